@@ -1,0 +1,88 @@
+import { type Codec, type RecordOf, record } from './fields';
+import { ModelBase } from './ModelBase';
+
+/** A request's field: its name serves the reader of the declaration and the receiving side. */
+export interface Field<N extends string, T> {
+  readonly name: N;
+  readonly codec: Codec<T>;
+}
+
+export const f = <const N extends string, T>(name: N, codec: Codec<T>): Field<N, T> => ({ name, codec });
+
+type AnyField = Field<string, never> | Field<string, unknown>;
+type ArgsOf<R> = { -readonly [K in keyof R]: R[K] extends Field<string, infer T> ? T : never };
+/** What a request carries, by name: the form in which the receiving side sees it. */
+export type RequestOf<R extends readonly unknown[]> = {
+  [E in R[number] as E extends Field<infer N, unknown> ? N : never]: E extends Field<string, infer T>
+    ? T
+    : never;
+};
+/** A reply is a record (its fields) or any other codec: a list, a value, `nothing`, an optional record. */
+export type PayloadOf<D> = D extends Codec<infer T> ? T : RecordOf<D>;
+
+type Sends<Q> = {
+  [N in keyof Q & number as `send${N}`]: (...args: [...(ArgsOf<Q[N]> & unknown[]), extra?: unknown]) => void;
+};
+
+export interface ModelClass<Q, P> {
+  readonly group: number;
+  readonly requests: Q;
+  readonly replies: P;
+  ins(): ModelBase & Sends<Q>;
+  /** The codec of a reply's whole body, by its number within the group. */
+  replyCodec(n: number): Codec<unknown> | undefined;
+  /** The codec of a request's whole body as a record of its named fields. */
+  requestCodec(n: number): Codec<unknown> | undefined;
+}
+
+const isCodec = (declared: object): declared is Codec<unknown> =>
+  typeof (declared as Codec<unknown>).read === 'function' &&
+  typeof (declared as Codec<unknown>).write === 'function';
+
+/**
+ * Declares a message group. One declaration gives the `sendN` operations, the decoders, the types and,
+ * read the other way round, what a server or a test needs.
+ */
+export function defineModel<
+  const Q extends Readonly<Record<number, readonly AnyField[]>>,
+  const P extends Readonly<Record<number, object>>,
+>(name: string, group: number, messages: { requests: Q; replies: P }): ModelClass<Q, P> {
+  const replies = new Map<number, Codec<unknown>>();
+  for (const [n, declared] of Object.entries(messages.replies)) {
+    replies.set(Number(n), isCodec(declared) ? declared : (record(declared) as Codec<unknown>));
+  }
+  const requests = new Map<number, Codec<unknown>>();
+
+  class Model extends ModelBase {
+    constructor() {
+      super(name, group, replies);
+    }
+  }
+  for (const [n, fields] of Object.entries(messages.requests) as [
+    string,
+    readonly Field<string, unknown>[],
+  ][]) {
+    const id = group * 1000 + Number(n);
+    requests.set(
+      Number(n),
+      record(Object.fromEntries(fields.map((field) => [field.name, field.codec]))) as Codec<unknown>,
+    );
+    Object.defineProperty(Model.prototype, `send${n}`, {
+      value(this: ModelBase, ...args: unknown[]) {
+        const output = this.getO();
+        fields.forEach((field, i) => field.codec.write(output, args[i]));
+        this.send(id, output);
+      },
+    });
+  }
+
+  let instance: Model | undefined;
+  return {
+    group,
+    requests: messages.requests,
+    replies: messages.replies,
+    ins: () => (instance ??= new Model()) as unknown as ModelBase & Sends<Q>,
+    replyCodec: (n) => replies.get(n),
+    requestCodec: (n) => requests.get(n),
+  };
+}
