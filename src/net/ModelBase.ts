@@ -1,13 +1,9 @@
 import { ByteReader } from '#platform/ByteReader';
 import { ByteWriter } from '#platform/ByteWriter';
-import { type IObserver, Subject } from '#platform/Subject';
+import { Subject } from '#platform/Subject';
 import { type Codec, FieldError } from './fields';
+import type { ICMDHandler } from './MessageHandler';
 import { NetManager } from './NetManager';
-
-/** Receives the frames of the message ids it is registered for. */
-export interface ICMDHandler {
-  dealBufferMessage(id: number, body: Uint8Array): void;
-}
 
 /** One message group: writes its requests, decodes its replies and tells its observers. */
 export class ModelBase extends Subject implements ICMDHandler {
@@ -54,5 +50,3 @@ export class ModelBase extends Subject implements ICMDHandler {
     this.sendNotif(id, payload);
   }
 }
-
-export type { IObserver };

@@ -1,13 +1,46 @@
-import type { ICMDHandler } from './ModelBase';
+import { gd } from '#registry';
+import { Connection, type IConnection, isDirect } from './Connection';
+import { type ICMDHandler, MessageHandler } from './MessageHandler';
 
-/** The game's one connection: frames requests and routes replies to the models that registered them. */
+/** The game's one connection: sends requests and routes replies to the models that registered them. */
 export class NetManager {
   static readonly Instance = new NetManager();
-  private readonly handlers = new Map<number, ICMDHandler>();
+  readonly handler = new MessageHandler();
+  private connection?: IConnection;
 
-  registerHandler(id: number, handler: ICMDHandler): void {
-    this.handlers.set(id, handler);
+  /** Goes on with a connection that is already open: the login page's. */
+  setConnection(connection: IConnection): void {
+    this.connection?.disconnect();
+    this.connection = connection;
+    connection.setHandler(this.handler);
   }
 
-  sendMessage(_id: number, _body: Uint8Array): void {}
+  connect(host: string, port: number): void {
+    if (!this.connection) this.setConnection(new Connection());
+    this.connection?.connect(host, port, isDirect());
+  }
+
+  connected(): boolean {
+    return this.connection?.connected() ?? false;
+  }
+
+  disconnect(): void {
+    this.connection?.disconnect();
+  }
+
+  reconnect(): void {
+    const { serv } = gd as { serv?: { host: string; port: number } } & typeof gd;
+    this.disconnect();
+    if (serv) this.connect(serv.host, serv.port);
+  }
+
+  heart(): void {}
+
+  sendMessage(id: number, body: Uint8Array, _flag = false): void {
+    this.connection?.sendData(id, body);
+  }
+
+  registerHandler(id: number, handler: ICMDHandler): void {
+    this.handler.registerHandler(id, handler);
+  }
 }
