@@ -1,0 +1,25 @@
+import { defineModel, f } from '../defineModel';
+import { boolean, string, varInt } from '../fields';
+
+/** The imperial-list task: one monster to kill. */
+export const ImperialedictchallengeModel = defineModel('ImperialedictchallengeModel', 242, {
+  requests: {
+    2: [],
+    3: [],
+    5: [f('doubled', boolean)],
+    6: [],
+  },
+  replies: {
+    4: {
+      configId: varInt,
+      monsterConfigId: varInt,
+      state: varInt,
+      time: varInt,
+      type: varInt,
+      killCount: varInt,
+      aidCount: varInt,
+      refreshCount: varInt,
+      linkID: string,
+    },
+  },
+});
