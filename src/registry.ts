@@ -11,3 +11,81 @@ export const gd = {} as DataObjects;
 
 /** The configuration tables. */
 export const cm = {} as Tables;
+
+/** What a window is opened with. */
+export interface WindowArgs {
+  data: unknown;
+  args: unknown[];
+}
+
+/** Opens and closes windows by their id. */
+export interface WindowManager {
+  /** Null when the window may not open now. */
+  show(id: number, data?: WindowArgs | null, check?: boolean): object | null;
+  hide(id: number): void;
+  showOrHide(id: number, data?: WindowArgs | null): void;
+  /** The window while it is shown, else null. */
+  getUI(id: number): object | null;
+}
+
+export interface NoticeLine {
+  txt: string;
+  color?: number;
+}
+
+/** Short notices on the screen. */
+export interface Notices {
+  err(text: string, colour?: number): void;
+  show(message: string | NoticeLine | readonly (string | NoticeLine)[], colour?: number): void;
+}
+
+/** Runs `func` on `receiver` with the player's answer. */
+export interface AnswerCallback {
+  run(answer: number): void;
+}
+
+/** Questions to the player. */
+export interface Alerts {
+  readonly AGREE: number;
+  readonly AGREE_SELECT: number;
+  readonly CANCEL: number;
+  readonly CANCEL_SELECT: number;
+  readonly CLOSE: number;
+  readonly CLOSE_SELECT: number;
+  showAlert(
+    text: string,
+    title: string,
+    buttons: readonly string[],
+    callback?: AnswerCallback | null,
+    showClose?: boolean,
+    modal?: boolean,
+    showSelect?: boolean,
+    selectText?: string,
+  ): object;
+  showAlertById(id: number, callback?: AnswerCallback | null, args?: unknown): object;
+}
+
+export interface Tooltips {
+  Instance: {
+    /** Kind 0 text, 1 item, 2 skill, 4 equipment. */
+    showTips(kind: number, data: unknown, from?: number, x?: number, y?: number, slot?: number): void;
+    closeTip(): void;
+  };
+}
+
+/** The objects of rooms above this one. `install` hands them over at start; tests hand over their own. */
+export interface Installed {
+  uim: WindowManager;
+  ncm: Notices;
+  AlertDialog: Alerts;
+  TipsManager: Tooltips;
+}
+
+export let uim: WindowManager;
+export let ncm: Notices;
+export let AlertDialog: Alerts;
+export let TipsManager: Tooltips;
+
+export function install(objects: Partial<Installed>): void {
+  ({ uim = uim, ncm = ncm, AlertDialog = AlertDialog, TipsManager = TipsManager } = objects);
+}

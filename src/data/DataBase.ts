@@ -1,10 +1,22 @@
+import { endOwned } from '#platform/services/owned';
 import { Subject } from '#platform/Subject';
 
 /** The base of every game-data object: mirrors part of the player's state and notifies the windows bound to it. */
 export class DataBase extends Subject {
+  private readonly asked = new Set<string>();
+
   /** Sends the requests that fill this object after a login. */
   sendLoginReq(): void {}
 
+  /** Asks the server for something that it sends once and then keeps up to date: later calls do nothing. */
+  askOnce(what: string, ask: () => void): void {
+    if (this.asked.has(what)) return;
+    this.asked.add(what);
+    ask();
+  }
+
   /** Ends what runs by itself (timers, queues): a new login makes new objects. */
-  dispose(): void {}
+  dispose(): void {
+    endOwned(this);
+  }
 }

@@ -1,0 +1,26 @@
+import { clock } from '#platform/services/Clock';
+import { gd } from '#registry';
+
+export const DAY_SECONDS = 86400;
+export const DAY_MS = DAY_SECONDS * 1000;
+
+/** The server's time in milliseconds. */
+export function serverNow(): number {
+  return gd.serv.servertime + clock.now;
+}
+
+/** Whole seconds until a moment of the server clock; below 0 once it has passed. */
+export function secondsLeft(endSeconds: number): number {
+  return Math.ceil(endSeconds - serverNow() / 1000);
+}
+
+/** Whether the server clock lies between two moments in seconds, both included. */
+export function inWindow(fromSeconds: number, toSeconds: number): boolean {
+  const now = serverNow() / 1000;
+  return fromSeconds <= now && now <= toSeconds;
+}
+
+/** Minutes of the server's day, with their fraction. */
+export function minutesToday(): number {
+  return (serverNow() - gd.serv.curZeroTime) / 60000;
+}
