@@ -1,3 +1,4 @@
+import './harness/pixiNode';
 import { beforeEach, vi } from 'vitest';
 
 beforeEach(() => {

@@ -1,0 +1,42 @@
+import type { View } from '../View';
+
+/** Room between a group's edge and its children. */
+export interface Padding {
+  left: number;
+  right: number;
+  top: number;
+  bottom: number;
+}
+
+/**
+ * Places the children of a group. A layout of your own (a ring, an arc) needs only `arrange`; it calls `place` for
+ * every view. Without natural sizes the group has the size that code or skin gives it.
+ */
+export abstract class Layout {
+  naturalWidth(_views: readonly View[]): number {
+    return 0;
+  }
+
+  /** The height that the views need when the group is this wide. */
+  naturalHeight(_views: readonly View[], _width: number): number {
+    return 0;
+  }
+
+  abstract arrange(views: readonly View[], width: number, height: number): void;
+
+  /** True: hidden views take no room. */
+  skipHidden = false;
+  /** True: the size follows from where the children stand, so that a moved child changes it. */
+  readonly measuresPlaces: boolean = false;
+}
+
+/** Sizes a view (nothing given: its own wish) and moves it. */
+export function place(view: View, x: number, y: number, width?: number, height?: number): void {
+  view.fit(width, height);
+  view.position.set(x, y);
+}
+
+/** The room that a view takes at a size, with its scale. */
+export const outerWidth = (view: View, width = view.preferredWidth): number => width * Math.abs(view.scale.x);
+export const outerHeight = (view: View, width?: number): number =>
+  view.preferredHeight(width) * Math.abs(view.scale.y);

@@ -1,0 +1,106 @@
+import type { Container, FederatedPointerEvent, PointData } from 'pixi.js';
+
+export type TouchEvent = FederatedPointerEvent;
+export type TouchHandler = (event: FederatedPointerEvent) => void;
+
+/**
+ * The touch events of a view, for `view.on(Touch.Down, ...)`. They bubble; `event.currentTarget` is the view that
+ * listens, `event.global` the place on the stage, `event.pointerId` the finger. A view takes touches once its
+ * `eventMode` is 'static', which the helpers below see to.
+ */
+export const Touch = {
+  /** Pressed and released on the view with the main button, and no drag in between took the touch for itself. */
+  Tap: 'pointertap',
+  Down: 'pointerdown',
+  /** Moves while the pointer is over the view. For a press that is followed everywhere use `onDrag`. */
+  Move: 'pointermove',
+  Up: 'pointerup',
+  /** Released elsewhere after a press on the view. */
+  UpOutside: 'pointerupoutside',
+  Over: 'pointerover',
+  Out: 'pointerout',
+  RightTap: 'rightclick',
+  Wheel: 'wheel',
+} as const;
+
+/** Calls the handler on a tap. Returns the way to unsubscribe; the listener also ends with the view. */
+export function onTap(view: Container, handler: TouchHandler): () => void {
+  return onTouch(view, Touch.Tap, handler);
+}
+
+/** Listens for one of `Touch` (but the wheel) and lets the view take touches. */
+export function onTouch(
+  view: Container,
+  type: Exclude<(typeof Touch)[keyof typeof Touch], 'wheel'>,
+  handler: TouchHandler,
+): () => void {
+  if (!view.isInteractive()) view.eventMode = 'static';
+  view.on(type, handler);
+  return () => void view.off(type, handler);
+}
+
+export interface DragHandlers {
+  /** The press, at a stage point. Return false to leave this touch alone. */
+  start?(event: FederatedPointerEvent): boolean | void;
+  /** Every move from then on, wherever the finger is. */
+  move?(event: FederatedPointerEvent, start: PointData): void;
+  /** The release, wherever it happens. */
+  end?(event: FederatedPointerEvent): void;
+}
+
+const swallowed = new Set<number>();
+
+/** The touch has become a drag: its release is no tap, for any view. */
+export const swallowTap = (event: FederatedPointerEvent): void => void swallowed.add(event.pointerId);
+
+/** Follows one finger from its press on the view to its release; other fingers are free to do something else. */
+export function onDrag(view: Container, handlers: DragHandlers): () => void {
+  let finger: number | undefined;
+  let from: PointData = { x: 0, y: 0 };
+  const move = (event: FederatedPointerEvent): void => {
+    if (event.pointerId === finger) handlers.move?.(event, from);
+  };
+  const end = (event: FederatedPointerEvent): void => {
+    if (event.pointerId !== finger) return;
+    finger = undefined;
+    view.off('globalpointermove', move);
+    handlers.end?.(event);
+  };
+  const down = (event: FederatedPointerEvent): void => {
+    if (finger !== undefined || event.button > 0 || handlers.start?.(event) === false) return;
+    finger = event.pointerId;
+    from = { x: event.global.x, y: event.global.y };
+    view.on('globalpointermove', move);
+  };
+  const stops = [
+    onTouch(view, Touch.Down, down),
+    onTouch(view, Touch.Up, end),
+    onTouch(view, Touch.UpOutside, end),
+  ];
+  return () => {
+    for (const stop of stops) stop();
+    view.off('globalpointermove', move);
+  };
+}
+
+/**
+ * Makes a pixi stage keep the kit's promises: a drag that took a touch swallows its tap, and the right button makes
+ * no tap. Called once for the stage.
+ */
+export function guardTaps(stage: Container): void {
+  const capture = { capture: true };
+  stage.eventMode = 'static';
+  stage.addEventListener(
+    'pointerdown',
+    (event) => swallowed.delete((event as FederatedPointerEvent).pointerId),
+    capture,
+  );
+  stage.addEventListener(
+    'pointertap',
+    (event) => {
+      const touch = event as FederatedPointerEvent;
+      if (touch.button > 0 || swallowed.has(touch.pointerId)) touch.stopImmediatePropagation();
+    },
+    capture,
+  );
+}
