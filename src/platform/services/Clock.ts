@@ -54,9 +54,7 @@ export class Clock {
       }
       this.guard(task.run);
     }
-    for (const listener of [...this.listeners]) {
-      if (this.listeners.has(listener)) this.guard(() => listener(elapsed, this.now));
-    }
+    for (const listener of this.listeners) this.guard(() => listener(elapsed, this.now));
   }
 
   /** Passes time in frames, as it passes on the screen. For tests and for skipping ahead. */

@@ -1,0 +1,60 @@
+import { clock } from './Clock';
+
+/** What came back, or why nothing did. Requests never throw. */
+export type Result<T> = { ok: true; value: T } | { ok: false; error: string };
+
+export interface HttpOptions {
+  method?: 'GET' | 'POST';
+  headers?: Record<string, string>;
+  body?: BodyInit;
+  /** Milliseconds until the request is given up; 30 seconds by default. */
+  timeout?: number;
+}
+
+/** Fetches by HTTP. */
+export class Http {
+  constructor(private readonly fetch: (url: string, init: RequestInit) => Promise<Response>) {}
+
+  text(url: string, options?: HttpOptions): Promise<Result<string>> {
+    return this.request(url, options, (response) => response.text());
+  }
+
+  json<T = unknown>(url: string, options?: HttpOptions): Promise<Result<T>> {
+    return this.request(url, options, (response) => response.json() as Promise<T>);
+  }
+
+  bytes(url: string, options?: HttpOptions): Promise<Result<Uint8Array>> {
+    return this.request(url, options, async (response) => new Uint8Array(await response.arrayBuffer()));
+  }
+
+  private async request<T>(
+    url: string,
+    { timeout = 30_000, ...init }: HttpOptions = {},
+    read: (response: Response) => Promise<T>,
+  ): Promise<Result<T>> {
+    const abort = new AbortController();
+    let error = '';
+    const cancel = clock.after(timeout, () => {
+      error = `no answer within ${timeout} ms`;
+      abort.abort();
+    });
+    try {
+      const response = await this.fetch(url, { ...init, signal: abort.signal });
+      if (!response.ok) return { ok: false, error: `${response.status} ${response.statusText}`.trim() };
+      return { ok: true, value: await read(response) };
+    } catch (reason) {
+      return { ok: false, error: error || (reason instanceof Error ? reason.message : String(reason)) };
+    } finally {
+      cancel();
+    }
+  }
+}
+
+export const http = new Http((url, init) => fetch(url, init));
+
+/** The callback form that windows use: the reply's text, or nothing when the request failed. */
+export const HttpRequest = {
+  request(url: string, callback: (text?: string) => void, receiver?: object): void {
+    void http.text(url).then((result) => callback.call(receiver, result.ok ? result.value : undefined));
+  },
+};

@@ -1,0 +1,58 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { clock } from './Clock';
+import { GameEventCenter } from './GameEventCenter';
+import { Http } from './http';
+import { KeyValueStore } from './storage';
+
+afterEach(() => clock.clear());
+
+it('gives the answer of a request, or the reason why there is none', async () => {
+  const http = new Http(async (url, init) => {
+    if (url === 'slow') await new Promise((_, fail) => init.signal?.addEventListener('abort', fail));
+    if (url === 'gone') return new Response('', { status: 404, statusText: 'Not Found' });
+    if (url === 'offline') throw new TypeError('fetch failed');
+    return new Response('{"a":1}');
+  });
+  expect(await http.json('good')).toEqual({ ok: true, value: { a: 1 } });
+  expect(await http.bytes('good')).toMatchObject({ ok: true, value: { length: 7 } });
+  expect(await http.text('gone')).toEqual({ ok: false, error: '404 Not Found' });
+  expect(await http.text('offline')).toEqual({ ok: false, error: 'fetch failed' });
+  const slow = http.text('slow', { timeout: 500 });
+  clock.advance(600);
+  expect(await slow).toEqual({ ok: false, error: 'no answer within 500 ms' });
+});
+
+it('keeps values for the session when the browser refuses to store them', () => {
+  const refuse = (): never => {
+    throw new DOMException('full', 'QuotaExceededError');
+  };
+  const full = { getItem: () => 'old', setItem: refuse, removeItem: refuse } as unknown as Storage;
+  for (const store of [
+    new KeyValueStore(() => full),
+    new KeyValueStore(refuse),
+    new KeyValueStore(() => undefined),
+  ]) {
+    store.set('server', '7');
+    expect(store.get('server')).toBe('7');
+    store.remove('server');
+    expect(store.get('server')).toBeNull();
+  }
+});
+
+it('tells every listener of an event, also when one fails or another leaves', () => {
+  const center = new GameEventCenter();
+  const heard: unknown[] = [];
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  const late = { centerEventHandler: () => heard.push('late') };
+  center.addListener(13, {
+    centerEventHandler() {
+      center.removeListener(13, late);
+      throw new Error('broken');
+    },
+  });
+  center.addListener(13, late);
+  center.addListener(13, { centerEventHandler: (id, data) => heard.push(id, data) });
+  center.dispatcher(13, 'drop');
+  center.dispatcher(14);
+  expect(heard).toEqual([13, 'drop']);
+});
