@@ -1,5 +1,14 @@
+import { bufferEffects } from './rows/bufferEffects';
+import { bullet } from './rows/bullet';
+import { effect } from './rows/effect';
 import { global } from './rows/global';
 import { item } from './rows/item';
+import { map } from './rows/map';
+import { mapnpc } from './rows/mapnpc';
+import { monster } from './rows/monster';
+import { npc } from './rows/npc';
+import { skill } from './rows/skill';
+import { skillEffects } from './rows/skillEffects';
 import { untyped, type ValueOf } from './shapes';
 
 /** The configuration tables by their field in `cm`, with the shape of a row. One line a table. */
@@ -7,21 +16,21 @@ export const tables = {
   item,
   buff: untyped,
   lang: untyped,
-  map: untyped,
+  map,
   modelInfo: untyped,
   mini_modelInfo: untyped,
-  npc: untyped,
-  monster: untyped,
-  effect: untyped,
+  npc,
+  monster,
+  effect,
   goals: untyped,
   global,
   store: untyped,
   storeClass: untyped,
   conditions: untyped,
-  skill: untyped,
-  skillEffects: untyped,
-  bufferEffects: untyped,
-  monsterSkillEffects: untyped,
+  skill,
+  skillEffects,
+  bufferEffects,
+  monsterSkillEffects: skillEffects,
   open_level: untyped,
   union: untyped,
   activebuttons: untyped,
@@ -50,7 +59,7 @@ export const tables = {
   sysevents: untyped,
   event: untyped,
   task: untyped,
-  mapnpc: untyped,
+  mapnpc,
   minimap: untyped,
   biaoche: untyped,
   skills_condition: untyped,
@@ -114,7 +123,7 @@ export const tables = {
   compound2: untyped,
   xialvShenYuanSuit: untyped,
   activitylandopen: untyped,
-  mapnpc2: untyped,
+  mapnpc2: mapnpc,
   sjboss: untyped,
   quicksynthesis: untyped,
   platformbonus: untyped,
@@ -356,7 +365,7 @@ export const tables = {
   hunhuan_goals: untyped,
   zhanlingGrade: untyped,
   zhanlingReward: untyped,
-  bullet: untyped,
+  bullet,
 };
 
 /** A configuration table: rows by id. */

@@ -1,0 +1,40 @@
+import { conditions, int, optional, record, text } from '../shapes';
+
+/** A map that can be entered: looks, class and rules. Its cells stand in the map pack. */
+export const map = record({
+  id: int,
+  name: text,
+  /** The picture that the mini-map and the world map show. */
+  img: text,
+  /** The folder of its ground tiles. */
+  data: text,
+  /** The grid file of a map that is drawn cell by cell. */
+  fmap: text,
+  /** Size in pixels. */
+  width: int,
+  height: int,
+  /** 0 an ordinary map; other classes have panels and rules of their own. */
+  cls: int,
+  /** 1: nobody can be attacked anywhere on it. */
+  safe: int,
+  condition: conditions,
+  conditions: conditions,
+  /** Why the condition fails. */
+  showText: text,
+  landid: int,
+  /** 1: the main screen hides the attribute bar. */
+  information: int,
+  alert: int,
+  /** 1: the attack mode can't be changed. */
+  tap: int,
+  /** 1: the activity column starts folded. */
+  minimize: int,
+  /** 1: offers to follow a summoned boss are shown. */
+  convene: int,
+  /** 1: an exit button is shown; the text that asks first is a row of `lang`. */
+  mapquit: int,
+  mapquitlang: int,
+  /** 2: a map shared between servers. */
+  serverType: int,
+  music: optional(text),
+});

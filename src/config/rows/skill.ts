@@ -1,0 +1,24 @@
+import { int, record, text } from '../shapes';
+
+/** A skill, as the client shows it and checks it before asking the server. */
+export const skill = record({
+  id: int,
+  name: text,
+  /** For the basic attack one a career, "a#b#c". */
+  icon: text,
+  text: text,
+  /** 1: it works by itself and can't be cast. */
+  passive: int,
+  /** 1: casting it starts the cooldown that all such skills share. */
+  commonCd: int,
+  /** Milliseconds. */
+  cd: int,
+  /** Inner power that a cast takes. */
+  cost: int,
+  /** Cells from which it reaches its target. */
+  distance: int,
+  /** 0 the caster, 1 an enemy, 2 a place, 3 a friend or the caster. */
+  target: int,
+  /** Cells around the target that it strikes too; the automatic fight waits for a group. */
+  radius: int,
+});
