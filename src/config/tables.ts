@@ -1,40 +1,58 @@
+import { attribute_score } from './rows/attribute_score';
+import { box } from './rows/box';
+import { buff } from './rows/buff';
 import { bufferEffects } from './rows/bufferEffects';
 import { bullet } from './rows/bullet';
+import { conditions } from './rows/conditions';
+import { dailyActivityTime } from './rows/dailyActivityTime';
+import { deliver } from './rows/deliver';
+import { duplicate } from './rows/duplicate';
 import { effect } from './rows/effect';
+import { equipsuit } from './rows/equipsuit';
 import { global } from './rows/global';
+import { goals } from './rows/goals';
+import { huishou } from './rows/huishou';
 import { item } from './rows/item';
 import { map } from './rows/map';
 import { mapnpc } from './rows/mapnpc';
+import { mapPlay } from './rows/mapPlay';
 import { monster } from './rows/monster';
 import { npc } from './rows/npc';
+import { open_level } from './rows/open_level';
+import { patrolMap } from './rows/patrolMap';
+import { recharge } from './rows/recharge';
 import { skill } from './rows/skill';
 import { skillEffects } from './rows/skillEffects';
-import { untyped, type ValueOf } from './shapes';
+import { store } from './rows/store';
+import { task } from './rows/task';
+import { textstyle } from './rows/textstyle';
+import { title } from './rows/title';
+import { text, untyped, type ValueOf } from './shapes';
 
 /** The configuration tables by their field in `cm`, with the shape of a row. One line a table. */
 export const tables = {
   item,
-  buff: untyped,
-  lang: untyped,
+  buff,
+  lang: text,
   map,
   modelInfo: untyped,
   mini_modelInfo: untyped,
   npc,
   monster,
   effect,
-  goals: untyped,
+  goals,
   global,
-  store: untyped,
+  store,
   storeClass: untyped,
-  conditions: untyped,
+  conditions,
   skill,
   skillEffects,
   bufferEffects,
   monsterSkillEffects: skillEffects,
-  open_level: untyped,
+  open_level,
   union: untyped,
   activebuttons: untyped,
-  box: untyped,
+  box,
   announce: untyped,
   fortreasures: untyped,
   fortreasureCost: untyped,
@@ -42,23 +60,23 @@ export const tables = {
   iconLinker: untyped,
   wayGeter: untyped,
   wayGeter1: untyped,
-  title: untyped,
+  title,
   activitys: untyped,
   activitygoals: untyped,
   activityranks: untyped,
-  recharge: untyped,
+  recharge,
   dailypay: untyped,
   sbkRewardpoint: untyped,
   sbkRewardperson: untyped,
   monstersay: untyped,
-  dailyActivityTime: untyped,
+  dailyActivityTime,
   dailyActivityShow: untyped,
   guideCfg: untyped,
   guideStepCfg: untyped,
-  textstyle: untyped,
+  textstyle,
   sysevents: untyped,
   event: untyped,
-  task: untyped,
+  task,
   mapnpc,
   minimap: untyped,
   biaoche: untyped,
@@ -66,7 +84,7 @@ export const tables = {
   gameactive: untyped,
   bossTiaoZhan: untyped,
   taskRecommend: untyped,
-  textstyle2: untyped,
+  textstyle2: textstyle,
   supervip: untyped,
   tejieSuit: untyped,
   pvpladderRank: untyped,
@@ -81,8 +99,8 @@ export const tables = {
   treasureProbability: untyped,
   dailyReward: untyped,
   dailytask: untyped,
-  duplicate: untyped,
-  mapPlay: untyped,
+  duplicate,
+  mapPlay,
   dial: untyped,
   xydial: untyped,
   purchase: untyped,
@@ -92,15 +110,15 @@ export const tables = {
   compound: untyped,
   compound_id: untyped,
   tipsBox: untyped,
-  deliver: untyped,
+  deliver,
   deliverbynpc: untyped,
   stageeffect: untyped,
   soundnormal: untyped,
   damage: untyped,
-  attribute_score: untyped,
-  huishou: untyped,
+  attribute_score,
+  huishou,
   xuanShang: untyped,
-  equipsuit: untyped,
+  equipsuit,
   huishouQuanFu: untyped,
   activityQiyue: untyped,
   taskguide: untyped,
@@ -347,7 +365,7 @@ export const tables = {
   lianyaohu: untyped,
   lianyaohu_item: untyped,
   shengzhuang: untyped,
-  patrolMap: untyped,
+  patrolMap,
   patrolMaps: untyped,
   qirifengshen: untyped,
   qirifengshen_task: untyped,

@@ -1,0 +1,17 @@
+import { int, record, text } from '../shapes';
+
+/** Equipment that gives more when worn together. */
+export const equipsuit = record({
+  id: int,
+  name: text,
+  name1: text,
+  level: int,
+  /** Slots of its pieces, "#"-joined. */
+  subType: text,
+  /** Pieces needed. */
+  num: int,
+  /** The lower suit that its pieces count for too. */
+  superClass: int,
+  attribute: text,
+  desc: text,
+});

@@ -1,0 +1,26 @@
+import { conditions, int, items, record, text } from '../shapes';
+
+/** Goods of a shop. */
+export const store = record({
+  id: int,
+  /** The shop. */
+  sellId: int,
+  index: int,
+  itemId: items,
+  count: int,
+  moneyType: int,
+  /** One price, or a "#"-list by the day's purchases. */
+  price: text,
+  discount: text,
+  lable: int,
+  /** A kind of limit and its maximum, for the player and for the server. */
+  singleLimit: text,
+  allLimit: text,
+  /** Maxima by condition: condition id and maximum joined by "#", joined by "|". */
+  buChongLimit: text,
+  storeGroup: int,
+  showCondition: conditions,
+  buyCondition: conditions,
+  /** 1: asks before buying. */
+  remind: int,
+});

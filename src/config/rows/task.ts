@@ -1,0 +1,28 @@
+import { conditions, int, items, record, text } from '../shapes';
+
+/** A task of any kind. */
+export const task = record({
+  id: int,
+  type: int,
+  name: text,
+  /** The chapter that it belongs to. */
+  taskgroupid: int,
+  level: int,
+  /** Rows of `goals`, "&"-joined. */
+  goals: text,
+  condition: conditions,
+  rewards: items,
+  /** The task that follows. */
+  next: int,
+  /** 1: claiming it opens the chapter's reward. */
+  rewardflag: int,
+  /** NPCs of `mapnpc` that give the task and take it back. */
+  fnpc: int,
+  tnpc: int,
+  /** 1: the task leads the player to its place by itself. */
+  nofly: int,
+  tab: text,
+  describe: text,
+  banner: text,
+  itemId: text,
+});
