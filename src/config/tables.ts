@@ -1,32 +1,92 @@
+import { activitys } from './rows/activitys';
 import { attribute_score } from './rows/attribute_score';
 import { box } from './rows/box';
 import { buff } from './rows/buff';
 import { bufferEffects } from './rows/bufferEffects';
 import { bullet } from './rows/bullet';
+import { chongWu } from './rows/chongWu';
+import { compound } from './rows/compound';
 import { conditions } from './rows/conditions';
+import { cuiticfgs } from './rows/cuiticfgs';
+import { cuitiDanYaocfgs } from './rows/cuitiDanYaocfgs';
+import { cuitiPoint } from './rows/cuitiPoint';
 import { dailyActivityTime } from './rows/dailyActivityTime';
+import { dailyReward } from './rows/dailyReward';
 import { deliver } from './rows/deliver';
 import { duplicate } from './rows/duplicate';
 import { effect } from './rows/effect';
+import { equip_juexing_suit } from './rows/equip_juexing_suit';
+import { equipDuanzao } from './rows/equipDuanzao';
 import { equipsuit } from './rows/equipsuit';
+import { fabaokong } from './rows/fabaokong';
+import { fenghao_fugu } from './rows/fenghao_fugu';
+import { fuxi } from './rows/fuxi';
 import { global } from './rows/global';
 import { goals } from './rows/goals';
+import { huasheng } from './rows/huasheng';
 import { huishou } from './rows/huishou';
 import { item } from './rows/item';
+import { jiang } from './rows/jiang';
+import { jianghun_cuiling } from './rows/jianghun_cuiling';
+import { jianghun_cuiling_suit } from './rows/jianghun_cuiling_suit';
+import { jinjie } from './rows/jinjie';
+import { jueji } from './rows/jueji';
+import { juexing } from './rows/juexing';
+import { lianti } from './rows/lianti';
+import { lianyaohu } from './rows/lianyaohu';
+import { lianyaohu_item } from './rows/lianyaohu_item';
+import { lineage } from './rows/lineage';
+import { lineageUnionDic } from './rows/lineageUnionDic';
+import { linggenshenghua } from './rows/linggenshenghua';
+import { linggensuitDic } from './rows/linggensuitDic';
+import { linggentianming } from './rows/linggentianming';
+import { longhun } from './rows/longhun';
+import { longhunronghe } from './rows/longhunronghe';
 import { map } from './rows/map';
 import { mapnpc } from './rows/mapnpc';
 import { mapPlay } from './rows/mapPlay';
+import { menpaiskill } from './rows/menpaiskill';
+import { mingwenByItemId } from './rows/mingwenByItemId';
+import { mochong } from './rows/mochong';
+import { mochongtunshi } from './rows/mochongtunshi';
 import { monster } from './rows/monster';
 import { npc } from './rows/npc';
 import { open_level } from './rows/open_level';
 import { patrolMap } from './rows/patrolMap';
+import { petEquipStreng } from './rows/petEquipStreng';
+import { qianghuashoujue } from './rows/qianghuashoujue';
 import { recharge } from './rows/recharge';
+import { shengjie } from './rows/shengjie';
+import { shengqi } from './rows/shengqi';
+import { shengqi_cuilian } from './rows/shengqi_cuilian';
+import { shengqi_cuilian_suit } from './rows/shengqi_cuilian_suit';
+import { shenweiCfg } from './rows/shenweiCfg';
+import { shenzhuangcollect } from './rows/shenzhuangcollect';
+import { shouhunlianhun } from './rows/shouhunlianhun';
+import { shouhunzhuling } from './rows/shouhunzhuling';
 import { skill } from './rows/skill';
 import { skillEffects } from './rows/skillEffects';
 import { store } from './rows/store';
 import { task } from './rows/task';
 import { textstyle } from './rows/textstyle';
 import { title } from './rows/title';
+import { tongyong } from './rows/tongyong';
+import { tulu } from './rows/tulu';
+import { wxsb } from './rows/wxsb';
+import { xinfa } from './rows/xinfa';
+import { xinfa2 } from './rows/xinfa2';
+import { xinfacfg } from './rows/xinfacfg';
+import { xiuluoxunzhang } from './rows/xiuluoxunzhang';
+import { yihuohecheng } from './rows/yihuohecheng';
+import { yupeiDic } from './rows/yupeiDic';
+import { zhenfa } from './rows/zhenfa';
+import { zhenhunReward } from './rows/zhenhunReward';
+import { zhenhunReward2 } from './rows/zhenhunReward2';
+import { zhuangbeishenzhu } from './rows/zhuangbeishenzhu';
+import { zhuanshengnew } from './rows/zhuanshengnew';
+import { zhuanshengtype } from './rows/zhuanshengtype';
+import { zhulingCfgs } from './rows/zhulingCfgs';
+import { zuoqi } from './rows/zuoqi';
 import { text, untyped, type ValueOf } from './shapes';
 
 /** The configuration tables by their field in `cm`, with the shape of a row. One line a table. */
@@ -61,7 +121,7 @@ export const tables = {
   wayGeter: untyped,
   wayGeter1: untyped,
   title,
-  activitys: untyped,
+  activitys,
   activitygoals: untyped,
   activityranks: untyped,
   recharge,
@@ -97,7 +157,7 @@ export const tables = {
   treasuryCost: untyped,
   treasuryBonus: untyped,
   treasureProbability: untyped,
-  dailyReward: untyped,
+  dailyReward,
   dailytask: untyped,
   duplicate,
   mapPlay,
@@ -107,7 +167,7 @@ export const tables = {
   biqiReward: untyped,
   sevengoal: untyped,
   sevenreward: untyped,
-  compound: untyped,
+  compound,
   compound_id: untyped,
   tipsBox: untyped,
   deliver,
@@ -150,10 +210,10 @@ export const tables = {
   mongen: untyped,
   onlineTime: untyped,
   lingnengSuit: untyped,
-  xinfa: untyped,
-  xinfacfg: untyped,
+  xinfa,
+  xinfacfg,
   xinfaSuit: untyped,
-  xinfa2: untyped,
+  xinfa2,
   xinfa2cfg: untyped,
   xinfa2Suit: untyped,
   kuafuduoqiJiangli: untyped,
@@ -164,39 +224,39 @@ export const tables = {
   activityxunbaomap: untyped,
   activityLongZhu: untyped,
   jindutime: untyped,
-  linggentianming: untyped,
+  linggentianming,
   linggentianmingGoal: untyped,
-  cuiticfgs: untyped,
-  cuitiDanYaocfgs: untyped,
-  cuitiPoint: untyped,
+  cuiticfgs,
+  cuitiDanYaocfgs,
+  cuitiPoint,
   mengzhuling: untyped,
-  equipDuanzao: untyped,
+  equipDuanzao,
   shaChengJuanXian: untyped,
   zhuansheng: untyped,
-  huasheng: untyped,
-  xiuluoxunzhang: untyped,
+  huasheng,
+  xiuluoxunzhang,
   xiakeConfig: untyped,
   xiaketaskConfig: untyped,
   activityCZJiJin: untyped,
   rmbHuiShou: untyped,
   yuanBaoDuiHuan: untyped,
   tongtian: untyped,
-  linggenshenghua: untyped,
-  linggensuitDic: untyped,
-  lineage: untyped,
-  lineageUnionDic: untyped,
+  linggenshenghua,
+  linggensuitDic,
+  lineage,
+  lineageUnionDic,
   crossReward: untyped,
   crossMission: untyped,
   payChallenge: untyped,
   kuafuzhanchang: untyped,
   kuafuyijie: untyped,
-  zhulingCfgs: untyped,
-  chongWu: untyped,
+  zhulingCfgs,
+  chongWu,
   fate: untyped,
   fatenum: untyped,
   chouqian: untyped,
   shenbingSuit: untyped,
-  qianghuashoujue: untyped,
+  qianghuashoujue,
   treasuryCountCfg: untyped,
   activityQiYuCfg: untyped,
   longzhuangSuit: untyped,
@@ -204,18 +264,18 @@ export const tables = {
   huangbanglingCfg: untyped,
   xiezhu: untyped,
   unionxuanzhan: untyped,
-  yupeiDic: untyped,
+  yupeiDic,
   crossxuanshangCfg: untyped,
   titanCfg: untyped,
   qilingstoneCfg: untyped,
-  shenweiCfg: untyped,
+  shenweiCfg,
   shenweiSuit: untyped,
   fabaohecheng: untyped,
-  fabaokong: untyped,
+  fabaokong,
   fabaoattr: untyped,
   sbKuangHuan: untyped,
-  zhenfa: untyped,
-  wxsb: untyped,
+  zhenfa,
+  wxsb,
   shenMiStore: untyped,
   tianXuanZhiZi: untyped,
   baotucost: untyped,
@@ -224,11 +284,11 @@ export const tables = {
   skillawarenesssuit: untyped,
   everydaypay: untyped,
   actFreeEquip: untyped,
-  menpaiskill: untyped,
+  menpaiskill,
   faZhenZhuangBeiSuit: untyped,
   taskparameter: untyped,
   shenmo: untyped,
-  longhunronghe: untyped,
+  longhunronghe,
   shenmosuit: untyped,
   longhunsuit: untyped,
   runeSuit: untyped,
@@ -240,18 +300,18 @@ export const tables = {
   jiutian: untyped,
   bossjifen: untyped,
   cxh: untyped,
-  tulu: untyped,
+  tulu,
   tuluReward: untyped,
   landopen4: untyped,
   tianmoTask: untyped,
   heaven: untyped,
   diyuReward: untyped,
   activityBenediction: untyped,
-  shengjie: untyped,
+  shengjie,
   petSkill: untyped,
   petEquip: untyped,
-  petEquipStreng: untyped,
-  zuoqi: untyped,
+  petEquipStreng,
+  zuoqi,
   guildConfigs: untyped,
   sbkkfFenpei: untyped,
   yaoqianshu: untyped,
@@ -277,39 +337,39 @@ export const tables = {
   libaozixuan: untyped,
   titlelevel: untyped,
   freevip: untyped,
-  lianti: untyped,
+  lianti,
   liantibuff: untyped,
-  fenghao_fugu: untyped,
+  fenghao_fugu,
   ronglianshow: untyped,
   tianguan: untyped,
   tianguanbaoxiang: untyped,
-  shenzhuangcollect: untyped,
+  shenzhuangcollect,
   shenzhuangcollectitem: untyped,
-  shengqi: untyped,
+  shengqi,
   shengqishenzhu: untyped,
   ronglianconfig: untyped,
-  yihuohecheng: untyped,
+  yihuohecheng,
   yihuozhuanhuan: untyped,
   meiritehui: untyped,
   dailypaynew: untyped,
   daysrewards: untyped,
-  juexing: untyped,
+  juexing,
   linglonghuikui: untyped,
   honghuangconfig: untyped,
   honghuangtehui: untyped,
   honghuangsaodang: untyped,
-  mochong: untyped,
+  mochong,
   mochongtunshicailiao: untyped,
-  mochongtunshi: untyped,
+  mochongtunshi,
   shachengbaoku: untyped,
   qiyutask: untyped,
-  zhuanshengtype: untyped,
+  zhuanshengtype,
   touzinew: untyped,
-  zhuanshengnew: untyped,
-  tongyong: untyped,
+  zhuanshengnew,
+  tongyong,
   linglongtouzi: untyped,
-  zhenhunReward: untyped,
-  zhenhunReward2: untyped,
+  zhenhunReward,
+  zhenhunReward2,
   zhenFaMiJing: untyped,
   fashionSuit: untyped,
   firstpay: untyped,
@@ -331,39 +391,39 @@ export const tables = {
   lingGenPingFen: untyped,
   lingGenXiLian2: untyped,
   lingGenTimes: untyped,
-  jiang: untyped,
+  jiang,
   jiangSum: untyped,
-  zhuangbeishenzhu: untyped,
+  zhuangbeishenzhu,
   twoCard: untyped,
   dajin: untyped,
   zhuzai: untyped,
   choujiang: untyped,
   shilianrenwu: untyped,
   choujiangcost: untyped,
-  jueji: untyped,
+  jueji,
   kuafumonster: untyped,
   luckyReward: untyped,
-  shengqi_cuilian: untyped,
+  shengqi_cuilian,
   baojihaoli: untyped,
   baojihaoli_count: untyped,
-  shengqi_cuilian_suit: untyped,
+  shengqi_cuilian_suit,
   fuliboss: untyped,
   zhuanshu_boss: untyped,
   cangbaotu: untyped,
   lingzhuang_gift: untyped,
-  jinjie: untyped,
+  jinjie,
   jinjieskill: untyped,
-  shouhunlianhun: untyped,
-  shouhunzhuling: untyped,
+  shouhunlianhun,
+  shouhunzhuling,
   xiaoxiaole: untyped,
-  jianghun_cuiling: untyped,
-  equip_juexing_suit: untyped,
+  jianghun_cuiling,
+  equip_juexing_suit,
   xianlingmijing: untyped,
-  jianghun_cuiling_suit: untyped,
-  longhun: untyped,
+  jianghun_cuiling_suit,
+  longhun,
   guanming: untyped,
-  lianyaohu: untyped,
-  lianyaohu_item: untyped,
+  lianyaohu,
+  lianyaohu_item,
   shengzhuang: untyped,
   patrolMap,
   patrolMaps: untyped,
@@ -372,10 +432,10 @@ export const tables = {
   chuangong: untyped,
   zstj: untyped,
   wuxianhongbao: untyped,
-  fuxi: untyped,
+  fuxi,
   fuxitaozhuang: untyped,
   mingwen: untyped,
-  mingwenByItemId: untyped,
+  mingwenByItemId,
   tehuileiji: untyped,
   wabao: untyped,
   wabaobox: untyped,

@@ -1,0 +1,14 @@
+import { dict, int, items, list, record } from '../shapes';
+
+/** The levels of one piece of the Fuxi set: the first element of each list is the row. */
+export const fuxi = dict(
+  list(
+    record({
+      type: int,
+      level: int,
+      /** The key of the next level. */
+      nextId: int,
+      cost: items,
+    }),
+  ),
+);

@@ -1,0 +1,14 @@
+import { dict, int, items, record, text } from '../shapes';
+
+/** The levels of one general soul. */
+export const jiang = dict(
+  record({
+    id: int,
+    /** The id of the next level's row. */
+    nextId: int,
+    cost: items,
+    /** The stage that conditions and suits count. */
+    lv: int,
+    attribute: text,
+  }),
+);

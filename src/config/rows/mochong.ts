@@ -1,0 +1,18 @@
+import { dict, id, int, items, record, text } from '../shapes';
+
+/** The levels of one demon pet. */
+export const mochong = dict(
+  record({
+    id: int,
+    type: int,
+    level: int,
+    /** The id of the next level's row. */
+    next: int,
+    /** What reaching this level costs. */
+    needItem: items,
+    /** Its power: attributes whose values add up. */
+    mochongAtt: text,
+    /** The item whose attributes count too while the pet has its skill. */
+    itemId: id('item'),
+  }),
+);

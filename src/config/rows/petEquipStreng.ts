@@ -1,0 +1,10 @@
+import { dict, int, items, record } from '../shapes';
+
+/** The strengthening levels of one place of pet equipment. */
+export const petEquipStreng = dict(
+  record({
+    /** Set when a further level exists; its row is the next id. */
+    nextId: int,
+    cost: items,
+  }),
+);

@@ -1,0 +1,21 @@
+import { dict, id, int, items, record, text } from '../shapes';
+
+/** The rows of one growth line of the holy artifacts, by artifact: levels (1) or stars (2). */
+export const shengqi = dict(
+  dict(
+    record({
+      id: int,
+      group: int,
+      level: int,
+      /** The id of the next row. */
+      next: int,
+      /** What reaching this level costs; for a star it is `costShow`. */
+      cost: items,
+      costShow: items,
+      /** The artifact as an item at this star. */
+      items: id('item'),
+      attribute: text,
+      rank: int,
+    }),
+  ),
+);

@@ -1,0 +1,7 @@
+import { int, record } from '../shapes';
+
+/** A tier of the bonus for tempered holy artifacts. */
+export const shengqi_cuilian_suit = record({
+  id: int,
+  totalLevel: int,
+});

@@ -1,0 +1,17 @@
+import { conditions, id, int, record, text } from '../shapes';
+
+/** A gift of an activity page: free, paid with items, or paid with money. */
+export const tongyong = record({
+  id: int,
+  activityid: id('activitys'),
+  /** 1 taken in the game, 2 paid through a recharge. */
+  type: int,
+  /** How often it can be bought. */
+  time: int,
+  /** Further purchases while `timecondition` holds. */
+  addedtime: int,
+  timecondition: conditions,
+  /** Seconds to wait after the first, second ... purchase, "s#s". */
+  accepttime: text,
+  show: conditions,
+});

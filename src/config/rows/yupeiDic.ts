@@ -1,0 +1,8 @@
+import { id, int, items, record } from '../shapes';
+
+/** A level of the jade pendant. */
+export const yupeiDic = record({
+  id: int,
+  nextId: id('yupeiDic'),
+  cost: items,
+});

@@ -1,0 +1,7 @@
+import { conditions, int, record } from '../shapes';
+
+/** A reward for a formation soul. */
+export const zhenhunReward = record({
+  type: int,
+  condition: conditions,
+});

@@ -1,0 +1,8 @@
+import { int, record, text } from '../shapes';
+
+/** A reward for several formation souls together. */
+export const zhenhunReward2 = record({
+  /** Their lines, "type#type". */
+  typeCount: text,
+  total: int,
+});

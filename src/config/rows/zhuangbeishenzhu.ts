@@ -1,0 +1,15 @@
+import { conditions, dict, int, items, record, text } from '../shapes';
+
+/** The levels of divine casting of one equipment slot. */
+export const zhuangbeishenzhu = dict(
+  record({
+    id: int,
+    level: int,
+    /** The id of the next level's row. */
+    next: int,
+    condition: conditions,
+    item: items,
+    sort: int,
+    typeName: text,
+  }),
+);

@@ -1,0 +1,15 @@
+import { conditions, int, items, list, record, text } from '../shapes';
+
+/** The levels of spirit infusion of one equipment position. */
+export const zhulingCfgs = list(
+  record({
+    level: int,
+    /** Empty at the highest level. */
+    itemsId: items,
+    mapCondition: conditions,
+    /** The attribute lines of `show` that work. */
+    count: int,
+    show: text,
+    tips: text,
+  }),
+);
