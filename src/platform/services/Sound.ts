@@ -1,0 +1,68 @@
+import type { Sound as Playable } from '@pixi/sound';
+import { resources } from './resources/ResourceManager';
+
+/** One sound file. It loads when it is first played; where there is no audio it stays silent. */
+export class Sound {
+  private loading?: Promise<Playable | null>;
+  private playable: Playable | null = null;
+  /** Counts the orders, so that a sound stopped while it loads does not start after all. */
+  private order = 0;
+  private loudness = 1;
+
+  constructor(readonly path: string) {}
+
+  get volume(): number {
+    return this.loudness;
+  }
+
+  set volume(volume: number) {
+    this.loudness = volume;
+    if (this.playable) this.playable.volume = volume;
+  }
+
+  /** -1 repeats for ever. Playing again sounds beside what still plays. */
+  play(times = 1): void {
+    const order = this.order;
+    const again = (left: number): void => {
+      if (order !== this.order || left === 0) return;
+      void this.playable?.play({ loop: left < 0, complete: () => again(left - 1) });
+    };
+    if (this.playable) return again(times);
+    this.loading ??= load(this.path);
+    void this.loading.then((playable) => {
+      if (!playable) return;
+      this.playable = playable;
+      playable.volume = this.loudness;
+      again(times);
+    });
+  }
+
+  stop(): void {
+    this.order++;
+    this.playable?.stop();
+  }
+
+  release(): void {
+    this.stop();
+    void this.loading?.then((playable) => playable?.destroy());
+    this.loading = undefined;
+    this.playable = null;
+  }
+}
+
+/** The library waits for the first gesture by itself, and is quiet while another window has the focus. */
+async function load(path: string): Promise<Playable | null> {
+  if (typeof AudioContext === 'undefined') return null;
+  const [library, bytes] = await Promise.all([import('@pixi/sound'), resources.read('sound', path)]);
+  if (!bytes) return null;
+  return new Promise((done) => {
+    library.Sound.from({
+      source: bytes.slice().buffer,
+      preload: true,
+      loaded: (error, sound) => {
+        if (error) console.warn(`"${path}" is missing: not a sound`);
+        done(error ? null : (sound ?? null));
+      },
+    });
+  });
+}

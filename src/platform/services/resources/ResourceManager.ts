@@ -1,0 +1,157 @@
+import { Texture } from 'pixi.js';
+import { clock } from '../Clock';
+import { http, type Http } from '../http';
+import { type Files, type Kind, type Kinds, loaders, unload } from './loaders';
+import type { PictureSource } from './PictureSource';
+import { type Place, type ResourceEntry, ResourceIndex } from './ResourceIndex';
+
+type Value = Kinds[Kind];
+
+/** A file that is loading or loaded, and who uses it. */
+interface Loaded {
+  value: Value | undefined;
+  /** Ended without a value. */
+  failed: boolean;
+  users: Set<() => void>;
+  cancelRelease?: () => void;
+}
+
+/**
+ * Loads files once for all who use them, counts the users, and releases a file some time after the last has gone.
+ * Whatever can't be had is told once on the console.
+ */
+export class ResourceManager implements PictureSource, Files {
+  /** Turns a logical path into the address to fetch; the resource manifest sets it. */
+  addressOf: (path: string) => string = (path) => path;
+  /** Milliseconds that an unused file stays, since what was just closed is often opened again. */
+  releaseDelay = 20_000;
+  private readonly index = new ResourceIndex();
+  private readonly files = new Map<string, Loaded>();
+  private readonly told = new Set<string>();
+
+  constructor(readonly http: Http) {}
+
+  /** Makes the names of a resource-group file known. */
+  addEntries(entries: readonly ResourceEntry[]): void {
+    this.index.add(entries);
+  }
+
+  /** Reads a resource-group file. Says whether it could. */
+  async loadConfig(path: string): Promise<boolean> {
+    const entries = await this.read('json', path);
+    if (entries) this.addEntries(entries as ResourceEntry[]);
+    return !!entries;
+  }
+
+  /**
+   * Loads the files of a group and keeps them. Gives the names of those that failed; asking for the group again tries
+   * them again.
+   */
+  async loadGroup(name: string, progress?: (done: number, total: number) => void): Promise<string[]> {
+    const entries = this.index.group(name);
+    const failed: string[] = [];
+    let done = 0;
+    const load = async (entry: ResourceEntry): Promise<void> => {
+      let release = (): void => {};
+      const value = await new Promise((arrived) => {
+        release = this.share(entry, arrived);
+      });
+      if (value === null) {
+        failed.push(entry.name);
+        release();
+      }
+      progress?.(++done, entries.length);
+    };
+    await Promise.all(entries.map(load));
+    return failed;
+  }
+
+  /** Fetches a file without keeping it; null when it can't be had. */
+  async read<K extends Kind>(kind: K, path: string): Promise<Kinds[K] | null> {
+    const result = await loaders[kind](this, path, path);
+    if (!result.ok) this.tell(path, result.error);
+    return result.ok ? result.value : null;
+  }
+
+  /** Shares a file by its logical path. `changed` and the answer are those of `use`. */
+  hold<K extends Kind>(kind: K, path: string, changed: (value: Kinds[K] | null) => void): () => void {
+    return this.share({ name: path, type: kind, url: path }, (value) => changed(value as Kinds[K] | null));
+  }
+
+  textureOf(name: string): Texture | null {
+    const place = this.index.find(name);
+    return place ? this.picture(name, place, this.files.get(place.entry.url)?.value) : null;
+  }
+
+  use(name: string, changed: (texture: Texture | null) => void): () => void {
+    const place = this.index.find(name);
+    if (!place) {
+      this.tell(name, 'no resource has this name');
+      changed(null);
+      return () => {};
+    }
+    return this.share(place.entry, (value) => changed(this.picture(name, place, value)));
+  }
+
+  private picture(name: string, { part }: Place, value: Value | null | undefined): Texture | null {
+    if (!value) return null;
+    const texture = part === undefined ? value : (value as Record<string, unknown>)[part];
+    if (texture instanceof Texture) return texture;
+    this.tell(name, part === undefined ? 'it is no picture' : 'its sheet has no such picture');
+    return null;
+  }
+
+  private share(entry: ResourceEntry, changed: (value: Value | null) => void): () => void {
+    const file = this.file(entry);
+    const user = (): void => changed(file.value ?? null);
+    file.users.add(user);
+    if (file.value !== undefined || file.failed) user();
+    return () => this.leave(entry.url, file, user);
+  }
+
+  private file(entry: ResourceEntry): Loaded {
+    let file = this.files.get(entry.url);
+    if (file) {
+      file.cancelRelease?.();
+      return file;
+    }
+    file = { value: undefined, failed: false, users: new Set() };
+    this.files.set(entry.url, file);
+    void this.load(entry, file);
+    return file;
+  }
+
+  private async load({ type, url, name }: ResourceEntry, file: Loaded): Promise<void> {
+    const result = await loaders[type](this, url, name);
+    if (this.files.get(url) !== file) {
+      if (result.ok) unload(result.value);
+      return;
+    }
+    if (result.ok) file.value = result.value;
+    else {
+      file.failed = true;
+      this.tell(url, result.error);
+    }
+    for (const user of file.users) user();
+  }
+
+  private leave(path: string, file: Loaded, user: () => void): void {
+    if (!file.users.delete(user) || file.users.size > 0) return;
+    const drop = (): void => {
+      this.files.delete(path);
+      if (file.value !== undefined) unload(file.value);
+    };
+    // A download that failed may work the next time.
+    if (file.failed) drop();
+    else file.cancelRelease = clock.after(this.releaseDelay, drop);
+  }
+
+  private tell(name: string, reason: string): void {
+    if (this.told.has(name)) return;
+    this.told.add(name);
+    console.warn(`"${name}" is missing: ${reason}`);
+  }
+}
+
+/** The program's one store of downloaded files. */
+export const resources = new ResourceManager(http);

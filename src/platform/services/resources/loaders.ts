@@ -1,0 +1,92 @@
+import { DOMAdapter, ImageSource, Spritesheet, type SpritesheetData, Texture } from 'pixi.js';
+import type { Http, Result } from '../http';
+
+/** What each kind of file becomes. */
+export interface Kinds {
+  image: Texture;
+  /** The pictures of an atlas by name; its file names the picture beside it. */
+  sheet: Record<string, Texture>;
+  json: object;
+  text: string;
+  bin: Uint8Array;
+  sound: Uint8Array;
+  font: FontFace | null;
+}
+export type Kind = keyof Kinds;
+
+/** How files are reached: by logical path, through whatever rewrites addresses. */
+export interface Files {
+  http: Http;
+  addressOf(path: string): string;
+}
+
+type Loader<T> = (files: Files, path: string, name: string) => Promise<Result<T>>;
+
+const bytes: Loader<Uint8Array> = (files, path) => files.http.bytes(files.addressOf(path));
+
+async function decode(bytes: Uint8Array): Promise<ImageSource> {
+  const blob = new Blob([bytes as Uint8Array<ArrayBuffer>]);
+  const options = { alphaMode: 'premultiply-alpha-on-upload' } as const;
+  if ('createImageBitmap' in globalThis) {
+    return new ImageSource({ resource: await createImageBitmap(blob), ...options });
+  }
+  const image = DOMAdapter.get().createImage() as HTMLImageElement;
+  const text = bytes.reduce((all, byte) => all + String.fromCharCode(byte), '');
+  await new Promise((loaded, failed) => {
+    image.onload = loaded;
+    image.onerror = failed;
+    image.src = `data:image/png;base64,${btoa(text)}`;
+  });
+  return new ImageSource({ resource: image, ...options });
+}
+
+const image: Loader<Texture> = async (files, path, name) => {
+  const file = await bytes(files, path, name);
+  if (!file.ok) return file;
+  try {
+    return { ok: true, value: new Texture({ source: await decode(file.value), label: name }) };
+  } catch {
+    return { ok: false, error: 'not a picture' };
+  }
+};
+
+const sheet: Loader<Record<string, Texture>> = async (files, path, name) => {
+  const data = await files.http.json<SpritesheetData>(files.addressOf(path));
+  if (!data.ok) return data;
+  const file = data.value.meta?.image;
+  if (!file) return { ok: false, error: 'names no picture' };
+  const picture = await image(files, path.slice(0, path.lastIndexOf('/') + 1) + file, name);
+  if (!picture.ok) return { ok: false, error: `${file}: ${picture.error}` };
+  return { ok: true, value: new Spritesheet({ texture: picture.value, data: data.value }).parseSync() };
+};
+
+const font: Loader<FontFace | null> = async (files, path, name) => {
+  const file = await bytes(files, path, name);
+  if (!file.ok || typeof FontFace === 'undefined') return file.ok ? { ok: true, value: null } : file;
+  try {
+    const face = await new FontFace(name, file.value as Uint8Array<ArrayBuffer>).load();
+    document.fonts.add(face);
+    return { ok: true, value: face };
+  } catch {
+    return { ok: false, error: 'not a font' };
+  }
+};
+
+export const loaders: { [K in Kind]: Loader<Kinds[K]> } = {
+  image,
+  sheet,
+  json: (files, path) => files.http.json(files.addressOf(path)),
+  text: (files, path) => files.http.text(files.addressOf(path)),
+  bin: bytes,
+  sound: bytes,
+  font,
+};
+
+/** Frees what a file holds outside the program's memory. */
+export function unload(value: Kinds[Kind]): void {
+  if (value instanceof Texture) return value.destroy(true);
+  if (typeof FontFace !== 'undefined' && value instanceof FontFace) return void document.fonts.delete(value);
+  if (typeof value !== 'object' || value === null) return;
+  const parts = Object.values(value).filter((part) => part instanceof Texture);
+  for (const part of parts) part.destroy(part === parts[0]);
+}
