@@ -36,7 +36,21 @@ export const boolean: Codec<boolean> = {
   read: (input) => input.readBoolean(),
   write: (output, value) => output.writeBoolean(value),
 };
+/** A switch in a setting that is written: `null` leaves it as it is. */
+export const change: Codec<boolean | null> = {
+  read(input) {
+    const value = input.readByte();
+    return value < 0 ? null : value !== 0;
+  },
+  write: (output, value) => output.writeByte(value === null ? -1 : Number(value)),
+};
 export const nothing: Codec<void> = { read: () => undefined, write: () => {} };
+
+const skipped: Codec<void> = { ...nothing, read: (input) => void (input.position += input.bytesAvailable) };
+
+/** Replies, by their numbers, that nobody reads: known to the model and otherwise passed over. */
+export const ignored = <const N extends number>(...numbers: N[]): Record<N, Codec<void>> =>
+  Object.fromEntries(numbers.map((n) => [n, skipped])) as Record<N, Codec<void>>;
 
 function readCount(input: ByteReader): number {
   const count = input.readShort();
@@ -54,9 +68,9 @@ export function list<T>(of: Codec<T>): Codec<T[]> {
       for (let i = 0; i < count; i++) values.push(of.read(input));
       return values;
     },
-    write(output, values) {
-      output.writeShort(values.length);
-      for (const value of values) of.write(output, value);
+    write(output, values: T[] | null | undefined) {
+      output.writeShort(values?.length ?? 0);
+      for (const value of values ?? []) of.write(output, value);
     },
   };
 }
