@@ -3,6 +3,7 @@
  * soon as that has its line there; delete it then.
  */
 export interface AwaitedObjects {
-  player: { career: number };
-  serv: { servertime: number; curZeroTime: number; openDay: number };
+  player: { career: number; roleCreateTime: number };
+  bag: { checkBagEquipWear(): void };
+  angler: { checkAllAngler(): void };
 }

@@ -1,0 +1,62 @@
+import { UserModel } from '#net/models/UserModel';
+import { clock } from '#platform/services/Clock';
+import { gd } from '#registry';
+import { DataBase } from './DataBase';
+
+const HEARTBEAT_MS = 5000;
+
+/** The game server: its address, its clock and its calendar. It outlives a new login. */
+export class ServerData extends DataBase {
+  host = '';
+  port = 0;
+  reconnecting = false;
+  /** The server announced a restart: a lost connection then asks to log in again. */
+  restartServer = false;
+  restartServerMsg = '';
+
+  /** The server's time in milliseconds when the client's clock stood at 0. */
+  servertime = 0;
+  /** The start of the server's day, in milliseconds. */
+  curZeroTime = 0;
+  /** 1 to 7 for Monday to Sunday. */
+  curWeekDay = 1;
+  /** Days since the opening, since the merge of servers (0 without) and since the character was made; from 1. */
+  openDay = 1;
+  hefuDay = 0;
+  createDay = 1;
+  openTime = 0;
+  hefuTime = 0;
+  /** How often servers were merged into this one. */
+  hefuCount = 0;
+
+  private stopBeating?: () => void;
+  private entered = false;
+
+  /** The player stands in the world and his data is there. Red dots and offers wait for it. */
+  get enterComp(): boolean {
+    return this.entered;
+  }
+
+  set enterComp(entered: boolean) {
+    const first = entered && !this.entered;
+    this.entered = entered;
+    if (!first) return;
+    gd.bag.checkBagEquipWear();
+    gd.angler.checkAllAngler();
+  }
+
+  /** Sets the clock by a server's time in milliseconds. */
+  sync(now: number): void {
+    this.servertime = now - clock.now;
+  }
+
+  startHeartBeats(): void {
+    this.stopHeartBeats();
+    this.stopBeating = clock.every(HEARTBEAT_MS, () => UserModel.ins().send9());
+  }
+
+  stopHeartBeats(): void {
+    this.stopBeating?.();
+    this.stopBeating = undefined;
+  }
+}

@@ -1,0 +1,61 @@
+import { launchSettings } from '#platform/Vars';
+import { cm } from '#registry';
+import { Capability } from './Capability';
+import { colours, ITEM_COLORS_ARR } from './html/colours';
+import { escapeMarkup, parseMarkup, type TextRun } from './html/markup';
+import { shortNumber } from './html/shortNumber';
+
+const PAYMENT_WORDS = /充值|首充|付款|累充|付费|消费|元|钱|额度|豪冲|购买|购|金额/g;
+
+/** Marked-up texts: making them, and turning them into the runs of a rich-text label. */
+export const Html = {
+  ...colours,
+  ITEM_COLORS_ARR,
+
+  /** The text in a colour, underlined as a link is, in a size. */
+  str(text: string | number, colour: number, underline = false, size?: number): string {
+    const shown = underline ? `<u>${text}</u>` : text;
+    return `<font color="${hex(colour)}"${size ? ` size="${size}"` : ''}>${shown}</font>`;
+  },
+
+  /** The text in a style of the text-style table. */
+  str1(text: string | number, styleId?: number): string {
+    if (!styleId) return `<font>${text}</font>`;
+    const styles = Capability.mobileUI ? cm.textstyle2 : cm.textstyle;
+    const style = styles[styleId] ?? styles[4007];
+    if (!style) return `<font>${text}</font>`;
+    const stroke = style.stroke
+      ? ` stroke="${style.stroke}" strokecolor="#${style.strokeColor || '000000'}"`
+      : '';
+    let shown = String(text);
+    if (style.underline) shown = `<u>${shown}</u>`;
+    if (style.bold) shown = `<b>${shown}</b>`;
+    return `<font color="#${style.textColor}" size="${style.size || 16}"${stroke}>${shown}</font>`;
+  },
+
+  toEle(markup: string | number | null | undefined): TextRun[] {
+    return markup === null || markup === undefined
+      ? []
+      : parseMarkup(Html.withoutPaymentWords(String(markup)));
+  },
+
+  getHTML(text: string | number, colour: number, underline = false): TextRun[] {
+    return Html.toEle(Html.str(text, colour, underline));
+  },
+
+  /** A player's own words, made harmless in marked-up text. */
+  escape: escapeMarkup,
+
+  /** One host's review allows no words about payment. */
+  withoutPaymentWords<T>(text: T): T {
+    const { WXGS, isIOS } = launchSettings();
+    return (WXGS && isIOS && typeof text === 'string' ? text.replace(PAYMENT_WORDS, '') : text) as T;
+  },
+
+  numToWan: shortNumber,
+  numToWan1: shortNumber,
+  numToWan3: shortNumber,
+  numToWan5: shortNumber,
+};
+
+const hex = (colour: number): string => `#${colour.toString(16).padStart(6, '0')}`;

@@ -1,0 +1,44 @@
+import type { RowOf } from '#config/tables';
+import { cm, gd } from '#registry';
+import { lists } from '../text/joined';
+import { DAY_MS, DAY_SECONDS, minutesToday, serverNow } from './server';
+
+export type DailyEvent = RowOf<'dailyActivityTime'>;
+
+/** Whether an event of the day takes place `daysAhead` days from today. */
+export function takesPlace(event: DailyEvent, daysAhead = 0): boolean {
+  const merged = gd.serv.hefuDay > 0 && (event.mergeTime !== '0' || event.id === 1);
+  const day = (merged ? gd.serv.hefuDay : gd.serv.openDay) + daysAhead;
+  if (day < event.serviceStart || day > event.serviceFinish) return false;
+  if (day <= 7) return lists(event.serviceTime, day);
+  const weekday = ((gd.serv.curWeekDay - 1 + daysAhead) % 7) + 1;
+  return !event.weekday || lists(event.weekday, weekday);
+}
+
+/** Whether the event runs now, its last minute included. */
+export function isRunning(id: number | string): boolean {
+  const event = cm.dailyActivityTime[id];
+  if (!event || !takesPlace(event)) return false;
+  const minute = Math.floor(minutesToday());
+  return event.startTime <= minute && minute <= event.overTime;
+}
+
+/**
+ * Seconds until the event's start or end. The start is past while it runs; once it is over, the end stays past and
+ * the start is that of the next day on which it takes place. -1 when none comes within two weeks.
+ */
+export function secondsUntil(event: DailyEvent, edge: 'start' | 'end'): number {
+  const now = (serverNow() - gd.serv.curZeroTime) / 1000;
+  for (let day = 0; day < 14; day++) {
+    if (!takesPlace(event, day)) continue;
+    const end = day * DAY_SECONDS + event.overTime * 60 - now;
+    if (edge === 'end') return Math.ceil(end);
+    if (end >= 0) return Math.ceil(day * DAY_SECONDS + event.startTime * 60 - now);
+  }
+  return -1;
+}
+
+/** Whole calendar days between two moments in milliseconds, whichever comes first. */
+export function daysBetween(a: number, b: number): number {
+  return Math.abs(Math.round((new Date(a).setHours(0, 0, 0, 0) - new Date(b).setHours(0, 0, 0, 0)) / DAY_MS));
+}
