@@ -1,0 +1,54 @@
+import { expect, it } from 'vitest';
+import { Label } from './Label';
+import { textFilter } from './text/filter';
+import { breakLines } from './text/lines';
+import { parseMarkup } from './text/markup';
+
+const linesOf = (text: string, width: number): string[] =>
+  breakLines([{ text, size: 20 }], width, 20).map((line) => line.pieces.map((piece) => piece.text).join(''));
+
+it('knows its height at once, a font size a line', () => {
+  const label = new Label('提升宠物等级', { size: 20 });
+  expect([label.width, label.height]).toEqual([120, 20]);
+  label.lineSpacing = 5;
+  label.width = 60;
+  expect(label.height).toBe(45);
+  label.text = '';
+  expect(label.height).toBe(20);
+});
+
+it.each([
+  ['keeps a closing mark with its word', '攻击力，防御', 62, ['攻击', '力，防', '御']],
+  ['keeps words and numbers whole', '等级100级 OK了', 62, ['等级', '100级 ', 'OK了']],
+  ['breaks a word that is wider than a line', 'aaaaaaaaaaaaaaaa', 60, ['aaaaa', 'aaaaa', 'aaaaa', 'a']],
+])('%s', (_, text, width, lines) => {
+  expect(linesOf(text, width)).toEqual(lines);
+});
+
+it('reads markup, and leaves what is no markup alone', () => {
+  expect(parseMarkup("a<font color='0x01F801' size=20>b<u>c</u></font><br>1 < 2 <x> &lt;b&gt;")).toEqual([
+    { text: 'a' },
+    { text: 'b', textColor: 0x01f801, size: 20 },
+    { text: 'c', textColor: 0x01f801, size: 20, underline: true },
+    { text: '\n' },
+    { text: '1 < 2 <x> <b>' },
+  ]);
+});
+
+it('finds the link and the character at a place', () => {
+  const label = new Label('', { size: 20 });
+  label.textFlow = parseMarkup('恭喜<a href="event:item|5|77">屠龙刀</a>');
+  expect(label.linkAt({ x: 50, y: 10 })).toBe('item|5|77');
+  expect(label.linkAt({ x: 30, y: 10 })).toBeUndefined();
+  expect(label.placeOf(3)).toEqual({ x: 60, y: 0 });
+});
+
+it('passes plain and rich texts through the filter', () => {
+  const { pass } = textFilter;
+  textFilter.pass = (text) => text.replaceAll('充值', '');
+  const label = new Label('首充值礼包');
+  const rich = new Label();
+  rich.textFlow = [{ text: '充值返利', bold: true }];
+  textFilter.pass = pass;
+  expect([label.text, rich.text]).toEqual(['首礼包', '返利']);
+});

@@ -1,0 +1,191 @@
+import { type FederatedPointerEvent, type PointData, Sprite, Text, Texture } from 'pixi.js';
+import { textFilter } from './text/filter';
+import { type TextFormat, type TextRun, sharedStyle, textStyleOf } from './text/format';
+import { type Line, type Piece, ascent, breakLines, measure } from './text/lines';
+import { onTap } from './touch';
+import { defineValues } from './values';
+import { View } from './View';
+
+/** Where the letters stand in a line, as a share of its height. */
+const baseline = 0.88;
+
+/**
+ * Text in one look (`text`) or in runs of their own looks (`textFlow`), with tappable links. It wraps at the width it
+ * is given, else at `maxWidth`. A line is as high as its largest letters, and `lineSpacing` from the next.
+ */
+export class Label extends View {
+  declare size: number;
+  declare textColor: number;
+  declare bold: boolean;
+  declare italic: boolean;
+  declare underline: boolean;
+  /** Width of the outline. */
+  declare stroke: number;
+  declare strokeColor: number;
+  declare fontFamily: string | undefined;
+  declare lineSpacing: number;
+  declare maxWidth: number;
+  declare textAlign: 'left' | 'center' | 'right';
+  declare verticalAlign: 'top' | 'middle' | 'bottom';
+
+  private content: string | readonly TextRun[] = '';
+  private styleName = '';
+  private broken: Line[] | undefined;
+  private brokenAt = 0;
+  private readonly drawn: Text[] = [];
+  private readonly rules: Sprite[] = [];
+
+  constructor(text: string | number = '', format: TextFormat = {}) {
+    super();
+    Object.assign(this, format);
+    this.text = text;
+  }
+
+  get text(): string {
+    return typeof this.content === 'string' ? this.content : this.content.map((run) => run.text).join('');
+  }
+
+  set text(text: string | number | null | undefined) {
+    const plain = textFilter.pass(String(text ?? ''));
+    if (plain === this.content) return;
+    this.content = plain;
+    this.redraw();
+  }
+
+  get textFlow(): readonly TextRun[] {
+    return typeof this.content === 'string' ? [{ text: this.content }] : this.content;
+  }
+
+  set textFlow(runs: readonly TextRun[]) {
+    this.content = runs.map((run) => ({ ...run, text: textFilter.pass(run.text) }));
+    this.redraw();
+  }
+
+  /** A look by name or text style id. Values set afterwards change it. */
+  get textStyle(): string {
+    return this.styleName;
+  }
+
+  set textStyle(name: string | number) {
+    this.styleName = String(name);
+    Object.assign(this, textStyleOf(this.styleName));
+  }
+
+  /** Calls the handler with the link of a tapped run. */
+  onLink(handler: (link: string, event: FederatedPointerEvent) => void): () => void {
+    this.cursor = 'pointer';
+    return onTap(this, (event) => {
+      const link = this.linkAt(event.getLocalPosition(this));
+      if (link !== undefined) handler(link, event);
+    });
+  }
+
+  linkAt(point: PointData): string | undefined {
+    for (const { piece, x, y, line } of this.pieces()) {
+      const inside = point.x >= x && point.x < x + piece.width && point.y >= y && point.y < y + line.height;
+      if (inside) return piece.run.link;
+    }
+    return undefined;
+  }
+
+  /** Where the character at an offset stands: for pictures that are placed in a text. */
+  placeOf(offset: number): PointData | undefined {
+    let left = offset;
+    for (const { piece, x, y } of this.pieces()) {
+      if (left < piece.text.length)
+        return { x: Math.round(x + measure(piece.text.slice(0, left), piece.run)), y };
+      left -= piece.text.length;
+    }
+    return undefined;
+  }
+
+  /** The words or their look changed. */
+  redraw(): void {
+    this.broken = undefined;
+    this.invalidate();
+  }
+
+  protected override naturalWidth(): number {
+    return Math.ceil(widest(this.linesIn(this.maxWidth)));
+  }
+
+  protected override heightFor(width: number): number {
+    const lines = this.linesIn(width);
+    return lines.reduce((sum, line) => sum + line.height, this.lineSpacing * (lines.length - 1));
+  }
+
+  protected override arrange(): void {
+    let drawn = 0;
+    let ruled = 0;
+    for (const { piece, x, y, line } of this.pieces()) {
+      const { run } = piece;
+      const bottom = y + line.height * baseline;
+      const text = this.drawn[drawn] ?? this.addChild(new Text({ style: sharedStyle(run) }));
+      this.drawn[drawn++] = text;
+      text.style = sharedStyle(run);
+      text.text = piece.text;
+      text.visible = true;
+      const stroke = run.stroke ?? 0;
+      text.position.set(Math.round(x - stroke), Math.round(bottom - ascent(run) - stroke));
+      if (!run.underline) continue;
+      const rule = this.rules[ruled] ?? this.addChild(new Sprite(Texture.WHITE));
+      this.rules[ruled++] = rule;
+      rule.visible = true;
+      rule.tint = run.textColor ?? this.textColor;
+      rule.position.set(Math.round(x), Math.round(bottom) + 1);
+      rule.setSize(Math.round(piece.width), 1);
+    }
+    for (const text of this.drawn.splice(drawn)) text.destroy();
+    for (const rule of this.rules.splice(ruled)) rule.destroy();
+  }
+
+  /** Every piece of text with its place in the label. */
+  private *pieces(): Generator<{ piece: Piece; x: number; y: number; line: Line }> {
+    const { width, height } = this;
+    const lines = this.linesIn(width);
+    const spare = height - this.heightFor(width);
+    let y = this.verticalAlign === 'top' ? 0 : this.verticalAlign === 'middle' ? spare / 2 : spare;
+    for (const line of lines) {
+      const room = width - line.width;
+      const start = this.textAlign === 'left' ? 0 : this.textAlign === 'center' ? room / 2 : room;
+      for (const piece of line.pieces) yield { piece, x: start + piece.x, y, line };
+      y += line.height + this.lineSpacing;
+    }
+  }
+
+  /** Broken again only when a line would no longer fit, or could hold more. */
+  private linesIn(width: number): Line[] {
+    if (this.broken && widest(this.broken) <= width && width <= this.brokenAt) return this.broken;
+    const { size, textColor, bold, italic, underline, stroke, strokeColor, fontFamily } = this;
+    const look = { size, textColor, bold, italic, underline, stroke, strokeColor, fontFamily };
+    this.brokenAt = width;
+    this.broken = breakLines(
+      this.textFlow.map((run) => ({ ...look, ...run })),
+      width,
+      size,
+    );
+    return this.broken;
+  }
+}
+
+const widest = (lines: readonly Line[]): number =>
+  lines.reduce((most, line) => Math.max(most, line.width), 0);
+
+defineValues(
+  Label,
+  {
+    size: 16,
+    textColor: 0xffffff,
+    bold: false,
+    italic: false,
+    underline: false,
+    stroke: 0,
+    strokeColor: 0x111111,
+    fontFamily: undefined,
+    lineSpacing: 0,
+    maxWidth: Infinity,
+    textAlign: 'left',
+    verticalAlign: 'top',
+  },
+  (label) => label.redraw(),
+);

@@ -1,0 +1,73 @@
+import { TextStyle } from 'pixi.js';
+
+/** The look of a text, or of a run within one. */
+export interface TextFormat {
+  size?: number | undefined;
+  textColor?: number | undefined;
+  bold?: boolean | undefined;
+  italic?: boolean | undefined;
+  underline?: boolean | undefined;
+  /** Width of the outline. */
+  stroke?: number | undefined;
+  strokeColor?: number | undefined;
+  fontFamily?: string | undefined;
+}
+
+/** A stretch of text in one look. A run with a link is tappable. */
+export interface TextRun extends TextFormat {
+  text: string;
+  link?: string | undefined;
+}
+
+/** Simplified Chinese faces by name, since a generic family may fall back to the Japanese one. */
+export const defaultFont = 'Microsoft YaHei, PingFang SC, Noto Sans SC, Noto Sans CJK SC, sans-serif';
+
+/** A style used by many texts. It never changes, so no text needs to listen to it. */
+class SharedStyle extends TextStyle {
+  override on(): this {
+    return this;
+  }
+  override off(): this {
+    return this;
+  }
+}
+
+const styles = new Map<string, SharedStyle>();
+
+/** The one pixi style for a look: texts of one style and wording share their texture too. */
+export function sharedStyle(format: TextFormat): TextStyle {
+  const { size = 16, textColor = 0xffffff, bold = false, italic = false } = format;
+  const { stroke = 0, strokeColor = 0, fontFamily = defaultFont } = format;
+  const key = `${size} ${textColor} ${bold} ${italic} ${stroke} ${strokeColor} ${fontFamily}`;
+  let style = styles.get(key);
+  if (!style) {
+    style = new SharedStyle({
+      fontFamily,
+      fontSize: size,
+      fill: textColor,
+      fontWeight: bold ? 'bold' : 'normal',
+      fontStyle: italic ? 'italic' : 'normal',
+      padding: 2,
+      ...(stroke > 0 && { stroke: { color: strokeColor, width: stroke * 2, join: 'round' } }),
+    });
+    styles.set(key, style);
+  }
+  return style;
+}
+
+/** Formats by name ("title") or by the id of a row of the text style table ("4013"). */
+const named = new Map<string, TextFormat>();
+const missing = new Set<string>();
+
+export function defineTextStyles(formats: Readonly<Record<string, TextFormat>>): void {
+  for (const [name, format] of Object.entries(formats)) named.set(name, format);
+}
+
+export function textStyleOf(name: string): TextFormat {
+  const format = named.get(name);
+  if (!format && !missing.has(name)) {
+    missing.add(name);
+    console.warn(`text style "${name}" is not defined`);
+  }
+  return format ?? {};
+}

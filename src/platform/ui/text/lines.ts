@@ -1,0 +1,108 @@
+import { CanvasTextMetrics, DOMAdapter, type ICanvasRenderingContext2D } from 'pixi.js';
+import { type TextRun, sharedStyle } from './format';
+
+/** A run's share of one line. */
+export interface Piece {
+  run: TextRun;
+  text: string;
+  x: number;
+  width: number;
+}
+
+export interface Line {
+  pieces: Piece[];
+  width: number;
+  /** That of its largest character: the font size. */
+  height: number;
+}
+
+// Closing marks stay with what they follow, opening ones with what comes next; words and numbers stay whole.
+const closing = '，。！？；：、）》」』】”’…,.!?;:)\\]}%';
+const token = new RegExp(
+  `\\s|[（《「『【“‘([{]*(?:[\\w\\u00c0-\\u024f]+(?:[.,:'/+-][\\w\\u00c0-\\u024f]+)*|[^\\s])[${closing}]*`,
+  'gu',
+);
+
+let context: ICanvasRenderingContext2D | undefined;
+const widths = new Map<string, number>();
+const cacheLimit = 20_000;
+
+/** The width of a text in a run's look. */
+export function measure(text: string, run: TextRun): number {
+  const font = sharedStyle(run)._fontString;
+  const key = font + text;
+  let width = widths.get(key);
+  if (width === undefined) {
+    context ??= DOMAdapter.get().createCanvas(1, 1).getContext('2d') as ICanvasRenderingContext2D;
+    context.font = font;
+    width = context.measureText(text).width;
+    if (widths.size > cacheLimit) widths.clear();
+    widths.set(key, width);
+  }
+  return width;
+}
+
+/** From the top of a piece's letters to its baseline, as pixi draws them. */
+export function ascent(run: TextRun): number {
+  return CanvasTextMetrics.measureFont(sharedStyle(run)._fontString).ascent;
+}
+
+/** Breaks runs into lines that are at most this wide. A word that is wider than a line is broken too. */
+export function breakLines(runs: readonly TextRun[], maxWidth: number, size: number): Line[] {
+  const lines: Line[] = [];
+  let line: Line = { pieces: [], width: 0, height: size };
+
+  const add = (run: TextRun, text: string): void => {
+    const last = line.pieces[line.pieces.length - 1];
+    if (last?.run === run) {
+      last.text += text;
+      last.width = measure(last.text, run);
+      line.width = last.x + last.width;
+    } else {
+      const width = measure(text, run);
+      line.pieces.push({ run, text, x: line.width, width });
+      line.width += width;
+    }
+    line.height = Math.max(line.height, run.size ?? size);
+  };
+  const end = (): void => {
+    lines.push(line);
+    line = { pieces: [], width: 0, height: size };
+  };
+
+  const wrap = (run: TextRun, text: string): void => {
+    // Collected and added at once: measuring a growing line word by word costs far more.
+    let held = '';
+    let width = line.width;
+    const flush = (): void => {
+      if (held) add(run, held);
+      held = '';
+    };
+    for (const [word] of text.matchAll(token)) {
+      for (const part of measure(word, run) > maxWidth ? word : [word]) {
+        const wide = measure(part, run);
+        if (width + wide > maxWidth + 0.01 && width > 0) {
+          flush();
+          end();
+          width = 0;
+          if (part === ' ') continue;
+        }
+        held += part;
+        width += wide;
+      }
+    }
+    flush();
+  };
+
+  for (const run of runs) {
+    const paragraphs = run.text.split(/\r\n|\r|\n/);
+    paragraphs.forEach((text, i) => {
+      if (i > 0) end();
+      if (text === '') return;
+      if (line.width + measure(text, run) <= maxWidth + 0.01) add(run, text);
+      else wrap(run, text);
+    });
+  }
+  end();
+  return lines;
+}
