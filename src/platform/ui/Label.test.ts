@@ -2,7 +2,6 @@ import { expect, it } from 'vitest';
 import { Label } from './Label';
 import { textFilter } from './text/filter';
 import { breakLines } from './text/lines';
-import { parseMarkup } from './text/markup';
 
 const linesOf = (text: string, width: number): string[] =>
   breakLines([{ text, size: 20 }], width, 20).map((line) => line.pieces.map((piece) => piece.text).join(''));
@@ -25,19 +24,9 @@ it.each([
   expect(linesOf(text, width)).toEqual(lines);
 });
 
-it('reads markup, and leaves what is no markup alone', () => {
-  expect(parseMarkup("a<font color='0x01F801' size=20>b<u>c</u></font><br>1 < 2 <x> &lt;b&gt;")).toEqual([
-    { text: 'a' },
-    { text: 'b', textColor: 0x01f801, size: 20 },
-    { text: 'c', textColor: 0x01f801, size: 20, underline: true },
-    { text: '\n' },
-    { text: '1 < 2 <x> <b>' },
-  ]);
-});
-
 it('finds the link and the character at a place', () => {
   const label = new Label('', { size: 20 });
-  label.textFlow = parseMarkup('恭喜<a href="event:item|5|77">屠龙刀</a>');
+  label.textFlow = [{ text: '恭喜' }, { text: '屠龙刀', style: { href: 'event:item|5|77' } }];
   expect(label.linkAt({ x: 50, y: 10 })).toBe('item|5|77');
   expect(label.linkAt({ x: 30, y: 10 })).toBeUndefined();
   expect(label.placeOf(3)).toEqual({ x: 60, y: 0 });
@@ -48,7 +37,7 @@ it('passes plain and rich texts through the filter', () => {
   textFilter.pass = (text) => text.replaceAll('充值', '');
   const label = new Label('首充值礼包');
   const rich = new Label();
-  rich.textFlow = [{ text: '充值返利', bold: true }];
+  rich.textFlow = [{ text: '充值返利', style: { bold: true } }];
   textFilter.pass = pass;
   expect([label.text, rich.text]).toEqual(['首礼包', '返利']);
 });

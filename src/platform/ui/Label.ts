@@ -71,7 +71,7 @@ export class Label extends View {
     Object.assign(this, textStyleOf(this.styleName));
   }
 
-  /** Calls the handler with the link of a tapped run. */
+  /** Calls the handler with the link of a tapped run, without its "event:". */
   onLink(handler: (link: string, event: FederatedPointerEvent) => void): () => void {
     this.cursor = 'pointer';
     return onTap(this, (event) => {
@@ -83,7 +83,7 @@ export class Label extends View {
   linkAt(point: PointData): string | undefined {
     for (const { piece, x, y, line } of this.pieces()) {
       const inside = point.x >= x && point.x < x + piece.width && point.y >= y && point.y < y + line.height;
-      if (inside) return piece.run.link;
+      if (inside) return piece.run.href?.replace(/^event:/, '');
     }
     return undefined;
   }
@@ -160,7 +160,7 @@ export class Label extends View {
     const look = { size, textColor, bold, italic, underline, stroke, strokeColor, fontFamily };
     this.brokenAt = width;
     this.broken = breakLines(
-      this.textFlow.map((run) => ({ ...look, ...run })),
+      this.textFlow.map(({ text, style }) => ({ ...look, ...style, text })),
       width,
       size,
     );

@@ -1,6 +1,6 @@
 import { TextStyle } from 'pixi.js';
 
-/** The look of a text, or of a run within one. */
+/** The look of a text, or of a run within one. What is not given comes from the label. */
 export interface TextFormat {
   size?: number | undefined;
   textColor?: number | undefined;
@@ -13,10 +13,10 @@ export interface TextFormat {
   fontFamily?: string | undefined;
 }
 
-/** A stretch of text in one look. A run with a link is tappable. */
-export interface TextRun extends TextFormat {
+/** A stretch of text with a look of its own. With `href` it is a link: the label tells of its tap. */
+export interface TextRun {
   text: string;
-  link?: string | undefined;
+  style?: (TextFormat & { href?: string | undefined }) | undefined;
 }
 
 /** Simplified Chinese faces by name, since a generic family may fall back to the Japanese one. */

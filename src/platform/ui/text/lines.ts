@@ -1,9 +1,15 @@
 import { CanvasTextMetrics, DOMAdapter, type ICanvasRenderingContext2D } from 'pixi.js';
-import { type TextRun, sharedStyle } from './format';
+import { type TextFormat, sharedStyle } from './format';
+
+/** A run with its whole look, the label's included. */
+export interface StyledRun extends TextFormat {
+  text: string;
+  href?: string | undefined;
+}
 
 /** A run's share of one line. */
 export interface Piece {
-  run: TextRun;
+  run: StyledRun;
   text: string;
   x: number;
   width: number;
@@ -28,7 +34,7 @@ const widths = new Map<string, number>();
 const cacheLimit = 20_000;
 
 /** The width of a text in a run's look. */
-export function measure(text: string, run: TextRun): number {
+export function measure(text: string, run: TextFormat): number {
   const font = sharedStyle(run)._fontString;
   const key = font + text;
   let width = widths.get(key);
@@ -43,16 +49,16 @@ export function measure(text: string, run: TextRun): number {
 }
 
 /** From the top of a piece's letters to its baseline, as pixi draws them. */
-export function ascent(run: TextRun): number {
+export function ascent(run: TextFormat): number {
   return CanvasTextMetrics.measureFont(sharedStyle(run)._fontString).ascent;
 }
 
 /** Breaks runs into lines that are at most this wide. A word that is wider than a line is broken too. */
-export function breakLines(runs: readonly TextRun[], maxWidth: number, size: number): Line[] {
+export function breakLines(runs: readonly StyledRun[], maxWidth: number, size: number): Line[] {
   const lines: Line[] = [];
   let line: Line = { pieces: [], width: 0, height: size };
 
-  const add = (run: TextRun, text: string): void => {
+  const add = (run: StyledRun, text: string): void => {
     const last = line.pieces[line.pieces.length - 1];
     if (last?.run === run) {
       last.text += text;
@@ -70,7 +76,7 @@ export function breakLines(runs: readonly TextRun[], maxWidth: number, size: num
     line = { pieces: [], width: 0, height: size };
   };
 
-  const wrap = (run: TextRun, text: string): void => {
+  const wrap = (run: StyledRun, text: string): void => {
     // Collected and added at once: measuring a growing line word by word costs far more.
     let held = '';
     let width = line.width;
