@@ -1,4 +1,4 @@
-import type { Tables } from './config/tables';
+import type { ConfigManager } from './config/ConfigManager';
 import type { DataObjects } from './data/dataTable';
 
 /**
@@ -10,7 +10,7 @@ import type { DataObjects } from './data/dataTable';
 export const gd = {} as DataObjects;
 
 /** The configuration tables. */
-export const cm = {} as Tables;
+export let cm = {} as ConfigManager;
 
 /** What a window is opened with. */
 export interface WindowArgs {
@@ -75,6 +75,7 @@ export interface Tooltips {
 
 /** The objects of rooms above this one. `install` hands them over at start; tests hand over their own. */
 export interface Installed {
+  cm: ConfigManager;
   uim: WindowManager;
   ncm: Notices;
   AlertDialog: Alerts;
@@ -87,5 +88,5 @@ export let AlertDialog: Alerts;
 export let TipsManager: Tooltips;
 
 export function install(objects: Partial<Installed>): void {
-  ({ uim = uim, ncm = ncm, AlertDialog = AlertDialog, TipsManager = TipsManager } = objects);
+  ({ cm = cm, uim = uim, ncm = ncm, AlertDialog = AlertDialog, TipsManager = TipsManager } = objects);
 }

@@ -1,0 +1,37 @@
+import { launchSettings, Vars } from '#platform/Vars';
+import { ResUrl } from './ResUrl';
+
+/** A stored file: its content's hash and its size in bytes. */
+export type Manifest = Readonly<Record<string, { v: string; s: number }>>;
+
+/** An address that names its server or carries its own data. */
+export const isRemotePath = (path: string): boolean => /^(\/\/|[a-z][a-z\d+.-]*:)/i.test(path);
+
+/** Turns logical paths into the addresses under which the content server keeps the files of this build. */
+export class GameVersionController {
+  getVirtualUrl(path: string): string {
+    const settings = launchSettings();
+    if (settings.isWX || settings.isQQ) return this.miniGameUrl(path, settings);
+    const stored = (settings.allManifast as Manifest | undefined)?.[path];
+    if (stored) {
+      const extension = /\.[^./]*$/.exec(path)?.[0] ?? '';
+      return `${Vars.cdnServer}resource/${stored.v.slice(0, 2)}/${stored.v}_${stored.s}${extension}`;
+    }
+    return isRemotePath(path) ? path : Vars.cdnServer + path;
+  }
+
+  /** The mini-game runtime keeps files in a folder for each version. */
+  private miniGameUrl(path: string, settings: Readonly<Record<string, unknown>>): string {
+    if (isRemotePath(path)) return path;
+    const version = (settings.resourceVersion as Record<string, string> | undefined)?.[path];
+    const file = version ? `${version}/${path}` : ResUrl.NoCache ? `${path}?v=${Math.random()}` : path;
+    const versioned =
+      /resource\/assets\/|qufu_resource1\/assets\/|img\//.test(file) ||
+      file === `resource/${settings.uitemplate ?? ''}defaultmobile.res.json` ||
+      file === 'resource/default.res.json' ||
+      file === 'resource/gameUi.json';
+    return Vars.cdnServer + (versioned ? `${settings.resVersion ?? ''}/` : '') + file;
+  }
+}
+
+export const versions = new GameVersionController();
