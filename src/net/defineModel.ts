@@ -10,7 +10,13 @@ export interface Field<N extends string, T> {
 export const f = <const N extends string, T>(name: N, codec: Codec<T>): Field<N, T> => ({ name, codec });
 
 type AnyField = Field<string, never> | Field<string, unknown>;
-type ArgsOf<R> = { -readonly [K in keyof R]: R[K] extends Field<string, infer T> ? T : never };
+type ValuesOf<R> = { -readonly [K in keyof R]: R[K] extends Field<string, infer T> ? T : never };
+/** A request's fields as arguments; those at the end that may be undefined may be left out. */
+type ArgsOf<R extends readonly unknown[]> = R extends readonly [...infer Rest, Field<string, infer T>]
+  ? undefined extends T
+    ? [...ArgsOf<Rest>, T?]
+    : ValuesOf<R>
+  : [];
 /** What a request carries, by name: the form in which the receiving side sees it. */
 export type RequestOf<R extends readonly unknown[]> = {
   [E in R[number] as E extends Field<infer N, unknown> ? N : never]: E extends Field<string, infer T>
@@ -19,9 +25,15 @@ export type RequestOf<R extends readonly unknown[]> = {
 };
 /** A reply is a record (its fields) or any other codec: a list, a value, `nothing`, an optional record. */
 export type PayloadOf<D> = D extends Codec<infer T> ? T : RecordOf<D>;
+/** What one reply of a group carries: `Reply<typeof BagModel, 3>`. */
+export type Reply<M extends { readonly replies: object }, N extends keyof M['replies']> = PayloadOf<
+  M['replies'][N]
+>;
 
 type Sends<Q> = {
-  [N in keyof Q & number as `send${N}`]: (...args: [...(ArgsOf<Q[N]> & unknown[]), extra?: unknown]) => void;
+  [N in keyof Q & number as `send${N}`]: Q[N] extends readonly unknown[]
+    ? (...args: [...ArgsOf<Q[N]>, extra?: unknown]) => void
+    : never;
 };
 
 export interface ModelClass<Q, P> {
