@@ -1,7 +1,7 @@
+import type { Reply } from '#net/defineModel';
 import type { UserModel } from '#net/models/UserModel';
 import { gd } from '#registry';
 import { DataBase } from './DataBase';
-import type { Reply } from './message';
 
 /** Takes the server's calendar, at login and at every new day. */
 export class OnlineData extends DataBase {

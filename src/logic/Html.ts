@@ -1,8 +1,9 @@
+import type { TextRun } from '#platform/ui/text/format';
 import { launchSettings } from '#platform/Vars';
 import { cm } from '#registry';
 import { Capability } from './Capability';
 import { colours, ITEM_COLORS_ARR } from './html/colours';
-import { escapeMarkup, parseMarkup, type TextRun } from './html/markup';
+import { escapeMarkup, parseMarkup } from './html/markup';
 import { shortNumber } from './html/shortNumber';
 
 const PAYMENT_WORDS = /充值|首充|付款|累充|付费|消费|元|钱|额度|豪冲|购买|购|金额/g;

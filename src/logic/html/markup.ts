@@ -1,18 +1,6 @@
-/** How a run of rich text looks; a link is raised as an event when it is tapped. */
-export interface TextRunStyle {
-  textColor?: number;
-  size?: number;
-  bold?: boolean;
-  underline?: boolean;
-  stroke?: number;
-  strokeColor?: number;
-  href?: string;
-}
+import type { TextRun } from '#platform/ui/text/format';
 
-export interface TextRun {
-  text: string;
-  style: TextRunStyle;
-}
+type TextRunStyle = NonNullable<TextRun['style']>;
 
 const TAG = /<(\/?)([a-z]+)((?:\s+[\w-]+\s*=\s*(?:"[^"]*"|'[^']*'|[^\s>]+))*)\s*\/?>/gi;
 const ATTRIBUTE = /([\w-]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s>]+))/g;

@@ -1,0 +1,151 @@
+import { Logic } from '#logic/Logic';
+import { present } from '#logic/lists';
+import { inOrder, lastReached, nextRow } from '#logic/rows';
+import { itemCount } from '#logic/text/items';
+import type { Reply } from '#net/defineModel';
+import { CuitiModel } from '#net/models/CuitiModel';
+import { cm, gd } from '#registry';
+import { DataBase } from '../DataBase';
+import { canStep } from '../shapes/steps';
+
+type Pills = Reply<typeof CuitiModel, 2>;
+type Talents = Reply<typeof CuitiModel, 7>;
+
+const LINES = [
+  { held: 'tf1', cost: 'cost1' },
+  { held: 'tf2', cost: 'cost2' },
+  { held: 'perceptionConfigId', cost: 'cost3' },
+] as const;
+
+/** Body tempering: three talent lines, pills that give points, and the rank of title. */
+export class CuiTiData extends DataBase {
+  /** Pills that may be used in a day. */
+  readonly MAX_USE_COUNT = 20;
+  danyaoData?: Pills;
+  /** All points: those in pills eaten and the free ones. */
+  hasPoint = 0;
+  /** Points put up by pill type and not yet sent. */
+  tmpUseDanyaoDic: Record<number, number> = {};
+  /** The step of the buttons that put points up. */
+  choseChangePoint = 1;
+  private talents?: Talents;
+
+  override sendLoginReq(): void {
+    CuitiModel.ins().send4();
+    CuitiModel.ins().send5();
+  }
+
+  updateDanyao(pills: Pills): void {
+    this.danyaoData = pills;
+    this.hasPoint = present(pills.bean).reduce((sum, { count }) => sum + count, pills.remainingPoints);
+    this.resetDanyao();
+    this.sendNotif(599);
+    this.sendNotif(93);
+  }
+
+  updateTianfu(talents: Talents): void {
+    this.talents = talents;
+    this.sendNotif(601);
+  }
+
+  updateTianfuOne(result: Reply<typeof CuitiModel, 8>): void {
+    this.talents = result;
+    this.sendNotif(602, result);
+  }
+
+  /** The row reached by a line, 1 to 3. */
+  getTianfuLv(line: number): number {
+    const talent = LINES[line - 1];
+    return (talent && this.talents?.[talent.held]) || 0;
+  }
+
+  checkNextCfg(id: number): boolean {
+    return cm.cuiticfgs[id + 1] !== undefined;
+  }
+
+  getDanyaoByType(type: number): { type: number; count: number } | null {
+    return present(this.danyaoData?.bean).find((pill) => pill.type === type) ?? null;
+  }
+
+  getChooseDanyaoOne(type: number): number {
+    return this.tmpUseDanyaoDic[type] ?? 0;
+  }
+
+  get tmpUseCount(): number {
+    return Object.values(this.tmpUseDanyaoDic).reduce((sum, count) => sum + count, 0);
+  }
+
+  /** Free points that are not put up. */
+  getTmpOnlyCount(): number {
+    if (!this.danyaoData || !Logic.checkOpenLevel(241, 3)) return 0;
+    return this.danyaoData.remainingPoints - this.tmpUseCount;
+  }
+
+  /** Puts points up for a pill type, or takes them back; `max` is what the type can hold. */
+  setChooseDanyao(type: number, delta: number, max: number): void {
+    if (!this.danyaoData?.remainingPoints) return;
+    const chosen = this.getChooseDanyaoOne(type);
+    const room = Math.min(this.getTmpOnlyCount(), max - chosen - (this.getDanyaoByType(type)?.count ?? 0));
+    const change = delta > 0 ? Math.max(0, Math.min(delta, room)) : Math.max(delta, -chosen);
+    if (change === 0) return;
+    this.tmpUseDanyaoDic[type] = chosen + change;
+    this.sendNotif(600);
+  }
+
+  resetDanyao(): void {
+    this.tmpUseDanyaoDic = {};
+  }
+
+  danyaoUp(): void {
+    const pills = Object.entries(this.tmpUseDanyaoDic).map(([type, count]) => ({ type: Number(type), count }));
+    if (pills.length > 0) CuitiModel.ins().send1(pills);
+  }
+
+  /** The tier of bonuses that the points reach. */
+  getDanyaoCfg() {
+    return lastReached(cm.cuitiDanYaocfgs, (tier) => tier.count <= this.hasPoint);
+  }
+
+  getDanyaoNextCfg() {
+    const tier = this.getDanyaoCfg();
+    return (tier && cm.cuitiDanYaocfgs[tier.id + 1]) ?? null;
+  }
+
+  canFengHaoUpLevel(): boolean {
+    if (!this.danyaoData || !Logic.checkOpenLevel(241, 3)) return false;
+    const rank = cm.fenghao_fugu[this.danyaoData.fengHaoId];
+    return canStep(nextRow(cm.fenghao_fugu, rank)?.material);
+  }
+
+  /** Free points that some pill type can take. */
+  getFenghaoTianfuHint(): boolean {
+    return (
+      this.getTmpOnlyCount() > 0 &&
+      inOrder(cm.cuitiPoint).some((pill) => (this.getDanyaoByType(pill.type)?.count ?? 0) < pill.max)
+    );
+  }
+
+  checkFenghaoUpdateHint(): boolean {
+    const talentsOpen = Logic.checkCondition(cm.global[43230]?.value);
+    return this.canFengHaoUpLevel() || (talentsOpen && this.getFenghaoTianfuHint());
+  }
+
+  checkDanyaoRed(): boolean {
+    return !!this.danyaoData?.remainingPoints;
+  }
+
+  /** Ten tries are at hand for some line. A line at its top ends the search. */
+  checkTianfuRed(): boolean {
+    for (const [i, line] of LINES.entries()) {
+      const id = this.getTianfuLv(i + 1);
+      if (!this.checkNextCfg(id)) return false;
+      const cost = itemCount(cm.cuiticfgs[id]?.[line.cost]);
+      if (cost && gd.bag.getCount(cost.itemId) >= 10 * cost.count) return true;
+    }
+    return false;
+  }
+
+  checkRed(): boolean {
+    return this.checkDanyaoRed() || this.checkTianfuRed();
+  }
+}

@@ -1,0 +1,14 @@
+/** Where the player stands with a reward: not there yet, free to take it, or taken. */
+export type GoalState = 'ahead' | 'ready' | 'claimed';
+
+/** A reward once taken stays taken, whatever is reached. */
+export function goalState(reached: boolean, claimed: boolean): GoalState {
+  if (claimed) return 'claimed';
+  return reached ? 'ready' : 'ahead';
+}
+
+/** The numbers by which the windows of a feature know the states; they differ from feature to feature. */
+export type GoalNumbers = Readonly<Record<GoalState, number>>;
+
+/** The commonest numbering. */
+export const GOAL_012: GoalNumbers = { ahead: 0, ready: 1, claimed: 2 };

@@ -1,0 +1,10 @@
+import { Logic } from '#logic/Logic';
+
+/**
+ * Whether the next step on a chain of rows can be taken: it has a price, its condition holds and the price is held.
+ * Rows name their columns differently, and some put the price on the row held, others on the row to reach; so a class
+ * picks them: `canStep(next?.needItem, next?.condition)`. Without a row there is no step.
+ */
+export function canStep(cost: string | undefined, condition?: string, boundCounts = true): boolean {
+  return !!cost && (!condition || Logic.checkCondition(condition)) && Logic.checkCostItems(cost, boundCounts);
+}
