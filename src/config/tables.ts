@@ -49,6 +49,8 @@ import { menpaiskill } from './rows/menpaiskill';
 import { mingwenByItemId } from './rows/mingwenByItemId';
 import { mochong } from './rows/mochong';
 import { mochongtunshi } from './rows/mochongtunshi';
+import { minimap } from './rows/minimap';
+import { mongen } from './rows/mongen';
 import { monster } from './rows/monster';
 import { npc } from './rows/npc';
 import { open_level } from './rows/open_level';
@@ -138,7 +140,7 @@ export const tables = {
   event: untyped,
   task,
   mapnpc,
-  minimap: untyped,
+  minimap,
   biaoche: untyped,
   skills_condition: untyped,
   gameactive: untyped,
@@ -206,8 +208,8 @@ export const tables = {
   quicksynthesis: untyped,
   platformbonus: untyped,
   platformtitle: untyped,
-  mongenSpecial: untyped,
-  mongen: untyped,
+  mongenSpecial: mongen,
+  mongen,
   onlineTime: untyped,
   lingnengSuit: untyped,
   xinfa,
