@@ -1,6 +1,6 @@
 import type { ByteReader } from '#platform/ByteReader';
 import type { ByteWriter } from '#platform/ByteWriter';
-import type { Long } from '#platform/Long';
+import { Long } from '#platform/Long';
 
 /** How one value travels: the same declaration reads it, writes it and gives its type. */
 export interface Codec<T> {
@@ -35,6 +35,12 @@ export const byte: Codec<number> = {
 export const boolean: Codec<boolean> = {
   read: (input) => input.readBoolean(),
   write: (output, value) => output.writeBoolean(value),
+};
+/** Request fields that a caller may leave out: they go out as 0. */
+export const optionalInt = varInt as Codec<number | undefined>;
+export const optionalLong: Codec<Long | null | undefined> = {
+  read: long.read,
+  write: (output, value) => output.writeLong(value ?? Long.Zero),
 };
 /** A switch in a setting that is written: `null` leaves it as it is. */
 export const change: Codec<boolean | null> = {

@@ -111,7 +111,7 @@ export const RoleModel = defineModel('RoleModel', 8, {
     // The reward of a welfare boss.
     90: records(itemCount),
     93: { fuLiGuiShuCount: varInt, beanList: records(itemCount), tips: list(varInt) },
-    // The start gift: 0 none, 1 to be claimed, 2 claimed.
+    // The start gift: above 0 once it is taken.
     95: varInt,
     ...ignored(41, 42, 45, 47, 49, 50, 55, 59, 61, 62, 63, 74),
   },
