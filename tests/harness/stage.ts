@@ -1,5 +1,131 @@
-/** A stage without a browser: real display tree, layout, events and pictures of a frame. */
+/** A stage without a browser: real display tree, layout, events, and pictures of a frame. */
 import './pixiNode';
-import { CanvasRenderer, Container, type FederatedPointerEvent, updateRenderGroupTransforms } from 'pixi.js';
+import { writeFileSync } from 'node:fs';
+import { CanvasRenderer, type Container, type PointData, updateRenderGroupTransforms } from 'pixi.js';
+import { clock } from '#platform/services/Clock';
 import { FrameQueue } from '#platform/ui/FrameQueue';
+import { Group } from '#platform/ui/Group';
 import { guardTaps } from '#platform/ui/touch';
+
+/** A place on the stage, or a view, whose centre is meant. */
+export type Place = PointData | Container;
+
+/** More than the place: another finger, the right button, a touch screen. */
+export interface Finger {
+  pointerId?: number;
+  pointerType?: 'mouse' | 'touch';
+  button?: number;
+}
+
+export class TestStage {
+  readonly root = new Group();
+  private readonly renderer = new CanvasRenderer();
+
+  static async create(width = 1280, height = 720): Promise<TestStage> {
+    const stage = new TestStage();
+    await stage.renderer.init({ width, height, backgroundColor: 0x2a3038, skipExtensionImports: true });
+    stage.root.setSize(width, height);
+    guardTaps(stage.root);
+    mendBlending(stage.renderer);
+    stage.renderer.render(stage.root);
+    return stage;
+  }
+
+  add<T extends Container>(view: T): T {
+    return this.root.addChild(view);
+  }
+
+  press(place: Place, finger: Finger = {}): void {
+    this.renderer.canvas.dispatchEvent(this.pointer('pointerdown', place, { buttons: 1, ...finger }));
+  }
+
+  move(place: Place, finger: Finger = {}): void {
+    document.dispatchEvent(this.pointer('pointermove', place, finger));
+  }
+
+  release(place: Place, finger: Finger = {}): void {
+    const event = this.pointer('pointerup', place, finger);
+    event.composedPath = () => [this.renderer.canvas as unknown as EventTarget];
+    globalThis.dispatchEvent(event);
+  }
+
+  tap(place: Place, finger: Finger = {}): void {
+    this.press(place, finger);
+    this.release(place, finger);
+  }
+
+  /** A press, moves on a straight line, and a release. */
+  drag(from: Place, to: Place, steps = 4): void {
+    const start = this.pointOf(from);
+    const end = this.pointOf(to);
+    this.press(start);
+    for (let i = 1; i <= steps; i++) {
+      this.move({
+        x: start.x + ((end.x - start.x) * i) / steps,
+        y: start.y + ((end.y - start.y) * i) / steps,
+      });
+    }
+    this.release(end);
+  }
+
+  wheel(place: Place, deltaY: number): void {
+    const { x, y } = this.pointOf(place);
+    const init = { clientX: x, clientY: y, deltaX: 0, deltaY, deltaZ: 0, deltaMode: 0 };
+    this.renderer.canvas.dispatchEvent(new WheelEvent('wheel', init));
+  }
+
+  /** Passes time in frames: timers, tweens and layout run as on the screen. */
+  step(ms = 1000 / 60): void {
+    clock.advance(ms);
+    this.settle();
+  }
+
+  /** Brings layout and transforms up to date; hit tests read them. */
+  settle(): void {
+    FrameQueue.instance.flush();
+    updateRenderGroupTransforms(this.root.renderGroup, true);
+  }
+
+  /** The frame as a PNG; with a path it is also written there. */
+  png(path?: string): Uint8Array {
+    this.settle();
+    this.renderer.render(this.root);
+    const png = (this.renderer.canvas as unknown as { toBuffer(type: string): Uint8Array }).toBuffer(
+      'image/png',
+    );
+    if (path) writeFileSync(path, png);
+    return png;
+  }
+
+  destroy(): void {
+    this.root.destroy({ children: true });
+    FrameQueue.instance.flush();
+    this.renderer.destroy();
+  }
+
+  private pointOf(place: Place): PointData {
+    this.settle();
+    if (!('getBounds' in place)) return place;
+    const { x, y, width, height } = place.getBounds();
+    return { x: x + width / 2, y: y + height / 2 };
+  }
+
+  private pointer(type: string, place: Place, init: object): PointerEvent {
+    const { x, y } = this.pointOf(place);
+    const common = { pointerId: 1, pointerType: 'mouse', isPrimary: true, button: 0, buttons: 0 };
+    return new PointerEvent(type, { ...common, clientX: x, clientY: y, ...init });
+  }
+}
+
+/** pixi's canvas context remembers a blend mode that `restore` has undone, so one additive sprite leaks into the rest. */
+function mendBlending(renderer: CanvasRenderer): void {
+  const context = renderer.canvasContext as unknown as {
+    _activeBlendMode: unknown;
+    setBlendMode(mode: string): void;
+  };
+  const set = context.setBlendMode.bind(context);
+  context.setBlendMode = (mode) => {
+    context._activeBlendMode = null;
+    set(mode);
+  };
+}

@@ -47,7 +47,7 @@ it('places children by their constraints and follows a resize', () => {
 
 it('knows a size at once: a wrapped text gives the height of all groups around it', () => {
   const text = Object.assign(new Words(90), { left: 0, right: 0 });
-  const panel = new Group(new ColumnLayout({ gap: 5, top: 2, bottom: 3 }));
+  const panel = new Group(new ColumnLayout({ gap: 5, paddingTop: 2, paddingBottom: 3 }));
   const row = new Group();
   row.percentWidth = 100;
   row.addChild(text);

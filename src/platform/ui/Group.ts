@@ -1,4 +1,4 @@
-import type { Container, PointData } from 'pixi.js';
+import { type Container, Graphics, type PointData } from 'pixi.js';
 import { BasicLayout } from './layout/BasicLayout';
 import type { Layout } from './layout/Layout';
 import { View } from './View';
@@ -8,6 +8,8 @@ export class Group extends View {
   private layoutInUse: Layout = BasicLayout.instance;
   /** True: only what is drawn in the group takes touches, its empty room lets them through. */
   touchThrough = false;
+
+  private cut: Graphics | undefined;
 
   constructor(layout?: Layout) {
     super();
@@ -23,6 +25,24 @@ export class Group extends View {
   set layout(layout: Layout) {
     this.layoutInUse = layout;
     this.invalidate();
+  }
+
+  /** True: nothing shows or takes touches outside the group's box. */
+  get clip(): boolean {
+    return this.cut !== undefined;
+  }
+
+  set clip(clip: boolean) {
+    if (clip === this.clip) return;
+    if (clip) {
+      this.cut = this.addChild(new Graphics());
+      this.mask = this.cut;
+      this.invalidate();
+    } else {
+      this.mask = null;
+      this.cut?.destroy();
+      this.cut = undefined;
+    }
   }
 
   /** The children that the layout places, in their order. */
@@ -45,6 +65,7 @@ export class Group extends View {
 
   protected override arrange(width: number, height: number): void {
     this.layoutInUse.arrange(this.laidOut(), width, height);
+    this.cut?.clear().rect(0, 0, width, height).fill(0xffffff);
   }
 
   protected override childChanged(child: View): void {
@@ -60,6 +81,8 @@ export class Group extends View {
   }
 
   private childrenChanged(child: Container): void {
+    // Emptying the group must not take its own cut away.
+    if (child === this.cut && !child.parent && !this.disposed) this.addChild(child);
     if (child instanceof View && child.includeInLayout) this.invalidate();
   }
 

@@ -16,6 +16,9 @@ export interface Constraints {
   percentHeight?: number | undefined;
 }
 
+type Mask = Container['mask'];
+const pixiMask = Object.getOwnPropertyDescriptor(Container.prototype, 'mask') as PropertyDescriptor;
+
 /**
  * The base of everything in the kit: a pixi container with a layout size.
  *
@@ -109,6 +112,20 @@ export class View extends Container implements Constraints {
     if (value === super.visible) return;
     super.visible = value;
     this.parentView?.childShown(this);
+  }
+
+  /** Shows only what lies within a shape: a `Rect` or a pixi `Graphics` on the same display tree. */
+  override get mask(): Mask {
+    return pixiMask.get?.call(this) as Mask;
+  }
+
+  override set mask(mask: Mask) {
+    pixiMask.set?.call(this, mask instanceof View ? mask.maskShape : mask);
+  }
+
+  /** What is used when this view masks another. */
+  get maskShape(): Container {
+    return this;
   }
 
   /** False: the parent's layout neither moves this view nor makes room for it. */

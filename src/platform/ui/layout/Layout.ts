@@ -2,10 +2,10 @@ import type { View } from '../View';
 
 /** Room between a group's edge and its children. */
 export interface Padding {
-  left: number;
-  right: number;
-  top: number;
-  bottom: number;
+  paddingLeft: number;
+  paddingRight: number;
+  paddingTop: number;
+  paddingBottom: number;
 }
 
 /**

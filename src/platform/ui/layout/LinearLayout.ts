@@ -17,10 +17,10 @@ export interface LinearOptions extends Partial<Padding> {
 /** What rows and columns have in common: gap, padding, alignment, and sharing out room by percent. */
 abstract class LinearLayout extends Layout {
   gap = 6;
-  left = 0;
-  right = 0;
-  top = 0;
-  bottom = 0;
+  paddingLeft = 0;
+  paddingRight = 0;
+  paddingTop = 0;
+  paddingBottom = 0;
   pack: 'start' | 'center' | 'end' = 'start';
   align: Align = 'start';
   reverse = false;
@@ -51,7 +51,7 @@ abstract class LinearLayout extends Layout {
 /** Children side by side. */
 export class RowLayout extends LinearLayout {
   override naturalWidth(views: readonly View[]): number {
-    let width = this.left + this.right + this.gaps(views);
+    let width = this.paddingLeft + this.paddingRight + this.gaps(views);
     for (const view of views) width += outerWidth(view);
     return width;
   }
@@ -62,12 +62,12 @@ export class RowLayout extends LinearLayout {
     views.forEach((view, i) => {
       height = Math.max(height, outerHeight(view, widths[i]));
     });
-    return height + this.top + this.bottom;
+    return height + this.paddingTop + this.paddingBottom;
   }
 
   arrange(views: readonly View[], width: number, height: number): void {
     const widths = this.widths(views, width);
-    const room = height - this.top - this.bottom;
+    const room = height - this.paddingTop - this.paddingBottom;
     views.forEach((view, i) => {
       const percent = view.percentHeight ?? (this.align === 'fill' ? 100 : undefined);
       view.fit(
@@ -77,10 +77,15 @@ export class RowLayout extends LinearLayout {
     });
     let used = this.gaps(views);
     for (const view of views) used += outerWidth(view, view.width);
-    let x = this.startAt(used, width, this.left, this.right);
+    let x = this.startAt(used, width, this.paddingLeft, this.paddingRight);
     for (const view of views) {
       const w = outerWidth(view, view.width);
-      const y = this.across(view.height * Math.abs(view.scale.y), height, this.top, this.bottom);
+      const y = this.across(
+        view.height * Math.abs(view.scale.y),
+        height,
+        this.paddingTop,
+        this.paddingBottom,
+      );
       view.position.set(this.reverse ? x - w : x, y);
       x += this.reverse ? -w - this.gap : w + this.gap;
     }
@@ -89,7 +94,7 @@ export class RowLayout extends LinearLayout {
   /** Views with a percent width share what the others leave. */
   private widths(views: readonly View[], width: number): (number | undefined)[] {
     if (views.every((view) => view.percentWidth === undefined)) return [];
-    let room = width - this.left - this.right - this.gaps(views);
+    let room = width - this.paddingLeft - this.paddingRight - this.gaps(views);
     let percent = 0;
     for (const view of views) {
       if (view.percentWidth === undefined) room -= outerWidth(view);
@@ -107,11 +112,11 @@ export class ColumnLayout extends LinearLayout {
   override naturalWidth(views: readonly View[]): number {
     let width = 0;
     for (const view of views) width = Math.max(width, outerWidth(view));
-    return width + this.left + this.right;
+    return width + this.paddingLeft + this.paddingRight;
   }
 
   override naturalHeight(views: readonly View[], width: number): number {
-    let height = this.top + this.bottom + this.gaps(views);
+    let height = this.paddingTop + this.paddingBottom + this.gaps(views);
     for (const view of views) height += outerHeight(view, this.widthIn(view, width));
     return height;
   }
@@ -127,10 +132,10 @@ export class ColumnLayout extends LinearLayout {
       );
       used += view.height * Math.abs(view.scale.y);
     }
-    let y = this.startAt(used, height, this.top, this.bottom);
+    let y = this.startAt(used, height, this.paddingTop, this.paddingBottom);
     for (const view of views) {
       const h = view.height * Math.abs(view.scale.y);
-      const x = this.across(outerWidth(view, view.width), width, this.left, this.right);
+      const x = this.across(outerWidth(view, view.width), width, this.paddingLeft, this.paddingRight);
       view.position.set(x, this.reverse ? y - h : y);
       y += this.reverse ? -h - this.gap : h + this.gap;
     }
@@ -139,12 +144,12 @@ export class ColumnLayout extends LinearLayout {
   private widthIn(view: View, width: number): number | undefined {
     const percent = view.percentWidth ?? (this.align === 'fill' ? 100 : undefined);
     if (percent === undefined) return undefined;
-    return ((width - this.left - this.right) * percent) / 100 / Math.abs(view.scale.x);
+    return ((width - this.paddingLeft - this.paddingRight) * percent) / 100 / Math.abs(view.scale.x);
   }
 
   /** Views with a percent height share what the others leave: the pixels of one percent. */
   private percentUnit(views: readonly View[], width: number, height: number): number {
-    let room = height - this.top - this.bottom - this.gaps(views);
+    let room = height - this.paddingTop - this.paddingBottom - this.gaps(views);
     let percent = 0;
     for (const view of views) {
       if (view.percentHeight === undefined) room -= outerHeight(view, this.widthIn(view, width));

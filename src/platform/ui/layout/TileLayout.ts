@@ -21,10 +21,10 @@ export class TileLayout extends Layout {
   rowHeight: number | undefined;
   horizontalGap = 6;
   verticalGap = 6;
-  left = 0;
-  right = 0;
-  top = 0;
-  bottom = 0;
+  paddingLeft = 0;
+  paddingRight = 0;
+  paddingTop = 0;
+  paddingBottom = 0;
   reverse = false;
 
   constructor(options: TileOptions = {}) {
@@ -42,20 +42,20 @@ export class TileLayout extends Layout {
 
   columnsIn(width: number, cellWidth: number): number {
     if (this.columns) return this.columns;
-    const room = width - this.left - this.right + this.horizontalGap;
+    const room = width - this.paddingLeft - this.paddingRight + this.horizontalGap;
     return Math.max(1, Math.floor(room / (cellWidth + this.horizontalGap)));
   }
 
   override naturalWidth(views: readonly View[]): number {
     const columns = Math.min(this.columns ?? views.length, views.length);
     const gaps = this.horizontalGap * Math.max(0, columns - 1);
-    return this.left + this.right + columns * this.cellWidth(views) + gaps;
+    return this.paddingLeft + this.paddingRight + columns * this.cellWidth(views) + gaps;
   }
 
   override naturalHeight(views: readonly View[], width: number): number {
     const rows = Math.ceil(views.length / this.columnsIn(width, this.cellWidth(views)));
     const gaps = this.verticalGap * Math.max(0, rows - 1);
-    return this.top + this.bottom + rows * this.cellHeight(views) + gaps;
+    return this.paddingTop + this.paddingBottom + rows * this.cellHeight(views) + gaps;
   }
 
   arrange(views: readonly View[], width: number): void {
@@ -63,8 +63,8 @@ export class TileLayout extends Layout {
     const cellHeight = this.cellHeight(views);
     const columns = this.columnsIn(width, cellWidth);
     views.forEach((view, i) => {
-      const x = this.left + (i % columns) * (cellWidth + this.horizontalGap);
-      const y = this.top + Math.floor(i / columns) * (cellHeight + this.verticalGap);
+      const x = this.paddingLeft + (i % columns) * (cellWidth + this.horizontalGap);
+      const y = this.paddingTop + Math.floor(i / columns) * (cellHeight + this.verticalGap);
       place(view, this.reverse ? width - x - cellWidth : x, y);
     });
   }
