@@ -31,7 +31,7 @@ const running = new WeakMap<object, Set<Tween<object>>>();
 
 /**
  * Moves an object's numbers through a chain of steps:
- * `Tween.get(view).wait(500).to({ x: 100 }, 300, Ease.cubicOut).call(done)`.
+ * `Tween.get(view).wait(500).to({ x: 100 }, 300, Ease.cubicOut).call(done)`; in a class `Tween.get<Bar>(this)`.
  * Every pass of a loop starts from the values of the first one.
  */
 export class Tween<T extends object> {

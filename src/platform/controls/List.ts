@@ -1,0 +1,81 @@
+import type { FederatedPointerEvent } from 'pixi.js';
+import type { Layout } from '#platform/ui/layout/Layout';
+import { onTap } from '#platform/ui/touch';
+import type { CollectionChange } from './ArrayCollection';
+import { DataGroup } from './DataGroup';
+import type { ItemRenderer } from './ItemRenderer';
+
+export interface ItemTap<T> {
+  item: T;
+  itemIndex: number;
+  row: ItemRenderer<T>;
+  event: FederatedPointerEvent;
+}
+
+/** Rows of which one can be selected by a tap. Selecting by code raises no event. */
+export class List<T = unknown> extends DataGroup<T> {
+  private index = -1;
+
+  constructor(layout?: Layout) {
+    super(layout);
+    onTap(this, (event) => this.tapped(event));
+  }
+
+  /** -1 for none. */
+  get selectedIndex(): number {
+    return this.index;
+  }
+
+  set selectedIndex(index: number) {
+    if (index === this.index) return;
+    const before = this.existingRow(this.index);
+    this.index = index;
+    if (before) before.selected = false;
+    const row = this.existingRow(index);
+    if (row) row.selected = true;
+  }
+
+  get selectedItem(): T | undefined {
+    return this.dataProvider?.getItemAt(this.index);
+  }
+
+  set selectedItem(item: T | null | undefined) {
+    this.selectedIndex = (item && this.dataProvider?.getItemIndex(item)) ?? -1;
+  }
+
+  /** Every tap on a row, also on the selected one. Returns the way to stop listening. */
+  onItemTap(handler: (tap: ItemTap<T>) => void): () => void {
+    this.on('itemtap', handler);
+    return () => void this.off('itemtap', handler);
+  }
+
+  /** The player selected another row. */
+  onChange(handler: (tap: ItemTap<T>) => void): () => void {
+    this.on('change', handler);
+    return () => void this.off('change', handler);
+  }
+
+  protected override fillRow(row: ItemRenderer<T>, item: T): void {
+    super.fillRow(row, item);
+    row.selected = row.itemIndex === this.index;
+  }
+
+  protected override itemsChanged(change: CollectionChange): void {
+    if (change.kind === 'reset') this.selectedIndex = -1;
+    else if (change.kind === 'add' && change.index <= this.index) this.index++;
+    else if (change.kind === 'remove' && change.index === this.index) this.selectedIndex = -1;
+    else if (change.kind === 'remove' && change.index < this.index) this.index--;
+    super.itemsChanged(change);
+  }
+
+  private tapped(event: FederatedPointerEvent): void {
+    const row = this.rowAt(event.global);
+    const item = row && this.dataProvider?.getItemAt(row.itemIndex);
+    if (!row || item === undefined) return;
+    const tap: ItemTap<T> = { item, itemIndex: row.itemIndex, row, event };
+    const changed = row.itemIndex !== this.index;
+    this.selectedIndex = row.itemIndex;
+    this.emit('itemtap', tap);
+    if (changed) this.emit('change', tap);
+  }
+}

@@ -1,0 +1,181 @@
+import type { PointData } from 'pixi.js';
+import { Layout, place } from '#platform/ui/layout/Layout';
+import { type LinearOptions, RowLayout } from '#platform/ui/layout/LinearLayout';
+import { TileLayout } from '#platform/ui/layout/TileLayout';
+import type { View } from '#platform/ui/View';
+
+/** Special list layouts, used as a namespace: `import * as uilayout from '#platform/controls/uilayout'`. */
+
+/** Layouts whose cells have a fixed size; without one, each child's own counts. */
+abstract class CellLayout extends Layout {
+  rowHeight: number | undefined;
+  columnWidth: number | undefined;
+
+  /** The centres of `count` cells in an area that holds them whole. */
+  protected abstract centres(count: number, width: number, height: number): PointData[];
+
+  private cell(view: View | undefined): [width: number, height: number] {
+    return [this.columnWidth ?? view?.preferredWidth ?? 0, this.rowHeight ?? view?.preferredHeight() ?? 0];
+  }
+
+  arrange(views: readonly View[], width: number, height: number): void {
+    const [cellWidth, cellHeight] = this.cell(views[0]);
+    const centres = this.centres(views.length, width - cellWidth, height - cellHeight);
+    views.forEach((view, i) => {
+      const { x, y } = centres[i] ?? { x: 0, y: 0 };
+      place(view, Math.round(x), Math.round(y));
+    });
+  }
+}
+
+/** Cells on an ellipse, clockwise from the top. The list's size gives the radii unless they are set. */
+export class RingLayout extends CellLayout {
+  /** Where the first cell stands, in cells from the top. */
+  protected offset = 0;
+  protected radii: PointData | undefined;
+  protected shift: PointData = { x: 0, y: 0 };
+
+  protected centres(count: number, width: number, height: number): PointData[] {
+    const { x: rx, y: ry } = this.radii ?? { x: width / 2, y: height / 2 };
+    return Array.from({ length: count }, (_, i) => {
+      const angle = ((i + this.offset) / count) * 2 * Math.PI;
+      return {
+        x: width / 2 + this.shift.x + rx * Math.sin(angle),
+        y: height / 2 + this.shift.y - ry * Math.cos(angle),
+      };
+    });
+  }
+}
+
+/** A wheel: its cells stand in the middle of their sectors. */
+export class BigWheelRingLayout extends RingLayout {
+  protected override offset = 0.5;
+}
+export class fuliWheelRingLayout extends RingLayout {}
+export class TwelveTreasureLayout extends RingLayout {}
+export class TwelveTreasureLayout2 extends RingLayout {}
+export class FourteenTreasureLayout extends RingLayout {}
+export class TwentyTreasureLayout extends RingLayout {}
+
+export class ElipseLayout extends RingLayout {
+  constructor(radiusX: number, radiusY: number, x = 0, y = 0) {
+    super();
+    this.radii = { x: radiusX, y: radiusY };
+    this.shift = { x, y };
+  }
+}
+
+/** Cells on a part of a circle, evenly from one angle to another: degrees clockwise from the top. */
+export class ArcLayout extends CellLayout {
+  constructor(
+    private readonly from: number,
+    private readonly to: number,
+    private readonly radius?: number,
+  ) {
+    super();
+  }
+
+  protected centres(count: number, width: number, height: number): PointData[] {
+    const radius = this.radius ?? Math.min(width, height) / 2;
+    const step = (this.to - this.from) / Math.max(1, count - 1);
+    return Array.from({ length: count }, (_, i) => {
+      const angle = ((this.from + i * step) / 180) * Math.PI;
+      return { x: width / 2 + radius * Math.sin(angle), y: height / 2 - radius * Math.cos(angle) };
+    });
+  }
+}
+
+/** Eight cells along the border of three by three, clockwise from the upper left corner. */
+export class NineGridLayout extends CellLayout {
+  protected centres(count: number, width: number, height: number): PointData[] {
+    const border = [0, 1, 2, 5, 8, 7, 6, 3];
+    return border.slice(0, count).map((cell) => ({
+      x: ((cell % 3) * width) / 2,
+      y: (Math.floor(cell / 3) * height) / 2,
+    }));
+  }
+}
+
+/** Centred rows with a number of cells each; the longest fills the width. */
+abstract class CentredRowsLayout extends CellLayout {
+  protected abstract rows(count: number): number[];
+
+  protected centres(count: number, width: number, height: number): PointData[] {
+    const rows = this.rows(count);
+    const step = width / Math.max(1, Math.max(...rows) - 1);
+    return rows.flatMap((cells, row) =>
+      Array.from({ length: cells }, (_, i) => ({
+        x: width / 2 + (i - (cells - 1) / 2) * step,
+        y: rows.length > 1 ? (row * height) / (rows.length - 1) : height / 2,
+      })),
+    );
+  }
+}
+
+/** A trapezoid: the lower row is the longer one. */
+export class TixingLayout extends CentredRowsLayout {
+  protected rows(count: number): number[] {
+    return count < 3 ? [count] : [Math.floor((count - 1) / 2), count - Math.floor((count - 1) / 2)];
+  }
+}
+export class TixingLayout2 extends TixingLayout {}
+export class TixingLayout3 extends TixingLayout {}
+
+/** Eight places on a map: three, two and three. */
+export class Kuafu8Layout extends CentredRowsLayout {
+  protected rows(): number[] {
+    return [3, 2, 3];
+  }
+}
+
+/** The cells stand at given points, in their order. */
+export class EquipRingLayout extends Layout {
+  constructor(private readonly points: readonly (PointData | readonly [x: number, y: number])[]) {
+    super();
+  }
+
+  arrange(views: readonly View[]): void {
+    views.forEach((view, i) => {
+      const point = this.points[i];
+      if (!point) return;
+      const [x, y] = 'x' in point ? [point.x, point.y] : point;
+      place(view, x, y);
+    });
+  }
+}
+
+/** A row that starts at the right edge. */
+export class NewHorizontalLayoutRight extends RowLayout {
+  constructor(options: LinearOptions = {}) {
+    super({ reverse: true, ...options });
+  }
+}
+
+/** Columns of a fixed number of cells, each further one to the left of the one before. Hidden children are skipped. */
+export class ColumnsToLeftLayout extends Layout {
+  override skipHidden = true;
+
+  constructor(
+    private readonly rows: number,
+    private readonly step: PointData,
+  ) {
+    super();
+  }
+
+  arrange(views: readonly View[]): void {
+    views.forEach((view, i) => {
+      place(view, -Math.floor(i / this.rows) * this.step.x, (i % this.rows) * this.step.y);
+    });
+  }
+}
+
+/** Cells in a number of columns with one or two gaps. */
+export class AutoSizeTitleLayout extends TileLayout {
+  constructor(columns: number, horizontalGap = 0, verticalGap = horizontalGap) {
+    super({ columns, horizontalGap, verticalGap });
+  }
+
+  set gap(gap: number) {
+    this.horizontalGap = this.verticalGap = gap;
+  }
+}
