@@ -1,0 +1,97 @@
+/** The bare bodies of people, and what all outfits share: head, face, hands. */
+import { type Bit, type Part } from '../solid/sculpt';
+import { ball, limb, type Shape } from '../solid/shapes';
+import type { Stuff } from '../solid/Mesh';
+import type { Vec } from '../solid/vec';
+import { PEOPLE_BONES as B } from './people';
+
+export type Sex = 1 | 2;
+
+export interface Face {
+  sex: Sex;
+  skin?: string;
+  hair?: string;
+  beard?: boolean;
+  old?: boolean;
+}
+
+export const both = (make: (x: 1 | -1, S: 'L' | 'R') => Bit[]): Bit[] => [...make(1, 'L'), ...make(-1, 'R')];
+export const bit = (
+  bone: Bit['bone'],
+  shape: Shape,
+  stuff: Stuff,
+  paint?: Bit['paint'],
+): Bit => ({
+  bone,
+  shape,
+  stuff,
+  ...(paint && { paint }),
+});
+
+export function headPart({ sex, skin = '#cf9670', hair = '#17120f', beard, old }: Face): Part {
+  const flesh: Stuff = { color: skin, gloss: 0.2 };
+  const dark: Stuff = { color: '#241410' };
+  const lock: Stuff = { color: hair, gloss: 0.45 };
+  const small = sex === 2 ? 0.94 : 1;
+  const face: Bit['paint'] = (x, y, z) => {
+    const ax = Math.abs(x);
+    if (z > 5 && Math.abs(y - 159.6) < 1.25 && ax > 2 && ax < 5.6) return dark;
+    if (z > 5 && Math.abs(y - 162.6 - ax * 0.12) < 0.8 && ax > 1.6 && ax < 6.4) return lock;
+    if (z > 5 && Math.abs(y - 152.3) < 0.8 && ax < 2.4) return { color: sex === 2 ? '#b8453c' : '#a5604a' };
+    return undefined;
+  };
+  return {
+    cell: 1.25,
+    blend: 1.6,
+    bits: [
+      bit('head', ball([0, 160.5, 0.3], [8.6 * small, 10.6, 9.6 * small]), flesh, face),
+      bit('head', ball([0, 154.5, 2.5], [6.2 * small, 6, 6.6]), flesh, face),
+      bit('head', ball([0, 157.2, 9.6], [1.2, 1.8, 1.6]), flesh),
+      bit('head', limb([0, 142, -1], [0, 152, 0], sex === 2 ? 4 : 5), flesh),
+      // The hair lies as a cap about the skull and leaves the face free.
+      bit('head', ball([0, 163.4, -1.6], [9.8 * small, 9.6, 10.2]), lock),
+      bit('head', ball([0, 157, -4.4], [9.2 * small, 9, 7]), lock),
+      ...both((x) => [
+        bit('head', limb([x * 8.3 * small, 163, 2], [x * 8.2 * small, 155, 1.5], 1.9, 1.2), lock),
+      ]),
+      ...(beard
+        ? [
+            bit('head', ball([0, 150.4, 6], [4.6, 4, 3.6]), lock),
+            bit('head', limb([0, 149, 7], [0, old ? 130 : 140, 8.5], 3.4, 0.8), lock),
+          ]
+        : []),
+    ],
+  };
+}
+
+/** Trunk, arms and legs in one stuff each, for whatever shows of them between the clothes. */
+export function bodyPart(sex: Sex, skin: string, [sleeves, legs, shoes]: Stuff[], robed = false): Part {
+  if (!sleeves || !legs || !shoes) throw new Error('a body wears sleeves, trousers and shoes');
+  const flesh: Stuff = { color: skin, gloss: 0.2 };
+  const w = sex === 2 ? 0.84 : 1;
+  const trunk: Bit[] = [
+    bit('hip', ball([0, 94, 0], [14.2 * (sex === 2 ? 0.97 : 1), 10, 10]), legs),
+    bit('waist', ball([0, 106, 0], [12.4 * w, 12, 8.6 * w]), sleeves),
+    bit('chest', ball([0, 126, 0.5], [16.5 * w, 14, 10.4 * w]), sleeves),
+  ];
+  if (sex === 2)
+    trunk.push(...both((x) => [bit('chest', ball([x * 5.8, 125, 7], [5.4, 5.2, 4.6]), sleeves)]));
+  const limbs = both((x, S) => {
+    const hand = B[`hand${S}`] as Vec;
+    const fore = B[`fore${S}`] as Vec;
+    const k = sex === 2 ? 0.82 : 1;
+    return [
+      bit(`arm${S}`, limb([x * 14.5 * (sex === 2 ? 0.93 : 1), 137, 0], fore, 6.3 * k, 4.5 * k), sleeves),
+      bit(`fore${S}`, limb(fore, hand, 4.6 * k, 3.2 * k), sleeves),
+      bit(`hand${S}`, ball([hand[0] + x * 2.6, hand[1] - 3, 0.6], [4.4 * k, 4.8 * k, 4 * k]), flesh),
+      ...(robed
+        ? []
+        : [
+            bit(`thigh${S}`, limb(B[`thigh${S}`], B[`shin${S}`], 8.8, 5.8), legs),
+            bit(`shin${S}`, limb(B[`shin${S}`], B[`foot${S}`], 5.7, 4), shoes),
+          ]),
+      bit(`foot${S}`, limb([x * 11, 4.4, -3], [x * 11.5, 3.6, 11], 4.4, 3.6), shoes),
+    ];
+  });
+  return { cell: 1.6, blend: 2.6, bits: [...trunk, ...limbs] };
+}

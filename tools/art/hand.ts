@@ -1,0 +1,20 @@
+/** A process that draws one job after the other. */
+import { renameSync, writeFileSync } from 'node:fs';
+import { serialize } from 'node:v8';
+import type { Task } from './jobs';
+import { painters } from './painters';
+
+async function draw({ job, file }: Task): Promise<void> {
+  const drawing = await painters[job.painter](job.input as never);
+  // Never half a file under the final name.
+  writeFileSync(`${file}.part`, serialize(drawing));
+  renameSync(`${file}.part`, file);
+  process.send?.('done');
+}
+
+process.on('message', (task: Task) => {
+  draw(task).catch((error: unknown) => {
+    console.error(error);
+    process.exit(1);
+  });
+});
