@@ -1,0 +1,230 @@
+import type { Connection, IReceiveHandler } from '#net/Connection';
+import type { Codec } from '#net/fields';
+import { UserModel } from '#net/models/UserModel';
+import { ByteReader } from '#platform/ByteReader';
+import { ByteWriter } from '#platform/ByteWriter';
+import { miniGame } from '#platform/host/miniGame';
+import { reloadGame, reloadPage } from '#platform/host/reload';
+import type { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
+import { isMiniGame, launch, whole } from './launch';
+import { notice } from './notice';
+import { qufu } from './qufu';
+import { readRoles } from './roles';
+import { SceneManager } from './SceneManager';
+
+const RETRY_AFTER = 3000;
+const RETRIES = 3;
+const HEARTBEAT_EVERY = 10_000;
+
+export const Cmd = {
+  Login: 1001,
+  RoleRefused: 1002,
+  CreateRole: 1003,
+  RandomName: 1004,
+  RandomNameAnswer: 1005,
+  Roles: 1007,
+  Heartbeat: 1009,
+  VersionError: 1011,
+  Restart: 1013,
+  LoginRefused: 1014,
+  RoleCreated: 1018,
+  CodeRefused: 1026,
+  ChooseRole: 1028,
+  ChoiceAnswer: 1029,
+  NeedCode: 1033,
+  UseCode: 1034,
+  ReportMembership: 44030,
+} as const;
+
+const refusals: Record<number, string> = {
+  1: '角色名已存在',
+  2: '角色名不可用',
+  3: '角色数量已满',
+};
+
+/** What the role screen hears of the server's answers. */
+export interface RoleScreen {
+  setinfo?(answer: { cmd: number }): void;
+  errtips?(text: string): void;
+  initInfo?(): void;
+  showRandomName?(name: string): void;
+}
+
+/** The page's side of the login messages, and its patience with a connection that fails. */
+export class QufuMessageHandler implements IReceiveHandler {
+  /** Retries made so far: they are counted over the page's whole life. */
+  reconnect = 0;
+  private stopRetry?: () => void;
+  private stopHeartBeats?: () => void;
+
+  constructor(private readonly connection: Connection) {}
+
+  connected(): void {
+    this.stopRetry?.();
+    this.stopRetry = undefined;
+    this.stopHeartBeats?.();
+    this.stopHeartBeats = clock.every(HEARTBEAT_EVERY, () => this.connection.sendData(Cmd.Heartbeat));
+    if (launch().username === undefined) {
+      SceneManager.Instance.changeScene('loading');
+    } else {
+      console.log('请求登录!');
+      this.send(UserModel.requestCodec(1), Cmd.Login, loginRequest());
+      this.reportPlatformInfo();
+    }
+    notice.hideLine();
+    if (qufu.connectLoadingFlag) {
+      miniGame()?.hideLoading();
+      qufu.connectLoadingFlag = false;
+    }
+  }
+
+  connectError(): void {
+    this.onConnectHandle();
+  }
+
+  disConnect(): void {
+    this.onConnectHandle();
+  }
+
+  /** A failure that raises an error and a close counts once. */
+  private onConnectHandle(): void {
+    this.stopHeartBeats?.();
+    this.stopHeartBeats = undefined;
+    if (this.stopRetry) return;
+    const runtime = isMiniGame() && miniGame();
+    if (runtime) {
+      this.stopRetry = () => {};
+      void runtime
+        .showModal({ title: '网络连接', content: '连接失败!', confirmText: '重新连接' })
+        .then(() => this.retry(reloadGame));
+    } else {
+      notice.showLine('连接失败，正在重连.....');
+      this.stopRetry = clock.after(RETRY_AFTER, () => this.retry(reloadPage));
+    }
+  }
+
+  private retry(reload: () => void): void {
+    this.stopRetry = undefined;
+    this.reconnect += 1;
+    if (this.reconnect > RETRIES) {
+      reload();
+      return;
+    }
+    this.connection.disconnect();
+    this.connection.reconnect();
+  }
+
+  /** The game has taken the connection over. */
+  dispose(): void {
+    this.stopRetry?.();
+    this.stopHeartBeats?.();
+    notice.hideLine();
+  }
+
+  receive(id: number, body: Uint8Array): void {
+    const codec = UserModel.replyCodec(id - 1000);
+    if (!codec) return;
+    try {
+      this.answer(id, codec.read(new ByteReader(body)));
+    } catch (error) {
+      console.error(`message ${id} dropped:`, error);
+    }
+  }
+
+  private answer(id: number, payload: unknown): void {
+    const scenes = SceneManager.Instance;
+    const screen = scenes.currentName === 'createRole' ? (scenes.current as RoleScreen) : undefined;
+    switch (id) {
+      case Cmd.Roles:
+        launch().createRoleMsg = readRoles(payload as Parameters<typeof readRoles>[0]);
+        if (screen) screen.initInfo?.();
+        else scenes.changeScene('createRole');
+        break;
+      case Cmd.RandomNameAnswer:
+        if (launch().createRoleMsg) launch().createRoleMsg!.randomRoleName = String(payload);
+        screen?.showRandomName?.(String(payload));
+        break;
+      case Cmd.RoleRefused:
+        screen?.errtips?.(refusals[Number(payload)] ?? '创建角色失败');
+        break;
+      case Cmd.RoleCreated:
+        this.sendReqTryEnterGameMessage(payload as Long);
+        break;
+      case Cmd.ChoiceAnswer:
+        if (payload === 0) scenes.changeScene('loading');
+        else screen?.errtips?.('进入游戏失败，请重试');
+        break;
+      case Cmd.CodeRefused:
+        screen?.setinfo?.({ cmd: id });
+        break;
+      case Cmd.NeedCode:
+        qufu.needInvitateCode = !!payload;
+        break;
+      case Cmd.VersionError:
+        notice.alert('游戏版本已更新，请重新进入游戏', reloadGame);
+        break;
+      case Cmd.Restart:
+      case Cmd.LoginRefused:
+        notice.alert(String(payload) || '登录失败，请重新登录', reloadGame);
+        break;
+    }
+  }
+
+  sendReqCreateRoleMessage(name: string, sex: number, career: number): void {
+    this.send(UserModel.requestCodec(3), Cmd.CreateRole, { name, sex, career });
+  }
+
+  sendReqUseInvitateCodeMessage(name: string, sex: number, career: number, code: string): void {
+    this.send(UserModel.requestCodec(34), Cmd.UseCode, { name, sex, career, code });
+  }
+
+  sendReqRandomNameMessage(sex: number): void {
+    this.send(UserModel.requestCodec(4), Cmd.RandomName, { sex });
+  }
+
+  sendReqTryEnterGameMessage(uid: Long): void {
+    this.send(UserModel.requestCodec(28), Cmd.ChooseRole, { uid });
+  }
+
+  private reportPlatformInfo(): void {
+    const { pReport, pVipLv, pExt, gameId } = launch();
+    if (!pReport) return;
+    const body = new ByteWriter();
+    body.writeVarInt(whole(pVipLv));
+    body.writeString(String(pExt ?? ''));
+    body.writeVarInt(1);
+    body.writeString(String(gameId ?? ''));
+    this.connection.sendData(Cmd.ReportMembership, body.bytes);
+  }
+
+  private send(codec: Codec<unknown> | undefined, id: number, request: object): void {
+    const body = new ByteWriter();
+    codec?.write(body, request);
+    this.connection.sendData(id, body.bytes);
+  }
+}
+
+/** The login request from the launch settings, for the page and for the game's way back after a lost connection. */
+export function loginRequest() {
+  const { username, server_id, platform, client, ip, channel, qudao, is_adult, token, timestamp } = launch();
+  const { tasktemplate, fubentemplate, resVersion } = launch();
+  const versions = (resVersion ?? '').split('.');
+  const told = { platfrom: platform, qudao, uid: username, timestamp, tasktemplate, fubentemplate };
+  return {
+    username: username ?? '',
+    serverId: whole(server_id),
+    platform: whole(platform),
+    client: whole(client),
+    reserved: '',
+    ip: ip ?? '',
+    minorVersion: versions.length > 2 ? whole(versions[1]) : 0,
+    channel: channel || '',
+    qudao: qudao || '0',
+    isAdult: whole(is_adult),
+    token: token ?? '',
+    // What the launch settings lack goes out as the text "undefined": servers know it so.
+    extra: Object.entries(told).map(([key, value]) => ({ key, value: String(value) })),
+    reserved2: '',
+  };
+}

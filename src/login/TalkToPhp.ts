@@ -1,0 +1,142 @@
+import { http } from '#platform/services/http';
+import { EnterGameInstance } from './EnterGameInstance';
+import { isOne, launch } from './launch';
+import { NServerData, ServerState } from './NServerData';
+import { qufu } from './qufu';
+import { SceneManager } from './SceneManager';
+
+type Reply = Record<string, unknown>;
+
+/** Switches of the list's `condition` block that go to the game as launch settings. */
+const gameSwitches = [
+  'disableRoleNameInput',
+  'disableChangeNameCard',
+  'disableChat',
+  'disableUnionNameInput',
+  'didableUnionNoticeInput',
+];
+
+/** Asks the account service and reads the server lists. */
+export const TalkToPhp = {
+  /** The folder of the platform's lists and the channel in their names. */
+  listAddress(name: (channel: string) => string): string {
+    const { qufuList, fixedPlatform, platform, qudao, channel } = launch();
+    const folder = encodeURIComponent(String(fixedPlatform || platform || ''));
+    return `${qufuList ?? ''}serverlist/${folder}/${name(encodeURIComponent(qudao || channel || ''))}.txt?v=${Date.now()}`;
+  },
+
+  async requestServerList(): Promise<boolean> {
+    const reply = await http.text(TalkToPhp.listAddress((channel) => `serverlist_${channel}`));
+    const list = reply.ok ? readJson(reply.value) : undefined;
+    if (!isReply(list)) {
+      console.error('server list:', reply.ok ? 'not readable' : reply.error);
+      return false;
+    }
+    TalkToPhp.onGetData(list);
+    return true;
+  },
+
+  /** Keeps the server list and goes on to the player's recent servers. */
+  onGetData(list: Reply): void {
+    const settings = launch();
+    const review = !!settings.KRAV_EXM;
+    Object.assign(qufu, {
+      domain: text(list.domain),
+      pagenum: Number(list.pagenum) || 0,
+      serverGroup: Array.isArray(list.serverGroup) ? list.serverGroup.map(text) : [],
+      resver: text(list.resver),
+      whitelist: Array.isArray(list.whitelist)
+        ? list.whitelist.map(text)
+        : text(list.whitelist).split(/[,;\s]+/),
+      notices: Array.isArray(list.notices) ? list.notices.filter(isReply) : [],
+      agetips: isReply(list.agetips) ? list.agetips : {},
+      isshow: Number(list.is_show) || 0,
+      refer: NServerData.from(list.refer),
+      servers: Array.isArray(list.servers) ? list.servers.map(NServerData.from) : [],
+    });
+    settings.resver = qufu.resver;
+    if (review) {
+      qufu.serversSH = Array.isArray(list.serverDataReview)
+        ? list.serverDataReview.filter(isReply).map(NServerData.fromFields)
+        : [];
+      qufu.srvRootReview = text(list.srvRootReview);
+    }
+    if (!settings.usebanhao) qufu.edition = text(list.edition);
+    markWhiteListed();
+    applyCondition(isReply(list.condition) ? list.condition : {});
+    settings.mallswitch = list.mallswitch;
+    if (settings.username) void TalkToPhp.requestLatelyList().then(TalkToPhp.onLatelyList);
+    else SceneManager.Instance.changeScene('selectServer');
+  },
+
+  async requestLatelyList(): Promise<string> {
+    const { APIlocation, qudao, username } = launch();
+    const query = new URLSearchParams({
+      platform: text(qudao),
+      type: 'query',
+      loginname: text(username),
+      time: String(Math.floor(performance.now())),
+    });
+    const reply = await http.text(`${APIlocation ?? ''}${query}`);
+    return reply.ok ? reply.value : '';
+  },
+
+  /** The first recent-server reply: a player without one goes straight into the recommended server. */
+  onLatelyList(reply: string): void {
+    TalkToPhp.updateLatelyList(reply);
+    const { refer, lastLoginList } = qufu;
+    const { debug, qufuType } = launch();
+    const straight = !debug && refer.qufu_id && Number(qufuType) === 3;
+    if (!lastLoginList?.length && straight && refer.show_state !== ServerState.Maintenance) {
+      EnterGameInstance.Instance.enterGame(refer);
+    } else {
+      SceneManager.Instance.changeScene('selectServer');
+    }
+  },
+
+  updateLatelyList(reply: string): void {
+    qufu.initLastlogin = true;
+    const rows = readJson(reply || '[]');
+    qufu.lastLoginList = Array.isArray(rows) ? rows.filter(Array.isArray).map(NServerData.from) : [];
+  },
+};
+
+/** Whole entries only: part of an address or an empty one never counts. */
+export function markWhiteListed(): void {
+  const { ip, username } = launch();
+  const { whitelist } = qufu;
+  qufu.isInWhiteList = (!!ip && whitelist.includes(ip)) || (!!username && whitelist.includes(username));
+}
+
+function applyCondition(condition: Reply): void {
+  const settings = launch();
+  const entry = (name: string): Reply => (isReply(condition[name]) ? condition[name] : {});
+  for (const name of gameSwitches) if (isOne(entry(name).show)) settings[name] = true;
+  const agreement = entry('agreement');
+  qufu.userAgreement = text(agreement.userAgreement);
+  qufu.userPrivacy = text(agreement.userPrivacy);
+  qufu.thirdparty = text(agreement.thirdparty);
+  qufu.childrenprivacy = text(agreement.childrenprivacy);
+  qufu.dafaultSelectd = isOne(agreement.dafaultSelectd);
+  const own = settings.appid ? entry('agreements')[settings.appid] : undefined;
+  if (isReply(own)) {
+    qufu.userAgreement = text(own.userAgreement);
+    qufu.userPrivacy = text(own.userPrivacy);
+  }
+  qufu.logOut = isOne(entry('cancellation').show);
+  qufu.personal = isOne(entry('personal').show);
+}
+
+export function readJson(reply: string): unknown {
+  try {
+    return JSON.parse(reply);
+  } catch {
+    return undefined;
+  }
+}
+
+export const isReply = (value: unknown): value is Reply =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+const text = (value: unknown): string =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : '';

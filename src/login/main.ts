@@ -1,0 +1,56 @@
+import './style.css';
+import { appShell } from '#platform/host/appShell';
+import { miniGame } from '#platform/host/miniGame';
+import { reloadPage } from '#platform/host/reload';
+import { calculateStageSize } from '#platform/host/screen';
+import { clock } from '#platform/services/Clock';
+import { runClock } from '#platform/services/runClock';
+import { stage } from './dom';
+import { isMiniGame, launch } from './launch';
+import { clearCache } from './miniGameCache';
+import { SceneManager } from './SceneManager';
+import { ConnectLoadingScene, CreateRoleScene, LoadingScene, SelectServerScene } from './scenes';
+import { startQFLogic } from './start';
+
+const content = { width: 1280, height: 720 };
+
+/** Scales the page's stage to the window, as the game does with its own. */
+function resize(): void {
+  const screen = { width: window.innerWidth, height: window.innerHeight };
+  const size = calculateStageSize('showAll', screen, content);
+  const scale = Math.min(size.displayWidth / size.stageWidth, size.displayHeight / size.stageHeight);
+  const view = stage();
+  view.style.transform = `translate(-50%, -50%) scale(${scale})`;
+  // Backgrounds reach the window's edges; the controls stay on the stage.
+  view.style.setProperty('--bleed-x', `${Math.max(0, (screen.width / scale - content.width) / 2)}px`);
+  view.style.setProperty('--bleed-y', `${Math.max(0, (screen.height / scale - content.height) / 2)}px`);
+  SceneManager.Instance.resize();
+}
+
+function start(): void {
+  const stopClock = runClock(clock, () => {});
+  SceneManager.Instance.register({
+    connecting: () => new ConnectLoadingScene(),
+    selectServer: () => new SelectServerScene(),
+    createRole: () => new CreateRoleScene(),
+    loading: () => new LoadingScene(),
+  });
+  // The game drives the clock from the moment it takes over.
+  (globalThis as { stopLoginPage?: () => void }).stopLoginPage = () => {
+    stopClock();
+    window.removeEventListener('resize', resize);
+    stage().remove();
+  };
+  window.addEventListener('resize', resize);
+  resize();
+  if (isMiniGame() && miniGame()) clearCache();
+  if (launch().isAdroid) {
+    appShell.on('ResLoginOut', () => {
+      console.log('ResLoginOut,返回区服界面');
+      reloadPage();
+    });
+  }
+  startQFLogic();
+}
+
+start();

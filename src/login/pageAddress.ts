@@ -1,0 +1,15 @@
+import { launch } from './launch';
+
+const PAGE_FOLDER = 'qufu_resource1';
+
+/** Where a file of the login page is loaded from. */
+export function getVirtualUrl(path: string): string {
+  const { uitemplate, isAdroid, cdnServer, qufu_version = '' } = launch();
+  let address = path;
+  if (uitemplate && path.includes(PAGE_FOLDER)) {
+    if (/qufu_resource1\/(default\.res|qufu)\.json/.test(path)) console.log('qufu default config!');
+    else address = `${uitemplate}_${path}`;
+  }
+  if (isAdroid) return /qufu_resource1\/|img\//.test(address) ? qufu_version + address : address;
+  return cdnServer ? `${cdnServer}${address}?qufu_version=${qufu_version}` : address;
+}

@@ -1,0 +1,353 @@
+import { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
+import { Clip } from '../Clip';
+import { button, el, show } from '../dom';
+import { EnterGameInstance } from '../EnterGameInstance';
+import { launch, type RoleRecord } from '../launch';
+import { getVirtualUrl } from '../pageAddress';
+import { Cmd, type RoleScreen } from '../QufuMessageHandler';
+import { qufu } from '../qufu';
+import { careers, sexes } from '../roles';
+import { leaveToServerList } from './BgView';
+
+const CREATION_TIME = 30;
+const ERROR_LINE = 2000;
+
+interface Slot {
+  view: HTMLElement;
+  model: HTMLElement;
+  label: HTMLElement;
+  clip?: Clip;
+}
+
+interface Role {
+  name: string;
+  level: number;
+  career: number;
+  sex: number;
+  uid: Long;
+}
+
+/** The account's roles, in their order; a free place between them is closed up. */
+export function rolesOf(record: RoleRecord): Role[] {
+  const all = [
+    {
+      name: record.roleName1,
+      level: record.level1,
+      career: record.career1,
+      sex: record.sex1,
+      uid: record.uid1,
+    },
+    {
+      name: record.roleName2,
+      level: record.level2,
+      career: record.career2,
+      sex: record.sex2,
+      uid: record.uid2,
+    },
+  ];
+  return all.filter(({ name }) => name);
+}
+
+/** Shows the account's roles, two at most, and creates new ones: by itself when the player waits 30 seconds. */
+export class CreateRoleUICtrl implements RoleScreen {
+  private nowcarrer = 1;
+  private nowsex = 1;
+  private selectindex = 1;
+  private creating = false;
+  private _code = '';
+  private roles: Role[] = [];
+  private stopCountdown?: () => void;
+  private cancelError?: () => void;
+  private readonly slots = [this.makeSlot(1), this.makeSlot(2)] as const;
+  private readonly countdown = el('span', { class: 'countdown' });
+  private readonly nameInput = el('input', { maxLength: 7, autocomplete: 'off' } as object);
+  private readonly careerButtons = this.choices(careers, (career) => this.choose(career, this.nowsex));
+  private readonly sexButtons = this.choices(sexes, (sex) => this.choose(this.nowcarrer, sex, true));
+  private readonly panel: HTMLElement;
+  private readonly codeInput = el('input', { maxLength: 32, autocomplete: 'off' } as object);
+  private readonly codeBox: HTMLElement;
+  private readonly errorLine = el('div', { class: 'error-line hidden', attrs: { role: 'alert' } });
+  private readonly createButton = button('创建人物', () => this.createrole(), 'small');
+  private readonly startGlow = new Clip('startbtn_eff', { additive: true });
+  private flash?: Clip;
+  private readonly music = new PageMusic();
+  readonly view: HTMLElement;
+
+  constructor() {
+    this.nameInput.setAttribute('aria-label', '名字');
+    this.nameInput.disabled = !!launch().disableRoleNameInput;
+    this.panel = el(
+      'div',
+      { class: 'panel creation hidden' },
+      el('h2', {}, '创建人物'),
+      el('div', { class: 'choices' }, ...this.careerButtons),
+      el('div', { class: 'choices' }, ...this.sexButtons),
+      el(
+        'div',
+        { class: 'name-row' },
+        this.nameInput,
+        button('随机', () => this.setrandomname(), 'small'),
+      ),
+      button('提 交', () => this.checkCreateRole(), 'gold'),
+      button('×', () => this.closecreate(), 'close'),
+    );
+    this.codeBox = el(
+      'div',
+      { class: 'panel code-box hidden', attrs: { role: 'dialog' } },
+      el('p', {}, '使用本服玩家赠送的邀请码后,'),
+      el('p', {}, '方可创建角色'),
+      this.codeInput,
+      el(
+        'div',
+        { class: 'choices' },
+        button('返回', () => this.onCodeHandler(false)),
+        button('确定', () => this.onCodeHandler(true), 'gold'),
+      ),
+    );
+    const contact = (): void => this.errtips('请联系客服');
+    this.startGlow.view.classList.add('start-glow');
+    this.view = el(
+      'div',
+      { class: 'scene roles' },
+      el('div', { class: 'server-name' }, launch().qufunameshow ?? ''),
+      ...this.slots.map(({ view }) => view),
+      this.startGlow.view,
+      button('开   始', () => this.startgame(), 'gold big start-game'),
+      this.countdown,
+      el(
+        'div',
+        { class: 'role-buttons' },
+        this.createButton,
+        button('恢复人物', contact, 'small'),
+        button('删除人物', contact, 'small'),
+        button('返  回', () => this.returnqufu(), 'small'),
+      ),
+      this.panel,
+      this.errorLine,
+      this.codeBox,
+    );
+    this.view.style.backgroundImage = `url("${getVirtualUrl('img/bg_role.jpg')}")`;
+    this.startLoad();
+    this.initInfo();
+  }
+
+  initInfo(): void {
+    const record = launch().createRoleMsg;
+    if (!record) return;
+    this.roles = rolesOf(record);
+    this.slots.forEach(({ label }, i) => {
+      const role = this.roles[i];
+      label.replaceChildren();
+      if (!role) return;
+      const lines = [`名字  ${role.name}`, `等级  ${role.level}`, `职业  ${careers[role.career] ?? ''}`];
+      label.append(...lines.map((line) => el('div', {}, line)));
+    });
+    this.nameInput.value = record.randomRoleName;
+    if (this.roles.length === 0) {
+      this.openCreation();
+      return;
+    }
+    this.endCreation();
+    const last = this.roles.findIndex(({ uid }) => uid.equals(record.lastLoginUid));
+    this.changecarrer(last >= 0 ? last + 1 : 1);
+  }
+
+  /** The random name that the server offers. */
+  showRandomName(name: string): void {
+    this.nameInput.value = name;
+  }
+
+  setinfo({ cmd }: { cmd: number }): void {
+    if (cmd === Cmd.CodeRefused) this.openCodeBox();
+  }
+
+  errtips(text: string): void {
+    this.cancelError?.();
+    this.errorLine.textContent = text;
+    show(this.errorLine, true);
+    this.cancelError = clock.after(ERROR_LINE, () => show(this.errorLine, false));
+  }
+
+  /** Picks a slot; an empty one opens the creation of a role for it. */
+  private changecarrer(index: number): void {
+    if (!this.roles[index - 1]) {
+      if (!this.creating) this.createrole();
+      return;
+    }
+    if (this.creating) this.endCreation();
+    this.selectindex = index;
+    this.showmodel();
+  }
+
+  private createrole(): void {
+    if (this.roles.length >= 2) return;
+    this.openCreation();
+    this.setrandomname();
+  }
+
+  private openCreation(): void {
+    this.creating = true;
+    this.selectindex = this.roles.length + 1;
+    this.panel.classList.toggle('for-second', this.selectindex === 2);
+    show(this.panel, true);
+    this.choose(1 + Math.floor(Math.random() * 3), this.nowsex);
+    this.flash?.dispose();
+    this.flash = new Clip('create_eff', { additive: true, times: 1 });
+    this.flash.view.style.left = `${this.selectindex === 1 ? 400 : 745}px`;
+    this.flash.view.style.top = '200px';
+    this.view.append(this.flash.view);
+  }
+
+  private endCreation(): void {
+    this.creating = false;
+    this.stopCountdown?.();
+    this.countdown.textContent = '';
+    show(this.panel, false);
+  }
+
+  private closecreate(): void {
+    if (this.roles.length === 0) return;
+    this.endCreation();
+    this.selectindex = 1;
+    this.showmodel();
+  }
+
+  private choose(career: number, sex: number, otherName = false): void {
+    this.nowcarrer = career;
+    this.nowsex = sex;
+    const mark = (buttons: HTMLElement[], value: number): void =>
+      buttons.forEach((choice, i) => choice.classList.toggle('selected', i + 1 === value));
+    mark(this.careerButtons, career);
+    mark(this.sexButtons, sex);
+    if (otherName) this.setrandomname();
+    this.showmodel();
+    this.setTimeLimit();
+  }
+
+  private setrandomname(): void {
+    EnterGameInstance.Instance.handler?.sendReqRandomNameMessage(this.nowsex);
+  }
+
+  private setTimeLimit(): void {
+    this.stopCountdown?.();
+    let time = CREATION_TIME;
+    const tick = (): void => {
+      this.countdown.textContent = `(${time})`;
+      if (time > 0) {
+        time -= 1;
+        return;
+      }
+      this.stopCountdown?.();
+      this.checkCreateRole();
+    };
+    tick();
+    this.stopCountdown = clock.every(1000, tick);
+  }
+
+  private checkCreateRole(): void {
+    const name = this.nameInput.value.trim();
+    const handler = EnterGameInstance.Instance.handler;
+    if (qufu.needInvitateCode) {
+      if (this._code) {
+        handler?.sendReqUseInvitateCodeMessage(name, this.nowsex, this.nowcarrer, this._code);
+      } else {
+        this.errtips('请输入邀请码');
+        this.openCodeBox();
+      }
+      return;
+    }
+    show(this.codeBox, false);
+    handler?.sendReqCreateRoleMessage(name, this.nowsex, this.nowcarrer);
+  }
+
+  private openCodeBox(): void {
+    show(this.codeBox, true);
+    this.codeInput.focus();
+  }
+
+  private onCodeHandler(submit: boolean): void {
+    this._code = this.codeInput.value.trim();
+    show(this.codeBox, false);
+    if (submit) this.checkCreateRole();
+  }
+
+  private startgame(): void {
+    if (this.creating) {
+      if (launch().createRoleMsg?.randomRoleName) this.checkCreateRole();
+      return;
+    }
+    const uid = this.roles[this.selectindex - 1]?.uid ?? Long.Zero;
+    EnterGameInstance.Instance.handler?.sendReqTryEnterGameMessage(uid);
+  }
+
+  private returnqufu(): void {
+    if (!leaveToServerList()) this.errtips('请联系客服');
+  }
+
+  /** The figures: existing roles, and the one being created in its slot. The chosen one moves, the other is dimmed. */
+  private showmodel(): void {
+    this.slots.forEach((slot, i) => {
+      const index = i + 1;
+      const role = this.roles[i];
+      const made = this.creating && index === this.selectindex;
+      const figure = made ? [this.nowcarrer, this.nowsex] : role && [role.career, role.sex];
+      slot.view.classList.toggle('selected', index === this.selectindex);
+      show(slot.view, !!figure || this.roles.length > 0);
+      const name = figure ? `carrer${figure[0]}_${figure[1]}` : '';
+      if (slot.model.dataset.figure === name) return;
+      slot.model.dataset.figure = name;
+      slot.clip?.dispose();
+      slot.clip = name ? new Clip(name) : undefined;
+      if (slot.clip) slot.model.append(slot.clip.view);
+    });
+    this.createButton.disabled = this.roles.length >= 2;
+  }
+
+  private makeSlot(index: number): Slot {
+    const model = el('div', { class: 'role-model', on: { click: () => this.changecarrer(index) } });
+    const label = el('div', { class: 'role-label' });
+    const pick = button('选 择', () => this.changecarrer(index), 'small');
+    return { view: el('div', { class: `role-slot slot${index}` }, model, label, pick), model, label };
+  }
+
+  private choices(names: string[], onChoose: (value: number) => void): HTMLButtonElement[] {
+    return names.slice(1).map((name, i) => button(name, () => onChoose(i + 1), 'choice'));
+  }
+
+  private startLoad(): void {
+    const { mobileUI, client, resUrl } = launch();
+    const path = `audio/1003${!mobileUI && Number(client) === 2 ? '.wav' : '.mp3'}`;
+    this.music.play(resUrl ? String(resUrl) + path : getVirtualUrl(path));
+  }
+
+  dispose(): void {
+    this.stopCountdown?.();
+    this.cancelError?.();
+    this.flash?.dispose();
+    this.startGlow.dispose();
+    this.music.stop();
+    for (const { clip } of this.slots) clip?.dispose();
+    this.view.remove();
+  }
+}
+
+/** The role screen's music; browsers that want a touch first start it at the next one. */
+class PageMusic {
+  private audio?: HTMLAudioElement;
+
+  play(address: string): void {
+    const audio = new Audio(address);
+    audio.loop = true;
+    audio.volume = 0.5;
+    this.audio = audio;
+    audio.play().catch(() => {
+      document.addEventListener('pointerdown', () => void this.audio?.play().catch(() => {}), { once: true });
+    });
+  }
+
+  stop(): void {
+    this.audio?.pause();
+    this.audio = undefined;
+  }
+}

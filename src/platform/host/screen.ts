@@ -1,0 +1,72 @@
+import { launchSettings } from '#platform/Vars';
+
+export type ScaleMode =
+  | 'exactFit'
+  | 'fixedHeight'
+  | 'fixedWidth'
+  | 'noBorder'
+  | 'showAll'
+  | 'fixedNarrow'
+  | 'fixedWide'
+  | 'noScale';
+
+export interface Size {
+  width: number;
+  height: number;
+}
+
+export interface StageSize {
+  /** The logical stage, in stage pixels. */
+  stageWidth: number;
+  stageHeight: number;
+  /** How large it is shown, in screen pixels. */
+  displayWidth: number;
+  displayHeight: number;
+}
+
+const round = (value: number): number => Math.floor(value + 0.5);
+const ratio = (part: number, whole: number): number => {
+  const value = part / whole;
+  return Number.isFinite(value) ? value : 0;
+};
+const even = (value: number): number => value + (value % 2);
+
+/** Fits the content to the screen. The stage's four sizes are whole and even. */
+export function calculateStageSize(mode: ScaleMode, screen: Size, content: Size): StageSize {
+  const x = ratio(screen.width, content.width);
+  const y = ratio(screen.height, content.height);
+  const wide = x > y;
+  let [stageWidth, stageHeight] = [content.width, content.height];
+  let [displayWidth, displayHeight] = [screen.width, screen.height];
+  const widerStage = (): void => void (stageWidth = round(ratio(screen.width, y)));
+  const tallerStage = (): void => void (stageHeight = round(ratio(screen.height, x)));
+
+  if (mode === 'fixedHeight') widerStage();
+  else if (mode === 'fixedWidth') tallerStage();
+  else if (mode === 'noBorder' || mode === 'showAll') {
+    if (wide === (mode === 'noBorder')) displayHeight = round(stageHeight * x);
+    else displayWidth = round(stageWidth * y);
+  } else if (mode === 'fixedNarrow') {
+    if (wide) widerStage();
+    else {
+      tallerStage();
+      displayHeight = round(stageHeight * x);
+    }
+  } else if (mode === 'fixedWide') {
+    if (wide) {
+      widerStage();
+      displayWidth = round(stageWidth * y);
+    } else tallerStage();
+    const { gameWidth, gameHeight } = launchSettings();
+    if (Number(gameWidth) > 0) stageWidth = Math.min(stageWidth, Number(gameWidth));
+    if (Number(gameHeight) > 0) stageHeight = Math.min(stageHeight, Number(gameHeight));
+  } else if (mode === 'noScale') {
+    [stageWidth, stageHeight] = [screen.width, screen.height];
+  }
+  return {
+    stageWidth: even(round(stageWidth)),
+    stageHeight: even(round(stageHeight)),
+    displayWidth: even(round(displayWidth)),
+    displayHeight: even(round(displayHeight)),
+  };
+}
