@@ -5,43 +5,43 @@ import { View } from './View';
 
 /** A view with children that a layout places. Plain pixi objects among them stand where they are put. */
 export class Group extends View {
-  private layoutInUse: Layout = BasicLayout.instance;
+  #layoutInUse: Layout = BasicLayout.instance;
   /** True: only what is drawn in the group takes touches, its empty room lets them through. */
   touchThrough = false;
 
-  private cut: Graphics | undefined;
+  #cut: Graphics | undefined;
 
   constructor(layout?: Layout) {
     super();
-    if (layout) this.layoutInUse = layout;
-    this.on('childAdded', this.childrenChanged, this);
-    this.on('childRemoved', this.childrenChanged, this);
+    if (layout) this.#layoutInUse = layout;
+    this.on('childAdded', this.#childrenChanged, this);
+    this.on('childRemoved', this.#childrenChanged, this);
   }
 
   get layout(): Layout {
-    return this.layoutInUse;
+    return this.#layoutInUse;
   }
 
   set layout(layout: Layout) {
-    this.layoutInUse = layout;
+    this.#layoutInUse = layout;
     this.invalidate();
   }
 
   /** True: nothing shows or takes touches outside the group's box. */
   get clip(): boolean {
-    return this.cut !== undefined;
+    return this.#cut !== undefined;
   }
 
   set clip(clip: boolean) {
     if (clip === this.clip) return;
     if (clip) {
-      this.cut = this.addChild(new Graphics());
-      this.mask = this.cut;
+      this.#cut = this.addChild(new Graphics());
+      this.mask = this.#cut;
       this.invalidate();
     } else {
       this.mask = null;
-      this.cut?.destroy();
-      this.cut = undefined;
+      this.#cut?.destroy();
+      this.#cut = undefined;
     }
   }
 
@@ -50,22 +50,22 @@ export class Group extends View {
     const views: View[] = [];
     for (const child of this.children) {
       if (!(child instanceof View) || !child.includeInLayout) continue;
-      if (child.visible || !this.layoutInUse.skipHidden) views.push(child);
+      if (child.visible || !this.#layoutInUse.skipHidden) views.push(child);
     }
     return views;
   }
 
   protected override naturalWidth(): number {
-    return this.layoutInUse.naturalWidth(this.laidOut());
+    return this.#layoutInUse.naturalWidth(this.laidOut());
   }
 
   protected override heightFor(width: number): number {
-    return this.layoutInUse.naturalHeight(this.laidOut(), width);
+    return this.#layoutInUse.naturalHeight(this.laidOut(), width);
   }
 
   protected override arrange(width: number, height: number): void {
-    this.layoutInUse.arrange(this.laidOut(), width, height);
-    this.cut?.clear().rect(0, 0, width, height).fill(0xffffff);
+    this.#layoutInUse.arrange(this.laidOut(), width, height);
+    this.#cut?.clear().rect(0, 0, width, height).fill(0xffffff);
   }
 
   protected override childChanged(child: View): void {
@@ -73,16 +73,16 @@ export class Group extends View {
   }
 
   protected override childMoved(child: View): void {
-    if (this.layoutInUse.measuresPlaces && !this.sizeFixed) this.childChanged(child);
+    if (this.#layoutInUse.measuresPlaces && !this.sizeFixed) this.childChanged(child);
   }
 
   protected override childShown(child: View): void {
-    if (this.layoutInUse.skipHidden) this.childChanged(child);
+    if (this.#layoutInUse.skipHidden) this.childChanged(child);
   }
 
-  private childrenChanged(child: Container): void {
+  #childrenChanged(child: Container): void {
     // Emptying the group must not take its own cut away.
-    if (child === this.cut && !child.parent && !this.disposed) this.addChild(child);
+    if (child === this.#cut && !child.parent && !this.disposed) this.addChild(child);
     if (child instanceof View && child.includeInLayout) this.invalidate();
   }
 

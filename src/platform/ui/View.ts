@@ -37,41 +37,43 @@ export class View extends Container implements Constraints {
   declare verticalCenter: number | undefined;
   declare percentWidth: number | undefined;
   declare percentHeight: number | undefined;
-  private fixedWidth: number | undefined;
-  private fixedHeight: number | undefined;
-  private currentWidth = 0;
-  private currentHeight = 0;
-  private due = false;
-  private measuredWidth = -1;
-  private measuredHeight = -1;
-  private measuredFor = -1;
-  private inLayout = true;
-  private ended = false;
+  #fixedWidth: number | undefined;
+  #fixedHeight: number | undefined;
+  #givenWidth: number | undefined;
+  #givenHeight: number | undefined;
+  #currentWidth = 0;
+  #currentHeight = 0;
+  #due = false;
+  #measuredWidth = -1;
+  #measuredHeight = -1;
+  #measuredFor = -1;
+  #inLayout = true;
+  #ended = false;
   /** Read by layouts; write the single values instead. */
   readonly constraints: Constraints = {};
 
   override get width(): number {
-    if (this.fixedWidth !== undefined) return this.fixedWidth;
+    if (this.#fixedWidth !== undefined) return this.#fixedWidth;
     this.settle();
-    return this.currentWidth;
+    return this.#currentWidth;
   }
 
   override set width(value: number | undefined) {
-    if (value === this.fixedWidth) return;
-    this.fixedWidth = value;
+    if (value === this.#fixedWidth) return;
+    this.#fixedWidth = value;
     this.invalidate();
     this.parentView?.childChanged(this);
   }
 
   override get height(): number {
-    if (this.fixedHeight !== undefined) return this.fixedHeight;
+    if (this.#fixedHeight !== undefined) return this.#fixedHeight;
     this.settle();
-    return this.currentHeight;
+    return this.#currentHeight;
   }
 
   override set height(value: number | undefined) {
-    if (value === this.fixedHeight) return;
-    this.fixedHeight = value;
+    if (value === this.#fixedHeight) return;
+    this.#fixedHeight = value;
     this.invalidate();
     this.parentView?.childChanged(this);
   }
@@ -130,18 +132,18 @@ export class View extends Container implements Constraints {
 
   /** False: the parent's layout neither moves this view nor makes room for it. */
   get includeInLayout(): boolean {
-    return this.inLayout;
+    return this.#inLayout;
   }
 
   set includeInLayout(value: boolean) {
-    if (value === this.inLayout) return;
-    this.inLayout = value;
+    if (value === this.#inLayout) return;
+    this.#inLayout = value;
     this.parentView?.invalidate();
   }
 
-  /** True when code or skin fixed both width and height: nothing in the view can change them. */
+  /** True when nothing in the view can change its size: the parent need not hear of changes. */
   get sizeFixed(): boolean {
-    return this.fixedWidth !== undefined && this.fixedHeight !== undefined;
+    return this.#fixedWidth !== undefined && this.#fixedHeight !== undefined;
   }
 
   /** The parent, when it belongs to the kit. */
@@ -166,9 +168,9 @@ export class View extends Container implements Constraints {
 
   /** The content changed: measure and arrange again when due. */
   invalidate(): void {
-    if (this.due && this.measuredWidth < 0 && this.measuredHeight < 0) return;
-    this.due = true;
-    this.measuredWidth = this.measuredHeight = -1;
+    if (this.#due && this.#measuredWidth < 0 && this.#measuredHeight < 0) return;
+    this.#due = true;
+    this.#measuredWidth = this.#measuredHeight = -1;
     FrameQueue.instance.add(this);
     if (!this.sizeFixed) this.parentView?.childChanged(this);
   }
@@ -182,29 +184,31 @@ export class View extends Container implements Constraints {
 
   /** The width wished for: the fixed one, else the content's. */
   get preferredWidth(): number {
-    if (this.fixedWidth !== undefined) return this.fixedWidth;
-    if (this.measuredWidth < 0) this.measuredWidth = Math.max(0, this.naturalWidth());
-    return this.measuredWidth;
+    if (this.#fixedWidth !== undefined) return this.#fixedWidth;
+    if (this.#measuredWidth < 0) this.#measuredWidth = Math.max(0, this.naturalWidth());
+    return this.#measuredWidth;
   }
 
   /** The height wished for at a width: the fixed one, else the content's. */
   preferredHeight(width = this.preferredWidth): number {
-    if (this.fixedHeight !== undefined) return this.fixedHeight;
-    if (this.measuredHeight < 0 || this.measuredFor !== width) {
-      this.measuredHeight = Math.max(0, this.heightFor(width));
-      this.measuredFor = width;
+    if (this.#fixedHeight !== undefined) return this.#fixedHeight;
+    if (this.#measuredHeight < 0 || this.#measuredFor !== width) {
+      this.#measuredHeight = Math.max(0, this.heightFor(width));
+      this.#measuredFor = width;
     }
-    return this.measuredHeight;
+    return this.#measuredHeight;
   }
 
   /** Takes the size that a layout gives. A size that code or skin fixed stays. */
   fit(width?: number, height?: number): void {
-    const w = this.fixedWidth ?? width ?? this.preferredWidth;
-    const h = this.fixedHeight ?? height ?? this.preferredHeight(w);
-    if (!this.due && w === this.currentWidth && h === this.currentHeight) return;
-    this.currentWidth = w;
-    this.currentHeight = h;
-    this.due = false;
+    this.#givenWidth = width;
+    this.#givenHeight = height;
+    const w = this.#fixedWidth ?? width ?? this.preferredWidth;
+    const h = this.#fixedHeight ?? height ?? this.preferredHeight(w);
+    if (!this.#due && w === this.#currentWidth && h === this.#currentHeight) return;
+    this.#currentWidth = w;
+    this.#currentHeight = h;
+    this.#due = false;
     FrameQueue.instance.delete(this);
     this.arrange(w, h);
   }
@@ -212,8 +216,11 @@ export class View extends Container implements Constraints {
   /** Brings size and place up to date now. */
   settle(): void {
     if (FrameQueue.instance.settled) return;
-    this.parentView?.settle();
-    if (this.due) this.fit();
+    const parent = this.parentView;
+    parent?.settle();
+    if (!this.#due) return;
+    if (parent && this.#inLayout) this.fit(this.#givenWidth, this.#givenHeight);
+    else this.fit();
   }
 
   // ---- for owners
@@ -224,7 +231,7 @@ export class View extends Container implements Constraints {
   }
 
   get disposed(): boolean {
-    return this.ended;
+    return this.#ended;
   }
 
   /**
@@ -232,12 +239,12 @@ export class View extends Container implements Constraints {
    * destroyed at the end of the frame.
    */
   dispose(): void {
-    if (this.ended) return;
-    this.ended = true;
+    if (this.#ended) return;
+    this.#ended = true;
     endOwned(this);
     FrameQueue.instance.delete(this);
     for (const child of this.children.slice()) if (child instanceof View) child.dispose();
-    if (this.parentView?.ended) return;
+    if (this.parentView?.disposed) return;
     this.removeFromParent();
     FrameQueue.instance.destroyLater(this);
   }

@@ -83,23 +83,25 @@ export function onDrag(view: Container, handlers: DragHandlers): () => void {
   };
 }
 
-/**
- * Makes a pixi stage keep the kit's promises: a drag that took a touch swallows its tap, and the right button makes
- * no tap. Called once for the stage.
- */
+/** Taps that reach no view: those of a drag, of the right button, and on what is disabled. */
+function isDead(event: FederatedPointerEvent): boolean {
+  if (event.button > 0 || swallowed.has(event.pointerId)) return true;
+  return event.composedPath().some((view) => (view as { enabled?: boolean }).enabled === false);
+}
+
+/** Makes a pixi stage keep the kit's promises about taps. Called once for the stage. */
 export function guardTaps(stage: Container): void {
   const capture = { capture: true };
   stage.eventMode = 'static';
   stage.addEventListener(
     'pointerdown',
-    (event) => swallowed.delete((event as FederatedPointerEvent).pointerId),
+    (event) => void swallowed.delete((event as TouchEvent).pointerId),
     capture,
   );
   stage.addEventListener(
     'pointertap',
     (event) => {
-      const touch = event as FederatedPointerEvent;
-      if (touch.button > 0 || swallowed.has(touch.pointerId)) touch.stopImmediatePropagation();
+      if (isDead(event as TouchEvent)) (event as TouchEvent).stopImmediatePropagation();
     },
     capture,
   );

@@ -1,0 +1,68 @@
+import { Component } from './Component';
+import type { Label } from './Label';
+import type { Picture } from './Picture';
+import { onTouch, Touch } from './touch';
+import { defineValues } from './values';
+
+/**
+ * A button. Its skin may have the parts `labelDisplay` and `iconDisplay`, and the states "down" and "disabled". A state
+ * that code sets is the one it returns to after a press.
+ */
+export class Button extends Component {
+  declare label: string;
+  declare icon: string | null;
+  declare readonly labelDisplay: Label | undefined;
+  declare readonly iconDisplay: Picture | undefined;
+  #resting: string | undefined;
+  #pressed = false;
+
+  constructor(skinName = 'BronzeButton') {
+    super(skinName);
+    this.cursor = 'pointer';
+    const press = (pressed: boolean) => () => {
+      this.#pressed = pressed;
+      this.showState();
+    };
+    onTouch(this, Touch.Down, press(true));
+    for (const end of [Touch.Up, Touch.UpOutside, Touch.Out] as const) onTouch(this, end, press(false));
+  }
+
+  override get currentState(): string {
+    return super.currentState;
+  }
+
+  override set currentState(state: string) {
+    this.#resting = state;
+    this.showState();
+  }
+
+  /** The states that suit the button now, the best first; the first that the skin has is shown. */
+  protected suitableStates(): string[] {
+    if (!this.enabled) return ['disabled'];
+    if (this.#pressed) return ['down'];
+    return [];
+  }
+
+  protected showState(): void {
+    const states = this.suitableStates();
+    super.currentState = states.find((state) => this.hasState(state)) ?? this.#resting ?? 'up';
+  }
+
+  protected override enabledChanged(): void {
+    this.cursor = this.enabled ? 'pointer' : 'default';
+    this.showState();
+  }
+
+  protected override skinChanged(): void {
+    showFace(this);
+    this.showState();
+  }
+}
+
+/** Gives the skin's parts what the button shows. A part keeps its own text or picture while the button has none. */
+function showFace({ label, icon, labelDisplay, iconDisplay }: Button): void {
+  if (labelDisplay && label) labelDisplay.text = label;
+  if (iconDisplay && icon) iconDisplay.source = icon;
+}
+
+defineValues(Button, { label: '', icon: null }, showFace);
