@@ -1,0 +1,36 @@
+import { defineModel, f } from '../defineModel';
+import { long, optional, records, string, varInt } from '../fields';
+
+const friend = {
+  uid: long,
+  name: string,
+  sex: varInt,
+  career: varInt,
+  level: varInt,
+  unionName: string,
+  offline: varInt,
+};
+
+export const FriendModel = defineModel('FriendModel', 100, {
+  // `type` is the list: 1 friends, 2 recent, 3 enemies, 4 blacklist.
+  requests: {
+    1: [],
+    4: [f('type', varInt), f('uid', long), f('name', string)],
+    // Takes a player off a list.
+    5: [f('type', varInt), f('uid', long)],
+    // Answers an application: 0 accepts, 1 refuses.
+    7: [f('answer', varInt), f('uid', long)],
+  },
+  replies: {
+    2: {
+      friendList: records(friend),
+      zuijinList: records(friend),
+      choudiList: records(friend),
+      hmdList: records(friend),
+    },
+    3: { type: varInt, friend: optional(friend) },
+    6: { type: varInt, uid: long },
+    // Who asks to be a friend.
+    8: records(friend),
+  },
+});
