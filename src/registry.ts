@@ -1,5 +1,7 @@
 import type { ConfigManager } from './config/ConfigManager';
+import type { RowOf } from './config/tables';
 import type { DataObjects } from './data/dataTable';
+import type { EntityManager } from './scene/EntityManager';
 
 /**
  * The program-wide objects by their short names. They are filled at start and asked when code runs, never while
@@ -73,20 +75,61 @@ export interface Tooltips {
   };
 }
 
+/** The host that the client runs in. */
+export interface Host {
+  Instance: {
+    openWindowsUrl(first: unknown, second: unknown, third: unknown): void;
+    buyGoods(rechargeId: number): void;
+    dataReport(report: object): void;
+  };
+}
+
+/** When activities run. */
+export interface ActivityTimes {
+  checkActivityState(activity: RowOf<'activitys'>, remind?: boolean): boolean;
+}
+
+/** Icons that fly from the world into the bag. */
+export interface FlyingItems {
+  Instance: {
+    /** From a point of the stage: an item's icon, or an effect in its place. */
+    add3(flight: { icon?: string; iconEff?: number; x: number; y: number }): void;
+    update(time: object): void;
+  };
+}
+
 /** The objects of rooms above this one. `install` hands them over at start; tests hand over their own. */
 export interface Installed {
+  emIns: EntityManager;
+  ItemEffects: FlyingItems;
   cm: ConfigManager;
   uim: WindowManager;
   ncm: Notices;
   AlertDialog: Alerts;
   TipsManager: Tooltips;
+  ActivityTimeUtil: ActivityTimes;
+  PlatformManager: Host;
 }
 
+/** The entities of the current map. */
+export let emIns: EntityManager;
+export let ItemEffects: FlyingItems | undefined;
 export let uim: WindowManager;
 export let ncm: Notices;
 export let AlertDialog: Alerts;
 export let TipsManager: Tooltips;
+export let ActivityTimeUtil: ActivityTimes;
+export let PlatformManager: Host;
 
 export function install(objects: Partial<Installed>): void {
-  ({ cm = cm, uim = uim, ncm = ncm, AlertDialog = AlertDialog, TipsManager = TipsManager } = objects);
+  ({
+    emIns = emIns,
+    cm = cm,
+    uim = uim,
+    ncm = ncm,
+    AlertDialog = AlertDialog,
+    TipsManager = TipsManager,
+    ActivityTimeUtil = ActivityTimeUtil,
+    PlatformManager = PlatformManager,
+  } = objects);
 }

@@ -32,6 +32,8 @@ import { jianghun_cuiling_suit } from './rows/jianghun_cuiling_suit';
 import { jinjie } from './rows/jinjie';
 import { jueji } from './rows/jueji';
 import { juexing } from './rows/juexing';
+import { kuafuduoqiNpc } from './rows/kuafuduoqiNpc';
+import { kuafuzhanchang } from './rows/kuafuzhanchang';
 import { lianti } from './rows/lianti';
 import { lianyaohu } from './rows/lianyaohu';
 import { lianyaohu_item } from './rows/lianyaohu_item';
@@ -47,9 +49,9 @@ import { mapnpc } from './rows/mapnpc';
 import { mapPlay } from './rows/mapPlay';
 import { menpaiskill } from './rows/menpaiskill';
 import { mingwenByItemId } from './rows/mingwenByItemId';
+import { minimap } from './rows/minimap';
 import { mochong } from './rows/mochong';
 import { mochongtunshi } from './rows/mochongtunshi';
-import { minimap } from './rows/minimap';
 import { mongen } from './rows/mongen';
 import { monster } from './rows/monster';
 import { npc } from './rows/npc';
@@ -57,20 +59,24 @@ import { open_level } from './rows/open_level';
 import { patrolMap } from './rows/patrolMap';
 import { petEquipStreng } from './rows/petEquipStreng';
 import { qianghuashoujue } from './rows/qianghuashoujue';
+import { pickup } from './rows/pickup';
 import { recharge } from './rows/recharge';
 import { shengjie } from './rows/shengjie';
 import { shengqi } from './rows/shengqi';
 import { shengqi_cuilian } from './rows/shengqi_cuilian';
 import { shengqi_cuilian_suit } from './rows/shengqi_cuilian_suit';
+import { shengqishenzhu } from './rows/shengqishenzhu';
 import { shenweiCfg } from './rows/shenweiCfg';
 import { shenzhuangcollect } from './rows/shenzhuangcollect';
 import { shouhunlianhun } from './rows/shouhunlianhun';
 import { shouhunzhuling } from './rows/shouhunzhuling';
 import { skill } from './rows/skill';
 import { skillEffects } from './rows/skillEffects';
+import { skills_condition } from './rows/skills_condition';
 import { store } from './rows/store';
 import { task } from './rows/task';
 import { textstyle } from './rows/textstyle';
+import { tipsBox } from './rows/tipsBox';
 import { title } from './rows/title';
 import { tongyong } from './rows/tongyong';
 import { tulu } from './rows/tulu';
@@ -89,6 +95,7 @@ import { zhuanshengnew } from './rows/zhuanshengnew';
 import { zhuanshengtype } from './rows/zhuanshengtype';
 import { zhulingCfgs } from './rows/zhulingCfgs';
 import { zuoqi } from './rows/zuoqi';
+import { wayGeter } from './rows/wayGeter';
 import { text, untyped, type ValueOf } from './shapes';
 
 /** The configuration tables by their field in `cm`, with the shape of a row. One line a table. */
@@ -120,8 +127,8 @@ export const tables = {
   fortreasureCost: untyped,
   monsterWave: untyped,
   iconLinker: untyped,
-  wayGeter: untyped,
-  wayGeter1: untyped,
+  wayGeter,
+  wayGeter1: wayGeter,
   title,
   activitys,
   activitygoals: untyped,
@@ -142,7 +149,7 @@ export const tables = {
   mapnpc,
   minimap,
   biaoche: untyped,
-  skills_condition: untyped,
+  skills_condition,
   gameactive: untyped,
   bossTiaoZhan: untyped,
   taskRecommend: untyped,
@@ -171,7 +178,7 @@ export const tables = {
   sevenreward: untyped,
   compound,
   compound_id: untyped,
-  tipsBox: untyped,
+  tipsBox,
   deliver,
   deliverbynpc: untyped,
   stageeffect: untyped,
@@ -194,8 +201,8 @@ export const tables = {
   mastershow: untyped,
   m_spbox: untyped,
   m_spreward: untyped,
-  pickup: untyped,
-  pickup_id: untyped,
+  pickup,
+  pickup_id: pickup.of,
   liangongfang: untyped,
   symbol: untyped,
   fenghao: untyped,
@@ -219,7 +226,7 @@ export const tables = {
   xinfa2cfg: untyped,
   xinfa2Suit: untyped,
   kuafuduoqiJiangli: untyped,
-  kuafuduoqiNpc: untyped,
+  kuafuduoqiNpc,
   activitytouzi: untyped,
   binggongbaozang: untyped,
   binggongbaozangGoal: untyped,
@@ -250,7 +257,7 @@ export const tables = {
   crossReward: untyped,
   crossMission: untyped,
   payChallenge: untyped,
-  kuafuzhanchang: untyped,
+  kuafuzhanchang,
   kuafuyijie: untyped,
   zhulingCfgs,
   chongWu,
@@ -348,7 +355,7 @@ export const tables = {
   shenzhuangcollect,
   shenzhuangcollectitem: untyped,
   shengqi,
-  shengqishenzhu: untyped,
+  shengqishenzhu,
   ronglianconfig: untyped,
   yihuohecheng,
   yihuozhuanhuan: untyped,

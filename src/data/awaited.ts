@@ -1,9 +1,152 @@
+import type { RowOf } from '#config/tables';
+import type { EquipGridData } from '#logic/grid/EquipGridData';
+import type { BagEquipGridData } from '#logic/grid/GridData';
+import type { Long } from '#platform/Long';
+
+/** What the rules ask of the activity data. */
+interface Activities {
+  deliverId: number;
+  conditionResult?: readonly ({ key: number; value: boolean } | null)[];
+  hunhuanInfo: Record<number | string, { rewardList?: readonly number[] } | undefined>;
+  meiRiTeHuiInfo: Record<
+    number | string,
+    { qiRiHaoLi: number; infoList: readonly ({ rechargeId: number; count: number } | null)[] } | undefined
+  >;
+  getMeiRiTehuiConfigByRechargeId(rechargeId: number): { refresh: number } | null | undefined;
+  getFengyunDataByID(id: number): { complete: boolean | number } | null | undefined;
+  checkOpenYuekaByActId(id: number): boolean;
+  checkIsBuyShenJiangHaoliById(activityId: number, id: number): boolean;
+}
+
+/** What the rules ask of the world's data. */
+interface ActionMap {
+  /** 2: guilds fight each other. */
+  fightModel: number;
+  findNPCid: number;
+  lltData?: { duplicateIdRecordUnClear: readonly number[] };
+  /** Ids of the monsters on the front line, and whether they stand on the extra map. */
+  getZhanXianCurMonsterData(): readonly [ids: string, isExtraMap: boolean];
+}
+
 /**
  * What the rules ask of data objects that are not in `dataTable` yet. An entry gives way to the object by itself as
  * soon as that has its line there; delete it then.
  */
 export interface AwaitedObjects {
-  player: { career: number; roleCreateTime: number };
-  bag: { checkBagEquipWear(): void };
+  player: {
+    uid: Long;
+    roleName: string;
+    level: number;
+    sex: number;
+    career: number;
+    vipLevel: number;
+    totalPower: number;
+    equipBasePower: number;
+    attribute: Record<number, number>;
+    equipInfo: Record<number, EquipGridData | undefined>;
+    yuekaInfo?: { cardId: number } | undefined;
+    ZZyuekaInfo?: { cardId: number } | undefined;
+    roleCreateTime: number;
+    killBossData?: readonly ({ key: number } | null)[];
+    houTianLingBaoEquipIndex_6: readonly number[];
+    xianTianLingBaoEquipIndex_6: readonly number[];
+    hunDunLingBaoEquipIndex_6: readonly number[];
+    unionid: Long;
+    checkLingGenMinLv(level: number): boolean;
+    checkSuitLevel(kind: number, level: number): boolean;
+    getTejieTotalLv(): number;
+    getAtk(): number;
+    sendNotif(id: number, data?: unknown): void;
+  };
+  bag: {
+    getCount(
+      itemId: number,
+      withLinked?: boolean,
+      plain?: boolean,
+      special?: boolean,
+      withWorn?: boolean,
+    ): number;
+    getSubtype(slot: number): BagEquipGridData[];
+    itemList: BagEquipGridData[];
+    equipList: BagEquipGridData[];
+    checkBagEquipWear(): void;
+  };
   angler: { checkAllAngler(): void };
+  zhuansheng: { lv: number; zhuanshengData: Record<number, readonly number[] | undefined> };
+  union: {
+    haveUnion: boolean;
+    unionLevel: number;
+    unionWarList: Record<string, unknown>;
+    unionAllianceList: Record<string, unknown>;
+  };
+  honourbattle: { isopen: boolean | number };
+  lilian: { junxian_lev: number; curFengHaoId: number };
+  goalVipData: { lv: number };
+  freeVipData: { getCurVipLevel(): number };
+  infiniteredpacketData: { rechargeCount: number };
+  operData: { operLv: number };
+  forge: {
+    mineStrength?: { list: readonly ({ level: number } | null)[] } | undefined;
+    getStengthenLevel(slot: number): number;
+    cloneEquip(item: object): BagEquipGridData;
+  };
+  privilege: { privilegeInfo: Record<number | string, unknown> };
+  fame: { titleDic: Record<number | string, unknown> };
+  recharge: {
+    dayTotalRecharge: number;
+    allChargeState: number;
+    firstTotalGetBol: number | boolean;
+    doubleRechargeInfo?: { alreadyReward: readonly number[]; endTime: Long } | undefined;
+    isShowRechargeAlert: boolean;
+  };
+  zhenying: { chooseZhenYing: number; zhenYingGiftInfo?: readonly ({ key: number } | null)[] | undefined };
+  xuanShang: { isXsAllComplete(): boolean };
+  store: { getLimitCount(row: RowOf<'store'> | undefined): number };
+  activity: Activities;
+  xinfa: { xinfaInfo: Record<number, Record<number, { lingShiId: number } | undefined>> };
+  kuafu: { iskuafu: boolean };
+  arpgInst: ActionMap;
+  map: { curMapId: number; gotoStagePoint(x: number, y: number, mapId: number): void };
+  zuoqi: { zuoqiInfo?: { cfgId: number } | undefined };
+  linggentianmingData: { getHasNum(): number; getCanlockByBagId(itemId: number): number };
+  task: {
+    dailyTaskDic: Record<number, { id: number; state: number } | undefined>;
+    currentMainTask?: { id: number; state: number } | undefined;
+    getNowLevel(): number;
+  };
+  inherit: { getLvByType(type: number): number };
+  skill: {
+    roleSkillObject: { skillDic: Record<number, { level: number } | undefined> };
+    checkSkillIsLearn(skillId: number): boolean;
+  };
+  chongWu: { getChongWuLevel(): number };
+  zhenfa: {
+    zhenFaData?: { magicCircleBeanList: readonly ({ level: number } | null)[] } | undefined;
+    getZHenFaLevel(): number;
+    getZuJiData(): { level: number };
+  };
+  shenwei: { getShenWeiLvByType(type: number): number };
+  weiwang: { getWeiWangLevel(): number };
+  tianming: { fateBeanList?: readonly ({ level: number } | null)[] };
+  shengqi: {
+    checkIsActivate(kind: number, group: number): boolean;
+    getCfgIdByGroupId(kind: number, group: number): number;
+    getShenZhuConfigId(a: number, b: number, c: number): number;
+    getTotleLevelByType(type: number): number;
+    checkSuitLevel(level: number): boolean;
+  };
+  cuitiData: { danyaoData?: { fengHaoId: number; usageCount: number } | undefined; MAX_USE_COUNT: number };
+  tongtianroad: { getLayernum(): number };
+  zhenfamijing: { getChallengeLevel(): number };
+  mochong: { data?: { mochong: Record<number, number | undefined> } | undefined };
+  liantiData: { getInfoByType(type: number): { value: number } | null | undefined };
+  xiongshou: { xiongShouInfo?: { duplicate: readonly number[] } | undefined };
+  jianghunData: { GetConfigByType(type: number): { lv: number } | null | undefined };
+  countData: {
+    countMap: Record<number, { countNum: number } | undefined>;
+    countMap1: Record<number, Record<number, { countNum: number; groupId: Long } | undefined> | undefined>;
+    getCount(key: number, kind?: number): number;
+  };
+  boss: { insType: number };
+  inst: { sendReqEnterArpgMapMessaged(mapId: number): void };
 }

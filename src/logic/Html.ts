@@ -1,12 +1,10 @@
 import type { TextRun } from '#platform/ui/text/format';
-import { launchSettings } from '#platform/Vars';
 import { cm } from '#registry';
 import { Capability } from './Capability';
 import { colours, ITEM_COLORS_ARR } from './html/colours';
 import { escapeMarkup, parseMarkup } from './html/markup';
+import { withoutPaymentWords } from './html/payment';
 import { shortNumber } from './html/shortNumber';
-
-const PAYMENT_WORDS = /充值|首充|付款|累充|付费|消费|元|钱|额度|豪冲|购买|购|金额/g;
 
 /** Marked-up texts: making them, and turning them into the runs of a rich-text label. */
 export const Html = {
@@ -35,9 +33,7 @@ export const Html = {
   },
 
   toEle(markup: string | number | null | undefined): TextRun[] {
-    return markup === null || markup === undefined
-      ? []
-      : parseMarkup(Html.withoutPaymentWords(String(markup)));
+    return markup === null || markup === undefined ? [] : parseMarkup(withoutPaymentWords(String(markup)));
   },
 
   getHTML(text: string | number, colour: number, underline = false): TextRun[] {
@@ -46,12 +42,6 @@ export const Html = {
 
   /** A player's own words, made harmless in marked-up text. */
   escape: escapeMarkup,
-
-  /** One host's review allows no words about payment. */
-  withoutPaymentWords<T>(text: T): T {
-    const { WXGS, isIOS } = launchSettings();
-    return (WXGS && isIOS && typeof text === 'string' ? text.replace(PAYMENT_WORDS, '') : text) as T;
-  },
 
   numToWan: shortNumber,
   numToWan1: shortNumber,

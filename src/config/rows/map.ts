@@ -22,6 +22,8 @@ export const map = record({
   /** Why the condition fails. */
   showText: text,
   landid: int,
+  /** 1: names don't show what their bearers have on their conscience. */
+  noHongMing: int,
   /** 1: the main screen hides the attribute bar. */
   information: int,
   alert: int,
@@ -37,4 +39,14 @@ export const map = record({
   /** 2: a map shared between servers. */
   serverType: int,
   music: optional(text),
+  /** Set: the return stone works; the cell in town. */
+  homeXY: text,
+  /** 1: the random teleport stone works. */
+  random: int,
+  /** 1: the continent stone works. */
+  dalu: int,
+  /** 1: nobody flies over it by a tap on the world map. */
+  banFlyingShoes: int,
+  /** "0#0": nothing is lost by dying. */
+  deathDrop: text,
 });

@@ -1,0 +1,71 @@
+import { cm } from '#registry';
+import { checkACondition, checkCondition, splitCondition } from './conditions/check';
+import { getConditionListShow, getConditionShow, getDiscontentCondition } from './conditions/show';
+import { checkCostItems, checkCostItems1, checkCostItems3, checkCostSome } from './costs';
+import { DateUtil } from './DateUtil';
+import * as equipment from './equipment';
+import { checkRoundPos } from './flagRings';
+import { extraValue } from './grid/extras';
+import { withoutPaymentWords } from './html/payment';
+import { checkLinkOpen, checkLinkOpen2 } from './links';
+import * as looks from './looks';
+import { getColorByPunishmentNum, getColorByUnionId } from './nameColours';
+import * as openLevel from './openLevel';
+import { getOperLv } from './operator';
+import { checkShowRechargeTip, openPay, toPay } from './pay';
+import { isCurrentPlatform } from './platform';
+import { checkNbvalue, checkSubType, getAllPower } from './power';
+import { changeSubType, checkSubType2, slotFamilies } from './slots';
+import * as texts from './texts';
+import { deliverToFindNpc } from './travel';
+import * as windows from './windows';
+
+const WHITE = 0xffffff;
+
+/** The rules that windows share, under one name. Each theme has a file of its own beside this one. */
+export const Logic = {
+  checkCondition,
+  checkACondition,
+  splitCondition,
+  getConditionShow,
+  getConditionListShow,
+  getDiscontentCondition,
+  checkCostItems,
+  checkCostItems1,
+  checkCostItems3,
+  checkCostSome,
+  checkLinkOpen,
+  checkLinkOpen2,
+  deliverToFindNpc,
+  openPay,
+  toPay,
+  checkShowRechargeTip,
+  getOperLv,
+  platformOpen: isCurrentPlatform,
+  getAllPower,
+  checkNbvalue,
+  checkSubType,
+  changeSubType,
+  checkSubType2,
+  getColorByUnionId,
+  getColorByPunishmentNum,
+  checkRoundPos,
+  getExtraValue: extraValue,
+  wxReplaceDangerStr: withoutPaymentWords,
+  ...slotFamilies,
+  ...openLevel,
+  ...equipment,
+  ...looks,
+  ...texts,
+  ...windows,
+
+  /** The colour of a text style; white without one. */
+  getCol(styleId: number | string): number {
+    const colour = Number.parseInt(cm.textstyle[styleId]?.textColor ?? '', 16);
+    return Number.isNaN(colour) ? WHITE : colour;
+  },
+
+  /** A moment in seconds as a text. */
+  getStrDate: (seconds: number) => DateUtil.getTimeStrYMDHM(seconds * 1000),
+  getStrDate2: (seconds: number) => DateUtil.getTimeStrYMDHM(seconds * 1000),
+};

@@ -1,0 +1,26 @@
+import { ItemColumn } from '#config/rows/item';
+import { cm, gd } from '#registry';
+import type { EquipGridData } from './grid/EquipGridData';
+import type { GridData } from './grid/GridData';
+
+/** What an item id says by its row; 0 or empty without one. */
+export const kindOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.kind] || 0;
+export const nameOf = (itemId: number): string => cm.item[itemId]?.[ItemColumn.name] ?? '';
+export const gradeOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.grade] || 0;
+export const slotOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.slot] || 0;
+
+/** The piece worn at a slot. */
+export const worn = (slot: number): EquipGridData | undefined => gd.player.equipInfo[slot];
+
+/** The grade of the piece worn at a slot; none without one. */
+export function wornGrade(slot: number): number | undefined {
+  const piece = worn(slot);
+  return piece && gradeOf(piece.itemId);
+}
+
+export const gradesOf = (pieces: readonly GridData[]): number[] =>
+  pieces.map((piece) => gradeOf(piece.itemId));
+
+export function slots(first: number, last: number): number[] {
+  return Array.from({ length: last - first + 1 }, (_, i) => first + i);
+}

@@ -1,0 +1,67 @@
+type Range = readonly [first: number, last: number] | readonly [only: number];
+
+/** A test for equipment slots; no slot is never a member. */
+const family =
+  (...ranges: readonly Range[]) =>
+  (slot: number | string | null | undefined): boolean => {
+    const number = Number(slot);
+    return number > 0 && ranges.some(([first, last = first]) => first <= number && number <= last);
+  };
+
+const holyGear = family([71, 80]);
+const divineWeapons = family([330, 341]);
+
+/** Families of equipment by their slots (column 23 of an item). */
+export const slotFamilies = {
+  isEquipShenZhu: family([1, 10]),
+  isLongzhuangEquip: family([11, 20]),
+  isLingBao: family([41, 44]),
+  isTejieEquip: family([41, 44], [324, 325]),
+  isLingGen: family([49, 54]),
+  isShenBing: holyGear,
+  isLingEquip: holyGear,
+  isWuXingEquip: family([90, 94]),
+  isZhuanShuShenqi: family([155, 158], [240, 243]),
+  isJuexue: family([159, 170]),
+  isRuneEquip: family([171, 179]),
+  isXiaEquip: family([180, 189]),
+  isPetEquip: family([190, 195]),
+  isLingNengEquip: family([211, 220]),
+  isJueji: family([211, 239], [250, 256]),
+  isShenbing: divineWeapons,
+  isShenbingEquip: divineWeapons,
+  isShengQi: family([531, 542]),
+  isShenQi: family([550, 565]),
+  isEquipFuxi: family([600, 609]),
+  isZhenFaEquip: family([601, 606]),
+  isDiBingDiJia: family([701, 702]),
+  isLingBaoEquip: family([801, 806], [811, 816], [821, 826]),
+  isShengZhuang: family([901, 924]),
+  isNewTeJie: family([91901, 91904]),
+  isSpecialZhanZhuang: family([1], [4, 5], [319], [401, 402], [406]),
+  isXunYunBao: family(),
+};
+
+const PICTURE_SLOTS: Record<number, number> = {
+  218: 3,
+  5: 4,
+  213: 4,
+  219: 4,
+  214: 5,
+  7: 6,
+  212: 6,
+  220: 6,
+  217: 8,
+  216: 9,
+};
+
+/** The slot whose picture stands in an empty cell. */
+export function changeSubType(slot: number): number {
+  return PICTURE_SLOTS[slot] ?? slot;
+}
+
+/** The slot of a kind that is worn in pairs: the first with the flag, else the second. */
+export function checkSubType2(kind: number, first: boolean): number {
+  if (first) return kind;
+  return kind === 2 ? 9 : kind === 3 ? 10 : kind;
+}

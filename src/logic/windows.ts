@@ -1,0 +1,37 @@
+import { launchSettings } from '#platform/Vars';
+import { gd, uim, type WindowArgs } from '#registry';
+
+const RELIVE = 992;
+const BOTTOM_BAR = 216;
+const TASK_LINK = 224;
+/** Tabbed windows that leave the scene in sight on the mobile layout. */
+const SPECIAL = [501, 511, 540, 541, 542, 543, 609, 636, 670, 797];
+
+export const specialUI = (windowId: number): boolean => SPECIAL.includes(windowId);
+
+/** The question how to come back to life stands in place of the main screen's bottom bar. */
+export function showReliveDialog(record: WindowArgs | null): void {
+  uim.show(RELIVE, record);
+  uim.hide(BOTTOM_BAR);
+  if (uim.getUI(TASK_LINK)) uim.hide(TASK_LINK);
+  gd.player.sendNotif(559, false);
+}
+
+export function hideReliveDialog(): void {
+  uim.hide(RELIVE);
+  uim.show(BOTTOM_BAR);
+  gd.player.sendNotif(58);
+}
+
+/** Whether the client runs in the messaging app's mini-game runtime, and the notch that its screen has there. */
+export const isMiniGame = (): boolean => !!launchSettings().isWX;
+export const getMiniGameSafeAreaTop = (): number => Number(launchSettings().adaptationBang) || 0;
+
+/** Ends views for good, with their pictures, and empties what held them. */
+export function removeNew(views: Record<string | number, { dispose(): void } | null | undefined>): void {
+  for (const key of Object.keys(views)) {
+    views[key]?.dispose();
+    delete views[key];
+  }
+  if (Array.isArray(views)) views.length = 0;
+}
