@@ -59,7 +59,7 @@ import { open_level } from './rows/open_level';
 import { patrolMap } from './rows/patrolMap';
 import { petEquipStreng } from './rows/petEquipStreng';
 import { qianghuashoujue } from './rows/qianghuashoujue';
-import { pickup } from './rows/pickup';
+import { pickup, pickup_id } from './rows/pickup';
 import { recharge } from './rows/recharge';
 import { shengjie } from './rows/shengjie';
 import { shengqi } from './rows/shengqi';
@@ -202,7 +202,7 @@ export const tables = {
   m_spbox: untyped,
   m_spreward: untyped,
   pickup,
-  pickup_id: pickup.of,
+  pickup_id,
   liangongfang: untyped,
   symbol: untyped,
   fenghao: untyped,

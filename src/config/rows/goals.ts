@@ -4,10 +4,19 @@ import { int, record, text } from '../shapes';
 export const goals = record({
   id: int,
   count: int,
+  /** The count that activities show. */
+  showCount: int,
   /** Its text, with "{0}" for the count reached. */
   goInfo: text,
   speicalinfo: text,
   mapNpcId: int,
+  /**
+   * What the server counts: 1 talks with the NPC, 2 kills of the monster, 3 of the item held, 4 the level, 5 pieces worn
+   * in the slot, 6 uses of the item, 7 pieces recycled, 8 visits of the map, 9 skills learned, 10 gatherings.
+   */
+  aim: int,
+  /** Whom or what: ids joined by "#", of which any one counts. */
+  param: text,
   /** Typed links joined by "|", and the condition of each. */
   link: text,
   linkCondition: text,

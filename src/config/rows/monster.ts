@@ -27,4 +27,12 @@ export const monster = record({
   /** Sounds of its blow and its death. */
   attackSound: int,
   dieSound: int,
+  /** Milliseconds until it comes back, or "delay#server day|..." for delays that change. */
+  reliveDelay: text,
+  hp: int,
+  attack: int,
+  defence: int,
+  exp: int,
+  /** Cells within which it attacks by itself; 0 waits to be struck. */
+  sight: int,
 });

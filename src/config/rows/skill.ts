@@ -1,4 +1,4 @@
-import { int, record, text } from '../shapes';
+import { id, int, record, text } from '../shapes';
 
 /** A skill, as the client shows it and checks it before asking the server. */
 export const skill = record({
@@ -21,4 +21,11 @@ export const skill = record({
   target: int,
   /** Cells around the target that it strikes too; the automatic fight waits for a group. */
   radius: int,
+  /** 1 to 3; 0 for every career. */
+  career: int,
+  level: int,
+  /** Percent of the caster's attack that it does or heals. */
+  power: int,
+  /** What it leaves on whom it reaches. */
+  buff: id('buff'),
 });

@@ -7,6 +7,7 @@ export const task = record({
   name: text,
   /** The chapter that it belongs to. */
   taskgroupid: int,
+  groupname: text,
   level: int,
   /** Rows of `goals`, "&"-joined. */
   goals: text,
@@ -21,8 +22,19 @@ export const task = record({
   tnpc: int,
   /** 1: the task leads the player to its place by itself. */
   nofly: int,
+  /** The task whose texts and rewards are shown in its place. */
   tab: text,
+  prev: int,
+  /** 1: lists leave it out. */
+  hide: int,
+  /** Rows of `taskRecommend`, "#"-joined. */
+  showboss: text,
+  /** What the NPCs say who give it and take it back. */
+  giveText: text,
+  endText: text,
   describe: text,
   banner: text,
   itemId: text,
+  /** The chapter's own item, "id#count". */
+  itemDisplay: text,
 });
