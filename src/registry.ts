@@ -1,6 +1,8 @@
+import type { Container } from 'pixi.js';
 import type { ConfigManager } from './config/ConfigManager';
 import type { RowOf } from './config/tables';
 import type { DataObjects } from './data/dataTable';
+import type { Long } from './platform/Long';
 import type { EntityManager } from './scene/EntityManager';
 
 /**
@@ -84,6 +86,23 @@ export interface Host {
   };
 }
 
+/** Plays effects once, over windows and world. */
+export interface ScreenEffects {
+  /**
+   * By the path of a clip or the id of a row of `effect`. `where` is a container, or a window id for the layer that
+   * such a window stands on.
+   */
+  playOnce(effect: string | number, where: Container | number, place: EffectPlace): void;
+}
+
+export interface EffectPlace {
+  x: number;
+  y: number;
+  /** From the middle of the stage. */
+  centred?: boolean;
+  scale?: number;
+}
+
 /** When activities run. */
 export interface ActivityTimes {
   checkActivityState(activity: RowOf<'activitys'>, remind?: boolean): boolean;
@@ -98,10 +117,19 @@ export interface FlyingItems {
   };
 }
 
+/** The dialogs of NPCs, by kind. */
+export interface NpcDialogs {
+  Instance: {
+    showTips(kind: number, data: unknown, from: unknown, dataEx: { npcLid: Long }): void;
+    closeTip(): void;
+  };
+}
+
 /** The objects of rooms above this one. `install` hands them over at start; tests hand over their own. */
 export interface Installed {
   emIns: EntityManager;
   ItemEffects: FlyingItems;
+  NpcDialogManager: NpcDialogs;
   cm: ConfigManager;
   uim: WindowManager;
   ncm: Notices;
@@ -109,21 +137,26 @@ export interface Installed {
   TipsManager: Tooltips;
   ActivityTimeUtil: ActivityTimes;
   PlatformManager: Host;
+  effects: ScreenEffects;
 }
 
 /** The entities of the current map. */
 export let emIns: EntityManager;
 export let ItemEffects: FlyingItems | undefined;
+export let NpcDialogManager: NpcDialogs | undefined;
 export let uim: WindowManager;
 export let ncm: Notices;
 export let AlertDialog: Alerts;
 export let TipsManager: Tooltips;
 export let ActivityTimeUtil: ActivityTimes;
 export let PlatformManager: Host;
+export let effects: ScreenEffects;
 
 export function install(objects: Partial<Installed>): void {
   ({
     emIns = emIns,
+    ItemEffects = ItemEffects,
+    NpcDialogManager = NpcDialogManager,
     cm = cm,
     uim = uim,
     ncm = ncm,
@@ -131,5 +164,6 @@ export function install(objects: Partial<Installed>): void {
     TipsManager = TipsManager,
     ActivityTimeUtil = ActivityTimeUtil,
     PlatformManager = PlatformManager,
+    effects = effects,
   } = objects);
 }

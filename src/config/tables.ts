@@ -19,6 +19,7 @@ import { equip_juexing_suit } from './rows/equip_juexing_suit';
 import { equipDuanzao } from './rows/equipDuanzao';
 import { equipsuit } from './rows/equipsuit';
 import { fabaokong } from './rows/fabaokong';
+import { fashionSuit } from './rows/fashionSuit';
 import { fenghao_fugu } from './rows/fenghao_fugu';
 import { fuxi } from './rows/fuxi';
 import { global } from './rows/global';
@@ -58,8 +59,8 @@ import { npc } from './rows/npc';
 import { open_level } from './rows/open_level';
 import { patrolMap } from './rows/patrolMap';
 import { petEquipStreng } from './rows/petEquipStreng';
-import { qianghuashoujue } from './rows/qianghuashoujue';
 import { pickup, pickup_id } from './rows/pickup';
+import { qianghuashoujue } from './rows/qianghuashoujue';
 import { recharge } from './rows/recharge';
 import { shengjie } from './rows/shengjie';
 import { shengqi } from './rows/shengqi';
@@ -80,7 +81,9 @@ import { tipsBox } from './rows/tipsBox';
 import { title } from './rows/title';
 import { tongyong } from './rows/tongyong';
 import { tulu } from './rows/tulu';
+import { wayGeter } from './rows/wayGeter';
 import { wxsb } from './rows/wxsb';
+import { xianlingmijing } from './rows/xianlingmijing';
 import { xinfa } from './rows/xinfa';
 import { xinfa2 } from './rows/xinfa2';
 import { xinfacfg } from './rows/xinfacfg';
@@ -95,7 +98,6 @@ import { zhuanshengnew } from './rows/zhuanshengnew';
 import { zhuanshengtype } from './rows/zhuanshengtype';
 import { zhulingCfgs } from './rows/zhulingCfgs';
 import { zuoqi } from './rows/zuoqi';
-import { wayGeter } from './rows/wayGeter';
 import { text, untyped, type ValueOf } from './shapes';
 
 /** The configuration tables by their field in `cm`, with the shape of a row. One line a table. */
@@ -380,7 +382,7 @@ export const tables = {
   zhenhunReward,
   zhenhunReward2,
   zhenFaMiJing: untyped,
-  fashionSuit: untyped,
+  fashionSuit,
   firstpay: untyped,
   newlgf: untyped,
   droplimit: untyped,
@@ -427,7 +429,7 @@ export const tables = {
   xiaoxiaole: untyped,
   jianghun_cuiling,
   equip_juexing_suit,
-  xianlingmijing: untyped,
+  xianlingmijing,
   jianghun_cuiling_suit,
   longhun,
   guanming: untyped,

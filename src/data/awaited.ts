@@ -1,10 +1,16 @@
 import type { RowOf } from '#config/tables';
 import type { EquipGridData } from '#logic/grid/EquipGridData';
 import type { BagEquipGridData } from '#logic/grid/GridData';
+import type { Reply } from '#net/defineModel';
+import type { JuexingModel } from '#net/models/JuexingModel';
+import type { MagicweaponModel } from '#net/models/MagicweaponModel';
+import type { ZhulingModel } from '#net/models/ZhulingModel';
 import type { Long } from '#platform/Long';
 
 /** What the rules ask of the activity data. */
 interface Activities {
+  /** Activities by group and id. */
+  activitygroups: Record<number, Record<number, unknown> | undefined>;
   deliverId: number;
   conditionResult?: readonly ({ key: number; value: boolean } | null)[];
   hunhuanInfo: Record<number | string, { rewardList?: readonly number[] } | undefined>;
@@ -18,8 +24,16 @@ interface Activities {
   checkIsBuyShenJiangHaoliById(activityId: number, id: number): boolean;
 }
 
+/** What the rules ask of the player who is looked at. */
+interface ViewedPlayer {
+  jueXing: Reply<typeof JuexingModel, 2>;
+  weaponList: Reply<typeof MagicweaponModel, 5>['weaponList'];
+  ZhuLinglevel: Reply<typeof ZhulingModel, 2>;
+}
+
 /** What the rules ask of the world's data. */
 interface ActionMap {
+  cfgId: number;
   /** 2: guilds fight each other. */
   fightModel: number;
   findNPCid: number;
@@ -56,6 +70,15 @@ export interface AwaitedObjects {
     checkSuitLevel(kind: number, level: number): boolean;
     getTejieTotalLv(): number;
     getAtk(): number;
+    chongWuLV: number;
+    zhenFaLV: number;
+    shenWeiLV: number;
+    juejiEquipIndex_30: readonly number[];
+    mijiEquipIndex_12: readonly number[];
+    otherPlayer?: ViewedPlayer | undefined;
+    otherPlayerLongzhuang: Record<number, EquipGridData | undefined>;
+    getClientSet(key: number): number;
+    getClientStringDataExt(key: number): { key: number; value: string } | string;
     sendNotif(id: number, data?: unknown): void;
   };
   bag: {
@@ -68,11 +91,24 @@ export interface AwaitedObjects {
     ): number;
     getSubtype(slot: number): BagEquipGridData[];
     itemList: BagEquipGridData[];
+    shengZhuangEquipList: { itemId: number }[];
     equipList: BagEquipGridData[];
     checkBagEquipWear(): void;
+    /** Items of special kinds; they lie in lists of their own. */
+    mingwenList: readonly { configId: number }[];
+    xinfaList: readonly { configId: number }[];
+    shoujueList: readonly { itemId: number }[];
+    /** The player's recycling settings by item and recycling kind. */
+    recycleLog: Record<number, Record<number, number> | undefined>;
+    checkEnoughCost(cost: string, showNotice?: boolean): boolean;
+    checkItemByType2(kind: number): number;
   };
-  angler: { checkAllAngler(): void };
-  zhuansheng: { lv: number; zhuanshengData: Record<number, readonly number[] | undefined> };
+  angler: {
+    checkAllAngler(): void;
+    checkEquipJueXingHint(): void;
+    checkZhuangBeiShenZhuHint(): void;
+    sendNotif(id: number, data?: unknown): void;
+  };
   union: {
     haveUnion: boolean;
     unionLevel: number;
@@ -90,7 +126,7 @@ export interface AwaitedObjects {
     getStengthenLevel(slot: number): number;
     cloneEquip(item: object): BagEquipGridData;
   };
-  privilege: { privilegeInfo: Record<number | string, unknown> };
+  privilege: { privilegeInfo: Record<number | string, unknown>; mochong: number };
   fame: { titleDic: Record<number | string, unknown> };
   recharge: {
     dayTotalRecharge: number;
@@ -103,45 +139,23 @@ export interface AwaitedObjects {
   xuanShang: { isXsAllComplete(): boolean };
   store: { getLimitCount(row: RowOf<'store'> | undefined): number };
   activity: Activities;
-  xinfa: { xinfaInfo: Record<number, Record<number, { lingShiId: number } | undefined>> };
   kuafu: { iskuafu: boolean };
   arpgInst: ActionMap;
   map: { curMapId: number; gotoStagePoint(x: number, y: number, mapId: number): void };
-  zuoqi: { zuoqiInfo?: { cfgId: number } | undefined };
-  linggentianmingData: { getHasNum(): number; getCanlockByBagId(itemId: number): number };
   task: {
     dailyTaskDic: Record<number, { id: number; state: number } | undefined>;
     currentMainTask?: { id: number; state: number } | undefined;
     getNowLevel(): number;
   };
-  inherit: { getLvByType(type: number): number };
   skill: {
     roleSkillObject: { skillDic: Record<number, { level: number } | undefined> };
     checkSkillIsLearn(skillId: number): boolean;
   };
-  chongWu: { getChongWuLevel(): number };
-  zhenfa: {
-    zhenFaData?: { magicCircleBeanList: readonly ({ level: number } | null)[] } | undefined;
-    getZHenFaLevel(): number;
-    getZuJiData(): { level: number };
-  };
-  shenwei: { getShenWeiLvByType(type: number): number };
   weiwang: { getWeiWangLevel(): number };
   tianming: { fateBeanList?: readonly ({ level: number } | null)[] };
-  shengqi: {
-    checkIsActivate(kind: number, group: number): boolean;
-    getCfgIdByGroupId(kind: number, group: number): number;
-    getShenZhuConfigId(a: number, b: number, c: number): number;
-    getTotleLevelByType(type: number): number;
-    checkSuitLevel(level: number): boolean;
-  };
-  cuitiData: { danyaoData?: { fengHaoId: number; usageCount: number } | undefined; MAX_USE_COUNT: number };
   tongtianroad: { getLayernum(): number };
   zhenfamijing: { getChallengeLevel(): number };
-  mochong: { data?: { mochong: Record<number, number | undefined> } | undefined };
-  liantiData: { getInfoByType(type: number): { value: number } | null | undefined };
   xiongshou: { xiongShouInfo?: { duplicate: readonly number[] } | undefined };
-  jianghunData: { GetConfigByType(type: number): { lv: number } | null | undefined };
   countData: {
     countMap: Record<number, { countNum: number } | undefined>;
     countMap1: Record<number, Record<number, { countNum: number; groupId: Long } | undefined> | undefined>;
