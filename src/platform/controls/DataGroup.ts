@@ -137,7 +137,7 @@ export class DataGroup<T = unknown> extends Group implements Viewport {
 
   /** While rows are made and filled they report changes that are about to be dealt with. */
   override invalidate(): void {
-    if (this.filling) return;
+    if (this.filling || this.disposed) return;
     this.pending = true;
     super.invalidate();
   }

@@ -78,6 +78,16 @@ export class ResourceManager implements PictureSource, Files {
     return this.share({ name: path, type: kind, url: path }, (value) => changed(value as Kinds[K] | null));
   }
 
+  /** Shares an atlas by its resource name or address: its pictures by name. */
+  holdSheet(name: string, changed: (sheet: Kinds['sheet'] | null) => void): () => void {
+    const entry = this.index.find(name)?.entry;
+    return this.hold('sheet', entry?.type === 'sheet' ? entry.url : name, changed);
+  }
+
+  has(name: string): boolean {
+    return this.index.find(name) !== undefined;
+  }
+
   textureOf(name: string): Texture | null {
     const place = this.index.find(name);
     return place ? this.picture(name, place, this.files.get(place.entry.url)?.value) : null;
