@@ -6,6 +6,7 @@ import { clock } from '#platform/services/Clock';
 import { FrameQueue } from '#platform/ui/FrameQueue';
 import { Group } from '#platform/ui/Group';
 import { guardTaps } from '#platform/ui/touch';
+import { View } from '#platform/ui/View';
 
 /** A place on the stage, or a view, whose centre is meant. */
 export type Place = PointData | Container;
@@ -105,6 +106,7 @@ export class TestStage {
 
   private pointOf(place: Place): PointData {
     this.settle();
+    if (place instanceof View) return place.toGlobal({ x: place.width / 2, y: place.height / 2 });
     if (!('getBounds' in place)) return place;
     const { x, y, width, height } = place.getBounds();
     return { x: x + width / 2, y: y + height / 2 };

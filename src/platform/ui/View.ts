@@ -106,6 +106,26 @@ export class View extends Container implements Constraints {
     this.parentView?.childMoved(this);
   }
 
+  get scaleX(): number {
+    return this.scale.x;
+  }
+
+  set scaleX(value: number) {
+    if (value === this.scale.x) return;
+    this.scale.x = value;
+    this.parentView?.childChanged(this);
+  }
+
+  get scaleY(): number {
+    return this.scale.y;
+  }
+
+  set scaleY(value: number) {
+    if (value === this.scale.y) return;
+    this.scale.y = value;
+    this.parentView?.childChanged(this);
+  }
+
   override get visible(): boolean {
     return super.visible;
   }

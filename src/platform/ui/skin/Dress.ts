@@ -3,7 +3,7 @@ import { type SkinData, type SkinNode, theme } from './theme';
 
 type Values = Record<string, unknown>;
 
-/** An object with values that depend on the state, and those it has in all other states. */
+/** An object with values that depend on the state, and what they were before a state changed them. */
 interface Stateful {
   target: Values;
   states: Readonly<Record<string, Readonly<Values>>>;
@@ -30,10 +30,12 @@ export class Dress {
   show(state: string): void {
     if (state === this.state) return;
     for (const { target, states, base } of this.stateful) {
-      const now = states[state];
-      // Only what the skin says of either state: whatever else code has set stays.
-      for (const key of Object.keys({ ...states[this.state], ...now })) {
-        target[key] = now && key in now ? now[key] : base[key];
+      const before = states[this.state] ?? {};
+      const now = states[state] ?? {};
+      for (const key of Object.keys(before)) if (!(key in now)) target[key] = base[key];
+      for (const key of Object.keys(now)) {
+        if (!(key in before)) base[key] = target[key];
+        target[key] = now[key];
       }
     }
     this.state = state;
@@ -58,12 +60,7 @@ export class Dress {
       });
     }
     for (const child of children) this.add(target, child);
-    if (!states) return;
-    const base: Values = {};
-    for (const values of Object.values(states)) {
-      for (const key of Object.keys(values)) base[key] = target[key];
-    }
-    this.stateful.push({ target, states, base });
+    if (states) this.stateful.push({ target, states, base: {} });
   }
 
   private add(target: Values, node: SkinNode): void {

@@ -1,0 +1,50 @@
+import type { PartTypes } from './compile';
+import { elements, layouts } from './elements';
+
+const head = '// Made from content/skins by `npm run skins`. Changes here are lost.\n';
+
+function imports(names: Iterable<[name: string, from: string]>, type: boolean): string {
+  const byModule = new Map<string, string[]>();
+  for (const [name, from] of names) byModule.set(from, [...(byModule.get(from) ?? []), name]);
+  return [...byModule]
+    .map(([from, list]) => `import ${type ? 'type ' : ''}{ ${list.join(', ')} } from '${from}';\n`)
+    .join('');
+}
+
+const classes = (): [string, string][] => Object.entries(elements).map(([name, { from }]) => [name, from]);
+const usable = (): [string, string][] => classes().filter(([name]) => !elements[name]?.abstract);
+
+/** The classes behind the elements, for `theme.defineElements`. */
+export function elementsCode(): string {
+  const all = [
+    ...usable(),
+    ...Object.values(layouts).map(({ type, from }) => [type, from] as [string, string]),
+  ];
+  return `${head}${imports(all, false)}
+export const elements = { ${all.map(([name]) => name).join(', ')} };
+`;
+}
+
+/** The parts of every skin as types; and a check that the elements' attributes are fields of their classes. */
+export function typesCode(skins: ReadonlyMap<string, PartTypes>): string {
+  const part = ({ type, skin }: { type: string; skin?: string | undefined }): string =>
+    skin && skins.get(skin)?.size ? `${type} & Skins['${skin}']` : type;
+  const skinTypes = [...skins].map(([name, parts]) => {
+    const fields = [...parts].map(([field, type]) => ` ${field}: ${part(type)};`).join('');
+    return `    ${JSON.stringify(name)}: {${fields} };\n`;
+  });
+  const checks = Object.keys(elements).map((name) => {
+    const keys = Object.keys(elements[name]?.attributes ?? {}).map((key) => `'${key}'`);
+    return `  ${name}: Fields<${name}, ${keys.join(' | ') || 'never'}>;\n`;
+  });
+  return `${head}${imports(classes(), true)}
+declare module '#platform/ui/skin/Skins' {
+  interface Skins {
+${skinTypes.join('')}  }
+}
+
+type Fields<T, K extends keyof T> = K;
+export interface Attributes {
+${checks.join('')}}
+`;
+}

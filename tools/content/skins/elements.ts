@@ -1,0 +1,200 @@
+/** How the text of an attribute becomes a value. A list names the words that are allowed. */
+export type Kind =
+  'number' | 'color' | 'boolean' | 'text' | 'skin' | 'textStyle' | 'part' | readonly string[];
+
+type Attributes = Readonly<Record<string, Kind>>;
+
+export interface Element {
+  /** The module of the class, which has the element's name. */
+  from: string;
+  /** The element whose attributes it has too. */
+  like?: string;
+  attributes?: Attributes;
+  /** The field that takes what stands in the element, when that is no plain child. */
+  content?: string;
+  /** The layout that its layout attributes are meant for, when it names none. */
+  layout?: LayoutName;
+  /** It is an object without a look. */
+  unseen?: true;
+  /** Only for other elements to be like it. */
+  abstract?: true;
+}
+
+const padding = {
+  paddingLeft: 'number',
+  paddingRight: 'number',
+  paddingTop: 'number',
+  paddingBottom: 'number',
+} as const;
+
+const line: Attributes = {
+  gap: 'number',
+  align: ['start', 'center', 'end', 'fill'],
+  pack: ['start', 'center', 'end'],
+  reverse: 'boolean',
+  skipHidden: 'boolean',
+  ...padding,
+};
+
+/** The layouts of groups and lists: `layout="row" gap="4"`. */
+export const layouts = {
+  row: { type: 'RowLayout', from: '#platform/ui/layout/LinearLayout', attributes: line },
+  column: { type: 'ColumnLayout', from: '#platform/ui/layout/LinearLayout', attributes: line },
+  tile: {
+    type: 'TileLayout',
+    from: '#platform/ui/layout/TileLayout',
+    attributes: {
+      columns: 'number',
+      columnWidth: 'number',
+      rowHeight: 'number',
+      horizontalGap: 'number',
+      verticalGap: 'number',
+      reverse: 'boolean',
+      skipHidden: 'boolean',
+      ...padding,
+    } as Attributes,
+  },
+} as const;
+export type LayoutName = keyof typeof layouts;
+
+/**
+ * What skins are made of. One entry makes a class usable in markup and known to the compiler; its attributes are fields
+ * of the class, which the compiler checks as well.
+ */
+export const elements: Readonly<Record<string, Element>> = {
+  View: {
+    from: '#platform/ui/View',
+    attributes: {
+      x: 'number',
+      y: 'number',
+      width: 'number',
+      height: 'number',
+      left: 'number',
+      right: 'number',
+      top: 'number',
+      bottom: 'number',
+      horizontalCenter: 'number',
+      verticalCenter: 'number',
+      percentWidth: 'number',
+      percentHeight: 'number',
+      includeInLayout: 'boolean',
+      visible: 'boolean',
+      alpha: 'number',
+      angle: 'number',
+      scaleX: 'number',
+      scaleY: 'number',
+      tint: 'color',
+      blendMode: ['normal', 'add'],
+    },
+  },
+  Group: {
+    from: '#platform/ui/Group',
+    like: 'View',
+    attributes: { clip: 'boolean', touchThrough: 'boolean' },
+  },
+  Rect: {
+    from: '#platform/ui/Rect',
+    like: 'View',
+    attributes: {
+      fill: 'color',
+      fillAlpha: 'number',
+      stroke: 'color',
+      strokeWidth: 'number',
+      corner: 'number',
+    },
+  },
+  Picture: {
+    from: '#platform/ui/Picture',
+    like: 'View',
+    attributes: { source: 'text', tiled: 'boolean' },
+  },
+  Label: {
+    from: '#platform/ui/Label',
+    like: 'View',
+    attributes: {
+      text: 'text',
+      textStyle: 'textStyle',
+      size: 'number',
+      textColor: 'color',
+      bold: 'boolean',
+      italic: 'boolean',
+      underline: 'boolean',
+      stroke: 'number',
+      strokeColor: 'color',
+      lineSpacing: 'number',
+      maxWidth: 'number',
+      textAlign: ['left', 'center', 'right'],
+      verticalAlign: ['top', 'middle', 'bottom'],
+    },
+  },
+  Component: {
+    from: '#platform/ui/Component',
+    like: 'Group',
+    attributes: { skinName: 'skin', currentState: 'text', enabled: 'boolean' },
+  },
+  Button: {
+    from: '#platform/ui/Button',
+    like: 'Component',
+    attributes: { label: 'text', icon: 'text' },
+  },
+  ToggleButton: { from: '#platform/ui/ToggleButton', like: 'Button', attributes: { selected: 'boolean' } },
+  CheckBox: { from: '#platform/ui/CheckBox', like: 'ToggleButton' },
+  RadioButton: {
+    from: '#platform/ui/RadioButton',
+    like: 'ToggleButton',
+    attributes: { value: 'number', group: 'part' },
+  },
+  RadioButtonGroup: {
+    from: '#platform/ui/RadioButtonGroup',
+    unseen: true,
+    attributes: { selectedValue: 'number' },
+  },
+  Scroller: {
+    from: '#platform/controls/Scroller',
+    like: 'View',
+    content: 'viewport',
+    attributes: {
+      direction: ['vertical', 'horizontal', 'both'],
+      bounces: 'boolean',
+      throws: 'boolean',
+      touch: 'boolean',
+      bars: ['auto', 'always', 'never'],
+    },
+  },
+  List: {
+    from: '#platform/controls/List',
+    like: 'Group',
+    layout: 'column',
+    attributes: { itemRendererSkinName: 'skin' },
+  },
+  TabBar: { from: '#platform/controls/TabBar', like: 'List', layout: 'row' },
+  ItemRenderer: { from: '#platform/controls/ItemRenderer', like: 'Component' },
+  Range: {
+    from: '#platform/controls/Range',
+    like: 'Component',
+    abstract: true,
+    attributes: { minimum: 'number', maximum: 'number', value: 'number', snapInterval: 'number' },
+  },
+  ProgressBar: {
+    from: '#platform/controls/ProgressBar',
+    like: 'Range',
+    attributes: { direction: ['right', 'left', 'down', 'up'] },
+  },
+  HSlider: { from: '#platform/controls/Slider', like: 'Range' },
+  VSlider: { from: '#platform/controls/Slider', like: 'Range' },
+  BitmapLabel: {
+    from: '#platform/controls/BitmapLabel',
+    like: 'Group',
+    attributes: {
+      text: 'text',
+      font: 'text',
+      letterSpacing: 'number',
+      textAlign: ['start', 'center', 'end'],
+    },
+  },
+  MovieClip: {
+    from: '#platform/controls/MovieClip',
+    like: 'View',
+    attributes: { frameRate: 'number', additive: 'boolean' },
+  },
+};
