@@ -13,6 +13,6 @@ export const GradbossModel = defineModel('GradbossModel', 157, {
     5: ranking,
     6: varInt,
     // Seconds since the trial began.
-    8: { continueTime: varInt },
+    8: { continueTime: varInt, boss1dieTime: varInt, boss2dieTime: varInt, boss3dieTime: varInt },
   },
 });
