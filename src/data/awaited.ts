@@ -4,6 +4,7 @@ import type { BagEquipGridData } from '#logic/grid/GridData';
 import type { Reply } from '#net/defineModel';
 import type { JuexingModel } from '#net/models/JuexingModel';
 import type { MagicweaponModel } from '#net/models/MagicweaponModel';
+import type { StrangefireModel } from '#net/models/StrangefireModel';
 import type { ZhulingModel } from '#net/models/ZhulingModel';
 import type { Long } from '#platform/Long';
 
@@ -77,6 +78,7 @@ export interface AwaitedObjects {
     mijiEquipIndex_12: readonly number[];
     otherPlayer?: ViewedPlayer | undefined;
     otherPlayerLongzhuang: Record<number, EquipGridData | undefined>;
+    updateStrangeFireInfo(fused: Reply<typeof StrangefireModel, 9>): void;
     getClientSet(key: number): number;
     getClientStringDataExt(key: number): { key: number; value: string } | string;
     sendNotif(id: number, data?: unknown): void;

@@ -1,13 +1,100 @@
 import type { AwaitedObjects } from './awaited';
+import type { AwaitedByScene } from './awaitedByScene';
+import { CuiTiData } from './body/CuiTiData';
+import { HuaShengData } from './body/HuaShengData';
+import { LiantiData } from './body/LiantiData';
+import { ShenMoData } from './body/ShenMoData';
+import { ShenWeiData } from './body/ShenWeiData';
+import { EquipJueXingData } from './equipment/EquipJueXingData';
+import { FuXiData } from './equipment/FuXiData';
+import { JuejiData } from './equipment/JuejiData';
+import { LongZhuangData } from './equipment/LongZhuangData';
+import { MagicWeaponData } from './equipment/MagicWeaponData';
+import { MingWenData } from './equipment/MingWenData';
+import { ShenZhuangCollectData } from './equipment/ShenZhuangCollectData';
+import { ShenZhuData } from './equipment/ShenZhuData';
+import { ShiZhuangDunPaiUpData } from './equipment/ShiZhuangDunPaiUpData';
+import { ZhuangBeiShenZhuData } from './equipment/ZhuangBeiShenZhuData';
+import { ZhuLingData } from './equipment/ZhuLingData';
+import { ZhenFaData } from './formations/ZhenFaData';
+import { ZhenFaData2 } from './formations/ZhenFaData2';
+import { TuLuData } from './honours/TuLuData';
+import { XiuluoxunzhangData } from './honours/XiuluoxunzhangData';
+import { YuPeiData } from './honours/YuPeiData';
 import { OnlineData } from './OnlineData';
+import { ChongWuData } from './pets/ChongWuData';
+import { ChongWuEquipData } from './pets/ChongWuEquipData';
+import { LianYaoHuData } from './pets/LianYaoHuData';
+import { MoChongData } from './pets/MoChongData';
+import { ShouJueData } from './pets/ShouJueData';
+import { ZuoQiData } from './pets/ZuoQiData';
+import { ZhuanShengData } from './rebirth/ZhuanShengData';
+import { ShengQiData } from './relics/ShengQiData';
+import { ShengQiOtherData } from './relics/ShengQiOtherData';
+import { StrangeFireData } from './relics/StrangeFireData';
+import { XinfaData } from './relics/XinfaData';
 import { ServerData } from './ServerData';
+import { InheritData } from './skills/InheritData';
+import { SectSkillData } from './skills/SectSkillData';
+import { SkillJinJieData } from './skills/SkillJinJieData';
+import { Xinfa2Data } from './skills/Xinfa2Data';
+import { JianghunData } from './souls/JianghunData';
+import { LinggenShengHuaData } from './souls/LinggenShengHuaData';
+import { LinggentianmingData } from './souls/LinggentianmingData';
+import { LongHunData } from './souls/LongHunData';
+import { ArpgInstanceData } from './world/ArpgInstanceData';
+import { MapData } from './world/MapData';
 
 /** The game-data objects, made in this order at every login. One line an object. */
 export const dataTable = {
   serv: ServerData,
   online: OnlineData,
+  cuitiData: CuiTiData,
+  liantiData: LiantiData,
+  huasheng: HuaShengData,
+  shenwei: ShenWeiData,
+  shenmo: ShenMoData,
+  equipJuexing: EquipJueXingData,
+  fuxiData: FuXiData,
+  jueji: JuejiData,
+  magicweapon: MagicWeaponData,
+  mingwenData: MingWenData,
+  shenzhudata: ShenZhuData,
+  zhuangbeishenzhuData: ZhuangBeiShenZhuData,
+  longzhuangdata: LongZhuangData,
+  zhulingdata: ZhuLingData,
+  shenzhuangcollect: ShenZhuangCollectData,
+  shizhuangdunpaiup: ShiZhuangDunPaiUpData,
+  chongWu: ChongWuData,
+  chongWuEquip: ChongWuEquipData,
+  mochong: MoChongData,
+  lianyaohuData: LianYaoHuData,
+  zuoqi: ZuoQiData,
+  shouJue: ShouJueData,
+  jianghunData: JianghunData,
+  longHunData: LongHunData,
+  linggentianmingData: LinggentianmingData,
+  linggenshenghua: LinggenShengHuaData,
+  inherit: InheritData,
+  sectSkill: SectSkillData,
+  xinfa2: Xinfa2Data,
+  skillJinJieData: SkillJinJieData,
+  shengqi: ShengQiData,
+  shengqiOther: ShengQiOtherData,
+  xinfa: XinfaData,
+  strangeFireData: StrangeFireData,
+  zhuansheng: ZhuanShengData,
+  zhenfa: ZhenFaData,
+  zhenfa2: ZhenFaData2,
+  tulu: TuLuData,
+  xiuluoxunzhang: XiuluoxunzhangData,
+  yupeiData: YuPeiData,
+  map: MapData,
+  arpgInst: ArpgInstanceData,
 } satisfies Record<string, new () => unknown>;
 
 type StandingObjects = { [K in keyof typeof dataTable]: InstanceType<(typeof dataTable)[K]> };
 
-export type DataObjects = StandingObjects & Omit<AwaitedObjects, keyof StandingObjects>;
+export type DataObjects = StandingObjects &
+  Omit<AwaitedObjects, keyof StandingObjects> &
+  Omit<AwaitedByScene, keyof StandingObjects>;

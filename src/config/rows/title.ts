@@ -17,6 +17,8 @@ export const title = record({
   showDun: int,
   needItem: int,
   upgrade: int,
+  /** What it adds to the power of demon pets. */
+  mochongAtt: text,
   isShow: int,
   index: int,
 });

@@ -4,7 +4,7 @@ import { inOrder, lastReached, nextRow } from '#logic/rows';
 import { itemCount } from '#logic/text/items';
 import type { Reply } from '#net/defineModel';
 import { CuitiModel } from '#net/models/CuitiModel';
-import { cm, gd } from '#registry';
+import { cm, emIns, gd } from '#registry';
 import { DataBase } from '../DataBase';
 import { canStep } from '../shapes/steps';
 
@@ -41,6 +41,10 @@ export class CuiTiData extends DataBase {
     this.resetDanyao();
     this.sendNotif(599);
     this.sendNotif(93);
+    const hero = emIns.firstPlayer;
+    if (!hero?.playerObject) return;
+    hero.playerObject.fenghao = pills.fengHaoId;
+    hero.showInfo();
   }
 
   updateTianfu(talents: Talents): void {
@@ -97,7 +101,10 @@ export class CuiTiData extends DataBase {
   }
 
   danyaoUp(): void {
-    const pills = Object.entries(this.tmpUseDanyaoDic).map(([type, count]) => ({ type: Number(type), count }));
+    const pills = Object.entries(this.tmpUseDanyaoDic).map(([type, count]) => ({
+      type: Number(type),
+      count,
+    }));
     if (pills.length > 0) CuitiModel.ins().send1(pills);
   }
 

@@ -27,7 +27,7 @@ export class ShenWeiData extends LevelData<Row> {
     gd.player.shenWeiLV = this.levelOf(1);
   }
 
-  override levelOf(type: number): number {
+  levelOf(type: number): number {
     return present(this.beans).find((bean) => bean.type === type)?.level ?? 0;
   }
 
@@ -54,7 +54,7 @@ export class ShenWeiData extends LevelData<Row> {
     const cost = itemCount(row?.cost);
     if (!row || !cost) return false;
     if (!Logic.checkCondition(row.conditions)) {
-      if (showTip) ncm.err(Logic.getDiscontentCondition(row.conditions, false));
+      if (showTip) ncm.err(Logic.getDiscontentCondition(row.conditions));
       return false;
     }
     if (cost.itemId === 0) return false;

@@ -1,0 +1,44 @@
+import { ItemColumn } from '#config/rows/item';
+import type { EquipGridData } from '#logic/grid/EquipGridData';
+import { inOrder } from '#logic/rows';
+import { cm, gd } from '#registry';
+import { DataBase } from '../DataBase';
+
+/** Ultimate-skill gear: which of its slots were worn when the page last looked. */
+export class JuejiData extends DataBase {
+  private worn: Record<number, EquipGridData> = {};
+
+  updateHaveData(): void {
+    this.worn = {};
+    for (const slot of gd.player.juejiEquipIndex_30) {
+      const piece = gd.player.equipInfo[slot];
+      if (piece) this.worn[slot] = piece;
+    }
+  }
+
+  checkIsZhuangBeiByPos(slot: number): boolean {
+    return this.worn[slot] !== undefined;
+  }
+
+  getEquipConfigByPos(slot: number): EquipGridData | undefined {
+    return this.worn[slot];
+  }
+
+  checkIsHaveByItemId(itemId: number): boolean {
+    return gd.bag.getCount(itemId) > 0;
+  }
+
+  getConfigByItemId(itemId: number) {
+    return pieces().findLast((row) => row.itemId === itemId) ?? {};
+  }
+
+  /** Some piece lies in the bag while its slot is not worn. */
+  checkRedPoint(): boolean {
+    return pieces().some(({ itemId }) => {
+      const slot = cm.item[itemId]?.[ItemColumn.slot];
+      return slot !== undefined && !this.checkIsZhuangBeiByPos(slot) && this.checkIsHaveByItemId(itemId);
+    });
+  }
+}
+
+const pieces = () => inOrder(cm.jueji).flatMap((group) => inOrder(group));

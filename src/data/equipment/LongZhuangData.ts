@@ -1,0 +1,105 @@
+import { ItemColumn } from '#config/rows/item';
+import type { GridData } from '#logic/grid/GridData';
+import { GridFactory } from '#logic/GridFactory';
+import { Logic } from '#logic/Logic';
+import { present } from '#logic/lists';
+import { inOrder } from '#logic/rows';
+import type { Reply } from '#net/defineModel';
+import { LonghunModel } from '#net/models/LonghunModel';
+import { cm, gd } from '#registry';
+import { DataBase } from '../DataBase';
+import { canStep } from '../shapes/steps';
+
+const POSITIONS = [11, 12, 13, 14, 15, 16, 17, 18, 19, 20];
+const GEM_TYPES = [1, 2, 3];
+/** The recipes of the dragon outfit. */
+const COMPOUND_TYPE = 600;
+
+/** The dragon outfit: gems fused into its pieces, one of each type. */
+export class LongZhuangData extends DataBase {
+  suitLvId = 0;
+
+  override sendLoginReq(): void {
+    LonghunModel.ins().send3();
+  }
+
+  updateSuitLv(id: number): void {
+    this.suitLvId = id;
+    this.sendNotif(671);
+  }
+
+  /** Result 0 fuses gems into a piece, 1 splits them off; `type` 0 means a worn piece, others one of the bag. */
+  updateLongHunInfo({ resType, index, type, lid, longhunGemIdList }: Reply<typeof LonghunModel, 4>): void {
+    const piece =
+      type === 0 ? gd.player.equipInfo[index] : gd.bag.equipList.find((held) => held.lid?.equals(lid));
+    if (piece && resType === 1 && piece.lid?.equals(lid)) piece.longHunMix = [];
+    if (piece && resType === 0 && longhunGemIdList.length > 0) {
+      piece.longHunMix = longhunGemIdList.map((value) => ({ key: gemOf(value)?.type ?? 0, value }));
+    }
+    this.sendNotif(670, resType);
+  }
+
+  /** Tells the page which piece was chosen, and where it stands in the list. */
+  sendChose(piece: unknown, index: number): void {
+    this.sendNotif(672, [piece, index]);
+  }
+
+  /** The gem levels of a worn piece, the player's or that of the player looked at. */
+  getLvByPos(position: number, other = false): number {
+    const worn = other ? gd.player.otherPlayerLongzhuang : gd.player.equipInfo;
+    return present(worn[position]?.longHunMix).reduce(
+      (sum, { value }) => sum + (gemOf(value)?.level ?? 0),
+      0,
+    );
+  }
+
+  getAllLv(other = false): number {
+    return POSITIONS.reduce((sum, position) => sum + this.getLvByPos(position, other), 0);
+  }
+
+  /** The gems of a type in the bag, one cell each. */
+  getBagItemsByType(type: number): GridData[] {
+    return gd.bag.itemList
+      .filter(({ itemId }) => gemOf(itemId)?.type === type)
+      .map(({ itemId, lid }) => GridFactory.createItemGridVo(itemId, lid, 1));
+  }
+
+  HasBagItemsByType(type: number): boolean {
+    return gd.bag.itemList.some(({ itemId }) => gemOf(itemId)?.type === type);
+  }
+
+  checkItem(cost: string): boolean {
+    return canStep(cost);
+  }
+
+  /** The bag holds a gem of a type that the piece lacks. */
+  checkRedByEquip(piece: Pick<GridData, 'longHunMix'>): boolean {
+    const fused = present(piece.longHunMix).map(({ key }) => key);
+    return GEM_TYPES.some((type) => !fused.includes(type) && this.HasBagItemsByType(type));
+  }
+
+  checkRongheRed(): boolean {
+    const worn = POSITIONS.flatMap((position) => gd.player.equipInfo[position] ?? []);
+    const held = gd.bag.equipList.filter((piece) =>
+      POSITIONS.includes(cm.item[piece.itemId]?.[ItemColumn.slot] ?? 0),
+    );
+    return [...worn, ...held].some((piece) => this.checkRedByEquip(piece));
+  }
+
+  checkHechengHint(): boolean {
+    return inOrder(cm.compound)
+      .filter((group) => group[1]?.[0]?.type === COMPOUND_TYPE)
+      .some((group) =>
+        inOrder(group).some((recipes) => recipes.some(({ itemid1 }) => this.checkItem(itemid1))),
+      );
+  }
+
+  checkLongZhuangAllRed(): boolean {
+    return Logic.checkOpenLevel(455) && (this.checkRongheRed() || this.checkHechengHint());
+  }
+}
+
+const gemOf = (itemId: number) =>
+  inOrder(cm.longhunronghe)
+    .flat()
+    .find((gem) => gem.itemId === itemId);

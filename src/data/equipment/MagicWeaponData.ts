@@ -1,0 +1,172 @@
+import { ItemColumn } from '#config/rows/item';
+import { CommonUtils } from '#logic/CommonUtils';
+import { Html } from '#logic/Html';
+import { Logic } from '#logic/Logic';
+import { present } from '#logic/lists';
+import { inOrder } from '#logic/rows';
+import { attributesAtRate, parseAttributes, writeAttributes } from '#logic/text/attributes';
+import { careerPart } from '#logic/text/career';
+import type { Reply } from '#net/defineModel';
+import { MagicweaponModel } from '#net/models/MagicweaponModel';
+import { cm, gd, ncm } from '#registry';
+import { DataBase } from '../DataBase';
+import { canStep } from '../shapes/steps';
+import { magicGridData } from './magicGridData';
+
+type Slots = Reply<typeof MagicweaponModel, 5>;
+type Slot = NonNullable<Slots['weaponList'][number]>;
+type SlotRow = NonNullable<(typeof cm.fabaokong)[number][number]>;
+type Infusion = (typeof cm.shouhunzhuling)[number][number];
+
+/** Magic weapons and beast souls in the inlay slots of the worn equipment. */
+export class MagicWeaponData extends DataBase {
+  /** The unlocked slots by their id; none before the server told of them. */
+  kongData: Record<number, Slot> | null = null;
+  /** The chosen piece's slots 1 to 3, as the inlay pages fill them. */
+  gridsData: Record<number, magicGridData> = {};
+
+  override sendLoginReq(): void {
+    MagicweaponModel.ins().send4();
+  }
+
+  updateKongData({ configIdList, weaponList }: Slots): void {
+    const unlocked = configIdList.map((slotConfigId): Slot => {
+      return { slotConfigId, itemConfigId: 0, magicWeaponRate: 0, magicWeaponBuffId: 0, count: 0 };
+    });
+    const filled = present(weaponList).filter(({ slotConfigId }) => slotConfigId > 0);
+    this.kongData = Object.fromEntries([...unlocked, ...filled].map((slot) => [slot.slotConfigId, slot]));
+    this.sendNotif(643);
+  }
+
+  dazao({ itemConfigId }: Reply<typeof MagicweaponModel, 2>): void {
+    const name = cm.item[itemConfigId]?.[ItemColumn.name] ?? '';
+    ncm.err(`成功打造${Html.str(name, Logic.getCol(4013))}`);
+  }
+
+  onLianHunReslutBack(result: Reply<typeof MagicweaponModel, 9>): void {
+    this.sendNotif(661, result);
+    gd.angler.sendNotif(93);
+  }
+
+  sendChose(chosen: unknown): void {
+    this.sendNotif(650, chosen);
+  }
+
+  /** The unlocked slots of an equipment position. */
+  getSlotData(position: number): Slot[] | null {
+    const slots = this.kongData;
+    return slots && inOrder(cm.fabaokong[position]).flatMap(({ id }) => slots[id] ?? []);
+  }
+
+  getKongDataIDByPos(position: number): number | null {
+    return (this.kongData && inOrder(cm.fabaokong[position])[0]?.id) ?? null;
+  }
+
+  getKongDataByPos(position: number): Slot | null {
+    return this.getSlotData(position)?.find((slot) => slot.itemConfigId > 0) ?? null;
+  }
+
+  checkEquipShouHunStatus(position: number): boolean {
+    return this.getKongDataByPos(position) !== null;
+  }
+
+  getCfgById(id: number): SlotRow | undefined {
+    return slotRows().find((row) => row.id === id);
+  }
+
+  getFabaoKongCfg(position: number): SlotRow | null {
+    return slotRows().find((row) => row.pos1 === position) ?? null;
+  }
+
+  /** What the tooltip of a worn piece lists: the items put in and not confirmed, or else those inlaid. */
+  createShowItem(position: number): Slot[] | null {
+    if (!this.kongData || position < 1 || position > 10) return null;
+    const isFilled = (slot: Slot) =>
+      slot.itemConfigId > 0 && this.getCfgById(slot.slotConfigId)?.pos1 === position;
+    const tentative = Object.values(this.gridsData).filter(isFilled);
+    const shown = tentative.length > 0 ? tentative : Object.values(this.kongData).filter(isFilled);
+    return shown.length > 0 ? shown.map((slot) => ({ ...slot })) : null;
+  }
+
+  resetTempData(): void {
+    for (const grid of Object.values(this.gridsData)) Object.assign(grid, new magicGridData());
+  }
+
+  /** The career's attributes at a rate in ten-thousandths. */
+  formatAttr(attributes: string, rate: number): string {
+    return writeAttributes(attributesAtRate(parseAttributes(careerPart(attributes)), rate));
+  }
+
+  /** The same as text, with the rate behind every line. */
+  getAttr(attributes: string, rate: number): string {
+    const colour = Logic.getCol(4013);
+    const text = CommonUtils.getAttr(this.formatAttr(attributes, rate), true, colour, colour);
+    return text && rate > 0 ? text.replace(/$/gm, ` (${rate / 100}%)`) : text;
+  }
+
+  /** The level of soul injection that a slot has reached. */
+  getCurShouHunZhuLingCfg(slotId: number): Infusion | undefined {
+    return infusion(slotId, this.kongData?.[slotId]?.count ?? 0);
+  }
+
+  /** The slot of the player looked at, with its level. */
+  getOtherCurShouHunZhuLingCfg(slotId: number): { bean: Slot; cfg: Infusion | undefined } | null {
+    const bean = present(gd.player.otherPlayer?.weaponList).find((slot) => slot.slotConfigId === slotId);
+    return bean ? { bean, cfg: infusion(slotId, bean.count) } : null;
+  }
+
+  /** Whether a slot at this level can take another injection. */
+  checkShouHunZhuLingRed(row: Infusion | undefined): boolean {
+    const slot = row && this.kongData?.[row.pos];
+    const full = row && (cm.shouhunzhuling[row.pos]?.at(-1)?.zlz ?? 0);
+    return !!slot?.itemConfigId && slot.count < (full ?? 0) && canStep(row?.cost);
+  }
+
+  checkShouHunZhuLingAllRed(): boolean {
+    if (!this.kongData || !Logic.checkShowPageBtn(383, 2)) return false;
+    return wornPositions().some((position) =>
+      this.checkShouHunZhuLingRed(this.getCurShouHunZhuLingCfg(this.getKongDataIDByPos(position) ?? 0)),
+    );
+  }
+
+  /** An open slot is empty, and the bag holds a magic weapon for it or for `slot`. */
+  checkRedByPos(position: number, slot: number): boolean {
+    return inOrder(cm.fabaokong[position]).some(
+      (row) =>
+        this.kongData?.[row.id]?.itemConfigId === 0 &&
+        gd.bag.equipList.some((piece) => {
+          const item = cm.item[piece.itemId];
+          const wornIn = item?.[ItemColumn.slot];
+          return item?.[ItemColumn.craftKind] === 7 && (wornIn === row.pos1 || wornIn === slot);
+        }),
+    );
+  }
+
+  checkLianHunRedByPos(position: number): boolean {
+    return !!this.getSlotData(position)?.some(
+      ({ itemConfigId, magicWeaponBuffId }) =>
+        itemConfigId > 0 && magicWeaponBuffId > 0 && canStep(cm.shouhunlianhun[magicWeaponBuffId]?.cost),
+    );
+  }
+
+  checkLianHunAllRed(): boolean {
+    return gd.union.haveUnion && wornPositions().some((position) => this.checkLianHunRedByPos(position));
+  }
+
+  /** Some worn piece has an open slot that the bag could fill. */
+  checkAllRed(): boolean {
+    return gd.union.haveUnion && wornPositions().some((position) => this.checkRedByPos(position, position));
+  }
+}
+
+const slotRows = () => inOrder(cm.fabaokong).flatMap((rows) => inOrder(rows));
+
+const wornPositions = () =>
+  present(Object.values(gd.player.equipInfo)).flatMap(({ index = 0 }) =>
+    index >= 1 && index <= 10 ? [index] : [],
+  );
+
+function infusion(slotId: number, count: number): Infusion | undefined {
+  const levels = cm.shouhunzhuling[slotId];
+  return levels?.findLast((row) => row.zlz <= count) ?? levels?.[0];
+}

@@ -1,0 +1,36 @@
+import { Logic } from '#logic/Logic';
+import { nextRow } from '#logic/rows';
+import { ChongwuModel } from '#net/models/ChongwuModel';
+import { cm, gd } from '#registry';
+import { DataBase } from '../DataBase';
+import { canStep } from '../shapes/steps';
+
+/** The pet that the player chose, and its level. */
+export class ChongWuData extends DataBase {
+  /** The pet's row; 0 without a pet. */
+  cfgId = 0;
+
+  override sendLoginReq(): void {
+    ChongwuModel.ins().send5();
+  }
+
+  updateChongWu(cfgId: number): void {
+    this.cfgId = cfgId;
+    gd.player.chongWuLV = this.getChongWuLevel();
+    this.sendNotif(627);
+  }
+
+  getChongWuLevel(): number {
+    return cm.chongWu[this.cfgId]?.level ?? 0;
+  }
+
+  /** A pet can be chosen. */
+  getSelectHit(): boolean {
+    return this.cfgId === 0 && Logic.checkOpenLevel(296, 0);
+  }
+
+  getLevelUpHint(): boolean {
+    const row = cm.chongWu[this.cfgId];
+    return Logic.checkOpenLevel(296, 0) && !!nextRow(cm.chongWu, row) && canStep(row?.costitem);
+  }
+}

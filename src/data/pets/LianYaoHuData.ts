@@ -1,0 +1,61 @@
+import { Logic } from '#logic/Logic';
+import { present } from '#logic/lists';
+import { inOrder } from '#logic/rows';
+import { serverNow } from '#logic/time/server';
+import type { Reply } from '#net/defineModel';
+import { LianyaohuModel } from '#net/models/LianyaohuModel';
+import { cm, gd } from '#registry';
+import { DataBase } from '../DataBase';
+import { canStep } from '../shapes/steps';
+
+type Furnace = Reply<typeof LianyaohuModel, 2>;
+
+const SLOTS = 3;
+
+/** The demon-refining furnace: its level and what its slots refine. */
+export class LianYaoHuData extends DataBase {
+  data?: Furnace;
+
+  override sendLoginReq(): void {
+    LianyaohuModel.ins().send1();
+  }
+
+  updateLianYaoHuData(furnace: Furnace): void {
+    this.data = furnace;
+    this.sendNotif(828);
+  }
+
+  /** What a slot's finished refining gives. */
+  isLianYaoHuShow(index: number) {
+    return present(this.slots().find((slot) => slot.lianYaoHuIndex === index)?.reward);
+  }
+
+  /** The bag holds something to refine. */
+  lianYaoHuAddRed(): boolean {
+    return (
+      Logic.checkOpenLevel(555, 4) && inOrder(cm.lianyaohu_item).some(({ id }) => gd.bag.getCount(id) > 0)
+    );
+  }
+
+  /** A slot has finished, or one is free for something in the bag. */
+  checkLianyaoRed(): boolean {
+    if (!this.data || !Logic.checkOpenLevel(555, 4)) return false;
+    const busy = this.slots().filter(({ itemId }) => itemId > 0);
+    const now = Math.ceil(serverNow() / 1000);
+    return busy.some(({ endTime }) => endTime <= now) || (busy.length < SLOTS && this.lianYaoHuAddRed());
+  }
+
+  checkUpRed(): boolean {
+    if (!this.data || !Logic.checkOpenLevel(555, 4)) return false;
+    const row = cm.lianyaohu[this.data.lianYaoHu];
+    return canStep(row?.costitem, row?.condition);
+  }
+
+  lianYaoHuHint(): boolean {
+    return this.checkLianyaoRed() || this.checkUpRed();
+  }
+
+  private slots() {
+    return present(this.data?.LianYaoHuBean);
+  }
+}

@@ -1,0 +1,111 @@
+import { Logic } from '#logic/Logic';
+import { present } from '#logic/lists';
+import { inOrder } from '#logic/rows';
+import { numberAt } from '#logic/text/joined';
+import { serverNow } from '#logic/time/server';
+import type { Reply } from '#net/defineModel';
+import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
+import { ActivityTimeUtil, cm } from '#registry';
+import { DataBase } from '../DataBase';
+import { allowance } from '../shapes/allowance';
+
+export type GiftRecord = Reply<typeof ZhuanshengModel, 7>;
+type Entry = { key: number; value: number };
+type Gift = (typeof cm.tongyong)[number];
+
+/** Gifts taken in the game; the others are paid. */
+const FREE = 1;
+
+/**
+ * The general gifts: rows of `tongyong` that some twenty activity pages, the store and a few growth windows give away
+ * or sell. The server counts the purchases and sends them by activity.
+ */
+export class GiftData extends DataBase {
+  /** What the server last told of each activity. */
+  tongYongGiftInfoMessage: Record<number, GiftRecord> = {};
+  /** How often each gift was bought. */
+  giftBuyTimeData: Record<number, number> = {};
+  /** The activities whose pages were opened since the login. */
+  isFirstOpenLim: Record<number, boolean> = {};
+  private readonly rowsByActivity = new Map<number, Gift[]>();
+
+  updateTongYongGiftInfo(record?: GiftRecord): void {
+    if (record) this.tongYongGiftInfoMessage[record.activityId] = record;
+    for (const { key, value } of present(record?.info)) if (key) this.giftBuyTimeData[key] = value;
+    this.sendNotif(609);
+  }
+
+  /** Asks for the counts of an activity that runs. */
+  reqTongYongGiftInfo(activityId: number): void {
+    if (isRunning(activityId)) ZhuanshengModel.ins().send6(activityId);
+  }
+
+  getTongYongGiftInfoByActivityId(activityId: number): GiftRecord['info'] {
+    return this.tongYongGiftInfoMessage[activityId]?.info ?? [];
+  }
+
+  getTongYongGiftInfoMapByActivityId(activityId: number): Record<number, Entry> {
+    return byGift(this.tongYongGiftInfoMessage[activityId]?.info);
+  }
+
+  /** The player's choice for gifts that have one. */
+  getTongYongGiftZixuanMapByActivityId(activityId: number): Record<number, Entry> {
+    return byGift(this.tongYongGiftInfoMessage[activityId]?.ziXuan);
+  }
+
+  /** The last purchases in server seconds. */
+  getTongYongGiftBuyTimeMapByActivityId(activityId: number): Record<number, Entry> {
+    return byGift(this.tongYongGiftInfoMessage[activityId]?.buyTime);
+  }
+
+  /** The gifts of an activity in the table's order: always the same list. */
+  getConfigByActId(activityId: number): Gift[] {
+    let rows = this.rowsByActivity.get(activityId);
+    if (!rows) {
+      rows = inOrder(cm.tongyong).filter(({ activityid }) => activityid === activityId);
+      this.rowsByActivity.set(activityId, rows);
+    }
+    return rows;
+  }
+
+  getGiftCountData(gift: Gift): [left: number, bought: number, total: number] {
+    const added = gift.addedtime && Logic.checkCondition(gift.timecondition) ? gift.addedtime : 0;
+    const { left, used, total } = allowance(gift.time, added, this.giftBuyTimeData[gift.id] ?? 0);
+    return [left, used, total];
+  }
+
+  /** Whether the wait after the last purchase is over, and else when; the n-th wait follows the n-th purchase. */
+  isAcceptTime(waits: string, lastBought = 0, bought = 0): { isAcceptTime: boolean; endTime: number } {
+    const wait = bought > 0 ? numberAt(waits, bought - 1) : 0;
+    const endTime = lastBought + wait;
+    const isOver = wait === 0 || endTime <= Math.floor(serverNow() / 1000);
+    return isOver ? { isAcceptTime: true, endTime: 0 } : { isAcceptTime: false, endTime };
+  }
+
+  /** The page was not opened since the login. */
+  checkFirstOpenLayer(activityId: number): boolean {
+    return !!activityId && !this.isFirstOpenLim[activityId];
+  }
+
+  /** A running activity has a free gift left. */
+  shenBingZhiGouRedPoint(activityId: number): boolean {
+    return isRunning(activityId) && this.hasFreeGift(this.getConfigByActId(activityId), activityId);
+  }
+
+  /** Some free gift was bought less often than allowed; what the server doesn't list can't be had. */
+  protected hasFreeGift(gifts: readonly (Gift | undefined)[], activityId: number): boolean {
+    const bought = this.getTongYongGiftInfoMapByActivityId(activityId);
+    return gifts.some((gift) => {
+      const entry = gift?.type === FREE && bought[gift.id];
+      return !!entry && entry.value < gift.time;
+    });
+  }
+}
+
+export function isRunning(activityId: number): boolean {
+  const activity = cm.activitys[activityId];
+  return !!activity && ActivityTimeUtil.checkActivityState(activity);
+}
+
+const byGift = (entries: GiftRecord['info'] | undefined): Record<number, Entry> =>
+  Object.fromEntries(present(entries).map((entry) => [entry.key, entry]));

@@ -1,0 +1,155 @@
+import { Logic } from '#logic/Logic';
+import { present } from '#logic/lists';
+import { inOrder } from '#logic/rows';
+import { numbers } from '#logic/text/joined';
+import type { Reply } from '#net/defineModel';
+import { RoleModel } from '#net/models/RoleModel';
+import { XuanshangModel } from '#net/models/XuanshangModel';
+import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
+import { cm, gd } from '#registry';
+import { canStep } from '../shapes/steps';
+import { GiftData, isRunning } from './GiftData';
+
+type Row = (typeof cm.zhuanshengtype)[number];
+
+/** The group of activities that give rebirth gifts. */
+const GIFT_GROUP = 66;
+const DAILY_PURCHASE = 401002;
+const STORE_DISCOUNT = 401003;
+const WELFARE_BOSS = 21165;
+/** All nodes of a level's body tempering are lit. */
+const ALL_NODES = 10;
+
+/** The rebirth line: its level, the body-tempering nodes and the challenge maps. With it, the general gifts. */
+export class ZhuanShengData extends GiftData {
+  cfgId = 0;
+  info?: Reply<typeof ZhuanshengModel, 2>;
+  /** The activity that the rebirth gift page shows. */
+  activityId = 0;
+  /** Levels reached by list, 1 to 4: some conditions ask for them. */
+  zhuanshengData: Record<number, readonly number[] | undefined> = {};
+
+  override sendLoginReq(): void {
+    ZhuanshengModel.ins().send1();
+    XuanshangModel.ins().send3(WELFARE_BOSS);
+    RoleModel.ins().send64();
+    this.checkReqDailyPurchase();
+    RoleModel.ins().send75();
+    ZhuanshengModel.ins().send6(STORE_DISCOUNT);
+  }
+
+  /** Asks for the counts of the daily purchases unless they are known. */
+  checkReqDailyPurchase(): void {
+    if (!this.tongYongGiftInfoMessage[DAILY_PURCHASE]) this.reqDailyPurchase();
+  }
+
+  reqDailyPurchase(): void {
+    const isOpen =
+      Logic.checkOpenLevel(520, 2) && Logic.checkCondition(cm.activitys[DAILY_PURCHASE]?.conditions);
+    if (isOpen) this.reqTongYongGiftInfo(DAILY_PURCHASE);
+  }
+
+  updateZhuanShengInfo(info: Reply<typeof ZhuanshengModel, 2>): void {
+    this.info = info;
+    this.cfgId = info.zhuanSheng;
+    this.sendNotif(608);
+  }
+
+  updateInfo(cfgId: number): void {
+    this.cfgId = cfgId;
+    this.sendNotif(607);
+  }
+
+  updateEveryInfo(lists: readonly { key: number; valueList: readonly number[] }[]): void {
+    for (const { key, valueList } of lists) this.zhuanshengData[key] = valueList;
+  }
+
+  /** The rebirth level. */
+  get lv(): number {
+    return cm.zhuanshengtype[this.info?.zhuanSheng ?? 0]?.level ?? 0;
+  }
+
+  /** The row of body tempering reached at a rebirth level. */
+  getGroupCfgId(level: number): number | undefined {
+    if (!this.info) return 1;
+    const reached = present(this.info.zhuanShengPoint).find(({ key }) => key === level);
+    return reached?.value ?? inOrder(cm.zhuanshengnew[this.lv]).find(({ serial }) => serial === 0)?.id;
+  }
+
+  /** The level whose challenge a map is. */
+  getCfgByMapId(mapId: number): Row | null {
+    return inOrder(cm.zhuanshengtype).find(({ challenges }) => challenges === mapId) ?? null;
+  }
+
+  /** The same for the panel of the challenge, which always shows a level. */
+  getConfigByMapID(mapId: number): Row | undefined {
+    return (mapId && this.getCfgByMapId(mapId)) || cm.zhuanshengtype[0];
+  }
+
+  /** The next level that has a challenge. */
+  getNextCfg(): Row | null {
+    const { lv } = this;
+    return inOrder(cm.zhuanshengtype).find(({ level, challenges }) => level > lv && challenges) ?? null;
+  }
+
+  /** Another node of body tempering can be lit. */
+  checkCuiTiHint(): boolean {
+    const row = cm.zhuanshengnew[this.lv]?.[this.getGroupCfgId(this.lv) ?? 0];
+    return !!row && row.serial < ALL_NODES && canStep(row.costitem, row.conditions);
+  }
+
+  /** A challenge waits for the player. */
+  checkShenLongHint(): boolean {
+    if (!this.info) return false;
+    const [mapId] = this.info.mapId;
+    const challenge = mapId === undefined ? this.getNextCfg() : this.getCfgByMapId(mapId);
+    return !!challenge && this.lv >= challenge.level;
+  }
+
+  /** Some gift of a rebirth activity has purchases left. */
+  checkHaoLiAllGet(activityId: number): boolean {
+    if (giftActivities().length === 0) return false;
+    const bought = this.getTongYongGiftInfoMapByActivityId(activityId);
+    return giftsOf(activityId).some((gift) => {
+      const entry = gift && bought[gift.id];
+      return !!entry && entry.value < gift.time;
+    });
+  }
+
+  /** The last rebirth activity with purchases left; 0 for none. */
+  getMaxHaoLiId(): number {
+    return Math.max(0, ...giftActivities().filter((id) => this.checkHaoLiAllGet(id)));
+  }
+
+  checkHaoLiHint(): boolean {
+    return this.checkHaoLiHintByActivity(giftActivities());
+  }
+
+  checkHaoLiHintByActivity(activityIds: readonly number[]): boolean {
+    return giftActivities().length > 0 && activityIds.some((id) => this.hasFreeGift(giftsOf(id), id));
+  }
+
+  /** A free gift of the store's daily purchases can be taken now. */
+  checkDailyPurchaseHint(): boolean {
+    const lastBought = this.getTongYongGiftBuyTimeMapByActivityId(DAILY_PURCHASE);
+    return present(this.getTongYongGiftInfoByActivityId(DAILY_PURCHASE)).some(({ key, value }) => {
+      const gift = cm.tongyong[key];
+      return (
+        gift?.type === 1 &&
+        value < gift.time &&
+        Logic.checkCondition(gift.show) &&
+        this.isAcceptTime(gift.accepttime, lastBought[key]?.value, value).isAcceptTime
+      );
+    });
+  }
+
+  /** The page of rebirth purchases was not looked at today; setting 8 keeps the day. */
+  zhuanShengZhiGouRedPoint(activityId: number): boolean {
+    return isRunning(activityId) && gd.player.getClientSet(8) !== gd.serv.openDay;
+  }
+}
+
+const giftActivities = () => Object.keys(gd.activity.activitygroups[GIFT_GROUP] ?? {}).map(Number);
+
+/** The gifts that a rebirth activity names. */
+const giftsOf = (activityId: number) => numbers(cm.activitys[activityId]?.param).map((id) => cm.tongyong[id]);

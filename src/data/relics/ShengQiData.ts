@@ -1,0 +1,118 @@
+import { ItemColumn } from '#config/rows/item';
+import { Logic } from '#logic/Logic';
+import { present } from '#logic/lists';
+import { inOrder, lastReached, withLevel } from '#logic/rows';
+import { addAttributes, parseAttributes } from '#logic/text/attributes';
+import { careerPart } from '#logic/text/career';
+import type { Reply } from '#net/defineModel';
+import { HallowsModel } from '#net/models/HallowsModel';
+import { cm } from '#registry';
+import { canStep } from '../shapes/steps';
+import { type TemperingItems, temperingBonus, temperingItems } from '../shapes/tempering';
+import { ARTIFACTS, type ArtifactRow, ShengQiBase, ShengQiType } from './ShengQiBase';
+
+type Tempering = NonNullable<(typeof cm.shengqi_cuilian)[number][number]>;
+
+const { shengji: LEVELS, shengxing: STARS } = ShengQiType;
+/** The recycling kind of the items that temper artifacts. */
+const RECYCLE_KIND = 3;
+
+/** The player's holy artifacts: stars, levels, divine casting and tempering. */
+export class ShengQiData extends ShengQiBase {
+  /** The last step that the server confirmed; the list of artifacts comes by itself. */
+  lastStep?: Reply<typeof HallowsModel, 4>;
+  lastCasting?: Reply<typeof HallowsModel, 6>;
+  canCuiLianItemList?: TemperingItems;
+
+  override sendLoginReq(): void {
+    HallowsModel.ins().send1();
+  }
+
+  saveLevelInfo(step: Reply<typeof HallowsModel, 4>): void {
+    this.lastStep = step;
+  }
+
+  saveShenZhuInfo(casting: Reply<typeof HallowsModel, 6>): void {
+    this.lastCasting = casting;
+  }
+
+  checkIsActivateBySubType(group: number): boolean {
+    return this.rowOf(STARS, group) !== undefined && this.checkIsActivate(STARS, group);
+  }
+
+  getActiveNum(): number {
+    return this.active().length;
+  }
+
+  /** Whether all artifacts have reached a star level. */
+  checkSuitLevel(level: number): boolean {
+    return ARTIFACTS.every((group) => {
+      const row = this.rowOf(STARS, group);
+      return !row || (this.checkIsActivate(STARS, group) ? row.level : 0) >= level;
+    });
+  }
+
+  getTotleLevelByType(kind: number): number {
+    return this.active()
+      .filter((group) => this.checkIsActivate(kind, group))
+      .reduce((sum, group) => sum + (this.rowOf(kind, group)?.level ?? 0), 0);
+  }
+
+  /** An artifact can be activated or get another star. */
+  checkStarRedHint(): boolean {
+    return (
+      Logic.checkOpenLevel(245) && ARTIFACTS.some((group) => canStep(this.stepOf(STARS, group)?.costShow))
+    );
+  }
+
+  /** An activated artifact can be levelled. */
+  checkUpRedHint(): boolean {
+    return this.active().some((group) => canStep(this.stepOf(LEVELS, group)?.cost));
+  }
+
+  getCanCuiLianItemList(): TemperingItems {
+    if (!this.canCuiLianItemList) this.initCanCuiLianItemList();
+    return this.canCuiLianItemList ?? {};
+  }
+
+  /** The bag calls it when the recycling settings change. */
+  initCanCuiLianItemList(): void {
+    this.canCuiLianItemList = temperingItems(RECYCLE_KIND);
+  }
+
+  /** How far the tempering of an artifact has come. */
+  GetShengQiCuiLianDataByGroup(group: number): { id: number; exp: number } {
+    const { cuiLianId = 0, cuiLianExp = 0 } = this.artifactOf(group) ?? {};
+    return { id: cuiLianId || (withLevel(cm.shengqi_cuilian[group], 0)?.id ?? 0), exp: cuiLianExp };
+  }
+
+  /** What a level of tempering adds to an artifact. */
+  GetShengQiCuiLianAttbute(row?: Tempering | null, rate?: number, star?: ArtifactRow | null): string | null {
+    if (!row || !rate || !star) return null;
+    const base = [cm.item[star.items]?.[ItemColumn.attributes], star.attribute];
+    const attributes = addAttributes(...base.map((text) => parseAttributes(careerPart(text))));
+    return temperingBonus(row, rate, attributes, false);
+  }
+
+  getShengQiCuiLianLevel(): number {
+    return present(this.artifacts).reduce((sum, { group, cuiLianId }) => {
+      const rows = cm.shengqi_cuilian[group];
+      return sum + ((rows?.[cuiLianId] ?? inOrder(rows)[0])?.level ?? 0);
+    }, 0);
+  }
+
+  getShengQiCuiLianSuitData() {
+    const level = this.getShengQiCuiLianLevel();
+    return lastReached(cm.shengqi_cuilian_suit, (tier) => tier.totalLevel <= level) ?? {};
+  }
+
+  private active(): number[] {
+    return ARTIFACTS.filter((group) => this.checkIsActivateBySubType(group));
+  }
+
+  /** The row that the next step leads to: a line's first row while it has not begun. */
+  private stepOf(kind: number, group: number): ArtifactRow | undefined {
+    const row = this.rowOf(kind, group);
+    return this.checkIsActivate(kind, group) ? cm.shengqi[kind]?.[group]?.[row?.next ?? 0] : row;
+  }
+}

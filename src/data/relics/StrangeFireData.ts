@@ -1,0 +1,35 @@
+import { Logic } from '#logic/Logic';
+import { inOrder } from '#logic/rows';
+import { cm } from '#registry';
+import { DataBase } from '../DataBase';
+
+type Recipe = (typeof cm.yihuohecheng)[number];
+
+/** The recipes that show hints. */
+const HINTED_TYPE = 3;
+
+/** Alien fires and divine artefacts: which of them could be made. Results go out as notifications. */
+export class StrangeFireData extends DataBase {
+  /** The pages on which something could be made since the login. */
+  shenQiLevelUpHint: Record<number, true> = {};
+
+  /** Asks for every recipe, so that every page is marked. */
+  checkShenQiAllLevelUpHint(): boolean {
+    return inOrder(cm.yihuohecheng).filter((recipe) => this.checkLevelUpHint(recipe)).length > 0;
+  }
+
+  checkLevelUpHint(recipe: Recipe): boolean {
+    const canMake =
+      recipe.type === HINTED_TYPE &&
+      Logic.checkCostItems(recipe.itemid) &&
+      this.checkItemCareerItems(recipe.itemCareer) &&
+      this.checkItemCareerItems(recipe.itemCareer2);
+    if (canMake) this.shenQiLevelUpHint[recipe.page] = true;
+    return canMake;
+  }
+
+  /** One of the items is enough; nothing to choose from is enough too. */
+  checkItemCareerItems(choice: string): boolean {
+    return Logic.checkCostItems1(choice);
+  }
+}

@@ -1,0 +1,89 @@
+import { Logic } from '#logic/Logic';
+import { present } from '#logic/lists';
+import type { Reply } from '#net/defineModel';
+import type { XinfaModel } from '#net/models/XinfaModel';
+import { cm, gd } from '#registry';
+import { DataBase } from '../DataBase';
+import { byIndex, type Sockets, setSocket } from '../shapes/sockets';
+
+type Sets = Reply<typeof XinfaModel, 3>;
+type Socket = NonNullable<Reply<typeof XinfaModel, 2>['lingShi']>;
+
+/** Soul stones in the sockets of the holy artifacts, and gems in those of the twelve books. */
+export class XinfaData extends DataBase {
+  /** Soul stones by artifact and socket. */
+  xinfaInfo: Sockets<Socket> = {};
+  /** Gems by the slot of a book and socket. */
+  baoshiInfo: Sockets<Socket> = {};
+  /** The book that must be worn in each slot before gems work there. */
+  readonly itemIdList = [90006, 90011, 90016, 90021, 90026, 90031, 90036, 90041, 90046, 90050, 90053, 90055];
+
+  initXinfaInfo({ hunShiList, baoShiList }: Sets): void {
+    for (const { mijiIndex, lingShiList } of present(hunShiList)) {
+      this.xinfaInfo[mijiIndex] = byIndex(lingShiList);
+    }
+    for (const slot of gd.player.mijiEquipIndex_12) this.baoshiInfo[slot] ??= {};
+    for (const { mijiIndex, lingShiList } of present(baoShiList)) {
+      this.baoshiInfo[mijiIndex] = byIndex(lingShiList);
+    }
+    this.sendNotif(575);
+  }
+
+  updateXinfa({ type, mijiIndex, lingShi }: Reply<typeof XinfaModel, 2>): void {
+    if (lingShi) setSocket(type === 1 ? this.xinfaInfo : this.baoshiInfo, mijiIndex, lingShi);
+    this.sendNotif(575);
+  }
+
+  checkHunshiHint(): boolean {
+    return (
+      Logic.checkOpenLevel(245, 2) &&
+      Object.keys(this.xinfaInfo).some((group) => this.checkHunshiSubHint(Number(group)))
+    );
+  }
+
+  checkHunshiSubHint(group: number): boolean {
+    return Object.keys(this.xinfaInfo[group] ?? {}).some((socket) =>
+      this.checkHunshiIndexHint(group, Number(socket)),
+    );
+  }
+
+  /** The bag holds a better stone for a filled socket, or one of a new kind for an empty socket. */
+  checkHunshiIndexHint(group: number, index: number): boolean {
+    const socket = this.xinfaInfo[group]?.[index];
+    if (!socket?.state || !gd.shengqi.checkIsActivateBySubType(group)) return false;
+    const held = gd.bag.xinfaList.flatMap(({ configId }) => stoneOf(configId) ?? []);
+    if (socket.lingShiId) {
+      const set = stoneOf(socket.lingShiId);
+      return held.some((stone) => set && stone.subType === set.subType && stone.xinfaLevel > set.xinfaLevel);
+    }
+    const setKinds = Object.values(this.xinfaInfo[group] ?? {}).map(
+      ({ lingShiId }) => lingShiId && stoneOf(lingShiId)?.subType,
+    );
+    return held.some((stone) => !setKinds.includes(stone.subType));
+  }
+
+  checkBaoshiHint(): boolean {
+    return Object.keys(this.baoshiInfo).some((slot) => this.checkBaoshiSubHint(Number(slot)));
+  }
+
+  checkBaoshiSubHint(slot: number): boolean {
+    return Object.keys(this.baoshiInfo[slot] ?? {}).some((socket) =>
+      this.checkBaoshiIndexHint(slot, Number(socket)),
+    );
+  }
+
+  /** The book is worn and the bag holds a higher gem for the socket. */
+  checkBaoshiIndexHint(slot: number, index: number): boolean {
+    const socket = this.baoshiInfo[slot]?.[index];
+    const book = this.itemIdList[gd.player.mijiEquipIndex_12.indexOf(slot)];
+    if (!socket?.state || !book || gd.player.equipInfo[slot]?.itemId !== book) return false;
+    const gems = cm.xinfa[0]?.[index] ?? [];
+    return gems.some(({ itemid }) => itemid > socket.lingShiId && gd.bag.getCount(itemid) > 0);
+  }
+}
+
+function stoneOf(itemId: number) {
+  const stone = cm.xinfacfg[itemId];
+  if (!stone) console.error(`cm.xinfa2配置表中没有${itemId}`);
+  return stone;
+}
