@@ -9,7 +9,7 @@ import { flyPicture } from './fly';
 import { MovieClip } from './MovieClip';
 import { SweepClip } from './SweepClip';
 
-const sheet = Object.fromEntries([...'0123456789b'].map((sign) => [`exp_${sign}`, new Texture()]));
+const sheet = Object.fromEntries(Array.from('0123456789b', (sign) => [`exp_${sign}`, new Texture()]));
 const original = pictures.source;
 beforeEach(() => {
   pictures.source = {
