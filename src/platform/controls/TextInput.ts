@@ -62,11 +62,10 @@ export class TextInput extends Component {
     return this.textDisplay.onBlur(handler);
   }
 
-  /** Hands the values on to the parts. */
+  /** Prompt and look follow the text. */
   refresh(): void {
-    const { textDisplay, promptDisplay, prompt, maxChars, restrict, password, multiline } = this;
+    const { textDisplay, promptDisplay, prompt } = this;
     if (!textDisplay) return;
-    Object.assign(textDisplay, { maxChars, restrict, password, multiline });
     textDisplay.eventMode = this.enabled ? 'static' : 'none';
     if (promptDisplay) Object.assign(promptDisplay, { text: prompt, visible: textDisplay.text === '' });
     this.currentState = !this.enabled ? 'disabled' : textDisplay.focused ? 'focused' : 'normal';
@@ -78,8 +77,16 @@ export class TextInput extends Component {
   }
 }
 
-defineValues(
-  TextInput,
-  { prompt: '', maxChars: 0, restrict: '', password: false, multiline: false },
-  (input) => input.refresh(),
-);
+defineValues(TextInput, { prompt: '' }, (input) => input.refresh());
+
+/** The values of the text itself. */
+for (const name of ['maxChars', 'restrict', 'password', 'multiline'] as const) {
+  Object.defineProperty(TextInput.prototype, name, {
+    get(this: TextInput) {
+      return this.textDisplay[name];
+    },
+    set(this: TextInput, value: never) {
+      this.textDisplay[name] = value;
+    },
+  });
+}

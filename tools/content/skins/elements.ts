@@ -182,6 +182,32 @@ export const elements: Readonly<Record<string, Element>> = {
   },
   HSlider: { from: '#platform/controls/Slider', like: 'Range' },
   VSlider: { from: '#platform/controls/Slider', like: 'Range' },
+  EditableText: {
+    from: '#platform/controls/text/EditableText',
+    like: 'Group',
+    attributes: {
+      text: 'text',
+      size: 'number',
+      textColor: 'color',
+      textAlign: ['left', 'center', 'right'],
+      multiline: 'boolean',
+      password: 'boolean',
+      maxChars: 'number',
+      restrict: 'text',
+    },
+  },
+  TextInput: {
+    from: '#platform/controls/TextInput',
+    like: 'Component',
+    attributes: {
+      text: 'text',
+      prompt: 'text',
+      maxChars: 'number',
+      restrict: 'text',
+      password: 'boolean',
+      multiline: 'boolean',
+    },
+  },
   BitmapLabel: {
     from: '#platform/controls/BitmapLabel',
     like: 'Group',
