@@ -1,19 +1,8 @@
 import { defineModel, f } from '../defineModel';
 import { list, long, optional, records, string, varInt } from '../fields';
+import { figure } from '../records/people';
 
-const holder = optional({
-  name: string,
-  unionName: string,
-  sex: varInt,
-  weapon: varInt,
-  cloth: varInt,
-  dunPai: varInt,
-  douLi: varInt,
-  fashionWing: varInt,
-  fashionCloth: varInt,
-  fashionWeapon: varInt,
-  douLiFashionId: varInt,
-});
+const holder = optional(figure);
 const scores = {
   unionInfos: records({ rank: varInt, unionId: long, unionName: string, score: varInt }),
   personInfos: records({ rank: varInt, rid: long, roleName: string, score: varInt }),

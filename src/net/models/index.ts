@@ -1,3 +1,4 @@
+export { ActivityModel } from './ActivityModel';
 export { AutopatrolModel } from './AutopatrolModel';
 export { BagModel } from './BagModel';
 export { BestOneModel } from './BestOneModel';
