@@ -21,6 +21,7 @@ import { equipsuit } from './rows/equipsuit';
 import { fabaokong } from './rows/fabaokong';
 import { fashionSuit } from './rows/fashionSuit';
 import { fenghao_fugu } from './rows/fenghao_fugu';
+import { fuliboss } from './rows/fuliboss';
 import { fuxi } from './rows/fuxi';
 import { global } from './rows/global';
 import { goals } from './rows/goals';
@@ -43,6 +44,8 @@ import { lineageUnionDic } from './rows/lineageUnionDic';
 import { linggenshenghua } from './rows/linggenshenghua';
 import { linggensuitDic } from './rows/linggensuitDic';
 import { linggentianming } from './rows/linggentianming';
+import { lingGenXiLian2 } from './rows/lingGenXiLian2';
+import { lingzhuangsuitDic } from './rows/lingzhuangsuitDic';
 import { longhun } from './rows/longhun';
 import { longhunronghe } from './rows/longhunronghe';
 import { map } from './rows/map';
@@ -61,6 +64,7 @@ import { patrolMap } from './rows/patrolMap';
 import { petEquipStreng } from './rows/petEquipStreng';
 import { pickup, pickup_id } from './rows/pickup';
 import { qianghuashoujue } from './rows/qianghuashoujue';
+import { qilingstoneCfg } from './rows/qilingstoneCfg';
 import { recharge } from './rows/recharge';
 import { shengjie } from './rows/shengjie';
 import { shengqi } from './rows/shengqi';
@@ -76,6 +80,7 @@ import { skillEffects } from './rows/skillEffects';
 import { skills_condition } from './rows/skills_condition';
 import { store } from './rows/store';
 import { task } from './rows/task';
+import { tejiecuilian } from './rows/tejiecuilian';
 import { textstyle } from './rows/textstyle';
 import { tipsBox } from './rows/tipsBox';
 import { title } from './rows/title';
@@ -278,7 +283,7 @@ export const tables = {
   yupeiDic,
   crossxuanshangCfg: untyped,
   titanCfg: untyped,
-  qilingstoneCfg: untyped,
+  qilingstoneCfg,
   shenweiCfg,
   shenweiSuit: untyped,
   fabaohecheng: untyped,
@@ -330,7 +335,7 @@ export const tables = {
   xiuluochengjiulevel: untyped,
   xiuluochengjiu: untyped,
   xiuluoduanwei: untyped,
-  tejiecuilian: untyped,
+  tejiecuilian,
   actRuyiConfigs: untyped,
   zajindan: untyped,
   onefold: untyped,
@@ -338,7 +343,7 @@ export const tables = {
   zhuanpanbaodi: untyped,
   weiWangRank: untyped,
   paodianCfg: untyped,
-  lingzhuangsuitDic: untyped,
+  lingzhuangsuitDic,
   valuecardrewardCfg: untyped,
   valuecardCfg: untyped,
   activityMillion: untyped,
@@ -400,7 +405,7 @@ export const tables = {
   zhenhunBuff: untyped,
   guajiReward: untyped,
   lingGenPingFen: untyped,
-  lingGenXiLian2: untyped,
+  lingGenXiLian2,
   lingGenTimes: untyped,
   jiang,
   jiangSum: untyped,
@@ -418,7 +423,7 @@ export const tables = {
   baojihaoli: untyped,
   baojihaoli_count: untyped,
   shengqi_cuilian_suit,
-  fuliboss: untyped,
+  fuliboss,
   zhuanshu_boss: untyped,
   cangbaotu: untyped,
   lingzhuang_gift: untyped,

@@ -1,12 +1,10 @@
-/** Sizes, paces and limits of the world. The device profile lowers some of them at start. */
+/** Sizes and paces of the world. */
 export const GameDefine = {
   MAP_GRID_WIDTH: 48,
   MAP_GRID_HEIGHT: 32,
   /** Size of a picture tile of the ground, in pixels. */
   TILE_WIDTH: 512,
   TILE_HEIGHT: 256,
-  /** Picture tiles of the ground that are kept at most. */
-  MAX_MAP_CACHE: 40,
   SCALE_EFFECT: 1,
   /** Cells within which an NPC's dialog opens by itself. */
   NPC_PANEL_DIR: 3,

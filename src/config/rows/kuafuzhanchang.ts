@@ -1,4 +1,4 @@
-import { conditions, int, record } from '../shapes';
+import { conditions, int, record, text } from '../shapes';
 
 /** A battlefield between servers. */
 export const kuafuzhanchang = record({
@@ -8,4 +8,6 @@ export const kuafuzhanchang = record({
   deliverid: int,
   mapid: int,
   extraMapId: int,
+  /** Bosses of the map and of the extra map: ids joined by "#", the maps by "|". */
+  monsterid: text,
 });

@@ -1,4 +1,5 @@
 import { ByteReader } from '#platform/ByteReader';
+import { GameDefine } from '../GameDefine';
 import { STEP_X, STEP_Y } from '../DirectionUtil';
 
 /** Column and row. */
@@ -32,6 +33,14 @@ export class MapGrid {
     const cells = new Uint8Array(columns * rows).fill(BLOCKED);
     cells.set(block.subarray(input.position, input.position + cells.length));
     return new MapGrid(columns, rows, cells);
+  }
+
+  /** An open ground of a size in pixels. */
+  static ofSize(width: number, height: number): MapGrid {
+    return new MapGrid(
+      Math.ceil(width / GameDefine.MAP_GRID_WIDTH),
+      Math.ceil(height / GameDefine.MAP_GRID_HEIGHT),
+    );
   }
 
   isInside(x: number, y: number): boolean {

@@ -1,0 +1,300 @@
+import { checkCondition } from '#logic/conditions/check';
+import { lists } from '#logic/text/joined';
+import { hideReliveDialog, showReliveDialog } from '#logic/windows';
+import type { Reply } from '#net/defineModel';
+import { MapModel } from '#net/models/MapModel';
+import type { DailyduplicateModel } from '#net/models/DailyduplicateModel';
+import type { BuffModel } from '#net/models/BuffModel';
+import type { DuplicateModel } from '#net/models/DuplicateModel';
+import type { Group79Model } from '#net/models/Group79Model';
+import type { LingLongTowerModel } from '#net/models/LingLongTowerModel';
+import type { PlayModel } from '#net/models/PlayModel';
+import type { SlaveModel } from '#net/models/SlaveModel';
+import type { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
+import { cm, emIns, gd, NpcDialogManager, uim } from '#registry';
+import type { Entity } from '#scene/entity/Entity';
+import { FIGHT_MODE_NAMES } from './fightModes';
+import { DataBase } from '../DataBase';
+
+type OnMap<N extends keyof (typeof MapModel)['replies']> = Reply<typeof MapModel, N>;
+type Instance<N extends keyof (typeof DuplicateModel)['replies']> = Reply<typeof DuplicateModel, N>;
+type Play<N extends keyof (typeof PlayModel)['replies']> = Reply<typeof PlayModel, N>;
+type Battle<N extends keyof (typeof Group79Model)['replies']> = Reply<typeof Group79Model, N>;
+type Buff<N extends keyof (typeof BuffModel)['replies']> = Reply<typeof BuffModel, N>;
+type Tower<N extends keyof (typeof LingLongTowerModel)['replies']> = Reply<typeof LingLongTowerModel, N>;
+
+/** What the hero does by himself. Mode 3 is run by the patrol while that is on. */
+export const AutoFight = { FIGHT: 1, WALK: 2, MANUAL: 3, ESCORT: 4, HALTED: 50 } as const;
+
+/** How long somebody who hit the hero counts as an attacker. */
+const ATTACKER_TIME = 3000;
+const USUAL_DIALOG = 2;
+const FRONT_LINE = 6;
+
+/**
+ * The state of the instance or battle that the hero is in, and of his automatic play. What no rule looks into is kept as
+ * the server sent it; `keep` tells those who show it.
+ */
+export class ArpgInstanceData extends DataBase {
+  /** One of `AutoFight`. */
+  autoFightType: number = AutoFight.MANUAL;
+  /** The attack mode: whom the hero's blows may strike. */
+  fightModel = 0;
+  /** The mouse button of the last press: 2 right, else 0; -1 before the first. */
+  clickType = -1;
+  /** The hero stands where nobody can be attacked. */
+  issafe = false;
+  /** The joystick is being dragged. */
+  touchMoveTag = false;
+  /** A skill that casts itself as soon as it may. */
+  freeAutoSkllID = 0;
+  /** The NPC to talk to on arrival: its place in `mapnpc` and, where that stands several times, its unique id. */
+  findNPCid = 0;
+  findNpcLid: Long | null = null;
+  readonly separateNpcIdList: readonly number[] = [9002, 9003];
+  isDuoqi = false;
+  hpRemindBol = true;
+  tiantiTimeOut = false;
+  /** Other players are hidden as long as the place isn't crowded. */
+  autoHide = false;
+
+  // The running instance.
+  cfgId = 0;
+  uniqueId: Long | undefined;
+  createTime = 0;
+  endTime = 0;
+  /** 1 running, 2 over. */
+  dupstate = 0;
+  monsterCountInfo: Instance<1>['monsterCountInfo'] = [];
+  playerMonsterArr: Instance<7> = [];
+  jianjiMonsterInfo: Instance<23> | undefined;
+  monsterWaveInfo: Reply<typeof DailyduplicateModel, 3> | undefined;
+  defendCityInfo: Instance<28> | undefined;
+  defendCityGuys: Record<string, Long> = {};
+  ymsyRewardState = 0;
+  fmpkRankInfo: Instance<57> = [];
+  pkStartTime = 0;
+  jiqingpaodianData: Instance<76> = [];
+  liangongfangKillNum = 0;
+  nmgzInfo = 0;
+  nmgzReward = 0;
+  nmgzBossState = 0;
+  ymsyInfo = 0;
+  ymsyBossState = 0;
+  zombieHunter: Instance<56> | undefined;
+  lltData: Tower<5> | undefined;
+  lltDice: Tower<6> | undefined;
+  lltCircle: Tower<7> | undefined;
+  lltReward: Tower<9> | undefined;
+
+  // Maps that many play together.
+  dumTimes = 0;
+  dreamlandTime = 0;
+  mapPlayRemainTime = 0;
+  guwuTime = 0;
+  guwuTimes = 0;
+  hurtBossRank: Play<31> = [];
+  /** Who owns a monster, by its unique id; the last one named. */
+  ownerDic: Record<string, { ownerId: Long; name: string }> = {};
+  ownerData: OnMap<22> | null = null;
+  monsterPanelInfo: OnMap<80> | undefined;
+  monsterPanelInfo2: Record<number, OnMap<80>> = {};
+  miGongBossState: OnMap<78> = [];
+  kuangmaiInfo: OnMap<89> | undefined;
+  lsTreasureOwner: unknown;
+  lsJifen: unknown;
+  receivedId: unknown;
+
+  // The battle of two sides.
+  enemyArr: unknown = [];
+  biqiRankData: Battle<4> = [];
+  biqiRank = 0;
+  biqiScore = 0;
+  biqiKill = 0;
+  biqiMyGroup = 0;
+  biqiBossTime = 0;
+  biqiBuffTime = 0;
+  nowSkillCount = 0;
+
+  // Digging and gathering.
+  miningInfo: OnMap<43> | null = null;
+  miningTargetUid: Long | null = null;
+  treasurePoint: OnMap<45> | undefined;
+  /** Server millisecond at which the hero may dig again. */
+  digCd = 0;
+  diging = false;
+  cbtRunning = false;
+  digCrystal: OnMap<64> | undefined;
+  digCrystalLeftCount = 0;
+  playerDigCrystal: Record<string, number> = {};
+
+  // What the map lends to the hero.
+  mapskillid = 0;
+  mapskillLevel = 0;
+  SlaveState = 0;
+  Slaveinfo: Reply<typeof SlaveModel, 2> | undefined;
+  tongTianTeQuanUIPos = false;
+  tongTianTeQuanUIVis = false;
+
+  private readonly attackers = new Map<string, { name: string; time: number }>();
+
+  /** Stores a value and tells the windows that show it. */
+  keep<K extends keyof this>(field: K, value: this[K], notification?: number, data: unknown = value): void {
+    this[field] = value;
+    if (notification) this.sendNotif(notification, data);
+  }
+
+  /** Changes what the hero does by himself. */
+  setAutoFight(type: number): void {
+    const changes = type !== this.autoFightType;
+    this.autoFightType = type;
+    if (changes) emIns.changeAI(type);
+    gd.player.sendNotif(208, type);
+  }
+
+  getFightModelStr(mode = this.fightModel): string {
+    return FIGHT_MODE_NAMES[mode] ?? '';
+  }
+
+  /** Opens the dialog of an NPC in the scene. */
+  openNPCDialog(npc: Entity): void {
+    const config = npc.npcObject?.config;
+    if (!config) return;
+    const kind = config.dialogType || USUAL_DIALOG;
+    NpcDialogManager?.Instance.showTips(kind, config, null, { npcLid: npc.realUid });
+  }
+
+  /** The hero was hit. */
+  addAttacker(attacker: Entity): void {
+    if (!attacker.playerObject) return;
+    this.attackers.set(attacker.uid, { name: attacker.playerObject.name, time: clock.now });
+  }
+
+  /** The players who hit the hero within the last seconds. */
+  getAttackerName(): { id: string; name: string }[] {
+    for (const [id, { time }] of this.attackers) {
+      if (clock.now - time > ATTACKER_TIME) this.attackers.delete(id);
+    }
+    return Array.from(this.attackers, ([id, { name }]) => ({ id, name }));
+  }
+
+  /** A crowd ends the automatic hiding of other players. */
+  checkCrowd(count: number, limit: number): void {
+    if (!this.autoHide || count < limit) return;
+    this.autoHide = false;
+    this.sendNotif(187);
+  }
+
+  setOwner(owner: OnMap<22>): void {
+    this.ownerData = owner;
+    const uid = owner.lid.toString();
+    if (owner.ownerId.isZero()) delete this.ownerDic[uid];
+    else this.ownerDic[uid] = owner;
+    this.sendNotif(222, owner);
+  }
+
+  /** The hero is dead: the map decides how he comes back. */
+  reliveHandle(offer: OnMap<26>): void {
+    this.sendNotif(202);
+    this.sendNotif(236);
+    const { cls } = gd.map.config;
+    const patrol = gd.autopatrol;
+    if (cls === 85) {
+      const configId = gd.tongtianroad.cfgId > 0 ? gd.tongtianroad.cfgId : 100001;
+      uim.show(891, { data: { configId, success: 0 }, args: [] });
+    } else if (cls === 104) uim.show(889, { data: -1, args: [] });
+    else if (patrol.guajiState && patrol.isAutoFuhuo) {
+      patrol.changeMap = 3;
+      patrol.changeIndex();
+      MapModel.ins().send25(1);
+    } else showReliveDialog({ data: offer, args: [] });
+  }
+
+  /** The hero is alive again. */
+  relived(): void {
+    if (uim.getUI(992)) hideReliveDialog();
+    this.sendNotif(202);
+  }
+
+  addShowBuff(buff: Buff<5>): void {
+    gd.player.spBuff[buff.id.toString()] = buff;
+    this.sendNotif(264, buff);
+  }
+
+  removeShowBuff(buff: Buff<6>): void {
+    delete gd.player.spBuff[buff.id.toString()];
+    this.sendNotif(265, buff);
+  }
+
+  updateSpecialBuff(buff: Buff<8>): void {
+    const wasOn = !!gd.player.slBuff?.shenlong;
+    gd.player.slBuff = buff;
+    this.sendNotif(266, buff);
+    if (buff.shenlong && !wasOn) this.sendNotif(267, buff);
+  }
+
+  updateReviveBuffCd(second: Buff<9>): void {
+    gd.player.reviveBuffCd = second;
+    this.sendNotif(268, second);
+  }
+
+  setMiningInfo(info: OnMap<43>): void {
+    this.miningInfo = info;
+    const { typeStr, totalTime, limitTime } = info;
+    this.sendNotif(397, { typeStr, totalTime, limitTime, callback: null });
+  }
+
+  /** Gathering is done or broken off. */
+  stopMinig(): void {
+    this.miningInfo = null;
+    this.miningTargetUid = null;
+    this.sendNotif(398);
+  }
+
+  updateMonsterPanelInfo(info: OnMap<80>): void {
+    this.monsterPanelInfo = info;
+    this.monsterPanelInfo2[info.mapId] = info;
+    this.sendNotif(626, info);
+  }
+
+  updatePlayerDigCrystal({ lid, count }: OnMap<66>): void {
+    this.playerDigCrystal[lid.toString()] = count;
+  }
+
+  /**
+   * The bosses of the front line, joined by "#", and whether they stand on the extra map: they do once those of the main
+   * map have all died, as long as the battle lasts.
+   */
+  getZhanXianCurMonsterData(): readonly [ids: string, isExtraMap: boolean] {
+    const row = cm.kuafuzhanchang[FRONT_LINE];
+    const [main = '', extra = ''] = row?.monsterid?.split('|') ?? [];
+    const panel = row && this.monsterPanelInfo2[row.mapid];
+    if (!row || !panel || !checkCondition(row.activityTime)) return [main, false];
+    const isAlive = panel.monsterTimeList.some((entry) => {
+      const [id = '', state] = entry.split('#');
+      return lists(main, id) && Number(state) < 0;
+    });
+    return isAlive ? [main, false] : [extra, true];
+  }
+
+  /** Whether a floor of the tower can be claimed. */
+  tongTianTaHint(): boolean {
+    const { canLayer = 0, rewardedLayers = [] } = this.lltReward ?? {};
+    return canLayer > 0 && !rewardedLayers.includes(canLayer);
+  }
+
+  updateTequanPos(): void {
+    this.sendNotif(541);
+  }
+
+  /** What was true of the map that the hero leaves. */
+  clear(): void {
+    emIns.firstPlayer?._entityAI?.closeNPCDialog();
+    this.attackers.clear();
+    this.ownerDic = {};
+    this.ownerData = this.miningInfo = this.miningTargetUid = null;
+    this.isDuoqi = this.diging = this.cbtRunning = this.issafe = false;
+    this.freeAutoSkllID = 0;
+  }
+}

@@ -1,0 +1,148 @@
+import type { RowOf } from '#config/tables';
+import { present } from '#logic/lists';
+import { entries, fields, lists, numberAt } from '#logic/text/joined';
+import type { Reply } from '#net/defineModel';
+import type { MapModel } from '#net/models/MapModel';
+import { MapGrid } from '#scene/map/MapGrid';
+import { cm, emIns, gd } from '#registry';
+import { DataBase } from '../DataBase';
+
+type Sent<N extends keyof (typeof MapModel)['replies']> = Reply<typeof MapModel, N>;
+
+const FAIRY_MAPS = [204001, 204002];
+const DIVINE_WEAPON_CITY = 121379;
+const FRONT_LINE = 6;
+const ADDED = 1;
+const WALKING = 2;
+const RUN = 2;
+/** Pixels of a ground that no table describes. */
+const EMPTY_SIZE = 4800;
+
+/** The current map: its row, its cells, and the ways that the player takes on it. */
+export class MapData extends DataBase {
+  curMapId = 0;
+  /** The map that the server has named and the hero hasn't entered yet. */
+  prepareMapid = 0;
+  lastLoginData: Sent<9> | undefined;
+  grid = new MapGrid(0, 0);
+  /** The boss whose owner the map is about, and its unique id once it is in view. */
+  mzBossId = 0;
+  mzBossLid: Sent<3>['lid'] | undefined;
+  tombInfo: Sent<40> | undefined;
+  /** Picked-up drops that fly into the bag, by the text of their ids. */
+  readonly attractLid: Record<string, boolean> = {};
+  /** What the server shows on the mini-map, by unique id. */
+  miniMapMonsterData: Record<string, { cfgId: number; point: { x: number; y: number } } | null> = {};
+  /** A tap on the world map flies there. */
+  isOpenMaTaFeiYan = false;
+  /** The one gate to show on the map. */
+  mapTransmitPointData: { mapId: number; x: number; y: number } | undefined;
+  joyEnd = true;
+  /** 2 runs, 1 walks. */
+  autoMoveStep = RUN;
+  private goal = '';
+
+  /** The row of the current map; without one, a row without values. */
+  get config(): RowOf<'map'> {
+    return cm.map[this.curMapId] ?? ({} as RowOf<'map'>);
+  }
+
+  prepareToEnterMap(mapId: number): void {
+    this.prepareMapid = mapId;
+  }
+
+  /** The scene changes to a map. One without cells is an empty ground of the size that its row has. */
+  enter(mapId: number): void {
+    this.curMapId = mapId;
+    this.goal = '';
+    this.miniMapMonsterData = {};
+    const block = cm.mapDatas[mapId];
+    this.grid = block
+      ? MapGrid.read(block)
+      : MapGrid.ofSize(this.config.width || EMPTY_SIZE, this.config.height || EMPTY_SIZE);
+  }
+
+  checkCanStand(x: number, y: number): boolean {
+    return this.grid.canStand(x, y);
+  }
+
+  /**
+   * Walks the hero to a cell of the current map. `stopFight` lets go of his target first; without `force` a walk that is
+   * under way to the same cell goes on as it is. `callback` runs when he has arrived.
+   */
+  gotoStagePoint(
+    x: number,
+    y: number,
+    mapId: number,
+    stopFight = false,
+    force = false,
+    callback?: () => void,
+  ): void {
+    const ai = emIns.firstPlayer?._entityAI;
+    if (!ai || Number(mapId) !== this.curMapId) return;
+    const goal = `${x},${y}`;
+    if (!force && gd.arpgInst.autoFightType === WALKING && goal === this.goal) return;
+    if (stopFight) emIns.selectEntity();
+    this.goal = goal;
+    if (ai.walkTo([x, y], callback)) gd.arpgInst.setAutoFight(WALKING);
+  }
+
+  updateRockerMoveStep(): void {
+    this.autoMoveStep = this.autoMoveStep === RUN ? 1 : RUN;
+    gd.arpgInst.sendNotif(518);
+  }
+
+  updateMiniMapMonsterData({ isRequest, action, monsters }: Sent<86>): void {
+    if (isRequest) this.miniMapMonsterData = {};
+    for (const { lid, cfgId, point } of present(monsters)) {
+      this.miniMapMonsterData[lid.toString()] = action === ADDED ? { cfgId, point } : null;
+    }
+    gd.player.sendNotif(232, monsters);
+  }
+
+  checkCanChangeFightModle(): boolean {
+    return this.config.tap !== 1;
+  }
+
+  checkShowOrHideMainAttr(mapId = this.curMapId): boolean {
+    return cm.map[mapId]?.information === 1;
+  }
+
+  checkInSpecialMap(): boolean {
+    return gd.honourbattle.isWzzbMap || this.checkInHongHuangMap() || this.checkInXianLingMap();
+  }
+
+  checkInHongHuangMap(mapId = this.curMapId): boolean {
+    return lists(cm.global[43310]?.value, mapId);
+  }
+
+  checkInWanShouMiJingMap(mapId = this.curMapId): boolean {
+    return lists(cm.global[46261]?.value, mapId);
+  }
+
+  checkInXianLingMap(mapId = this.curMapId): boolean {
+    return FAIRY_MAPS.includes(mapId);
+  }
+
+  checkInShenBingChengMap(mapId = this.curMapId): boolean {
+    return mapId === DIVINE_WEAPON_CITY;
+  }
+
+  checkInZhanXianMap(mapId = this.curMapId): boolean {
+    return mapId !== 0 && mapId === cm.kuafuzhanchang[FRONT_LINE]?.mapid;
+  }
+
+  checkInZhanXianKuaFuMap(mapId = this.curMapId): boolean {
+    return mapId !== 0 && mapId === cm.kuafuzhanchang[FRONT_LINE]?.extraMapId;
+  }
+
+  /** The digging activity of a map, 0 for none. */
+  checkInShenMiWaBaoMap(mapId = this.curMapId): number {
+    const pair = entries(cm.global[45525]?.value, '|').find((entry) => fields(entry)[0] === String(mapId));
+    return numberAt(pair, 1);
+  }
+
+  getXianLingMiJiangConfigByMap(mapId = this.curMapId): RowOf<'xianlingmijing'> | null {
+    return Object.values(cm.xianlingmijing).find((row) => row.mapId === mapId) ?? null;
+  }
+}

@@ -1,0 +1,83 @@
+import { clock } from '#platform/services/Clock';
+import { emIns } from '#registry';
+import type { DropEntity } from '../entity/DropEntity';
+import type { Entity } from '../entity/Entity';
+import type { Player } from '../entity/Player';
+import { chooseSkill } from '../fight/chooseSkill';
+import { ArpgAI } from './ArpgAI';
+import { remindFirstDrop } from './firstDrop';
+import { isWanted } from './pickUp';
+import { distance, nearestEnemy } from './targets';
+
+/** After the player has walked by hand the fight goes on when he has stood still for this long. */
+const REST = 1000;
+/** A target without a way to it is left alone for a while. */
+const GIVEN_UP_FOR = 4000;
+
+/** Kind 1: the hero fights what is near and picks up what it leaves. */
+export class ArpgFirstPlayerAI extends ArpgAI {
+  private restUntil = 0;
+  private readonly givenUp = new Map<string, number>();
+
+  override start(): void {
+    this.restUntil = 0;
+    this.givenUp.clear();
+  }
+
+  override interrupt(): void {
+    this.restUntil = clock.now + REST;
+  }
+
+  protected override idle(hero: Player): void {
+    if (clock.now < this.restUntil) return;
+    const target = this.target(hero);
+    if (target && !this.isGivenUp(target)) return this.attackTarget(target);
+    const drop = this.nearestDrop(hero);
+    if (drop) {
+      const { gridX, gridY } = drop.gameObject;
+      this.checkPick(drop);
+      if (this.walk.goTo(hero, [gridX, gridY])) return;
+      if (distance(hero, drop) > 0) this.unreachable(drop);
+    }
+    const monsters = Object.values(emIns.getAllMonster()).filter((monster) => !this.isGivenUp(monster));
+    const next = nearestEnemy(hero, monsters);
+    if (next) this.attackTarget(next);
+  }
+
+  /** Reminds of an event when a drop has a reward for the first who finds it. */
+  checkPick(drop: DropEntity): void {
+    remindFirstDrop(drop.dropObject);
+  }
+
+  protected override check(hero: Player): void {
+    super.check(hero);
+    if (this.walk.isUnderWay && clock.now < this.restUntil) this.interrupt();
+  }
+
+  protected override skillFor(hero: Player, target: Entity): number {
+    return chooseSkill(hero, target);
+  }
+
+  protected override unreachable(target: Entity): void {
+    super.unreachable(target);
+    this.givenUp.set(target.uid, clock.now + GIVEN_UP_FOR);
+    if (emIns.firstPlayer?._entityTargetId === target.uid) emIns.selectEntity();
+  }
+
+  private isGivenUp({ uid }: Entity): boolean {
+    const until = this.givenUp.get(uid);
+    if (until === undefined) return false;
+    if (clock.now < until) return true;
+    this.givenUp.delete(uid);
+    return false;
+  }
+
+  private nearestDrop(hero: Player): DropEntity | undefined {
+    let best: DropEntity | undefined;
+    for (const drop of Object.values(emIns.getAllDrop())) {
+      if (this.isGivenUp(drop) || !isWanted(hero, drop)) continue;
+      if (!best || distance(hero, drop) < distance(hero, best)) best = drop;
+    }
+    return best;
+  }
+}

@@ -1,0 +1,115 @@
+import { checkCondition } from '#logic/conditions/check';
+import { DateUtil } from '#logic/DateUtil';
+import { numbers } from '#logic/text/joined';
+import { deliverToFindNpc } from '#logic/travel';
+import { CureModel } from '#net/models/CureModel';
+import { MapModel } from '#net/models/MapModel';
+import { clock } from '#platform/services/Clock';
+import { cm, emIns, gd } from '#registry';
+import type { Player } from '../entity/Player';
+import { FightMode } from '../relations';
+import { ArpgFirstPlayerAI } from './ArpgFirstPlayerAI';
+
+/** Why the patrol last changed the map. */
+export const PatrolChange = { USUAL: 1, TO_HEAL: 2, REVIVED: 3 } as const;
+
+const PATROL_ROW = 300001;
+const HEALER = 1001;
+/** Percent of health from which the hero goes out again. */
+const HEALTHY = 95;
+/** Milliseconds until a journey is asked for again. */
+const JOURNEY_PAUSE = 5000;
+
+/** Kind 7: the hero goes from map to map and fights; he heals, comes back and strikes back as the player has set. */
+export class ArpgPatrolAI extends ArpgFirstPlayerAI {
+  private nextJourney = 0;
+
+  override update(elapsed: number): void {
+    if (gd.autopatrol.guajiState) super.update(elapsed);
+    else emIns.changeAI(gd.arpgInst.autoFightType);
+  }
+
+  protected override check(hero: Player): void {
+    super.check(hero);
+    const patrol = gd.autopatrol;
+    if (!patrol.isRechargeXunhang) return;
+    const isHealthy = healthOf(hero) > HEALTHY;
+    if (patrol.changeMap === PatrolChange.TO_HEAL) this.heal(isHealthy);
+    if (patrol.isAutoFanji) this.strikeBack();
+    if (patrol.changeMap !== PatrolChange.TO_HEAL || isHealthy) this.patrol();
+    if (patrol.guajiState) this.keepFighting();
+  }
+
+  private heal(isHealthy: boolean): void {
+    const patrol = gd.autopatrol;
+    if (isHealthy) {
+      patrol.changeIndex();
+      patrol.changeMap = PatrolChange.USUAL;
+      return;
+    }
+    const healer = cm.mapnpc[HEALER];
+    if (!healer || gd.cure.cureCd2 > 0) return;
+    gd.map.gotoStagePoint(healer.x, healer.y, healer.mapid, false, false, () => CureModel.ins().send2(0));
+  }
+
+  private strikeBack(): void {
+    const attacker = gd.arpgInst
+      .getAttackerName()
+      .map(({ id }) => emIns.getEntity(id))
+      .find((entity) => entity?.playerObject && !entity.playerObject.isDead);
+    if (!attacker || emIns.firstPlayer?._entityTargetId === attacker.uid) return;
+    if (gd.arpgInst.fightModel !== FightMode.ALL) MapModel.ins().send29(FightMode.ALL);
+    this.attackTarget(attacker);
+  }
+
+  /** Goes to the map whose turn it is, and on when there is nothing left to fight. */
+  private patrol(): void {
+    const patrol = gd.autopatrol;
+    const [, place = 0] = numbers(patrol.patrolMap[patrol.curIndex]);
+    const row = cm.patrolMap[place];
+    if (!row) return;
+    if (!checkCondition(row.conditions)) {
+      patrol.guajiState = false;
+      return;
+    }
+    const deliverId = Number(row.param);
+    if (cm.deliver[deliverId]?.toMapId !== gd.map.curMapId) {
+      if (clock.now < this.nextJourney) return;
+      this.nextJourney = clock.now + JOURNEY_PAUSE;
+      patrol.clearRandomCount();
+      deliverToFindNpc(deliverId);
+    } else this.lookAround();
+  }
+
+  private lookAround(): void {
+    const patrol = gd.autopatrol;
+    const now = DateUtil.serverNow();
+    if (Object.keys(emIns.getAllMonster()).length > 0) {
+      patrol.curNullTime = 0;
+      return;
+    }
+    patrol.curNullTime ||= now;
+    const [, , , patience = 0] = numbers(cm.patrolMap[PATROL_ROW]?.param);
+    if (now - patrol.curNullTime < patience * 1000) return;
+    patrol.curNullTime = now;
+    if (patrol.randomCount < patrol.maxRanomCount) patrol.AutoPatrolRandom();
+    else {
+      patrol.clearRandomCount();
+      patrol.changeIndex();
+    }
+  }
+
+  /** The patrol lives with the automatic fight: it starts that once, and ends when the player ends it. */
+  private keepFighting(): void {
+    const patrol = gd.autopatrol;
+    if (gd.arpgInst.autoFightType === 1) return;
+    if (patrol.isShoudong) {
+      patrol.isShoudong = false;
+      gd.arpgInst.setAutoFight(1);
+    } else if (patrol.changeMap === PatrolChange.USUAL) patrol.guajiState = false;
+  }
+}
+
+function healthOf({ fighterObject: fighter }: Player): number {
+  return fighter && fighter.maxHp > 0 ? (fighter.delayhp / fighter.maxHp) * 100 : 0;
+}

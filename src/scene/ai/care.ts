@@ -1,0 +1,68 @@
+import { constants } from '#logic/constants';
+import { StoreModel } from '#net/models/StoreModel';
+import { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
+import { cm, gd } from '#registry';
+import type { Player } from '../entity/Player';
+import { isOn, Setting } from '../settings';
+
+const RETURN_STONE = 407;
+const RANDOM_STONE = 404;
+/** The row of `global` that names the shop row of the random stones. */
+const STONE_SHOP = 16001;
+const MOST_STONES = 999;
+const POTION_SETTINGS = [3104, 3103, 3102, 3101, 3100];
+/** Until the server has answered, the same help is not asked for again. */
+const POTION_PAUSE = 1000;
+const STONE_PAUSE = 3000;
+
+let nextPotion = 0;
+let nextStone = 0;
+
+/** Drinks potions and breaks stones when the hero falls below what the player has set. */
+export function careFor(hero: Player): void {
+  const { fighterObject: fighter } = hero;
+  if (!fighter || fighter.maxHp <= 0) return;
+  const health = (fighter.truehp / fighter.maxHp) * 100;
+  const inner = fighter.maxInner > 0 ? (fighter.trueInner / fighter.maxInner) * 100 : 100;
+  if (
+    clock.now >= nextPotion &&
+    (isBelow(Setting.INSTANT_HEALTH, health) || isBelow(Setting.INSTANT_INNER, inner))
+  ) {
+    if (drink()) nextPotion = clock.now + POTION_PAUSE;
+  }
+  if (clock.now < nextStone || gd.arpgInst.issafe) return;
+  const { homeXY, random } = gd.map.config;
+  const goesHome = !!homeXY && isBelow(Setting.RETURN_STONE, health) && use(RETURN_STONE);
+  // The patrol heals in town and goes out again.
+  if (goesHome && gd.autopatrol.guajiState) gd.autopatrol.changeMap = 2;
+  const breaks =
+    goesHome || (random === 1 && isBelow(Setting.RANDOM_STONE, health) && (use(RANDOM_STONE) || buyStones()));
+  if (breaks) nextStone = clock.now + STONE_PAUSE;
+}
+
+function isBelow(setting: number, percent: number): boolean {
+  return isOn(setting) && percent < (gd.player.getSettingValue(setting)?.value ?? 0);
+}
+
+/** The best of the potions that the player has ticked and carries. */
+function drink(): boolean {
+  const { chiyaoItem } = constants;
+  return POTION_SETTINGS.some((setting) => {
+    const [itemId] = chiyaoItem[setting - 3100] ?? [];
+    return !!itemId && isOn(setting) && use(itemId);
+  });
+}
+
+function use(itemId: number): boolean {
+  if (gd.bag.getCount(itemId) === 0 || (gd.bag.itemCDs[itemId] ?? 0) > clock.now) return false;
+  gd.bag.sendReqUseItem(1, itemId);
+  return true;
+}
+
+function buyStones(): boolean {
+  if (!isOn(Setting.BUY_STONES)) return false;
+  const row = cm.store[Number(cm.global[STONE_SHOP]?.value)];
+  if (row) StoreModel.ins().send1(row.id, Math.min(Math.max(1, row.count), MOST_STONES), Long.Zero);
+  return !!row;
+}

@@ -1,0 +1,31 @@
+import { AudioManager } from '#platform/services/AudioManager';
+import { emIns, gd } from '#registry';
+import type { Npc } from '../entity/Npc';
+import type { Player } from '../entity/Player';
+import { GameDefine } from '../GameDefine';
+import type { ArpgAI } from './ArpgAI';
+
+/** Talks to the NPC that the hero was sent to, once he is near. */
+export function approachNpc(hero: Player, ai: ArpgAI): void {
+  const { arpgInst } = gd;
+  if (!arpgInst.findNPCid) return;
+  const npc = Object.values(emIns.getAllNpc()).find(isMeant);
+  if (!npc) return;
+  const { gridX, gridY } = npc.gameObject;
+  const { gridX: x, gridY: y } = hero.gameObject;
+  if (Math.max(Math.abs(x - gridX), Math.abs(y - gridY)) > GameDefine.NPC_PANEL_DIR) return;
+  arpgInst.findNPCid = 0;
+  arpgInst.findNpcLid = null;
+  ai.closeNPCDialog();
+  arpgInst.openNPCDialog(npc);
+  const sound = npc.npcObject?.config?.sound;
+  if (sound) AudioManager.Instance.playSound(sound);
+  emIns.selectEntity();
+}
+
+/** Some NPCs stand several times on one map: only the one that was tapped counts. */
+function isMeant(npc: Npc): boolean {
+  const { findNPCid, findNpcLid, separateNpcIdList } = gd.arpgInst;
+  if (npc.npcObject?.mapNpcId !== findNPCid) return false;
+  return !separateNpcIdList.includes(findNPCid) || npc.realUid.equals(findNpcLid);
+}

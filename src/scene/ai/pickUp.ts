@@ -1,0 +1,54 @@
+import { ItemColumn } from '#config/rows/item';
+import { MapModel } from '#net/models/MapModel';
+import { clock } from '#platform/services/Clock';
+import { emIns, gd } from '#registry';
+import type { DropEntity } from '../entity/DropEntity';
+import type { Player } from '../entity/Player';
+import { pickUpRadius } from '../fight/trialCards';
+
+const CURRENCY = 1;
+const COMPANION = 15;
+/** A pet leaves a drop this long for the hero to see. */
+const PET_PATIENCE = 2000;
+/** An answer is due before the same drops are asked for again. */
+const PAUSE = 600;
+
+let askedAt = -Infinity;
+
+/** A drop that the hero may take and the player wants, as long as there is room for it. */
+export function isWanted(hero: Player, { dropObject: drop }: DropEntity): boolean {
+  const isFree = drop.ownerId.isZero() || drop.ownerId.equals(hero.realUid);
+  if (!isFree || !gd.player.checkPinkuUp(drop.itemId)) return false;
+  return gd.bag.emptyItemGridCount > 0 || drop.config?.[ItemColumn.kind] === CURRENCY;
+}
+
+/** Takes what lies within reach: on the hero's cell, or all around him with a pick-up card. */
+export function pickUp(hero: Player): void {
+  if (clock.now - askedAt < PAUSE) return;
+  const drops = Object.values(emIns.getAllDrop()).filter((drop) => isWanted(hero, drop));
+  if (drops.length === 0) return;
+  const radius = pickUpRadius();
+  const { gridX, gridY } = hero.gameObject;
+  const within = (drop: DropEntity, cells: number) =>
+    Math.max(Math.abs(drop.gameObject.gridX - gridX), Math.abs(drop.gameObject.gridY - gridY)) <= cells;
+  const ofHero = ({ dropObject }: DropEntity) =>
+    dropObject.ownerId.equals(hero.realUid) && clock.now - dropObject.since > PET_PATIENCE;
+  const takes = radius > 0 ? drops.filter((drop) => within(drop, radius)) : [];
+  if (takes.length === 0 && hasPet(hero)) takes.push(...drops.filter(ofHero));
+  if (takes.length > 0) {
+    const room = Math.max(1, gd.bag.emptyItemGridCount);
+    MapModel.ins().send69(takes.slice(0, room).map(({ realUid }) => realUid));
+  } else {
+    const here = drops.find((drop) => within(drop, 0));
+    if (!here) return;
+    MapModel.ins().send31(here.realUid);
+  }
+  askedAt = clock.now;
+}
+
+function hasPet(hero: Player): boolean {
+  return Object.values(emIns.getAllMinion()).some(
+    ({ monsterObject }) =>
+      monsterObject?.config?.type === COMPANION && monsterObject.ownerId.equals(hero.realUid),
+  );
+}

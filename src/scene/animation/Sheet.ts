@@ -1,0 +1,82 @@
+import { Rectangle, Texture } from 'pixi.js';
+import type { AnimationSheet } from '#platform/AnimationSheet';
+import { Action } from './Action';
+
+/** One action in one direction, ready to show. */
+export interface Clip {
+  /** Each is placed about the figure's feet by itself. */
+  frames: readonly Texture[];
+  /** Milliseconds for a frame. */
+  frameTime: number;
+  /** The frame at which a blow lands. */
+  hit: number;
+  /** Drawn for the opposite side: show it mirrored. */
+  mirrored: boolean;
+}
+
+/** An animation sheet with its picture, cut into frames as they are needed. */
+export class Sheet {
+  /** How far the standing figure reaches above its feet, in pixels. */
+  readonly height: number;
+  /** Bytes that the picture takes. */
+  readonly size: number;
+  private readonly textures: Texture[] = [];
+  private readonly clips = new Map<number, Clip>();
+
+  constructor(
+    private readonly data: AnimationSheet,
+    private readonly picture: Texture,
+  ) {
+    this.size = picture.source.pixelWidth * picture.source.pixelHeight * 4;
+    const standing = Object.values(
+      (data.actions[Action.STAND] ?? Object.values(data.actions)[0])?.directions ?? {},
+    );
+    this.height = Math.max(0, ...standing.flat().map((frame) => -(data.frames[frame]?.[5] ?? 0)));
+  }
+
+  has(action: number): boolean {
+    return action in this.data.actions;
+  }
+
+  /** A missing action shows the figure standing, a missing direction its mirror, else whatever there is. */
+  clip(action: number, dir: number): Clip {
+    const key = action * 16 + dir;
+    let clip = this.clips.get(key);
+    if (!clip) {
+      clip = this.cut(action, dir);
+      this.clips.set(key, clip);
+    }
+    return clip;
+  }
+
+  destroy(): void {
+    for (const texture of this.textures) texture?.destroy();
+    this.clips.clear();
+  }
+
+  private cut(action: number, dir: number): Clip {
+    const { actions, rate } = this.data;
+    const found = actions[action] ?? actions[Action.STAND] ?? Object.values(actions)[0];
+    const directions = found?.directions ?? {};
+    const mirror = (8 - dir) % 8;
+    const mirrored = !directions[dir] && !!directions[mirror];
+    const numbers = directions[dir] ?? directions[mirror] ?? Object.values(directions)[0] ?? [];
+    return {
+      frames: numbers.map((number) => this.texture(number)),
+      frameTime: 1000 / (found?.rate || rate || 10),
+      hit: found?.hit ?? Math.floor(numbers.length / 2),
+      mirrored,
+    };
+  }
+
+  private texture(number: number): Texture {
+    const [x = 0, y = 0, width = 0, height = 0, offsetX = 0, offsetY = 0] = this.data.frames[number] ?? [];
+    // The trim places the frame about the sprite's origin, so that playing never moves the sprite.
+    return (this.textures[number] ??= new Texture({
+      source: this.picture.source,
+      frame: new Rectangle(x, y, width, height),
+      orig: new Rectangle(0, 0, width, height),
+      trim: new Rectangle(offsetX, offsetY, width, height),
+    }));
+  }
+}

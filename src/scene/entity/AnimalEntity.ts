@@ -1,0 +1,198 @@
+import { clock } from '#platform/services/Clock';
+import { Action } from '../animation/Action';
+import { AnimationPlayer } from '../animation/AnimationPlayer';
+import { DirectionType } from '../DirectionType';
+import { DirectionUtil } from '../DirectionUtil';
+import { GameDefine } from '../GameDefine';
+import type { GameTime } from '../GameTime';
+import { isOn, Setting } from '../settings';
+import { Entity, type EntityKeeper } from './Entity';
+import type { EntityFsm } from './EntityFsm';
+import { EntityAttackFsm, EntityFreeFsm, EntityMoveFsm } from './states';
+import { cellX, cellY, Walk } from './Walk';
+
+/** A figure farther from where it should be is put there instead of walking. */
+const FARTHEST_WALK = 12;
+/** Milliseconds for a cell: who needs less is running. */
+const HASTE = (GameDefine.WALK_CELL_TIME + GameDefine.RUN_CELL_TIME) / 2;
+/** Cells that a figure covers while its legs go round once. */
+const WALK_CYCLE = 2;
+const RUN_CYCLE = 4;
+/** Where a name stands while the figure isn't loaded yet. */
+const USUAL_HEIGHT = 100;
+
+/** An entity that moves and acts: a figure in layers, a state, a way to walk. */
+export abstract class AnimalEntity extends Entity {
+  readonly walk = new Walk();
+  /** Milliseconds since the state began. */
+  stateTime = 0;
+  isRunning = false;
+  /** The figure is shown running. */
+  showsRun = false;
+  private lastMove = 0;
+  /** Moved by the server's will: the hero reports no such steps. */
+  isCharging = false;
+  attackAction: number = Action.ATTACK;
+  /** Milliseconds that a blow or spell takes. */
+  attackTime = 0;
+  /** Blows that the server has told and nobody has seen yet. */
+  pendingHits = 0;
+  /** Hears of every cell that a walk ends on, in time to add the next. */
+  arrived: (() => void) | null = null;
+  /** Left out by the player's settings, though it is there. */
+  protected isHidden = false;
+  protected animation: AnimationPlayer;
+  private state: EntityFsm = EntityFreeFsm.Instance;
+
+  constructor(keeper: EntityKeeper) {
+    super(keeper);
+    this.animation = this.makeAnimation();
+  }
+
+  get isHero(): boolean {
+    return false;
+  }
+
+  get fsm(): EntityFsm {
+    return this.state;
+  }
+
+  override get dir(): number {
+    return this.gameObject.dir;
+  }
+
+  override set dir(dir: number) {
+    if (dir === DirectionType.NONE || dir === this.gameObject.dir) return;
+    this.gameObject.dir = dir;
+    this.animation.setAction(this.animation.currentAction, dir);
+  }
+
+  /** The same state begins again: a second blow is a second blow. */
+  changeFSMState(state: EntityFsm): void {
+    this.state = state;
+    this.stateTime = 0;
+    state.enter(this);
+  }
+
+  play(action: number, restart = false): void {
+    this.animation.pace = 1;
+    this.animation.playMaxCount = action === Action.DIE ? 1 : AnimationPlayer.LOOP;
+    this.animation.setAction(action, this.dir, restart);
+  }
+
+  /** Walks or runs on the spot; feet and ground keep step. */
+  stride(): void {
+    this.showsRun = this.isRunning;
+    this.play(this.isRunning ? Action.RUN : Action.WALK);
+    const usual = this.animation.actionTime;
+    const cells = this.isRunning ? RUN_CYCLE : WALK_CYCLE;
+    const time = cells * (this.isRunning ? GameDefine.RUN_CELL_TIME : GameDefine.WALK_CELL_TIME);
+    if (usual > 0) this.animation.pace = usual / time;
+  }
+
+  /** Strikes or casts; the pose plays as fast as it must to fit into `time`, when that is given. */
+  attack(action: number, time = 0): void {
+    this.attackAction = action;
+    this.attackTime = time;
+    this.changeFSMState(EntityAttackFsm.Instance);
+  }
+
+  /** The attacking state begins. */
+  beginBlow(): void {
+    this.play(this.attackAction, true);
+    const usual = this.animation.actionTime || 500;
+    this.attackTime = this.attackTime > 0 ? Math.min(this.attackTime, usual) : usual;
+    this.animation.pace = usual / this.attackTime;
+  }
+
+  /** Milliseconds from the start of the blow until it lands. */
+  get hitTime(): number {
+    return this.animation.hitTime;
+  }
+
+  override update(time: GameTime): void {
+    this.stateTime += time.elapsedGameTime;
+    this.state.update(this, time);
+    if (this.inView) this.animation.render(time);
+  }
+
+  /** Goes on along its way for a frame. */
+  goOn(elapsed: number): void {
+    const { walk } = this;
+    if (!walk.isWalking) return;
+    walk.advance(elapsed, this.arrived ?? undefined);
+    super.setPixelPosition(walk.x, walk.y);
+  }
+
+  override setPixelPosition(x: number, y: number): void {
+    this.walk.stop(x, y);
+    super.setPixelPosition(x, y);
+  }
+
+  /** Walks or runs to a cell that the server named. */
+  moveTo(column: number, row: number, isRun: boolean, time = 0): void {
+    const { gameObject: at, walk } = this;
+    const cells = Math.max(Math.abs(column - at.gridX), Math.abs(row - at.gridY));
+    if (cells === 0 && !walk.isWalking) return;
+    if (cells > FARTHEST_WALK) return this.setPosition(column, row);
+    // A runner who turns or steers takes single cells, which look like a walk in the message: only their haste tells.
+    const isHasty = walk.isWalking && clock.now - this.lastMove < cells * HASTE;
+    this.lastMove = clock.now;
+    this.isRunning = isRun || isHasty;
+    const pace = this.isRunning ? GameDefine.RUN_CELL_TIME : GameDefine.WALK_CELL_TIME;
+    this.face(column, row);
+    at.gridX = column;
+    at.gridY = row;
+    walk.follow(cellX(column), cellY(row), time || Math.max(1, cells) * pace);
+    if (this.state !== EntityMoveFsm.Instance || this.isRunning !== this.showsRun) {
+      this.changeFSMState(EntityMoveFsm.Instance);
+    }
+  }
+
+  /** Turns towards a cell. */
+  face(column: number, row: number): void {
+    this.dir = DirectionUtil.getForwardByGridXY(this.gameObject.gridX, this.gameObject.gridY, column, row);
+  }
+
+  /** The chest: where spells strike and numbers rise. */
+  get middleY(): number {
+    return this.y - (this.animation.bodyHeight || USUAL_HEIGHT) / 2;
+  }
+
+  /** Draws the name block again. */
+  abstract showInfo(): void;
+
+  override cull(inView: boolean): void {
+    super.cull(inView && !this.isHidden);
+  }
+
+  showHealth(colour?: number): void {
+    const { fighterObject: fighter } = this;
+    if (!fighter || fighter.isDead || !isOn(Setting.HEALTH_BARS)) return this._entityInfo.showBar(null);
+    const text = isOn(Setting.HEALTH_NUMBERS) ? `${fighter.delayhp}/${fighter.maxHp}` : '';
+    this._entityInfo.showBar(fighter.delayhp / Math.max(1, fighter.maxHp), colour, text);
+  }
+
+  protected override clear(): void {
+    this.animation.dispose();
+    this.animation = this.makeAnimation();
+    this.state = EntityFreeFsm.Instance;
+    this.stateTime = 0;
+    this.isRunning = this.isCharging = false;
+    this.pendingHits = 0;
+    this.arrived = null;
+    this.view.alpha = 1;
+  }
+
+  /** Where the name block begins. */
+  protected placeInfo(): void {
+    this._entityInfo.height = (this.animation.bodyHeight || USUAL_HEIGHT) * this.animation.scale.y + 8;
+  }
+
+  private makeAnimation(): AnimationPlayer {
+    const animation = AnimationPlayer.create();
+    animation.changed = () => this.placeInfo();
+    this.view.addChild(animation);
+    return animation;
+  }
+}

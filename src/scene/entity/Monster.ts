@@ -1,0 +1,60 @@
+import { emIns } from '#registry';
+import { Part } from '../animation/Part';
+import { EntityKind } from '../EntityKind';
+import { isOn, Setting } from '../settings';
+import { AnimalEntity } from './AnimalEntity';
+import type { EntityKeeper } from './Entity';
+
+const ORDINARY = 1;
+const redrawnBy: ReadonlySet<number> = new Set([
+  Setting.MONSTER_NAMES,
+  Setting.HEALTH_NUMBERS,
+  Setting.HIDE_MONSTERS,
+  Setting.TITLES,
+  Setting.FULL_LOOKS,
+  Setting.HEALTH_BARS,
+]);
+
+/** A monster or boss in view. */
+export class Monster extends AnimalEntity {
+  constructor(keeper: EntityKeeper) {
+    super(keeper);
+    this.layer = EntityKind.MONSTER;
+  }
+
+  override redraw(): void {
+    const { monsterObject: monster } = this;
+    if (!monster) return;
+    const { config } = monster;
+    this.animation.addType(Part.BODY, monster.model || config?.model || 0);
+    this.animation.scale.set((config?.scale || 100) / 100);
+    this.isHidden = this.hides();
+    this.showInfo();
+  }
+
+  override showInfo(): void {
+    const { monsterObject: monster } = this;
+    if (!monster) return;
+    const isChosen = emIns.firstPlayer?._entityTargetId === this.uid;
+    const isNamed = isChosen || this.isElite || isOn(Setting.MONSTER_NAMES);
+    this._entityInfo.showLines(
+      isNamed ? [{ text: monster.name, colour: this.isElite ? 0xffb347 : 0xf2e6d0 }] : [],
+    );
+    if (monster.config?.gather) this._entityInfo.showBar(null);
+    else this.showHealth();
+    this.placeInfo();
+  }
+
+  override checkSystemSet(setting: number): void {
+    if (redrawnBy.has(setting)) this.redraw();
+  }
+
+  protected get isElite(): boolean {
+    return (this.monsterObject?.config?.type ?? ORDINARY) !== ORDINARY;
+  }
+
+  /** Players with slow devices leave the crowd of ordinary monsters out. */
+  protected hides(): boolean {
+    return !this.isElite && (isOn(Setting.HIDE_MONSTERS) || !isOn(Setting.FULL_LOOKS));
+  }
+}

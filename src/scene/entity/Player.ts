@@ -1,0 +1,160 @@
+import { cm, emIns, gd } from '#registry';
+import type { ArpgAI } from '../ai/ArpgAI';
+import { EntityKind } from '../EntityKind';
+import { EffectLayer, SceneEffectManager } from '../effect/SceneEffectManager';
+import type { NormalEffect } from '../effect/NormalEffect';
+import type { Cell } from '../map/MapGrid';
+import { FightMode, isFriend } from '../relations';
+import { isOn, Setting } from '../settings';
+import { AnimalEntity } from './AnimalEntity';
+import type { EntityKeeper } from './Entity';
+import type { InfoLine } from './EntityInfo';
+import { figureOf } from './figure';
+
+const colours = {
+  hero: 0xfff4c8,
+  friend: 0xffffff,
+  enemy: 0xff9a6c,
+  evil: 0xff4a3c,
+  guild: 0x8fd0ff,
+  honour: 0xffd24a,
+};
+const careers = ['', '战', '法', '道'];
+const EVIL = 100;
+
+/** What the table `killVip` says of a tier's aura. */
+interface Aura {
+  verticalDrawing: number;
+  pointx: number;
+  pointy: number;
+  /** Percent. */
+  size: number;
+}
+
+/** A player in view, the hero among them. */
+export class Player extends AnimalEntity {
+  /** The chosen target, the automatic play and the way ahead: the hero's only. */
+  _entityTargetId = '';
+  _entityAI: ArpgAI | null = null;
+  private aura: NormalEffect | null = null;
+  private auraLevel = 0;
+
+  constructor(keeper: EntityKeeper) {
+    super(keeper);
+    this.layer = EntityKind.PLAYER;
+  }
+
+  override get isHero(): boolean {
+    return emIns.firstPlayer === this;
+  }
+
+  /** The cells still to walk. */
+  get pathArr(): readonly Cell[] {
+    return this._entityAI?.path ?? [];
+  }
+
+  /** The ore that the player carries: 0 none, 976 the crystal. */
+  get kuangmai(): number {
+    return this.playerObject?.kuangmai ?? 0;
+  }
+
+  override redraw(): void {
+    const { playerObject } = this;
+    if (!playerObject) return;
+    const full = this.isHero || isOn(Setting.FULL_LOOKS);
+    for (const [part, model] of figureOf(playerObject.looks, full)) this.animation.addType(part, model);
+    this.view.alpha = playerObject.invisible ? 0.45 : 1;
+    this.isHidden = this.hides();
+    this.setFaQiEffect(playerObject.shenBingVipLevel);
+    this.showInfo();
+  }
+
+  override showInfo(): void {
+    const { playerObject: player } = this;
+    if (!player) return;
+    const lines: InfoLine[] = [];
+    if (this.isHero || isOn(Setting.PLAYER_NAMES)) {
+      const career = isOn(Setting.CAREERS) ? `[${careers[player.career] ?? ''}]` : '';
+      lines.push({ text: career + player.name, colour: this.nameColour() });
+      if (player.unionName && isOn(Setting.GUILD_NAMES)) {
+        lines.push({ text: player.unionName, colour: colours.guild });
+      }
+      const honour = (cm.fenghao[player.fenghao] as { name?: string } | undefined)?.name;
+      if (honour && isOn(Setting.HONORIFICS)) lines.push({ text: honour, colour: colours.honour });
+    }
+    this._entityInfo.showLines(lines);
+    this.showHealth();
+    this.placeInfo();
+  }
+
+  override showHealth(): void {
+    super.showHealth(this.isHero ? 0x57c84d : 0xd8382c);
+  }
+
+  override checkSystemSet(setting: number): void {
+    if (redrawnBy.has(setting)) this.redraw();
+  }
+
+  /** The privilege aura of a tier. */
+  setFaQiEffect(level: number): void {
+    if (level === this.auraLevel) return;
+    this.auraLevel = level;
+    this.aura?.dispose();
+    const row = cm.killVip[level] as Aura | undefined;
+    this.aura =
+      level > 0 && row
+        ? SceneEffectManager.Instance.addEffect(
+            row.verticalDrawing,
+            this,
+            row.pointx,
+            row.pointy,
+            EffectLayer.BELOW,
+            -1,
+          )
+        : null;
+    if (this.aura && row?.size) this.aura.player.scale.set(row.size / 100);
+  }
+
+  protected override clear(): void {
+    this.aura?.dispose();
+    this.aura = null;
+    this.auraLevel = 0;
+    this._entityTargetId = '';
+    this._entityAI = null;
+    super.clear();
+  }
+
+  private nameColour(): number {
+    const { playerObject: player } = this;
+    const hero = emIns.firstPlayer;
+    if (player && player.punishmentNum >= EVIL) return colours.evil;
+    if (this.isHero || !player || !hero?.playerObject) return colours.hero;
+    return isFriend(hero.playerObject, player, gd.arpgInst.fightModel) ? colours.friend : colours.enemy;
+  }
+
+  private hides(): boolean {
+    const hero = emIns.firstPlayer?.playerObject;
+    if (this.isHero || !this.playerObject) return false;
+    if (isOn(Setting.HIDE_PLAYERS)) return true;
+    const mode = gd.arpgInst.fightModel;
+    return (
+      isOn(Setting.HIDE_FRIENDS) &&
+      !!hero &&
+      mode !== FightMode.PEACE &&
+      isFriend(hero, this.playerObject, mode)
+    );
+  }
+}
+
+const redrawnBy: ReadonlySet<number> = new Set([
+  Setting.HEALTH_NUMBERS,
+  Setting.HIDE_PLAYERS,
+  Setting.HIDE_FRIENDS,
+  Setting.HIDE_EFFECTS,
+  Setting.TITLES,
+  Setting.GUILD_NAMES,
+  Setting.FULL_LOOKS,
+  Setting.PLAYER_NAMES,
+  Setting.HEALTH_BARS,
+  Setting.CAREERS,
+]);

@@ -1,0 +1,115 @@
+import { clock } from '#platform/services/Clock';
+import { cm, emIns, gd } from '#registry';
+import type { Entity } from '../entity/Entity';
+import type { Player } from '../entity/Player';
+import { canAttack } from '../relations';
+import { isOn, Setting } from '../settings';
+
+export const BASIC_ATTACK = 10101;
+/** A skill with the setting that switches it on; 0 for always. */
+type Choice = readonly [setting: number, skill: number];
+/** Settings whose value is the chosen skill. */
+const Chosen = { MAGE_GROUP: 1215, MAGE_SINGLE: 1214, TAOIST_SINGLE: 1221 } as const;
+
+const SOUL_FIRE = 13031;
+const SOUL_FIRE_MARK = 14002;
+const OF_TAOIST: Choice = [1216, SOUL_FIRE];
+const SUMMONS: readonly Choice[] = [
+  [1250, 13161],
+  [1220, 13131],
+];
+const SUMMONED = 10;
+/** Enemies around the target that make it a group. */
+const GROUP = 2;
+const GROUP_RANGE = 2;
+
+/** Whether the hero has learned a skill and could cast it now. */
+export function isReady(skill: number): boolean {
+  const hero = emIns.firstPlayer?.playerObject;
+  const row = cm.skill[skill];
+  if (!hero || !row) return false;
+  if (skill !== BASIC_ATTACK && !gd.skill.checkSkillIsLearn(skill)) return false;
+  return (gd.skill.skillCDs[skill] ?? 0) <= clock.now && hero.trueInner >= row.cost;
+}
+
+/** The skill of a setting that holds the choice itself. */
+const chosen = (setting: number): Choice => [0, gd.player.getSettingValue(setting)?.value ?? 0];
+
+/** What the automatic fight tries in turn, by career: great skills, skills against groups, plain ones. */
+const tiers: Readonly<Record<number, (target: Entity | undefined) => readonly (readonly Choice[])[]>> = {
+  1: () => [
+    [
+      [1234, 11111],
+      [1246, 11113],
+      [1204, 11061],
+      [1205, 11081],
+      [1208, 11071],
+      [3107, 11115],
+    ],
+    [
+      [1251, 11112],
+      [1207, 11041],
+    ],
+    [[0, 11031]],
+  ],
+  2: () => [
+    [
+      [1249, 12191],
+      [1247, 12161],
+      [1213, 12091],
+      [1233, 12181],
+    ],
+    [chosen(Chosen.MAGE_GROUP)],
+    [chosen(Chosen.MAGE_SINGLE)],
+  ],
+  3: (target) => [ofTaoist(target), [[1235, 13171]], [[1245, 13181], chosen(Chosen.TAOIST_SINGLE)]],
+};
+
+/** One poison at a time: a marked target needs nothing more of this tier. */
+function ofTaoist(target: Entity | undefined): readonly Choice[] {
+  const [setting, skill] = OF_TAOIST;
+  if (!target || !isOn(setting) || !isReady(skill)) return [[3106, 13191]];
+  const buffs = Object.values(target.fighterObject?.arpgBuffList ?? {});
+  return buffs.some(({ buffId }) => buffId === SOUL_FIRE_MARK) ? [] : [OF_TAOIST];
+}
+
+const firstReady = (choices: readonly Choice[]): number =>
+  choices.find(([setting, skill]) => (setting === 0 || isOn(setting)) && isReady(skill))?.[1] ?? 0;
+
+/** The skill that the hero casts next by himself, 0 for none. What the player asked for comes first. */
+export function chooseSkill(hero: Player, target?: Entity): number {
+  const { skill } = gd;
+  for (const asked of [skill.skillId, skill.arpgNextSkill]) if (asked && isReady(asked)) return asked;
+  const career = hero.playerObject?.career ?? 1;
+  if (career === 3 && !hasSummoned(hero)) {
+    const summon = firstReady(SUMMONS);
+    if (summon) return summon;
+  }
+  const [great = [], group = [], plain = []] = tiers[career]?.(target) ?? [];
+  return (
+    firstReady(great) ||
+    (target && isGroup(hero, target) && firstReady(group)) ||
+    firstReady(plain) ||
+    (isOn(Setting.BASIC_ATTACK) ? BASIC_ATTACK : 0)
+  );
+}
+
+function hasSummoned(hero: Player): boolean {
+  const companions = [...Object.values(emIns.getAllMinion()), ...Object.values(emIns.getAllMonster())];
+  return companions.some(
+    ({ monsterObject }) =>
+      monsterObject?.config?.type === SUMMONED && monsterObject.ownerId.equals(hero.realUid),
+  );
+}
+
+/** Whether enough enemies stand around the target to strike them together. */
+function isGroup(hero: Player, target: Entity): boolean {
+  const { gridX, gridY } = target.gameObject;
+  let count = 0;
+  for (const monster of Object.values(emIns.getAllMonster())) {
+    const { gridX: x, gridY: y } = monster.gameObject;
+    const isNear = Math.abs(x - gridX) <= GROUP_RANGE && Math.abs(y - gridY) <= GROUP_RANGE;
+    if (isNear && canAttack(hero, monster) && ++count >= GROUP) return true;
+  }
+  return false;
+}

@@ -1,0 +1,74 @@
+import type { Container } from 'pixi.js';
+import { Rectangle } from 'pixi.js';
+
+/** Milliseconds in which the camera makes up for most of its distance. */
+const SOFTNESS = 90;
+/** Farther off it jumps: the hero was moved, he did not walk. */
+const JUMP = 600;
+
+/** Follows a point of the map with the view, inside the map's borders. */
+export class Camera {
+  /** The part of the map that is seen, in map pixels. */
+  readonly view = new Rectangle();
+  private x = 0;
+  private y = 0;
+  private zoom = 1;
+  private stageWidth = 1;
+  private stageHeight = 1;
+  private mapWidth = Infinity;
+  private mapHeight = Infinity;
+
+  constructor(private readonly world: Container) {}
+
+  get scale(): number {
+    return this.zoom;
+  }
+
+  set scale(zoom: number) {
+    this.zoom = zoom;
+    this.place();
+  }
+
+  resize(width: number, height: number): void {
+    this.stageWidth = width;
+    this.stageHeight = height;
+    this.place();
+  }
+
+  enter(mapWidth: number, mapHeight: number): void {
+    this.mapWidth = mapWidth;
+    this.mapHeight = mapHeight;
+  }
+
+  jump(x: number, y: number): void {
+    this.x = x;
+    this.y = y;
+    this.place();
+  }
+
+  follow(x: number, y: number, elapsed: number): void {
+    const dx = x - this.x;
+    const dy = y - this.y;
+    if (dx === 0 && dy === 0) return;
+    const distance = Math.hypot(dx, dy);
+    if (distance > JUMP || distance < 0.3) return this.jump(x, y);
+    const share = 1 - Math.exp(-elapsed / SOFTNESS);
+    this.jump(this.x + dx * share, this.y + dy * share);
+  }
+
+  private place(): void {
+    const { view, zoom, world } = this;
+    view.width = this.stageWidth / zoom;
+    view.height = this.stageHeight / zoom;
+    view.x = within(this.x - view.width / 2, this.mapWidth - view.width);
+    view.y = within(this.y - view.height / 2, this.mapHeight - view.height);
+    world.scale.set(zoom);
+    // Whole pixels keep the ground from shimmering.
+    world.position.set(Math.round(-view.x * zoom), Math.round(-view.y * zoom));
+  }
+}
+
+/** A map smaller than the view stands in its middle. */
+function within(start: number, last: number): number {
+  return last < 0 ? last / 2 : Math.min(Math.max(start, 0), last);
+}

@@ -1,0 +1,57 @@
+import { emIns, gd } from '#registry';
+import type { Entity } from './entity/Entity';
+import { EntityKind } from './EntityKind';
+import type { PlayerObject } from './record/PlayerObject';
+
+/** Whom the hero's attacks may strike. Modes 5 and 6 are not in use. */
+export const FightMode = {
+  PEACE: 0,
+  GROUP: 1,
+  GUILD: 2,
+  GOOD_AND_EVIL: 3,
+  ALL: 4,
+  ALLIANCE: 7,
+  CAMP: 8,
+  LEAGUE: 9,
+} as const;
+
+/** From this value on a name is coloured, and its bearer fair game for the righteous. */
+const EVIL = 100;
+/** The type of monsters that a player's skill has called. */
+const SUMMONED = 10;
+
+/** Whether the hero and another player fight on one side in a mode. */
+export function isFriend(hero: PlayerObject, other: PlayerObject, mode: number): boolean {
+  switch (mode) {
+    case FightMode.PEACE:
+      return true;
+    case FightMode.GROUP:
+      return !hero.groupId.isZero() && hero.groupId.equals(other.groupId);
+    case FightMode.GUILD:
+      return !hero.unionId.isZero() && hero.unionId.equals(other.unionId);
+    case FightMode.GOOD_AND_EVIL:
+      return other.punishmentNum < EVIL;
+    case FightMode.ALLIANCE:
+      return hero.asuramName !== '' && hero.asuramName === other.asuramName;
+    case FightMode.CAMP:
+      return hero.camp !== 0 && hero.camp === other.camp;
+    case FightMode.LEAGUE:
+      return hero.league !== 0 && hero.league === other.league;
+    default:
+      return false;
+  }
+}
+
+/** Whether the hero may attack an entity now. */
+export function canAttack(hero: Entity, target: Entity, mode = gd.arpgInst.fightModel): boolean {
+  const { fighterObject, playerObject, monsterObject } = target;
+  if (target === hero || !fighterObject || fighterObject.isDead || !hero.playerObject) return false;
+  if (playerObject) return !playerObject.invisible && !isFriend(hero.playerObject, playerObject, mode);
+  if (!monsterObject || monsterObject.config?.gather || monsterObject.config?.canselect) return false;
+  const isCompanion = monsterObject.type === EntityKind.MINION || monsterObject.config?.type === SUMMONED;
+  const owner = monsterObject.ownerId;
+  if (!isCompanion && !owner.equals(hero.realUid)) return true;
+  // A companion is as good as its master, and out of bounds while nobody knows him.
+  const master = emIns.getEntity(owner.toString());
+  return !!master && master !== hero && canAttack(hero, master, mode);
+}
