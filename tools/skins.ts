@@ -1,26 +1,31 @@
 /** Makes `src/generated` from the skins: `npm run skins`, after a skin has changed. Tests do it by themselves. */
-import { existsSync, mkdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readFileSync, statSync, utimesSync, writeFileSync } from 'node:fs';
 import { basename, dirname } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { type Output, SourceError } from './content/Output';
-import { buildSkins } from './content/skins';
+import { buildLooks, buildTheme, looksFile } from './content/skins';
 
 const folder = 'src/generated';
 
 /** An unchanged file keeps its time, so that nothing that watches it starts over. */
-function write(path: string, content: string): void {
-  if (existsSync(path) && readFileSync(path, 'utf8') === content) return;
+function write(path: string, content: Uint8Array | string): void {
+  if (existsSync(path) && Buffer.from(content).equals(readFileSync(path))) return;
   mkdirSync(dirname(path), { recursive: true });
   writeFileSync(path, content);
 }
 
+const out: Output = {
+  file: (path, content) => write(`${folder}/${basename(path)}`, content),
+  resource: () => {},
+  code: write,
+};
+
 export default async function makeSkins(): Promise<void> {
-  const out: Output = {
-    file: (path, content) => write(`${folder}/${basename(path)}`, String(content)),
-    resource: () => {},
-    code: write,
-  };
-  await buildSkins(out);
+  await buildTheme(out);
+  const drawn = `${folder}/looks.png`;
+  if (existsSync(drawn) && statSync(drawn).mtimeMs >= statSync(looksFile).mtimeMs) return;
+  await buildLooks(out);
+  utimesSync(drawn, new Date(), new Date());
 }
 
 if (import.meta.url === pathToFileURL(process.argv[1] ?? '').href) {

@@ -4,15 +4,43 @@ import { elementsCode, typesCode } from './skins/code';
 import { SkinCompiler } from './skins/compile';
 
 const folder = 'content/skins';
+export const looksFile = `${folder}/common/looks.svg`;
+const looksPath = 'resource/assets/ui/looks';
 
-/** The theme file that the client loads, and the parts of every skin as types. */
-export const buildSkins: BuildStep = (out) => {
+/** All skins, and those of more files: samples that the client doesn't get. */
+export function compileSkins(...more: string[]): SkinCompiler {
   const compiler = new SkinCompiler();
-  for (const name of (readdirSync(folder, { recursive: true }) as string[]).sort()) {
-    const file = `${folder}/${name.replaceAll('\\', '/')}`;
+  const names = (readdirSync(folder, { recursive: true }) as string[]).sort();
+  for (const file of [...names.map((name) => `${folder}/${name.replaceAll('\\', '/')}`), ...more]) {
     if (file.endsWith('.xml')) compiler.add(file, readFileSync(file, 'utf8'));
   }
+  return compiler;
+}
+
+/** The theme file that the client loads, and the parts of every skin as types. */
+export const buildTheme: BuildStep = (out) => {
+  const compiler = compileSkins();
   out.file('resource/default.thm.json', JSON.stringify(compiler.finish()));
   out.code('src/generated/elements.ts', elementsCode());
   out.code('src/generated/skins.ts', typesCode(compiler.parts));
+};
+
+/** The common pictures as an atlas. */
+export const buildLooks: BuildStep = async (out) => {
+  const { drawLooks } = await import('./skins/looks');
+  const { png, data } = await drawLooks(looksFile, readFileSync(looksFile, 'utf8'), 'looks.png');
+  out.file(`${looksPath}.png`, png);
+  out.file(`${looksPath}.json`, JSON.stringify(data));
+  out.resource({
+    name: 'looks_json',
+    type: 'sheet',
+    url: `${looksPath}.json`,
+    subkeys: Object.keys(data.frames),
+    group: 'game',
+  });
+};
+
+export const buildSkins: BuildStep = async (out) => {
+  await buildTheme(out);
+  await buildLooks(out);
 };

@@ -57,6 +57,23 @@ it('makes data of a skin, and types of its parts', () => {
   expect(typesCode(compiler.parts)).toContain("row: Component & Skins['PetRowSkin'];");
 });
 
+it('bases a skin on another one and changes its parts', () => {
+  const { theme, compiler } = compile(`<Skins>
+  <Skin name="MailPopSkin" base="FrameSkin" height="90"><Part name="txt_title" text="邮件"/><Label name="txt_mail"/></Skin>
+  <Skin name="FrameSkin" width="50" height="60"><Group><Label name="txt_title" size="20"/></Group></Skin>
+</Skins>`);
+  const title = { type: 'Label', name: 'txt_title', set: { size: 20, text: '邮件' } };
+  expect(theme.skins.MailPopSkin).toEqual({
+    width: 50,
+    height: 90,
+    children: [
+      { type: 'Group', children: [title] },
+      { type: 'Label', name: 'txt_mail' },
+    ],
+  });
+  expect([...(compiler.parts.get('MailPopSkin')?.keys() ?? [])]).toEqual(['txt_title', 'txt_mail']);
+});
+
 it.each([
   ['<Skin>\n<Buton/></Skin>', 'line 2: there is no element <Buton>'],
   ['<Skin>\n<Label text="a"></Skin>', 'line 2: </Skin> closes <Label>'],
@@ -69,6 +86,8 @@ it.each([
   ['<Skin><Label name="tint"/></Skin>', 'line 1: every view has a "tint": the part needs another name'],
   ['<Skin><Button skinName="NoSkin"/></Skin>', 'line 1: there is no skin "NoSkin"'],
   ['<Skin><RadioButton group="tabs"/></Skin>', 'line 1: the skin has no part "tabs"'],
+  ['<Skin base="PetPopSkin"/>', 'line 1: "PetPopSkin" is based on itself'],
+  ['<Skin>\n<Part name="a"/></Skin>', 'line 2: the skin\'s base has no part "a"'],
 ])('stops at a mistake with its file, line and reason: %s', (text, message) => {
   expect(() => compile(text)).toThrow(`content/skins/pets/PetPopSkin.xml: ${message}`);
 });

@@ -27,50 +27,109 @@ const taken = new Set(
   ).split(' '),
 );
 
+interface Source {
+  file: string;
+  markup: Markup;
+}
+
 /** Turns the markup of all skins into the theme, and into the types of their parts. */
 export class SkinCompiler {
   readonly parts = new Map<string, PartTypes>();
+  private readonly sources = new Map<string, Source>();
   private readonly skins: Record<string, SkinData> = {};
   private readonly textStyles: Record<string, TextFormat> = {};
-  /** What can only be checked when all files are in: skins use one another in any order. */
-  private readonly checks: (() => void)[] = [];
+  /** What is being made of what: a skin can't be its own base. */
+  private readonly making: string[] = [];
   private file = '';
 
   /** A file holds one `<Skin>`, named like the file, or `<Skins>` with several and with text styles. */
   add(file: string, text: string): void {
     this.file = file;
     const root = readMarkup(file, text);
-    if (root.name === 'Skin') this.skin(root, file.slice(file.lastIndexOf('/') + 1).replace(/\.xml$/, ''));
-    else if (root.name === 'Skins') for (const child of root.children) this.declaration(child);
-    else this.fail(root, `a file starts with <Skin> or <Skins>, not with <${root.name}>`);
+    const name = file.slice(file.lastIndexOf('/') + 1).replace(/\.xml$/, '');
+    if (root.name === 'Skin') this.declare(name, root);
+    else if (root.name !== 'Skins')
+      this.fail(root, `a file starts with <Skin> or <Skins>, not <${root.name}>`);
+    else for (const child of root.children) this.declare(child.attributes.get('name'), child);
   }
 
+  /** The theme, once all files are in: skins use one another in any order. */
   finish(): ThemeData {
-    for (const check of this.checks) check();
+    for (const name of this.sources.keys()) this.skin(name);
     return { skins: this.skins, textStyles: this.textStyles };
   }
 
-  private declaration(markup: Markup): void {
-    const name = markup.attributes.get('name') ?? this.fail(markup, `<${markup.name}> needs a name`);
+  private declare(name: string | undefined, markup: Markup): void {
+    if (!name) this.fail(markup, `<${markup.name}> needs a name`);
     markup.attributes.delete('name');
-    if (markup.name === 'Skin') this.skin(markup, name);
-    else if (markup.name === 'TextStyle') this.textStyles[name] = this.read(markup, 'Label').set;
-    else this.fail(markup, `<Skins> holds <Skin> and <TextStyle>, not <${markup.name}>`);
+    if (markup.name === 'TextStyle') this.textStyles[name] = this.read(markup, 'Label').set;
+    else if (markup.name !== 'Skin')
+      this.fail(markup, `<Skins> holds <Skin> and <TextStyle>, not <${markup.name}>`);
+    else if (this.sources.has(name)) this.fail(markup, `there is another skin "${name}"`);
+    else this.sources.set(name, { file: this.file, markup });
   }
 
-  private skin(markup: Markup, name: string): void {
-    if (this.parts.has(name)) this.fail(markup, `there is another skin "${name}"`);
-    const parts: PartTypes = new Map();
+  /** Makes a skin unless it is made, after the one that it is based on. */
+  private skin(name: string): SkinData {
+    const made = this.skins[name];
+    const source = this.sources.get(name);
+    if (made || !source) return made ?? {};
+    const { file, markup } = source;
+    const outer = this.file;
+    this.file = file;
+    if (this.making.includes(name)) this.fail(markup, `"${name}" is based on itself`);
+    this.making.push(name);
+
+    const baseName = markup.attributes.get('base');
+    markup.attributes.delete('base');
+    if (baseName !== undefined && !this.sources.has(baseName))
+      this.fail(markup, `there is no skin "${baseName}"`);
+    const base = structuredClone(baseName ? this.skin(baseName) : {});
+    const parts: PartTypes = new Map(baseName ? this.parts.get(baseName) : []);
     this.parts.set(name, parts);
+
     const { set, states, layout } = this.read(markup, 'Group');
-    const { width, height, ...rest } = set;
-    const children = markup.children.map((child) => this.node(child, parts, 'Group'));
-    this.skins[name] = {
+    const { width = base.width, height = base.height, ...rest } = set;
+    const inherited = [...(base.children ?? [])];
+    const children = layout ? [layout] : [];
+    for (const child of markup.children) {
+      if (child.name === 'Part') this.change(child, inherited, parts);
+      else children.push(this.node(child, parts, 'Group'));
+    }
+    this.refsExist(markup, children, parts);
+    this.making.pop();
+    this.file = outer;
+    return (this.skins[name] = {
       ...(width !== undefined && { width: width as number }),
       ...(height !== undefined && { height: height as number }),
-      ...filled({ set: rest, states }),
-      children: layout ? [layout, ...children] : children,
-    };
+      ...filled({ set: { ...base.set, ...rest }, states: { ...base.states, ...states } }),
+      children: [...inherited, ...children],
+    });
+  }
+
+  /** `<Part name="txt_title" text="宠物"/>` gives values to a part that the skin has from its base. */
+  private change(markup: Markup, inherited: readonly SkinNode[], parts: PartTypes): void {
+    const name = markup.attributes.get('name') ?? '';
+    markup.attributes.delete('name');
+    const node = find(inherited, name);
+    if (!node) return this.fail(markup, `the skin's base has no part "${name}"`);
+    const { set, states } = this.read(markup, node.type);
+    const { skinName, ...rest } = set;
+    if (skinName) {
+      node.skin = skinName as string;
+      parts.set(name, { type: node.type, skin: node.skin });
+    }
+    node.set = { ...node.set, ...rest };
+    if (Object.keys(states).length > 0) node.states = { ...node.states, ...states };
+  }
+
+  private refsExist(markup: Markup, nodes: readonly SkinNode[], parts: PartTypes): void {
+    for (const { refs, children = [] } of nodes) {
+      for (const part of Object.values(refs ?? {})) {
+        if (!parts.has(part)) this.fail(markup, `the skin has no part "${part}"`);
+      }
+      this.refsExist(markup, children, parts);
+    }
   }
 
   private node(markup: Markup, parts: PartTypes, parent: string): SkinNode {
@@ -86,9 +145,6 @@ export class SkinCompiler {
       if (taken.has(name)) this.fail(markup, `every view has a "${name}": the part needs another name`);
       if (parts.has(name)) this.fail(markup, `there is another part "${name}"`);
       parts.set(name, { type, skin });
-    }
-    for (const part of Object.values(refs)) {
-      this.later(markup, () => (parts.has(part) ? undefined : `the skin has no part "${part}"`));
     }
     const children = markup.children.map((child) => this.node(child, parts, type));
     const slot = elements[type]?.unseen ? undefined : inherited(parent, 'content');
@@ -127,11 +183,10 @@ export class SkinCompiler {
       const result = readValue(kind, share ? text.slice(0, -1) : text);
       if ('reason' in result) return this.fail(markup, `${key}="${text}": it ${result.reason}`);
       const { value } = result;
-      if (kind === 'skin') {
-        this.later(markup, () => (this.parts.has(text) ? undefined : `there is no skin "${text}"`));
-      } else if (kind === 'textStyle' && !/^\d+$/.test(text)) {
-        // Numbers are rows of the text style table.
-        this.later(markup, () => (text in this.textStyles ? undefined : `there is no text style "${text}"`));
+      if (kind === 'skin' && !this.sources.has(text)) this.fail(markup, `there is no skin "${text}"`);
+      // Numbers are rows of the text style table.
+      if (kind === 'textStyle' && !/^\d+$/.test(text) && !(text in this.textStyles)) {
+        this.fail(markup, `there is no text style "${text}"`);
       }
       if (kind === 'part') read.refs[name] = text;
       else if (state) (read.states[state] ??= {})[name] = value;
@@ -147,17 +202,17 @@ export class SkinCompiler {
     return read;
   }
 
-  private later(markup: Markup, check: () => string | undefined): void {
-    const { file } = this;
-    this.checks.push(() => {
-      const reason = check();
-      if (reason) throw new SourceError(file, `line ${markup.line}`, reason);
-    });
-  }
-
   private fail(markup: Markup, reason: string): never {
     throw new SourceError(this.file, `line ${markup.line}`, reason);
   }
+}
+
+function find(nodes: readonly SkinNode[], name: string): SkinNode | undefined {
+  for (const node of nodes) {
+    const found = node.name === name ? node : find(node.children ?? [], name);
+    if (found) return found;
+  }
+  return undefined;
 }
 
 /** Without the records that hold nothing. */

@@ -33,7 +33,8 @@ export interface ThemeData {
   textStyles: Readonly<Record<string, TextFormat>>;
 }
 
-type ElementClass = new (skinName?: string) => object;
+/** Views that wear a skin take its name; nothing else is given. */
+type ElementClass = new (...args: never[]) => object;
 
 const skins = new Map<string, SkinData>();
 const elements = new Map<string, ElementClass>();
@@ -64,7 +65,7 @@ export const theme = {
   },
 
   create(type: string, skinName?: string): object | undefined {
-    const Element = elements.get(type);
+    const Element = elements.get(type) as (new (skinName?: string) => object) | undefined;
     if (!Element) tellOnce(`skin element "${type}" is not known`);
     return Element && new Element(skinName);
   },
