@@ -4,6 +4,9 @@ import { RowLayout } from '#platform/ui/layout/LinearLayout';
 import { Picture, pictures } from '#platform/ui/Picture';
 import { defineValues } from '#platform/ui/values';
 
+const isDrawn = (name: string): boolean =>
+  pictures.source.has?.(name) ?? pictures.source.textureOf(name) !== null;
+
 /**
  * Text set from pictures, one a sign: "12b" in the font "exp_" shows the pictures exp_1, exp_2 and exp_b. `tint` colours
  * them. A font that nobody has drawn yet shows as plain letters.
@@ -27,7 +30,7 @@ export class BitmapLabel extends Group {
   draw(): void {
     Object.assign(this.layout, { gap: this.letterSpacing, pack: this.textAlign });
     const names = Array.from(`${this.text}`, (sign) => this.font + sign);
-    const drawn = this.font !== '' && names.every((name) => pictures.source.has(name));
+    const drawn = this.font !== '' && names.every(isDrawn);
     for (let i = 0; i < Math.max(names.length, this.signs.length); i++) {
       let sign = this.signs[i];
       if (!sign && drawn) {

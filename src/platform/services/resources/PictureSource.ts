@@ -2,8 +2,8 @@ import type { Texture } from 'pixi.js';
 
 /** Where the screen kit gets its pictures: by resource name ("common_json.btn", "btn") or by address. */
 export interface PictureSource {
-  /** Whether a resource has this name. */
-  has(name: string): boolean;
+  /** Whether a resource has this name; without it only loaded pictures are known. */
+  has?(name: string): boolean;
   /** The picture when it is loaded, else null; asking loads nothing. */
   textureOf(name: string): Texture | null;
   /**
