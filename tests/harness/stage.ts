@@ -1,11 +1,10 @@
 /** A stage without a browser: real display tree, layout, events, and pictures of a frame. */
 import './pixiNode';
 import { writeFileSync } from 'node:fs';
-import { CanvasRenderer, type Container, type PointData, updateRenderGroupTransforms } from 'pixi.js';
+import { CanvasRenderer, type Container, type PointData } from 'pixi.js';
 import { clock } from '#platform/services/Clock';
 import { FrameQueue } from '#platform/ui/FrameQueue';
-import { Group } from '#platform/ui/Group';
-import { guardTaps } from '#platform/ui/touch';
+import { Stage } from '#platform/ui/Stage';
 import { View } from '#platform/ui/View';
 
 /** A place on the stage, or a view, whose centre is meant. */
@@ -19,16 +18,19 @@ export interface Finger {
 }
 
 export class TestStage {
-  readonly root = new Group();
-  private readonly renderer = new CanvasRenderer();
+  readonly root: Stage;
+
+  private constructor(private readonly renderer: CanvasRenderer) {
+    this.root = new Stage(renderer);
+  }
 
   static async create(width = 1280, height = 720): Promise<TestStage> {
-    const stage = new TestStage();
-    await stage.renderer.init({ width, height, backgroundColor: 0x2a3038, skipExtensionImports: true });
-    stage.root.setSize(width, height);
-    guardTaps(stage.root);
-    mendBlending(stage.renderer);
-    stage.renderer.render(stage.root);
+    const renderer = new CanvasRenderer();
+    await renderer.init({ width, height, backgroundColor: 0x2a3038, skipExtensionImports: true });
+    mendBlending(renderer);
+    const stage = new TestStage(renderer);
+    stage.root.resize({ stageWidth: width, stageHeight: height, displayWidth: width, displayHeight: height });
+    stage.root.draw();
     return stage;
   }
 
@@ -83,14 +85,12 @@ export class TestStage {
 
   /** Brings layout and transforms up to date; hit tests read them. */
   settle(): void {
-    FrameQueue.instance.flush();
-    updateRenderGroupTransforms(this.root.renderGroup, true);
+    this.root.settleAll();
   }
 
   /** The frame as a PNG; with a path it is also written there. */
   png(path?: string): Uint8Array {
-    this.settle();
-    this.renderer.render(this.root);
+    this.root.draw();
     const png = (this.renderer.canvas as unknown as { toBuffer(type: string): Uint8Array }).toBuffer(
       'image/png',
     );

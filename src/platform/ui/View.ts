@@ -1,3 +1,5 @@
+// Views ask for pixi's event methods, which only this adds.
+import 'pixi.js/events';
 import { Container, type DestroyOptions, type PointData } from 'pixi.js';
 import { endOwned, own } from '#platform/services/owned';
 import { FrameQueue } from './FrameQueue';
