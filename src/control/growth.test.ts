@@ -124,12 +124,14 @@ const messages = {
   ],
 } satisfies Partial<Record<keyof typeof gd, [keyof typeof models, number, unknown, number[]][]>>;
 
+const groups = new Map<string, unknown>(Object.entries(models));
+
 test('every message of the growth systems reaches its data, which tells the windows', () => {
   for (const [name, list] of Object.entries(messages)) {
     for (const [model, n, payload, told] of list) {
       const game = new TestGameData();
       const heard = notifications(gd[name as keyof typeof messages], () => {
-        game.receive(models[model as keyof typeof models] as never, n as never, payload as never);
+        game.receive(groups.get(model) as never, n as never, payload as never);
       });
       expect(heard, `${model} ${n}`).toEqual(told);
     }

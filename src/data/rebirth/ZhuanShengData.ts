@@ -3,6 +3,7 @@ import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { numbers } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
+import { ActivityModel } from '#net/models/ActivityModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { XuanshangModel } from '#net/models/XuanshangModel';
 import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
@@ -31,6 +32,7 @@ export class ZhuanShengData extends GiftData {
 
   override sendLoginReq(): void {
     ZhuanshengModel.ins().send1();
+    ActivityModel.ins().send3(GIFT_GROUP);
     XuanshangModel.ins().send3(WELFARE_BOSS);
     RoleModel.ins().send64();
     this.checkReqDailyPurchase();

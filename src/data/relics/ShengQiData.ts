@@ -8,10 +8,8 @@ import type { Reply } from '#net/defineModel';
 import { HallowsModel } from '#net/models/HallowsModel';
 import { cm } from '#registry';
 import { canStep } from '../shapes/steps';
-import { type TemperingItems, temperingBonus, temperingItems } from '../shapes/tempering';
+import { type TemperingItems, type TemperingRow, temperingBonus, temperingItems } from '../shapes/tempering';
 import { ARTIFACTS, type ArtifactRow, ShengQiBase, ShengQiType } from './ShengQiBase';
-
-type Tempering = NonNullable<(typeof cm.shengqi_cuilian)[number][number]>;
 
 const { shengji: LEVELS, shengxing: STARS } = ShengQiType;
 /** The recycling kind of the items that temper artifacts. */
@@ -87,7 +85,11 @@ export class ShengQiData extends ShengQiBase {
   }
 
   /** What a level of tempering adds to an artifact. */
-  GetShengQiCuiLianAttbute(row?: Tempering | null, rate?: number, star?: ArtifactRow | null): string | null {
+  GetShengQiCuiLianAttbute(
+    row: TemperingRow | null | undefined,
+    rate: number,
+    star: Pick<ArtifactRow, 'items' | 'attribute'> | null | undefined,
+  ): string | null {
     if (!row || !rate || !star) return null;
     const base = [cm.item[star.items]?.[ItemColumn.attributes], star.attribute];
     const attributes = addAttributes(...base.map((text) => parseAttributes(careerPart(text))));

@@ -18,6 +18,8 @@ export class XinfaData extends DataBase {
   /** The book that must be worn in each slot before gems work there. */
   readonly itemIdList = [90006, 90011, 90016, 90021, 90026, 90031, 90036, 90041, 90046, 90050, 90053, 90055];
 
+  private readonly missing = new Set<number>();
+
   initXinfaInfo({ hunShiList, baoShiList }: Sets): void {
     for (const { mijiIndex, lingShiList } of present(hunShiList)) {
       this.xinfaInfo[mijiIndex] = byIndex(lingShiList);
@@ -51,13 +53,13 @@ export class XinfaData extends DataBase {
   checkHunshiIndexHint(group: number, index: number): boolean {
     const socket = this.xinfaInfo[group]?.[index];
     if (!socket?.state || !gd.shengqi.checkIsActivateBySubType(group)) return false;
-    const held = gd.bag.xinfaList.flatMap(({ configId }) => stoneOf(configId) ?? []);
+    const held = gd.bag.xinfaList.flatMap(({ configId }) => this.stoneOf(configId) ?? []);
     if (socket.lingShiId) {
-      const set = stoneOf(socket.lingShiId);
+      const set = this.stoneOf(socket.lingShiId);
       return held.some((stone) => set && stone.subType === set.subType && stone.xinfaLevel > set.xinfaLevel);
     }
     const setKinds = Object.values(this.xinfaInfo[group] ?? {}).map(
-      ({ lingShiId }) => lingShiId && stoneOf(lingShiId)?.subType,
+      ({ lingShiId }) => lingShiId && this.stoneOf(lingShiId)?.subType,
     );
     return held.some((stone) => !setKinds.includes(stone.subType));
   }
@@ -80,10 +82,12 @@ export class XinfaData extends DataBase {
     const gems = cm.xinfa[0]?.[index] ?? [];
     return gems.some(({ itemid }) => itemid > socket.lingShiId && gd.bag.getCount(itemid) > 0);
   }
-}
 
-function stoneOf(itemId: number) {
-  const stone = cm.xinfacfg[itemId];
-  if (!stone) console.error(`cm.xinfa2配置表中没有${itemId}`);
-  return stone;
+  /** A stone that the table lacks is passed over, and told once. */
+  private stoneOf(itemId: number) {
+    const stone = cm.xinfacfg[itemId];
+    if (!stone && !this.missing.has(itemId)) console.error(`cm.xinfa2配置表中没有${itemId}`);
+    if (!stone) this.missing.add(itemId);
+    return stone;
+  }
 }

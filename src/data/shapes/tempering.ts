@@ -19,7 +19,8 @@ export function temperingItems(kind: number): TemperingItems {
   return items;
 }
 
-interface TemperingRow {
+/** What a level of tempering gives. */
+export interface TemperingRow {
   /** The attributes that it raises, "id#id". */
   attribute: string;
   extraAttribute: string;

@@ -8,11 +8,10 @@ import { JianghunModel } from '#net/models/JianghunModel';
 import { cm } from '#registry';
 import { LevelData } from '../shapes/LevelData';
 import { canStep } from '../shapes/steps';
-import { type TemperingItems, temperingBonus, temperingItems } from '../shapes/tempering';
+import { type TemperingItems, type TemperingRow, temperingBonus, temperingItems } from '../shapes/tempering';
 
 type Soul = NonNullable<Reply<typeof JianghunModel, 2>[number]>;
 type Row = NonNullable<(typeof cm.jiang)[number][number]>;
-type Tempering = NonNullable<(typeof cm.jianghun_cuiling)[number][number]>;
 
 /** The recycling kind of the items that temper general souls. */
 const RECYCLE_KIND = 4;
@@ -93,7 +92,11 @@ export class JianghunData extends LevelData<Row> {
   }
 
   /** What a level of tempering adds to a soul. */
-  GetJianghunCuiLianAttbute(row?: Tempering | null, rate?: number, soul?: Row | null): string | null {
+  GetJianghunCuiLianAttbute(
+    row: TemperingRow | null | undefined,
+    rate: number,
+    soul: Pick<Row, 'attribute'> | null | undefined,
+  ): string | null {
     if (!row || !rate || !soul) return null;
     return temperingBonus(row, rate, parseAttributes(careerPart(soul.attribute)), true);
   }
