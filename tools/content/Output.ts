@@ -13,8 +13,11 @@ export interface ResourceEntry {
 
 /** Where the steps of the content build put what they make. */
 export interface Output {
+  /** A file that the client downloads, by its logical path. */
   file(path: string, content: Uint8Array | string): void;
   resource(entry: ResourceEntry): void;
+  /** A source that is compiled with the client, by its path in the project. Git ignores folders named `generated`. */
+  code(path: string, content: string): void;
 }
 
 /** A step of the content build. It throws a `SourceError` for a bad source. */

@@ -6,7 +6,7 @@ export const buff = record({
   name: text,
   buffName: text,
   buffTips: text,
-  icon: int,
+  icon: text,
   isshow: int,
   notShow: int,
   txt: text,

@@ -1,0 +1,111 @@
+import type { Shape } from '../../src/config/shapes';
+
+/** Whether a table has a row of this id. */
+export type HasRow = (table: string, id: string) => boolean;
+
+/** Why a value doesn't fit, and where in the row. */
+export class Misfit extends Error {
+  constructor(
+    readonly place: string,
+    readonly reason: string,
+  ) {
+    super(`${place}: ${reason}`);
+  }
+}
+
+/** Turns a value of a table's source into what the client reads; throws a `Misfit` when it isn't of that shape. */
+export function buildValue(shape: Shape, value: unknown, place: string, has: HasRow): unknown {
+  const fail = (reason: string): never => {
+    throw new Misfit(place, reason);
+  };
+  const whole = (): number =>
+    Number.isSafeInteger(value) ? (value as number) : fail(`${JSON.stringify(value)} is no whole number`);
+  const words = (): string =>
+    typeof value === 'string' || typeof value === 'number'
+      ? String(value)
+      : fail(`${JSON.stringify(value)} is no text`);
+  const refer = (table: string, id: string): void => {
+    if (!has(table, id)) fail(`table ${table} has no row ${id}`);
+  };
+
+  if (value === undefined) return emptyValue(shape);
+  switch (shape.kind) {
+    case 'int':
+      return whole();
+    case 'number':
+      return typeof value === 'number' ? value : fail(`${JSON.stringify(value)} is no number`);
+    case 'text':
+      return words();
+    case 'id':
+      if (whole() !== 0) refer(shape.table!, String(value));
+      return value;
+    case 'items':
+      for (const entry of words().split('&').filter(Boolean)) {
+        const [item = '', count = ''] = entry.split('#');
+        refer('item', item);
+        if (!/^[1-9]\d*$/.test(count)) fail(`"${entry}" needs a count`);
+      }
+      return words();
+    case 'conditions':
+      for (const entry of words().match(/\d+(#[^&;]*)?/g) ?? []) refer('conditions', entry.split('#')[0]!);
+      return words();
+    case 'optional':
+      return buildValue(shape.of!, value, place, has);
+    case 'list':
+      if (!Array.isArray(value)) return fail(`${JSON.stringify(value)} is no list`);
+      return value.map((element, i) => buildValue(shape.of!, element, `${place}[${i}]`, has));
+    case 'dict':
+      return mapValues(recordOf(value, fail), (element, key) =>
+        buildValue(shape.of!, element, `${place}.${key}`, has),
+      );
+    case 'record':
+      return buildRecord(shape, recordOf(value, fail), place, has);
+    case 'untyped':
+      return fail('nothing says what its rows are made of');
+  }
+}
+
+function buildRecord(shape: Shape, source: Record<string, unknown>, place: string, has: HasRow): unknown {
+  const columns = shape.columns!;
+  for (const name of Object.keys(source)) {
+    if (!(name in columns)) throw new Misfit(place, `there is no column "${name}"`);
+  }
+  const values = Object.entries(columns).map(
+    ([name, column]) => [name, buildValue(column, source[name], `${place}.${name}`, has)] as const,
+  );
+  if (!shape.numbers) return Object.fromEntries(values);
+  const row: unknown[] = [];
+  for (const [name, value] of values) row[shape.numbers[name]!] = value;
+  return Array.from(row, (value) => value ?? 0);
+}
+
+function emptyValue(shape: Shape): unknown {
+  switch (shape.kind) {
+    case 'int':
+    case 'number':
+    case 'id':
+      return 0;
+    case 'list':
+      return [];
+    case 'dict':
+      return {};
+    case 'record':
+      return shape.numbers ? [] : mapValues(shape.columns!, emptyValue);
+    case 'optional':
+      return undefined;
+    default:
+      return '';
+  }
+}
+
+function recordOf(value: unknown, fail: (reason: string) => never): Record<string, unknown> {
+  if (typeof value === 'object' && value && !Array.isArray(value)) return value as Record<string, unknown>;
+  return fail(`${JSON.stringify(value)} is no record`);
+}
+
+function mapValues<T, R>(
+  record: Readonly<Record<string, T>>,
+  change: (value: T, key: string) => R,
+): Record<string, R> {
+  return Object.fromEntries(Object.entries(record).map(([key, value]) => [key, change(value, key)]));
+}

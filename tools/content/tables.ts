@@ -1,0 +1,61 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import type { Shape } from '../../src/config/shapes';
+import { tables } from '../../src/config/tables';
+import { buildValue, Misfit } from './checkRow';
+import { SourceError } from './Output';
+
+/** A table's source: rows by id, as they are written. */
+export type Source = Record<string, unknown>;
+/** Tables as the client reads them. */
+export type Built = Record<string, Record<string, unknown>>;
+
+const folder = 'content/tables';
+
+export function readTables(): Record<string, Source> {
+  return Object.fromEntries(
+    readdirSync(folder)
+      .filter((name) => name.endsWith('.json'))
+      .map((name) => [name.slice(0, -5), readTable(`${folder}/${name}`)]),
+  );
+}
+
+function readTable(file: string): Source {
+  const text = readFileSync(file, 'utf8');
+  let source: Source;
+  try {
+    source = JSON.parse(text) as Source;
+  } catch (error) {
+    throw new SourceError(file, '', String(error));
+  }
+  // The later of two rows would silently replace the other.
+  const seen = new Set<string>();
+  for (const [, id] of text.matchAll(/^ {2}"([^"]+)":/gm)) {
+    if (seen.has(id!)) throw new SourceError(file, `row ${id}`, 'stands there twice');
+    seen.add(id!);
+  }
+  return source;
+}
+
+/** Checks every row and gives the tables their final form; what is wrong with rows goes to `problems`. */
+export function buildTables(sources: Record<string, Source>, problems: SourceError[]): Built {
+  const has = (table: string, id: string): boolean => sources[table]?.[id] !== undefined;
+  const built: Built = Object.fromEntries(Object.keys(tables).map((name) => [name, {}]));
+  for (const [name, rows] of Object.entries(sources)) {
+    const file = `${folder}/${name}.json`;
+    const shape: Shape | undefined = (tables as Record<string, Shape>)[name];
+    if (!shape) throw new SourceError(file, '', 'src/config/tables.ts has no such table');
+    for (const [id, row] of Object.entries(rows)) {
+      try {
+        built[name]![id] = buildValue(shape, withId(shape, id, row), `row ${id}`, has);
+      } catch (error) {
+        if (!(error instanceof Misfit)) throw error;
+        problems.push(new SourceError(file, error.place, error.reason));
+      }
+    }
+  }
+  return built;
+}
+
+function withId(shape: Shape, id: string, row: unknown): unknown {
+  return shape.columns && 'id' in shape.columns ? { id: Number(id), ...(row as object) } : row;
+}
