@@ -1,9 +1,9 @@
 /** Runs drawing jobs on all cores and keeps their results, so that an unchanged picture is never drawn again. */
 import { fork } from 'node:child_process';
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, utimesSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
-import { join } from 'node:path';
+import { dirname, join } from 'node:path';
 import { deserialize } from 'node:v8';
 import type { ResourceEntry } from '../content/Output';
 import type { painters } from './painters';
@@ -22,7 +22,8 @@ export interface Drawing {
 const here = import.meta.dirname;
 const cache = 'node_modules/.cache/art';
 
-export async function runJobs(jobs: Job[]): Promise<Drawing[]> {
+/** Gives the file of each job's drawing. */
+export async function runJobs(jobs: Job[]): Promise<string[]> {
   mkdirSync(cache, { recursive: true });
   const code = new Map<string, string>();
   const keys = jobs.map(({ painter, input }) => {
@@ -38,9 +39,14 @@ export async function runJobs(jobs: Job[]): Promise<Drawing[]> {
   await Promise.all(
     Array.from({ length: Math.min(availableParallelism(), missing.length) }, () => work(missing)),
   );
-  forget(new Set(keys));
-  return keys.map((key) => deserialize(readFileSync(join(cache, key))) as Drawing);
+  return keys.map((key) => join(cache, key));
 }
+
+export const readDrawing = (file: string): Drawing => {
+  // A drawing that is still in use counts as new.
+  utimesSync(file, new Date(), new Date());
+  return deserialize(readFileSync(file)) as Drawing;
+};
 
 export interface Task {
   job: Job;
@@ -70,18 +76,24 @@ function work(queue: Task[]): Promise<void> {
   });
 }
 
-/** What a painter is written in: its own folder and the shared ones. */
+/** Everything that a painter is written in: its file and whatever that imports. */
 function codeOf(painter: string): string {
+  const files = new Set([join(here, painter, 'draw.ts')]);
   const hash = createHash('sha1');
-  for (const folder of ['solid', 'paint', painter])
-    for (const name of existsSync(join(here, folder)) ? readdirSync(join(here, folder)).sort() : [])
-      if (!name.endsWith('.test.ts')) hash.update(readFileSync(join(here, folder, name)));
+  for (const file of files) {
+    const code = readFileSync(file, 'utf8');
+    hash.update(code);
+    for (const [, name] of code.matchAll(/ from '(\.[^']+)'/g)) {
+      const next = join(dirname(file), name!);
+      files.add([`${next}.ts`, join(next, 'index.ts')].find(existsSync) ?? file);
+    }
+  }
   return hash.digest('hex');
 }
 
-/** Old drawings go after a week without use. */
-function forget(used: Set<string>): void {
+/** Drawings that no build has used for a week go. */
+export function forgetOld(): void {
   const week = Date.now() - 7 * 24 * 3600 * 1000;
   for (const name of readdirSync(cache))
-    if (!used.has(name) && statSync(join(cache, name)).mtimeMs < week) rmSync(join(cache, name));
+    if (statSync(join(cache, name)).mtimeMs < week) rmSync(join(cache, name));
 }

@@ -16,12 +16,7 @@ export interface Face {
 }
 
 export const both = (make: (x: 1 | -1, S: 'L' | 'R') => Bit[]): Bit[] => [...make(1, 'L'), ...make(-1, 'R')];
-export const bit = (
-  bone: Bit['bone'],
-  shape: Shape,
-  stuff: Stuff,
-  paint?: Bit['paint'],
-): Bit => ({
+export const bit = (bone: Bit['bone'], shape: Shape, stuff: Stuff, paint?: Bit['paint']): Bit => ({
   bone,
   shape,
   stuff,

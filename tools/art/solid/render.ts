@@ -47,12 +47,12 @@ export interface Scene {
 
 /** Points drawn for one pixel, across and down. */
 const FINE = 3;
-const LIGHT = unit([-0.62, 0.8, 0.5]);
+export const LIGHT = unit([-0.62, 0.8, 0.5]);
 const RIM = unit([0.75, 0.35, -0.55]);
 const SUN_X = unit([LIGHT[2], 0, -LIGHT[0]]);
 const SUN_Y = cross(LIGHT, SUN_X);
 
-interface Placed {
+export interface Placed {
   mesh: Mesh;
   hidden: boolean;
   places: Float32Array;
@@ -104,7 +104,7 @@ function bounds(placed: Placed[], view: View): View {
 }
 
 /** Moves the mesh's corners by the bones, then turns the whole model. */
-function place({ mesh, hidden = false }: Drawn, { rest, pose }: Scene, facing: Turn): Placed {
+export function place({ mesh, hidden = false }: Drawn, { rest, pose }: Scene, facing: Turn): Placed {
   const { place: from, normal, weights, bones } = mesh;
   const count = from.length / 3;
   const places = new Float32Array(count * 3);
