@@ -8,6 +8,7 @@ import { NetManager } from './NetManager';
 /** One message group: writes its requests, decodes its replies and tells its observers. */
 export class ModelBase extends Subject implements ICMDHandler {
   protected input = new ByteReader(new Uint8Array());
+  private readonly told = new Set<string>();
 
   constructor(
     readonly name: string,
@@ -30,7 +31,7 @@ export class ModelBase extends Subject implements ICMDHandler {
     NetManager.Instance.sendMessage(id, body.bytes);
   }
 
-  /** A body that does not fit its declaration is reported and dropped; the frames behind it are unharmed. */
+  /** A body that does not fit its declaration is told once and dropped; the frames behind it are unharmed. */
   dealBufferMessage(id: number, body: Uint8Array): void {
     const codec = this.replies.get(id - this.group * 1000);
     if (!codec) return;
@@ -41,12 +42,16 @@ export class ModelBase extends Subject implements ICMDHandler {
     } catch (error) {
       const field = error instanceof FieldError ? error.field : 'body';
       const reason = error instanceof FieldError ? error.reason : String(error);
-      console.error(`message ${id} dropped: ${field} at byte ${this.input.position}: ${reason}`);
+      this.tellOnce(`${id} dropped: ${field}`, `at byte ${this.input.position}: ${reason}`);
       return;
     }
-    if (this.input.bytesAvailable > 0) {
-      console.warn(`message ${id}: ${this.input.bytesAvailable} bytes left unread`);
-    }
+    if (this.input.bytesAvailable > 0)
+      this.tellOnce(`${id}`, `${this.input.bytesAvailable} bytes left unread`);
     this.sendNotif(id, payload);
+  }
+
+  private tellOnce(what: string, detail: string): void {
+    if (!this.told.has(what)) console.error(`message ${what}: ${detail}`);
+    this.told.add(what);
   }
 }

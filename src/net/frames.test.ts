@@ -45,3 +45,37 @@ test.each([
   expect(read(one, bad, three, four)).toEqual([1, 3, 4]);
   expect(console.error).toHaveBeenCalledWith(expect.stringContaining('frame dropped: id'));
 });
+
+test('a stream with hundreds of broken frames, cut anywhere, still brings nearly all the others', () => {
+  let seed = 7;
+  const random = (below: number) => (seed = (seed * 48271) % 0x7fffffff) % below;
+  const sound: number[] = [];
+  const stream = join(
+    ...Array.from({ length: 5000 }, (_, i) => {
+      const one = frame(
+        i + 1,
+        Uint8Array.from({ length: random(60) }, () => random(3) && random(256)),
+      );
+      if (random(20) === 0) one[random(10)] = random(256);
+      else sound.push(i + 1);
+      return one;
+    }),
+  );
+  const heard = new Set<number>();
+  const reader = new FrameReader((id) => heard.add(id));
+  for (let at = 0, size: number; at < stream.length; at += size) {
+    size = 1 + random(1000);
+    reader.take(stream.subarray(at, at + size));
+  }
+  expect(sound.filter((id) => !heard.has(id)).length).toBeLessThan(sound.length / 100);
+});
+
+test('a receiver that fails does not keep back the next message', () => {
+  const heard: number[] = [];
+  const reader = new FrameReader((id) => {
+    heard.push(id);
+    if (id === 67001) throw new Error('broken');
+  });
+  reader.take(join(...messages));
+  expect(heard).toEqual([67001, 67002, 67003, 67004]);
+});

@@ -15,7 +15,7 @@ export function frame(id: number, body?: Uint8Array): Uint8Array<ArrayBuffer> {
 
 /**
  * Cuts a stream of bytes into messages, however they arrive. A damaged header costs its own frame only: reading
- * goes on where whole frames follow again up to the end of what has arrived.
+ * goes on where whole frames follow again.
  */
 export class FrameReader {
   private bytes = new Uint8Array();
@@ -32,7 +32,7 @@ export class FrameReader {
       const end = this.endOf(at);
       const clean = end === length || (end > 0 && end < length && this.mayStartAt(end));
       if (!clean) {
-        const next = this.framesFrom(end > 0 ? at + HEADER : at + 1);
+        const next = end > 0 ? this.nextFrame(at + HEADER, true) : this.nextFrame(at + 1, false);
         if (end < 0 || (next > 0 && next < end)) {
           const skipped = (next > 0 ? next : length) - at;
           console.error(
@@ -43,7 +43,12 @@ export class FrameReader {
         }
         if (end > length) break;
       }
-      this.deliver(view.getInt32(at + 4), bytes.subarray(at + HEADER, end));
+      const id = view.getInt32(at + 4);
+      try {
+        this.deliver(id, bytes.subarray(at + HEADER, end));
+      } catch (error) {
+        console.error(`message ${id} failed:`, error);
+      }
       at = end;
     }
     this.bytes = bytes.subarray(at);
@@ -74,13 +79,16 @@ export class FrameReader {
     return this.bytes.length - at < HEADER || this.endOf(at) > 0;
   }
 
-  /** The first place from here on where frames follow one another to the very end; -1 without one. */
-  private framesFrom(start: number): number {
+  /**
+   * The first place from here on where a frame can start; -1 without one. Inside what may yet be a sound body, only
+   * a frame that another one or the end of the bytes follows counts.
+   */
+  private nextFrame(from: number, inBody: boolean): number {
     const { length } = this.bytes;
-    for (let from = start; from <= length - HEADER; from++) {
-      let at = from;
-      while (at > 0 && at <= length - HEADER) at = this.endOf(at);
-      if (at === length) return from;
+    for (let at = from; at <= length - HEADER; at++) {
+      const end = this.endOf(at);
+      if (end > 0 && (!inBody || end === length || (end <= length - HEADER && this.endOf(end) > 0)))
+        return at;
     }
     return -1;
   }

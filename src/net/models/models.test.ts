@@ -63,6 +63,16 @@ test.each([
     '00 02 01 02 01 80 01 00 00 04',
   ],
   [models.ChongWuEquipModel.replyCodec(8), [{ pos: 3, equipItem: undefined }], '00 01 01 06 00'],
+  [
+    models.RoleModel.requestCodec(23),
+    { key: 3020, state: true, state1: null, value: -1, value2: 64 },
+    '98 2f 01 ff 01 80 01',
+  ],
+  [
+    models.MoveModel.replyCodec(4),
+    { lid: Long.fromNumber(258), x: -1, y: 64, dir: 3, time: 400 },
+    '00 00 00 00 00 00 01 02 01 80 01 06 a0 06',
+  ],
   [models.TianshuModel.requestCodec(2), { itemIds: [Long.fromNumber(258)] }, '00 01 00 00 00 00 00 00 01 02'],
 ])('the layout stays byte for byte (%#)', (codec, value, bytes) => {
   const output = new ByteWriter();
