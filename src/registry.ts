@@ -40,6 +40,8 @@ export interface NoticeLine {
 /** Short notices on the screen. */
 export interface Notices {
   err(text: string, colour?: number): void;
+  /** A countdown to a server second, until it ends or the map changes. */
+  showBiqiTime(endSeconds: number): void;
   show(message: string | NoticeLine | readonly (string | NoticeLine)[], colour?: number): void;
 }
 
@@ -125,6 +127,23 @@ export interface NpcDialogs {
   };
 }
 
+/** A pop-up that offers to use or wear what has just come. Hidden, it waits for its turn. */
+export interface OfferView {
+  /** `data` is the item's record. */
+  readonly opd: WindowArgs;
+  visible: boolean;
+  /** Closes it for good. */
+  preDis(): void;
+}
+
+export interface UseOffers {
+  showNotice(item: object, amount: number): OfferView;
+}
+
+export interface WearOffers {
+  showNotice(item: object, row: RowOf<'item'>, gain?: number, owner?: Long): OfferView | null;
+}
+
 /** The objects of rooms above this one. `install` hands them over at start; tests hand over their own. */
 export interface Installed {
   emIns: EntityManager;
@@ -138,6 +157,8 @@ export interface Installed {
   ActivityTimeUtil: ActivityTimes;
   PlatformManager: Host;
   effects: ScreenEffects;
+  NoticeUseItemView: UseOffers;
+  NoticeWearEquipView: WearOffers;
 }
 
 /** The entities of the current map. */
@@ -151,6 +172,8 @@ export let TipsManager: Tooltips;
 export let ActivityTimeUtil: ActivityTimes;
 export let PlatformManager: Host;
 export let effects: ScreenEffects;
+export let NoticeUseItemView: UseOffers | undefined;
+export let NoticeWearEquipView: WearOffers | undefined;
 
 export function install(objects: Partial<Installed>): void {
   ({
@@ -165,5 +188,7 @@ export function install(objects: Partial<Installed>): void {
     ActivityTimeUtil = ActivityTimeUtil,
     PlatformManager = PlatformManager,
     effects = effects,
+    NoticeUseItemView = NoticeUseItemView,
+    NoticeWearEquipView = NoticeWearEquipView,
   } = objects);
 }

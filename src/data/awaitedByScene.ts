@@ -1,6 +1,7 @@
 import type { Reply } from '#net/defineModel';
 import type { ActivityModel } from '#net/models/ActivityModel';
 import type { BuffModel } from '#net/models/BuffModel';
+import type { DuplicateModel } from '#net/models/DuplicateModel';
 import type { Long } from '#platform/Long';
 
 interface SettingRecord {
@@ -17,6 +18,7 @@ export interface AwaitedByScene {
     attIntval: number;
     punishmentNum: number;
     timeStamp: number;
+    main_show: boolean;
     zuoqiState: boolean;
     zuoqiState2: boolean;
     zhenYingActivityGroup: number;
@@ -61,7 +63,13 @@ export interface AwaitedByScene {
     AutoPatrolRandom(): void;
     clearRandomCount(): void;
   };
+  boss: {
+    fireMonkeyInfo?: Reply<typeof DuplicateModel, 65>;
+    oldActBtnState: unknown;
+  };
+  zhenying: { checkBagItemByType(kind: number): void };
   cure: { cureCd2: number };
+  cangbaotu: { sendCaiji(uid: Long, monster: object): void };
   trade: { tradeTargetUid: string };
   yabiao: { lid: { toString(): string } | undefined; updateEmsState(state: number): void };
   crossunionoccupy: { allNpcInfo?: readonly string[]; curNpcId: number };

@@ -60,6 +60,10 @@ export class EntityManager {
     return this.all[uid];
   }
 
+  getEntities(): Entity[] {
+    return Object.values(this.all);
+  }
+
   getAllPlayer(): EntitiesOf<typeof EntityKind.PLAYER> {
     return this.byKind[EntityKind.PLAYER] as EntitiesOf<typeof EntityKind.PLAYER>;
   }

@@ -20,6 +20,8 @@ export const Setting = {
   INSTANT_HEALTH: 1187,
   INSTANT_INNER: 1188,
   PLAYER_NAMES: 1192,
+  /** Players are attacked without holding the shift key. */
+  NO_SHIFT: 1194,
   HEALTH_BARS: 1195,
   CAREERS: 1198,
   BASIC_ATTACK: 1222,
@@ -36,6 +38,7 @@ const onByDefault: ReadonlySet<number> = new Set([
   Setting.FULL_LOOKS,
   Setting.GUILD_NAMES,
   Setting.PLAYER_NAMES,
+  Setting.NO_SHIFT,
   Setting.HEALTH_BARS,
   Setting.BASIC_ATTACK,
 ]);

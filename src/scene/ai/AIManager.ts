@@ -23,6 +23,12 @@ export class AIManager {
     [PATROL]: new ArpgPatrolAI(this.walk),
   };
 
+  /** The map is left: so are the way and the fight. */
+  reset(): void {
+    this.walk.stop();
+    for (const ai of Object.values(this.kinds)) ai.stop();
+  }
+
   /** 1 fight, 2 path, 3 by hand, 4 escort, 7 patrol; anything else stands still. */
   getAI(kind: number): ArpgAI {
     return this.kinds[kind] ?? this.manual;

@@ -54,6 +54,11 @@ export class HeroWalk {
     if (this.path.length > 0) this.setPath([]);
   }
 
+  /** Goes on, but nothing follows at the end. */
+  forgetArrival(): void {
+    this.arrived = undefined;
+  }
+
   /** Ends the way early when `isEnough` holds for a cell of it. */
   trim(isEnough: (cell: Cell) => boolean): void {
     const last = this.path.findIndex(isEnough);

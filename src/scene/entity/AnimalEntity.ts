@@ -1,14 +1,18 @@
 import { clock } from '#platform/services/Clock';
+import { cm } from '#registry';
 import { Action } from '../animation/Action';
 import { AnimationPlayer } from '../animation/AnimationPlayer';
+import type { NormalEffect } from '../effect/NormalEffect';
+import { EffectLayer, SceneEffectManager } from '../effect/SceneEffectManager';
 import { DirectionType } from '../DirectionType';
 import { DirectionUtil } from '../DirectionUtil';
 import { GameDefine } from '../GameDefine';
 import type { GameTime } from '../GameTime';
+import type { GameObject } from '../record/GameObject';
 import { isOn, Setting } from '../settings';
 import { Entity, type EntityKeeper } from './Entity';
 import type { EntityFsm } from './EntityFsm';
-import { EntityAttackFsm, EntityFreeFsm, EntityMoveFsm } from './states';
+import { EntityAttackFsm, EntityDeadFsm, EntityFreeFsm, EntityMoveFsm, EntityYeManFsm } from './states';
 import { cellX, cellY, Walk } from './Walk';
 
 /** A figure farther from where it should be is put there instead of walking. */
@@ -43,6 +47,7 @@ export abstract class AnimalEntity extends Entity {
   protected isHidden = false;
   protected animation: AnimationPlayer;
   private state: EntityFsm = EntityFreeFsm.Instance;
+  private readonly buffEffects = new Map<number, NormalEffect | null>();
 
   constructor(keeper: EntityKeeper) {
     super(keeper);
@@ -154,9 +159,53 @@ export abstract class AnimalEntity extends Entity {
     this.dir = DirectionUtil.getForwardByGridXY(this.gameObject.gridX, this.gameObject.gridY, column, row);
   }
 
+  /** Pixels from the feet to the top; 0 while the figure is still loading. */
+  get figureHeight(): number {
+    return this.animation.bodyHeight * this.animation.scale.y;
+  }
+
   /** The chest: where spells strike and numbers rise. */
   get middleY(): number {
-    return this.y - (this.animation.bodyHeight || USUAL_HEIGHT) / 2;
+    return this.y - (this.figureHeight || USUAL_HEIGHT) / 2;
+  }
+
+  /** Shows the running buffs that have an effect, and ends those of the others. */
+  showBuffs(): void {
+    const running = new Set(
+      Object.values(this.fighterObject?.arpgBuffList ?? {}).map(({ buffId }) => buffId),
+    );
+    for (const [buffId, effect] of this.buffEffects) {
+      if (running.has(buffId)) continue;
+      effect?.dispose();
+      this.buffEffects.delete(buffId);
+    }
+    let tint = 0;
+    for (const buffId of running) {
+      const row = cm.bufferEffects[buffId];
+      tint ||= row?.tint ?? 0;
+      if (!row?.effect || this.buffEffects.has(buffId)) continue;
+      const effect = SceneEffectManager.Instance.addEffect(
+        row.effect,
+        this,
+        0,
+        0,
+        EffectLayer.ABOVE,
+        -1,
+        true,
+      );
+      this.buffEffects.set(buffId, effect);
+    }
+    this.animation.tint = tint || 0xffffff;
+  }
+
+  /** Moved by somebody else's will, in a pose. */
+  slideTo(column: number, row: number, time: number, action: number = Action.HURT): void {
+    this.gameObject.gridX = column;
+    this.gameObject.gridY = row;
+    this.walk.stop(this.x, this.y);
+    this.walk.add(cellX(column), cellY(row), Math.max(1, time));
+    this.changeFSMState(EntityYeManFsm.Instance);
+    this.play(action);
   }
 
   /** Draws the name block again. */
@@ -173,7 +222,16 @@ export abstract class AnimalEntity extends Entity {
     this._entityInfo.showBar(fighter.delayhp / Math.max(1, fighter.maxHp), colour, text);
   }
 
+  override createComponents(object: GameObject): void {
+    super.createComponents(object);
+    this.animation.setAction(this.animation.currentAction, object.dir);
+    this.showBuffs();
+    if (this.fighterObject?.isDead) this.changeFSMState(EntityDeadFsm.Instance);
+  }
+
   protected override clear(): void {
+    for (const effect of this.buffEffects.values()) effect?.dispose();
+    this.buffEffects.clear();
     this.animation.dispose();
     this.animation = this.makeAnimation();
     this.state = EntityFreeFsm.Instance;
@@ -186,7 +244,7 @@ export abstract class AnimalEntity extends Entity {
 
   /** Where the name block begins. */
   protected placeInfo(): void {
-    this._entityInfo.height = (this.animation.bodyHeight || USUAL_HEIGHT) * this.animation.scale.y + 8;
+    this._entityInfo.height = (this.figureHeight || USUAL_HEIGHT) + 8;
   }
 
   private makeAnimation(): AnimationPlayer {

@@ -36,6 +36,7 @@ export class Player extends AnimalEntity {
   /** The chosen target, the automatic play and the way ahead: the hero's only. */
   _entityTargetId = '';
   _entityAI: ArpgAI | null = null;
+  private mark = '';
   private aura: NormalEffect | null = null;
   private auraLevel = 0;
 
@@ -82,6 +83,7 @@ export class Player extends AnimalEntity {
       const honour = (cm.fenghao[player.fenghao] as { name?: string } | undefined)?.name;
       if (honour && isOn(Setting.HONORIFICS)) lines.push({ text: honour, colour: colours.honour });
     }
+    if (this.mark) lines.push({ text: this.mark, colour: colours.honour });
     this._entityInfo.showLines(lines);
     this.showHealth();
     this.placeInfo();
@@ -115,7 +117,15 @@ export class Player extends AnimalEntity {
     if (this.aura && row?.size) this.aura.player.scale.set(row.size / 100);
   }
 
+  /** A word above the name that a map gives to one of its players. */
+  setMark(mark: string): void {
+    if (mark === this.mark) return;
+    this.mark = mark;
+    this.showInfo();
+  }
+
   protected override clear(): void {
+    this.mark = '';
     this.aura?.dispose();
     this.aura = null;
     this.auraLevel = 0;

@@ -1,0 +1,175 @@
+import type { Container } from 'pixi.js';
+import { isMiniGame } from '#logic/windows';
+import { ZhenyingModel } from '#net/models/ZhenyingModel';
+import { AudioManager } from '#platform/services/AudioManager';
+import { launchSettings, Vars } from '#platform/Vars';
+import { cm, emIns, gd, install, ItemEffects } from '#registry';
+import { AIManager } from './ai/AIManager';
+import { ActionLoader } from './animation/ActionLoader';
+import { CacheManager } from './animation/CacheManager';
+import { FloatingText } from './effect/FloatingText';
+import { SceneEffectManager } from './effect/SceneEffectManager';
+import { EntityManager } from './EntityManager';
+import type { Player } from './entity/Player';
+import { SkillManager } from './fight/SkillManager';
+import { checkTrialCards } from './fight/trialCards';
+import { GameDefine } from './GameDefine';
+import type { GameTime } from './GameTime';
+import type { ARPGInstanceBase } from './instance/ARPGInstanceBase';
+import { makeInstance } from './instance/makeInstance';
+import { Camera } from './map/Camera';
+import type { MapLayer } from './map/MapLayer';
+import { MapTileManager } from './map/MapTileManager';
+import { OriginalMapTileManager } from './map/OriginalMapTileManager';
+import { checkActBtnState, closeEntryWindows } from './mapChange';
+import { SceneInput } from './SceneInput';
+import { sceneLayers } from './SceneLayers';
+
+const ENTRY_SOUND = 10;
+const MAP_MUSIC = 3;
+const CAMP_MAP = 92;
+
+/** What the scene needs of the shell: a place for the world, the stage's size and a call every frame. */
+export interface SceneHost {
+  readonly baseLayer: { readonly mainLayer: Container };
+  onSceneResize: () => void;
+  getStageWidth(): number;
+  getStageHeight(): number;
+  addUpdate(member: { update(time: GameTime): void }): void;
+  addLogicUpdate(member: { updateLogic(time: GameTime): void }): void;
+}
+
+/** The world on the screen: builds a map when it is entered, moves everything on it, and clears it away. */
+export class GameSceneManager {
+  static readonly Instance = new GameSceneManager();
+  /** Holds the world and takes its taps. */
+  readonly root = sceneLayers.root;
+  readonly camera = new Camera(sceneLayers.world);
+  /** The controller of the current map. */
+  curInstance: ARPGInstanceBase | null = null;
+  private readonly input = new SceneInput(this.root, this.camera, () => this.curInstance);
+  private ground: MapLayer | null = null;
+  private host: SceneHost | null = null;
+  /** Those who wait for a new map have been told of this one. */
+  private isAnnounced = false;
+
+  private constructor() {
+    install({ emIns: new EntityManager() });
+    emIns.heroArrived = (hero) => this.heroArrived(hero);
+  }
+
+  /** Takes its place in the running game. */
+  init(host: SceneHost): void {
+    this.host = host;
+    host.baseLayer.mainLayer.addChild(this.root);
+    host.onSceneResize = () => this.resize();
+    host.addLogicUpdate(this);
+    host.addUpdate(this);
+    this.resize();
+  }
+
+  /** Leaves the old map and builds the next. Gives its controller. */
+  changeMap(mapId: number): ARPGInstanceBase {
+    console.log('oldMap>>>>>', gd.map.curMapId, mapId);
+    const before = gd.map.curMapId;
+    emIns.selectEntity();
+    this.destroyScene();
+    closeEntryWindows(mapId);
+    gd.map.enter(mapId);
+    this.curInstance = this.initMap(mapId);
+    this.isAnnounced = false;
+    checkActBtnState(before, mapId);
+    AudioManager.Instance.playSound(ENTRY_SOUND);
+    AudioManager.Instance.playNormal(MAP_MUSIC, mapId);
+    AudioManager.Instance.checkClearOldBgm();
+    return this.curInstance;
+  }
+
+  /** 1: the view has another size or more to show; 2: the ground looks again. */
+  updateMap(kind: number): void {
+    if (kind === 1) this.ground?.resize();
+    this.ground?.update(this.camera.view, 0);
+  }
+
+  getLayer(number: number): Container {
+    return sceneLayers.getLayer(number);
+  }
+
+  setRootScale(scale: number): void {
+    const isSmall = scale === 1 && isMiniGame() && !launchSettings().goodDevice;
+    this.camera.scale = isSmall ? 1.45 : scale === 1 ? 1.05 : scale;
+    this.updateMap(1);
+  }
+
+  /** The old name of `setAutoFight`. */
+  setsetAutoFight(type: number): void {
+    gd.arpgInst.setAutoFight(type);
+  }
+
+  resize(width = this.host?.getStageWidth() ?? 0, height = this.host?.getStageHeight() ?? 0): void {
+    this.camera.resize(width, height);
+    this.input.resize(width, height);
+    this.updateMap(1);
+  }
+
+  updateLogic({ elapsedGameTime }: GameTime): void {
+    emIns.firstPlayer?._entityAI?.update(elapsedGameTime);
+  }
+
+  update(time: GameTime): void {
+    ActionLoader.update();
+    CacheManager.Instance.update();
+    ItemEffects?.Instance.update(time);
+    if (!this.curInstance) return;
+    emIns.update(time, this.camera);
+    SkillManager.Instance.update(time);
+    SceneEffectManager.Instance.update(time);
+    FloatingText.Instance.update(time);
+    const hero = emIns.firstPlayer;
+    if (hero) this.camera.follow(hero.x, hero.y - GameDefine.MAP_GRID_HEIGHT, time.elapsedGameTime);
+    this.ground?.update(this.camera.view, time.elapsedGameTime);
+  }
+
+  private initMap(mapId: number): ARPGInstanceBase {
+    const { config, grid } = gd.map;
+    const width = grid.columns * GameDefine.MAP_GRID_WIDTH;
+    const height = grid.rows * GameDefine.MAP_GRID_HEIGHT;
+    this.camera.enter(width, height);
+    if (Vars.newmap && config.fmap) {
+      const tiles = new OriginalMapTileManager();
+      this.ground = tiles;
+      void cm.readOriginal(config.fmap, tiles);
+    } else this.ground = new MapTileManager(config, width, height);
+    if (config.cls === CAMP_MAP) {
+      for (const kind of [1, 2]) gd.zhenying.checkBagItemByType(kind);
+      ZhenyingModel.ins().send11();
+    }
+    return makeInstance(mapId);
+  }
+
+  private destroyScene(): void {
+    SkillManager.Instance.clear();
+    AIManager.instance.reset();
+    gd.arpgInst.clear();
+    emIns.clear();
+    SceneEffectManager.Instance.clear();
+    FloatingText.Instance.clear();
+    this.curInstance?.dispose();
+    this.curInstance = null;
+    this.ground?.dispose();
+    this.ground = null;
+  }
+
+  private heroArrived(hero: Player): void {
+    this.camera.jump(hero.x, hero.y - GameDefine.MAP_GRID_HEIGHT);
+    this.updateMap(1);
+    const { gridX, gridY } = hero.gameObject;
+    AIManager.instance.walk.enterCell(hero, gridX, gridY);
+    if (this.isAnnounced) return;
+    this.isAnnounced = true;
+    gd.arpgInst.sendNotif(228, gd.map.curMapId);
+    gd.player.sendNotif(231);
+    gd.player.sendNotif(95);
+    checkTrialCards();
+  }
+}

@@ -1,0 +1,131 @@
+import { type Container, type FederatedPointerEvent, Rectangle } from 'pixi.js';
+import { emIns, gd } from '#registry';
+import { AnimalEntity } from './entity/AnimalEntity';
+import { DropEntity } from './entity/DropEntity';
+import type { Entity } from './entity/Entity';
+import { columnOf, rowOf } from './entity/Walk';
+import type { HeldWalk } from './instance/HeldWalk';
+import type { Camera } from './map/Camera';
+import type { Cell } from './map/MapGrid';
+import { canAttack } from './relations';
+import { isOn, Setting } from './settings';
+
+/** Half the width of a figure, and the height of one that is still loading, as the pointer feels them. */
+const HALF_WIDTH = 26;
+const USUAL_HEIGHT = 90;
+const BELOW_FEET = 12;
+
+/** Turns presses on the world into orders for the hero. */
+export class SceneInput {
+  private pointer = { x: 0, y: 0 };
+  private finger: number | undefined;
+
+  constructor(
+    private readonly root: Container,
+    private readonly camera: Camera,
+    private readonly controller: () => HeldWalk | null,
+  ) {
+    root.eventMode = 'static';
+    root.on('pointerdown', this.pressed, this);
+    root.on('globalpointermove', this.moved, this);
+    root.on('pointerup', this.released, this);
+    root.on('pointerupoutside', this.released, this);
+  }
+
+  resize(width: number, height: number): void {
+    this.root.hitArea = new Rectangle(0, 0, width, height);
+  }
+
+  private pressed(event: FederatedPointerEvent): void {
+    const hero = emIns.firstPlayer;
+    // A second finger casts skills or presses buttons; it never changes the way.
+    if (event.button > 0 || !hero || this.finger !== undefined) return;
+    this.finger = event.pointerId;
+    this.follow(event);
+    const entity = this.entityAt(this.pointer.x, this.pointer.y);
+    if (entity) return this.choose(entity, event.shiftKey);
+    emIns.selectEntity();
+    this.controller()?.hold(() => this.walkToPointer());
+  }
+
+  private moved(event: FederatedPointerEvent): void {
+    if (event.pointerId === this.finger) this.follow(event);
+  }
+
+  private released(event: FederatedPointerEvent): void {
+    if (event.pointerId !== this.finger) return;
+    this.finger = undefined;
+    const controller = this.controller();
+    if (controller) controller.leftDown = false;
+  }
+
+  private follow(event: FederatedPointerEvent): void {
+    const { x, y } = event.getLocalPosition(this.root);
+    this.pointer = { x, y };
+  }
+
+  /** The map moves under a pointer that rests, so the place is asked for each time. */
+  private walkToPointer(): void {
+    const { view, scale } = this.camera;
+    const x = view.x + this.pointer.x / scale;
+    const y = view.y + this.pointer.y / scale;
+    this.walkTo([columnOf(x), rowOf(y)]);
+  }
+
+  private walkTo(cell: Cell, arrived?: () => void): void {
+    const ai = emIns.firstPlayer?._entityAI;
+    if (!ai) return;
+    gd.arpgInst.findNPCid = 0;
+    ai.interrupt();
+    emIns.firstPlayer?._entityAI?.walkTo(cell, arrived);
+  }
+
+  private choose(entity: Entity, isShift: boolean): void {
+    const hero = emIns.firstPlayer;
+    if (!hero) return;
+    const { gridX, gridY } = entity.gameObject;
+    const { npcObject, monsterObject } = entity;
+    if (entity instanceof DropEntity) return this.walkTo([gridX, gridY]);
+    emIns.selectEntity(entity.uid);
+    if (npcObject) {
+      this.walkTo([gridX, gridY]);
+      gd.arpgInst.findNPCid = npcObject.mapNpcId;
+      gd.arpgInst.findNpcLid = entity.realUid;
+    } else if (monsterObject?.config?.gather) {
+      this.walkTo([gridX, gridY], () => {
+        gd.arpgInst.sendNotif(395, entity.realUid);
+        gd.cangbaotu.sendCaiji(entity.realUid, monsterObject);
+      });
+    } else if (canAttack(hero, entity) && (!entity.playerObject || isShift || isOn(Setting.NO_SHIFT))) {
+      hero._entityAI?.attackTarget(entity);
+    }
+  }
+
+  /** The entity under a point of the stage: the nearest in front, enemies before the rest. */
+  private entityAt(stageX: number, stageY: number): Entity | undefined {
+    const { view, scale } = this.camera;
+    const x = view.x + stageX / scale;
+    const y = view.y + stageY / scale;
+    const hero = emIns.firstPlayer;
+    let best: Entity | undefined;
+    let bestRank = -Infinity;
+    for (const entity of emIns.getEntities()) {
+      if (!entity.inView || entity === hero || !isTappable(entity)) continue;
+      const height = entity instanceof AnimalEntity ? entity.figureHeight || USUAL_HEIGHT : HALF_WIDTH;
+      const isHit =
+        Math.abs(x - entity.x) <= HALF_WIDTH && y <= entity.y + BELOW_FEET && y >= entity.y - height;
+      if (!isHit) continue;
+      const rank = entity.y + (hero && canAttack(hero, entity) ? 1e6 : 0);
+      if (rank <= bestRank) continue;
+      best = entity;
+      bestRank = rank;
+    }
+    return best;
+  }
+}
+
+function isTappable(entity: Entity): boolean {
+  const { npcObject, fighterObject, monsterObject } = entity;
+  if (npcObject?.config?.canselect || monsterObject?.config?.canselect) return false;
+  return fighterObject ? !fighterObject.isDead : !!npcObject || entity instanceof DropEntity;
+}

@@ -1,0 +1,39 @@
+import { cm, gd, uim } from '#registry';
+
+/** Maps that hide the activity column, the one that brings it back, and the maps from which it does. */
+const HIDING = [51001, 53001, 176003];
+const HOME = 10010;
+const HOMEWARD_CLASSES = [57, 61, 66];
+const TOWER = 176003;
+/** Classes of maps whose safe-area message goes when they are left for a quieter one. */
+const BATTLE_CLASSES = [57, 58, 61, 66, 71];
+
+const TASK_LINK = 224;
+const CAMP_BADGE = 870;
+const CAMP_MAP = 92;
+
+const isPlayed = (mapId: number): boolean =>
+  !!cm.mapPlay[mapId] || Object.values(cm.duplicate).some((row) => row.mapId === mapId);
+
+/** Folds the activity column away on maps that are played, and shows it again as it was. */
+export function checkActBtnState(before: number, mapId: number): void {
+  const { player, boss } = gd;
+  const oldClass = cm.map[before]?.cls ?? 0;
+  const newClass = cm.map[mapId]?.cls ?? 0;
+  if (HIDING.includes(mapId)) player.sendNotif(190);
+  else if (mapId === HOME && (HOMEWARD_CLASSES.includes(oldClass) || before === TOWER)) player.sendNotif(191);
+  if (BATTLE_CLASSES.includes(oldClass) && !BATTLE_CLASSES.includes(newClass)) gd.arpgInst.sendNotif(283);
+  const wasPlayed = isPlayed(before);
+  if (isPlayed(mapId)) {
+    if (!wasPlayed) boss.oldActBtnState = player.main_show;
+    player.sendNotif(189, false);
+  } else if (wasPlayed) player.sendNotif(189, boss.oldActBtnState);
+  if (cm.map[mapId]?.minimize) player.sendNotif(189, false);
+}
+
+/** Windows that don't belong on the next map. */
+export function closeEntryWindows(mapId: number): void {
+  const { cls = 0 } = cm.map[mapId] ?? {};
+  if (cls !== 0 && uim.getUI(TASK_LINK)) uim.hide(TASK_LINK);
+  if (cls === CAMP_MAP && uim.getUI(CAMP_BADGE)) uim.hide(CAMP_BADGE);
+}
