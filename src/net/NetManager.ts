@@ -29,9 +29,8 @@ export class NetManager {
   }
 
   reconnect(): void {
-    const { serv } = gd as { serv?: { host: string; port: number } } & typeof gd;
     this.disconnect();
-    if (serv) this.connect(serv.host, serv.port);
+    this.connect(gd.serv.host, gd.serv.port);
   }
 
   heart(): void {}

@@ -1,7 +1,7 @@
 import { defineModel, f } from '../defineModel';
 import { boolean, long, optional, records, string, varInt } from '../fields';
+import { membership } from '../records/people';
 
-const badge = { level: varInt, isMember: boolean, yearPay: boolean, luxury: boolean };
 const rankRow = {
   uid: long,
   name: string,
@@ -20,8 +20,8 @@ const rankRow = {
   fakeVipLevel: varInt,
   hallowsStar: varInt,
   bloodLv: varInt,
-  bean: optional(badge),
-  extraBean: optional(badge),
+  bean: optional(membership),
+  extraBean: optional(membership),
   guanghuan: varInt,
   tongTianRoadId: varInt,
   tongTianRoadTime: long,
@@ -49,8 +49,8 @@ export const RankModel = defineModel('RankModel', 26, {
       fashionWing: varInt,
       fashionWeapon: varInt,
       treasure: varInt,
-      bean: optional(badge),
-      extraBean: optional(badge),
+      bean: optional(membership),
+      extraBean: optional(membership),
     }),
     5: records({ rankData: optional(rankRow), unionName: string, loginName: string }),
     6: records({
