@@ -4,6 +4,7 @@ import { calculateStageSize, type ScaleMode, type Size } from '#platform/host/sc
 import { clock } from '#platform/services/Clock';
 import { runClock } from '#platform/services/runClock';
 import { Stage } from './Stage';
+import { ensureChineseFont } from './text/chineseFont';
 
 export interface StageOptions {
   /** The size for which the windows are made. */
@@ -14,6 +15,7 @@ export interface StageOptions {
 
 /** Puts a stage on the page. It follows the window's size and drives the clock from now on. */
 export async function openStage({ content, mode, background = 0 }: StageOptions): Promise<Stage> {
+  await ensureChineseFont();
   const renderer = await autoDetectRenderer({
     preference: 'webgl',
     background,

@@ -20,7 +20,8 @@ export interface TextRun {
 }
 
 /** Simplified Chinese faces by name, since a generic family may fall back to the Japanese one. */
-export const defaultFont = 'Microsoft YaHei, PingFang SC, Noto Sans SC, Noto Sans CJK SC, sans-serif';
+export const defaultFont =
+  'Microsoft YaHei, PingFang SC, Noto Sans SC, Noto Sans CJK SC, Noto Sans SC Variable, sans-serif';
 
 /** A style used by many texts. It never changes, so no text needs to listen to it. */
 class SharedStyle extends TextStyle {
