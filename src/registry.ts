@@ -68,7 +68,8 @@ export interface Alerts {
     showSelect?: boolean,
     selectText?: string,
   ): object;
-  showAlertById(id: number, callback?: AnswerCallback | null, args?: unknown): object;
+  /** `args` fill the text; the options are those of `showAlert`. */
+  showAlertById(id: number, callback?: AnswerCallback | null, args?: unknown, ...options: unknown[]): object;
 }
 
 export interface Tooltips {

@@ -2,8 +2,8 @@ import type { ModelClass, PayloadOf } from '#net/defineModel';
 import type { ModelBase } from '#net/ModelBase';
 import type { IObserver } from '#platform/Subject';
 
-type AnyModel = { group: number; replies: object; ins(): ModelBase };
-type Handlers<M> =
+export type AnyModel = { group: number; replies: object; ins(): ModelBase };
+export type Handlers<M> =
   M extends ModelClass<infer _Q, infer P> ? { [N in keyof P]?: (payload: PayloadOf<P[N]>) => void } : never;
 
 /** Turns the decoded messages of one or more groups into changes of the game data. */

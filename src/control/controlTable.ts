@@ -1,4 +1,8 @@
 import type { Control } from './Control';
+import { ARPGEntityControl } from './ARPGEntityControl';
+import { ARPGFightControl } from './ARPGFightControl';
+import { ARPGInstanceControl } from './ARPGInstanceControl';
+import { BiQiControl } from './BiQiControl';
 import { ChongwuControl } from './ChongwuControl';
 import { ChongwuEquipControl } from './ChongwuEquipControl';
 import { CuiTiControl } from './CuiTiControl';
@@ -23,6 +27,7 @@ import { ShenZhuangCollectControl } from './ShenZhuangCollectControl';
 import { ShiZhuangDuiPaiUpControl } from './ShiZhuangDuiPaiUpControl';
 import { ShouJueControl } from './ShouJueControl';
 import { SkillJinJieControl } from './SkillJinJieControl';
+import { SlaveControl } from './SlaveControl';
 import { StrangeFireControl } from './StrangeFireControl';
 import { TuLuControl } from './TuLuControl';
 import { XinFa2Control } from './XinFa2Control';
@@ -74,4 +79,9 @@ export const controlTable = [
   TuLuControl,
   LianTiControl,
   StrangeFireControl,
+  ARPGEntityControl,
+  ARPGInstanceControl,
+  ARPGFightControl,
+  BiQiControl,
+  SlaveControl,
 ] satisfies (new () => Control)[];

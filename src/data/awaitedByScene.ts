@@ -9,6 +9,21 @@ interface SettingRecord {
   value: number;
 }
 
+/** Each stores a message about bosses. */
+type BossSetters = Record<
+  | 'updateKuafuyjInfo'
+  | 'updateKuafuyjNum'
+  | 'getKuafuyjInfo'
+  | 'setHongHuangBossRankData'
+  | 'setSamsaraData'
+  | 'setWorldBossData'
+  | 'setPersonalBossData'
+  | 'updateDuplicateCount'
+  | 'setFairylandBossDic'
+  | 'setDuplicateCount',
+  (message: never) => void
+>;
+
 /** What the world asks of data objects that are not in `dataTable` yet; entries end like those of `AwaitedObjects`. */
 export interface AwaitedByScene {
   player: {
@@ -63,13 +78,31 @@ export interface AwaitedByScene {
     AutoPatrolRandom(): void;
     clearRandomCount(): void;
   };
-  boss: {
+  boss: BossSetters & {
     fireMonkeyInfo?: Reply<typeof DuplicateModel, 65>;
     oldActBtnState: unknown;
+    kelbindupNum: number;
+    kelbindupBuyNum: number;
+    materialbossdic: Record<number, number>;
+    materialbosstimedic: Record<number, number>;
+    shengsiGateNum: number;
+    bossDoubleDic: Record<number, number>;
+    sendNotif(id: number, data?: unknown): void;
   };
+  inst: { itemUseMark: Record<number, number>; sendNotif(id: number, data?: unknown): void };
+  setting: { updateChuangShiRemind(value: number): void };
+  angler: { checkPersonalBossHint(): void };
+  linglongtouziData: { sendLoginReq(): void };
+  task: { checkChangePos(): void };
+  chat: { onRecivedAnnouce2(line: { type: number; content: string }): void };
   zhenying: { checkBagItemByType(kind: number): void };
   cure: { cureCd2: number };
-  cangbaotu: { sendCaiji(uid: Long, monster: object): void };
+  cangbaotu: {
+    sendCaiji(uid: Long, monster: object): void;
+    getDugBookInfo(info: Reply<typeof DuplicateModel, 13>): void;
+    changeDugBook(info: Reply<typeof DuplicateModel, 14>): void;
+    getCbtBossState(state: number): void;
+  };
   trade: { tradeTargetUid: string };
   yabiao: { lid: { toString(): string } | undefined; updateEmsState(state: number): void };
   crossunionoccupy: { allNpcInfo?: readonly string[]; curNpcId: number };

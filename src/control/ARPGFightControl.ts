@@ -1,0 +1,85 @@
+import { present } from '#logic/lists';
+import type { Reply } from '#net/defineModel';
+import { BuffModel } from '#net/models/BuffModel';
+import { FightModel } from '#net/models/FightModel';
+import { TitleModel } from '#net/models/TitleModel';
+import { clock } from '#platform/services/Clock';
+import { gd } from '#registry';
+import { SceneControl } from './SceneControl';
+
+/** Buffs show this much later than they are told. */
+const BUFF_DELAY = 2000;
+/** The one skill that a rider casts from the saddle. */
+const RIDERS_SKILL = 14031;
+
+/** Blows, deaths and buffs. */
+export class ARPGFightControl extends SceneControl {
+  /** Buffs that wait for their moment, by their bearer and id. */
+  private readonly waiting = new Map<string, () => void>();
+
+  constructor() {
+    super();
+    this.onScene(FightModel, {
+      2: (cast) => {
+        dismountFor(cast);
+        this.scene.skill(cast);
+      },
+      3: (charge) => this.scene.ymcz(charge),
+      4: (health) => this.scene.updateHpMp(health),
+      5: (cooldown) => this.scene.setskilDc(cooldown),
+      6: (death) => this.scene.die(death),
+      7: (resisted) => this.scene.kangJu(resisted),
+      9: (inner) => this.scene.updateInner(inner),
+      13: (push) => this.scene.pingyi(push),
+      15: (skillId) => {
+        gd.skill.arpgNextSkill = skillId;
+      },
+      16: (shield) => this.scene.updateShield(shield),
+    });
+    this.onScene(BuffModel, {
+      1: (buff) => {
+        this.cancel(buff);
+        this.scene.removeBuff(buff);
+      },
+      2: (buff) => this.addLater(buff),
+      3: (buff) => this.addLater(buff),
+      7: (buff) => this.scene.addOnceBuff(buff),
+    });
+    this.on(BuffModel, {
+      4: (buffs) => {
+        if (buffs.length === 0) gd.player.spBuff = {};
+        for (const buff of present(buffs)) gd.arpgInst.addShowBuff(buff);
+      },
+      5: (buff) => gd.arpgInst.addShowBuff(buff),
+      6: (buff) => gd.arpgInst.removeShowBuff(buff),
+      8: (buff) => gd.arpgInst.updateSpecialBuff(buff),
+      9: (second) => gd.arpgInst.updateReviveBuffCd(second),
+    });
+  }
+
+  private addLater(buff: Reply<typeof BuffModel, 2>): void {
+    const key = `${buff.entityId} ${buff.id}`;
+    this.cancel(buff);
+    const cancel = clock.after(BUFF_DELAY, () => {
+      this.waiting.delete(key);
+      this.curInstance?.addBuff(buff);
+    });
+    this.waiting.set(key, cancel);
+  }
+
+  /** A buff that ends before it has shown never shows. */
+  private cancel({ entityId, id }: Reply<typeof BuffModel, 1>): void {
+    const key = `${entityId} ${id}`;
+    this.waiting.get(key)?.();
+    this.waiting.delete(key);
+  }
+}
+
+/** Who strikes from the saddle gets off, and so does the title that the mount gives. */
+function dismountFor({ attackerId, skillId }: Reply<typeof FightModel, 2>): void {
+  const { player } = gd;
+  if (!player.zuoqiState || skillId === RIDERS_SKILL || !attackerId.equals(player.uid)) return;
+  player.zuoqiState2 = true;
+  const titleId = gd.zuoqi.zuoqiInfo?.titleId;
+  if (titleId) TitleModel.ins().send8(titleId);
+}

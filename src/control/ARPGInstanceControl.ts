@@ -1,0 +1,243 @@
+import { CallBack3 } from '#logic/CallBack';
+import { Html } from '#logic/Html';
+import { present } from '#logic/lists';
+import { deliverToFindNpc } from '#logic/travel';
+import { DreamLandModel } from '#net/models/DreamLandModel';
+import { DuplicateModel } from '#net/models/DuplicateModel';
+import { LingLongTowerModel } from '#net/models/LingLongTowerModel';
+import { MapModel } from '#net/models/MapModel';
+import { PlayModel } from '#net/models/PlayModel';
+import { AlertDialog, cm, emIns, gd, uim } from '#registry';
+import { GameSceneManager } from '#scene/GameSceneManager';
+import { ARPGFireMonkey } from '#scene/instance/ARPGFireMonkey';
+import type { ARPGInstanceBase } from '#scene/instance/ARPGInstanceBase';
+import { ARPGZombieHunterMap } from '#scene/instance/ARPGZombieHunterMap';
+import { GameObjectCreator } from '#scene/record/GameObjectCreator';
+import { Control } from './Control';
+
+const SAMSARA = 8;
+const WORLD_BOSS = 9;
+const OWNERLESS_CLASS = 50;
+const FIRE_WINDOW = 845;
+const MODE_LINE = 10;
+
+/** The controller of the current map, if there is one. */
+const scene = (): ARPGInstanceBase | null => GameSceneManager.Instance.curInstance;
+
+/** Instances and the maps that many play together. These messages count with or without a map on the screen. */
+export class ARPGInstanceControl extends Control {
+  constructor() {
+    super();
+    this.on(MapModel, {
+      22: (owner) => gd.arpgInst.setOwner(owner),
+      26: (offer) => gd.arpgInst.reliveHandle(offer),
+      30: (mode) => changeFightMode(mode),
+      50: (ruins) => gd.boss.updateKuafuyjInfo(ruins as never),
+      51: (count) => gd.boss.updateKuafuyjNum(count as never),
+      52: (ruin) => gd.boss.getKuafuyjInfo(ruin as never),
+      57: ({ skillId, level }) => {
+        gd.arpgInst.mapskillLevel = level;
+        gd.arpgInst.keep('mapskillid', skillId, 305, null);
+      },
+      59: (assist) => scene()?.updatePlayerAssistInfo(assist),
+      64: (info) => gd.arpgInst.keep('digCrystal', info),
+      65: (count) => gd.arpgInst.keep('digCrystalLeftCount', count),
+      66: (info) => gd.arpgInst.updatePlayerDigCrystal(info),
+      71: ({ lid, recoverLeftTime }) => {
+        const monster = emIns.getEntity(lid.toString())?.monsterObject;
+        if (!monster) return;
+        monster.nextRecoverHpTime = recoverLeftTime;
+        gd.arpgInst.sendNotif(527);
+      },
+      72: (state) => scene()?.updateMonsterPickState(state),
+      84: (ranking) => {
+        gd.boss.setHongHuangBossRankData(ranking as never);
+        gd.boss.sendNotif(741, ranking);
+      },
+      86: (monsters) => gd.map.updateMiniMapMonsterData(monsters),
+      89: (info) => gd.arpgInst.keep('kuangmaiInfo', info, 781),
+      93: ({ roleId, planGroup }) => {
+        if (roleId === gd.player.uid.toString()) gd.player.zhenYingActivityGroup = planGroup;
+      },
+      94: (drops) => {
+        for (const drop of present(drops)) scene()?.addDrop(GameObjectCreator.createDrop(drop));
+      },
+      95: (ids) => {
+        for (const id of ids) scene()?.pushExitEntityQuEue(id);
+      },
+    });
+    this.on(DuplicateModel, {
+      1: ({ cfgId, createTime, instnceId, endTime, monsterCountInfo }) => {
+        const start = { cfgId, createTime, endTime, monsterCountInfo, uniqueId: instnceId, dupstate: 1 };
+        Object.assign(gd.arpgInst, start);
+        gd.arpgInst.sendNotif(769);
+      },
+      5: () => gd.arpgInst.keep('dupstate', 2, 769, null),
+      7: (monsters) => gd.arpgInst.keep('playerMonsterArr', monsters),
+      9: (result) => {
+        const kind = cm.duplicate[result.duplicateId]?.duplicateType;
+        if (kind === SAMSARA) gd.boss.setSamsaraData(result as never);
+        else if (kind === WORLD_BOSS) gd.boss.setWorldBossData(result as never);
+      },
+      10: (value) => gd.arpgInst.sendNotif(186, value),
+      13: (book) => gd.cangbaotu.getDugBookInfo(book),
+      14: (book) => gd.cangbaotu.changeDugBook(book),
+      15: (value) => gd.arpgInst.keep('nmgzInfo', value),
+      16: (value) => gd.arpgInst.keep('nmgzReward', value),
+      18: (value) => gd.arpgInst.keep('nmgzBossState', value),
+      19: (value) => gd.arpgInst.keep('ymsyInfo', value),
+      20: (value) => gd.arpgInst.keep('ymsyBossState', value),
+      21: (state) => gd.cangbaotu.getCbtBossState(state),
+      23: (count) => gd.arpgInst.keep('jianjiMonsterInfo', count, 464),
+      26: (state) => gd.arpgInst.keep('ymsyRewardState', state, 460, null),
+      28: (city) => {
+        const { arpgInst } = gd;
+        arpgInst.defendCityGuys = Object.fromEntries(city.helpFriends.map((id) => [id.toString(), id]));
+        arpgInst.keep('defendCityInfo', city, 461, null);
+      },
+      30: (duplicateId) => offerInstance(duplicateId),
+      31: (value) => gd.arpgInst.sendNotif(243, value),
+      38: (bought) => keepEntries(bought),
+      39: (bought) => keepEntries(bought),
+      43: (bosses) => {
+        gd.boss.setPersonalBossData(bosses as never);
+        gd.angler.checkPersonalBossHint();
+      },
+      45: (count) => gd.boss.updateDuplicateCount(count as never),
+      46: (bosses) => gd.boss.setFairylandBossDic(bosses as never),
+      51: ({ bean, doubleList }) => {
+        for (const { duplicateId, leftChallengeCount } of present(bean)) {
+          const [first] = duplicateId;
+          if (first !== undefined) gd.boss.materialbossdic[first] = leftChallengeCount;
+        }
+        gd.boss.materialbosstimedic = Object.fromEntries(doubleList.map((id) => [id, id]));
+        gd.boss.sendNotif(193);
+      },
+      53: (rewards) => void uim.show(730, { data: rewards, args: [] }),
+      56: (hunter) => {
+        gd.arpgInst.keep('zombieHunter', hunter, 517);
+        const map = scene();
+        if (map instanceof ARPGZombieHunterMap) map.updateOwner();
+      },
+      57: (ranking) => gd.arpgInst.keep('fmpkRankInfo', ranking, 514, null),
+      59: (value) => gd.arpgInst.sendNotif(515, value),
+      60: (time) => gd.arpgInst.keep('pkStartTime', time, 513, null),
+      61: (counts) => gd.boss.setDuplicateCount(counts as never),
+      64: ({ x, y }) => gd.map.gotoStagePoint(x, y, gd.map.curMapId, true),
+      65: (info) => {
+        gd.boss.fireMonkeyInfo = info;
+        gd.boss.sendNotif(549, info);
+        const map = scene();
+        if (map instanceof ARPGFireMonkey) map.updatePlayer();
+        const isOpen = !!uim.getUI(FIRE_WINDOW);
+        if (info.ownerTime && !isOpen) uim.show(FIRE_WINDOW, { data: info.ownerTime, args: [] });
+        else if (!info.ownerTime && isOpen) uim.hide(FIRE_WINDOW);
+      },
+      66: (count) => {
+        gd.boss.shengsiGateNum = count;
+        gd.boss.sendNotif(569);
+      },
+      71: () => gd.arpgInst.sendNotif(597),
+      76: (spots) => gd.arpgInst.keep('jiqingpaodianData', spots, 713),
+      79: (count) => gd.arpgInst.keep('liangongfangKillNum', count, 771, null),
+      80: (rewards) => void uim.show(307, { data: rewards, args: [] }),
+    });
+    this.on(PlayModel, {
+      1: ({ itemBean }) => {
+        const { arpgInst, map } = gd;
+        arpgInst.sendNotif(258);
+        if (itemBean.length > 0 || map.config.cls !== OWNERLESS_CLASS) {
+          arpgInst.sendNotif(226, cm.mapPlay[map.curMapId]?.mapType ?? 1);
+        } else arpgInst.keep('ownerData', null, 220);
+      },
+      4: (times) => gd.arpgInst.keep('dumTimes', times, 215),
+      5: (value) => gd.arpgInst.sendNotif(216, value),
+      7: (value) => gd.inst.sendNotif(217, value),
+      8: (value) => gd.inst.sendNotif(218, value),
+      13: (uses) => {
+        for (const { globalId, useNum } of present(uses)) gd.inst.itemUseMark[globalId] = useNum;
+        gd.inst.sendNotif(195, uses);
+      },
+      18: ({ killerId, playerName, killName }) => {
+        const isKiller = killerId.equals(gd.player.uid);
+        const you = Html.str('你', Html.New105);
+        const other = Html.str(Html.escape(isKiller ? playerName : killName), Html.New105);
+        const msg = isKiller ? `${other}被${you}击败了` : `${you}被${other}击败了`;
+        gd.inst.sendNotif(254, { state: isKiller ? 1 : 0, msg });
+      },
+      28: ({ mapId, isDoubleChallenge }) => {
+        gd.boss.bossDoubleDic[mapId] = isDoubleChallenge;
+        gd.boss.sendNotif(97);
+      },
+      31: (ranking) => gd.arpgInst.keep('hurtBossRank', ranking),
+      33: (value) => gd.setting.updateChuangShiRemind(value),
+      34: (summons) => offerSummons(summons),
+      40: (time) => gd.arpgInst.keep('guwuTime', time),
+      41: (count) => gd.arpgInst.keep('guwuTimes', count),
+      42: (seconds) => gd.arpgInst.keep('mapPlayRemainTime', seconds, 500, null),
+      43: ({ mapId, timeStamp }) => {
+        if (mapId !== gd.map.curMapId) return;
+        gd.player.timeStamp = timeStamp;
+        scene()?.showTrainRoomTime();
+      },
+    });
+    this.on(DreamLandModel, {
+      1: (seconds) => gd.arpgInst.keep('dreamlandTime', seconds, 500, null),
+    });
+    this.on(LingLongTowerModel, {
+      5: (tower) => gd.arpgInst.keep('lltData', tower, 538),
+      6: (dice) => gd.arpgInst.keep('lltDice', dice, 540),
+      7: (wheel) => gd.arpgInst.keep('lltCircle', wheel, 539),
+      9: (rewards) => gd.arpgInst.keep('lltReward', rewards, 542),
+    });
+  }
+}
+
+function changeFightMode(mode: number): void {
+  const { arpgInst } = gd;
+  if (mode !== arpgInst.fightModel) {
+    const content = `[攻击模式:${arpgInst.getFightModelStr(mode)}]`;
+    gd.chat.onRecivedAnnouce2({ type: MODE_LINE, content });
+  }
+  arpgInst.keep('fightModel', mode, 257);
+  scene()?.updateFightMode();
+}
+
+function keepEntries({ count, hasBuyCount }: { count: number; hasBuyCount: number }): void {
+  gd.boss.kelbindupNum = count;
+  gd.boss.kelbindupBuyNum = hasBuyCount;
+  gd.boss.sendNotif(114);
+}
+
+/** An instance that is offered: who agrees enters it. */
+function offerInstance(duplicateId: number): void {
+  const name = cm.map[cm.duplicate[duplicateId]?.mapId ?? 0]?.name;
+  if (!name) return;
+  const answer = new CallBack3((button) => {
+    if (button === AlertDialog.AGREE) DuplicateModel.ins().send2(duplicateId);
+  });
+  AlertDialog.showAlertById(118, answer, name);
+}
+
+/** A boss has been called on another map: who agrees travels there. */
+function offerSummons({ mapId, monsterId }: { mapId: number; monsterId: number }): void {
+  const monster = cm.getMonsterConfig(monsterId);
+  const map = cm.map[mapId];
+  if (gd.map.config.convene !== 1 || !monster || !map) return;
+  const answer = new CallBack3((button) => {
+    if (button !== AlertDialog.AGREE) return;
+    const way = Object.values(cm.deliver).find((row) => row.toMapId === mapId);
+    if (way) deliverToFindNpc(way.id, true);
+    else PlayModel.ins().send3(mapId);
+  });
+  AlertDialog.showAlertById(
+    138,
+    answer,
+    [monster.name, map.name],
+    undefined,
+    undefined,
+    undefined,
+    undefined,
+    3,
+  );
+}
