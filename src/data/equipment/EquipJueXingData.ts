@@ -125,9 +125,8 @@ export class EquipJueXingData extends LevelData<Row> {
   checkJueXingHint(type: number, level: number): boolean {
     const next = this.getNextCfg(type, level);
     return (
-      !!next?.need_item &&
-      this.FindMinLvEquip(this.checkZhaungBeiJueXingCfgs())?.type === type &&
-      canStep(next.need_item, next.condition)
+      canStep(next?.need_item, next?.condition) &&
+      this.FindMinLvEquip(this.checkZhaungBeiJueXingCfgs())?.type === type
     );
   }
 
