@@ -1,11 +1,12 @@
 /** Draws everything that the client shows, from the sources in `content/art` and `content/maps`. */
 import type { BuildStep } from '../content/Output';
+import { creatureJobs } from './creatures/list';
 import { figureJobs } from './figures/list';
 import { buildGround } from './ground/list';
 import { forgetOld, readDrawing, runJobs } from './jobs';
 
 export const buildArt: BuildStep = async (out) => {
-  for (const drawn of await runJobs(figureJobs())) {
+  for (const drawn of await runJobs([...creatureJobs(), ...figureJobs()])) {
     const { files, resources } = readDrawing(drawn);
     for (const [path, content] of files) out.file(path, content);
     for (const entry of resources) out.resource(entry);

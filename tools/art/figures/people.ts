@@ -1,21 +1,7 @@
 /** The skeleton of people: bones, and how hands and feet that are told a place pull the limbs along. */
+import { aim, bend } from '../solid/joints';
 import type { Pose } from '../solid/render';
-import {
-  add,
-  after,
-  apply,
-  dot,
-  frame,
-  inverse,
-  mix,
-  mul,
-  size,
-  sub,
-  turn,
-  unit,
-  type Turn,
-  type Vec,
-} from '../solid/vec';
+import { add, after, apply, frame, mix, sub, turn, unit, type Turn, type Vec } from '../solid/vec';
 
 const side = Math.sin(0.75);
 const down = -Math.cos(0.75);
@@ -110,20 +96,6 @@ export const STAND: Stance = {
 
 const restOf = (bone: PeopleBone): Vec => PEOPLE_BONES[bone];
 
-/** The place of a joint between two bones that reach from a root to a goal, bent towards the pole. */
-function bend(root: Vec, goal: Vec, pole: Vec, [upper, lower]: [number, number]): { joint: Vec; end: Vec } {
-  const way = sub(goal, root);
-  const far = Math.min(size(way), (upper + lower) * 0.995);
-  const dir = unit(way);
-  const along = (upper * upper - lower * lower + far * far) / (2 * far);
-  const off = Math.sqrt(Math.max(0, upper * upper - along * along));
-  const aside = unit(sub(pole, mul(dir, dot(pole, dir))));
-  return { joint: add(root, add(mul(dir, along), mul(aside, off))), end: add(root, mul(dir, far)) };
-}
-
-const aim = (from: Vec, to: Vec, front: Vec, restFrom: Vec, restTo: Vec, restFront: Vec): Turn =>
-  after(frame(sub(from, to), front), inverse(frame(sub(restFrom, restTo), restFront)));
-
 /** Places every bone for a stance. */
 export function poseOf(s: Stance): Pose {
   const turns = new Map<PeopleBone, Turn>();
@@ -152,8 +124,8 @@ export function poseOf(s: Stance): Pose {
     const pole = apply(chest, own(s[`elbow${S}`]));
     const arm = bend(shoulder, add(shoulder, apply(chest, own(s[`hand${S}`]))), pole, [UPPER, LOWER]);
     const [ra, rf, rh] = [restOf(`arm${S}`), restOf(`fore${S}`), restOf(`hand${S}`)];
-    put(`arm${S}`, aim(shoulder, arm.joint, pole, ra, rf, [0, 0, -1]), shoulder);
-    put(`fore${S}`, aim(arm.joint, arm.end, pole, rf, rh, [0, 0, -1]), arm.joint);
+    put(`arm${S}`, aim([shoulder, arm.joint, pole], [ra, rf, [0, 0, -1]]), shoulder);
+    put(`fore${S}`, aim([arm.joint, arm.end, pole], [rf, rh, [0, 0, -1]]), arm.joint);
     put(`hand${S}`, turns.get(`fore${S}`)!, arm.end);
     const item = apply(chest, own(s[`item${S}`]));
     put(`item${S}`, frame(item, apply(chest, own(s[`edge${S}`]))), arm.end);
@@ -165,8 +137,8 @@ export function poseOf(s: Stance): Pose {
     const forward = unit([knee[0] * 0.6, 0.25, Math.max(0.4, knee[2])]);
     const leg = bend(root, own(s[`foot${S}`]), forward, [41, 41]);
     const [rt, rs, rfo] = [restOf(`thigh${S}`), restOf(`shin${S}`), restOf(`foot${S}`)];
-    put(`thigh${S}`, aim(root, leg.joint, forward, rt, rs, [0, 0, 1]), root);
-    put(`shin${S}`, aim(leg.joint, leg.end, forward, rs, rfo, [0, 0, 1]), leg.joint);
+    put(`thigh${S}`, aim([root, leg.joint, forward], [rt, rs, [0, 0, 1]]), root);
+    put(`shin${S}`, aim([leg.joint, leg.end, forward], [rs, rfo, [0, 0, 1]]), leg.joint);
     put(`foot${S}`, toes, leg.end);
 
     // Each corner of a skirt is pushed by its own thigh and otherwise hangs.

@@ -176,7 +176,7 @@ export class Terrain {
       height: piece.height + MARGIN * 2,
     };
     const soil = this.soils(wide);
-    const { width, height } = wide;
+    const { width } = wide;
     const rise = this.raised(soil, wide);
     const out = new Uint8ClampedArray(piece.width * piece.height * 4);
     const colour = new Float32Array(3);

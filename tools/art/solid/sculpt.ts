@@ -1,4 +1,5 @@
 /** Turns solid shapes into a mesh: melts them together, takes their surface, and ties it to bones. */
+import { noise } from '../paint/noise';
 import { LOOK, type Look, look, type Mesh, type Stuff } from './Mesh';
 import type { Shape } from './shapes';
 
@@ -175,7 +176,9 @@ function dress(bits: Bit[], blend: number, place: number[], boneNames: readonly 
       for (let c = 0; c < LOOK; c++) mixed[c]! += l[c]! * sharp;
       sum += sharp;
     });
-    for (let c = 0; c < LOOK; c++) looks[i * LOOK + c] = mixed[c]! / sum;
+    // Worn and woven surfaces are never quite even.
+    const worn = 0.86 + 0.28 * noise((x + z * 0.6) / 3.1 + 90, (y + z * 0.5) / 3.1 + 90, 3);
+    for (let c = 0; c < LOOK; c++) looks[i * LOOK + c] = (mixed[c]! / sum) * (c < 3 ? worn : 1);
     tie(i, shares, index, bones, weights);
   }
   return { look: looks, bones, weights };
