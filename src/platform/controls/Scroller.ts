@@ -246,8 +246,9 @@ export class Scroller extends View {
     const settled = this.h === clamp(this.h, this.maxScrollH) && this.v === clamp(this.v, this.maxScrollV);
     if (!this.dragging && settled) return;
     this.dragging = false;
-    const last = this.trail.filter(({ time }) => clock.now - time <= 100);
-    const [first] = last;
+    const earlier = this.trail.filter(({ time }) => time < clock.now);
+    // Slow frames leave nothing within a tenth of a second but the last place before this one.
+    const first = earlier.find(({ time }) => clock.now - time <= 100) ?? earlier.at(-1);
     const time = first ? clock.now - first.time : 0;
     const speed = (from: number | undefined, to: number): number =>
       this.throws && time > 0 && from !== undefined ? (to - from) / time : 0;

@@ -77,6 +77,7 @@ export class BrowserField implements TextField {
   }
 
   select(start: number, end: number): void {
+    if (start === this.selectionStart && end === this.selectionEnd) return;
     this.element.setSelectionRange(start, end);
   }
 
