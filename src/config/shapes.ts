@@ -58,7 +58,7 @@ export function dict<T>(of: Shape<T>): Shape<Record<number | string, T>> {
   return { kind: 'dict', of };
 }
 
-/** A record of named columns. A column `id` is filled in from the row's key. */
+/** A record of named columns. Its column `id` is its key in the table or `dict`, unless the source says otherwise. */
 export function record<C extends Record<string, Shape>>(
   columns: C,
 ): Shape<{ [K in keyof C]: ValueOf<C[K]> }> {

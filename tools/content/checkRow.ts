@@ -56,7 +56,7 @@ export function buildValue(shape: Shape, value: unknown, place: string, has: Has
       return value.map((element, i) => buildValue(shape.of!, element, `${place}[${i}]`, has));
     case 'dict':
       return mapValues(recordOf(value, fail), (element, key) =>
-        buildValue(shape.of!, element, `${place}.${key}`, has),
+        buildValue(shape.of!, keyed(shape.of!, key, element), `${place}.${key}`, has),
       );
     case 'record':
       return buildRecord(shape, recordOf(value, fail), place, has);
@@ -65,11 +65,19 @@ export function buildValue(shape: Shape, value: unknown, place: string, has: Has
   }
 }
 
+/** The column `id` of a record is its key, unless it says otherwise. */
+export function keyed(shape: Shape, key: string, value: unknown): unknown {
+  const named = shape.columns?.id?.kind === 'int' && typeof value === 'object';
+  return named ? { id: Number(key), ...value } : value;
+}
+
 function buildRecord(shape: Shape, source: Record<string, unknown>, place: string, has: HasRow): unknown {
   const columns = shape.columns!;
   for (const name of Object.keys(source)) {
     if (!(name in columns)) throw new Misfit(place, `there is no column "${name}"`);
   }
+  // Left out, it would silently be 0.
+  if (columns.id?.kind === 'int' && source.id === undefined) throw new Misfit(place, 'it needs its id');
   const values = Object.entries(columns).map(
     ([name, column]) => [name, buildValue(column, source[name], `${place}.${name}`, has)] as const,
   );

@@ -1,7 +1,7 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import type { Shape } from '../../src/config/shapes';
 import { tables } from '../../src/config/tables';
-import { buildValue, Misfit } from './checkRow';
+import { buildValue, keyed, Misfit } from './checkRow';
 import { SourceError } from './Output';
 
 /** A table's source: rows by id, as they are written. */
@@ -46,7 +46,7 @@ export function buildTables(sources: Record<string, Source>, problems: SourceErr
     if (!shape) throw new SourceError(file, '', 'src/config/tables.ts has no such table');
     for (const [id, row] of Object.entries(rows)) {
       try {
-        built[name]![id] = buildValue(shape, withId(shape, id, row), `row ${id}`, has);
+        built[name]![id] = buildValue(shape, keyed(shape, id, row), `row ${id}`, has);
       } catch (error) {
         if (!(error instanceof Misfit)) throw error;
         problems.push(new SourceError(file, error.place, error.reason));
@@ -54,8 +54,4 @@ export function buildTables(sources: Record<string, Source>, problems: SourceErr
     }
   }
   return built;
-}
-
-function withId(shape: Shape, id: string, row: unknown): unknown {
-  return shape.columns && 'id' in shape.columns ? { id: Number(id), ...(row as object) } : row;
 }
