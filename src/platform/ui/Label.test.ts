@@ -1,10 +1,13 @@
 import { expect, it } from 'vitest';
 import { Label } from './Label';
 import { textFilter } from './text/filter';
+import { sharedStyle } from './text/format';
 import { breakLines } from './text/lines';
 
 const linesOf = (text: string, width: number): string[] =>
-  breakLines([{ text, size: 20 }], width, 20).map((line) => line.pieces.map((piece) => piece.text).join(''));
+  breakLines([{ text, look: { size: 20 }, style: sharedStyle({ size: 20 }) }], width, 20).map((line) =>
+    line.pieces.map((piece) => piece.text).join(''),
+  );
 
 it('knows its height at once, a font size a line', () => {
   const label = new Label('提升宠物等级', { size: 20 });

@@ -1,7 +1,7 @@
 import { type FederatedPointerEvent, type PointData, Sprite, Text, Texture } from 'pixi.js';
 import { textFilter } from './text/filter';
 import { type TextFormat, type TextRun, sharedStyle, textStyleOf } from './text/format';
-import { type Line, type Piece, ascent, breakLines, measure } from './text/lines';
+import { type Line, type Piece, ascent, breakLines, widthOf } from './text/lines';
 import { onTap } from './touch';
 import { defineValues } from './values';
 import { View } from './View';
@@ -83,7 +83,7 @@ export class Label extends View {
   linkAt(point: PointData): string | undefined {
     for (const { piece, x, y, line } of this.pieces()) {
       const inside = point.x >= x && point.x < x + piece.width && point.y >= y && point.y < y + line.height;
-      if (inside) return piece.run.href?.replace(/^event:/, '');
+      if (inside) return piece.run.look.href?.replace(/^event:/, '');
     }
     return undefined;
   }
@@ -93,7 +93,7 @@ export class Label extends View {
     let left = offset;
     for (const { piece, x, y } of this.pieces()) {
       if (left < piece.text.length)
-        return { x: Math.round(x + measure(piece.text.slice(0, left), piece.run)), y };
+        return { x: Math.round(x + widthOf(piece.text.slice(0, left), piece.run.style)), y };
       left -= piece.text.length;
     }
     return undefined;
@@ -118,20 +118,21 @@ export class Label extends View {
     let drawn = 0;
     let ruled = 0;
     for (const { piece, x, y, line } of this.pieces()) {
-      const { run } = piece;
+      const { look, style } = piece.run;
       const bottom = y + line.height * baseline;
-      const text = this.drawn[drawn] ?? this.addChild(new Text({ style: sharedStyle(run) }));
-      this.drawn[drawn++] = text;
-      text.style = sharedStyle(run);
-      text.text = piece.text;
-      text.visible = true;
-      const stroke = run.stroke ?? 0;
-      text.position.set(Math.round(x - stroke), Math.round(bottom - ascent(run) - stroke));
-      if (!run.underline) continue;
+      const text = this.drawn[drawn];
+      if (text) {
+        text.style = style;
+        text.text = piece.text;
+      }
+      const shown = text ?? this.addChild(new Text({ text: piece.text, style }));
+      this.drawn[drawn++] = shown;
+      const stroke = look.stroke ?? 0;
+      shown.position.set(Math.round(x - stroke), Math.round(bottom - ascent(style) - stroke));
+      if (!look.underline) continue;
       const rule = this.rules[ruled] ?? this.addChild(new Sprite(Texture.WHITE));
       this.rules[ruled++] = rule;
-      rule.visible = true;
-      rule.tint = run.textColor ?? this.textColor;
+      rule.tint = look.textColor ?? this.textColor;
       rule.position.set(Math.round(x), Math.round(bottom) + 1);
       rule.setSize(Math.round(piece.width), 1);
     }
@@ -157,13 +158,13 @@ export class Label extends View {
   private linesIn(width: number): Line[] {
     if (this.broken && widest(this.broken) <= width && width <= this.brokenAt) return this.broken;
     const { size, textColor, bold, italic, underline, stroke, strokeColor, fontFamily } = this;
-    const look = { size, textColor, bold, italic, underline, stroke, strokeColor, fontFamily };
+    const base = { size, textColor, bold, italic, underline, stroke, strokeColor, fontFamily };
+    const styled = this.textFlow.map(({ text, style }) => {
+      const look = style ? { ...base, ...style } : base;
+      return { text, look, style: sharedStyle(look) };
+    });
     this.brokenAt = width;
-    this.broken = breakLines(
-      this.textFlow.map(({ text, style }) => ({ ...look, ...style, text })),
-      width,
-      size,
-    );
+    this.broken = breakLines(styled, width, size);
     return this.broken;
   }
 }

@@ -272,7 +272,8 @@ export class View extends Container implements Constraints {
   }
 
   override destroy(options?: DestroyOptions): void {
-    this.dispose();
+    // Kinds of views add to `dispose`, and theirs must run once too.
+    if (!this.#ended) this.dispose();
     super.destroy(options);
   }
 

@@ -1,10 +1,11 @@
-import { CanvasTextMetrics, DOMAdapter, type ICanvasRenderingContext2D } from 'pixi.js';
-import { type TextFormat, sharedStyle } from './format';
+import { CanvasTextMetrics, DOMAdapter, type ICanvasRenderingContext2D, type TextStyle } from 'pixi.js';
+import { sharedStyle, type TextFormat } from './format';
 
 /** A run with its whole look, the label's included. */
-export interface StyledRun extends TextFormat {
+export interface StyledRun {
   text: string;
-  href?: string | undefined;
+  look: TextFormat & { href?: string | undefined };
+  style: TextStyle;
 }
 
 /** A run's share of one line. */
@@ -33,9 +34,11 @@ let context: ICanvasRenderingContext2D | undefined;
 const widths = new Map<string, number>();
 const cacheLimit = 20_000;
 
-/** The width of a text in a run's look. */
-export function measure(text: string, run: TextFormat): number {
-  const font = sharedStyle(run)._fontString;
+/** The width of a text in a look. */
+export const measure = (text: string, look: TextFormat): number => widthOf(text, sharedStyle(look));
+
+export function widthOf(text: string, style: TextStyle): number {
+  const font = style._fontString;
   const key = font + text;
   let width = widths.get(key);
   if (width === undefined) {
@@ -48,9 +51,9 @@ export function measure(text: string, run: TextFormat): number {
   return width;
 }
 
-/** From the top of a piece's letters to its baseline, as pixi draws them. */
-export function ascent(run: TextFormat): number {
-  return CanvasTextMetrics.measureFont(sharedStyle(run)._fontString).ascent;
+/** From the top of a text's letters to its baseline, as pixi draws them. */
+export function ascent(style: TextStyle): number {
+  return CanvasTextMetrics.measureFont(style._fontString).ascent;
 }
 
 /** Breaks runs into lines that are at most this wide. A word that is wider than a line is broken too. */
@@ -62,14 +65,14 @@ export function breakLines(runs: readonly StyledRun[], maxWidth: number, size: n
     const last = line.pieces[line.pieces.length - 1];
     if (last?.run === run) {
       last.text += text;
-      last.width = measure(last.text, run);
+      last.width = widthOf(last.text, run.style);
       line.width = last.x + last.width;
     } else {
-      const width = measure(text, run);
+      const width = widthOf(text, run.style);
       line.pieces.push({ run, text, x: line.width, width });
       line.width += width;
     }
-    line.height = Math.max(line.height, run.size ?? size);
+    line.height = Math.max(line.height, run.look.size ?? size);
   };
   const end = (): void => {
     lines.push(line);
@@ -85,8 +88,8 @@ export function breakLines(runs: readonly StyledRun[], maxWidth: number, size: n
       held = '';
     };
     for (const [word] of text.matchAll(token)) {
-      for (const part of measure(word, run) > maxWidth ? word : [word]) {
-        const wide = measure(part, run);
+      for (const part of widthOf(word, run.style) > maxWidth ? word : [word]) {
+        const wide = widthOf(part, run.style);
         if (width + wide > maxWidth + 0.01 && width > 0) {
           flush();
           end();
@@ -105,7 +108,7 @@ export function breakLines(runs: readonly StyledRun[], maxWidth: number, size: n
     paragraphs.forEach((text, i) => {
       if (i > 0) end();
       if (text === '') return;
-      if (line.width + measure(text, run) <= maxWidth + 0.01) add(run, text);
+      if (line.width + widthOf(text, run.style) <= maxWidth + 0.01) add(run, text);
       else wrap(run, text);
     });
   }
