@@ -34,7 +34,7 @@ export class TestGameData {
   readonly notices: string[] = [];
   /** Ids of requests, in order. */
   readonly sent: number[] = [];
-  private readonly bodies: Uint8Array[] = [];
+  protected readonly bodies: Uint8Array[] = [];
 
   /** Rows need only the columns that matter; `player` and `bag` add to the stand-ins. */
   constructor(tables: object = {}, { player = {}, bag = {}, ...others }: Record<string, object> = {}) {

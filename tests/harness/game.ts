@@ -1,0 +1,122 @@
+/** A game without browser and server: real windows on a real display tree, fed with messages, tapped, read. */
+import { readdirSync } from 'node:fs';
+import { Capability } from '#logic/Capability';
+import type { ModelClass } from '#net/defineModel';
+import { NetManager } from '#net/NetManager';
+import { ByteReader } from '#platform/ByteReader';
+import { ByteWriter } from '#platform/ByteWriter';
+import { clock } from '#platform/services/Clock';
+import { GameEventCenter } from '#platform/services/GameEventCenter';
+import { install, type WindowArgs } from '#registry';
+import { MainLayer } from '#shell/MainLayer';
+import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
+import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
+import { NoticeManager } from '#ui/framework/NoticeManager';
+import type { UIBase } from '#ui/framework/UIBase';
+import { UIManager } from '#ui/framework/UIManager';
+import type { WindowTable } from '#ui/framework/windowLines';
+import { windowTable } from '#ui/windowTable';
+import { TestGameData } from './gameData';
+import { type Place, TestStage } from './stage';
+import { useTheme } from './theme';
+
+export interface GameOptions {
+  /** Rows by table; only the columns that matter. */
+  tables?: object;
+  /** What stands in for data objects, by their names in `gd`. */
+  data?: Record<string, object>;
+  /** The touch layout. */
+  mobile?: boolean;
+  width?: number;
+  height?: number;
+  /** Windows besides those of the window table. */
+  windows?: WindowTable;
+}
+
+type Models = Readonly<Record<number, ModelClass<object, object>>>;
+let models: Models | undefined;
+
+async function allModels(): Promise<Models> {
+  const folder = new URL('../../src/net/models/', import.meta.url);
+  const files = readdirSync(folder).filter((name) => name.endsWith('Model.ts'));
+  const modules = await Promise.all(files.map((name) => import(new URL(name, folder).href)));
+  const classes = modules.flatMap((module) => Object.values(module as Record<string, unknown>));
+  const isModel = (value: unknown): value is ModelClass<object, object> =>
+    typeof value === 'function' && 'replyCodec' in value;
+  return Object.fromEntries(classes.filter(isModel).map((model) => [model.group, model]));
+}
+
+class Game {
+  private readonly out: unknown[][] = [];
+
+  constructor(
+    readonly stage: TestStage,
+    readonly uim: UIManager,
+    readonly data: TestGameData,
+    private readonly models: Models,
+  ) {
+    NetManager.Instance.sendMessage = (id, body) => {
+      const request = this.models[Math.floor(id / 1000)]?.requestCodec(id % 1000);
+      this.out.push([id, ...Object.values((request?.read(new ByteReader(body)) ?? {}) as object)]);
+    };
+  }
+
+  /** Opens a window; its class tells what is on it: `game.open<MailPop>(610)`. */
+  open<W extends UIBase>(id: number, data?: WindowArgs | null): W {
+    const window = this.uim.show(id, data);
+    if (!window) throw new Error(`window ${id} did not open: ${this.data.notices.at(-1) ?? 'closed'}`);
+    this.stage.settle();
+    return window as W;
+  }
+
+  tap(place: Place): void {
+    this.stage.tap(place);
+    this.stage.settle();
+  }
+
+  /** Brings a message as the server would send it. */
+  receive(id: number, payload?: unknown): void {
+    const model = this.models[Math.floor(id / 1000)];
+    const body = new ByteWriter();
+    model?.replyCodec(id % 1000)?.write(body, payload);
+    const ins = model?.ins() as unknown as { dealBufferMessage(id: number, body: Uint8Array): void };
+    ins.dealBufferMessage(id, body.bytes);
+    this.stage.settle();
+  }
+
+  /** The requests that went out since the last call: their ids and values. */
+  sent(): unknown[][] {
+    return this.out.splice(0);
+  }
+
+  resize(width: number, height: number): void {
+    const size = { stageWidth: width, stageHeight: height, displayWidth: width, displayHeight: height };
+    this.stage.root.resize(size);
+    this.uim.layers.setSize(width, height);
+    GameEventCenter.Instance.dispatcher(1, { w: width, h: height });
+    this.stage.settle();
+  }
+
+  end(): void {
+    AlertDlgManager.Instance.destroy();
+    clock.clear();
+    this.stage.destroy();
+  }
+}
+
+export type { Game };
+
+/** Starts a game with some rows and data: `const game = await startGame({ tables: { chongWu } })`. */
+export async function startGame(options: GameOptions = {}): Promise<Game> {
+  const { tables, data, mobile = false, width = 1280, height = 720, windows } = options;
+  models ??= await allModels();
+  const stage = await TestStage.create(width, height);
+  useTheme();
+  Capability.mobileUI = mobile;
+  const gameData = new TestGameData(tables, data);
+  const layers = stage.add(new MainLayer());
+  layers.setSize(width, height);
+  const uim = new UIManager(layers, { ...windowTable, ...windows });
+  install({ uim, ncm: new NoticeManager(), AlertDialog });
+  return new Game(stage, uim, gameData, models);
+}
