@@ -1,12 +1,14 @@
 /** Draws everything that the client shows, from the sources in `content/art` and `content/maps`. */
 import type { BuildStep } from '../content/Output';
 import { creatureJobs } from './creatures/list';
+import { effectJobs } from './effects/list';
 import { figureJobs } from './figures/list';
 import { buildGround } from './ground/list';
+import { iconJobs } from './icons/list';
 import { forgetOld, readDrawing, runJobs } from './jobs';
 
 export const buildArt: BuildStep = async (out) => {
-  for (const drawn of await runJobs([...creatureJobs(), ...figureJobs()])) {
+  for (const drawn of await runJobs([...creatureJobs(), ...figureJobs(), ...effectJobs(), ...iconJobs()])) {
     const { files, resources } = readDrawing(drawn);
     for (const [path, content] of files) out.file(path, content);
     for (const entry of resources) out.resource(entry);

@@ -1,10 +1,14 @@
 /** Everything that can be drawn, by the folder that draws it. */
 import { drawCreature } from './creatures/draw';
+import { drawEffect } from './effects/draw';
 import { drawFigure } from './figures/draw';
 import { drawGround } from './ground/draw';
+import { drawIcons } from './icons/draw';
 
 export const painters = {
   creatures: drawCreature,
+  effects: drawEffect,
   figures: drawFigure,
   ground: drawGround,
+  icons: drawIcons,
 } as const;

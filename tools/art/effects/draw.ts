@@ -1,0 +1,33 @@
+/** Draws the animation sheet of an effect. */
+import { createCanvas } from '@napi-rs/canvas';
+import type { Drawing } from '../jobs';
+import { toPicture } from '../paint/canvas';
+import { drawSheet } from '../paint/sheet';
+import type { Picture } from '../solid/render';
+import { Brush } from './brush';
+import { type Colors, type Effect, effects } from './kinds';
+
+export interface EffectInput {
+  id: number;
+  kind: keyof typeof effects;
+  colors: Colors;
+}
+
+const WIDTH = 300;
+const HEIGHT = 360;
+const FEET = 270;
+
+export function paintEffect({ kind, colors }: Omit<EffectInput, 'id'>): Picture[] {
+  const effect: Effect = effects[kind];
+  return Array.from({ length: effect.frames }, (_, i) => {
+    const canvas = createCanvas(WIDTH, HEIGHT);
+    effect.paint(new Brush(canvas.getContext('2d'), WIDTH / 2, FEET), i / effect.frames, colors);
+    return toPicture(canvas);
+  });
+}
+
+export function drawEffect({ id, ...input }: EffectInput): Promise<Drawing> {
+  const { rate } = effects[input.kind];
+  const actions = { 1: { rate, directions: { 4: paintEffect(input) } } };
+  return drawSheet({ id, rate, actions, originX: WIDTH / 2, originY: FEET, quality: 80 });
+}
