@@ -18,7 +18,7 @@ it('opens a window, taps it, and reads what goes out', async () => {
   const window = game.open<TidyPop>(9001);
   expect(window).toBeInstanceOf(Component);
   game.tap(window.img_frame);
-  expect(game.requests).toEqual([[10028, 3]]);
+  expect(game.sent()).toEqual([[10028, 3]]);
   game.tap(window.closeBtn);
   expect(game.uim.getUI(9001)).toBeNull();
 });
