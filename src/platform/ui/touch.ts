@@ -17,8 +17,12 @@ export const Touch = {
   Up: 'pointerup',
   /** Released elsewhere after a press on the view. */
   UpOutside: 'pointerupoutside',
+  /** Bubble at every child that the pointer passes. */
   Over: 'pointerover',
   Out: 'pointerout',
+  /** Once when the pointer comes onto the view with all its children, and once when it leaves: for tooltips. */
+  RollOver: 'pointerenter',
+  RollOut: 'pointerleave',
   RightTap: 'rightclick',
   Wheel: 'wheel',
 } as const;

@@ -54,7 +54,11 @@ export const theme = {
 
   load(data: ThemeData): void {
     defineTextStyles(data.textStyles);
-    for (const [name, skin] of Object.entries(data.skins)) skins.set(name, skin);
+    for (const [name, skin] of Object.entries(data.skins)) {
+      const old = skins.get(name);
+      // Loaded again while a skin is being written: what is the same stays the same object.
+      if (!old || JSON.stringify(old) !== JSON.stringify(skin)) skins.set(name, skin);
+    }
   },
 
   /** An unknown skin is told once; its wearer stays bare. */

@@ -1,0 +1,86 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { TestStage } from '../../../tests/harness/stage';
+import { clock } from '#platform/services/Clock';
+import { DoubleTap } from './DoubleTap';
+import { Group } from './Group';
+import { Rect } from './Rect';
+import { onDrag, onTap, onTouch, swallowTap, Touch } from './touch';
+
+let stage: TestStage;
+beforeEach(async () => {
+  clock.clear();
+  stage = await TestStage.create(300, 200);
+  return () => stage.destroy();
+});
+
+const box = (x: number): Rect => {
+  const rect = stage.add(new Rect({ fill: 0xffffff }));
+  rect.setSize(50, 50);
+  rect.x = x;
+  return rect;
+};
+
+it('follows one finger anywhere while another one taps', () => {
+  const stick = box(0);
+  const skill = box(100);
+  const moves: number[] = [];
+  const cast = vi.fn();
+  const ended = vi.fn();
+  onDrag(stick, { move: ({ global }, start) => void moves.push(global.x - start.x), end: ended });
+  onTap(skill, cast);
+  const left = { pointerId: 1, pointerType: 'touch' } as const;
+  const right = { pointerId: 2, pointerType: 'touch' } as const;
+  stage.press({ x: 10, y: 10 }, left);
+  stage.press(skill, right);
+  stage.move({ x: 250, y: 10 }, left);
+  stage.release(skill, right);
+  expect([moves, cast.mock.calls.length, ended.mock.calls.length]).toEqual([[240], 1, 0]);
+  stage.release({ x: 250, y: 190 }, left);
+  stage.move({ x: 20, y: 10 }, left);
+  expect([moves, ended.mock.calls.length]).toEqual([[240], 1]);
+});
+
+it('makes no tap of a drag that took the touch, nor of the right button', () => {
+  const cell = box(0);
+  const tapped = vi.fn();
+  const rightTapped = vi.fn();
+  onTap(cell, tapped);
+  onTouch(cell, Touch.RightTap, rightTapped);
+  const stop = onDrag(cell, { move: swallowTap });
+  stage.drag({ x: 10, y: 10 }, { x: 30, y: 10 });
+  stage.tap(cell, { button: 2 });
+  expect([tapped.mock.calls.length, rightTapped.mock.calls.length]).toEqual([0, 1]);
+  stop();
+  stage.drag({ x: 10, y: 10 }, { x: 30, y: 10 });
+  expect(tapped).toHaveBeenCalledOnce();
+});
+
+it('lets touches through a group where nothing is drawn', () => {
+  const below = vi.fn();
+  const above = vi.fn();
+  onTap(box(0), below);
+  const group = stage.add(new Group());
+  group.setSize(300, 200);
+  onTap(group, above);
+  stage.tap({ x: 10, y: 10 });
+  group.touchThrough = true;
+  stage.tap({ x: 10, y: 10 });
+  group.addChild(new Rect({ fill: 0 })).setSize(20, 20);
+  stage.tap({ x: 10, y: 10 });
+  expect([below.mock.calls.length, above.mock.calls.length]).toEqual([1, 2]);
+});
+
+it('tells double taps on one thing from single ones', () => {
+  const heard: string[] = [];
+  const taps = new DoubleTap<string>(
+    (thing) => heard.push(thing),
+    (thing) => heard.push(`${thing} twice`),
+  );
+  taps.tap('sword');
+  clock.advance(300);
+  taps.tap('sword');
+  taps.tap('ring');
+  taps.tap('helmet');
+  clock.advance(500);
+  expect(heard).toEqual(['sword twice', 'ring', 'helmet']);
+});
