@@ -1,0 +1,27 @@
+/** Installs the packages of `package-lock.json` when some of them are missing or of another version. */
+import { execFileSync } from 'node:child_process';
+import { existsSync, readFileSync } from 'node:fs';
+
+const wanted = 'package-lock.json';
+const present = 'node_modules/.package-lock.json';
+
+const read = (file) => JSON.parse(readFileSync(file, 'utf8')).packages;
+
+function isInstalled() {
+  if (!existsSync(present)) return false;
+  const installed = read(present);
+  // Optional packages are those of other systems.
+  return Object.entries(read(wanted)).every(
+    ([path, { version, optional }]) => !path || optional || installed[path]?.version === version,
+  );
+}
+
+export function install() {
+  process.chdir(new URL('..', import.meta.url).pathname);
+  if (isInstalled()) return;
+  console.log('Installing packages ...');
+  execFileSync('npm', ['ci', '--no-audit', '--no-fund'], {
+    stdio: 'inherit',
+    shell: process.platform === 'win32',
+  });
+}
