@@ -4,6 +4,9 @@ import type { RowOf } from './config/tables';
 import type { DataObjects } from './data/dataTable';
 import type { Long } from './platform/Long';
 import type { EntityManager } from './scene/EntityManager';
+import type { AlertDialog as AlertDialogClass } from './ui/framework/alerts/AlertDialog';
+import type { NoticeManager } from './ui/framework/NoticeManager';
+import type { UIManager } from './ui/framework/UIManager';
 
 /**
  * The program-wide objects by their short names. They are filled at start and asked when code runs, never while
@@ -17,19 +20,9 @@ export const gd = {} as DataObjects;
 export let cm = {} as ConfigManager;
 
 /** What a window is opened with. */
-export interface WindowArgs {
-  data: unknown;
+export interface WindowArgs<D = unknown> {
+  data: D | null;
   args: unknown[];
-}
-
-/** Opens and closes windows by their id. */
-export interface WindowManager {
-  /** Null when the window may not open now. */
-  show(id: number, data?: WindowArgs | null, check?: boolean): object | null;
-  hide(id: number): void;
-  showOrHide(id: number, data?: WindowArgs | null): void;
-  /** The window while it is shown, else null. */
-  getUI(id: number): object | null;
 }
 
 export interface NoticeLine {
@@ -37,39 +30,9 @@ export interface NoticeLine {
   color?: number;
 }
 
-/** Short notices on the screen. */
-export interface Notices {
-  err(text: string, colour?: number): void;
-  /** A countdown to a server second, until it ends or the map changes. */
-  showBiqiTime(endSeconds: number): void;
-  show(message: string | NoticeLine | readonly (string | NoticeLine)[], colour?: number): void;
-}
-
 /** Runs `func` on `receiver` with the player's answer. */
 export interface AnswerCallback {
   run(answer: number): void;
-}
-
-/** Questions to the player. */
-export interface Alerts {
-  readonly AGREE: number;
-  readonly AGREE_SELECT: number;
-  readonly CANCEL: number;
-  readonly CANCEL_SELECT: number;
-  readonly CLOSE: number;
-  readonly CLOSE_SELECT: number;
-  showAlert(
-    text: string,
-    title: string,
-    buttons: readonly string[],
-    callback?: AnswerCallback | null,
-    showClose?: boolean,
-    modal?: boolean,
-    showSelect?: boolean,
-    selectText?: string,
-  ): object;
-  /** `args` fill the text; the options are those of `showAlert`. */
-  showAlertById(id: number, callback?: AnswerCallback | null, args?: unknown, ...options: unknown[]): object;
 }
 
 export interface Tooltips {
@@ -151,9 +114,9 @@ export interface Installed {
   ItemEffects: FlyingItems;
   NpcDialogManager: NpcDialogs;
   cm: ConfigManager;
-  uim: WindowManager;
-  ncm: Notices;
-  AlertDialog: Alerts;
+  uim: UIManager;
+  ncm: NoticeManager;
+  AlertDialog: typeof AlertDialogClass;
   TipsManager: Tooltips;
   ActivityTimeUtil: ActivityTimes;
   PlatformManager: Host;
@@ -166,9 +129,9 @@ export interface Installed {
 export let emIns: EntityManager;
 export let ItemEffects: FlyingItems | undefined;
 export let NpcDialogManager: NpcDialogs | undefined;
-export let uim: WindowManager;
-export let ncm: Notices;
-export let AlertDialog: Alerts;
+export let uim: UIManager;
+export let ncm: NoticeManager;
+export let AlertDialog: typeof AlertDialogClass;
 export let TipsManager: Tooltips;
 export let ActivityTimeUtil: ActivityTimes;
 export let PlatformManager: Host;

@@ -42,7 +42,7 @@ async function allModels(): Promise<Models> {
   const modules = await Promise.all(files.map((name) => import(new URL(name, folder).href)));
   const classes = modules.flatMap((module) => Object.values(module as Record<string, unknown>));
   const isModel = (value: unknown): value is ModelClass<object, object> =>
-    typeof value === 'function' && 'replyCodec' in value;
+    typeof value === 'object' && value !== null && 'replyCodec' in value;
   return Object.fromEntries(classes.filter(isModel).map((model) => [model.group, model]));
 }
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { clock } from '#platform/services/Clock';
-import { cm, gd, install, type Notices } from '#registry';
+import { cm, gd, install, type Installed } from '#registry';
 import { checkCondition } from './check';
 import { getConditionListShow, getConditionShow } from './show';
 
@@ -21,7 +21,7 @@ function given(rows: [type: number, param: string][], data: object = {}): void {
 
 beforeEach(() => {
   err.mockClear();
-  install({ ncm: { err } as unknown as Notices });
+  install({ ncm: { err } as unknown as Installed['ncm'] });
   cm.conditions = {
     [LEVEL_70]: { id: LEVEL_70, conditionType: 1, conditionParam: '70', show: 101, txt: '70级' },
   } as unknown as typeof cm.conditions;
@@ -87,7 +87,7 @@ test('compares with what is held and worn for a slot', () => {
     ],
     {
       bag: { getCount: () => 0, getSubtype: () => held },
-      player: { ...gd.player, equipInfo: { 1: { itemId: 101 } } },
+      player: { equipInfo: { 1: { itemId: 101 } } },
     },
   );
   expect([1, 2, 3, 4].map((id) => checkCondition(id))).toEqual([true, false, true, true]);

@@ -39,6 +39,8 @@ export class View extends Container implements Constraints {
   declare verticalCenter: number | undefined;
   declare percentWidth: number | undefined;
   declare percentHeight: number | undefined;
+  /** What merely shows something lets touches through to what lies below; a view that listens takes them in its box. */
+  override interactiveChildren = false;
   #fixedWidth: number | undefined;
   #fixedHeight: number | undefined;
   #givenWidth: number | undefined;

@@ -1,0 +1,58 @@
+import { Capability } from '#logic/Capability';
+import { specialUI } from '#logic/windows';
+import type { ArrayCollection } from '#platform/controls/ArrayCollection';
+import { skinned } from '#platform/ui/skin/skinned';
+import { uim } from '#registry';
+import { PopUpBase } from './PopUpBase';
+import { tabbed } from './tabbed';
+import type { TabItem, TabPlace, TabStrip } from './TabStrip';
+
+/** Windows whose first argument is no page but an activity. */
+const HUBS = [536, 390];
+
+/**
+ * A window with tabs. A new one states the names and pages and nothing else:
+ *
+ * ```ts
+ * export class ZhenFaPop extends PopCommon {
+ *   override radioName = ['阵法', '足迹'];
+ *   override pages = [ZhenFaPage, ZuJiPage];
+ * }
+ * ```
+ *
+ * It opens on the page that `args[0]` asks for, else on the first with a red dot, else on the first.
+ */
+export class PopCommon extends tabbed(skinned(PopUpBase, 'PopCommonSkin')) {
+  /** Where the tabs stand. */
+  protected tabPlace: TabPlace = 0;
+
+  protected override createBlackRect(): void {
+    if (Capability.mobileUI && !specialUI(this.uiType)) this.addBackdrop(0);
+  }
+
+  override refr(): void {
+    super.refr();
+    if (Capability.mobileUI && !specialUI(this.uiType)) uim.hideWithshowOrHide(false, this.uiType);
+  }
+
+  protected override closed(): void {
+    super.closed();
+    uim.hideWithshowOrHide(true, this.uiType);
+  }
+
+  protected askedPage(): unknown {
+    return this.opd.args[HUBS.includes(this.uiType) ? 1 : 0];
+  }
+
+  protected get gate(): number {
+    return this.uiType;
+  }
+
+  protected makeStrip(items: ArrayCollection<TabItem>): TabStrip {
+    return this.createRadio(items, this.tabPlace);
+  }
+
+  setLabelTitle(text: string): void {
+    this.txt_title.text = text;
+  }
+}

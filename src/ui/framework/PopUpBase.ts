@@ -1,0 +1,85 @@
+import { getMiniGameSafeAreaTop } from '#logic/windows';
+import type { ArrayCollection } from '#platform/controls/ArrayCollection';
+import type { ItemRenderer } from '#platform/controls/ItemRenderer';
+import type { Button } from '#platform/ui/Button';
+import { Rect } from '#platform/ui/Rect';
+import { Stage } from '#platform/ui/Stage';
+import { onTap } from '#platform/ui/touch';
+import { uim } from '#registry';
+import type { Place } from './manager/places';
+import { type TabItem, TabStrip, type TabPlace } from './TabStrip';
+import { UIBase } from './UIBase';
+
+/**
+ * A window that stands in the middle of the stage, or at `place`. It keeps clear of notches, and shrinks where the
+ * stage is too small for it. The skin's `closeBtn` closes it.
+ */
+export class PopUpBase<D = unknown> extends UIBase<D> {
+  declare readonly closeBtn?: Button;
+  /** Where the window manager wants it; none: in the middle. */
+  place: Place | undefined;
+  private backdrop: Rect | undefined;
+
+  protected override createChildren(): void {
+    super.createChildren();
+    if (this.closeBtn) this.addAutoEventListener(this.closeUI, this.closeBtn);
+    this.createBlackRect();
+  }
+
+  /** Windows that darken what lies behind them call `addBackdrop` here. */
+  protected createBlackRect(): void {}
+
+  /** Covers the stage behind the window; a tap on it closes. */
+  protected addBackdrop(alpha = 0.6): void {
+    this.backdrop = new Rect({ fill: 0x000000, fillAlpha: alpha });
+    this.backdrop.includeInLayout = false;
+    this.addChildAt(this.backdrop, 0);
+    this.own(onTap(this.backdrop, () => this.tappedBeside()));
+  }
+
+  /** A tap on the backdrop. */
+  protected tappedBeside(): void {
+    this.closeUI();
+  }
+
+  /** A strip of tabs on the window's edge: 0 down the right side, 1 down the left side, 2 along the top. */
+  createRadio(
+    items: ArrayCollection<TabItem>,
+    place: TabPlace = 0,
+    renderer?: new () => ItemRenderer<TabItem>,
+  ): TabStrip {
+    return this.addChild(new TabStrip(items, place, renderer));
+  }
+
+  override onResize(width: number, height: number): void {
+    const { left, top, right, bottom } = insetsOf(this);
+    const roomX = width - left - right;
+    const roomY = height - top - bottom;
+    const scale = Math.min(1, roomX / this.width, roomY / this.height);
+    this.scale.set(scale);
+    const shownWidth = this.width * scale;
+    const shownHeight = this.height * scale;
+    const notch = getMiniGameSafeAreaTop();
+    const middle = {
+      x: Math.floor((width - notch - shownWidth) / 2) + notch,
+      y: Math.floor((height - shownHeight) / 2),
+    };
+    const { x, y } = this.place?.(width, height) ?? middle;
+    this.x = clamp(x, left, left + roomX - shownWidth);
+    this.y = clamp(y, top, top + roomY - shownHeight);
+    if (this.uiType) uim.uiPoint[this.uiType] = { x: this.x, y: this.y };
+    this.backdrop?.setSize(width / scale, height / scale);
+    this.backdrop?.position.set(-this.x / scale, -this.y / scale);
+  }
+}
+
+const clamp = (value: number, min: number, max: number): number => Math.max(min, Math.min(value, max));
+
+/** What notches and rounded corners take of the stage. */
+function insetsOf(view: UIBase): { left: number; top: number; right: number; bottom: number } {
+  let root = view.parent;
+  while (root?.parent) root = root.parent;
+  if (!(root instanceof Stage)) return { left: 0, top: 0, right: 0, bottom: 0 };
+  const { safeLeft: left, safeTop: top, safeRight: right, safeBottom: bottom } = root;
+  return { left, top, right, bottom };
+}

@@ -1,0 +1,153 @@
+import { Capability } from '#logic/Capability';
+import { checkOpenLevel, getOpenLevelBtnPage } from '#logic/openLevel';
+import { ncm, type WindowArgs } from '#registry';
+import type { Group } from '#platform/ui/Group';
+import type { MainLayer } from '#shell/MainLayer';
+import { Vars } from '#platform/Vars';
+import { closesFor, hasOwnRule, isForbiddenHere, REVIEW_CLOSED } from './manager/rules';
+import { openBagBeside, placeOf } from './manager/places';
+import { coverBelow, topmost } from './manager/stacking';
+import { PopUpBase } from './PopUpBase';
+import type { UIBase } from './UIBase';
+import { UIData } from './UIData';
+import { layerOnly, lineOf, type WindowLine, type WindowTable } from './windowLines';
+
+/** Windows that a second opening with another first argument shows anew instead of closing. */
+const HUBS = [536, 470, 402];
+
+/** Opens and closes windows by their id, as the window table tells. */
+export class UIManager {
+  /** Where the open windows stand, by id. */
+  readonly uiPoint: Record<number, { x: number; y: number } | undefined> = {};
+  private readonly shown = new Map<number, UIBase>();
+  private readonly kept = new Map<number, UIBase>();
+  private ended: UIBase[] = [];
+  /** Windows behind which nothing shows, in the order of their opening. */
+  private covers: number[] = [];
+
+  constructor(
+    readonly layers: MainLayer,
+    private readonly table: WindowTable,
+  ) {
+    layers.layerOf = (id) => layerOnly[id] ?? this.line(id)?.layer ?? 'popLayer';
+  }
+
+  /** The layer that a window id names. */
+  layer(id: number): Group {
+    return this.layers.getLayerByUIType(id);
+  }
+
+  /** The room for windows. */
+  get stageWidth(): number {
+    return this.layers.width;
+  }
+
+  get stageHeight(): number {
+    return this.layers.height;
+  }
+
+  private line(id: number): WindowLine | undefined {
+    const entry = this.table[id];
+    return entry && lineOf(entry);
+  }
+
+  /** Opens a window, or shows an open one again with its new record. Null when it may not open now. */
+  show(id: number, data?: WindowArgs | null, check = true): UIBase | null {
+    if ((Vars.banshu && REVIEW_CLOSED.includes(id)) || hasOwnRule(id)) return null;
+    const record = data ?? this.recordFor(id);
+    if (check) {
+      const [page, subPage] = record.args;
+      if (!checkOpenLevel(id, Number(page) || 0, subPage, true)) return null;
+      if (isForbiddenHere(id)) {
+        ncm.err('该场景无法打开此界面');
+        return null;
+      }
+    }
+    const line = this.line(id);
+    if (!line) {
+      ncm.err(`没有id为${id}的面板`);
+      return null;
+    }
+    const window = this.take(id, line);
+    this.layer(id).addChild(window);
+    window.renderable = true;
+    window.show(record);
+    openBagBeside(this, id);
+    return this.getUI(id);
+  }
+
+  /** Without a record the window opens on its first open page. Page 0 is left out: then a red dot may choose. */
+  private recordFor(id: number): WindowArgs {
+    const page = checkOpenLevel(id) ? 0 : getOpenLevelBtnPage(id);
+    return page ? new UIData(null, page) : new UIData();
+  }
+
+  private take(id: number, { create: Window }: WindowLine): UIBase {
+    const open = this.shown.get(id);
+    if (open) return open;
+    this.endClosed();
+    const other = closesFor[id];
+    const takenOver = other === undefined ? undefined : this.uiPoint[other];
+    if (other !== undefined) this.hide(other);
+    const window = this.kept.get(id) ?? new Window();
+    this.kept.delete(id);
+    window.uiType = id;
+    if (window instanceof PopUpBase) window.place = takenOver ? () => takenOver : placeOf(this, id);
+    this.shown.set(id, window);
+    return window;
+  }
+
+  hide(id: number): void {
+    const window = this.shown.get(id);
+    if (!window) return;
+    this.shown.delete(id);
+    delete this.uiPoint[id];
+    window.hide();
+    window.removeFromParent();
+    if (this.line(id)?.keep) {
+      this.kept.set(id, window);
+      return;
+    }
+    // What a window does at its end may close others: it must not strike one that opens later.
+    if (this.ended.push(window) === 1) queueMicrotask(() => this.endClosed());
+  }
+
+  /** Ends the windows that were closed a moment ago. */
+  endClosed(): void {
+    const ended = this.ended;
+    this.ended = [];
+    for (const window of ended) window.dispose();
+  }
+
+  showOrHide(id: number, data?: WindowArgs | null): void {
+    const open = this.getUI(id);
+    const other = HUBS.includes(id) && open && data && open.opd.args[0] !== data.args[0];
+    if (open) this.hide(id);
+    if (!open || other) this.show(id, data);
+  }
+
+  /** The window while it is shown, else null. */
+  getUI(id: number): UIBase | null {
+    return this.shown.get(id) ?? null;
+  }
+
+  /** False: hides what lies behind a window, the world excepted. True: shows it again. */
+  hideWithshowOrHide(shown: boolean, id: number): void {
+    this.covers = this.covers.filter((other) => other !== id);
+    if (!shown) this.covers.push(id);
+    const top = this.covers.at(-1);
+    Capability.onBack = top !== undefined;
+    coverBelow(this.layers, top === undefined ? undefined : this.shown.get(top));
+  }
+
+  /** Closes the topmost window that the escape key may close. Says whether there was one. */
+  closeTopmost(): boolean {
+    const closable = Array.from(this.shown.values()).filter((window) => {
+      const line = this.line(window.uiType);
+      return window.visible && (line?.esc ?? window instanceof PopUpBase);
+    });
+    const top = topmost(this.layers, closable);
+    if (top) this.hide(top.uiType);
+    return !!top;
+  }
+}

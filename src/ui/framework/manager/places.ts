@@ -1,0 +1,41 @@
+import type { PointData } from 'pixi.js';
+import type { UIManager } from '../UIManager';
+
+/** A place on a stage of some size. */
+export type Place = (width: number, height: number) => PointData;
+
+const BAG = 541;
+const BUY = 711;
+const RANDOM_BOX = 798;
+
+const fromCentre =
+  (x: number, y: number): Place =>
+  (width, height) => ({ x: width / 2 + x, y: height / 2 + y });
+
+/** Windows that stand beside the bag and open it with them. */
+const besideBag: Readonly<Record<number, { own: Place; bag: Place }>> = {
+  542: { own: fromCentre(-578, -232), bag: fromCentre(0, -232) },
+  670: { own: fromCentre(0, -232), bag: fromCentre(-577, -232) },
+  543: { own: fromCentre(20, -337), bag: fromCentre(-577, -282) },
+};
+
+const besideBox: Place = (width, height) => ({
+  x: width / 2 + 210,
+  y: Math.floor((height - 359) / 2) - 27,
+});
+
+/** Where a window stands because of others; none: in the middle. */
+export function placeOf(uim: UIManager, id: number): Place | undefined {
+  if (id === BUY && uim.getUI(RANDOM_BOX)) return besideBox;
+  if (id !== BAG) return besideBag[id]?.own;
+  const partner = Object.keys(besideBag).find((other) => uim.getUI(Number(other)));
+  return partner === undefined ? undefined : besideBag[Number(partner)]?.bag;
+}
+
+/** Brings the bag beside a window that works with it. */
+export function openBagBeside(uim: UIManager, id: number): void {
+  if (!besideBag[id]) return;
+  const bag = uim.getUI(BAG) ?? uim.show(BAG, { data: null, args: [0] });
+  if (bag && 'place' in bag) bag.place = besideBag[id].bag;
+  bag?.onResize(uim.stageWidth, uim.stageHeight);
+}

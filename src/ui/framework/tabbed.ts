@@ -1,0 +1,138 @@
+import type { Container } from 'pixi.js';
+import { checkOpenLevel, checkShowPageBtn } from '#logic/openLevel';
+import { ArrayCollection } from '#platform/controls/ArrayCollection';
+import type { Group } from '#platform/ui/Group';
+import { RadioButtonGroup } from '#platform/ui/RadioButtonGroup';
+import type { TabItem, TabStrip } from './TabStrip';
+import type { UIBase } from './UIBase';
+
+type WindowClass = abstract new (...args: never[]) => UIBase;
+export type PageClass = new () => UIBase;
+
+/**
+ * Gives a window or page its tabs, each with a page that stands in `group_page`. State `radioName` and `pages`, by
+ * page number; the rest follows. A page with work of its own overrides `onRadioSelected`, makes `page` and calls the
+ * base.
+ */
+export function tabbed<B extends WindowClass>(base: B) {
+  abstract class Tabbed extends (base as unknown as abstract new () => UIBase) {
+    declare readonly group_page?: Group;
+    /** The tabs' names by page number; a page without a name has no tab. */
+    radioName: string[] = [];
+    /** The pages' classes by page number. */
+    pages: Readonly<Record<number, PageClass>> = [];
+    page: UIBase | null = null;
+    /** The chosen tab. Setting its value by code turns no page: call `onRadioSelected` as well. */
+    readonly occupation = new RadioButtonGroup();
+    radioList: TabStrip | null = null;
+    currSelectRadioIndex = -1;
+
+    /** The page that the opener asks for. */
+    protected abstract askedPage(): unknown;
+    /** The window whose open levels and gates hold for the tabs; 0 for none. */
+    protected abstract get gate(): number;
+    protected abstract makeStrip(items: ArrayCollection<TabItem>): TabStrip;
+    abstract setLabelTitle(text: string): void;
+
+    protected override myCreated(): void {
+      super.myCreated();
+      this.own(this.occupation.onChange((value) => this.onRadioSelected(value)));
+    }
+
+    override refr(): void {
+      super.refr();
+      const told = this.askedPage();
+      const asked = told === undefined || told === null ? undefined : Number(told);
+      this.showRadio();
+      this.updaRedHint();
+      const page =
+        asked === undefined
+          ? (this.litPage() ?? this.firstPage())
+          : this.isShown(asked)
+            ? asked
+            : this.firstPage();
+      this.occupation.selectedValue = page;
+      this.onRadioSelected(page);
+    }
+
+    /** Builds the strip of tabs anew: open ones first. With one tab there is none. */
+    showRadio(): void {
+      this.radioList?.dispose();
+      this.radioList = null;
+      const items = this.radioName.flatMap((showDesc, value) =>
+        showDesc && this.isShown(value) && this.checkAddItem(value)
+          ? [{ group: this.occupation, value, showDesc, open: checkOpenLevel(this.gate, value) }]
+          : [],
+      );
+      items.sort((a, b) => Number(b.open) - Number(a.open));
+      if (this.radioName.length <= 1) return;
+      this.radioList = this.makeStrip(new ArrayCollection<TabItem>(items));
+    }
+
+    /** Says whether a page has a tab now. */
+    checkAddItem(_page: number): boolean {
+      return true;
+    }
+
+    /** Lights the red dots of the tabs, with `hintTab`. */
+    updaRedHint(): void {}
+
+    hintTab(page: number, on: boolean): void {
+      this.updateHint(this.radioList?.tabOf(page), on);
+    }
+
+    override updateHint(
+      control: Container | null | undefined,
+      on: boolean,
+      dx = 14,
+      dy = -2,
+      image?: string,
+    ): void {
+      super.updateHint(control, on, dx, dy, image);
+    }
+
+    /** Turns to a page. */
+    onRadioSelected(index: number): void {
+      const Page = this.pages[index];
+      if (Page && !(this.page && index === this.currSelectRadioIndex)) {
+        this.dropPage();
+        this.setLabelTitle(this.radioName[index] ?? '');
+        this.page = new Page();
+      }
+      this.currSelectRadioIndex = index;
+      const { page } = this;
+      if (!page) return;
+      if (!page.parent) this.group_page?.addChild(page);
+      if (Page || !page.inView) page.show(this._openData);
+    }
+
+    /** Hides and ends the page. */
+    protected dropPage(): void {
+      const { page } = this;
+      this.page = null;
+      page?.hide();
+      page?.preDis();
+    }
+
+    protected override closed(): void {
+      super.closed();
+      this.dropPage();
+      this.currSelectRadioIndex = -1;
+    }
+
+    private isShown(page: number): boolean {
+      return checkShowPageBtn(this.gate, page);
+    }
+
+    private firstPage(): number {
+      const first = this.radioName.findIndex((name, page) => name !== '' && this.isShown(page));
+      return Math.max(0, first);
+    }
+
+    private litPage(): number | undefined {
+      const lit = (this.radioList?.children ?? []).filter((tab) => this.isLit(tab));
+      return lit.length > 0 ? Math.min(...lit.map(({ radio }) => radio.value)) : undefined;
+    }
+  }
+  return Tabbed as unknown as Omit<B, 'prototype'> & (new () => InstanceType<B> & Tabbed);
+}
