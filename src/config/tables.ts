@@ -6,6 +6,7 @@ import { bufferEffects } from './rows/bufferEffects';
 import { bullet } from './rows/bullet';
 import { chongWu } from './rows/chongWu';
 import { compound } from './rows/compound';
+import { compound2 } from './rows/compound2';
 import { conditions } from './rows/conditions';
 import { cuiticfgs } from './rows/cuiticfgs';
 import { cuitiDanYaocfgs } from './rows/cuitiDanYaocfgs';
@@ -18,6 +19,7 @@ import { effect } from './rows/effect';
 import { equip_juexing_suit } from './rows/equip_juexing_suit';
 import { equipDuanzao } from './rows/equipDuanzao';
 import { equipsuit } from './rows/equipsuit';
+import { fabaohecheng } from './rows/fabaohecheng';
 import { fabaokong } from './rows/fabaokong';
 import { fashionSuit } from './rows/fashionSuit';
 import { fenghao_fugu } from './rows/fenghao_fugu';
@@ -34,6 +36,7 @@ import { jianghun_cuiling_suit } from './rows/jianghun_cuiling_suit';
 import { jinjie } from './rows/jinjie';
 import { jueji } from './rows/jueji';
 import { juexing } from './rows/juexing';
+import { killVip } from './rows/killVip';
 import { kuafuduoqiNpc } from './rows/kuafuduoqiNpc';
 import { kuafuzhanchang } from './rows/kuafuzhanchang';
 import { lianti } from './rows/lianti';
@@ -51,6 +54,7 @@ import { longhunronghe } from './rows/longhunronghe';
 import { map } from './rows/map';
 import { mapnpc } from './rows/mapnpc';
 import { mapPlay } from './rows/mapPlay';
+import { mengzhuling } from './rows/mengzhuling';
 import { menpaiskill } from './rows/menpaiskill';
 import { mingwenByItemId } from './rows/mingwenByItemId';
 import { minimap } from './rows/minimap';
@@ -76,6 +80,7 @@ import { shenzhuangcollect } from './rows/shenzhuangcollect';
 import { shouhunlianhun } from './rows/shouhunlianhun';
 import { shouhunzhuling } from './rows/shouhunzhuling';
 import { skill } from './rows/skill';
+import { skillawareness } from './rows/skillawareness';
 import { skillEffects } from './rows/skillEffects';
 import { skills_condition } from './rows/skills_condition';
 import { store } from './rows/store';
@@ -84,6 +89,7 @@ import { tejiecuilian } from './rows/tejiecuilian';
 import { textstyle } from './rows/textstyle';
 import { tipsBox } from './rows/tipsBox';
 import { title } from './rows/title';
+import { titlelevel } from './rows/titlelevel';
 import { tongyong } from './rows/tongyong';
 import { tulu } from './rows/tulu';
 import { wayGeter } from './rows/wayGeter';
@@ -102,6 +108,7 @@ import { zhuangbeishenzhu } from './rows/zhuangbeishenzhu';
 import { zhuanshengnew } from './rows/zhuanshengnew';
 import { zhuanshengtype } from './rows/zhuanshengtype';
 import { zhulingCfgs } from './rows/zhulingCfgs';
+import { zn } from './rows/zn';
 import { zuoqi } from './rows/zuoqi';
 import { text, untyped, type ValueOf } from './shapes';
 
@@ -168,7 +175,7 @@ export const tables = {
   buffchoose: untyped,
   sbkkfRewardPoint: untyped,
   guwu: untyped,
-  zn: untyped,
+  zn,
   treasuryReward: untyped,
   treasuryCost: untyped,
   treasuryBonus: untyped,
@@ -199,7 +206,7 @@ export const tables = {
   activityQiyue: untyped,
   taskguide: untyped,
   cover: untyped,
-  killVip: untyped,
+  killVip,
   fuliwheel: untyped,
   fuliwheelNew: untyped,
   paimai: untyped,
@@ -214,7 +221,7 @@ export const tables = {
   symbol: untyped,
   fenghao: untyped,
   stronger: untyped,
-  compound2: untyped,
+  compound2,
   xialvShenYuanSuit: untyped,
   activitylandopen: untyped,
   mapnpc2: mapnpc,
@@ -245,7 +252,7 @@ export const tables = {
   cuiticfgs,
   cuitiDanYaocfgs,
   cuitiPoint,
-  mengzhuling: untyped,
+  mengzhuling,
   equipDuanzao,
   shaChengJuanXian: untyped,
   zhuansheng: untyped,
@@ -286,7 +293,7 @@ export const tables = {
   qilingstoneCfg,
   shenweiCfg,
   shenweiSuit: untyped,
-  fabaohecheng: untyped,
+  fabaohecheng,
   fabaokong,
   fabaoattr: untyped,
   sbKuangHuan: untyped,
@@ -296,7 +303,7 @@ export const tables = {
   tianXuanZhiZi: untyped,
   baotucost: untyped,
   zhuxian: untyped,
-  skillawareness: untyped,
+  skillawareness,
   skillawarenesssuit: untyped,
   everydaypay: untyped,
   actFreeEquip: untyped,
@@ -351,7 +358,7 @@ export const tables = {
   baoDiZhuanPan: untyped,
   zhenyingbanzhuan: untyped,
   libaozixuan: untyped,
-  titlelevel: untyped,
+  titlelevel,
   freevip: untyped,
   lianti,
   liantibuff: untyped,

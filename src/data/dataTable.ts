@@ -1,4 +1,31 @@
 import type { AwaitedObjects } from './awaited';
+import { PlayerData } from './player/PlayerData';
+import { BagData } from './bag/BagData';
+import { TaskData } from './core/TaskData';
+import { SkillData } from './core/SkillData';
+import { StoreData } from './core/StoreData';
+import { SettingData } from './core/SettingData';
+import { CountData } from './core/CountData';
+import { InstanceData } from './core/InstanceData';
+import { FuliData } from './core/FuliData';
+import { FameData } from './core/FameData';
+import { FcmData } from './core/FcmData';
+import { ForgeData } from './core/ForgeData';
+import { CureData } from './core/CureData';
+import { GuajiData } from './core/GuajiData';
+import { NewGuajiData } from './core/NewGuajiData';
+import { InsureData } from './core/InsureData';
+import { LiLianData } from './core/LiLianData';
+import { PrivilegeData } from './core/PrivilegeData';
+import { EmailData } from './core/EmailData';
+import { FriendData } from './core/FriendData';
+import { AsuramData } from './core/AsuramData';
+import { DiyuzhiluData } from './core/DiyuzhiluData';
+import { FuncOpenData } from './core/FuncOpenData';
+import { QiYuTaskData } from './core/QiYuTaskData';
+import { ShenbingData } from './core/ShenbingData';
+import { ActivityLuckyRouletteData } from './core/ActivityLuckyRouletteData';
+import { AutoPatrolData } from './core/AutoPatrolData';
 import type { AwaitedByScene } from './awaitedByScene';
 import { CuiTiData } from './body/CuiTiData';
 import { HuaShengData } from './body/HuaShengData';
@@ -49,6 +76,33 @@ import { MapData } from './world/MapData';
 export const dataTable = {
   serv: ServerData,
   online: OnlineData,
+  player: PlayerData,
+  bag: BagData,
+  task: TaskData,
+  skill: SkillData,
+  store: StoreData,
+  setting: SettingData,
+  countData: CountData,
+  inst: InstanceData,
+  fuli: FuliData,
+  fame: FameData,
+  fcm: FcmData,
+  forge: ForgeData,
+  cure: CureData,
+  guaji: GuajiData,
+  newGuaji: NewGuajiData,
+  insure: InsureData,
+  lilian: LiLianData,
+  privilege: PrivilegeData,
+  email: EmailData,
+  friend: FriendData,
+  asuram: AsuramData,
+  diyuzhilu: DiyuzhiluData,
+  funcopen: FuncOpenData,
+  qiyutask: QiYuTaskData,
+  shenbing: ShenbingData,
+  luckyRoulerre: ActivityLuckyRouletteData,
+  autopatrol: AutoPatrolData,
   cuitiData: CuiTiData,
   liantiData: LiantiData,
   huasheng: HuaShengData,

@@ -1,7 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { cm, gd } from '#registry';
 import type { EquipGridData } from './grid/EquipGridData';
-import type { GridData } from './grid/GridData';
 
 /** What an item id says by its row; 0 or empty without one. */
 export const kindOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.kind] || 0;
@@ -18,7 +17,7 @@ export function wornGrade(slot: number): number | undefined {
   return piece && gradeOf(piece.itemId);
 }
 
-export const gradesOf = (pieces: readonly GridData[]): number[] =>
+export const gradesOf = (pieces: readonly { itemId: number }[]): number[] =>
   pieces.map((piece) => gradeOf(piece.itemId));
 
 export function slots(first: number, last: number): number[] {

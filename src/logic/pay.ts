@@ -1,6 +1,6 @@
 import { launchSettings, Vars } from '#platform/Vars';
 import { cm, gd, ncm, PlatformManager, uim } from '#registry';
-import { getCareerName } from './texts';
+import { roleReport } from './report';
 import { numbers } from './text/joined';
 
 const RECHARGE_COUNTERS = 262;
@@ -30,7 +30,7 @@ export function toPay(rechargeId: number): void {
     if (Vars.payType === 2) PlatformManager.Instance.buyGoods(rechargeId);
     if (Vars.debug) ncm.err(`买id:${rechargeId}`);
   }
-  PlatformManager.Instance.dataReport(rechargeReport());
+  PlatformManager.Instance.dataReport(roleReport(CLICKED_RECHARGE));
 }
 
 /** Whether the operator wants a tip shown in place of the payment. */
@@ -58,23 +58,4 @@ function boughtOften(rule: string): boolean {
     if (counter && cm.recharge[row] && (id === ANY_RECHARGE || id === row)) bought += counter.countNum;
   }
   return bought >= count;
-}
-
-function rechargeReport(): object {
-  const { username, serverHost, server_id, serverName } = launchSettings();
-  const { player } = gd;
-  return {
-    uid: username,
-    server_host: serverHost,
-    server_id,
-    server_name: serverName,
-    data_type: CLICKED_RECHARGE,
-    role_id: player.uid.toString(),
-    role_name: player.roleName,
-    role_level: player.level,
-    fight: player.getAtk(),
-    role_career: getCareerName(player.career),
-    role_sex: player.sex,
-    vip_level: player.vipLevel,
-  };
 }

@@ -2,10 +2,40 @@
 export const TaskState = { NotAccepted: 1, Accepted: 2, Finish: 3, Committed: 4, fangqi: 5 } as const;
 
 /** Kinds of tasks that code tells apart. */
-export const TaskType = { Main: 1, QiYu: 11, xuanshang: 99, MainUiTask: 202 } as const;
+export const TaskType = {
+  Main: 1,
+  ChuMo: 2,
+  RandomBoss: 3,
+  WdLogin: 8,
+  QiYu: 11,
+  ZHAN_YI_TRIAL: 19,
+  xuanshang: 99,
+  LingFuShiZhe: 103,
+  MainUiTask: 202,
+  BanZhuanTask: 1000,
+  JunQingTask: 1001,
+} as const;
 
 /** Tasks that code knows by name. */
 export const Task_Id = { use_tequan_card: 4, recycle_1: 5, recycle_2: 12, recycle_3: 22 } as const;
 
 /** Whether a reward can be claimed. Goal records count the other way: there 1 is claimable and 2 claimed. */
 export const LingquStatus = { None: -1, NotGet: 0, Got: 1, CanGet: 2 } as const;
+
+/** Pages of the character window. */
+export const RolePopRadio = { zb: 0, sx: 1, jn: 2 } as const;
+
+/** Kinds of looks; -1 stands for suits of them. */
+export const title_type = {
+  weapon: 0,
+  cloth: 1,
+  title: 2,
+  fazhen: 4,
+  zuoqi: 5,
+  pet: 6,
+  douli: 7,
+  zuji: 8,
+  mochong: 9,
+  xiaojingling: 10,
+  qicheng: 11,
+} as const;

@@ -4,6 +4,10 @@ import { dict, int, items, record, text } from '../shapes';
 export const jiang = dict(
   record({
     id: int,
+    name: text,
+    model: int,
+    /** The equipment slot that the general guards. */
+    pos: int,
     /** The id of the next level's row. */
     nextId: int,
     cost: items,

@@ -4,7 +4,7 @@ import { int, record, text } from '../shapes';
 export const title = record({
   id: int,
   name: text,
-  /** 1 clothes; titles, weapons, wings and others follow. */
+  /** The kind that it is worn as: 0 weapon, 1 clothes, 2 title, 4 formation, 5 mount and so on. */
   type: int,
   /** By sex, "man#woman". */
   model: text,
@@ -16,6 +16,8 @@ export const title = record({
   showWeapon: int,
   showDun: int,
   needItem: int,
+  /** The item that activates it as a part of a suit. */
+  itemsId: int,
   upgrade: int,
   /** What it adds to the power of demon pets. */
   mochongAtt: text,

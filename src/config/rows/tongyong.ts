@@ -14,4 +14,6 @@ export const tongyong = record({
   /** Seconds to wait after the first, second ... purchase, "s#s". */
   accepttime: text,
   show: conditions,
+  /** 1 and 2 are packs beside the list, each behind a button of its own. */
+  button: int,
 });

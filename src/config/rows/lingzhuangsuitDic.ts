@@ -1,0 +1,4 @@
+import { int, record, text } from '../shapes';
+
+/** What camp gear gives when all of it is worn at a grade. */
+export const lingzhuangsuitDic = record({ id: int, rank: int, desc: text });

@@ -1,0 +1,19 @@
+import { conditions, int, items, record, text } from '../shapes';
+
+/** A privilege card and what it grants. */
+export const mengzhuling = record({
+  id: int,
+  name: text,
+  condition: conditions,
+  cost: items,
+  /** Cells by which the pick-up reaches further. */
+  pickIngregion: int,
+  /** 1: the warehouse opens anywhere. */
+  cangku: int,
+  /** Items that are used when they come, "#"-joined. */
+  autoUseItem: text,
+  /** 1: recycling goes by itself. */
+  huishou: int,
+  /** Attributes of the demon pets. */
+  moChong: text,
+});

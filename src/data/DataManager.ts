@@ -1,0 +1,56 @@
+import { clock } from '#platform/services/Clock';
+import { gd } from '#registry';
+import { DataBase } from './DataBase';
+import { type DataObjects, dataTable } from './dataTable';
+
+/** Milliseconds between the requests of two objects: together they would stop the server's answers for a moment. */
+const GAP = 100;
+/** Objects that outlive a login. */
+const KEPT: readonly string[] = ['serv', 'operData'];
+/** Asks through its page: another object gets the same answer at login. */
+const ASKS_LATER: readonly string[] = ['wuxianhongbao'];
+
+const objects = gd as unknown as Record<string, DataBase | undefined>;
+
+/** Makes the game-data objects and has them ask the server for what they mirror. */
+export class DataManager {
+  static readonly Instance = new DataManager();
+  private endRequests?: () => void;
+
+  /** Makes the objects that the connection needs before the first login. */
+  prepare(): void {
+    for (const name of KEPT) this.make(name);
+  }
+
+  /** After a login: all other objects begin anew. */
+  init(): void {
+    this.prepare();
+    const fresh = Object.keys(dataTable).filter((name) => !KEPT.includes(name));
+    for (const name of fresh) {
+      objects[name]?.dispose();
+      delete objects[name];
+    }
+    for (const name of fresh) this.make(name);
+    this.sendLoginReqs();
+  }
+
+  private make(name: string): void {
+    const type = (dataTable as Record<string, (new () => DataBase) | undefined>)[name];
+    if (type) objects[name] ??= new type();
+  }
+
+  /** Has one object after another ask the server. */
+  sendLoginReqs(): void {
+    this.endRequests?.();
+    const waiting = Object.keys(dataTable).filter((name) => asksAtLogin(name as keyof DataObjects));
+    const next = () => {
+      const name = waiting.shift();
+      if (waiting.length === 0) this.endRequests?.();
+      if (name) objects[name]?.sendLoginReq();
+    };
+    this.endRequests = clock.every(GAP, next);
+  }
+}
+
+const asksAtLogin = (name: keyof DataObjects): boolean =>
+  !ASKS_LATER.includes(name) && objects[name]?.sendLoginReq !== DataBase.prototype.sendLoginReq;

@@ -1,0 +1,346 @@
+import { ItemColumn } from '#config/rows/item';
+import { kindOf, nameOf } from '#logic/items';
+import { present } from '#logic/lists';
+import { fields, lists, numberAt } from '#logic/text/joined';
+import type { Reply } from '#net/defineModel';
+import type { BagModel } from '#net/models/BagModel';
+import type { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
+import { cm, gd, uim } from '#registry';
+import { BagCompound } from './BagCompound';
+import {
+  type BagItem,
+  type HolyPiece,
+  ItemKind,
+  isHolyGear,
+  type SpecialItem,
+  type Talent,
+} from './BagContents';
+import { isHandSlot } from './HandSlots';
+import { counted } from './lines';
+import { showResult } from './showResult';
+
+type Whole = Reply<typeof BagModel, 2>;
+export type BagChangeMessage = Reply<typeof BagModel, 3>;
+/** What a change has brought, by item. */
+export type Gains = Map<number, number>;
+
+const PET_EQUIPMENT = 10;
+const INSCRIPTIONS = 11;
+const PRIVILEGE_CELLS = 192;
+const SHORTCUT_COOLDOWN = 1000;
+const BAG_WINDOW = 541;
+/** Gains that come in bursts: windows redraw at most once in this time. */
+const BURST = { action: 1018, gap: 800 };
+const COIN_LINES_ELSEWHERE = 176441;
+const RING_OFFER = { itemId: 1723001, window: 569 };
+
+/** What a record keeps when it changes. */
+const CHANGING = [
+  'bind',
+  'count',
+  'gridIndex',
+  'extraType',
+  'extraValue',
+  'itemId',
+  'time',
+  'business',
+  'itemStarBean',
+  'healStoneBean',
+  'jingLianLevel',
+  'refineSoulLevel',
+  'jiPinBean',
+  'ziZhiBean',
+  'longHunMix',
+  'magicWeaponAttributeRate',
+  'magicWeaponBuffId',
+  'gemId',
+  'tiTanGemId',
+  'hunDunGemId',
+  'identifyBean',
+  'fengyin',
+] as const satisfies readonly (keyof BagItem)[];
+
+/** Takes the whole bag at login, and every change of it. */
+export class BagChange extends BagCompound {
+  /** An item to be used as soon as it comes; 0 for none. */
+  autouseId = 0;
+  private burst?: { goesOn: boolean; pending: boolean; end(): void } | undefined;
+
+  setBagInfo(info: Whole): void {
+    this.handItems = {};
+    this.emptyItemGridCount = info.emptyFastGridCount;
+    this.maxItemGridCount = info.maxGridCount;
+    this.addGridCount = info.addGridCount;
+    this.bagDic = {};
+    this.itemCount = {};
+    this.coins = {};
+    for (const { itemId, count } of present(info.coinList)) this.takeCoin(itemId, count.toNumber(), false);
+    this.sendNotif(13);
+
+    this.itemList = [];
+    this.equipList = [];
+    this.talentCardList = [];
+    this.petEquipList = [];
+    this.xinfaList = present(info.rockList);
+    this.baoshiList = present(info.baoShiList);
+    this.neidanList = present(info.neiDanList);
+    this.shoujueList = present(info.shouJueList);
+    this.shengZhuangEquipList = present(info.shengZhuangEquipList);
+    this.tuluList = present(info.tuLuBean);
+    for (const { typeID, itemsList } of present(info.otherbagList)) {
+      if (typeID === PET_EQUIPMENT) this.petEquipList = present(itemsList);
+      if (typeID !== INSCRIPTIONS) continue;
+      this.mingwenList = present(itemsList);
+      this.inscriptionsChanged();
+    }
+    for (const item of present(info.itemList)) {
+      if (!cm.item[item.itemId]) {
+        console.error(`itemId + ${item.itemId}`);
+        continue;
+      }
+      this.putIn(item);
+      this.changeItemCount(null, item);
+      this.updateHandItem(item);
+    }
+    if (gd.serv.enterComp) this.checkBagEquipWear();
+    this.buildRecycleConfig();
+    gd.privilege.bag = this.maxItemGridCount >= PRIVILEGE_CELLS;
+    this.sendNotif(5, true);
+  }
+
+  /**
+   * Applies a change. Without `showGains` what comes is neither told nor used by itself; without `checkNotices` no better
+   * gear is offered.
+   */
+  change(message: BagChangeMessage, showGains = true, checkNotices = true): void {
+    const { action } = message;
+    const items = present(message.itemList);
+    const gains: Gains = new Map();
+    this.showArrs = [];
+    this.costItemIds = [];
+    this.changeCoins(message, gains);
+    let inscriptions = this.changeSpecials(message);
+    for (const item of items) {
+      if (!cm.item[item.itemId]) continue;
+      if (item.itemId === 2000069) inscriptions = true;
+      this.changeItem(item, gains, { action, showGains, checkNotices });
+    }
+    for (const lid of message.removedIdList) inscriptions = this.remove(lid, action) || inscriptions;
+    if (inscriptions) this.inscriptionsChanged();
+    this.emptyItemGridCount = message.emptyFastGridCount;
+    showResult(this, action, this.showArrs, gains);
+
+    gd.angler.checkHasItemCanBeUse();
+    this.tryUpdateHandItems();
+    this.makeRoom();
+    this.tellChange(action, items.length + message.removedIdList.length > 0);
+    if (items.some(({ itemId }) => cm.item[itemId]?.[ItemColumn.craftKind] === 8)) {
+      gd.angler.checkEquipHunDunXiangQian();
+    }
+    gd.angler.checkCompoundAngler();
+  }
+
+  private takeCoin(id: number, count: number, addLine: boolean): void {
+    this.coins[id] = count;
+    this.updateCoin(id, count, addLine);
+  }
+
+  private changeCoins({ coinList, action }: BagChangeMessage, gains: Gains): void {
+    const coins = present(coinList);
+    for (const { itemId, count } of coins) {
+      const gain = count.toNumber() - this.getCount(itemId);
+      if (gain > 0) gains.set(itemId, (gains.get(itemId) ?? 0) + gain);
+      this.takeCoin(itemId, count.toNumber(), action !== COIN_LINES_ELSEWHERE);
+    }
+    if (coins.length > 0) this.sendNotif(13);
+  }
+
+  /** Things with lists of their own. Says whether inscriptions were among them. */
+  private changeSpecials(message: BagChangeMessage): boolean {
+    const others = (type: number) =>
+      present(message.otherbagList).flatMap(({ typeID, itemsList }) =>
+        typeID === type ? present(itemsList) : [],
+      );
+    const inscriptions = others(INSCRIPTIONS);
+    this.merge(this.xinfaList, message.rockList, ItemKind.SOUL_STONE);
+    this.merge(this.baoshiList, message.baoShiList, ItemKind.GEM);
+    this.merge(this.shoujueList, message.shouJueList, ItemKind.TALENT);
+    this.merge(this.tuluList, message.tuLuBean, ItemKind.CARD);
+    this.merge(this.shengZhuangEquipList, message.shengZhuangEquipList);
+    this.merge(this.petEquipList, others(PET_EQUIPMENT), ItemKind.PET_EQUIPMENT);
+    this.merge(this.mingwenList, inscriptions, ItemKind.INSCRIPTION);
+    return inscriptions.length > 0;
+  }
+
+  /** Takes changed entries into a list, if they are of its kind; holy gear goes by its slot. */
+  private merge<T extends Special>(list: T[], changed: readonly (T | null)[], kind?: number): void {
+    for (const entry of present(changed)) {
+      const itemId = 'configId' in entry ? entry.configId : entry.itemId;
+      const place = list.findIndex((held) => keyOfSpecial(held).equals(keyOfSpecial(entry)));
+      const before = list[place]?.count ?? 0;
+      if (kind === undefined ? isHolyGear(itemId) : kindOf(itemId) === kind) {
+        if (place >= 0) list[place] = entry;
+        else list.push(entry);
+      }
+      if (entry.count > before) this.showArrs.push({ gain: true, text: nameOf(itemId) });
+    }
+  }
+
+  private putIn(item: BagItem): boolean {
+    const kind = kindOf(item.itemId);
+    if (kind !== ItemKind.ITEM && kind !== ItemKind.EQUIPMENT) {
+      console.error('错误的类型', kind);
+      return false;
+    }
+    (kind === ItemKind.ITEM ? this.itemList : this.equipList).push(item);
+    this.bagDic[item.lid.toString()] = item;
+    return true;
+  }
+
+  private changeItem(item: BagItem, gains: Gains, change: Change): void {
+    const held = this.bagDic[item.lid.toString()];
+    const delta = held ? this.changeHeld(held, item, change) : this.addNew(item, change);
+    if (delta === undefined) return;
+    const { itemId, count } = item;
+    if (delta > 0) {
+      gains.set(itemId, (gains.get(itemId) ?? 0) + delta);
+      const atOnce = this.usedAtOnce(item, change);
+      const amount = atOnce || this.usedByPrivilege(item, change);
+      if (!atOnce && change.showGains) {
+        this.showArrs.push({ gain: true, text: counted(nameOf(itemId), delta) });
+      }
+      // One gain asks for one use: what uses itself is not offered too.
+      if (amount > 0) this.sendReqUseItem(amount, itemId, 0, item.lid);
+      else this.checkTip(item, change.action, delta);
+    } else if (delta === 0 && count > 0) this.checkTip(item, change.action, count);
+    else if (delta < 0) this.showArrs.push({ gain: false, text: counted(nameOf(itemId), -delta) });
+  }
+
+  private changeHeld(held: BagItem, item: BagItem, change: Change): number {
+    const delta = item.count - held.count;
+    this.changeItemCount(held, item);
+    for (const field of CHANGING) Object.assign(held, { [field]: item[field] });
+    this.updateHandItem(held);
+    if (delta < 0) {
+      this.startCooldown(held.itemId);
+      if (isHandSlot(held.gridIndex) || uim.getUI(BAG_WINDOW)) this.costItemIds.push(held.itemId);
+    }
+    const offer = fields(cm.item[held.itemId]?.[ItemColumn.quickUse], '&').length;
+    if (offer === 2 || (offer === 1 && kindOf(held.itemId) === ItemKind.ITEM)) {
+      this.checkEquipGet(held, change.checkNotices, change.action);
+    }
+    if (cm.item[held.itemId]?.[ItemColumn.craftKind] === 7) this.sendNotif(6, held);
+    return delta;
+  }
+
+  private addNew(item: BagItem, { checkNotices, action }: Change): number | undefined {
+    if (!this.putIn(item)) return undefined;
+    this.changeItemCount(null, item);
+    this.updateHandItem(item);
+    this.checkEquipGet(item, checkNotices, action);
+    return item.count;
+  }
+
+  /** How many of an item are used as soon as it comes, because the player or its row wants it so. */
+  private usedAtOnce({ itemId, count }: BagItem, { showGains }: Change): number {
+    if (itemId === this.autouseId) {
+      this.autouseId = 0;
+      return 1;
+    }
+    return showGains && cm.item[itemId]?.[ItemColumn.autoUse] === 1 && itemId !== 405 ? count : 0;
+  }
+
+  /** How many a privilege uses for the player. */
+  private usedByPrivilege({ itemId, count }: BagItem, { showGains }: Change): number {
+    const isOutgrown = cm.item[itemId]?.[ItemColumn.useKind] === 1002 && gd.player.level >= 1000;
+    if (!showGains || isOutgrown || !lists(gd.privilege.use, itemId)) return 0;
+    return Math.min(this.itemSurplusNum[itemId] ?? count, count);
+  }
+
+  /** A shortcut key whose item was spent rests a moment. */
+  private startCooldown(itemId: number): void {
+    if (gd.player.itemKeys[itemId] === undefined || !cm.item[itemId]?.[ItemColumn.cooldown]) return;
+    this.itemCDs[itemId] = clock.now + SHORTCUT_COOLDOWN;
+    gd.player.sendNotif(371, { type: 2, param: itemId });
+  }
+
+  /** Takes something out. Says whether it was an inscription. */
+  private remove(lid: Long, action: number): boolean {
+    const key = lid.toString();
+    const item = this.bagDic[key];
+    if (!item) return this.removeSpecial(lid);
+    const { itemId, count } = item;
+    const row = cm.item[itemId];
+    this.changeItemCount(item, null);
+    this.itemList = this.itemList.filter((held) => held !== item);
+    this.equipList = this.equipList.filter((held) => held !== item);
+    delete this.bagDic[key];
+    this.removeHandItem(item);
+    this.startCooldown(itemId);
+    this.showArrs.push({ gain: false, text: counted(nameOf(itemId), count) });
+    const recharge = row?.[ItemColumn.useKind] === 12 && numberAt(row[ItemColumn.useParam], 2);
+    if (recharge && action !== 29) {
+      uim.show(694, { data: (cm.recharge[recharge]?.rmb ?? 0) * count, args: [] });
+    }
+    if (itemId === RING_OFFER.itemId && gd.activity.isCanBuyQieGeHunHuan().buyTag)
+      uim.show(RING_OFFER.window);
+    const other =
+      row?.[ItemColumn.quickUse] && Object.values(this.bagDic).find((held) => held.itemId === itemId);
+    if (other) this.checkEquipGet(other, true, action);
+    return false;
+  }
+
+  private removeSpecial(lid: Long): boolean {
+    const is = (entry: { uniqueId: Long }) => entry.uniqueId.equals(lid);
+    take(this.xinfaList, is);
+    take(this.baoshiList, is);
+    take(this.neidanList, is);
+    take(this.tuluList, is);
+    take(this.petEquipList, is);
+    take(this.shengZhuangEquipList, (piece) => piece.lid.equals(lid));
+    const talent = take(this.shoujueList, is);
+    if (talent) this.showArrs.push({ gain: false, text: `${nameOf(talent.itemId)}*1` });
+    return !!take(this.mingwenList, is);
+  }
+
+  private tellChange(action: number, changed: boolean): void {
+    if (action === BURST.action && this.burst) {
+      this.burst.pending ||= changed;
+      this.burst.goesOn = true;
+      return;
+    }
+    this.burst?.end();
+    this.burst = undefined;
+    this.sendNotif(5, changed);
+    if (action === BURST.action) this.startBurst();
+    if (action === 355) this.sendNotif(259);
+    if (action === 693) this.sendNotif(5, changed);
+  }
+
+  private startBurst(): void {
+    const burst = { goesOn: false, pending: false, end: () => {} };
+    const over = () => {
+      this.burst = undefined;
+      if (burst.goesOn) this.sendNotif(5, burst.pending);
+    };
+    burst.end = clock.after(BURST.gap, over, this);
+    this.burst = burst;
+  }
+}
+
+interface Change {
+  action: number;
+  showGains: boolean;
+  checkNotices: boolean;
+}
+
+type Special = SpecialItem | Talent | HolyPiece;
+
+const keyOfSpecial = (entry: Special): Long => ('uniqueId' in entry ? entry.uniqueId : entry.lid);
+
+/** Takes the first match out of a list. */
+function take<T>(list: T[], is: (entry: T) => boolean): T | undefined {
+  const place = list.findIndex(is);
+  return place < 0 ? undefined : list.splice(place, 1)[0];
+}

@@ -1,0 +1,151 @@
+import type { RowOf } from '#config/tables';
+import { ItemColumn } from '#config/rows/item';
+import { checkCondition } from '#logic/conditions/check';
+import { checkCostItems } from '#logic/costs';
+import { gradeOf, kindOf, slotOf, worn, wornGrade } from '#logic/items';
+import type { Rows } from '#logic/rows';
+import { itemCounts, sumCounts } from '#logic/text/items';
+import { lists, numberAt, numbers } from '#logic/text/joined';
+import { serverNow } from '#logic/time/server';
+import type { Reply } from '#net/defineModel';
+import type { CompoundModel } from '#net/models/CompoundModel';
+import { cm, gd } from '#registry';
+import { BagRecycle } from './BagRecycle';
+import { ItemKind } from './BagContents';
+
+export type Recipe = RowOf<'compound'>[number][number];
+/** Recipes by sub-group. */
+type Recipes = Readonly<Record<string | number, Rows<Recipe>>>;
+
+/** The item that makes recipes cheaper while it is worn, with its rate, and what it makes cheaper. */
+const DISCOUNT = 35602;
+const DISCOUNTED = 35603;
+const WASH_COSTS = 42870;
+const FASHION = '时装合成';
+const CLOTHES = 1;
+
+/** What can be made of what the bag holds. */
+export class BagCompound extends BagRecycle {
+  compoundSelect = true;
+  comPound = true;
+  quickCompoundBoo = false;
+  /** How far the random recipes are blessed: recipe and progress joined by "#". */
+  blessStrArr: string[] = [];
+
+  /** Whether a recipe can be made now. */
+  checkCompoundInGroup(recipe: Recipe): boolean {
+    const product = numberAt(recipe.product, 0);
+    if (recipe.prompt || !product) return false;
+    const isRated = kindOf(product) === ItemKind.EQUIPMENT && !cm.item[product]?.[ItemColumn.special];
+    if (isRated && (wornGrade(slotOf(product)) ?? Number.NEGATIVE_INFINITY) >= gradeOf(product)) return false;
+    if (recipe.type4 === 2 ? !checkCostItems(recipe.itemid1, true) : !checkCondition(recipe.condition3))
+      return false;
+    if (!checkCondition(recipe.condition)) return false;
+    if (recipe.time && gd.countData.getCount(recipe.id) >= recipe.time) return false;
+    return [...sumCounts(itemCounts(recipe.itemid1))].every(
+      ([itemId, count]) => !cm.item[itemId] || this.heldForCompound(itemId) >= this.discounted(itemId, count),
+    );
+  }
+
+  /** In the bag, and worn in its slot. */
+  private heldForCompound(itemId: number): number {
+    const held = this.getCount(itemId, true, false, false);
+    if (kindOf(itemId) !== ItemKind.EQUIPMENT) return held;
+    const piece = worn(slotOf(itemId))?.itemId;
+    const twin = cm.item[itemId]?.[ItemColumn.twin];
+    return held + (piece !== undefined && (piece === itemId || piece === twin) ? 1 : 0);
+  }
+
+  private discounted(itemId: number, count: number): number {
+    const [discountItem = 0, rate = 0] = numbers(cm.global[DISCOUNT]?.value);
+    const isWorn = discountItem > 0 && worn(slotOf(discountItem))?.itemId === discountItem;
+    return isWorn && lists(cm.global[DISCOUNTED]?.value, itemId) ? (count * (10000 - rate)) / 10000 : count;
+  }
+
+  /** Whether some recipe of a group can be made and is still open. */
+  checkCompound(groups: Recipes): boolean {
+    return allOf(groups).some(
+      (recipe) =>
+        !(recipe.closeCondition && checkCondition(recipe.closeCondition)) &&
+        checkCondition(recipe.condition) &&
+        !isExpiredFashion(recipe) &&
+        this.checkCompoundInGroup(recipe),
+    );
+  }
+
+  /** The same among the recipes that can close. */
+  checkCompoundCloseCondition(groups: Recipes): boolean {
+    return allOf(groups).some(
+      (recipe) =>
+        !!recipe.closeCondition &&
+        !checkCondition(recipe.closeCondition) &&
+        checkCondition(recipe.condition) &&
+        this.checkCompoundInGroup(recipe),
+    );
+  }
+
+  checkFaBaoHechengByCfg(row: { cost: string }): boolean {
+    return checkCostItems(row.cost, true);
+  }
+
+  checkFabaoHecheng(rows: Rows<{ cost: string }>): boolean {
+    return Object.values(rows).some((row) => this.checkFaBaoHechengByCfg(row));
+  }
+
+  /** Some treasure can be made; only guild members make them. */
+  checkFaBaoAllRed(): boolean {
+    return gd.union.haveUnion && Object.values(cm.fabaohecheng).some((rows) => this.checkFabaoHecheng(rows));
+  }
+
+  updateBlessInfo(message: Reply<typeof CompoundModel, 15>): void {
+    const { configId, blessProgress } = message;
+    const place = this.blessStrArr.findIndex((entry) => numberAt(entry, 0) === configId);
+    const entry = `${configId}#${blessProgress}`;
+    if (place >= 0) this.blessStrArr[place] = entry;
+    else this.blessStrArr.push(entry);
+    this.sendNotif(573, message);
+  }
+
+  /** Whether a random recipe's blessing is full. */
+  checkBlessHint(recipeId: number): boolean {
+    const entry = this.blessStrArr.find((blessing) => numberAt(blessing, 0) === recipeId);
+    const full = cm.compound2[recipeId]?.bless;
+    return !!entry && !!full && numberAt(entry, 1) >= full;
+  }
+
+  /** The places of the generals, with the piece worn there. */
+  getEquipPosList() {
+    return Object.values(cm.jiang).flatMap((levels, index) => {
+      const row = levels[0];
+      return row ? { ...row, index, eq: worn(row.pos) } : [];
+    });
+  }
+
+  /** Some place has a piece that a general can guard. */
+  checkZhuHun(): boolean {
+    return this.getEquipPosList().some(
+      ({ eq }) => !!eq && checkCondition(cm.item[eq.itemId]?.[ItemColumn.soulCondition]),
+    );
+  }
+
+  /** Whether the normal, or the high-grade, wash of a root can be paid. */
+  checkZhuHunCost(high = false): boolean {
+    const cost = itemCounts(cm.global[WASH_COSTS]?.value)[high ? 1 : 0];
+    return !!cost && this.getCount(cost.itemId, true) >= cost.count;
+  }
+
+  updateAllZhuHunHint(): boolean {
+    return this.checkZhuHunCost() || this.checkZhuHunCost(true);
+  }
+}
+
+const allOf = (groups: Recipes): Recipe[] =>
+  Object.values(groups).flatMap((recipes) => Object.values(recipes));
+
+/** Clothes that the player had for a while and has no more don't call for making them again. */
+function isExpiredFashion(recipe: Recipe): boolean {
+  if (recipe.name !== FASHION) return false;
+  const titleId = numberAt(cm.item[numberAt(recipe.product, 0)]?.[ItemColumn.useParam], 0);
+  const owned = gd.fame.titleDic[titleId];
+  return cm.title[titleId]?.type === CLOTHES && !!owned?.timeout && owned.timeout < serverNow() / 1000;
+}

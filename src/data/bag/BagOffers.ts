@@ -1,0 +1,135 @@
+import { ItemColumn } from '#config/rows/item';
+import { Capability } from '#logic/Capability';
+import { conditionShenEquip, itemConditon } from '#logic/equipment';
+import type { ItemRow } from '#logic/grid/GridData';
+import { powerGain } from '#logic/gain';
+import { fields, lists, numbers, toNumber } from '#logic/text/joined';
+import { clock } from '#platform/services/Clock';
+import { cm, gd, NoticeUseItemView, NoticeWearEquipView, type OfferView } from '#registry';
+import { type BagItem, ItemKind } from './BagContents';
+import { BagUse } from './BagUse';
+
+const OFFERED_ITEMS = 9701;
+const LEVEL_BOX = 10;
+const MOUNT_CARD = 611;
+const PET_ITEM = 1003;
+/** A change that brings back what the player had. */
+const RETURNED = 27;
+
+const suits = (row: ItemRow): boolean => {
+  const { career, sex } = gd.player;
+  const careerFits = !row[ItemColumn.career] || row[ItemColumn.career] === career;
+  return careerFits && (!row[ItemColumn.sex] || row[ItemColumn.sex] === sex);
+};
+
+/** Offers to use or wear what has just come. */
+export class BagOffers extends BagUse {
+  equipFirstGetTips = true;
+  /** Items whose offer is open, and on the mobile layout the offers themselves. */
+  ViewShowId: Record<number, boolean | undefined> = {};
+  useItemTipsViews = new Set<OfferView>();
+  /** Offers of gear wait in a row; the first is on the screen. */
+  wearEquipTipsArr: OfferView[] = [];
+  private readonly delayed: BagItem[] = [];
+  private endDelay?: (() => void) | undefined;
+
+  /** Offers to use an item that came, if it is one to be offered. */
+  checkTip(item: BagItem, action: number, amount: number): void {
+    const row = cm.item[item.itemId];
+    if (!row || row[ItemColumn.kind] !== ItemKind.ITEM || action === RETURNED) return;
+    const { level, career } = gd.player;
+    if (level < row[ItemColumn.level] || (row[ItemColumn.career] && row[ItemColumn.career] !== career))
+      return;
+    if (!lists(cm.global[OFFERED_ITEMS]?.value, item.itemId)) return;
+    const param = row[ItemColumn.useParam];
+    if (row[ItemColumn.useKind] === LEVEL_BOX && param) {
+      const [lowest = 0, highest = 0] = numbers(fields(param, ';')[0]);
+      if (level < lowest || level > highest) return;
+    } else if (row[ItemColumn.useKind] !== LEVEL_BOX && !itemConditon(row)) return;
+    this.showViewShow(item, amount);
+  }
+
+  showViewShow(item: BagItem, amount: number): void {
+    if (this.ViewShowId[item.itemId]) return this.sendNotif(10, { id: item.itemId, addc: amount });
+    const view = NoticeUseItemView?.showNotice(item, amount);
+    if (!view) return;
+    this.ViewShowId[item.itemId] = true;
+    if (Capability.mobileUI) this.useItemTipsViews.add(view);
+  }
+
+  /** Offers gear that is better than the worn, and items that are marked for it. */
+  checkEquipGet(item: BagItem, checkNotices: boolean, _action = 0): void {
+    const row = cm.item[item.itemId];
+    if (!row || !checkNotices) return;
+    if (row[ItemColumn.kind] === ItemKind.EQUIPMENT) {
+      const gain = powerGain(item);
+      const isOpen = !conditionShenEquip(row[ItemColumn.slot]) && itemConditon(row);
+      if (gain && isOpen && suits(row)) this.queue(item, row, gain);
+    } else if (this.isOffered(row)) this.queue(item, row);
+  }
+
+  private isOffered(row: ItemRow): boolean {
+    const kind = row[ItemColumn.kind];
+    const mark = row[ItemColumn.quickUse];
+    if ((kind !== ItemKind.ITEM && kind !== PET_ITEM) || !mark || !itemConditon(row)) return false;
+    if (mark !== '1') return !lists(gd.privilege.use, row[ItemColumn.id]);
+    return (
+      row[ItemColumn.useKind] !== MOUNT_CARD ||
+      gd.zuoqi.checkCanUseDirectUpgradeCard(toNumber(row[ItemColumn.useParam]))
+    );
+  }
+
+  private queue(item: BagItem, row: ItemRow, gain?: number): void {
+    if (this.wearEquipTipsArr.some((view) => view.opd.data === item)) return;
+    const view = NoticeWearEquipView?.showNotice(item, row, gain, gain ? gd.player.uid : undefined);
+    if (!view) return;
+    if (this.wearEquipTipsArr.length > 0) view.visible = false;
+    this.wearEquipTipsArr.push(view);
+  }
+
+  /** The first offer was answered or closed: shows the next one that still holds. */
+  updateWearEquipTipsInfo(): void {
+    for (let view = this.wearEquipTipsArr[0]; view; view = this.wearEquipTipsArr[0]) {
+      const item = view.opd.data as BagItem;
+      const row = cm.item[item.itemId];
+      const mark = row?.[ItemColumn.quickUse] ?? '';
+      const isMarked = mark && (fields(mark, '&').length === 2 || row?.[ItemColumn.kind] === ItemKind.ITEM);
+      if (isMarked || powerGain(item)) {
+        view.visible = true;
+        return;
+      }
+      view.preDis();
+      this.removeCurWearEquipTips(view);
+    }
+  }
+
+  removeCurWearEquipTips(view: OfferView): void {
+    this.wearEquipTipsArr = this.wearEquipTipsArr.filter((waiting) => waiting !== view);
+  }
+
+  /** Looks through the whole bag again. */
+  checkBagEquipWear(): void {
+    for (const view of this.wearEquipTipsArr.splice(0)) view.preDis();
+    for (const item of Object.values(this.bagDic)) this.checkEquipGet(item, true);
+  }
+
+  /** Offers a piece again after some seconds. */
+  updateJiaoxie(itemId: number, seconds: number): void {
+    const piece = this.equipList.find((held) => held.itemId === itemId);
+    if (!piece) return;
+    this.delayed.push(piece);
+    this.endDelay ??= clock.after(seconds * 1000, () => this.doCheckData(), this);
+  }
+
+  doCheckData(): void {
+    this.endDelay?.();
+    this.endDelay = undefined;
+    for (const piece of this.delayed.splice(0)) this.checkEquipGet(piece, true);
+  }
+
+  /** Hides the offer on the screen, and shows it again; the mobile layout leaves it alone. */
+  someTipsShowOrHinde(visible: boolean): void {
+    const [first] = this.wearEquipTipsArr;
+    if (first && !Capability.mobileUI) first.visible = visible;
+  }
+}

@@ -1,0 +1,111 @@
+import { present } from '#logic/lists';
+import type { Reply } from '#net/defineModel';
+import { BagModel } from '#net/models/BagModel';
+import type { Long } from '#platform/Long';
+import { gd } from '#registry';
+import type { BagItem } from './BagContents';
+import { HandSlots } from './HandSlots';
+
+type Page = NonNullable<Reply<typeof BagModel, 22>[number]>;
+type Offer = Reply<typeof BagModel, 30>;
+
+/** The cells of bag and warehouse, and what players offer in a trade. */
+export class BagStorage extends HandSlots {
+  readonly allItemGridCount = 61;
+  readonly netdanItemGridCount = 100;
+  readonly shouJieItemGridCount = 300;
+  readonly shengzhuangItemGridCount = 52;
+  readonly petEquipItemGridCount = 300;
+  /** Items that unlock warehouse cells. */
+  readonly kongjianyaoshis: readonly number[] = [20009067, 20008067];
+  emptyItemGridCount = 0;
+  maxItemGridCount = 0;
+  addGridCount = 0;
+  s_emptyGridCount = 0;
+  s_maxGridCount = 0;
+  /** Moves go to the warehouse at a tap. */
+  storageFast = false;
+  storageList: Record<number, Page> = {};
+  /** Offers by role id, and the player's own items among them by unique id. */
+  tradeItem: Record<string, Offer> = {};
+  myTradeItemByLid: Record<string, BagItem> = {};
+
+  changeAddCount(message: Reply<typeof BagModel, 8>): void {
+    this.addGridCount = message.addGridCount;
+    this.emptyItemGridCount = message.emptyGridCount;
+    this.maxItemGridCount = message.maxGridCount;
+    this.sendNotif(7, message.addGridCount);
+  }
+
+  storageInfo(pages: Reply<typeof BagModel, 22>): void {
+    for (const page of present(pages)) this.storageList[page.page] = page;
+    this.sendNotif(11);
+  }
+
+  updateStorage({ operate, item, page }: Reply<typeof BagModel, 23>): void {
+    const list = this.storageList[page]?.itemList;
+    if (!list || !item) return;
+    const place = list.findIndex((held) => held?.lid.equals(item.lid));
+    if (operate === 2 && item.count === 0) {
+      if (place >= 0) list.splice(place, 1);
+    } else if (place >= 0) list[place] = item;
+    else if (operate === 1) list.push(item);
+    this.sendNotif(11);
+  }
+
+  updateStorageGridCount(message: Reply<typeof BagModel, 27>): void {
+    if (Object.keys(this.storageList).length === 0) return;
+    const { emptyGridCount, maxGridCount } = message;
+    this.s_emptyGridCount = emptyGridCount;
+    this.s_maxGridCount = maxGridCount;
+    const page = this.storageList[message.page];
+    if (page) Object.assign(page, { emptyGridCount, maxGridCount });
+    this.sendNotif(12);
+  }
+
+  storageIn(itemId: number, lid: Long, gridIndex: number, count: number, page: number): void {
+    BagModel.ins().send24(itemId, lid, gridIndex, count, page);
+  }
+
+  storageOut(itemId: number, lid: Long, gridIndex: number, count: number, page: number): void {
+    BagModel.ins().send25(itemId, lid, gridIndex, count, page);
+  }
+
+  /** A player's offer: the first is the whole of it, later ones change one coin and one item. */
+  tradeItemChange(message: Offer | undefined): void {
+    if (!message) return;
+    const uid = message.uid.toString();
+    const offer = this.tradeItem[uid];
+    if (offer) this.changeOffer(offer, message);
+    else this.tradeItem[uid] = message;
+    const own = present(this.tradeItem[gd.player.uid.toString()]?.itemList);
+    this.myTradeItemByLid = Object.fromEntries(own.map((item) => [item.lid.toString(), item]));
+    this.sendNotif(356);
+  }
+
+  private changeOffer(offer: Offer, { coinList: [coin], itemList: [item] }: Offer): void {
+    const heldCoin = coin && offer.coinList.find((held) => held?.itemId === coin.itemId);
+    if (heldCoin) heldCoin.count = coin.count;
+    else if (coin) offer.coinList.push(coin);
+
+    const place = item ? offer.itemList.findIndex((held) => held?.lid.equals(item.lid)) : -1;
+    const held = offer.itemList[place];
+    if (item?.count === 0) {
+      if (held) offer.itemList.splice(place, 1);
+    } else if (held && item) held.count = item.count;
+    else if (item) offer.itemList.push(item);
+  }
+
+  /** A trade has ended: nothing is offered any more. */
+  clearTrade(): void {
+    this.tradeItem = {};
+    this.myTradeItemByLid = {};
+    this.sendNotif(356);
+  }
+
+  /** Whether one of the two rows of the cosmos bag is unlocked. */
+  qianKunDaiOpen(level: number): boolean {
+    const free = this.maxItemGridCount - 5 - 48 - (gd.privilege.bag ? 48 : 0);
+    return level === 0 ? free >= 48 : level === 1 && free >= 96;
+  }
+}

@@ -1,0 +1,57 @@
+import { clock } from '#platform/services/Clock';
+import { AlertDialog, gd, ncm, uim } from '#registry';
+import { type BagLine, writeLine } from './lines';
+
+const REWARDS_WINDOW = 671;
+const INGOTS_WINDOW = 835;
+const BOX_ALERT = 60;
+const SHOW_REWARDS = 1248;
+const REWARD_ACTIONS = [140, 422, 423];
+const BOX_ACTION = 134;
+const INGOTS_ACTION = 484;
+const RECYCLE_ACTION = 675;
+
+/** Milliseconds by which lines wait for the picture that shows the same gain. */
+function delayOf(action: number): number {
+  if (action === 572) return 3000;
+  if (action === 10794) return gd.kuafusbk.shachengbaoku_ani ? 2500 : 0;
+  if (action === 176230) return 4000;
+  if (action === 176281) return gd.player.getClientSet(7) === 1 ? 0 : 3000;
+  return 0;
+}
+
+/** Shows what a change of the bag brought and took, as its cause wants it: in lines, an alert or a window. */
+export function showResult(
+  owner: object,
+  action: number,
+  lines: readonly BagLine[],
+  gains: ReadonlyMap<number, number>,
+): void {
+  const openRewards = () =>
+    clock.after(
+      200,
+      () => {
+        if (uim.getUI(REWARDS_WINDOW) || gd.player.getSetState(SHOW_REWARDS) === false) return;
+        uim.show(REWARDS_WINDOW, { data: Object.fromEntries(gains), args: [] });
+      },
+      owner,
+    );
+  if (action === RECYCLE_ACTION && gains.size > 0) return void openRewards();
+  if (lines.length === 0) return;
+  if (REWARD_ACTIONS.includes(action)) return void openRewards();
+  if (action === INGOTS_ACTION) {
+    if ((gains.has(20) || gains.has(41)) && !uim.getUI(INGOTS_WINDOW)) {
+      uim.show(INGOTS_WINDOW, { data: Object.fromEntries(gains), args: [] });
+    }
+    return;
+  }
+  if (action === BOX_ACTION) {
+    const gained = lines.filter(({ gain }) => gain).map(({ text }) => text);
+    AlertDialog.showAlertById(BOX_ALERT, null, [gained.join('')]);
+    return;
+  }
+  const show = () => ncm.show(lines.map(writeLine));
+  const delay = delayOf(action);
+  if (delay > 0) clock.after(delay, show, owner);
+  else show();
+}

@@ -1,0 +1,110 @@
+import { ItemColumn } from '#config/rows/item';
+import { CallBack3 } from '#logic/CallBack';
+import { itemConditon } from '#logic/equipment';
+import type { ItemRow } from '#logic/grid/GridData';
+import { Html } from '#logic/Html';
+import { nameOf, worn } from '#logic/items';
+import { itemCounts } from '#logic/text/items';
+import { numberAt } from '#logic/text/joined';
+import { BagModel } from '#net/models/BagModel';
+import { Long } from '#platform/Long';
+import { AlertDialog, effects, ncm, uim } from '#registry';
+import type { BagUse } from './BagUse';
+
+/** A use on its way to the server. */
+export interface Use {
+  count: number;
+  itemId: number;
+  clientParam: number;
+  lid: Long;
+  /** The random box's own window asks. */
+  fromWindow: boolean;
+}
+
+type Prompt = (use: Use, row: ItemRow, bag: BagUse) => void;
+
+const RANDOM_BOX = 798;
+const EFFECT_LAYER = 2001;
+const WITH_EFFECT = [211, 230];
+
+function send({ count, itemId, lid, clientParam }: Use): void {
+  BagModel.ins().send4(count, itemId, lid, clientParam);
+}
+
+const onAgree = (run: () => void): CallBack3 =>
+  new CallBack3((answer) => {
+    if (answer === AlertDialog.AGREE) run();
+  });
+
+const openWith =
+  (windowId: number): Prompt =>
+  ({ itemId, lid }) =>
+    void uim.show(windowId, { data: { id: itemId, lid }, args: [] });
+
+/** What a kind asks or opens before the use is sent. */
+const prompts: Readonly<Record<number, Prompt>> = {
+  51(use, row, bag) {
+    if (!bag.luckWheelUseTip2) return send(use);
+    const takes = itemCounts(row[ItemColumn.useParam], ';');
+    const total = takes.reduce((sum, { count }) => sum + count, 0);
+    const answer = new CallBack3((given) => {
+      const { AGREE, AGREE_SELECT, CANCEL_SELECT, CLOSE_SELECT } = AlertDialog;
+      if (given === CANCEL_SELECT || given === CLOSE_SELECT) bag.luckWheelUseTip2 = false;
+      if (given === AGREE || given === AGREE_SELECT) send(use);
+    });
+    AlertDialog.showAlertById(144, answer, [Html.numToWan1(total) + nameOf(takes[0]?.itemId ?? 0)]);
+  },
+  62: (use) => send({ ...use, count: 1 }),
+  67({ itemId }, row) {
+    const param = row[ItemColumn.useParam];
+    const agreed = onAgree(() =>
+      send({ count: 1, itemId, clientParam: 0, lid: Long.Zero, fromWindow: false }),
+    );
+    AlertDialog.showAlertById(103, agreed, [numberAt(param, 1), nameOf(numberAt(param, 0))]);
+  },
+  201(use, row) {
+    const piece = worn(numberAt(row[ItemColumn.useParam], 0));
+    if (piece)
+      AlertDialog.showAlertById(
+        155,
+        onAgree(() => send(use)),
+        [nameOf(piece.itemId)],
+      );
+    else send(use);
+  },
+  206(use) {
+    if (use.fromWindow || !uim.getUI(RANDOM_BOX)) send(use);
+  },
+  227({ itemId }) {
+    const enter = onAgree(() => void uim.show(459, { data: itemId, args: [] }));
+    AlertDialog.showAlert('是否开启元宝天堂副本', '', ['取消', '确定'], enter);
+  },
+  303(use, row) {
+    if (!itemConditon(row)) return ncm.err('不满足使用条件');
+    uim.show(300, { data: null, args: [0] });
+    send(use);
+  },
+  320: openWith(681),
+  321: openWith(688),
+  329(use, _, bag) {
+    if (bag.getCount(use.itemId, true) > use.count) uim.show(366, { data: use.itemId, args: [] });
+    else send(use);
+  },
+};
+
+/** Some items show an effect when they are used. */
+export function showUseItemEff(row: ItemRow): void {
+  const shows =
+    row[ItemColumn.kind] === 3 && WITH_EFFECT.includes(row[ItemColumn.useKind]) && itemConditon(row);
+  const effect = numberAt(row[ItemColumn.effectModel], 0);
+  if (shows && effect) effects?.playOnce(effect, EFFECT_LAYER, { x: 0, y: -100, centred: true });
+}
+
+/** Sends a use, after whatever the item's kind has to ask or open. */
+export function useAsked(bag: BagUse, row: ItemRow, use: Use): void {
+  if (use.itemId === 4611) return void uim.show(672);
+  const prompt = prompts[row[ItemColumn.useKind]];
+  if (prompt) return prompt(use, row, bag);
+  showUseItemEff(row);
+  send(use);
+}

@@ -1,0 +1,98 @@
+import { numberAt, numbers } from '#logic/text/joined';
+import type { Reply } from '#net/defineModel';
+import { AutopatrolModel } from '#net/models/AutopatrolModel';
+import { cm, gd, ncm } from '#registry';
+import { DataBase } from '../DataBase';
+
+/** The settings of the patrol: each has its row in `patrolMap`. */
+export const AutoPatrolId = { recharge: 100001, fuhuo: 200001, fanji: 200002, xunhang: 300001 } as const;
+
+/** The pages of the patrol's window. */
+export const AutoPatrolType = { xunhang: 4, map: 5 } as const;
+
+/** Why the hero last changed the map: as planned, to heal in town, or after a death. */
+type MapChange = 1 | 2 | 3;
+
+/** Online patrol: the hero walks through the chosen maps and fights. */
+export class AutoPatrolData extends DataBase {
+  autoPatrolInfo?: Reply<typeof AutopatrolModel, 4>;
+  /** The chosen maps by slot, "slot#map choice". */
+  patrolMap: string[] = [];
+  /** The entry that is patrolled now. */
+  curIndex = 0;
+  /** Unlocked by a payment. */
+  isRechargeXunhang = false;
+  isAutoFuhuo = false;
+  isAutoFanji = false;
+  isAutoXunhang = true;
+  /** The player started the patrol by hand. */
+  isShoudong = false;
+  changeMap: MapChange = 1;
+  /** Server milliseconds since which no monster has been in view; 0 while there are some. */
+  curNullTime = 0;
+  /** Server milliseconds from which the notice of the patrol counts. */
+  zhuchengTime = 0;
+  randomCount = 0;
+  maxRanomCount = 0;
+  private isOpenGuaji = false;
+
+  override sendLoginReq(): void {
+    AutopatrolModel.ins().send1();
+  }
+
+  /** Every settings message ends a running patrol. */
+  updateAutoPatrolInfo(info: Reply<typeof AutopatrolModel, 4>): void {
+    const isOn = (id: number) =>
+      info.setType.some((text) => numberAt(text, 0) === id && numberAt(text, 1) === 1);
+    this.autoPatrolInfo = info;
+    this.patrolMap = info.setPatrolMap.toSorted((a, b) => numberAt(a, 0) - numberAt(b, 0));
+    if (this.curIndex >= this.patrolMap.length) this.curIndex = 0;
+    this.isRechargeXunhang = info.jiHuo > 0;
+    this.isAutoFuhuo = isOn(AutoPatrolId.fuhuo);
+    this.isAutoFanji = isOn(AutoPatrolId.fanji);
+    this.randomCount = 0;
+    this.guajiState = false;
+    this.maxRanomCount = numberAt(cm.patrolMap[AutoPatrolId.xunhang]?.param, 4);
+    this.sendNotif(665);
+  }
+
+  get guajiState(): boolean {
+    return this.isOpenGuaji;
+  }
+
+  set guajiState(runs: boolean) {
+    if (runs === this.isOpenGuaji) return;
+    this.isOpenGuaji = runs;
+    ncm.show(runs ? '开始自动巡航' : '取消自动巡航');
+    this.sendNotif(666, runs ? 1 : 0);
+    gd.player.sendNotif(208, gd.arpgInst.autoFightType);
+  }
+
+  /** On to the next chosen map; without any the patrol ends. */
+  changeIndex(): void {
+    if (this.patrolMap.length === 0) this.guajiState = false;
+    else this.curIndex = (this.curIndex + 1) % this.patrolMap.length;
+  }
+
+  /** The map choice of a slot, or 0. */
+  selcetMap(slot: number): number {
+    return numberAt(
+      this.patrolMap.find((text) => numberAt(text, 0) === slot),
+      1,
+    );
+  }
+
+  checkMap(choice: number): boolean {
+    return this.patrolMap.some((text) => numbers(text)[1] === choice);
+  }
+
+  /** Asks for a jump to somewhere else in the same map, as long as there are jumps left. */
+  AutoPatrolRandom(): void {
+    this.randomCount += 1;
+    if (this.randomCount <= this.maxRanomCount) AutopatrolModel.ins().send5();
+  }
+
+  clearRandomCount(): void {
+    this.randomCount = 0;
+  }
+}

@@ -1,0 +1,153 @@
+import { ItemColumn } from '#config/rows/item';
+import { checkCondition } from '#logic/conditions/check';
+import { checkCostItems } from '#logic/costs';
+import { present } from '#logic/lists';
+import { title_type } from '#logic/states';
+import { itemCount } from '#logic/text/items';
+import { numberAt, numbers } from '#logic/text/joined';
+import { secondsLeft } from '#logic/time/server';
+import type { Reply } from '#net/defineModel';
+import { TitleModel } from '#net/models/TitleModel';
+import { cm, gd } from '#registry';
+import { DataBase } from '../DataBase';
+
+type Look = Reply<typeof TitleModel, 2>;
+
+const LOOK_ITEM = 4;
+
+/** Where the player data keeps the look worn of a kind. Mounts have a place of their own. */
+const wornFields = {
+  [title_type.weapon]: 'weaponId',
+  [title_type.cloth]: 'fashionId',
+  [title_type.title]: 'titleId',
+  [title_type.fazhen]: 'fazhenId',
+  [title_type.pet]: 'petId',
+  [title_type.douli]: 'douliId',
+  [title_type.zuji]: 'zujiId',
+  [title_type.mochong]: 'mochongId',
+  [title_type.xiaojingling]: 'xjinglingId',
+} as const;
+
+/** The titles and looks that the player owns, and their levels. */
+export class FameData extends DataBase {
+  titleDic: Record<number | string, Look | undefined> = {};
+  /** Levels by look. */
+  titleLevelInfo: Record<number, number> = {};
+  private levels?: string[];
+
+  override sendLoginReq(): void {
+    TitleModel.ins().send21();
+  }
+
+  setTitles({ titles, worn }: Reply<typeof TitleModel, 1>): void {
+    this.titleDic = Object.fromEntries(present(titles).map((look) => [look.titleId, look]));
+    for (const titleId of worn) this.wear(titleId);
+    this.sendNotif(120);
+  }
+
+  /** A look is new or has another level. */
+  updateTitle(look: Look): void {
+    this.titleDic[look.titleId] = look;
+    this.sendNotif(120, look);
+  }
+
+  removeTitle(titleId: number): void {
+    delete this.titleDic[titleId];
+    this.takeOff(titleId);
+  }
+
+  wearTitle(titleId: number): void {
+    this.wear(titleId);
+    this.sendNotif(120);
+  }
+
+  takeOff(titleId: number): void {
+    const field = fieldOf(titleId);
+    if (field && gd.player[field] === titleId) gd.player[field] = 0;
+    this.sendNotif(121);
+  }
+
+  private wear(titleId: number): void {
+    const field = fieldOf(titleId);
+    if (field) gd.player[field] = titleId;
+  }
+
+  /** Look ids and levels joined by "#". */
+  get titlePosInfo(): string[] | undefined {
+    return this.levels;
+  }
+
+  set titlePosInfo(levels: string[] | undefined) {
+    this.levels = levels;
+    this.titleLevelInfo = Object.fromEntries((levels ?? []).map((entry) => numbers(entry).slice(0, 2)));
+    this.sendNotif(387);
+  }
+
+  /** The highest value of the clothes owned. */
+  getMaxFashionLv(): number {
+    const clothes = Object.keys(this.titleDic).map((id) => cm.title[id]);
+    return clothes.reduce(
+      (top, row) => (row?.type === title_type.cloth ? Math.max(top, row.nbvalue) : top),
+      0,
+    );
+  }
+
+  /** Whether a look can be raised by a level. */
+  checkCosPlayUpHint(titleId: number): boolean {
+    const rows = cm.titlelevel[titleId];
+    const level = this.titleLevelInfo[titleId] ?? 0;
+    const next = rows?.[level];
+    if (!this.levels || !next || !rows[level - 1]) return false;
+    return checkCondition(next.condition) && checkCondition(next.condition2) && checkCostItems(next.cost);
+  }
+
+  /** Whether some look of a kind, or of any, can be raised. */
+  checkAllTitleHint(kind = -1): boolean {
+    return Object.keys(this.titleDic).some((id) => {
+      const row = cm.title[id];
+      return !!row && (kind < 0 || row.type === kind) && this.checkCosPlayUpHint(Number(id));
+    });
+  }
+
+  /** Whether the bag has an item for a look of a kind; -1 also asks for parts of suits. */
+  checkSelectAnger(kind: number): boolean {
+    const { itemList } = gd.bag;
+    if (itemList.length === 0) return false;
+    const isUsable = itemList.some(({ itemId }) => {
+      const row = cm.item[itemId];
+      if (row?.[ItemColumn.useKind] !== LOOK_ITEM) return false;
+      const title = cm.title[numberAt(row[ItemColumn.useParam], 0)];
+      if (!title || title.type === title_type.title || (kind >= 0 && title.type !== kind)) return false;
+      return this.isLookOpen(title, itemId);
+    });
+    return isUsable || (kind === -1 && this.isSuitPartOpen());
+  }
+
+  private isLookOpen(title: (typeof cm.title)[number], itemId: number): boolean {
+    if (!title) return false;
+    const owned = this.titleDic[title.id];
+    if (!owned) {
+      const { fashionId, weaponId, fazhenId, petId } = gd.player;
+      return title.isShow === 1 && ![fashionId, weaponId, fazhenId, petId].includes(title.id);
+    }
+    const isLasting = !owned.timeout || secondsLeft(owned.timeout) <= 0;
+    return (
+      isLasting && title.needItem === itemId && title.upgrade > (this.titleLevelInfo[title.id] ?? owned.level)
+    );
+  }
+
+  private isSuitPartOpen(): boolean {
+    return Object.values(cm.fashionSuit).some((parts) =>
+      Object.entries(parts).some(([titleId, levels]) => {
+        const owned = this.titleDic[Number(titleId)];
+        if (!owned) return gd.bag.getCount(cm.title[titleId]?.itemsId ?? 0) > 0;
+        const need = itemCount(levels[owned.level]?.need);
+        return !!need && gd.bag.getCount(need.itemId) >= need.count;
+      }),
+    );
+  }
+}
+
+function fieldOf(titleId: number) {
+  return wornFields[cm.title[titleId]?.type as keyof typeof wornFields];
+}

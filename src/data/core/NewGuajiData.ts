@@ -1,0 +1,77 @@
+import { fields, numbers, toNumber } from '#logic/text/joined';
+import { secondsLeft, serverNow } from '#logic/time/server';
+import type { Reply } from '#net/defineModel';
+import { GuajiModel } from '#net/models/GuajiModel';
+import { clock } from '#platform/services/Clock';
+import { cm, gd, uim } from '#registry';
+import { DataBase } from '../DataBase';
+
+/** Rates ("seconds#points" online and offline), caps and the price of a reward; the card has better ones. */
+const Setting = { rates: 46033, cardRates: 46034, cap: 46036, cardCap: 46037, price: 46038 } as const;
+const REWARD_WINDOW = 293;
+const IDLE_WINDOW = 526;
+const REWARD_PAGE = 4;
+const OPENS_BY_ITSELF = 3024;
+
+const setting = (id: number): number => toNumber(cm.global[id]?.value);
+
+/** The points that the hero collects online, and the rewards for them. */
+export class NewGuajiData extends DataBase {
+  newGuajiData?: Reply<typeof GuajiModel, 3>;
+  newGuajiReward: Reply<typeof GuajiModel, 4> = [];
+  /** A reward can be claimed. */
+  guajiRedPoint = false;
+  private endCount?: (() => void) | undefined;
+
+  override sendLoginReq(): void {
+    GuajiModel.ins().send1();
+  }
+
+  /** Seconds left of the month card. */
+  get guajiMonthCardTime(): number {
+    return Math.max(0, secondsLeft(this.newGuajiData?.privilegeEndTime ?? 0));
+  }
+
+  checkRedHint(): boolean {
+    return this.guajiRedPoint;
+  }
+
+  getNewGuaJiInfo(info: Reply<typeof GuajiModel, 3>): void {
+    this.newGuajiData = info;
+    this.endCount?.();
+    const hasCard = this.guajiMonthCardTime > 0;
+    const cap = setting(hasCard ? Setting.cardCap : Setting.cap);
+    this.setRedPoint(info.activePoint > cap || info.activePoint >= setting(Setting.price));
+    if (!this.guajiRedPoint) this.count(info, hasCard ? Setting.cardRates : Setting.rates);
+    this.sendNotif(789);
+  }
+
+  /** Counts on between the server's words, so that the red dot comes in time. */
+  private count({ activePoint, onlineGuaJiStartTime }: Reply<typeof GuajiModel, 3>, rates: number): void {
+    const [seconds = 0, points = 0] = numbers(fields(cm.global[rates]?.value, '&')[0]);
+    if (seconds <= 0 || points <= 0) return;
+    const price = setting(Setting.price);
+    const check = () => {
+      const earned = Math.floor((serverNow() / 1000 - onlineGuaJiStartTime) / seconds) * points;
+      if (activePoint + earned < price) return;
+      this.endCount?.();
+      this.setRedPoint(true);
+      this.sendNotif(789);
+      GuajiModel.ins().send1();
+    };
+    this.endCount = clock.every((seconds * 1000) / 2, check, this);
+  }
+
+  private setRedPoint(on: boolean): void {
+    const isNew = on && !this.guajiRedPoint;
+    this.guajiRedPoint = on;
+    if (isNew && gd.player.getSetState(OPENS_BY_ITSELF)) {
+      uim.show(IDLE_WINDOW, { data: null, args: [REWARD_PAGE] });
+    }
+  }
+
+  getNewGuaJiReward(rewards: Reply<typeof GuajiModel, 4>): void {
+    this.newGuajiReward = rewards;
+    uim.show(REWARD_WINDOW, { data: rewards, args: [] });
+  }
+}

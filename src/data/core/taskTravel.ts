@@ -1,0 +1,43 @@
+import { checkCondition } from '#logic/conditions/check';
+import { checkLinkOpen2 } from '#logic/links';
+import { TaskState } from '#logic/states';
+import { fields, numbers } from '#logic/text/joined';
+import { TaskModel } from '#net/models/TaskModel';
+import { cm, gd } from '#registry';
+import type { TaskInfo } from './TaskData';
+
+/** What the hero flies to: a goal, or who takes the task back or gives it. */
+const Place = { GOAL: 0, TAKER: 1, GIVER: 2 } as const;
+
+/** Walks to an NPC on this map; elsewhere the server takes the hero there. */
+function goToNpc(npcId: number, kind: number, taskId: number): void {
+  const npc = cm.mapnpc[npcId];
+  if (npc?.mapid === gd.map.curMapId) {
+    gd.arpgInst.findNPCid = npcId;
+    gd.map.gotoStagePoint(npc.x, npc.y, npc.mapid);
+  } else TaskModel.ins().send4(taskId, kind, taskId);
+}
+
+/** The link of a goal whose condition holds; the first when none has one. */
+function linkOf(goalId: number): string | undefined {
+  const goal = cm.goals[goalId];
+  const conditions = fields(goal?.linkCondition, '|');
+  const links = fields(goal?.link, '|');
+  return links.find((link, i) => link !== '' && checkCondition(conditions[i]));
+}
+
+/** Leads the hero to what a task wants next. */
+export function leadTo(task: TaskInfo): void {
+  const row = cm.task[task.id];
+  if (!row) return;
+  const goals = numbers(row.goals, '&');
+  if (task.state === TaskState.NotAccepted) return goToNpc(row.fnpc, Place.GIVER, task.id);
+  if (task.state === TaskState.Finish || goals.length === 0) return goToNpc(row.tnpc, Place.TAKER, task.id);
+  const link = goals.map(linkOf).find((found) => found);
+  if (link) return checkLinkOpen2(link);
+  const reached = (goalId: number) =>
+    (task.goalDataList.find((goal) => goal?.goalId === goalId)?.curCount ?? 0) >=
+    (cm.goals[goalId]?.count ?? 1);
+  const next = goals.find((goalId) => !reached(goalId));
+  if (next) TaskModel.ins().send4(next, Place.GOAL, task.id);
+}

@@ -1,0 +1,115 @@
+import { present } from '#logic/lists';
+import { checkCondition } from '#logic/conditions/check';
+import type { Reply } from '#net/defineModel';
+import { RoleModel } from '#net/models/RoleModel';
+import { cm, emIns, gd } from '#registry';
+import { OtherPlayer } from './OtherPlayer';
+import { bagSwitches, type Setting, settingEffects } from './settingEffects';
+
+/** A switch that sets all display switches. */
+const DISPLAY_GROUP = 1152;
+const DISPLAY_SETTINGS = [
+  1152, 1153, 1154, 1155, 1156, 1157, 1158, 1159, 1160, 1165, 1168, 1150, 1151, 1171, 1172,
+];
+const HEALTH_NUMBERS = 1149;
+const TITLES = 1159;
+
+/** The skills that an automatic fight takes by itself, best first. */
+const SKILL_CHOICES: Record<number, number[]> = {
+  1214: [12011, 12051, 12061, 12141],
+  1215: [12151, 12131, 12081],
+  1220: [13131],
+  1221: [13041, 13141],
+};
+
+/** The options that the server keeps for the hero. */
+export class PlayerSettings extends OtherPlayer {
+  settingDic: Record<number, Setting | undefined> = {};
+  /** By item: whether it is picked up, and whether its name shows on the ground. */
+  settingSqDic: Record<number, boolean | undefined> = {};
+  settingXsDic: Record<number, boolean | undefined> = {};
+  /** What the current map wants, whatever the player has set. */
+  scene: { hideBloodValue: boolean; forceShowTitle: boolean } | null = null;
+
+  /** Whether a setting is on; null while the server has told nothing of it. Some maps have their own will. */
+  getSetState(id: number): boolean | null {
+    if (id === HEALTH_NUMBERS && this.scene?.hideBloodValue) return false;
+    if (id === TITLES && this.scene?.forceShowTitle) return true;
+    return this.settingDic[id]?.state ?? null;
+  }
+
+  getSettingValue(id: number): Setting | undefined {
+    return this.settingDic[id];
+  }
+
+  checkPinkuUp(itemId: number): boolean {
+    return this.settingSqDic[itemId] ?? true;
+  }
+
+  checkShowDropName(itemId: number): boolean {
+    return this.settingXsDic[itemId] ?? true;
+  }
+
+  /** All settings at login. */
+  initRoleSettingInfo(settings: Reply<typeof RoleModel, 22>): void {
+    for (const setting of present(settings)) this.changeRoleSettingInfo(setting);
+  }
+
+  /** The server has stored a setting. */
+  changeRoleSettingInfo(setting: Setting): void {
+    const { key } = setting;
+    this.settingDic[key] = setting;
+    if (key === DISPLAY_GROUP) return this.switchDisplay(!!setting.state);
+    settingEffects[key]?.(setting);
+    this.keepInBag(setting);
+    this.keepPickup(setting);
+    this.sendNotif(171, setting);
+    this.sendNotif(172);
+  }
+
+  private switchDisplay(state: boolean): void {
+    for (const key of DISPLAY_SETTINGS) {
+      const setting = { key, state1: false, value: 0, value2: -1, ...this.settingDic[key], state };
+      this.settingDic[key] = setting;
+      this.sendNotif(171, setting);
+    }
+    this.sendNotif(172);
+  }
+
+  private keepInBag({ key, state }: Setting): void {
+    const field = bagSwitches[key as keyof typeof bagSwitches];
+    if (!field) return;
+    gd.bag[field] = !!state;
+    if (field !== 'autoRonglianBoo') gd.bag.sendNotif(403);
+    this.sendNotif(171, key);
+  }
+
+  private keepPickup({ key, state, state1 }: Setting): void {
+    const itemId = cm.pickup_id[key]?.itemid;
+    if (!itemId) return;
+    this.settingSqDic[itemId] = !!state;
+    this.settingXsDic[itemId] = !!state1;
+    for (const drop of Object.values(emIns?.getAllDrop() ?? {})) {
+      if (drop.dropObject.itemId === itemId) drop.redraw();
+    }
+  }
+
+  /** Gives the automatic fight the first skill learned for each choice that is still open. */
+  checkDefaultStting(): void {
+    for (const [id, candidates] of Object.entries(SKILL_CHOICES)) {
+      const setting = this.settingDic[Number(id)];
+      const learned = candidates.find((skill) => gd.skill.checkSkillIsLearn(skill));
+      if (setting?.value === 0 && learned)
+        RoleModel.ins().send23(setting.key, true, null, learned, setting.value2);
+    }
+  }
+
+  /** Items that the hero has outgrown are no longer picked up. */
+  checkPickupLevel(): void {
+    for (const rows of Object.values(cm.pickup)) {
+      for (const { id, noCondtion } of Object.values(rows)) {
+        if (noCondtion && checkCondition(noCondtion)) RoleModel.ins().send23(id, false, false, -1, -1);
+      }
+    }
+  }
+}

@@ -1,0 +1,116 @@
+import { ItemColumn } from '#config/rows/item';
+import type { ItemRow } from '#logic/grid/GridData';
+import { checkLinkOpen2 } from '#logic/links';
+import { present } from '#logic/lists';
+import { fields, numbers } from '#logic/text/joined';
+import { secondsLeft, serverNow } from '#logic/time/server';
+import type { Reply } from '#net/defineModel';
+import type { BuffModel } from '#net/models/BuffModel';
+import { RoleModel } from '#net/models/RoleModel';
+import { cm, emIns, uim } from '#registry';
+import { PlayerShortcuts } from './PlayerShortcuts';
+import { checkTrialCards, TrialCard, trialCard } from './trialCards';
+
+type Seconds = Record<number, number>;
+
+const TICKET_WINDOW = 197;
+/** The ticket items, and the key of each. */
+const TICKET_ITEMS = 45801;
+const TICKET_KEYS = 45802;
+const REMIND_SPAN = 46015;
+
+const secondsByKey = (list: readonly ({ key: number; value: number } | null)[]): Seconds =>
+  Object.fromEntries(present(list).map(({ key, value }) => [key, value]));
+
+/** What the hero has for a while: buffs, cards, tickets and stays on maps. Moments are server seconds. */
+export class PlayerTimes extends PlayerShortcuts {
+  /** The buffs that the top bar shows, by their id. */
+  spBuff: Record<string, Reply<typeof BuffModel, 5>> = {};
+  slBuff: Reply<typeof BuffModel, 8> | undefined;
+  reviveBuffCd = -1;
+  petOverTime = 0;
+  yuekaInfo?: Reply<typeof RoleModel, 34>;
+  ZZyuekaInfo?: Reply<typeof RoleModel, 36>;
+  mapEndTime: Seconds = {};
+  /** The end of a stay in a practice room. */
+  timeStamp = 0;
+  /** The last jump by a teleport stone. */
+  transTime = 0;
+
+  /** Hidden-map tickets that run, by their key; whether a second one asks first; the item being used. */
+  yincangdituquanOverTime: Seconds = {};
+  useYincangdituTips = true;
+  useYincangdituItem: ItemRow | null = null;
+  private cardTimes?: Seconds;
+
+  updateYueka(card: Reply<typeof RoleModel, 34>): void {
+    this.yuekaInfo = card;
+  }
+
+  updateZZYueka(card: Reply<typeof RoleModel, 36>): void {
+    this.ZZyuekaInfo = card;
+  }
+
+  updatePetOverTime(second: number): void {
+    this.petOverTime = second;
+  }
+
+  /** The pet that collects by itself is there. */
+  autoPet(): boolean {
+    return secondsLeft(this.petOverTime) > 0;
+  }
+
+  updateMapEndTime(ends: Reply<typeof RoleModel, 81>): void {
+    this.mapEndTime = secondsByKey(ends);
+    this.sendNotif(786);
+  }
+
+  updateYincangdituquanOverTime(ends: Reply<typeof RoleModel, 73>): void {
+    const running = present(ends)
+      .filter(({ value }) => secondsLeft(value) > 0)
+      .sort((a, b) => b.value - a.value);
+    this.yincangdituquanOverTime = secondsByKey(running);
+    const [latest] = running;
+    if (!latest) return uim.hide(TICKET_WINDOW);
+    if (uim.getUI(TICKET_WINDOW)) return;
+    const enter = (key: number) => checkLinkOpen2(this.ticketItem(key)?.[ItemColumn.link]);
+    const ended = () => RoleModel.ins().send72();
+    uim.show(TICKET_WINDOW, { data: null, args: [enter, latest.value, latest.key, ended] });
+  }
+
+  /** The item of a hidden-map ticket. */
+  ticketItem(key: number): ItemRow | undefined {
+    const place = numbers(cm.global[TICKET_KEYS]?.value).indexOf(key);
+    return cm.item[fields(cm.global[TICKET_ITEMS]?.value)[place] ?? 0];
+  }
+
+  /** When trial cards end and ran out; what ended while the player was away is told once. */
+  updateRoleGameData(times: Reply<typeof RoleModel, 67>): void {
+    const first = !this.cardTimes;
+    this.cardTimes = secondsByKey(times);
+    if (first) checkTrialCards(serverNow() / 1000);
+  }
+
+  getRoleGameDataByKey(key: number): number {
+    return this.cardTimes?.[key] ?? -1;
+  }
+
+  /** Seconds before the end of a trial card at which the player is reminded. */
+  getTiYanKaRemindTime(): number {
+    return Number(cm.global[REMIND_SPAN]?.value) || 600;
+  }
+
+  getPickTiYanKaCondition(): string {
+    return trialCard(TrialCard.PICKUP).condition;
+  }
+
+  getRecycTiYanKaCondition(): string {
+    return trialCard(TrialCard.RECYCLE).condition;
+  }
+
+  /** The hero recycles for good. */
+  checkEnableForeverRecycBuff(): boolean {
+    const { buffs } = trialCard(TrialCard.RECYCLE);
+    return !!emIns?.firstPlayer?.playerObject?.foreverBuffer.some((buff) => buffs.includes(buff));
+  }
+}

@@ -1,0 +1,39 @@
+import type { Reply } from '#net/defineModel';
+import { RoleModel } from '#net/models/RoleModel';
+import { AudioManager } from '#platform/services/AudioManager';
+import { gd } from '#registry';
+
+export type Setting = NonNullable<Reply<typeof RoleModel, 24>>;
+
+const MAP_MUSIC = 3;
+
+/** What a changed setting does besides being stored. */
+export const settingEffects: Readonly<Record<number, (setting: Setting) => void>> = {
+  1116: ({ state }) => void (gd.setting.autoHJBol = !!state),
+  1124: ({ state }) => void (gd.setting.autoHJBol_arpg = !!state),
+  1182: ({ state }) => void (gd.bag.longhuangEffHide = !!state),
+  1178: () => gd.setting.checkSuperGuajia(),
+  1121({ state }) {
+    AudioManager.Instance.isSoundMute = !!state;
+    if (state) AudioManager.Instance.stopAllSound();
+    else AudioManager.Instance.playNormal(MAP_MUSIC, gd.map.curMapId);
+  },
+  1162: ({ value }) => AudioManager.Instance.changeCityAudioVol(value / 100),
+  1163: ({ value }) => AudioManager.Instance.setSoundVolumn(value / 100),
+  1185: ({ value }) => gd.setting.setViewScale(value),
+  1189: ({ value }) => gd.setting.setViewScale(value),
+  1148: () => gd.setting.initSetting(),
+  1175: ({ value }) => void (gd.setting.xunbaoCKLv = value),
+  // Titles follow the full looks of other players.
+  1171: ({ state }) => RoleModel.ins().send23(1159, state, null, -1, -1),
+  1227: (setting) => gd.player.setCustomShortCutkey(setting),
+  1229: (setting) => gd.player.setCustomShortCutkey(setting),
+};
+
+/** Settings that steer recycling and smelting: the bag keeps them, and windows hear of the bare number first. */
+export const bagSwitches = {
+  1241: 'jiPinRecycleBoo',
+  1242: 'benZhiYeRecycleBoo',
+  1244: 'fuHunRecycleBoo',
+  2006: 'autoRonglianBoo',
+} as const;
