@@ -37,6 +37,7 @@ const pressed = new Map<number, Scroller[]>();
  * move in the drag's direction takes it; a drag that scrolls is no tap.
  */
 export class Scroller extends View {
+  override interactiveChildren = true;
   /** Which way it scrolls. Nothing set: sideways for a row, else up and down. */
   declare direction: 'vertical' | 'horizontal' | 'both' | undefined;
   /** Whether the content may be pulled past its ends. */

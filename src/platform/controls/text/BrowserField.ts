@@ -1,3 +1,4 @@
+import type { Area } from './pageArea';
 import type { FieldEvents, FieldOptions, TextField } from './TextField';
 
 /** Unseen, and out of the way of the pointer. Smaller letters would make phones zoom in. */
@@ -81,7 +82,7 @@ export class BrowserField implements TextField {
     this.element.setSelectionRange(start, end);
   }
 
-  moveTo(area: { x: number; y: number; width: number; height: number }): void {
+  moveTo(area: Area): void {
     const { style } = this.element;
     style.left = `${area.x}px`;
     style.top = `${area.y}px`;

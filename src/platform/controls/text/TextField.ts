@@ -1,3 +1,5 @@
+import type { Area } from './pageArea';
+
 /** What a field is opened for. */
 export interface FieldOptions {
   text: string;
@@ -26,6 +28,6 @@ export interface TextField {
   readonly composing: boolean;
   select(start: number, end: number): void;
   /** Lies over this part of the page, in its pixels: there the input method opens its window. */
-  moveTo(area: { x: number; y: number; width: number; height: number }): void;
+  moveTo(area: Area): void;
   close(): void;
 }
