@@ -9,8 +9,11 @@ import 'pixi.js/events';
 import 'pixi.js/filters';
 import { withEvents } from './browserGlobals';
 
-export const createCanvas = (width = 1, height = 1) =>
-  Object.assign(withEvents(napi.createCanvas(width || 1, height || 1)), { style: {}, isConnected: false });
+export const createCanvas = (width = 1, height = 1) => {
+  const canvas = withEvents(napi.createCanvas(width || 1, height || 1));
+  const getBoundingClientRect = () => ({ left: 0, top: 0, width: canvas.width, height: canvas.height });
+  return Object.assign(canvas, { style: {}, isConnected: false, getBoundingClientRect });
+};
 
 const contextClass = napi.createCanvas(1, 1).getContext('2d').constructor;
 

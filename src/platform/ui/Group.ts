@@ -6,7 +6,8 @@ import { View } from './View';
 /** A view with children that a layout places. Plain pixi objects among them stand where they are put. */
 export class Group extends View {
   #layoutInUse: Layout = BasicLayout.instance;
-  /** True: only what is drawn in the group takes touches, its empty room lets them through. */
+  override interactiveChildren = true;
+  /** True: a group that listens takes touches only where something stands in it. */
   touchThrough = false;
 
   #cut: Graphics | undefined;
@@ -86,8 +87,17 @@ export class Group extends View {
     if (child instanceof View && child.includeInLayout) this.invalidate();
   }
 
-  /** Plain groups are no surface; a group that listens is one, unless it lets touches through. */
+  /** A group that doesn't listen is no surface. */
   override containsPoint(point: PointData): boolean {
-    return !this.touchThrough && this.isInteractive() && super.containsPoint(point);
+    if (!this.isInteractive() || !super.containsPoint(point)) return false;
+    return !this.touchThrough || this.children.some((child) => child.visible && standsAt(child, this, point));
   }
+}
+
+/** Whether a child, or for groups something in it, stands at a point of its parent. */
+function standsAt(child: Container, parent: Container, point: PointData): boolean {
+  const place = child.toLocal(point, parent, undefined, true);
+  if (child instanceof Group)
+    return child.children.some((inner) => inner.visible && standsAt(inner, child, place));
+  return (child as Partial<Pick<View, 'containsPoint'>>).containsPoint?.(place) ?? false;
 }

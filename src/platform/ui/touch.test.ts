@@ -70,6 +70,20 @@ it('lets touches through a group where nothing is drawn', () => {
   expect([below.mock.calls.length, above.mock.calls.length]).toEqual([1, 2]);
 });
 
+it('lets touches through what merely shows something', () => {
+  const window = stage.add(new Group());
+  window.setSize(300, 200);
+  const button = window.addChild(new Rect({ fill: 0xffffff }));
+  button.setSize(50, 50);
+  const [onWindow, onButton] = [vi.fn(), vi.fn()];
+  onTap(window, onWindow);
+  onTap(button, onButton);
+  window.addChild(new Rect({ fill: 0xff0000 })).setSize(20, 20);
+  stage.tap({ x: 10, y: 10 });
+  stage.tap({ x: 100, y: 10 });
+  expect([onButton.mock.calls.length, onWindow.mock.calls.length]).toEqual([1, 2]);
+});
+
 it('tells double taps on one thing from single ones', () => {
   const heard: string[] = [];
   const taps = new DoubleTap<string>(
