@@ -4,7 +4,10 @@ import { Container, type DestroyOptions, type PointData } from 'pixi.js';
 import { endOwned, own } from '#platform/services/owned';
 import { FrameQueue } from './FrameQueue';
 
-/** Where a view stands in a group with the basic layout. Nothing set: at its own x and y. */
+/**
+ * Where a view stands in a group with the basic layout. Nothing set: at its own x and y. Two edges or a percentage also
+ * size it, unless its size is fixed.
+ */
 export interface Constraints {
   left?: number | undefined;
   right?: number | undefined;
