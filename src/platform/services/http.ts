@@ -1,4 +1,5 @@
 import { clock } from './Clock';
+import { own } from './owned';
 
 /** What came back, or why nothing did. Requests never throw. */
 export type Result<T> = { ok: true; value: T } | { ok: false; error: string };
@@ -52,9 +53,14 @@ export class Http {
 
 export const http = new Http((url, init) => fetch(url, init));
 
-/** The callback form that windows use: the reply's text, or nothing when the request failed. */
+/** The callback form that windows use: the reply's text, or nothing when the request failed. It ends with the receiver. */
 export const HttpRequest = {
   request(url: string, callback: (text?: string) => void, receiver?: object): void {
-    void http.text(url).then((result) => callback.call(receiver, result.ok ? result.value : undefined));
+    let wanted = true;
+    const untie = receiver && own(receiver, () => (wanted = false));
+    void http.text(url).then((result) => {
+      untie?.();
+      if (wanted) callback.call(receiver, result.ok ? result.value : undefined);
+    });
   },
 };

@@ -2,6 +2,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { clock } from './Clock';
 import { GameEventCenter } from './GameEventCenter';
 import { Http } from './http';
+import { endOwned } from './owned';
 import { KeyValueStore } from './storage';
 
 afterEach(() => clock.clear());
@@ -52,6 +53,9 @@ it('tells every listener of an event, also when one fails or another leaves', ()
   });
   center.addListener(13, late);
   center.addListener(13, { centerEventHandler: (id, data) => heard.push(id, data) });
+  const gone = { centerEventHandler: () => heard.push('gone') };
+  center.addListener(13, gone);
+  endOwned(gone);
   center.dispatcher(13, 'drop');
   center.dispatcher(14);
   expect(heard).toEqual([13, 'drop']);
