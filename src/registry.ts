@@ -6,6 +6,7 @@ import type { Long } from './platform/Long';
 import type { EntityManager } from './scene/EntityManager';
 import type { AlertDialog as AlertDialogClass } from './ui/framework/alerts/AlertDialog';
 import type { NoticeManager } from './ui/framework/NoticeManager';
+import type { TipsManager as TipsManagerClass } from './ui/framework/tips/TipsManager';
 import type { UIManager } from './ui/framework/UIManager';
 
 /**
@@ -33,14 +34,6 @@ export interface NoticeLine {
 /** Runs `func` on `receiver` with the player's answer. */
 export interface AnswerCallback {
   run(answer: number): void;
-}
-
-export interface Tooltips {
-  Instance: {
-    /** Kind 0 text, 1 item, 2 skill, 4 equipment. */
-    showTips(kind: number, data: unknown, from?: number, x?: number, y?: number, slot?: number): void;
-    closeTip(): void;
-  };
 }
 
 /** The host that the client runs in. */
@@ -117,7 +110,7 @@ export interface Installed {
   uim: UIManager;
   ncm: NoticeManager;
   AlertDialog: typeof AlertDialogClass;
-  TipsManager: Tooltips;
+  TipsManager: { readonly Instance: TipsManagerClass };
   ActivityTimeUtil: ActivityTimes;
   PlatformManager: Host;
   effects: ScreenEffects;
@@ -132,7 +125,7 @@ export let NpcDialogManager: NpcDialogs | undefined;
 export let uim: UIManager;
 export let ncm: NoticeManager;
 export let AlertDialog: typeof AlertDialogClass;
-export let TipsManager: Tooltips;
+export let TipsManager: Installed['TipsManager'];
 export let ActivityTimeUtil: ActivityTimes;
 export let PlatformManager: Host;
 export let effects: ScreenEffects;

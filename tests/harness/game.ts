@@ -12,6 +12,7 @@ import { MainLayer } from '#shell/MainLayer';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
 import { NoticeManager } from '#ui/framework/NoticeManager';
+import { TipsManager } from '#ui/framework/tips/TipsManager';
 import type { UIBase } from '#ui/framework/UIBase';
 import { UIManager } from '#ui/framework/UIManager';
 import type { WindowTable } from '#ui/framework/windowLines';
@@ -98,6 +99,7 @@ class Game {
   }
 
   end(): void {
+    TipsManager.Instance.closeTip();
     AlertDlgManager.Instance.destroy();
     clock.clear();
     this.stage.destroy();
@@ -117,6 +119,6 @@ export async function startGame(options: GameOptions = {}): Promise<Game> {
   const layers = stage.add(new MainLayer());
   layers.setSize(width, height);
   const uim = new UIManager(layers, { ...windowTable, ...windows });
-  install({ uim, ncm: new NoticeManager(), AlertDialog });
+  install({ uim, ncm: new NoticeManager(), AlertDialog, TipsManager });
   return new Game(stage, uim, gameData, models);
 }

@@ -1,0 +1,92 @@
+import { Capability } from '#logic/Capability';
+import { clock } from '#platform/services/Clock';
+import { GameEventCenter } from '#platform/services/GameEventCenter';
+import { Touch } from '#platform/ui/touch';
+import { uim } from '#registry';
+import { SkillTips } from './SkillTips';
+import { TextTips } from './TextTips';
+import type { TipBase } from './TipBase';
+
+const TIPS = 803;
+const RESIZED = 1;
+const EQUIPMENT = 4;
+/** Shown from a link or a talk: no pointer rests on what it tells of. */
+const FROM_LINK = 10;
+
+/** The tooltips by kind. One line a kind. */
+const kinds: Readonly<Record<number, new () => TipBase>> = {
+  0: TextTips,
+  2: SkillTips,
+};
+
+/** Opens and closes tooltips: one, and up to two pieces of equipment beside it. */
+export class TipsManager {
+  static readonly Instance = new TipsManager();
+  current: TipBase | undefined;
+  second: TipBase | undefined;
+  third: TipBase | undefined;
+  private readonly made: Record<number, TipBase> = {};
+  private stopWaiting: (() => void) | undefined;
+
+  /** Kind 0 text, 1 item, 2 skill, 4 equipment. Slots 2 and 3 stand beside the first. */
+  showTips(kind: number, data: unknown, from?: number, x = 0, y = 0, slot = 1): void {
+    const tip = slot === 1 ? this.first(kind) : this.further(slot);
+    if (!tip) return;
+    uim.layer(TIPS).addChild(tip);
+    GameEventCenter.Instance.addListener(RESIZED, this);
+    tip.show(data, from, x, y);
+    tip.onResize(uim.stageWidth, uim.stageHeight);
+    if (from === FROM_LINK && !Capability.mobileUI) this.closeAtNextTap(tip);
+  }
+
+  /** Closes all tooltips. */
+  closeTip(): void {
+    this.stopWaiting?.();
+    this.stopWaiting = undefined;
+    GameEventCenter.Instance.removeListener(RESIZED, this);
+    this.current?.hide();
+    this.current = undefined;
+    for (const tip of [this.second, this.third]) if (tip?.visible) tip.hide();
+  }
+
+  centerEventHandler(_id: number, data?: unknown): void {
+    const { w, h } = data as { w: number; h: number };
+    this.current?.onResize(w, h);
+  }
+
+  private first(kind: number): TipBase | undefined {
+    const tip = this.tipOf(kind, kind);
+    if (this.current !== tip) this.current?.hide();
+    this.current = tip;
+    return tip;
+  }
+
+  private further(slot: number): TipBase | undefined {
+    const tip = this.tipOf(EQUIPMENT, EQUIPMENT * 10 + slot);
+    if (slot === 2) this.second = tip;
+    else this.third = tip;
+    return tip;
+  }
+
+  private tipOf(kind: number, key: number): TipBase | undefined {
+    const Tip = kinds[kind];
+    const made = this.made[key];
+    if (made && !made.disposed) return made;
+    const tip = Tip && new Tip();
+    if (tip) this.made[key] = tip;
+    return tip;
+  }
+
+  /** The tap that opened the tooltip must not close it. */
+  private closeAtNextTap(tip: TipBase): void {
+    this.stopWaiting?.();
+    const close = (): void => this.closeTip();
+    let root = tip.parent;
+    while (root?.parent) root = root.parent;
+    const cancel = clock.after(200, () => root?.once(Touch.Tap, close));
+    this.stopWaiting = () => {
+      cancel();
+      root?.off(Touch.Tap, close);
+    };
+  }
+}

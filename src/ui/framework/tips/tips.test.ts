@@ -1,0 +1,30 @@
+import { afterEach, expect, test } from 'vitest';
+import { type Game, startGame } from '../../../../tests/harness/game';
+import { TipsManager } from './TipsManager';
+
+let game: Game;
+afterEach(() => game.end());
+
+test('a tooltip stays on the stage, and a tap beside it closes it on phones', async () => {
+  game = await startGame({ mobile: true });
+  const tips = TipsManager.Instance;
+  tips.showTips(0, '<font color="#ff0000">点击空白处关闭</font>', undefined, 1270, 715);
+  game.stage.settle();
+  const tip = tips.current;
+  expect((tip?.x ?? 0) + (tip?.width ?? 0)).toBeLessThanOrEqual(1260);
+  expect((tip?.y ?? 0) + (tip?.height ?? 0)).toBeLessThanOrEqual(700);
+  game.tap({ x: 200, y: 200 });
+  expect(tips.current).toBeUndefined();
+});
+
+test('a tooltip of another kind takes the place of the one that shows', async () => {
+  const skill = {
+    11031: { name: '穿云刺', icon: 'piercing-sword', text: '一剑递出，身后那位也躲不掉。', cd: 1200 },
+  };
+  const data = { skill: { roleSkillObject: { skillDic: { 11031: { level: 3 } } } } };
+  game = await startGame({ tables: { skill }, data });
+  const tips = TipsManager.Instance;
+  tips.showTips(0, '提示', undefined, 100, 100);
+  tips.showTips(2, 11031, undefined, 300, 200);
+  expect(tips.current?.parent?.children.length).toBe(1);
+});
