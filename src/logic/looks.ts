@@ -3,7 +3,7 @@ import { cm } from '#registry';
 import { type Joined, lists, numbers } from './text/joined';
 
 const BODIES = [9001, 9002];
-const HATS = [9003, 9004];
+const HATS = [5101, 5102];
 
 /** The number for a sex, of a text that has one for both or one for each: "man#woman". */
 export function getModleBySex(sex: number, models: Joined): number {
