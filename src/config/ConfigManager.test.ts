@@ -61,6 +61,44 @@ it('takes the switches of the operator from the server-list file', async () => {
   });
 });
 
+it('loads itself in the mini-game runtime, from the zip that the page has left there', async () => {
+  const written: Record<string, string> = {};
+  const table = (n: number) =>
+    JSON.stringify(n === 0 ? { textstyle: { 1: { textColor: 'ffffff' } } } : { lang: { 5: '好' } });
+  const files = {
+    makeFolder: vi.fn(),
+    unzip: vi.fn(async () => {}),
+    remove: vi.fn(),
+    write: (path: string, text: string) => (written[path] = text),
+    read: (path: string) => table(Number(/\/(\d)config/.exec(path)![1])),
+  };
+  vi.stubGlobal('miniGame', { files });
+  vi.stubGlobal('fetch', async () => new Response(deflate(new Uint8Array(2)) as BodyInit));
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  host.js_gameVars = {
+    isWX: true,
+    resVersion: '7',
+    zipFilePath: 'in',
+    targetPath: 'out',
+    cfgTotalCount: 2,
+    wxVersionTxt: 'v',
+  };
+  const config = new ConfigManager();
+  const ready = vi.fn();
+  await config.initConfigItems(ready);
+  expect(ready).toHaveBeenCalledOnce();
+  expect(files.unzip).toHaveBeenCalledWith('in/7.zip', 'out');
+  expect([config.lang[5], written, files.remove.mock.calls]).toEqual([
+    '好',
+    { 'version.txt': 'v' },
+    [['in/7.zip']],
+  ]);
+
+  files.unzip.mockRejectedValue(new Error('full'));
+  await config.initConfigItems(ready);
+  expect(ready).toHaveBeenCalledOnce();
+});
+
 it('reads the map pack, and what is left of a short one', () => {
   const pack = new ByteWriter();
   pack.writeShort(3);

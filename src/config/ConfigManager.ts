@@ -1,6 +1,7 @@
 import { http } from '#platform/services/http';
 import { launchSettings, Vars } from '#platform/Vars';
 import { install } from '#registry';
+import { ConfigLoader } from './ConfigLoader';
 import { versions } from './GameVersionController';
 import { type GridCell, readMapGrid, readMapPack } from './mapFiles';
 import { ResUrl } from './ResUrl';
@@ -44,6 +45,11 @@ export class ConfigManager extends Registry {
 
   getMonsterConfig(id: number | string): RowOf<'monster'> | undefined {
     return this.monster[id];
+  }
+
+  /** Loads maps and tables without the preload states, then runs `callback`. */
+  async initConfigItems(callback: () => void): Promise<void> {
+    if (await new ConfigLoader(this).load()) callback();
   }
 
   /** Takes the inflated map pack. */

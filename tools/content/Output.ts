@@ -1,3 +1,9 @@
+import { readFileSync } from 'node:fs';
+
+/** The version that a release of the content carries in its file names. */
+export const contentVersion = (): string =>
+  (JSON.parse(readFileSync('package.json', 'utf8')) as { version: string }).version;
+
 /** One file that the client downloads, by the logical path under which the code asks for it. */
 export interface ResourceEntry {
   /** The resource name in code and skins. */

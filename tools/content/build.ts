@@ -1,7 +1,7 @@
 /** Builds `content/` into the files that the client downloads: `npm run content`, with `-- --watch` after every change. */
-import { readdirSync, readFileSync, rmSync } from 'node:fs';
+import { readdirSync, rmSync } from 'node:fs';
 import { join } from 'node:path';
-import { type BuildStep, SourceError } from './Output';
+import { type BuildStep, contentVersion, SourceError } from './Output';
 import {
   lastResult,
   StepOutput,
@@ -60,7 +60,7 @@ async function run({ name, sources, load }: Step): Promise<StepResult> {
 }
 
 export async function buildContent(): Promise<void> {
-  const { version } = JSON.parse(readFileSync('package.json', 'utf8')) as { version: string };
+  const version = contentVersion();
   const results: StepResult[] = [];
   for (const step of steps) results.push(await run(step));
 

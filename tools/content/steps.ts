@@ -1,7 +1,7 @@
 import { deflate, zip } from '../../src/platform/services/archive';
 import { mapGrid, mapPack } from './mapFiles';
 import { readMaps } from './maps';
-import type { BuildStep, Output, SourceError } from './Output';
+import { type BuildStep, contentVersion, type Output, type SourceError } from './Output';
 import { buildTables, readTables } from './tables';
 import { joinWorld } from './world';
 
@@ -26,6 +26,8 @@ export const buildWorld: BuildStep = (out) => {
 
   const pack = deflate(mapPack(maps));
   out.file('resource/data/map.dat', pack);
+  // Hosts that don't ask the manifest name the version.
+  out.file(`resource/data/map${contentVersion()}.dat`, pack);
   out.file('resource/data/map.zip', zip({ 'map.dat': pack }));
   for (const map of maps) {
     const { fmap } = built.map![map.id] as { fmap: string };

@@ -38,6 +38,8 @@ export function typesCode(skins: ReadonlyMap<string, PartTypes>): string {
     return `  ${name}: Fields<${name}, ${keys.join(' | ') || 'never'}>;\n`;
   });
   return `${head}${imports(classes(), true)}
+import type { Skins } from '#platform/ui/skin/Skins';
+
 declare module '#platform/ui/skin/Skins' {
   interface Skins {
 ${skinTypes.join('')}  }
@@ -46,5 +48,9 @@ ${skinTypes.join('')}  }
 type Fields<T, K extends keyof T> = K;
 export interface Attributes {
 ${checks.join('')}}
+
+/** A part by the name of something that every view has would break its wearer. */
+type Clashes = { [S in keyof Skins]: keyof Skins[S] & keyof Component }[keyof Skins];
+export const noClash: [Clashes] extends [never] ? true : Clashes = true;
 `;
 }

@@ -87,6 +87,10 @@ it.each([
   ['<Skin><Button skinName="NoSkin"/></Skin>', 'line 1: there is no skin "NoSkin"'],
   ['<Skin><RadioButton group="tabs"/></Skin>', 'line 1: the skin has no part "tabs"'],
   ['<Skin base="PetPopSkin"/>', 'line 1: "PetPopSkin" is based on itself'],
+  [
+    '<Skin><Group><Component skinName="PetPopSkin"/></Group></Skin>',
+    'line 1: "PetPopSkin" holds itself: PetPopSkin, PetPopSkin',
+  ],
   ['<Skin>\n<Part name="a"/></Skin>', 'line 2: the skin\'s base has no part "a"'],
 ])('stops at a mistake with its file, line and reason: %s', (text, message) => {
   expect(() => compile(text)).toThrow(`content/skins/pets/PetPopSkin.xml: ${message}`);

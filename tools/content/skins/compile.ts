@@ -3,21 +3,10 @@ import type { TextFormat } from '../../../src/platform/ui/text/format';
 import { SourceError } from '../Output';
 import { elements } from './elements';
 import { type Markup, readMarkup } from './markup';
-import { attributesOf, inherited, isLike, layoutOf, readValue } from './values';
+import { filled, inherited, type Read, readAttributes } from './attributes';
 
 /** The named parts of a skin: what each is, and the skin that it wears. */
 export type PartTypes = Map<string, { type: string; skin?: string | undefined }>;
-
-type Values = Record<string, unknown>;
-type States = Record<string, Values>;
-
-/** What an element's attributes say. */
-interface Read {
-  set: Values;
-  states: States;
-  refs: Record<string, string>;
-  layout: SkinNode | undefined;
-}
 
 /** Names that every view has. A part by such a name would break it. */
 const taken = new Set(
@@ -40,6 +29,7 @@ export class SkinCompiler {
   private readonly textStyles: Record<string, TextFormat> = {};
   /** What is being made of what: a skin can't be its own base. */
   private readonly making: string[] = [];
+  private readonly ending = new Set<string>();
   private file = '';
 
   /** A file holds one `<Skin>`, named like the file, or `<Skins>` with several and with text styles. */
@@ -56,6 +46,7 @@ export class SkinCompiler {
   /** The theme, once all files are in: skins use one another in any order. */
   finish(): ThemeData {
     for (const name of this.sources.keys()) this.skin(name);
+    for (const name of this.sources.keys()) this.checkEnds(name, []);
     return { skins: this.skins, textStyles: this.textStyles };
   }
 
@@ -120,7 +111,21 @@ export class SkinCompiler {
       parts.set(name, { type: node.type, skin: node.skin });
     }
     node.set = { ...node.set, ...rest };
-    if (Object.keys(states).length > 0) node.states = { ...node.states, ...states };
+    for (const [state, values] of Object.entries(states)) {
+      node.states = { ...node.states, [state]: { ...node.states[state], ...values } };
+    }
+  }
+
+  /** A skin that holds itself, however deep, would never be complete. */
+  private checkEnds(name: string, within: readonly string[]): void {
+    const source = this.sources.get(name);
+    if (source && within.includes(name)) {
+      this.file = source.file;
+      this.fail(source.markup, `"${name}" holds itself: ${[...within, name].join(', ')}`);
+    }
+    if (this.ending.has(name)) return;
+    for (const skin of skinsIn(this.skins[name]?.children)) this.checkEnds(skin, [...within, name]);
+    this.ending.add(name);
   }
 
   private refsExist(markup: Markup, nodes: readonly SkinNode[], parts: PartTypes): void {
@@ -159,45 +164,15 @@ export class SkinCompiler {
   }
 
   private read(markup: Markup, type: string): Read {
-    const read: Read = { set: {}, states: {}, refs: {}, layout: undefined };
-    const attributes = new Map(markup.attributes);
-    const shownIn = attributes.get('in');
-    attributes.delete('in');
-    if (shownIn !== undefined) {
-      read.set.visible = false;
-      for (const state of shownIn.split(/\s+/)) read.states[state] = { visible: true };
+    const read = readAttributes(markup, type, (reason) => this.fail(markup, reason));
+    for (const skin of read.skins) {
+      if (!this.sources.has(skin)) this.fail(markup, `there is no skin "${skin}"`);
     }
-
-    const layoutName = attributes.get('layout') ?? inherited(type, 'layout');
-    const layout = isLike(type, 'Group') && layoutName ? layoutOf(layoutName) : undefined;
-    if (attributes.delete('layout') && !layout) this.fail(markup, `there is no layout "${layoutName}"`);
-    const layoutSet: Values = {};
-
-    const known = attributesOf(type);
-    for (const [key, text] of attributes) {
-      const [written = '', state, more] = key.split('.');
-      const share = /^(width|height)$/.test(written) && text.endsWith('%');
-      const name = share ? `percent${written[0]?.toUpperCase()}${written.slice(1)}` : written;
-      const kind = known[name] ?? layout?.attributes[name];
-      if (!kind || more !== undefined) return this.fail(markup, `<${markup.name}> has no attribute "${key}"`);
-      const result = readValue(kind, share ? text.slice(0, -1) : text);
-      if ('reason' in result) return this.fail(markup, `${key}="${text}": it ${result.reason}`);
-      const { value } = result;
-      if (kind === 'skin' && !this.sources.has(text)) this.fail(markup, `there is no skin "${text}"`);
+    for (const style of read.textStyles) {
       // Numbers are rows of the text style table.
-      if (kind === 'textStyle' && !/^\d+$/.test(text) && !(text in this.textStyles)) {
-        this.fail(markup, `there is no text style "${text}"`);
+      if (!/^\d+$/.test(style) && !(style in this.textStyles)) {
+        this.fail(markup, `there is no text style "${style}"`);
       }
-      if (kind === 'part') read.refs[name] = text;
-      else if (state) (read.states[state] ??= {})[name] = value;
-      else if (name in known) read.set[name] = value;
-      else layoutSet[name] = value;
-    }
-    // A text style brings many values: those given beside it come after it.
-    const { textStyle, ...others } = read.set;
-    if (textStyle !== undefined) read.set = { textStyle, ...others };
-    if (layout && (markup.attributes.has('layout') || Object.keys(layoutSet).length > 0)) {
-      read.layout = { type: layout.type, ...filled({ set: layoutSet }), slot: 'layout' };
     }
     return read;
   }
@@ -207,17 +182,14 @@ export class SkinCompiler {
   }
 }
 
+function skinsIn(nodes: readonly SkinNode[] = []): string[] {
+  return nodes.flatMap(({ skin, children }) => [...(skin ? [skin] : []), ...skinsIn(children)]);
+}
+
 function find(nodes: readonly SkinNode[], name: string): SkinNode | undefined {
   for (const node of nodes) {
     const found = node.name === name ? node : find(node.children ?? [], name);
     if (found) return found;
   }
   return undefined;
-}
-
-/** Without the records that hold nothing. */
-function filled<T extends Record<string, object>>(records: T): Partial<T> {
-  return Object.fromEntries(
-    Object.entries(records).filter(([, record]) => Object.keys(record).length > 0),
-  ) as Partial<T>;
 }
