@@ -76,7 +76,7 @@ export class ConnectLoadingScene implements Scene {
 
 /** What a loaded part of the game may bring: its root object. */
 interface GameCode {
-  Main?: new () => { setConnection(connection: unknown): void; start(): void };
+  Main?: new () => { setConnection(connection: unknown): void; start(): Promise<void> };
 }
 
 const VERSION_MARK = 'versionOk';
@@ -142,8 +142,8 @@ export class LoadingScene implements Scene {
     const main = new this.code.Main();
     handler?.dispose();
     main.setConnection(connection);
-    main.start();
     SceneManager.Instance.changeScene();
+    void main.start();
   }
 }
 

@@ -1,0 +1,54 @@
+import { ConfigManager } from '#config/ConfigManager';
+import { versions } from '#config/GameVersionController';
+import type { IConnection } from '#net/Connection';
+import { NetManager } from '#net/NetManager';
+import { resources } from '#platform/services/resources/ResourceManager';
+import { openStage } from '#platform/ui/openStage';
+import { launchSettings } from '#platform/Vars';
+import { copyLaunchSettings } from './copyLaunchSettings';
+import { installGame } from './installGame';
+import { LoadingState } from './states/LoadingState';
+import { GameState, GameStateManager } from './states/GameStateManager';
+import { LoginState } from './states/LoginState';
+import { MapState } from './states/MapState';
+import { PreLoadJsonState } from './states/PreLoadJsonState';
+import { PreLoadWXState } from './states/PreLoadWXState';
+import { PreLoadZipState } from './states/PreLoadZipState';
+import { SelectServerState } from './states/SelectServerState';
+
+const content = { width: 1280, height: 720 };
+
+/** The game's root object: the login page makes it, hands it the open connection and leaves. */
+export class Main {
+  setConnection(connection: IConnection): void {
+    NetManager.Instance.setConnection(connection);
+  }
+
+  async start(): Promise<void> {
+    copyLaunchSettings();
+    (globalThis as { stopLoginPage?: () => void }).stopLoginPage?.();
+    resources.addressOf = (path) => versions.getVirtualUrl(path);
+    ConfigManager.init();
+    const { isMobile, mobileUI } = launchSettings();
+    const stage = await openStage({
+      content,
+      mode: Number(isMobile) === 1 || mobileUI ? 'fixedWide' : 'noScale',
+    });
+    installGame(stage);
+    const states = GameStateManager.Instance;
+    states.register({
+      [GameState.Preload]: preload,
+      [GameState.SelectServer]: () => new SelectServerState(),
+      [GameState.Loading]: () => new LoadingState(),
+      [GameState.Login]: () => new LoginState(),
+      [GameState.Map]: () => new MapState(),
+    });
+    states.changeGameState(GameState.Preload);
+  }
+}
+
+function preload(): PreLoadJsonState {
+  const { isWX, zipFiles } = launchSettings();
+  if (isWX) return new PreLoadWXState();
+  return zipFiles ? new PreLoadZipState() : new PreLoadJsonState();
+}

@@ -1,0 +1,49 @@
+import { GameObserverManager } from '#control/GameObserverManager';
+import { DataManager } from '#data/DataManager';
+import { elements } from '#generated/elements';
+import { resources } from '#platform/services/resources/ResourceManager';
+import type { Stage } from '#platform/ui/Stage';
+import { theme } from '#platform/ui/skin/theme';
+import { launchSettings } from '#platform/Vars';
+import * as registry from '#registry';
+import { GameSceneManager } from '#scene/GameSceneManager';
+import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
+import { NoticeManager } from '#ui/framework/NoticeManager';
+import { TipsManager } from '#ui/framework/tips/TipsManager';
+import { UIManager } from '#ui/framework/UIManager';
+import { windowTable } from '#ui/windowTable';
+import { PlatformManager } from './PlatformManager';
+import { VornGame } from './VornGame';
+import { wayBack } from './WayBack';
+
+/** Puts the rooms of the game together: from here on they find each other in the registry. */
+export function installGame(stage: Stage): void {
+  theme.defineElements(elements);
+  const game = VornGame.Instance;
+  registry.install({
+    uim: new UIManager(game.baseLayer, windowTable),
+    ncm: new NoticeManager(),
+    AlertDialog,
+    TipsManager,
+    PlatformManager,
+  });
+  DataManager.Instance.prepare();
+  GameObserverManager.Instance.init();
+  wayBack.listen();
+  game.open(stage);
+  GameSceneManager.Instance.init(game);
+  if (launchSettings().debug) offerToConsole(stage);
+}
+
+/** What the console and browser tests may look at: always the objects of this moment. */
+function offerToConsole(stage: Stage): void {
+  const game = { stage, resources, where: (view: Parameters<Stage['where']>[0]) => stage.where(view) };
+  const now = {
+    gd: () => registry.gd,
+    cm: () => registry.cm,
+    uim: () => registry.uim,
+    emIns: () => registry.emIns,
+  };
+  for (const [name, get] of Object.entries(now)) Object.defineProperty(game, name, { get });
+  Object.assign(globalThis, { game });
+}

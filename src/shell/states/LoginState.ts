@@ -1,0 +1,29 @@
+import { DataManager } from '#data/DataManager';
+import { UserModel } from '#net/models/UserModel';
+import { gd } from '#registry';
+import { GameState, GameStateManager, type IGameState } from './GameStateManager';
+
+const MAP_CHANGED = 228;
+
+/** The data objects stand; the server is told that the hero may enter. The first map leads on. */
+export class LoginState implements IGameState {
+  private readonly mapChanged = {
+    update: (id: number): void => {
+      if (id === MAP_CHANGED) GameStateManager.Instance.changeGameState(GameState.Map);
+    },
+  };
+
+  gameState() {
+    return GameState.Login;
+  }
+
+  enter(): void {
+    DataManager.Instance.init();
+    gd.arpgInst.addObserver(this.mapChanged);
+    UserModel.ins().send8();
+  }
+
+  exit(): void {
+    gd.arpgInst.removeObserver(this.mapChanged);
+  }
+}

@@ -1,0 +1,17 @@
+import { GameState, type IGameState } from './GameStateManager';
+
+/** The hero stands in a map: the main screen is shown. */
+export class MapState implements IGameState {
+  /** Opens the main screen; set when the game is put together. */
+  static showMainScreen: () => void = () => {};
+
+  gameState() {
+    return GameState.Map;
+  }
+
+  enter(): void {
+    MapState.showMainScreen();
+  }
+
+  exit(): void {}
+}

@@ -1,0 +1,121 @@
+import { ResUrl } from '#config/ResUrl';
+import { Capability } from '#logic/Capability';
+import { inflate } from '#platform/services/archive';
+import { clock } from '#platform/services/Clock';
+import { resources } from '#platform/services/resources/ResourceManager';
+import { theme } from '#platform/ui/skin/theme';
+import { launchSettings, Vars } from '#platform/Vars';
+import { cm, gd } from '#registry';
+import { VornGame } from '../VornGame';
+import { GameState, GameStateManager, type IGameState } from './GameStateManager';
+import { hideLoading, showLoading } from './loadingWindow';
+
+const CONFIG_FILES = 6;
+const JOBS = 4;
+const RETRY_AFTER = 3000;
+
+/** Fetches all that the game needs before it can talk to its server: maps, tables, pictures and the theme, at once. */
+export class PreLoadJsonState implements IGameState {
+  protected loadCfgFileNums = 0;
+  protected isMapOk = false;
+  protected isSkinOk = false;
+  protected isThemeOk = false;
+  private isCfgOk = false;
+  private left = false;
+
+  gameState() {
+    return GameState.Preload;
+  }
+
+  enter(): void {
+    this.showProgress(0);
+    cm.version = (launchSettings().resourceVersion as Record<string, string> | undefined) ?? {};
+    this.start();
+  }
+
+  exit(): void {
+    this.left = true;
+    hideLoading();
+  }
+
+  protected start(): void {
+    void this.job('地图', () => this.loadMaps());
+    for (let n = 0; n < CONFIG_FILES; n++) void this.job('配置', () => this.loadConfig(n));
+    void this.job('界面资源', () => this.loadResources());
+    void this.job('界面', () => this.loadTheme());
+  }
+
+  /** What can't be had is tried again, for as long as it takes: without it there is no game. */
+  protected async job(name: string, run: () => Promise<void>): Promise<void> {
+    try {
+      await run();
+      this.checkIsFinish();
+    } catch (error) {
+      console.error(`${name}:`, error);
+      showLoading(`${name}加载失败，正在重试...`);
+      clock.after(RETRY_AFTER, () => void this.job(name, run));
+    }
+  }
+
+  protected async loadMaps(): Promise<void> {
+    cm.readMaps(inflate(await this.fetch('bin', ResUrl.url('/map', 15))));
+    this.isMapOk = true;
+  }
+
+  protected async loadConfig(n: number): Promise<void> {
+    const address = ResUrl.url(`/config${n}`, 13);
+    this.takeConfig((await this.fetch('json', address)) as Record<string, unknown>);
+    console.log(`${address} ok`);
+  }
+
+  protected takeConfig(tables: Record<string, unknown>): void {
+    for (const [name, table] of Object.entries(tables)) cm.parseCfg(name, table);
+    this.loadCfgFileNums += 1;
+  }
+
+  protected async loadResources(): Promise<void> {
+    const file = Capability.mobileUI ? 'defaultmobile' : 'default';
+    if (!(await resources.loadConfig(`resource/${file}.res.json`)))
+      throw new Error(`${file}.res.json is missing`);
+    // What a group lacks is reported and shows as a plate: the game can still be played.
+    await resources.loadGroup('game');
+    this.isSkinOk = true;
+  }
+
+  protected async loadTheme(): Promise<void> {
+    theme.load((await this.fetch('json', 'resource/default.thm.json')) as Parameters<typeof theme.load>[0]);
+    this.themeLoaded();
+  }
+
+  protected themeLoaded(): void {
+    VornGame.Instance.init1();
+    // Without a server to talk to the game stays here.
+    if (!Vars.serverHost || !Vars.serverPort) return;
+    gd.serv.host = Vars.serverHost;
+    gd.serv.port = Vars.serverPort;
+    this.isThemeOk = true;
+  }
+
+  protected async fetch<K extends Parameters<typeof resources.read>[0]>(kind: K, path: string) {
+    const value = await resources.read(kind, path);
+    if (value === null) throw new Error(`${path} could not be loaded`);
+    return value;
+  }
+
+  protected checkIsFinish(): void {
+    if (this.left) return;
+    if (this.loadCfgFileNums >= CONFIG_FILES && !this.isCfgOk) {
+      this.isCfgOk = true;
+      cm.onInited();
+    }
+    const done = [this.isCfgOk, this.isMapOk, this.isSkinOk, this.isThemeOk].filter(Boolean).length;
+    this.showProgress(done);
+    if (done < JOBS) return;
+    VornGame.Instance.connectionInit();
+    GameStateManager.Instance.changeGameState(GameState.Login);
+  }
+
+  private showProgress(done: number): void {
+    showLoading(`加载配置中....(${done}/${JOBS})`, done, JOBS);
+  }
+}
