@@ -55,6 +55,14 @@ it('takes the keyboard at a tap, puts the caret there, and gives it back at a ta
   expect([TypedField.current, gone.mock.calls.length]).toEqual([undefined, 1]);
 });
 
+it('opens at the end of a touch, since the touch may turn out to scroll', () => {
+  const finger = { pointerType: 'touch' } as const;
+  stage.press({ x: 50, y: 15 }, finger);
+  expect(TypedField.current).toBeUndefined();
+  stage.release({ x: 50, y: 15 }, finger);
+  expect(TypedField.current).toBeDefined();
+});
+
 it('shows a word while it is put together, and limits it only when it is done', () => {
   input.maxChars = 2;
   input.focus();

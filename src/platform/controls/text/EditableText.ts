@@ -4,7 +4,7 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import type { TextFormat } from '#platform/ui/text/format';
 import { measure } from '#platform/ui/text/lines';
-import { onDrag } from '#platform/ui/touch';
+import { onDrag, onTap } from '#platform/ui/touch';
 import { defineValues } from '#platform/ui/values';
 import { caretPlace, type EditLine, editLines, offsetAt } from './editLines';
 import { openField } from './openField';
@@ -46,8 +46,12 @@ export class EditableText extends Group {
     this.cursor = 'text';
     this.own(() => this.blur());
     onDrag(this, {
-      start: (event) => this.#press(event),
+      // Phones open their keyboard at the end of a touch only, and the touch may turn out to scroll.
+      start: (event) => (this.focused || event.pointerType !== 'touch') && this.#press(event),
       move: (event) => this.#field?.select(...ordered(this.#anchor, this.#offsetOf(event))),
+    });
+    onTap(this, (event) => {
+      if (!this.focused) this.#press(event);
     });
   }
 
