@@ -45,6 +45,7 @@ export class GameSceneManager {
   /** Holds the world and takes its taps. */
   readonly root = sceneLayers.root;
   readonly camera = new Camera(sceneLayers.world);
+  readonly entities = new EntityManager();
   /** The controller of the current map. */
   curInstance: ARPGInstanceBase | null = null;
   private readonly input = new SceneInput(this.root, this.camera, () => this.curInstance);
@@ -54,8 +55,8 @@ export class GameSceneManager {
   private isAnnounced = false;
 
   private constructor() {
-    install({ emIns: new EntityManager() });
-    emIns.heroArrived = (hero) => this.heroArrived(hero);
+    this.entities.heroArrived = (hero) => this.heroArrived(hero);
+    install({ emIns: this.entities });
   }
 
   /** Takes its place in the running game. */
@@ -73,7 +74,7 @@ export class GameSceneManager {
     console.log('oldMap>>>>>', gd.map.curMapId, mapId);
     const before = gd.map.curMapId;
     emIns.selectEntity();
-    this.destroyScene();
+    this.leave();
     closeEntryWindows(mapId);
     gd.map.enter(mapId);
     this.curInstance = this.initMap(mapId);
@@ -147,7 +148,8 @@ export class GameSceneManager {
     return makeInstance(mapId);
   }
 
-  private destroyScene(): void {
+  /** Clears the map away: nobody is left on it, and its pictures are let go. */
+  leave(): void {
     SkillManager.Instance.clear();
     AIManager.instance.reset();
     gd.arpgInst.clear();

@@ -14,7 +14,7 @@ import { careFor } from './care';
 import type { HeroWalk } from './HeroWalk';
 import { approachNpc } from './npcApproach';
 import { pickUp } from './pickUp';
-import { distance, nearestEnemy, TabOrder } from './targets';
+import { distance, nearestEnemy, placeBeside, TabOrder } from './targets';
 
 const CHECK_INTERVAL = 200;
 /** What a skill is aimed at. */
@@ -195,6 +195,8 @@ export abstract class ArpgAI {
     const target = this.attacking && !isSteered ? this.target(hero) : undefined;
     if (target) {
       if (distance(hero, target) > this.reach(hero, target)) this.pursue(hero, target);
+      // In reach already: what is left of the way leads to the target's side.
+      else this.walk.step(hero);
     } else if (!this.walk.step(hero) && !isSteered) this.pathEnded();
   };
 
@@ -215,8 +217,9 @@ export abstract class ArpgAI {
   private pursue(hero: Player, target: Entity): boolean {
     const { gridX, gridY } = target.gameObject;
     const reach = this.reach(hero, target);
-    if (!this.walk.goTo(hero, [gridX, gridY])) return false;
-    this.walk.trim(([x, y]) => Math.max(Math.abs(x - gridX), Math.abs(y - gridY)) <= reach);
+    const isClose = reach === 1;
+    if (!this.walk.goTo(hero, isClose ? placeBeside(hero, target) : [gridX, gridY])) return false;
+    if (!isClose) this.walk.trim(([x, y]) => Math.max(Math.abs(x - gridX), Math.abs(y - gridY)) <= reach);
     return this.walk.step(hero);
   }
 

@@ -1,4 +1,7 @@
+import { gd } from '#registry';
+import { DirectionUtil } from '../DirectionUtil';
 import type { Entity } from '../entity/Entity';
+import type { Cell } from '../map/MapGrid';
 import { canAttack } from '../relations';
 
 /** Cells between two entities. */
@@ -17,6 +20,27 @@ export function nearestEnemy<T extends Entity>(hero: Entity, entities: readonly 
     if (away >= bestDistance || !entity.inView || !canAttack(hero, entity)) continue;
     best = entity;
     bestDistance = away;
+  }
+  return best;
+}
+
+/**
+ * The cell from which to strike at close quarters. Fighters who stand beside each other can both be seen, so the sides
+ * are worth a little way.
+ */
+export function placeBeside(hero: Entity, target: Entity): Cell {
+  const { gridX, gridY } = target.gameObject;
+  const { gridX: fromX, gridY: fromY } = hero.gameObject;
+  let best: Cell = [gridX, gridY];
+  let least = Infinity;
+  for (let dir = 0; dir < 8; dir++) {
+    const cell = DirectionUtil.addNode(gridX, gridY, dir);
+    if (!gd.map.checkCanStand(...cell)) continue;
+    const way = Math.max(Math.abs(cell[0] - fromX), Math.abs(cell[1] - fromY));
+    const cost = way + (cell[0] === gridX ? 2 : 0) + (cell[1] === gridY ? 0 : 0.5);
+    if (cost >= least) continue;
+    best = cell;
+    least = cost;
   }
   return best;
 }

@@ -1,5 +1,6 @@
+import { Capability } from '#logic/Capability';
 import { clock } from '#platform/services/Clock';
-import { cm } from '#registry';
+import { cm, emIns, gd } from '#registry';
 import { Action } from '../animation/Action';
 import { AnimationPlayer } from '../animation/AnimationPlayer';
 import type { NormalEffect } from '../effect/NormalEffect';
@@ -8,15 +9,19 @@ import { DirectionType } from '../DirectionType';
 import { DirectionUtil } from '../DirectionUtil';
 import { GameDefine } from '../GameDefine';
 import type { GameTime } from '../GameTime';
+import type { FighterObject } from '../record/FighterObject';
 import type { GameObject } from '../record/GameObject';
 import { isOn, Setting } from '../settings';
 import { Entity, type EntityKeeper } from './Entity';
 import type { EntityFsm } from './EntityFsm';
 import { EntityAttackFsm, EntityDeadFsm, EntityFreeFsm, EntityMoveFsm, EntityYeManFsm } from './states';
-import { cellX, cellY, Walk } from './Walk';
+import { makeShadow } from './shadow';
+import { cellX, cellY, columnOf, rowOf, Walk } from './Walk';
 
 /** A figure farther from where it should be is put there instead of walking. */
 const FARTHEST_WALK = 12;
+const VEILED = 0.5;
+const FADE_TIME = 250;
 /** Milliseconds for a cell: who needs less is running. */
 const HASTE = (GameDefine.WALK_CELL_TIME + GameDefine.RUN_CELL_TIME) / 2;
 /** Cells that a figure covers while its legs go round once. */
@@ -47,10 +52,13 @@ export abstract class AnimalEntity extends Entity {
   protected isHidden = false;
   protected animation: AnimationPlayer;
   private state: EntityFsm = EntityFreeFsm.Instance;
+  /** How much the figure shows of itself. */
+  protected opacity = 1;
   private readonly buffEffects = new Map<number, NormalEffect | null>();
 
   constructor(keeper: EntityKeeper) {
     super(keeper);
+    if (Capability.shadowType) this.view.addChild(makeShadow());
     this.animation = this.makeAnimation();
   }
 
@@ -118,7 +126,19 @@ export abstract class AnimalEntity extends Entity {
   override update(time: GameTime): void {
     this.stateTime += time.elapsedGameTime;
     this.state.update(this, time);
-    if (this.inView) this.animation.render(time);
+    if (!this.inView) return;
+    this.animation.render(time);
+    this.fade(time.elapsedGameTime);
+  }
+
+  /** Who stands behind a tree or a roof shines through it. */
+  private fade(elapsed: number): void {
+    const isVeiled = gd.map.grid.isVeiled(columnOf(this.x), rowOf(this.y));
+    const goal = this.opacity * (isVeiled ? VEILED : 1);
+    const { alpha } = this.view;
+    if (alpha === goal) return;
+    const step = elapsed / FADE_TIME;
+    this.view.alpha = alpha < goal ? Math.min(goal, alpha + step) : Math.max(goal, alpha - step);
   }
 
   /** Goes on along its way for a frame. */
@@ -217,9 +237,15 @@ export abstract class AnimalEntity extends Entity {
 
   showHealth(colour?: number): void {
     const { fighterObject: fighter } = this;
-    if (!fighter || fighter.isDead || !isOn(Setting.HEALTH_BARS)) return this._entityInfo.showBar(null);
+    const isShown = fighter && !fighter.isDead && isOn(Setting.HEALTH_BARS) && this.needsBar(fighter);
+    if (!isShown) return this._entityInfo.showBar(null);
     const text = isOn(Setting.HEALTH_NUMBERS) ? `${fighter.delayhp}/${fighter.maxHp}` : '';
     this._entityInfo.showBar(fighter.delayhp / Math.max(1, fighter.maxHp), colour, text);
+  }
+
+  /** An unhurt figure that nobody has chosen has nothing to tell. */
+  private needsBar({ delayhp, maxHp }: FighterObject): boolean {
+    return this.isHero || delayhp < maxHp || emIns.firstPlayer?._entityTargetId === this.uid;
   }
 
   override createComponents(object: GameObject): void {
@@ -239,7 +265,7 @@ export abstract class AnimalEntity extends Entity {
     this.isRunning = this.isCharging = false;
     this.pendingHits = 0;
     this.arrived = null;
-    this.view.alpha = 1;
+    this.view.alpha = this.opacity = 1;
   }
 
   /** Where the name block begins. */

@@ -74,7 +74,9 @@ export class DropEntity extends Entity {
     const { itemId, name, count, config } = this.dropObject;
     const colour = ITEM_COLORS_ARR[config?.[ItemColumn.quality] ?? 0] ?? 0xffffff;
     const text = count > 1 ? `${name}×${count}` : name;
-    this._entityInfo.height = ICON_SIZE - 4;
+    // Neighbours' names would run into each other on one line.
+    const { gridX, gridY } = this.gameObject;
+    this._entityInfo.height = ICON_SIZE - 4 + ((gridX + gridY) % 2 === 0 ? 0 : 15);
     this._entityInfo.showLines(gd.player.checkShowDropName(itemId) && text ? [{ text, colour }] : []);
   }
 

@@ -64,7 +64,7 @@ export class Player extends AnimalEntity {
     if (!playerObject) return;
     const full = this.isHero || isOn(Setting.FULL_LOOKS);
     for (const [part, model] of figureOf(playerObject.looks, full)) this.animation.addType(part, model);
-    this.view.alpha = playerObject.invisible ? 0.45 : 1;
+    this.opacity = playerObject.invisible ? 0.45 : 1;
     this.isHidden = this.hides();
     this.setFaQiEffect(playerObject.shenBingVipLevel);
     this.showInfo();
