@@ -6,9 +6,16 @@ import { figureJobs } from './figures/list';
 import { buildGround } from './ground/list';
 import { iconJobs } from './icons/list';
 import { forgetOld, readDrawing, runJobs } from './jobs';
+import { portraitJobs } from './portraits/list';
 
 export const buildArt: BuildStep = async (out) => {
-  for (const drawn of await runJobs([...creatureJobs(), ...figureJobs(), ...effectJobs(), ...iconJobs()])) {
+  for (const drawn of await runJobs([
+    ...creatureJobs(),
+    ...figureJobs(),
+    ...effectJobs(),
+    ...iconJobs(),
+    ...portraitJobs(),
+  ])) {
     const { files, resources } = readDrawing(drawn);
     for (const [path, content] of files) out.file(path, content);
     for (const entry of resources) out.resource(entry);

@@ -4,6 +4,7 @@ import { drawEffect } from './effects/draw';
 import { drawFigure } from './figures/draw';
 import { drawGround } from './ground/draw';
 import { drawIcons } from './icons/draw';
+import { drawPortrait } from './portraits/draw';
 
 export const painters = {
   creatures: drawCreature,
@@ -11,4 +12,5 @@ export const painters = {
   figures: drawFigure,
   ground: drawGround,
   icons: drawIcons,
+  portraits: drawPortrait,
 } as const;

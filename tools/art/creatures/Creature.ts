@@ -15,6 +15,8 @@ export interface Creature {
   rates?: { stand?: number; walk?: number; attack?: number };
   /** The frame of the attack at which it bites. */
   hit?: number;
+  /** What portraits show: a place at rest, the number of the bone that it follows, and how far it reaches. */
+  face: { at: Vec; bone: number; reach: number };
 }
 
 export interface Look {

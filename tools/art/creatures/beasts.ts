@@ -363,5 +363,6 @@ export function beast(s: BeastShape, { colors }: Look): Creature {
       pose(down),
     ],
     hit: 3,
+    face: { at: [0, hy, hz + s.snout * 0.4], bone: rig.names.indexOf('head'), reach: r * 2.3 },
   };
 }

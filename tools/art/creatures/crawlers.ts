@@ -118,6 +118,7 @@ export function chicken({ colors }: Look): Creature {
       sculpt({ bits: sharp, blend: 0.3, cell: 0.7 }, rig.names),
       ...tails.map((l) => loft(l, rig.names)),
     ],
+    face: { at: [0, 47, 13], bone: rig.names.indexOf('head'), reach: 13 },
     rest: rig.rest,
     stand: [0, 1, 2, 3].map((i) =>
       pose({ turns: { neck: [i === 3 ? 30 : 0, [0, 10, 55, 0][i]!, 0], head: [0, [0, -8, 20, 0][i]!, 0] } }),
@@ -221,6 +222,7 @@ export function snake({ colors }: Look): Creature {
       sculpt({ bits, blend: 1.4, cell: 1.3 }, rig.names),
       sculpt({ bits: sharp, blend: 0.2, cell: 0.6 }, rig.names),
     ],
+    face: { at: [0, 7, 67], bone: rig.names.indexOf('head'), reach: 15 },
     rest: rig.rest,
     stand: [0, 1, 2, 3].map((i) =>
       pose({
@@ -350,6 +352,7 @@ export function spider({ colors }: Look): Creature {
       sculpt({ bits: eyes, blend: 0.2, cell: 0.7 }, rig.names),
       { ...hair, bones: hair.bones.fill(1) },
     ],
+    face: { at: [0, 26, 8], bone: 0, reach: 30 },
     rest: rig.rest,
     stand: [0, 1, 2, 3].map((i) =>
       pose({ move: [0, -i * 0.8, 0], turns: { belly: [0, i * 2, 0], fangs: [0, i * 5, 0] } }),
@@ -486,6 +489,7 @@ export function bat({ colors }: Look): Creature {
       sculpt({ bits: sharp, blend: 0.2, cell: 0.6 }, rig.names),
       ...wings,
     ],
+    face: { at: [0, 104, 6], bone: rig.names.indexOf('head'), reach: 18 },
     rest: rig.rest,
     stand: fly,
     walk: fly,
@@ -593,6 +597,7 @@ export function flame({ colors }: Look): Creature {
   const float = round(6, (t) => pose({ move: [0, 8 + Math.sin(t * TAU) * 3, 0], turns: lick(t) }));
   return {
     meshes: [...lofts.map((l) => loft(l, rig.names)), sculpt({ bits, blend: 1, cell: 1.5 }, rig.names)],
+    face: { at: [0, 50, 10], bone: 0, reach: 36 },
     rest: rig.rest,
     stand: float,
     walk: round(6, (t) =>
@@ -648,6 +653,7 @@ export function herb({ colors }: Look): Creature {
   const sway = [0, 1, 2, 3].map((i) => rig.pose({ turns: { root: [0, i, i * 1.5 - 2] } }));
   return {
     meshes: [leaves([...list, ...flowers])],
+    face: { at: [0, 22, 0], bone: 0, reach: 26 },
     rest: rig.rest,
     stand: sway,
     walk: still,

@@ -26,7 +26,7 @@ function upright(
   parts: Part[],
   lofts: Loft[] = [],
   change: (s: Stance) => Partial<Stance> = () => ({}),
-  more: Mesh[] = [],
+  { more = [], reach = 19 }: { more?: Mesh[]; reach?: number } = {},
 ): Creature {
   const poses = (action: number) => PEOPLE_MOTIONS[action]!.stances.map(tune(change));
   return {
@@ -38,6 +38,7 @@ function upright(
     hurt: [poseOf(PEOPLE_MOTIONS[Action.hurt]!.stances[0]!)],
     die: PEOPLE_MOTIONS[Action.die]!.stances.map(poseOf),
     hit: 3,
+    face: { at: [0, 158, 4], bone: BONE_NAMES.indexOf('head'), reach },
   };
 }
 
@@ -238,7 +239,7 @@ export function treeDemon({ colors }: Look): Creature {
       };
     }),
   );
-  return upright(parts, [], () => ({}), [{ ...crown, bones: crown.bones.fill(head) }]);
+  return upright(parts, [], () => ({}), { more: [{ ...crown, bones: crown.bones.fill(head) }], reach: 34 });
 }
 
 /** Boulders held together by fire. */

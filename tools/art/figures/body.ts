@@ -13,7 +13,11 @@ export interface Face {
   hair?: string;
   beard?: boolean;
   old?: boolean;
+  /** For portraits: a face with all its lines. */
+  fine?: boolean;
 }
+
+export const SKIN = '#cf9670';
 
 export const both = (make: (x: 1 | -1, S: 'L' | 'R') => Bit[]): Bit[] => [...make(1, 'L'), ...make(-1, 'R')];
 export const bit = (bone: Bit['bone'], shape: Shape, stuff: Stuff, paint?: Bit['paint']): Bit => ({
@@ -23,25 +27,55 @@ export const bit = (bone: Bit['bone'], shape: Shape, stuff: Stuff, paint?: Bit['
   ...(paint && { paint }),
 });
 
-export function headPart({ sex, skin = '#cf9670', hair = '#17120f', beard, old }: Face): Part {
-  const flesh: Stuff = { color: skin, gloss: 0.2 };
+/** A face that reads at the size of the game: two dark eyes, brows, a mouth. */
+const plainFace = (lips: string, lock: Stuff): NonNullable<Bit['paint']> => {
   const dark: Stuff = { color: '#241410' };
-  const lock: Stuff = { color: hair, gloss: 0.45 };
-  const small = sex === 2 ? 0.94 : 1;
-  const face: Bit['paint'] = (x, y, z) => {
+  return (x, y, z) => {
     const ax = Math.abs(x);
-    if (z > 5 && Math.abs(y - 159.6) < 1.25 && ax > 2 && ax < 5.6) return dark;
-    if (z > 5 && Math.abs(y - 162.6 - ax * 0.12) < 0.8 && ax > 1.6 && ax < 6.4) return lock;
-    if (z > 5 && Math.abs(y - 152.3) < 0.8 && ax < 2.4) return { color: sex === 2 ? '#b8453c' : '#a5604a' };
+    if (z < 5) return undefined;
+    if (Math.abs(y - 159.6) < 1.25 && ax > 2 && ax < 5.6) return dark;
+    if (Math.abs(y - 162.6 - ax * 0.12) < 0.8 && ax > 1.6 && ax < 6.4) return lock;
+    if (Math.abs(y - 152.3) < 0.8 && ax < 2.4) return { color: lips };
     return undefined;
   };
+};
+
+/** The face of portraits. */
+const fineFace = (lips: string, lock: Stuff, woman: boolean): NonNullable<Bit['paint']> => {
+  const white: Stuff = { color: '#d8ccc0', gloss: 0.6 };
+  const iris: Stuff = { color: '#2a1408', gloss: 0.9 };
+  const line: Stuff = { color: '#140a08' };
+  return (x, y, z) => {
+    if (z < 4) return undefined;
+    const ax = Math.abs(x);
+    const u = (ax - 3.9) / 2.35;
+    const lid = 159.3 + (1 - u * u) * (woman ? 1.15 : 0.95) + u * 0.35;
+    const under = 159.3 - (1 - u * u) * 0.62 + u * 0.35;
+    if (Math.abs(u) < 1.12 && Math.abs(y - lid) < (woman ? 0.4 : 0.32)) return line;
+    if (Math.abs(u) < 1 && y < lid && y > under) return Math.hypot(ax - 3.8, y - 159.5) < 1.02 ? iris : white;
+    const brow = 162.3 + (ax - 3.6) * 0.2 - Math.max(0, ax - 5.4) * 0.75;
+    if (ax > 1.5 && ax < 6.9 && Math.abs(y - brow) < (woman ? 0.32 : 0.6) * (1 - Math.abs(ax - 4) / 5))
+      return lock;
+    const mouth = 152.2 + ax * 0.1;
+    if (ax < (woman ? 1.95 : 2.4) && Math.abs(y - mouth) < (woman ? 0.72 : 0.5) * (1 - (ax / 3.1) ** 2))
+      return { color: lips, gloss: 0.5 };
+    return undefined;
+  };
+};
+
+export function headPart({ sex, skin = SKIN, hair = '#17120f', beard, old, fine }: Face): Part {
+  const flesh: Stuff = { color: skin, gloss: 0.2 };
+  const lock: Stuff = { color: hair, gloss: 0.45 };
+  const small = sex === 2 ? 0.94 : 1;
+  const lips = sex === 2 ? '#b8453c' : '#a5604a';
+  const face = fine ? fineFace(lips, lock, sex === 2) : plainFace(lips, lock);
   return {
-    cell: 1.25,
+    cell: fine ? 0.34 : 1.25,
     blend: 1.6,
     bits: [
       bit('head', ball([0, 160.5, 0.3], [8.6 * small, 10.6, 9.6 * small]), flesh, face),
       bit('head', ball([0, 154.5, 2.5], [6.2 * small, 6, 6.6]), flesh, face),
-      bit('head', ball([0, 157.2, 9.6], [1.2, 1.8, 1.6]), flesh),
+      bit('head', ball([0, 157.2, 9.6], fine ? [0.9, 1.5, 1.5] : [1.2, 1.8, 1.6]), flesh),
       bit('head', limb([0, 142, -1], [0, 152, 0], sex === 2 ? 4 : 5), flesh),
       // The hair lies as a cap about the skull and leaves the face free.
       bit('head', ball([0, 163.4, -1.6], [9.8 * small, 9.6, 10.2]), lock),

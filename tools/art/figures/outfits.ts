@@ -3,7 +3,7 @@ import type { Stuff } from '../solid/Mesh';
 import type { Bit, Hold, Part } from '../solid/sculpt';
 import { ball, block, carved, cloth, limb, ring, type Hem } from '../solid/shapes';
 import { turn, type Vec } from '../solid/vec';
-import { bit, bodyPart, both, headPart, type Face, type Sex } from './body';
+import { bit, bodyPart, both, type Face, headPart, type Sex, SKIN } from './body';
 import { PEOPLE_BONES as B } from './people';
 
 export interface Dress extends Face {
@@ -14,8 +14,6 @@ export interface Dress extends Face {
   shoulders?: 'none' | 'plain' | 'horned' | 'winged';
   long?: boolean;
 }
-
-const SKIN = '#cf9670';
 
 const smooth = (a: number, b: number, v: number): number => {
   const t = Math.min(1, Math.max(0, (v - a) / (b - a)));

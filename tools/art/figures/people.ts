@@ -1,7 +1,7 @@
 /** The skeleton of people: bones, and how hands and feet that are told a place pull the limbs along. */
 import { aim, bend } from '../solid/joints';
 import type { Pose } from '../solid/render';
-import { add, after, apply, frame, mix, sub, turn, unit, type Turn, type Vec } from '../solid/vec';
+import { add, after, apply, frame, mix, mul, sub, turn, unit, type Turn, type Vec } from '../solid/vec';
 
 const side = Math.sin(0.75);
 const down = -Math.cos(0.75);
@@ -94,6 +94,9 @@ export const STAND: Stance = {
   fall: [0, 0, 0],
 };
 
+/** The model's neck is long, so that the head doesn't melt into the shoulders. */
+const NECK = 3.5;
+
 const restOf = (bone: PeopleBone): Vec => PEOPLE_BONES[bone];
 
 /** Places every bone for a stance. */
@@ -113,6 +116,7 @@ export function poseOf(s: Stance): Pose {
   hang('chest', 'waist', after(turns.get('waist')!, turn(...s.chest)));
   const chest = turns.get('chest')!;
   hang('head', 'chest', after(chest, turn(...s.head)));
+  places.set('head', sub(places.get('head')!, mul(chest[1], NECK)));
 
   for (const [x, S] of [
     [1, 'L'],

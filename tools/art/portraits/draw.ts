@@ -1,0 +1,122 @@
+/** Heads in round frames: those of players, and those of monsters as boss bars and lists show them. */
+import { createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
+import { type CreatureInput, creatureOf } from '../creatures/draw';
+import type { Drawing } from '../jobs';
+import { toCanvas } from '../paint/canvas';
+import { type Picture, render } from '../solid/render';
+import { add, apply, sub, turn } from '../solid/vec';
+import { type Person, personMeshes, shootPerson } from './people';
+
+export type PortraitInput =
+  | { make: 'player'; names: string[]; person: Person }
+  | { make: 'monster'; path: string; creature: Omit<CreatureInput, 'id'> };
+
+const SIZE = 72;
+const FINE = 2;
+
+export async function drawPortrait(input: PortraitInput): Promise<Drawing> {
+  if (input.make === 'monster') {
+    const png = await framed(monster(input.creature), '#5a2a1c', 1);
+    return { files: [[input.path, png]], resources: [] };
+  }
+  const png = await framed(player(input.person), '#3a4a5a', FINE);
+  return {
+    files: input.names.map((name) => [`resource/assets/portrait/${name}.png`, png]),
+    resources: input.names.map((name) => ({
+      name,
+      type: 'image',
+      url: `resource/assets/portrait/${name}.png`,
+    })),
+  };
+}
+
+function player(person: Person): Picture {
+  const side = SIZE * 3;
+  const view = {
+    yaw: 20,
+    pitch: 8,
+    scale: side / 46,
+    width: side,
+    height: side,
+    originX: side * 0.48,
+    originY: side * 3.86,
+  };
+  const upright = {
+    hipTurn: [0, 0, 0],
+    waist: [0, 0, 0],
+    chest: [0, 0, 0],
+    head: [12, 2, 0],
+    hip: [0, 0, 0],
+  } as const;
+  return shootPerson(personMeshes(person), upright, view);
+}
+
+/** A creature's face. */
+function monster(input: Omit<CreatureInput, 'id'>): Picture {
+  const { meshes, rest, stand, face } = creatureOf(input);
+  const pose = stand[0]!;
+  const side = SIZE * 3;
+  const look = { yaw: 28, pitch: 10 };
+  const away = apply(pose.turns[face.bone]!, sub(face.at, rest[face.bone]!));
+  const [x, y, z] = apply(turn(look.yaw), add(pose.places[face.bone]!, away));
+  const scale = side / 2 / face.reach;
+  const tilt = (look.pitch * Math.PI) / 180;
+  return render(
+    { drawn: meshes.map((mesh) => ({ mesh })), rest, pose },
+    {
+      ...look,
+      scale,
+      width: side,
+      height: side,
+      originX: side / 2 - x * scale,
+      originY: side / 2 + (y * Math.cos(tilt) - z * Math.sin(tilt)) * scale,
+    },
+  );
+}
+
+/** A head before a dim light, cut round, with a thin bronze edge. */
+function framed(picture: Picture, light: string, fine: number): Promise<Uint8Array> {
+  const side = SIZE * 3;
+  const large = createCanvas(side, side);
+  const g = large.getContext('2d');
+  const c = side / 2;
+  g.save();
+  g.beginPath();
+  g.arc(c, c, c - 4, 0, 7);
+  g.clip();
+  const ground = g.createRadialGradient(c * 0.8, c * 0.7, 6, c, c, c * 1.1);
+  ground.addColorStop(0, light);
+  ground.addColorStop(1, '#0d0a0a');
+  g.fillStyle = ground;
+  g.fillRect(0, 0, side, side);
+  g.drawImage(toCanvas(picture), picture.left ?? 0, picture.top ?? 0);
+  const dim = g.createRadialGradient(c, c, c * 0.66, c, c, c);
+  dim.addColorStop(0, 'rgba(0,0,0,0)');
+  dim.addColorStop(1, 'rgba(0,0,0,0.62)');
+  g.fillStyle = dim;
+  g.fillRect(0, 0, side, side);
+  g.restore();
+  edge(g, c);
+  const out = createCanvas(SIZE * fine, SIZE * fine);
+  const s = out.getContext('2d');
+  s.imageSmoothingQuality = 'high';
+  s.drawImage(large, 0, 0, out.width, out.height);
+  return out.encode('png');
+}
+
+function edge(g: SKRSContext2D, c: number): void {
+  const metal = g.createLinearGradient(0, 0, 0, c * 2);
+  metal.addColorStop(0, '#f0d08a');
+  metal.addColorStop(0.5, '#8a6230');
+  metal.addColorStop(1, '#caa05a');
+  for (const [color, width] of [
+    ['#140c06', 10],
+    [metal, 5],
+  ] as const) {
+    g.strokeStyle = color;
+    g.lineWidth = width;
+    g.beginPath();
+    g.arc(c, c, c - 6, 0, 7);
+    g.stroke();
+  }
+}

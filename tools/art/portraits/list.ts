@@ -1,0 +1,38 @@
+/** The portraits to draw: each career for men and women, and each head that the table of monsters names. */
+import { readFileSync } from 'node:fs';
+import type { CreatureInput } from '../creatures/draw';
+import type { Dress } from '../figures/outfits';
+import type { Job } from '../jobs';
+
+const read = <T>(file: string): Record<string, T> =>
+  JSON.parse(readFileSync(file, 'utf8')) as Record<string, T>;
+
+export function portraitJobs(): Job[] {
+  const figures = read<{ dress: Dress }>('content/art/figures.json');
+  const creatures = read<Omit<CreatureInput, 'id'>>('content/art/creatures.json');
+  const players = [1, 2, 3].flatMap((career) =>
+    ([1, 2] as const).map((sex): Job => {
+      const who = `${career}_${sex}`;
+      const colors = { main: '#15110f', trim: '#b99144' };
+      return {
+        painter: 'portraits',
+        input: {
+          make: 'player',
+          names: [`head_${who}`, `bg_head_portrait_${who}`, `img_carrer${who}`],
+          person: { dress: figures[`1${career}2${sex}`]!.dress, gear: [{ kind: 'hair', sex, colors }] },
+        },
+      };
+    }),
+  );
+  const heads = new Map<string, Job>();
+  for (const [id, { head, model }] of Object.entries(
+    read<{ head?: string; model?: number }>('content/tables/monster.json'),
+  )) {
+    // A lord has a model of his own number, whatever the table shows meanwhile.
+    const creature = creatures[id] ?? creatures[`${model}`];
+    if (!head || !creature || heads.has(head)) continue;
+    const path = `resource/assets/icon/head/${head}.png`;
+    heads.set(head, { painter: 'portraits', input: { make: 'monster', path, creature } });
+  }
+  return [...players, ...heads.values()];
+}
