@@ -6,21 +6,21 @@ import { Sound } from './Sound';
 let log: string[] = [];
 class Recorded extends Sound {
   override play(times = 1): void {
-    log.push(`${this.path} x${times}`);
+    log.push(`${this.name} x${times}`);
   }
   override stop(): void {
-    log.push(`${this.path} stops`);
+    log.push(`${this.name} stops`);
   }
   override release(): void {
-    log.push(`${this.path} released`);
+    log.push(`${this.name} released`);
   }
 }
 
 function audio(): AudioManager {
   log = [];
-  const manager = new AudioManager((path) => new Recorded(path));
-  manager.effectPath = (id) => `${id}`;
-  manager.musicPath = (_, mapId) => ({ 1: 'town', 2: 'town', 3: 'cave' })[mapId];
+  const manager = new AudioManager((name) => new Recorded(name));
+  manager.effectName = (id) => `${id}`;
+  manager.musicName = (_, mapId) => ({ 1: 'town', 2: 'town', 3: 'cave' })[mapId];
   return manager;
 }
 

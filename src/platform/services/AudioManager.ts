@@ -17,9 +17,9 @@ interface Effect {
 export class AudioManager {
   static readonly Instance = new AudioManager();
 
-  /** Where the files are. The game names the music of its maps here. */
-  effectPath = (id: number): string => `resource/assets/sound/${id}.mp3`;
-  musicPath = (_kind: number, _mapId: number): string | undefined => undefined;
+  /** The resource name of an effect, and of a map's music, which the game sets. */
+  effectName = (id: number): string => `sound_${id}`;
+  musicName = (_kind: number, _mapId: number): string | undefined => undefined;
 
   /** Music by map id. */
   readonly bgmMapDict = new Map<number, Sound>();
@@ -31,17 +31,14 @@ export class AudioManager {
   private musicVolume = 1;
   private checks = 0;
 
-  constructor(private readonly makeSound = (path: string): Sound => new Sound(path)) {}
+  constructor(private readonly makeSound = (name: string): Sound => new Sound(name)) {}
 
   /** Plays an effect `count` times; `interrupt` ends what still sounds of it. */
   playSound(id: number, count = 1, interrupt = false): void {
     if (this.muted || !id || this.effectVolume === 0) return;
     // What is asked for before the first touch would all sound at once with it.
     if (typeof navigator !== 'undefined' && navigator.userActivation?.hasBeenActive === false) return;
-    const effect = this.effects.get(id) ?? {
-      sound: this.makeSound(this.effectPath(id)),
-      played: -Infinity,
-    };
+    const effect = this.effects.get(id) ?? { sound: this.makeSound(this.effectName(id)), played: -Infinity };
     if (clock.now - effect.played < LEAST_GAP) return;
     effect.played = clock.now;
     this.effects.delete(id);
@@ -59,9 +56,9 @@ export class AudioManager {
   /** Starts a map's music in place of what plays. Maps with the same music share it, so it goes on between them. */
   playNormal(kind: number, mapId: number): void {
     this.music = { kind, mapId };
-    const path = this.musicPath(kind, mapId);
+    const name = this.musicName(kind, mapId);
     if (this.muted) return;
-    const next = path ? this.musicOf(mapId, path) : undefined;
+    const next = name ? this.musicOf(mapId, name) : undefined;
     if (next === this.playing) return;
     this.playing?.stop();
     this.playing = next;
@@ -69,10 +66,10 @@ export class AudioManager {
     next?.play(-1);
   }
 
-  private musicOf(mapId: number, path: string): Sound {
+  private musicOf(mapId: number, name: string): Sound {
     const all = this.bgmMapDict;
     const sound =
-      all.get(mapId) ?? [...all.values()].find((kept) => kept.path === path) ?? this.makeSound(path);
+      all.get(mapId) ?? [...all.values()].find((kept) => kept.name === name) ?? this.makeSound(name);
     all.set(mapId, sound);
     return sound;
   }

@@ -1,7 +1,7 @@
 import type { Sound as Playable } from '@pixi/sound';
 import { resources } from './resources/ResourceManager';
 
-/** One sound file. It loads when it is first played; where there is no audio it stays silent. */
+/** One sound by its resource name. It loads when it is first played; where there is no audio it stays silent. */
 export class Sound {
   private loading?: Promise<Playable | null>;
   private playable: Playable | null = null;
@@ -9,7 +9,7 @@ export class Sound {
   private order = 0;
   private loudness = 1;
 
-  constructor(readonly path: string) {}
+  constructor(readonly name: string) {}
 
   get volume(): number {
     return this.loudness;
@@ -28,7 +28,7 @@ export class Sound {
       void this.playable?.play({ loop: left < 0, complete: () => again(left - 1) });
     };
     if (this.playable) return again(times);
-    this.loading ??= load(this.path);
+    this.loading ??= load(this.name);
     void this.loading.then((playable) => {
       if (!playable) return;
       this.playable = playable;
@@ -51,8 +51,10 @@ export class Sound {
 }
 
 /** The library waits for the first gesture by itself, and is quiet while another window has the focus. */
-async function load(path: string): Promise<Playable | null> {
+async function load(name: string): Promise<Playable | null> {
   if (typeof AudioContext === 'undefined') return null;
+  const path = resources.pathOf(name);
+  if (path === undefined) return null;
   const [library, bytes] = await Promise.all([import('@pixi/sound'), resources.read('sound', path)]);
   if (!bytes) return null;
   return new Promise((done) => {
@@ -60,7 +62,7 @@ async function load(path: string): Promise<Playable | null> {
       source: bytes.slice().buffer,
       preload: true,
       loaded: (error, sound) => {
-        if (error) console.warn(`"${path}" is missing: not a sound`);
+        if (error) console.warn(`"${name}" is missing: not a sound`);
         done(error ? null : (sound ?? null));
       },
     });

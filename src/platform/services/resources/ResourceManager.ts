@@ -7,6 +7,8 @@ import { type Place, type ResourceEntry, ResourceIndex } from './ResourceIndex';
 
 type Value = Kinds[Kind];
 
+const unknownName = 'no resource has this name';
+
 /** A file that is loading or loaded, and who uses it. */
 interface Loaded {
   value: Value | undefined;
@@ -84,6 +86,13 @@ export class ResourceManager implements PictureSource, Files {
     return this.hold('sheet', entry?.type === 'sheet' ? entry.url : name, changed);
   }
 
+  /** The logical path of a named resource; an unknown name is told once. */
+  pathOf(name: string): string | undefined {
+    const path = this.index.find(name)?.entry.url;
+    if (path === undefined) this.tell(name, unknownName);
+    return path;
+  }
+
   has(name: string): boolean {
     return this.index.find(name) !== undefined;
   }
@@ -96,7 +105,7 @@ export class ResourceManager implements PictureSource, Files {
   use(name: string, changed: (texture: Texture | null) => void): () => void {
     const place = this.index.find(name);
     if (!place) {
-      this.tell(name, 'no resource has this name');
+      this.tell(name, unknownName);
       changed(null);
       return () => {};
     }
