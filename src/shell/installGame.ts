@@ -1,6 +1,7 @@
 import { GameObserverManager } from '#control/GameObserverManager';
 import { DataManager } from '#data/DataManager';
 import { elements } from '#generated/elements';
+import { connectTexts } from '#logic/kitTexts';
 import { resources } from '#platform/services/resources/ResourceManager';
 import type { Stage } from '#platform/ui/Stage';
 import { theme } from '#platform/ui/skin/theme';
@@ -19,6 +20,7 @@ import { wayBack } from './WayBack';
 /** Puts the rooms of the game together: from here on they find each other in the registry. */
 export function installGame(stage: Stage): void {
   theme.defineElements(elements);
+  connectTexts();
   const game = VornGame.Instance;
   registry.install({
     uim: new UIManager(game.baseLayer, windowTable),

@@ -56,8 +56,12 @@ export function sharedStyle(format: TextFormat): TextStyle {
   return style;
 }
 
-/** Formats by name ("title") or by the id of a row of the text style table ("4013"). */
+/** Formats by name ("title"), from the theme. */
 const named = new Map<string, TextFormat>();
+/** Where styles by number ("4013") come from: the game has a table of them. */
+export const numberedStyles = {
+  find: (_id: number): TextFormat | undefined => undefined,
+};
 const missing = new Set<string>();
 
 export function defineTextStyles(formats: Readonly<Record<string, TextFormat>>): void {
@@ -65,7 +69,7 @@ export function defineTextStyles(formats: Readonly<Record<string, TextFormat>>):
 }
 
 export function textStyleOf(name: string): TextFormat {
-  const format = named.get(name);
+  const format = named.get(name) ?? numberedStyles.find(Number(name));
   if (!format && !missing.has(name)) {
     missing.add(name);
     console.warn(`text style "${name}" is not defined`);
