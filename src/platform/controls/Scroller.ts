@@ -1,19 +1,12 @@
-import {
-  type FederatedPointerEvent,
-  type FederatedWheelEvent,
-  Graphics,
-  type PointData,
-  Rectangle,
-} from 'pixi.js';
-import { clock } from '#platform/services/Clock';
+import { type FederatedWheelEvent, Graphics, Rectangle } from 'pixi.js';
 import { Ease } from '#platform/services/ease';
 import { Tween } from '#platform/services/Tween';
 import { Group } from '#platform/ui/Group';
 import { RowLayout } from '#platform/ui/layout/LinearLayout';
-import { onDrag, swallowTap } from '#platform/ui/touch';
 import { defineValues } from '#platform/ui/values';
 import { View } from '#platform/ui/View';
 import { ScrollBar } from './ScrollBar';
+import { BACK, clamp, type Place, ScrollDrag } from './ScrollDrag';
 
 /** A view that makes only what shows of it. */
 export interface Viewport extends View {
@@ -22,15 +15,7 @@ export interface Viewport extends View {
 
 const isViewport = (view: View): view is Viewport => 'showArea' in view;
 
-/** A finger that moves less than this still taps. */
-const TAP_ROOM = 8;
-/** How far a throw carries: the milliseconds at its speed on release. */
-const CARRY = 325;
-const BACK = 300;
-const WHEEL_STEP = 120;
-
-/** The scrollers under each pressed finger, the innermost first, until one takes the drag. */
-const pressed = new Map<number, Scroller[]>();
+const WHEEL_TIME = 120;
 
 /**
  * Shows a part of a larger view and moves it by drag, throw, wheel and bars. Of nested scrollers the innermost that can
@@ -55,19 +40,13 @@ export class Scroller extends View {
   private readonly barH = this.addChild(new ScrollBar(this, 'H'));
   private h = 0;
   private v = 0;
-  private dragging = false;
-  private grip: PointData = { x: 0, y: 0 };
-  private trail: { time: number; h: number; v: number }[] = [];
-  private wheelTarget = { scrollH: 0, scrollV: 0 };
+  /** Where it comes to rest. */
+  private target: Place = { scrollH: 0, scrollV: 0 };
+  private readonly drag = new ScrollDrag(this);
 
   constructor(viewport?: View) {
     super();
     if (viewport) this.viewport = viewport;
-    onDrag(this, {
-      start: (event) => this.press(event),
-      move: (event, start) => this.move(event, start),
-      end: (event) => this.release(event),
-    });
     this.on('wheel', this.wheel, this);
   }
 
@@ -164,7 +143,7 @@ export class Scroller extends View {
       ? Math.max(height, content.preferredHeight(contentWidth))
       : height;
     content.fit(contentWidth, contentHeight);
-    if (this.dragging || Tween.isMoving(this)) this.place(this.h, this.v);
+    if (this.drag.active || Tween.isMoving(this)) this.place(this.h, this.v);
     else this.place(clamp(this.h, this.maxScrollH), clamp(this.v, this.maxScrollV));
   }
 
@@ -188,120 +167,34 @@ export class Scroller extends View {
 
   // ---- movement
 
-  /** Ends where `to` says; the bars and the listeners follow. */
-  private glide(to: { scrollH?: number; scrollV?: number }, time: number, over?: typeof to): void {
-    const tween = Tween.get<Scroller>(this, { replace: true });
-    if (over) tween.to(over, time, Ease.cubicOut).to(to, BACK, Ease.cubicInOut);
-    else if (time > 0) tween.to(to, time, Ease.cubicOut);
-    else {
-      tween.stop();
+  /** Comes to rest at `to`, on the way `over` a place beyond it; the bars and the listeners follow. */
+  glide(to: Place, time: number, over?: Place): void {
+    this.target = to;
+    Tween.removeTweens(this);
+    if (time <= 0) {
       Object.assign(this, to);
       this.emit('scrollend');
       return;
     }
+    const tween = Tween.get<Scroller>(this).to(over ?? to, time, Ease.cubicOut);
+    if (over) tween.to(to, BACK, Ease.cubicInOut);
     tween.call(() => this.emit('scrollend'));
-  }
-
-  private press(event: FederatedPointerEvent): boolean {
-    if (!this.touch) return false;
-    if (Tween.isMoving(this)) {
-      // The finger catches a moving list: that is no tap on what happens to pass.
-      Tween.removeTweens(this);
-      swallowTap(event);
-    }
-    const others = pressed.get(event.pointerId);
-    if (others && !others.includes(this)) others.push(this);
-    else pressed.set(event.pointerId, [this]);
-    return true;
-  }
-
-  private move(event: FederatedPointerEvent, start: PointData): void {
-    const at = this.toLocal(event.global);
-    if (!this.dragging) {
-      const from = this.toLocal(start);
-      const [dx, dy] = [at.x - from.x, at.y - from.y];
-      if (Math.hypot(dx, dy) < TAP_ROOM || taker(event.pointerId, dx, dy) !== this) return;
-      pressed.delete(event.pointerId);
-      swallowTap(event);
-      this.dragging = true;
-      this.trail = [];
-      this.grip = { x: at.x + this.h, y: at.y + this.v };
-      return;
-    }
-    this.place(
-      this.scrolls('H') ? this.pull(this.grip.x - at.x, this.maxScrollH) : this.h,
-      this.scrolls('V') ? this.pull(this.grip.y - at.y, this.maxScrollV) : this.v,
-    );
-    this.trail.push({ time: clock.now, h: this.h, v: this.v });
-    if (this.trail.length > 20) this.trail.shift();
-  }
-
-  /** Past its ends the content follows at half the speed, or not at all. */
-  private pull(to: number, max: number): number {
-    const inside = clamp(to, max);
-    return this.bounces && max > 0 ? inside + (to - inside) / 2 : inside;
-  }
-
-  private release(event: FederatedPointerEvent): void {
-    pressed.delete(event.pointerId);
-    const settled = this.h === clamp(this.h, this.maxScrollH) && this.v === clamp(this.v, this.maxScrollV);
-    if (!this.dragging && settled) return;
-    this.dragging = false;
-    const earlier = this.trail.filter(({ time }) => time < clock.now);
-    // Slow frames leave nothing within a tenth of a second but the last place before this one.
-    const first = earlier.find(({ time }) => clock.now - time <= 100) ?? earlier.at(-1);
-    const time = first ? clock.now - first.time : 0;
-    const speed = (from: number | undefined, to: number): number =>
-      this.throws && time > 0 && from !== undefined ? (to - from) / time : 0;
-    this.carry(speed(first?.h, this.h), speed(first?.v, this.v));
-  }
-
-  /** Carries on at the release's speed, a little past an end and back. */
-  private carry(speedH: number, speedV: number): void {
-    const axis = (at: number, speed: number, max: number): { over: number; end: number } => {
-      const wish = at + speed * CARRY;
-      const end = clamp(wish, max);
-      const room = this.bounces && at === clamp(at, max) ? 60 : 0;
-      return { over: end + Math.max(-room, Math.min(room, (wish - end) / 4)), end };
-    };
-    const h = axis(this.h, speedH, this.maxScrollH);
-    const v = axis(this.v, speedV, this.maxScrollV);
-    const speed = Math.max(Math.abs(speedH), Math.abs(speedV));
-    const way = Math.max(Math.abs(h.over - this.h), Math.abs(v.over - this.v));
-    // Cubic easing starts three times as fast as its mean.
-    const time = speed > 0 ? Math.min((3 * way) / speed, 3 * CARRY) : BACK;
-    const to = { scrollH: h.end, scrollV: v.end };
-    const bounces = h.over !== h.end || v.over !== v.end;
-    this.glide(to, way === 0 ? 0 : time, bounces ? { scrollH: h.over, scrollV: v.over } : undefined);
   }
 
   private wheel(event: FederatedWheelEvent): void {
     const unit = [1, 30, this.height][event.deltaMode] ?? 1;
     const sideways = this.maxScrollV === 0 || event.shiftKey;
     const key = sideways ? 'scrollH' : 'scrollV';
+    // Quick turns add up.
+    const base = Tween.isMoving(this) ? this.target : { scrollH: this.h, scrollV: this.v };
+    const from = base[key];
     const max = sideways ? this.maxScrollH : this.maxScrollV;
-    const from = Tween.isMoving(this) ? this.wheelTarget[key] : this[key];
     const to = clamp(from + (event.deltaY || event.deltaX) * unit, max);
     // At its end it leaves the wheel to the scroller around it.
     if (to === this[key] && to === from) return;
     event.stopPropagation();
-    this.wheelTarget = { scrollH: this.h, scrollV: this.v, [key]: to };
-    this.glide({ [key]: to }, WHEEL_STEP);
+    this.glide({ ...base, [key]: to }, WHEEL_TIME);
   }
-
-  /** Whether a drag by so much would move the content. `strict`: not only past an end. */
-  takes(dx: number, dy: number, strict: boolean): boolean {
-    const sideways = Math.abs(dx) > Math.abs(dy);
-    const [way, at, max] = sideways ? [dx, this.h, this.maxScrollH] : [dy, this.v, this.maxScrollV];
-    return max > 0 && (!strict || (way > 0 ? at > 0 : at < max));
-  }
-}
-
-const clamp = (value: number, max: number): number => Math.max(0, Math.min(value, max));
-
-function taker(pointer: number, dx: number, dy: number): Scroller | undefined {
-  const all = pressed.get(pointer) ?? [];
-  return all.find((one) => one.takes(dx, dy, true)) ?? all.find((one) => one.takes(dx, dy, false));
 }
 
 defineValues(
