@@ -112,7 +112,7 @@ export class SkinCompiler {
     }
     node.set = { ...node.set, ...rest };
     for (const [state, values] of Object.entries(states)) {
-      node.states = { ...node.states, [state]: { ...node.states[state], ...values } };
+      node.states = { ...node.states, [state]: { ...node.states?.[state], ...values } };
     }
   }
 
