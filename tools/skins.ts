@@ -1,5 +1,13 @@
 /** Makes `src/generated` from the skins: `npm run skins`, after a skin has changed. Tests do it by themselves. */
-import { existsSync, mkdirSync, readFileSync, statSync, utimesSync, writeFileSync } from 'node:fs';
+import {
+  existsSync,
+  mkdirSync,
+  readFileSync,
+  renameSync,
+  statSync,
+  utimesSync,
+  writeFileSync,
+} from 'node:fs';
 import { basename, dirname } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { type Output, SourceError } from './content/Output';
@@ -7,11 +15,13 @@ import { buildLooks, buildTheme, looksFile } from './content/skins';
 
 const folder = 'src/generated';
 
-/** An unchanged file keeps its time, so that nothing that watches it starts over. */
+/** An unchanged file keeps its time, and whoever reads a changed one never finds half of it. */
 function write(path: string, content: Uint8Array | string): void {
   if (existsSync(path) && Buffer.from(content).equals(readFileSync(path))) return;
   mkdirSync(dirname(path), { recursive: true });
-  writeFileSync(path, content);
+  const draft = `${path}.${process.pid}`;
+  writeFileSync(draft, content);
+  renameSync(draft, path);
 }
 
 const out: Output = {
