@@ -1,7 +1,7 @@
 import { Group } from '#platform/ui/Group';
 
 export type LayerName = {
-  [K in keyof MainLayer]: K extends `${string}Layer` ? (MainLayer[K] extends Group ? K : never) : never;
+  [K in keyof MainLayer]-?: K extends `${string}Layer` ? (MainLayer[K] extends Group ? K : never) : never;
 }[keyof MainLayer];
 
 /** The stack of layers that holds the world, all windows, and what flies over them. From below: */

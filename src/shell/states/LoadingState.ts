@@ -1,5 +1,4 @@
 import { ResUrl } from '#config/ResUrl';
-import { CommonUtils } from '#logic/CommonUtils';
 import { resources } from '#platform/services/resources/ResourceManager';
 import { launchSettings } from '#platform/Vars';
 import { cm } from '#registry';
@@ -24,7 +23,6 @@ export class LoadingState implements IGameState {
 
   private async load(): Promise<void> {
     await resources.loadGroup('game', (done, total) => showLoading('加载UI资源...', done, total));
-    CommonUtils.setGlobalConfigValue();
     const { noCache, resVersion = '', resver = '' } = launchSettings();
     const file = `${ResUrl.Data}resourceVersion${noCache ? '' : resVersion}.json${resver}`;
     const version = await resources.read('json', file);
