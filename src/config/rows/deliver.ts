@@ -15,4 +15,8 @@ export const deliver = record({
   y: optional(int),
   /** 1: always by way of the server, also on the same map. */
   transferType: int,
+  /** A hint under its name. */
+  showText: text,
+  /** 1: entered as an event. */
+  tuijian: int,
 });

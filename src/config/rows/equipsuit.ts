@@ -14,4 +14,6 @@ export const equipsuit = record({
   superClass: int,
   attribute: text,
   desc: text,
+  /** Suits that are steps of one. */
+  group: int,
 });

@@ -23,4 +23,6 @@ export const store = record({
   buyCondition: conditions,
   /** 1: asks before buying. */
   remind: int,
+  /** Its name where it is not the item's. */
+  showText: text,
 });

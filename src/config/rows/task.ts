@@ -37,4 +37,8 @@ export const task = record({
   itemId: text,
   /** The chapter's own item, "id#count". */
   itemDisplay: text,
+  /** Its text as a camp's task. */
+  tip3: text,
+  /** The price of a multiple reward: item, count and multiple joined by "#". */
+  mutireward: text,
 });

@@ -23,4 +23,25 @@ export const title = record({
   mochongAtt: text,
   isShow: int,
   index: int,
+  /** The kind whose tab lists it. */
+  type1: int,
+  /** Percent of its size in previews. */
+  zoom: int,
+  /** Its place there, "x#y". */
+  position: text,
+  /** An effect that shows it. */
+  specially: int,
+  /** The picture of its cell. */
+  displaydiagram: text,
+  /** Scale and place of the effect in the preview, in the cell, and before the figure: "scale#x#y". */
+  Coordinates1: text,
+  Coordinates2: text,
+  Coordinates3: text,
+  /** How to get it. */
+  showText: text,
+  /** Its attributes; `describe` goes first. */
+  describe: text,
+  attribute: text,
+  /** Set: its effect stands before the figure. */
+  frontsfx: text,
 });
