@@ -1,7 +1,10 @@
 /** The world without a browser: messages come in through the real decoders, the clock is stepped, a frame can be drawn. */
+import { createCanvas } from '@napi-rs/canvas';
 import { vi } from 'vitest';
 import { MapModel } from '#net/models/MapModel';
 import type { Reply } from '#net/defineModel';
+import { NetManager } from '#net/NetManager';
+import { ByteReader } from '#platform/ByteReader';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { emIns, install } from '#registry';
@@ -12,29 +15,30 @@ import { TestStage } from './stage';
 type Player = Reply<typeof MapModel, 2>;
 type Creature = Reply<typeof MapModel, 3>;
 
+interface AnyModel {
+  readonly group: number;
+  readonly replies: object;
+  replyCodec(n: number): { read(input: ByteReader): unknown } | undefined;
+  requestCodec(n: number): { read(input: ByteReader): unknown } | undefined;
+}
+
 const id = (n: number): Long => Long.fromNumber(n);
 
-const fighter = {
-  dir: 4,
-  name: '',
-  level: 1,
-  hp: 100,
-  maxHp: 100,
-  isDead: 0,
-  camp: 0,
-  unionId: Long.Zero,
-  unionName: '',
-  buffs: [],
-};
+/** A reply in which every number is 0, every text and list is empty. */
+function blank<M extends AnyModel, N extends keyof M['replies'] & number>(model: M, n: N): Reply<M, N> {
+  return model.replyCodec(n)?.read(new ByteReader(new Uint8Array(1000))) as Reply<M, N>;
+}
+
+const alive = { dir: 4, level: 1, hp: 100, maxHp: 100 };
 
 /** A player's message; only what matters need be told. */
 export const player = (lid: number, x: number, y: number, more: Partial<Player> = {}): Player => ({
-  ...fighter,
-  ...{ sex: 1, weapon: 0, clothes: 0, shield: 0, headgear: 0, wing: 0, relic: 0 },
-  ...{ weaponId: 0, fashionId: 0, douliId: 0, titleId: 0, fazhenId: 0, zujiId: 0, mount: 0 },
-  ...{ career: 1, inner: 50, maxInner: 50, shieldHp: 0, groupId: Long.Zero, asuramName: '', league: 0 },
-  ...{ punishmentNum: 0, foreverBuffer: [], shenBingVipLevel: 0, chuanshuo: 0, fenghao: 0 },
-  ...{ weiWangLevel: 0, tequan: 0, kuangmai: 0, invisible: false },
+  ...blank(MapModel, 2),
+  ...alive,
+  sex: 1,
+  career: 1,
+  inner: 50,
+  maxInner: 50,
   lid: id(lid),
   x,
   y,
@@ -47,14 +51,18 @@ export const monster = (
   x: number,
   y: number,
   more: Partial<Creature> = {},
-): Creature => ({
-  ...fighter,
-  ...{ mid, ownerId: Long.Zero, ownerName: '', bornX: x, bornY: y, recoverLeftTime: 0 },
-  ...{ model: 0, effectId: 0, canSearchCorpse: false },
-  lid: id(lid),
-  x,
-  y,
-  ...more,
+): Creature => ({ ...blank(MapModel, 3), ...alive, mid, lid: id(lid), x, y, ...more });
+
+/** One small picture and one plain sheet stand for all downloads. Blows land after 300 ms. */
+const picture = new Uint8Array(createCanvas(8, 8).toBuffer('image/png'));
+const sheet = JSON.stringify({
+  image: 'plain.png',
+  rate: 10,
+  frames: [[0, 0, 8, 8, -4, -90]],
+  actions: {
+    1: { directions: { 4: [0] } },
+    4: { hit: 3, directions: { 4: [0, 0, 0, 0, 0, 0] } },
+  },
 });
 
 export const HERO = 1;
@@ -96,6 +104,9 @@ export class TestWorld extends TestGameData {
     super(tables, { player: { ...hero, ...playerData }, bag: { ...items, ...bag }, ...others, ...more });
     install({ emIns: this.scene.entities, uim: { getUI: () => null, hide() {}, show: () => null } as never });
     vi.spyOn(console, 'log').mockImplementation(() => {});
+    vi.spyOn(globalThis, 'fetch').mockImplementation(async (url) =>
+      String(url).endsWith('.json') ? new Response(sheet) : new Response(picture),
+    );
   }
 
   static async open(tables: object = {}, data: Record<string, object> = {}): Promise<TestWorld> {
@@ -137,6 +148,27 @@ export class TestWorld extends TestGameData {
   step(ms: number): void {
     clock.advance(ms);
     this.stage.settle();
+  }
+
+  /** Lets downloads arrive: they run beside the clock. */
+  async loaded(): Promise<void> {
+    for (let i = 0; i < 8; i++) await new Promise((done) => setTimeout(done, 0));
+    this.step(1);
+  }
+
+  tap(column: number, row: number): void {
+    const { x, y } = this.pointOf(column, row);
+    this.stage.tap({ x, y });
+  }
+
+  /** What the requests of a kind carried, oldest first. */
+  requests<
+    M extends { group: number; requestCodec(n: number): { read(input: ByteReader): unknown } | undefined },
+  >(model: M, n: number): unknown[] {
+    return vi
+      .mocked(NetManager.Instance.sendMessage)
+      .mock.calls.filter(([id]) => id === model.group * 1000 + n)
+      .map(([, body]) => model.requestCodec(n)?.read(new ByteReader(body)));
   }
 
   close(): void {

@@ -75,7 +75,6 @@ export class HeroWalk {
     const cells = Math.max(Math.abs(x - gameObject.gridX), Math.abs(y - gameObject.gridY));
     hero.isRunning = gd.map.autoMoveStep === RUN;
     hero.face(x, y);
-    if (!walk.isWalking) walk.stop(hero.x, hero.y);
     walk.add(
       cellX(x),
       cellY(y),

@@ -14,7 +14,7 @@ interface Leg {
 }
 
 /** How much slower than told a remote figure walks, so that a late message finds it still on its way. */
-const SLACK = 1.12;
+const SLACK = 1.2;
 /** Behind by more than this many steps it is put where it belongs. */
 const FAR_BEHIND = 6;
 

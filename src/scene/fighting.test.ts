@@ -1,0 +1,172 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { FAILS, HOLDS, notifications } from '../../tests/harness/gameData';
+import { HERO, monster, player, TestWorld } from '../../tests/harness/world';
+import { BuffModel } from '#net/models/BuffModel';
+import { FightModel } from '#net/models/FightModel';
+import { MapModel } from '#net/models/MapModel';
+import { Long } from '#platform/Long';
+import { emIns, gd } from '#registry';
+
+const BOAR = 6004;
+const PET = 24;
+const tables = {
+  map: { 1: { id: 1, width: 9600, height: 6400 }, 2: { id: 2 } },
+  monster: {
+    [BOAR]: { id: BOAR, name: '野猪', type: 1, model: 6004 },
+    [PET]: { id: PET, name: '灵兽', type: 24, model: 6004 },
+  },
+  item: { 301: { 0: 301, 1: 3, 2: '金创药', 19: 'pill' } },
+  skill: { 10101: { id: 10101, distance: 1, target: 1, cost: 0 } },
+  mapnpc: { 9: { id: 9, npcId: 9, mapid: 1, x: 3, y: 3, condition: FAILS } },
+  npc: { 9: { id: 9, name: '更夫' } },
+  bufferEffects: {},
+};
+
+let world: TestWorld;
+const id = (n: number): Long => Long.fromNumber(n);
+const health = (uid: number): number | undefined => emIns.getEntity(String(uid))?.fighterObject?.delayhp;
+
+beforeEach(async () => {
+  world = await TestWorld.open(tables);
+});
+afterEach(() => world.close());
+
+function strike(attacker: number, target: number, hurt: number, hp: number): void {
+  const hits = [{ lid: id(target), hurt, hp, type: 0 }];
+  const { gridX: x, gridY: y } = emIns.getEntity(String(target))!.gameObject;
+  world.receive(FightModel, 2, {
+    attackerId: id(attacker),
+    skillId: 10101,
+    targetId: id(target),
+    x,
+    y,
+    hits,
+  });
+}
+
+test('what comes before the first map is dropped; then the map is announced once, in order', () => {
+  world.receive(MapModel, 2, player(5, 1, 1));
+  expect(emIns.getEntities()).toEqual([]);
+  const heard = notifications(gd.arpgInst, () => {
+    world.enter(1, 50, 50);
+    world.receive(MapModel, 2, player(HERO, 50, 50));
+  });
+  expect(heard.filter((n) => n === 228)).toHaveLength(1);
+  expect(world.sent[0]).toBe(67012);
+});
+
+test('a tapped monster is fought until it lies dead, and its drop is picked up', async () => {
+  world.enter(1, 50, 50);
+  world.receive(MapModel, 3, monster(100, BOAR, 54, 50));
+  await world.loaded();
+  const { x, y } = world.pointOf(54, 50);
+  world.stage.tap({ x, y: y - 40 });
+  expect(world.hero._entityTargetId).toBe('100');
+  while (world.requests(FightModel, 1).length === 0) world.step(20);
+  expect(world.requests(FightModel, 1)).toEqual([{ skillId: 10101, targetId: id(100), x: 54, y: 50 }]);
+  expect(world.hero.gameObject.gridX).toBe(53);
+
+  strike(HERO, 100, 60, 40);
+  expect([emIns.getEntity('100')?.fighterObject?.truehp, health(100)]).toEqual([40, 100]);
+  world.step(400);
+  expect(health(100)).toBe(40);
+  while (world.requests(FightModel, 1).length === 1) world.step(20);
+  strike(HERO, 100, 40, 0);
+  world.receive(FightModel, 6, { lid: id(100), killerId: id(HERO) });
+  expect([health(100), world.hero._entityTargetId]).toEqual([40, '']);
+  world.step(1100);
+  expect(emIns.getEntity('100')).toBeUndefined();
+
+  const drop = {
+    lid: id(900),
+    itemId: 301,
+    count: 1,
+    x: 53,
+    y: 50,
+    ownerId: Long.Zero,
+    fromX: 54,
+    fromY: 50,
+  };
+  world.receive(MapModel, 15, drop);
+  world.step(300);
+  expect(world.requests(MapModel, 31)).toEqual([{ dropId: id(900) }]);
+  world.receive(MapModel, 70, [id(900)]);
+  world.receive(MapModel, 95, [id(900)]);
+  world.step(50);
+  expect([Object.keys(emIns.getAllDrop()), gd.map.attractLid]).toEqual([[], {}]);
+});
+
+test('a buff shows two seconds after it is told, and never when it has ended by then', () => {
+  world.enter(1, 50, 50);
+  const buff = { entityId: id(HERO), buffId: 7, endTime: 0, cdTime: 0, param: '', specialParam: 0 };
+  world.receive(BuffModel, 2, { ...buff, id: id(1) });
+  world.receive(BuffModel, 2, { ...buff, id: id(2) });
+  world.step(1000);
+  world.receive(BuffModel, 1, { entityId: id(HERO), id: id(1), buffId: 7 });
+  expect(world.hero.playerObject?.arpgBuffList).toEqual({});
+  world.step(1100);
+  expect(Object.keys(world.hero.playerObject?.arpgBuffList ?? {})).toEqual(['2']);
+});
+
+test('companions, conditional NPCs and many picked-up drops take their own ways', () => {
+  world.enter(1, 50, 50);
+  world.receive(MapModel, 3, monster(101, PET, 50, 51));
+  expect([Object.keys(emIns.getAllMinion()), Object.keys(emIns.getAllMonster())]).toEqual([['101'], []]);
+  world.receive(MapModel, 4, {
+    lid: id(60),
+    mapNpcId: 9,
+    npcId: 9,
+    x: 3,
+    y: 3,
+    dir: 4,
+    name: '',
+    dupCfgId: 0,
+  });
+  expect(emIns.getAllNpc()).toEqual({});
+  tables.mapnpc[9].condition = HOLDS;
+  world.receive(MapModel, 40, { mapId: 1, monsterId: 0, killerName: '', time: 0 });
+  expect(Object.keys(emIns.getAllNpc())).toEqual(['60']);
+  for (const [count, marked] of [
+    [31, 11],
+    [30, 15],
+    [6, 3],
+    [5, 5],
+  ]) {
+    for (const key of Object.keys(gd.map.attractLid)) delete gd.map.attractLid[key];
+    world.receive(
+      MapModel,
+      70,
+      Array.from({ length: count! }, (_, i) => id(i + 1)),
+    );
+    expect(Object.keys(gd.map.attractLid)).toHaveLength(marked!);
+  }
+});
+
+test('the automatic fight clears a field, and a map change ends it all', async () => {
+  world.enter(1, 50, 50);
+  const alive = new Map([40, 44, 56, 60, 62].map((x, i) => [100 + i, { x, hp: 30 }]));
+  for (const [lid, { x }] of alive)
+    world.receive(MapModel, 3, monster(lid, BOAR, x, 48 + (lid % 4), { hp: 30 }));
+  await world.loaded();
+  gd.arpgInst.setAutoFight(1);
+  let answered = 0;
+  for (let i = 0; i < 600 && alive.size > 0; i++) {
+    world.step(50);
+    const casts = world.requests(FightModel, 1) as { targetId: Long }[];
+    for (const { targetId } of casts.slice(answered)) {
+      const lid = targetId.toNumber();
+      const target = alive.get(lid)!;
+      target.hp -= 15;
+      strike(HERO, lid, 15, target.hp);
+      if (target.hp > 0) continue;
+      world.receive(FightModel, 6, { lid: targetId, killerId: id(HERO) });
+      alive.delete(lid);
+    }
+    answered = casts.length;
+  }
+  expect([...alive.keys()]).toEqual([]);
+  expect(answered).toBe(10);
+  world.enter(2, 5, 5);
+  world.step(100);
+  expect(emIns.getEntities().map(({ uid }) => uid)).toEqual([String(HERO)]);
+});
