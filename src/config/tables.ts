@@ -1,3 +1,4 @@
+import { activitygoals } from './rows/activitygoals';
 import { activitys } from './rows/activitys';
 import { attribute_score } from './rows/attribute_score';
 import { box } from './rows/box';
@@ -22,6 +23,7 @@ import { equipsuit } from './rows/equipsuit';
 import { fabaohecheng } from './rows/fabaohecheng';
 import { fabaokong } from './rows/fabaokong';
 import { fashionSuit } from './rows/fashionSuit';
+import { fenghao } from './rows/fenghao';
 import { fenghao_fugu } from './rows/fenghao_fugu';
 import { fuliboss } from './rows/fuliboss';
 import { fuxi } from './rows/fuxi';
@@ -29,6 +31,7 @@ import { global } from './rows/global';
 import { goals } from './rows/goals';
 import { huasheng } from './rows/huasheng';
 import { huishou } from './rows/huishou';
+import { huishouQuanFu } from './rows/huishouQuanFu';
 import { item } from './rows/item';
 import { jiang } from './rows/jiang';
 import { jianghun_cuiling } from './rows/jianghun_cuiling';
@@ -54,6 +57,8 @@ import { longhunronghe } from './rows/longhunronghe';
 import { map } from './rows/map';
 import { mapnpc } from './rows/mapnpc';
 import { mapPlay } from './rows/mapPlay';
+import { master } from './rows/master';
+import { mastershow } from './rows/mastershow';
 import { mengzhuling } from './rows/mengzhuling';
 import { menpaiskill } from './rows/menpaiskill';
 import { mingwenByItemId } from './rows/mingwenByItemId';
@@ -70,6 +75,7 @@ import { pickup, pickup_id } from './rows/pickup';
 import { qianghuashoujue } from './rows/qianghuashoujue';
 import { qilingstoneCfg } from './rows/qilingstoneCfg';
 import { recharge } from './rows/recharge';
+import { sevenreward } from './rows/sevenreward';
 import { shengjie } from './rows/shengjie';
 import { shengqi } from './rows/shengqi';
 import { shengqi_cuilian } from './rows/shengqi_cuilian';
@@ -91,6 +97,7 @@ import { tipsBox } from './rows/tipsBox';
 import { title } from './rows/title';
 import { titlelevel } from './rows/titlelevel';
 import { tongyong } from './rows/tongyong';
+import { treasuryCost } from './rows/treasuryCost';
 import { tulu } from './rows/tulu';
 import { wayGeter } from './rows/wayGeter';
 import { wxsb } from './rows/wxsb';
@@ -99,12 +106,14 @@ import { xinfa } from './rows/xinfa';
 import { xinfa2 } from './rows/xinfa2';
 import { xinfacfg } from './rows/xinfacfg';
 import { xiuluoxunzhang } from './rows/xiuluoxunzhang';
+import { yaoqianshu } from './rows/yaoqianshu';
 import { yihuohecheng } from './rows/yihuohecheng';
 import { yupeiDic } from './rows/yupeiDic';
 import { zhenfa } from './rows/zhenfa';
 import { zhenhunReward } from './rows/zhenhunReward';
 import { zhenhunReward2 } from './rows/zhenhunReward2';
 import { zhuangbeishenzhu } from './rows/zhuangbeishenzhu';
+import { zhuansheng } from './rows/zhuansheng';
 import { zhuanshengnew } from './rows/zhuanshengnew';
 import { zhuanshengtype } from './rows/zhuanshengtype';
 import { zhulingCfgs } from './rows/zhulingCfgs';
@@ -145,7 +154,7 @@ export const tables = {
   wayGeter1: wayGeter,
   title,
   activitys,
-  activitygoals: untyped,
+  activitygoals,
   activityranks: untyped,
   recharge,
   dailypay: untyped,
@@ -177,7 +186,7 @@ export const tables = {
   guwu: untyped,
   zn,
   treasuryReward: untyped,
-  treasuryCost: untyped,
+  treasuryCost,
   treasuryBonus: untyped,
   treasureProbability: untyped,
   dailyReward,
@@ -189,7 +198,7 @@ export const tables = {
   purchase: untyped,
   biqiReward: untyped,
   sevengoal: untyped,
-  sevenreward: untyped,
+  sevenreward,
   compound,
   compound_id: untyped,
   tipsBox,
@@ -202,7 +211,7 @@ export const tables = {
   huishou,
   xuanShang: untyped,
   equipsuit,
-  huishouQuanFu: untyped,
+  huishouQuanFu,
   activityQiyue: untyped,
   taskguide: untyped,
   cover: untyped,
@@ -211,15 +220,15 @@ export const tables = {
   fuliwheelNew: untyped,
   paimai: untyped,
   paimaiSystem: untyped,
-  master: untyped,
-  mastershow: untyped,
+  master,
+  mastershow,
   m_spbox: untyped,
   m_spreward: untyped,
   pickup,
   pickup_id,
   liangongfang: untyped,
   symbol: untyped,
-  fenghao: untyped,
+  fenghao,
   stronger: untyped,
   compound2,
   xialvShenYuanSuit: untyped,
@@ -255,7 +264,7 @@ export const tables = {
   mengzhuling,
   equipDuanzao,
   shaChengJuanXian: untyped,
-  zhuansheng: untyped,
+  zhuansheng,
   huasheng,
   xiuluoxunzhang,
   xiakeConfig: untyped,
@@ -337,7 +346,7 @@ export const tables = {
   zuoqi,
   guildConfigs: untyped,
   sbkkfFenpei: untyped,
-  yaoqianshu: untyped,
+  yaoqianshu,
   caishen: untyped,
   xiuluochengjiulevel: untyped,
   xiuluochengjiu: untyped,

@@ -35,7 +35,6 @@ export interface AwaitedByScene {
     bossDoubleDic: Record<number, number>;
     sendNotif(id: number, data?: unknown): void;
   };
-  angler: { checkPersonalBossHint(): void };
   linglongtouziData: { sendLoginReq(): void };
   chat: { onRecivedAnnouce2(line: { type: number; content: string }): void };
   zhenying: { checkBagItemByType(kind: number): void };

@@ -1,3 +1,4 @@
+import { AnglerData } from './angler/AnglerData';
 import type { AwaitedObjects } from './awaited';
 import { PlayerData } from './player/PlayerData';
 import { BagData } from './bag/BagData';
@@ -78,6 +79,7 @@ export const dataTable = {
   online: OnlineData,
   player: PlayerData,
   bag: BagData,
+  angler: AnglerData,
   task: TaskData,
   skill: SkillData,
   store: StoreData,

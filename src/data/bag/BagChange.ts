@@ -131,14 +131,14 @@ export class BagChange extends BagCompound {
     this.emptyItemGridCount = message.emptyFastGridCount;
     showResult(this, action, this.showArrs, gains);
 
-    gd.angler.checkHasItemCanBeUse();
+    gd.angler.forgetCompounds();
+    gd.angler.prepareCheck('checkHasItemCanBeUse');
     this.tryUpdateHandItems();
     this.makeRoom();
     this.tellChange(action, items.length + message.removedIdList.length > 0);
     if (items.some(({ itemId }) => cm.item[itemId]?.[ItemColumn.craftKind] === 8)) {
-      gd.angler.checkEquipHunDunXiangQian();
+      gd.angler.prepareCheck('checkEquipHunDunXiangQian');
     }
-    gd.angler.checkCompoundAngler();
   }
 
   private takeCoin(id: number, count: number, addLine: boolean): void {

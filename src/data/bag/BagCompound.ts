@@ -34,13 +34,13 @@ export class BagCompound extends BagRecycle {
 
   /** Whether a recipe can be made now. */
   checkCompoundInGroup(recipe: Recipe): boolean {
+    if (recipe.prompt || !checkCondition(recipe.condition)) return false;
     const product = numberAt(recipe.product, 0);
-    if (recipe.prompt || !product) return false;
+    if (!product) return false;
     const isRated = kindOf(product) === ItemKind.EQUIPMENT && !cm.item[product]?.[ItemColumn.special];
     if (isRated && (wornGrade(slotOf(product)) ?? Number.NEGATIVE_INFINITY) >= gradeOf(product)) return false;
     if (recipe.type4 === 2 ? !checkCostItems(recipe.itemid1, true) : !checkCondition(recipe.condition3))
       return false;
-    if (!checkCondition(recipe.condition)) return false;
     if (recipe.time && gd.countData.getCount(recipe.id) >= recipe.time) return false;
     return [...sumCounts(itemCounts(recipe.itemid1))].every(
       ([itemId, count]) => !cm.item[itemId] || this.heldForCompound(itemId) >= this.discounted(itemId, count),

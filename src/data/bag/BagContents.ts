@@ -69,7 +69,8 @@ export class BagContents extends BagCoins {
     const twin = row[ItemColumn.twin];
     const linked = withLinked && twin && twin !== itemId ? (this.itemCount[twin] ?? 0) : 0;
     if (kind === ItemKind.EQUIPMENT && !(listFlagA && listFlagB)) {
-      return countOf(this.equipList.filter((piece) => piece.itemId === itemId)) + linked;
+      const inBag = this.itemCount[itemId] ? this.equipList.filter((piece) => piece.itemId === itemId) : [];
+      return countOf(inBag) + linked;
     }
     return (this.itemCount[itemId] ?? 0) + linked + (withWorn ? this.wornCount(itemId, twin) : 0);
   }

@@ -39,15 +39,25 @@ export function splitCondition(condition: Joined): string[][] | null {
   return groups.length > 0 ? groups : null;
 }
 
+/** Tables repeat a few texts in thousands of rows, and red dots ask them all. */
+const parsed = new Map<Joined, string[][] | null>([['undefined', null]]);
+
+function rowsOf(condition: Joined): string[][] | null {
+  let groups = parsed.get(condition);
+  if (groups === undefined) {
+    groups = splitCondition(condition)?.map((group) => group.map((item) => fields(item)[0] ?? '')) ?? null;
+    parsed.set(condition, groups);
+  }
+  return groups;
+}
+
 /** Whether a condition text holds: no text does, and one that names an unknown row does as a whole. */
 export function checkCondition(condition: Joined, showNotice = false): boolean {
-  if (condition === 'undefined') return true;
-  const groups = splitCondition(condition);
+  const groups = rowsOf(condition);
   if (!groups) return true;
   for (const group of groups) {
     let holds = true;
-    for (const item of group) {
-      const [id = ''] = fields(item);
+    for (const id of group) {
       const row = cm.conditions[id];
       if (!row) {
         console.error(`${id}condition  is null, 配置不对`);

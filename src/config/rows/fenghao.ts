@@ -1,0 +1,16 @@
+import { conditions, id, int, record, text } from '../shapes';
+
+/** A rank of title. */
+export const fenghao = record({
+  id: int,
+  nextId: id('fenghao'),
+  level: int,
+  /** The continent on which it is given. */
+  landid: int,
+  showname: text,
+  attr: text,
+  specialres: int,
+  condition: conditions,
+  /** Alternatives of what the next rank costs, joined by "|". */
+  costitem: text,
+});

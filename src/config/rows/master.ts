@@ -1,0 +1,4 @@
+import { int, list, record } from '../shapes';
+
+/** The days of the seven-day luxury, by activity. */
+export const master = list(record({ activityid: int, day: int, group: int }));

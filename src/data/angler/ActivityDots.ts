@@ -1,0 +1,196 @@
+import { checkCondition } from '#logic/conditions/check';
+import { present } from '#logic/lists';
+import { checkOpenLevel } from '#logic/openLevel';
+import { numbers, toNumber } from '#logic/text/joined';
+import { ActivityTimeUtil, cm, gd } from '#registry';
+import { type ActivityRow, actRedFunc, activityHint } from './activityTests';
+import { entered } from './GearDots';
+import { RewardDots } from './RewardDots';
+
+const SINGLE_CHANGED = 162;
+const FUNDS = 42003;
+/** Activities in which the whole server, or one player, hands equipment in. */
+const HandIn = { arm: 420, suit: 421, own: 418, single: 419, exclusive: 417 } as const;
+const LUXURY_PAGE = 143;
+const LUXURY_WINDOW = 614;
+const SEVEN_DAYS = 21;
+const CLAIMABLE = 1;
+const CLAIMED = 2;
+
+const rowsByPage = new WeakMap<object, Map<number, ActivityRow[]>>();
+
+/** The activities that a type of page shows. The table is large and is asked often. */
+function activitiesOf(showType: number): ActivityRow[] {
+  let byPage = rowsByPage.get(cm.activitys);
+  if (!byPage) {
+    byPage = new Map();
+    for (const row of Object.values(cm.activitys)) {
+      const rows = byPage.get(row.showType);
+      if (rows) rows.push(row);
+      else byPage.set(row.showType, [row]);
+    }
+    rowsByPage.set(cm.activitys, byPage);
+  }
+  return byPage.get(showType) ?? [];
+}
+
+/** Red dots of the activity pages. */
+export abstract class ActivityDots extends RewardDots {
+  /** By group and activity: 1 with something to claim. */
+  activity_groups: Record<number, Record<number, number> | undefined> = {};
+  /** By group: 1 when some page has something to claim, 2 when none has. */
+  activity_groups_hint: Record<number, number> = {};
+  sevenAngler = 0;
+  sevenDayLuxury = false;
+  activityArmRecycleHint = 0;
+  activitySuitRecycleHint = 0;
+  activityGeRenArmRecycleHint = 0;
+  activitySingleArmHint = 0;
+  activityZhuanshuHint = 0;
+
+  protected isRunning(row: ActivityRow): boolean {
+    return ActivityTimeUtil.checkActivityState(row, false);
+  }
+
+  /** All pages of a group, or of all groups. */
+  checkActivityAngler(notify = true, only = 0): void {
+    if (!entered()) return;
+    let changed = this.checkActHintById(FUNDS, false);
+    for (const [key, activities] of Object.entries(gd.activity.activitygroups)) {
+      const group = Number(key);
+      if (!activities || (only && group !== only)) continue;
+      const dots: Record<number, number> = {};
+      for (const id of Object.keys(activities).map(Number)) {
+        const row = cm.activitys[id];
+        if (row) dots[id] = Number(this.isRunning(row) && activityHint(row, group));
+        else console.warn(`活动id为${id}有问题`);
+      }
+      this.activity_groups[group] = { ...this.activity_groups[group], ...dots };
+      changed = this.sumUp(group) || changed;
+    }
+    if (!only || only === SEVEN_DAYS) this.checkSevenAngler(false);
+    this.tell(notify && changed);
+  }
+
+  /** The dot of a group follows those of its pages. Says whether it changed. */
+  private sumUp(group: number): boolean {
+    const sum = Object.values(this.activity_groups[group] ?? {}).includes(1) ? 1 : 2;
+    const changed = this.activity_groups_hint[group] !== sum;
+    this.activity_groups_hint[group] = sum;
+    return changed;
+  }
+
+  /** All activities whose page is of a type. Says whether a dot changed. */
+  checkActHintById(showType: number, notify = true): boolean {
+    if (!entered()) return false;
+    const test = actRedFunc[showType];
+    if (!test) {
+      console.warn('没有对应检测方法', showType);
+      return false;
+    }
+    let changed = false;
+    for (const row of activitiesOf(showType)) {
+      if (row.remind !== 1 || row.isNotShow || !this.isRunning(row) || !checkCondition(row.conditions))
+        continue;
+      const dots = (this.activity_groups[row.group] ??= {});
+      const dot = Number(test(row, row.group));
+      if (dots[row.id] === dot) continue;
+      dots[row.id] = dot;
+      this.sumUp(row.group);
+      changed = true;
+    }
+    this.tell(notify && changed);
+    return changed;
+  }
+
+  /** The goals and gifts of the first seven days. */
+  checkSevenAngler(notify = true): void {
+    const row = Object.values(cm.activitys).find(
+      (activity) =>
+        activity.group === SEVEN_DAYS && this.isRunning(activity) && checkCondition(activity.conditions),
+    );
+    if (!entered() || !row) return;
+    const { sevenDic, sevenGift } = gd.activity;
+    const goals = Object.values(sevenDic).flatMap((beans) => present(beans));
+    const reached = goals.filter(({ rewardState }) => rewardState === CLAIMED).length;
+    this.sevenAngler = Number(
+      Object.entries(sevenDic).some(
+        ([day, beans]) =>
+          gd.serv.openDay >= Number(day) + row.startTime - 1 &&
+          present(beans).some(({ rewardState }) => rewardState === CLAIMABLE),
+      ) ||
+        [1, 2, 3].some(
+          (gift) => !sevenGift.includes(gift) && reached >= (cm.sevenreward[gift]?.index ?? Infinity),
+        ),
+    );
+    this.tell(notify);
+  }
+
+  checkSevenDayLuxury(notify = true): void {
+    const row =
+      checkOpenLevel(LUXURY_WINDOW) && activitiesOf(LUXURY_PAGE).find((each) => this.isRunning(each));
+    const canClaim = ({ id, startTime }: ActivityRow) => {
+      const today = gd.serv.openDay + 1 - startTime;
+      const { masterTrialGar } = gd.activity;
+      return (
+        (cm.master[id] ?? []).some(
+          ({ day, group }) =>
+            day <= today && gd.activity.getDayMasterTrialInfo(id, day, group)?.[0]?.rewardState === CLAIMABLE,
+        ) || (cm.mastershow[id] ?? []).some((total) => total.value <= 0 && !masterTrialGar.includes(total.id))
+      );
+    };
+    const before = this.sevenDayLuxury;
+    this.sevenDayLuxury = entered() && !!row && canClaim(row);
+    this.tell(notify && this.sevenDayLuxury !== before);
+  }
+
+  /** Something can be handed in. */
+  checkActivityRecycle(notify = true): void {
+    const records = gd.activity.RecycleArr;
+    if (!entered() || !records) return;
+    const times = new Map(present(records).map((record) => [record.recycleCfgId, record.times]));
+    const canHandIn = (activityId: number): number => {
+      const activity = cm.activitys[activityId];
+      if (!activity || !this.isRunning(activity)) return 0;
+      const rows = Object.values(cm.huishouQuanFu).filter((row) => row.activityId === activityId);
+      return Number(
+        rows.some(
+          (row) =>
+            row.count !== (times.get(row.id) ?? 0) &&
+            checkCondition(row.condition) &&
+            numbers(row.itemId).every((itemId) => gd.bag.getCount(itemId, true) > 0),
+        ),
+      );
+    };
+    this.activityArmRecycleHint = canHandIn(HandIn.arm);
+    this.activitySuitRecycleHint = canHandIn(HandIn.suit);
+    this.activityGeRenArmRecycleHint = canHandIn(HandIn.own);
+    this.tell(notify);
+  }
+
+  checkActivitySingle(notify = true): void {
+    if (!entered()) return;
+    this.activitySingleArmHint = this.hasSingleReward(HandIn.single);
+    this.tell(notify);
+    this.sendNotif(SINGLE_CHANGED);
+  }
+
+  checkActivityZhuanshu(notify = true): void {
+    if (!entered()) return;
+    this.activityZhuanshuHint = this.hasSingleReward(HandIn.exclusive);
+    this.tell(notify);
+    this.sendNotif(SINGLE_CHANGED);
+  }
+
+  /** A first drop of an activity has its reward waiting. */
+  private hasSingleReward(activityId: number): number {
+    const activity = cm.activitys[activityId];
+    if (!activity || !this.isRunning(activity)) return 0;
+    return Number(
+      present(gd.activity.singleLimitArr).some(
+        ({ recycleCfgId, status }) =>
+          status === 1 && toNumber(cm.huishouQuanFu[recycleCfgId]?.activityId) === activityId,
+      ),
+    );
+  }
+}

@@ -1,0 +1,148 @@
+import type { RowOf } from '#config/tables';
+import { checkCondition } from '#logic/conditions/check';
+import { checkCostItems } from '#logic/costs';
+import { itemConditon } from '#logic/equipment';
+import { worn } from '#logic/items';
+import { checkOpenLevel } from '#logic/openLevel';
+import { itemCount } from '#logic/text/items';
+import { fields, lists } from '#logic/text/joined';
+import { cm, gd } from '#registry';
+import { entered, GearDots } from './GearDots';
+
+type ForgeRow = RowOf<'equipDuanzao'>[number];
+
+const COMPOUND = 518;
+/** Groups whose recipes are not made in the compound window's first page. */
+const OTHER_GROUP = 1000;
+const DIVINE_WEAPON = 3;
+const OFFERED_ITEMS = 9701;
+
+/** The types of recipes on the pages of the compound window. */
+const compoundPages: Record<number, (type: number) => boolean> = {
+  0: (type) => type <= 99 || type === 500,
+  1: (type) => type >= 100 && type <= 199,
+  2: (type) => type >= 200 && type <= 299,
+  3: (type) => type >= 300 && type <= 399,
+  5: (type) => type >= 400 && type <= 499,
+  6: (type) => type === 700,
+};
+
+const forgeCost = ({ selectableCost, selectableCost2 }: ForgeRow): string =>
+  fields(selectableCost, '|')[0] || selectableCost2;
+
+const canPay = (cost: string): boolean => !!cost && checkCostItems(cost, true);
+
+/** Red dots of what can be made, forged and used. */
+export abstract class MakingDots extends GearDots {
+  bagHCnumber = 0;
+  bag_hasItemCanBeUse = 0;
+  fashionduanzaoHint = false;
+  shenbingduanzaoHint = false;
+  private _compoundAnglerInHomeUI?: boolean | undefined;
+
+  /** Some recipe of a page of the compound window can be made; -1 asks for all. */
+  checkCompoundAngler(page = -1): boolean {
+    if (!entered() || !checkOpenLevel(COMPOUND, Math.max(page, 0))) return false;
+    const isOnPage = compoundPages[page] ?? (() => true);
+    const hint = Object.values(cm.compound).some((groups) => {
+      const recipes = Object.values(groups).flat();
+      return (
+        isOnPage(recipes[0]?.type ?? 0) &&
+        recipes.some(
+          (recipe) =>
+            gd.bag.checkCompoundInGroup(recipe) &&
+            (recipe.type4 === 2 || !recipe.closeCondition || !checkCondition(recipe.closeCondition)),
+        )
+      );
+    });
+    this._compoundAnglerInHomeUI = hint;
+    return hint;
+  }
+
+  /** The bag has changed: the answer is worked out again when it is asked for. */
+  forgetCompounds(): void {
+    this._compoundAnglerInHomeUI = undefined;
+  }
+
+  /** For the main screen, which asks often. */
+  getCompoundAnglerInHomeUI(): boolean {
+    return this._compoundAnglerInHomeUI ?? this.checkCompoundAngler();
+  }
+
+  checkBagHCAngler(notify = true): void {
+    if (!entered() || !checkOpenLevel(COMPOUND)) return;
+    const groups = Object.entries(cm.compound).filter(([group]) => Number(group) !== OTHER_GROUP);
+    this.bagHCnumber = Number(groups.some(([, recipes]) => gd.bag.checkCompound(recipes)));
+    this.tell(notify);
+  }
+
+  /** The bag has an item that is offered for use and can be used now. */
+  checkHasItemCanBeUse(notify = true): void {
+    const offered = cm.global[OFFERED_ITEMS]?.value;
+    this.bag_hasItemCanBeUse = Number(
+      entered() &&
+        gd.bag.itemList.some(({ itemId }) => lists(offered, itemId) && itemConditon(cm.item[itemId])),
+    );
+    this.tell(notify);
+  }
+
+  /** The next title of the forging chain can be made. */
+  checkFashionduanzaoHint(): void {
+    const { titleDic } = gd.fame;
+    const next = cm.equipDuanzao[0]?.find(
+      (row) => titleDic[row.id] && !titleDic[row.nextLv] && checkCondition(row.showCondition),
+    );
+    this.fashionduanzaoHint = entered() && !!next && canPay(forgeCost(next));
+  }
+
+  /** The piece worn at a slot can be forged further. */
+  checkEquipduanzaoHint(slot: number): boolean {
+    const id = worn(slot)?.itemId;
+    return (cm.equipDuanzao[slot] ?? []).some(
+      (row) => row.id === id && checkCondition(row.showCondition) && canPay(forgeCost(row)),
+    );
+  }
+
+  /** A divine weapon, worn or in the bag, can be forged further. */
+  checkShenbingduanzaoHint(): void {
+    const has = (slot: number, id: number) =>
+      worn(slot)?.itemId === id || gd.bag.equipList.some(({ itemId }) => itemId === id);
+    this.shenbingduanzaoHint =
+      entered() &&
+      Object.entries(cm.equipDuanzao).some(([slot, rows]) => {
+        const end = rows.findIndex(
+          (row) => row.type2 !== DIVINE_WEAPON || !checkCondition(row.showCondition),
+        );
+        const open = end < 0 ? rows : rows.slice(0, end);
+        return open.some((row) => has(Number(slot), row.id) && canPay(row.selectableCost2));
+      });
+  }
+
+  /** Two strange fires can be made into one. */
+  strangeFireSyntheticHint(): boolean {
+    const { player } = gd;
+    return Object.values(cm.yihuohecheng).some(
+      ({ type, itemCareer, itemCareer2 }) =>
+        type === 1 &&
+        [itemCareer, itemCareer2].some((materials) => player.strangeFireHeChengRedpoint(materials)),
+    );
+  }
+
+  /** One draw, or ten at once, of an activity's treasure can be paid. */
+  checkSanguoMibaoHint({ activityType }: RowOf<'activitys'>): number {
+    const costs = cm.treasuryCost[activityType];
+    return Number([costs?.[1], costs?.[10]].some((row) => !!row && checkCostItems(row.cost)));
+  }
+
+  xingyunchoujiangHint = 0;
+  xingyunchoujiangOneHint = 0;
+
+  checkxingyunchoujiangHint({ activityType }: RowOf<'activitys'>): void {
+    const costs = cm.treasuryCost[activityType];
+    const ten = itemCount(costs?.[10]?.cost);
+    const one = itemCount(costs?.[1]?.cost);
+    const held = ten ? gd.bag.getCount(ten.itemId, true) : 0;
+    this.xingyunchoujiangHint = Number(!!ten && held >= ten.count);
+    this.xingyunchoujiangOneHint = Number(!!one && held >= one.count);
+  }
+}

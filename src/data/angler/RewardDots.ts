@@ -1,0 +1,190 @@
+import { checkCondition } from '#logic/conditions/check';
+import { present } from '#logic/lists';
+import { checkOpenLevel } from '#logic/openLevel';
+import { TaskState, TaskType } from '#logic/states';
+import { itemCounts } from '#logic/text/items';
+import { secondsLeft } from '#logic/time/server';
+import { cm, gd } from '#registry';
+import { entered } from './GearDots';
+import { MakingDots } from './MakingDots';
+
+const MONEY_TREE = 745;
+const IDLE_WINDOW = 526;
+const IDLE_PAGE = 3;
+const CROSS_SERVER_OPEN = 43014;
+const GLORY_KEY = 20020213;
+const GLORY_KEYS = 10;
+const SIGN_IN = 99;
+const CLAIMED = 2;
+
+interface Mail {
+  state: number;
+  items: string;
+}
+
+/** Not read yet, or with something still to take. */
+const calls = ({ state, items }: Mail): boolean => state === 0 || (!!items && state !== CLAIMED);
+
+/** Red dots of what waits to be claimed, and of the guild. */
+export abstract class RewardDots extends MakingDots {
+  // The guild. The server itself tells of new activity and of applicants, the camp's data of the choice of a camp.
+  union_active = 0;
+  union_apply = 0;
+  union_zhenying = 0;
+  union_redpackage = 0;
+  readonly union_show = 0;
+  readonly union_store = 0;
+  readonly union_store_jl = 0;
+  readonly union_zhboss = 0;
+  readonly union_tzboss = 0;
+  readonly union_slboss = 0;
+  readonly unionDonateHint = false;
+
+  email_read = 0;
+  baodian_read = 0;
+  fuli_qiandao = 0;
+  first_charge = 0;
+  /** The main screen has shown the first recharge for the first time. */
+  is_first_charge_first_show = false;
+  day_pay = 0;
+  readonly hefuLevEnough = 0;
+  yaoqianshuHint = false;
+  guajiaHint = false;
+  kuafuHint = false;
+  holyLandHint = false;
+  rongyaobaozangHint = false;
+  txdyHint = false;
+  diShaTaskHint = false;
+  xingGuanTaskHint = false;
+  /** Entries of the guide, by their place, that were opened since the login. */
+  onceRedDic: Record<number, boolean | undefined> = {};
+  private _zjTaskHints?: Record<number, boolean>;
+
+  checkUnionAngler(notify = true): void {
+    const packets = entered() ? present(gd.union.unionRedPackList) : [];
+    this.union_redpackage = Number(packets.some(({ isGet, isNull }) => !isGet && !isNull));
+    this.tell(notify);
+  }
+
+  checkEmailRead(notify = true): void {
+    this.email_read = Number(entered() && gd.email.emails.some(calls));
+    this.tell(notify);
+  }
+
+  checkBaoDianRead(notify = true): void {
+    this.baodian_read = Number(entered() && gd.email.baodians.some(calls));
+    this.tell(notify);
+  }
+
+  checkFuliQDAngler(notify = true): void {
+    const activity = cm.activitys[SIGN_IN];
+    if (!entered() || !activity || !this.isRunning(activity) || !checkCondition(activity.conditions)) return;
+    const before = this.fuli_qiandao;
+    this.fuli_qiandao = Number(Object.values(gd.fuli.qiandaoInfoDic).some((day) => day === 1 || day === 2));
+    this.tell(notify && this.fuli_qiandao !== before);
+  }
+
+  checkFirstCharge(notify = true): void {
+    this.first_charge = Number(entered() && gd.recharge.firstCharge.some((days) => days.includes(1)));
+    this.tell(notify);
+  }
+
+  checkDailyCharge(notify = true): void {
+    this.day_pay = Number(
+      entered() && present(Object.values(gd.recharge.dayPayRewards ?? {})).some(({ state }) => state === 1),
+    );
+    this.tell(notify);
+  }
+
+  checkYaoqianshuHint(): void {
+    const tree = gd.yaoqianshu.yaoqianshuInfo;
+    const canShake = () => {
+      if (!tree) return false;
+      if (tree.totalFreeCount > tree.usedFreeCount) return true;
+      const [cost] = itemCounts(cm.yaoqianshu[tree.level]?.cost1);
+      return tree.totalCount > tree.usedCount && !!cost && gd.bag.getCount(cost.itemId) >= cost.count;
+    };
+    const canClaim = () =>
+      !!tree &&
+      Object.values(cm.yaoqianshu).some(
+        ({ lv, reward, extraReward }) =>
+          !!reward &&
+          !!extraReward &&
+          lv <= tree.level &&
+          (!tree.reward1.includes(lv) || (!tree.reward2.includes(lv) && secondsLeft(tree.endTime) > 0)),
+      );
+    this.yaoqianshuHint =
+      entered() && !!tree && tree.level > 0 && checkOpenLevel(MONEY_TREE) && (canShake() || canClaim());
+  }
+
+  checkGuajiHint(): void {
+    const idle = gd.guaji.liXianGuaJiInfo;
+    this.guajiaHint =
+      entered() && !!idle?.activited && idle.rewardList.length > 0 && checkOpenLevel(IDLE_WINDOW, IDLE_PAGE);
+  }
+
+  checkKuafuHint(): void {
+    this.kuafuHint =
+      entered() && gd.kuafu.tiliState === 0 && checkCondition(cm.global[CROSS_SERVER_OPEN]?.value);
+  }
+
+  checkHolyLandHint(notify = true): void {
+    this.holyLandHint = entered() && gd.boss.checkHolyLandHint();
+    this.tell(notify);
+  }
+
+  checkRongyaobaozangHint(): void {
+    this.rongyaobaozangHint = entered() && gd.bag.getCount(GLORY_KEY, true) >= GLORY_KEYS;
+  }
+
+  checkTxdyHint(notify = true): void {
+    this.txdyHint = entered() && gd.task.dailyTaskDic[TaskType.MainUiTask]?.state === TaskState.Finish;
+    this.tell(notify);
+  }
+
+  checkDiShaTaskHint(): void {
+    this.diShaTaskHint = entered() && gd.task.getUnionTaskRed();
+  }
+
+  checkXingGuanTaskHint(): void {
+    this.xingGuanTaskHint = entered() && gd.task.getXingGuanTaskRed();
+  }
+
+  // Windows work these dots out from the data itself; they only have to hear of the change.
+
+  checkHefuStore = (notify = true): void => this.tell(notify);
+  checkUnionDonateHint = (notify = true): void => this.tell(notify);
+  checkFuliDLAngler = (notify = true): void => this.tell(notify);
+  checkFuliRetrieve = (notify = true): void => this.tell(notify);
+  checkXunBaoCan1 = (notify = true): void => this.tell(notify);
+  checkArpgBossAnger = (notify = true): void => this.tell(notify);
+  checkGoldBattleFieldCan = (notify = true): void => this.tell(notify);
+  checkPersonalBossHint = (notify = true): void => this.tell(notify);
+
+  /** A chapter of the main line has a reward to claim. */
+  setZJTaskRewardHint(chapter: number, on: boolean): void {
+    this._zjTaskHints = { ...this.chapterHints(), [chapter]: on };
+    gd.activity.sendNotif(93);
+  }
+
+  getZJTaskRewardHint(chapter: number): boolean {
+    return this._zjTaskHints?.[chapter] ?? false;
+  }
+
+  getAllZJTaskRewardHint(): boolean {
+    return Object.values(this.chapterHints()).includes(true);
+  }
+
+  /** At first the current task tells: one that is handed in leads to the next one's chapter. */
+  private chapterHints(): Record<number, boolean> {
+    if (this._zjTaskHints) return this._zjTaskHints;
+    const task = gd.task.dailyTaskDic[TaskType.MainUiTask];
+    const row = task && cm.task[task.id];
+    if (!row) return {};
+    const next = task.state === TaskState.Committed ? cm.task[row.next] : undefined;
+    this._zjTaskHints = next ? { [next.taskgroupid]: next.rewardflag === 1 } : { [row.taskgroupid]: false };
+    return this._zjTaskHints;
+  }
+
+  protected abstract isRunning(activity: (typeof cm.activitys)[number]): boolean;
+}
