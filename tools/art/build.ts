@@ -5,8 +5,12 @@ import { effectJobs } from './effects/list';
 import { figureJobs } from './figures/list';
 import { buildGround } from './ground/list';
 import { iconJobs } from './icons/list';
-import { forgetOld, readDrawing, runJobs } from './jobs';
+import { forgetOld, type Job, readDrawing, runJobs } from './jobs';
 import { portraitJobs } from './portraits/list';
+
+const scenes = (['start', 'roles', 'loading', 'title'] as const).map(
+  (make): Job => ({ painter: 'scenes', input: { make } }),
+);
 
 export const buildArt: BuildStep = async (out) => {
   for (const drawn of await runJobs([
@@ -15,6 +19,7 @@ export const buildArt: BuildStep = async (out) => {
     ...effectJobs(),
     ...iconJobs(),
     ...portraitJobs(),
+    ...scenes,
   ])) {
     const { files, resources } = readDrawing(drawn);
     for (const [path, content] of files) out.file(path, content);

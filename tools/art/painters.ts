@@ -5,6 +5,7 @@ import { drawFigure } from './figures/draw';
 import { drawGround } from './ground/draw';
 import { drawIcons } from './icons/draw';
 import { drawPortrait } from './portraits/draw';
+import { drawScene } from './scenes/draw';
 
 export const painters = {
   creatures: drawCreature,
@@ -13,4 +14,5 @@ export const painters = {
   ground: drawGround,
   icons: drawIcons,
   portraits: drawPortrait,
+  scenes: drawScene,
 } as const;

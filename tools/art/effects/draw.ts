@@ -2,13 +2,14 @@
 import { createCanvas } from '@napi-rs/canvas';
 import type { Drawing } from '../jobs';
 import { toPicture } from '../paint/canvas';
-import { drawSheet } from '../paint/sheet';
+import { drawSheet, modelPath } from '../paint/sheet';
 import type { Picture } from '../solid/render';
 import { Brush } from './brush';
 import { type Colors, type Effect, effects } from './kinds';
 
 export interface EffectInput {
-  id: number;
+  /** A model number, or a path of its own. */
+  id: string;
   kind: keyof typeof effects;
   colors: Colors;
 }
@@ -29,5 +30,6 @@ export function paintEffect({ kind, colors }: Omit<EffectInput, 'id'>): Picture[
 export function drawEffect({ id, ...input }: EffectInput): Promise<Drawing> {
   const { rate } = effects[input.kind];
   const actions = { 1: { rate, directions: { 4: paintEffect(input) } } };
-  return drawSheet({ id, rate, actions, originX: WIDTH / 2, originY: FEET, quality: 80 });
+  const path = /^\d+$/.test(id) ? modelPath(id) : id;
+  return drawSheet({ path, rate, actions, originX: WIDTH / 2, originY: FEET, quality: 80 });
 }

@@ -502,6 +502,31 @@ export const effects = {
       }
     },
   },
+  /** A great fire in a bowl. */
+  blaze: {
+    frames: 10,
+    rate: 12,
+    paint(b, t, colors) {
+      fire(b, [0, 10], t / 2, { size: 46, count: 80, high: 190, colors });
+      fire(b, [0, 10], t / 2, { size: 26, count: 50, high: 120, seed: 13, colors });
+      rising(b, t, { count: 16, wide: 40, high: 230, size: 3, color: colors.second, seed: 17 });
+    },
+  },
+  /** Lights that run round a button. */
+  gleam: {
+    frames: 12,
+    rate: 12,
+    paint(b, t, { main, second }) {
+      b.glow([0, 0], 128, main, { alpha: 0.3 + 0.1 * Math.sin(t * TAU), core: 0, flat: 0.36 });
+      for (let i = 0; i < 2; i++)
+        for (let k = 0; k < 14; k++) {
+          const a = (i / 2 + t) * TAU - k * 0.085;
+          b.glow([Math.cos(a) * 116, Math.sin(a) * 33], 10 - k * 0.55, k < 3 ? second : main, {
+            alpha: 1 - k / 14,
+          });
+        }
+    },
+  },
   /** A name of honour over a head. */
   laurel: {
     frames: 10,

@@ -10,6 +10,6 @@ export function effectJobs(): Job[] {
   >;
   return Object.entries(list).map(([id, effect]) => ({
     painter: 'effects',
-    input: { id: Number(id), ...effect },
+    input: { id, ...effect },
   }));
 }

@@ -229,7 +229,7 @@ function robe(d: Dress): Part[] {
   const trim: Stuff = { color: rim, gloss: 0.5, metal: 0.45 };
   const inner: Stuff = { color: under };
   const sash: Stuff = { color: second, gloss: 0.3 };
-  const end = d.long === false ? 34 : 13;
+  const end = d.long === false ? 34 : 7;
   return [
     bodyPart(d.sex, d.skin ?? SKIN, [inner, inner, { color: leather, gloss: 0.3 }], d.long !== false),
     {

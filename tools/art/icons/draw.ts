@@ -77,7 +77,7 @@ function scene(g: SKRSContext2D, [bright, dark]: [string, string], glow: string,
   g.fillRect(0, 0, side, side);
   g.save();
   g.globalCompositeOperation = 'lighter';
-  const seed = [...sign].reduce((sum, letter) => sum * 31 + letter.charCodeAt(0), 7) | 0;
+  const seed = Array.from(sign).reduce((sum, letter) => sum * 31 + letter.charCodeAt(0), 7) | 0;
   for (let i = 0; i < 26; i++) {
     const a = chance(i, 1, seed) * Math.PI * 2;
     const r = side * (0.2 + chance(i, 2, seed) * 0.45);

@@ -14,7 +14,8 @@ export interface Played {
 }
 
 export interface SheetSource {
-  id: number;
+  /** Where it goes, without the ending. */
+  path: string;
   rate: number;
   actions: Record<number, Played>;
   /** Where the feet stand on every picture. */
@@ -23,8 +24,10 @@ export interface SheetSource {
   quality?: number;
 }
 
+export const modelPath = (id: number | string): string => `resource/assets/model/${id}`;
+
 export async function drawSheet(source: SheetSource): Promise<Drawing> {
-  const { id, rate, originX, originY, quality = 76 } = source;
+  const { path, rate, originX, originY, quality = 76 } = source;
   const numbers = new Map<Picture, number>();
   const cuts: Cut[] = [];
   const number = (picture: Picture): number => {
@@ -51,7 +54,7 @@ export async function drawSheet(source: SheetSource): Promise<Drawing> {
   const g = canvas.getContext('2d');
   cuts.forEach((cut, i) => put(g, cut, ...at[i]!));
   const sheet: AnimationSheet = {
-    image: `${id}.webp`,
+    image: `${path.slice(path.lastIndexOf('/') + 1)}.webp`,
     rate,
     frames: cuts.map((cut, i) => [
       ...at[i]!,
@@ -62,7 +65,6 @@ export async function drawSheet(source: SheetSource): Promise<Drawing> {
     ]),
     actions,
   };
-  const path = `resource/assets/model/${id}`;
   return {
     files: [
       [`${path}.json`, Buffer.from(JSON.stringify(sheet))],

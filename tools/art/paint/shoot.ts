@@ -2,7 +2,7 @@
 import type { Drawing } from '../jobs';
 import { type Drawn, type Picture, type Pose, render } from '../solid/render';
 import type { Vec } from '../solid/vec';
-import { drawSheet, type Played } from './sheet';
+import { drawSheet, modelPath, type Played } from './sheet';
 
 export interface Clip {
   poses: Pose[];
@@ -62,5 +62,5 @@ export async function shoot({ id, drawn, rest, clips, scale = 1, room = 180 }: M
       directions,
     };
   }
-  return drawSheet({ id, rate: 10, actions, originX: room, originY: room });
+  return drawSheet({ path: modelPath(id), rate: 10, actions, originX: room, originY: room });
 }

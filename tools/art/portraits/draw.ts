@@ -2,13 +2,16 @@
 import { createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
 import { type CreatureInput, creatureOf } from '../creatures/draw';
 import type { Drawing } from '../jobs';
+import type { Stance } from '../figures/people';
 import { toCanvas } from '../paint/canvas';
+import { drawSheet } from '../paint/sheet';
 import { type Picture, render } from '../solid/render';
 import { add, apply, sub, turn } from '../solid/vec';
 import { type Person, personMeshes, shootPerson } from './people';
 
 export type PortraitInput =
   | { make: 'player'; names: string[]; person: Person }
+  | { make: 'role'; path: string; person: Person }
   | { make: 'monster'; path: string; creature: Omit<CreatureInput, 'id'> };
 
 const SIZE = 72;
@@ -19,6 +22,7 @@ export async function drawPortrait(input: PortraitInput): Promise<Drawing> {
     const png = await framed(monster(input.creature), '#5a2a1c', 1);
     return { files: [[input.path, png]], resources: [] };
   }
+  if (input.make === 'role') return role(input.path, input.person);
   const png = await framed(player(input.person), '#3a4a5a', FINE);
   return {
     files: input.names.map((name) => [`resource/assets/portrait/${name}.png`, png]),
@@ -49,6 +53,33 @@ function player(person: Person): Picture {
     hip: [0, 0, 0],
   } as const;
   return shootPerson(personMeshes(person), upright, view);
+}
+
+/** The whole figure, breathing, as the choice of a role shows it. */
+function role(path: string, person: Person): Promise<Drawing> {
+  const meshes = personMeshes(person);
+  const view = { yaw: 16, pitch: 9, scale: 1.78, width: 460, height: 460, originX: 230, originY: 380 };
+  const pictures = Array.from({ length: 8 }, (_, i) => {
+    const [breath, wind] = [(1 - Math.cos((i / 8) * Math.PI * 2)) / 2, Math.sin((i / 8) * Math.PI * 2)];
+    const stance: Partial<Stance> = {
+      hip: [0, -3 - breath * 0.9, 0],
+      chest: [-4, 1 - breath * 2, 0],
+      head: [2, 3, 0],
+      handR: [15, -38 + breath, 13],
+      itemR: person.gear?.some(({ kind }) => kind === 'staff') ? [0.12, 1, 0.1] : [0.55, -0.72, 0.45],
+      edgeR: [0.3, 0, 1],
+      wind: [14 + wind * 5, 6 + wind * 6, 0],
+    };
+    return shootPerson(meshes, stance, view);
+  });
+  return drawSheet({
+    path,
+    rate: 8,
+    actions: { 1: { directions: { 4: pictures } } },
+    originX: 230,
+    originY: 380,
+    quality: 84,
+  });
 }
 
 /** A creature's face. */

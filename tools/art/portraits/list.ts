@@ -2,13 +2,14 @@
 import { readFileSync } from 'node:fs';
 import type { CreatureInput } from '../creatures/draw';
 import type { Dress } from '../figures/outfits';
+import type { Gear } from '../figures/gear';
 import type { Job } from '../jobs';
 
 const read = <T>(file: string): Record<string, T> =>
   JSON.parse(readFileSync(file, 'utf8')) as Record<string, T>;
 
 export function portraitJobs(): Job[] {
-  const figures = read<{ dress: Dress }>('content/art/figures.json');
+  const figures = read<{ dress: Dress; layer?: Gear }>('content/art/figures.json');
   const creatures = read<Omit<CreatureInput, 'id'>>('content/art/creatures.json');
   const players = [1, 2, 3].flatMap((career) =>
     ([1, 2] as const).map((sex): Job => {
@@ -24,6 +25,17 @@ export function portraitJobs(): Job[] {
       };
     }),
   );
+  const roles = [1, 2, 3].flatMap((career) =>
+    ([1, 2] as const).map((sex): Job => {
+      const hair = { kind: 'hair', sex, colors: { main: '#15110f', trim: '#b99144' } };
+      const { layer } = figures[`2${career}21`]!;
+      const person = { dress: figures[`1${career}2${sex}`]!.dress, gear: [hair, layer] };
+      return {
+        painter: 'portraits',
+        input: { make: 'role', path: `qufu_resource1/assets/carrer${career}_${sex}`, person },
+      };
+    }),
+  );
   const heads = new Map<string, Job>();
   for (const [id, { head, model }] of Object.entries(
     read<{ head?: string; model?: number }>('content/tables/monster.json'),
@@ -34,5 +46,5 @@ export function portraitJobs(): Job[] {
     const path = `resource/assets/icon/head/${head}.png`;
     heads.set(head, { painter: 'portraits', input: { make: 'monster', path, creature } });
   }
-  return [...players, ...heads.values()];
+  return [...players, ...roles, ...heads.values()];
 }

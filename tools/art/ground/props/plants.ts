@@ -104,10 +104,10 @@ export function pine(look: LookName, seed: number): Mesh[] {
   const tall = 290 + roll() * 60;
   const stuffs = needles[look].map((color): Stuff => ({ color }));
   const list: Leaf[] = [];
-  const levels = 11;
+  const levels = 13;
   for (let i = 0; i < levels; i++) {
     const t = i / levels;
-    const y = 52 + (tall - 60) * t;
+    const y = 52 + (tall - 46) * t;
     const r = (82 + roll() * 10) * (1 - t) ** 0.9 + 8;
     const branches = Math.round(15 - t * 8);
     for (let b = 0; b < branches; b++) {
