@@ -12,22 +12,23 @@ import { SceneEffectManager } from './effect/SceneEffectManager';
 import { EntityManager } from './EntityManager';
 import type { Player } from './entity/Player';
 import { SkillManager } from './fight/SkillManager';
-import { checkTrialCards } from './fight/trialCards';
 import { GameDefine } from './GameDefine';
 import type { GameTime } from './GameTime';
 import type { ARPGInstanceBase } from './instance/ARPGInstanceBase';
 import { makeInstance } from './instance/makeInstance';
-import { Camera } from './map/Camera';
+import { camera } from './map/Camera';
 import type { MapLayer } from './map/MapLayer';
 import { MapTileManager } from './map/MapTileManager';
 import { OriginalMapTileManager } from './map/OriginalMapTileManager';
 import { checkActBtnState, closeEntryWindows } from './mapChange';
 import { SceneInput } from './SceneInput';
+import { Setting } from './settings';
 import { sceneLayers } from './SceneLayers';
 
 const ENTRY_SOUND = 10;
 const MAP_MUSIC = 3;
 const CAMP_MAP = 92;
+const SETTING_CHANGED = 171;
 
 /** What the scene needs of the shell: a place for the world, the stage's size and a call every frame. */
 export interface SceneHost {
@@ -44,7 +45,7 @@ export class GameSceneManager {
   static readonly Instance = new GameSceneManager();
   /** Holds the world and takes its taps. */
   readonly root = sceneLayers.root;
-  readonly camera = new Camera(sceneLayers.world);
+  readonly camera = camera;
   readonly entities = new EntityManager();
   /** The controller of the current map. */
   curInstance: ARPGInstanceBase | null = null;
@@ -53,6 +54,12 @@ export class GameSceneManager {
   private host: SceneHost | null = null;
   /** Those who wait for a new map have been told of this one. */
   private isAnnounced = false;
+
+  private readonly settings = {
+    update: (id: number, setting?: unknown): void => {
+      if (id === SETTING_CHANGED) this.applySetting(setting as { key: number } | number);
+    },
+  };
 
   private constructor() {
     this.entities.heroArrived = (hero) => this.heroArrived(hero);
@@ -66,6 +73,10 @@ export class GameSceneManager {
     host.onSceneResize = () => this.resize();
     host.addLogicUpdate(this);
     host.addUpdate(this);
+    AudioManager.Instance.musicName = (_kind, mapId) => {
+      const music = cm.map[mapId]?.music;
+      return music ? `music_${music}` : undefined;
+    };
     this.resize();
   }
 
@@ -79,6 +90,9 @@ export class GameSceneManager {
     gd.map.enter(mapId);
     this.curInstance = this.initMap(mapId);
     this.isAnnounced = false;
+    // The player's data are new after every login.
+    gd.player.addObserver(this.settings);
+    this.setRootScale(gd.setting.viewScale);
     checkActBtnState(before, mapId);
     AudioManager.Instance.playSound(ENTRY_SOUND);
     AudioManager.Instance.playNormal(MAP_MUSIC, mapId);
@@ -131,6 +145,13 @@ export class GameSceneManager {
     this.ground?.update(this.camera.view, time.elapsedGameTime);
   }
 
+  /** A display setting has changed. */
+  private applySetting(setting: { key: number } | number): void {
+    const key = typeof setting === 'number' ? setting : setting.key;
+    if (key === Setting.VIEW_SCALE || key === Setting.VIEW_SCALE_OLD) this.setRootScale(gd.setting.viewScale);
+    else emIns.checkSystemSet(key);
+  }
+
   private initMap(mapId: number): ARPGInstanceBase {
     const { config, grid } = gd.map;
     const width = grid.columns * GameDefine.MAP_GRID_WIDTH;
@@ -172,6 +193,5 @@ export class GameSceneManager {
     gd.arpgInst.sendNotif(228, gd.map.curMapId);
     gd.player.sendNotif(231);
     gd.player.sendNotif(95);
-    checkTrialCards();
   }
 }

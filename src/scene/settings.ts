@@ -17,8 +17,10 @@ export const Setting = {
   FULL_LOOKS: 1171,
   HIDE_SUMMONED: 1172,
   BUY_STONES: 1180,
+  VIEW_SCALE: 1185,
   INSTANT_HEALTH: 1187,
   INSTANT_INNER: 1188,
+  VIEW_SCALE_OLD: 1189,
   PLAYER_NAMES: 1192,
   /** Players are attacked without holding the shift key. */
   NO_SHIFT: 1194,

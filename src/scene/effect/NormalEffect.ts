@@ -5,12 +5,15 @@ import { Part } from '../animation/Part';
 import { SingleAnimationPlayer } from '../animation/SingleAnimationPlayer';
 import type { GameTime } from '../GameTime';
 
+/** How an effect is drawn: columns of the table `effect`. */
+export type EffectLook = Pick<RowOf<'effect'>, 'model' | 'show' | 'blendmode' | 'action' | 'dir'>;
+
 /** An effect that plays on the map or on a figure; it ends by itself when its passes are over. */
 export class NormalEffect {
   readonly player = SingleAnimationPlayer.create();
   isEnded = false;
 
-  constructor(row: RowOf<'effect'>, parent: Container, count: number) {
+  constructor(row: EffectLook, parent: Container, count: number) {
     const { player } = this;
     player.playMaxCount = count;
     player.scale.set((row.show || 100) / 100);

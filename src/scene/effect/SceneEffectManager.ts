@@ -1,10 +1,11 @@
 import { Capability } from '#logic/Capability';
 import { cm } from '#registry';
 import { CacheManager } from '../animation/CacheManager';
+import { DirectionType } from '../DirectionType';
 import type { Entity } from '../entity/Entity';
 import type { GameTime } from '../GameTime';
 import { Layer, sceneLayers } from '../SceneLayers';
-import { NormalEffect } from './NormalEffect';
+import { type EffectLook, NormalEffect } from './NormalEffect';
 
 /** Where an effect lies. */
 export const EffectLayer = { BELOW: 1, ABOVE: 2 } as const;
@@ -36,10 +37,27 @@ export class SceneEffectManager {
       return null;
     }
     if (mayDrop && this.isShort()) return null;
+    return this.add(row, entity, x + row.x, y + row.y, layer, count);
+  }
+
+  /** The same with an animation sheet that has no row: rings and footprints that players wear. */
+  addModel(model: number, entity: Entity | null, x: number, y: number, count: number): NormalEffect {
+    const look = { model, show: 0, blendmode: '', action: 0, dir: DirectionType.DOWN };
+    return this.add(look, entity, x, y, EffectLayer.BELOW, count);
+  }
+
+  private add(
+    look: EffectLook,
+    entity: Entity | null,
+    x: number,
+    y: number,
+    layer: number,
+    count: number,
+  ): NormalEffect {
     const isBelow = layer === EffectLayer.BELOW;
     const parent = entity?.view ?? sceneLayers.getLayer(isBelow ? Layer.GROUND_EFFECTS : Layer.EFFECTS);
-    const effect = new NormalEffect(row, parent, count);
-    effect.player.position.set(x + row.x, y + row.y);
+    const effect = new NormalEffect(look, parent, count);
+    effect.player.position.set(x, y);
     if (entity && isBelow) parent.setChildIndex(effect.player, 0);
     this.effects.push(effect);
     return effect;

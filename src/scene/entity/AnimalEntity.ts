@@ -131,6 +131,17 @@ export abstract class AnimalEntity extends Entity {
     this.fade(time.elapsedGameTime);
   }
 
+  /** Fades away, before it leaves. */
+  vanish(): void {
+    this.opacity = 0;
+  }
+
+  override addToView(): void {
+    super.addToView();
+    // Nobody pops up out of nothing.
+    if (!this.isHero) this.view.alpha = 0;
+  }
+
   /** Who stands behind a tree or a roof shines through it. */
   private fade(elapsed: number): void {
     const isVeiled = gd.map.grid.isVeiled(columnOf(this.x), rowOf(this.y));

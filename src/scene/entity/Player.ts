@@ -1,8 +1,10 @@
+import { getModleBySex } from '#logic/looks';
 import { cm, emIns, gd } from '#registry';
 import type { ArpgAI } from '../ai/ArpgAI';
 import { EntityKind } from '../EntityKind';
 import { EffectLayer, SceneEffectManager } from '../effect/SceneEffectManager';
 import type { NormalEffect } from '../effect/NormalEffect';
+import type { GameTime } from '../GameTime';
 import type { Cell } from '../map/MapGrid';
 import { FightMode, isFriend } from '../relations';
 import { isOn, Setting } from '../settings';
@@ -18,9 +20,11 @@ const colours = {
   evil: 0xff4a3c,
   guild: 0x8fd0ff,
   honour: 0xffd24a,
+  title: 0xffb45a,
 };
 const careers = ['', '战', '法', '道'];
 const EVIL = 100;
+const PRINT_DISTANCE = 44;
 
 /** What the table `killVip` says of a tier's aura. */
 interface Aura {
@@ -37,6 +41,9 @@ export class Player extends AnimalEntity {
   _entityTargetId = '';
   _entityAI: ArpgAI | null = null;
   private mark = '';
+  private ring: NormalEffect | null = null;
+  private ringId = 0;
+  private print = { x: 0, y: 0 };
   private aura: NormalEffect | null = null;
   private auraLevel = 0;
 
@@ -66,6 +73,7 @@ export class Player extends AnimalEntity {
     for (const [part, model] of figureOf(playerObject.looks, full)) this.animation.addType(part, model);
     this.opacity = playerObject.invisible ? 0.45 : 1;
     this.isHidden = this.hides();
+    this.showRing(isOn(Setting.HIDE_EFFECTS) ? 0 : playerObject.looks.fazhenId);
     this.setFaQiEffect(playerObject.shenBingVipLevel);
     this.showInfo();
   }
@@ -80,6 +88,8 @@ export class Player extends AnimalEntity {
       if (player.unionName && isOn(Setting.GUILD_NAMES)) {
         lines.push({ text: player.unionName, colour: colours.guild });
       }
+      const title = cm.title[player.looks.titleId]?.name;
+      if (title && isOn(Setting.TITLES)) lines.push({ text: title, colour: colours.title });
       const honour = (cm.fenghao[player.fenghao] as { name?: string } | undefined)?.name;
       if (honour && isOn(Setting.HONORIFICS)) lines.push({ text: honour, colour: colours.honour });
     }
@@ -95,6 +105,31 @@ export class Player extends AnimalEntity {
 
   override checkSystemSet(setting: number): void {
     if (redrawnBy.has(setting)) this.redraw();
+  }
+
+  override update(time: GameTime): void {
+    super.update(time);
+    if (this.playerObject?.looks.zujiId && this.walk.isWalking) this.leavePrints();
+  }
+
+  /** The formation underfoot that a title row gives. */
+  private showRing(titleId: number): void {
+    if (titleId === this.ringId) return;
+    this.ringId = titleId;
+    this.ring?.dispose();
+    const model = getModleBySex(this.playerObject?.looks.sex ?? 1, cm.title[titleId]?.model);
+    this.ring = model > 0 ? SceneEffectManager.Instance.addModel(model, this, 0, 0, -1) : null;
+  }
+
+  /** What the player's feet leave behind, for who wears such a title. */
+  private leavePrints(): void {
+    if (Math.hypot(this.x - this.print.x, this.y - this.print.y) < PRINT_DISTANCE) return;
+    this.print = { x: this.x, y: this.y };
+    const { zujiId = 0, sex = 1 } = this.playerObject?.looks ?? {};
+    const model = getModleBySex(sex, cm.title[zujiId]?.model);
+    if (model > 0 && this.inView && !isOn(Setting.HIDE_EFFECTS)) {
+      SceneEffectManager.Instance.addModel(model, null, this.x, this.y, 1);
+    }
   }
 
   /** The privilege aura of a tier. */
@@ -126,6 +161,9 @@ export class Player extends AnimalEntity {
 
   protected override clear(): void {
     this.mark = '';
+    this.ring?.dispose();
+    this.ring = null;
+    this.ringId = 0;
     this.aura?.dispose();
     this.aura = null;
     this.auraLevel = 0;

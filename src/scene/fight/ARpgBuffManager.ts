@@ -3,7 +3,7 @@ import { EffectLayer, SceneEffectManager } from '../effect/SceneEffectManager';
 import type { AnimalEntity } from '../entity/AnimalEntity';
 import { addBuff } from '../record/GameObjectCreator';
 import type { ARpgBuffVO } from './ARpgBuffVO';
-import { trialBuffEnded } from './trialCards';
+import { buffEnded } from './trialCards';
 
 /** Running buffs: in the records of those who bear them, on their figures, and told to whoever lists them. */
 export class ARpgBuffManager {
@@ -30,7 +30,7 @@ export class ARpgBuffManager {
     delete buffs[id];
     entity.showBuffs();
     this.tell(263, entity, id, buff.buffId);
-    if (entity.isHero) trialBuffEnded(buff.buffId);
+    if (entity.isHero) buffEnded(buff.buffId);
   }
 
   /** The effect of a buff that takes no time. */

@@ -9,6 +9,7 @@ import type { NormalEffect } from '../effect/NormalEffect';
 import { AnimalEntity } from '../entity/AnimalEntity';
 import { cellX, cellY } from '../entity/Walk';
 import type { GameTime } from '../GameTime';
+import { camera } from '../map/Camera';
 import { drawHit } from './hits';
 
 export type SkillCast = Reply<typeof FightModel, 2>;
@@ -43,7 +44,8 @@ export class SkillBase {
     this.hitTime = attacker.hitTime;
     this.to = { x: attacker.x, y: attacker.y };
     if (row?.startEffect) this.play(row.startEffect, attacker);
-    if (row?.sound) AudioManager.Instance.playSound(row.sound);
+    const sound = row?.sound || attacker.monsterObject?.config?.attackSound;
+    if (sound && attacker.inView) AudioManager.Instance.playSound(sound);
   }
 
   get isEnded(): boolean {
@@ -118,6 +120,7 @@ export class SkillBase {
     if (row?.groundEffect) {
       SceneEffectManager.Instance.addEffect(row.groundEffect, null, to.x, to.y, EffectLayer.BELOW);
     }
+    if (row?.shake && this.attacker.inView) camera.shake();
     if (this.hits) this.strike();
   }
 

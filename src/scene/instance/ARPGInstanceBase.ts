@@ -41,6 +41,7 @@ const RUN = 2;
 const TOLERANCE = 2;
 const CHARGE_CELL_TIME = 70;
 const CORPSE_TIME = 1000;
+const FADE_TIME = 300;
 const STATUE = 'rank';
 
 /** The controller of a map: what the server's messages do to the entities on it. */
@@ -268,6 +269,9 @@ export class ARPGInstanceBase extends HeldWalk {
     if (entity.isHero) AIManager.instance.walk.stop();
     if (!monsterObject) return;
     if (monsterObject.config?.dieSound) AudioManager.Instance.playSound(monsterObject.config.dieSound);
+    clock.after(CORPSE_TIME - FADE_TIME, () => {
+      if (entity.gameObject === monsterObject) entity.vanish();
+    });
     clock.after(CORPSE_TIME, () => {
       if (emIns.getEntity(uid)?.gameObject === monsterObject) emIns.removeEntity(uid);
     });

@@ -1,10 +1,12 @@
-import type { Container } from 'pixi.js';
-import { Rectangle } from 'pixi.js';
+import { type Container, Rectangle } from 'pixi.js';
+import { sceneLayers } from '../SceneLayers';
 
 /** Milliseconds in which the camera makes up for most of its distance. */
 const SOFTNESS = 90;
 /** Farther off it jumps: the hero was moved, he did not walk. */
 const JUMP = 600;
+const SHAKE_TIME = 260;
+const SHAKE_WIDTH = 7;
 
 /** Follows a point of the map with the view, inside the map's borders. */
 export class Camera {
@@ -15,6 +17,7 @@ export class Camera {
   private zoom = 1;
   private stageWidth = 1;
   private stageHeight = 1;
+  private shaking = 0;
   private mapWidth = Infinity;
   private mapHeight = Infinity;
 
@@ -46,7 +49,16 @@ export class Camera {
     this.place();
   }
 
+  /** The ground trembles. */
+  shake(): void {
+    this.shaking = SHAKE_TIME;
+  }
+
   follow(x: number, y: number, elapsed: number): void {
+    if (this.shaking > 0) {
+      this.shaking = Math.max(0, this.shaking - elapsed);
+      this.place();
+    }
     const dx = x - this.x;
     const dy = y - this.y;
     if (dx === 0 && dy === 0) return;
@@ -64,7 +76,8 @@ export class Camera {
     view.y = within(this.y - view.height / 2, this.mapHeight - view.height);
     world.scale.set(zoom);
     // Whole pixels keep the ground from shimmering.
-    world.position.set(Math.round(-view.x * zoom), Math.round(-view.y * zoom));
+    const tremble = Math.sin(this.shaking / 14) * SHAKE_WIDTH * (this.shaking / SHAKE_TIME);
+    world.position.set(Math.round(-view.x * zoom + tremble), Math.round(-view.y * zoom + tremble / 2));
   }
 }
 
@@ -72,3 +85,6 @@ export class Camera {
 function within(start: number, last: number): number {
   return last < 0 ? last / 2 : Math.min(Math.max(start, 0), last);
 }
+
+/** The one camera, which looks at the world. */
+export const camera = new Camera(sceneLayers.world);
