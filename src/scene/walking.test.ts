@@ -83,13 +83,20 @@ test('others walk evenly though their messages come in fits and starts', () => {
   expect(walker.x).toBe(x * 48 + 24);
 });
 
-test('the server moves the hero only when he is more than two cells astray', () => {
-  const place = (x: number) => {
+test('small differences from the server never jerk the hero', () => {
+  const put = (x: number): void =>
     world.receive(MapModel, 11, { lid: Long.fromNumber(HERO), x, y: 50, dir: 4, time: 0 });
-    return world.hero.gameObject.gridX;
-  };
-  expect([place(52), place(53)]).toEqual([50, 53]);
-  expect(world.hero.x).toBe(53 * 48 + 24);
+  world.tap(60, 50);
+  world.step(200);
+  const path = world.hero.pathArr;
+  put(50);
+  expect(world.hero.pathArr).toBe(path);
+  put(48);
+  expect([world.hero.gameObject.gridX, world.hero.pathArr]).toEqual([48, []]);
+  expect(Math.max(...paces(world.hero, 30))).toBeLessThan(1);
+  expect(world.hero.x).toBe(48 * 48 + 24);
+  put(90);
+  expect(world.hero.x).toBe(90 * 48 + 24);
 });
 
 test('a far order of the map is walked once, and whoever waits hears of its end', () => {

@@ -39,6 +39,8 @@ type Change = { lid: Long };
 const RUN = 2;
 /** Cells by which the hero may differ from what the server says before he is moved. */
 const TOLERANCE = 2;
+const FARTHEST_GLIDE = 8;
+const GLIDE_TIME = 160;
 const CHARGE_CELL_TIME = 70;
 const CORPSE_TIME = 1000;
 const FADE_TIME = 300;
@@ -174,17 +176,28 @@ export class ARPGInstanceBase extends HeldWalk {
 
   // ---- moving
 
-  /** Puts an entity on a cell. The hero is let be as long as he is about there. */
-  changePosition({ lid, x, y, dir }: MoveBean): void {
+  /** Puts an entity on a cell. */
+  changePosition(move: MoveBean): void {
+    const { lid, x, y, dir } = move;
     const entity = this.find(lid);
-    if (!entity || (entity.isHero && !this.isAstray(entity, x, y))) return;
-    if (entity.isHero) {
-      AIManager.instance.walk.stop();
-      AIManager.instance.walk.enterCell(emIns.firstPlayer!, x, y);
-    }
+    if (entity?.isHero) return this.correctHero(entity, move);
+    if (!entity) return;
     entity.setPosition(x, y);
     entity.dir = dir;
     entity.changeFSMState(EntityFreeFsm.Instance);
+  }
+
+  /** On his way the hero is let be as long as he is about there; else he glides, and only from afar he jumps. */
+  private correctHero(hero: AnimalEntity, { x, y }: MoveBean): void {
+    const { gridX, gridY } = hero.gameObject;
+    const away = Math.max(Math.abs(x - gridX), Math.abs(y - gridY));
+    if (away === 0 || (away <= TOLERANCE && hero.walk.isWalking)) return;
+    const { walk } = AIManager.instance;
+    walk.stop();
+    walk.enterCell(emIns.firstPlayer!, x, y);
+    if (away <= FARTHEST_GLIDE) return hero.slideTo(x, y, GLIDE_TIME, Action.STAND);
+    hero.setPosition(x, y);
+    hero.changeFSMState(EntityFreeFsm.Instance);
   }
 
   moveTo(move: MoveBean, kind = 1): void {
@@ -430,10 +443,6 @@ export class ARPGInstanceBase extends HeldWalk {
   protected find(id: Long): AnimalEntity | undefined {
     const entity = emIns.getEntity(id.toString());
     return entity instanceof AnimalEntity ? entity : undefined;
-  }
-
-  private isAstray({ gameObject: { gridX, gridY } }: AnimalEntity, x: number, y: number): boolean {
-    return Math.max(Math.abs(x - gridX), Math.abs(y - gridY)) > TOLERANCE;
   }
 
   private change(change: Change): void {
