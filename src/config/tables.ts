@@ -9,6 +9,7 @@ import { chongWu } from './rows/chongWu';
 import { compound } from './rows/compound';
 import { compound2 } from './rows/compound2';
 import { conditions } from './rows/conditions';
+import { cover } from './rows/cover';
 import { cuiticfgs } from './rows/cuiticfgs';
 import { cuitiDanYaocfgs } from './rows/cuitiDanYaocfgs';
 import { cuitiPoint } from './rows/cuitiPoint';
@@ -20,6 +21,7 @@ import { effect } from './rows/effect';
 import { equip_juexing_suit } from './rows/equip_juexing_suit';
 import { equipDuanzao } from './rows/equipDuanzao';
 import { equipsuit } from './rows/equipsuit';
+import { fabaoattr } from './rows/fabaoattr';
 import { fabaohecheng } from './rows/fabaohecheng';
 import { fabaokong } from './rows/fabaokong';
 import { fashionSuit } from './rows/fashionSuit';
@@ -27,6 +29,7 @@ import { fenghao } from './rows/fenghao';
 import { fenghao_fugu } from './rows/fenghao_fugu';
 import { fuliboss } from './rows/fuliboss';
 import { fuxi } from './rows/fuxi';
+import { fuxitaozhuang } from './rows/fuxitaozhuang';
 import { global } from './rows/global';
 import { goals } from './rows/goals';
 import { huasheng } from './rows/huasheng';
@@ -54,6 +57,7 @@ import { lingGenXiLian2 } from './rows/lingGenXiLian2';
 import { lingzhuangsuitDic } from './rows/lingzhuangsuitDic';
 import { longhun } from './rows/longhun';
 import { longhunronghe } from './rows/longhunronghe';
+import { longhunsuit } from './rows/longhunsuit';
 import { map } from './rows/map';
 import { mapnpc } from './rows/mapnpc';
 import { mapPlay } from './rows/mapPlay';
@@ -70,7 +74,9 @@ import { monster } from './rows/monster';
 import { npc } from './rows/npc';
 import { open_level } from './rows/open_level';
 import { patrolMap } from './rows/patrolMap';
+import { petEquip } from './rows/petEquip';
 import { petEquipStreng } from './rows/petEquipStreng';
+import { petSkill } from './rows/petSkill';
 import { pickup, pickup_id } from './rows/pickup';
 import { qianghuashoujue } from './rows/qianghuashoujue';
 import { qilingstoneCfg } from './rows/qilingstoneCfg';
@@ -101,6 +107,7 @@ import { treasuryCost } from './rows/treasuryCost';
 import { tulu } from './rows/tulu';
 import { wayGeter } from './rows/wayGeter';
 import { wxsb } from './rows/wxsb';
+import { xialvShenYuanSuit } from './rows/xialvShenYuanSuit';
 import { xianlingmijing } from './rows/xianlingmijing';
 import { xinfa } from './rows/xinfa';
 import { xinfa2 } from './rows/xinfa2';
@@ -214,7 +221,7 @@ export const tables = {
   huishouQuanFu,
   activityQiyue: untyped,
   taskguide: untyped,
-  cover: untyped,
+  cover,
   killVip,
   fuliwheel: untyped,
   fuliwheelNew: untyped,
@@ -231,7 +238,7 @@ export const tables = {
   fenghao,
   stronger: untyped,
   compound2,
-  xialvShenYuanSuit: untyped,
+  xialvShenYuanSuit,
   activitylandopen: untyped,
   mapnpc2: mapnpc,
   sjboss: untyped,
@@ -304,7 +311,7 @@ export const tables = {
   shenweiSuit: untyped,
   fabaohecheng,
   fabaokong,
-  fabaoattr: untyped,
+  fabaoattr,
   sbKuangHuan: untyped,
   zhenfa,
   wxsb,
@@ -322,7 +329,7 @@ export const tables = {
   shenmo: untyped,
   longhunronghe,
   shenmosuit: untyped,
-  longhunsuit: untyped,
+  longhunsuit,
   runeSuit: untyped,
   hefuxuanshang: untyped,
   fazhenSuit: untyped,
@@ -340,8 +347,8 @@ export const tables = {
   diyuReward: untyped,
   activityBenediction: untyped,
   shengjie,
-  petSkill: untyped,
-  petEquip: untyped,
+  petSkill,
+  petEquip,
   petEquipStreng,
   zuoqi,
   guildConfigs: untyped,
@@ -465,7 +472,7 @@ export const tables = {
   zstj: untyped,
   wuxianhongbao: untyped,
   fuxi,
-  fuxitaozhuang: untyped,
+  fuxitaozhuang,
   mingwen: untyped,
   mingwenByItemId,
   tehuileiji: untyped,

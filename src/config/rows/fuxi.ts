@@ -1,4 +1,4 @@
-import { dict, int, items, list, record } from '../shapes';
+import { dict, id, int, items, list, record } from '../shapes';
 
 /** The levels of one piece of the Fuxi set: the first element of each list is the row. */
 export const fuxi = dict(
@@ -9,6 +9,7 @@ export const fuxi = dict(
       /** The key of the next level. */
       nextId: int,
       cost: items,
+      item: id('item'),
     }),
   ),
 );

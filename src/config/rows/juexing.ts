@@ -14,5 +14,7 @@ export const juexing = dict(
     /** The lowest round is awakened first. */
     round: int,
     special_information: text,
+    special_icon: text,
+    att_score: text,
   }),
 );

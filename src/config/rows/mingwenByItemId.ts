@@ -1,4 +1,4 @@
-import { id, int, record } from '../shapes';
+import { id, int, record, text } from '../shapes';
 
 /** An inscription, by its item. */
 export const mingwenByItemId = record({
@@ -6,4 +6,6 @@ export const mingwenByItemId = record({
   /** At most three of a group may be inlaid. */
   group: int,
   level: int,
+  /** One text, or one a career joined by "&". */
+  attribute: text,
 });

@@ -1,4 +1,4 @@
-import { dict, int, items, record } from '../shapes';
+import { dict, int, items, record, text } from '../shapes';
 
 /** The strengthening levels of one mount talent, by its item. */
 export const qianghuashoujue = dict(
@@ -6,5 +6,8 @@ export const qianghuashoujue = dict(
     level: int,
     nextId: int,
     needItem: items,
+    attr2: text,
+    /** What the level does in words, one text a career joined by "|". */
+    showbuff: text,
   }),
 );

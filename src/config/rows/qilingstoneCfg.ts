@@ -1,4 +1,4 @@
-import { int, items, list, record } from '../shapes';
+import { int, items, list, record, text } from '../shapes';
 
-/** A vessel spirit's steps, by its item: what fusing it costs. */
-export const qilingstoneCfg = list(record({ id: int, cost1: items, cost2: items }));
+/** A vessel spirit's steps, by its item: what fusing it costs, and what it does. */
+export const qilingstoneCfg = list(record({ id: int, cost1: items, cost2: items, tips: text }));

@@ -16,6 +16,8 @@ export const shengqi = dict(
       items: id('item'),
       attribute: text,
       rank: int,
+      /** The suit that the star counts for. */
+      equipSuit: id('equipsuit'),
     }),
   ),
 );

@@ -1,4 +1,4 @@
-import { int, items, list, record } from '../shapes';
+import { int, items, list, record, text } from '../shapes';
 
 /** The levels of soul injection of one inlay slot. */
 export const shouhunzhuling = list(
@@ -8,5 +8,10 @@ export const shouhunzhuling = list(
     /** Injections that reach the level. */
     zlz: int,
     cost: items,
+    level: int,
+    attribute: text,
+    /** What an injection adds to the base attributes, in ten-thousandths. */
+    zlzjz: int,
+    tips: text,
   }),
 );

@@ -11,5 +11,7 @@ export const zhuangbeishenzhu = dict(
     item: items,
     sort: int,
     typeName: text,
+    /** What the piece in the slot gains. */
+    att_score: text,
   }),
 );
