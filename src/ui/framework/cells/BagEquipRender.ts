@@ -1,0 +1,190 @@
+import type { Filter } from 'pixi.js';
+import { ItemColumn } from '#config/rows/item';
+import { Capability } from '#logic/Capability';
+import type { GridData } from '#logic/grid/GridData';
+import { Html } from '#logic/Html';
+import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { FilterUtil } from '#platform/ui/FilterUtil';
+import { Picture } from '#platform/ui/Picture';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap, onTouch, Touch } from '#platform/ui/touch';
+import { itemPicture } from '../pictures';
+import { UISceneEffectAnimation } from '../previews/UISceneEffectAnimation';
+import { tipOn } from '../tipOn';
+import { openCellTip, WINDOW_TAPS } from './cellTip';
+import { QualityEffect } from './QualityEffect';
+import { qualityColour, qualityFrame, showEffQuality } from './quality';
+
+const SIZE = 60;
+const PRESSED = 0.95;
+
+/** How a kind of cell differs from the plain one. */
+export interface CellLook {
+  /** Pixels of the cell. */
+  size?: number;
+  /** Scale of what lies in it. */
+  scale?: number;
+  /** The ground, unless the record brings its own; empty for none. */
+  background?: string;
+  /** Another ground when there is no item. */
+  emptyBackground?: string;
+  /** Where the ground stands when it is no square of the cell's size. */
+  backgroundBox?: { x: number; y: number; size: number };
+  /** Scale of the quality effect. */
+  effects?: number;
+  /** Place of the count; false hides it. */
+  count?: { x?: number; y?: number; width?: number; scale?: number } | false;
+}
+
+/**
+ * The cell of an item. Its record says what it is and how it shows: `GridData` lists the switches. A tap on phones and
+ * the pointer on the desktop open the tooltip; kinds of cells differ by their `CellLook`.
+ */
+export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRenderSkin') {
+  /** The light round a good item. */
+  _eff_quality: QualityEffect | null = null;
+  private iconEffect: UISceneEffectAnimation | null = null;
+  private readonly extraMarks: Record<string, Picture> = {};
+
+  constructor(protected readonly look: CellLook = {}) {
+    super();
+    const { size, scale = 1, effects = scale, count } = look;
+    if (size) this.setSize(size, size);
+    for (const group of [this.mainGroup, this.marks, this.touchGroup]) group.scale.set(scale);
+    for (const group of [this.effGroup, this.effGroup2]) group.scale.set(effects);
+    if (count) {
+      const { scale: countScale = 1, ...place } = count;
+      Object.assign(this.count, place);
+      this.count.scale.set(countScale);
+    }
+    // Pressed it shrinks about its middle; otherwise it is scaled from its corner as the other groups are.
+    this.mainGroup.origin.set(SIZE / 2, SIZE / 2);
+    this.mainGroup.position.set(((scale - 1) * SIZE) / 2, ((scale - 1) * SIZE) / 2);
+    this.listen();
+  }
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    if (!this.data) this.dataChanged();
+  }
+
+  /** The item, when there is one to show. */
+  protected get item(): GridData | null {
+    const { data } = this;
+    return data && !data.isNull && data.itemId ? data : null;
+  }
+
+  private listen(): void {
+    tipOn(this.touchGroup, (place) => {
+      const { item } = this;
+      if (item && this.opensTip(item)) openCellTip(item, place);
+    });
+    onTouch(this.touchGroup, Touch.Down, () => {
+      const { item } = this;
+      if (item?.from) this.mainGroup.scale.set((this.look.scale ?? 1) * PRESSED);
+      if (this.data) this.data.touchBeginCallback?.(this.data);
+    });
+    for (const end of [Touch.Up, Touch.UpOutside] as const) {
+      onTouch(this.touchGroup, end, () => this.mainGroup.scale.set(this.look.scale ?? 1));
+    }
+    onTap(this.touchGroup, () => {
+      if (this.data) this.data.clickCallback?.(this.data);
+    });
+    onTouch(this.touchGroup, Touch.Over, () => this.mark('slot_hover', !!this.data?.selectedHover));
+    onTouch(this.touchGroup, Touch.Out, () => this.mark('slot_hover', false));
+  }
+
+  /** On phones a tap may mean something else to the window. */
+  protected opensTip(item: GridData): boolean {
+    return !Capability.mobileUI || (!item.clickCallback && !WINDOW_TAPS.includes(item.from ?? 0));
+  }
+
+  /** Draws the record; also runs without one. */
+  protected override dataChanged(): void {
+    const { item, data, look } = this;
+    this.visible = !data?.hideGrid;
+    this.drawGround(data);
+    this.clearEff();
+    this.drawIcon(item);
+    this.img_quality.source = item?.config ? qualityFrame(item.config) : null;
+    if (item?.config && this.shines(item)) {
+      this._eff_quality = this.effGroup.addChild(new QualityEffect(qualityColour(item.config)));
+    }
+    this.drawMarks(item);
+    this.count.text = item && !item.hideCount ? this.countText(item) : '';
+    this.count.visible = look.count !== false;
+  }
+
+  private drawGround(data: GridData | null): void {
+    const { background = 'common_grid', emptyBackground = background, backgroundBox } = this.look;
+    this.bgImg.visible = this.bgImg0.visible = !data?.hidebg && !data?.hideBg;
+    this.bgImg.source = data?.iconBg || (this.item ? background : emptyBackground);
+    if (!backgroundBox) return;
+    const { x, y, size } = backgroundBox;
+    this.bgImg.position.set(x, y);
+    this.bgImg.setSize(size, size);
+  }
+
+  private drawIcon(item: GridData | null): void {
+    this.iconEffect?.dispose();
+    this.iconEffect = null;
+    const row = item?.config;
+    const effect = row?.[ItemColumn.iconEffect];
+    const moves = !!effect && !(Capability.mobileUI && row?.[ItemColumn.mobileIcon]);
+    this.icon.source = item && !moves ? itemPicture(item.itemId) : null;
+    if (!moves) return;
+    this.iconEffect = new UISceneEffectAnimation();
+    this.iconEffect.enabled = false;
+    this.iconEffect.x = this.iconEffect.y = SIZE / 2;
+    this.iconEffect.init(this.mainGroup, effect);
+  }
+
+  /** Whether the item has the moving quality frame. */
+  protected shines({ config, showeff, hideGridEff }: GridData): boolean {
+    return showeff !== false && !hideGridEff && (config?.[ItemColumn.quality] ?? 0) > showEffQuality;
+  }
+
+  private drawMarks(item: GridData | null): void {
+    const record = item as (GridData & { getShow?: boolean; appraisal?: boolean }) | null;
+    const gray: Filter[] = record?.showGray ? [FilterUtil.FILTER_GRAY()] : [];
+    this.mainGroup.filters = this.effGroup.filters = gray;
+    this.powerChange.visible = false;
+    this.mark('slot_locked', !!record?.showGray);
+    this.mark('common_gou4', !!record?.getShow);
+    this.mark('com_bag_wjd', !!record?.appraisal);
+    this.mark('bg_selected_1', !!record?.selected);
+  }
+
+  /** Shows a picture over the whole cell, or hides it. */
+  protected mark(picture: string, on: boolean): void {
+    let mark = this.extraMarks[picture];
+    if (on && !mark) {
+      mark = this.marks.addChild(new Picture(picture));
+      mark.setSize(SIZE, SIZE);
+      mark.eventMode = 'none';
+      this.extraMarks[picture] = mark;
+    }
+    if (mark) mark.visible = on;
+  }
+
+  protected countText({ count, double }: GridData): string {
+    if (typeof double === 'number') return `×${double / 100}`;
+    return count > 1 ? Html.numToWan(count) : '';
+  }
+
+  /** Shows or hides the light round the item. */
+  setIconEffShow(on: boolean): void {
+    if (this._eff_quality) this._eff_quality.visible = on;
+  }
+
+  /** Ends the light round the item. */
+  clearEff(): void {
+    this._eff_quality?.dispose();
+    this._eff_quality = null;
+  }
+
+  override dispose(): void {
+    this.iconEffect?.dispose();
+    super.dispose();
+  }
+}

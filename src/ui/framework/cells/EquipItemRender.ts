@@ -1,0 +1,59 @@
+import { changeSubType } from '#logic/slots';
+import { Picture } from '#platform/ui/Picture';
+import { gd } from '#registry';
+import type { DropTarget } from '../DragManager';
+import { UISceneEffectAnimation } from '../previews/UISceneEffectAnimation';
+import { BagEquipRender, type CellLook } from './BagEquipRender';
+
+const DROPPED_HERE = 368;
+
+/** A slot of worn equipment: the piece, or what belongs there. An empty slot's record is `{ index, from }`. */
+export class EquipItemRender extends BagEquipRender implements DropTarget {
+  constructor(look: CellLook = {}) {
+    super(look);
+  }
+
+  protected override dataChanged(): void {
+    super.dataChanged();
+    const { item, data } = this;
+    const slot = data?.index ?? 0;
+    this.bgImg0.source = item || !slot ? null : `grid_${changeSubType(slot)}`;
+  }
+
+  dropped(): void {
+    gd.player.sendNotif(DROPPED_HERE, this.data?.index ?? 0);
+  }
+}
+
+export class EquipSheenqiRender extends EquipItemRender {
+  constructor() {
+    super({ background: 'bg_gridsq' });
+  }
+}
+
+/** A slot of secret arts: two lights play over its banner. */
+export class EquipMiShuItemRender extends EquipItemRender {
+  constructor() {
+    super();
+    const banner = [
+      { source: 'cheats_bg_show_1', x: 0, y: 0 },
+      { source: 'cheats_bg_show_2', x: -26, y: 80 },
+    ];
+    for (const { source, x, y } of banner.reverse()) {
+      this.addChildAt(new Picture(source), 0).position.set(x, y);
+    }
+    for (const [effect, x, y] of [
+      [250325, 30, 28],
+      [250326, 30, 95],
+    ] as const) {
+      const light = new UISceneEffectAnimation();
+      light.x = x;
+      light.y = y;
+      light.init(this.effGroup2, effect);
+    }
+  }
+
+  protected override shines(): boolean {
+    return false;
+  }
+}

@@ -1,0 +1,32 @@
+import { ItemColumn } from '#config/rows/item';
+import { getEquipCopy } from '#logic/equipment';
+import type { GridData } from '#logic/grid/GridData';
+import { keyOf } from '#logic/keys';
+import { gd, TipsManager } from '#registry';
+import type { TipPlace } from '../tipOn';
+
+const ITEM = 1;
+const EQUIPMENT = 4;
+const GEAR_KINDS = [2, 7];
+const WORN = 2;
+const SHOWN = 3;
+/** What the tooltip tells of gear, by where its cell stands. */
+const modes: Readonly<Record<number, number>> = { 1: 1, 29: 8, 37: 10, 46: 13 };
+/** Cells whose taps are the window's own on phones. */
+export const WINDOW_TAPS = [1, 2, 3, 8, 9, 22, 23, 24, 25, 27, 28, 33, 38, 39, 45];
+/** The second ring and the second bracelet. */
+const TWINS: Readonly<Record<number, number>> = { 2: 9, 3: 10 };
+
+function isWorn({ lid, config }: GridData): boolean {
+  const slot = config?.[ItemColumn.slot] ?? 0;
+  const key = keyOf(lid);
+  return key !== '0' && [slot, TWINS[slot] ?? slot].some((place) => keyOf(gd.player.equipInfo[place]?.lid) === key);
+}
+
+/** Opens the tooltip of a cell's item beside the cell. */
+export function openCellTip(record: GridData, { xx, yy, x }: TipPlace): void {
+  const kind = record.config?.[ItemColumn.kind] ?? 0;
+  const isGear = GEAR_KINDS.includes(kind);
+  const mode = isGear ? (modes[record.from ?? 0] ?? (isWorn(record) ? WORN : SHOWN)) : SHOWN;
+  TipsManager.Instance.showTips(isGear ? EQUIPMENT : ITEM, getEquipCopy(record, xx, yy), mode, x);
+}
