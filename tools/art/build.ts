@@ -6,6 +6,7 @@ import { figureJobs } from './figures/list';
 import { buildGround } from './ground/list';
 import { iconJobs } from './icons/list';
 import { forgetOld, type Job, readDrawing, runJobs } from './jobs';
+import { pictureJobs } from './pictures/list';
 import { portraitJobs } from './portraits/list';
 
 const scenes = (['start', 'roles', 'loading', 'title'] as const).map(
@@ -18,6 +19,7 @@ export const buildArt: BuildStep = async (out) => {
     ...figureJobs(),
     ...effectJobs(),
     ...iconJobs(),
+    ...pictureJobs(),
     ...portraitJobs(),
     ...scenes,
   ])) {

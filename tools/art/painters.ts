@@ -4,6 +4,7 @@ import { drawEffect } from './effects/draw';
 import { drawFigure } from './figures/draw';
 import { drawGround } from './ground/draw';
 import { drawIcons } from './icons/draw';
+import { drawPictures } from './pictures/draw';
 import { drawPortrait } from './portraits/draw';
 import { drawScene } from './scenes/draw';
 
@@ -13,6 +14,7 @@ export const painters = {
   figures: drawFigure,
   ground: drawGround,
   icons: drawIcons,
+  pictures: drawPictures,
   portraits: drawPortrait,
   scenes: drawScene,
 } as const;
