@@ -1,46 +1,14 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import type { Reply } from '#net/defineModel';
-import type { BagModel } from '#net/models/BagModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
-import { FAILS, HOLDS, notifications, TestGameData } from '../../../tests/harness/gameData';
-import { BagData } from '../bag/BagData';
-import { PlayerData } from '../player/PlayerData';
+import { FAILS, HOLDS, notifications } from '../../../tests/harness/gameData';
+import { quietActivity, TestHero } from '../../../tests/harness/hero';
+import type { BagItem } from '../bag/BagContents';
 import { AnglerData } from './AnglerData';
 
-type Item = NonNullable<Reply<typeof BagModel, 2>['itemList'][number]>;
-
-const activity = {
-  activitygroups: {},
-  fuliWheelInfo: {},
-  fuliWheelInfo2: {},
-  checkTouziHintByAid: () => false,
-  getActivityGoal: () => null,
-  getActivityBean: () => null,
-  sevenDic: {},
-  sevenGift: [],
-  masterTrialGar: [],
-  sendNotif() {},
-};
-const quiet = { checkAllHint: () => false, checkHint: () => false };
-const others = {
-  activity,
-  union: { unionRedPackList: [] },
-  recharge: { firstCharge: [] },
-  yaoqianshu: {},
-  kuafu: {},
-  boss: { checkHolyLandHint: () => false },
-  tongtianroad: quiet,
-  zhenfamijing: quiet,
-  touziData: quiet,
-};
-
-/** Real bag, player and red dots; the world has been entered. */
-function start(tables: object = {}, data: object = {}): void {
-  new TestGameData(tables, { ...others, ...data });
-  Object.assign(gd, { player: new PlayerData(), bag: new BagData(), angler: new AnglerData() });
-  gd.serv.enterComp = true;
+function start(tables: object = {}, data: Record<string, object> = {}): void {
+  new TestHero(tables, data);
   clock.advance(3000);
 }
 
@@ -49,8 +17,8 @@ const items = (count: number, column: object): Record<number, object> =>
     Array.from({ length: count }, (_, i) => [i + 1, { 0: i + 1, 1: 2, 2: 'x', 4: i, ...column }]),
   );
 
-const held = (itemId: number): Item =>
-  ({ itemId, lid: Long.fromNumber(itemId), count: 1, gridIndex: itemId }) as Partial<Item> as Item;
+const held = (itemId: number): BagItem =>
+  ({ itemId, lid: Long.fromNumber(itemId), count: 1, gridIndex: itemId }) as BagItem;
 
 beforeEach(() => vi.spyOn(console, 'error').mockImplementation(() => {}));
 afterEach(() => clock.clear());
@@ -114,7 +82,7 @@ it('lights the pages of activities by their own rules and sums them up by group'
     },
     {
       activity: {
-        ...activity,
+        ...quietActivity,
         activitygroups,
         fuliWheelInfo: { 2: { canDrawCount: 1 } },
         fuliWheelInfo2: { 4: { scores: [{ index: 1, count: 100 }], alreadyExtractIndex: [0] } },
@@ -162,7 +130,7 @@ it('a full pass over a grown hero takes less than 5 ms', () => {
   for (let i = 0; i < 400; i++) (activitygroups[i % 30] ??= {})[i] = { goalBean: [] };
   start(
     { item: items(1000, { 23: 5, 69: 1 }), compound: { 1: { 1: recipes } }, activitys },
-    { activity: { ...activity, activitygroups } },
+    { activity: { ...quietActivity, activitygroups } },
   );
   gd.bag.equipList = Array.from({ length: 300 }, (_, i) => held(i + 1));
   for (const piece of gd.bag.equipList) gd.bag.changeItemCount(null, piece);

@@ -114,10 +114,12 @@ export class PlayerEquipment extends PlayerSlots {
 
   /** What can be set into the pieces depends on them. */
   private checkUpgrades(): void {
-    gd.angler.checkEquipFuhun();
-    gd.angler.checkEquipShenShiFuhun();
-    gd.angler.checkEquipStrangeFire();
-    gd.angler.checkEquipHunDunXiangQian();
+    gd.angler.prepareCheck(
+      'checkEquipFuhun',
+      'checkEquipShenShiFuhun',
+      'checkEquipStrangeFire',
+      'checkEquipHunDunXiangQian',
+    );
   }
 
   getEquipByPos(slot: number): EquipGridData | undefined {

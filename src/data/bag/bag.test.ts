@@ -1,0 +1,263 @@
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import type { Reply } from '#net/defineModel';
+import { BagModel } from '#net/models/BagModel';
+import { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
+import { gd } from '#registry';
+import { FAILS, notifications } from '../../../tests/harness/gameData';
+import { TestHero } from '../../../tests/harness/hero';
+import type { BagItem } from './BagContents';
+
+type Change = Reply<typeof BagModel, 3>;
+
+const lid = (n: number): Long => Long.fromNumber(n);
+/** An item of the bag: its unique id is its item id unless told otherwise. */
+const item = (itemId: number, count = 1, more: Partial<BagItem> = {}): BagItem =>
+  ({ itemId, lid: lid(itemId), count, gridIndex: 1, ...more }) as BagItem;
+
+const lists = {
+  coinList: [],
+  rockList: [],
+  baoShiList: [],
+  shouJueList: [],
+  tuLuBean: [],
+  shengZhuangEquipList: [],
+  otherbagList: [],
+  itemList: [],
+  emptyFastGridCount: 20,
+};
+const change = (more: Partial<Change>, ...flags: boolean[]): void =>
+  gd.bag.change({ ...lists, action: 1, removedIdList: [], ...more }, ...flags);
+const coins = (...counts: [itemId: number, count: number][]) =>
+  counts.map(([itemId, count]) => ({ itemId, count: lid(count) }));
+
+const row = (kind: number, name: string, more: object = {}) => ({ 1: kind, 2: name, 3: name, ...more });
+const SWORD = 100;
+const SOUL = 300;
+const rows = {
+  1: row(1, '金币'),
+  2: row(1, '元宝'),
+  6: row(1, '绑元', { 14: 2 }),
+  61: row(1, '积分'),
+  10: row(3, '药水'),
+  11: row(3, '绑药', { 14: 10 }),
+  12: row(3, '自动', { 33: 1 }),
+  13: row(3, '钥匙'),
+  [SWORD]: row(2, '剑', { 4: 3, 23: 1 }),
+  [SOUL]: row(5, '魂石'),
+  999: row(1, '?'),
+};
+
+let hero: TestHero;
+beforeEach(() => {
+  hero = new TestHero({ item: rows, textstyle: {}, global: {} });
+});
+afterEach(() => clock.clear());
+
+describe('what the server tells', () => {
+  it('is counted, with bound twins on request, and told in lines', () => {
+    change({ coinList: coins([1, 100], [6, 5], [2, 7], [61, 9]), itemList: [item(10, 5), item(11, 2)] });
+    const { bag } = gd;
+    expect([bag.getCount(6), bag.getCount(6, true), bag.getCount(11), bag.getCount(11, true)]).toEqual([
+      5, 12, 2, 7,
+    ]);
+    expect([bag.allmoney, bag.gold]).toEqual([12, 100]);
+    expect(hero.lines).toEqual([
+      '获得 金币 *100',
+      '获得 绑元 *5',
+      '获得 元宝 *7',
+      '获得 药水*5',
+      '获得 绑药*2',
+    ]);
+
+    hero.lines.length = 0;
+    change({ coinList: coins([1, 150]), itemList: [item(10, 2), item(11, 1)] });
+    expect(hero.lines).toEqual(['获得 金币 *50', '消耗 药水*3', '消耗 绑药']);
+    hero.lines.length = 0;
+    expect(notifications(bag, () => change({ itemList: [item(10, 2)] }))).toEqual([5]);
+    change({ removedIdList: [lid(10), lid(777)] });
+    expect([hero.lines, bag.getCount(10), bag.itemList.length]).toEqual([['消耗 药水*2'], 0, 1]);
+  });
+
+  it('replaces the whole bag at login and leaves out what has no row', () => {
+    change({ itemList: [item(10, 5)] });
+    gd.bag.setBagInfo({
+      ...lists,
+      maxGridCount: 192,
+      addGridCount: 3,
+      neiDanList: [],
+      coinList: coins([1, 4]),
+      rockList: [{ configId: SOUL, uniqueId: lid(1), count: 2 }] as never,
+      itemList: [item(SWORD), item(10, 1, { gridIndex: 10001 }), item(5555)],
+    });
+    const { bag } = gd;
+    expect([bag.getCount(10), bag.getCount(SWORD), bag.getCount(SOUL), bag.gold]).toEqual([1, 1, 2, 4]);
+    expect([Object.keys(bag.bagDic), bag.handItems[10001]?.itemId]).toEqual([['10', '100'], 10]);
+  });
+
+  it('is told to windows at most once in 800 ms while gains come in bursts', () => {
+    const told = notifications(gd.bag, () => {
+      for (let i = 1; i <= 5; i++) change({ action: 1018, itemList: [item(10, i)] }, false);
+      expect(gd.bag.getCount(10)).toBe(5);
+      clock.advance(2000);
+    });
+    expect(told).toEqual([5, 5]);
+  });
+
+  it('shows delayed lines of their own change, and boxes in an alert', () => {
+    change({ action: 572, itemList: [item(10, 1)] });
+    clock.advance(1000);
+    change({ action: 572, itemList: [item(13, 1)] });
+    expect(hero.lines).toEqual([]);
+    clock.advance(2100);
+    expect(hero.lines).toEqual(['获得 药水']);
+    clock.advance(1000);
+    expect(hero.lines).toEqual(['获得 药水', '获得 钥匙']);
+
+    change({ action: 134, itemList: [item(10, 3), item(11, 1)], removedIdList: [lid(13)] });
+    expect(hero.alerts).toMatchObject([{ id: 60, args: ['药水*2绑药'] }]);
+  });
+
+  it('uses what is to be used at once, but not what came back or out of a burst', () => {
+    change({ itemList: [item(12, 4)] });
+    expect(hero.lastRequest(BagModel)).toMatchObject({ count: 4, itemId: 12 });
+    const { length } = hero.sent;
+    change({ action: 27, itemList: [item(12, 6)] }, false);
+    expect(hero.sent).toHaveLength(length);
+  });
+
+  it('changes the offers of a trade', () => {
+    gd.player.uid = lid(1);
+    const offer = (more: object) =>
+      gd.bag.tradeItemChange({ uid: lid(1), coinList: [], itemList: [], ...more } as never);
+    offer({ itemList: [item(10, 2)], coinList: coins([1, 5]) });
+    offer({ itemList: [item(13, 1)], coinList: coins([1, 9]) });
+    expect(Object.keys(gd.bag.myTradeItemByLid)).toEqual(['10', '13']);
+    offer({ itemList: [item(10, 0)] });
+    expect(Object.keys(gd.bag.myTradeItemByLid)).toEqual(['13']);
+    expect(gd.bag.tradeItem['1']?.coinList).toMatchObject([{ itemId: 1, count: lid(9) }]);
+  });
+});
+
+describe('using and wearing', () => {
+  const use = (itemId: number, count: number, columns: object) => {
+    Object.assign(rows, { 50: row(3, '道具', columns) });
+    const cell = item(itemId, count);
+    gd.bag.useItem({ ...cell, config: rows[50 as never] } as never);
+    return hero.notices.splice(0);
+  };
+
+  it('uses by the kind of the item, or says why not', () => {
+    expect(use(50, 25, { 21: 34, 22: '10#1' })).toEqual([]);
+    expect(hero.lastRequest(BagModel)).toMatchObject({ count: 2, itemId: 50 });
+    expect(use(50, 9, { 21: 34, 22: '10#1' })).toEqual(['材料数量不足']);
+    expect(use(50, 3, { 65: FAILS })).toEqual(['等级不足']);
+    use(50, 3, { 32: 1 });
+    expect(hero.lastRequest(BagModel)).toMatchObject({ count: 1 });
+    use(50, 1, { 21: 222 });
+    expect(hero.windows).toMatchObject([[559, { 3: '道具' }]]);
+  });
+
+  it('caps what is counted by the day', () => {
+    Object.assign(rows, { 950053: row(3, '日用') });
+    const useDaily = (count: number) =>
+      gd.bag.useItem({ ...item(950053, count), config: rows[950053 as never] } as never);
+    useDaily(5);
+    expect(hero.notices).toEqual(['今日次数已用完，明日再来！']);
+    gd.bag.updateItemUseNum(950053, 3);
+    useDaily(5);
+    expect(hero.lastRequest(BagModel)).toMatchObject({ count: 3, itemId: 950053 });
+  });
+
+  it('wears when level or rebirth is reached, and only what fits the hero', () => {
+    const wear = (columns: object, level: number, rebirth: number) => {
+      gd.player.level = level;
+      Object.assign(gd.zhuansheng, { info: { zhuanSheng: rebirth } });
+      hero.sent.length = 0;
+      gd.bag.wearEquip({ 0: 100, 1: 2, 2: '剑', 23: 1, ...columns } as never, lid(100));
+      return hero.notices.splice(0)[0] ?? hero.sent.length;
+    };
+    hero = new TestHero({
+      item: rows,
+      global: {},
+      zhuanshengtype: { 1: { level: 1 }, 3: { level: 3 } },
+    });
+    gd.player.sex = 1;
+    change({ itemList: [item(SWORD)] });
+    expect(wear({ 24: 100, 25: 2 }, 90, 3)).toBe(1);
+    expect(wear({ 24: 100, 25: 2 }, 90, 1)).toBe('角色等级不足');
+    expect(wear({ 25: 2 }, 200, 1)).toBe('转生等级不足');
+    expect(wear({ 58: 2 }, 200, 1)).toBe('角色性别不符');
+  });
+
+  it('never trades or throws away what is insured', () => {
+    change({ itemList: [item(SWORD)] });
+    gd.insure.setInsureInfo([lid(100)]);
+    gd.bag.sendReqGiveUpItem(SWORD, lid(100), 1);
+    gd.bag.sendReqTradeItem(lid(100), SWORD, 1);
+    expect(hero.sent).toEqual([]);
+    expect(hero.notices[0]).toBe('此装备处于在保状态,弃保后才可丢弃!');
+  });
+});
+
+describe('making room', () => {
+  const recycle = { 1: { type: 1, type1: 1, condition: '' }, 2: { type: 2, type1: 2, condition: '' } };
+  beforeEach(() => {
+    const piece = (grade: number, more = {}) => row(2, 'x', { 4: grade, 23: 1, 54: 1, 90: '13#3', ...more });
+    hero = new TestHero({
+      item: { ...rows, 101: piece(1), 102: piece(2, { 39: 50 }), 103: piece(1, { 90: '13#4' }) },
+      huishou: { 101: recycle, 102: recycle, 103: recycle },
+      global: {},
+    });
+    gd.player.career = 1;
+    gd.player.equipInfo = { 1: { itemId: 101 } } as never;
+    const recycleInfo = [1, 2].flatMap((type) => [101, 102, 103].map((id) => ({ id, type, state: true })));
+    gd.bag.updateRecycleLog({ recycleInfo, autoRecycle: true });
+    hero.sent.length = 0;
+  });
+  const requests = () => hero.sent.splice(0);
+
+  it('recycles only with few free cells, and keeps what the hero could wear', () => {
+    change({ emptyFastGridCount: 6, itemList: [item(101), item(102)] });
+    expect(requests()).toEqual([]);
+    change({ emptyFastGridCount: 5 });
+    expect(requests()).toEqual([10007]);
+    expect(gd.bag.lidss.map(String)).toEqual(['101']);
+  });
+
+  it('leaves out what the switches spare', () => {
+    gd.bag.fuHunRecycleBoo = false;
+    change({ emptyFastGridCount: 5, itemList: [item(101, 1, { gemId: 7 })] });
+    expect(requests()).toEqual([]);
+  });
+
+  it('smelts first, and switches smelting off when its cost runs short', () => {
+    gd.bag.autoRonglianBoo = true;
+    change({ emptyFastGridCount: 9, itemList: [item(13, 6), item(101), item(103)] });
+    change({ emptyFastGridCount: 5 });
+    expect(requests()).toEqual([8023, 10063, 10007]);
+    expect(gd.bag.ronglianlidArr).toEqual([]);
+    change({ emptyFastGridCount: 5, itemList: [item(13, 7)] });
+    expect(requests()).toEqual([10063]);
+    expect(gd.bag.ronglianlidArr.map(String)).toEqual(['101', '103']);
+  });
+});
+
+it('makes a recipe with fewer of the listed materials while the discount item is worn', () => {
+  hero = new TestHero({
+    item: { ...rows, 105: row(2, '戒指', { 23: 8 }) },
+    global: { 35602: { value: '105#2000' }, 35603: { value: '13#14' } },
+  });
+  const recipe = {
+    id: 1,
+    product: '10#1',
+    itemid1: '13#10',
+    condition: '',
+    condition3: '',
+    prompt: '',
+  } as never;
+  change({ itemList: [item(13, 8)] });
+  expect(gd.bag.checkCompoundInGroup(recipe)).toBe(false);
+  gd.player.equipInfo = { 8: { itemId: 105 } } as never;
+  expect(gd.bag.checkCompoundInGroup(recipe)).toBe(true);
+});

@@ -1,0 +1,78 @@
+import { AnglerData } from '#data/angler/AnglerData';
+import { BagData } from '#data/bag/BagData';
+import { PlayerData } from '#data/player/PlayerData';
+import type { AnswerCallback, NoticeLine } from '#registry';
+import { gd, type Installed, install } from '#registry';
+import { TestGameData } from './gameData';
+
+/** What the activities and other far-off data say when a test doesn't care. */
+const quiet = { checkAllHint: () => false, checkHint: () => false };
+export const quietActivity = {
+  activitygroups: {},
+  fuliWheelInfo: {},
+  fuliWheelInfo2: {},
+  checkTouziHintByAid: () => false,
+  getActivityGoal: () => null,
+  getActivityBean: () => null,
+  isCanBuyQieGeHunHuan: () => ({ buyTag: false }),
+  updateGongJiAlthletic() {},
+  sevenDic: {},
+  sevenGift: [],
+  masterTrialGar: [],
+  sendNotif() {},
+};
+const others = {
+  activity: quietActivity,
+  union: { unionRedPackList: [], haveUnion: false },
+  recharge: { firstCharge: [] },
+  yaoqianshu: {},
+  kuafu: {},
+  boss: { checkHolyLandHint: () => false },
+  tongtianroad: quiet,
+  zhenfamijing: quiet,
+  touziData: quiet,
+};
+
+/** A hero in the world with his real bag, player data and red dots. What he is shown is kept. */
+export class TestHero extends TestGameData {
+  /** Windows opened: their ids and data. */
+  readonly windows: [id: number, data: unknown][] = [];
+  readonly alerts: { id: number | string; args: unknown; answer(answer: number): void }[] = [];
+  readonly lines: string[] = [];
+
+  constructor(tables: object = {}, data: Record<string, object> = {}) {
+    super(tables, { ...others, ...data });
+    const alert = (id: number | string, callback: AnswerCallback | null | undefined, args?: unknown) => {
+      this.alerts.push({ id, args, answer: (answer) => callback?.run(answer) });
+      return {};
+    };
+    const show = (line: string | NoticeLine | readonly (string | NoticeLine)[]) => {
+      for (const each of [line].flat() as (string | NoticeLine)[]) {
+        const text = typeof each === 'string' ? each : each.txt;
+        this.lines.push(text.replaceAll(/<[^>]+>/g, ''));
+      }
+    };
+    install({
+      uim: {
+        show: (id: number, opened?: { data: unknown }) => void this.windows.push([id, opened?.data]),
+        getUI: () => null,
+        hide() {},
+      },
+      ncm: { err: (text: string) => void this.notices.push(text), show },
+      AlertDialog: {
+        AGREE: 1,
+        AGREE_SELECT: 2,
+        CANCEL: 3,
+        CANCEL_SELECT: 4,
+        CLOSE: 5,
+        CLOSE_SELECT: 6,
+        showAlert: (text: string, _title: string, _buttons: unknown, callback?: AnswerCallback | null) =>
+          alert(text, callback),
+        showAlertById: (id: number, callback?: AnswerCallback | null, args?: unknown) =>
+          alert(id, callback, args),
+      },
+    } as unknown as Partial<Installed>);
+    Object.assign(gd, { player: new PlayerData(), bag: new BagData(), angler: new AnglerData(), ...data });
+    gd.serv.enterComp = true;
+  }
+}
