@@ -1,0 +1,87 @@
+import { ItemColumn } from '#config/rows/item';
+import { BagModel } from '#net/models/BagModel';
+import type { Long } from '#platform/Long';
+import { on } from '../server/messages';
+import { happened, when } from '../world/happenings';
+import type { Hero } from '../world/Hero';
+import { itemRow } from '../world/items';
+import { ofHero } from '../world/ofHero';
+import { useItem } from '../world/useItem';
+
+when('entered', (hero) => hero.send(BagModel, 2, hero.bag.whole()));
+
+on(BagModel, 4, (hero, { itemId, lid, count, clientParam }) => {
+  const item = hero.bag.find(lid, itemId);
+  if (item && count > 0) useItem(hero, item, count, clientParam ?? 0);
+  else hero.send(BagModel, 31, itemId);
+});
+
+/** The hand slots lie beyond the cells. */
+const HAND = { first: 10_001, last: 10_005 } as const;
+
+/** Moves an item to a cell or a hand slot; what lies there takes its place. */
+on(BagModel, 33, (hero, { lid, gridIndex }) => {
+  const item = hero.bag.find(lid);
+  const isHand = gridIndex >= HAND.first && gridIndex <= HAND.last;
+  if (!item || !(isHand || (gridIndex >= 0 && gridIndex < hero.bag.cells))) return;
+  const other = [...hero.bag.items.values()].find((held) => held.gridIndex === gridIndex);
+  if (other) other.gridIndex = item.gridIndex;
+  item.gridIndex = gridIndex;
+  hero.send(BagModel, 2, hero.bag.whole());
+});
+
+/** Tidies the bag: by kind, the better ones first. */
+on(BagModel, 34, (hero) => {
+  const rank = (itemId: number): number => {
+    const row = itemRow(itemId);
+    return row ? row[ItemColumn.kind] * 1e6 + row[ItemColumn.slot] * 1e3 - row[ItemColumn.grade] : 0;
+  };
+  const inCells = [...hero.bag.items.values()].filter(({ gridIndex }) => gridIndex < HAND.first);
+  inCells.sort((a, b) => rank(a.itemId) - rank(b.itemId) || a.itemId - b.itemId);
+  inCells.forEach((item, cell) => {
+    item.gridIndex = cell;
+  });
+  hero.send(BagModel, 2, hero.bag.whole());
+});
+
+function recycle(hero: Hero, lids: readonly Long[]): void {
+  let pieces = 0;
+  for (const lid of lids) {
+    const item = hero.bag.find(lid);
+    const gains = item && itemRow(item.itemId)?.[ItemColumn.recycle];
+    if (!item || !gains) continue;
+    hero.bag.remove(item);
+    for (let i = 0; i < item.count; i++) hero.gainAll(gains);
+    pieces += item.count;
+  }
+  if (pieces > 0) happened('recycled', hero, pieces);
+}
+on(BagModel, 7, (hero, { lids }) => recycle(hero, lids));
+on(BagModel, 63, (hero, { lids }) => recycle(hero, lids));
+
+// ---- what the player lets the bag recycle by itself
+
+interface Choice {
+  id: number;
+  type: number;
+  state: boolean;
+}
+const ALL = -1;
+
+const recycling = ofHero(() => ({ choices: [] as Choice[], auto: false }));
+
+function tellRecycling(hero: Hero): void {
+  const { choices, auto } = recycling(hero);
+  hero.send(BagModel, 37, { recycleInfo: choices, autoRecycle: auto });
+}
+when('entered', tellRecycling);
+
+on(BagModel, 36, (hero, choice) => {
+  const kept = recycling(hero);
+  if (choice.id === ALL) kept.auto = choice.state;
+  else {
+    const others = kept.choices.filter(({ id, type }) => id !== choice.id || type !== choice.type);
+    kept.choices = [...others, choice];
+  }
+  tellRecycling(hero);
+});

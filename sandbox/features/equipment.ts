@@ -1,0 +1,64 @@
+import { ItemColumn } from '#config/rows/item';
+import { EquipModel } from '#net/models/EquipModel';
+import { MapModel } from '#net/models/MapModel';
+import { QilingModel } from '#net/models/QilingModel';
+import { on } from '../server/messages';
+import { missing } from '../world/conditions';
+import { happened, when } from '../world/happenings';
+import type { Hero } from '../world/Hero';
+import { type BagItem, itemRow, worn } from '../world/items';
+
+/** Rings and bracelets are worn in pairs: the second place of each slot. */
+const seconds: Readonly<Record<number, number>> = { 2: 9, 3: 10 };
+
+when('entered', (hero) => {
+  const equipList = [...hero.worn].map(([slot, item]) => worn(item, slot));
+  hero.send(EquipModel, 1, { equipList, fightPower: hero.totalPower });
+});
+
+function refusalOf(hero: Hero, item: BagItem, slot: number): string | undefined {
+  const row = itemRow(item.itemId)!;
+  const own = row[ItemColumn.slot];
+  if (!own || (slot !== own && slot !== seconds[own])) return '穿不到这个位置';
+  if (row[ItemColumn.career] && row[ItemColumn.career] !== hero.career) return '职业不符合！';
+  if (row[ItemColumn.sex] && row[ItemColumn.sex] !== hero.sex) return '角色性别不符';
+  if (hero.level < row[ItemColumn.level]) return '角色等级不足';
+  return missing(hero, row[ItemColumn.condition]);
+}
+
+/** Puts a piece into a slot, or nothing; what was there goes into the bag. */
+function change(hero: Hero, slot: number, piece?: BagItem): void {
+  const before = hero.worn.get(slot);
+  if (piece) {
+    hero.bag.remove(piece);
+    hero.worn.set(slot, piece);
+  } else hero.worn.delete(slot);
+  if (before) hero.bag.put(before);
+  hero.refresh();
+  const changeEquip = piece && worn(piece, slot);
+  hero.send(EquipModel, 5, { equipChange: [{ equipIndex: slot, changeEquip }], fightPower: hero.totalPower });
+  hero.place?.tell(hero, MapModel, 16, { lid: hero.lid, ...hero.looks });
+  happened('dressed', hero);
+}
+
+on(EquipModel, 17, (hero, { index, lid }) => {
+  const piece = hero.bag.find(lid);
+  if (!piece) return;
+  const refusal = refusalOf(hero, piece, index);
+  if (refusal) hero.warn(refusal);
+  else change(hero, index, piece);
+});
+
+function takeOff(hero: Hero, slot: number): void {
+  if (!hero.worn.has(slot)) return;
+  if (hero.bag.free === 0) hero.warn('背包已满');
+  else change(hero, slot);
+}
+on(EquipModel, 3, (hero, { index }) => takeOff(hero, index));
+on(EquipModel, 78, (hero, { index }) => takeOff(hero, index.toNumber()));
+
+// Nothing is strengthened, tempered or fused yet.
+on(EquipModel, 58, (hero) => hero.send(EquipModel, 51, []));
+on(EquipModel, 77, (hero) => hero.send(EquipModel, 76, []));
+on(EquipModel, 82, (hero) => hero.send(EquipModel, 83, []));
+on(QilingModel, 4, (hero) => hero.send(QilingModel, 1, []));

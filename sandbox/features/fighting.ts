@@ -1,0 +1,68 @@
+import { FightModel } from '#net/models/FightModel';
+import { MapModel } from '#net/models/MapModel';
+import { RoleModel } from '#net/models/RoleModel';
+import { FightMode } from '#scene/relations';
+import { on } from '../server/messages';
+import { cast } from '../world/cast';
+import { when } from '../world/happenings';
+import { Hero } from '../world/Hero';
+import { home } from '../world/newHero';
+import { go } from '../world/travel';
+
+on(FightModel, 1, cast);
+
+const modes: readonly number[] = Object.values(FightMode);
+
+on(MapModel, 29, (hero, { attackMode }) => {
+  if (hero.place?.row.tap === 1) hero.warn('本地图不能切换攻击模式');
+  else if (modes.includes(attackMode)) hero.fightMode = attackMode;
+  hero.send(MapModel, 30, hero.fightMode);
+});
+
+// ---- death and what follows
+
+/** Seconds until the dead are carried to town. */
+const REST = 60;
+const PRICE_PER_LEVEL = 10;
+const COINS = 1;
+/** The health of whom a healer in town has patched up. */
+const IN_TOWN = 0.6;
+/** What a hero's death does to the conscience of who has struck him down. */
+const GUILT = 50;
+const EVIL = 100;
+
+const priceOf = (hero: Hero): number => hero.level * PRICE_PER_LEVEL;
+
+function revive(hero: Hero, onTheSpot: boolean): void {
+  if (!hero.isDead || !hero.place) return;
+  if (onTheSpot && !hero.bag.take(COINS, priceOf(hero))) return hero.warn('金币不足，无法原地复活');
+  hero.revive(onTheSpot ? 1 : IN_TOWN);
+  if (onTheSpot) return;
+  const { place, x, y } = home(hero.world);
+  go(hero, place.id, x, y);
+}
+
+on(MapModel, 25, (hero, { onTheSpot }) => revive(hero, onTheSpot === 1));
+
+when('died', (hero, killer) => {
+  const { clock } = hero.world;
+  const by = killer?.master;
+  hero.send(MapModel, 26, {
+    killerId: by?.lid ?? hero.lid,
+    killerName: by?.name ?? '',
+    time: Math.round(hero.world.timeAt(clock.now + REST * 1000) / 1000),
+    cost: priceOf(hero),
+  });
+  const death = clock.now;
+  deaths.set(hero, death);
+  clock.after(REST * 1000, () => {
+    if (deaths.get(hero) === death) revive(hero, false);
+  });
+  if (!(by instanceof Hero) || hero.punishment >= EVIL) return;
+  by.punishment += GUILT;
+  by.send(RoleModel, 25, by.punishment);
+  by.place?.tell(by, MapModel, 68, { lid: by.lid, punishmentNum: by.punishment });
+});
+
+/** The time of each hero's last death: the wait for an earlier one means nothing. */
+const deaths = new WeakMap<Hero, number>();

@@ -1,0 +1,77 @@
+import { ItemColumn } from '#config/rows/item';
+import { MapModel } from '#net/models/MapModel';
+import type { Long } from '#platform/Long';
+import { on } from '../server/messages';
+import { Drop } from '../world/Drop';
+import { happened, when } from '../world/happenings';
+import type { Hero } from '../world/Hero';
+import { ItemKind, itemRow } from '../world/items';
+import { Monster } from '../world/Monster';
+import { ofHero } from '../world/ofHero';
+
+/** Cells from which a single drop can be taken, and those that pets and pick-up cards reach. */
+const REACH = 2;
+const WIDE_REACH = 12;
+
+function pickUp(hero: Hero, ids: readonly Long[], reach: number): void {
+  for (const id of ids) {
+    const drop = hero.place?.find(Drop, id);
+    if (!drop || hero.isDead || hero.distance(drop) > reach || !drop.isFor(hero)) continue;
+    const isCoin = itemRow(drop.itemId)?.[ItemColumn.kind] === ItemKind.CURRENCY;
+    if (!isCoin && hero.bag.free === 0) {
+      hero.warn('背包已满');
+      break;
+    }
+    // The client lets it fly into the bag when it has heard of it before it is gone.
+    hero.send(MapModel, 70, [drop.lid]);
+    drop.place!.remove(drop);
+    hero.gain(drop.itemId, drop.count);
+  }
+}
+
+on(MapModel, 31, (hero, { dropId }) => pickUp(hero, [dropId], REACH));
+on(MapModel, 69, (hero, { dropIds }) => pickUp(hero, dropIds, WIDE_REACH));
+
+on(MapModel, 46, (hero, { lid, count }) => {
+  const item = hero.bag.find(lid);
+  if (!item || !hero.place || count <= 0 || count > item.count) return;
+  const drop = new Drop(item.itemId, count, undefined, hero);
+  hero.bag.takeFrom(item, count);
+  hero.place.add(drop, ...hero.place.roomAt(hero.x, hero.y, 2));
+});
+
+// ---- gathering: it takes a while, during which the hero stands still
+
+const DONE = 1;
+const gathering = ofHero<{ stop?: (() => void) | undefined }>(() => ({}));
+
+function stopGathering(hero: Hero): boolean {
+  const { stop } = gathering(hero);
+  gathering(hero).stop = undefined;
+  stop?.();
+  return !!stop;
+}
+
+on(MapModel, 41, (hero, { targetId }) => {
+  const plant = hero.place?.find(Monster, targetId);
+  if (!plant?.isPlant || plant.isDead || hero.isDead) return;
+  if (hero.distance(plant) > REACH) return hero.warn('离得太远了');
+  stopGathering(hero);
+  const time = plant.row.gather;
+  const seconds = Math.ceil(time / 1000);
+  hero.send(MapModel, 43, { lid: plant.lid, typeStr: '采集中', totalTime: seconds, limitTime: seconds });
+  gathering(hero).stop = hero.world.clock.after(time, () => {
+    gathering(hero).stop = undefined;
+    if (plant.isDead) return hero.send(MapModel, 56, undefined);
+    plant.lose(plant.hp);
+    plant.feel(plant.hp, hero);
+    hero.send(MapModel, 42, DONE);
+    happened('gathered', hero, plant.monsterId);
+  });
+});
+
+const interrupted = (hero: Hero): void => {
+  if (stopGathering(hero)) hero.send(MapModel, 56, undefined);
+};
+when('stepped', interrupted);
+when('died', interrupted);

@@ -1,0 +1,79 @@
+import { MapModel } from '#net/models/MapModel';
+import { RoleModel } from '#net/models/RoleModel';
+import { UserModel } from '#net/models/UserModel';
+import { Long } from '#platform/Long';
+import { blankReply } from '../server/blank';
+import { on } from '../server/messages';
+import { when } from '../world/happenings';
+import { ofHero } from '../world/ofHero';
+
+const DAY = 86_400_000;
+/** The server is a week old, so that what opens in the first days has opened. */
+const OPEN_DAYS = 7;
+
+const born = ofHero(({ world }) => Math.floor(world.timeAt() / 1000));
+
+when('entered', (hero) => {
+  const { world, name, sex, career, level } = hero;
+  hero.send(UserModel, 10, Long.fromNumber(world.timeAt()));
+  hero.send(UserModel, 16, {
+    ...blankReply(UserModel, 16),
+    day: OPEN_DAYS,
+    time: Long.fromNumber(world.midnight - (OPEN_DAYS - 1) * DAY),
+    createDays: 1 + Math.floor((world.timeAt() / 1000 - born(hero)) / (DAY / 1000)),
+    todayZeroTime: Long.fromNumber(world.midnight),
+    todayWeek: new Date(world.timeAt()).getDay() || 7,
+  });
+  hero.send(RoleModel, 1, {
+    ...blankReply(RoleModel, 1),
+    uid: hero.lid,
+    roleName: name,
+    sex,
+    career,
+    level,
+    exp: hero.experience.curExp,
+    upgrade: hero.experience.upgrade,
+    sid: 1,
+    asuramid: '0_0',
+    roleCreateTime: born(hero),
+    punishmentNum: hero.punishment,
+  });
+  hero.send(RoleModel, 2, hero.attributeMessage);
+  hero.send(MapModel, 30, hero.fightMode);
+});
+
+// The hero's own stored numbers and texts.
+const numbers = ofHero(() => new Map<number, number>());
+const texts = ofHero(() => new Map<number, string>());
+const moreTexts = ofHero(() => new Map<number, string>());
+const cardEnds = ofHero(() => new Map<number, number>());
+
+const pairs = <T>(kept: Map<number, T>) => [...kept].map(([key, value]) => ({ key, value }));
+
+on(RoleModel, 77, (hero, { key, value }) => {
+  numbers(hero).set(key, value);
+  hero.send(RoleModel, 79, pairs(numbers(hero)));
+});
+on(RoleModel, 78, (hero) => hero.send(RoleModel, 79, pairs(numbers(hero))));
+on(RoleModel, 82, (hero, { key, value }) => {
+  texts(hero).set(key, value);
+  hero.send(RoleModel, 84, pairs(texts(hero)));
+});
+on(RoleModel, 83, (hero) => hero.send(RoleModel, 84, pairs(texts(hero))));
+on(RoleModel, 87, (hero, { key, value }) => {
+  moreTexts(hero).set(key, value);
+  hero.send(RoleModel, 89, pairs(moreTexts(hero)));
+});
+on(RoleModel, 88, (hero) => hero.send(RoleModel, 89, pairs(moreTexts(hero))));
+on(RoleModel, 66, (hero, { slot, value }) => {
+  cardEnds(hero).set(slot, value);
+  hero.send(RoleModel, 67, pairs(cardEnds(hero)));
+});
+on(RoleModel, 68, (hero) => hero.send(RoleModel, 67, pairs(cardEnds(hero))));
+
+// What he may have for a while, and has not.
+on(RoleModel, 72, (hero) => hero.send(RoleModel, 73, []));
+on(RoleModel, 80, (hero) => hero.send(RoleModel, 81, []));
+on(RoleModel, 85, (hero) => hero.send(RoleModel, 86, 0));
+on(RoleModel, 94, (hero) => hero.send(RoleModel, 95, 0));
+on(RoleModel, 92, (hero) => hero.send(RoleModel, 93, { fuLiGuiShuCount: 0, beanList: [], tips: [] }));

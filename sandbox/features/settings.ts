@@ -1,0 +1,72 @@
+import type { Reply } from '#net/defineModel';
+import { RoleModel } from '#net/models/RoleModel';
+import { on } from '../server/messages';
+import { when } from '../world/happenings';
+import { ofHero } from '../world/ofHero';
+
+type Setting = Reply<typeof RoleModel, 24>;
+
+const NONE = -1;
+/** Names, bars, damage, titles, the looks of others, low health, rewards of recycling. */
+const shown = [1131, 1151, 1158, 1159, 1160, 1171, 1192, 1193, 1194, 1195, 1197, 1248];
+/** The skills of the automatic fight, the basic attack, and the potions that it may drink. */
+const fighting = [1204, 1205, 1207, 1208, 1213, 1216, 1222, 1250, 3100, 3101, 3102, 3103, 3104];
+/** Thresholds in percent: potions are on, stones are not. Then volumes, and skills that the client chooses. */
+const values: Readonly<Record<number, [isOn: boolean, value: number]>> = {
+  1187: [true, 60],
+  1188: [true, 30],
+  1140: [false, 20],
+  1170: [false, 15],
+  1162: [true, 60],
+  1163: [true, 80],
+  1214: [true, 0],
+  1215: [true, 0],
+  1220: [true, 0],
+  1221: [true, 0],
+};
+
+const setting = (key: number, state: boolean, value = NONE): Setting => ({
+  key,
+  state,
+  state1: false,
+  value,
+  value2: NONE,
+});
+
+const settings = ofHero(() => {
+  const all = [
+    ...[...shown, ...fighting].map((key) => setting(key, true)),
+    ...Object.entries(values).map(([key, [isOn, value]]) => setting(Number(key), isOn, value)),
+  ];
+  return new Map(all.map((one) => [one.key, one]));
+});
+
+when('entered', (hero) => hero.send(RoleModel, 22, [...settings(hero).values()]));
+
+on(RoleModel, 23, (hero, { key, state, state1, value, value2 }) => {
+  const old = settings(hero).get(key) ?? setting(key, false);
+  // What a request leaves open stays as it is.
+  const changed = { key, state: state ?? old.state, state1: state1 ?? old.state1, value, value2 };
+  settings(hero).set(key, changed);
+  hero.send(RoleModel, 24, changed);
+});
+
+// ---- shortcuts: those of the desktop count from 0, those of phones from 20
+
+const SKILL = 1;
+const ITEM = 2;
+const POTION = 101;
+const FIRST_MOBILE = 20;
+
+const shortcuts = ofHero(({ skills }) => {
+  const first = [...skills.keys()][0] ?? 0;
+  const keys = [0, FIRST_MOBILE].map((index) => ({ index, type: SKILL, param: first }));
+  return new Map([...keys, { index: 6, type: ITEM, param: POTION }].map((key) => [key.index, key]));
+});
+
+when('entered', (hero) => hero.send(RoleModel, 7, [...shortcuts(hero).values()]));
+
+on(RoleModel, 31, (hero, shortcut) => {
+  shortcuts(hero).set(shortcut.index, shortcut);
+  hero.send(RoleModel, 33, shortcut);
+});

@@ -1,0 +1,70 @@
+import type { Reply } from '#net/defineModel';
+import { BagModel } from '#net/models/BagModel';
+import { on } from '../server/messages';
+import type { Hero } from '../world/Hero';
+import type { BagItem } from '../world/items';
+import { ofHero } from '../world/ofHero';
+
+type Page = NonNullable<Reply<typeof BagModel, 22>[number]>;
+
+const PAGES = 4;
+const CELLS = 48;
+const Operation = { IN: 1, OUT: 2 } as const;
+
+/** The warehouse: pages from 1, of which the first is open at the start. */
+const pages = ofHero(() =>
+  Array.from({ length: PAGES }, (_, i): { open: number; items: BagItem[] } => ({
+    open: i === 0 ? CELLS : 0,
+    items: [],
+  })),
+);
+
+const pageOf = (hero: Hero, page: number) => pages(hero)[page - 1];
+
+function grids(hero: Hero, page: number) {
+  const { open, items } = pageOf(hero, page)!;
+  return { page, emptyGridCount: open - items.length, maxGridCount: open };
+}
+
+function tellPage(hero: Hero, page: number): void {
+  if (!pageOf(hero, page)) return;
+  const record: Page = { ...grids(hero, page), itemList: pageOf(hero, page)!.items };
+  hero.send(BagModel, 22, [record]);
+}
+
+on(BagModel, 21, (hero, { page }) => tellPage(hero, page));
+
+on(BagModel, 24, (hero, { lid, page }) => {
+  const shelf = pageOf(hero, page);
+  const item = hero.bag.find(lid);
+  if (!shelf || !item) return;
+  if (shelf.items.length >= shelf.open) return hero.warn('仓库已满');
+  hero.bag.remove(item);
+  const taken = new Set(shelf.items.map(({ gridIndex }) => gridIndex));
+  const stored = { ...item, gridIndex: [...Array(CELLS).keys()].find((cell) => !taken.has(cell))! };
+  shelf.items.push(stored);
+  hero.send(BagModel, 23, { operate: Operation.IN, item: stored, page });
+  hero.send(BagModel, 27, grids(hero, page));
+});
+
+on(BagModel, 25, (hero, { lid, page }) => {
+  const shelf = pageOf(hero, page);
+  const item = shelf?.items.find((held) => held.lid.equals(lid));
+  if (!shelf || !item) return;
+  if (hero.bag.free === 0) return hero.warn('背包已满');
+  shelf.items = shelf.items.filter((held) => held !== item);
+  hero.bag.put({ ...item });
+  hero.send(BagModel, 23, { operate: Operation.OUT, item: { ...item, count: 0 }, page });
+  hero.send(BagModel, 27, grids(hero, page));
+});
+
+/** Tidies a page. */
+on(BagModel, 28, (hero, { page }) => {
+  const shelf = pageOf(hero, page);
+  if (!shelf) return;
+  shelf.items.sort((a, b) => a.itemId - b.itemId);
+  shelf.items.forEach((item, cell) => {
+    item.gridIndex = cell;
+  });
+  tellPage(hero, page);
+});

@@ -1,0 +1,206 @@
+import { ItemColumn } from '#config/rows/item';
+import type { RowOf } from '#config/tables';
+import { TaskState, TaskType } from '#logic/states';
+import { lists, numbers } from '#logic/text/joined';
+import { TaskModel } from '#net/models/TaskModel';
+import { GameDefine } from '#scene/GameDefine';
+import { content } from '../content';
+import { on } from '../server/messages';
+import { missing } from '../world/conditions';
+import { when } from '../world/happenings';
+import type { Hero } from '../world/Hero';
+import { itemRow } from '../world/items';
+import { Monster } from '../world/Monster';
+import { ofHero } from '../world/ofHero';
+import { go } from '../world/travel';
+
+type Goal = RowOf<'goals'>;
+
+interface Task {
+  row: RowOf<'task'>;
+  state: number;
+  /** What was reached, by goal. */
+  counts: Map<number, number>;
+}
+
+/** What a goal counts, as the table `goals` numbers it. */
+const Aim = {
+  TALK: 1,
+  KILL: 2,
+  HOLD: 3,
+  LEVEL: 4,
+  WEAR: 5,
+  USE: 6,
+  RECYCLE: 7,
+  VISIT: 8,
+  LEARN: 9,
+  GATHER: 10,
+} as const;
+
+/** Aims that can be read off the hero; the others are counted as they happen. */
+const measures: Readonly<Record<number, (hero: Hero, param: string) => number>> = {
+  [Aim.TALK]: (hero, param) =>
+    Number(numbers(param).some((npc) => isAt(hero, npc, GameDefine.NPC_PANEL_DIR))),
+  [Aim.HOLD]: (hero, param) => numbers(param).reduce((sum, itemId) => sum + hero.bag.count(itemId), 0),
+  [Aim.LEVEL]: ({ level }) => level,
+  [Aim.WEAR]: ({ worn }, param) => numbers(param).filter((slot) => worn.has(slot)).length,
+  [Aim.VISIT]: ({ place }, param) => Number(lists(param, place?.id ?? 0)),
+  [Aim.LEARN]: ({ skills }, param) => numbers(param).filter((skill) => skills.has(skill)).length,
+};
+/** What was done once stays done. */
+const lasting: readonly number[] = [Aim.TALK, Aim.VISIT];
+
+const goalsOf = ({ row }: Task): Goal[] =>
+  numbers(row.goals, '&').flatMap((id) => content.tables.goals[id] ?? []);
+
+/** The parameter of a goal that counts everything of its kind. */
+const ANYTHING = '0';
+
+/** Kinds of tasks that a new hero begins with, each with its first one: the story and its chapters. */
+const lines = [TaskType.Main, TaskType.MainUiTask];
+
+const tasks = ofHero((hero) => {
+  const all = Object.values(content.tables.task);
+  const first = lines.flatMap((type) => all.find((row) => row.type === type && !row.prev) ?? []);
+  return new Map(first.map((row) => [row.type, begin(hero, row)]));
+});
+
+/** A task that nobody gives is accepted from the start. */
+function begin(hero: Hero, row: RowOf<'task'>): Task {
+  const task: Task = { row, state: row.fnpc ? TaskState.NotAccepted : TaskState.Accepted, counts: new Map() };
+  measure(hero, task);
+  return task;
+}
+
+/** Brings the goals of a task up to date. Says whether anything has changed. */
+function measure(hero: Hero, task: Task): boolean {
+  if (task.state !== TaskState.Accepted && task.state !== TaskState.Finish) return false;
+  const before = `${task.state} ${[...task.counts.values()]}`;
+  for (const { id, aim, param, count } of goalsOf(task)) {
+    const known = task.counts.get(id) ?? 0;
+    const now = measures[aim]?.(hero, param) ?? known;
+    task.counts.set(id, Math.min(count, lasting.includes(aim) ? Math.max(known, now) : now));
+  }
+  const isDone = goalsOf(task).every(({ id, count }) => task.counts.get(id) === count);
+  task.state = isDone ? TaskState.Finish : TaskState.Accepted;
+  return before !== `${task.state} ${[...task.counts.values()]}`;
+}
+
+const bean = ({ row, state, counts }: Task) => ({
+  taskId: row.id,
+  state,
+  goalDataList: [...counts].map(([goalId, curCount]) => ({ goalId, curCount })),
+  subTaskInfo: undefined,
+});
+
+/** Something has happened that tasks may count. */
+function progress(hero: Hero, aim = 0, what = 0, times = 1): void {
+  for (const task of tasks(hero).values()) {
+    let isCounted = false;
+    for (const goal of task.state === TaskState.Accepted ? goalsOf(task) : []) {
+      if (goal.aim !== aim || (goal.param !== ANYTHING && !lists(goal.param, what))) continue;
+      task.counts.set(goal.id, Math.min(goal.count, (task.counts.get(goal.id) ?? 0) + times));
+      isCounted = true;
+    }
+    if (measure(hero, task) || isCounted) hero.send(TaskModel, 1, bean(task));
+  }
+}
+
+when('killed', (hero, victim) => {
+  if (victim instanceof Monster) progress(hero, Aim.KILL, victim.monsterId);
+});
+when('gathered', (hero, monsterId) => progress(hero, Aim.GATHER, monsterId));
+when('used', (hero, itemId, count) => progress(hero, Aim.USE, itemId, count));
+when('recycled', (hero, pieces) => progress(hero, Aim.RECYCLE, 0, pieces));
+for (const what of ['arrived', 'stepped', 'levelled', 'gained', 'dressed', 'learned'] as const) {
+  when(what, (...[hero]: [Hero, ...unknown[]]) => progress(hero));
+}
+
+when('entered', (hero) => {
+  const { [TaskType.Main]: main, ...others } = Object.fromEntries(tasks(hero));
+  hero.send(TaskModel, 3, {
+    mainTaskData: main && bean(main),
+    otherTaskDataList: Object.values(others).map((task) => ({
+      taskType: task.row.type,
+      taskDataBean: bean(task),
+    })),
+  });
+});
+
+// ---- taking tasks, handing them in
+
+/** Cells from which one can still talk with an NPC. */
+const TALK = 6;
+
+function isAt({ place, x, y }: Hero, mapNpcId: number, within: number): boolean {
+  const npc = content.tables.mapnpc[mapNpcId];
+  return !!npc && npc.mapid === place?.id && Math.max(Math.abs(npc.x - x), Math.abs(npc.y - y)) <= within;
+}
+
+const find = (hero: Hero, taskId: number): Task | undefined =>
+  [...tasks(hero).values()].find(({ row }) => row.id === taskId);
+
+on(TaskModel, 8, (hero, { taskId }) => {
+  const task = find(hero, taskId);
+  if (task?.state !== TaskState.NotAccepted) return;
+  const refusal = missing(hero, task.row.condition);
+  if (refusal) return hero.warn(refusal);
+  if (!isAt(hero, task.row.fnpc, TALK)) return hero.warn('离得太远了');
+  task.state = TaskState.Accepted;
+  hero.gainAll(task.row.itemId);
+  measure(hero, task);
+  hero.send(TaskModel, 1, bean(task));
+});
+
+on(TaskModel, 2, (hero, { taskId }) => {
+  const task = find(hero, taskId);
+  if (!task || task.state !== TaskState.Finish) return;
+  const { tnpc, rewards, next, type } = task.row;
+  if (tnpc && !isAt(hero, tnpc, TALK)) return hero.warn('离得太远了');
+  for (const goal of goalsOf(task)) if (goal.aim === Aim.HOLD) handIn(hero, goal);
+  task.state = TaskState.Committed;
+  const row = content.tables.task[next];
+  if (row) tasks(hero).set(type, begin(hero, row));
+  hero.send(TaskModel, 1, bean(tasks(hero).get(type)!));
+  hero.gainAll(rewards);
+});
+
+/** What was only good for the task stays with who wanted it. */
+function handIn(hero: Hero, { param, count }: Goal): void {
+  for (const itemId of numbers(param)) {
+    if (itemRow(itemId)?.[ItemColumn.typeText] === '任务物品') {
+      hero.bag.take(itemId, Math.min(count, hero.bag.count(itemId)));
+    }
+  }
+}
+
+// ---- the way there
+
+const Place = { GOAL: 0, TAKER: 1, GIVER: 2 } as const;
+
+on(TaskModel, 4, (hero, { id, kind, taskId }) => {
+  const task = find(hero, taskId);
+  if (!task) return;
+  if (kind === Place.GOAL) flyToGoal(hero, content.tables.goals[id]);
+  else flyToNpc(hero, kind === Place.GIVER ? task.row.fnpc : task.row.tnpc);
+});
+
+function flyToNpc(hero: Hero, mapNpcId: number): void {
+  const npc = content.tables.mapnpc[mapNpcId];
+  if (npc) go(hero, npc.mapid, npc.x, npc.y + 1);
+}
+
+/** To the NPC of a goal, or to where its monsters live. */
+function flyToGoal(hero: Hero, goal?: Goal): void {
+  if (!goal) return;
+  if (goal.mapNpcId) return flyToNpc(hero, goal.mapNpcId);
+  for (const [mapId, homes] of Object.entries(content.tables.mongen)) {
+    const home = homes.find(({ mid }) => lists(goal.param, mid));
+    if (home) return void go(hero, Number(mapId), home.x, home.y);
+  }
+}
+
+// Encounters are not offered yet.
+on(TaskModel, 31, (hero) =>
+  hero.send(TaskModel, 32, { taskList: [], taskIdList: [], count: 0, submitCount: 0 }),
+);

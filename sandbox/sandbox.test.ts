@@ -1,0 +1,146 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ItemColumn } from '#config/rows/item';
+import { TaskState } from '#logic/states';
+import { BagModel } from '#net/models/BagModel';
+import { EquipModel } from '#net/models/EquipModel';
+import { FightModel } from '#net/models/FightModel';
+import { MapModel } from '#net/models/MapModel';
+import { MoveModel } from '#net/models/MoveModel';
+import { PromptModel } from '#net/models/PromptModel';
+import { RoleModel } from '#net/models/RoleModel';
+import { TaskModel } from '#net/models/TaskModel';
+import { content } from './content';
+import { type Sandbox, startSandbox } from './startSandbox';
+import { TestPlayer } from './TestPlayer';
+import { obey } from './web/control';
+import type { Hero } from './world/Hero';
+
+let sandbox: Sandbox;
+let player: TestPlayer;
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  // Half-way rolls: nothing misses, nothing is critical, and chances below a half come off.
+  sandbox = await startSandbox({ runs: false, page: false, crowd: 0, random: () => 0.45 });
+  player = await TestPlayer.connect(sandbox);
+});
+
+afterEach(() => sandbox.close());
+
+const hero = (): Hero => [...sandbox.world.heroes][0]!;
+const order = (what: string, detail: object = {}): void => obey(sandbox.world, { do: what, ...detail });
+
+test('a new player makes a role and stands in town among its people', async () => {
+  const uid = await player.enter();
+  const place = await player.next(MapModel, 9);
+  const view = await player.next(MapModel, 1);
+  expect(place.lid).toEqual(uid);
+  expect(view.players.map((one) => one?.lid)).toEqual([uid]);
+  expect(view.npcs.length).toBeGreaterThan(2);
+});
+
+test('a hero walks where there is room, at his pace, and is put back otherwise', async () => {
+  await player.enter();
+  const { grid } = hero().place!;
+  const [x, y] = cellWith((at, line) => grid.canStep(at, line, EAST) && !grid.canStep(at, line, WEST));
+  order('go', { x, y });
+  player.forget();
+  player.send(MoveModel, 1, { x: x - 1, y, sequence: 0 });
+  expect(await player.next(MapModel, 11)).toMatchObject({ x, y });
+  player.send(MoveModel, 1, { x: x + 1, y, sequence: 1 });
+  await player.pass(0);
+  expect(hero()).toMatchObject({ x: x + 1, y });
+  // Back and forth, faster than legs can carry.
+  for (let i = 0; i < 20; i++) player.send(MoveModel, 1, { x: x + (i % 2), y, sequence: i + 2 });
+  expect((await player.all(MapModel, 11)).length).toBeGreaterThan(5);
+});
+
+test('a monster fights back, dies, teaches and leaves what is then picked up', async () => {
+  await player.enter();
+  order('go', { map: 1002, x: 58, y: 100 });
+  await player.arrive();
+  player.forget();
+  order('spawn', { monster: 6002, range: 1 });
+  await player.pass(100);
+  const { lid, x, y } = (await player.all(MapModel, 3)).find(({ mid }) => mid === 6002)!;
+  for (let blow = 0; blow < 9; blow++) {
+    player.send(FightModel, 1, { skillId: 10101, targetId: lid, x, y });
+    await player.pass(1000);
+  }
+  expect((await player.all(FightModel, 6)).map((death) => `${death.lid} by ${death.killerId}`)).toEqual([
+    `${lid} by ${hero().lid}`,
+  ]);
+  expect(hero().hp).toBeLessThan(hero().maxHp);
+  expect(hero().exp).toBe(content.tables.monster[6002]!.exp);
+
+  const [drop] = await player.all(MapModel, 15);
+  order('go', drop);
+  player.forget();
+  player.send(MapModel, 31, { dropId: drop!.lid });
+  const change = await player.next(BagModel, 3);
+  const gained = [...change.coinList, ...change.itemList].map((item) => item?.itemId);
+  expect(gained).toContain(drop!.itemId);
+});
+
+test('gear is worn by whom it suits and makes him stronger', async () => {
+  await player.enter();
+  const [sword, staff] = [11011, 12011];
+  const lidOf = (itemId: number) => hero().bag.find(null, itemId)!.lid;
+  order('give', { item: sword });
+  order('give', { item: staff });
+  const wear = (itemId: number) =>
+    player.send(EquipModel, 17, { type: 1, roleId: hero().lid, index: 1, lid: lidOf(itemId) });
+  wear(staff);
+  expect(await player.next(PromptModel, 2)).toBe('职业不符合！');
+  const before = hero().attributes[5]!;
+  player.forget();
+  wear(sword);
+  expect((await player.next(EquipModel, 5)).equipChange[0]?.changeEquip?.itemId).toBe(sword);
+  const told = (await player.next(RoleModel, 2)).attributes.find((one) => one?.key === 5);
+  expect(told?.value).toBe(before + 6);
+  expect(content.tables.item[sword]![ItemColumn.attributes]).toContain('5#6');
+});
+
+test('a task is taken, reached and handed in by word of mouth', async () => {
+  await player.enter();
+  const first = (await player.next(TaskModel, 3)).mainTaskData!;
+  expect(first.state).toBe(TaskState.NotAccepted);
+  const { id: taskId, fnpc, tnpc, next } = content.tables.task[first.taskId]!;
+  const meet = (npcId: number) => {
+    const { x, y } = content.tables.mapnpc[npcId]!;
+    order('go', { x, y: y + 1 });
+  };
+  player.send(TaskModel, 8, { taskId });
+  expect(await player.next(PromptModel, 2)).toBe('离得太远了');
+  meet(fnpc);
+  player.send(TaskModel, 8, { taskId });
+  expect((await player.next(TaskModel, 1))?.state).toBe(TaskState.Accepted);
+  meet(tnpc);
+  expect((await player.next(TaskModel, 1))?.state).toBe(TaskState.Finish);
+  player.send(TaskModel, 2, { taskId, multiple: 1 });
+  expect((await player.next(TaskModel, 1))?.taskId).toBe(next);
+  expect(hero().level).toBe(2);
+});
+
+test('after a lost connection the hero stands where he stood', async () => {
+  const uid = await player.enter();
+  player.forget();
+  order('go', { map: 1002, x: 58, y: 100 });
+  await player.arrive();
+  const { x, y } = await player.next(MapModel, 9);
+  await player.leave();
+  player = await TestPlayer.connect(sandbox);
+  expect(await player.enter()).toEqual(uid);
+  expect(await player.next(MapModel, 9)).toEqual({ lid: uid, x, y });
+  expect(hero().place?.id).toBe(1002);
+});
+
+const EAST = 2;
+const WEST = 6;
+
+/** A cell of the hero's map that fits. */
+function cellWith(fits: (x: number, y: number) => boolean): [x: number, y: number] {
+  const { columns, rows } = hero().place!.grid;
+  for (let y = 0; y < rows; y++) for (let x = 0; x < columns; x++) if (fits(x, y)) return [x, y];
+  throw new Error('no cell fits');
+}

@@ -1,0 +1,51 @@
+import type { ModelClass, PayloadOf } from '#net/defineModel';
+import type { Account } from '../world/Account';
+import type { Hero } from '../world/Hero';
+import type { World } from '../world/World';
+import { reply } from './messages';
+
+/** The part of a web socket that the server uses. */
+interface Socket {
+  send(data: Uint8Array): void;
+  close(): void;
+}
+
+/** A hero whose player is gone waits this long where he stands. */
+const PATIENCE = 60_000;
+
+/** The connection of one player. */
+export class Client {
+  account?: Account;
+  /** The role that he has chosen. */
+  hero?: Hero;
+
+  constructor(
+    readonly world: World,
+    private readonly socket: Socket,
+  ) {}
+
+  send<Q, P, N extends keyof P & number>(model: ModelClass<Q, P>, n: N, payload: PayloadOf<P[N]>): void {
+    this.write(reply(model, n, payload));
+  }
+
+  write(frame: Uint8Array): void {
+    this.socket.send(frame);
+  }
+
+  /** Ends the connection. */
+  close(): void {
+    this.socket.close();
+  }
+
+  /** The connection is gone. */
+  leave(): void {
+    const { hero, world } = this;
+    if (hero?.client !== this) return;
+    hero.client = undefined;
+    hero.isAway = true;
+    hero.seen.clear();
+    world.clock.after(PATIENCE, () => {
+      if (hero.isAway) hero.leave();
+    });
+  }
+}

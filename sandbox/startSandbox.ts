@@ -1,0 +1,61 @@
+import { readFileSync } from 'node:fs';
+import { loadContent } from './content';
+import { GameServer } from './server/GameServer';
+import { WebServer } from './web/WebServer';
+import { gatherCrowd } from './world/crowd';
+import { World } from './world/World';
+
+export interface SandboxOptions {
+  /** 0 takes a free one. */
+  port?: number;
+  /** People who play by themselves. */
+  crowd?: number;
+  /** Time goes by itself; tests step the world's clock instead. */
+  runs?: boolean;
+  /** Serves the page and its code too. */
+  page?: boolean;
+  random?: () => number;
+}
+
+export interface Sandbox {
+  address: string;
+  world: World;
+  close(): Promise<void>;
+}
+
+const BEAT = 25;
+
+/** Starts a world, its game server and its web server, all on one port of this machine. */
+export async function startSandbox({
+  port = 0,
+  crowd = 12,
+  runs = true,
+  page = true,
+  random,
+}: SandboxOptions = {}): Promise<Sandbox> {
+  loadContent();
+  const { version } = JSON.parse(readFileSync('package.json', 'utf8')) as { version: string };
+  const world = new World(random && { random });
+  gatherCrowd(world, crowd);
+  const web = new WebServer(world, version);
+  const game = new GameServer(world, web.server);
+  const closePage = page ? await (await import('./web/page')).servePage(web) : async () => {};
+  await web.listen(port);
+
+  let last = performance.now();
+  const beat = setInterval(() => {
+    const now = performance.now();
+    if (runs) world.clock.advance(now - last, 100);
+    last = now;
+  }, BEAT);
+  return {
+    address: `http://localhost:${web.port}/`,
+    world,
+    async close() {
+      clearInterval(beat);
+      game.close();
+      web.close();
+      await closePage();
+    },
+  };
+}

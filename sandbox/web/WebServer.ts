@@ -1,0 +1,82 @@
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import type { World } from '../world/World';
+import { contentFiles } from './contentFiles';
+import { takeOrders } from './control';
+import { launchScript } from './launch';
+import { recentServers, serverList } from './lists';
+
+/** Practice grounds are for this machine only. */
+const HOST = '127.0.0.1';
+
+type Answer = (request: IncomingMessage, response: ServerResponse, url: URL) => void | Promise<void>;
+/** Serves what the sandbox itself doesn't have: the page and its code. */
+export type PageServer = (request: IncomingMessage, response: ServerResponse) => void;
+
+/** Answers what a host, a content server and an account service would. */
+export class WebServer {
+  readonly server: Server = createServer((request, response) => void this.answer(request, response));
+  /** Set when the page is served too. */
+  page: PageServer = (_, response) => void response.writeHead(404).end();
+
+  constructor(
+    private readonly world: World,
+    private readonly version: string,
+  ) {}
+
+  get port(): number {
+    return (this.server.address() as AddressInfo).port;
+  }
+
+  listen(port: number): Promise<void> {
+    return new Promise((done, failed) => {
+      this.server.once('error', failed);
+      this.server.listen(port, HOST, done);
+    });
+  }
+
+  close(): void {
+    this.server.close();
+    this.server.closeAllConnections();
+  }
+
+  private async answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    try {
+      const url = new URL(request.url ?? '/', `http://${HOST}`);
+      const answer = this.answers[url.pathname] ?? this.listFor(url.pathname);
+      if (answer) await answer(request, response, url);
+      else if (!contentFiles.serve(url.pathname, response)) this.page(request, response);
+    } catch (error) {
+      console.error(`${request.url}:`, error);
+      if (!response.headersSent) response.writeHead(500);
+      response.end();
+    }
+  }
+
+  private readonly answers: Readonly<Record<string, Answer>> = {
+    '/launch.js': (_, response) => send(response, launchScript(this.version), 'text/javascript'),
+    '/manifest.json': (_, response) => json(response, { game: ['allmanifest.json', 'src/shell/Main.ts'] }),
+    '/allmanifest.json': (_, response) => json(response, contentFiles.manifest()),
+    '/account': (_, response, url) =>
+      json(response, recentServers(this.world, url.searchParams.get('loginname') ?? '', this.listSettings)),
+    '/sandbox/do': (request, response) => takeOrders(this.world, request, response),
+  };
+
+  /** One list serves all platforms and channels. */
+  private listFor(path: string): Answer | undefined {
+    if (!/^\/(game)?serverlist\/.+\.txt$/.test(path)) return undefined;
+    return (_, response) => json(response, serverList(this.listSettings));
+  }
+
+  private get listSettings() {
+    return { port: this.port, version: this.version };
+  }
+}
+
+const json = (response: ServerResponse, value: unknown): void =>
+  send(response, JSON.stringify(value), 'application/json');
+
+function send(response: ServerResponse, text: string, type: string): void {
+  response.writeHead(200, { 'Content-Type': `${type}; charset=utf-8`, 'Cache-Control': 'no-store' });
+  response.end(text);
+}

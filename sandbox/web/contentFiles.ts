@@ -1,0 +1,63 @@
+import { createReadStream, existsSync, readdirSync, readFileSync, watch } from 'node:fs';
+import type { ServerResponse } from 'node:http';
+import { extname, join, normalize } from 'node:path';
+import { storedPath, type Stored } from '../../tools/content/StepOutput';
+
+const folder = 'dist/content';
+
+type Manifest = Record<string, Stored>;
+
+const types: Readonly<Record<string, string>> = {
+  '.json': 'application/json',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.webp': 'image/webp',
+  '.mp3': 'audio/mpeg',
+  '.ogg': 'audio/ogg',
+  '.wav': 'audio/wav',
+  '.woff2': 'font/woff2',
+};
+
+/** Stored files are named by the hash and size of what is in them. */
+const isStored = (path: string): boolean => /_\d+(\.\w+)?$/.test(path);
+
+/** The built content: which files there are, and the files. */
+export const contentFiles = {
+  manifest(): Manifest {
+    const name = existsSync(folder) && readdirSync(folder).find((file) => file.startsWith('allmanifest'));
+    return name ? (JSON.parse(readFileSync(join(folder, name), 'utf8')) as Manifest) : {};
+  },
+
+  /** Sends a file by its stored or its logical path. Says whether there is one. */
+  serve(path: string, response: ServerResponse): boolean {
+    const wanted = normalize(decodeURIComponent(path)).replace(/^[/\\]+/, '');
+    const stored = isStored(wanted) ? undefined : contentFiles.manifest()[wanted];
+    const file = join(folder, stored ? storedPath(wanted, stored) : wanted);
+    if (!isStored(file) || !file.startsWith(join(folder, '/')) || !existsSync(file)) return false;
+    response.setHeader('Content-Type', types[extname(file)] ?? 'application/octet-stream');
+    // A stored name is made of the content: it never means anything else.
+    response.setHeader('Cache-Control', stored ? 'no-cache' : 'max-age=31536000, immutable');
+    createReadStream(file).pipe(response);
+    return true;
+  },
+
+  /** Tells which files a build has changed. Returns the way to stop. */
+  watch(changed: (paths: string[]) => void): () => void {
+    let before = contentFiles.manifest();
+    let wait: NodeJS.Timeout | undefined;
+    const compare = (): void => {
+      const now = contentFiles.manifest();
+      const paths = Object.keys(now).filter((path) => now[path]?.v !== before[path]?.v);
+      before = now;
+      if (paths.length > 0) changed(paths);
+    };
+    const watcher = watch(folder, () => {
+      clearTimeout(wait);
+      wait = setTimeout(compare, 100);
+    });
+    return () => {
+      clearTimeout(wait);
+      watcher.close();
+    };
+  },
+};

@@ -1,0 +1,43 @@
+interface Settings {
+  [name: string]: string | number;
+}
+
+/** Launch settings that the address of the page may change: "?user=ann&mobile=1". */
+const choices: Readonly<Record<string, readonly string[]>> = {
+  user: ['username'],
+  mobile: ['isMobile', 'mobileUI'],
+  debug: ['debug'],
+  log: ['mylog'],
+  zip: ['zipFiles'],
+  newmap: ['newmap'],
+  healthy: ['healthy'],
+};
+
+/** The script that a host would put before the client: who plays, and where everything is. */
+export function launchScript(version: string): string {
+  const settings: Settings = {
+    username: 'player',
+    // Game servers are named by their number and the list's domain: s1.localhost.
+    isTxdt: 1,
+    platform: 1,
+    channel: 'sandbox',
+    qudao: '1',
+    client: 1,
+    is_adult: 1,
+    ip: '127.0.0.1',
+    timestamp: Date.now(),
+    cdnServer: '/',
+    resVersion: version,
+    qufu_version: version,
+    qufuList: '/',
+    APIlocation: '/account?',
+  };
+  return `globalThis.js_gameVars = ${JSON.stringify(settings)};
+{
+  const choices = ${JSON.stringify(choices)};
+  for (const [name, value] of new URLSearchParams(location.search)) {
+    for (const setting of choices[name] ?? []) js_gameVars[setting] = value === '0' ? 0 : value;
+  }
+}
+`;
+}

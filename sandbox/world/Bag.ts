@@ -1,0 +1,222 @@
+import { ItemColumn } from '#config/rows/item';
+import type { Reply } from '#net/defineModel';
+import type { BagModel } from '#net/models/BagModel';
+import { itemCounts } from '#logic/text/items';
+import { entries } from '#logic/text/joined';
+import { Long } from '#platform/Long';
+import { nextId } from './ids';
+import { type BagItem, ItemKind, itemRow, newItem, stackOf } from './items';
+
+type Change = Reply<typeof BagModel, 3>;
+/** An item of a kind that has a list of its own. */
+interface Special {
+  uniqueId: Long;
+  itemId: number;
+  count: number;
+}
+
+/** Cells at the start. The five hand slots are counted with them. */
+const CELLS = 53;
+/** The bound currency that is spent before the free one. */
+const boundTwins: Readonly<Record<number, number>> = { 1: 499, 2: 6, 20: 41 };
+/** The kinds of items that lie outside the cells, and those whose list is one of the others. */
+const Kind = { SOUL: 5, TALENT: 7, GEM: 8, CARD: 9, PET_GEAR: 10, INSCRIPTION: 11 } as const;
+const specialKinds: readonly number[] = Object.values(Kind);
+
+/** What a hero carries. Changes are gathered until they are told. */
+export class Bag {
+  readonly coins = new Map<number, number>();
+  readonly items = new Map<string, BagItem>();
+  readonly specials = new Map<string, Special>();
+  /** Why the next changes happen, as the client knows it; it decides how it shows them. */
+  action = 1;
+  readonly cells = CELLS;
+  private readonly changed = new Set<string>();
+  private readonly changedCoins = new Set<number>();
+  private removed: Long[] = [];
+
+  get free(): number {
+    return this.cells - this.items.size;
+  }
+
+  get hasChanges(): boolean {
+    return this.changed.size + this.changedCoins.size + this.removed.length > 0;
+  }
+
+  /** How many of an item there are; bound currency counts for the free one. */
+  count(itemId: number): number {
+    const bound = boundTwins[itemId];
+    let sum = (this.coins.get(itemId) ?? 0) + (bound ? (this.coins.get(bound) ?? 0) : 0);
+    for (const held of [...this.items.values(), ...this.specials.values()]) {
+      if (held.itemId === itemId) sum += held.count;
+    }
+    return sum;
+  }
+
+  /** Puts items in. Gives how many had no room. */
+  add(itemId: number, count: number): number {
+    const kind = itemRow(itemId)?.[ItemColumn.kind];
+    if (!kind || count <= 0) return 0;
+    if (kind === ItemKind.CURRENCY) {
+      this.coins.set(itemId, (this.coins.get(itemId) ?? 0) + count);
+      this.changedCoins.add(itemId);
+      return 0;
+    }
+    if (specialKinds.includes(kind)) {
+      this.addSpecial(itemId, count);
+      return 0;
+    }
+    const stack = stackOf(itemId);
+    let left = count;
+    for (const held of this.items.values()) {
+      if (left === 0) break;
+      if (held.itemId !== itemId || held.count >= stack) continue;
+      const more = Math.min(left, stack - held.count);
+      held.count += more;
+      left -= more;
+      this.changed.add(held.lid.toString());
+    }
+    while (left > 0 && this.free > 0) {
+      const more = Math.min(left, stack);
+      this.put(newItem(itemId, more, 0));
+      left -= more;
+    }
+    return left;
+  }
+
+  /** Puts one certain item into the first free cell. */
+  put(item: BagItem): void {
+    const taken = new Set([...this.items.values()].map(({ gridIndex }) => gridIndex));
+    item.gridIndex = 0;
+    while (taken.has(item.gridIndex)) item.gridIndex++;
+    this.items.set(item.lid.toString(), item);
+    this.changed.add(item.lid.toString());
+  }
+
+  /** The item with a unique id; without one, the first of its kind. */
+  find(lid: Long | null | undefined, itemId = 0): BagItem | undefined {
+    if (lid && !lid.isZero()) return this.items.get(lid.toString());
+    return [...this.items.values()].find((item) => item.itemId === itemId);
+  }
+
+  /** Takes some of one certain item. */
+  takeFrom(item: BagItem, count: number): void {
+    item.count -= count;
+    if (item.count > 0) this.changed.add(item.lid.toString());
+    else this.remove(item);
+  }
+
+  remove(item: BagItem): void {
+    const uid = item.lid.toString();
+    if (!this.items.delete(uid)) return;
+    this.changed.delete(uid);
+    this.removed.push(item.lid);
+  }
+
+  /** Takes items or currency, all or nothing. */
+  take(itemId: number, count: number): boolean {
+    if (this.count(itemId) < count) return false;
+    let left = count;
+    for (const coin of [boundTwins[itemId], itemId]) {
+      const held = coin ? (this.coins.get(coin) ?? 0) : 0;
+      const spent = Math.min(held, left);
+      if (!coin || spent === 0) continue;
+      this.coins.set(coin, held - spent);
+      this.changedCoins.add(coin);
+      left -= spent;
+    }
+    for (const item of this.items.values()) {
+      if (item.itemId !== itemId || left === 0) continue;
+      const spent = Math.min(item.count, left);
+      this.takeFrom(item, spent);
+      left -= spent;
+    }
+    for (const [uid, item] of this.specials) {
+      if (item.itemId !== itemId || left === 0) continue;
+      const spent = Math.min(item.count, left);
+      item.count -= spent;
+      left -= spent;
+      if (item.count > 0) this.changed.add(uid);
+      else {
+        this.specials.delete(uid);
+        this.removed.push(item.uniqueId);
+      }
+    }
+    return true;
+  }
+
+  /** Pays a price, "item#count&item#count"; of several "|"-joined ones any that is held. */
+  pay(price: string): boolean {
+    if (!price) return true;
+    const payable = entries(price, '|').find((one) =>
+      itemCounts(one).every(({ itemId, count }) => this.count(itemId) >= count),
+    );
+    if (payable === undefined) return false;
+    for (const { itemId, count } of itemCounts(payable)) this.take(itemId, count);
+    return true;
+  }
+
+  /** Everything, as a login tells it. */
+  whole(): Reply<typeof BagModel, 2> {
+    this.forget();
+    const all = this.lists([...this.coins.keys()], [...this.items.keys(), ...this.specials.keys()]);
+    return { ...all, maxGridCount: this.cells, addGridCount: 0, neiDanList: [] };
+  }
+
+  /** What has changed since the last time. */
+  changes(): Change {
+    const change = {
+      ...this.lists([...this.changedCoins], [...this.changed]),
+      action: this.action,
+      removedIdList: this.removed,
+    };
+    this.forget();
+    return change;
+  }
+
+  private forget(): void {
+    this.changed.clear();
+    this.changedCoins.clear();
+    this.removed = [];
+    this.action = 1;
+  }
+
+  private addSpecial(itemId: number, count: number): void {
+    const stack = stackOf(itemId);
+    const held = [...this.specials.values()].find((item) => item.itemId === itemId && item.count < stack);
+    const item = held ?? { uniqueId: nextId(), itemId, count: 0 };
+    item.count += count;
+    this.specials.set(item.uniqueId.toString(), item);
+    this.changed.add(item.uniqueId.toString());
+  }
+
+  private lists(coins: readonly number[], uids: readonly string[]) {
+    const special = (kind: number) =>
+      uids.flatMap((uid) => {
+        const item = this.specials.get(uid);
+        return item && itemRow(item.itemId)?.[ItemColumn.kind] === kind ? item : [];
+      });
+    const records = (kind: number) =>
+      special(kind).map(({ uniqueId, itemId, count }) => ({
+        uniqueId,
+        configId: itemId,
+        count,
+        level: 1,
+        data: [],
+      }));
+    return {
+      emptyFastGridCount: this.free,
+      coinList: coins.map((itemId) => ({ itemId, count: Long.fromNumber(this.coins.get(itemId) ?? 0) })),
+      rockList: records(Kind.SOUL),
+      baoShiList: records(Kind.GEM),
+      shouJueList: special(Kind.TALENT).map((item) => ({ ...item, level: 1, index: 0 })),
+      tuLuBean: records(Kind.CARD),
+      shengZhuangEquipList: [],
+      otherbagList: [Kind.PET_GEAR, Kind.INSCRIPTION].flatMap((typeID) => {
+        const itemsList = records(typeID);
+        return itemsList.length > 0 ? { typeID, itemsList } : [];
+      }),
+      itemList: uids.flatMap((uid) => this.items.get(uid) ?? []),
+    };
+  }
+}

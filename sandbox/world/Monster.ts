@@ -1,0 +1,194 @@
+import type { RowOf } from '#config/tables';
+import { MapModel } from '#net/models/MapModel';
+import { Long } from '#platform/Long';
+import { content } from '../content';
+import { LEASH, MonsterPace } from './balance';
+import { Fighter } from './Fighter';
+import { Hero } from './Hero';
+import type { Power } from './Power';
+import { mayStrike } from './relations';
+import { reward } from './reward';
+import { stepTowards } from './steps';
+import { strike } from './strike';
+
+const BOSS = 4;
+const BLOW = 10101;
+/** A corpse lies this long. */
+const CORPSE = 1500;
+/** Whoever owns a boss keeps it as long as he strikes it at least this often. */
+const OWNERSHIP = 15_000;
+/** Without a way to its target it gives up after so many tries. */
+const PATIENCE = 12;
+const LOOK_EVERY = 500;
+
+/** A monster: it strolls about its home, chases who comes near or strikes it, and goes back. */
+export class Monster extends Fighter {
+  readonly kind = 'monsters';
+  readonly row: RowOf<'monster'>;
+  power: Power;
+  /** The hero whose kill it will be: who struck it first. */
+  owner?: Hero;
+  protected target?: Fighter;
+  private ownedUntil = 0;
+  /** Clock times of the next step, blow and look around. */
+  private nextStep = 0;
+  private nextBlow = 0;
+  private nextLook = 0;
+  private stuck = 0;
+
+  constructor(
+    readonly monsterId: number,
+    readonly home: { x: number; y: number; range: number },
+    private readonly gone: (monster: Monster) => void = () => {},
+  ) {
+    super();
+    const row = content.tables.monster[monsterId];
+    if (!row) throw new Error(`there is no monster ${monsterId}`);
+    this.row = row;
+    this.name = row.name;
+    this.level = row.showLevel;
+    this.hp = this.maxHp = row.hp;
+    this.power = powerOfRow(row);
+  }
+
+  get isBoss(): boolean {
+    return this.row.type === BOSS;
+  }
+
+  /** It stands still and is gathered, not fought. */
+  get isPlant(): boolean {
+    return this.row.gather > 0;
+  }
+
+  override get isSpared(): boolean {
+    return super.isSpared || this.isPlant;
+  }
+
+  override update(elapsed: number): void {
+    super.update(elapsed);
+    if (this.isDead || this.isPlant || this.isStunned) return;
+    const { now } = this.place!.world.clock;
+    if (this.owner && this.ownedUntil < now) this.setOwner(undefined);
+    if (now >= this.nextLook) {
+      this.nextLook = now + LOOK_EVERY;
+      this.target = this.chooseTarget();
+    }
+    if (this.target) this.fight(this.target, now);
+    else if (now >= this.nextStep) this.idle(now);
+  }
+
+  /** Keeps its target while that is in reach, else looks for one. */
+  protected chooseTarget(): Fighter | undefined {
+    const { target } = this;
+    const isLost = !target || !mayStrike(this, target) || target.distance(this.home) > this.leash;
+    if (!isLost && this.stuck < PATIENCE) return target;
+    if (target) this.stuck = 0;
+    return this.row.sight > 0 ? this.nearestPrey(this.row.sight) : undefined;
+  }
+
+  protected get leash(): number {
+    return LEASH + this.home.range;
+  }
+
+  protected nearestPrey(within: number): Fighter | undefined {
+    let best: Fighter | undefined;
+    for (const hero of this.place!.heroes()) {
+      const away = this.distance(hero);
+      if (away > within || (best && away >= this.distance(best)) || !mayStrike(this, hero)) continue;
+      best = hero;
+    }
+    return best;
+  }
+
+  protected fight(target: Fighter, now: number): void {
+    if (this.distance(target) <= 1) {
+      this.stuck = 0;
+      if (now >= this.nextBlow) this.blow(target, now);
+      return;
+    }
+    // Whoever runs up to somebody needs a moment before he can strike.
+    this.nextBlow = Math.max(this.nextBlow, now + MonsterPace.FIRST_BLOW);
+    if (now >= this.nextStep) this.step(target, MonsterPace.CHASE, now);
+  }
+
+  protected blow(target: Fighter, now: number): void {
+    this.nextBlow = now + MonsterPace.BLOW * this.place!.world.between(0.9, 1.15);
+    this.face(target.x, target.y);
+    strike(this, { skillId: BLOW, power: 100, targets: [target], x: target.x, y: target.y });
+  }
+
+  /** Nobody to fight: it heals, and strolls. */
+  protected idle(now: number): void {
+    const { world } = this.place!;
+    const isAway = this.distance(this.home) > this.home.range + 1;
+    if (this.hp < this.maxHp) {
+      this.heal(this.maxHp / 5);
+      this.tellHealth();
+    }
+    if (isAway) return this.step(this.home, MonsterPace.CHASE, now);
+    this.step({ x: this.x + world.whole(-1, 1), y: this.y + world.whole(-1, 1) }, MonsterPace.STROLL, now);
+    this.nextStep = now + world.between(2000, 9000);
+  }
+
+  protected step(to: { x: number; y: number }, pace: number, now: number): void {
+    const time = pace / (1 - this.buffed('slows'));
+    this.nextStep = now + time;
+    const isThere = to.x === this.x && to.y === this.y;
+    if (!isThere && !stepTowards(this, to, time)) this.stuck++;
+  }
+
+  protected override wasStruck(by: Fighter): void {
+    this.target ??= by;
+    const { master } = by;
+    const { now } = this.place!.world.clock;
+    if (!(master instanceof Hero)) return;
+    if (!this.owner) this.setOwner(master);
+    if (this.owner === master) this.ownedUntil = now + OWNERSHIP;
+  }
+
+  protected override fall(by: Fighter): void {
+    super.fall(by);
+    const { clock } = this.place!.world;
+    const winner = this.owner ?? by.master;
+    if (winner instanceof Hero) reward(winner, this);
+    clock.after(CORPSE, () => {
+      this.place?.remove(this);
+      this.gone(this);
+    });
+  }
+
+  /** Everybody sees whom a boss will reward. */
+  private setOwner(owner: Hero | undefined): void {
+    this.owner = owner;
+    if (!this.isBoss) return;
+    const named = { ownerId: owner?.lid ?? Long.Zero, name: owner?.name ?? '' };
+    this.place?.tell(this, MapModel, 22, { lid: this.lid, ...named });
+  }
+
+  bean() {
+    return {
+      ...this.fighterBean(),
+      mid: this.monsterId,
+      ownerId: Long.Zero,
+      ownerName: this.isBoss ? (this.owner?.name ?? '') : '',
+      bornX: this.home.x,
+      bornY: this.home.y,
+      recoverLeftTime: 0,
+      model: 0,
+      effectId: 0,
+      canSearchCorpse: false,
+    };
+  }
+}
+
+function powerOfRow({ attack, defence }: RowOf<'monster'>): Power {
+  return {
+    attack: [attack * 0.85, attack * 1.15],
+    defence: [defence * 0.6, defence],
+    magicDefence: [defence * 0.4, defence * 0.8],
+    isMagic: false,
+    critical: 0,
+    againstMonsters: 0,
+    reduction: 0,
+  };
+}

@@ -1,0 +1,43 @@
+import { Attribute } from './balance';
+
+type Range = readonly [least: number, most: number];
+
+/** What a fighter brings into a fight. Chances are shares of one. */
+export interface Power {
+  attack: Range;
+  /** Against blades and fists, and against spells. */
+  defence: Range;
+  magicDefence: Range;
+  /** The attack is a spell. */
+  isMagic: boolean;
+  critical: number;
+  /** The share by which it strikes monsters harder. */
+  againstMonsters: number;
+  /** What every blow loses on it. */
+  reduction: number;
+}
+
+const range = (attributes: Readonly<Record<number, number>>, least: number, most: number): Range => {
+  const high = attributes[most] ?? 0;
+  return [Math.min(attributes[least] ?? 0, high), high];
+};
+
+/** The attack, magic or spirit that a career fights with. */
+const attacks = [
+  [Attribute.ATTACK_LEAST, Attribute.ATTACK],
+  [Attribute.MAGIC_LEAST, Attribute.MAGIC],
+  [Attribute.SPIRIT_LEAST, Attribute.SPIRIT],
+] as const;
+
+export function powerOf(attributes: Readonly<Record<number, number>>, career: number): Power {
+  const [least, most] = attacks[career - 1] ?? attacks[0];
+  return {
+    attack: range(attributes, least, most),
+    defence: range(attributes, Attribute.DEFENCE_LEAST, Attribute.DEFENCE),
+    magicDefence: range(attributes, Attribute.MAGIC_DEFENCE_LEAST, Attribute.MAGIC_DEFENCE),
+    isMagic: career !== 1,
+    critical: (attributes[Attribute.CRITICAL] ?? 0) / 10_000,
+    againstMonsters: (attributes[Attribute.AGAINST_MONSTERS] ?? 0) / 10_000,
+    reduction: attributes[Attribute.REDUCTION] ?? 0,
+  };
+}

@@ -1,0 +1,181 @@
+import { ItemColumn } from '#config/rows/item';
+import { GameDefine } from '#scene/GameDefine';
+import type { Cell } from '#scene/map/MapGrid';
+import { PathFinder } from '#scene/map/PathFinder';
+import { content } from '../content';
+import { BASIC_ATTACK, cast } from './cast';
+import { remark } from './chatter';
+import { Drop } from './Drop';
+import type { Fighter } from './Fighter';
+import { Hero } from './Hero';
+import { ItemKind, itemRow } from './items';
+import { Monster } from './Monster';
+import { heroName } from './names';
+import { home, wear } from './newHero';
+import { mayStrike } from './relations';
+import { Channel, say } from './say';
+import type { World } from './World';
+
+const finder = new PathFinder();
+const SECOND = 1000;
+/** Cells within which he looks for something to fight. */
+const HUNT = 14;
+const DEAD_FOR = 9 * SECOND;
+
+/** Somebody who plays by himself: he strolls through town, goes hunting, chats, and one day he is gone. */
+export class Walker extends Hero {
+  private path: Cell[] = [];
+  private nextThought = 0;
+  private nextStep = 0;
+  private nextDrink = 0;
+  /** Until when he hunts, and until when he plays at all. */
+  private huntsUntil = 0;
+  private readonly playsUntil: number;
+
+  constructor(world: World, level: number) {
+    const sex = world.whole(1, 2);
+    super(world, heroName(world, sex), sex, world.whole(1, 3));
+    this.level = level;
+    this.playsUntil = world.clock.now + world.between(8, 25) * 60 * SECOND;
+    for (const skill of Object.values(content.tables.skill)) {
+      if (skill.career === this.career && skill.level <= level && skill.cd > 0) this.skills.set(skill.id, 1);
+    }
+    for (const itemId of gearFor(this)) wear(this, itemId);
+    world.heroes.add(this);
+    const { place, x, y } = home(world);
+    this.headFor(place, x + world.whole(-9, 9), y + world.whole(-5, 5));
+  }
+
+  override update(elapsed: number): void {
+    super.update(elapsed);
+    const { now } = this.world.clock;
+    if (this.isDead || this.isStunned) return;
+    if (this.hp < this.maxHp / 3 && now > this.nextDrink) {
+      this.nextDrink = now + 4 * SECOND;
+      this.heal(this.maxHp / 3);
+      this.tellHealth();
+    }
+    if (this.path.length > 0) {
+      if (now >= this.nextStep) this.stride(now);
+    } else if (now >= this.nextThought) this.think(now);
+  }
+
+  /** He stands and decides what to do next. */
+  private think(now: number): void {
+    const { world } = this;
+    this.nextThought = now + 400;
+    if (now < this.huntsUntil) return this.hunt(now);
+    if (!this.place!.isSafe(this.x, this.y)) return this.returnHome();
+    if (now > this.playsUntil) return this.leave();
+    if (world.chance(0.12)) say(this, world.chance(0.3) ? Channel.WORLD : Channel.NEARBY, remark(this));
+    this.nextThought = now + world.between(3, 15) * SECOND;
+    if (world.chance(0.3)) return this.goHunting(now);
+    const npcs = Object.values(content.tables.mapnpc).filter(({ mapid }) => mapid === this.place!.id);
+    const { x, y } = world.pick(npcs);
+    this.walkTo(...this.place!.somewhere(x, y + 2, 3));
+  }
+
+  private goHunting(now: number): void {
+    const { world, level } = this;
+    const homes = Object.entries(content.tables.mongen).flatMap(([mapId, all]) =>
+      all.map((home) => ({ ...home, mapId: Number(mapId), row: content.tables.monster[home.mid]! })),
+    );
+    const fitting = homes.filter(({ row }) => !row.gather && row.type === 1 && row.showLevel <= level);
+    fitting.sort((a, b) => b.row.showLevel - a.row.showLevel);
+    const chosen = world.pick(fitting.slice(0, 8));
+    const place = chosen && world.places.get(chosen.mapId);
+    if (!place) return;
+    this.huntsUntil = now + world.between(2, 6) * 60 * SECOND;
+    this.headFor(place, ...place.somewhere(chosen.x, chosen.y, chosen.range));
+  }
+
+  private returnHome(): void {
+    const { place, x, y } = home(this.world);
+    this.headFor(place, x + this.world.whole(-6, 6), y + this.world.whole(-4, 4));
+  }
+
+  private hunt(now: number): void {
+    const place = this.place!;
+    const drop = place.near(Drop, this, 6).find((thing) => thing.isFor(this));
+    if (drop) {
+      if (this.distance(drop) > 1) return this.walkTo(drop.x, drop.y);
+      place.remove(drop);
+      return;
+    }
+    const target = this.target && this.isPrey(this.target) ? this.target : this.findPrey();
+    if (!target) return this.walkTo(...place.somewhere(this.x, this.y, HUNT));
+    this.target = target;
+    const skill = [...this.skills.keys()].find((id) => this.world.chance(0.5) && this.isUseful(id));
+    const reach = Math.max(1, content.tables.skill[skill ?? BASIC_ATTACK]?.distance ?? 1);
+    if (this.distance(target) > reach) return this.walkTo(target.x, target.y, reach);
+    cast(this, { skillId: skill ?? BASIC_ATTACK, targetId: target.lid, x: target.x, y: target.y });
+    this.nextThought = now + 1050;
+  }
+
+  private isUseful(skillId: number): boolean {
+    const row = content.tables.skill[skillId];
+    return !!row && row.power > 0 && row.commonCd === 1 && row.cost <= this.inner;
+  }
+
+  private isPrey(target: { place?: unknown }): target is Monster {
+    const isFree = target instanceof Monster && (!target.owner || target.owner === this);
+    return isFree && !target.isBoss && mayStrike(this, target);
+  }
+
+  private findPrey(): Monster | undefined {
+    const prey = this.place!.near(Monster, this, HUNT).filter((monster) => this.isPrey(monster));
+    return prey.sort((a, b) => this.distance(a) - this.distance(b))[0];
+  }
+
+  /** Runs to a cell, or to within some cells of it. */
+  private walkTo(x: number, y: number, within = 0): void {
+    const path = finder.find(this.place!.grid, [this.x, this.y], [x, y]);
+    const end = path.findIndex(([atX, atY]) => Math.max(Math.abs(atX - x), Math.abs(atY - y)) <= within);
+    this.path = end < 0 ? path : path.slice(0, end + 1);
+  }
+
+  /** One step: two cells where the way is straight. */
+  private stride(now: number): void {
+    const [first, second] = this.path;
+    const isStraight =
+      !!second &&
+      second[0] - first![0] === first![0] - this.x &&
+      second[1] - first![1] === first![1] - this.y;
+    const [x, y] = isStraight ? second : first!;
+    this.path.splice(0, isStraight ? 2 : 1);
+    this.nextStep = now + (isStraight ? 2 : 1) * GameDefine.RUN_CELL_TIME;
+    this.walk(x, y, 0, isStraight);
+  }
+
+  protected override wasStruck(by: Fighter, hurt: number): void {
+    super.wasStruck(by, hurt);
+    this.target ??= by;
+  }
+
+  protected override fall(by: Fighter): void {
+    super.fall(by);
+    this.path = [];
+    this.target = undefined;
+    this.huntsUntil = 0;
+    this.world.clock.after(DEAD_FOR, () => {
+      this.revive(1);
+      this.returnHome();
+    });
+  }
+}
+
+/** The best that somebody of his level and career may wear, a piece a slot. */
+function gearFor({ level, career }: Hero): number[] {
+  const best = new Map<number, number>();
+  for (const row of Object.values(content.tables.item)) {
+    const slot = row[ItemColumn.slot];
+    const fits =
+      row[ItemColumn.kind] === ItemKind.EQUIPMENT &&
+      slot <= 10 &&
+      row[ItemColumn.level] <= level &&
+      (!row[ItemColumn.career] || row[ItemColumn.career] === career);
+    const known = itemRow(best.get(slot) ?? 0)?.[ItemColumn.grade] ?? 0;
+    if (fits && row[ItemColumn.grade] > known) best.set(slot, row[ItemColumn.id]);
+  }
+  return [...best.values()];
+}

@@ -1,0 +1,68 @@
+import { Clock } from '#platform/services/Clock';
+import { content } from '../content';
+import type { Account } from './Account';
+import type { Hero } from './Hero';
+import { Place } from './Place';
+import { populate } from './populate';
+
+const TICK = 100;
+const DAY = 86_400_000;
+
+interface WorldOptions {
+  /** Gives numbers from 0 up to 1. */
+  random?: () => number;
+}
+
+/** All maps and everybody on them. Its clock stands still until somebody moves it. */
+export class World {
+  readonly clock = new Clock();
+  readonly places = new Map<number, Place>();
+  /** Heroes who are in the world, on a map or on their way to one. */
+  readonly heroes = new Set<Hero>();
+  /** By the player's name and the server's number in the list, joined by "@". All servers lead here. */
+  readonly accounts = new Map<string, Account>();
+  readonly random: () => number;
+  /** The calendar's time when the clock stood at 0. */
+  private readonly start = Date.now();
+
+  constructor({ random = Math.random }: WorldOptions = {}) {
+    this.random = random;
+    for (const id of content.maps.keys()) {
+      const place = new Place(this, id);
+      this.places.set(id, place);
+      populate(place);
+    }
+    this.clock.every(TICK, () => this.update(TICK));
+  }
+
+  /** The calendar's time in milliseconds, now or when the clock shows something else. */
+  timeAt(clockTime = this.clock.now): number {
+    return this.start + clockTime;
+  }
+
+  get midnight(): number {
+    const offset = new Date(this.timeAt()).getTimezoneOffset() * 60_000;
+    return Math.floor((this.timeAt() - offset) / DAY) * DAY + offset;
+  }
+
+  chance(share: number): boolean {
+    return this.random() < share;
+  }
+
+  between(least: number, most: number): number {
+    return least + this.random() * (most - least);
+  }
+
+  whole(least: number, most: number): number {
+    return Math.floor(this.between(least, most + 1));
+  }
+
+  pick<T>(list: readonly T[]): T {
+    return list[Math.floor(this.random() * list.length)]!;
+  }
+
+  private update(elapsed: number): void {
+    for (const place of this.places.values()) place.update(elapsed);
+    for (const hero of this.heroes) hero.tellChanges();
+  }
+}

@@ -1,0 +1,32 @@
+/** What running buffs do, by their row in the table `buff`. */
+interface BuffKind {
+  seconds: number;
+  /** Its bearer can neither walk nor strike. */
+  stuns?: boolean;
+  /** The share by which he walks slower. */
+  slows?: number;
+  /** The share of the caster's attack that he loses every second. */
+  burns?: number;
+  /** The share of every blow that he is spared. */
+  shields?: number;
+  /** The share by which he gains more experience. */
+  teaches?: number;
+}
+
+export const Buff = {
+  BURN: 14002,
+  STUN: 14003,
+  FROST: 14004,
+  SHIELD: 14005,
+  PRIVILEGE: 14101,
+  BLESSING: 14102,
+};
+
+export const buffKinds: Readonly<Record<number, BuffKind>> = {
+  [Buff.BURN]: { seconds: 12, burns: 0.3 },
+  [Buff.STUN]: { seconds: 2, stuns: true },
+  [Buff.FROST]: { seconds: 4, slows: 0.5 },
+  [Buff.SHIELD]: { seconds: 30, shields: 0.3 },
+  [Buff.PRIVILEGE]: { seconds: 1800, teaches: 0.2 },
+  [Buff.BLESSING]: { seconds: 3600, teaches: 1 },
+};

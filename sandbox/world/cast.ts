@@ -1,0 +1,124 @@
+import type { RowOf } from '#config/tables';
+import { numbers } from '#logic/text/joined';
+import { FightModel } from '#net/models/FightModel';
+import type { Long } from '#platform/Long';
+import { content } from '../content';
+import { Attribute } from './balance';
+import { Companion } from './Companion';
+import { Fighter } from './Fighter';
+import { Hero } from './Hero';
+import { mayStrike } from './relations';
+import { strike } from './strike';
+
+export const BASIC_ATTACK = 10101;
+const CALLED_DOG = 6301;
+const Skill = { CHARGE: 11071, CALL_DOG: 13161 } as const;
+/** Skills that mend instead of hurting. */
+const healing = [13011, 13121];
+/** What a skill is aimed at. */
+const Aim = { SELF: 0, ENEMY: 1, PLACE: 2, FRIEND: 3 } as const;
+
+/** The row of `global` that tells the time between blows: "base#factor#more" for each career. */
+const BLOW_TIME = 43225;
+/** Targets walk on, and clocks differ, while a request is on its way. */
+const SLACK = { cells: 2, time: 250 } as const;
+
+/** Percent of the attack that a skill gains with each of its levels. */
+const POWER_PER_LEVEL = 4;
+
+type SkillRow = RowOf<'skill'>;
+
+export interface Order {
+  skillId: number;
+  targetId?: Long;
+  x: number;
+  y: number;
+}
+
+/** When a hero's skills are ready again, by clock time; `BLOW` stands for striking at all. */
+const readyAt = new WeakMap<Hero, Map<number, number>>();
+const BLOW = 0;
+
+/** A hero strikes or casts. What can't be done ends in a blow that hits nobody. */
+export function cast(hero: Hero, order: Order): void {
+  const row = content.tables.skill[order.skillId];
+  if (!row || !hero.place || hero.isDead || hero.isStunned) return;
+  if (!canCast(hero, row)) return miss(hero, order);
+  const targets = targetsOf(hero, row, order);
+  if (!targets) return miss(hero, order);
+
+  pay(hero, row);
+  hero.face(order.x, order.y);
+  const [first] = targets;
+  const heals = healing.includes(row.id);
+  if (first && first !== hero && !heals) {
+    hero.target = first;
+    hero.fought();
+  }
+  if (row.id === Skill.CHARGE && first) charge(hero, first);
+  if (row.id === Skill.CALL_DOG) callCompanion(hero);
+  const power = row.power + POWER_PER_LEVEL * ((hero.skills.get(row.id) ?? 1) - 1);
+  // Spells that only leave a buff strike nobody, but everybody sees them.
+  const struck = row.power > 0 ? targets : [];
+  strike(hero, { skillId: row.id, power, targets: struck, x: order.x, y: order.y, heals });
+  if (!row.buff) return;
+  for (const target of targets) if (!target.isDead) target.addBuff(row.buff, hero, hero.power.attack[1]);
+}
+
+function canCast(hero: Hero, row: SkillRow): boolean {
+  if (row.id !== BASIC_ATTACK && !hero.skills.has(row.id)) return false;
+  const ready = readyAt.get(hero);
+  const now = hero.world.clock.now + SLACK.time;
+  return (ready?.get(row.id) ?? 0) <= now && (ready?.get(BLOW) ?? 0) <= now && hero.inner >= row.cost;
+}
+
+function pay(hero: Hero, { id, cd, cost }: SkillRow): void {
+  const ready = readyAt.get(hero) ?? new Map<number, number>();
+  const { now } = hero.world.clock;
+  readyAt.set(hero, ready.set(id, now + cd).set(BLOW, now + blowTime(hero)));
+  if (cost > 0) hero.spendInner(cost);
+  if (cd > 0) hero.send(FightModel, 5, { skillId: id, time: cd });
+}
+
+function blowTime({ attributes, career }: Hero): number {
+  const text = content.tables.global[BLOW_TIME]?.value.split('&')[career - 1];
+  const [base = 1000, factor = 0, more = 0] = numbers(text);
+  return base - Math.round((factor / 10_000) * (attributes[Attribute.SPEED] ?? 0)) + more;
+}
+
+/** Whom a cast reaches, the one aimed at first; nothing when it can't be cast so. */
+function targetsOf(hero: Hero, row: SkillRow, { targetId, x, y }: Order): Fighter[] | undefined {
+  const { place } = hero;
+  const isMeant = (other: Fighter): boolean =>
+    healing.includes(row.id)
+      ? other instanceof Hero && !other.isDead && !mayStrike(hero, other)
+      : mayStrike(hero, other);
+  const named = targetId && !targetId.isZero() ? place!.find(Fighter, targetId) : undefined;
+  const aimed = named && isMeant(named) ? named : undefined;
+  if (row.target === Aim.SELF) return [hero];
+  if (row.target === Aim.FRIEND) return [aimed ?? hero];
+  const at = aimed ?? { x, y };
+  const isOff = hero.distance(at) > Math.max(1, row.distance) + SLACK.cells;
+  if (isOff || (row.target === Aim.ENEMY && !aimed)) return undefined;
+  const around = row.radius > 0 ? place!.near(Fighter, at, row.radius) : [];
+  const others = around.filter((other) => other !== aimed && isMeant(other));
+  return aimed ? [aimed, ...others] : others;
+}
+
+function miss(hero: Hero, { skillId, targetId, x, y }: Order): void {
+  const cast = { attackerId: hero.lid, skillId, targetId: targetId ?? hero.lid, x, y, hits: [] };
+  hero.place?.tell(hero, FightModel, 2, cast);
+}
+
+/** Runs up to the target and ends beside it. */
+function charge(hero: Hero, target: Fighter): void {
+  const [x, y] = hero.place!.roomAt(target.x, target.y, 1);
+  hero.place!.move(hero, x, y);
+  hero.place!.tell(hero, FightModel, 3, { lid: hero.lid, x, y });
+}
+
+function callCompanion(hero: Hero): void {
+  const { place } = hero;
+  for (const old of place!.near(Companion, hero, 99)) if (old.master === hero) place!.remove(old);
+  place!.add(new Companion(CALLED_DOG, hero), ...place!.roomAt(hero.x, hero.y, 2));
+}

@@ -1,0 +1,24 @@
+import { entries, numbers } from '#logic/text/joined';
+import { content } from '../content';
+import type { Hero } from './Hero';
+
+/** The kinds of conditions that the server looks into: level, rebirth, career. */
+const values: Readonly<Record<number, (hero: Hero) => number>> = {
+  1: ({ level }) => level,
+  3: () => 0,
+};
+const CAREER = 64;
+
+/** What a condition text still asks of a hero; nothing when it holds. Kinds that aren't known here hold. */
+export function missing(hero: Hero, condition: string): string | undefined {
+  for (const id of entries(condition)) {
+    const row = content.tables.conditions[id];
+    if (!row) continue;
+    const wanted = numbers(row.conditionParam);
+    const value = values[row.conditionType]?.(hero);
+    const fails =
+      row.conditionType === CAREER ? !wanted.includes(hero.career) : (value ?? Infinity) < wanted[0]!;
+    if (fails) return row.txt;
+  }
+  return undefined;
+}

@@ -1,0 +1,14 @@
+import { Walker } from './Walker';
+import type { World } from './World';
+
+const CHECK = 20_000;
+
+/** Keeps some people in the world: when one leaves, another comes. */
+export function gatherCrowd(world: World, size: number): void {
+  const come = (): Walker => new Walker(world, Math.ceil(world.random() ** 1.5 * 28));
+  for (let i = 0; i < size; i++) come();
+  world.clock.every(CHECK, () => {
+    const present = [...world.heroes].filter((hero) => hero instanceof Walker).length;
+    if (present < size && world.chance(0.6)) come();
+  });
+}

@@ -1,0 +1,35 @@
+import type { Fighter } from './Fighter';
+import type { Hero } from './Hero';
+
+/** What happens to heroes, for whoever keeps count of it. */
+interface Happenings {
+  /** The player is there: he is told all that the server knows of his hero. */
+  entered: [hero: Hero];
+  /** The hero stands on a map. */
+  arrived: [hero: Hero];
+  /** The hero stands on another cell. */
+  stepped: [hero: Hero];
+  killed: [hero: Hero, victim: Fighter];
+  died: [hero: Hero, killer: Fighter | undefined];
+  levelled: [hero: Hero];
+  gained: [hero: Hero, itemId: number, count: number];
+  used: [hero: Hero, itemId: number, count: number];
+  recycled: [hero: Hero, pieces: number];
+  dressed: [hero: Hero];
+  learned: [hero: Hero, skillId: number];
+  gathered: [hero: Hero, monsterId: number];
+}
+
+type Listener<K extends keyof Happenings> = (...told: Happenings[K]) => void;
+const listeners: { [K in keyof Happenings]?: Listener<K>[] } = {};
+
+/** Runs whenever something happens, in the order in which the features are listed. */
+export function when<K extends keyof Happenings>(what: K, run: Listener<K>): void {
+  const others: Listener<K>[] = listeners[what] ?? [];
+  Object.assign(listeners, { [what]: [...others, run] });
+}
+
+export function happened<K extends keyof Happenings>(what: K, ...told: Happenings[K]): void {
+  const all: Listener<K>[] = listeners[what] ?? [];
+  for (const run of all) run(...told);
+}

@@ -1,0 +1,31 @@
+import { ItemColumn } from '#config/rows/item';
+import type { RowOf } from '#config/tables';
+import { type RecordOf, record } from '#net/fields';
+import { bagItem, wornItem } from '#net/records/items';
+import { content } from '../content';
+import { blank } from '../server/blank';
+import { nextId } from './ids';
+
+export type BagItem = RecordOf<typeof bagItem>;
+export type WornItem = RecordOf<typeof wornItem>;
+export type ItemRow = RowOf<'item'>;
+
+export const ItemKind = { CURRENCY: 1, EQUIPMENT: 2, ORDINARY: 3 } as const;
+
+export const itemRow = (itemId: number): ItemRow | undefined => content.tables.item[itemId];
+export const stackOf = (itemId: number): number => Math.max(1, itemRow(itemId)?.[ItemColumn.stack] ?? 1);
+
+const bagRecord = record(bagItem);
+const wornRecord = record(wornItem);
+
+/** A new item, without anything set into it. */
+export const newItem = (itemId: number, count: number, gridIndex = 0): BagItem => ({
+  ...blank(bagRecord),
+  lid: nextId(),
+  itemId,
+  count,
+  gridIndex,
+});
+
+/** The same piece as it is worn in a slot. */
+export const worn = (item: BagItem, index: number): WornItem => ({ ...blank(wornRecord), ...item, index });

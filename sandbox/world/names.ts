@@ -1,0 +1,40 @@
+import type { World } from './World';
+
+const families = '赵钱孙李周吴郑王冯陈沈韩杨朱秦许何吕施张孔曹严华金魏陶姜'.split('');
+const moreFamilies = ['慕容', '上官', '欧阳', '司徒', '诸葛', '东方', '南宫'];
+const men = [
+  '大壮',
+  '无忌',
+  '不二',
+  '铁柱',
+  '三刀',
+  '狂歌',
+  '半仙',
+  '有财',
+  '长风',
+  '小飞',
+  '一剑',
+  '横刀',
+  '问天',
+];
+const women = [
+  '红袖',
+  '灵儿',
+  '婉儿',
+  '阿紫',
+  '青青',
+  '飞燕',
+  '如烟',
+  '小鱼',
+  '半夏',
+  '晚晴',
+  '念念',
+  '若水',
+];
+const guilds = ['青石', '听风', '长明', '烈焰', '归云', '醉仙', '逍遥'];
+const unions = ['盟', '会', '阁', '堂', '镖局', '茶馆'];
+
+export const heroName = (world: World, sex: number): string =>
+  world.pick([...families, ...moreFamilies]) + world.pick(sex === 2 ? women : men);
+
+export const guildName = (world: World): string => world.pick(guilds) + world.pick(unions);

@@ -1,0 +1,29 @@
+import { FightMode } from '#scene/relations';
+import type { Fighter } from './Fighter';
+import { Hero } from './Hero';
+
+/** From this value on a hero is fair game for the righteous. */
+const EVIL = 100;
+
+/** Whether a fighter may strike another here and now. */
+export function mayStrike(attacker: Fighter, target: Fighter): boolean {
+  const [one, other] = [attacker.master, target.master];
+  if (one === other || target.isSpared || attacker.place !== target.place) return false;
+  if (!(one instanceof Hero) || !(other instanceof Hero)) return one instanceof Hero || other instanceof Hero;
+  const isSafe = [attacker, target].some(({ x, y, place }) => place?.isSafe(x, y));
+  return !isSafe && !isFriend(one, other);
+}
+
+/** There are no teams, alliances and camps: in their modes everybody is a stranger. */
+function isFriend(hero: Hero, other: Hero): boolean {
+  switch (hero.fightMode) {
+    case FightMode.PEACE:
+      return true;
+    case FightMode.GUILD:
+      return !!hero.guild && hero.guild === other.guild;
+    case FightMode.GOOD_AND_EVIL:
+      return other.punishment < EVIL;
+    default:
+      return false;
+  }
+}

@@ -1,0 +1,32 @@
+import { content } from '../content';
+import { missing } from './conditions';
+import type { Hero } from './Hero';
+
+/** Takes a hero to a place of the table `deliver`, if he may go there and can pay. Says whether he goes. */
+export function deliver(hero: Hero, deliverId: number): boolean {
+  const row = content.tables.deliver[deliverId];
+  if (!row) return false;
+  const npc = content.tables.mapnpc[row.toNpcId];
+  const mapId = row.toMapId || (npc?.mapid ?? 0);
+  const refusal = missing(hero, row.condition) ?? refusalOf(hero, mapId);
+  if (refusal) hero.warn(refusal);
+  else if (!hero.bag.pay(row.cost)) hero.warn('盘缠不够');
+  else return go(hero, mapId, row.x ?? npc?.x ?? 0, (row.y ?? npc?.y ?? 0) + (row.y === undefined ? 1 : 0));
+  return false;
+}
+
+/** Why a map is closed to a hero. */
+export function refusalOf(hero: Hero, mapId: number): string | undefined {
+  const row = content.tables.map[mapId];
+  return row && missing(hero, row.condition) && (row.showText || missing(hero, row.condition));
+}
+
+/** Takes a hero somewhere, on his map or another. */
+export function go(hero: Hero, mapId: number, x: number, y: number): boolean {
+  const place = hero.world.places.get(mapId);
+  if (!place || hero.isDead) return false;
+  const [column, row] = place.roomAt(x, y);
+  if (place === hero.place) hero.jump(column, row);
+  else hero.headFor(place, column, row);
+  return true;
+}

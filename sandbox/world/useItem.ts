@@ -1,0 +1,105 @@
+import { ItemColumn } from '#config/rows/item';
+import { entries, numbers } from '#logic/text/joined';
+import { content } from '../content';
+import { Buff } from './buffKinds';
+import { missing } from './conditions';
+import { happened } from './happenings';
+import type { Hero } from './Hero';
+import { type BagItem, type ItemRow, itemRow } from './items';
+import { home } from './newHero';
+import { learnSkill } from './learnSkill';
+import { go } from './travel';
+
+/** What using an item does. Gives how many were used up; those that were refused have told why. */
+type Use = (hero: Hero, row: ItemRow, count: number, choice: number) => number;
+
+const kinds: Record<number, Use> = {
+  // Potions: health and inner power, as numbers or in percent.
+  1(hero, row) {
+    const [health = '', inner = ''] = row[ItemColumn.useParam].split('#');
+    if (hero.isDead) return 0;
+    hero.heal(amount(health, hero.maxHp));
+    hero.tellHealth();
+    hero.spendInner(-amount(inner, hero.maxInner));
+    return 1;
+  },
+  2(hero, row, count) {
+    for (let i = 0; i < count; i++) openBox(hero, row[ItemColumn.id]);
+    return count;
+  },
+  3: (hero, row) => Number(learnSkill(hero, Number(row[ItemColumn.useParam]))),
+  11(hero, row) {
+    const { place } = hero;
+    if (!place || place.row.random !== 1) return refuse(hero, row);
+    const { columns, rows } = place.grid;
+    const spots = Array.from({ length: 30 }, () => [
+      hero.world.whole(0, columns - 1),
+      hero.world.whole(0, rows - 1),
+    ]);
+    const spot = spots.find(([x = 0, y = 0]) => place.grid.nearestReachable([hero.x, hero.y], [x, y], 0));
+    if (spot) hero.jump(spot[0]!, spot[1]!);
+    return 1;
+  },
+  12(hero, row) {
+    if (!hero.place?.row.homeXY) return refuse(hero, row);
+    const { place, x, y } = home(hero.world);
+    return Number(go(hero, place.id, x, y));
+  },
+  17(hero, row, count) {
+    hero.learn(count * Number(row[ItemColumn.useParam]));
+    return count;
+  },
+  18(hero) {
+    hero.addBuff(Buff.PRIVILEGE);
+    return 1;
+  },
+  // One of the things in it, as chosen.
+  222(hero, row, _, choice) {
+    const [itemId = 0, count = 0] = contents(row[ItemColumn.id])[Math.max(0, choice - 1)] ?? [];
+    hero.gain(itemId, count);
+    return Number(itemId > 0);
+  },
+};
+
+/** What a further kind of items does. */
+export function onUse(kind: number, use: Use): void {
+  kinds[kind] = use;
+}
+
+function refuse(hero: Hero, row: ItemRow): number {
+  hero.warn(`此地不能使用${row[ItemColumn.name]}`);
+  return 0;
+}
+
+const amount = (text: string, whole: number): number =>
+  text.endsWith('%') ? (whole * Number.parseFloat(text)) / 100 : Number(text) || 0;
+
+/** What a box holds, "item-count-..." by entry. */
+const contents = (itemId: number): number[][] =>
+  entries(content.tables.box[itemId]?.items, '#').map((entry) => numbers(entry, '-'));
+
+/** Two entries of one item are the least and the most of it. */
+function openBox(hero: Hero, boxId: number): void {
+  const counts = new Map<number, number[]>();
+  for (const [itemId = 0, count = 1] of contents(boxId)) {
+    counts.set(itemId, [...(counts.get(itemId) ?? []), count]);
+  }
+  for (const [itemId, found] of counts) {
+    hero.gain(itemId, Math.round(hero.world.between(Math.min(...found), Math.max(...found))));
+  }
+}
+
+export function useItem(hero: Hero, item: BagItem, wanted: number, choice: number): void {
+  const row = itemRow(item.itemId);
+  if (!row) return;
+  const use = kinds[row[ItemColumn.useKind]];
+  const isTooLow = hero.level < row[ItemColumn.level];
+  const refusal = isTooLow ? `需要${row[ItemColumn.level]}级` : missing(hero, row[ItemColumn.condition]);
+  if (refusal) return hero.warn(refusal);
+  if (!use) return hero.warn(`${row[ItemColumn.name]}现在派不上用场`);
+  const count = row[ItemColumn.single] ? 1 : Math.max(1, Math.min(wanted, item.count));
+  const used = use(hero, row, count, choice);
+  if (used === 0) return;
+  hero.bag.takeFrom(item, used);
+  happened('used', hero, item.itemId, used);
+}
