@@ -80,6 +80,8 @@ export interface AwaitedObjects {
     unionWarList: Record<string, unknown>;
     unionAllianceList: Record<string, unknown>;
   };
+  /** The channel that a chat window shows when it opens. */
+  chat: { lastEnterChannel: number };
   honourbattle: { isopen: boolean | number };
   goalVipData: { lv: number };
   freeVipData: { getCurVipLevel(): number };

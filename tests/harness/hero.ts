@@ -53,6 +53,7 @@ export class TestHero extends TestGameData {
       }
     };
     install({
+      emIns: { firstPlayer: null, getAllDrop: () => ({}) },
       uim: {
         show: (id: number, opened?: { data: unknown }) => void this.windows.push([id, opened?.data]),
         getUI: () => null,
@@ -73,6 +74,7 @@ export class TestHero extends TestGameData {
       },
     } as unknown as Partial<Installed>);
     Object.assign(gd, { player: new PlayerData(), bag: new BagData(), angler: new AnglerData(), ...data });
+    Object.assign(gd.player, { level: 50, career: 1, sex: 1 });
     gd.serv.enterComp = true;
   }
 }

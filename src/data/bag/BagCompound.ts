@@ -24,6 +24,24 @@ const WASH_COSTS = 42870;
 const FASHION = '时装合成';
 const CLOTHES = 1;
 
+interface Parts {
+  product: number;
+  materials: readonly (readonly [itemId: number, count: number])[];
+}
+
+const parts = new WeakMap<Recipe, Parts>();
+
+/** Red dots look through thousands of recipes: each is read once. */
+function partsOf(recipe: Recipe): Parts {
+  let read = parts.get(recipe);
+  if (!read) {
+    const materials = [...sumCounts(itemCounts(recipe.itemid1))].filter(([itemId]) => cm.item[itemId]);
+    read = { product: numberAt(recipe.product, 0), materials };
+    parts.set(recipe, read);
+  }
+  return read;
+}
+
 /** What can be made of what the bag holds. */
 export class BagCompound extends BagRecycle {
   compoundSelect = true;
@@ -35,15 +53,15 @@ export class BagCompound extends BagRecycle {
   /** Whether a recipe can be made now. */
   checkCompoundInGroup(recipe: Recipe): boolean {
     if (recipe.prompt || !checkCondition(recipe.condition)) return false;
-    const product = numberAt(recipe.product, 0);
+    const { product, materials } = partsOf(recipe);
     if (!product) return false;
     const isRated = kindOf(product) === ItemKind.EQUIPMENT && !cm.item[product]?.[ItemColumn.special];
     if (isRated && (wornGrade(slotOf(product)) ?? Number.NEGATIVE_INFINITY) >= gradeOf(product)) return false;
     if (recipe.type4 === 2 ? !checkCostItems(recipe.itemid1, true) : !checkCondition(recipe.condition3))
       return false;
     if (recipe.time && gd.countData.getCount(recipe.id) >= recipe.time) return false;
-    return [...sumCounts(itemCounts(recipe.itemid1))].every(
-      ([itemId, count]) => !cm.item[itemId] || this.heldForCompound(itemId) >= this.discounted(itemId, count),
+    return materials.every(
+      ([itemId, count]) => this.heldForCompound(itemId) >= this.discounted(itemId, count),
     );
   }
 

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import type { Reply } from '#net/defineModel';
 import { BagModel } from '#net/models/BagModel';
 import { Long } from '#platform/Long';
@@ -80,6 +80,7 @@ describe('what the server tells', () => {
   });
 
   it('replaces the whole bag at login and leaves out what has no row', () => {
+    const error = vi.spyOn(console, 'error').mockImplementation(() => {});
     change({ itemList: [item(10, 5)] });
     gd.bag.setBagInfo({
       ...lists,
@@ -93,6 +94,8 @@ describe('what the server tells', () => {
     const { bag } = gd;
     expect([bag.getCount(10), bag.getCount(SWORD), bag.getCount(SOUL), bag.gold]).toEqual([1, 1, 2, 4]);
     expect([Object.keys(bag.bagDic), bag.handItems[10001]?.itemId]).toEqual([['10', '100'], 10]);
+    expect(error).toHaveBeenCalledExactlyOnceWith('itemId + 5555');
+    error.mockRestore();
   });
 
   it('is told to windows at most once in 800 ms while gains come in bursts', () => {

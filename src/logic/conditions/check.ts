@@ -88,12 +88,23 @@ export function checkACondition(row: ConditionRow | undefined, showNotice = fals
   return false;
 }
 
+const params = new WeakMap<ConditionRow, Param>();
+
+function paramOf(row: ConditionRow): Param {
+  let param = params.get(row);
+  if (!param) {
+    param = new Param(row.conditionParam, row);
+    params.set(row, param);
+  }
+  return param;
+}
+
 const broken = new Set<number>();
 
 /** A row that can't be tested is told once and doesn't hold. */
 function ask(row: ConditionRow): boolean | string {
   try {
-    return tests[row.conditionType]?.(new Param(row.conditionParam, row)) ?? true;
+    return tests[row.conditionType]?.(paramOf(row)) ?? true;
   } catch (error) {
     if (!broken.has(row.id)) console.error(`Condition ${row.id} (type ${row.conditionType}) failed:`, error);
     broken.add(row.id);

@@ -1,0 +1,125 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { StoreModel } from '#net/models/StoreModel';
+import { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
+import { gd } from '#registry';
+import { FAILS, HOLDS, notifications } from '../../../tests/harness/gameData';
+import { TestHero } from '../../../tests/harness/hero';
+import { DataManager } from '../DataManager';
+
+let hero: TestHero;
+const start = (tables: object) => {
+  hero = new TestHero({ global: {}, ...tables });
+};
+beforeEach(() => start({}));
+afterEach(() => clock.clear());
+
+const bought = (storeId: number, more = {}) => ({
+  storeId,
+  dayBuyNum: 0,
+  weekBuyNum: 0,
+  lifeBuyNum: 0,
+  serverDayBuyNum: 0,
+  serverLifeBuyNum: 0,
+  week2BuyNum: 0,
+  buyState: 0,
+  isDiscount: 0,
+  serverMonthNum: 0,
+  ...more,
+});
+
+it('counts what can still be bought by the kind of the limit', () => {
+  const limit = (id: number, singleLimit: string, more = {}) => ({ id, singleLimit, ...more });
+  const store = {
+    1: limit(1, '1#5'),
+    2: limit(2, '4#5'),
+    3: limit(3, '2#5'),
+    4: limit(4, '7#5', { buChongLimit: `${HOLDS}#3|${HOLDS}#8|${FAILS}#20` }),
+    5: limit(5, '7#5', { buChongLimit: `${FAILS}#20` }),
+    6: limit(6, ''),
+    7: limit(7, '1#5', { allLimit: '1#10' }),
+    311: limit(311, '1#5'),
+  };
+  start({ store });
+  const counts = { dayBuyNum: 1, weekBuyNum: 2, lifeBuyNum: 3, week2BuyNum: 4, serverDayBuyNum: 9 };
+  gd.store.updateStore({
+    state: 0,
+    nextFreshTime: 0,
+    storeClassId: 3,
+    storeInfo: [1, 2, 3, 4, 5, 6, 311, 404].map((id) => bought(id, counts)),
+  });
+  const left = Object.values(store).map((row) => gd.store.getLimitCount(row as never));
+  expect(left).toEqual([4, 3, 2, 4, -1, -1, 5, -1]);
+  gd.store.changeStore(bought(7, counts));
+  expect([
+    gd.store.getAllLimitCount(store[7] as never),
+    gd.store.getAllLimitCount(store[1] as never),
+  ]).toEqual([1, -1]);
+  expect(gd.store.getStroeListById(3)?.map(({ id }) => id)).toEqual([1, 2, 3, 4, 5, 6, 311]);
+});
+
+it('buys after a question, and offers coupons that the total reaches', () => {
+  start({ item: { 2: { 2: '元宝' }, 70: { 1: 3, 21: 53, 22: '200#20' } } });
+  const row = { id: 8, price: '100#80', moneyType: 2, remind: 1, singleLimit: '' } as never;
+  gd.store.commonBuy(row, 0);
+  gd.store.commonBuy(undefined, 3);
+  expect(hero.alerts).toEqual([]);
+  gd.store.commonBuy(row, 1);
+  expect(hero.alerts[0]).toMatchObject({ id: 87, args: ['100#80', '元宝'] });
+  hero.alerts[0]?.answer(2);
+  expect(hero.lastRequest(StoreModel)).toMatchObject({ storeId: 8, count: 1 });
+
+  gd.bag.itemList = [{ itemId: 70, lid: Long.fromNumber(1), count: 1 } as never];
+  gd.store.commonBuy(row, 2);
+  expect(hero.windows).toMatchObject([[727, { count: 2 }]]);
+  // The second one of a day costs less: the coupon's threshold is out of reach.
+  gd.store.changeStore(bought(8, { dayBuyNum: 1 }));
+  gd.store.commonBuy(row, 2);
+  expect([hero.windows.length, hero.sent.length]).toEqual([1, 2]);
+});
+
+it('patrols the chosen maps in the order of their slots until the settings change', () => {
+  start({ patrolMap: { 300001: { param: '0#0#3#10#3' } } });
+  const { autopatrol } = gd;
+  const settings = (setPatrolMap: string[]) => ({
+    setType: ['200001#1', '200002#0'],
+    setPatrolMap,
+    jiHuo: 1,
+    randomCount: 0,
+  });
+  autopatrol.updateAutoPatrolInfo(settings(['3#30', '1#10', '2#20']));
+  expect([autopatrol.patrolMap, autopatrol.isAutoFuhuo, autopatrol.isAutoFanji]).toEqual([
+    ['1#10', '2#20', '3#30'],
+    true,
+    false,
+  ]);
+  expect([autopatrol.selcetMap(2), autopatrol.selcetMap(9), autopatrol.checkMap(30)]).toEqual([20, 0, true]);
+  autopatrol.guajiState = true;
+  autopatrol.changeIndex();
+  autopatrol.changeIndex();
+  expect(autopatrol.curIndex).toBe(2);
+  for (let i = 0; i < 4; i++) autopatrol.AutoPatrolRandom();
+  expect(hero.sent).toEqual([288005, 288005, 288005]);
+
+  expect(notifications(autopatrol, () => autopatrol.updateAutoPatrolInfo(settings(['1#10'])))).toEqual([
+    666, 665,
+  ]);
+  expect([hero.lines, autopatrol.curIndex]).toEqual([['开始自动巡航', '取消自动巡航'], 0]);
+});
+
+it('makes new data at each login but the connection’s, ends what the old ones ran, and asks bit by bit', () => {
+  const { serv, angler, store } = gd;
+  const tick = vi.fn();
+  angler.addObserver({ update: tick });
+  const ask = vi.spyOn(StoreModel.ins(), 'send2');
+  DataManager.Instance.init();
+  expect([gd.serv === serv, gd.store === store]).toEqual([true, false]);
+  expect(hero.sent).toEqual([]);
+  clock.advance(250);
+  const early = hero.sent.length;
+  clock.advance(10_000);
+  expect(early).toBeLessThan(hero.sent.length);
+  expect(ask).toHaveBeenCalledExactlyOnceWith(80);
+  clock.advance(60_000);
+  expect(tick).not.toHaveBeenCalled();
+});

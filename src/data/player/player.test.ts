@@ -1,0 +1,118 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { RoleModel } from '#net/models/RoleModel';
+import { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
+import { gd } from '#registry';
+import { notifications } from '../../../tests/harness/gameData';
+import { TestHero } from '../../../tests/harness/hero';
+
+let hero: TestHero;
+beforeEach(() => {
+  hero = new TestHero({
+    item: { 10: { 1: 3, 2: '药水' }, 20: { 0: 20, 3: '甲票', 26: '1#5' } },
+    global: { 45801: { value: '20#21' }, 45802: { value: '7#8' } },
+    pickup_id: { 5001: { itemid: 10 } },
+    skill: { 300: { passive: 0 }, 301: { passive: 1 } },
+  });
+});
+afterEach(() => clock.clear());
+
+const setting = (key: number, state: boolean, more = {}) => ({
+  key,
+  state,
+  state1: false,
+  value: -1,
+  value2: -1,
+  ...more,
+});
+
+it('keeps the settings that the server stores, with what they do elsewhere', () => {
+  const { player, bag } = gd;
+  expect(player.getSetState(1149)).toBeNull();
+  player.initRoleSettingInfo([
+    setting(1149, true),
+    setting(5001, false, { state1: true }),
+    setting(2006, true),
+  ]);
+  expect([player.getSetState(1149), player.checkPinkuUp(10), player.checkShowDropName(10)]).toEqual([
+    true,
+    false,
+    true,
+  ]);
+  expect([bag.autoRonglianBoo, player.checkPinkuUp(11)]).toEqual([true, true]);
+  player.scene = { hideBloodValue: true, forceShowTitle: true };
+  expect([player.getSetState(1149), player.getSetState(1159)]).toEqual([false, true]);
+  player.scene = null;
+  player.changeRoleSettingInfo(setting(1152, false));
+  expect([player.getSetState(1160), player.getSetState(1159)]).toEqual([false, false]);
+});
+
+it('stores choices in texts; two changes in a row both stay', () => {
+  const { player } = gd;
+  expect(player.getClientStringDataExt(1)).toBe('-1');
+  player.setClientStringDatas([
+    { key: 2, value: '{"1":false}' },
+    { key: 200, value: '0#1' },
+  ] as never);
+  player.setClientStringDatasExt([]);
+  player.setSelectValue(2, 1, true);
+  player.setSelectValue(2, 3, 'x');
+  expect(hero.lastRequest(RoleModel)).toMatchObject({ key: 2, value: '{"1":true,"3":"x"}' });
+  expect([
+    player.getSelectValue(2, 1),
+    player.getSelectValue(9, 1),
+    player.getClientStringDataExt(1),
+  ]).toEqual([true, false, '']);
+  expect(player.tickArr.slice(0, 3)).toEqual([false, true, false]);
+});
+
+it('uses the item of a key, unless it rests or is gone', () => {
+  const { player, bag } = gd;
+  player.sethandyKeys([{ index: 3, type: 2, param: 10 }]);
+  player.usehandyKey(3);
+  expect([hero.sent.at(-1), hero.notices]).toEqual([undefined, ['道具不足']]);
+  bag.itemList = [{ itemId: 10, lid: Long.fromNumber(5), count: 2 } as never];
+  player.usehandyKey(3);
+  expect(hero.sent).toEqual([10004]);
+  bag.itemCDs[10] = clock.now + 100;
+  player.usehandyKey(3);
+  expect(hero.sent).toEqual([10004]);
+});
+
+it('puts a newly learned skill on a free key, but no passive one and none twice', () => {
+  const { skill } = gd;
+  const learned = (skillId: number) => ({ skillId, level: 1 }) as never;
+  skill.changeSkill(learned(301));
+  expect(hero.sent).toEqual([]);
+  skill.changeSkill(learned(300));
+  expect(hero.sent).toEqual([8031, 8031]);
+  gd.player.sethandyKeys([{ index: 0, type: 1, param: 300 }]);
+  skill.roleSkillObject.skillDic = {};
+  skill.changeSkill(learned(300));
+  expect(hero.sent).toHaveLength(2);
+});
+
+it('shows the latest ticket that still runs', () => {
+  const now = Math.floor(clock.now / 1000);
+  gd.player.updateYincangdituquanOverTime([
+    { key: 7, value: now + 100 },
+    { key: 8, value: now + 50 },
+    { key: 9, value: now - 5 },
+  ]);
+  expect(Object.keys(gd.player.yincangdituquanOverTime)).toEqual(['7', '8']);
+  expect(hero.windows.map(([id]) => id)).toEqual([197]);
+  expect(gd.player.ticketItem(7)?.[3]).toBe('甲票');
+});
+
+it('tells of new attributes and a rise of power', () => {
+  const { player } = gd;
+  const told = notifications(player, () =>
+    player.updateAttribute({
+      attributes: [{ key: 5, value: Long.fromNumber(9) }] as never,
+      power: Long.fromNumber(10) as never,
+      totalPower: Long.fromNumber(20) as never,
+    }),
+  );
+  expect(told).toContain(3);
+  expect(told).toContain(202);
+});
