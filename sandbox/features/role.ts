@@ -34,6 +34,7 @@ when('entered', (hero) => {
     exp: hero.experience.curExp,
     upgrade: hero.experience.upgrade,
     sid: 1,
+    unionid: hero.guild?.id ?? Long.Zero,
     asuramid: '0_0',
     roleCreateTime: born(hero),
     punishmentNum: hero.punishment,

@@ -21,13 +21,19 @@ function codecOf(model: ModelClass<unknown, unknown>, n: number): Codec<unknown>
   return codec;
 }
 
+function register(model: { group: number }, n: number, handler: Handler): void {
+  const id = model.group * 1000 + n;
+  if (handlers.has(id)) throw new Error(`request ${id} is answered twice`);
+  handlers.set(id, handler);
+}
+
 /** Answers a request of a hero. */
 export function on<Q, P, N extends keyof Q & number>(
   model: ModelClass<Q, P>,
   n: N,
   answer: Answer<Hero, Q[N] extends readonly unknown[] ? RequestOf<Q[N]> : never>,
 ): void {
-  handlers.set(model.group * 1000 + n, { codec: codecOf(model, n), ofHero: answer });
+  register(model, n, { codec: codecOf(model, n), ofHero: answer });
 }
 
 /** Answers a request that may come before a hero is chosen. */
@@ -36,7 +42,7 @@ export function onClient<Q, P, N extends keyof Q & number>(
   n: N,
   answer: Answer<Client, Q[N] extends readonly unknown[] ? RequestOf<Q[N]> : never>,
 ): void {
-  handlers.set(model.group * 1000 + n, { codec: codecOf(model, n), ofClient: answer });
+  register(model, n, { codec: codecOf(model, n), ofClient: answer });
 }
 
 /** A reply as it goes over the line. */

@@ -15,6 +15,7 @@ import { Attribute, attributesOfLevel, HIGHEST_LEVEL, levelCost } from './balanc
 import { Bag } from './Bag';
 import { Drop } from './Drop';
 import { Fighter } from './Fighter';
+import type { Guild } from './Guild';
 import { happened } from './happenings';
 import { type BagItem, itemRow } from './items';
 import type { Place } from './Place';
@@ -61,7 +62,7 @@ export class Hero extends Fighter {
   fightMode = 0;
   /** What he has on his conscience. */
   punishment = 0;
-  guild = '';
+  guild?: Guild;
   titleId = 0;
   /** Whom he strikes: his companions do too. */
   target?: Fighter;
@@ -295,7 +296,8 @@ export class Hero extends Fighter {
       inner: this.inner,
       maxInner: this.maxInner,
       punishmentNum: this.punishment,
-      unionName: this.guild,
+      unionId: this.guild?.id ?? Long.Zero,
+      unionName: this.guild?.name ?? '',
     };
   }
 }

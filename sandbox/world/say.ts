@@ -16,7 +16,7 @@ function hears(speaker: Hero, other: Hero, channel: number, to?: Hero): boolean 
     case Channel.WORLD:
       return true;
     case Channel.GUILD:
-      return speaker.guild !== '' && other.guild === speaker.guild;
+      return !!speaker.guild && other.guild === speaker.guild;
     case Channel.NEARBY:
       return other.seen.has(speaker);
     default:

@@ -1,0 +1,49 @@
+import type { ModelClass } from '#net/defineModel';
+import * as models from '#net/models/index';
+import { blankReply } from '../server/blank';
+import { on } from '../server/messages';
+
+/**
+ * The systems in which a new hero has nothing yet: the request that asks for his state, and the reply that tells it. A
+ * feature that answers more than this gets a file of its own, and its line here goes.
+ */
+const states = [
+  [models.AutopatrolModel, 1, 4],
+  [models.CollectModel, 1, 2],
+  [models.CuitiModel, 4, 2],
+  [models.CuitiModel, 5, 7],
+  [models.FuxiModel, 1, 3],
+  [models.GuajiModel, 1, 3],
+  [models.GuajisystemModel, 1, 2],
+  [models.HallowsModel, 1, 2],
+  [models.JianghunModel, 1, 2],
+  [models.JinjieModel, 1, 2],
+  [models.JuexingModel, 1, 2],
+  [models.LiantiModel, 1, 2],
+  [models.LianyaohuModel, 1, 2],
+  [models.LinggentianmingModel, 1, 11],
+  [models.LongHunUpModel, 3, 1],
+  [models.LonghunModel, 3, 5],
+  [models.MagiccircleModel, 1, 3],
+  [models.MagicweaponModel, 4, 5],
+  [models.MingwenModel, 1, 2],
+  [models.MochongModel, 2, 1],
+  [models.MonstercardModel, 1, 4],
+  [models.OfficialModel, 7, 1],
+  [models.PrivilegeModel, 1, 2],
+  [models.SectskillModel, 1, 2],
+  [models.ShengjieModel, 2, 3],
+  [models.ShenweitupoModel, 3, 1],
+  [models.XinfanewModel, 1, 3],
+  [models.XuanshangModel, 3, 1],
+  [models.XunzhangModel, 1, 2],
+  [models.ZhuangbeishenzhuModel, 1, 2],
+  [models.ZhuanshengModel, 1, 2],
+  [models.ZhulingModel, 1, 2],
+] as const;
+
+for (const [model, request, reply] of states) {
+  // Each line fits together; the compiler can't see that for all of them at once.
+  const group = model as unknown as ModelClass<Record<number, []>, Record<number, object>>;
+  on(group, request, (hero) => hero.send(group, reply, blankReply(group, reply)));
+}

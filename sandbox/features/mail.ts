@@ -1,0 +1,69 @@
+import type { Reply } from '#net/defineModel';
+import { EmailModel } from '#net/models/EmailModel';
+import type { Long } from '#platform/Long';
+import { on } from '../server/messages';
+import type { Hero } from '../world/Hero';
+import { nextId } from '../world/ids';
+import { ofHero } from '../world/ofHero';
+
+type Mail = Reply<typeof EmailModel, 4>;
+
+const State = { NEW: 0, READ: 1, CLAIMED: 2 } as const;
+
+/** What lies in the box of a new hero. */
+const letters: Pick<Mail, 'title' | 'sender' | 'content' | 'items'>[] = [
+  {
+    title: '欢迎来到青石镇',
+    sender: '镇长·杜三更',
+    content: '一点心意，不成敬意。用完了记得还瓶子。',
+    items: '101#10&499#200',
+  },
+  {
+    title: '寄存物品通知',
+    sender: '算盘吴',
+    content: '您寄存的耐心已过期，请尽快领取。',
+    items: '404#3&407#2',
+  },
+  { title: '没有附件的信', sender: '小满', content: '枫叶红了，记得来看。', items: '' },
+];
+
+const mails = ofHero(({ world }): Mail[] =>
+  letters.map((letter, i) => ({
+    ...letter,
+    id: nextId(),
+    state: State.NEW,
+    time: Math.floor(world.timeAt() / 1000) - i * 3600,
+  })),
+);
+
+on(EmailModel, 1, (hero) => hero.send(EmailModel, 2, { emails: mails(hero), baodians: [] }));
+
+const chosen = (hero: Hero, ids: readonly Long[]): Mail[] =>
+  mails(hero).filter(({ id }) => ids.some((wanted) => wanted.equals(id)));
+
+on(EmailModel, 3, (hero, { ids }) => {
+  for (const mail of chosen(hero, ids)) {
+    if (mail.state === State.NEW) mail.state = State.READ;
+    hero.send(EmailModel, 4, mail);
+  }
+});
+
+on(EmailModel, 5, (hero, { ids }) => {
+  for (const mail of chosen(hero, ids)) {
+    if (mail.items === '' || mail.state === State.CLAIMED) continue;
+    mail.state = State.CLAIMED;
+    hero.gainAll(mail.items);
+    hero.send(EmailModel, 4, mail);
+  }
+});
+
+on(EmailModel, 7, (hero, { ids }) => {
+  const gone = chosen(hero, ids);
+  const left = mails(hero).filter((mail) => !gone.includes(mail));
+  mails(hero).splice(0, Infinity, ...left);
+  hero.send(
+    EmailModel,
+    8,
+    gone.map(({ id }) => id),
+  );
+});
