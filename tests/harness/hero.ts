@@ -21,8 +21,8 @@ export const quietActivity = {
   masterTrialGar: [],
   sendNotif() {},
 };
-const others = {
-  activity: quietActivity,
+const others = () => ({
+  activity: { ...quietActivity },
   union: { unionRedPackList: [], haveUnion: false },
   recharge: { firstCharge: [] },
   yaoqianshu: {},
@@ -31,7 +31,7 @@ const others = {
   tongtianroad: quiet,
   zhenfamijing: quiet,
   touziData: quiet,
-};
+});
 
 /** A hero in the world with his real bag, player data and red dots. What he is shown is kept. */
 export class TestHero extends TestGameData {
@@ -41,7 +41,7 @@ export class TestHero extends TestGameData {
   readonly lines: string[] = [];
 
   constructor(tables: object = {}, data: Record<string, object> = {}) {
-    super(tables, { ...others, ...data });
+    super(tables, { ...others(), ...data });
     const alert = (id: number | string, callback: AnswerCallback | null | undefined, args?: unknown) => {
       this.alerts.push({ id, args, answer: (answer) => callback?.run(answer) });
       return {};

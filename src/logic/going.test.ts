@@ -1,0 +1,111 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { clock } from '#platform/services/Clock';
+import { Vars } from '#platform/Vars';
+import { gd, install, type Installed } from '#registry';
+import { FAILS } from '../../tests/harness/gameData';
+import { TestHero } from '../../tests/harness/hero';
+import { Logic } from './Logic';
+
+let hero: TestHero;
+let walks: unknown[][];
+const reports: object[] = [];
+beforeEach(() => {
+  const npc = { mapid: 5, x: 30, y: 40 };
+  hero = new TestHero({
+    item: { 7: { 1: 3, 2: '令牌' }, 889: { 1: 3, 2: '代金券' } },
+    mapnpc: { 9: npc },
+    mapPlay: { 50: { mapType: 22 }, 51: { mapType: 3 } },
+    duplicate: { 306: {} },
+    recharge: { 1: { id: 1, rmb: 60 } },
+    deliver: {
+      301: { toMapId: 5, x: 0, y: 0 },
+      302: { toMapId: 6, x: 1, y: 1 },
+      303: { toNpcId: 9 },
+      304: { toMapId: 5, x: 1, y: 1, transferType: 1 },
+      305: { toMapId: 50 },
+      306: { toMapId: 6 },
+      307: { toMapId: 51 },
+      308: { toMapId: 6, cost: '7#1' },
+      309: { toMapId: 6, condition: FAILS },
+    },
+  });
+  gd.map.curMapId = 5;
+  walks = [];
+  vi.spyOn(gd.map, 'gotoStagePoint').mockImplementation((...where) => void walks.push(where));
+  install({
+    PlatformManager: { Instance: { dataReport: (report: object) => reports.push(report) } },
+  } as unknown as Partial<Installed>);
+});
+afterEach(() => {
+  clock.clear();
+  Vars.payType = 0;
+});
+
+it('walks on the same map and asks the server for everything else', () => {
+  const go = (id: number) => {
+    const went = Logic.deliverToFindNpc(id, true);
+    return [went, walks.splice(0)[0]?.slice(0, 3) ?? hero.sent.splice(0)[0] ?? hero.notices.splice(0)[0]];
+  };
+  expect(go(301)).toEqual([true, [0, 0, 5]]);
+  expect(go(302)).toEqual([true, 72001]);
+  expect(go(303)).toEqual([true, [30, 40, 5]]);
+  expect(gd.arpgInst.findNPCid).toBe(9);
+  expect(go(304)).toEqual([true, 72001]);
+  expect(go(305)[0]).toBe(true);
+  expect(go(306)[0]).toBe(true);
+  expect(go(307)).toEqual([false, 'deliver不支持进入此多人副本：51']);
+  expect(go(308)).toEqual([false, '令牌不足']);
+  expect(go(309)[0]).toBe(false);
+  expect(go(404)).toEqual([false, 'deliverId不存在：404']);
+});
+
+it('follows links to windows, places and pages', () => {
+  const opened: unknown[][] = [];
+  const record = (id: number, given?: { args: unknown[] }) => void opened.push([id, ...(given?.args ?? [])]);
+  install({ uim: { show: record, showOrHide: record } } as unknown as Partial<Installed>);
+  const open = vi.fn();
+  vi.stubGlobal('window', { open });
+  Logic.checkLinkOpen2('1#501#2#3');
+  Logic.checkLinkOpen('536#700001#2#3');
+  Logic.checkLinkOpen('506#1#2#3');
+  gd.union.haveUnion = true;
+  Logic.checkLinkOpen('506#1#2#3');
+  expect(opened).toEqual([
+    [501, 2, 3],
+    [536, 536, 700001, 2, 3],
+    [506, 0],
+    [506, 1, 2, 3],
+  ]);
+
+  vi.spyOn(Math, 'random').mockReturnValue(0.6);
+  Logic.checkLinkOpen2('2#302&301');
+  expect(walks).toHaveLength(1);
+  Logic.checkLinkOpen2('5#https://example.org/a#b');
+  Logic.checkLinkOpen2('5#javascript:alert(1)');
+  expect(open).toHaveBeenCalledExactlyOnceWith('https://example.org/a#b', '_blank', 'noopener');
+  vi.unstubAllGlobals();
+  vi.restoreAllMocks();
+});
+
+it('pays with vouchers that cover the price, and reports every try', () => {
+  gd.recharge.isShowRechargeAlert = true;
+  gd.bag.itemCount[889] = 60;
+  Logic.toPay(1);
+  expect([hero.windows.map(([id]) => id), reports.length]).toEqual([[737], 1]);
+  gd.bag.itemCount[889] = 59;
+  Logic.toPay(1);
+  expect([hero.windows.length, reports.length]).toEqual([1, 2]);
+});
+
+it('shows the arrow only for gear that the hero can wear and that adds power', () => {
+  const piece = (power: number, more = {}) => ({ 1: 2, 23: 2, 39: power, ...more });
+  hero = new TestHero({
+    item: { 1: piece(10), 2: piece(20), 3: piece(15), 4: piece(99, { 54: 2 }), 5: piece(99, { 58: 2 }) },
+  });
+  const better = () => [1, 2, 3, 4, 5].filter((itemId) => Logic.isItemShowArrow({ itemId }));
+  expect(better()).toEqual([1, 2, 3]);
+  // Two rings are worn; the weaker one counts.
+  gd.player.equipInfo = { 2: { itemId: 2 }, 9: { itemId: 1 } } as never;
+  expect(better()).toEqual([2, 3]);
+  expect(Logic.checkSubType(2)).toBe(9);
+});
