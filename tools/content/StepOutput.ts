@@ -1,5 +1,13 @@
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import {
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  statSync,
+  writeFileSync,
+} from 'node:fs';
 import { dirname, extname, join } from 'node:path';
 import type { Output, ResourceEntry } from './Output';
 
@@ -51,30 +59,38 @@ export class StepOutput implements Output {
 export const storedPath = (path: string, { v, s }: Stored): string =>
   `resource/${v.slice(0, 2)}/${v}_${s}${extname(path)}`;
 
+/** Whole or not at all: a build may run beside another one, and beside the server. */
 export function write(path: string, content: Uint8Array | string): void {
   mkdirSync(dirname(path), { recursive: true });
-  writeFileSync(path, content);
+  const part = `${path}.${process.pid}`;
+  writeFileSync(part, content);
+  renameSync(part, path);
 }
 
-/** Changes whenever a file below the folders does. */
-export function stampOf(folders: readonly string[]): string {
+/** Changes whenever one of the files does, or a file in one of the folders. */
+export function stampOf(paths: readonly string[]): string {
   const hash = createHash('sha1');
-  for (const folder of folders.filter((path) => existsSync(path))) {
-    for (const name of (readdirSync(folder, { recursive: true }) as string[]).sort()) {
-      const { size, mtimeMs } = statSync(join(folder, name));
-      hash.update(`${folder}/${name} ${size} ${mtimeMs}\n`);
+  for (const path of paths.filter((source) => existsSync(source))) {
+    const names = statSync(path).isFile()
+      ? ['']
+      : (readdirSync(path, { recursive: true }) as string[]).sort();
+    for (const name of names) {
+      const { size, mtimeMs } = statSync(join(path, name));
+      hash.update(`${path}/${name} ${size} ${mtimeMs}\n`);
     }
   }
   return hash.digest('hex');
 }
 
-/** The last result of a step, when its sources are still the same and nothing that it made is gone. */
-export function lastResult(file: string, folder: string, sources: string): StepResult | undefined {
+/** The last result of a step, when its sources are still the same (if given) and nothing that it made is gone. */
+export function lastResult(file: string, folder: string, sources?: string): StepResult | undefined {
   if (!existsSync(file)) return undefined;
   const result = JSON.parse(readFileSync(file, 'utf8')) as StepResult;
   const made = [
     ...Object.entries(result.files).map(([path, stored]) => join(folder, storedPath(path, stored))),
     ...result.code,
   ];
-  return result.sources === sources && made.every((path) => existsSync(path)) ? result : undefined;
+  return (sources ?? result.sources) === result.sources && made.every((path) => existsSync(path))
+    ? result
+    : undefined;
 }

@@ -1,5 +1,8 @@
-/** Builds `content/` into the files that the client downloads: `npm run content`, with `-- --watch` after every change. */
-import { readdirSync, rmSync } from 'node:fs';
+/**
+ * Builds `content/` into the files that the client downloads: `npm run content`. With names of steps, as in
+ * `npm run content -- world`, the others stay as they were last built.
+ */
+import { readdirSync, rmSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { type BuildStep, contentVersion, SourceError } from './Output';
 import {
@@ -14,7 +17,7 @@ import {
 
 interface Step {
   name: string;
-  /** The folders that the result depends on. */
+  /** The folders and files that the result depends on. */
   sources: string[];
   /** Loaded when it is needed: most runs find nothing to do. */
   load: () => Promise<BuildStep>;
@@ -36,7 +39,7 @@ const steps: Step[] = [
   },
   {
     name: 'art',
-    sources: ['content/art', 'content/maps', 'content/tables', 'tools/art', 'tools/content'],
+    sources: ['content/art', 'content/maps', 'content/tables', 'tools/art', 'tools/content/maps.ts'],
     load: async () => (await import('../art/build')).buildArt,
   },
 ];
@@ -44,11 +47,13 @@ const steps: Step[] = [
 /** What the content server serves. */
 const root = 'dist/content';
 const kept = 'dist/steps';
+const wanted = process.argv.slice(2);
 
 async function run({ name, sources, load }: Step): Promise<StepResult> {
   const stamp = stampOf(sources);
   const file = `${kept}/${name}.json`;
-  const last = lastResult(file, root, stamp);
+  const isLeft = wanted.length > 0 && !wanted.includes(name);
+  const last = lastResult(file, root, isLeft ? undefined : stamp);
   if (last) return last;
   const start = performance.now();
   const out = new StepOutput(root, stamp);
@@ -61,8 +66,7 @@ async function run({ name, sources, load }: Step): Promise<StepResult> {
 
 export async function buildContent(): Promise<void> {
   const version = contentVersion();
-  const results: StepResult[] = [];
-  for (const step of steps) results.push(await run(step));
+  const results = await Promise.all(steps.map(run));
 
   const lists = new StepOutput(root, '');
   const resources = JSON.stringify(results.flatMap((result) => result.resources));
@@ -78,11 +82,13 @@ export async function buildContent(): Promise<void> {
   removeOthers(new Set(Object.entries(manifest).map(([path, stored]) => storedPath(path, stored))));
 }
 
-/** Files of earlier builds are served no more. */
+/** Files of earlier builds go after a day: a game that is open may still ask for them. */
 function removeOthers(current: ReadonlySet<string>): void {
   for (const name of readdirSync(join(root, 'resource'), { recursive: true }) as string[]) {
     const path = `resource/${name.replaceAll('\\', '/')}`;
-    if (/_\d+(\.\w+)?$/.test(path) && !current.has(path)) rmSync(join(root, path));
+    if (!/_\d+(\.\w+)?$/.test(path) || current.has(path)) continue;
+    const file = join(root, path);
+    if (statSync(file).mtimeMs < Date.now() - 24 * 3600 * 1000) rmSync(file);
   }
 }
 
@@ -91,5 +97,6 @@ try {
 } catch (error) {
   const problems: unknown[] = error instanceof AggregateError ? error.errors : [error];
   for (const problem of problems) console.error(problem instanceof SourceError ? problem.message : problem);
-  process.exitCode = 1;
+  // Steps that still run are of no use.
+  process.exit(1);
 }

@@ -223,4 +223,12 @@ export const elements: Readonly<Record<string, Element>> = {
     like: 'View',
     attributes: { frameRate: 'number', additive: 'boolean' },
   },
+  BagEquipRender: { from: '#ui/framework/cells/BagEquipRender', like: 'ItemRenderer' },
+  BagEquipRender40: { from: '#ui/framework/cells/variants', like: 'ItemRenderer' },
+  BagEquipRender48: { from: '#ui/framework/cells/variants', like: 'ItemRenderer' },
+  BagEquipRender52: { from: '#ui/framework/cells/variants', like: 'ItemRenderer' },
+  BagEquipRender60: { from: '#ui/framework/cells/variants', like: 'ItemRenderer' },
+  BagEquipRender68: { from: '#ui/framework/cells/variants', like: 'ItemRenderer' },
+  EquipItemRender: { from: '#ui/framework/cells/EquipItemRender', like: 'ItemRenderer' },
+  CountPicker: { from: '#ui/framework/widgets/CountPicker', like: 'Component' },
 };
