@@ -26,6 +26,8 @@ export const BoxUtil = {
     return itemCounts(rewards).map(({ itemId, count }) => cell(itemId, count));
   },
 
+  getItemIds: (rewards: Joined): ItemGridData[] => BoxUtil.getItem(rewards),
+
   /** The same, with what a box holds in place of the box, unless its row shows it closed. */
   getItemOrBox(rewards: Joined, opener?: Opener): ItemGridData[] {
     return itemCounts(rewards).flatMap(({ itemId, count }) =>

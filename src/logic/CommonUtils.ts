@@ -21,6 +21,20 @@ import type { Joined } from './text/joined';
 const PICTURES: Record<number, string> = { 1: 'bag_7', 499: 'bag_7', 7: 'img_banggong_png' };
 const ITEM_ICON = 9;
 
+/** The windows that keys open, as the tips of the main screen's buttons say. */
+const windowKeys: Readonly<Record<string, number>> = {
+  F: 506,
+  G: 526,
+  I: 518,
+  J: 388,
+  K: 545,
+  M: 804,
+  N: 529,
+  O: 520,
+  P: 591,
+  U: 589,
+};
+
 /** Helpers that windows share: attribute texts, icons, comparisons and small services for views. */
 export const CommonUtils = {
   ...attributeText,
@@ -29,6 +43,7 @@ export const CommonUtils = {
   getFuXiAttr: attributeText.getAttr,
   getAttributeBycareer: (attributes: Joined, career?: number) =>
     careerPart(attributes, '&', 'orFirst', career),
+  getAttrMap: (parts: readonly string[]) => parseAttributes(parts.join('|')),
   getAttrMapByStr: (attributes: Joined) => parseAttributes(careerPart(attributes)),
   judge9,
   checkShengZhuangRed,
@@ -41,6 +56,9 @@ export const CommonUtils = {
   /** The power that an item has over the worn one, or null, and whose it would be. */
   judge7: (item: ItemLike): [gain: number | null, owner: Long] => [powerGain(item) ?? null, gd.player.uid],
   judge8: slotOf,
+
+  /** The window of a key on the keyboard; 0 for none. */
+  getUIByKey: (key: string): number => windowKeys[key.toUpperCase()] ?? 0,
 
   /** The picture of a currency, or of any other item. */
   getMoneyIcon(itemId: number): string {

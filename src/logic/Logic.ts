@@ -1,4 +1,4 @@
-import { cm } from '#registry';
+import { cm, effects } from '#registry';
 import { checkACondition, checkCondition, splitCondition } from './conditions/check';
 import { getConditionListShow, getConditionShow, getDiscontentCondition } from './conditions/show';
 import { checkCostItems, checkCostItems1, checkCostItems3, checkCostSome } from './costs';
@@ -20,6 +20,8 @@ import * as texts from './texts';
 import { deliverToFindNpc } from './travel';
 import * as windows from './windows';
 
+/** A window id of the layer above all others. */
+const TOP_LAYER = 2001;
 const WHITE = 0xffffff;
 
 /** The rules that windows share, under one name. Each theme has a file of its own beside this one. */
@@ -58,6 +60,11 @@ export const Logic = {
   ...looks,
   ...texts,
   ...windows,
+
+  /** Plays a word effect over all windows, at a point of the stage. */
+  showFontEffect(path: string, x: number, y: number, _unused?: unknown, _count = 1, scale = 1): void {
+    effects.playOnce(path, TOP_LAYER, { x, y, scale });
+  },
 
   /** The colour of a text style; white without one. */
   getCol(styleId: number | string): number {
