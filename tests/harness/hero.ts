@@ -52,10 +52,12 @@ export class TestHero extends TestGameData {
         this.lines.push(text.replaceAll(/<[^>]+>/g, ''));
       }
     };
+    const open = (id: number, given?: { data: unknown } | null) => void this.windows.push([id, given?.data]);
     install({
       emIns: { firstPlayer: null, getAllDrop: () => ({}) },
       uim: {
-        show: (id: number, opened?: { data: unknown }) => void this.windows.push([id, opened?.data]),
+        show: open,
+        showOrHide: open,
         getUI: () => null,
         hide() {},
       },

@@ -1,5 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { BagModel } from '#net/models/BagModel';
+import { RoleModel } from '#net/models/RoleModel';
 import { StoreModel } from '#net/models/StoreModel';
+import { TaskModel } from '#net/models/TaskModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
@@ -122,4 +125,71 @@ it('makes new data at each login but the connection’s, ends what the old ones 
   expect(ask).toHaveBeenCalledExactlyOnceWith(80);
   clock.advance(60_000);
   expect(tick).not.toHaveBeenCalled();
+});
+
+it('leads the hero to the next thing that a task wants', () => {
+  start({
+    task: { 1: { type: 1, goals: '11&12', fnpc: 5, tnpc: 6 }, 2: { type: 1, goals: '13', fnpc: 5 } },
+    goals: {
+      11: { count: 3 },
+      12: { count: 1 },
+      13: { count: 1, link: '1#520|1#541', linkCondition: `${FAILS}|${HOLDS}` },
+    },
+    mapnpc: { 5: { mapid: 7, x: 3, y: 4 }, 6: { mapid: 8, x: 1, y: 1 } },
+  });
+  gd.map.curMapId = 7;
+  const walk = vi.spyOn(gd.map, 'gotoStagePoint').mockImplementation(() => {});
+  const goalDataList = [
+    { goalId: 11, curCount: 3 },
+    { goalId: 12, curCount: 0 },
+  ];
+  const go = (taskId: number, state: number) => {
+    gd.task.UpdateTaskProcess({ taskId, state, goalDataList } as never);
+    if (gd.task.currentMainTask) gd.task.gotask(gd.task.currentMainTask);
+    return hero.lastRequest(TaskModel);
+  };
+  go(1, 1);
+  expect(walk.mock.lastCall?.slice(0, 3)).toEqual([3, 4, 7]);
+  expect(Object.values(go(1, 2) ?? {})).toEqual([12, 0, 1]);
+  expect(Object.values(go(1, 3) ?? {})).toEqual([1, 1, 1]);
+  go(2, 2);
+  expect(hero.windows.map(([id]) => id)).toContain(541);
+});
+
+it('grants what unclaimed privilege cards give and uses their items at once', () => {
+  const card = (id: number, more = {}) => ({
+    id,
+    autoUseItem: '',
+    moChong: '',
+    condition: '',
+    pickIngregion: 0,
+    ...more,
+  });
+  start({
+    mengzhuling: { 1: card(1, { pickIngregion: 3, autoUseItem: '70#71' }), 2: card(2, { pickIngregion: 9 }) },
+    item: { 70: { 1: 3, 2: '令' } },
+  });
+  gd.bag.itemList = [{ itemId: 70, lid: Long.fromNumber(1), count: 4 } as never];
+  gd.privilege.updateInfo([
+    { cid: 1, firstReward: 0 },
+    { cid: 2, firstReward: 1 },
+  ] as never);
+  expect([gd.privilege.pickup, gd.privilege.use]).toEqual([3, '70#71']);
+  expect(hero.lastRequest(BagModel)).toMatchObject({ count: 4, itemId: 70 });
+});
+
+it('keeps the hero fighting on the chosen map until he has died too often', () => {
+  const fight = vi.spyOn(gd.arpgInst, 'setAutoFight').mockImplementation(() => {});
+  const set = (key: number, value: number) =>
+    gd.player.changeRoleSettingInfo({ key, state: true, state1: false, value, value2: -1 });
+  gd.map.curMapId = 7;
+  set(1179, 2);
+  set(1178, 7);
+  clock.advance(4100);
+  expect(fight).toHaveBeenCalledTimes(3);
+  gd.arpgInst.sendNotif(236);
+  gd.arpgInst.sendNotif(236);
+  expect(hero.sent).toEqual([]);
+  clock.advance(2000);
+  expect(hero.lastRequest(RoleModel)).toMatchObject({ key: 1178, state: false });
 });
