@@ -189,11 +189,11 @@ export class BagChange extends BagCompound {
 
   private putIn(item: BagItem): boolean {
     const kind = kindOf(item.itemId);
-    if (kind !== ItemKind.ITEM && kind !== ItemKind.EQUIPMENT) {
+    if (kind !== ItemKind.ITEM && kind !== ItemKind.PET_ITEM && kind !== ItemKind.EQUIPMENT) {
       console.error('错误的类型', kind);
       return false;
     }
-    (kind === ItemKind.ITEM ? this.itemList : this.equipList).push(item);
+    (kind === ItemKind.EQUIPMENT ? this.equipList : this.itemList).push(item);
     this.bagDic[item.lid.toString()] = item;
     return true;
   }

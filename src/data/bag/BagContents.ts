@@ -27,6 +27,8 @@ export const ItemKind = {
   CARD: 9,
   PET_EQUIPMENT: 10,
   INSCRIPTION: 11,
+  /** For demon pets; else like an ordinary item. */
+  PET_ITEM: 1003,
 } as const;
 
 type Parallel = readonly number[] | null | undefined;

@@ -12,7 +12,6 @@ import { BagUse } from './BagUse';
 const OFFERED_ITEMS = 9701;
 const LEVEL_BOX = 10;
 const MOUNT_CARD = 611;
-const PET_ITEM = 1003;
 /** A change that brings back what the player had. */
 const RETURNED = 27;
 
@@ -71,7 +70,7 @@ export class BagOffers extends BagUse {
   private isOffered(row: ItemRow): boolean {
     const kind = row[ItemColumn.kind];
     const mark = row[ItemColumn.quickUse];
-    if ((kind !== ItemKind.ITEM && kind !== PET_ITEM) || !mark || !itemConditon(row)) return false;
+    if ((kind !== ItemKind.ITEM && kind !== ItemKind.PET_ITEM) || !mark || !itemConditon(row)) return false;
     if (mark !== '1') return !lists(gd.privilege.use, row[ItemColumn.id]);
     return (
       row[ItemColumn.useKind] !== MOUNT_CARD ||
