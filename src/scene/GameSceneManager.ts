@@ -92,6 +92,7 @@ export class GameSceneManager {
     this.isAnnounced = false;
     // The player's data are new after every login.
     gd.player.addObserver(this.settings);
+    gd.player.scene = this.curInstance;
     this.setRootScale(gd.setting.viewScale);
     checkActBtnState(before, mapId);
     AudioManager.Instance.playSound(ENTRY_SOUND);
@@ -114,11 +115,6 @@ export class GameSceneManager {
     const isSmall = scale === 1 && isMiniGame() && !launchSettings().goodDevice;
     this.camera.scale = isSmall ? 1.45 : scale === 1 ? 1.05 : scale;
     this.updateMap(1);
-  }
-
-  /** The old name of `setAutoFight`. */
-  setsetAutoFight(type: number): void {
-    gd.arpgInst.setAutoFight(type);
   }
 
   resize(width = this.host?.getStageWidth() ?? 0, height = this.host?.getStageHeight() ?? 0): void {
