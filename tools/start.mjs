@@ -1,6 +1,5 @@
 /** From a fresh clone to a playable client: `npm start`. Needs nothing but Node. */
 import { spawn } from 'node:child_process';
-import { existsSync } from 'node:fs';
 import { buildContent, watchContent } from './content/watch.mjs';
 import { install } from './installed.mjs';
 
@@ -8,11 +7,9 @@ install();
 console.log('Building the content; the first time takes a few minutes ...');
 if (!(await buildContent())) process.exit(1);
 
-// The sandbox serves the page with its content and runs a small game server.
-const server = existsSync('sandbox/main.ts')
-  ? ['node_modules/tsx/dist/cli.mjs', 'sandbox/main.ts']
-  : ['node_modules/vite/bin/vite.js'];
-const child = spawn(process.execPath, [...server, ...process.argv.slice(2)], { stdio: 'inherit' });
+// The sandbox serves the page with its content and runs a small game server; it prints the address.
+const server = ['node_modules/tsx/dist/cli.mjs', 'sandbox/main.ts', ...process.argv.slice(2)];
+const child = spawn(process.execPath, server, { stdio: 'inherit' });
 const stopWatching = watchContent();
 child.on('close', (code) => {
   stopWatching();
