@@ -1,3 +1,4 @@
+import { gd } from '#registry';
 import { GameState, type IGameState } from './GameStateManager';
 
 /** The hero stands in a map: the main screen is shown. */
@@ -11,6 +12,7 @@ export class MapState implements IGameState {
 
   enter(): void {
     MapState.showMainScreen();
+    gd.serv.enterComp = true;
   }
 
   exit(): void {}
