@@ -67,6 +67,14 @@ export interface ActivityTimes {
   checkActivityState(activity: RowOf<'activitys'>, remind?: boolean): boolean;
 }
 
+/** Announces activities that are about to begin. */
+export interface ActivityReminder {
+  readonly instance: {
+    /** Plans the announcements anew: which activities run has changed. */
+    settime(): void;
+  };
+}
+
 /** Icons that fly from the world into the bag. */
 export interface FlyingItems {
   Instance: {
@@ -112,6 +120,7 @@ export interface Installed {
   AlertDialog: typeof AlertDialogClass;
   TipsManager: { readonly Instance: TipsManagerClass };
   ActivityTimeUtil: ActivityTimes;
+  ActivityRemindManager: ActivityReminder;
   PlatformManager: Host;
   effects: ScreenEffects;
   NoticeUseItemView: UseOffers;
@@ -127,6 +136,7 @@ export let ncm: NoticeManager;
 export let AlertDialog: typeof AlertDialogClass;
 export let TipsManager: Installed['TipsManager'];
 export let ActivityTimeUtil: ActivityTimes;
+export let ActivityRemindManager: ActivityReminder | undefined;
 export let PlatformManager: Host;
 export let effects: ScreenEffects;
 export let NoticeUseItemView: UseOffers | undefined;
@@ -143,6 +153,7 @@ export function install(objects: Partial<Installed>): void {
     AlertDialog = AlertDialog,
     TipsManager = TipsManager,
     ActivityTimeUtil = ActivityTimeUtil,
+    ActivityRemindManager = ActivityRemindManager,
     PlatformManager = PlatformManager,
     effects = effects,
     NoticeUseItemView = NoticeUseItemView,
