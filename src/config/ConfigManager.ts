@@ -38,6 +38,20 @@ export class ConfigManager extends Registry {
     Object.assign(this, { [name]: table });
   }
 
+  /** Takes rows that have changed while the game runs: a text with a record of tables, each with its rows by id. */
+  onloadCfgAgain(changed: string): void {
+    let changes: Record<string, object>;
+    try {
+      changes = JSON.parse(changed) as typeof changes;
+    } catch (error) {
+      return console.warn('Changed configuration:', error);
+    }
+    for (const [name, rows] of Object.entries(changes ?? {})) {
+      if (name in tables) this.parseCfg(name, { ...this[name as keyof Tables], ...rows });
+      else console.warn(`Changed configuration: no table ${name}`);
+    }
+  }
+
   /** Runs once, when all configuration files are in. */
   onInited(): void {
     this.parseComposeDic();

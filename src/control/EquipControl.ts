@@ -1,11 +1,56 @@
+import { GridFactory } from '#logic/GridFactory';
+import { EquipModel } from '#net/models/EquipModel';
 import { JuexingModel } from '#net/models/JuexingModel';
-import { gd } from '#registry';
+import { QilingModel } from '#net/models/QilingModel';
+import { gd, TipsManager } from '#registry';
 import { Control } from './Control';
 
-/** Equipment. */
+const WORN = 0;
+const EQUIPMENT_TIP = 4;
+const FROM_SERVER = 3;
+
+/** What the hero wears, and what he has made of it. */
 export class EquipControl extends Control {
   constructor() {
     super();
-    this.on(JuexingModel, { 2: (levels) => gd.equipJuexing.updateJueXingInfo(levels) });
+    this.pass(EquipModel, 'player', {
+      19: 'setMhActState',
+      23: 'changeGodXuanEquip',
+      24: 'setGodXuanEquipInfo',
+      30: 'updateMxsHpMp',
+      37: 'changeShenQiEquip',
+      43: 'updateFuHunInfo',
+      46: 'updateIdentifyInfo',
+      50: 'updateStrength',
+      51: 'initStrengthInfo',
+      56: 'updateQiHunInfo',
+      73: 'updateShenShiFuHunInfo',
+      76: 'updateTeJieCuiLian',
+      81: 'updateHunDunFuHunInfo',
+      83: 'initYiHuoFuhunInfo',
+    });
+    this.pass(QilingModel, 'player', { 1: 'initQiLingInfo', 5: 'updateQiLingInfo' });
+    this.pass(JuexingModel, 'equipJuexing', { 2: 'updateJueXingInfo' });
+    this.on(EquipModel, {
+      1: ({ equipList, fightPower }) => {
+        gd.player.equipBasePower = fightPower;
+        gd.player.setEquipInfo(equipList);
+      },
+      5: ({ equipChange, fightPower }) => {
+        gd.player.equipBasePower = fightPower;
+        gd.player.changeEquip(equipChange);
+      },
+      15: ({ itemId }) => {
+        const piece = GridFactory.createEquipGridVo(itemId, null, 0);
+        TipsManager.Instance.showTips(EQUIPMENT_TIP, piece, FROM_SERVER);
+      },
+      26: (stars) => (stars.type === WORN ? gd.player : gd.bag).updateQStarNum(stars),
+      32: (refining) => (refining.index ? gd.player : gd.bag).updateEquipJingLianLv(refining),
+      38: (set) => {
+        console.log(set);
+        gd.player.setShenQiEquip(set);
+      },
+      48: () => gd.player.sendNotif(548),
+    });
   }
 }

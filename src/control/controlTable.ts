@@ -1,48 +1,146 @@
 import type { Control } from './Control';
+import { ActivityControl } from './ActivityControl';
+import { ActivityLuckyRouletteControl } from './ActivityLuckyRouletteControl';
 import { ARPGEntityControl } from './ARPGEntityControl';
 import { ARPGFightControl } from './ARPGFightControl';
 import { ARPGInstanceControl } from './ARPGInstanceControl';
+import { AutoPatrolControl } from './AutoPatrolControl';
+import { BagControl } from './BagControl';
 import { BiQiControl } from './BiQiControl';
+import { BossControl } from './BossControl';
+import { ChatControl } from './ChatControl';
 import { ChongwuControl } from './ChongwuControl';
 import { ChongwuEquipControl } from './ChongwuEquipControl';
+import { CountControl } from './CountControl';
 import { CuiTiControl } from './CuiTiControl';
+import { CureControl } from './CureControl';
+import { DiyuzhiluControl } from './DiyuzhiluControl';
+import { EmailControl } from './EmailControl';
 import { EquipControl } from './EquipControl';
+import { FameControl } from './FameControl';
+import { FcmControl } from './FcmControl';
+import { ForgeControl } from './ForgeControl';
 import { FourInheritControl } from './FourInheritControl';
+import { FreeVipControl } from './FreeVipControl';
+import { FriendControl } from './FriendControl';
+import { FuliControl } from './FuliControl';
 import { FuXiControl } from './FuXiControl';
+import { GroupControl } from './GroupControl';
+import { GuajiControl } from './GuajiControl';
+import { HongHuangControl } from './HongHuangControl';
+import { InsureControl } from './InsureControl';
 import { JiangHunControl } from './JiangHunControl';
+import { KuafuControl } from './KuafuControl';
+import { KuafuSbkControl } from './KuafuSbkControl';
 import { LianTiControl } from './LianTiControl';
 import { LianYaoHuControl } from './LianYaoHuControl';
+import { LiLianControl } from './LiLianControl';
 import { LinggenShenghuaControl } from './LinggenShenghuaControl';
 import { LinggentianmingControl } from './LinggentianmingControl';
+import { LingGenXiLianControl } from './LingGenXiLianControl';
+import { LoginControl } from './LoginControl';
 import { LongHunControl } from './LongHunControl';
 import { LongZhuangControl } from './LongZhuangControl';
 import { MagicWeaponControl } from './MagicWeaponControl';
 import { MingWenControl } from './MingWenControl';
 import { MoChongControl } from './MoChongControl';
+import { NestControl } from './NestControl';
+import { NewGuajiControl } from './NewGuajiControl';
+import { OperControl } from './OperControl';
+import { PaimaiControl } from './PaimaiControl';
+import { PrivilegeControl } from './PrivilegeControl';
+import { PromptControl } from './PromptControl';
+import { PvpBattleControl } from './PvpBattleControl';
+import { QiYuTaskControl } from './QiYuTaskControl';
+import { QuestionControl } from './QuestionControl';
+import { RechargeControl } from './RechargeControl';
+import { RoleControl } from './RoleControl';
 import { SectskillControl } from './SectskillControl';
+import { ShenBingControl } from './ShenBingControl';
 import { ShengQiControl } from './ShengQiControl';
 import { ShenMoControl } from './ShenMoControl';
 import { ShenWeiControl } from './ShenWeiControl';
+import { ShenWuControl } from './ShenWuControl';
 import { ShenZhuangCollectControl } from './ShenZhuangCollectControl';
+import { ShiShenControl } from './ShiShenControl';
 import { ShiZhuangDuiPaiUpControl } from './ShiZhuangDuiPaiUpControl';
 import { ShouJueControl } from './ShouJueControl';
+import { SkillControl } from './SkillControl';
 import { SkillJinJieControl } from './SkillJinJieControl';
 import { SlaveControl } from './SlaveControl';
+import { StoreControl } from './StoreControl';
 import { StrangeFireControl } from './StrangeFireControl';
+import { TaskControl } from './TaskControl';
+import { TongTianRoadControl } from './TongTianRoadControl';
+import { TradeControl } from './TradeControl';
 import { TuLuControl } from './TuLuControl';
+import { UnionControl } from './UnionControl';
 import { XinFa2Control } from './XinFa2Control';
 import { XinfaControl } from './XinfaControl';
 import { XiuLuoXunZhangControl } from './XiuLuoXunZhangControl';
+import { XuanShangControl } from './XuanShangControl';
+import { XunBaoControl } from './XunBaoControl';
 import { YuPeiControl } from './YuPeiControl';
 import { ZhenfaControl } from './ZhenfaControl';
 import { ZhenfaControl2 } from './ZhenfaControl2';
+import { ZhenYingControl } from './ZhenYingControl';
 import { ZhuangBeiShenZhuControl } from './ZhuangBeiShenZhuControl';
 import { ZhuanShengControl } from './ZhuanShengControl';
 import { ZhuLingControl } from './ZhuLingControl';
+import { ZhuxianControl } from './ZhuxianControl';
 import { ZuoQiControl } from './ZuoQiControl';
 
 /** The message controls, made and subscribed once at start-up. One line a control. */
 export const controlTable = [
+  LoginControl,
+  RoleControl,
+  BagControl,
+  CountControl,
+  FuliControl,
+  TaskControl,
+  SkillControl,
+  FameControl,
+  ActivityControl,
+  ActivityLuckyRouletteControl,
+  AutoPatrolControl,
+  BossControl,
+  ChatControl,
+  CureControl,
+  DiyuzhiluControl,
+  EmailControl,
+  FcmControl,
+  ForgeControl,
+  FreeVipControl,
+  FriendControl,
+  GroupControl,
+  GuajiControl,
+  HongHuangControl,
+  InsureControl,
+  KuafuControl,
+  KuafuSbkControl,
+  LiLianControl,
+  LingGenXiLianControl,
+  NestControl,
+  NewGuajiControl,
+  OperControl,
+  PaimaiControl,
+  PrivilegeControl,
+  PromptControl,
+  PvpBattleControl,
+  QiYuTaskControl,
+  QuestionControl,
+  RechargeControl,
+  ShenBingControl,
+  ShenWuControl,
+  ShiShenControl,
+  StoreControl,
+  TongTianRoadControl,
+  TradeControl,
+  UnionControl,
+  XuanShangControl,
+  XunBaoControl,
+  ZhenYingControl,
+  ZhuxianControl,
   CuiTiControl,
   EquipControl,
   FuXiControl,

@@ -27,6 +27,7 @@ import { QiYuTaskData } from './core/QiYuTaskData';
 import { ShenbingData } from './core/ShenbingData';
 import { ActivityLuckyRouletteData } from './core/ActivityLuckyRouletteData';
 import { AutoPatrolData } from './core/AutoPatrolData';
+import type { AwaitedByControls } from './awaitedByControls';
 import type { AwaitedByScene } from './awaitedByScene';
 import { CuiTiData } from './body/CuiTiData';
 import { HuaShengData } from './body/HuaShengData';
@@ -153,4 +154,5 @@ type StandingObjects = { [K in keyof typeof dataTable]: InstanceType<(typeof dat
 
 export type DataObjects = StandingObjects &
   Omit<AwaitedObjects, keyof StandingObjects> &
-  Omit<AwaitedByScene, keyof StandingObjects>;
+  Omit<AwaitedByScene, keyof StandingObjects> &
+  Omit<AwaitedByControls, keyof StandingObjects>;

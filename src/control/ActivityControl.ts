@@ -1,0 +1,152 @@
+import { Capability } from '#logic/Capability';
+import { serverNow } from '#logic/time/server';
+import type { Reply } from '#net/defineModel';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { DailyduplicateModel } from '#net/models/DailyduplicateModel';
+import { TianmenModel } from '#net/models/TianmenModel';
+import { clock } from '#platform/services/Clock';
+import { ActivityRemindManager, cm, gd, ncm, uim } from '#registry';
+import { activityOperations } from './activityOperations';
+import { Control } from './Control';
+
+type Sent<N extends keyof (typeof ActivityModel)['replies']> = Reply<typeof ActivityModel, N>;
+
+const ASKED_ANEW = 125;
+const BATCH = 200;
+
+/** Groups whose windows wait for a notification of their own. */
+const waitedFor: Record<number, number> = { 33: 144, 88: 146, 110: 145, 99: 497, 1: 498 };
+const Opening = { group: 24, button: 64, mobileButton: 100 } as const;
+const RED_EQUIPMENT = 28;
+
+/** The announced activity is to come or has begun; all other states end the announcement. */
+const Announced = { Coming: 1, Begun: 3 } as const;
+const ANNOUNCEMENT = 1002;
+const BUTTONS = 217;
+/** An end that comes this soon after a beginning belongs to the activity before. */
+const GRACE = 3000;
+
+/** Activities: most messages go to their data as they are; some also ask anew or move red dots and buttons. */
+export class ActivityControl extends Control {
+  /** Activities that have opened or closed a moment ago. */
+  private delayData: Sent<36>[] = [];
+  /** The server millisecond at which the announced activity began; 0 for none. */
+  private activityXianJieTime = 0;
+
+  constructor() {
+    super();
+    this.pass(ActivityModel, 'activity', activityOperations);
+    this.pass(ActivityModel, 'xunbao', { 141: 'setChangeRecord', 142: 'xunbaoEnd' });
+    this.pass(ActivityModel, 'xiakeData', { 190: 'updatexiakeReward' });
+    this.pass(ActivityModel, 'zanZhu', { 192: 'updateGeRen' });
+    this.pass(ActivityModel, 'touziData', { 275: 'refreshData' });
+    this.pass(ActivityModel, 'newTouziData', { 297: 'refreshXiuXingZhiLuData' });
+    this.on(ActivityModel, {
+      4: (group) => tellOf(group.groupId),
+      21: (kills) => {
+        gd.angler.checkActivityAngler(true, kills.groupId);
+        gd.activity.updateBossKill(kills);
+      },
+      33: () => askFor(ASKED_ANEW),
+      36: (change) => {
+        if (this.delayData.push(change) === 1) clock.after(BATCH, () => this.takeChanges());
+      },
+      70: (level) => {
+        gd.activity.ContractLevel = level;
+        gd.angler.sendNotif(93);
+        gd.activity.sendNotif(433);
+      },
+      79: ({ activityId, huntCount }) => {
+        if (activityId) gd.activity.xunbaoSum[activityId] = huntCount;
+      },
+      96: (changed) => cm.onloadCfgAgain(changed),
+      116: (level) => void (gd.activity.yupeiLv = level),
+      150: (online) => {
+        gd.activity.onlineTimeInfo[online.activityId] = online;
+        gd.activity.sendNotif(570);
+      },
+      305: (state) => this.announce(state?.status),
+    });
+    this.tell(ActivityModel, 'activity', {
+      2: 165,
+      37: 164,
+      71: 530,
+      74: 235,
+      98: 132,
+      153: 571,
+      298: 776,
+      343: 835,
+    });
+    this.after(ActivityModel, [2], () => gd.angler.sendNotif(93));
+    this.after(ActivityModel, [64, 66], () => gd.angler.checkActivityRecycle());
+    this.after(ActivityModel, [65, 78], () => gd.angler.checkActivitySingle());
+    this.after(ActivityModel, [65, 78, 128], () => gd.angler.checkActivityZhuanshu());
+    this.takeInstances();
+  }
+
+  private takeInstances(): void {
+    this.pass(DailyduplicateModel, 'activity', {
+      1: 'updateDailyBossTimes',
+      5: 'updateCMDResRandomDailyDuplicateMessage',
+      7: 'updateCMDResEnterDailyDuplicateMessage',
+    });
+    this.on(DailyduplicateModel, {
+      3: (wave) => {
+        gd.arpgInst.monsterWaveInfo = wave;
+        gd.activity.sendNotif(551, wave);
+      },
+      10: (count) => void (gd.activity.moneyShengYanNum = count),
+      12: (library) => {
+        gd.activity.cangJinGeInfo = library;
+        if (library.sweep) ncm.err('扫荡成功！');
+        gd.activity.sendNotif(653);
+      },
+    });
+    this.on(TianmenModel, {
+      1: (time) => {
+        gd.activity.tianMenTime = time;
+        gd.activity.sendNotif(568);
+      },
+    });
+  }
+
+  /** What has opened or closed is asked for anew, each group once. */
+  private takeChanges(): void {
+    const groups = new Set(this.delayData.map(({ activityId }) => cm.activitys[activityId]?.group));
+    this.delayData = [];
+    for (const group of groups) if (group) ActivityModel.ins().send3(group);
+  }
+
+  private announce(status: number | undefined): void {
+    if (status === undefined) return;
+    if (status === Announced.Coming || status === Announced.Begun) {
+      ActivityRemindManager?.instance.settime();
+      if (status === Announced.Begun) this.activityXianJieTime = serverNow();
+      return;
+    }
+    const hasJustBegun = serverNow() - this.activityXianJieTime < GRACE;
+    this.activityXianJieTime = 0;
+    if (hasJustBegun) return;
+    gd.activity.isShowAdvanceBtn = false;
+    gd.activity.sendNotif(36);
+    const column = uim.getUI(BUTTONS) as { removeButton(id: number): void } | null;
+    column?.removeButton(ANNOUNCEMENT);
+  }
+}
+
+function askFor(activityId: number): void {
+  const row = cm.activitys[activityId];
+  if (row) ActivityModel.ins().send3(row.group);
+}
+
+/** A group's goals have changed: its red dots, and who else waits for them. */
+function tellOf(group: number): void {
+  gd.angler.checkActivityAngler(true, group);
+  if (group === Opening.group) {
+    gd.angler.sendNotif(435);
+    gd.angler.sendNotif(199, Capability.mobileUI ? Opening.mobileButton : Opening.button);
+  }
+  if (group === RED_EQUIPMENT) gd.activity.mergeRedEquipTip();
+  const notification = waitedFor[group];
+  if (notification) gd.activity.sendNotif(notification);
+}

@@ -1,0 +1,57 @@
+import { BagModel } from '#net/models/BagModel';
+import { DeliverModel } from '#net/models/DeliverModel';
+import { ZhuanpanModel } from '#net/models/ZhuanpanModel';
+import { present } from '#logic/lists';
+import { gd, uim } from '#registry';
+import { Control } from './Control';
+
+/** Gains that are neither told in lines nor used by themselves: 1018 is what fights bring. */
+const QUIET = [141, 142, 27, 1018];
+const FROM_FIGHTS = 1018;
+const RANDOM_BOX = 798;
+
+/** What the hero carries. */
+export class BagControl extends Control {
+  constructor() {
+    super();
+    this.pass(BagModel, 'bag', {
+      2: 'setBagInfo',
+      8: 'changeAddCount',
+      22: 'storageInfo',
+      23: 'updateStorage',
+      27: 'updateStorageGridCount',
+      30: 'tradeItemChange',
+      31: 'showLack',
+      37: 'updateRecycleLog',
+      40: 'updateExchange',
+      42: 'changeKillmonster',
+    });
+    this.pass(BagModel, 'zanZhu', { 53: 'updateRMBInfoMessage', 55: 'updateRMBExchangeMessage' });
+    this.pass(DeliverModel, 'bag', { 2: 'checkLuoyangDeliver' });
+    this.on(BagModel, {
+      3: (change) => {
+        if (change.action === FROM_FIGHTS) gd.player.addDaoDaoYuanBaoNum();
+        gd.bag.change(change, !QUIET.includes(change.action), true);
+      },
+      5: (itemId) => gd.bag.sendNotif(416, itemId),
+      12: (uses) => {
+        for (const { globalId, useNum } of present(uses)) gd.inst.itemUseMark[globalId] = useNum;
+        gd.inst.sendNotif(194, uses);
+      },
+      15: (reward) => void (gd.bag.boxReward[reward.itemId] = reward),
+      18: (itemId) => gd.bag.sendNotif(402, itemId),
+      41: (box) => {
+        if (uim.getUI(RANDOM_BOX)) gd.bag.sendNotif(499, box);
+        else uim.show(RANDOM_BOX, { data: box, args: [] });
+      },
+      45: () => gd.player.destroyMxs(),
+      47: (gold) => void (gd.bag.playGold = gold),
+      60: (piece) => {
+        gd.chongWuEquip.updatePetEquipInfo(piece);
+        gd.chongWuEquip.sendNotif(694);
+      },
+    });
+    this.after(BagModel, [2, 3, 8], () => gd.angler.checkAllAngler());
+    this.on(ZhuanpanModel, { 2: (box) => gd.bag.sendNotif(555, box) });
+  }
+}

@@ -1,0 +1,19 @@
+import { CountModel } from '#net/models/CountModel';
+import { gd } from '#registry';
+import { Control } from './Control';
+
+/** The server's counters. */
+export class CountControl extends Control {
+  constructor() {
+    super();
+    this.pass(CountModel, 'touziData', { 1: 'refreshFreeCount' });
+    this.pass(CountModel, 'countData', { 1: 'refreshData', 2: 'refreshData' });
+    this.pass(CountModel, 'xunbao', { 1: 'refreshFuXiXunBaoCount', 2: 'refreshFuXiXunBaoCount' });
+    this.pass(CountModel, 'activity', { 1: 'updateShenJiangTeHuiBuyCount' });
+    this.pass(CountModel, 'bag', { 4: 'setItemUseNum' });
+    this.on(CountModel, {
+      2: (counter) => gd.touziData.refreshFreeCount([counter]),
+      5: (casts) => gd.arpgInst.keep('nowSkillCount', casts, 471),
+    });
+  }
+}

@@ -1,0 +1,26 @@
+import { LoginGiftModel } from '#net/models/LoginGiftModel';
+import { RetrieveModel } from '#net/models/RetrieveModel';
+import { SigninModel } from '#net/models/SigninModel';
+import { UserModel } from '#net/models/UserModel';
+import { gd } from '#registry';
+import { Control } from './Control';
+
+/** Welfare: gifts for coming back, and what can still be had of missed days. */
+export class FuliControl extends Control {
+  constructor() {
+    super();
+    this.pass(UserModel, 'fuli', { 25: 'changeInviteCode' });
+    this.pass(LoginGiftModel, 'fuli', { 2: 'setLoginInfo' });
+    this.pass(SigninModel, 'fuli', { 1: 'setAllQiandaoInfo', 6: 'changeOnlineInf' });
+    this.pass(SigninModel, 'player', { 9: 'changeBindSJState' });
+    this.pass(RetrieveModel, 'fuli', { 1: 'initFindData', 3: 'changeFindData' });
+    this.on(UserModel, {
+      27: (shown) => void (gd.fuli.showInviteCodeBtn = shown),
+      33: (needed) => void (gd.fuli.needinviteCode = needed),
+    });
+    this.on(SigninModel, { 4: (value) => gd.fuli.sendNotif(128, value) });
+    this.after(LoginGiftModel, [2], () => gd.angler.checkFuliDLAngler());
+    this.after(SigninModel, [1], () => gd.angler.checkFuliQDAngler());
+    this.after(RetrieveModel, [1, 3], () => gd.angler.checkFuliRetrieve());
+  }
+}

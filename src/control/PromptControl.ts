@@ -1,0 +1,17 @@
+import { Lang } from '#logic/Lang';
+import { PromptModel } from '#net/models/PromptModel';
+import { AlertDialog, ncm } from '#registry';
+import { Control } from './Control';
+
+/** What the server tells the player in words: mostly why something was refused. */
+export class PromptControl extends Control {
+  constructor() {
+    super();
+    this.on(PromptModel, {
+      1: (text) => ncm.show(text),
+      2: (text) => ncm.err(text),
+      3: (text) => ncm.err(text),
+      4: (text) => void AlertDialog.showAlert(text, Lang.get('提示'), [Lang.get('确定')]),
+    });
+  }
+}

@@ -1,0 +1,33 @@
+import { RechargeModel } from '#net/models/RechargeModel';
+import { gd, uim } from '#registry';
+import { Control } from './Control';
+
+const FIRST_RECHARGE = 550;
+const CLAIMABLE = 1;
+
+/** Recharges and the rewards bound to them. */
+export class RechargeControl extends Control {
+  constructor() {
+    super();
+    this.pass(RechargeModel, 'recharge', {
+      2: 'setRechargeIds',
+      11: 'updataPurchaseInfo',
+      15: 'updatavipfuliInfo',
+      17: 'updataPersonalTailorInfo',
+      19: 'setFirstCharge',
+      103: 'setDoubleRechargeInfo',
+      106: 'setDayPayInfo',
+      108: 'setLeiChong',
+      109: 'setStoreBuyInfo',
+    });
+    this.pass(RechargeModel, 'recharge', { 108: 'setDayPayInfo' });
+    this.on(RechargeModel, {
+      7: () => gd.recharge.payCallBack(),
+      21: () => {
+        if (gd.recharge.firstCharge[0]?.[0] === CLAIMABLE) uim.show(FIRST_RECHARGE);
+      },
+    });
+    this.after(RechargeModel, [19], () => gd.angler.checkFirstCharge());
+    this.after(RechargeModel, [106, 108], () => gd.angler.checkDailyCharge());
+  }
+}

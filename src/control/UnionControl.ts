@@ -1,0 +1,150 @@
+import { Lang } from '#logic/Lang';
+import type { Reply } from '#net/defineModel';
+import { ChatModel } from '#net/models/ChatModel';
+import { GradbossModel } from '#net/models/GradbossModel';
+import { ShobakModel } from '#net/models/ShobakModel';
+import { UnionModel } from '#net/models/UnionModel';
+import { Long } from '#platform/Long';
+import { gd, uim } from '#registry';
+import { Control } from './Control';
+
+const GUILD_WINDOW = 506;
+const GUILD_CHANNEL = 2;
+const RENAMED = 3353;
+const TRIAL_RESULT = 810;
+const LEADER = 5;
+/** What has happened to items of the guild's warehouse. */
+const Stored = { Came: 1, Changed: 2, Gone: 3 } as const;
+
+/** The guild, its trials and its siege of the castle. */
+export class UnionControl extends Control {
+  constructor() {
+    super();
+    this.takeGuild();
+    this.takeSiege();
+    this.pass(GradbossModel, 'union', { 8: 'setUnionLzInfo' });
+    this.on(GradbossModel, {
+      2: (ranking) => gd.union.sendNotif(479, ranking),
+      5: (result) => void uim.show(TRIAL_RESULT, { data: result, args: [gd.map.config.cls] }),
+      6: (seconds) => gd.union.sendNotif(485, seconds),
+    });
+  }
+
+  private takeGuild(): void {
+    this.pass(UnionModel, 'union', {
+      2: 'updateUnionListState',
+      3: 'updateUnionList',
+      5: 'updateUnionInfo',
+      12: 'changeUnionApplyList',
+      16: 'updateUnionAnnounce',
+      17: 'changeMemberPosition',
+      21: 'changeUnionActiveInfo',
+      24: 'changeUnionSettingInfo',
+      28: 'changeUnionBossList',
+      30: 'changeUnionChallenget',
+      33: 'changeUnionChallengetRank',
+      34: 'updateZeroUnionDonate',
+      40: 'setRedPackInfo',
+      43: 'setFirstRewardId',
+      52: 'GetCall',
+      53: 'setTutengInfo',
+      55: 'changeTutengInfo',
+      57: 'updateBeInvitedInfo',
+      62: 'setStorage',
+      70: 'setStorageLog',
+      74: 'updateUnionBossInfo',
+      76: 'zhaoHuanUnionBoss',
+      77: 'setUnionSkillInfo',
+      79: 'updateUnionSkillInfo',
+      87: 'setAssistInfo',
+      89: 'updateAssistState',
+      91: 'updateSingleAssistInfo',
+      109: 'updateAssisterList',
+      110: 'setMyAssData',
+      111: 'updateDaTiInfo',
+      113: 'isOpenDaTi',
+      114: 'updateDaTiRank',
+      115: 'setUnionOwnMapInfo',
+      122: 'setUnionAffairApply',
+      124: 'updateDatiFood',
+      125: 'setUnionRelation',
+      127: 'updateKuaFuUnionList',
+      133: 'setShaBaKeRedInfo',
+    });
+    this.on(UnionModel, {
+      13: () => {
+        uim.hide(GUILD_WINDOW);
+        gd.union.changeUnionName();
+        uim.show(GUILD_WINDOW);
+        ChatModel.ins().send3(Long.Zero, GUILD_CHANNEL, Lang.getId(RENAMED), [], []);
+      },
+      15: () => {
+        leaveGuild();
+        gd.zhenying.onUnionExit();
+      },
+      25: (state) => void (gd.angler.union_active = state),
+      26: (state) => void (gd.angler.union_apply = state),
+      31: (id) => void (gd.union.nextChallengetId = id),
+      38: (packet) => gd.union.sendNotif(53, packet),
+      47: (list) => gd.union.sendNotif(52, list),
+      60: leaveGuild,
+      64: (items) => gd.union.updateStorage(Stored.Came, items),
+      66: (items) => gd.union.updateStorage(Stored.Changed, items),
+      68: (items) => gd.union.updateStorage(Stored.Gone, items),
+      71: (second) => {
+        gd.union.joinCd = second;
+        gd.union.sendNotif(42);
+      },
+      117: (value) => gd.union.sendNotif(376, value),
+      129: (value) => {
+        gd.union.extend = value;
+        gd.union.sendNotif(486);
+      },
+      131: ({ juyiLevel, juyiExp }) => {
+        gd.union.unionLevel = juyiLevel;
+        gd.union.unionJuYiExp = juyiExp;
+        gd.union.sendNotif(587);
+      },
+    });
+    this.after(UnionModel, [5, 12, 25, 26, 28, 30, 33, 40, 43, 47], () => gd.angler.checkUnionAngler());
+    this.after(UnionModel, [5], () => gd.angler.checkUnionDonateHint());
+  }
+
+  private takeSiege(): void {
+    this.pass(ShobakModel, 'union', {
+      2: 'setShobakRankInfo',
+      4: 'setShobakMBInfo',
+      6: 'getSbkCurRankInfo',
+      9: 'getWarlordUnion',
+      16: 'setShobakHistoryInfo',
+    });
+    this.on(ShobakModel, {
+      7: (score) => {
+        gd.inst.sbkScore = score;
+        gd.inst.sendNotif(197);
+      },
+      10: (time) => void (gd.union.diaoxDieCoolTime = time),
+      12: (enemies) => gd.arpgInst.keep('enemyArr', enemies),
+      18: takeShare,
+    });
+  }
+}
+
+/** The player has no guild any more: its window leads to the list of guilds. */
+function leaveGuild(): void {
+  gd.union.clearUnionInfo();
+  gd.union.changeUnionName();
+  uim.hide(GUILD_WINDOW);
+  uim.show(GUILD_WINDOW, { data: null, args: [0] });
+  gd.angler.union_active = 0;
+  gd.angler.checkUnionAngler();
+}
+
+/** What the siege has brought is the leader's to share out. */
+function takeShare(share: Reply<typeof ShobakModel, 18>): void {
+  const { union } = gd;
+  if (union.getUnionPosition() !== LEADER) return;
+  if (share.type === 0 && union.unionInfo?.unionId.equals(share.roleId)) union.sbkFPInfo = share;
+  union.sbkFPRewardState = share.rewardState;
+  union.sendNotif(169);
+}

@@ -1,0 +1,107 @@
+import type { Reply } from '#net/defineModel';
+import type { ActivityModel } from '#net/models/ActivityModel';
+import type { ChatModel } from '#net/models/ChatModel';
+import type { CountModel } from '#net/models/CountModel';
+import type { DailyduplicateModel } from '#net/models/DailyduplicateModel';
+import type { HuntModel } from '#net/models/HuntModel';
+import type { NestModel } from '#net/models/NestModel';
+import type { ShobakModel } from '#net/models/ShobakModel';
+import type { UnionModel } from '#net/models/UnionModel';
+import type { Long } from '#platform/Long';
+
+interface Notifier {
+  sendNotif(id: number, data?: unknown): void;
+}
+type Activity<N extends keyof (typeof ActivityModel)['replies']> = Reply<typeof ActivityModel, N>;
+type Hunt<N extends keyof (typeof HuntModel)['replies']> = Reply<typeof HuntModel, N>;
+type StoredItems = Reply<typeof UnionModel, 64>;
+
+/**
+ * What the message controls ask, besides handing messages on, of data objects that are not in `dataTable` yet; entries
+ * end like those of `AwaitedObjects`.
+ */
+export interface AwaitedByControls {
+  activity: Notifier & {
+    updateBossKill(kills: Activity<21>): void;
+    mergeRedEquipTip(): void;
+    ContractLevel: number;
+    xunbaoSum: Record<number, number>;
+    yupeiLv: number;
+    onlineTimeInfo: Record<number, Activity<150> | undefined>;
+    moneyShengYanNum: number;
+    cangJinGeInfo?: Reply<typeof DailyduplicateModel, 12>;
+    tianMenTime: number;
+    isShowAdvanceBtn: boolean;
+  };
+  boss: {
+    /** By map-play id. */
+    arpgBossInfoDic: Record<number, { dieState: number; mapcfg: { mapType: number } } | undefined>;
+    /** The boss whose window is open. */
+    mapPlayId: number;
+    popMPTypeArr?: readonly number[];
+    Play_Arpg: number;
+    isbossRemin: boolean;
+    checkCanShowDialog(mapPlayId: number): boolean;
+  };
+  bossChallengeData: object;
+  chat: {
+    /** Where the player asked for another one's details. */
+    from: number;
+    LookUnion: boolean;
+    /** Whether a line is not to be shown. */
+    checkMesg(line: Reply<typeof ChatModel, 4>): boolean;
+    onRecivedMsg(
+      line: NonNullable<Reply<typeof ChatModel, 10>['pulledMsgs'][number]>,
+      flag?: boolean,
+      atFront?: boolean,
+    ): void;
+    removeMsgById(senderUid: Long): void;
+  };
+  freeVipData: { getCurLvConfig(): { item: number } | null | undefined; noticeUpdateFreeVip(): void };
+  group: object;
+  honghuang: object;
+  honourbattle: Notifier & { bestoneisopen: boolean; myCamp: number };
+  kuafu: Notifier & { kuafuTips: boolean };
+  kuafusbk: { updateSbkQiZiState(taken: boolean): void };
+  nest: Notifier & { teamData: Reply<typeof NestModel, 6> | null; rewardinfo: Reply<typeof NestModel, 18> };
+  paimai: Notifier & { paimaiUnionHit: boolean };
+  question: object;
+  recharge: { payCallBack(): void };
+  touziData: { refreshFreeCount(counters: Reply<typeof CountModel, 1>): void };
+  /** The trade is over: 1 when it was done. */
+  trade: { end(done: number): void };
+  union: Notifier & {
+    unionInfo?: { unionId: Long } | undefined;
+    nextChallengetId: number;
+    joinCd: number;
+    extend: number;
+    unionJuYiExp: number;
+    diaoxDieCoolTime: number;
+    sbkFPInfo?: Reply<typeof ShobakModel, 18> | undefined;
+    sbkFPRewardState: Reply<typeof ShobakModel, 18>['rewardState'];
+    getUnionPosition(): number;
+    clearUnionInfo(): void;
+    changeUnionName(): void;
+    /** `kind`: 1 items that came, 2 that changed, 3 that are gone. */
+    updateStorage(kind: number, items: StoredItems): void;
+  };
+  xiakeData: object;
+  xunbao: {
+    setWareHouseInfo(items: Hunt<5>): void;
+    setXunLongInfo(items: Hunt<5>): void;
+    setXunbao8888Info(hunt: Hunt<26>): void;
+    updateXunbao8888Info(hunt: Hunt<25>): void;
+    udpateShenjiaXunbaoQuanfu(dig: Hunt<31>): void;
+    setXunbaoMap(pool: Hunt<34>): void;
+    runeCompound(recipeId: number): void;
+    updateTeJieXunBaoCount(hunt: Hunt<32>): void;
+    updateChoujiangNew(hunt: Hunt<32>): void;
+    updateLongZhuData(hunt: Hunt<32>): void;
+    udpateShenjiaXunbaoPerson(
+      digs: { specialList: { treasureId: string; count: number }[]; personCount: number },
+      kind: number,
+    ): void;
+  };
+  zanZhu: object;
+  zhenying: { onUnionExit(): void };
+}
