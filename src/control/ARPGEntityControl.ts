@@ -95,7 +95,7 @@ export class ARPGEntityControl extends SceneControl {
       75: (buffs) => this.scene.updateforeverBuffer(buffs),
       76: (effect) => this.scene.updateMinionEffect(effect),
       77: (effect) => this.scene.updateTequanEffect(effect),
-      78: (bosses) => gd.arpgInst.keep('miGongBossState', bosses, 543),
+      78: (bosses) => gd.arpgInst.updateMiGongBossState(bosses),
       80: (panel) => gd.arpgInst.updateMonsterPanelInfo(panel),
       81: (camp) => this.scene.updateZhenYing(camp),
       82: (level) => this.scene.updateWeiWangLevel(level),

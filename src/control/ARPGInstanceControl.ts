@@ -40,8 +40,8 @@ export class ARPGInstanceControl extends Control {
         gd.arpgInst.keep('mapskillid', skillId, 305, null);
       },
       59: (assist) => scene()?.updatePlayerAssistInfo(assist),
-      64: (info) => gd.arpgInst.keep('digCrystal', info),
-      65: (count) => gd.arpgInst.keep('digCrystalLeftCount', count),
+      64: (info) => gd.arpgInst.setDigCrystal(info),
+      65: (count) => gd.arpgInst.setDigCrystalLeftCount(count),
       66: (info) => gd.arpgInst.updatePlayerDigCrystal(info),
       71: ({ lid, recoverLeftTime }) => {
         const monster = emIns.getEntity(lid.toString())?.monsterObject;
@@ -55,7 +55,7 @@ export class ARPGInstanceControl extends Control {
         gd.boss.sendNotif(741, ranking);
       },
       86: (monsters) => gd.map.updateMiniMapMonsterData(monsters),
-      89: (info) => gd.arpgInst.keep('kuangmaiInfo', info, 781),
+      89: (info) => gd.arpgInst.updateKuangMaiInfo(info),
       93: ({ roleId, planGroup }) => {
         if (roleId === gd.player.uid.toString()) gd.player.zhenYingActivityGroup = planGroup;
       },
@@ -82,11 +82,11 @@ export class ARPGInstanceControl extends Control {
       10: (value) => gd.arpgInst.sendNotif(186, value),
       13: (book) => gd.cangbaotu.getDugBookInfo(book),
       14: (book) => gd.cangbaotu.changeDugBook(book),
-      15: (value) => gd.arpgInst.keep('nmgzInfo', value),
-      16: (value) => gd.arpgInst.keep('nmgzReward', value),
-      18: (value) => gd.arpgInst.keep('nmgzBossState', value),
-      19: (value) => gd.arpgInst.keep('ymsyInfo', value),
-      20: (value) => gd.arpgInst.keep('ymsyBossState', value),
+      15: (value) => gd.arpgInst.getNMGZInfo(value),
+      16: (value) => gd.arpgInst.getNMGZReward(value),
+      18: (value) => gd.arpgInst.getNMGZBossState(value),
+      19: (value) => gd.arpgInst.getYMSYInfo(value),
+      20: (value) => gd.arpgInst.getYMSYBossState(value),
       21: (state) => gd.cangbaotu.getCbtBossState(state),
       23: (count) => gd.arpgInst.keep('jianjiMonsterInfo', count, 464),
       26: (state) => gd.arpgInst.keep('ymsyRewardState', state, 460, null),
@@ -115,7 +115,7 @@ export class ARPGInstanceControl extends Control {
       },
       53: (rewards) => void uim.show(730, { data: rewards, args: [] }),
       56: (hunter) => {
-        gd.arpgInst.keep('zombieHunter', hunter, 517);
+        gd.arpgInst.updateZombieHunter(hunter);
         const map = scene();
         if (map instanceof ARPGZombieHunterMap) map.updateOwner();
       },
@@ -169,11 +169,11 @@ export class ARPGInstanceControl extends Control {
         gd.boss.bossDoubleDic[mapId] = isDoubleChallenge;
         gd.boss.sendNotif(97);
       },
-      31: (ranking) => gd.arpgInst.keep('hurtBossRank', ranking),
+      31: (ranking) => gd.arpgInst.setHurtBossRank(ranking),
       33: (value) => gd.setting.updateChuangShiRemind(value),
       34: (summons) => offerSummons(summons),
-      40: (time) => gd.arpgInst.keep('guwuTime', time),
-      41: (count) => gd.arpgInst.keep('guwuTimes', count),
+      40: (time) => gd.arpgInst.getGuwuTime(time),
+      41: (count) => gd.arpgInst.setGuwuAllCount(count),
       42: (seconds) => gd.arpgInst.keep('mapPlayRemainTime', seconds, 500, null),
       43: ({ mapId, timeStamp }) => {
         if (mapId !== gd.map.curMapId) return;
@@ -185,10 +185,10 @@ export class ARPGInstanceControl extends Control {
       1: (seconds) => gd.arpgInst.keep('dreamlandTime', seconds, 500, null),
     });
     this.on(LingLongTowerModel, {
-      5: (tower) => gd.arpgInst.keep('lltData', tower, 538),
-      6: (dice) => gd.arpgInst.keep('lltDice', dice, 540),
-      7: (wheel) => gd.arpgInst.keep('lltCircle', wheel, 539),
-      9: (rewards) => gd.arpgInst.keep('lltReward', rewards, 542),
+      5: (tower) => gd.arpgInst.updateLLT(tower),
+      6: (dice) => gd.arpgInst.onLLTDiceResult(dice),
+      7: (wheel) => gd.arpgInst.updateLLTCircle(wheel),
+      9: (rewards) => gd.arpgInst.updatelltReward(rewards),
     });
   }
 }

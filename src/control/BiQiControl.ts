@@ -31,7 +31,7 @@ export class BiQiControl extends Control {
         gd.arpgInst.biqiBossTime = times.bossref;
         gd.arpgInst.keep('biqiBuffTime', times.buffref.toNumber(), 314, times);
       },
-      15: (count) => gd.arpgInst.keep('nowSkillCount', count, 471),
+      15: (count) => gd.arpgInst.setNowSkillCount(count),
     });
   }
 }

@@ -3,26 +3,16 @@ import { lists } from '#logic/text/joined';
 import { hideReliveDialog, showReliveDialog } from '#logic/windows';
 import type { Reply } from '#net/defineModel';
 import { MapModel } from '#net/models/MapModel';
-import type { DailyduplicateModel } from '#net/models/DailyduplicateModel';
 import type { BuffModel } from '#net/models/BuffModel';
-import type { DuplicateModel } from '#net/models/DuplicateModel';
-import type { Group79Model } from '#net/models/Group79Model';
-import type { LingLongTowerModel } from '#net/models/LingLongTowerModel';
-import type { PlayModel } from '#net/models/PlayModel';
-import type { SlaveModel } from '#net/models/SlaveModel';
 import type { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, emIns, gd, NpcDialogManager, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
 import { FIGHT_MODE_NAMES } from './fightModes';
-import { DataBase } from '../DataBase';
+import { InstanceRecords } from './InstanceRecords';
 
 type OnMap<N extends keyof (typeof MapModel)['replies']> = Reply<typeof MapModel, N>;
-type Instance<N extends keyof (typeof DuplicateModel)['replies']> = Reply<typeof DuplicateModel, N>;
-type Play<N extends keyof (typeof PlayModel)['replies']> = Reply<typeof PlayModel, N>;
-type Battle<N extends keyof (typeof Group79Model)['replies']> = Reply<typeof Group79Model, N>;
 type Buff<N extends keyof (typeof BuffModel)['replies']> = Reply<typeof BuffModel, N>;
-type Tower<N extends keyof (typeof LingLongTowerModel)['replies']> = Reply<typeof LingLongTowerModel, N>;
 
 /** What the hero does by himself. Mode 3 is run by the patrol while that is on. */
 export const AutoFight = { FIGHT: 1, WALK: 2, MANUAL: 3, ESCORT: 4, HALTED: 50 } as const;
@@ -32,11 +22,8 @@ const ATTACKER_TIME = 3000;
 const USUAL_DIALOG = 2;
 const FRONT_LINE = 6;
 
-/**
- * The state of the instance or battle that the hero is in, and of his automatic play. What no rule looks into is kept as
- * the server sent it; `keep` tells those who show it.
- */
-export class ArpgInstanceData extends DataBase {
+/** The hero on the current map: his automatic play, the attack mode, his attackers, death and gathering. */
+export class ArpgInstanceData extends InstanceRecords {
   /** One of `AutoFight`. */
   autoFightType: number = AutoFight.MANUAL;
   /** The attack mode: whom the hero's blows may strike. */
@@ -59,91 +46,7 @@ export class ArpgInstanceData extends DataBase {
   /** Other players are hidden as long as the place isn't crowded. */
   autoHide = false;
 
-  // The running instance.
-  cfgId = 0;
-  uniqueId: Long | undefined;
-  createTime = 0;
-  endTime = 0;
-  /** 1 running, 2 over. */
-  dupstate = 0;
-  monsterCountInfo: Instance<1>['monsterCountInfo'] = [];
-  playerMonsterArr: Instance<7> = [];
-  jianjiMonsterInfo: Instance<23> | undefined;
-  monsterWaveInfo: Reply<typeof DailyduplicateModel, 3> | undefined;
-  defendCityInfo: Instance<28> | undefined;
-  defendCityGuys: Record<string, Long> = {};
-  ymsyRewardState = 0;
-  fmpkRankInfo: Instance<57> = [];
-  pkStartTime = 0;
-  jiqingpaodianData: Instance<76> = [];
-  liangongfangKillNum = 0;
-  nmgzInfo = 0;
-  nmgzReward = 0;
-  nmgzBossState = 0;
-  ymsyInfo = 0;
-  ymsyBossState = 0;
-  zombieHunter: Instance<56> | undefined;
-  lltData: Tower<5> | undefined;
-  lltDice: Tower<6> | undefined;
-  lltCircle: Tower<7> | undefined;
-  lltReward: Tower<9> | undefined;
-
-  // Maps that many play together.
-  dumTimes = 0;
-  dreamlandTime = 0;
-  mapPlayRemainTime = 0;
-  guwuTime = 0;
-  guwuTimes = 0;
-  hurtBossRank: Play<31> = [];
-  /** Who owns a monster, by its unique id; the last one named. */
-  ownerDic: Record<string, { ownerId: Long; name: string }> = {};
-  ownerData: OnMap<22> | null = null;
-  monsterPanelInfo: OnMap<80> | undefined;
-  monsterPanelInfo2: Record<number, OnMap<80>> = {};
-  miGongBossState: OnMap<78> = [];
-  kuangmaiInfo: OnMap<89> | undefined;
-  lsTreasureOwner: unknown;
-  lsJifen: unknown;
-  receivedId: unknown;
-
-  // The battle of two sides.
-  enemyArr: unknown = [];
-  biqiRankData: Battle<4> = [];
-  biqiRank = 0;
-  biqiScore = 0;
-  biqiKill = 0;
-  biqiMyGroup = 0;
-  biqiBossTime = 0;
-  biqiBuffTime = 0;
-  nowSkillCount = 0;
-
-  // Digging and gathering.
-  miningInfo: OnMap<43> | null = null;
-  miningTargetUid: Long | null = null;
-  treasurePoint: OnMap<45> | undefined;
-  /** Server millisecond at which the hero may dig again. */
-  digCd = 0;
-  diging = false;
-  cbtRunning = false;
-  digCrystal: OnMap<64> | undefined;
-  digCrystalLeftCount = 0;
-  playerDigCrystal: Record<string, number> = {};
-
-  // What the map lends to the hero.
-  mapskillid = 0;
-  mapskillLevel = 0;
-  SlaveState = 0;
-  Slaveinfo: Reply<typeof SlaveModel, 2> | undefined;
-  tongTianTeQuanUIPos = false;
-  tongTianTeQuanUIVis = false;
-
   private readonly attackers = new Map<string, { name: string; time: number }>();
-
-  /** Stores a value and tells the windows that show it. */
-  keep<K extends keyof this>(field: K, value: this[K], notification?: number, data: unknown = value): void {
-    this[field] = value;
-    if (notification) this.sendNotif(notification, data);
-  }
 
   /** Changes what the hero does by himself. */
   setAutoFight(type: number): void {
@@ -250,16 +153,6 @@ export class ArpgInstanceData extends DataBase {
     this.miningInfo = null;
     this.miningTargetUid = null;
     this.sendNotif(398);
-  }
-
-  updateMonsterPanelInfo(info: OnMap<80>): void {
-    this.monsterPanelInfo = info;
-    this.monsterPanelInfo2[info.mapId] = info;
-    this.sendNotif(626, info);
-  }
-
-  updatePlayerDigCrystal({ lid, count }: OnMap<66>): void {
-    this.playerDigCrystal[lid.toString()] = count;
   }
 
   /**

@@ -92,6 +92,8 @@ export class HeroWalk {
     hero.gameObject.gridX = x;
     hero.gameObject.gridY = y;
     gd.player.sendNotif(229);
+    // Nobody digs while walking.
+    if (gd.arpgInst.cbtRunning) gd.arpgInst.sendNotif(381);
     const isSafe = gd.map.config.safe === 1 || gd.map.grid.isSafe(x, y);
     if (isSafe !== gd.arpgInst.issafe) {
       gd.arpgInst.issafe = isSafe;

@@ -93,6 +93,7 @@ export class Player extends AnimalEntity {
       const honour = (cm.fenghao[player.fenghao] as { name?: string } | undefined)?.name;
       if (honour && isOn(Setting.HONORIFICS)) lines.push({ text: honour, colour: colours.honour });
     }
+    if (player.assistName) lines.push({ text: `协助 ${player.assistName}`, colour: colours.guild });
     if (this.mark) lines.push({ text: this.mark, colour: colours.honour });
     this._entityInfo.showLines(lines);
     this.showHealth();

@@ -35,6 +35,8 @@ export class PlayerObject extends FighterObject {
   tequan = 0;
   /** The ore that the player carries; 0 none. */
   kuangmai = 0;
+  /** Whom the player helps against a boss. */
+  assistName = '';
   /** Only the player and friends see the figure, half transparent. */
   invisible = false;
 
