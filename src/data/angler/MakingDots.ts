@@ -38,6 +38,9 @@ export abstract class MakingDots extends GearDots {
   bag_hasItemCanBeUse = 0;
   fashionduanzaoHint = false;
   shenbingduanzaoHint = false;
+  /** Ten lucky draws at once, or one, can be paid. */
+  xingyunchoujiangHint = 0;
+  xingyunchoujiangOneHint = 0;
   private _compoundAnglerInHomeUI?: boolean | undefined;
 
   /** Some recipe of a page of the compound window can be made; -1 asks for all. */
@@ -133,9 +136,6 @@ export abstract class MakingDots extends GearDots {
     const costs = cm.treasuryCost[activityType];
     return Number([costs?.[1], costs?.[10]].some((row) => !!row && checkCostItems(row.cost)));
   }
-
-  xingyunchoujiangHint = 0;
-  xingyunchoujiangOneHint = 0;
 
   checkxingyunchoujiangHint({ activityType }: RowOf<'activitys'>): void {
     const costs = cm.treasuryCost[activityType];
