@@ -6,6 +6,7 @@ import type { Long } from './platform/Long';
 import type { EntityManager } from './scene/EntityManager';
 import type { AlertDialog as AlertDialogClass } from './ui/framework/alerts/AlertDialog';
 import type { NoticeManager } from './ui/framework/NoticeManager';
+import type { SSMouseManger } from './ui/framework/scrolling/SSMouseManger';
 import type { TipsManager as TipsManagerClass } from './ui/framework/tips/TipsManager';
 import type { UIManager } from './ui/framework/UIManager';
 
@@ -116,6 +117,7 @@ export interface Installed {
   NpcDialogManager: NpcDialogs;
   cm: ConfigManager;
   uim: UIManager;
+  mum: SSMouseManger;
   ncm: NoticeManager;
   AlertDialog: typeof AlertDialogClass;
   TipsManager: { readonly Instance: TipsManagerClass };
@@ -132,6 +134,7 @@ export let emIns: EntityManager;
 export let ItemEffects: FlyingItems | undefined;
 export let NpcDialogManager: NpcDialogs | undefined;
 export let uim: UIManager;
+export let mum: SSMouseManger;
 export let ncm: NoticeManager;
 export let AlertDialog: typeof AlertDialogClass;
 export let TipsManager: Installed['TipsManager'];
@@ -149,6 +152,7 @@ export function install(objects: Partial<Installed>): void {
     NpcDialogManager = NpcDialogManager,
     cm = cm,
     uim = uim,
+    mum = mum,
     ncm = ncm,
     AlertDialog = AlertDialog,
     TipsManager = TipsManager,

@@ -20,8 +20,8 @@ export const Html = {
   /** The text in a style of the text-style table. */
   str1(text: string | number, styleId?: number): string {
     if (!styleId) return `<font>${text}</font>`;
-    const styles = Capability.mobileUI ? cm.textstyle2 : cm.textstyle;
-    const style = styles[styleId] ?? styles[4007];
+    const own = Capability.mobileUI ? cm.textstyle2 : cm.textstyle;
+    const style = own[styleId] ?? cm.textstyle[styleId] ?? own[4007] ?? cm.textstyle[4007];
     if (!style) return `<font>${text}</font>`;
     const stroke = style.stroke
       ? ` stroke="${style.stroke}" strokecolor="#${style.strokeColor || '000000'}"`

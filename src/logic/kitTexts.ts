@@ -8,7 +8,8 @@ import { withoutPaymentWords } from './html/payment';
 export function connectTexts(): void {
   textFilter.pass = withoutPaymentWords;
   numberedStyles.find = (id) => {
-    const row = (Capability.mobileUI ? cm.textstyle2 : cm.textstyle)?.[id];
+    // Phones have rows of their own only for what differs there.
+    const row = (Capability.mobileUI && cm.textstyle2?.[id]) || cm.textstyle?.[id];
     if (!row) return undefined;
     return {
       size: row.size || 16,

@@ -10,6 +10,7 @@ import * as registry from '#registry';
 import { GameSceneManager } from '#scene/GameSceneManager';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { NoticeManager } from '#ui/framework/NoticeManager';
+import { SSMouseManger } from '#ui/framework/scrolling/SSMouseManger';
 import { TipsManager } from '#ui/framework/tips/TipsManager';
 import { UIManager } from '#ui/framework/UIManager';
 import { windowTable } from '#ui/windowTable';
@@ -24,6 +25,7 @@ export function installGame(stage: Stage): void {
   const game = VornGame.Instance;
   registry.install({
     uim: new UIManager(game.baseLayer, windowTable),
+    mum: new SSMouseManger(),
     ncm: new NoticeManager(),
     AlertDialog,
     TipsManager,

@@ -1,4 +1,27 @@
 import type { WindowTable } from './framework/windowLines';
+import { BatchItemCompoundAlert } from './framework/windows/BatchItemCompoundAlert';
+import { CouponPop } from './framework/windows/CouponPop';
+import { KuaFuBossTipsDialog } from './framework/windows/KuaFuBossTipsDialog';
+import { LoadingPop } from './framework/windows/LoadingPop';
+import { LowHpPop } from './framework/windows/LowHpPop';
+import { RechargeAlert } from './framework/windows/RechargeAlert';
+import { ReliveDialog } from './framework/windows/ReliveDialog';
+import { RulesPop } from './framework/windows/RulesPop';
+import { SelectCountPop } from './framework/windows/SelectCountPop';
+import { ServerNoticePop } from './framework/windows/ServerNoticePop';
+import { StoreBuyItemAlert } from './framework/windows/StoreBuyItemAlert';
 
 /** Every window by its id, one line each: its class, or a record with its layer. Only the start-up code imports this. */
-export const windowTable: WindowTable = {};
+export const windowTable: WindowTable = {
+  11: { create: LoadingPop, layer: 'topLayer' },
+  428: KuaFuBossTipsDialog,
+  634: BatchItemCompoundAlert,
+  683: SelectCountPop,
+  711: StoreBuyItemAlert,
+  727: CouponPop,
+  737: RechargeAlert,
+  749: RulesPop,
+  850: LowHpPop,
+  992: { create: ReliveDialog, layer: 'alertLayer', esc: false },
+  2000: { create: ServerNoticePop, layer: 'topLayer', esc: false },
+};

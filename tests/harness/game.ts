@@ -1,30 +1,32 @@
 /** A game without browser and server: real windows on a real display tree, fed with messages, tapped, read. */
 import { readdirSync } from 'node:fs';
 import { Capability } from '#logic/Capability';
+import { connectTexts } from '#logic/kitTexts';
 import type { ModelClass } from '#net/defineModel';
 import { NetManager } from '#net/NetManager';
 import { ByteReader } from '#platform/ByteReader';
 import { ByteWriter } from '#platform/ByteWriter';
 import { clock } from '#platform/services/Clock';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
-import { install, type WindowArgs } from '#registry';
+import { gd, install, type WindowArgs } from '#registry';
 import { MainLayer } from '#shell/MainLayer';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
 import { NoticeManager } from '#ui/framework/NoticeManager';
+import { SSMouseManger } from '#ui/framework/scrolling/SSMouseManger';
 import { TipsManager } from '#ui/framework/tips/TipsManager';
 import type { UIBase } from '#ui/framework/UIBase';
 import { UIManager } from '#ui/framework/UIManager';
 import type { WindowTable } from '#ui/framework/windowLines';
 import { windowTable } from '#ui/windowTable';
-import { TestGameData } from './gameData';
+import { TestHero } from './hero';
 import { type Place, TestStage } from './stage';
 import { useTheme } from './theme';
 
 export interface GameOptions {
   /** Rows by table; only the columns that matter. */
   tables?: object;
-  /** What stands in for data objects, by their names in `gd`. */
+  /** Fields of data objects, by their names in `gd`: `{ player: { level: 80 } }`. */
   data?: Record<string, object>;
   /** The touch layout. */
   mobile?: boolean;
@@ -53,7 +55,7 @@ class Game {
   constructor(
     readonly stage: TestStage,
     readonly uim: UIManager,
-    readonly data: TestGameData,
+    readonly data: TestHero,
     private readonly models: Models,
   ) {
     NetManager.Instance.sendMessage = (id, body) => {
@@ -110,15 +112,25 @@ export type { Game };
 
 /** Starts a game with some rows and data: `const game = await startGame({ tables: { chongWu } })`. */
 export async function startGame(options: GameOptions = {}): Promise<Game> {
-  const { tables, data, mobile = false, width = 1280, height = 720, windows } = options;
+  const { tables, data = {}, mobile = false, width = 1280, height = 720, windows } = options;
   models ??= await allModels();
   const stage = await TestStage.create(width, height);
   useTheme();
+  connectTexts();
   Capability.mobileUI = mobile;
-  const gameData = new TestGameData(tables, data);
+  const hero = new TestHero(tables);
+  const objects = gd as unknown as Record<string, object | undefined>;
+  for (const [name, fields] of Object.entries(data))
+    objects[name] = Object.assign(objects[name] ?? {}, fields);
   const layers = stage.add(new MainLayer());
   layers.setSize(width, height);
   const uim = new UIManager(layers, { ...windowTable, ...windows });
-  install({ uim, ncm: new NoticeManager(), AlertDialog, TipsManager });
-  return new Game(stage, uim, gameData, models);
+  const ncm = new NoticeManager();
+  const { err } = ncm;
+  ncm.err = (text, colour) => {
+    hero.notices.push(text);
+    err.call(ncm, text, colour);
+  };
+  install({ uim, mum: new SSMouseManger(), ncm, AlertDialog, TipsManager });
+  return new Game(stage, uim, hero, models);
 }

@@ -195,6 +195,8 @@ export class View extends Container implements Constraints {
 
   /** The content changed: measure and arrange again when due. */
   invalidate(): void {
+    // Parts that are taken out of an ended view change nothing any more.
+    if (this.#ended) return;
     if (this.#due && this.#measuredWidth < 0 && this.#measuredHeight < 0) return;
     this.#due = true;
     this.#measuredWidth = this.#measuredHeight = -1;

@@ -4,6 +4,7 @@ import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { Picture } from '#platform/ui/Picture';
 import { swallowTap, Touch } from '#platform/ui/touch';
 import { gd, TipsManager, uim } from '#registry';
+import { rootOf } from './stage';
 
 const DROPPED = 13;
 const TIPS = 803;
@@ -58,8 +59,7 @@ export class DragManager {
   /** Called at a press. With `atOnce` it counts as a drag before the pointer has moved. */
   on(source: object, record: DragRecord, from: number, icon: string, atOnce = false): void {
     this.stopEvent();
-    let root: Container = uim.layer(TIPS);
-    while (root.parent) root = root.parent;
+    const root = rootOf(uim.layer(TIPS));
     this.drag = { targetObj: source, targetData: record, from, icon, root };
     this._touchStatus = atOnce;
     root.on('globalpointermove', this.move, this);
@@ -110,7 +110,12 @@ export class DragManager {
     target?.dropped();
     const { targetObj, targetData, from } = drag;
     const stopP = { x: event.global.x, y: event.global.y };
-    GameEventCenter.Instance.dispatcher(DROPPED, { targetObj, targetData, from, stopP } satisfies DragEventData);
+    GameEventCenter.Instance.dispatcher(DROPPED, {
+      targetObj,
+      targetData,
+      from,
+      stopP,
+    } satisfies DragEventData);
     if (FROM_WORN.includes(from) && SEEN_SLOTS.includes(targetData.index ?? 0) && !isTarget(targetObj)) {
       gd.player.sendNotif(LEFT_SLOT);
     }

@@ -5,25 +5,25 @@ import { ItemRenderer } from '#platform/controls/ItemRenderer';
  * once, before the first item; `toInitDataBase` for every item that the row gets.
  */
 export class ItemRendererBase<T = unknown> extends ItemRenderer<T> {
-  private wired = false;
+  #wired = false;
 
   override get data(): T | null {
     return super.data;
   }
 
   override set data(data: T | null) {
-    this.wire();
+    this.#wire();
     super.data = data;
   }
 
   protected override childrenCreated(): void {
     super.childrenCreated();
-    this.wire();
+    this.#wire();
   }
 
-  private wire(): void {
-    if (this.wired) return;
-    this.wired = true;
+  #wire(): void {
+    if (this.#wired) return;
+    this.#wired = true;
     this.toInitUIInfo();
   }
 

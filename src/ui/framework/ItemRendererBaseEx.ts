@@ -5,12 +5,12 @@ import { ViewHint } from './ViewHint';
 
 /** A list row that observes data objects and shows red dots. */
 export class ItemRendererBaseEx<T = unknown> extends ItemRendererBase<T> {
-  private readonly bindings = new Bindings(this);
-  private readonly hints = new ViewHint();
+  readonly #bindings = new Bindings(this);
+  readonly #hints = new ViewHint();
 
   /** Observes data objects until the row ends. */
   bindSubject(...subjects: Observable[]): void {
-    this.bindings.add(...subjects);
+    this.#bindings.add(...subjects);
   }
 
   /** A notification of a bound data object. */
@@ -23,11 +23,11 @@ export class ItemRendererBaseEx<T = unknown> extends ItemRendererBase<T> {
     dy?: number,
     image?: string,
   ): void {
-    this.hints.updateHint(control, on, dx, dy, image);
+    this.#hints.updateHint(control, on, dx, dy, image);
   }
 
   override dispose(): void {
-    this.bindings.clear();
+    this.#bindings.clear();
     super.dispose();
   }
 }

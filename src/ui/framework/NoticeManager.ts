@@ -1,41 +1,119 @@
-import { Html } from '#logic/Html';
+import { getMiniGameSafeAreaTop, isMiniGame } from '#logic/windows';
+import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { Tween } from '#platform/services/Tween';
-import { Component } from '#platform/ui/Component';
-import { skinned } from '#platform/ui/skin/skinned';
-import { type NoticeLine, uim } from '#registry';
+import { Picture } from '#platform/ui/Picture';
+import { gd, type NoticeLine, uim } from '#registry';
+import { Announcements } from './notices/Announcements';
+import { BattleClock } from './notices/BattleClock';
+import { Notice8 } from './notices/Notice8';
+import { NoticeList } from './notices/NoticeList';
+import { insetsOf } from './stage';
 
 const RED = 0xe70909;
-const GREEN = 0x28ef01;
+const GOLD = 0xffd76a;
+const GAINS = 859;
 const NOTICES = 995;
+const RESIZED = 1;
 
-class Toast extends skinned(Component, 'NoticeSkin') {}
+type Message = string | NoticeLine;
 
-/** Short notices over all windows. */
+/** Short notices over all windows: what went wrong, what was gained, what happens in the world. */
 export class NoticeManager {
-  private toast: Toast | undefined;
+  private readonly errors = new NoticeList({
+    layer: NOTICES,
+    most: 3,
+    stay: 1400,
+    bottom: () => Math.round(uim.stageHeight * 0.56),
+  });
+  private readonly gains = new NoticeList({
+    layer: GAINS,
+    most: 5,
+    stay: 3000,
+    bottom: () => uim.stageHeight - 456,
+    left: () => 350 + (isMiniGame() ? getMiniGameSafeAreaTop() : insetsOf(uim.layer(GAINS)).left),
+  });
+  private readonly news = new Announcements();
+  private banner: Notice8 | undefined;
+  private battleClock: BattleClock | undefined;
+  private image: Picture | null = null;
 
-  /** What went wrong, in the middle of the stage: it rises and fades. */
-  err(text: string, colour = RED): void {
-    this.toast?.dispose();
-    const toast = new Toast();
-    this.toast = toast;
-    toast.eventMode = 'none';
-    toast.txt_notice.textFlow = Html.getHTML(text, colour);
-    uim.layer(NOTICES).addChild(toast);
-    toast.position.set((uim.stageWidth - toast.width) / 2, uim.stageHeight * 0.4);
-    Tween.get<Toast>(toast)
-      .wait(1200)
-      .to({ y: toast.y - 40, alpha: 0 }, 800)
-      .call(() => toast.dispose());
+  constructor() {
+    GameEventCenter.Instance.addListener(RESIZED, this);
   }
 
-  /** What was gained or happened: one line or several. */
-  show(message: string | NoticeLine | readonly (string | NoticeLine)[], colour = GREEN): void {
-    const last = [message].flat().at(-1);
-    if (typeof last === 'string') this.err(last, colour);
-    else if (last) this.err(last.txt, last.color ?? colour);
+  centerEventHandler(): void {
+    this.errors.initPosition();
+    this.gains.initPosition();
+  }
+
+  /** What went wrong, in the middle of the stage. */
+  err(text: string, colour = RED): void {
+    this.errors.add({ txt: text, color: colour });
+  }
+
+  /** What was gained or happened: lines at the left, five at once. */
+  show(message: Message | readonly Message[], colour?: number): void {
+    for (const line of [message].flat()) {
+      const { txt, color } = typeof line === 'string' ? { txt: line } : line;
+      this.gains.add({ txt, color: color ?? colour ?? 0xffffff });
+    }
+  }
+
+  /** Shows or hides the lines at the left. */
+  setNoticeVisible(on: boolean): void {
+    this.gains.view.visible = on;
+  }
+
+  /** What a red packet brought. */
+  showHongBaoTips(text: string): void {
+    if (!this.banner || this.banner.disposed) this.banner = new Notice8();
+    this.banner.show(text);
+  }
+
+  /** News for everybody, running along the top. */
+  showAnnouce(text: string): void {
+    this.news.add(text);
+  }
+
+  /** News in the middle of the stage. */
+  showAnnounce3(text: string): void {
+    this.errors.add({ txt: text, color: GOLD });
+  }
+
+  /** Great news on a large banner. */
+  showSpecialAnnouce(text: string): void {
+    this.showHongBaoTips(text);
   }
 
   /** A countdown to a server second, until it ends or the map changes. */
-  showBiqiTime(_endSeconds: number): void {}
+  showBiqiTime(endSeconds: number): void {
+    this.battleClock?.dispose();
+    this.battleClock = new BattleClock();
+    this.battleClock.start(endSeconds);
+  }
+
+  /** The countdown of the cross-server battle that the hero is in. */
+  showkfyjTime(): void {
+    this.showBiqiTime(gd.player.timeStamp);
+  }
+
+  /** A picture over the hero's head: the escort's mark. */
+  showImage(name: string, y = 0): void {
+    this.hideImage();
+    const image = uim.layer(NOTICES).addChild(new Picture(name));
+    image.eventMode = 'none';
+    image.horizontalCenter = 0;
+    image.y = uim.stageHeight / 2 - 150 + y;
+    Tween.get<Picture>(image, { loop: true, yoyo: true }).to({ y: image.y - 6 }, 700);
+    this.image = image;
+  }
+
+  getImage(): Picture | null {
+    return this.image;
+  }
+
+  hideImage(): void {
+    this.image?.dispose();
+    this.image = null;
+  }
 }

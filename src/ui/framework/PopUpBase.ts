@@ -3,10 +3,10 @@ import type { ArrayCollection } from '#platform/controls/ArrayCollection';
 import type { ItemRenderer } from '#platform/controls/ItemRenderer';
 import type { Button } from '#platform/ui/Button';
 import { Rect } from '#platform/ui/Rect';
-import { Stage } from '#platform/ui/Stage';
 import { onTap } from '#platform/ui/touch';
 import { uim } from '#registry';
 import type { Place } from './manager/places';
+import { insetsOf } from './stage';
 import { type TabItem, TabStrip, type TabPlace } from './TabStrip';
 import { UIBase } from './UIBase';
 
@@ -18,7 +18,7 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
   declare readonly closeBtn?: Button;
   /** Where the window manager wants it; none: in the middle. */
   place: Place | undefined;
-  private backdrop: Rect | undefined;
+  #backdrop: Rect | undefined;
 
   protected override createChildren(): void {
     super.createChildren();
@@ -31,10 +31,10 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
 
   /** Covers the stage behind the window; a tap on it closes. */
   protected addBackdrop(alpha = 0.6): void {
-    this.backdrop = new Rect({ fill: 0x000000, fillAlpha: alpha });
-    this.backdrop.includeInLayout = false;
-    this.addChildAt(this.backdrop, 0);
-    this.own(onTap(this.backdrop, () => this.tappedBeside()));
+    this.#backdrop = new Rect({ fill: 0x000000, fillAlpha: alpha });
+    this.#backdrop.includeInLayout = false;
+    this.addChildAt(this.#backdrop, 0);
+    this.own(onTap(this.#backdrop, () => this.tappedBeside()));
   }
 
   /** A tap on the backdrop. */
@@ -68,18 +68,9 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
     this.x = clamp(x, left, left + roomX - shownWidth);
     this.y = clamp(y, top, top + roomY - shownHeight);
     if (this.uiType) uim.uiPoint[this.uiType] = { x: this.x, y: this.y };
-    this.backdrop?.setSize(width / scale, height / scale);
-    this.backdrop?.position.set(-this.x / scale, -this.y / scale);
+    this.#backdrop?.setSize(width / scale, height / scale);
+    this.#backdrop?.position.set(-this.x / scale, -this.y / scale);
   }
 }
 
 const clamp = (value: number, min: number, max: number): number => Math.max(min, Math.min(value, max));
-
-/** What notches and rounded corners take of the stage. */
-function insetsOf(view: UIBase): { left: number; top: number; right: number; bottom: number } {
-  let root = view.parent;
-  while (root?.parent) root = root.parent;
-  if (!(root instanceof Stage)) return { left: 0, top: 0, right: 0, bottom: 0 };
-  const { safeLeft: left, safeTop: top, safeRight: right, safeBottom: bottom } = root;
-  return { left, top, right, bottom };
-}

@@ -1,14 +1,32 @@
 import type { Container } from 'pixi.js';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { Component } from '#platform/ui/Component';
+import type { Group } from '#platform/ui/Group';
 import type { TouchEvent } from '#platform/ui/touch';
-import { uim, type WindowArgs } from '#registry';
+import type { View } from '#platform/ui/View';
+import { mum, uim, type WindowArgs } from '#registry';
 import { Bindings, type Observable } from './Bindings';
 import { type Controls, shrinkWhilePressed, tapAll } from './taps';
 import { UIData } from './UIData';
+import { UIEffect } from './UIEffect';
 import { ViewHint } from './ViewHint';
+import { CostDisplays } from './widgets/CostDisplays';
+import { UseConsumptionOb } from './widgets/UseConsumptionOb';
 
 const RESIZED = 1;
+
+type Cost = UseConsumptionOb | null | undefined;
+
+/** A cost display with a key of its own. */
+export interface KeyedCost {
+  cost: string | null | undefined;
+  key: string | number;
+  container: Group;
+  costStr?: string;
+  row?: boolean;
+  fontStyle?: string | number;
+  needShowAll?: boolean;
+}
 
 /**
  * The base of every window and page: `class MailPage extends skinned(UIBase, 'MailPageSkin')`.
@@ -23,9 +41,12 @@ export class UIBase<D = unknown> extends Component {
   inView = false;
   /** What it was shown with. A host may set it before it shows a page. */
   _openData: WindowArgs<D> | null = null;
-  private created = false;
-  private readonly bindings = new Bindings(this);
-  private readonly hints = new ViewHint();
+  #created = false;
+  readonly #bindings = new Bindings(this);
+  readonly #hints = new ViewHint();
+  readonly #lights = new UIEffect();
+  readonly #costs = new CostDisplays(this);
+  readonly #keyedCosts = new CostDisplays(this);
 
   /** What it was shown with, or an empty record. */
   get opd(): WindowArgs<D> {
@@ -35,15 +56,15 @@ export class UIBase<D = unknown> extends Component {
 
   /** Whether `myCreated` has run. */
   isInit(): boolean {
-    return this.created;
+    return this.#created;
   }
 
   /** Without an argument it keeps the record that it has. */
   show(data?: WindowArgs<D> | null): void {
     if (data !== undefined) this._openData = data;
-    if (!this.created) {
+    if (!this.#created) {
       this.createChildren();
-      this.created = true;
+      this.#created = true;
       this.myCreated();
     }
     this.inView = true;
@@ -57,7 +78,7 @@ export class UIBase<D = unknown> extends Component {
     if (!this.inView) return;
     this.inView = false;
     this.visible = false;
-    this.release();
+    this.#release();
     this.closed();
   }
 
@@ -74,13 +95,14 @@ export class UIBase<D = unknown> extends Component {
 
   override dispose(): void {
     this.inView = false;
-    this.release();
+    this.#release();
+    if (this.uiType) mum.destory(this.uiType);
     super.dispose();
   }
 
-  private release(): void {
+  #release(): void {
     GameEventCenter.Instance.removeListener(RESIZED, this);
-    this.bindings.clear();
+    this.#bindings.clear();
   }
 
   protected createChildren(): void {}
@@ -100,7 +122,7 @@ export class UIBase<D = unknown> extends Component {
 
   /** Observes data objects until the view hides. */
   bindSubject(...subjects: Observable[]): void {
-    this.bindings.add(...subjects);
+    this.#bindings.add(...subjects);
   }
 
   /** Sends the taps on some controls to one handler, which tells them apart by `event.currentTarget`. */
@@ -120,10 +142,66 @@ export class UIBase<D = unknown> extends Component {
     dy?: number,
     image?: string,
   ): void {
-    if (this.created) this.hints.updateHint(control, on, dx, dy, image);
+    if (this.#created) this.#hints.updateHint(control, on, dx, dy, image);
   }
 
   isLit(control: Container): boolean {
-    return this.hints.isLit(control);
+    return this.#hints.isLit(control);
+  }
+
+  /** Puts the light of a kind round a button; no kind takes it off. */
+  updateUIEff(button: View | null | undefined, kind?: string | null, x = 0, y = 0): void {
+    if (button) this.#lights.setEff(button, kind, x, y);
+  }
+
+  // ---- Costs: one display of the window's own, a second, and any number by keys. Without a cost they hide.
+
+  addUseConsumption(cost: Cost, x = 0, y = 0): void {
+    this.#costs.show(1, cost, this, { x, y });
+  }
+
+  addUseConsumption1(cost: Cost, container: Group, x = 0, y = 0): void {
+    this.#costs.show(1, cost, container, { x, y });
+  }
+
+  clearUseConsumption(): void {
+    this.#costs.clear(1);
+  }
+
+  addUseConsumption2(cost: Cost, x = 0, y = 0, visible = true): void {
+    this.#costs.show(2, cost, this, { x, y, visible });
+  }
+
+  addUseConsumption2_container(cost: Cost, container: Group, x = 0, y = 0, visible = true): void {
+    this.#costs.show(2, cost, container, { x, y, visible });
+  }
+
+  clearUseConsumption2(): void {
+    this.#costs.clear(2);
+  }
+
+  addUseConsumptionDic(
+    cost: Cost,
+    container: Group,
+    key: string | number,
+    x = 0,
+    y = 0,
+    visible = true,
+    left = false,
+  ): void {
+    this.#keyedCosts.show(key, cost, container, { x, y, visible, left });
+  }
+
+  addUICostDic({ cost, key, container, costStr, row, fontStyle, needShowAll }: KeyedCost): void {
+    const info = cost ? new UseConsumptionOb(cost, costStr, fontStyle, false, needShowAll, row) : null;
+    this.#keyedCosts.show(key, info, container, {});
+  }
+
+  clearUseConsumptionDicByKey(key: string | number): void {
+    this.#keyedCosts.clear(key);
+  }
+
+  clearUseConsumptionDic(): void {
+    this.#keyedCosts.clear();
   }
 }

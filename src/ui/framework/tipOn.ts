@@ -56,7 +56,9 @@ export function normalTips(control: View, text?: string | null, from = 3): void 
   } else if (known) Object.assign(known, { text, from });
   else {
     const told = { text, from, stop: () => {} };
-    told.stop = tipOn(control, ({ xx, yy }) => TipsManager.Instance.showTips(0, told.text, told.from, xx, yy));
+    told.stop = tipOn(control, ({ xx, yy }) =>
+      TipsManager.Instance.showTips(0, told.text, told.from, xx, yy),
+    );
     hovered.set(control, told);
   }
 }

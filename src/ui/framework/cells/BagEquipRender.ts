@@ -13,7 +13,7 @@ import { UISceneEffectAnimation } from '../previews/UISceneEffectAnimation';
 import { tipOn } from '../tipOn';
 import { openCellTip, WINDOW_TAPS } from './cellTip';
 import { QualityEffect } from './QualityEffect';
-import { qualityColour, qualityFrame, showEffQuality } from './quality';
+import { qualityFrame, showEffQuality } from './quality';
 
 const SIZE = 60;
 const PRESSED = 0.95;
@@ -51,7 +51,10 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
     const { size, scale = 1, effects = scale, count } = look;
     if (size) this.setSize(size, size);
     for (const group of [this.mainGroup, this.marks, this.touchGroup]) group.scale.set(scale);
-    for (const group of [this.effGroup, this.effGroup2]) group.scale.set(effects);
+    for (const group of [this.effGroup, this.effGroup2]) {
+      group.scale.set(effects);
+      group.position.set(((scale - effects) * SIZE) / 2, ((scale - effects) * SIZE) / 2);
+    }
     if (count) {
       const { scale: countScale = 1, ...place } = count;
       Object.assign(this.count, place);
@@ -108,7 +111,7 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
     this.drawIcon(item);
     this.img_quality.source = item?.config ? qualityFrame(item.config) : null;
     if (item?.config && this.shines(item)) {
-      this._eff_quality = this.effGroup.addChild(new QualityEffect(qualityColour(item.config)));
+      this._eff_quality = this.effGroup.addChild(new QualityEffect(item.config));
     }
     this.drawMarks(item);
     this.count.text = item && !item.hideCount ? this.countText(item) : '';

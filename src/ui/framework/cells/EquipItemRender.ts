@@ -6,6 +6,8 @@ import { UISceneEffectAnimation } from '../previews/UISceneEffectAnimation';
 import { BagEquipRender, type CellLook } from './BagEquipRender';
 
 const DROPPED_HERE = 368;
+/** The ordinary slots; those of further sets look like one of them. */
+const BASIC = 10;
 
 /** A slot of worn equipment: the piece, or what belongs there. An empty slot's record is `{ index, from }`. */
 export class EquipItemRender extends BagEquipRender implements DropTarget {
@@ -17,7 +19,7 @@ export class EquipItemRender extends BagEquipRender implements DropTarget {
     super.dataChanged();
     const { item, data } = this;
     const slot = data?.index ?? 0;
-    this.bgImg0.source = item || !slot ? null : `grid_${changeSubType(slot)}`;
+    this.bgImg0.source = item || !slot ? null : `grid_${slot <= BASIC ? slot : changeSubType(slot)}`;
   }
 
   dropped(): void {

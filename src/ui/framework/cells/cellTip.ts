@@ -20,7 +20,9 @@ const TWINS: Readonly<Record<number, number>> = { 2: 9, 3: 10 };
 function isWorn({ lid, config }: GridData): boolean {
   const slot = config?.[ItemColumn.slot] ?? 0;
   const key = keyOf(lid);
-  return key !== '0' && [slot, TWINS[slot] ?? slot].some((place) => keyOf(gd.player.equipInfo[place]?.lid) === key);
+  return (
+    key !== '0' && [slot, TWINS[slot] ?? slot].some((place) => keyOf(gd.player.equipInfo[place]?.lid) === key)
+  );
 }
 
 /** Opens the tooltip of a cell's item beside the cell. */

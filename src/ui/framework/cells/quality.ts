@@ -7,11 +7,13 @@ export const showEffQuality = 21;
 
 const FRAMES = 9;
 
-/** Frames go by the steps of name colours: tens with shades between them, or plain steps. */
-export function qualityFrame(row: ItemRow): string {
+/** Qualities are tens with shades between them, or plain steps. */
+export function qualityStep(row: ItemRow): number {
   const quality = row[ItemColumn.nameQuality] || row[ItemColumn.quality];
-  const step = quality < 10 ? quality : Math.floor(quality / 10);
-  return `quality_${Math.max(0, Math.min(step - 1, FRAMES))}`;
+  return quality < 10 ? quality : Math.floor(quality / 10);
 }
+
+export const qualityFrame = (row: ItemRow): string =>
+  `quality_${Math.max(0, Math.min(qualityStep(row) - 1, FRAMES))}`;
 
 export const qualityColour = (row: ItemRow): number => ITEM_COLORS_ARR[row[ItemColumn.quality]] ?? 0xffffff;

@@ -90,19 +90,7 @@ export class UIPlayerAnimation extends Preview {
     withBase = false,
   ): void {
     this.bAdduiSkinsBg = withBase;
-    this.init2(
-      sex,
-      weapon,
-      clothes,
-      shield,
-      headgear,
-      wing,
-      relic,
-      fashionId,
-      weaponId,
-      douliId,
-      scale,
-    );
+    this.init2(sex, weapon, clothes, shield, headgear, wing, relic, fashionId, weaponId, douliId, scale);
   }
 
   private build(

@@ -3,6 +3,8 @@ import { clock } from '#platform/services/Clock';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { Touch } from '#platform/ui/touch';
 import { uim } from '#registry';
+import { ArmTipsSimple } from './ArmTipsSimple';
+import { rootOf } from '../stage';
 import { SkillTips } from './SkillTips';
 import { TextTips } from './TextTips';
 import type { TipBase } from './TipBase';
@@ -17,6 +19,7 @@ const FROM_LINK = 10;
 const kinds: Readonly<Record<number, new () => TipBase>> = {
   0: TextTips,
   2: SkillTips,
+  4: ArmTipsSimple,
 };
 
 /** Opens and closes tooltips: one, and up to two pieces of equipment beside it. */
@@ -81,12 +84,11 @@ export class TipsManager {
   private closeAtNextTap(tip: TipBase): void {
     this.stopWaiting?.();
     const close = (): void => this.closeTip();
-    let root = tip.parent;
-    while (root?.parent) root = root.parent;
-    const cancel = clock.after(200, () => root?.once(Touch.Tap, close));
+    const root = rootOf(tip);
+    const cancel = clock.after(200, () => root.once(Touch.Tap, close));
     this.stopWaiting = () => {
       cancel();
-      root?.off(Touch.Tap, close);
+      root.off(Touch.Tap, close);
     };
   }
 }

@@ -1,0 +1,38 @@
+import { DateUtil } from '#logic/DateUtil';
+import { Countdown } from '#logic/time/Countdown';
+import type { IObserver } from '#platform/Subject';
+import { Component } from '#platform/ui/Component';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd, uim } from '#registry';
+
+const NOTICES = 995;
+const MAP_CHANGED = 228;
+
+/** The time that a battle has left, at the top of the stage, until it ends or the map changes. */
+export class BattleClock extends skinned(Component, 'NoticeSkin') implements IObserver {
+  private readonly countdown = new Countdown(
+    this,
+    (left) => {
+      this.txt_notice.text = `剩余时间：${DateUtil.getTimeStrHMS(left)}`;
+    },
+    () => this.dispose(),
+  );
+
+  start(endSeconds: number): void {
+    this.eventMode = 'none';
+    this.horizontalCenter = 0;
+    this.y = 96;
+    uim.layer(NOTICES).addChild(this);
+    gd.arpgInst.addObserver(this);
+    this.countdown.start(endSeconds);
+  }
+
+  update(id: number): void {
+    if (id === MAP_CHANGED) this.dispose();
+  }
+
+  override dispose(): void {
+    gd.arpgInst.removeObserver(this);
+    super.dispose();
+  }
+}

@@ -1,0 +1,78 @@
+import { Html } from '#logic/Html';
+import { clock } from '#platform/services/Clock';
+import { Tween } from '#platform/services/Tween';
+import { Component } from '#platform/ui/Component';
+import { Group } from '#platform/ui/Group';
+import { ColumnLayout } from '#platform/ui/layout/LinearLayout';
+import { skinned } from '#platform/ui/skin/skinned';
+import { type NoticeLine, uim } from '#registry';
+
+/** Milliseconds between two lines that come at once. */
+const NEXT = 220;
+const FADE = 500;
+
+class Band extends skinned(Component, 'NoticeSkin') {}
+class Line extends skinned(Component, 'NoticeLineSkin') {}
+
+export interface NoticeLook {
+  /** The window id of its layer. */
+  layer: number;
+  /** Lines at once; more wait for their turn. */
+  most: number;
+  /** Milliseconds until a line fades. */
+  stay: number;
+  /** Pixels of the newest line above the stage's bottom. */
+  bottom: () => number;
+  /** Pixels from the left edge; without it the lines stand in the middle, in bands. */
+  left?: () => number;
+}
+
+/** Lines of text that come one after the other, push the older ones up, and fade. */
+export class NoticeList {
+  readonly view: Group;
+  private readonly waiting: NoticeLine[] = [];
+  private next: (() => void) | undefined;
+
+  constructor(private readonly look: NoticeLook) {
+    this.view = new Group(new ColumnLayout({ gap: 3, align: look.left ? 'start' : 'center' }));
+    this.view.eventMode = 'none';
+  }
+
+  add(line: NoticeLine): void {
+    this.waiting.push(line);
+    if (!this.next) this.showNext();
+  }
+
+  /** Takes its place; the stage may have changed. */
+  initPosition(): void {
+    const { view, look } = this;
+    view.bottom = look.bottom();
+    view.left = look.left?.();
+    view.horizontalCenter = look.left ? undefined : 0;
+  }
+
+  private showNext(): void {
+    const line = this.waiting.shift();
+    this.next = undefined;
+    if (!line) return;
+    const layer = uim.layer(this.look.layer);
+    if (this.view.parent !== layer) layer.addChild(this.view);
+    this.initPosition();
+    this.show(line);
+    this.next = clock.after(NEXT, () => this.showNext());
+  }
+
+  private show({ txt, color = 0xffffff }: NoticeLine): void {
+    const { most, stay, left } = this.look;
+    const item = left ? new Line() : new Band();
+    item.txt_notice.textFlow = Html.getHTML(txt, color);
+    this.view.addChild(item);
+    Tween.get<Component>(item)
+      .set({ alpha: 0 })
+      .to({ alpha: 1 }, 120)
+      .wait(stay)
+      .to({ alpha: 0 }, FADE)
+      .call(() => item.dispose());
+    if (this.view.children.length > most) this.view.children[0]?.destroy({ children: true });
+  }
+}

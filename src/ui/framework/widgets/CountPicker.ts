@@ -1,0 +1,50 @@
+import { Component } from '#platform/ui/Component';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+
+/** What the slider reaches at most; larger numbers are stepped or typed. */
+const SLIDER_END = 100;
+
+/** Chooses a number: by slider, steps, the most there is, or typing. */
+export class CountPicker extends skinned(Component, 'CountPickerSkin') {
+  private count = 0;
+  private least = 0;
+  private most = 0;
+  /** Runs when the number has changed. */
+  onPick: (count: number) => void = () => {};
+
+  constructor() {
+    super();
+    onTap(this.btn_reduce, () => this.pick(this.count - 1));
+    onTap(this.btn_add, () => this.pick(this.count + 1));
+    onTap(this.btn_max, () => this.pick(this.most));
+    this.slider.onChange((value) => this.pick(value));
+    this.input.restrict = '0-9';
+    this.input.onBlur(() => this.pick(Number(this.input.text)));
+    this.input.onEnter(() => this.input.blur());
+  }
+
+  get value(): number {
+    return this.count;
+  }
+
+  /** With one number or none there is nothing to choose. */
+  setRange(least: number, most: number, start = least): void {
+    this.least = least;
+    this.most = Math.max(least, most);
+    const free = this.most > this.least;
+    Object.assign(this.slider, { minimum: least, maximum: Math.min(this.most, SLIDER_END), snapInterval: 1 });
+    for (const control of [this.slider, this.btn_reduce, this.btn_add, this.btn_max, this.input]) {
+      control.enabled = free;
+    }
+    this.slider.alpha = free ? 1 : 0.5;
+    this.pick(start);
+  }
+
+  private pick(count: number): void {
+    this.count = Math.max(this.least, Math.min(Math.floor(count) || 0, this.most));
+    this.slider.value = this.count;
+    this.input.text = this.count;
+    this.onPick(this.count);
+  }
+}

@@ -1,0 +1,25 @@
+import { Html } from '#logic/Html';
+import { deliverToFindNpc } from '#logic/travel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { PopUpBase } from '../PopUpBase';
+
+const EMPEROR_BOSS = '人皇BOSS';
+const WAY_THERE = 126084;
+
+/** The call to a boss between servers: its text, and for the emperors' boss the way there. */
+export class KuaFuBossTipsDialog extends skinned(PopUpBase<string>, 'KuaFuBossTipsDialogSkin') {
+  protected override myCreated(): void {
+    this.addAutoEventListener(() => {
+      deliverToFindNpc(WAY_THERE, true);
+      this.closeUI();
+    }, this.btn_go);
+  }
+
+  override refr(): void {
+    const text = this.opd.data ?? '';
+    this.txt_text.textFlow = Html.toEle(text);
+    const hasWay = text.includes(EMPEROR_BOSS);
+    this.btn_go.visible = hasWay;
+    this.scroller.bottom = hasWay ? 76 : 24;
+  }
+}

@@ -1,0 +1,44 @@
+import { Countdown } from '#logic/time/Countdown';
+import { serverNow } from '#logic/time/server';
+import type { Reply } from '#net/defineModel';
+import { MapModel } from '#net/models/MapModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { PopUpBase } from '../PopUpBase';
+
+const IN_TOWN = 0;
+const ON_THE_SPOT = 1;
+
+/** The hero is dead: where shall he come back? */
+export class ReliveDialog extends skinned(PopUpBase<Reply<typeof MapModel, 26>>, 'ReliveDialogSkin') {
+  private readonly countdown = new Countdown(
+    this,
+    (left) => {
+      this.btn_town.label = `回城复活(${left})`;
+    },
+    () => MapModel.ins().send25(IN_TOWN),
+  );
+
+  protected override createBlackRect(): void {
+    this.addBackdrop();
+  }
+
+  /** He can't stay as he is. */
+  protected override tappedBeside(): void {}
+
+  protected override myCreated(): void {
+    this.addAutoEventListener(() => MapModel.ins().send25(IN_TOWN), this.btn_town);
+    this.addAutoEventListener(() => MapModel.ins().send25(ON_THE_SPOT), this.btn_here);
+  }
+
+  override refr(): void {
+    const { killerName = '', cost = 0, time = 0 } = this.opd.data ?? {};
+    this.txt_text.text = killerName ? `你被【${killerName}】击败了` : '你倒下了';
+    this.txt_cost.text = cost > 0 ? `原地复活需要${cost}元宝` : '原地复活不花费元宝';
+    this.btn_town.label = '回城复活';
+    if (time > 0) this.countdown.start(serverNow() / 1000 + time);
+  }
+
+  protected override closed(): void {
+    this.countdown.stop();
+  }
+}
