@@ -38,6 +38,11 @@ const steps: Step[] = [
     },
   },
   {
+    name: 'sound',
+    sources: ['content/sound', 'tools/content/sound'],
+    load: async () => (await import('./sound/build')).buildSound,
+  },
+  {
     name: 'art',
     sources: ['content/art', 'content/maps', 'content/tables', 'tools/art', 'tools/content/maps.ts'],
     load: async () => (await import('../art/build')).buildArt,

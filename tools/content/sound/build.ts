@@ -1,0 +1,34 @@
+import { readFileSync } from 'node:fs';
+import { type BuildStep, SourceError } from '../Output';
+import { play, type Score } from './score';
+import { addLayer, type Layer, RATE, waveFile } from './synth';
+
+const folder = 'content/sound';
+
+const read = <T>(name: string): Record<string, T> =>
+  JSON.parse(readFileSync(`${folder}/${name}.json`, 'utf8')) as Record<string, T>;
+
+export function playEffect(layers: readonly Layer[]): Float32Array {
+  const seconds = Math.max(...layers.map(({ at = 0, time }) => at + time));
+  const out = new Float32Array(Math.round(seconds * RATE));
+  layers.forEach((layer, i) => addLayer(out, layer, i + 1));
+  return out;
+}
+
+/** Plays the effects and the music of maps into files. */
+export const buildSound: BuildStep = (out) => {
+  const save = (name: string, file: Uint8Array): void => {
+    const url = `resource/assets/sound/${name}.wav`;
+    out.file(url, file);
+    out.resource({ name, type: 'sound', url });
+  };
+  for (const [id, layers] of Object.entries(read<Layer[]>('effects')))
+    save(`sound_${id}`, waveFile(playEffect(layers)));
+  for (const [name, score] of Object.entries(read<Score>('music'))) {
+    try {
+      save(`music_${name}`, waveFile(play(score), 0.5));
+    } catch (error) {
+      throw new SourceError(`${folder}/music.json`, name, String(error));
+    }
+  }
+};
