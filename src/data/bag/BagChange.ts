@@ -7,26 +7,16 @@ import type { BagModel } from '#net/models/BagModel';
 import type { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, gd, uim } from '#registry';
-import { BagCompound } from './BagCompound';
-import {
-  type BagItem,
-  type HolyPiece,
-  ItemKind,
-  isHolyGear,
-  type SpecialItem,
-  type Talent,
-} from './BagContents';
+import { type BagItem, ItemKind } from './BagContents';
+import { type BagChangeMessage, OtherList, BagSpecials } from './BagSpecials';
 import { isHandSlot } from './HandSlots';
 import { counted } from './lines';
 import { showResult } from './showResult';
 
 type Whole = Reply<typeof BagModel, 2>;
-export type BagChangeMessage = Reply<typeof BagModel, 3>;
 /** What a change has brought, by item. */
 export type Gains = Map<number, number>;
 
-const PET_EQUIPMENT = 10;
-const INSCRIPTIONS = 11;
 const PRIVILEGE_CELLS = 192;
 const SHORTCUT_COOLDOWN = 1000;
 const BAG_WINDOW = 541;
@@ -62,7 +52,7 @@ const CHANGING = [
 ] as const satisfies readonly (keyof BagItem)[];
 
 /** Takes the whole bag at login, and every change of it. */
-export class BagChange extends BagCompound {
+export class BagChange extends BagSpecials {
   /** An item to be used as soon as it comes; 0 for none. */
   autouseId = 0;
   private burst?: { goesOn: boolean; pending: boolean; end(): void } | undefined;
@@ -89,8 +79,8 @@ export class BagChange extends BagCompound {
     this.shengZhuangEquipList = present(info.shengZhuangEquipList);
     this.tuluList = present(info.tuLuBean);
     for (const { typeID, itemsList } of present(info.otherbagList)) {
-      if (typeID === PET_EQUIPMENT) this.petEquipList = present(itemsList);
-      if (typeID !== INSCRIPTIONS) continue;
+      if (typeID === OtherList.PET_EQUIPMENT) this.petEquipList = present(itemsList);
+      if (typeID !== OtherList.INSCRIPTIONS) continue;
       this.mingwenList = present(itemsList);
       this.inscriptionsChanged();
     }
@@ -154,37 +144,6 @@ export class BagChange extends BagCompound {
       this.takeCoin(itemId, count.toNumber(), action !== COIN_LINES_ELSEWHERE);
     }
     if (coins.length > 0) this.sendNotif(13);
-  }
-
-  /** Things with lists of their own. Says whether inscriptions were among them. */
-  private changeSpecials(message: BagChangeMessage): boolean {
-    const others = (type: number) =>
-      present(message.otherbagList).flatMap(({ typeID, itemsList }) =>
-        typeID === type ? present(itemsList) : [],
-      );
-    const inscriptions = others(INSCRIPTIONS);
-    this.merge(this.xinfaList, message.rockList, ItemKind.SOUL_STONE);
-    this.merge(this.baoshiList, message.baoShiList, ItemKind.GEM);
-    this.merge(this.shoujueList, message.shouJueList, ItemKind.TALENT);
-    this.merge(this.tuluList, message.tuLuBean, ItemKind.CARD);
-    this.merge(this.shengZhuangEquipList, message.shengZhuangEquipList);
-    this.merge(this.petEquipList, others(PET_EQUIPMENT), ItemKind.PET_EQUIPMENT);
-    this.merge(this.mingwenList, inscriptions, ItemKind.INSCRIPTION);
-    return inscriptions.length > 0;
-  }
-
-  /** Takes changed entries into a list, if they are of its kind; holy gear goes by its slot. */
-  private merge<T extends Special>(list: T[], changed: readonly (T | null)[], kind?: number): void {
-    for (const entry of present(changed)) {
-      const itemId = 'configId' in entry ? entry.configId : entry.itemId;
-      const place = list.findIndex((held) => keyOfSpecial(held).equals(keyOfSpecial(entry)));
-      const before = list[place]?.count ?? 0;
-      if (kind === undefined ? isHolyGear(itemId) : kindOf(itemId) === kind) {
-        if (place >= 0) list[place] = entry;
-        else list.push(entry);
-      }
-      if (entry.count > before) this.showArrs.push({ gain: true, text: nameOf(itemId) });
-    }
   }
 
   private putIn(item: BagItem): boolean {
@@ -291,19 +250,6 @@ export class BagChange extends BagCompound {
     return false;
   }
 
-  private removeSpecial(lid: Long): boolean {
-    const is = (entry: { uniqueId: Long }) => entry.uniqueId.equals(lid);
-    take(this.xinfaList, is);
-    take(this.baoshiList, is);
-    take(this.neidanList, is);
-    take(this.tuluList, is);
-    take(this.petEquipList, is);
-    take(this.shengZhuangEquipList, (piece) => piece.lid.equals(lid));
-    const talent = take(this.shoujueList, is);
-    if (talent) this.showArrs.push({ gain: false, text: `${nameOf(talent.itemId)}*1` });
-    return !!take(this.mingwenList, is);
-  }
-
   private tellChange(action: number, changed: boolean): void {
     if (action === BURST.action && this.burst) {
       this.burst.pending ||= changed;
@@ -333,14 +279,4 @@ interface Change {
   action: number;
   showGains: boolean;
   checkNotices: boolean;
-}
-
-type Special = SpecialItem | Talent | HolyPiece;
-
-const keyOfSpecial = (entry: Special): Long => ('uniqueId' in entry ? entry.uniqueId : entry.lid);
-
-/** Takes the first match out of a list. */
-function take<T>(list: T[], is: (entry: T) => boolean): T | undefined {
-  const place = list.findIndex(is);
-  return place < 0 ? undefined : list.splice(place, 1)[0];
 }
