@@ -102,8 +102,10 @@ async function drawPiece({
     );
     return near ? [{ picture, shadow, left, top }] : [];
   });
+  if (map.look === 'meadow') fallenLeaves(g, map, piece);
   for (const { shadow, left, top } of placed) stamp(g, shadow, left, top);
   for (const { picture, left, top } of placed) stamp(g, picture, left, top);
+  mood(g, map, piece);
 
   const tiles: Drawing['files'] = [];
   for (let y = 0; y < piece.height; y += TILE_Y)
@@ -121,6 +123,53 @@ async function drawPiece({
   return { files: tiles, resources: [] };
 }
 
+/** The light of a whole map, as a colour that all others are multiplied with. */
+const moods: Record<LookName, string> = {
+  town: '#ddd0c8',
+  meadow: '#f4ecd8',
+  cave: '#a2a8c8',
+  scorched: '#e8c8b8',
+};
+/** What gives light: its colour, its reach in pixels, and how high above the footprint's middle it burns. */
+const lights: Partial<Record<ThingKind, [color: string, reach: number, high: number]>> = {
+  lantern: ['#ff9a3a', 190, 40],
+  brazier: ['#ff7a24', 230, 40],
+  crystal: ['#5aa8ff', 200, 40],
+  altar: ['#4ab8e8', 260, 20],
+  house: ['#ffb05a', 220, 0],
+  inn: ['#ff9a4a', 330, 0],
+  hall: ['#ffa04a', 420, 0],
+};
+
+function mood(g: SKRSContext2D, map: WorldMap, piece: Piece): void {
+  g.save();
+  g.globalCompositeOperation = 'multiply';
+  g.fillStyle = moods[map.look];
+  g.fillRect(0, 0, piece.width, piece.height);
+  g.globalCompositeOperation = 'soft-light';
+  for (const { kind, x, y } of map.things) {
+    const light = lights[kind];
+    if (!light) continue;
+    const [color, reach, high] = light;
+    const { footprint } = thingShapes[kind];
+    const left = (x + footprint[0]!.length / 2) * CELL_X - piece.x;
+    const top = (y + footprint.length) * CELL_Y - piece.y - high;
+    if (left < -reach || top < -reach || left > piece.width + reach || top > piece.height + reach) continue;
+    const glow = g.createRadialGradient(0, 0, 0, 0, 0, reach);
+    const own = map.look === 'scorched' && (kind === 'crystal' || kind === 'altar') ? '#ff5a24' : color;
+    glow.addColorStop(0, `${own}c0`);
+    glow.addColorStop(0.4, `${own}5c`);
+    glow.addColorStop(1, `${own}00`);
+    g.save();
+    g.translate(left, top);
+    g.scale(1, 0.7);
+    g.fillStyle = glow;
+    g.fillRect(-reach, -reach, reach * 2, reach * 2);
+    g.restore();
+  }
+  g.restore();
+}
+
 const canvases = new WeakMap<Picture, ReturnType<typeof toCanvas>>();
 
 function stamp(g: SKRSContext2D, picture: Picture, x: number, y: number): void {
@@ -131,7 +180,7 @@ function stamp(g: SKRSContext2D, picture: Picture, x: number, y: number): void {
 
 const tufts: Record<LookName, string[]> = {
   town: ['#36461c', '#5a6a2a', '#8a9440'],
-  meadow: ['#2c4a1a', '#557028', '#90a246'],
+  meadow: ['#3a4a1a', '#6a7028', '#a8a046'],
   cave: ['#23423c', '#3a6a60', '#62a898'],
   scorched: ['#38301e', '#5f5130', '#86703e'],
 };
@@ -164,6 +213,29 @@ function growth(g: SKRSContext2D, map: WorldMap, piece: Piece): void {
         g.restore();
       }
     }
+}
+
+/** Under the trees of the plain lies what they have shed. */
+function fallenLeaves(g: SKRSContext2D, map: WorldMap, piece: Piece): void {
+  for (const { kind, x, y } of map.things) {
+    if (kind !== 'tree') continue;
+    const [left, top] = [(x + 0.5) * CELL_X - piece.x, (y + 0.5) * CELL_Y - piece.y];
+    if (left < -150 || top < -100 || left > piece.width + 150 || top > piece.height + 100) continue;
+    const roll = dice(x * 5003 + y * 31);
+    for (let i = 0; i < 80; i++) {
+      const a = roll() * 6.283;
+      const far = roll() ** 0.7 * 120;
+      g.save();
+      g.translate(left + Math.cos(a) * far + 10, top + Math.sin(a) * far * 0.62);
+      g.rotate(roll() * 6.283);
+      g.fillStyle = ['#b4431c', '#d97a2a', '#8f2a14', '#e0a23a'][Math.floor(roll() * 4)]!;
+      g.globalAlpha = 0.85;
+      g.beginPath();
+      g.ellipse(0, 0, 2.8, 1.5, 0, 0, 7);
+      g.fill();
+      g.restore();
+    }
+  }
 }
 
 function tuft(g: SKRSContext2D, roll: () => number, greens: string[]): void {

@@ -153,7 +153,8 @@ function stones(
     seed,
     moss,
     wavy = 4,
-  }: { wide: number; tall: number; seed: number; moss?: Rgb; wavy?: number },
+    relief = 1.7,
+  }: { wide: number; tall: number; seed: number; moss?: Rgb; wavy?: number; relief?: number },
 ): Texture {
   const rows = Math.round(SIDE / tall);
   const columns = Math.round(SIDE / wide);
@@ -186,7 +187,7 @@ function stones(
       if (moss) c = blend(c, moss, smooth(0.52, 0.72, worn) * 0.7);
       return blend(joint, c, smooth(0, 1.6, edge));
     },
-    1.7,
+    relief,
   );
 }
 
@@ -263,20 +264,23 @@ interface Palette {
   stone: [string, string, string];
   rock: [string, string];
   moss?: string;
+  sand: [string, string];
 }
 
 const palettes: Record<LookName, Palette> = {
   town: {
     grass: ['#2f3d1d', '#7d8a3c'],
     flowers: ['#d9c766', '#c9584a', '#e6e0cc'],
+    sand: ['#96784e', '#d0b488'],
     path: ['#5b4630', '#9a7d56'],
     stone: ['#5c564c', '#96907f', '#2b2620'],
     rock: ['#3d3a33', '#8a8471'],
     moss: '#4a5528',
   },
   meadow: {
-    grass: ['#2b441c', '#87983f'],
-    flowers: ['#e3d36e', '#b66cc0', '#e8e4d4', '#d96a4a'],
+    grass: ['#37431b', '#9a9440'],
+    flowers: ['#e3d36e', '#c9783c', '#e8e4d4', '#d96a4a'],
+    sand: ['#94784c', '#ccb084'],
     path: ['#5f4a30', '#a3855a'],
     stone: ['#57564c', '#8d8a78', '#27261e'],
     rock: ['#3f3d33', '#948d74'],
@@ -285,6 +289,7 @@ const palettes: Record<LookName, Palette> = {
   cave: {
     grass: ['#1f2b26', '#42584a'],
     flowers: ['#5ad1c2', '#4a9ad4'],
+    sand: ['#35333a', '#615e62'],
     path: ['#2e2a2c', '#5a5254'],
     stone: ['#36343c', '#67646e', '#141318'],
     rock: ['#1f1d25', '#55515f'],
@@ -292,6 +297,7 @@ const palettes: Record<LookName, Palette> = {
   scorched: {
     grass: ['#2f2a1c', '#6a5a34'],
     flowers: ['#a83a1c', '#d9782e'],
+    sand: ['#4a3428', '#8c6446'],
     path: ['#3a2a22', '#75543c'],
     stone: ['#3c3330', '#6f5f56', '#171110'],
     rock: ['#241d1c', '#66534a'],
@@ -302,6 +308,7 @@ export function drawTextures(look: LookName): Record<TextureName, Texture> {
   const p = palettes[look];
   const [dark, bright] = p.grass.map(rgb) as [Rgb, Rgb];
   const [low, high] = p.path.map(rgb) as [Rgb, Rgb];
+  const [sandLow, sandHigh] = p.sand.map(rgb) as [Rgb, Rgb];
   const [stoneLow, stoneHigh, joint] = p.stone.map(rgb) as [Rgb, Rgb, Rgb];
   const [rockLow, rockHigh] = p.rock.map(rgb) as [Rgb, Rgb];
   const moss = p.moss ? rgb(p.moss) : undefined;
@@ -309,14 +316,13 @@ export function drawTextures(look: LookName): Record<TextureName, Texture> {
     grass: grass(dark, bright, 11),
     flowers: grass(dark, bright, 21, p.flowers.map(rgb)),
     path: pebbles(earth(low, high, 31), high, 1500, 32),
-    flagstones: stones(stoneLow, stoneHigh, joint, { wide: 52, tall: 32, seed: 41, ...(moss && { moss }) }),
-    sand: pebbles(
-      earth(blend(high, [150, 120, 80], 0.5), blend(high, [222, 196, 142], 0.7), 51, 1.8),
-      high,
-      300,
-      52,
-      2,
+    flagstones: stones(
+      blend(stoneLow, stoneHigh, 0.15),
+      blend(stoneLow, stoneHigh, 0.8),
+      blend(joint, stoneLow, 0.45),
+      { wide: 64, tall: 37, seed: 41, relief: 1.15, wavy: 3, ...(moss && { moss }) },
     ),
+    sand: pebbles(earth(sandLow, sandHigh, 51, 1.8), sandHigh, 300, 52, 2),
     ash: pebbles(earth([30, 27, 27], [92, 82, 76], 61), [90, 78, 72], 1300, 62),
     planks: stones([66, 45, 27], [128, 92, 56], [24, 15, 9], { wide: 256, tall: 16, seed: 71, wavy: 1 }),
     rock: crag(rockLow, rockHigh, 81, false, moss),

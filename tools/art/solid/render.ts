@@ -307,7 +307,8 @@ function shade(points: Points, placed: Placed[], sun: Sun, view: View): Picture 
   const scale = view.scale * FINE;
   const near = Math.round(FINE * 3);
   const ring = AROUND.map(([x, y]) => Math.round(x * near) + Math.round(y * near) * width);
-  const close = AROUND.map(([x, y]) => Math.round(x) + Math.round(y) * width);
+  const opens = new Float32Array(view.width * view.height);
+  const lits = new Float32Array(view.width * view.height);
   const sum = new Float32Array(view.width * view.height * 4);
   const look = new Float32Array(LOOK);
   for (let y = near; y < height - near; y++)
@@ -336,21 +337,27 @@ function shade(points: Points, placed: Placed[], sun: Sun, view: View): Picture 
       nx *= l;
       ny *= l;
       nz *= l;
-      let hollow = 0;
-      let edge = false;
-      for (let k = 0; k < 8; k++) {
-        const over = depth[at + ring[k]!]! - d;
-        if (over > 1.5 && over < 30) hollow += Math.min(1, over / 7) / 8;
-        if (depth[at + close[k]!]! - d > 5) edge = true;
-      }
-      const open = 1 - 0.75 * hollow;
+      // Hollows and shadows are soft: one look for each pixel is enough.
+      const pixel = ((x / FINE) | 0) + ((y / FINE) | 0) * view.width;
+      let open = opens[pixel]!;
       const nl = nx * LIGHT[0] + ny * LIGHT[1] + nz * LIGHT[2];
-      let lit = 0;
-      if (nl > -0.2) {
+      if (open === 0) {
+        let hollow = 0;
+        for (let k = 0; k < 8; k++) {
+          const over = depth[at + ring[k]!]! - d;
+          if (over > 1.5 && over < 30) hollow += Math.min(1, over / 7) / 8;
+        }
+        opens[pixel] = open = 1 - 0.75 * hollow;
         const px = (x + 0.5 - view.originX * FINE) / scale;
         const up = (view.originY * FINE - y - 0.5) / scale;
-        lit = sun.reach(px + nx * 1.5, up * cos + d * sin + ny * 1.5, -up * sin + d * cos + nz * 1.5);
+        lits[pixel] = sun.reach(px + nx * 1.5, up * cos + d * sin + ny * 1.5, -up * sin + d * cos + nz * 1.5);
       }
+      const lit = lits[pixel]!;
+      const edge =
+        depth[at + 1]! - d > 5 ||
+        depth[at - 1]! - d > 5 ||
+        depth[at + width]! - d > 5 ||
+        depth[at - width]! - d > 5;
       const gloss = look[3]!;
       const metal = look[4]!;
       const facing = Math.max(0, ny * sin + nz * cos);
@@ -364,7 +371,7 @@ function shade(points: Points, placed: Placed[], sun: Sun, view: View): Picture 
       const mirror =
         metal && metal * (0.2 + Math.max(0, Math.sin((ny * 1.2 + nx * 0.5) * 3.2)) ** 2) * open * 1.2;
       const dark = edge ? 0.42 : 1;
-      const to = (((x / FINE) | 0) + ((y / FINE) | 0) * view.width) * 4;
+      const to = pixel * 4;
       for (let i = 0; i < 3; i++) {
         const own = look[i]!;
         const white = own * metal * 2.2 + 0.5 * (1 - metal);

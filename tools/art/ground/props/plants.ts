@@ -14,6 +14,13 @@ const greens: Record<LookName, string[]> = {
   cave: ['#1d3b36', '#2a5850', '#3f8274', '#58b39a'],
   scorched: ['#3a2a16', '#5a4220', '#7a5526', '#a06a2c'],
 };
+/** Broad-leaved trees of the plain turn in autumn, each at its own time. */
+const autumn = [
+  ['#5a1710', '#8f2a14', '#c2481c', '#e8843a'],
+  ['#6a2e0e', '#a85414', '#d98a24', '#f2c25a'],
+  ['#4a1512', '#7c2016', '#b03a1e', '#dc6a34'],
+  ['#3f4a16', '#6f6f1e', '#a8922c', '#d9bc52'],
+];
 const needles: Record<LookName, string[]> = {
   town: ['#16291a', '#213a24', '#31502f', '#4b6b41'],
   meadow: ['#142c1b', '#1f4126', '#305a34', '#4f7a48'],
@@ -64,7 +71,8 @@ function crown(at: Vec, radius: Vec, count: number, colors: string[], roll: () =
 
 export function tree(look: LookName, seed: number): Mesh[] {
   const roll = dice(seed * 31 + 5);
-  const tall = 150 + roll() * 50;
+  const colors = look === 'meadow' ? autumn[seed % autumn.length]! : greens[look];
+  const tall = 112 + roll() * 42;
   const lean = (roll() - 0.5) * 40;
   const top: Vec = [lean, tall, 0];
   const meshes = [tube([[0, -3, 0], [lean * 0.1, 30, 0], [lean * 0.4, tall * 0.5, 0], top], 15, 7)];
@@ -81,20 +89,20 @@ export function tree(look: LookName, seed: number): Mesh[] {
       ),
     );
   const crowns: Leaf[] = [];
-  const lumps = 8;
+  const lumps = 10;
   for (let i = 0; i < lumps; i++) {
     const a = (i / lumps) * Math.PI * 2 + roll();
-    const far = i === 0 ? 0 : 42 + roll() * 22;
+    const far = i === 0 ? 0 : 36 + roll() * 30;
     const at: Vec = [
       top[0] + Math.cos(a) * far,
-      top[1] + 14 + (i === 0 ? 44 : roll() * 34),
+      top[1] + 4 + 74 * Math.sqrt(1 - (far / 70) ** 2) * (i === 0 ? 1 : 0.25 + roll() * 0.75),
       Math.sin(a) * far * 0.8,
     ];
-    const r = 38 + roll() * 14;
+    const r = 33 + roll() * 15;
     meshes.push(
       tube([[lean * 0.5, tall * 0.6, 0], mul(add(at, [lean * 0.5, tall * 0.7, 0]), 0.5), at], 5, 2),
     );
-    crowns.push(...crown(at, [r, r * 0.72, r], 620, greens[look], roll, 10));
+    crowns.push(...crown(at, [r, r * 0.86, r], 560, colors, roll, 10));
   }
   return [...meshes, leaves(crowns)];
 }
