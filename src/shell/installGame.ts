@@ -9,6 +9,7 @@ import { launchSettings } from '#platform/Vars';
 import * as registry from '#registry';
 import { GameSceneManager } from '#scene/GameSceneManager';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
+import { closeOnEscape } from '#ui/framework/manager/escapeKey';
 import { NoticeManager } from '#ui/framework/NoticeManager';
 import { SSMouseManger } from '#ui/framework/scrolling/SSMouseManger';
 import { TipsManager } from '#ui/framework/tips/TipsManager';
@@ -31,6 +32,7 @@ export function installGame(stage: Stage): void {
     TipsManager,
     PlatformManager,
   });
+  closeOnEscape();
   DataManager.Instance.prepare();
   GameObserverManager.Instance.init();
   wayBack.listen();

@@ -56,6 +56,8 @@ export class BrowserField implements TextField {
         events.next(event.shiftKey);
       } else if (event.key === 'Enter' && !multiline) {
         events.enter();
+      } else if (event.key === 'Escape') {
+        element.blur();
       }
     });
     document.addEventListener('mousedown', keepKeyboard, { signal, capture: true });

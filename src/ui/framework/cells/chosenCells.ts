@@ -34,3 +34,10 @@ export class BagShengZhuangEquipRender extends BagEquipRender {
     this.powerChange.visible = !!item && judge9(item.itemId, item.shenjiangIndex ?? 1);
   }
 }
+
+/** A prize that may have been taken. */
+export class JianZhongItemRender extends BagEquipRender {
+  showImg(on: boolean): void {
+    this.mark('common_gou4', on);
+  }
+}

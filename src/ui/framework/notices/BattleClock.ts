@@ -21,7 +21,7 @@ export class BattleClock extends skinned(Component, 'NoticeSkin') implements IOb
   start(endSeconds: number): void {
     this.eventMode = 'none';
     this.horizontalCenter = 0;
-    this.y = 96;
+    this.y = 140;
     uim.layer(NOTICES).addChild(this);
     gd.arpgInst.addObserver(this);
     this.countdown.start(endSeconds);
