@@ -7,19 +7,17 @@ import { joinWorld } from '../tools/content/world';
 /** The tables and maps as their sources say; the same rows reach the client. */
 export const content = { tables: {} as Tables, maps: new Map<number, WorldMap>() };
 
-/** Reads the sources. Broken ones are told, and what was read before stays. */
+/** Reads the sources. Broken rows are told and left out; of files that can't be read the last state stays. */
 export function loadContent(): void {
   const problems: SourceError[] = [];
   try {
     const maps = readMaps();
-    const built = buildTables(readTables(), problems);
-    if (problems.length === 0) joinWorld(built, maps, problems);
-    if (problems.length === 0) {
-      content.tables = built as unknown as Tables;
-      content.maps = new Map(maps.map((map) => [map.id, map]));
-    }
+    const tables = buildTables(readTables(), problems);
+    joinWorld(tables, maps, problems);
+    content.tables = tables as unknown as Tables;
+    content.maps = new Map(maps.map((map) => [map.id, map]));
   } catch (error) {
-    if (!(error instanceof SourceError)) throw error;
+    if (!(error instanceof SourceError) || content.maps.size === 0) throw error;
     problems.push(error);
   }
   for (const { message } of problems) console.error(message);

@@ -14,6 +14,8 @@ export interface SandboxOptions {
   runs?: boolean;
   /** Serves the page and its code too. */
   page?: boolean;
+  /** The open page follows changes of code and content. */
+  follows?: boolean;
   random?: () => number;
 }
 
@@ -31,6 +33,7 @@ export async function startSandbox({
   crowd = 12,
   runs = true,
   page = true,
+  follows = true,
   random,
 }: SandboxOptions = {}): Promise<Sandbox> {
   loadContent();
@@ -39,7 +42,7 @@ export async function startSandbox({
   gatherCrowd(world, crowd);
   const web = new WebServer(world, version);
   const game = new GameServer(world, web.server);
-  const closePage = page ? await (await import('./web/page')).servePage(web) : async () => {};
+  const closePage = page ? await (await import('./web/page')).servePage(web, follows) : async () => {};
   await web.listen(port);
 
   let last = performance.now();

@@ -1,4 +1,4 @@
-import { createServer } from 'vite';
+import { createServer, type Plugin, type ViteDevServer } from 'vite';
 import { loadContent } from '../content';
 import { contentFiles } from './contentFiles';
 import type { WebServer } from './WebServer';
@@ -6,33 +6,36 @@ import type { WebServer } from './WebServer';
 /** What the page needs of the theme; a change of nothing else redraws the windows and keeps the game running. */
 const isTheme = (path: string): boolean => /default\.thm|gameUi|assets\/ui\/|\.res\.json$/.test(path);
 
-/** Serves the client from its sources. A change of code or content reaches the open page. Returns the way to stop. */
-export async function servePage(web: WebServer): Promise<() => Promise<void>> {
+/** Serves the client from its sources. `follows`: changes of code and content reach the open page. */
+export async function servePage(web: WebServer, follows: boolean): Promise<() => Promise<void>> {
   const vite = await createServer({
     configFile: false,
     server: {
       middlewareMode: true,
-      hmr: { server: web.server },
-      watch: { ignored: ['**/dist/**', '**/content/**'] },
+      hmr: follows && { server: web.server },
+      watch: follows ? { ignored: ['**/dist/**', '**/content/**', '**/sandbox/**'] } : null,
     },
     optimizeDeps: { entries: ['index.html', 'src/shell/Main.ts'] },
-    plugins: [
-      {
-        name: 'sandbox-page',
-        transformIndexHtml: () => [
-          { tag: 'script', attrs: { type: 'module', src: '/sandbox/web/refresh.ts' }, injectTo: 'body' },
-        ],
-      },
-    ],
+    plugins: [refreshing(follows)],
   });
   web.page = (request, response) => vite.middlewares(request, response);
-  const stopWatching = contentFiles.watch((paths) => {
-    loadContent();
-    if (paths.every(isTheme)) vite.ws.send('content:theme');
-    else vite.ws.send({ type: 'full-reload' });
-  });
+  const stopWatching = follows ? contentFiles.watch((paths) => contentChanged(vite, paths)) : () => {};
   return async () => {
     stopWatching();
     await vite.close();
   };
+}
+
+const refreshing = (isOn: boolean): Plugin => ({
+  name: 'sandbox-refresh',
+  transformIndexHtml: () =>
+    isOn
+      ? [{ tag: 'script', attrs: { type: 'module', src: '/sandbox/web/refresh.ts' }, injectTo: 'body' }]
+      : [],
+});
+
+function contentChanged(vite: ViteDevServer, paths: string[]): void {
+  loadContent();
+  if (paths.every(isTheme)) vite.ws.send('content:theme');
+  else vite.ws.send({ type: 'full-reload' });
 }

@@ -11,7 +11,7 @@ const HEAVY_BLOW = 11081;
 const EVERY = 9000;
 const WARNING = 1500;
 const RADIUS = 2;
-const POWER = 230;
+const POWER = 200;
 
 /** A boss: now and then it marks the ground, and whoever still stands there a moment later is struck hard. */
 export class Boss extends Monster {

@@ -16,7 +16,7 @@ interface Blow {
 }
 
 /** Hits below this share of the attack don't exist, however thick the armour. */
-const LEAST_SHARE = 0.1;
+const LEAST_SHARE = 0.2;
 const MISS = 0.03;
 /** The chance to miss grows by this for every level that the target is above. */
 const MISS_PER_LEVEL = 0.01;
