@@ -33,13 +33,11 @@ export class BagControl extends Control {
         if (change.action === FROM_FIGHTS) gd.player.addDaoDaoYuanBaoNum();
         gd.bag.change(change, !QUIET.includes(change.action), true);
       },
-      5: (itemId) => gd.bag.sendNotif(416, itemId),
       12: (uses) => {
         for (const { globalId, useNum } of present(uses)) gd.inst.itemUseMark[globalId] = useNum;
         gd.inst.sendNotif(194, uses);
       },
       15: (reward) => void (gd.bag.boxReward[reward.itemId] = reward),
-      18: (itemId) => gd.bag.sendNotif(402, itemId),
       41: (box) => {
         if (uim.getUI(RANDOM_BOX)) gd.bag.sendNotif(499, box);
         else uim.show(RANDOM_BOX, { data: box, args: [] });
@@ -52,6 +50,7 @@ export class BagControl extends Control {
       },
     });
     this.after(BagModel, [2, 3, 8], () => gd.angler.checkAllAngler());
-    this.on(ZhuanpanModel, { 2: (box) => gd.bag.sendNotif(555, box) });
+    this.tell(BagModel, 'bag', { 5: 416, 18: 402 });
+    this.tell(ZhuanpanModel, 'bag', { 2: 555 });
   }
 }

@@ -31,6 +31,7 @@ export class EquipControl extends Control {
     });
     this.pass(QilingModel, 'player', { 1: 'initQiLingInfo', 5: 'updateQiLingInfo' });
     this.pass(JuexingModel, 'equipJuexing', { 2: 'updateJueXingInfo' });
+    this.tell(EquipModel, 'player', { 48: 548 });
     this.on(EquipModel, {
       1: ({ equipList, fightPower }) => {
         gd.player.equipBasePower = fightPower;
@@ -50,7 +51,6 @@ export class EquipControl extends Control {
         console.log(set);
         gd.player.setShenQiEquip(set);
       },
-      48: () => gd.player.sendNotif(548),
     });
   }
 }

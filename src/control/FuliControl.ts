@@ -18,7 +18,7 @@ export class FuliControl extends Control {
       27: (shown) => void (gd.fuli.showInviteCodeBtn = shown),
       33: (needed) => void (gd.fuli.needinviteCode = needed),
     });
-    this.on(SigninModel, { 4: (value) => gd.fuli.sendNotif(128, value) });
+    this.tell(SigninModel, 'fuli', { 4: 128 });
     this.after(LoginGiftModel, [2], () => gd.angler.checkFuliDLAngler());
     this.after(SigninModel, [1], () => gd.angler.checkFuliQDAngler());
     this.after(RetrieveModel, [1, 3], () => gd.angler.checkFuliRetrieve());

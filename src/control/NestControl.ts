@@ -11,6 +11,7 @@ export class NestControl extends Control {
     super();
     this.pass(NestModel, 'nest', { 2: 'setKillList', 4: 'setTeamList', 6: 'setTeamInfo' });
     this.after(NestModel, [2], () => gd.angler.sendNotif(93));
+    this.tell(NestModel, 'nest', { 17: 339 });
     this.on(NestModel, {
       12: () => {
         gd.nest.teamData = null;
@@ -24,7 +25,6 @@ export class NestControl extends Control {
         uim.show(RESULT, { data: result, args: [gd.map.config.cls] });
         gd.nest.sendNotif(340, result);
       },
-      17: (value) => gd.nest.sendNotif(339, value),
       18: (rewards) => void (gd.nest.rewardinfo = rewards),
     });
   }

@@ -17,6 +17,7 @@ export class PaimaiControl extends Control {
       19: 'CostBackTip',
       26: 'getOpenWorldPaiMai',
     });
+    this.tell(BourseModel, 'paimai', { 23: 41 });
     this.on(BourseModel, {
       20: (hint) => {
         const isOn = hint === HINT_ON;
@@ -24,7 +25,6 @@ export class PaimaiControl extends Control {
         gd.paimai.paimaiUnionHit = isOn;
         gd.paimai.sendNotif(40);
       },
-      23: (value) => gd.paimai.sendNotif(41, value),
     });
   }
 }

@@ -23,10 +23,9 @@ export class UnionControl extends Control {
     this.takeGuild();
     this.takeSiege();
     this.pass(GradbossModel, 'union', { 8: 'setUnionLzInfo' });
+    this.tell(GradbossModel, 'union', { 2: 479, 6: 485 });
     this.on(GradbossModel, {
-      2: (ranking) => gd.union.sendNotif(479, ranking),
       5: (result) => void uim.show(TRIAL_RESULT, { data: result, args: [gd.map.config.cls] }),
-      6: (seconds) => gd.union.sendNotif(485, seconds),
     });
   }
 
@@ -71,6 +70,7 @@ export class UnionControl extends Control {
       127: 'updateKuaFuUnionList',
       133: 'setShaBaKeRedInfo',
     });
+    this.tell(UnionModel, 'union', { 38: 53, 47: 52, 117: 376 });
     this.on(UnionModel, {
       13: () => {
         uim.hide(GUILD_WINDOW);
@@ -85,8 +85,6 @@ export class UnionControl extends Control {
       25: (state) => void (gd.angler.union_active = state),
       26: (state) => void (gd.angler.union_apply = state),
       31: (id) => void (gd.union.nextChallengetId = id),
-      38: (packet) => gd.union.sendNotif(53, packet),
-      47: (list) => gd.union.sendNotif(52, list),
       60: leaveGuild,
       64: (items) => gd.union.updateStorage(Stored.Came, items),
       66: (items) => gd.union.updateStorage(Stored.Changed, items),
@@ -95,7 +93,6 @@ export class UnionControl extends Control {
         gd.union.joinCd = second;
         gd.union.sendNotif(42);
       },
-      117: (value) => gd.union.sendNotif(376, value),
       129: (value) => {
         gd.union.extend = value;
         gd.union.sendNotif(486);
