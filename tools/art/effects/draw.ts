@@ -5,6 +5,7 @@ import { toPicture } from '../paint/canvas';
 import { drawSheet, modelPath } from '../paint/sheet';
 import type { Picture } from '../solid/render';
 import { Brush } from './brush';
+import { type ClipInput, drawClip } from './clips';
 import { type Colors, type Effect, effects } from './kinds';
 
 export interface EffectInput {
@@ -27,7 +28,10 @@ export function paintEffect({ kind, colors }: Omit<EffectInput, 'id'>): Picture[
   });
 }
 
-export function drawEffect({ id, ...input }: EffectInput): Promise<Drawing> {
+/** An effect of the world, or a clip of windows. */
+export function drawEffect(input: EffectInput | ClipInput): Promise<Drawing> {
+  if ('path' in input) return drawClip(input);
+  const { id } = input;
   const { rate } = effects[input.kind];
   const actions = { 1: { rate, directions: { 4: paintEffect(input) } } };
   const path = /^\d+$/.test(id) ? modelPath(id) : id;
