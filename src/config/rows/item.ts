@@ -34,7 +34,11 @@ export const item = numbered({
   /** An effect on the figure while it is worn, or when it is used. */
   effectModel: [18, text],
   icon: [19, text],
-  /** What using it does. */
+  /**
+   * What using it does: 1 heals "life#inner power", 2 opens the box, 3 teaches the skill, 4 gives the look, 11 teleports
+   * anywhere, 12 to town, 13 summons companions, 14 unlocks cells, 15 leads to a treasure, 16 pays, 17 gives experience,
+   * 18 lends privileges, 222 opens a box to choose from. Others belong to their features.
+   */
   useKind: [21, int],
   useParam: [22, text],
   /** The equipment slot that it is worn in. */
