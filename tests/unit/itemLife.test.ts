@@ -1,0 +1,89 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { BagModel } from '#net/models/BagModel';
+import type { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
+import { cm, gd, install } from '#registry';
+import { Journey } from '../harness/journey';
+
+const [PILL, RARE_PILL, EXPERIENCE, WOOD_SWORD, IRON_SWORD, STAFF] = [101, 103, 301, 11011, 11012, 12011];
+const WEAPON = 1;
+const BOUND_GOLD = 499;
+
+let player: Journey;
+/** Pieces that the hero was offered to wear. */
+let offered: number[];
+
+beforeEach(() => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  player = new Journey({ freeVipData: { getCurLvConfig: () => null } });
+  offered = [];
+  const showNotice = ({ itemId }: { itemId: number }) => {
+    offered.push(itemId);
+    return { opd: { data: { itemId }, args: [] }, visible: true, preDis() {} };
+  };
+  install({ NoticeWearEquipView: { showNotice: showNotice as never } });
+});
+afterEach(() => {
+  install({ NoticeWearEquipView: { showNotice: () => null } });
+  clock.clear();
+  vi.restoreAllMocks();
+});
+
+const give = (itemId: number, count = 1): void => player.happen((hero) => hero.gain(itemId, count));
+const lidOf = (itemId: number): Long => gd.bag.getLidFromItemId(itemId)!;
+const use = (itemId: number, count = 1): void => gd.bag.useItem({ itemId, lid: lidOf(itemId), count });
+const wear = (itemId: number): void => gd.bag.wearEquip(cm.item[itemId], lidOf(itemId));
+const told = (): string[] => player.lines.splice(0);
+
+test('what comes is told, and what is used does its work', () => {
+  give(PILL, 5);
+  give(EXPERIENCE, 2);
+  expect(told()).toEqual(['获得 止血散*5', '获得 经验丹*2']);
+  const { level } = gd.player;
+  use(PILL);
+  use(EXPERIENCE, 2);
+  expect([gd.bag.getCount(PILL), gd.bag.getCount(EXPERIENCE)]).toEqual([4, 0]);
+  expect(told()).toEqual(['消耗 止血散', '消耗 经验丹*2']);
+  expect(gd.player.level).toBeGreaterThan(level);
+});
+
+test('better gear is offered, worn in place of the old, and makes the hero stronger', () => {
+  const { power } = gd.player;
+  give(WOOD_SWORD);
+  give(STAFF);
+  expect(offered).toEqual([WOOD_SWORD]);
+  wear(WOOD_SWORD);
+  expect(gd.player.equipInfo[WEAPON]?.itemId).toBe(WOOD_SWORD);
+  expect(gd.bag.getCount(WOOD_SWORD)).toBe(0);
+  expect(gd.player.power).toBeGreaterThan(power);
+  player.happen((hero) => hero.learn(1e6));
+  give(IRON_SWORD);
+  wear(IRON_SWORD);
+  expect(gd.player.equipInfo[WEAPON]?.itemId).toBe(IRON_SWORD);
+  expect(gd.bag.equipList.map(({ itemId }) => itemId).toSorted()).toEqual([WOOD_SWORD, STAFF]);
+});
+
+test('the warehouse keeps things and gives them back', () => {
+  give(PILL, 5);
+  BagModel.ins().send21(1);
+  gd.bag.storageIn(PILL, lidOf(PILL), 0, 5, 1);
+  const stored = () => gd.bag.storageList[1]?.itemList.map((item) => item?.itemId);
+  expect([gd.bag.getCount(PILL), stored()]).toEqual([0, [PILL]]);
+  gd.bag.storageOut(PILL, gd.bag.storageList[1]!.itemList[0]!.lid, 0, 5, 1);
+  expect([gd.bag.getCount(PILL), stored()]).toEqual([5, []]);
+});
+
+test('gear that nobody needs is recycled for gold', () => {
+  give(STAFF);
+  BagModel.ins().send7([lidOf(STAFF)]);
+  expect([gd.bag.getCount(STAFF), gd.bag.getCount(BOUND_GOLD)]).toEqual([0, 5]);
+});
+
+test('what can’t be done is refused with its reason', () => {
+  give(RARE_PILL);
+  give(STAFF);
+  use(RARE_PILL);
+  wear(STAFF);
+  expect(player.notices).toEqual(['需要10级', '职业不符合！']);
+  expect([gd.bag.getCount(RARE_PILL), gd.bag.getCount(STAFF)]).toEqual([1, 1]);
+});
