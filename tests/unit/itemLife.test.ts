@@ -60,7 +60,7 @@ test('better gear is offered, worn in place of the old, and makes the hero stron
   give(IRON_SWORD);
   wear(IRON_SWORD);
   expect(gd.player.equipInfo[WEAPON]?.itemId).toBe(IRON_SWORD);
-  expect(gd.bag.equipList.map(({ itemId }) => itemId).toSorted()).toEqual([WOOD_SWORD, STAFF]);
+  expect([WOOD_SWORD, STAFF, IRON_SWORD].map((itemId) => gd.bag.getCount(itemId))).toEqual([1, 1, 0]);
 });
 
 test('the warehouse keeps things and gives them back', () => {
