@@ -39,3 +39,6 @@ export const title_type = {
   xiaojingling: 10,
   qicheng: 11,
 } as const;
+
+/** Central events about a button of the activity column; their data is its id. */
+export const ButtonEvent = { Add: 6, Remove: 7, Refresh: 8 } as const;
