@@ -19,6 +19,7 @@ import type { UIBase } from '#ui/framework/UIBase';
 import { UIManager } from '#ui/framework/UIManager';
 import type { WindowTable } from '#ui/framework/windowLines';
 import { windowTable } from '#ui/windowTable';
+import { useDownloads } from './downloads';
 import { TestHero } from './hero';
 import { type Place, TestStage } from './stage';
 import { useTheme } from './theme';
@@ -116,6 +117,7 @@ export async function startGame(options: GameOptions = {}): Promise<Game> {
   models ??= await allModels();
   const stage = await TestStage.create(width, height);
   useTheme();
+  useDownloads();
   connectTexts();
   Capability.mobileUI = mobile;
   const hero = new TestHero(tables);

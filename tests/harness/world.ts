@@ -1,5 +1,4 @@
 /** The world without a browser: messages come in through the real decoders, the clock is stepped, a frame can be drawn. */
-import { createCanvas } from '@napi-rs/canvas';
 import { vi } from 'vitest';
 import { MapModel } from '#net/models/MapModel';
 import type { Reply } from '#net/defineModel';
@@ -9,6 +8,7 @@ import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { emIns, install } from '#registry';
 import { GameSceneManager } from '#scene/GameSceneManager';
+import { useDownloads } from './downloads';
 import { TestGameData } from './gameData';
 import { TestStage } from './stage';
 
@@ -53,18 +53,6 @@ export const monster = (
   more: Partial<Creature> = {},
 ): Creature => ({ ...blank(MapModel, 3), ...alive, mid, lid: id(lid), x, y, ...more });
 
-/** One small picture and one plain sheet stand for all downloads. Blows land after 300 ms. */
-const picture = new Uint8Array(createCanvas(8, 8).toBuffer('image/png'));
-const sheet = JSON.stringify({
-  image: 'plain.png',
-  rate: 10,
-  frames: [[0, 0, 8, 8, -4, -90]],
-  actions: {
-    1: { directions: { 4: [0] } },
-    4: { hit: 3, directions: { 4: [0, 0, 0, 0, 0, 0] } },
-  },
-});
-
 export const HERO = 1;
 /** What the scene asks of data objects that these tests do without. */
 const others = {
@@ -104,9 +92,7 @@ export class TestWorld extends TestGameData {
     super(tables, { player: { ...hero, ...playerData }, bag: { ...items, ...bag }, ...others, ...more });
     install({ emIns: this.scene.entities, uim: { getUI: () => null, hide() {}, show: () => null } as never });
     vi.spyOn(console, 'log').mockImplementation(() => {});
-    vi.spyOn(globalThis, 'fetch').mockImplementation(async (url) =>
-      String(url).endsWith('.json') ? new Response(sheet) : new Response(picture),
-    );
+    useDownloads();
   }
 
   static async open(tables: object = {}, data: Record<string, object> = {}): Promise<TestWorld> {

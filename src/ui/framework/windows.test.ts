@@ -1,22 +1,166 @@
-import { expect, test } from 'vitest';
-import { startGame } from '../../../tests/harness/game';
+import { afterEach, expect, test } from 'vitest';
+import { type Game, type GameOptions, startGame } from '../../../tests/harness/game';
+import { FAILS } from '../../../tests/harness/gameData';
+import { Subject } from '#platform/Subject';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd, uim } from '#registry';
 import { PopCommon } from './PopCommon';
+import { PopUpBase } from './PopUpBase';
+import { TabCommon } from './TabCommon';
 import { UIBase } from './UIBase';
+import { UIData } from './UIData';
 
-class First extends UIBase {}
-class Second extends UIBase {}
-class TwoPages extends PopCommon {
-  override radioName = ['升级', '进阶'];
-  override pages = [First, Second];
+let game: Game;
+const start = async (options: GameOptions = {}): Promise<Game> => {
+  game = await startGame(options);
+  return game;
+};
+afterEach(() => game.end());
+
+/** What the windows of these tests went through. */
+let story: string[] = [];
+const source = new Subject();
+
+class Page extends UIBase<string> {
+  override refr(): void {
+    this.bindSubject(source);
+    story.push(`page ${this.opd.data}`);
+  }
+  override update(id: number): void {
+    story.push(`heard ${id}`);
+  }
+  override dispose(): void {
+    super.dispose();
+    story.push('page ended');
+  }
 }
+class OtherPage extends UIBase {}
 
-test('a tabbed window opens on its first page and turns to the tab that is tapped', async () => {
-  const game = await startGame({ windows: { 9000: TwoPages } });
-  const window = game.open<TwoPages>(9000);
-  expect(window.page).toBeInstanceOf(First);
+class Tabbed extends PopCommon {
+  override radioName = ['升级', '进阶', '', '图鉴'];
+  override pages = [Page, OtherPage, OtherPage, OtherPage];
+  lit: number | undefined;
+  override updaRedHint(): void {
+    if (this.lit !== undefined) this.hintTab(this.lit, true);
+  }
+}
+class Plain extends skinned(PopUpBase, 'SmallFrame') {}
+
+const TABBED = 9000;
+const PLAIN = 9001;
+const HUD = 9002;
+const windows = {
+  [TABBED]: Tabbed,
+  [PLAIN]: Plain,
+  [HUD]: { create: Plain, layer: 'hudLayer', keep: true, esc: false },
+} as const;
+
+test('a tabbed window turns to the tab that is tapped, and ends its pages', async () => {
+  story = [];
+  await start({ windows });
+  const window = game.open<Tabbed>(TABBED, new UIData('sword'));
+  source.sendNotif(5);
+  expect(window.radioList?.children.map(({ radio }) => radio.value)).toEqual([0, 1, 3]);
   const tab = window.radioList?.tabOf(1);
   if (tab) game.tap(tab);
-  expect(window.page).toBeInstanceOf(Second);
+  expect(window.page).toBeInstanceOf(OtherPage);
   expect(window.txt_title.text).toBe('进阶');
-  game.end();
+  source.sendNotif(6);
+  expect(story).toEqual(['page sword', 'heard 5', 'page ended']);
+});
+
+test('a tabbed window opens on the page that is asked for, else on one with a red dot, else on the first that shows', async () => {
+  const open_level = { [TABBED]: { 0: { conceal: FAILS }, 1: { openCondition: FAILS } } };
+  await start({ windows, tables: { open_level } });
+  const window = game.open<Tabbed>(TABBED, new UIData());
+  expect(window.currSelectRadioIndex).toBe(1);
+  // What is not open yet stands last, and can be looked at.
+  expect(window.radioList?.children.map(({ radio }) => radio.value)).toEqual([3, 1]);
+  window.lit = 3;
+  uim.show(TABBED, new UIData());
+  expect(window.currSelectRadioIndex).toBe(3);
+  uim.show(TABBED, new UIData(null, 1), false);
+  expect(window.currSelectRadioIndex).toBe(1);
+});
+
+test('a page can have tabs of its own, which open by the second argument', async () => {
+  class Inner extends TabCommon {
+    override radioName = ['武器', '衣服'];
+    override pages = [OtherPage, Page];
+  }
+  class Outer extends PopCommon {
+    override radioName = ['外观'];
+    override pages = [Inner];
+  }
+  await start({ windows: { [TABBED]: Outer } });
+  const { page } = game.open<Outer>(TABBED, new UIData(null, 0, 1));
+  expect((page as Inner).page).toBeInstanceOf(Page);
+});
+
+test('windows open only where and when they may', async () => {
+  const open_level = { [PLAIN]: { 0: { openCondition: FAILS, tips: '50级开启' } } };
+  await start({ windows: { ...windows, 296: Plain }, tables: { open_level } });
+  gd.honourbattle = { isWzzbMap: true } as never;
+  for (const id of [PLAIN, 296, 8999]) expect(uim.show(id)).toBeNull();
+  expect(game.data.notices).toEqual(['50级开启', '该场景无法打开此界面', '没有id为8999的面板']);
+  expect(uim.show(PLAIN, null, false)).toBe(uim.getUI(PLAIN));
+});
+
+test('a closed window ends once, before its like opens again; one that is kept comes back as it was', async () => {
+  await start({ windows });
+  const first = game.open<Plain>(PLAIN);
+  let ends = 0;
+  first.own(() => ends++);
+  game.tap(first.closeBtn);
+  expect(uim.getUI(PLAIN)).toBeNull();
+  const second = game.open<Plain>(PLAIN);
+  game.stage.step();
+  expect([second === first, ends, first.disposed, second.disposed]).toEqual([false, 1, true, false]);
+
+  const kept = game.open(HUD);
+  uim.hide(HUD);
+  await Promise.resolve();
+  expect([uim.getUI(HUD), kept.parent, uim.show(HUD) === kept]).toEqual([null, null, true]);
+});
+
+test('the escape key closes the topmost window, but not the main screen', async () => {
+  await start({ windows });
+  for (const id of [PLAIN, TABBED, HUD]) game.open(id);
+  expect([uim.closeTopmost(), uim.getUI(TABBED)]).toEqual([true, null]);
+  expect([uim.closeTopmost(), uim.closeTopmost(), uim.getUI(HUD) !== null]).toEqual([true, false, true]);
+});
+
+test('windows stand in the middle, clear of notches, and shrink on a small stage', async () => {
+  await start({ windows, width: 1560 });
+  const window = game.open(PLAIN);
+  expect(window.x).toBe((1560 - window.width) / 2);
+  game.stage.root.setSafeArea({ left: 80, top: 0, right: 0, bottom: 0 });
+  game.resize(450, 720);
+  expect(window.x).toBe(80);
+  expect(window.width * window.scale.x).toBeCloseTo(450 - 80);
+});
+
+test('on phones a tabbed window hides what lies behind it until it is closed by a tap outside', async () => {
+  await start({ windows, mobile: true });
+  const hud = game.open(HUD);
+  const other = game.open(PLAIN);
+  game.open(TABBED);
+  const shown = (): boolean[] => [hud.parent?.renderable, other.renderable].map(Boolean);
+  expect(shown()).toEqual([false, false]);
+  game.tap({ x: 20, y: 360 });
+  expect([uim.getUI(TABBED), ...shown()]).toEqual([null, true, true]);
+});
+
+test('the warehouse brings the bag beside it, and the own character takes the place of another', async () => {
+  await start({ windows: { 541: Plain, 542: Plain, 501: Plain, 609: Plain } });
+  game.open(542);
+  expect([uim.uiPoint[542], uim.uiPoint[541]]).toEqual([
+    { x: 62, y: 128 },
+    { x: 640, y: 128 },
+  ]);
+  game.open(609);
+  uim.getUI(609)!.x = 300;
+  uim.uiPoint[609] = { x: 300, y: 100 };
+  game.open(501);
+  expect([uim.getUI(609), uim.uiPoint[501]]).toEqual([null, { x: 300, y: 100 }]);
 });

@@ -1,0 +1,80 @@
+import { beforeEach, expect, test } from 'vitest';
+import { type Game, startGame } from '../../../../tests/harness/game';
+import { CallBack3 } from '#logic/CallBack';
+import { gd, ncm, uim } from '#registry';
+import { BattleClock } from '../notices/BattleClock';
+import { AlertDialog } from './AlertDialog';
+import { AlertDlgManager } from './AlertDlgManager';
+
+const tipsBox = {
+  6: {
+    title: '提示',
+    text: '真的要丢掉{0}个{1}吗？',
+    buttons: '取消#确定',
+    close: 1,
+    select: 1,
+    selectText: '不再提示',
+  },
+};
+
+let game: Game;
+beforeEach(async () => {
+  game = await startGame({ tables: { tipsBox } });
+  return () => game.end();
+});
+
+test('an alert closes first and answers then', () => {
+  const answers: unknown[] = [];
+  const callback = new CallBack3(
+    (answer, name) => void answers.push([answer, name, AlertDlgManager.Instance.open]),
+    null,
+    ['剑'],
+  );
+  const ask = () => AlertDialog.showAlertById(6, callback, [3, '剑']);
+  const alert = ask();
+  expect([alert.txt_text.text, alert.btn_cancel.label, alert.cb_select.label]).toEqual([
+    '真的要丢掉3个剑吗？',
+    '取消',
+    '不再提示',
+  ]);
+  game.tap(alert.btn_cancel);
+  let next = ask();
+  game.tap(next.cb_select);
+  game.tap(next.btn_agree);
+  next = ask();
+  game.tap(next.closeBtn);
+  ask();
+  game.tap({ x: 10, y: 10 });
+  const { CANCEL, AGREE_SELECT, CLOSE } = AlertDialog;
+  expect(answers).toEqual([CANCEL, AGREE_SELECT, CLOSE, CLOSE].map((answer) => [answer, '剑', false]));
+});
+
+test('a single button agrees, and all alerts can be closed without an answer', () => {
+  const answers: number[] = [];
+  const ask = () =>
+    AlertDialog.showAlert('好了', '', ['确定'], new CallBack3((answer) => void answers.push(answer)));
+  const alert = ask();
+  game.stage.settle();
+  expect(alert.btn_cancel.visible).toBe(false);
+  game.tap(alert.btn_agree);
+  ask();
+  ask();
+  AlertDlgManager.Instance.destroy();
+  expect([answers, uim.layer(2001).children.length]).toEqual([[AlertDialog.AGREE], 0]);
+});
+
+test('notices come one after the other and go by themselves', () => {
+  ncm.show(Array.from({ length: 7 }, (_, i) => `获得 止血散*${i}`));
+  const texts = () => uim.layer(859).children.flatMap((list) => list.children).length;
+  game.stage.step(100);
+  expect(texts()).toBe(1);
+  game.stage.step(2000);
+  expect(texts()).toBe(5);
+  game.stage.step(8000);
+  expect(texts()).toBe(0);
+
+  ncm.showBiqiTime(100);
+  const clock = uim.layer(995).children.at(-1);
+  gd.arpgInst.sendNotif(228);
+  expect([clock instanceof BattleClock, clock?.parent]).toEqual([true, null]);
+});

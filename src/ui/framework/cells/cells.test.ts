@@ -1,0 +1,143 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { type Game, startGame } from '../../../../tests/harness/game';
+import { notifications } from '../../../../tests/harness/gameData';
+import type { GridData } from '#logic/grid/GridData';
+import { GridFactory } from '#logic/GridFactory';
+import { List } from '#platform/controls/List';
+import { Long } from '#platform/Long';
+import { GameEventCenter } from '#platform/services/GameEventCenter';
+import { RowLayout } from '#platform/ui/layout/LinearLayout';
+import { cm, gd, TipsManager } from '#registry';
+import { DragManager } from '../DragManager';
+import { BagEquipRender } from './BagEquipRender';
+import { mijiBagItemRender, showCountItemRender } from './countCells';
+import { EquipItemRender } from './EquipItemRender';
+import { RealBagEquipRender } from './RealBagEquipRender';
+import { BagEquipRender48, ZizhiItemRender } from './variants';
+
+const POTION = 101;
+const SWORD = 201;
+const RING = 202;
+const item = {
+  [POTION]: { 1: 3, 2: '止血散', 9: 21, 19: 'herb' },
+  [SWORD]: { 1: 2, 2: '剑', 9: 22, 19: 'sword', 23: 1 },
+  [RING]: { 1: 2, 2: '戒指', 9: 40, 19: 'ring', 23: 2 },
+};
+
+let game: Game;
+const start = async (mobile = false): Promise<void> => {
+  game = await startGame({ tables: { item }, mobile });
+};
+afterEach(() => game.end());
+
+const record = (itemId: number, more: Partial<GridData> = {}): GridData =>
+  Object.assign(GridFactory.createItemGridVo(itemId, Long.fromNumber(itemId), 5), more);
+
+function show<T extends BagEquipRender>(cell: T, data: GridData | null = null, x = 100): T {
+  game.stage.add(cell).position.set(x, 100);
+  cell.data = data;
+  game.stage.settle();
+  return cell;
+}
+
+test('a cell shows its item, and only better ones shine', async () => {
+  await start();
+  const cell = show(new BagEquipRender(), record(POTION));
+  expect([cell.icon.source, cell.count.text, cell._eff_quality]).toEqual([
+    'resource/assets/icon/item/herb.png',
+    '5',
+    null,
+  ]);
+  cell.data = record(SWORD, { count: 1 });
+  expect([cell.count.text, cell._eff_quality === null]).toEqual(['', false]);
+  cell.data = record(SWORD, { hideGridEff: true, hidebg: true });
+  expect([cell.bgImg.visible, cell._eff_quality]).toEqual([false, null]);
+  cell.data = { isNull: true } as GridData;
+  expect([cell.bgImg.visible, cell.icon.source, cell.count.text]).toEqual([true, null, '']);
+  expect(show(new BagEquipRender48()).width).toBe(48);
+  const grounds = show(new ZizhiItemRender());
+  expect(grounds.bgImg.source).toBe('bg_zz_2');
+  grounds.data = record(POTION);
+  expect(grounds.bgImg.source).toBe('bg_zz_1');
+});
+
+test('cells of costs colour the count by what is held', async () => {
+  await start();
+  gd.bag.itemCount[POTION] = 4;
+  const cell = show(new showCountItemRender(), record(POTION));
+  expect(cell.count.text).toBe('4/5');
+  const colourOf = (hasCount: number): unknown => {
+    const needed = show(new mijiBagItemRender(), Object.assign(record(POTION), { hasCount }));
+    return needed.count.textFlow[0]?.style?.textColor;
+  };
+  Object.assign(cm.textstyle, { 49: { textColor: 'ff0000' }, 50: { textColor: '00ff00' } });
+  expect([colourOf(4), colourOf(5)]).toEqual([0xff0000, 0x00ff00]);
+});
+
+test('the pointer opens the tooltip on the desktop, a tap on phones unless the window wants the taps', async () => {
+  await start();
+  const open = vi.spyOn(TipsManager.Instance, 'showTips');
+  const close = vi.spyOn(TipsManager.Instance, 'closeTip');
+  gd.player.equipInfo[9] = record(RING) as never;
+  const cell = show(new BagEquipRender(), record(RING));
+  game.stage.move(cell);
+  // Beside the cell; worn as the second ring.
+  expect(open).toHaveBeenLastCalledWith(
+    4,
+    expect.objectContaining({ itemId: RING, xx: 168, yy: 100 }),
+    2,
+    100,
+  );
+  game.stage.move({ x: 5, y: 5 });
+  expect(close).toHaveBeenCalled();
+  game.end();
+
+  await start(true);
+  open.mockClear();
+  const tapped = vi.fn();
+  for (const more of [{ from: 1 }, { clickCallback: tapped }, { from: 7 }]) {
+    game.tap(show(new BagEquipRender(), record(POTION, more), 300));
+  }
+  expect([open.mock.calls.length, tapped.mock.calls.length]).toEqual([1, 1]);
+});
+
+test('an item is dragged from the bag onto an equipment slot', async () => {
+  await start();
+  const list = game.stage.add(new List<GridData>(new RowLayout()));
+  list.itemRenderer = RealBagEquipRender;
+  list.dataProvider = [record(SWORD, { from: 1, gridIndex: 3 }), record(POTION, { from: 0 })];
+  const slot = show(new EquipItemRender(), { index: 4, from: 7 } as GridData, 400);
+  expect(slot.bgImg0.source).toBe('grid_4');
+  const drops: unknown[] = [];
+  const taps = vi.fn();
+  list.onItemTap(taps);
+  const listener = { centerEventHandler: (_id: number, drop: unknown) => void drops.push(drop) };
+  GameEventCenter.Instance.addListener(13, listener);
+
+  const [cell, still] = [list.rowOf(0), list.rowOf(1)] as RealBagEquipRender[];
+  const heard = notifications(gd.player, () => game.stage.drag(cell!, slot));
+  expect(heard).toEqual([368]);
+  expect(drops).toEqual([
+    expect.objectContaining({ targetObj: cell, from: 1, targetData: expect.objectContaining({ id: SWORD }) }),
+  ]);
+  expect(DragManager.instance._touchStatus).toBe(true);
+  await Promise.resolve();
+  expect(DragManager.instance._touchStatus).toBe(false);
+
+  game.stage.drag(still!, slot);
+  game.tap(cell!);
+  expect([drops.length, taps.mock.calls.length]).toEqual([1, 1]);
+  GameEventCenter.Instance.removeListener(13, listener);
+});
+
+test('the right button taps a bag cell with its own click type', async () => {
+  await start();
+  const list = game.stage.add(new List<GridData>());
+  list.itemRenderer = RealBagEquipRender;
+  list.dataProvider = [record(SWORD, { from: 1 })];
+  const types: number[] = [];
+  list.onItemTap(() => types.push(gd.arpgInst.clickType));
+  game.stage.tap(list.rowOf(0)!, { button: 2 });
+  game.tap(list.rowOf(0)!);
+  expect(types).toEqual([2, 0]);
+});

@@ -1,0 +1,69 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { type Game, startGame } from '../../../../tests/harness/game';
+import { Group } from '#platform/ui/Group';
+import { AnimationPlayer } from '#scene/animation/AnimationPlayer';
+import { UIPlayerAnimation } from './UIPlayerAnimation';
+import { UISceneEffectAnimation } from './UISceneEffectAnimation';
+
+const SWORD = 1;
+const COAT = 2;
+const SHIELD = 3;
+const WING = 4;
+const STRANGE_COAT = 5;
+const tables = {
+  item: {
+    [SWORD]: { 17: '2101' },
+    [COAT]: { 17: '1111#1112', 18: '77' },
+    [SHIELD]: { 17: '3101' },
+    [WING]: { 17: '4101' },
+    [STRANGE_COAT]: { 17: '1500' },
+  },
+  title: { 8: { model: '1700#1701', showWeapon: 1, showDun: 1 }, 9: { model: '1800', roles: 2 } },
+  global: { 42855: { value: `${STRANGE_COAT}` } },
+  effect: { 60: { model: 9101, show: 80, blendmode: 'add' } },
+};
+
+let game: Game;
+let group: Group;
+beforeEach(async () => {
+  game = await startGame({ tables });
+  group = game.stage.add(new Group());
+  return () => game.end();
+});
+
+test('a figure wears what a player wears, as far as the look lets it show', () => {
+  const put = vi.spyOn(AnimationPlayer.prototype, 'addType');
+  const figure = new UIPlayerAnimation(group);
+  const partsOf = (...looks: [clothes: number, fashion: number]): [number[], boolean] => {
+    put.mockClear();
+    const [clothes, fashion] = looks;
+    figure.init2(2, SWORD, clothes, SHIELD, 0, WING, 0, fashion);
+    const shown = put.mock.calls.filter(([, model]) => model > 0 && model !== 9002);
+    return [shown.map(([, model]) => model), figure.uiSkinsBg !== null];
+  };
+  expect(partsOf(COAT, 0)).toEqual([[1112, 77, 5102, 4101, 2101, 3101], true]);
+  expect(partsOf(COAT, 8)).toEqual([[1701, 5102, 4101], true]);
+  expect(partsOf(COAT, 9)).toEqual([[1800, 2101, 3101], false]);
+  expect(partsOf(STRANGE_COAT, 0)).toEqual([[1500, 4101, 2101, 3101], false]);
+  figure.x = 40;
+  expect([figure.animal?.x, group.children.length]).toEqual([40, 1]);
+  figure.init4(1, 0, 0, 0, 0);
+  expect(figure.uiSkinsBg).toBeNull();
+  // The window's end is the figure's.
+  group.dispose();
+  expect(figure.animal).toBeNull();
+});
+
+test('an effect plays as its row tells, and tells its end once', async () => {
+  const tell = vi.spyOn(console, 'error').mockImplementation(() => {});
+  const effect = new UISceneEffectAnimation();
+  effect.init(group, 61);
+  expect([tell.mock.calls, group.children.length]).toEqual([[['effect配置中没有61']], 0]);
+  const ended = vi.fn();
+  effect.setAnimateDieCallBack(ended);
+  effect.init(group, 60, 0, undefined, 1);
+  expect([effect.animal?.scale.x, effect.animal?.blendMode]).toEqual([0.8, 'add']);
+  await vi.waitFor(() => expect(effect.animal?.bodyHeight).toBe(90));
+  game.stage.step(1000);
+  expect([ended.mock.calls.length, effect.animal, group.children.length]).toEqual([1, null, 0]);
+});

@@ -1,0 +1,108 @@
+import { beforeEach, expect, test } from 'vitest';
+import { type Game, startGame } from '../../../../tests/harness/game';
+import { Long } from '#platform/Long';
+import { gd, uim } from '#registry';
+import { UIData } from '../UIData';
+import type { BatchItemCompoundAlert } from './BatchItemCompoundAlert';
+import type { CouponPop } from './CouponPop';
+import type { RechargeAlert } from './RechargeAlert';
+import type { ReliveDialog } from './ReliveDialog';
+import type { SelectCountPop } from './SelectCountPop';
+import type { StoreBuyItemAlert } from './StoreBuyItemAlert';
+
+const COIN = 1;
+const POTION = 101;
+const tables = {
+  item: {
+    [COIN]: { 1: 1, 2: '金币' },
+    [POTION]: { 1: 3, 2: '止血散', 19: 'herb' },
+    102: { 1: 2, 2: '剑', 19: 'sword', 23: 1 },
+    888: { 1: 3, 2: '充值券' },
+    889: { 1: 3, 2: '绑定充值券' },
+  },
+  store: {
+    5: { id: 5, itemId: `${POTION}#1`, moneyType: COIN, price: '60', singleLimit: '1#4' },
+    6: { id: 6, itemId: `${POTION}#1`, moneyType: COIN, price: '60' },
+  },
+  textstyle: { 4007: { textColor: 'e8d9b8' }, 4012: { textColor: 'e70909' } },
+  recharge: { 9: { id: 9, rmb: 30 } },
+};
+
+let game: Game;
+beforeEach(async () => {
+  game = await startGame({ tables });
+  return () => game.end();
+});
+const hold = (itemId: number, count: number): void => void (gd.bag.itemCount[itemId] = count);
+
+test('goods are bought up to their limit, for money that is there', () => {
+  gd.bag.coins[COIN] = 200;
+  const window = game.open<StoreBuyItemAlert>(711, new UIData({ storeId: 5, initNum: 3 }));
+  expect([window.txt_limit.text, window.txt_total.text]).toEqual(['今日限购 : 4/4', '180']);
+  for (let i = 0; i < 3; i++) game.tap(window.btn_add);
+  expect([window.txt_count.text, window.txt_total.text, window.txt_total.textStyle]).toEqual([
+    '4',
+    '240',
+    '4012',
+  ]);
+  game.tap(window.btn_buy);
+  expect(game.data.notices).toEqual(['金币不足']);
+  game.tap(window.btn_reduce);
+  game.tap(window.btn_buy);
+  expect([game.sent(), uim.getUI(711)]).toEqual([[[16001, 5, 3, Long.Zero]], null]);
+});
+
+test('as many are made at once as the materials suffice for', () => {
+  const recipe = { id: 7, itemid1: `${POTION}#3`, product: '102#1', type4: 1 };
+  hold(POTION, 2);
+  const window = game.open<BatchItemCompoundAlert>(634, new UIData(recipe));
+  expect([window.picker.value, window.btn_ok.enabled]).toEqual([0, false]);
+  hold(POTION, 900);
+  uim.show(634, new UIData(recipe));
+  // Equipment starts with one; the slider ends at 100, the maximum does not.
+  expect([window.picker.value, window.picker.slider.maximum]).toEqual([1, 100]);
+  game.tap(window.picker.btn_max);
+  game.tap(window.btn_ok);
+  expect(game.sent()).toEqual([[31003, 7, 300, 0]]);
+  game.receive(31004, { configId: 7, succedCound: 300, itemId: 102 });
+  expect(uim.getUI(634)).toBeNull();
+});
+
+test('a part of a stack can be thrown away', () => {
+  const lid = Long.fromNumber(77);
+  const window = game.open<SelectCountPop>(683, new UIData(3, [POTION, lid, -1, 20]));
+  game.tap(window.picker.btn_reduce);
+  game.tap(window.btn_ok);
+  expect(game.sent()).toEqual([[67046, Long.fromNumber(77), 19]]);
+  expect(gd.bag.nowcck).toBe(lid);
+});
+
+test('a purchase goes out with the chosen coupon, or with none', () => {
+  const items = [3, 4].map((n) => ({ itemId: POTION, lid: Long.fromNumber(n) }));
+  const choice = new UIData({ items, cfg: tables.store[6], count: 2 });
+  const window = game.open<CouponPop>(727, choice);
+  game.tap(window.list.rowOf(1)!);
+  game.tap(window.btn_ok);
+  game.tap(game.open<CouponPop>(727, choice).btn_without);
+  expect(game.sent()).toEqual([
+    [16001, 6, 2, Long.fromNumber(4)],
+    [16001, 6, 2, Long.Zero],
+  ]);
+});
+
+test('vouchers can pay for a recharge', () => {
+  hold(888, 40);
+  const window = game.open<RechargeAlert>(737, new UIData({ rcfg: tables.recharge[9] }));
+  expect(window.txt_text.text).toContain('充值券代替');
+  game.tap(window.btn_item);
+  expect(game.sent()).toEqual([[39104, 9]]);
+});
+
+test('the dead hero goes to town when he does not choose in time', () => {
+  const window = game.open<ReliveDialog>(992, new UIData({ killerName: '狼王', time: 3, cost: 20 }));
+  game.tap({ x: 5, y: 5 });
+  game.tap(window.btn_here);
+  expect([game.sent(), window.btn_town.label]).toEqual([[[67025, 1]], '回城复活(3)']);
+  game.stage.step(3100);
+  expect(game.sent()).toEqual([[67025, 0]]);
+});
