@@ -102,6 +102,11 @@ export interface OfferView {
   preDis(): void;
 }
 
+/** Links in marked-up texts: they open windows, walk to characters or show items at a point of the stage. */
+export interface TextLinks {
+  onLink(link: string, point?: { x: number; y: number }): void;
+}
+
 export interface UseOffers {
   showNotice(item: object, amount: number): OfferView;
 }
@@ -114,6 +119,7 @@ export interface WearOffers {
 export interface Installed {
   emIns: EntityManager;
   ItemEffects: FlyingItems;
+  ChatAnnounce: TextLinks;
   NpcDialogManager: NpcDialogs;
   cm: ConfigManager;
   uim: UIManager;
@@ -132,6 +138,7 @@ export interface Installed {
 /** The entities of the current map. */
 export let emIns: EntityManager;
 export let ItemEffects: FlyingItems | undefined;
+export let ChatAnnounce: TextLinks | undefined;
 export let NpcDialogManager: NpcDialogs | undefined;
 export let uim: UIManager;
 export let mum: SSMouseManger;
@@ -149,6 +156,7 @@ export function install(objects: Partial<Installed>): void {
   ({
     emIns = emIns,
     ItemEffects = ItemEffects,
+    ChatAnnounce = ChatAnnounce,
     NpcDialogManager = NpcDialogManager,
     cm = cm,
     uim = uim,

@@ -82,6 +82,8 @@ export interface AwaitedObjects {
   };
   /** The channel that a chat window shows when it opens. */
   chat: { lastEnterChannel: number };
+  /** Treasure maps that can still be used today. */
+  cangbaotu: { cbtLeftCount: number };
   honourbattle: { isopen: boolean | number };
   goalVipData: { lv: number };
   freeVipData: { getCurVipLevel(): number };

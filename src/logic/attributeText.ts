@@ -169,19 +169,21 @@ export interface TipAttributes {
   career?: number;
   rolled?: RolledAttributes | null;
   colour?: number;
+  /** That of the values, where it differs. */
+  valueColour?: number;
 }
 
 /** A tooltip's attributes: the ordinary ones, and those that it lists apart. */
 export function getTipsAttr(
   attributes: Joined,
-  { career, rolled, colour }: TipAttributes = {},
+  { career, rolled, colour, valueColour = colour }: TipAttributes = {},
 ): [ordinary: string, apart: string] {
   const own = sorted(parseAttributes(careerPart(attributes, '&', 'orFirst', career || undefined)));
   const growth = getJiPinMap(rolled);
   const part = (group: number) =>
     writeLines(
       attributeLines(own, (row) => row?.display2 && Number(row.group === 1) === group, growth),
-      { nameColour: colour, valueColour: colour },
+      { nameColour: colour, valueColour },
     );
   return [part(0), part(1)];
 }

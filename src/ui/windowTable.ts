@@ -1,4 +1,5 @@
 import type { WindowTable } from './framework/windowLines';
+import { BuffSmallTips } from './framework/tips/BuffSmallTips';
 import { BatchItemCompoundAlert } from './framework/windows/BatchItemCompoundAlert';
 import { CouponPop } from './framework/windows/CouponPop';
 import { KuaFuBossTipsDialog } from './framework/windows/KuaFuBossTipsDialog';
@@ -22,6 +23,7 @@ export const windowTable: WindowTable = {
   737: RechargeAlert,
   749: RulesPop,
   850: LowHpPop,
+  856: { create: BuffSmallTips, layer: 'tipLayer' },
   992: { create: ReliveDialog, layer: 'alertLayer', esc: false },
   2000: { create: ServerNoticePop, layer: 'topLayer', esc: false },
 };

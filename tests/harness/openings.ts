@@ -23,6 +23,7 @@ export const openings: Readonly<Record<number, () => WindowArgs>> = {
     }),
   737: () => of({ rcfg: { id: 1, rmb: 30 }, type: 1 }),
   749: () => of(0, rules),
+  856: () => of({ pox: 400, poy: 300, info: { buffId: 14101, endTime: 4_000_000_000 } }),
   992: () => of({ killerId: Long.Zero, killerName: '血手人屠', time: 30, cost: 20 }),
   2000: () => of('亲爱的玩家：<br><br>服务器将于今晚23:00进行维护，预计1小时，请提前下线。'),
 };

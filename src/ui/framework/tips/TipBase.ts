@@ -4,6 +4,7 @@ import { Component } from '#platform/ui/Component';
 import { Rect } from '#platform/ui/Rect';
 import { onTap, type TouchHandler } from '#platform/ui/touch';
 import { TipsManager } from '#registry';
+import { insetsOf } from '../stage';
 import { type Controls, tapAll } from '../taps';
 
 /** What the tooltip's placing reads of its data, when that is a record. */
@@ -77,46 +78,39 @@ export class TipBase<D = unknown> extends Component {
     return typeof this.data === 'object' && this.data ? (this.data as Placed) : {};
   }
 
-  /** Keeps the tooltips side by side and on the stage. */
+  /** Places the open tooltips side by side where the first one wishes, clear of notches and edges. */
   onResize(width: number, height: number): void {
     this.cover.setSize(width, height);
     const { current, second, third } = TipsManager.Instance;
-    const row = [current, second, third].filter((tip) => tip?.visible) as TipBase[];
-    if (row.length > 1 && row.includes(this as TipBase)) placeRow(row, width, height);
-    else this.placeAlone(width, height);
+    const open = [current, second, third].filter((tip) => tip?.visible) as TipBase[];
+    const row = open.includes(this as TipBase) ? open : [this as TipBase];
+    const { left, top, right, bottom } = insetsOf(this);
+    const room = { x: width - left - right - 2 * MARGIN, y: height - top - bottom - 2 * MARGIN };
+    const whole = row.reduce((sum, tip) => sum + tip.width, 0);
+    const highest = Math.max(...row.map((tip) => tip.height));
+    const scale = Math.min(1, room.x / whole, room.y / highest);
+    const [first = this as TipBase] = row;
+    const wish = first.wish(width, height, whole * scale);
+    let x = clamp(wish.x, left + MARGIN, room.x - whole * scale);
+    const y = clamp(wish.y, top + MARGIN, room.y - highest * scale);
+    for (const tip of row) {
+      tip.scale.set(scale);
+      tip.position.set(Math.round(x), Math.round(y));
+      x += tip.width * scale;
+    }
   }
 
-  private placeAlone(width: number, height: number): void {
-    const { x, y } = this.wish(width, height);
-    this.x = inside(x, this.width, width);
-    this.y = inside(y, this.height, height);
-  }
-
-  private wish(width: number, height: number): PointData {
+  protected wish(width: number, height: number, needed: number): PointData {
     const { xx, yy = 0 } = this.placed;
     const { _showX: x, _showY: y } = this;
     if (xx === undefined) {
-      return x || y ? { x, y } : { x: (width - this.width) / 2, y: (height - this.height) / 2 };
+      return x || y ? { x, y } : { x: (width - needed) / 2, y: (height - this.height) / 2 };
     }
     // Beside a cell at x: where there is no room to its right it stands to its left.
-    const fits = xx + this.width <= width - MARGIN;
-    return { x: fits || x <= 0 ? xx : x - GAP - this.width, y: yy };
+    const fits = xx + needed <= width - MARGIN;
+    return { x: fits || x <= 0 ? xx : x - GAP - needed, y: yy };
   }
 }
 
-const inside = (at: number, size: number, whole: number): number =>
-  Math.round(Math.max(MARGIN, Math.min(at, whole - MARGIN - size)));
-
-/** The first keeps its place as far as the others leave it room. */
-function placeRow(row: readonly TipBase[], width: number, height: number): void {
-  const [first] = row;
-  if (!first) return;
-  const whole = row.reduce((sum, tip) => sum + tip.width, 0);
-  const highest = Math.max(...row.map((tip) => tip.height));
-  let x = inside(first.x, whole, width);
-  const y = inside(first.y, highest, height);
-  for (const tip of row) {
-    tip.position.set(x, y);
-    x += tip.width;
-  }
-}
+const clamp = (at: number, first: number, spare: number): number =>
+  Math.max(first, Math.min(at, first + spare));

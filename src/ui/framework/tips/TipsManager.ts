@@ -8,6 +8,7 @@ import { rootOf } from '../stage';
 import { SkillTips } from './SkillTips';
 import { TextTips } from './TextTips';
 import type { TipBase } from './TipBase';
+import { ToolTipsSimple } from './ToolTipsSimple';
 
 const TIPS = 803;
 const RESIZED = 1;
@@ -18,6 +19,7 @@ const FROM_LINK = 10;
 /** The tooltips by kind. One line a kind. */
 const kinds: Readonly<Record<number, new () => TipBase>> = {
   0: TextTips,
+  1: ToolTipsSimple,
   2: SkillTips,
   4: ArmTipsSimple,
 };
@@ -49,6 +51,10 @@ export class TipsManager {
     GameEventCenter.Instance.removeListener(RESIZED, this);
     this.current?.hide();
     this.current = undefined;
+    this.hideFurther();
+  }
+
+  private hideFurther(): void {
     for (const tip of [this.second, this.third]) if (tip?.visible) tip.hide();
   }
 
@@ -60,6 +66,7 @@ export class TipsManager {
   private first(kind: number): TipBase | undefined {
     const tip = this.tipOf(kind, kind);
     if (this.current !== tip) this.current?.hide();
+    this.hideFurther();
     this.current = tip;
     return tip;
   }

@@ -39,13 +39,15 @@ export interface GearOwner {
   gems(slot: number): number[];
   spirit(slot: number): number;
   strangeFire(slot: number): number;
-  inscriptions(slot: number): number[];
+  /** Null where the slot has no places for them. */
+  inscriptions(slot: number): number[] | null;
   awakening(slot: number): number;
 }
 
 const stones = (sockets: Iterable<{ lingShiId: number } | null> | null | undefined): number[] =>
   present(sockets).flatMap(({ lingShiId }) => lingShiId || []);
-const inscribed = (slots: Iterable<{ id: number } | null>): number[] => present(slots).flatMap(({ id }) => id || []);
+const inscribed = (slots: Iterable<{ id: number } | null>): number[] =>
+  present(slots).flatMap(({ id }) => id || []);
 
 export const ownGear: GearOwner = {
   pieces: () => gd.player.equipInfo,
@@ -68,7 +70,10 @@ export const ownGear: GearOwner = {
   gems: (slot) => stones(inOrder(gd.xinfa.baoshiInfo[slot])),
   spirit: (slot) => gd.player.getQiLingByPos(slot),
   strangeFire: (slot) => gd.player.getYiHuoFuhunByPos(slot),
-  inscriptions: (slot) => inscribed(inOrder(gd.mingwenData.getMingWenDatas(slot) ?? undefined)),
+  inscriptions(slot) {
+    const places = gd.mingwenData.getMingWenDatas(slot);
+    return places && inscribed(Object.values(places));
+  },
   awakening: (slot) => gd.equipJuexing.getLv(slot),
 };
 
@@ -87,7 +92,9 @@ export const viewedGear: GearOwner = {
   },
   infusion: (slot) => gd.zhulingdata.getChosePosLvCfg(slot, 4),
   refinement(slot) {
-    const ring = present(viewed()?.lbList).findLast(({ itemId }) => cm.item[itemId]?.[ItemColumn.slot] === slot);
+    const ring = present(viewed()?.lbList).findLast(
+      ({ itemId }) => cm.item[itemId]?.[ItemColumn.slot] === slot,
+    );
     const refined = present(viewed()?.refinementInfoList).findLast(({ subType }) => subType === slot);
     return { itemId: ring?.itemId ?? 0, level: refined?.level ?? 0 };
   },

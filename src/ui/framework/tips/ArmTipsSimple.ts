@@ -1,0 +1,106 @@
+import type { FederatedWheelEvent } from 'pixi.js';
+import { Capability } from '#logic/Capability';
+import { clock } from '#platform/services/Clock';
+import { skinned } from '#platform/ui/skin/skinned';
+import type { View } from '#platform/ui/View';
+import { TipsManager, uim } from '#registry';
+import { showActions, wireActions } from './actions';
+import { rivalOf } from './gear/comparison';
+import { GearHead } from './gear/GearHead';
+import { drawSections } from './gear/sections';
+import { type GearRecord, ShownPiece } from './gear/ShownPiece';
+import { SuitPanel } from './gear/SuitPanel';
+import { suitsOf } from './gear/suits';
+import { rootOf } from '../stage';
+import { copyAtTap, showItemId } from './itemId';
+import { LookPanel } from './LookPanel';
+import { Mode } from './Mode';
+import { TipBase } from './TipBase';
+import { TipColumn } from './TipColumn';
+
+const EQUIPMENT = 4;
+const TALLEST = { mobile: 333, desktop: 433 };
+/** What stands above and below the column, and keeps clear of the stage's edges. */
+const AROUND = 220;
+const STEP = 30;
+const STEP_TIME = 100;
+
+/** The tooltip of a piece of equipment; beside it stand its suits and how it looks. */
+export class ArmTipsSimple extends skinned(TipBase<GearRecord>, 'ArmTipsSimpleSkin') {
+  private readonly head = new GearHead();
+  private readonly column = new TipColumn();
+  private readonly look = new LookPanel();
+  private piece: ShownPiece | null = null;
+  private lastStep = Number.NEGATIVE_INFINITY;
+  private stopWheel: (() => void) | undefined;
+
+  protected override initBase(): void {
+    super.initBase();
+    this.gro_column.addChildAt(this.head, 0);
+    this.s1.viewport = this.column;
+    this.addChild(this.look);
+    wireActions(this, () => this.piece);
+    copyAtTap(this.txt_itemId);
+  }
+
+  override show(record: GearRecord, mode = 0, x = 0, y = 0): void {
+    super.show(record, mode, x, y);
+    this.empty();
+    const piece = ShownPiece.of(record, mode);
+    this.piece = piece;
+    if (!piece) return this.close();
+    this.head.draw(piece);
+    drawSections(piece, this.column);
+    const highest = Capability.mobileUI ? TALLEST.mobile : TALLEST.desktop;
+    this.s1.height = Math.min(this.column.preferredHeight(), highest, uim.stageHeight - AROUND);
+    this.s1.scrollTo({ v: 0 });
+    for (const suit of suitsOf(piece)) if (suit) this.gro_suits.addChild(new SuitPanel(suit));
+    this.gro_suits.visible = this.gro_suits.children.length > 0;
+    this.look.draw(piece.row);
+    this.gro_buttons.visible = showActions(this, piece);
+    showItemId(this.txt_itemId, record.itemId);
+    this.stopWheel ??= this.listenToWheel();
+    this.onResize(uim.stageWidth, uim.stageHeight);
+    const rival = piece.isIn(Mode.bag, Mode.compared) && rivalOf(piece.slot);
+    if (rival) TipsManager.Instance.showTips(EQUIPMENT, rival, Mode.worn, 0, 0, 2);
+  }
+
+  /** There is nothing to tell of an item that the tables don't know. */
+  private close(): void {
+    if (TipsManager.Instance.current === this) TipsManager.Instance.closeTip();
+    else this.hide();
+  }
+
+  /** The pointer rests on the cell, so the wheel turns the column wherever it is. */
+  private listenToWheel(): () => void {
+    const root = rootOf(this);
+    root.on('wheelcapture', this.turn, this);
+    return () => void root.off('wheelcapture', this.turn, this);
+  }
+
+  /** A step lasts as long as the time since the one before, so that quick turns run into one another. */
+  private turn(event: FederatedWheelEvent): void {
+    const { s1 } = this;
+    if (s1.maxScrollV <= 0) return;
+    // What lies below must not scroll away from the pointer.
+    event.stopPropagation();
+    const time = Math.min(STEP_TIME, clock.now - this.lastStep);
+    this.lastStep = clock.now;
+    s1.scrollTo({ v: s1.scrollV + Math.sign(event.deltaY) * STEP }, time);
+  }
+
+  private empty(): void {
+    this.head.clear();
+    this.column.clear();
+    for (const panel of this.gro_suits.children.slice()) (panel as View).dispose();
+    this.look.clear();
+  }
+
+  override clear(): void {
+    super.clear();
+    this.stopWheel?.();
+    this.stopWheel = undefined;
+    this.empty();
+    this.piece = null;
+  }
+}

@@ -1,0 +1,80 @@
+import { ItemColumn } from '#config/rows/item';
+import type { RowOf } from '#config/tables';
+import type { ItemRow } from '#logic/grid/GridData';
+import { getEquipId, getModleBySex } from '#logic/looks';
+import { numbers } from '#logic/text/joined';
+import { Component } from '#platform/ui/Component';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd } from '#registry';
+import { Action } from '#scene/animation/Action';
+import { UIPlayerAnimation } from '../previews/UIPlayerAnimation';
+import { UISceneEffectAnimation } from '../previews/UISceneEffectAnimation';
+
+const WIDTH = 180;
+const HEIGHT = 240;
+/** Where a figure stands. */
+const FEET = 190;
+const WEAPON = 1;
+const CLOTHES = 5;
+
+/** Looks that a figure wears, as `title` numbers their kinds. */
+const Look = { weapon: 0, clothes: 1 } as const;
+/**
+ * Looks that are effects, with the height of their panel and the ground that they stand on: titles, which float above the
+ * head, formations, mounts, pets, footprints, demon pets and sprites.
+ */
+const effectLooks: Readonly<Record<number, { height: number; ground: number }>> = {
+  2: { height: 80, ground: 170 },
+  4: { height: 180, ground: 90 },
+  5: { height: 200, ground: 160 },
+  6: { height: HEIGHT, ground: FEET },
+  8: { height: 160, ground: 80 },
+  9: { height: 180, ground: 150 },
+  10: { height: 180, ground: 150 },
+};
+
+/** How an item looks on its bearer, beside its tooltip. */
+export class LookPanel extends skinned(Component, 'LookPanelSkin') {
+  private readonly figure = new UIPlayerAnimation(this.stand);
+  private readonly effect = new UISceneEffectAnimation();
+
+  /** The look that the item gives, or else the effect that its row names. Says whether there is one. */
+  draw(row: ItemRow, withTitle = false): boolean {
+    this.clear();
+    this.height = HEIGHT;
+    const title =
+      withTitle && row[ItemColumn.model] ? cm.title[numbers(row[ItemColumn.useParam])[0] ?? 0] : undefined;
+    this.visible = (title !== undefined && this.drawTitle(title)) || this.drawEffect(row);
+    return this.visible;
+  }
+
+  private drawTitle({ type, model, zoom, specially, position }: RowOf<'title'>): boolean {
+    const { sex } = gd.player;
+    const shown = getModleBySex(sex, model);
+    if (type === Look.weapon) this.figure.init3(sex, shown, getEquipId(sex, 0));
+    if (type === Look.clothes) this.figure.init3(sex, 0, shown, 0, (zoom || 100) / 100);
+    const { height = HEIGHT, ground = FEET } = effectLooks[type] ?? {};
+    const sheet = effectLooks[type] && cm.effect[specially]?.model;
+    if (sheet) this.effect.init1(this.stand, sheet, Action.WINDOW);
+    this.height = height;
+    const [x = 0, y = 0] = numbers(position);
+    for (const view of [this.figure, this.effect]) Object.assign(view, { x: WIDTH / 2 + x, y: ground + y });
+    return true;
+  }
+
+  private drawEffect(row: ItemRow): boolean {
+    const [effect = 0, x = 0, y = 0, percent = 100] = numbers(row[ItemColumn.preview]);
+    if (!effect) return false;
+    const worn = [WEAPON, CLOTHES].includes(row[ItemColumn.slot]);
+    if (worn) this.figure.init4(row[ItemColumn.sex] || gd.player.sex, 0, 0, 0, 0);
+    Object.assign(this.figure, { x: WIDTH / 2, y: FEET });
+    this.effect.init(this.stand, effect, worn ? percent * 0.7 : percent);
+    Object.assign(this.effect, { x: WIDTH / 2 + x, y: (worn ? FEET : HEIGHT / 2) + y });
+    return true;
+  }
+
+  clear(): void {
+    this.figure.dispose();
+    this.effect.dispose();
+  }
+}

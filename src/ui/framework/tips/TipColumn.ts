@@ -1,0 +1,119 @@
+import { Html } from '#logic/Html';
+import { Logic } from '#logic/Logic';
+import { Group } from '#platform/ui/Group';
+import { Label } from '#platform/ui/Label';
+import { ColumnLayout, RowLayout } from '#platform/ui/layout/LinearLayout';
+import { Picture } from '#platform/ui/Picture';
+import type { View } from '#platform/ui/View';
+import { GridFactory } from '#logic/GridFactory';
+import { nameOf } from '#logic/items';
+import { BagEquipRender } from '../cells/BagEquipRender';
+import { AttrComponent } from '../widgets/AttrComponent';
+
+const WIDTH = 208;
+const SMALL = 26;
+const CELL = 60;
+const SIZE = 14;
+const SPACING = 5;
+
+/** Text styles that sections of tooltips share. */
+export const TipStyle = { title: 4056, name: 4063, good: 4013, bad: 4012, plain: 4053, quiet: 4007 } as const;
+
+/** A text in a colour of the text-style table. */
+export const inStyle = (text: string | number, style: number): string => Html.str(text, Logic.getCol(style));
+
+/**
+ * Tells things one below the other, in sections with a rule between them. A section begins with `section()`; one that
+ * adds nothing leaves no trace.
+ */
+export class TipColumn extends Group {
+  private ruleDue = false;
+
+  constructor(private readonly room = WIDTH) {
+    super(new ColumnLayout({ gap: 6 }));
+    this.width = room;
+  }
+
+  section(): void {
+    this.ruleDue = this.children.length > 0;
+  }
+
+  /** A heading in the colour of titles, or another. */
+  title(text: string, style: number = TipStyle.title): void {
+    this.text(inStyle(text, style), { size: 15, bold: true });
+  }
+
+  /** Marked-up text; nothing for an empty one. */
+  text(markup: string, look: { size?: number; bold?: boolean } = {}): void {
+    if (markup) this.put(this.written(markup, look));
+  }
+
+  /** Attributes, one a line, with their names lined up. */
+  attributes(lines: string): void {
+    if (!lines) return;
+    const block = new AttrComponent(SIZE, this.room);
+    block.setAttr({ lineSpacing: SPACING });
+    block.setInfo(lines);
+    this.put(block);
+  }
+
+  /** A heading with a text below it, or with attributes. Without them there is no heading either. */
+  titled(title: string, text: string, style?: number): void {
+    if (text) this.title(title, style);
+    this.text(text);
+  }
+
+  listed(title: string, lines: string, style?: number): void {
+    if (lines) this.title(title, style);
+    this.attributes(lines);
+  }
+
+  /** A small cell with the item's name. */
+  item(itemId: number, nameStyle: number = TipStyle.quiet): void {
+    const cell = new BagEquipRender({ size: SMALL, scale: SMALL / CELL, count: false });
+    cell.data = GridFactory.createItemGridVo(itemId, null, 0);
+    cell.eventMode = 'none';
+    this.beside(cell, inStyle(nameOf(itemId), nameStyle));
+  }
+
+  /** A small picture with a text beside it. */
+  picture(source: string, markup: string): void {
+    const picture = new Picture(source);
+    picture.setSize(SMALL, SMALL);
+    this.beside(picture, markup);
+  }
+
+  private beside(view: View, markup: string): void {
+    const row = new Group(new RowLayout({ gap: 8, align: 'center' }));
+    const label = this.written(markup, { size: 15 });
+    label.maxWidth = this.room - SMALL - 8;
+    row.addChild(view, label);
+    this.put(row);
+  }
+
+  private put(view: View): void {
+    if (this.ruleDue) {
+      this.ruleDue = false;
+      const rule = new Group();
+      rule.setSize(this.room, 6);
+      const line = rule.addChild(new Picture('line'));
+      line.width = this.room;
+      line.y = 2;
+      this.addChild(rule);
+    }
+    this.addChild(view);
+  }
+
+  clear(): void {
+    for (const child of this.children.slice()) (child as View).dispose();
+    this.ruleDue = false;
+  }
+
+  private written(markup: string, { size = SIZE, bold = false }: { size?: number; bold?: boolean }): Label {
+    const label = new Label('', { size, bold, textColor: Logic.getCol(TipStyle.plain) });
+    label.lineSpacing = SPACING;
+    label.maxWidth = this.room;
+    label.textFlow = Html.toEle(markup);
+    return label;
+  }
+}

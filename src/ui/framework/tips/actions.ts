@@ -1,0 +1,81 @@
+import { CallBack3 } from '#logic/CallBack';
+import { Capability } from '#logic/Capability';
+import type { GridData, ItemRow } from '#logic/grid/GridData';
+import { keyOf } from '#logic/keys';
+import { BourseModel } from '#net/models/BourseModel';
+import type { Button } from '#platform/ui/Button';
+import { onTap } from '#platform/ui/touch';
+import { AlertDialog, gd, TipsManager, uim } from '#registry';
+import { UIData } from '../UIData';
+import { Mode } from './Mode';
+import type { TipBase } from './TipBase';
+
+const DISCARD_ALERT = 6;
+const SALE = 615;
+const CHAT = { mobile: 302, desktop: 204 };
+const SYSTEM = 3;
+const WORLD = 1;
+
+/** An item with its row, and where it is shown. */
+interface ShownItem {
+  record: GridData;
+  row: ItemRow;
+  mode: number;
+}
+
+/** What the buttons of tooltips do with the item, and where it must be shown for them. */
+const actions = {
+  btn_puton: { mode: Mode.bag, run: ({ row, record }) => record.lid && gd.bag.wearEquip(row, record.lid) },
+  btn_sure: { mode: Mode.bag, run: ({ record }) => gd.bag.useItem(record) },
+  btn_show: { mode: Mode.bag, run: showInChat },
+  btn_giveup: { mode: Mode.bag, run: discard },
+  btn_paiputon: { mode: Mode.forSale, run: ({ record }) => uim.show(SALE, new UIData(record)) },
+  btn_xiajia: { mode: Mode.offered, run: ({ record }) => record.lid && BourseModel.ins().send16(record.lid) },
+} satisfies Record<string, { mode: number; run(item: ShownItem): unknown }>;
+
+type Buttons = { readonly [Name in keyof typeof actions]?: Button };
+const names = Object.keys(actions) as (keyof Buttons)[];
+
+/** Lets the buttons that a tooltip has act on what it shows. Each closes the tooltip. */
+export function wireActions(tip: TipBase & Buttons, shown: () => ShownItem | null): void {
+  for (const name of names) {
+    const button = tip[name];
+    if (!button) continue;
+    onTap(button, () => {
+      const item = shown();
+      TipsManager.Instance.closeTip();
+      if (item) actions[name].run(item);
+    });
+  }
+}
+
+/** Shows the buttons that have something to do, if they can be reached. Says whether there are any. */
+export function showActions(tip: TipBase & Buttons, { record, mode }: ShownItem): boolean {
+  const usable =
+    tip.eventMode === 'static' && (mode !== Mode.bag || gd.bag.bagDic[keyOf(record.lid)] !== undefined);
+  let any = false;
+  for (const name of names) {
+    const button = tip[name];
+    if (!button) continue;
+    button.visible = usable && actions[name].mode === mode;
+    any ||= button.visible;
+  }
+  return any;
+}
+
+/** Nobody can talk on the system's channel. */
+function showInChat({ record }: ShownItem): void {
+  if (gd.chat.lastEnterChannel === SYSTEM) gd.chat.lastEnterChannel = WORLD;
+  uim.show(Capability.mobileUI ? CHAT.mobile : CHAT.desktop, new UIData(record, 0));
+}
+
+function discard({ record: { itemId, lid, count, bind } }: ShownItem): void {
+  if (!lid) return;
+  const drop = (): void => gd.bag.sendReqGiveUpItem(itemId, lid, count);
+  if (!bind || !gd.bag.showDiscardAlert) return drop();
+  const answered = (answer: number): void => {
+    if (answer === AlertDialog.AGREE_SELECT) gd.bag.showDiscardAlert = false;
+    if (answer === AlertDialog.AGREE || answer === AlertDialog.AGREE_SELECT) drop();
+  };
+  AlertDialog.showAlertById(DISCARD_ALERT, new CallBack3(answered));
+}
