@@ -1,5 +1,6 @@
 import { activitygoals } from './rows/activitygoals';
 import { activitys } from './rows/activitys';
+import { announce } from './rows/announce';
 import { attribute_score } from './rows/attribute_score';
 import { box } from './rows/box';
 import { buff } from './rows/buff';
@@ -13,6 +14,7 @@ import { cover } from './rows/cover';
 import { cuiticfgs } from './rows/cuiticfgs';
 import { cuitiDanYaocfgs } from './rows/cuitiDanYaocfgs';
 import { cuitiPoint } from './rows/cuitiPoint';
+import { cxh } from './rows/cxh';
 import { dailyActivityTime } from './rows/dailyActivityTime';
 import { dailyReward } from './rows/dailyReward';
 import { deliver } from './rows/deliver';
@@ -91,20 +93,24 @@ import { shenweiCfg } from './rows/shenweiCfg';
 import { shenzhuangcollect } from './rows/shenzhuangcollect';
 import { shouhunlianhun } from './rows/shouhunlianhun';
 import { shouhunzhuling } from './rows/shouhunzhuling';
+import { sjboss } from './rows/sjboss';
 import { skill } from './rows/skill';
 import { skillawareness } from './rows/skillawareness';
 import { skillEffects } from './rows/skillEffects';
 import { skills_condition } from './rows/skills_condition';
 import { store } from './rows/store';
+import { symbol } from './rows/symbol';
 import { task } from './rows/task';
 import { tejiecuilian } from './rows/tejiecuilian';
 import { textstyle } from './rows/textstyle';
+import { tianmoTask } from './rows/tianmoTask';
 import { tipsBox } from './rows/tipsBox';
 import { title } from './rows/title';
 import { titlelevel } from './rows/titlelevel';
 import { tongyong } from './rows/tongyong';
 import { treasuryCost } from './rows/treasuryCost';
 import { tulu } from './rows/tulu';
+import { union } from './rows/union';
 import { wayGeter } from './rows/wayGeter';
 import { wxsb } from './rows/wxsb';
 import { xialvShenYuanSuit } from './rows/xialvShenYuanSuit';
@@ -149,10 +155,10 @@ export const tables = {
   bufferEffects,
   monsterSkillEffects: skillEffects,
   open_level,
-  union: untyped,
+  union,
   activebuttons: untyped,
   box,
-  announce: untyped,
+  announce,
   fortreasures: untyped,
   fortreasureCost: untyped,
   monsterWave: untyped,
@@ -234,14 +240,14 @@ export const tables = {
   pickup,
   pickup_id,
   liangongfang: untyped,
-  symbol: untyped,
+  symbol,
   fenghao,
   stronger: untyped,
   compound2,
   xialvShenYuanSuit,
   activitylandopen: untyped,
   mapnpc2: mapnpc,
-  sjboss: untyped,
+  sjboss,
   quicksynthesis: untyped,
   platformbonus: untyped,
   platformtitle: untyped,
@@ -338,11 +344,11 @@ export const tables = {
   countTreasure: untyped,
   jiutian: untyped,
   bossjifen: untyped,
-  cxh: untyped,
+  cxh,
   tulu,
   tuluReward: untyped,
   landopen4: untyped,
-  tianmoTask: untyped,
+  tianmoTask,
   heaven: untyped,
   diyuReward: untyped,
   activityBenediction: untyped,

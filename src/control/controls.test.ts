@@ -177,23 +177,6 @@ describe('activities', () => {
 
 describe('other players', () => {
   const { ChatModel, UnionModel, ShobakModel } = models;
-  const line = (content: string) => ({ type: 1, content, otherMsgBean: undefined, itemInfoBeans: [] });
-
-  it('show earlier lines a few a second, the oldest first', () => {
-    const shown: string[][] = [];
-    const onRecivedMsg = ({ content }: { content: string }) => void shown.at(-1)?.push(content);
-    start({ chat: { onRecivedMsg } });
-    const pulledMsgs = Array.from({ length: 10 }, (_, i) => line(String(i)));
-    hero.receive(ChatModel, 10, { pulledMsgs: [null, ...pulledMsgs] });
-    for (let second = 0; second < 5; second++) {
-      shown.push([]);
-      clock.advance(1010);
-    }
-    expect(shown).toEqual([['9', '8', '7', '6'], ['5', '4', '3', '2'], ['1', '0'], [], []]);
-    hero.receive(ChatModel, 10, { pulledMsgs: [line('a')] });
-    clock.advance(1010);
-    expect(shown.at(-1)).toEqual(['a']);
-  });
 
   it('are looked at where the player asked for them', () => {
     const chat = { from: 3, LookUnion: false };

@@ -80,8 +80,6 @@ export interface AwaitedObjects {
     unionWarList: Record<string, unknown>;
     unionAllianceList: Record<string, unknown>;
   };
-  /** The channel that a chat window shows when it opens. */
-  chat: { lastEnterChannel: number };
   /** Treasure maps that can still be used today. */
   cangbaotu: { cbtLeftCount: number };
   honourbattle: { isopen: boolean | number };

@@ -1,6 +1,5 @@
 import type { Reply } from '#net/defineModel';
 import type { ActivityModel } from '#net/models/ActivityModel';
-import type { ChatModel } from '#net/models/ChatModel';
 import type { CountModel } from '#net/models/CountModel';
 import type { DailyduplicateModel } from '#net/models/DailyduplicateModel';
 import type { HuntModel } from '#net/models/HuntModel';
@@ -44,21 +43,7 @@ export interface AwaitedByControls {
     checkCanShowDialog(mapPlayId: number): boolean;
   };
   bossChallengeData: object;
-  chat: {
-    /** Where the player asked for another one's details. */
-    from: number;
-    LookUnion: boolean;
-    /** Whether a line is not to be shown. */
-    checkMesg(line: Reply<typeof ChatModel, 4>): boolean;
-    onRecivedMsg(
-      line: NonNullable<Reply<typeof ChatModel, 10>['pulledMsgs'][number]>,
-      flag?: boolean,
-      atFront?: boolean,
-    ): void;
-    removeMsgById(senderUid: Long): void;
-  };
   freeVipData: { getCurLvConfig(): { item: number } | null | undefined; noticeUpdateFreeVip(): void };
-  group: object;
   honghuang: object;
   honourbattle: Notifier & { bestoneisopen: boolean; myCamp: number };
   kuafu: Notifier & { kuafuTips: boolean };
@@ -68,8 +53,6 @@ export interface AwaitedByControls {
   question: object;
   recharge: { payCallBack(): void };
   touziData: { refreshFreeCount(counters: Reply<typeof CountModel, 1>): void };
-  /** The trade is over: 1 when it was done. */
-  trade: { end(done: number): void };
   union: Notifier & {
     unionInfo?: { unionId: Long } | undefined;
     nextChallengetId: number;

@@ -36,7 +36,6 @@ export interface AwaitedByScene {
     sendNotif(id: number, data?: unknown): void;
   };
   linglongtouziData: { sendLoginReq(): void };
-  chat: { onRecivedAnnouce2(line: { type: number; content: string }): void };
   zhenying: { checkBagItemByType(kind: number): void };
   cangbaotu: {
     sendCaiji(uid: Long, monster: object): void;
@@ -44,7 +43,6 @@ export interface AwaitedByScene {
     changeDugBook(info: Reply<typeof DuplicateModel, 14>): void;
     getCbtBossState(state: number): void;
   };
-  trade: { tradeTargetUid: string };
   yabiao: { lid: { toString(): string } | undefined; updateEmsState(state: number): void };
   crossunionoccupy: { allNpcInfo?: readonly string[]; curNpcId: number };
   honourbattle: { isWzzbMap: boolean };

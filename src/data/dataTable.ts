@@ -28,6 +28,7 @@ import { ShenbingData } from './core/ShenbingData';
 import { ActivityLuckyRouletteData } from './core/ActivityLuckyRouletteData';
 import { AutoPatrolData } from './core/AutoPatrolData';
 import type { AwaitedByControls } from './awaitedByControls';
+import type { AwaitedByFeatures } from './awaitedByFeatures';
 import type { AwaitedByScene } from './awaitedByScene';
 import { CuiTiData } from './body/CuiTiData';
 import { HuaShengData } from './body/HuaShengData';
@@ -71,6 +72,9 @@ import { JianghunData } from './souls/JianghunData';
 import { LinggenShengHuaData } from './souls/LinggenShengHuaData';
 import { LinggentianmingData } from './souls/LinggentianmingData';
 import { LongHunData } from './souls/LongHunData';
+import { ChatData } from './social/ChatData';
+import { GroupData } from './social/GroupData';
+import { TradeData } from './social/TradeData';
 import { ArpgInstanceData } from './world/ArpgInstanceData';
 import { MapData } from './world/MapData';
 
@@ -146,6 +150,9 @@ export const dataTable = {
   tulu: TuLuData,
   xiuluoxunzhang: XiuluoxunzhangData,
   yupeiData: YuPeiData,
+  chat: ChatData,
+  group: GroupData,
+  trade: TradeData,
   map: MapData,
   arpgInst: ArpgInstanceData,
 } satisfies Record<string, new () => unknown>;
@@ -155,4 +162,5 @@ type StandingObjects = { [K in keyof typeof dataTable]: InstanceType<(typeof dat
 export type DataObjects = StandingObjects &
   Omit<AwaitedObjects, keyof StandingObjects> &
   Omit<AwaitedByScene, keyof StandingObjects> &
-  Omit<AwaitedByControls, keyof StandingObjects>;
+  Omit<AwaitedByControls, keyof StandingObjects> &
+  Omit<AwaitedByFeatures, keyof StandingObjects>;

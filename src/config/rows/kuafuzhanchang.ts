@@ -10,4 +10,6 @@ export const kuafuzhanchang = record({
   extraMapId: int,
   /** Bosses of the map and of the extra map: ids joined by "#", the maps by "|". */
   monsterid: text,
+  /** The row of `announce` that tells of its bosses' return. */
+  announce: int,
 });

@@ -47,6 +47,8 @@ export const map = record({
   dalu: int,
   /** 1: nobody flies over it by a tap on the world map. */
   banFlyingShoes: int,
+  /** Announcements name this in the place of a killer. */
+  killname: text,
   /** "0#0": nothing is lost by dying. */
   deathDrop: text,
 });

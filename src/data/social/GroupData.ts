@@ -1,0 +1,72 @@
+import { keyOf } from '#logic/keys';
+import { present } from '#logic/lists';
+import type { Reply } from '#net/defineModel';
+import { GroupModel } from '#net/models/GroupModel';
+import type { Long } from '#platform/Long';
+import { DataBase } from '../DataBase';
+
+type Group<N extends keyof (typeof GroupModel)['replies']> = Reply<typeof GroupModel, N>;
+type Member = NonNullable<Group<2>['playerBeans'][number]>;
+type Team = NonNullable<Group<2>['groupBean']>;
+
+/** How long the main screen shows that somebody invites the player. */
+const INVITATION_SECONDS = 30;
+
+/** The player's team, who wants to join it, and who wants him in theirs. */
+export class GroupData extends DataBase {
+  myTeam?: Team | undefined;
+  /** The captain first. */
+  teamMember: Member[] = [];
+  capTain?: Member | undefined;
+  /** Who wants to join. */
+  applyInfor: NonNullable<Group<5>[number]>[] = [];
+  nearTeam: Team[] = [];
+  /** Oldest first. */
+  invitations: NonNullable<Group<11>[number]>[] = [];
+  /** Who is to be invited as soon as the player has the team that he founds for it. */
+  fromId?: Long | undefined;
+
+  override sendLoginReq(): void {
+    GroupModel.ins().send1();
+  }
+
+  myTeamUpdate({ groupBean, playerBeans }: Group<2>): void {
+    const members = groupBean ? present(playerBeans) : [];
+    this.myTeam = groupBean;
+    this.capTain = members.find(
+      ({ basicPlayerBean }) => basicPlayerBean.playerName === groupBean?.captainName,
+    );
+    const others = members.filter((member) => member !== this.capTain);
+    this.teamMember = this.capTain ? [this.capTain, ...others] : others;
+    if (groupBean && this.fromId) {
+      GroupModel.ins().send14(this.fromId);
+      this.fromId = undefined;
+    }
+    this.sendNotif(350);
+  }
+
+  isTeamMenber(uid: string): boolean {
+    return this.teamMember.some(({ basicPlayerBean }) => keyOf(basicPlayerBean.rid) === uid);
+  }
+
+  applyUpdate(applicants: Group<5>): void {
+    this.applyInfor = present(applicants);
+    this.sendNotif(348);
+    this.sendNotif(352, this.applyInfor.length > 0);
+  }
+
+  invitationUpdate(invitations: Group<11>): void {
+    this.invitations = present(invitations);
+    this.sendNotif(347, this.invitations.length > 0 ? INVITATION_SECONDS : 0);
+  }
+
+  nearTeamUpdate(teams: Group<13>): void {
+    this.nearTeam = present(teams);
+    this.sendNotif(350);
+  }
+
+  /** Where the members are. */
+  placeUpdate(places: Group<16>): void {
+    this.sendNotif(354, present(places));
+  }
+}

@@ -1,0 +1,56 @@
+import { keyOf } from '#logic/keys';
+import { secondsLeft } from '#logic/time/server';
+import type { Reply } from '#net/defineModel';
+import type { TradeModel } from '#net/models/TradeModel';
+import type { Long } from '#platform/Long';
+import { DataBase } from '../DataBase';
+
+type Trade<N extends keyof (typeof TradeModel)['replies']> = Reply<typeof TradeModel, N>;
+
+/** An item in a trade. */
+export class TradeItem {
+  private constructor(
+    readonly lid: Long,
+    readonly itemId: number,
+    readonly count: number,
+  ) {}
+
+  static create(lid: Long, itemId: number, count: number): TradeItem {
+    return new TradeItem(lid, itemId, count);
+  }
+}
+
+/** Trade with another player; what both offer lies in the bag's data. */
+export class TradeData extends DataBase {
+  /** Who wants to trade. */
+  invitator?: Trade<2>;
+  /** By the text of the players' ids. */
+  tradeState: Record<string, number | undefined> = {};
+  /** The partner; empty without a trade. */
+  tradeTargetUid = '';
+  /** The last trade is over. */
+  tradeClose = false;
+
+  invitUpdate(invitation: Trade<2>): void {
+    this.invitator = invitation;
+    this.sendNotif(355, Math.max(0, secondsLeft(invitation.endTime)));
+  }
+
+  stateUpdate({ uid, state }: Trade<5>): void {
+    this.tradeState[keyOf(uid)] = state;
+    this.sendNotif(357);
+  }
+
+  begin({ uid }: Trade<7>): void {
+    this.tradeTargetUid = keyOf(uid);
+    this.tradeState = {};
+    this.tradeClose = false;
+    this.sendNotif(357);
+  }
+
+  end(_done: number): void {
+    this.tradeTargetUid = '';
+    this.tradeClose = true;
+    this.sendNotif(357);
+  }
+}
