@@ -87,7 +87,7 @@ export class SkillBase {
   /** The blow is struck, or the spell leaves the hand. */
   private release(): void {
     const { attacker, row } = this;
-    this.from = { x: attacker.x, y: attacker.middleY };
+    this.from = { x: attacker.x, y: attacker.y };
     this.landTime = this.hitTime;
     if (!row?.flyEffect) return;
     const cells = Math.hypot(this.to.x - attacker.x, (this.to.y - attacker.y) * 1.5) / 48;
@@ -100,16 +100,12 @@ export class SkillBase {
       EffectLayer.ABOVE,
       -1,
     );
-    if (this.flight) {
-      const { to, from } = this;
-      this.flight.player.rotation = Math.atan2(to.y - 45 - from.y, to.x - from.x);
-    }
   }
 
   private fly(): void {
     const share = Math.min(1, (this.age - this.hitTime) / (this.landTime - this.hitTime));
     const { from, to } = this;
-    this.flight?.player.position.set(from.x + (to.x - from.x) * share, from.y + (to.y - 45 - from.y) * share);
+    this.flight?.player.position.set(from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share);
   }
 
   private land(): void {
