@@ -5,6 +5,7 @@ import { reloadPage } from '#platform/host/reload';
 import { calculateStageSize } from '#platform/host/screen';
 import { clock } from '#platform/services/Clock';
 import { runClock } from '#platform/services/runClock';
+import { ensureChineseFont } from '#platform/ui/text/chineseFont';
 import { stage } from './dom';
 import { isMiniGame, launch } from './launch';
 import { clearCache } from './miniGameCache';
@@ -28,6 +29,7 @@ function resize(): void {
 }
 
 function start(): void {
+  void ensureChineseFont();
   const stopClock = runClock(clock, () => {});
   SceneManager.Instance.register({
     connecting: () => new ConnectLoadingScene(),

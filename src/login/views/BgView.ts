@@ -75,8 +75,8 @@ export class BgView {
     });
     const { qufuImg, logoUrl, KRAV_EXM } = launch();
     const logo = el('div', { class: 'logo' });
-    if (typeof logoUrl === 'string' && logoUrl) logo.append(el('img', { src: logoUrl, alt: '' } as object));
-    else logo.append(el('h1', {}, '玄穹'));
+    const picture = typeof logoUrl === 'string' && logoUrl ? logoUrl : getVirtualUrl('img/logo.png');
+    logo.append(el('img', { src: picture, alt: '玄穹' } as object));
     const edition = el('div', { class: 'edition' }, qufu.edition);
     show(edition, !!qufu.edition);
     const advice = el('div', { class: 'advice' }, hostTip() || healthAdvice);

@@ -1,4 +1,4 @@
-import { defaultFont } from './format';
+import { defaultFont } from './fonts';
 
 /** Whether the machine draws Chinese letters: without a font for them all look the same. */
 function hasChineseFont(): boolean {

@@ -1,4 +1,7 @@
 import { TextStyle } from 'pixi.js';
+import { defaultFont } from './fonts';
+
+export { defaultFont };
 
 /** The look of a text, or of a run within one. What is not given comes from the label. */
 export interface TextFormat {
@@ -18,10 +21,6 @@ export interface TextRun {
   text: string;
   style?: (TextFormat & { href?: string | undefined }) | undefined;
 }
-
-/** Simplified Chinese faces by name, since a generic family may fall back to the Japanese one. */
-export const defaultFont =
-  'Microsoft YaHei, PingFang SC, Noto Sans SC, Noto Sans CJK SC, Noto Sans SC Variable, sans-serif';
 
 /** A style used by many texts. It never changes, so no text needs to listen to it. */
 class SharedStyle extends TextStyle {
