@@ -34,6 +34,7 @@ import { fuxi } from './rows/fuxi';
 import { fuxitaozhuang } from './rows/fuxitaozhuang';
 import { global } from './rows/global';
 import { goals } from './rows/goals';
+import { guildConfigs } from './rows/guildConfigs';
 import { huasheng } from './rows/huasheng';
 import { huishou } from './rows/huishou';
 import { huishouQuanFu } from './rows/huishouQuanFu';
@@ -84,6 +85,7 @@ import { qianghuashoujue } from './rows/qianghuashoujue';
 import { qilingstoneCfg } from './rows/qilingstoneCfg';
 import { recharge } from './rows/recharge';
 import { sevenreward } from './rows/sevenreward';
+import { shaChengJuanXian } from './rows/shaChengJuanXian';
 import { shengjie } from './rows/shengjie';
 import { shengqi } from './rows/shengqi';
 import { shengqi_cuilian } from './rows/shengqi_cuilian';
@@ -112,6 +114,7 @@ import { treasuryCost } from './rows/treasuryCost';
 import { tulu } from './rows/tulu';
 import { union } from './rows/union';
 import { wayGeter } from './rows/wayGeter';
+import { weiWangRank } from './rows/weiWangRank';
 import { wxsb } from './rows/wxsb';
 import { xialvShenYuanSuit } from './rows/xialvShenYuanSuit';
 import { xianlingmijing } from './rows/xianlingmijing';
@@ -125,6 +128,7 @@ import { yupeiDic } from './rows/yupeiDic';
 import { zhenfa } from './rows/zhenfa';
 import { zhenhunReward } from './rows/zhenhunReward';
 import { zhenhunReward2 } from './rows/zhenhunReward2';
+import { zhenyingbanzhuan } from './rows/zhenyingbanzhuan';
 import { zhuangbeishenzhu } from './rows/zhuangbeishenzhu';
 import { zhuansheng } from './rows/zhuansheng';
 import { zhuanshengnew } from './rows/zhuanshengnew';
@@ -276,7 +280,7 @@ export const tables = {
   cuitiPoint,
   mengzhuling,
   equipDuanzao,
-  shaChengJuanXian: untyped,
+  shaChengJuanXian,
   zhuansheng,
   huasheng,
   xiuluoxunzhang,
@@ -357,7 +361,7 @@ export const tables = {
   petEquip,
   petEquipStreng,
   zuoqi,
-  guildConfigs: untyped,
+  guildConfigs,
   sbkkfFenpei: untyped,
   yaoqianshu,
   caishen: untyped,
@@ -370,7 +374,7 @@ export const tables = {
   onefold: untyped,
   pvpladderFightReward: untyped,
   zhuanpanbaodi: untyped,
-  weiWangRank: untyped,
+  weiWangRank,
   paodianCfg: untyped,
   lingzhuangsuitDic,
   valuecardrewardCfg: untyped,
@@ -378,7 +382,7 @@ export const tables = {
   activityMillion: untyped,
   wuxianboss: untyped,
   baoDiZhuanPan: untyped,
-  zhenyingbanzhuan: untyped,
+  zhenyingbanzhuan,
   libaozixuan: untyped,
   titlelevel,
   freevip: untyped,

@@ -12,6 +12,7 @@ import { ChatControl } from './ChatControl';
 import { ChongwuControl } from './ChongwuControl';
 import { ChongwuEquipControl } from './ChongwuEquipControl';
 import { CountControl } from './CountControl';
+import { CrossunionoccupyControl } from './CrossunionoccupyControl';
 import { CuiTiControl } from './CuiTiControl';
 import { CureControl } from './CureControl';
 import { DiyuzhiluControl } from './DiyuzhiluControl';
@@ -74,7 +75,9 @@ import { TaskControl } from './TaskControl';
 import { TongTianRoadControl } from './TongTianRoadControl';
 import { TradeControl } from './TradeControl';
 import { TuLuControl } from './TuLuControl';
+import { UnionBaoDiControl } from './UnionBaoDiControl';
 import { UnionControl } from './UnionControl';
+import { WeiWangControl } from './WeiWangControl';
 import { XinFa2Control } from './XinFa2Control';
 import { XinfaControl } from './XinfaControl';
 import { XiuLuoXunZhangControl } from './XiuLuoXunZhangControl';
@@ -181,5 +184,8 @@ export const controlTable = [
   ARPGInstanceControl,
   ARPGFightControl,
   BiQiControl,
+  UnionBaoDiControl,
+  CrossunionoccupyControl,
+  WeiWangControl,
   SlaveControl,
 ] satisfies (new () => Control)[];

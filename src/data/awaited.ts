@@ -1,7 +1,10 @@
 import type { RowOf } from '#config/tables';
 import type { Reply } from '#net/defineModel';
+import type { TianmoModel } from '#net/models/TianmoModel';
+import type { WorldBossModel } from '#net/models/WorldBossModel';
 import type { YaoqianshuModel } from '#net/models/YaoqianshuModel';
 import type { Long } from '#platform/Long';
+import type { Subject } from '#platform/Subject';
 
 /** A goal of an activity as the server counts it. Reward states: 0 not reached, 1 to be claimed, 2 claimed. */
 export interface GoalBean {
@@ -73,13 +76,6 @@ interface Activities {
  * soon as that has its line there; delete it then.
  */
 export interface AwaitedObjects {
-  union: {
-    haveUnion: boolean;
-    unionLevel: number;
-    unionRedPackList: readonly ({ isGet: boolean | number; isNull: boolean | number } | null)[];
-    unionWarList: Record<string, unknown>;
-    unionAllianceList: Record<string, unknown>;
-  };
   /** Treasure maps that can still be used today. */
   cangbaotu: { cbtLeftCount: number };
   honourbattle: { isopen: boolean | number };
@@ -98,19 +94,19 @@ export interface AwaitedObjects {
     doubleRechargeInfo?: { alreadyReward: readonly number[]; endTime: Long } | undefined;
     isShowRechargeAlert: boolean;
   };
-  zhenying: { chooseZhenYing: number; zhenYingGiftInfo?: readonly ({ key: number } | null)[] | undefined };
   xuanShang: { isXsAllComplete(): boolean };
   activity: Activities;
   /** `tiliState` 0: there is stamina to spend. */
   kuafu: { iskuafu: boolean; tiliState: number };
-  /** `shachengbaoku_ani`: the treasury plays its opening. */
-  kuafusbk: { shachengbaoku_ani: boolean };
-  weiwang: { getWeiWangLevel(): number };
   tianming: { fateBeanList?: readonly ({ level: number } | null)[] };
   tongtianroad: { getLayernum(): number; checkAllHint(): boolean };
   zhenfamijing: { getChallengeLevel(): number; checkAllHint(): boolean };
   xiongshou: { xiongShouInfo?: { duplicate: readonly number[] } | undefined };
-  boss: { insType: number; checkHolyLandHint(): boolean };
+  boss: {
+    insType: number;
+    checkHolyLandHint(): boolean;
+    worldBossResultHurtRank?: Reply<typeof WorldBossModel, 2>;
+  };
   touziData: {
     checkHint(row: ActivityRow): boolean;
     checkHint1(row: ActivityRow): boolean;
@@ -118,5 +114,7 @@ export interface AwaitedObjects {
   };
   linglongtouziData: { checkHint(row: ActivityRow): boolean };
   newTouziData: { showDrawRedPoint(id: number): boolean };
+  iceTreasure: { changanmijingInfo?: { buyCount: number } } & Subject;
+  tianmo: { tianMoTaskInfo?: Reply<typeof TianmoModel, 2> } & Subject;
   yaoqianshu: { yaoqianshuInfo?: Reply<typeof YaoqianshuModel, 2> };
 }

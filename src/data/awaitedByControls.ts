@@ -4,16 +4,12 @@ import type { CountModel } from '#net/models/CountModel';
 import type { DailyduplicateModel } from '#net/models/DailyduplicateModel';
 import type { HuntModel } from '#net/models/HuntModel';
 import type { NestModel } from '#net/models/NestModel';
-import type { ShobakModel } from '#net/models/ShobakModel';
-import type { UnionModel } from '#net/models/UnionModel';
-import type { Long } from '#platform/Long';
 
 interface Notifier {
   sendNotif(id: number, data?: unknown): void;
 }
 type Activity<N extends keyof (typeof ActivityModel)['replies']> = Reply<typeof ActivityModel, N>;
 type Hunt<N extends keyof (typeof HuntModel)['replies']> = Reply<typeof HuntModel, N>;
-type StoredItems = Reply<typeof UnionModel, 64>;
 
 /**
  * What the message controls ask, besides handing messages on, of data objects that are not in `dataTable` yet; entries
@@ -47,27 +43,11 @@ export interface AwaitedByControls {
   honghuang: object;
   honourbattle: Notifier & { bestoneisopen: boolean; myCamp: number };
   kuafu: Notifier & { kuafuTips: boolean };
-  kuafusbk: { updateSbkQiZiState(taken: boolean): void };
   nest: Notifier & { teamData: Reply<typeof NestModel, 6> | null; rewardinfo: Reply<typeof NestModel, 18> };
   paimai: Notifier & { paimaiUnionHit: boolean };
   question: object;
   recharge: { payCallBack(): void };
   touziData: { refreshFreeCount(counters: Reply<typeof CountModel, 1>): void };
-  union: Notifier & {
-    unionInfo?: { unionId: Long } | undefined;
-    nextChallengetId: number;
-    joinCd: number;
-    extend: number;
-    unionJuYiExp: number;
-    diaoxDieCoolTime: number;
-    sbkFPInfo?: Reply<typeof ShobakModel, 18> | undefined;
-    sbkFPRewardState: Reply<typeof ShobakModel, 18>['rewardState'];
-    getUnionPosition(): number;
-    clearUnionInfo(): void;
-    changeUnionName(): void;
-    /** `kind`: 1 items that came, 2 that changed, 3 that are gone. */
-    updateStorage(kind: number, items: StoredItems): void;
-  };
   xiakeData: object;
   xunbao: {
     setWareHouseInfo(items: Hunt<5>): void;
@@ -86,5 +66,4 @@ export interface AwaitedByControls {
     ): void;
   };
   zanZhu: object;
-  zhenying: { onUnionExit(): void };
 }

@@ -36,7 +36,6 @@ export interface AwaitedByScene {
     sendNotif(id: number, data?: unknown): void;
   };
   linglongtouziData: { sendLoginReq(): void };
-  zhenying: { checkBagItemByType(kind: number): void };
   cangbaotu: {
     sendCaiji(uid: Long, monster: object): void;
     getDugBookInfo(info: Reply<typeof DuplicateModel, 13>): void;
@@ -44,7 +43,6 @@ export interface AwaitedByScene {
     getCbtBossState(state: number): void;
   };
   yabiao: { lid: { toString(): string } | undefined; updateEmsState(state: number): void };
-  crossunionoccupy: { allNpcInfo?: readonly string[]; curNpcId: number };
   honourbattle: { isWzzbMap: boolean };
   tongtianroad: { cfgId: number };
 }

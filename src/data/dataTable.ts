@@ -75,6 +75,12 @@ import { LongHunData } from './souls/LongHunData';
 import { ChatData } from './social/ChatData';
 import { GroupData } from './social/GroupData';
 import { TradeData } from './social/TradeData';
+import { UnionData } from './guild/UnionData';
+import { UnionBaoDiData } from './guild/UnionBaoDiData';
+import { CrossunionoccupyData } from './guild/CrossunionoccupyData';
+import { KuafuSbkData } from './guild/KuafuSbkData';
+import { ZhenYingData } from './guild/ZhenYingData';
+import { WeiWangData } from './guild/WeiWangData';
 import { ArpgInstanceData } from './world/ArpgInstanceData';
 import { MapData } from './world/MapData';
 
@@ -153,6 +159,12 @@ export const dataTable = {
   chat: ChatData,
   group: GroupData,
   trade: TradeData,
+  union: UnionData,
+  baodi: UnionBaoDiData,
+  crossunionoccupy: CrossunionoccupyData,
+  kuafusbk: KuafuSbkData,
+  zhenying: ZhenYingData,
+  weiwang: WeiWangData,
   map: MapData,
   arpgInst: ArpgInstanceData,
 } satisfies Record<string, new () => unknown>;

@@ -42,7 +42,7 @@ export class TestGameData {
     install({
       cm: Object.assign(new ConfigManager(), { conditions, ...tables }),
       ncm: { err, show: () => {} },
-      emIns: { firstPlayer: null },
+      emIns: { firstPlayer: null, getAllPlayer: () => ({}), getAllNpc: () => ({}) },
       ActivityTimeUtil: { checkActivityState: () => true },
     } as unknown as Partial<Installed>);
     for (const name of Object.keys(gd)) delete (gd as Record<string, unknown>)[name];

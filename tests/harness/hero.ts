@@ -23,7 +23,6 @@ export const quietActivity = {
 };
 const others = () => ({
   activity: { ...quietActivity },
-  union: { unionRedPackList: [], haveUnion: false },
   recharge: { firstCharge: [] },
   yaoqianshu: {},
   kuafu: {},
@@ -54,7 +53,7 @@ export class TestHero extends TestGameData {
     };
     const open = (id: number, given?: { data: unknown } | null) => void this.windows.push([id, given?.data]);
     install({
-      emIns: { firstPlayer: null, getAllDrop: () => ({}) },
+      emIns: { firstPlayer: null, getAllPlayer: () => ({}), getAllNpc: () => ({}), getAllDrop: () => ({}) },
       uim: {
         show: open,
         showOrHide: open,

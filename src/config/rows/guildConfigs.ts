@@ -1,0 +1,4 @@
+import { conditions, int, record, text } from '../shapes';
+
+/** An activity of the guild. */
+export const guildConfigs = record({ id: int, typeName: text, condition: conditions });

@@ -1,0 +1,121 @@
+import { keyOf } from '#logic/keys';
+import { present } from '#logic/lists';
+import type { Reply } from '#net/defineModel';
+import type { UnionModel } from '#net/models/UnionModel';
+import type { Long } from '#platform/Long';
+import { DataBase } from '../DataBase';
+
+export type Guild<N extends keyof (typeof UnionModel)['replies']> = Reply<typeof UnionModel, N>;
+type Entries = Guild<28>;
+type StoredItem = NonNullable<Guild<62>[number]>;
+type Stored = Record<string, StoredItem>;
+
+/** The guild's own notification: its pages draw themselves anew. */
+export const CHANGED = 43;
+const STORAGE_GONE = 3;
+
+/** What the server tells of the guild's warehouse, bosses, totems, skills, red packets and quiz, kept for the windows that show it. */
+export class UnionRecords extends DataBase {
+  unionActiveInfo: Guild<21>['unionActiveInfo'] = [];
+  activePoint = 0;
+  nextChallengetId = 0;
+  extend = 0;
+  firstRewardId = 0;
+  challengeDic: Record<number, number> = {};
+  challengeRank: Guild<33> = [];
+  tutengDic: Record<number, number> = {};
+  unionBossDic: Record<number, number> = {};
+  /** The bosses that were called, by monster. */
+  unionBosslidDic: Record<number, Long> = {};
+  unionSkillDic: Record<number, number> = {};
+  unionOwnMapInfo: Record<number, number> = {};
+  /** By the text of their ids. */
+  storageItems: Stored = {};
+  storageLog: Guild<70> = [];
+
+  // Red packets of members, and what the player has made of them today.
+  /** Newest last. */
+  unionRedPackList: NonNullable<Guild<40>['unionRedPackBeanList'][number]>[] = [];
+  unionRedPackRecordList: Guild<40>['unionRedPackRecordBean'] = [];
+  todayCount = 0;
+  todayMoney = 0;
+  todaySendMoney = 0;
+
+  // The guild's quiz.
+  openDati = false;
+  datiEnd = false;
+  datiInfo?: Guild<111>;
+  datiRank: Guild<114> = [];
+  datiFood = 0;
+  closeDaTiPanel = false;
+  closeDaTiPanelMap = 0;
+
+  protected keep<K extends keyof this>(field: K, value: this[K]): void {
+    this[field] = value;
+    this.sendNotif(CHANGED);
+  }
+
+  changeUnionActiveInfo({ activePoint, unionActiveInfo }: Guild<21>): void {
+    this.activePoint = activePoint;
+    this.keep('unionActiveInfo', unionActiveInfo);
+  }
+
+  changeUnionBossList = (bosses: Entries): void => this.keep('unionBossDic', byKey(bosses));
+  updateUnionBossInfo = (bosses: Entries): void => this.keep('unionBossDic', byKey(bosses));
+  changeUnionChallenget = (challenges: Entries): void => this.keep('challengeDic', byKey(challenges));
+  changeUnionChallengetRank = (ranking: Guild<33>): void => this.keep('challengeRank', ranking);
+  setFirstRewardId = (id: number): void => this.keep('firstRewardId', id);
+  setTutengInfo = (totems: Entries): void => this.keep('tutengDic', byKey(totems));
+  setUnionSkillInfo = (skills: Entries): void => this.keep('unionSkillDic', byKey(skills));
+  setUnionOwnMapInfo = (map: Entries): void => this.keep('unionOwnMapInfo', byKey(map));
+
+  changeTutengInfo({ key, value }: Guild<55>): void {
+    this.keep('tutengDic', { ...this.tutengDic, [key]: value });
+  }
+
+  updateUnionSkillInfo({ key, value }: Guild<79>): void {
+    this.keep('unionSkillDic', { ...this.unionSkillDic, [key]: value });
+  }
+
+  zhaoHuanUnionBoss({ monsterId, lid }: Guild<76>): void {
+    this.keep('unionBosslidDic', { ...this.unionBosslidDic, [monsterId]: lid });
+  }
+
+  setStorage(items: Guild<62>): void {
+    this.keep('storageItems', byLid(items));
+  }
+
+  /** `kind`: 1 items that came, 2 that changed, 3 that are gone. */
+  updateStorage(kind: number, items: Guild<64>): void {
+    const changed = byLid(items);
+    const others = Object.entries(this.storageItems).filter(([lid]) => !changed[lid]);
+    const gone = kind === STORAGE_GONE;
+    this.keep('storageItems', { ...Object.fromEntries(others), ...(gone ? {} : changed) });
+  }
+
+  setStorageLog = (log: Guild<70>): void => this.keep('storageLog', log);
+
+  setRedPackInfo(packets: Guild<40>): void {
+    this.todayCount = packets.todayCount;
+    this.todayMoney = packets.todayMoney;
+    this.todaySendMoney = packets.todayMoneyCount;
+    this.unionRedPackList = present(packets.unionRedPackBeanList).sort((a, b) => a.sendTime - b.sendTime);
+    this.unionRedPackRecordList = packets.unionRedPackRecordBean;
+    this.sendNotif(51);
+  }
+
+  updateDaTiInfo = (question: Guild<111>): void => this.keep('datiInfo', question);
+  updateDaTiRank = (ranking: Guild<114>): void => this.keep('datiRank', ranking);
+  updateDatiFood = (food: number): void => this.keep('datiFood', food);
+
+  isOpenDaTi(isOpen: boolean): void {
+    this.datiEnd = this.openDati && !isOpen;
+    this.keep('openDati', isOpen);
+  }
+}
+
+const byKey = (entries: Entries): Record<number, number> =>
+  Object.fromEntries(present(entries).map(({ key, value }) => [key, value]));
+
+const byLid = (items: Guild<62>): Stored =>
+  Object.fromEntries(present(items).map((item) => [keyOf(item.lid), item]));
