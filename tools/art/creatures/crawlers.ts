@@ -216,7 +216,7 @@ export function snake({ colors }: Look): Creature {
       ]),
     );
   const curl = wind(0.15, 46);
-  const pose = ({ move: [x, y, z] = [0, 0, 0], ...s }: Stand) => rig.pose({ ...s, move: [x, y, z + 10] });
+  const pose = ({ move: [x, y, z] = [0, 0, 0], ...s }: Stand) => rig.pose({ ...s, move: [x, y, z + 34] });
   return {
     meshes: [
       sculpt({ bits, blend: 1.4, cell: 1.3 }, rig.names),

@@ -7,7 +7,7 @@ import { bat, chicken, flame, herb, snake, spider } from './crawlers';
 import type { Creature, Look } from './Creature';
 import { emberKing, general, golem, skeleton, treeDemon, zombie } from './undead';
 
-const kinds = {
+export const kinds = {
   wolf: (look) => beast(wolf, look),
   boar: (look) => beast(boar, look),
   warBoar: (look) => beast(warBoar, look),

@@ -1,11 +1,10 @@
 /** The creatures to draw, as `content/art/creatures.json` lists them. */
-import { readFileSync } from 'node:fs';
 import type { Job } from '../jobs';
+import { mustBe, readList } from '../source';
+import { type CreatureInput, kinds } from './draw';
 
-export function creatureJobs(): Job[] {
-  const list = JSON.parse(readFileSync('content/art/creatures.json', 'utf8')) as Record<string, object>;
-  return Object.entries(list).map(([id, creature]) => ({
-    painter: 'creatures',
-    input: { id: Number(id), ...creature },
-  }));
-}
+export const creatureJobs = (): Job[] =>
+  readList<Omit<CreatureInput, 'id'>>('creatures').map(([id, creature]) => {
+    mustBe(kinds, creature.kind, 'creatures', id);
+    return { painter: 'creatures', input: { id: Number(id), ...creature } };
+  });

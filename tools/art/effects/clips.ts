@@ -37,7 +37,7 @@ function onBox(u: number, [w, h]: [number, number]): Point {
   return [-w / 2, -h / 2 + s - w];
 }
 
-const clips = {
+export const clips = {
   halo(b, t, { cell, colors: { main, second } }) {
     const [w, h] = cell;
     const corners: Point[] = [0, w, w + h, w * 2 + h, 0].map((s) => onBox(s / (2 * (w + h)) + 1e-6, cell));

@@ -1,17 +1,17 @@
 /** The effects to draw, as `effects.json` and `clips.json` in `content/art` list them. */
-import { readFileSync } from 'node:fs';
 import type { Job } from '../jobs';
-import type { ClipInput } from './clips';
+import { mustBe, readList } from '../source';
+import { type ClipInput, clips } from './clips';
 import type { EffectInput } from './draw';
-
-const read = <T>(name: string): [string, T][] =>
-  Object.entries(JSON.parse(readFileSync(`content/art/${name}.json`, 'utf8')) as Record<string, T>);
+import { effects } from './kinds';
 
 export const effectJobs = (): Job[] => [
-  ...read<Omit<EffectInput, 'id'>>('effects').map(
-    ([id, effect]): Job => ({ painter: 'effects', input: { id, ...effect } }),
-  ),
-  ...read<Omit<ClipInput, 'path'>>('clips').map(
-    ([path, clip]): Job => ({ painter: 'effects', input: { path, ...clip } }),
-  ),
+  ...readList<Omit<EffectInput, 'id'>>('effects').map(([id, effect]): Job => {
+    mustBe(effects, effect.kind, 'effects', id);
+    return { painter: 'effects', input: { id, ...effect } };
+  }),
+  ...readList<Omit<ClipInput, 'path'>>('clips').map(([path, clip]): Job => {
+    mustBe(clips, clip.kind, 'clips', path);
+    return { painter: 'effects', input: { path, ...clip } };
+  }),
 ];

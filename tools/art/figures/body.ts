@@ -17,7 +17,7 @@ export interface Face {
   fine?: boolean;
 }
 
-export const SKIN = '#cf9670';
+export const SKIN = '#d6a07a';
 
 export const both = (make: (x: 1 | -1, S: 'L' | 'R') => Bit[]): Bit[] => [...make(1, 'L'), ...make(-1, 'R')];
 export const bit = (bone: Bit['bone'], shape: Shape, stuff: Stuff, paint?: Bit['paint']): Bit => ({
@@ -27,18 +27,17 @@ export const bit = (bone: Bit['bone'], shape: Shape, stuff: Stuff, paint?: Bit['
   ...(paint && { paint }),
 });
 
-/** A face that reads at the size of the game: two dark eyes, brows, a mouth. */
-const plainFace = (lips: string, lock: Stuff): NonNullable<Bit['paint']> => {
-  const dark: Stuff = { color: '#241410' };
-  return (x, y, z) => {
+/** A face that reads at the size of the game: two eyes and a mouth. */
+const plainFace =
+  (lips: string): NonNullable<Bit['paint']> =>
+  (x, y, z) => {
     const ax = Math.abs(x);
     if (z < 5) return undefined;
-    if (Math.abs(y - 159.6) < 1.25 && ax > 2 && ax < 5.6) return dark;
-    if (Math.abs(y - 162.6 - ax * 0.12) < 0.8 && ax > 1.6 && ax < 6.4) return lock;
-    if (Math.abs(y - 152.3) < 0.8 && ax < 2.4) return { color: lips };
+    if (Math.abs(y - 160.2) < 1.05 && ax > 2.2 && ax < 5.2) return EYE;
+    if (Math.abs(y - 152.4) < 0.7 && ax < 2) return { color: lips };
     return undefined;
   };
-};
+const EYE: Stuff = { color: '#35201a' };
 
 /** The face of portraits. */
 const fineFace = (lips: string, lock: Stuff, woman: boolean): NonNullable<Bit['paint']> => {
@@ -68,7 +67,7 @@ export function headPart({ sex, skin = SKIN, hair = '#17120f', beard, old, fine 
   const lock: Stuff = { color: hair, gloss: 0.45 };
   const small = sex === 2 ? 0.94 : 1;
   const lips = sex === 2 ? '#b8453c' : '#a5604a';
-  const face = fine ? fineFace(lips, lock, sex === 2) : plainFace(lips, lock);
+  const face = fine ? fineFace(lips, lock, sex === 2) : plainFace(lips);
   return {
     cell: fine ? 0.34 : 1.25,
     blend: 1.6,

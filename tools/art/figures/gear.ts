@@ -16,6 +16,8 @@ export interface GearColors {
   main: string;
   trim: string;
   glow?: string;
+  /** Of wood or bone instead of steel. */
+  dull?: boolean;
 }
 
 const wood: Stuff = { color: '#4a2f1d', gloss: 0.3 };
@@ -64,9 +66,9 @@ function saber({ main, trim, glow }: GearColors): GearPieces {
   );
 }
 
-function sword({ main, trim, glow }: GearColors): GearPieces {
-  const blade = glow ? { ...steel(main), glow: 0.4 } : steel(main);
-  const tip = glow ? light(glow, 0.9) : steel('#e9eef2');
+function sword({ main, trim, glow, dull }: GearColors): GearPieces {
+  const blade = dull ? { color: main } : glow ? { ...steel(main), glow: 0.4 } : steel(main);
+  const tip = dull ? blade : glow ? light(glow, 0.9) : steel('#e9eef2');
   return held(
     'itemR',
     [
@@ -315,12 +317,12 @@ function wings({ main, trim, glow }: GearColors): GearPieces {
   return { lofts };
 }
 
-const kinds = { saber, sword, staff, shield, hair, helmet, straw, wings };
+export const gearKinds = { saber, sword, staff, shield, hair, helmet, straw, wings };
 
 export interface Gear {
-  kind: keyof typeof kinds;
+  kind: keyof typeof gearKinds;
   sex?: number;
   colors: GearColors;
 }
 
-export const gearPieces = ({ kind, colors, sex = 1 }: Gear): GearPieces => kinds[kind](colors, sex);
+export const gearPieces = ({ kind, colors, sex = 1 }: Gear): GearPieces => gearKinds[kind](colors, sex);

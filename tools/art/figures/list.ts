@@ -1,11 +1,14 @@
 /** The figures to draw, as `content/art/figures.json` lists them. */
-import { readFileSync } from 'node:fs';
 import type { Job } from '../jobs';
+import { mustBe, readList } from '../source';
+import type { FigureInput } from './draw';
+import { gearKinds } from './gear';
+import { cuts } from './outfits';
 
-export function figureJobs(): Job[] {
-  const list = JSON.parse(readFileSync('content/art/figures.json', 'utf8')) as Record<string, object>;
-  return Object.entries(list).map(([id, figure]) => ({
-    painter: 'figures',
-    input: { id: Number(id), ...figure },
-  }));
-}
+export const figureJobs = (): Job[] =>
+  readList<Omit<FigureInput, 'id'>>('figures').map(([id, figure]) => {
+    const { dress, layer, gear = [] } = figure;
+    if (dress || !layer) mustBe(cuts, dress?.cut, 'figures', id);
+    for (const { kind } of layer ? [layer, ...gear] : gear) mustBe(gearKinds, kind, 'figures', id);
+    return { painter: 'figures', input: { id: Number(id), ...figure } };
+  });

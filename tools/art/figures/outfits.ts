@@ -78,9 +78,11 @@ const lamellar =
   (plate: Stuff, trim: Stuff, row = 5): NonNullable<Bit['paint']> =>
   (_x, y) => {
     const f = (((y % row) + row) % row) / row;
-    if (f < 0.24) return { color: '#15110f' };
-    return f > 0.82 ? trim : plate;
+    if (f < 0.2) return GAP;
+    return f > 0.86 ? trim : plate;
   };
+
+const GAP: Stuff = { color: '#1c1614' };
 
 function plate(d: Dress): Part[] {
   const { main, under, plate: steel = '#565c68', trim: gold, leather = '#2c1c14' } = d.colors;
@@ -88,7 +90,7 @@ function plate(d: Dress): Part[] {
   const iron: Stuff = { color: steel, gloss: 0.6, metal: 0.75 };
   const edge: Stuff = { color: gold, gloss: 0.7, metal: 0.85 };
   const red: Stuff = { color: main };
-  const rows = lamellar(iron, edge);
+  const rows = lamellar(iron, { color: '#9aa0a8', gloss: 0.8, metal: 0.8 });
   const parts: Part[] = [
     bodyPart(d.sex, d.skin ?? SKIN, [red, { color: under }, { color: leather, gloss: 0.35 }]),
     {
@@ -366,7 +368,7 @@ function plain(d: Dress): Part[] {
   ];
 }
 
-const cuts = { plate, robe, plain };
+export const cuts = { plate, robe, plain };
 
 /** All parts of a dressed person but what is in the hands and on the head. */
 export function dressed(d: Dress): Part[] {

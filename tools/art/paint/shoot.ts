@@ -41,6 +41,7 @@ export async function shoot({ id, drawn, rest, clips, scale = 1, room = 180 }: M
     height: Math.round(room * 1.6),
     originX: room,
     originY: room,
+    fine: 2,
   };
   const shot = new Map<Clip, Record<number, Picture[]>>();
   const actions: Record<number, Played> = {};

@@ -1,8 +1,10 @@
 /** The interface's pictures, as `hud.svg`, `pictures.json` and `words.json` in `content/art` list them. */
 import { readFileSync } from 'node:fs';
-import type { Material } from '../icons/emboss';
+import { SourceError } from '../../content/Output';
+import { hasSign, type Material } from '../icons/emboss';
 import type { Job } from '../jobs';
 import type { Lettering } from '../paint/lettering';
+import { mustBe } from '../source';
 import type { PicturesInput, SignPicture } from './draw';
 
 interface Words {
@@ -23,9 +25,13 @@ export function pictureJobs(): Job[] {
   const { words, numbers, stamps } = read<Words>('words.json');
   const signs = Object.entries(
     read<Record<string, SignPicture & { material?: string }>>('pictures.json'),
-  ).map(
-    ([name, picture]) => [name, { ...picture, material: materials[picture.material ?? 'bronze']! }] as const,
-  );
+  ).map(([name, picture]) => {
+    const { sign, material = 'bronze' } = picture;
+    mustBe(materials, material, 'pictures', name);
+    if (!hasSign(sign))
+      throw new SourceError(`${folder}/pictures.json`, name, `the icon set has no "${sign}"`);
+    return [name, { ...picture, material: materials[material]! }] as const;
+  });
   const digits = Object.entries(numbers).flatMap(([prefix, { signs: text, letters = {}, ...look }]) =>
     [...Array.from(text, (sign) => [sign, sign] as const), ...Object.entries(letters)].map(
       ([name, sign]) => [prefix + name, { ...look, text: sign }] as const,

@@ -20,6 +20,8 @@ export interface View {
   /** Where the model's origin stands on the picture. */
   originX: number;
   originY: number;
+  /** Points drawn for one pixel, across and down: 3 unless told. */
+  fine?: number;
 }
 
 export interface Picture {
@@ -45,8 +47,6 @@ export interface Scene {
   pose: Pose;
 }
 
-/** Points drawn for one pixel, across and down. */
-const FINE = 3;
 export const LIGHT = unit([-0.62, 0.8, 0.5]);
 const RIM = unit([0.75, 0.35, -0.55]);
 const SUN_X = unit([LIGHT[2], 0, -LIGHT[0]]);
@@ -142,6 +142,7 @@ export function place({ mesh, hidden = false }: Drawn, { rest, pose }: Scene, fa
 
 /** The nearest surface behind each fine point: its depth, mesh, triangle and place on the triangle. */
 class Points {
+  readonly fine: number;
   readonly width: number;
   readonly height: number;
   readonly depth: Float32Array;
@@ -151,8 +152,9 @@ class Points {
   readonly shareC: Float32Array;
 
   constructor(private readonly view: View) {
-    this.width = view.width * FINE;
-    this.height = view.height * FINE;
+    this.fine = view.fine ?? 3;
+    this.width = view.width * this.fine;
+    this.height = view.height * this.fine;
     const count = this.width * this.height;
     this.depth = new Float32Array(count).fill(-1e9);
     this.owner = new Uint8Array(count);
@@ -162,17 +164,17 @@ class Points {
   }
 
   draw({ mesh, places }: Placed, owner: number): void {
-    const { depth, width, height, view } = this;
+    const { depth, width, height, view, fine } = this;
     const count = places.length / 3;
     const screen = new Float32Array(count * 3);
     const sin = Math.sin((view.pitch * Math.PI) / 180);
     const cos = Math.cos((view.pitch * Math.PI) / 180);
-    const scale = view.scale * FINE;
+    const scale = view.scale * fine;
     for (let i = 0; i < count * 3; i += 3) {
       const y = places[i + 1]!;
       const z = places[i + 2]!;
-      screen[i] = view.originX * FINE + places[i]! * scale;
-      screen[i + 1] = view.originY * FINE - (y * cos - z * sin) * scale;
+      screen[i] = view.originX * fine + places[i]! * scale;
+      screen[i + 1] = view.originY * fine - (y * cos - z * sin) * scale;
       screen[i + 2] = y * sin + z * cos;
     }
     const { corners } = mesh;
@@ -300,12 +302,12 @@ const COLD: Vec = [0.6, 0.85, 1.2];
 const AROUND = Array.from({ length: 8 }, (_, k) => [Math.cos(k * 0.785), Math.sin(k * 0.785)] as const);
 
 function shade(points: Points, placed: Placed[], sun: Sun, view: View): Picture {
-  const { width, height, depth } = points;
+  const { width, height, depth, fine } = points;
   const sin = Math.sin((view.pitch * Math.PI) / 180);
   const cos = Math.cos((view.pitch * Math.PI) / 180);
   const half = unit([LIGHT[0], LIGHT[1] + sin, LIGHT[2] + cos]);
-  const scale = view.scale * FINE;
-  const near = Math.round(FINE * 3);
+  const scale = view.scale * fine;
+  const near = Math.round(fine * 3);
   const ring = AROUND.map(([x, y]) => Math.round(x * near) + Math.round(y * near) * width);
   const opens = new Float32Array(view.width * view.height);
   const lits = new Float32Array(view.width * view.height);
@@ -338,7 +340,7 @@ function shade(points: Points, placed: Placed[], sun: Sun, view: View): Picture 
       ny *= l;
       nz *= l;
       // Hollows and shadows are soft: one look for each pixel is enough.
-      const pixel = ((x / FINE) | 0) + ((y / FINE) | 0) * view.width;
+      const pixel = ((x / fine) | 0) + ((y / fine) | 0) * view.width;
       let open = opens[pixel]!;
       const nl = nx * LIGHT[0] + ny * LIGHT[1] + nz * LIGHT[2];
       if (open === 0) {
@@ -348,8 +350,8 @@ function shade(points: Points, placed: Placed[], sun: Sun, view: View): Picture 
           if (over > 1.5 && over < 30) hollow += Math.min(1, over / 7) / 8;
         }
         opens[pixel] = open = 1 - 0.75 * hollow;
-        const px = (x + 0.5 - view.originX * FINE) / scale;
-        const up = (view.originY * FINE - y - 0.5) / scale;
+        const px = (x + 0.5 - view.originX * fine) / scale;
+        const up = (view.originY * fine - y - 0.5) / scale;
         lits[pixel] = sun.reach(px + nx * 1.5, up * cos + d * sin + ny * 1.5, -up * sin + d * cos + nz * 1.5);
       }
       const lit = lits[pixel]!;
@@ -388,7 +390,7 @@ function shade(points: Points, placed: Placed[], sun: Sun, view: View): Picture 
     const count = sum[i + 3]!;
     if (!count) continue;
     for (let c = 0; c < 3; c++) out[i + c] = TONES[Math.min(1024, Math.round((sum[i + c]! / count) * 512))]!;
-    out[i + 3] = (255 * count) / (FINE * FINE);
+    out[i + 3] = (255 * count) / (fine * fine);
   }
   return { width: view.width, height: view.height, data: out };
 }
