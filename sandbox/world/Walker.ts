@@ -8,7 +8,8 @@ import { remark } from './chatter';
 import { Drop } from './Drop';
 import type { Fighter } from './Fighter';
 import { Hero } from './Hero';
-import { ItemKind, itemRow } from './items';
+import { gearFor } from './gear';
+import type { ItemRow } from './items';
 import { Monster } from './Monster';
 import { heroName } from './names';
 import { home, wear } from './newHero';
@@ -40,7 +41,7 @@ export class Walker extends Hero {
     for (const skill of Object.values(content.tables.skill)) {
       if (skill.career === this.career && skill.level <= level && skill.cd > 0) this.skills.set(skill.id, 1);
     }
-    for (const itemId of gearFor(this)) wear(this, itemId);
+    for (const itemId of bestGear(this)) wear(this, itemId);
     world.heroes.add(this);
     const { place, x, y } = home(world);
     this.headFor(place, x + world.whole(-9, 9), y + world.whole(-5, 5));
@@ -164,18 +165,12 @@ export class Walker extends Hero {
   }
 }
 
-/** The best that somebody of his level and career may wear, a piece a slot. */
-function gearFor({ level, career }: Hero): number[] {
-  const best = new Map<number, number>();
-  for (const row of Object.values(content.tables.item)) {
-    const slot = row[ItemColumn.slot];
-    const fits =
-      row[ItemColumn.kind] === ItemKind.EQUIPMENT &&
-      slot <= 10 &&
-      row[ItemColumn.level] <= level &&
-      (!row[ItemColumn.career] || row[ItemColumn.career] === career);
-    const known = itemRow(best.get(slot) ?? 0)?.[ItemColumn.grade] ?? 0;
-    if (fits && row[ItemColumn.grade] > known) best.set(slot, row[ItemColumn.id]);
+/** The best piece for each slot. */
+function bestGear(hero: Hero): number[] {
+  const best = new Map<number, ItemRow>();
+  for (const row of gearFor(hero)) {
+    const known = best.get(row[ItemColumn.slot]);
+    if (!known || row[ItemColumn.grade] > known[ItemColumn.grade]) best.set(row[ItemColumn.slot], row);
   }
-  return [...best.values()];
+  return [...best.values()].map((row) => row[ItemColumn.id]);
 }

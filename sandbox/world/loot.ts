@@ -1,0 +1,41 @@
+import { ItemColumn } from '#config/rows/item';
+import { entries, numbers } from '#logic/text/joined';
+import { content } from '../content';
+import { DropChance } from './balance';
+import { gearFor, suits } from './gear';
+import type { Hero } from './Hero';
+import { ItemKind, itemRow } from './items';
+import type { Monster } from './Monster';
+
+const COINS = 1;
+const QUEST_ITEM = '任务物品';
+
+type Loot = [itemId: number, count: number][];
+
+/** Bosses leave all that their box holds, but of its gear only a piece that suits the hero. */
+export function loot(hero: Hero, { row, isBoss, level }: Monster): Loot {
+  const { world } = hero;
+  const box = entries(content.tables.box[row.bossDrop]?.items, '#').map((entry) => numbers(entry, '-'));
+  const gear = box.filter(([id = 0]) => itemRow(id)?.[ItemColumn.kind] === ItemKind.EQUIPMENT);
+  const found: Loot = [];
+  for (const [itemId = 0, count = 1] of box) {
+    const item = itemRow(itemId);
+    if (!item || item[ItemColumn.kind] === ItemKind.EQUIPMENT) continue;
+    if (itemId === COINS) {
+      if (isBoss || world.chance(DropChance.COINS))
+        found.push([itemId, Math.ceil(count * world.between(0.7, 1.4))]);
+    } else if (isBoss || item[ItemColumn.typeText] === QUEST_ITEM || world.chance(DropChance.USEFUL)) {
+      found.push([itemId, count]);
+    }
+  }
+  const suiting = gear.find(([id = 0]) => suits(itemRow(id)!, hero));
+  if (isBoss && suiting) found.push([suiting[0]!, 1]);
+  else if (world.chance(DropChance.GEAR)) {
+    // Plain pieces of the level range in which the monster lives.
+    const common = gearFor({ level, career: hero.career });
+    const best = Math.max(...common.map((row) => row[ItemColumn.level]));
+    const pieces = common.filter((row) => row[ItemColumn.level] === best);
+    if (pieces.length > 0) found.push([world.pick(pieces)[ItemColumn.id], 1]);
+  }
+  return found;
+}
