@@ -1,4 +1,5 @@
 /** Four-legged beasts: wolves, boars, squirrels. */
+import { noise } from '../paint/noise';
 import type { Stuff } from '../solid/Mesh';
 import { loft } from '../solid/loft';
 import { type Bit, sculpt } from '../solid/sculpt';
@@ -27,6 +28,10 @@ export interface BeastShape {
   mane?: boolean;
   ears?: number;
   armour?: boolean;
+  stripes?: boolean;
+  /** It carries a rider. */
+  saddle?: boolean;
+  antlers?: boolean;
 }
 
 export const wolf: BeastShape = {
@@ -75,6 +80,57 @@ export const boar: BeastShape = {
 };
 
 export const warBoar: BeastShape = { ...boar, tusks: 26, armour: true };
+
+/** The backs of all mounts are as high as riders sit. */
+export const horse: BeastShape = {
+  high: 80,
+  long: 37,
+  wide: 10,
+  chest: [17, 21, 24],
+  belly: [17, 19, 28],
+  rump: [17.5, 21, 22],
+  neck: [0, 116, 60],
+  head: [0, 126, 70],
+  skull: 9.5,
+  snout: 20,
+  leg: 5.6,
+  tail: [
+    [0, 92, -58],
+    [0, 66, -73],
+    [0, 34, -76],
+  ],
+  tailThick: [6.5, 3],
+  mane: true,
+  ears: 9,
+  saddle: true,
+};
+
+export const tiger: BeastShape = {
+  ...horse,
+  chest: [19, 21, 25],
+  neck: [0, 96, 60],
+  head: [0, 104, 74],
+  skull: 15,
+  snout: 10,
+  leg: 8,
+  tail: [
+    [0, 88, -58],
+    [0, 78, -84],
+    [0, 96, -104],
+  ],
+  tailThick: [4.6, 4],
+  mane: false,
+  ears: 6,
+  stripes: true,
+};
+
+export const qilin: BeastShape = {
+  ...horse,
+  neck: [0, 112, 60],
+  head: [0, 124, 70],
+  skull: 11,
+  antlers: true,
+};
 
 export const squirrel: BeastShape = {
   high: 22,
@@ -138,8 +194,12 @@ export function beast(s: BeastShape, { colors }: Look): Creature {
     })),
   );
 
-  const coat: Bit['paint'] = (_x, y) =>
-    y > high + s.chest[1] * 0.45 ? back : y < high - s.chest[1] * 0.5 ? light : undefined;
+  const coat: Bit['paint'] = (x, y, z) => {
+    const low = y < high - s.chest[1] * 0.5;
+    if (!s.stripes) return y > high + s.chest[1] * 0.45 ? back : low ? light : undefined;
+    const wave = Math.sin(z * 0.45 + Math.abs(x) * 0.18 + noise(x / 9 + 50, z / 9 + 50) * 3);
+    return wave > 0.45 ? back : low ? light : undefined;
+  };
   const bit = (bone: string, shape: Bit['shape'], stuff: Stuff, paint?: Bit['paint']): Bit => ({
     bone,
     shape,
@@ -154,7 +214,12 @@ export function beast(s: BeastShape, { colors }: Look): Creature {
     bit('chest', ball([0, high, 0], s.belly), fur, coat),
     bit('rump', ball([0, high + 1, -long * 0.9], s.rump), fur, coat),
     bit('neck', limb([0, high + 4, long], s.neck, s.chest[0] * 0.82, r * 0.95), fur, coat),
-    bit('head', ball(s.head, [r, r * 0.95, r * 1.1]), fur, (_x, y) => (y > hy + r * 0.3 ? back : undefined)),
+    bit(
+      'head',
+      ball(s.head, [r, r * 0.95, r * 1.1]),
+      fur,
+      s.stripes ? coat : (_x, y) => (y > hy + r * 0.3 ? back : undefined),
+    ),
     bit('head', limb([0, hy - r * 0.25, hz + r * 0.4], nose, r * 0.62, r * 0.42), fur),
     bit('head', ball([0, nose[1] + r * 0.16, nose[2] + r * 0.25], r * 0.26), dark),
     bit(
@@ -162,7 +227,12 @@ export function beast(s: BeastShape, { colors }: Look): Creature {
       limb([0, hy - r * 0.75, hz + r * 0.2], [0, nose[1] - r * 0.45, nose[2] - r * 0.4], r * 0.42, r * 0.26),
       light,
     ),
-    bit('tail', limb(s.tail[0]!, s.tail[1]!, s.tailThick[0]), back),
+    bit(
+      'tail',
+      limb(s.tail[0]!, s.tail[1]!, s.tailThick[0]),
+      s.stripes ? fur : back,
+      s.stripes ? coat : undefined,
+    ),
     bit('tailEnd', chain(s.tail.slice(1), s.tailThick[0], s.tailThick[1]), back, (_x, y, z) =>
       Math.hypot(y - s.tail.at(-1)![1], z - s.tail.at(-1)![2]) < 9 ? light : undefined,
     ),
@@ -268,6 +338,43 @@ export function beast(s: BeastShape, { colors }: Look): Creature {
           ),
         );
     meshes.push(sculpt({ bits: plates, blend: 0.6, cell: 1.6 }, rig.names));
+  }
+
+  if (s.saddle) {
+    const cloth: Stuff = { color: colors.saddle ?? '#6a1c16' };
+    const trim: Stuff = { color: '#b98a3e', gloss: 0.5, metal: 0.5 };
+    const leather: Stuff = { color: '#2c1a10', gloss: 0.4 };
+    const [w, h] = s.belly;
+    const seat: Bit[] = [
+      bit('chest', ball([0, high + 2, -2], [w * 1.13, h * 1.1, 20]), cloth, (_x, y, z) => {
+        if (y < high - 11) return trim;
+        return Math.abs(z + 2) > 15.5 ? trim : undefined;
+      }),
+      bit('chest', ball([0, high + h + 1, -3], [9, 4.5, 13]), leather),
+      bit('chest', ball([0, high + h + 5, 10], [4, 5, 3]), trim),
+      bit('chest', ball([0, high + h + 4, -16], [8, 5, 3]), leather),
+    ];
+    meshes.push(sculpt({ bits: seat, blend: 1, cell: 1.6 }, rig.names));
+  }
+  if (s.antlers) {
+    const glow: Stuff = { color: colors.eye ?? '#ffb02e', glow: 0.8 };
+    const horns = [1, -1].flatMap((x): Bit[] => [
+      bit(
+        'head',
+        chain(
+          [
+            [x * 4, hy + 9, hz - 4],
+            [x * 9, hy + 22, hz - 12],
+            [x * 12, hy + 36, hz - 10],
+          ],
+          2.4,
+          0.8,
+        ),
+        glow,
+      ),
+      bit('head', limb([x * 9, hy + 22, hz - 12], [x * 17, hy + 29, hz - 18], 1.6, 0.5), glow),
+    ]);
+    meshes.push(sculpt({ bits: horns, blend: 0.5, cell: 1.3 }, rig.names));
   }
 
   const foot = (name: string): Vec => legs.find((l) => l.name === name)!.foot;

@@ -2,7 +2,7 @@
 import type { Drawing } from '../jobs';
 import { Action } from '../figures/motions';
 import { type Clip, shoot } from '../paint/shoot';
-import { beast, boar, squirrel, warBoar, wolf } from './beasts';
+import { beast, boar, horse, qilin, squirrel, tiger, warBoar, wolf } from './beasts';
 import { bat, chicken, flame, herb, snake, spider } from './crawlers';
 import type { Creature, Look } from './Creature';
 import { emberKing, general, golem, skeleton, treeDemon, zombie } from './undead';
@@ -12,6 +12,9 @@ export const kinds = {
   boar: (look) => beast(boar, look),
   warBoar: (look) => beast(warBoar, look),
   squirrel: (look) => beast(squirrel, look),
+  horse: (look) => beast(horse, look),
+  tiger: (look) => beast(tiger, look),
+  qilin: (look) => beast(qilin, look),
   chicken,
   snake,
   spider,

@@ -4,8 +4,9 @@ import { type Clip, shoot } from '../paint/shoot';
 import { loft } from '../solid/loft';
 import type { Drawn } from '../solid/render';
 import { type Part, sculpt } from '../solid/sculpt';
+import { ball, limb } from '../solid/shapes';
 import { type Gear, gearPieces } from './gear';
-import { PEOPLE_MOTIONS } from './motions';
+import { Action, PEOPLE_MOTIONS } from './motions';
 import { dressed, type Dress } from './outfits';
 import { BONE_NAMES, BONE_REST, poseOf } from './people';
 
@@ -25,6 +26,16 @@ const wearer: Dress = {
   colors: { main: '#000000', under: '#000000', trim: '#000000' },
 };
 
+/** The back that a rider straddles: it hides his far leg. */
+const mount: Part = {
+  cell: 2.4,
+  blend: 6,
+  bits: [
+    { bone: 'hip', shape: ball([0, 66, 0], [17, 20, 40]), stuff: { color: '#000000' } },
+    { bone: 'hip', shape: limb([0, 70, 34], [0, 100, 60], 13, 9), stuff: { color: '#000000' } },
+  ],
+};
+
 const solid = (parts: Part[]): Drawn[] => parts.map((part) => ({ mesh: sculpt(part, BONE_NAMES) }));
 
 function gearMeshes(gear: Gear): Drawn[] {
@@ -40,5 +51,7 @@ export function drawFigure({ id, dress, layer, gear = [], actions }: FigureInput
   for (const [action, { stances, ...clip }] of Object.entries(PEOPLE_MOTIONS))
     if (!actions || actions.includes(Number(action)))
       clips[Number(action)] = { ...clip, poses: stances.map(poseOf) };
+  const ride = clips[Action.ride];
+  if (ride) ride.behind = solid([mount]).map((d) => ({ ...d, hidden: true }));
   return shoot({ id, drawn, rest: BONE_REST, clips });
 }

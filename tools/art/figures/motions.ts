@@ -254,18 +254,20 @@ const lying = (share: number): Stance =>
 
 const die = [hurt, between(hurt, knees, 0.6), between(knees, lying(0.5), 0.5), lying(0.85), lying(1)];
 
+/** Astride: as high as a mount's back, the feet on either side of it. */
 const ride = step1({
-  hip: [0, 0, 0],
+  hip: [0, 18, -2],
   hipTurn: [0, 0, 0],
   waist: [0, 4, 0],
   chest: [0, 2, 0],
-  handL: [-4, -30, 22],
-  handR: [8, -34, 16],
-  footL: [29, 46, 12],
-  footR: [29, 46, 12],
-  toesL: [-8, 14, 0],
-  toesR: [-8, 14, 0],
-  itemR: [0.3, 0.3, 0.9],
+  head: [0, 2, 0],
+  handL: [-4, -28, 24],
+  handR: [10, -36, 12],
+  footL: [25, 58, 12],
+  footR: [25, 58, 12],
+  toesL: [-6, 10, 0],
+  toesR: [-6, 10, 0],
+  itemR: [0.4, 0.5, 0.8],
 });
 
 const breaths = [0, 1, 2, 3].map((i) => breathe(i / 3));

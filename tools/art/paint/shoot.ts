@@ -14,6 +14,8 @@ export interface Clip {
   hit?: number;
   /** Only these directions. */
   directions?: number[];
+  /** Hides what lies behind it, in this clip only. */
+  behind?: Drawn[];
 }
 
 export interface Model {
@@ -51,7 +53,10 @@ export async function shoot({ id, drawn, rest, clips, scale = 1, room = 180 }: M
       directions = {};
       for (const direction of clip.directions ?? DIRECTIONS) {
         const pictures = clip.poses.map((pose) =>
-          render({ drawn, rest, pose }, { ...view, yaw: (4 - direction) * 45 }),
+          render(
+            { drawn: clip.behind ? [...clip.behind, ...drawn] : drawn, rest, pose },
+            { ...view, yaw: (4 - direction) * 45 },
+          ),
         );
         directions[direction] = (clip.order ?? pictures.map((_, i) => i)).map((i) => pictures[i]!);
       }
