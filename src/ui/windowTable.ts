@@ -1,4 +1,13 @@
 import type { WindowTable } from './framework/windowLines';
+import { CreateRolePop } from './framework/dialogs/CreateRolePop';
+import { TianMoTaskDialog } from './framework/dialogs/TianMoTaskDialog';
+import { UnionCreateDialog } from './framework/dialogs/UnionCreateDialog';
+import { UnionPositionDialog } from './framework/dialogs/UnionPositionDialog';
+import { UnionRedPackDialog } from './framework/dialogs/UnionRedPackDialog';
+import { UserTipsDialog } from './framework/dialogs/UserTipsDialog';
+import { YJMLCResultDialog } from './framework/dialogs/YJMLCResultDialog';
+import { ZWayGetDialog } from './framework/dialogs/ZWayGetDialog';
+import { ZWayGetDialog2 } from './framework/dialogs/ZWayGetDialog2';
 import { BuffSmallTips } from './framework/tips/BuffSmallTips';
 import { BatchItemCompoundAlert } from './framework/windows/BatchItemCompoundAlert';
 import { CouponPop } from './framework/windows/CouponPop';
@@ -16,14 +25,24 @@ import { StoreBuyItemAlert } from './framework/windows/StoreBuyItemAlert';
 export const windowTable: WindowTable = {
   11: { create: LoadingPop, layer: 'topLayer' },
   428: KuaFuBossTipsDialog,
+  449: TianMoTaskDialog,
+  450: ZWayGetDialog2,
   634: BatchItemCompoundAlert,
   683: SelectCountPop,
+  705: UnionCreateDialog,
+  706: UnionPositionDialog,
+  708: UserTipsDialog,
   711: StoreBuyItemAlert,
   727: CouponPop,
   737: RechargeAlert,
   749: RulesPop,
+  808: ZWayGetDialog,
   850: LowHpPop,
   856: { create: BuffSmallTips, layer: 'tipLayer' },
   992: { create: ReliveDialog, layer: 'alertLayer', esc: false },
   2000: { create: ServerNoticePop, layer: 'topLayer', esc: false },
+  // Windows that no table or message names are counted from here on.
+  3101: UnionRedPackDialog,
+  3102: { create: YJMLCResultDialog, esc: false },
+  3103: { create: CreateRolePop, esc: false },
 };

@@ -15,6 +15,8 @@ export const MessageID = {
   ResIOSGS: 'ResIOSGS',
   ReqLogOff: 'ReqLogOff',
   ReqOpenKeFu: 'ReqOpenKeFu',
+  /** Ends the app. */
+  ReqKillProgress: 'ReqKillProgress',
 } as const;
 export type MessageName = keyof typeof MessageID;
 

@@ -1,0 +1,151 @@
+import { Countdown } from '#logic/time/Countdown';
+import { serverNow } from '#logic/time/server';
+import { getCareerName } from '#logic/texts';
+import { strangeCharacter } from '#logic/textCheck';
+import type { RoleRecord } from '#login/launch';
+import { UserModel } from '#net/models/UserModel';
+import { FilterUtil } from '#platform/ui/FilterUtil';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { launchSettings } from '#platform/Vars';
+import { gd, ncm } from '#registry';
+import { PopUpBase } from '../PopUpBase';
+import { RoleFigure } from './RoleFigure';
+
+const TIME = 30;
+const RANDOM_NAME = 0;
+const SLOTS = [1, 2] as const;
+type Slot = (typeof SLOTS)[number];
+
+/** The roles of the account, as the login page left them. */
+const roles = (): Partial<RoleRecord> => (launchSettings().createRoleMsg as RoleRecord | undefined) ?? {};
+
+/** The account's two roles inside the game: the player enters with one, or makes one in a free place. */
+export class CreateRolePop extends skinned(PopUpBase, 'CreateRolePopSkin') {
+  private selectindex: Slot = 1;
+  private creating = false;
+  private readonly figures = SLOTS.map((slot) => this.slotOf(slot).eff_grp.addChild(new RoleFigure()));
+  private readonly countdown = new Countdown(
+    this,
+    (left) => {
+      this.txt_limitTime.text = `${left}秒后自动创建`;
+    },
+    () => this.send(),
+  );
+
+  protected override createBlackRect(): void {
+    this.addBackdrop();
+  }
+
+  protected override tappedBeside(): void {}
+
+  protected override myCreated(): void {
+    const { lastLoginUid, uid2 } = roles();
+    this.selectindex = lastLoginUid && uid2?.equals(lastLoginUid) ? 2 : 1;
+    this.radioGrp.selectedValue = this.radioGrp1.selectedValue = 1;
+    this.txt_qufu.text = String(launchSettings().qufunameshow ?? '');
+    for (const slot of SLOTS) this.own(onTap(this.slotOf(slot), () => this.choose(slot)));
+    for (const group of [this.radioGrp, this.radioGrp1]) this.own(group.onChange(() => this.changed()));
+    this.addAutoEventListener(() => ncm.err('请联系客服'), this.btn_return, this.btn_huifu, this.btn_delete);
+    this.addAutoEventListener(() => this.createrole(), this.btn_create);
+    this.addAutoEventListener(() => this.putcreaterole(), this.btn_tj);
+    this.addAutoEventListener(() => this.startgame(), this.btn_start);
+    this.addAutoEventListener(() => this.setrandomname(), this.btn_random);
+    this.addAutoEventListener(() => this.closecreate(), this.btn_close);
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.player);
+    this.closecreate();
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === RANDOM_NAME) this.txt_input.text = String(data);
+  }
+
+  private slotOf(slot: Slot): (typeof this)['slot1'] {
+    return this[`slot${slot}`];
+  }
+
+  /** Draws both places; the one that is made shows its career and sex. */
+  private setinfo(): void {
+    const record = roles();
+    SLOTS.forEach((slot, i) => {
+      const view = this.slotOf(slot);
+      const name = record[`roleName${slot}`];
+      const made = this.creating && !name && slot === this.freeSlot;
+      const career = made ? (this.radioGrp.selectedValue ?? 1) : (record[`career${slot}`] ?? 1);
+      const sex = made ? (this.radioGrp1.selectedValue ?? 1) : (record[`sex${slot}`] ?? 1);
+      const level = record[`level${slot}`] ?? 0;
+      view.txt_info.text = name ? `${name}\n${level}级 ${getCareerName(career)}` : '';
+      view.txt_none.visible = !name && !made;
+      this.figures[i]?.show(name || made ? career : 0, sex);
+      const isChosen = made || (!this.creating && slot === this.selectindex);
+      view.currentState = isChosen ? 'selected' : 'up';
+      view.eff_grp.filters = isChosen ? [] : [FilterUtil.FILTER_GRAY()];
+    });
+  }
+
+  private get freeSlot(): Slot | undefined {
+    const record = roles();
+    return SLOTS.find((slot) => !record[`roleName${slot}`]);
+  }
+
+  /** A free place is there to make a role in it. */
+  private choose(slot: Slot): void {
+    if (!roles()[`roleName${slot}`]) return this.createrole();
+    this.selectindex = slot;
+    this.closecreate();
+  }
+
+  private createrole(): void {
+    if (!this.freeSlot) return console.log('角色已满');
+    this.creating = true;
+    this.create_grp.visible = true;
+    this.radioGrp.selectedValue = 1 + Math.floor(Math.random() * 3);
+    this.setrandomname();
+    this.changed();
+  }
+
+  /** Another career or sex: the time begins anew. */
+  private changed(): void {
+    this.countdown.start(serverNow() / 1000 + TIME);
+    this.setinfo();
+  }
+
+  private setrandomname(): void {
+    UserModel.ins().send4(this.radioGrp1.selectedValue ?? 1);
+  }
+
+  private closecreate(): void {
+    this.countdown.stop();
+    this.creating = false;
+    this.create_grp.visible = false;
+    this.setinfo();
+  }
+
+  private startgame(): void {
+    const record = roles();
+    const uid = record[`roleName${this.selectindex}`] && record[`uid${this.selectindex}`];
+    if (uid && !this.creating) {
+      this.countdown.stop();
+      UserModel.ins().send28(uid);
+    } else if (record.randomRoleName) this.putcreaterole();
+  }
+
+  private putcreaterole(): void {
+    const strange = strangeCharacter(this.txt_input.text);
+    if (strange) ncm.err(`角色名不能为特殊字符"${strange}"`);
+    else this.send();
+  }
+
+  private send(): void {
+    this.countdown.stop();
+    const { txt_input, radioGrp, radioGrp1 } = this;
+    UserModel.ins().send3(txt_input.text, radioGrp1.selectedValue ?? 1, radioGrp.selectedValue ?? 1);
+  }
+
+  protected override closed(): void {
+    this.countdown.stop();
+  }
+}

@@ -1,0 +1,86 @@
+import { ItemColumn } from '#config/rows/item';
+import type { RowOf } from '#config/tables';
+import { GridFactory } from '#logic/GridFactory';
+import { Html } from '#logic/Html';
+import { Logic } from '#logic/Logic';
+import { entries, fields } from '#logic/text/joined';
+import { ArrayCollection } from '#platform/controls/ArrayCollection';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd } from '#registry';
+import { ItemRendererBase } from '../ItemRendererBase';
+import { PopUpBase } from '../PopUpBase';
+import { ZWayGetOfBuyItemRender } from './ZWayGetOfBuyItemRender';
+
+const GOODS_CAME = 61;
+const BOUGHT = 63;
+
+interface Way {
+  name: string;
+  link: string;
+}
+
+/** Where an item can be got: `new UIData(null, item id)`. What shops sell is bought here. */
+export class ZWayGetDialog extends skinned(PopUpBase<null>, 'ZWayGetDialogSkin') {
+  private readonly buyData = new ArrayCollection<{ storeId: number }>();
+  private readonly wayData = new ArrayCollection<Way>();
+  private shown = 0;
+
+  protected override createBlackRect(): void {
+    this.addBackdrop();
+  }
+
+  protected override myCreated(): void {
+    this.list_buy.itemRenderer = ZWayGetOfBuyItemRender;
+    this.list_buy.dataProvider = this.buyData;
+    this.list_way.itemRenderer = ZWayGetOfWayItemRender;
+    this.list_way.dataProvider = this.wayData;
+    this.own(this.list_way.onItemTap(({ item }) => this.follow(item as Way)));
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.store);
+    const itemId = Number(this.opd.args[0]);
+    const row = cm.item[itemId];
+    this.item.data = GridFactory.createItemGridVo(itemId, null, 1);
+    this.txt_name.text = row?.[ItemColumn.name] ?? '';
+    this.txt_name.textColor = Html.ITEM_COLORS_ARR[row?.[ItemColumn.quality] ?? 0] ?? 0xffffff;
+    this.txt_desc.text = `拥有：${gd.bag.getCount(itemId, true)}`;
+    const ways = cm.wayGeter[row?.[ItemColumn.wayGet] ?? 0];
+    if (itemId !== this.shown) this.buyData.source = ways ? offersOf(ways) : [];
+    this.wayData.source = ways ? waysOf(ways) : [];
+    this.grp_buyInfo.visible = this.buyData.length > 0;
+    this.grp_wayInfo.visible = this.wayData.length > 0;
+    this.shown = itemId;
+  }
+
+  /** Offers stay while the window is open, even if a purchase ends their condition. */
+  override update(id: number): void {
+    if (id === GOODS_CAME || id === BOUGHT) this.buyData.refresh();
+  }
+
+  private follow({ link }: Way): void {
+    this.closeUI();
+    Logic.checkLinkOpen2(link);
+  }
+}
+
+function offersOf({ storeId, condition }: RowOf<'wayGeter'>): { storeId: number }[] {
+  const conditions = fields(condition);
+  return fields(storeId)
+    .filter((_, i) => !condition || Logic.checkCondition(conditions[i]))
+    .map((id) => ({ storeId: Number(id) }));
+}
+
+/** A link is followed by its text, or else goes by the row's name. */
+function waysOf({ iconLink, name }: RowOf<'wayGeter'>): Way[] {
+  return entries(iconLink).map((entry) => {
+    const [link = '', text = name] = fields(entry, '|');
+    return { name: text, link };
+  });
+}
+
+class ZWayGetOfWayItemRender extends skinned(ItemRendererBase<Way>, 'ZWayGetOfWayItemRenderSkin') {
+  protected override toInitDataBase(): void {
+    this.txt_name.text = this.data?.name ?? '';
+  }
+}

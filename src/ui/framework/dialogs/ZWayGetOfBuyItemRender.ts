@@ -1,0 +1,67 @@
+import type { RowOf } from '#config/tables';
+import { BoxUtil } from '#logic/BoxUtil';
+import { CommonUtils } from '#logic/CommonUtils';
+import { nameOf } from '#logic/items';
+import { toNumber } from '#logic/text/joined';
+import { StoreModel } from '#net/models/StoreModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { cm, gd, ncm } from '#registry';
+import { costState } from '../costState';
+import { ItemRendererBase } from '../ItemRendererBase';
+import { marquee } from '../widgets/ScrollerLabel';
+
+const NAME_WIDTH = 150;
+
+/** An offer of a shop, bought on the spot. */
+export class ZWayGetOfBuyItemRender extends skinned(
+  ItemRendererBase<{ storeId: number }>,
+  'ZWayGetOfBuyItemRenderSkin',
+) {
+  private storeCfg: RowOf<'store'> | undefined;
+  private buyNum = 1;
+
+  protected override toInitUIInfo(): void {
+    onTap(this.btn_buy, () => this.buy());
+    this.input_buy.onChange((text) => this.choose(Math.max(1, toNumber(text))));
+    this.input_buy.onBlur(() => this.choose(this.buyNum, true));
+  }
+
+  /** Runs again after every purchase: then only the price may differ. */
+  protected override toInitDataBase(): void {
+    const row = cm.store[this.data?.storeId ?? 0];
+    if (!row) return;
+    if (row !== this.storeCfg) this.drawGoods(row);
+    this.choose(this.buyNum);
+  }
+
+  private drawGoods(row: RowOf<'store'>): void {
+    this.storeCfg = row;
+    StoreModel.ins().send5(row.id);
+    const [goods] = BoxUtil.getItemOrBox(row.itemId);
+    this.item.data = goods ?? null;
+    this.txt_name.x = 0;
+    this.txt_name.text = nameOf(goods?.itemId ?? 0);
+    marquee(this.txt_name, NAME_WIDTH);
+    this.img_costIcon.source = CommonUtils.getMoneyIcon(row.moneyType);
+    this.choose(row.count || 1, true);
+  }
+
+  private get cost(): { itemId: number; count: number } {
+    const { storeCfg: row } = this;
+    return { itemId: row?.moneyType ?? 0, count: row ? this.buyNum * gd.store.getStoreItemPrice(row) : 0 };
+  }
+
+  private choose(count: number, write = false): void {
+    this.buyNum = count;
+    if (write) this.input_buy.text = count;
+    this.txt_cost.text = this.cost.count;
+    this.txt_cost.textColor = costState(this.cost).colour;
+  }
+
+  private buy(): void {
+    const { cost } = this;
+    if (costState(cost).enough) gd.store.commonBuy(this.storeCfg, this.buyNum);
+    else ncm.err(`${nameOf(cost.itemId)}不足`);
+  }
+}
