@@ -2,11 +2,13 @@ import { activitygoals } from './rows/activitygoals';
 import { activitys } from './rows/activitys';
 import { announce } from './rows/announce';
 import { attribute_score } from './rows/attribute_score';
+import { bossTiaoZhan } from './rows/bossTiaoZhan';
 import { box } from './rows/box';
 import { buff } from './rows/buff';
 import { bufferEffects } from './rows/bufferEffects';
 import { bullet } from './rows/bullet';
 import { chongWu } from './rows/chongWu';
+import { chuangong } from './rows/chuangong';
 import { compound } from './rows/compound';
 import { compound2 } from './rows/compound2';
 import { conditions } from './rows/conditions';
@@ -18,6 +20,7 @@ import { cxh } from './rows/cxh';
 import { dailyActivityTime } from './rows/dailyActivityTime';
 import { dailyReward } from './rows/dailyReward';
 import { deliver } from './rows/deliver';
+import { droplimit } from './rows/droplimit';
 import { duplicate } from './rows/duplicate';
 import { effect } from './rows/effect';
 import { equip_juexing_suit } from './rows/equip_juexing_suit';
@@ -35,6 +38,9 @@ import { fuxitaozhuang } from './rows/fuxitaozhuang';
 import { global } from './rows/global';
 import { goals } from './rows/goals';
 import { guildConfigs } from './rows/guildConfigs';
+import { honghuangconfig } from './rows/honghuangconfig';
+import { honghuangtehui } from './rows/honghuangtehui';
+import { huangbanglingCfg } from './rows/huangbanglingCfg';
 import { huasheng } from './rows/huasheng';
 import { huishou } from './rows/huishou';
 import { huishouQuanFu } from './rows/huishouQuanFu';
@@ -122,6 +128,7 @@ import { xinfa } from './rows/xinfa';
 import { xinfa2 } from './rows/xinfa2';
 import { xinfacfg } from './rows/xinfacfg';
 import { xiuluoxunzhang } from './rows/xiuluoxunzhang';
+import { xuanShang } from './rows/xuanShang';
 import { yaoqianshu } from './rows/yaoqianshu';
 import { yihuohecheng } from './rows/yihuohecheng';
 import { yupeiDic } from './rows/yupeiDic';
@@ -134,6 +141,7 @@ import { zhuansheng } from './rows/zhuansheng';
 import { zhuanshengnew } from './rows/zhuanshengnew';
 import { zhuanshengtype } from './rows/zhuanshengtype';
 import { zhulingCfgs } from './rows/zhulingCfgs';
+import { zhuzai } from './rows/zhuzai';
 import { zn } from './rows/zn';
 import { zuoqi } from './rows/zuoqi';
 import { text, untyped, type ValueOf } from './shapes';
@@ -191,7 +199,7 @@ export const tables = {
   biaoche: untyped,
   skills_condition,
   gameactive: untyped,
-  bossTiaoZhan: untyped,
+  bossTiaoZhan,
   taskRecommend: untyped,
   textstyle2: textstyle,
   supervip: untyped,
@@ -226,7 +234,7 @@ export const tables = {
   damage: untyped,
   attribute_score,
   huishou,
-  xuanShang: untyped,
+  xuanShang,
   equipsuit,
   huishouQuanFu,
   activityQiyue: untyped,
@@ -310,7 +318,7 @@ export const tables = {
   activityQiYuCfg: untyped,
   longzhuangSuit: untyped,
   ActJijinDic: untyped,
-  huangbanglingCfg: untyped,
+  huangbanglingCfg,
   xiezhu: untyped,
   unionxuanzhan: untyped,
   yupeiDic,
@@ -404,8 +412,8 @@ export const tables = {
   daysrewards: untyped,
   juexing,
   linglonghuikui: untyped,
-  honghuangconfig: untyped,
-  honghuangtehui: untyped,
+  honghuangconfig,
+  honghuangtehui,
   honghuangsaodang: untyped,
   mochong,
   mochongtunshicailiao: untyped,
@@ -423,7 +431,7 @@ export const tables = {
   fashionSuit,
   firstpay: untyped,
   newlgf: untyped,
-  droplimit: untyped,
+  droplimit,
   timeGifg: untyped,
   lfboss: untyped,
   lfbossReward: untyped,
@@ -445,7 +453,7 @@ export const tables = {
   zhuangbeishenzhu,
   twoCard: untyped,
   dajin: untyped,
-  zhuzai: untyped,
+  zhuzai,
   choujiang: untyped,
   shilianrenwu: untyped,
   choujiangcost: untyped,
@@ -478,7 +486,7 @@ export const tables = {
   patrolMaps: untyped,
   qirifengshen: untyped,
   qirifengshen_task: untyped,
-  chuangong: untyped,
+  chuangong,
   zstj: untyped,
   wuxianhongbao: untyped,
   fuxi,

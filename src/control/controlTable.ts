@@ -28,7 +28,9 @@ import { FuliControl } from './FuliControl';
 import { FuXiControl } from './FuXiControl';
 import { GroupControl } from './GroupControl';
 import { GuajiControl } from './GuajiControl';
+import { HolyLandControl } from './HolyLandControl';
 import { HongHuangControl } from './HongHuangControl';
+import { HuangBangLingControl } from './HuangBangLingControl';
 import { InsureControl } from './InsureControl';
 import { JiangHunControl } from './JiangHunControl';
 import { KuafuControl } from './KuafuControl';
@@ -187,5 +189,7 @@ export const controlTable = [
   UnionBaoDiControl,
   CrossunionoccupyControl,
   WeiWangControl,
+  HolyLandControl,
+  HuangBangLingControl,
   SlaveControl,
 ] satisfies (new () => Control)[];

@@ -1,7 +1,6 @@
 import type { RowOf } from '#config/tables';
 import type { Reply } from '#net/defineModel';
 import type { TianmoModel } from '#net/models/TianmoModel';
-import type { WorldBossModel } from '#net/models/WorldBossModel';
 import type { YaoqianshuModel } from '#net/models/YaoqianshuModel';
 import type { Long } from '#platform/Long';
 import type { Subject } from '#platform/Subject';
@@ -94,19 +93,11 @@ export interface AwaitedObjects {
     doubleRechargeInfo?: { alreadyReward: readonly number[]; endTime: Long } | undefined;
     isShowRechargeAlert: boolean;
   };
-  xuanShang: { isXsAllComplete(): boolean };
   activity: Activities;
-  /** `tiliState` 0: there is stamina to spend. */
-  kuafu: { iskuafu: boolean; tiliState: number };
   tianming: { fateBeanList?: readonly ({ level: number } | null)[] };
   tongtianroad: { getLayernum(): number; checkAllHint(): boolean };
   zhenfamijing: { getChallengeLevel(): number; checkAllHint(): boolean };
   xiongshou: { xiongShouInfo?: { duplicate: readonly number[] } | undefined };
-  boss: {
-    insType: number;
-    checkHolyLandHint(): boolean;
-    worldBossResultHurtRank?: Reply<typeof WorldBossModel, 2>;
-  };
   touziData: {
     checkHint(row: ActivityRow): boolean;
     checkHint1(row: ActivityRow): boolean;

@@ -28,21 +28,8 @@ export interface AwaitedByControls {
     tianMenTime: number;
     isShowAdvanceBtn: boolean;
   };
-  boss: {
-    /** By map-play id. */
-    arpgBossInfoDic: Record<number, { dieState: number; mapcfg: { mapType: number } } | undefined>;
-    /** The boss whose window is open. */
-    mapPlayId: number;
-    popMPTypeArr?: readonly number[];
-    Play_Arpg: number;
-    isbossRemin: boolean;
-    checkCanShowDialog(mapPlayId: number): boolean;
-  };
-  bossChallengeData: object;
   freeVipData: { getCurLvConfig(): { item: number } | null | undefined; noticeUpdateFreeVip(): void };
-  honghuang: object;
   honourbattle: Notifier & { bestoneisopen: boolean; myCamp: number };
-  kuafu: Notifier & { kuafuTips: boolean };
   nest: Notifier & { teamData: Reply<typeof NestModel, 6> | null; rewardinfo: Reply<typeof NestModel, 18> };
   paimai: Notifier & { paimaiUnionHit: boolean };
   question: object;

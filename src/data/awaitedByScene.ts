@@ -3,37 +3,11 @@ import type { ActivityModel } from '#net/models/ActivityModel';
 import type { DuplicateModel } from '#net/models/DuplicateModel';
 import type { Long } from '#platform/Long';
 
-/** Each stores a message about bosses. */
-type BossSetters = Record<
-  | 'updateKuafuyjInfo'
-  | 'updateKuafuyjNum'
-  | 'getKuafuyjInfo'
-  | 'setHongHuangBossRankData'
-  | 'setSamsaraData'
-  | 'setWorldBossData'
-  | 'setPersonalBossData'
-  | 'updateDuplicateCount'
-  | 'setFairylandBossDic'
-  | 'setDuplicateCount',
-  (message: never) => void
->;
-
 /** What the world asks of data objects that are not in `dataTable` yet; entries end like those of `AwaitedObjects`. */
 export interface AwaitedByScene {
   activity: {
     zhuangBeiShouBao?: Reply<typeof ActivityModel, 301>;
     zhuangBeiShouBaoTips?: number;
-  };
-  boss: BossSetters & {
-    fireMonkeyInfo?: Reply<typeof DuplicateModel, 65>;
-    oldActBtnState: unknown;
-    kelbindupNum: number;
-    kelbindupBuyNum: number;
-    materialbossdic: Record<number, number>;
-    materialbosstimedic: Record<number, number>;
-    shengsiGateNum: number;
-    bossDoubleDic: Record<number, number>;
-    sendNotif(id: number, data?: unknown): void;
   };
   linglongtouziData: { sendLoginReq(): void };
   cangbaotu: {

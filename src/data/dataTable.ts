@@ -81,6 +81,12 @@ import { CrossunionoccupyData } from './guild/CrossunionoccupyData';
 import { KuafuSbkData } from './guild/KuafuSbkData';
 import { ZhenYingData } from './guild/ZhenYingData';
 import { WeiWangData } from './guild/WeiWangData';
+import { BossData } from './boss/BossData';
+import { BossChallengeData } from './boss/BossChallengeData';
+import { XuanShangData } from './boss/XuanShangData';
+import { HuangbangLingData } from './boss/HuangbangLingData';
+import { KuafuData } from './boss/KuafuData';
+import { HongHuangData } from './wild/HongHuangData';
 import { ArpgInstanceData } from './world/ArpgInstanceData';
 import { MapData } from './world/MapData';
 
@@ -165,6 +171,12 @@ export const dataTable = {
   kuafusbk: KuafuSbkData,
   zhenying: ZhenYingData,
   weiwang: WeiWangData,
+  boss: BossData,
+  bossChallengeData: BossChallengeData,
+  xuanShang: XuanShangData,
+  huangbangling: HuangbangLingData,
+  kuafu: KuafuData,
+  honghuang: HongHuangData,
   map: MapData,
   arpgInst: ArpgInstanceData,
 } satisfies Record<string, new () => unknown>;

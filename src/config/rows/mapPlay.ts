@@ -1,8 +1,14 @@
-import { int, record } from '../shapes';
+import { conditions, int, record, text } from '../shapes';
 
 /** What is played on a map that many share. */
 export const mapPlay = record({
   id: int,
   /** The kind of play. */
   mapType: int,
+  condition: conditions,
+  /** Its place in lists. */
+  sort: int,
+  /** The boss, and the boxes that show what it drops, "#"-joined. */
+  monsterId: int,
+  showRewards: text,
 });

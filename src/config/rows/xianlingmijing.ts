@@ -1,4 +1,11 @@
-import { id, int, record } from '../shapes';
+import { conditions, id, int, record, text } from '../shapes';
 
 /** A secret realm of fairies: its map and the boss that rules it, whose monster id is the row's id. */
-export const xianlingmijing = record({ id: int, mapId: id('map') });
+export const xianlingmijing = record({
+  id: int,
+  mapId: id('map'),
+  condition: conditions,
+  /** Challenges a day, and those added once a counter has passed a value: "value#text#count". */
+  times: int,
+  times2: text,
+});

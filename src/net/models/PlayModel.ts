@@ -23,8 +23,18 @@ export const PlayModel = defineModel('PlayModel', 73, {
     5: varInt,
     7: varInt,
     8: varInt,
-    // The bosses of a kind; `dieState`: 0 alive, 1 dead.
-    10: { ...challenges, bossList: records({ ...health, dieState: varInt, reliveTime: varInt }) },
+    // The bosses of a kind; `dieState`: 0 alive, 1 dead. Who owns each, and how many fight it.
+    10: {
+      ...challenges,
+      bossList: records({
+        ...health,
+        dieState: varInt,
+        reliveTime: varInt,
+        ownerName: string,
+        num: varInt,
+        forgeryId: varInt,
+      }),
+    },
     13: records({ globalId: varInt, useNum: varInt }),
     15: records({ mapId: varInt, follow: varInt, auto: varInt }),
     // A boss is alive again; 19: one has died.

@@ -1,0 +1,12 @@
+import { HolyLandModel } from '#net/models/HolyLandModel';
+import { gd } from '#registry';
+import { Control } from './Control';
+
+/** The holy lands. */
+export class HolyLandControl extends Control {
+  constructor() {
+    super();
+    this.pass(HolyLandModel, 'boss', { 1: 'setHolyLandInfo', 6: 'updateHolyLandList' });
+    this.after(HolyLandModel, [1, 6], () => gd.angler.checkHolyLandHint());
+  }
+}

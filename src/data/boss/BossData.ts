@@ -1,0 +1,132 @@
+import { Logic } from '#logic/Logic';
+import { present } from '#logic/lists';
+import { offerSummons } from '#logic/summons';
+import type { Reply } from '#net/defineModel';
+import type { PlayModel } from '#net/models/PlayModel';
+import { cm, gd } from '#registry';
+import { BossRecords } from './BossRecords';
+
+type Play<N extends keyof (typeof PlayModel)['replies']> = Reply<typeof PlayModel, N>;
+
+/** A boss on a map that many share. */
+export interface Mapplayinfo {
+  mapcfg: (typeof cm.mapPlay)[number];
+  hp: number;
+  hpTotal: number;
+  /** 0 alive, 1 dead. */
+  dieState: number;
+  ownerName: string;
+  /** How many fight it. */
+  num: number;
+  forgeryId: number;
+}
+
+const Die = { ALIVE: 0, DEAD: 1 } as const;
+/** Classes of maps that servers share; those of the large ones. */
+const SHARED_MAPS = [2, 43, 49, 50, 53, 55, 56, 57, 58, 59, 61, 63, 66];
+const LARGE_SHARED_MAPS = [57, 58, 61, 66];
+
+/** Bosses: those of the fields with their challenges, and what the other kinds have left. */
+export class BossData extends BossRecords {
+  /** The bosses by their rows of `mapPlay`, and by the same: seconds until each returns, and the player's switches. */
+  arpgBossInfoDic: Record<number, Mapplayinfo | undefined> = {};
+  arpgBossTimeDic: Record<number, number | undefined> = {};
+  arpgBossSetDic: Record<number, number | undefined> = {};
+  arpgBossAutoDic: Record<number, number | undefined> = {};
+  bossDoubleDic: Record<number, number> = {};
+  /** By kind of play: challenges, and seconds until one more comes. */
+  arpgMapInfo: Record<number, { curNum: number; maxNum: number } | undefined> = {};
+  arpgMapTimeDic: Record<number, number | undefined> = {};
+  /** Kinds of bosses whose return is announced. */
+  reliveSet: number[] = [];
+  /** A boss that is back may open its window. */
+  isbossRemin = true;
+
+  // The window of field bosses: how it is opened for one, whose it is, and for which kinds of play it stands.
+  readonly Play_Arpg = 1;
+  readonly Boss_page_Yw = 1;
+  readonly Boss_page_Mj = 6;
+  mapPlayId = 0;
+  mapPlayType = 0;
+  popMPTypeArr: number[] = [];
+  /** The tab that the boss window opens on, if it isn't 0; and the one chosen last in the lists. */
+  insType = 0;
+  bossSel = 1;
+
+  /** The activity column shows its buttons, and did before a special map. */
+  actBtnState = true;
+  oldActBtnState = true;
+  /** The instance that the reminder of stages offers. */
+  gmTreasureGuan = 0;
+  gmTreasureTips = true;
+  gmTreasureFuli = 0;
+
+  updateARPGBoss(play: Play<10>): void {
+    for (const { mapId, hp, totalHp, reliveTime, ...boss } of present(play.bossList)) {
+      const mapcfg = cm.mapPlay[mapId];
+      if (!mapcfg) continue;
+      this.arpgBossInfoDic[mapId] = { ...boss, mapcfg, hp: hp.toNumber(), hpTotal: totalHp.toNumber() };
+      this.arpgBossTimeDic[mapId] = reliveTime;
+    }
+    this.updateCount(play);
+  }
+
+  updateCount({ mapType, curNum, maxNum, leftTime }: Play<21>): void {
+    this.arpgMapInfo[mapType] = { curNum, maxNum };
+    this.arpgMapTimeDic[mapType] = leftTime;
+    this.sendNotif(96, mapType);
+  }
+
+  setArpgBossSetInfo(settings: Play<15>): void {
+    for (const { mapId, follow, auto } of present(settings)) {
+      this.arpgBossSetDic[mapId] = follow;
+      this.arpgBossAutoDic[mapId] = auto;
+    }
+    this.sendNotif(97);
+  }
+
+  updateBossHp({ mapId, hp, totalHp }: Play<25>): void {
+    const boss = this.arpgBossInfoDic[mapId];
+    if (boss) {
+      boss.hp = hp.toNumber();
+      boss.hpTotal = totalHp.toNumber();
+      boss.dieState = boss.hp > 0 ? Die.ALIVE : Die.DEAD;
+    }
+    this.sendNotif(98, mapId);
+  }
+
+  updateReliveSet = (kinds: Play<46>): void => this.keep('reliveSet', kinds);
+
+  getBossListByType(mapType: number): Mapplayinfo[] {
+    return present(Object.values(this.arpgBossInfoDic)).filter(({ mapcfg }) => mapcfg.mapType === mapType);
+  }
+
+  /** The player wants to hear of this boss and can challenge it. */
+  checkCanShowDialog(mapPlayId: number): boolean {
+    const boss = this.arpgBossInfoDic[mapPlayId];
+    if (!boss || !this.arpgBossSetDic[mapPlayId]) return false;
+    const challenges = this.arpgMapInfo[boss.mapcfg.mapType];
+    return challenges?.curNum !== 0 && Logic.checkCondition(boss.mapcfg.condition);
+  }
+
+  getmonsterHp(monsterId: number): number {
+    const bosses = present(Object.values(this.arpgBossInfoDic));
+    return bosses.find(({ mapcfg }) => mapcfg.monsterId === monsterId)?.hp ?? 0;
+  }
+
+  unionZhaohuan = (summons: Play<22>): void => this.follow('行会成员', summons);
+  teamZhaoHuan = (summons: Play<38>): void => this.follow('队友', summons);
+
+  private follow(who: string, summons: Play<22>): void {
+    if (!summons.roleId.equals(gd.player.uid)) offerSummons(who, summons);
+  }
+
+  /** Whether servers share a map, and whether it is one of the large ones. */
+  iskuafumap(mapId: number): boolean {
+    return SHARED_MAPS.includes(cm.map[mapId]?.cls ?? 0);
+  }
+
+  isDakuafumap(mapId: number): boolean {
+    return LARGE_SHARED_MAPS.includes(cm.map[mapId]?.cls ?? 0);
+  }
+}

@@ -1,0 +1,29 @@
+import { present } from '#logic/lists';
+import type { Reply } from '#net/defineModel';
+import type { CrossModel } from '#net/models/CrossModel';
+import { Vars } from '#platform/Vars';
+import { DataBase } from '../DataBase';
+
+type Server = NonNullable<Reply<typeof CrossModel, 2>[number]>;
+
+/** Servers that play together, and their bosses. */
+export class KuafuData extends DataBase {
+  /** The lairs of the three dragons: maps and names. */
+  readonly raidsArr: readonly number[] = [43010, 43008, 43009];
+  readonly raidsStr: readonly string[] = ['饕餮龙穴', '穷奇龙穴', '混沌龙穴'];
+  /** One entry a server, the own one first. */
+  bossList: Server[] = [];
+  iskuafu = false;
+  /** A notice about it waits to be shown. */
+  kuafuTips = false;
+  /** 0: today's stamina was not taken yet. */
+  tiliState?: number;
+
+  setListData(list: Reply<typeof CrossModel, 2>): void {
+    const servers = new Map<number, Server>();
+    for (const server of present(list)) if (!servers.has(server.sid)) servers.set(server.sid, server);
+    const isOwn = ({ sid }: Server) => sid === Vars.serverid;
+    this.bossList = [...servers.values()].sort((a, b) => Number(isOwn(b)) - Number(isOwn(a)));
+    this.sendNotif(341);
+  }
+}

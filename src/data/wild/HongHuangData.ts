@@ -1,0 +1,83 @@
+import { Logic } from '#logic/Logic';
+import { inOrder } from '#logic/rows';
+import { numberAt } from '#logic/text/joined';
+import { serverNow } from '#logic/time/server';
+import { HonghuangModel } from '#net/models/HonghuangModel';
+import { cm, gd } from '#registry';
+import { WildRealms } from './WildRealms';
+
+const WINDOW = 402;
+const TOKEN = 800;
+const HALL_GIFTS = 290011;
+const FREE = 1;
+const GIFTS = [4, 5, 6];
+
+/** The primordial world: what it offers, and what in it waits for the player. */
+export class HongHuangData extends WildRealms {
+  /** The page of gifts was not looked at since the login. */
+  teHuiLoadHint = true;
+
+  override sendLoginReq(): void {
+    const model = HonghuangModel.ins();
+    model.send10();
+    model.send17();
+    model.send19();
+    model.send21();
+  }
+
+  checkHint(): boolean {
+    if (!Logic.checkOpenLevel(WINDOW, 0)) return false;
+    return (
+      this.checkHongHuangHint() ||
+      this.checkHunDunHint() ||
+      this.checkShenJiangHint() ||
+      this.checkShenJiangTeHuiHint() ||
+      this.zuoQiCount > 0
+    );
+  }
+
+  checkHongHuangHint(): boolean {
+    return gd.bag.getCount(TOKEN) > 0;
+  }
+
+  /** The zone of chaos has nothing that waits. */
+  checkHunDunHint(): boolean {
+    return false;
+  }
+
+  checkShenJiangTeHuiHint(): boolean {
+    return Logic.checkShowPageBtn(WINDOW, 0) && gd.zhuansheng.shenBingZhiGouRedPoint(HALL_GIFTS);
+  }
+
+  /** A free gift is left, or the page was never opened. */
+  checkTeHuiHint(): boolean {
+    if (this.teHuiLoadHint) return true;
+    return GIFTS.some((id) => {
+      const gift = cm.honghuangtehui[id];
+      const isFree = gift?.type === FREE && numberAt(gift.cost, 1) <= 0;
+      return isFree && (this.hhGiftData[id] ?? 0) < gift.time;
+    });
+  }
+
+  checkZuoQiTeHuiHint(): boolean {
+    return Logic.checkShowPageBtn(WINDOW, 0) && this.checkTeHuiHint();
+  }
+
+  /** How often a gift was bought, of how often; nothing of one without a limit. */
+  getTeHuiGiftCountById(id: number): [bought: number, limit: number] {
+    const limit = cm.honghuangtehui[id]?.time ?? 0;
+    return limit > 0 ? [this.hhGiftData[id] ?? 0, limit] : [0, 0];
+  }
+
+  isPrivilegeTime(): boolean {
+    return inOrder(cm.zhuzai).some(({ id, condition }) => {
+      const { overdueTime = 0 } = this.privilegeData[id] ?? {};
+      return overdueTime * 1000 > serverNow() && Logic.checkCondition(condition);
+    });
+  }
+
+  /** A privilege has a reward that was not taken today. */
+  checkPrivilegeHint(): boolean {
+    return Object.values(this.privilegeData).some(({ overdueTime, count }) => overdueTime > 0 && count === 0);
+  }
+}

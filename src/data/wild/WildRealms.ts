@@ -1,0 +1,153 @@
+import { Logic } from '#logic/Logic';
+import { inOrder } from '#logic/rows';
+import { numberAt, numbers } from '#logic/text/joined';
+import { cm, gd } from '#registry';
+import { bonusOf, setting, WildRecords } from './WildRecords';
+
+type HallRow = (typeof cm.honghuangconfig)[number];
+
+const WINDOW = 402;
+const Page = { REALMS: 2, TRAINING: 3 } as const;
+const HALL = 3;
+/** Gifts up to this row are further entries to the realm of beasts. */
+const LAST_ENTRY = 3;
+const REALM_COUNTER = 70;
+/** Kinds of training, with the rows of `droplimit` that count them. */
+const Training = {
+  HALLS: { kind: 1, limitType: 5, limit: 6 },
+  TOWER: { kind: 2, limitType: 6, limit: 7 },
+} as const;
+const Entries = { DAILY: 46250, OF_MOUNT: 46249 } as const;
+const DemonValue = { BASE: 46208, RECHARGE: 46209, FURNACE: 46211 } as const;
+
+/** The places of the primordial world that are entered a few times a day: hall, realms and training grounds. */
+export class WildRealms extends WildRecords {
+  /** The hall that was chosen last. */
+  cfgIndex = 0;
+  private halls?: HallRow[];
+
+  /** The halls of the divine generals that show now. */
+  getShenJiangDianTangCfg(): HallRow[] {
+    this.halls ??= inOrder(cm.honghuangconfig).filter(({ type }) => type === HALL);
+    return this.halls.filter(({ showCondition }) => Logic.checkCondition(showCondition));
+  }
+
+  getShenJiangTabIndex(mapId: number): number {
+    this.cfgIndex = this.getShenJiangDianTangCfg().findIndex(({ mapCfgId }) => mapCfgId === mapId);
+    return this.cfgIndex;
+  }
+
+  /** A hall is open, and there is demon value to collect. */
+  checkShenJiangHint(): boolean {
+    const isOpen = this.getShenJiangDianTangCfg().some(({ mapCfgId }) => canEnter(mapCfgId));
+    return isOpen && this.curXinMoValue < this.getMaxXinMoValue();
+  }
+
+  /** Today's recharge raises the demon value that can be collected. */
+  isRechargeXinMo(): boolean {
+    return gd.recharge.dayTotalRecharge / 100 >= numberAt(cm.global[DemonValue.RECHARGE]?.value, 0);
+  }
+
+  isLianYaoHuPrivilege(): boolean {
+    return gd.lianyaohuData.data?.lianYaoHuPrivilege === 1;
+  }
+
+  getMaxXinMoValue(): number {
+    const ofRecharge = this.isRechargeXinMo() ? bonusOf(DemonValue.RECHARGE) : 0;
+    const ofFurnace = this.isLianYaoHuPrivilege() ? bonusOf(DemonValue.FURNACE) : 0;
+    return setting(DemonValue.BASE) + ofRecharge + ofFurnace;
+  }
+
+  // The realm of beasts.
+
+  getWanShouMiJingMaxBuyTimes(): number {
+    return entryRows().reduce((sum, { time }) => sum + time, 0);
+  }
+
+  getWanShouMiJingBuyTimes(): number {
+    return entryRows().reduce((sum, { id }) => sum + (this.hhGiftData[id] ?? 0), 0);
+  }
+
+  /** The row of the next entry that can be bought; none when all were. */
+  getWanShouMiJingBuyConfig(): (typeof cm.honghuangtehui)[number] | undefined {
+    const bought = this.getWanShouMiJingBuyTimes();
+    let sum = 0;
+    return entryRows().find(({ time }) => {
+      sum += time;
+      return sum > bought;
+    });
+  }
+
+  getWanShouMijingDailyTimes(): number {
+    return setting(Entries.DAILY);
+  }
+
+  getWanShouMiJingMaxTimes(): number {
+    const ofMount = gd.zuoqi.isActiveTongLingZhiLi() ? bonusOf(Entries.OF_MOUNT) : 0;
+    return this.getWanShouMijingDailyTimes() + this.getWanShouMiJingBuyTimes() + ofMount;
+  }
+
+  // The realms of fairies.
+
+  /** The boss of a realm can be summoned, and a challenge is left. */
+  checkXianLingMiJingCanTiaoZhan(id: number): boolean {
+    const row = cm.xianlingmijing[id];
+    if (!row || !Logic.checkCondition(row.condition)) return false;
+    const [needed = 0, , more = 0] = numbers(row.times2);
+    const counted = gd.countData.countMap[REALM_COUNTER]?.countNum ?? 0;
+    const total = row.times + (counted >= needed ? more : 0);
+    const { call, progress } = this.getXianLingMiJiangMonsterDataByConfigId(id);
+    return total > this.getXianLingMiJiangDataById(id).value && call && progress >= 100;
+  }
+
+  checkXianLingMiJingHint(): boolean {
+    const ids = Object.keys(cm.xianlingmijing).map(Number);
+    return (
+      Logic.checkOpenLevel(WINDOW, Page.REALMS) && ids.some((id) => this.checkXianLingMiJingCanTiaoZhan(id))
+    );
+  }
+
+  // The training grounds.
+
+  getGongFaDianCount(): number {
+    return this.trainings(Training.HALLS.limitType);
+  }
+
+  getChuanGongTaCount(): number {
+    return this.trainings(Training.TOWER.limitType);
+  }
+
+  private trainings(limitType: number): number {
+    const row = inOrder(cm.droplimit).find(({ type }) => type === limitType);
+    if (!row) return 0;
+    return row.freeCount + (this.privilegeTime > 0 ? numberAt(row.conditionCount, 1) : 0);
+  }
+
+  /** Some training ground is open. */
+  isCheckJoinMap(): boolean {
+    const leadsIn = (deliverId: number) => canEnter(cm.deliver[deliverId]?.toMapId ?? 0);
+    const halls = cm.chuangong[Training.HALLS.kind] ?? [];
+    const floors = cm.chuangong[Training.TOWER.kind] ?? [];
+    return (
+      halls.some(({ tequan, deliverId }) => (tequan ? this.privilegeTime > 0 : leadsIn(deliverId))) ||
+      floors.some(({ deliverId }) => leadsIn(deliverId))
+    );
+  }
+
+  chuanGongAllRedPoint(): boolean {
+    const isLeft = ({ limitType, limit }: (typeof Training)[keyof typeof Training]) =>
+      this.trainings(limitType) > gd.bossChallengeData.getDropDataById(limit).dropNum;
+    return (
+      Logic.checkOpenLevel(WINDOW, Page.TRAINING) &&
+      this.isCheckJoinMap() &&
+      Object.values(Training).some(isLeft)
+    );
+  }
+}
+
+function canEnter(mapId: number): boolean {
+  const map = cm.map[mapId];
+  return !!map && Logic.checkCondition(map.condition);
+}
+
+const entryRows = () => inOrder(cm.honghuangtehui).filter(({ id }) => id <= LAST_ENTRY);
