@@ -167,7 +167,7 @@ export abstract class ArpgAI {
   /** Opens the dialog of the NPC that the hero has come to. */
   checkPanel(): void {
     const hero = emIns.firstPlayer;
-    if (hero) approachNpc(hero, this);
+    if (hero) approachNpc(hero, this, this.walk);
   }
 
   closeNPCDialog(): void {
