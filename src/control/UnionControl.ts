@@ -1,3 +1,4 @@
+import { GuildPost } from '#logic/guildPosts';
 import { Lang } from '#logic/Lang';
 import type { Reply } from '#net/defineModel';
 import { ChatModel } from '#net/models/ChatModel';
@@ -12,7 +13,6 @@ const GUILD_WINDOW = 506;
 const GUILD_CHANNEL = 2;
 const RENAMED = 3353;
 const TRIAL_RESULT = 810;
-const LEADER = 5;
 /** What has happened to items of the guild's warehouse. */
 const Stored = { Came: 1, Changed: 2, Gone: 3 } as const;
 
@@ -140,7 +140,7 @@ function leaveGuild(): void {
 /** What the siege has brought is the leader's to share out. */
 function takeShare(share: Reply<typeof ShobakModel, 18>): void {
   const { union } = gd;
-  if (union.getUnionPosition() !== LEADER) return;
+  if (union.getUnionPosition() !== GuildPost.leader) return;
   if (share.type === 0 && union.unionInfo?.unionId.equals(share.roleId)) union.sbkFPInfo = share;
   union.sbkFPRewardState = share.rewardState;
   union.sendNotif(169);
