@@ -1,5 +1,6 @@
 /** A process that draws one job after the other. */
 import { renameSync, writeFileSync } from 'node:fs';
+import { setPriority } from 'node:os';
 import { serialize } from 'node:v8';
 import type { Task } from './jobs';
 import { painters } from './painters';
@@ -11,6 +12,9 @@ async function draw({ job, file }: Task): Promise<void> {
   renameSync(`${file}.part`, file);
   process.send?.('done');
 }
+
+// Drawing takes all cores for a while: whatever else runs goes first.
+setPriority(10);
 
 process.on('message', (task: Task) => {
   draw(task).catch((error: unknown) => {

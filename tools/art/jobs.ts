@@ -60,7 +60,9 @@ function work(queue: Task[]): Promise<void> {
     const hand = fork(join(here, 'hand.ts'), { execArgv: ['--import', 'tsx'] });
     let task: Task | undefined;
     const next = () => {
-      task = queue.shift();
+      // Another build may have drawn it in the meantime.
+      do task = queue.shift();
+      while (task && existsSync(task.file));
       if (task) hand.send(task);
       else hand.disconnect();
     };
