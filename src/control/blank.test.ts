@@ -24,6 +24,32 @@ const anything: object = new Proxy(() => undefined, {
   get: (_, key) => (key === Symbol.iterator ? () => [].values() : anything),
 });
 
+/** Nobody is on the map. */
+const nobody: object = new Proxy(
+  { firstPlayer: null },
+  {
+    get: (own, name) =>
+      Reflect.get(own, name) ?? (() => (String(name).startsWith('getAll') ? {} : undefined)),
+  },
+);
+
+/** Data for which the test hero has stand-ins that know too little for this. */
+const stubbed = [
+  'activity',
+  'boss',
+  'kuafu',
+  'recharge',
+  'tongtianroad',
+  'touziData',
+  'union',
+  'yaoqianshu',
+  'zhenfamijing',
+];
+const real = (name: string): object => {
+  const Type = (dataTable as Record<string, (new () => object) | undefined>)[name];
+  return Type ? new Type() : anything;
+};
+
 /** Builds a map, for which there is no row. */
 const ENTER_MAP = 67009;
 
@@ -42,14 +68,12 @@ test.each([
   });
   for (const quiet of ['warn', 'log'] as const) vi.spyOn(console, quiet).mockImplementation(() => {});
   Object.setPrototypeOf(gd, new Proxy({}, { get: (_, name) => (name in dataTable ? undefined : anything) }));
-  const names = ['activity', 'boss', 'kuafu', 'recharge', 'touziData', 'union'];
-  const others = Object.fromEntries(names.map((name) => [name, anything]));
   for (const model of Object.values(models)) {
     for (const n of Object.keys(model.replies).map(Number)) {
       const id = model.group * 1000 + n;
       if (id === ENTER_MAP) continue;
-      new TestHero({}, others);
-      install({ emIns: anything, ncm: anything, TipsManager: anything } as Partial<Installed>);
+      new TestHero({}, Object.fromEntries(stubbed.map((name) => [name, real(name)])));
+      install({ emIns: nobody, ncm: anything, TipsManager: anything } as Partial<Installed>);
       const codec = (model as { replyCodec(n: number): Codec<unknown> | undefined }).replyCodec(n);
       const message = codec?.read(new Blank(mark));
       model.ins().sendNotif(id, message);
