@@ -1,11 +1,12 @@
 import type { ArrayCollection } from '#platform/controls/ArrayCollection';
+import { skinned } from '#platform/ui/skin/skinned';
 import { uim } from '#registry';
 import { tabbed } from './tabbed';
 import { type TabItem, TabStrip } from './TabStrip';
 import { UIBase } from './UIBase';
 
 /** A page with tabs of its own, along the top. It opens on the sub-page that `args[1]` asks for. */
-export class TabCommon extends tabbed(UIBase) {
+export class TabCommon extends tabbed(skinned(UIBase, 'TabCommonSkin')) {
   /** The window whose gates and title are meant; 0: all tabs show, and no title changes. */
   parentType = 0;
 
@@ -18,7 +19,9 @@ export class TabCommon extends tabbed(UIBase) {
   }
 
   protected makeStrip(items: ArrayCollection<TabItem>): TabStrip {
-    return this.addChild(new TabStrip(items, 2));
+    const strip = this.addChild(new TabStrip(items, 2));
+    strip.left = strip.top = 0;
+    return strip;
   }
 
   setLabelTitle(text: string): void {

@@ -94,7 +94,9 @@ test('a page can have tabs of its own, which open by the second argument', async
   }
   await start({ windows: { [TABBED]: Outer } });
   const { page } = game.open<Outer>(TABBED, new UIData(null, 0, 1));
-  expect((page as Inner).page).toBeInstanceOf(Page);
+  const inner = (page as Inner).page;
+  expect(inner).toBeInstanceOf(Page);
+  expect(inner?.parent).toBe((page as Inner).group_page);
 });
 
 test('windows open only where and when they may', async () => {

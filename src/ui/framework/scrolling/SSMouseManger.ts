@@ -1,10 +1,11 @@
 import type { Container, FederatedPointerEvent, Rectangle } from 'pixi.js';
 import { Capability } from '#logic/Capability';
+import type { View } from '#platform/ui/View';
 import { uim } from '#registry';
-import { rootOf } from '../stage';
+import { boxOf, rootOf } from '../stage';
 
 /** A view that is told when the pointer comes and goes. */
-export interface IMouseRoll extends Container {
+export interface IMouseRoll extends View {
   readonly uiType: number;
   rollon(event: FederatedPointerEvent): void;
   outs?(): void;
@@ -46,7 +47,7 @@ export class SSMouseManger {
   private moved(event: FederatedPointerEvent): void {
     for (const entry of this.entries.values()) {
       const { view } = entry;
-      entry.box ??= view.getBounds().rectangle.clone();
+      entry.box ??= boxOf(view);
       const over = view.visible && entry.box.contains(event.global.x, event.global.y);
       if (over === entry.over) continue;
       entry.over = over;
