@@ -127,6 +127,8 @@ import { xianlingmijing } from './rows/xianlingmijing';
 import { xinfa } from './rows/xinfa';
 import { xinfa2 } from './rows/xinfa2';
 import { xinfacfg } from './rows/xinfacfg';
+import { xiuluochengjiu } from './rows/xiuluochengjiu';
+import { xiuluoduanwei } from './rows/xiuluoduanwei';
 import { xiuluoxunzhang } from './rows/xiuluoxunzhang';
 import { xuanShang } from './rows/xuanShang';
 import { yaoqianshu } from './rows/yaoqianshu';
@@ -374,8 +376,8 @@ export const tables = {
   yaoqianshu,
   caishen: untyped,
   xiuluochengjiulevel: untyped,
-  xiuluochengjiu: untyped,
-  xiuluoduanwei: untyped,
+  xiuluochengjiu,
+  xiuluoduanwei,
   tejiecuilian,
   actRuyiConfigs: untyped,
   zajindan: untyped,

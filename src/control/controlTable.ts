@@ -33,6 +33,7 @@ import { HongHuangControl } from './HongHuangControl';
 import { HuangBangLingControl } from './HuangBangLingControl';
 import { InsureControl } from './InsureControl';
 import { JiangHunControl } from './JiangHunControl';
+import { JiuTianControl } from './JiuTianControl';
 import { KuafuControl } from './KuafuControl';
 import { KuafuSbkControl } from './KuafuSbkControl';
 import { LianTiControl } from './LianTiControl';
@@ -83,6 +84,7 @@ import { WeiWangControl } from './WeiWangControl';
 import { XinFa2Control } from './XinFa2Control';
 import { XinfaControl } from './XinfaControl';
 import { XiuLuoXunZhangControl } from './XiuLuoXunZhangControl';
+import { XiuluozhanchangcjControl } from './XiuluozhanchangcjControl';
 import { XuanShangControl } from './XuanShangControl';
 import { XunBaoControl } from './XunBaoControl';
 import { YuPeiControl } from './YuPeiControl';
@@ -191,5 +193,7 @@ export const controlTable = [
   WeiWangControl,
   HolyLandControl,
   HuangBangLingControl,
+  XiuluozhanchangcjControl,
+  JiuTianControl,
   SlaveControl,
 ] satisfies (new () => Control)[];

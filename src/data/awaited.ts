@@ -77,7 +77,6 @@ interface Activities {
 export interface AwaitedObjects {
   /** Treasure maps that can still be used today. */
   cangbaotu: { cbtLeftCount: number };
-  honourbattle: { isopen: boolean | number };
   goalVipData: { lv: number };
   freeVipData: { getCurVipLevel(): number };
   infiniteredpacketData: { rechargeCount: number };

@@ -3,7 +3,6 @@ import type { ActivityModel } from '#net/models/ActivityModel';
 import type { CountModel } from '#net/models/CountModel';
 import type { DailyduplicateModel } from '#net/models/DailyduplicateModel';
 import type { HuntModel } from '#net/models/HuntModel';
-import type { NestModel } from '#net/models/NestModel';
 
 interface Notifier {
   sendNotif(id: number, data?: unknown): void;
@@ -29,8 +28,6 @@ export interface AwaitedByControls {
     isShowAdvanceBtn: boolean;
   };
   freeVipData: { getCurLvConfig(): { item: number } | null | undefined; noticeUpdateFreeVip(): void };
-  honourbattle: Notifier & { bestoneisopen: boolean; myCamp: number };
-  nest: Notifier & { teamData: Reply<typeof NestModel, 6> | null; rewardinfo: Reply<typeof NestModel, 18> };
   paimai: Notifier & { paimaiUnionHit: boolean };
   question: object;
   recharge: { payCallBack(): void };

@@ -17,6 +17,5 @@ export interface AwaitedByScene {
     getCbtBossState(state: number): void;
   };
   yabiao: { lid: { toString(): string } | undefined; updateEmsState(state: number): void };
-  honourbattle: { isWzzbMap: boolean };
   tongtianroad: { cfgId: number };
 }

@@ -87,6 +87,10 @@ import { XuanShangData } from './boss/XuanShangData';
 import { HuangbangLingData } from './boss/HuangbangLingData';
 import { KuafuData } from './boss/KuafuData';
 import { HongHuangData } from './wild/HongHuangData';
+import { HonourBattleData } from './battles/HonourBattleData';
+import { XiuLuoAchievementData } from './battles/XiuLuoAchievementData';
+import { NestData } from './battles/NestData';
+import { JiuTianData } from './battles/JiuTianData';
 import { ArpgInstanceData } from './world/ArpgInstanceData';
 import { MapData } from './world/MapData';
 
@@ -177,6 +181,10 @@ export const dataTable = {
   huangbangling: HuangbangLingData,
   kuafu: KuafuData,
   honghuang: HongHuangData,
+  honourbattle: HonourBattleData,
+  xiuLuoAchievement: XiuLuoAchievementData,
+  nest: NestData,
+  jiutian: JiuTianData,
   map: MapData,
   arpgInst: ArpgInstanceData,
 } satisfies Record<string, new () => unknown>;

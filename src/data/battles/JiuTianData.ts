@@ -1,0 +1,34 @@
+import { present } from '#logic/lists';
+import type { Reply } from '#net/defineModel';
+import type { JiutianModel } from '#net/models/JiutianModel';
+import { DataBase } from '../DataBase';
+
+type Heavens<N extends keyof (typeof JiutianModel)['replies']> = Reply<typeof JiutianModel, N>;
+
+/** The nine heavens: the player's points, the ranking and what lives there. */
+export class JiuTianData extends DataBase {
+  jiuTianInfo?: Heavens<5>;
+  jiuTianMonsterInfo: NonNullable<Heavens<8>[number]>[] = [];
+  ranking: NonNullable<Heavens<6>[number]>[] = [];
+  nvshenTime = 0;
+
+  updateJiuTianInfoMsg(info: Heavens<5>): void {
+    this.jiuTianInfo = info;
+    this.sendNotif(447);
+  }
+
+  updateJiuTianMonsterInfoMsg(monsters: Heavens<8>): void {
+    this.jiuTianMonsterInfo = present(monsters);
+    this.sendNotif(448);
+  }
+
+  updateCommonRankingMsg(ranking: Heavens<6>): void {
+    this.ranking = present(ranking);
+    this.sendNotif(449);
+  }
+
+  updateNvShenTimeMsg(time: Heavens<7>): void {
+    this.nvshenTime = time;
+    this.sendNotif(450);
+  }
+}
