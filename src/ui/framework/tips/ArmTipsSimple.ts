@@ -1,6 +1,10 @@
 import type { FederatedWheelEvent } from 'pixi.js';
 import { Capability } from '#logic/Capability';
+import { getEquipCopy } from '#logic/equipment';
 import { clock } from '#platform/services/Clock';
+import { Tween } from '#platform/services/Tween';
+import { Group } from '#platform/ui/Group';
+import type { Picture } from '#platform/ui/Picture';
 import { skinned } from '#platform/ui/skin/skinned';
 import type { View } from '#platform/ui/View';
 import { TipsManager, uim } from '#registry';
@@ -22,8 +26,11 @@ const EQUIPMENT = 4;
 const TALLEST = { mobile: 333, desktop: 433 };
 /** What stands above and below the column, and keeps clear of the stage's edges. */
 const AROUND = 220;
+/** The column's place in its scroller. */
+const INDENT = 7;
 const STEP = 30;
 const STEP_TIME = 100;
+const BREATH = 1600;
 
 /** The tooltip of a piece of equipment; beside it stand its suits and how it looks. */
 export class ArmTipsSimple extends skinned(TipBase<GearRecord>, 'ArmTipsSimpleSkin') {
@@ -37,7 +44,10 @@ export class ArmTipsSimple extends skinned(TipBase<GearRecord>, 'ArmTipsSimpleSk
   protected override initBase(): void {
     super.initBase();
     this.gro_column.addChildAt(this.head, 0);
-    this.s1.viewport = this.column;
+    // The column stands clear of the scroll bar.
+    const holder = new Group();
+    holder.addChild(this.column).x = INDENT;
+    this.s1.viewport = holder;
     this.addChild(this.look);
     wireActions(this, () => this.piece);
     copyAtTap(this.txt_itemId);
@@ -59,10 +69,13 @@ export class ArmTipsSimple extends skinned(TipBase<GearRecord>, 'ArmTipsSimpleSk
     this.look.draw(piece.row);
     this.gro_buttons.visible = showActions(this, piece);
     showItemId(this.txt_itemId, record.itemId);
+    const ornament = Tween.get<Picture>(this.titleimgGro, { loop: true, replace: true });
+    ornament.to({ alpha: 0.55 }, BREATH).to({ alpha: 1 }, BREATH);
     this.stopWheel ??= this.listenToWheel();
     this.onResize(uim.stageWidth, uim.stageHeight);
     const rival = piece.isIn(Mode.bag, Mode.compared) && rivalOf(piece.slot);
-    if (rival) TipsManager.Instance.showTips(EQUIPMENT, rival, Mode.worn, 0, 0, 2);
+    // A copy with a place takes no pointer: over the cell it would close them all.
+    if (rival) TipsManager.Instance.showTips(EQUIPMENT, getEquipCopy(rival, 0, 0), Mode.worn, 0, 0, 2);
   }
 
   /** There is nothing to tell of an item that the tables don't know. */
@@ -100,6 +113,7 @@ export class ArmTipsSimple extends skinned(TipBase<GearRecord>, 'ArmTipsSimpleSk
     super.clear();
     this.stopWheel?.();
     this.stopWheel = undefined;
+    Tween.removeTweens(this.titleimgGro);
     this.empty();
     this.piece = null;
   }

@@ -1,20 +1,19 @@
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
 import { inStyle, TipColumn, TipStyle } from '../TipColumn';
-import type { Suit } from './suits';
+import { MISSING, type Suit } from './suits';
 
 const WIDTH = 184;
 const COUNTS = 4061;
-const MISSING = 4058;
 const BONUS = 4055;
 
 /** What a suit is made of and what it gives, beside the tooltip of a piece. */
 export class SuitPanel extends skinned(Component, 'SuitPanelSkin') {
-  constructor({ name, count, need, pieces, missing = MISSING, bonus, bonusTitle }: Suit) {
+  constructor({ name, count, need, countStyle, pieces, missing = MISSING, bonus, bonusTitle }: Suit) {
     super();
     const column = this.lines.addChild(new TipColumn(WIDTH));
     const share = `(${count}/${need})`;
-    if (name) column.title(name + share, TipStyle.name);
+    if (name) column.title(name + (countStyle ? inStyle(share, countStyle) : share), TipStyle.name);
     const named = pieces.filter((piece) => piece.name);
     column.text(named.map((piece) => inStyle(piece.name, piece.counts ? COUNTS : missing)).join('\n'));
     column.section();

@@ -17,12 +17,16 @@ export interface Suit {
   count: number;
   need: number;
   pieces: readonly { name: string; counts: boolean }[];
-  /** The colour of missing pieces. */
+  /** The colours of the count and of missing pieces, where they differ. */
+  countStyle?: number;
   missing?: number;
   bonus: string;
   /** The heading of the bonus, when it is no plain count of pieces. */
   bonusTitle?: string;
 }
+
+/** The colour of pieces that are missing. */
+export const MISSING = 4058;
 
 type SuitRow = RowOf<'equipsuit'>;
 
@@ -108,20 +112,18 @@ function exclusiveSuit(itemId: number | undefined, { owner }: ShownPiece): Suit 
   };
 }
 
-const FUXI = { six: 1, ten: 2 } as const;
-
 function fuxiSuits(): [Suit, Suit] {
   const pieces = gd.fuxiData.getFuxiEquipsData();
   const count = pieces.filter(({ isHave }) => isHave).length;
-  const bonus = (size: 'six' | 'ten', need: number) => {
-    const row = cm.fuxitaozhuang[gd.fuxiData.getMinLv(need)]?.[FUXI[size]]?.[0];
-    return [attributes(row?.attribute ?? ''), row?.desc].filter(Boolean).join('\n');
-  };
+  const rowOf = (need: number, place: number) => cm.fuxitaozhuang[gd.fuxiData.getMinLv(need)]?.[place]?.[0];
+  const [six, ten] = [rowOf(6, 1), rowOf(10, 2)];
+  const bonus = (row: typeof six) => [attributes(row?.attribute ?? ''), row?.desc].filter(Boolean).join('\n');
+  const countStyle = count >= (six?.num ?? 6) ? TipStyle.good : MISSING;
   const named = pieces.map(({ data, isHave }) => ({ name: nameOf(data?.item ?? 0), counts: isHave }));
-  const common = { name: '伏羲套装', count, need: 10 };
+  const common = { name: '伏羲套装', count, need: 10, countStyle };
   return [
-    { ...common, pieces: named, bonus: bonus('six', 6), bonusTitle: '[伏羲6件套装属性]' },
-    { ...common, name: '', pieces: [], bonus: bonus('ten', 10), bonusTitle: '[伏羲10件套装属性]' },
+    { ...common, pieces: named, bonus: bonus(six), bonusTitle: '[伏羲6件套装属性]' },
+    { ...common, name: '', pieces: [], bonus: bonus(ten), bonusTitle: '[伏羲10件套装属性]' },
   ];
 }
 
