@@ -1,4 +1,5 @@
-import type { Container, FederatedPointerEvent, PointData } from 'pixi.js';
+import { Container, type FederatedPointerEvent, type PointData } from 'pixi.js';
+import { Scroller } from '#platform/controls/Scroller';
 import type { Long } from '#platform/Long';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { Picture } from '#platform/ui/Picture';
@@ -47,6 +48,16 @@ interface Drag extends Omit<DragEventData, 'stopP'> {
   start?: PointData;
 }
 
+/** Whether a finger that goes this way moves the list that the source lies in. */
+function scrolls(source: object, way: PointData): boolean {
+  const most = Math.abs(way.x) > Math.abs(way.y) ? 'maxScrollH' : 'maxScrollV';
+  let view = source instanceof Container ? source.parent : null;
+  for (; view; view = view.parent) {
+    if (view instanceof Scroller && view.touch && view[most] > 0) return true;
+  }
+  return false;
+}
+
 const isTarget = (view: object): view is DropTarget => 'dropped' in view;
 
 /** Drags items and skills from cell to cell, with mouse or finger. */
@@ -81,7 +92,9 @@ export class DragManager {
     if (!drag) return;
     drag.start ??= { x: global.x, y: global.y };
     if (!drag.picture) {
-      if (Math.hypot(global.x - drag.start.x, global.y - drag.start.y) < START) return;
+      const way = { x: global.x - drag.start.x, y: global.y - drag.start.y };
+      if (Math.hypot(way.x, way.y) < START) return;
+      if (scrolls(drag.targetObj, way)) return this.stopEvent();
       this._touchStatus = true;
       TipsManager.Instance.closeTip();
       drag.picture = uim.layer(TIPS).addChild(new Picture(drag.icon));

@@ -22,6 +22,8 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
 
   protected override createChildren(): void {
     super.createChildren();
+    // A tap on its ground is no tap on the world behind.
+    this.eventMode = 'static';
     if (this.closeBtn) this.addAutoEventListener(this.closeUI, this.closeBtn);
     this.createBlackRect();
   }

@@ -1,8 +1,9 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { type Game, type GameOptions, startGame } from '../../../tests/harness/game';
 import { FAILS } from '../../../tests/harness/gameData';
 import { Subject } from '#platform/Subject';
 import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
 import { gd, uim } from '#registry';
 import { PopCommon } from './PopCommon';
 import { PopUpBase } from './PopUpBase';
@@ -130,6 +131,19 @@ test('the escape key closes the topmost window, but not the main screen', async 
   for (const id of [PLAIN, TABBED, HUD]) game.open(id);
   expect([uim.closeTopmost(), uim.getUI(TABBED)]).toEqual([true, null]);
   expect([uim.closeTopmost(), uim.closeTopmost(), uim.getUI(HUD) !== null]).toEqual([true, false, true]);
+});
+
+test('taps on a window never reach the world behind it', async () => {
+  await start({ windows });
+  const taps = vi.fn();
+  const { mainLayer } = game.uim.layers;
+  mainLayer.touchThrough = false;
+  onTap(mainLayer, taps);
+  const window = game.open(PLAIN);
+  game.tap(window);
+  expect(taps).not.toHaveBeenCalled();
+  game.tap({ x: 5, y: 5 });
+  expect(taps).toHaveBeenCalledOnce();
 });
 
 test('windows stand in the middle, clear of notches, and shrink on a small stage', async () => {

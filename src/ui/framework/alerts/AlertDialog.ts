@@ -46,6 +46,7 @@ export class AlertDialog extends skinned(PopUpBase, 'AlertSkin') {
   ): AlertDialog {
     const alert = new AlertDialog();
     Object.assign(alert, { callback, modal, stays });
+    if (!Object.hasOwn(alert, 'btn_agree')) return alert.askPage(text, buttons);
     alert.write(text, title, buttons);
     alert.closeBtn.visible = showClose;
     alert.cb_select.visible = showSelect;
@@ -84,6 +85,17 @@ export class AlertDialog extends skinned(PopUpBase, 'AlertSkin') {
       showType,
       stays,
     );
+  }
+
+  /** The theme is still on its way: the page itself has to ask. */
+  private askPage(text: string, buttons: readonly string[]): this {
+    const plain = text.replaceAll(/<br>/g, '\n').replaceAll(/<[^>]*>/g, '');
+    queueMicrotask(() => {
+      if (this.disposed) return;
+      const agreed = buttons.length > 1 ? confirm(plain) : alert(plain) === undefined;
+      this.callback?.run(agreed ? AlertDialog.AGREE : AlertDialog.CANCEL);
+    });
+    return this;
   }
 
   private write(text: string, title: string, buttons: readonly string[]): void {

@@ -1,9 +1,11 @@
+import type { PointData } from 'pixi.js';
 import { afterEach, expect, test, vi } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { notifications } from '../../../../tests/harness/gameData';
 import type { GridData } from '#logic/grid/GridData';
 import { GridFactory } from '#logic/GridFactory';
 import { List } from '#platform/controls/List';
+import { Scroller } from '#platform/controls/Scroller';
 import { Long } from '#platform/Long';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { RowLayout } from '#platform/ui/layout/LinearLayout';
@@ -128,6 +130,20 @@ test('an item is dragged from the bag onto an equipment slot', async () => {
   game.tap(cell!);
   expect([drops.length, taps.mock.calls.length]).toEqual([1, 1]);
   GameEventCenter.Instance.removeListener(13, listener);
+});
+
+test('in a list that scrolls only a drag to the side takes the item out', async () => {
+  await start(true);
+  const list = new List<GridData>();
+  list.itemRenderer = RealBagEquipRender;
+  list.dataProvider = Array.from({ length: 30 }, () => record(SWORD, { from: 1 }));
+  const scroller = game.stage.add(new Scroller(list));
+  scroller.setSize(70, 300);
+  const slot = show(new EquipItemRender(), null, 400);
+  const drop = (to: PointData): number[] =>
+    notifications(gd.player, () => game.stage.drag({ x: 30, y: 200 }, to, 8));
+  expect(drop({ x: 30, y: 40 })).toEqual([]);
+  expect(drop(slot.position)).toEqual([368]);
 });
 
 test('the right button taps a bag cell with its own click type', async () => {
