@@ -15,7 +15,7 @@ const NO_SUCH_ROLE = 1;
 
 function accountOf({ accounts, clock }: World, username: string, serverId: number): Account {
   const key = `${username}@${serverId}`;
-  const account = accounts.get(key) ?? new Account();
+  const account = accounts.get(key) ?? new Account(username, serverId);
   account.lastLogin = clock.now;
   accounts.set(key, account);
   return account;

@@ -1,6 +1,8 @@
 import type { RowOf } from '#config/tables';
 import { ActivityModel } from '#net/models/ActivityModel';
+import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
 import { content } from '../content';
+import { blankReply } from '../server/blank';
 import { on } from '../server/messages';
 import type { Hero } from '../world/Hero';
 import { ofHero } from '../world/ofHero';
@@ -38,6 +40,11 @@ on(ActivityModel, 3, (hero, { group }) => {
   });
   hero.send(ActivityModel, 4, { groupId: group, activityList });
 });
+
+/** Gifts of an activity: none is bought yet. */
+on(ZhuanshengModel, 6, (hero, { activityId }) =>
+  hero.send(ZhuanshengModel, 7, { ...blankReply(ZhuanshengModel, 7), activityId }),
+);
 
 /** Claims the reward of a goal. */
 on(ActivityModel, 1, (hero, { activityId, goalType, goal }) => {

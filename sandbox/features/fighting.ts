@@ -23,19 +23,20 @@ on(MapModel, 29, (hero, { attackMode }) => {
 
 /** Seconds until the dead are carried to town. */
 const REST = 60;
-const PRICE_PER_LEVEL = 10;
-const COINS = 1;
+/** Getting up at once costs ingots from this level on. */
+const PAID_FROM = 10;
+const INGOTS = 20;
 /** The health of whom a healer in town has patched up. */
 const IN_TOWN = 0.6;
 /** What a hero's death does to the conscience of who has struck him down. */
 const GUILT = 50;
 const EVIL = 100;
 
-const priceOf = (hero: Hero): number => hero.level * PRICE_PER_LEVEL;
+const priceOf = ({ level }: Hero): number => (level < PAID_FROM ? 0 : Math.ceil(level / 5));
 
 function revive(hero: Hero, onTheSpot: boolean): void {
   if (!hero.isDead || !hero.place) return;
-  if (onTheSpot && !hero.bag.take(COINS, priceOf(hero))) return hero.warn('金币不足，无法原地复活');
+  if (onTheSpot && !hero.bag.take(INGOTS, priceOf(hero))) return hero.warn('元宝不足，无法原地复活');
   hero.revive(onTheSpot ? 1 : IN_TOWN);
   if (onTheSpot) return;
   const { place, x, y } = home(hero.world);
@@ -50,7 +51,7 @@ when('died', (hero, killer) => {
   hero.send(MapModel, 26, {
     killerId: by?.lid ?? hero.lid,
     killerName: by?.name ?? '',
-    time: Math.round(hero.world.timeAt(clock.now + REST * 1000) / 1000),
+    time: REST,
     cost: priceOf(hero),
   });
   const death = clock.now;

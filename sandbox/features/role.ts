@@ -1,5 +1,6 @@
 import { MapModel } from '#net/models/MapModel';
 import { RoleModel } from '#net/models/RoleModel';
+import { ShenbingModel } from '#net/models/ShenbingModel';
 import { UserModel } from '#net/models/UserModel';
 import { Long } from '#platform/Long';
 import { blankReply } from '../server/blank';
@@ -10,6 +11,8 @@ import { ofHero } from '../world/ofHero';
 const DAY = 86_400_000;
 /** The server is a week old, so that what opens in the first days has opened. */
 const OPEN_DAYS = 7;
+/** The berserk privilege isn't opened. */
+const PRIVILEGE_CLOSED = 1;
 
 const born = ofHero(({ world }) => Math.floor(world.timeAt() / 1000));
 
@@ -77,4 +80,6 @@ on(RoleModel, 72, (hero) => hero.send(RoleModel, 73, []));
 on(RoleModel, 80, (hero) => hero.send(RoleModel, 81, []));
 on(RoleModel, 85, (hero) => hero.send(RoleModel, 86, 0));
 on(RoleModel, 94, (hero) => hero.send(RoleModel, 95, 0));
+on(MapModel, 92, (hero) => hero.send(MapModel, 93, { roleId: hero.uid, planGroup: 0 }));
+on(ShenbingModel, 10, (hero) => hero.send(ShenbingModel, 11, PRIVILEGE_CLOSED));
 on(RoleModel, 92, (hero) => hero.send(RoleModel, 93, { fuLiGuiShuCount: 0, beanList: [], tips: [] }));

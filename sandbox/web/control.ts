@@ -39,8 +39,13 @@ const orders: Readonly<Record<string, Run>> = {
   },
   /** hp */
   health(hero, detail) {
-    hero.hp = Math.min(hero.maxHp, detail('hp'));
+    hero.hp = Math.max(1, Math.min(hero.maxHp, detail('hp')));
     hero.tellHealth();
+  },
+  /** The hero falls, by his own hand. */
+  die(hero) {
+    hero.lose(hero.hp);
+    hero.feel(0, hero);
   },
   /** Ends the connection, as a bad network would. */
   drop: (hero) => hero.client?.close(),

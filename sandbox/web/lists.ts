@@ -67,8 +67,8 @@ export function serverList(settings: ListSettings): object {
 
 /** The servers on which a player has been, the last one first. */
 export function recentServers({ accounts }: World, username: string, settings: ListSettings): Server[] {
-  return [...accounts]
-    .filter(([key, { heroes }]) => key.startsWith(`${username}@`) && heroes.length > 0)
-    .sort(([, a], [, b]) => b.lastLogin - a.lastLogin)
-    .map(([key]) => server(Number(key.slice(username.length + 1)), settings));
+  return [...accounts.values()]
+    .filter((account) => account.username === username && account.heroes.length > 0)
+    .sort((a, b) => b.lastLogin - a.lastLogin)
+    .map(({ serverId }) => server(serverId, settings));
 }

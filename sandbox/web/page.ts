@@ -3,8 +3,8 @@ import { loadContent } from '../content';
 import { contentFiles } from './contentFiles';
 import type { WebServer } from './WebServer';
 
-/** What the page needs of the theme; a change of nothing else redraws the windows and keeps the game running. */
-const isTheme = (path: string): boolean => /default\.thm|gameUi|assets\/ui\/|\.res\.json$/.test(path);
+/** Files that hold nothing but skins: when only they change, the game goes on and shows its windows anew. */
+const isTheme = (path: string): boolean => /default\.thm|gameUi/.test(path);
 
 /** Serves the client from its sources. `follows`: changes of code and content reach the open page. */
 export async function servePage(web: WebServer, follows: boolean): Promise<() => Promise<void>> {
@@ -12,7 +12,7 @@ export async function servePage(web: WebServer, follows: boolean): Promise<() =>
     configFile: false,
     server: {
       middlewareMode: true,
-      hmr: follows && { server: web.server },
+      hmr: { server: web.server },
       watch: follows ? { ignored: ['**/dist/**', '**/content/**', '**/sandbox/**'] } : null,
     },
     optimizeDeps: { entries: ['index.html', 'src/shell/Main.ts'] },

@@ -1,7 +1,8 @@
-/** Runs in the page while it is served from its sources: a saved skin shows at once. */
+/** Runs in the page while it is served from its sources: a saved skin shows at once, without leaving the game. */
 import { launch } from '#login/launch';
 import { resources } from '#platform/services/resources/ResourceManager';
 import { theme } from '#platform/ui/skin/theme';
+import { uim } from '#registry';
 
 interface Updates {
   on(event: string, run: () => void): void;
@@ -9,8 +10,21 @@ interface Updates {
 
 (import.meta as { hot?: Updates }).hot?.on('content:theme', () => void refresh());
 
-async function refresh(): Promise<void> {
+export async function refresh(): Promise<void> {
   launch().allManifast = await (await fetch('/allmanifest.json')).json();
   const data = await resources.read('json', 'resource/default.thm.json');
-  if (data) theme.load(data as Parameters<typeof theme.load>[0]);
+  if (!data || !uim) return;
+  theme.load(data as Parameters<typeof theme.load>[0]);
+  openAgain();
+}
+
+/** Windows wear the skins with which they were made, so the open ones are made anew. Those that are kept stay. */
+function openAgain(): void {
+  const windows = uim.layers.children.flatMap((layer) => [...layer.children]);
+  for (const window of windows) {
+    const { uiType, opd } = window as { uiType?: number; opd?: Parameters<typeof uim.show>[1] };
+    if (!uiType || uim.getUI(uiType) !== (window as unknown)) continue;
+    uim.hide(uiType);
+    uim.show(uiType, opd, false);
+  }
 }

@@ -10,6 +10,11 @@ export class Account {
   lastLogin = 0;
   lastHero?: Hero;
 
+  constructor(
+    readonly username: string,
+    readonly serverId: number,
+  ) {}
+
   get isFull(): boolean {
     return this.heroes.length >= MOST;
   }
