@@ -35,5 +35,5 @@ export function drawEffect(input: EffectInput | ClipInput): Promise<Drawing> {
   const { rate } = effects[input.kind];
   const actions = { 1: { rate, directions: { 4: paintEffect(input) } } };
   const path = /^\d+$/.test(id) ? modelPath(id) : id;
-  return drawSheet({ path, rate, actions, originX: WIDTH / 2, originY: FEET, quality: 80 });
+  return drawSheet({ path, rate, actions, originX: WIDTH / 2, originY: FEET, quality: 68 });
 }

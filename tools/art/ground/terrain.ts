@@ -58,6 +58,8 @@ export class Terrain {
   /** Cells to the nearest bank, for water and lava; cells to the nearest fire, for everything. */
   private readonly deep: Float32Array;
   private readonly heat: Float32Array;
+  /** Cells from the border of a rock inwards. */
+  private readonly inner: Float32Array;
 
   constructor(
     private readonly map: WorldMap,
@@ -68,6 +70,7 @@ export class Terrain {
     ground.forEach((line, y) => line.forEach((kind, x) => (this.kinds[x + y * columns] = id(kind))));
     this.deep = this.distance((k) => k !== WATER && k !== LAVA);
     this.heat = this.distance((k) => k === LAVA);
+    this.inner = this.distance((k) => k !== ROCK);
   }
 
   private distance(from: (kind: number) => boolean): Float32Array {
@@ -196,7 +199,7 @@ export class Terrain {
             this.take(colour, stone ? 'cliff' : 'wall', px, py);
             light = 0.5 + 0.42 * smooth(0, 46, h) + (rise.edge[at]! < 3 ? 0.35 : 0);
           } else {
-            this.take(colour, stone ? 'rock' : 'walltop', px, py);
+            this.take(colour, stone ? (this.grown(px, py) ? 'grass' : 'rock') : 'walltop', px, py);
             light = 1.02 + 0.1 * smooth(10, 0, rise.edge[at]!);
           }
         } else if (k === WATER) this.water(colour, px, py, soil, at, width);
@@ -237,6 +240,15 @@ export class Terrain {
         out[to + 3] = 255;
       }
     return out;
+  }
+
+  /** Grass takes back the tops of rocks; their borders stay bare, so that nobody thinks of walking there. */
+  private grown(x: number, y: number): boolean {
+    if (this.map.look === 'cave' || this.map.look === 'scorched') return false;
+    const far = ((x >> 1) & (SIDE - 1)) + ((y >> 1) & (SIDE - 1)) * SIDE;
+    const near = (x & (SIDE - 1)) + (y & (SIDE - 1)) * SIDE;
+    const inner = this.between(this.inner, x, y + OVER) + this.wobbleX[near]! * 1.6;
+    return inner > 1.7 && this.wobbleY[far]! + this.wobbleX[near]! * 0.45 > 0;
   }
 
   private take(colour: Float32Array, name: TextureName, x: number, y: number): void {

@@ -192,20 +192,32 @@ function stones(
 }
 
 /** Ridged, broken rock; `steep` stretches it downwards for cliffs. */
-const crag = (low: Rgb, high: Rgb, seed: number, steep = false, moss?: Rgb): Texture =>
-  carve(
+function crag(low: Rgb, high: Rgb, seed: number, steep = false, moss?: Rgb): Texture {
+  const [kx, ky] = steep ? [4, 1] : [2, 2];
+  // Noise lies on a grid of squares; bending the ground first hides it.
+  const bent = (x: number, y: number): [number, number] => [
+    u(x) + (clouds(u(x), u(y), 3, seed + 11, P) - 0.5) * (steep ? 0.5 : 1.3),
+    u(y) + (clouds(u(x), u(y), 3, seed + 17, P) - 0.5) * (steep ? 0.5 : 1.3),
+  ];
+  return carve(
     (x, y) => {
-      const [kx, ky] = steep ? [4, 1] : [2, 2];
-      const a = clouds(u(x) * kx, u(y) * ky, 5, seed, P * Math.min(kx, ky));
-      const ridge = 1 - Math.abs(noise(u(x) * (steep ? 3 : 1), u(y), seed + 7, P) * 2 - 1);
-      return a * 0.6 + ridge ** 2 * 0.4;
+      const [bx, by] = bent(x, y);
+      const rough = clouds(bx * kx, by * ky, 6, seed, P * Math.min(kx, ky));
+      const ridge =
+        1 -
+        Math.abs(noise(bx * (steep ? 3 : 2), by * (steep ? 1 : 2), seed + 7, P * (steep ? 1 : 2)) * 2 - 1);
+      return rough * 0.86 + ridge ** 3 * 0.14;
     },
     (x, y, h) => {
-      const c = blend(low, high, smooth(0.2, 0.85, h));
-      return moss ? blend(c, moss, smooth(0.5, 0.68, noise(u(x) * 2, u(y) * 2, seed + 5, P * 2)) * 0.75) : c;
+      const c = blend(low, high, smooth(0.15, 0.85, h));
+      if (!moss) return c;
+      const [bx, by] = bent(x, y);
+      const patch = clouds(bx * 2, by * 2, 5, seed + 5, P * 2);
+      return blend(c, moss, smooth(0.5, 0.6, patch + (0.5 - h) * 0.3) * 0.8);
     },
     6,
   );
+}
 
 /** Plates of dark crust with fire between them. */
 function lava(): Texture {

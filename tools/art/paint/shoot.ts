@@ -68,5 +68,7 @@ export async function shoot({ id, drawn, rest, clips, scale = 1, room = 180 }: M
       directions,
     };
   }
-  return drawSheet({ path: modelPath(id), rate: 10, actions, originX: room, originY: room });
+  // Large figures hide what a stronger packing takes away.
+  const quality = scale > 1.3 ? 56 : 72;
+  return drawSheet({ path: modelPath(id), rate: 10, actions, originX: room, originY: room, quality });
 }

@@ -89,16 +89,16 @@ export function tree(look: LookName, seed: number): Mesh[] {
       ),
     );
   const crowns: Leaf[] = [];
-  const lumps = 10;
+  const lumps = 11;
   for (let i = 0; i < lumps; i++) {
     const a = (i / lumps) * Math.PI * 2 + roll();
-    const far = i === 0 ? 0 : 36 + roll() * 30;
+    const far = i === 0 ? 0 : 40 + roll() * 34;
     const at: Vec = [
       top[0] + Math.cos(a) * far,
-      top[1] + 4 + 74 * Math.sqrt(1 - (far / 70) ** 2) * (i === 0 ? 1 : 0.25 + roll() * 0.75),
+      top[1] + 4 + 74 * Math.sqrt(1 - (far / 80) ** 2) * (i === 0 ? 1 : 0.05 + roll() * 0.95),
       Math.sin(a) * far * 0.8,
     ];
-    const r = 33 + roll() * 15;
+    const r = 35 + roll() * 18;
     meshes.push(
       tube([[lean * 0.5, tall * 0.6, 0], mul(add(at, [lean * 0.5, tall * 0.7, 0]), 0.5), at], 5, 2),
     );
