@@ -1,3 +1,4 @@
+import { GuildPost } from '#logic/guildPosts';
 import { MapModel } from '#net/models/MapModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { UnionModel } from '#net/models/UnionModel';
@@ -36,8 +37,15 @@ function tellMembership(hero: Hero): void {
 function tellGuild(hero: Hero): void {
   const { guild, world } = hero;
   if (!guild) return;
+  const count = (post: number) => [...guild.members.values()].filter((held) => held === post).length;
   hero.send(UnionModel, 5, {
     ...blankReply(UnionModel, 5),
+    positionInfo: {
+      master: count(GuildPost.leader),
+      master2: count(GuildPost.deputy),
+      numberTree: count(GuildPost.guardian),
+      numberFour: count(GuildPost.guardian2),
+    },
     unionInfo: { ...guildBean(guild), juyiExp: 0, announcement: guild.announcement },
     memberInfo: [...guild.members].map(([member, position]) => ({
       id: member.lid,
@@ -96,6 +104,15 @@ on(UnionModel, 6, (hero, { announcement }) => {
   if (hero.guild?.leader !== hero) return;
   hero.guild.announcement = announcement;
   for (const member of hero.guild.members.keys()) member.send(UnionModel, 16, announcement);
+});
+
+on(UnionModel, 22, (hero, { memberId, position }) => {
+  const { guild } = hero;
+  const member = [...(guild?.members.keys() ?? [])].find(({ lid }) => lid.equals(memberId));
+  if (guild?.leader !== hero || !member || member === hero) return;
+  if (!Object.values<number>(GuildPost).includes(position)) return;
+  guild.appoint(member, position);
+  for (const one of guild.members.keys()) tellGuild(one);
 });
 
 function leave(hero: Hero): void {

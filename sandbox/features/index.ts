@@ -14,6 +14,7 @@ import './travel';
 import './chat';
 import './people';
 import './guild';
+import './redPackets';
 import './titles';
 import './shop';
 import './mail';

@@ -33,6 +33,11 @@ on(StoreModel, 2, (hero, { storeClassId }) => {
   hero.send(StoreModel, 3, { state: 0, nextFreshTime: 0, storeClassId, storeInfo });
 });
 
+on(StoreModel, 5, (hero, { storeId }) => {
+  const row = content.tables.store[storeId];
+  if (row) hero.send(StoreModel, 4, rowBean(hero, row));
+});
+
 on(StoreModel, 1, (hero, { storeId, count }) => {
   const row = content.tables.store[storeId];
   if (!row || count < 1 || count > MOST_AT_ONCE) return;

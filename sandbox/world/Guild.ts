@@ -1,8 +1,6 @@
+import { GuildPost } from '#logic/guildPosts';
 import type { Hero } from './Hero';
 import { nextId } from './ids';
-
-/** Higher ranks have higher numbers. */
-export const Position = { MEMBER: 1, LEADER: 5 } as const;
 
 /** Players who stand by each other. Whoever leaves is forgotten, and with the last one the guild is gone. */
 export class Guild {
@@ -12,14 +10,23 @@ export class Guild {
 
   constructor(
     readonly name: string,
-    readonly leader: Hero,
+    public leader: Hero,
   ) {
-    this.take(leader, Position.LEADER);
+    this.take(leader, GuildPost.leader);
   }
 
-  take(hero: Hero, position: number = Position.MEMBER): void {
+  take(hero: Hero, position: number = GuildPost.member): void {
     hero.guild?.members.delete(hero);
     hero.guild = this;
+    this.members.set(hero, position);
+  }
+
+  /** There is one leader: whoever makes another one is a plain member from then on. */
+  appoint(hero: Hero, position: number): void {
+    if (position === GuildPost.leader) {
+      this.members.set(this.leader, GuildPost.member);
+      this.leader = hero;
+    }
     this.members.set(hero, position);
   }
 

@@ -1,0 +1,47 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { GuildPost } from '#logic/guildPosts';
+import { UnionModel } from '#net/models/UnionModel';
+import { blankRequest } from '../server/blank';
+import { type Sandbox, startSandbox } from '../startSandbox';
+import { TestPlayer } from '../TestPlayer';
+
+const MONEY = 2;
+const COINS = 1;
+let sandbox: Sandbox;
+let ann: TestPlayer;
+let bob: TestPlayer;
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  sandbox = await startSandbox({ runs: false, page: false, crowd: 0 });
+  [ann, bob] = [await TestPlayer.connect(sandbox), await TestPlayer.connect(sandbox)];
+});
+afterEach(() => sandbox.close());
+
+test('a guild shares out red packets, and its leader hands it over', async () => {
+  await ann.enter('ann');
+  const bobId = await bob.enter('bob');
+  const [leader, member] = [...sandbox.world.heroes];
+  leader!.bag.add(COINS, 10_000);
+  leader!.bag.add(MONEY, 100);
+  ann.send(UnionModel, 4, { ...blankRequest(UnionModel, 4), name: '听雨楼' });
+  await ann.next(UnionModel, 13);
+  bob.send(UnionModel, 1, { unionId: leader!.guild!.id });
+  await bob.next(UnionModel, 13);
+
+  const before = leader!.bag.count(MONEY) + member!.bag.count(MONEY);
+  ann.send(UnionModel, 36, { kind: 1, money: 7, content: '同喜', count: 2 });
+  const [packet] = (await bob.next(UnionModel, 40)).unionRedPackBeanList;
+  expect(packet).toMatchObject({ money: 7, surplusRedPack: 2, isGet: false });
+  for (const player of [bob, bob, ann]) player.send(UnionModel, 37, { id: packet!.id });
+  const shares = [await bob.next(UnionModel, 38), await ann.next(UnionModel, 38)];
+  expect(shares[0]!.money + shares[1]!.money).toBe(7);
+  expect(await bob.all(UnionModel, 38)).toEqual([]);
+  expect(leader!.bag.count(MONEY) + member!.bag.count(MONEY)).toBe(before);
+
+  bob.forget();
+  ann.send(UnionModel, 22, { memberId: bobId, position: GuildPost.leader });
+  const { memberInfo, positionInfo, unionInfo } = await bob.next(UnionModel, 5);
+  expect(memberInfo.map((one) => one?.position)).toEqual([GuildPost.member, GuildPost.leader]);
+  expect([positionInfo.master, unionInfo.leaderName]).toEqual([1, member!.name]);
+});

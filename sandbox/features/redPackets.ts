@@ -1,0 +1,96 @@
+import { UnionModel } from '#net/models/UnionModel';
+import type { Long } from '#platform/Long';
+import { content } from '../content';
+import { on } from '../server/messages';
+import type { Guild } from '../world/Guild';
+import type { Hero } from '../world/Hero';
+import { nextId } from '../world/ids';
+import { ofHero } from '../world/ofHero';
+
+const MONEY = 2;
+const OWN_MONEY = 1;
+const DAILY_LIMIT = 41724;
+const MOST_SHARES = 100;
+
+interface Packet {
+  id: Long;
+  name: string;
+  content: string;
+  money: number;
+  /** What nobody has taken yet. */
+  shares: number[];
+  takers: Map<Hero, { robber: string; money: number; robTime: number }>;
+  sendTime: number;
+}
+
+const packetsOf = new WeakMap<Guild, Packet[]>();
+const packets = (guild: Guild | undefined): Packet[] => (guild && packetsOf.get(guild)) ?? [];
+
+/** A day here lasts as long as the server runs. */
+const today = ofHero(() => ({ sent: 0 }));
+
+const seconds = (hero: Hero): number => Math.floor(hero.world.timeAt() / 1000);
+
+function tellPackets(hero: Hero): void {
+  const all = packets(hero.guild);
+  const taken = all.flatMap(({ takers }) => takers.get(hero) ?? []);
+  hero.send(UnionModel, 40, {
+    todayCount: taken.length,
+    todayMoney: taken.reduce((sum, { money }) => sum + money, 0),
+    todayMoneyCount: today(hero).sent,
+    unionRedPackBeanList: all.map(({ shares, takers, ...packet }) => ({
+      ...packet,
+      surplusRedPack: shares.length,
+      isGet: takers.has(hero),
+      isNull: shares.length === 0,
+    })),
+    unionRedPackRecordBean: all.flatMap(({ takers }) => [...takers.values()]),
+  });
+}
+on(UnionModel, 39, tellPackets);
+
+/** Whole parts of at least 1 that add up to the sum. None is much more than twice the others' average. */
+function share(money: number, count: number, random: () => number): number[] {
+  let left = money;
+  return Array.from({ length: count }, (_, i) => {
+    const others = count - i - 1;
+    const most = Math.min(left - others, (2 * left) / (others + 1) - 1);
+    const part = others === 0 ? left : 1 + Math.floor(random() * most);
+    left -= part;
+    return part;
+  });
+}
+
+on(UnionModel, 36, (hero, { kind, money, content: blessing, count }) => {
+  const { guild, world } = hero;
+  const limit = Number(content.tables.global[DAILY_LIMIT]?.value ?? 0);
+  if (!guild || kind !== OWN_MONEY || count < 1 || count > MOST_SHARES || money < count) return;
+  if (today(hero).sent + money > limit) return hero.warn('超过今日红包金额上限');
+  if (!hero.bag.take(MONEY, money)) return hero.warn('灵符不足');
+  today(hero).sent += money;
+  const packet: Packet = {
+    id: nextId(),
+    name: hero.name,
+    content: blessing,
+    money,
+    shares: share(money, count, world.random),
+    takers: new Map(),
+    sendTime: seconds(hero),
+  };
+  packetsOf.set(guild, [...packets(guild), packet]);
+  for (const member of guild.members.keys()) {
+    tellPackets(member);
+    member.send(UnionModel, 47, undefined);
+  }
+});
+
+on(UnionModel, 37, (hero, { id }) => {
+  const packet = packets(hero.guild).find((one) => one.id.equals(id));
+  if (!packet || packet.takers.has(hero)) return;
+  const money = packet.shares.pop();
+  if (!money) return hero.warn('红包已被抢完');
+  packet.takers.set(hero, { robber: hero.name, money, robTime: seconds(hero) });
+  hero.gain(MONEY, money);
+  hero.send(UnionModel, 38, { money });
+  tellPackets(hero);
+});
