@@ -20,4 +20,6 @@ import './shop';
 import './mail';
 import './ranking';
 import './activities';
+import './demons';
+import './secretRealm';
 import './beginnings';
