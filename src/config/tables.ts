@@ -1,24 +1,44 @@
+import { activebuttons } from './rows/activebuttons';
+import { activityBenediction } from './rows/activityBenediction';
+import { activityCZJiJin } from './rows/activityCZJiJin';
 import { activitygoals } from './rows/activitygoals';
+import { activitylandopen } from './rows/activitylandopen';
+import { activityLongZhu } from './rows/activityLongZhu';
+import { activityMillion } from './rows/activityMillion';
 import { activitys } from './rows/activitys';
+import { activitytouzi } from './rows/activitytouzi';
+import { activityxunbaomap } from './rows/activityxunbaomap';
+import { ActJijinDic } from './rows/ActJijinDic';
 import { announce } from './rows/announce';
 import { attribute_score } from './rows/attribute_score';
+import { baojihaoli } from './rows/baojihaoli';
+import { baojihaoli_count } from './rows/baojihaoli_count';
+import { bossjifen } from './rows/bossjifen';
 import { bossTiaoZhan } from './rows/bossTiaoZhan';
 import { box } from './rows/box';
 import { buff } from './rows/buff';
 import { bufferEffects } from './rows/bufferEffects';
 import { bullet } from './rows/bullet';
 import { chongWu } from './rows/chongWu';
+import { choujiang } from './rows/choujiang';
+import { choujiangcost } from './rows/choujiangcost';
 import { chuangong } from './rows/chuangong';
 import { compound } from './rows/compound';
 import { compound2 } from './rows/compound2';
 import { conditions } from './rows/conditions';
+import { countTreasure } from './rows/countTreasure';
 import { cover } from './rows/cover';
+import { crossReward } from './rows/crossReward';
 import { cuiticfgs } from './rows/cuiticfgs';
 import { cuitiDanYaocfgs } from './rows/cuitiDanYaocfgs';
 import { cuitiPoint } from './rows/cuitiPoint';
 import { cxh } from './rows/cxh';
+import { dailyActivityShow } from './rows/dailyActivityShow';
 import { dailyActivityTime } from './rows/dailyActivityTime';
+import { dailypaynew } from './rows/dailypaynew';
 import { dailyReward } from './rows/dailyReward';
+import { dajin } from './rows/dajin';
+import { daysrewards } from './rows/daysrewards';
 import { deliver } from './rows/deliver';
 import { droplimit } from './rows/droplimit';
 import { duplicate } from './rows/duplicate';
@@ -32,18 +52,25 @@ import { fabaokong } from './rows/fabaokong';
 import { fashionSuit } from './rows/fashionSuit';
 import { fenghao } from './rows/fenghao';
 import { fenghao_fugu } from './rows/fenghao_fugu';
+import { firstpay } from './rows/firstpay';
+import { fortreasureCost } from './rows/fortreasureCost';
+import { fortreasures } from './rows/fortreasures';
+import { freevip } from './rows/freevip';
 import { fuliboss } from './rows/fuliboss';
 import { fuxi } from './rows/fuxi';
 import { fuxitaozhuang } from './rows/fuxitaozhuang';
 import { global } from './rows/global';
 import { goals } from './rows/goals';
+import { guanming } from './rows/guanming';
 import { guildConfigs } from './rows/guildConfigs';
+import { hefuxuanshang } from './rows/hefuxuanshang';
 import { honghuangconfig } from './rows/honghuangconfig';
 import { honghuangtehui } from './rows/honghuangtehui';
 import { huangbanglingCfg } from './rows/huangbanglingCfg';
 import { huasheng } from './rows/huasheng';
 import { huishou } from './rows/huishou';
 import { huishouQuanFu } from './rows/huishouQuanFu';
+import { hunhuan_goals } from './rows/hunhuan_goals';
 import { item } from './rows/item';
 import { jiang } from './rows/jiang';
 import { jianghun_cuiling } from './rows/jianghun_cuiling';
@@ -51,9 +78,11 @@ import { jianghun_cuiling_suit } from './rows/jianghun_cuiling_suit';
 import { jinjie } from './rows/jinjie';
 import { jueji } from './rows/jueji';
 import { juexing } from './rows/juexing';
+import { kaifumubiao } from './rows/kaifumubiao';
 import { killVip } from './rows/killVip';
 import { kuafuduoqiNpc } from './rows/kuafuduoqiNpc';
 import { kuafuzhanchang } from './rows/kuafuzhanchang';
+import { lfboss } from './rows/lfboss';
 import { lianti } from './rows/lianti';
 import { lianyaohu } from './rows/lianyaohu';
 import { lianyaohu_item } from './rows/lianyaohu_item';
@@ -63,17 +92,23 @@ import { linggenshenghua } from './rows/linggenshenghua';
 import { linggensuitDic } from './rows/linggensuitDic';
 import { linggentianming } from './rows/linggentianming';
 import { lingGenXiLian2 } from './rows/lingGenXiLian2';
+import { linglonghuikui } from './rows/linglonghuikui';
+import { linglongtouzi } from './rows/linglongtouzi';
 import { lingzhuangsuitDic } from './rows/lingzhuangsuitDic';
 import { longhun } from './rows/longhun';
 import { longhunronghe } from './rows/longhunronghe';
 import { longhunsuit } from './rows/longhunsuit';
+import { m_spbox } from './rows/m_spbox';
 import { map } from './rows/map';
 import { mapnpc } from './rows/mapnpc';
 import { mapPlay } from './rows/mapPlay';
 import { master } from './rows/master';
 import { mastershow } from './rows/mastershow';
+import { meiritehui } from './rows/meiritehui';
 import { mengzhuling } from './rows/mengzhuling';
 import { menpaiskill } from './rows/menpaiskill';
+import { mianfeileichong } from './rows/mianfeileichong';
+import { milin } from './rows/milin';
 import { mingwenByItemId } from './rows/mingwenByItemId';
 import { minimap } from './rows/minimap';
 import { mochong } from './rows/mochong';
@@ -81,15 +116,21 @@ import { mochongtunshi } from './rows/mochongtunshi';
 import { mongen } from './rows/mongen';
 import { monster } from './rows/monster';
 import { npc } from './rows/npc';
+import { onefold } from './rows/onefold';
+import { onlineTime } from './rows/onlineTime';
 import { open_level } from './rows/open_level';
 import { patrolMap } from './rows/patrolMap';
+import { payChallenge } from './rows/payChallenge';
 import { petEquip } from './rows/petEquip';
 import { petEquipStreng } from './rows/petEquipStreng';
 import { petSkill } from './rows/petSkill';
 import { pickup, pickup_id } from './rows/pickup';
+import { platformbonus } from './rows/platformbonus';
+import { purchase } from './rows/purchase';
 import { qianghuashoujue } from './rows/qianghuashoujue';
 import { qilingstoneCfg } from './rows/qilingstoneCfg';
 import { recharge } from './rows/recharge';
+import { rmbHuiShou } from './rows/rmbHuiShou';
 import { sevenreward } from './rows/sevenreward';
 import { shaChengJuanXian } from './rows/shaChengJuanXian';
 import { shengjie } from './rows/shengjie';
@@ -107,41 +148,66 @@ import { skillawareness } from './rows/skillawareness';
 import { skillEffects } from './rows/skillEffects';
 import { skills_condition } from './rows/skills_condition';
 import { store } from './rows/store';
+import { supervip } from './rows/supervip';
 import { symbol } from './rows/symbol';
 import { task } from './rows/task';
+import { tehuileiji } from './rows/tehuileiji';
 import { tejiecuilian } from './rows/tejiecuilian';
 import { textstyle } from './rows/textstyle';
+import { tianguan } from './rows/tianguan';
+import { tianguanbaoxiang } from './rows/tianguanbaoxiang';
 import { tianmoTask } from './rows/tianmoTask';
+import { timeGifg } from './rows/timeGifg';
 import { tipsBox } from './rows/tipsBox';
 import { title } from './rows/title';
 import { titlelevel } from './rows/titlelevel';
+import { tongtian } from './rows/tongtian';
 import { tongyong } from './rows/tongyong';
+import { touzinew } from './rows/touzinew';
 import { treasuryCost } from './rows/treasuryCost';
+import { treasuryCountCfg } from './rows/treasuryCountCfg';
 import { tulu } from './rows/tulu';
+import { twoCard } from './rows/twoCard';
 import { union } from './rows/union';
+import { valuecardCfg } from './rows/valuecardCfg';
+import { valuecardrewardCfg } from './rows/valuecardrewardCfg';
+import { wabao } from './rows/wabao';
 import { wayGeter } from './rows/wayGeter';
 import { weiWangRank } from './rows/weiWangRank';
+import { wuxianhongbao } from './rows/wuxianhongbao';
 import { wxsb } from './rows/wxsb';
+import { xiakeConfig } from './rows/xiakeConfig';
+import { xiaketaskConfig } from './rows/xiaketaskConfig';
 import { xialvShenYuanSuit } from './rows/xialvShenYuanSuit';
 import { xianlingmijing } from './rows/xianlingmijing';
+import { xianshijingxi } from './rows/xianshijingxi';
 import { xinfa } from './rows/xinfa';
 import { xinfa2 } from './rows/xinfa2';
 import { xinfacfg } from './rows/xinfacfg';
+import { xiongshoutiaozhan } from './rows/xiongshoutiaozhan';
 import { xiuluochengjiu } from './rows/xiuluochengjiu';
 import { xiuluoduanwei } from './rows/xiuluoduanwei';
 import { xiuluoxunzhang } from './rows/xiuluoxunzhang';
+import { xiuxingroad } from './rows/xiuxingroad';
 import { xuanShang } from './rows/xuanShang';
 import { yaoqianshu } from './rows/yaoqianshu';
 import { yihuohecheng } from './rows/yihuohecheng';
+import { yuanBaoDuiHuan } from './rows/yuanBaoDuiHuan';
 import { yupeiDic } from './rows/yupeiDic';
+import { zhanlingGrade } from './rows/zhanlingGrade';
+import { zhanlingReward } from './rows/zhanlingReward';
 import { zhenfa } from './rows/zhenfa';
+import { zhenFaMiJing } from './rows/zhenFaMiJing';
 import { zhenhunReward } from './rows/zhenhunReward';
 import { zhenhunReward2 } from './rows/zhenhunReward2';
 import { zhenyingbanzhuan } from './rows/zhenyingbanzhuan';
 import { zhuangbeishenzhu } from './rows/zhuangbeishenzhu';
+import { zhuangbeishoubao } from './rows/zhuangbeishoubao';
+import { zhuanpanbaodi } from './rows/zhuanpanbaodi';
 import { zhuansheng } from './rows/zhuansheng';
 import { zhuanshengnew } from './rows/zhuanshengnew';
 import { zhuanshengtype } from './rows/zhuanshengtype';
+import { zhuanshu_boss } from './rows/zhuanshu_boss';
 import { zhulingCfgs } from './rows/zhulingCfgs';
 import { zhuzai } from './rows/zhuzai';
 import { zn } from './rows/zn';
@@ -170,11 +236,11 @@ export const tables = {
   monsterSkillEffects: skillEffects,
   open_level,
   union,
-  activebuttons: untyped,
+  activebuttons,
   box,
   announce,
-  fortreasures: untyped,
-  fortreasureCost: untyped,
+  fortreasures,
+  fortreasureCost,
   monsterWave: untyped,
   iconLinker: untyped,
   wayGeter,
@@ -189,7 +255,7 @@ export const tables = {
   sbkRewardperson: untyped,
   monstersay: untyped,
   dailyActivityTime,
-  dailyActivityShow: untyped,
+  dailyActivityShow,
   guideCfg: untyped,
   guideStepCfg: untyped,
   textstyle,
@@ -204,7 +270,7 @@ export const tables = {
   bossTiaoZhan,
   taskRecommend: untyped,
   textstyle2: textstyle,
-  supervip: untyped,
+  supervip,
   tejieSuit: untyped,
   pvpladderRank: untyped,
   pvpladderRankReward: untyped,
@@ -222,7 +288,7 @@ export const tables = {
   mapPlay,
   dial: untyped,
   xydial: untyped,
-  purchase: untyped,
+  purchase,
   biqiReward: untyped,
   sevengoal: untyped,
   sevenreward,
@@ -249,7 +315,7 @@ export const tables = {
   paimaiSystem: untyped,
   master,
   mastershow,
-  m_spbox: untyped,
+  m_spbox,
   m_spreward: untyped,
   pickup,
   pickup_id,
@@ -259,15 +325,15 @@ export const tables = {
   stronger: untyped,
   compound2,
   xialvShenYuanSuit,
-  activitylandopen: untyped,
+  activitylandopen,
   mapnpc2: mapnpc,
   sjboss,
   quicksynthesis: untyped,
-  platformbonus: untyped,
+  platformbonus,
   platformtitle: untyped,
   mongenSpecial: mongen,
   mongen,
-  onlineTime: untyped,
+  onlineTime,
   lingnengSuit: untyped,
   xinfa,
   xinfacfg,
@@ -277,11 +343,11 @@ export const tables = {
   xinfa2Suit: untyped,
   kuafuduoqiJiangli: untyped,
   kuafuduoqiNpc,
-  activitytouzi: untyped,
+  activitytouzi,
   binggongbaozang: untyped,
   binggongbaozangGoal: untyped,
-  activityxunbaomap: untyped,
-  activityLongZhu: untyped,
+  activityxunbaomap,
+  activityLongZhu,
   jindutime: untyped,
   linggentianming,
   linggentianmingGoal: untyped,
@@ -294,19 +360,19 @@ export const tables = {
   zhuansheng,
   huasheng,
   xiuluoxunzhang,
-  xiakeConfig: untyped,
-  xiaketaskConfig: untyped,
-  activityCZJiJin: untyped,
-  rmbHuiShou: untyped,
-  yuanBaoDuiHuan: untyped,
-  tongtian: untyped,
+  xiakeConfig,
+  xiaketaskConfig,
+  activityCZJiJin,
+  rmbHuiShou,
+  yuanBaoDuiHuan,
+  tongtian,
   linggenshenghua,
   linggensuitDic,
   lineage,
   lineageUnionDic,
-  crossReward: untyped,
+  crossReward,
   crossMission: untyped,
-  payChallenge: untyped,
+  payChallenge,
   kuafuzhanchang,
   kuafuyijie: untyped,
   zhulingCfgs,
@@ -316,10 +382,10 @@ export const tables = {
   chouqian: untyped,
   shenbingSuit: untyped,
   qianghuashoujue,
-  treasuryCountCfg: untyped,
+  treasuryCountCfg,
   activityQiYuCfg: untyped,
   longzhuangSuit: untyped,
-  ActJijinDic: untyped,
+  ActJijinDic,
   huangbanglingCfg,
   xiezhu: untyped,
   unionxuanzhan: untyped,
@@ -351,13 +417,13 @@ export const tables = {
   shenmosuit: untyped,
   longhunsuit,
   runeSuit: untyped,
-  hefuxuanshang: untyped,
+  hefuxuanshang,
   fazhenSuit: untyped,
   wxsbSuit: untyped,
-  milin: untyped,
-  countTreasure: untyped,
+  milin,
+  countTreasure,
   jiutian: untyped,
-  bossjifen: untyped,
+  bossjifen,
   cxh,
   tulu,
   tuluReward: untyped,
@@ -365,7 +431,7 @@ export const tables = {
   tianmoTask,
   heaven: untyped,
   diyuReward: untyped,
-  activityBenediction: untyped,
+  activityBenediction,
   shengjie,
   petSkill,
   petEquip,
@@ -381,27 +447,27 @@ export const tables = {
   tejiecuilian,
   actRuyiConfigs: untyped,
   zajindan: untyped,
-  onefold: untyped,
+  onefold,
   pvpladderFightReward: untyped,
-  zhuanpanbaodi: untyped,
+  zhuanpanbaodi,
   weiWangRank,
   paodianCfg: untyped,
   lingzhuangsuitDic,
-  valuecardrewardCfg: untyped,
-  valuecardCfg: untyped,
-  activityMillion: untyped,
+  valuecardrewardCfg,
+  valuecardCfg,
+  activityMillion,
   wuxianboss: untyped,
   baoDiZhuanPan: untyped,
   zhenyingbanzhuan,
   libaozixuan: untyped,
   titlelevel,
-  freevip: untyped,
+  freevip,
   lianti,
   liantibuff: untyped,
   fenghao_fugu,
   ronglianshow: untyped,
-  tianguan: untyped,
-  tianguanbaoxiang: untyped,
+  tianguan,
+  tianguanbaoxiang,
   shenzhuangcollect,
   shenzhuangcollectitem: untyped,
   shengqi,
@@ -409,11 +475,11 @@ export const tables = {
   ronglianconfig: untyped,
   yihuohecheng,
   yihuozhuanhuan: untyped,
-  meiritehui: untyped,
-  dailypaynew: untyped,
-  daysrewards: untyped,
+  meiritehui,
+  dailypaynew,
+  daysrewards,
   juexing,
-  linglonghuikui: untyped,
+  linglonghuikui,
   honghuangconfig,
   honghuangtehui,
   honghuangsaodang: untyped,
@@ -423,28 +489,28 @@ export const tables = {
   shachengbaoku: untyped,
   qiyutask: untyped,
   zhuanshengtype,
-  touzinew: untyped,
+  touzinew,
   zhuanshengnew,
   tongyong,
-  linglongtouzi: untyped,
+  linglongtouzi,
   zhenhunReward,
   zhenhunReward2,
-  zhenFaMiJing: untyped,
+  zhenFaMiJing,
   fashionSuit,
-  firstpay: untyped,
+  firstpay,
   newlgf: untyped,
   droplimit,
-  timeGifg: untyped,
-  lfboss: untyped,
+  timeGifg,
+  lfboss,
   lfbossReward: untyped,
   lfdreamReward: untyped,
-  xianshijingxi: untyped,
-  kaifumubiao: untyped,
-  xiongshoutiaozhan: untyped,
+  xianshijingxi,
+  kaifumubiao,
+  xiongshoutiaozhan,
   xiuxingroadcard: untyped,
-  xiuxingroad: untyped,
+  xiuxingroad,
   kuangmaizhengduo: untyped,
-  zhuangbeishoubao: untyped,
+  zhuangbeishoubao,
   zhenhunBuff: untyped,
   guajiReward: untyped,
   lingGenPingFen: untyped,
@@ -453,21 +519,21 @@ export const tables = {
   jiang,
   jiangSum: untyped,
   zhuangbeishenzhu,
-  twoCard: untyped,
-  dajin: untyped,
+  twoCard,
+  dajin,
   zhuzai,
-  choujiang: untyped,
+  choujiang,
   shilianrenwu: untyped,
-  choujiangcost: untyped,
+  choujiangcost,
   jueji,
   kuafumonster: untyped,
   luckyReward: untyped,
   shengqi_cuilian,
-  baojihaoli: untyped,
-  baojihaoli_count: untyped,
+  baojihaoli,
+  baojihaoli_count,
   shengqi_cuilian_suit,
   fuliboss,
-  zhuanshu_boss: untyped,
+  zhuanshu_boss,
   cangbaotu: untyped,
   lingzhuang_gift: untyped,
   jinjie,
@@ -480,7 +546,7 @@ export const tables = {
   xianlingmijing,
   jianghun_cuiling_suit,
   longhun,
-  guanming: untyped,
+  guanming,
   lianyaohu,
   lianyaohu_item,
   shengzhuang: untyped,
@@ -490,18 +556,18 @@ export const tables = {
   qirifengshen_task: untyped,
   chuangong,
   zstj: untyped,
-  wuxianhongbao: untyped,
+  wuxianhongbao,
   fuxi,
   fuxitaozhuang,
   mingwen: untyped,
   mingwenByItemId,
-  tehuileiji: untyped,
-  wabao: untyped,
+  tehuileiji,
+  wabao,
   wabaobox: untyped,
-  mianfeileichong: untyped,
-  hunhuan_goals: untyped,
-  zhanlingGrade: untyped,
-  zhanlingReward: untyped,
+  mianfeileichong,
+  hunhuan_goals,
+  zhanlingGrade,
+  zhanlingReward,
   bullet,
 };
 

@@ -75,6 +75,7 @@ import { SlaveControl } from './SlaveControl';
 import { StoreControl } from './StoreControl';
 import { StrangeFireControl } from './StrangeFireControl';
 import { TaskControl } from './TaskControl';
+import { TianMoControl } from './TianMoControl';
 import { TongTianRoadControl } from './TongTianRoadControl';
 import { TradeControl } from './TradeControl';
 import { TuLuControl } from './TuLuControl';
@@ -83,10 +84,12 @@ import { UnionControl } from './UnionControl';
 import { WeiWangControl } from './WeiWangControl';
 import { XinFa2Control } from './XinFa2Control';
 import { XinfaControl } from './XinfaControl';
+import { XiongShouControl } from './XiongShouControl';
 import { XiuLuoXunZhangControl } from './XiuLuoXunZhangControl';
 import { XiuluozhanchangcjControl } from './XiuluozhanchangcjControl';
 import { XuanShangControl } from './XuanShangControl';
 import { XunBaoControl } from './XunBaoControl';
+import { YongChuangTianGuanControl } from './YongChuangTianGuanControl';
 import { YuPeiControl } from './YuPeiControl';
 import { ZhenfaControl } from './ZhenfaControl';
 import { ZhenfaControl2 } from './ZhenfaControl2';
@@ -195,5 +198,8 @@ export const controlTable = [
   HuangBangLingControl,
   XiuluozhanchangcjControl,
   JiuTianControl,
+  YongChuangTianGuanControl,
+  TianMoControl,
+  XiongShouControl,
   SlaveControl,
 ] satisfies (new () => Control)[];

@@ -49,7 +49,7 @@ describe('the account', () => {
     const days = vi.spyOn(serv, 'sendNotif');
     const day = (n: number) =>
       hero.receive(UserModel, 16, { ...blankReply(UserModel, 16), day: n, todayZeroTime: long(n * 1000) });
-    clock.advance(400);
+    clock.now = 400;
     hero.receive(UserModel, 10, long(1_000_400));
     day(3);
     expect([serv.servertime, serv.openDay, days.mock.calls]).toEqual([1_000_000, 3, []]);

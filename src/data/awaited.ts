@@ -1,6 +1,5 @@
 import type { RowOf } from '#config/tables';
 import type { Reply } from '#net/defineModel';
-import type { TianmoModel } from '#net/models/TianmoModel';
 import type { YaoqianshuModel } from '#net/models/YaoqianshuModel';
 import type { Long } from '#platform/Long';
 import type { Subject } from '#platform/Subject';
@@ -94,9 +93,6 @@ export interface AwaitedObjects {
   };
   activity: Activities;
   tianming: { fateBeanList?: readonly ({ level: number } | null)[] };
-  tongtianroad: { getLayernum(): number; checkAllHint(): boolean };
-  zhenfamijing: { getChallengeLevel(): number; checkAllHint(): boolean };
-  xiongshou: { xiongShouInfo?: { duplicate: readonly number[] } | undefined };
   touziData: {
     checkHint(row: ActivityRow): boolean;
     checkHint1(row: ActivityRow): boolean;
@@ -105,6 +101,5 @@ export interface AwaitedObjects {
   linglongtouziData: { checkHint(row: ActivityRow): boolean };
   newTouziData: { showDrawRedPoint(id: number): boolean };
   iceTreasure: { changanmijingInfo?: { buyCount: number } } & Subject;
-  tianmo: { tianMoTaskInfo?: Reply<typeof TianmoModel, 2> } & Subject;
   yaoqianshu: { yaoqianshuInfo?: Reply<typeof YaoqianshuModel, 2> };
 }

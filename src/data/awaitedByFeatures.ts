@@ -5,4 +5,6 @@ export interface AwaitedByFeatures {
     redPackSquareTips: boolean;
     setRenHuangBossState(state: number): void;
   };
+  /** What was bought for money, by row of `purchase`. */
+  recharge: { PurchaseInfo?: Record<number, { count: number } | undefined> };
 }

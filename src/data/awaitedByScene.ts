@@ -17,5 +17,4 @@ export interface AwaitedByScene {
     getCbtBossState(state: number): void;
   };
   yabiao: { lid: { toString(): string } | undefined; updateEmsState(state: number): void };
-  tongtianroad: { cfgId: number };
 }

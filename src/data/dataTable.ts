@@ -91,6 +91,11 @@ import { HonourBattleData } from './battles/HonourBattleData';
 import { XiuLuoAchievementData } from './battles/XiuLuoAchievementData';
 import { NestData } from './battles/NestData';
 import { JiuTianData } from './battles/JiuTianData';
+import { TongTianRoadData } from './towers/TongTianRoadData';
+import { ZhenFaMiJingData } from './towers/ZhenFaMiJingData';
+import { TianGuanData } from './towers/TianGuanData';
+import { TianMoData } from './towers/TianMoData';
+import { XiongShouTiaoZhanData } from './towers/XiongShouTiaoZhanData';
 import { ArpgInstanceData } from './world/ArpgInstanceData';
 import { MapData } from './world/MapData';
 
@@ -185,6 +190,11 @@ export const dataTable = {
   xiuLuoAchievement: XiuLuoAchievementData,
   nest: NestData,
   jiutian: JiuTianData,
+  tongtianroad: TongTianRoadData,
+  zhenfamijing: ZhenFaMiJingData,
+  tianguanData: TianGuanData,
+  tianmo: TianMoData,
+  xiongshou: XiongShouTiaoZhanData,
   map: MapData,
   arpgInst: ArpgInstanceData,
 } satisfies Record<string, new () => unknown>;

@@ -25,8 +25,6 @@ const others = () => ({
   activity: { ...quietActivity },
   recharge: { firstCharge: [] },
   yaoqianshu: {},
-  tongtianroad: quiet,
-  zhenfamijing: quiet,
   touziData: quiet,
 });
 

@@ -122,7 +122,7 @@ it('makes new data at each login but the connection’s, ends what the old ones 
   const early = hero.sent.length;
   clock.advance(10_000);
   expect(early).toBeLessThan(hero.sent.length);
-  expect(ask).toHaveBeenCalledExactlyOnceWith(80);
+  expect(ask.mock.calls.filter(([shop]) => shop === 80)).toHaveLength(1);
   clock.advance(60_000);
   expect(tick).not.toHaveBeenCalled();
 });

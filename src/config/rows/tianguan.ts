@@ -1,0 +1,6 @@
+import { id, int, list, record, text } from '../shapes';
+
+/** The passes of a continent, layer after layer. */
+export const tianguan = list(
+  record({ layer: int, head: text, duplicate: id('duplicate'), showReward: text }),
+);

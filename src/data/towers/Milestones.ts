@@ -1,0 +1,149 @@
+import { Logic } from '#logic/Logic';
+import { inOrder } from '#logic/rows';
+import { RoleModel } from '#net/models/RoleModel';
+import { cm, gd } from '#registry';
+import { DataBase } from '../DataBase';
+import { type GoalNumbers, goalState } from '../shapes/goals';
+
+type Milestone = (typeof cm.linglonghuikui)[number];
+/** What each player of the account has seen, by his id: rows as they stood. */
+type Seen = Record<string, unknown[]>;
+
+/** Whose milestones they are; and whether they are given or bought. */
+const System = { TOWER: 1, REALM: 2 } as const;
+const Kind = { GIVEN: 1, PACK: 2 } as const;
+const Pay = { COINS: 1, MONEY: 2 } as const;
+const STATES: GoalNumbers = { ready: 0, ahead: 1, claimed: 2 };
+const PAGE = 5;
+/** The client text in which the server keeps what was seen. */
+const SEEN_TEXT = 3;
+const COIN = 2;
+
+/** Rewards on the way up the tower and through the formation realm, and which of them the player has looked at. */
+export abstract class Milestones extends DataBase {
+  /** Milestones of the tower that were claimed. */
+  rewardMap: ReadonlySet<number> = new Set();
+  /** By system: the window has shown what is given, and the packs. */
+  ishk = [0, 0];
+  islb = [0, 0];
+  /** The window is open, and nothing has changed since. */
+  isCache = false;
+  /** Packs for money whose first dot was seen. */
+  showFirstHintMap: Record<number, boolean> = {};
+  obj: Seen = {};
+  private rows?: Record<number, Milestone[]>;
+
+  abstract getLayernum(): number;
+
+  /** The milestones of each system in their order. */
+  get fmtHuiKuiConfig(): Record<number, Milestone[]> {
+    if (!this.rows) {
+      this.rows = {};
+      for (const row of inOrder(cm.linglonghuikui).sort((a, b) => a.id - b.id)) {
+        (this.rows[row.systemType] ??= []).push(row);
+      }
+    }
+    return this.rows;
+  }
+
+  /** 0 to be claimed, 1 ahead, 2 claimed. */
+  getRewardState({ id, systemType, num }: Milestone): number {
+    const isRealm = systemType === System.REALM;
+    const progress = isRealm ? gd.zhenfamijing.getChallengeLevel() : this.getLayernum();
+    const claimed = (isRealm ? gd.zhenfamijing.huiKuiRewardList : this.rewardMap).has(id);
+    return STATES[goalState(num <= progress, claimed)];
+  }
+
+  /** What a list of five places shows: all that can be claimed, then what is ahead, then what was claimed. */
+  getShowArr2(rows: readonly Milestone[]): (Milestone | undefined)[] {
+    const of = (state: number) => rows.filter((row) => this.getRewardState(row) === state);
+    const ready = ruleSort(of(STATES.ready));
+    if (ready.length >= PAGE) return ready;
+    const others = [...of(STATES.ahead), ...of(STATES.claimed).reverse()];
+    return Array.from({ length: PAGE }, (_, i) => ready[i] ?? others[i - ready.length]);
+  }
+
+  /** The first page of five that holds more than claimed ones, else the last. */
+  getShowArr(rows: readonly Milestone[]): Milestone[] {
+    const pages = Array.from({ length: Math.ceil(rows.length / PAGE) }, (_, i) =>
+      rows.slice(i * PAGE, (i + 1) * PAGE),
+    );
+    const isOpen = (row: Milestone) => this.getRewardState(row) !== STATES.claimed;
+    const page = pages.find((each) => each.some(isOpen)) ?? pages.at(-1) ?? [];
+    return [...page].sort((a, b) => this.getRewardState(a) - this.getRewardState(b));
+  }
+
+  /** Something that the player has not seen yet can be claimed. */
+  checkAllHint(): boolean {
+    return Object.values(System).some((system) =>
+      Object.values(Kind).some((kind) => this.checkShiLianHint(system, kind)),
+    );
+  }
+
+  checkShiLianHint(system: number, kind: number): boolean {
+    return this.claimable(system).some((row) => row.type === kind && this.checkShiLianCacheHint(row));
+  }
+
+  /** The player has not seen it yet. */
+  checkShiLianCacheHint(row: Milestone): boolean {
+    return !this.seenRows().some((seen) => JSON.stringify(seen) === JSON.stringify(row));
+  }
+
+  /** Notes what the open window has shown. */
+  updateShiLian(): void {
+    if (!this.isCache) return;
+    const shown = Object.values(System).flatMap((system) =>
+      this.claimable(system).filter(({ type }) => (type === Kind.GIVEN ? this.ishk : this.islb)[system - 1]),
+    );
+    const fresh = shown.filter((row) => this.checkShiLianCacheHint(row));
+    if (fresh.length === 0) return;
+    this.obj = { ...this.readSeen(), [gd.player.uid.toString()]: [...this.seenRows(), ...fresh] };
+    const value = JSON.stringify(this.obj);
+    const text = gd.player.getClientStringData(SEEN_TEXT);
+    if (text) text.value = value;
+    RoleModel.ins().send82(SEEN_TEXT, value);
+  }
+
+  /** A milestone can be had now: given, paid with coins that are held, or for money and never looked at. */
+  checkHintByConfig(row: Milestone): boolean {
+    if (this.getRewardState(row) !== STATES.ready) return false;
+    if (row.type === Kind.GIVEN) return true;
+    if (row.payType === Pay.COINS) return Logic.checkCostItems(`${COIN}#${row.cost}`, true);
+    return row.payType === Pay.MONEY && !this.showFirstHintMap[row.id];
+  }
+
+  checkHintByType1(): boolean {
+    return (this.fmtHuiKuiConfig[System.TOWER] ?? []).some((row) => this.checkHintByConfig(row));
+  }
+
+  checkHintByType2(): boolean {
+    return (this.fmtHuiKuiConfig[System.REALM] ?? []).some((row) => this.checkHintByConfig(row));
+  }
+
+  private claimable(system: number): Milestone[] {
+    return (this.fmtHuiKuiConfig[system] ?? []).filter((row) => this.getRewardState(row) === STATES.ready);
+  }
+
+  private seenRows(): unknown[] {
+    const rows = this.readSeen()[gd.player.uid.toString()];
+    return Array.isArray(rows) ? rows : [];
+  }
+
+  /** What the server keeps; a text that can't be read counts as empty. */
+  private readSeen(): Seen {
+    const text = gd.player.getClientStringData(SEEN_TEXT)?.value;
+    if (text === undefined) return this.obj;
+    try {
+      const seen: unknown = JSON.parse(text);
+      return typeof seen === 'object' && seen !== null ? (seen as Seen) : {};
+    } catch {
+      return {};
+    }
+  }
+}
+
+/** Rows whose id ends in more than 5 come first and backwards. */
+function ruleSort(rows: readonly Milestone[]): Milestone[] {
+  const isLate = ({ id }: Milestone) => id % 10 > 5;
+  return [...rows.filter(isLate).reverse(), ...rows.filter((row) => !isLate(row))];
+}

@@ -1,0 +1,74 @@
+import { inOrder } from '#logic/rows';
+import type { Reply } from '#net/defineModel';
+import { TongtianroadModel } from '#net/models/TongtianroadModel';
+import { cm, gd } from '#registry';
+import { pageKey } from '../angler/AnglerData';
+import { Milestones } from './Milestones';
+
+type Floor = (typeof cm.tongtian)[number];
+
+/** The climbing towers. */
+export const TONGTIAN_TYPE = { LINGLONG: 1, YIHUO: 2 } as const;
+
+const WINDOW = 354;
+const FIRST_TOWER = 100_000;
+/** So many floors share a reward that is given once a day. */
+const BAND = 50;
+
+/** The climbing towers: the floor reached in the one that the server told of last, and what can be earned there. */
+export class TongTianRoadData extends Milestones {
+  /** The last floor that was beaten, a row of `tongtian`; 0 for none. */
+  cfgId = 0;
+  /** 0: the reward of the day waits. */
+  receive = 0;
+  svdataInfo?: Reply<typeof TongtianroadModel, 4>;
+  /** The wheel of the tower, and whether it stops at once. */
+  svdata?: object;
+  ZhuanPanTick = false;
+
+  override sendLoginReq(): void {
+    for (const tower of Object.values(TONGTIAN_TYPE)) TongtianroadModel.ins().send1(tower);
+  }
+
+  updateInfo(info: Reply<typeof TongtianroadModel, 4>): void {
+    this.svdataInfo = info;
+    this.cfgId = info.configId;
+    this.receive = info.receive;
+    this.rewardMap = new Set(info.rewardList);
+    gd.angler.checkHintById(pageKey(WINDOW, 0));
+    gd.angler.checkHintById(WINDOW);
+    this.sendNotif(617);
+  }
+
+  refreshData(wheel: object): void {
+    this.svdata = wheel;
+    this.sendNotif(618);
+  }
+
+  sendReward(id: number): void {
+    TongtianroadModel.ins().send6(id);
+  }
+
+  getLayernum(): number {
+    return cm.tongtian[this.cfgId]?.num ?? 0;
+  }
+
+  getMaxLayerNum(): number {
+    return Math.max(0, ...inOrder(cm.tongtian).map(({ num }) => num));
+  }
+
+  getFirstId(): number | undefined {
+    return inOrder(cm.tongtian).sort((a, b) => a.num - b.num)[0]?.id;
+  }
+
+  /** The row whose daily reward belongs to the floor reached. */
+  getlltzDailyReward(): Floor | undefined {
+    const floor = this.getLayernum();
+    return floor > 0 ? cm.tongtian[FIRST_TOWER + Math.ceil(floor / BAND) * BAND] : undefined;
+  }
+
+  /** The reward of the day can be taken. */
+  getlltzisReceive(): boolean {
+    return !!this.getlltzDailyReward() && this.receive === 0;
+  }
+}
