@@ -10,6 +10,10 @@ import { insetsOf } from './stage';
 import { type TabItem, TabStrip, type TabPlace } from './TabStrip';
 import { UIBase } from './UIBase';
 
+/** Where side tabs begin, and what stays free at the ends. */
+const TAB_TOP = 66;
+const SIDES = 20;
+
 /**
  * A window that stands in the middle of the stage, or at `place`. It keeps clear of notches, and shrinks where the
  * stage is too small for it. The skin's `closeBtn` closes it.
@@ -50,7 +54,9 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
     place: TabPlace = 0,
     renderer?: new () => ItemRenderer<TabItem>,
   ): TabStrip {
-    return this.addChild(new TabStrip(items, place, renderer));
+    const strip = this.addChild(new TabStrip(items, place, renderer));
+    strip.fitInto(place === 2 ? this.width - TAB_TOP : this.height - TAB_TOP - SIDES);
+    return strip;
   }
 
   override onResize(width: number, height: number): void {

@@ -1,7 +1,9 @@
 import type { ArrayCollection } from '#platform/controls/ArrayCollection';
 import { DataGroup } from '#platform/controls/DataGroup';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { Scroller } from '#platform/controls/Scroller';
 import { FilterUtil } from '#platform/ui/FilterUtil';
+import { Group } from '#platform/ui/Group';
 import { ColumnLayout, RowLayout } from '#platform/ui/layout/LinearLayout';
 import { RadioButton } from '#platform/ui/RadioButton';
 import type { RadioButtonGroup } from '#platform/ui/RadioButtonGroup';
@@ -46,6 +48,9 @@ export class TopTab extends radioButtom {
   }
 }
 
+/** Pixels between a tab's name and its edge at least. */
+const NAME_ROOM = 8;
+
 const looks = [
   { row: radioButtom, layout: () => new ColumnLayout({ gap: 4 }), at: { right: 0, top: 66 } },
   { row: TopTab, layout: () => new ColumnLayout({ gap: 3 }), at: { left: -111, top: 70 } },
@@ -55,6 +60,7 @@ const looks = [
 /** The tabs of a window or page. Its children carry `radio`, whose `value` is the page. */
 export class TabStrip extends DataGroup<TabItem> {
   declare readonly children: radioButtom[];
+  private scroller: Scroller | undefined;
 
   constructor(
     items: ArrayCollection<TabItem>,
@@ -66,6 +72,50 @@ export class TabStrip extends DataGroup<TabItem> {
     this.itemRenderer = renderer ?? row;
     this.dataProvider = items;
     Object.assign(this, at);
+  }
+
+  private get isRow(): boolean {
+    return this.layout instanceof RowLayout;
+  }
+
+  /** Keeps to a length: the tabs shrink as far as their names allow, and what still is too long scrolls. */
+  fitInto(room: number): void {
+    const length = this.isRow ? 'width' : 'height';
+    const { gap } = this.layout as ColumnLayout;
+    const share = Math.floor((room + gap) / Math.max(1, this.dataProvider?.length ?? 1)) - gap;
+    this.settle();
+    for (const { radio } of this.children) {
+      const least = (radio?.labelDisplay?.[length] ?? 0) + 2 * NAME_ROOM;
+      if (radio && radio[length] > share) radio[length] = Math.max(share, least);
+    }
+    if (this[length] > room) this.scrollIn(room);
+  }
+
+  private scrollIn(room: number): void {
+    const { parent, left, right, top, isRow } = this;
+    if (!(parent instanceof Group)) return;
+    // In a group of its own the strip keeps all its tabs: their red dots count.
+    const content = new Group();
+    const scroller = parent.addChild(new Scroller(content));
+    const [width, height] = isRow ? [room, this.height] : [this.width, room];
+    Object.assign(scroller, { direction: isRow ? 'horizontal' : 'vertical', bars: 'never' });
+    Object.assign(scroller, { left, right, top, width, height });
+    Object.assign(this, { left: undefined, right: undefined, top: undefined, x: 0, y: 0 });
+    content.addChild(this);
+    this.scroller = scroller;
+    this.own(() => scroller.dispose());
+  }
+
+  /** Scrolls to a page's tab when it is out of sight. */
+  reveal(value: number): void {
+    const tab = this.tabOf(value);
+    const { scroller } = this;
+    if (!tab || !scroller) return;
+    const { scrollH, scrollV, width, height } = scroller;
+    scroller.scrollTo({
+      h: Math.max(tab.x + tab.width - width, Math.min(scrollH, tab.x)),
+      v: Math.max(tab.y + tab.height - height, Math.min(scrollV, tab.y)),
+    });
   }
 
   /** The tab of a page, when there is one. */

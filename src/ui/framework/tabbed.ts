@@ -52,6 +52,7 @@ export function tabbed<B extends WindowClass>(base: B) {
             ? asked
             : this.firstPage();
       this.occupation.selectedValue = page;
+      this.radioList?.reveal(page);
       this.onRadioSelected(page);
     }
 

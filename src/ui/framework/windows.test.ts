@@ -84,6 +84,18 @@ test('a tabbed window opens on the page that is asked for, else on one with a re
   expect(window.currSelectRadioIndex).toBe(1);
 });
 
+test('tabs beyond the room of the window scroll, and the chosen one is in sight', async () => {
+  class Crowded extends PopCommon {
+    override radioName = Array.from({ length: 14 }, (_, i) => `第${i}页礼包`);
+    override pages = Array.from({ length: 14 }, () => OtherPage);
+  }
+  await start({ windows: { [TABBED]: Crowded } });
+  const window = game.open<Crowded>(TABBED, new UIData(null, 13));
+  const places = [0, 13].map((page) => window.radioList?.tabOf(page)?.getBounds());
+  expect(places[0]?.bottom).toBeLessThan(window.y);
+  expect(places[1]?.bottom).toBeLessThanOrEqual(window.y + window.height);
+});
+
 test('a page can have tabs of its own, which open by the second argument', async () => {
   class Inner extends TabCommon {
     override radioName = ['武器', '衣服'];
