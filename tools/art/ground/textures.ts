@@ -222,7 +222,7 @@ function crag(low: Rgb, high: Rgb, seed: number, steep = false, moss?: Rgb): Tex
 /** Plates of dark crust with fire between them. */
 function lava(): Texture {
   const seed = 900;
-  const cells = 14;
+  const cells = 10;
   const split = (x: number, y: number): number => {
     const px = (x / SIDE) * cells + (noise(u(x) * 2, u(y) * 2, seed, P * 2) - 0.5) * 1.2;
     const py = (y / SIDE) * cells * 1.3 + (noise(u(x) * 2, u(y) * 2, seed + 1, P * 2) - 0.5) * 1.2;
@@ -243,9 +243,9 @@ function lava(): Texture {
   return carve(
     (x, y) => smooth(0, 0.5, split(x, y)) * 0.8 + clouds(u(x) * 4, u(y) * 4, 3, seed + 5, P * 4) * 0.2,
     (x, y, h) => {
-      const hot = smooth(0.62, 0.1, h) + 0.25 * noise(u(x), u(y), seed + 9, P);
+      const hot = smooth(0.46, 0.04, h) + 0.3 * clouds(u(x), u(y), 3, seed + 9, P) - 0.06;
       return hot > 0.5
-        ? blend([232, 84, 16], [255, 214, 96], smooth(0.6, 1.1, hot))
+        ? blend([214, 66, 12], [255, 196, 84], smooth(0.62, 1.2, hot))
         : blend([38, 20, 18], [190, 40, 12], smooth(0.12, 0.5, hot));
     },
     1.1,

@@ -482,12 +482,13 @@ export function caveMouth(name: LookName): Mesh[] {
       ),
     );
   }
+  const dark: Stuff = { color: '#050406' };
   return [
     ...melt(lumps, 9, 4),
     surface({
-      counts: [2, 2],
-      at: (u, v) => [(u - 0.5) * 270, (1 - v) * 140, -22],
-      stuff: { color: '#050406' },
+      counts: [24, 2],
+      at: (u, v) => [Math.cos(u * Math.PI) * 150 * v, Math.sin(u * Math.PI) * 145 * v, -14],
+      stuff: dark,
     }),
   ];
 }
