@@ -11,6 +11,7 @@ import { GameSceneManager } from '#scene/GameSceneManager';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { closeOnEscape } from '#ui/framework/manager/escapeKey';
 import { NoticeManager } from '#ui/framework/NoticeManager';
+import { screenEffects } from '#ui/framework/previews/screenEffects';
 import { SSMouseManger } from '#ui/framework/scrolling/SSMouseManger';
 import { TipsManager } from '#ui/framework/tips/TipsManager';
 import { UIManager } from '#ui/framework/UIManager';
@@ -31,6 +32,7 @@ export function installGame(stage: Stage): void {
     AlertDialog,
     TipsManager,
     PlatformManager,
+    effects: screenEffects,
   });
   closeOnEscape();
   DataManager.Instance.prepare();

@@ -13,6 +13,7 @@ import { MainLayer } from '#shell/MainLayer';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
 import { NoticeManager } from '#ui/framework/NoticeManager';
+import { screenEffects } from '#ui/framework/previews/screenEffects';
 import { SSMouseManger } from '#ui/framework/scrolling/SSMouseManger';
 import { TipsManager } from '#ui/framework/tips/TipsManager';
 import type { UIBase } from '#ui/framework/UIBase';
@@ -133,6 +134,6 @@ export async function startGame(options: GameOptions = {}): Promise<Game> {
     hero.notices.push(text);
     err.call(ncm, text, colour);
   };
-  install({ uim, mum: new SSMouseManger(), ncm, AlertDialog, TipsManager });
+  install({ uim, mum: new SSMouseManger(), ncm, AlertDialog, TipsManager, effects: screenEffects });
   return new Game(stage, uim, hero, models);
 }

@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { Group } from '#platform/ui/Group';
+import { uim } from '#registry';
 import { AnimationPlayer } from '#scene/animation/AnimationPlayer';
+import { screenEffects } from './screenEffects';
 import { UIPlayerAnimation } from './UIPlayerAnimation';
 import { UISceneEffectAnimation } from './UISceneEffectAnimation';
 
@@ -66,4 +68,14 @@ test('an effect plays as its row tells, and tells its end once', async () => {
   await vi.waitFor(() => expect(effect.animal?.bodyHeight).toBe(90));
   game.stage.step(1000);
   expect([ended.mock.calls.length, effect.animal, group.children.length]).toEqual([1, null, 0]);
+});
+
+test('effects play once over everything, and leave nothing behind', async () => {
+  const layer = uim.layer(2000);
+  screenEffects.playOnce(60, 2000, { x: 10, y: -20, centred: true });
+  screenEffects.playOnce('resource/assets/eff/none', 2000, { x: 0, y: 0 });
+  expect(layer.children[0]?.position).toMatchObject({ x: 650, y: 340 });
+  await vi.waitFor(() => expect((layer.children[0] as AnimationPlayer).bodyHeight).toBe(90));
+  game.stage.step(11_000);
+  expect(layer.children).toEqual([]);
 });
