@@ -30,8 +30,7 @@ export function wear(hero: Hero, itemId: number): void {
   if (!slot) return;
   hero.worn.set(slot, newItem(itemId, 1, 0));
   hero.refresh();
-  hero.hp = hero.maxHp;
-  hero.inner = hero.maxInner;
+  hero.restore();
 }
 
 /** Where the return stone leads: the cell that maps name, on the first map that is safe all over. */

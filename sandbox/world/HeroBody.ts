@@ -1,0 +1,151 @@
+import { ItemColumn } from '#config/rows/item';
+import { entries, numbers } from '#logic/text/joined';
+import { record } from '#net/fields';
+import { FightModel } from '#net/models/FightModel';
+import { MapModel } from '#net/models/MapModel';
+import { RoleModel } from '#net/models/RoleModel';
+import { looks } from '#net/records/scene';
+import { blank } from '../server/blank';
+import { Attribute, attributesOfLevel } from './balance';
+import { Fighter } from './Fighter';
+import { type BagItem, itemRow } from './items';
+import { powerOf } from './Power';
+import type { World } from './World';
+
+const REST = 3000;
+/** Who hasn't fought for this long recovers faster. */
+const PEACE = 6000;
+
+/** Slots whose pieces show on the figure. */
+const Slot = { WEAPON: 1, HEADGEAR: 4, CLOTHES: 5, SHIELD: 402 } as const;
+
+const looksRecord = record(looks);
+
+/** What a hero is and wears, and how strong that makes him. */
+export abstract class HeroBody extends Fighter {
+  /** Worn pieces by slot. */
+  readonly worn = new Map<number, BagItem>();
+  /** Levels by skill. */
+  readonly skills = new Map<number, number>();
+  attributes: Record<number, number> = {};
+  power = powerOf({}, 1);
+  inner = 0;
+  maxInner = 0;
+  titleId = 0;
+  /** His attributes are others than those that he was told. */
+  protected isChanged = false;
+  private sinceRest = 0;
+  private lastFight = -Infinity;
+
+  constructor(
+    readonly world: World,
+    override readonly name: string,
+    readonly sex: number,
+    readonly career: number,
+  ) {
+    super();
+    this.level = 1;
+    this.refresh();
+    this.restore();
+  }
+
+  /** Is at full strength. */
+  restore(): void {
+    this.hp = this.maxHp;
+    this.inner = this.maxInner;
+  }
+
+  /** Adds up what level and gear give. */
+  refresh(): void {
+    const sum = attributesOfLevel(this.career, this.level);
+    for (const { itemId } of this.worn.values()) {
+      for (const [id, value] of attributesOf(itemId, this.career)) sum[id] = (sum[id] ?? 0) + value;
+    }
+    this.attributes = sum;
+    this.power = powerOf(sum, this.career);
+    this.maxHp = sum[Attribute.HEALTH] ?? 1;
+    this.maxInner = sum[Attribute.INNER] ?? 0;
+    this.hp = Math.min(this.hp, this.maxHp);
+    this.inner = Math.min(this.inner, this.maxInner);
+    this.isChanged = true;
+  }
+
+  get totalPower(): number {
+    const gear = [...this.worn.values()].map(({ itemId }) => itemRow(itemId)?.[ItemColumn.power] ?? 0);
+    return gear.reduce((sum, power) => sum + power, this.level * 10);
+  }
+
+  get attributeMessage() {
+    const attributes = Object.entries(this.attributes).map(([key, value]) => ({ key: Number(key), value }));
+    return { attributes, power: this.totalPower, totalPower: this.totalPower };
+  }
+
+  spendInner(cost: number): void {
+    this.inner = Math.max(0, Math.min(this.maxInner, this.inner - cost));
+    this.tellInner();
+  }
+
+  override update(elapsed: number): void {
+    super.update(elapsed);
+    this.sinceRest += elapsed;
+    if (this.sinceRest < REST || this.isDead) return;
+    this.sinceRest = 0;
+    const share = this.world.clock.now - this.lastFight > PEACE ? 0.06 : 0.01;
+    if (this.hp < this.maxHp) {
+      this.heal(this.maxHp * share);
+      this.tellHealth();
+    }
+    if (this.inner < this.maxInner) this.spendInner(-Math.ceil(this.maxInner * (share + 0.02)));
+  }
+
+  /** He strikes or is struck. */
+  fought(): void {
+    this.lastFight = this.world.clock.now;
+  }
+
+  protected override wasStruck(_by: Fighter, _hurt: number): void {
+    this.fought();
+  }
+
+  revive(share: number): void {
+    const { lid, x, y } = this;
+    this.hp = Math.max(1, Math.round(this.maxHp * share));
+    this.place?.tell(this, MapModel, 14, { lid, x, y, hp: this.hp });
+  }
+
+  protected tellAttributes(): void {
+    this.isChanged = false;
+    const { lid, level, maxHp, maxInner } = this;
+    this.client?.send(RoleModel, 2, this.attributeMessage);
+    this.place?.tell(this, MapModel, 32, { lid, level, maxHp, maxInner });
+    this.tellHealth();
+    this.tellInner();
+  }
+
+  private tellInner(): void {
+    const { lid, inner, maxInner } = this;
+    this.place?.tell(this, FightModel, 9, { lid, inner, maxInner });
+  }
+
+  get looks() {
+    const item = (slot: number) => this.worn.get(slot)?.itemId ?? 0;
+    return {
+      ...blank(looksRecord),
+      sex: this.sex,
+      weapon: item(Slot.WEAPON),
+      clothes: item(Slot.CLOTHES),
+      shield: item(Slot.SHIELD),
+      headgear: item(Slot.HEADGEAR),
+      titleId: this.titleId,
+    };
+  }
+}
+
+/** What a piece gives to whom wears it: "id#value|id#value", one text for all or one a career joined by "&". */
+function attributesOf(itemId: number, career: number): [id: number, value: number][] {
+  const texts = entries(itemRow(itemId)?.[ItemColumn.attributes]);
+  return entries(texts[career - 1] ?? texts[0], '|').map((pair) => {
+    const [id = 0, value = 0] = numbers(pair);
+    return [id, value];
+  });
+}
