@@ -13,12 +13,15 @@ import { announce } from './rows/announce';
 import { attribute_score } from './rows/attribute_score';
 import { baojihaoli } from './rows/baojihaoli';
 import { baojihaoli_count } from './rows/baojihaoli_count';
+import { baotucost } from './rows/baotucost';
+import { biaoche } from './rows/biaoche';
 import { bossjifen } from './rows/bossjifen';
 import { bossTiaoZhan } from './rows/bossTiaoZhan';
 import { box } from './rows/box';
 import { buff } from './rows/buff';
 import { bufferEffects } from './rows/bufferEffects';
 import { bullet } from './rows/bullet';
+import { cangbaotu } from './rows/cangbaotu';
 import { chongWu } from './rows/chongWu';
 import { choujiang } from './rows/choujiang';
 import { choujiangcost } from './rows/choujiangcost';
@@ -75,6 +78,7 @@ import { item } from './rows/item';
 import { jiang } from './rows/jiang';
 import { jianghun_cuiling } from './rows/jianghun_cuiling';
 import { jianghun_cuiling_suit } from './rows/jianghun_cuiling_suit';
+import { jindutime } from './rows/jindutime';
 import { jinjie } from './rows/jinjie';
 import { jueji } from './rows/jueji';
 import { juexing } from './rows/juexing';
@@ -264,7 +268,7 @@ export const tables = {
   task,
   mapnpc,
   minimap,
-  biaoche: untyped,
+  biaoche,
   skills_condition,
   gameactive: untyped,
   bossTiaoZhan,
@@ -348,7 +352,7 @@ export const tables = {
   binggongbaozangGoal: untyped,
   activityxunbaomap,
   activityLongZhu,
-  jindutime: untyped,
+  jindutime,
   linggentianming,
   linggentianmingGoal: untyped,
   cuiticfgs,
@@ -383,7 +387,7 @@ export const tables = {
   shenbingSuit: untyped,
   qianghuashoujue,
   treasuryCountCfg,
-  activityQiYuCfg: untyped,
+  activityQiYuCfg: activityCZJiJin,
   longzhuangSuit: untyped,
   ActJijinDic,
   huangbanglingCfg,
@@ -403,7 +407,7 @@ export const tables = {
   wxsb,
   shenMiStore: untyped,
   tianXuanZhiZi: untyped,
-  baotucost: untyped,
+  baotucost,
   zhuxian: untyped,
   skillawareness,
   skillawarenesssuit: untyped,
@@ -534,7 +538,7 @@ export const tables = {
   shengqi_cuilian_suit,
   fuliboss,
   zhuanshu_boss,
-  cangbaotu: untyped,
+  cangbaotu,
   lingzhuang_gift: untyped,
   jinjie,
   jinjieskill: untyped,

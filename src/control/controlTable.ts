@@ -8,6 +8,7 @@ import { AutoPatrolControl } from './AutoPatrolControl';
 import { BagControl } from './BagControl';
 import { BiQiControl } from './BiQiControl';
 import { BossControl } from './BossControl';
+import { CangBaoTuControl } from './CangBaoTuControl';
 import { ChatControl } from './ChatControl';
 import { ChongwuControl } from './ChongwuControl';
 import { ChongwuEquipControl } from './ChongwuEquipControl';
@@ -31,6 +32,7 @@ import { GuajiControl } from './GuajiControl';
 import { HolyLandControl } from './HolyLandControl';
 import { HongHuangControl } from './HongHuangControl';
 import { HuangBangLingControl } from './HuangBangLingControl';
+import { IceTreasureControl } from './IceTreasureControl';
 import { InsureControl } from './InsureControl';
 import { JiangHunControl } from './JiangHunControl';
 import { JiuTianControl } from './JiuTianControl';
@@ -89,6 +91,7 @@ import { XiuLuoXunZhangControl } from './XiuLuoXunZhangControl';
 import { XiuluozhanchangcjControl } from './XiuluozhanchangcjControl';
 import { XuanShangControl } from './XuanShangControl';
 import { XunBaoControl } from './XunBaoControl';
+import { YaBiaoControl } from './YaBiaoControl';
 import { YongChuangTianGuanControl } from './YongChuangTianGuanControl';
 import { YuPeiControl } from './YuPeiControl';
 import { ZhenfaControl } from './ZhenfaControl';
@@ -201,5 +204,8 @@ export const controlTable = [
   YongChuangTianGuanControl,
   TianMoControl,
   XiongShouControl,
+  YaBiaoControl,
+  CangBaoTuControl,
+  IceTreasureControl,
   SlaveControl,
 ] satisfies (new () => Control)[];

@@ -2,7 +2,6 @@ import type { RowOf } from '#config/tables';
 import type { Reply } from '#net/defineModel';
 import type { YaoqianshuModel } from '#net/models/YaoqianshuModel';
 import type { Long } from '#platform/Long';
-import type { Subject } from '#platform/Subject';
 
 /** A goal of an activity as the server counts it. Reward states: 0 not reached, 1 to be claimed, 2 claimed. */
 export interface GoalBean {
@@ -74,8 +73,6 @@ interface Activities {
  * soon as that has its line there; delete it then.
  */
 export interface AwaitedObjects {
-  /** Treasure maps that can still be used today. */
-  cangbaotu: { cbtLeftCount: number };
   goalVipData: { lv: number };
   freeVipData: { getCurVipLevel(): number };
   infiniteredpacketData: { rechargeCount: number };
@@ -100,6 +97,5 @@ export interface AwaitedObjects {
   };
   linglongtouziData: { checkHint(row: ActivityRow): boolean };
   newTouziData: { showDrawRedPoint(id: number): boolean };
-  iceTreasure: { changanmijingInfo?: { buyCount: number } } & Subject;
   yaoqianshu: { yaoqianshuInfo?: Reply<typeof YaoqianshuModel, 2> };
 }

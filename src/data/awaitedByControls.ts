@@ -28,7 +28,6 @@ export interface AwaitedByControls {
     isShowAdvanceBtn: boolean;
   };
   freeVipData: { getCurLvConfig(): { item: number } | null | undefined; noticeUpdateFreeVip(): void };
-  paimai: Notifier & { paimaiUnionHit: boolean };
   question: object;
   recharge: { payCallBack(): void };
   touziData: { refreshFreeCount(counters: Reply<typeof CountModel, 1>): void };

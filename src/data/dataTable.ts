@@ -96,6 +96,10 @@ import { ZhenFaMiJingData } from './towers/ZhenFaMiJingData';
 import { TianGuanData } from './towers/TianGuanData';
 import { TianMoData } from './towers/TianMoData';
 import { XiongShouTiaoZhanData } from './towers/XiongShouTiaoZhanData';
+import { YaBiaoData } from './trips/YaBiaoData';
+import { CangBaoTuData } from './trips/CangBaoTuData';
+import { IceTreasureData } from './trips/IceTreasureData';
+import { PaimaiData } from './trips/PaimaiData';
 import { ArpgInstanceData } from './world/ArpgInstanceData';
 import { MapData } from './world/MapData';
 
@@ -195,6 +199,10 @@ export const dataTable = {
   tianguanData: TianGuanData,
   tianmo: TianMoData,
   xiongshou: XiongShouTiaoZhanData,
+  yabiao: YaBiaoData,
+  cangbaotu: CangBaoTuData,
+  iceTreasure: IceTreasureData,
+  paimai: PaimaiData,
   map: MapData,
   arpgInst: ArpgInstanceData,
 } satisfies Record<string, new () => unknown>;

@@ -56,7 +56,7 @@ export class TestHero extends TestGameData {
         getUI: () => null,
         hide() {},
       },
-      ncm: { err: (text: string) => void this.notices.push(text), show },
+      ncm: { err: (text: string) => void this.notices.push(text), show, showImage() {}, hideImage() {} },
       AlertDialog: {
         AGREE: 1,
         AGREE_SELECT: 2,

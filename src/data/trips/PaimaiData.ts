@@ -1,0 +1,135 @@
+import { ItemColumn } from '#config/rows/item';
+import { nameOf } from '#logic/items';
+import { present } from '#logic/lists';
+import { entries, numbers } from '#logic/text/joined';
+import type { Reply } from '#net/defineModel';
+import { BourseModel } from '#net/models/BourseModel';
+import { cm, ncm } from '#registry';
+import { DataBase } from '../DataBase';
+
+type Auction<N extends keyof (typeof BourseModel)['replies']> = Reply<typeof BourseModel, N>;
+type Product = Auction<15>;
+
+/** The pages of the auction house, which are kinds of lists too. */
+export const PaimaiRadio = { WORLD: 1, UNION: 2, CQB: 3, MyPuton: 4, MyJingpai: 5, Record: 6 } as const;
+
+/** Any value, in a filter. */
+const ANY = 999;
+const OWN = 2;
+const GONE = 1;
+/** How products come to the auction of the world. */
+const WORLD_AUCTION = 6;
+/** Kinds of auctions in which a player may offer something. */
+const OPEN_TO_PLAYERS = [1, 2];
+
+/** The auction house: the list that is shown, the own offers, and what the pages remember. */
+export class PaimaiData extends DataBase {
+  readonly BUY_TYPE_1 = 1;
+  readonly BUY_TYPE_2 = 2;
+  readonly CAREER_DATA: readonly number[] = [ANY, 1, 2, 3];
+  readonly TRANSLEVEL_DATA: readonly number[] = [ANY, 0, 1, 2, 3, 4];
+  readonly PAIMAI_TRANSLEVEL_DATA = this.TRANSLEVEL_DATA;
+  readonly EQUIPTYPE_DATA: readonly number[] = [ANY, 1, 2];
+  readonly RATIO_DATA: readonly number[] = [ANY, 1, 2, 3];
+  readonly PAIMAI_EQUIPTYPE_DATA: readonly number[] = [ANY, 0, 1, 2, 3];
+
+  /** None before the first list has come. */
+  paimaiListData?: Product[];
+  worldPaiMaiData: Product[] = [];
+  myPutonListData: { type: number; info: Product }[] = [];
+  dealRecordList: Product[] = [];
+  myDealRecordIdList: Auction<8>['myDealRecordIdList'] = [];
+  /** Money that came back after a higher bid. */
+  costBackData?: Auction<19>;
+  /** The guild's auction has something new. */
+  paimaiUnionHit = false;
+  isOpenWorldPaiMai = false;
+
+  // What is chosen on the pages: list, category and its part, filters, heights of rows.
+  selectTab = -1;
+  selectTab1 = 0;
+  selectTab2 = -1;
+  isWorldPaimai = false;
+  btn1 = 45;
+  btn2 = 45;
+  curRank?: number;
+  worldEquipType = ANY;
+  worldTransLevel = ANY;
+  unionEquipType = ANY;
+  unionTransLevel = ANY;
+  notTip = false;
+  notTip1 = true;
+
+  setPaimaiList({ type, productList }: Auction<2>): void {
+    const products = present(productList);
+    if (type === PaimaiRadio.MyPuton) this.myPutonListData = products.map(ownOffer);
+    else this.setProducts(products);
+    this.sendNotif(37);
+  }
+
+  /** One product has changed or is gone. */
+  updateSingleData({ type, productInfo }: Auction<3>): void {
+    const products = this.paimaiListData;
+    if (!products || !productInfo) return;
+    const isSame = ({ productId }: Product) => productId.equals(productInfo.productId);
+    this.setProducts(
+      type === GONE
+        ? products.filter((product) => !isSame(product))
+        : products.map((product) => (isSame(product) ? productInfo : product)),
+    );
+    this.sendNotif(37);
+  }
+
+  private setProducts(products: Product[]): void {
+    this.paimaiListData = products;
+    this.worldPaiMaiData = products.filter(({ joinType }) => joinType === WORLD_AUCTION);
+    this.sendNotif(39);
+  }
+
+  /** The player has offered something. */
+  updatePutonProductInfo(product: Auction<15>): void {
+    const others = this.myPutonListData.filter(({ info }) => !info.productId.equals(product.productId));
+    this.myPutonListData = [...others, ownOffer(product)];
+    this.sendNotif(38);
+  }
+
+  setPaimaiRecordList({ dealRecordList, myDealRecordIdList }: Auction<8>): void {
+    this.dealRecordList = present(dealRecordList);
+    this.myDealRecordIdList = myDealRecordIdList;
+    this.sendNotif(37);
+  }
+
+  getRecordListByTab(): Product[] {
+    return [...this.dealRecordList];
+  }
+
+  /** Somebody has bid more. */
+  CostBackTip(money: Auction<19>): void {
+    this.costBackData = money;
+    ncm.err(`竞拍出价被超越，返还${nameOf(money.itemId)}*${money.count}`);
+  }
+
+  getOpenWorldPaiMai(isOpen: boolean): void {
+    this.isOpenWorldPaiMai = isOpen;
+    if (isOpen) BourseModel.ins().send1(PaimaiRadio.WORLD, 0, 0);
+    else this.sendNotif(39);
+  }
+
+  /** Players can offer such an item. */
+  checkCanToPai(itemId: number): boolean {
+    return auctionsOf(itemId).some(([joinType = 0]) => OPEN_TO_PLAYERS.includes(joinType));
+  }
+
+  /**
+   * The rules for an item in a kind of auction, by place: 1 seconds of preview, 2 first price, 3 least raise, 4 price to buy
+   * it outright, 5 minutes, 6 seconds of protection, 7 currency, 8 whether bids rise in steps.
+   */
+  getItemPaimaiparam(itemId: number, joinType?: number): number[] | undefined {
+    return auctionsOf(itemId).find(([kind]) => joinType === undefined || kind === joinType);
+  }
+}
+
+const ownOffer = (info: Product) => ({ type: OWN, info });
+
+const auctionsOf = (itemId: number): number[][] =>
+  entries(cm.item[itemId]?.[ItemColumn.auction]).map((entry) => numbers(entry));

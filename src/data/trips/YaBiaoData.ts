@@ -1,0 +1,142 @@
+import { DateUtil } from '#logic/DateUtil';
+import { inOrder } from '#logic/rows';
+import { numberAt } from '#logic/text/joined';
+import { deliverToFindNpc } from '#logic/travel';
+import type { Reply } from '#net/defineModel';
+import { EscortModel } from '#net/models/EscortModel';
+import { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
+import { cm, emIns, gd, ncm, uim } from '#registry';
+import { DataBase } from '../DataBase';
+import { AutoFight } from '../world/ArpgInstanceData';
+
+type CartRow = (typeof cm.biaoche)[number];
+
+/** Where a cart may be escorted. */
+const Way = { OWN_SERVER: 1, BETWEEN_SERVERS: 2 } as const;
+const RESULT = 665;
+const ESCORT_WINDOW = 548;
+/** The event of the day that doubles the rewards. */
+const DOUBLE_REWARDS = 2;
+const ESCORT_NPC = 404;
+/** The sign over the hero who follows his cart, and its height. */
+const MARK = 'word_shenlonghy_07';
+const MARK_HEIGHT = { riding: 80, walking: 135 } as const;
+
+/** Escorts: the cart under way, and how many are left today, here and between servers. */
+export class YaBiaoData extends DataBase {
+  /** The cart's unique id; zero when none is under way. */
+  lid = Long.Zero;
+  emsType = 0;
+  endTime = 0;
+  tubao = 0;
+  /** 1 while the cart moves. */
+  emsMove = 0;
+  isAuto = false;
+  emsMaxNum = 0;
+  emsNum = 0;
+  emsId = 0;
+  localRobCount = 0;
+  emsMaxNumKf = 0;
+  emsNumKf = 0;
+  emsIdKf = 0;
+  kfRobCount = 0;
+  private endWatch?: () => void;
+
+  updateEms(escort: Reply<typeof EscortModel, 2>): void {
+    this.emsMaxNum = escort.countLimit;
+    this.emsNum = escort.count;
+    this.tubao = escort.insure;
+    this.emsId = escort.localCfgId;
+    this.lid = escort.lid;
+    this.endTime = escort.endTime;
+    this.isAuto = escort.auto === 1;
+    this.emsType = escort.type;
+    this.emsMaxNumKf = escort.crossCountLimit;
+    this.emsNumKf = escort.crossCount;
+    this.emsIdKf = escort.crossCfgId;
+    this.endWatch?.();
+    if (this.lid.isZero()) this.stop();
+    else {
+      this.sendNotif(330);
+      if (this.isAuto) this.autoEms();
+      this.watchCart();
+    }
+    this.sendNotif(332);
+  }
+
+  /** The escort has ended. */
+  getEmsResult(result: Reply<typeof EscortModel, 3>): void {
+    uim.show(RESULT, { data: result, args: [] });
+    uim.hide(ESCORT_WINDOW);
+    this.endWatch?.();
+    this.stop();
+  }
+
+  private stop(): void {
+    this.showAutoMark(false);
+    this.sendNotif(331);
+  }
+
+  /** Tells once each time that the cart has gone out of sight. */
+  private watchCart(): void {
+    const isInSight = () => !!emIns.getEntity(this.lid.toString());
+    let wasInSight = isInSight();
+    const look = () => {
+      const inSight = isInSight();
+      if (wasInSight && !inSight) ncm.err('镖车已离开视野范围');
+      wasInSight = inSight;
+    };
+    this.endWatch = clock.every(1000, look, this);
+  }
+
+  updateEmsState(state: number): void {
+    this.emsMove = state;
+    this.sendNotif(333);
+  }
+
+  updateRobCount({ localRobCount, kfRobCount }: Reply<typeof EscortModel, 10>): void {
+    this.localRobCount = localRobCount;
+    this.kfRobCount = kfRobCount;
+    this.sendNotif(332);
+  }
+
+  /** The hero follows his cart by himself. */
+  autoEms(): void {
+    gd.arpgInst.setAutoFight(AutoFight.ESCORT);
+  }
+
+  showAutoMark(isShown: boolean): void {
+    if (isShown) ncm.showImage(MARK, MARK_HEIGHT[gd.player.zuoqiState ? 'riding' : 'walking']);
+    else ncm.hideImage();
+  }
+
+  /** The group of carts that the player may escort; 0 for none. */
+  getBiaoCheGroup(): number {
+    const { level } = gd.player;
+    const { lv } = gd.zhuansheng;
+    return carts().findLast((row) => lv >= row.reinlv && level >= row.level)?.group ?? 0;
+  }
+
+  /** What the lowest group takes. */
+  getBiaoCheConCfg(): CartRow | undefined {
+    return carts()[0];
+  }
+
+  isDoubleEms(): boolean {
+    return DateUtil.checkDailyState(DOUBLE_REWARDS) === 1;
+  }
+
+  /** Starts an escort; a better cart than the one at hand is bought first. */
+  requestStart(cartId: number): void {
+    if (cartId > 1 && cartId > this.emsId) EscortModel.ins().send5(0, 0, 1);
+    EscortModel.ins().send1(1);
+    deliverToFindNpc(numberAt(cm.bossTiaoZhan[ESCORT_NPC]?.deliver, 0));
+  }
+}
+
+/** The carts that can be escorted on the current map. */
+function carts(): CartRow[] {
+  const other = gd.boss.iskuafumap(gd.map.curMapId) ? Way.OWN_SERVER : Way.BETWEEN_SERVERS;
+  return inOrder(cm.biaoche).filter(({ type }) => type !== other);
+}

@@ -1,0 +1,59 @@
+import { present } from '#logic/lists';
+import { TaskState } from '#logic/states';
+import { lists, numbers } from '#logic/text/joined';
+import { MapModel } from '#net/models/MapModel';
+import type { Long } from '#platform/Long';
+import { cm, gd, ncm } from '#registry';
+import type { MonsterObject } from '#scene/record/MonsterObject';
+import { AutoFight } from '../world/ArpgInstanceData';
+
+/** What the player sees of a thing to gather, or of a corpse to search. */
+export type Gatherable = Pick<MonsterObject, 'monsterid' | 'config' | 'isDead' | 'canSearchCorpse'>;
+
+/** Whether something can be gathered, or why not. Elsewhere the server decides. */
+export const PickState = { YES: 1, ELSEWHERE: -2, NO_CORPSE: -3, NO_DROPS: -4 } as const;
+
+const TREASURE_MAPS = [550, 551];
+const GATHERING_MAP = 75;
+const RUNNING = 1;
+/** The aim of a goal that counts gatherings. */
+const GATHER = 10;
+
+export function canPick(monster: Gatherable, hasBook: boolean): number {
+  const { monsterid } = monster;
+  if (hasBook) return PickState.YES;
+  if (monster.isDead) return monster.canSearchCorpse ? PickState.YES : PickState.NO_CORPSE;
+  if (isTaskTarget(monsterid)) return PickState.YES;
+  const taken = gd.boss.getBossDropCount(monsterid);
+  if (taken !== null && taken >= gd.boss.getBossMaxCountById(monsterid)) return PickState.NO_DROPS;
+  const isOpen = gd.arpgInst.dupstate === RUNNING || gd.map.config.cls === GATHERING_MAP;
+  return isOpen ? PickState.YES : PickState.ELSEWHERE;
+}
+
+/** A task wants it gathered. */
+function isTaskTarget(monsterId: number): boolean {
+  const { currentMainTask, dailyTaskDic } = gd.task;
+  return present([currentMainTask, ...Object.values(dailyTaskDic)]).some(
+    ({ id, state }) =>
+      state === TaskState.Accepted &&
+      numbers(cm.task[id]?.goals, '&').some((goalId) => {
+        const goal = cm.goals[goalId];
+        return goal?.aim === GATHER && lists(goal.param, monsterId);
+      }),
+  );
+}
+
+/** Begins to gather, if the player can pay for it, carry it and is let. */
+export function gather(uid: Long, monster: Gatherable, canPayChest: () => boolean, pick: number): void {
+  if (TREASURE_MAPS.includes(gd.map.curMapId) && !canPayChest()) {
+    gd.arpgInst.setAutoFight(AutoFight.MANUAL);
+    return ncm.err('道具不足');
+  }
+  if (cm.jindutime[monster.monsterid]?.restrict1 === 1 && gd.bag.emptyItemGridCount <= 0) {
+    return ncm.err('背包空间不足');
+  }
+  if (pick === PickState.NO_DROPS) return ncm.err('次数不足');
+  if (pick === PickState.NO_CORPSE) return;
+  MapModel.ins().send41(1, uid);
+  gd.arpgInst.miningTargetUid = uid;
+}
