@@ -10,6 +10,7 @@ import './tasks';
 import './walking';
 import './fighting';
 import './ground';
+import './bosses';
 import './travel';
 import './chat';
 import './people';

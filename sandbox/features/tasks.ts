@@ -10,7 +10,6 @@ import { missing } from '../world/conditions';
 import { when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { itemRow } from '../world/items';
-import { Monster } from '../world/Monster';
 import { ofHero } from '../world/ofHero';
 import { go } from '../world/travel';
 
@@ -106,9 +105,7 @@ function progress(hero: Hero, aim = 0, what = 0, times = 1): void {
   }
 }
 
-when('killed', (hero, victim) => {
-  if (victim instanceof Monster) progress(hero, Aim.KILL, victim.monsterId);
-});
+when('killed', (hero, { monsterId }) => progress(hero, Aim.KILL, monsterId));
 when('gathered', (hero, monsterId) => progress(hero, Aim.GATHER, monsterId));
 when('used', (hero, itemId, count) => progress(hero, Aim.USE, itemId, count));
 when('recycled', (hero, pieces) => progress(hero, Aim.RECYCLE, 0, pieces));

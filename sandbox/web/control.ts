@@ -1,7 +1,7 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { UserModel } from '#net/models/UserModel';
 import type { Hero } from '../world/Hero';
-import { spawn } from '../world/populate';
+import { spawn } from '../world/Lair';
 import type { World } from '../world/World';
 
 /** What an order says besides its `do`. */

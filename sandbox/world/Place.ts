@@ -7,6 +7,7 @@ import { content } from '../content';
 import { reply } from '../server/messages';
 import { Fighter } from './Fighter';
 import type { Hero } from './Hero';
+import type { Lair } from './Lair';
 import type { Thing, View } from './Thing';
 import type { World } from './World';
 
@@ -29,6 +30,7 @@ const single = {
 /** A map and all that is on it. */
 export class Place {
   readonly things = new Set<Thing>();
+  readonly lairs: Lair[] = [];
   readonly grid: MapGrid;
   /** How many fighters stand on each cell. */
   private readonly crowd: Uint8Array;

@@ -1,5 +1,6 @@
 import type { Fighter } from './Fighter';
 import type { Hero } from './Hero';
+import type { Monster } from './Monster';
 
 /** What happens to heroes, for whoever keeps count of it. */
 interface Happenings {
@@ -9,7 +10,7 @@ interface Happenings {
   arrived: [hero: Hero];
   /** The hero stands on another cell. */
   stepped: [hero: Hero];
-  killed: [hero: Hero, victim: Fighter];
+  killed: [hero: Hero, monster: Monster];
   died: [hero: Hero, killer: Fighter | undefined];
   levelled: [hero: Hero];
   gained: [hero: Hero, itemId: number, count: number];

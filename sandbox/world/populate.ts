@@ -1,32 +1,13 @@
 import { content } from '../content';
-import { Boss } from './Boss';
+import { Lair } from './Lair';
 import { MapEvent } from './MapEvent';
-import { Monster } from './Monster';
 import { Npc } from './Npc';
 import type { Place } from './Place';
 
-const BOSS = 4;
 const PORTAL = 9202;
+const USUAL_DELAY = 20_000;
 
-interface Home {
-  x: number;
-  y: number;
-  range: number;
-}
-
-export function spawn(
-  place: Place,
-  monsterId: number,
-  home: Home,
-  gone?: (monster: Monster) => void,
-): Monster {
-  const Kind = content.tables.monster[monsterId]?.type === BOSS ? Boss : Monster;
-  const monster = new Kind(monsterId, home, gone);
-  place.add(monster, ...place.somewhere(home.x, home.y, home.range));
-  return monster;
-}
-
-/** Puts the NPCs, gates and monsters of a map on it. The monsters that die come back after their time. */
+/** Puts the NPCs, gates and monsters of a map on it. */
 export function populate(place: Place): void {
   const { tables, maps } = content;
   for (const npc of Object.values(tables.mapnpc)) {
@@ -37,10 +18,9 @@ export function populate(place: Place): void {
     place.add(portal, x + (width >> 1), y + (height >> 1));
   }
   for (const { x, y, mid, count, range, time } of tables.mongen[place.id] ?? []) {
-    const delay = time * 1000 || Number.parseInt(tables.monster[mid]?.reliveDelay ?? '', 10) || 20_000;
-    const next = (): void => {
-      spawn(place, mid, { x, y, range }, () => place.world.clock.after(delay, next));
-    };
-    for (let i = 0; i < Math.max(1, count); i++) next();
+    const delay = time * 1000 || Number.parseInt(tables.monster[mid]?.reliveDelay ?? '', 10) || USUAL_DELAY;
+    for (let i = 0; i < Math.max(1, count); i++) {
+      place.lairs.push(new Lair(place, mid, { x, y, range }, delay));
+    }
   }
 }

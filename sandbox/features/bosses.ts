@@ -1,0 +1,48 @@
+import { Group43Model } from '#net/models/Group43Model';
+import { MapModel } from '#net/models/MapModel';
+import { on } from '../server/messages';
+import { when } from '../world/happenings';
+import type { Lair } from '../world/Lair';
+
+/** How panels read the state of a boss: below 0 it lives, above 0 is the moment of its death. */
+const ALIVE = -1;
+const ADDED = 1;
+const SYSTEM_LINE = 3;
+
+const isAlive = ({ monster }: Lair): boolean => !!monster && !monster.isDead;
+
+/** The monsters of a map: how many of each kind live, and where its bosses are or when they died. */
+on(MapModel, 79, (hero, { mapId }) => {
+  const { world } = hero;
+  const lairs = world.places.get(mapId)?.lairs ?? [];
+  const counts = new Map(lairs.map(({ monsterId }) => [monsterId, 0]));
+  for (const lair of lairs.filter(isAlive)) counts.set(lair.monsterId, counts.get(lair.monsterId)! + 1);
+  const bosses = lairs.filter((lair) => lair.isBoss);
+  hero.send(MapModel, 80, {
+    mapId,
+    monsterList: [...counts].map((entry) => entry.join('#')),
+    monsterTimeList: bosses.map((lair) => {
+      const state = isAlive(lair) ? ALIVE : world.timeAt(lair.diedAt);
+      const { x, y } = lair.monster ?? lair.home;
+      return [lair.monsterId, state, x, y, 0].join('#');
+    }),
+  });
+});
+
+/** The bosses on the hero's map, for its picture. */
+on(MapModel, 87, (hero) => {
+  const bosses = hero.place?.lairs.filter((lair) => lair.isBoss && isAlive(lair)) ?? [];
+  const monsters = bosses.map(({ monster, monsterId }) => ({
+    lid: monster!.lid,
+    cfgId: monsterId,
+    point: { x: monster!.x, y: monster!.y },
+  }));
+  hero.send(MapModel, 86, { isRequest: true, action: ADDED, monsters });
+});
+
+/** The world hears who has brought a boss down. */
+when('killed', (hero, victim) => {
+  if (!victim.isBoss) return;
+  const content = `${hero.name}在${hero.place?.row.name}击败了${victim.name}！`;
+  for (const other of hero.world.heroes) other.send(Group43Model, 23, { content, type: SYSTEM_LINE });
+});

@@ -1,0 +1,49 @@
+import { content } from '../content';
+import { Boss } from './Boss';
+import { Monster } from './Monster';
+import type { Place } from './Place';
+
+const BOSS = 4;
+const isBoss = (monsterId: number): boolean => content.tables.monster[monsterId]?.type === BOSS;
+
+export interface Home {
+  x: number;
+  y: number;
+  range: number;
+}
+
+/** Puts a monster on a map, somewhere about its home. */
+export function spawn(place: Place, monsterId: number, home: Home, gone?: () => void): Monster {
+  const Kind = isBoss(monsterId) ? Boss : Monster;
+  const monster = new Kind(monsterId, home, gone);
+  place.add(monster, ...place.somewhere(home.x, home.y, home.range));
+  return monster;
+}
+
+/** Where a monster lives. Some time after its death another one comes. */
+export class Lair {
+  monster?: Monster;
+  /** Clock time of the last death, while the lair is empty. */
+  diedAt = 0;
+
+  constructor(
+    readonly place: Place,
+    readonly monsterId: number,
+    readonly home: Home,
+    private readonly delay: number,
+  ) {
+    this.fill();
+  }
+
+  get isBoss(): boolean {
+    return isBoss(this.monsterId);
+  }
+
+  private readonly fill = (): void => {
+    this.monster = spawn(this.place, this.monsterId, this.home, () => {
+      this.monster = undefined;
+      this.diedAt = this.place.world.clock.now;
+      this.place.world.clock.after(this.delay, this.fill);
+    });
+  };
+}
