@@ -19,7 +19,7 @@ const types: Readonly<Record<string, string>> = {
 };
 
 /** Stored files are named by the hash and size of what is in them. */
-const isStored = (path: string): boolean => /_\d+(\.\w+)?$/.test(path);
+const isStored = (path: string): boolean => /(^|\/)resource\/[\da-f]{2}\/[\da-f]+_\d+(\.\w+)?$/.test(path);
 
 /** The built content: which files there are, and the files. */
 export const contentFiles = {
