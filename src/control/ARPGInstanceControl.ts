@@ -32,9 +32,9 @@ export class ARPGInstanceControl extends Control {
       22: (owner) => gd.arpgInst.setOwner(owner),
       26: (offer) => gd.arpgInst.reliveHandle(offer),
       30: (mode) => changeFightMode(mode),
-      50: (ruins) => gd.boss.updateKuafuyjInfo(ruins as never),
-      51: (count) => gd.boss.updateKuafuyjNum(count as never),
-      52: (ruin) => gd.boss.getKuafuyjInfo(ruin as never),
+      50: (ruins) => gd.boss.updateKuafuyjInfo(ruins),
+      51: (count) => gd.boss.updateKuafuyjNum(count),
+      52: (ruin) => gd.boss.getKuafuyjInfo(ruin),
       57: ({ skillId, level }) => {
         gd.arpgInst.mapskillLevel = level;
         gd.arpgInst.keep('mapskillid', skillId, 305, null);
@@ -51,7 +51,7 @@ export class ARPGInstanceControl extends Control {
       },
       72: (state) => scene()?.updateMonsterPickState(state),
       84: (ranking) => {
-        gd.boss.setHongHuangBossRankData(ranking as never);
+        gd.boss.setHongHuangBossRankData(ranking);
         gd.boss.sendNotif(741, ranking);
       },
       86: (monsters) => gd.map.updateMiniMapMonsterData(monsters),
@@ -76,8 +76,8 @@ export class ARPGInstanceControl extends Control {
       7: (monsters) => gd.arpgInst.keep('playerMonsterArr', monsters),
       9: (result) => {
         const kind = cm.duplicate[result.duplicateId]?.duplicateType;
-        if (kind === SAMSARA) gd.boss.setSamsaraData(result as never);
-        else if (kind === WORLD_BOSS) gd.boss.setWorldBossData(result as never);
+        if (kind === SAMSARA) gd.boss.setSamsaraData(result);
+        else if (kind === WORLD_BOSS) gd.boss.setWorldBossData(result);
       },
       10: (value) => gd.arpgInst.sendNotif(186, value),
       13: (book) => gd.cangbaotu.getDugBookInfo(book),
@@ -100,11 +100,11 @@ export class ARPGInstanceControl extends Control {
       38: (bought) => keepEntries(bought),
       39: (bought) => keepEntries(bought),
       43: (bosses) => {
-        gd.boss.setPersonalBossData(bosses as never);
+        gd.boss.setPersonalBossData(bosses);
         gd.angler.checkPersonalBossHint();
       },
-      45: (count) => gd.boss.updateDuplicateCount(count as never),
-      46: (bosses) => gd.boss.setFairylandBossDic(bosses as never),
+      45: (count) => gd.boss.updateDuplicateCount(count),
+      46: (bosses) => gd.boss.setFairylandBossDic(bosses),
       51: ({ bean, doubleList }) => {
         for (const { duplicateId, leftChallengeCount } of present(bean)) {
           const [first] = duplicateId;
@@ -122,7 +122,7 @@ export class ARPGInstanceControl extends Control {
       57: (ranking) => gd.arpgInst.keep('fmpkRankInfo', ranking, 514, null),
       59: (value) => gd.arpgInst.sendNotif(515, value),
       60: (time) => gd.arpgInst.keep('pkStartTime', time, 513, null),
-      61: (counts) => gd.boss.setDuplicateCount(counts as never),
+      61: (counts) => gd.boss.setDuplicateCount(counts),
       64: ({ x, y }) => gd.map.gotoStagePoint(x, y, gd.map.curMapId, true),
       65: (info) => {
         gd.boss.fireMonkeyInfo = info;

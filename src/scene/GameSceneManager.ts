@@ -159,7 +159,7 @@ export class GameSceneManager {
       void cm.readOriginal(config.fmap, tiles);
     } else this.ground = new MapTileManager(config, width, height);
     if (config.cls === CAMP_MAP) {
-      for (const kind of [1, 2]) gd.zhenying.checkBagItemByType(kind);
+      gd.zhenying.checkBagItemByType();
       ZhenyingModel.ins().send11();
     }
     return makeInstance(mapId);

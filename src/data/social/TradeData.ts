@@ -3,9 +3,12 @@ import { secondsLeft } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import type { TradeModel } from '#net/models/TradeModel';
 import type { Long } from '#platform/Long';
+import { uim } from '#registry';
 import { DataBase } from '../DataBase';
 
 type Trade<N extends keyof (typeof TradeModel)['replies']> = Reply<typeof TradeModel, N>;
+
+const TRADE_WINDOW = 543;
 
 /** An item in a trade. */
 export class TradeItem {
@@ -45,12 +48,14 @@ export class TradeData extends DataBase {
     this.tradeTargetUid = keyOf(uid);
     this.tradeState = {};
     this.tradeClose = false;
+    uim.show(TRADE_WINDOW);
     this.sendNotif(357);
   }
 
   end(_done: number): void {
     this.tradeTargetUid = '';
     this.tradeClose = true;
+    uim.hide(TRADE_WINDOW);
     this.sendNotif(357);
   }
 }

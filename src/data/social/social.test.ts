@@ -208,5 +208,5 @@ it('a trade knows its partner until it is over; an invitation that has run out h
   hero.receive(TradeModel, 5, { uid: FOE, state: 1 });
   expect([left, gd.trade.tradeTargetUid, gd.trade.tradeState]).toEqual([[5, 0], '66', { 66: 1 }]);
   hero.receive(TradeModel, 8, 1);
-  expect([gd.trade.tradeTargetUid, gd.trade.tradeClose]).toEqual(['', true]);
+  expect([gd.trade.tradeTargetUid, gd.trade.tradeClose, hero.windows[0]?.[0]]).toEqual(['', true, 543]);
 });
