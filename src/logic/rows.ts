@@ -33,3 +33,38 @@ export function withLevel<Row extends { level?: number }>(
 ): Row | undefined {
   return inOrder(rows).find((row) => row.level === level);
 }
+
+/** The entries of a list by what they have in common, in their order. */
+export function groupBy<T, K>(list: Iterable<T>, keyOf: (entry: T) => K): Map<K, T[]> {
+  const groups = new Map<K, T[]>();
+  for (const entry of list) {
+    const key = keyOf(entry);
+    const group = groups.get(key);
+    if (group) group.push(entry);
+    else groups.set(key, [entry]);
+  }
+  return groups;
+}
+
+const groupings = new WeakMap<object, Map<PropertyKey, unknown>>();
+
+/** The rows of a table by what stands in a column, in the table's order: worked out once, for tables are large. */
+export function rowsBy<Row, K extends keyof Row>(
+  rows: Rows<Row>,
+  column: K,
+): ReadonlyMap<Row[K], readonly Row[]> {
+  const byColumn = groupings.get(rows) ?? new Map<PropertyKey, unknown>();
+  groupings.set(rows, byColumn);
+  let groups = byColumn.get(column) as Map<Row[K], Row[]> | undefined;
+  if (!groups) byColumn.set(column, (groups = groupBy(inOrder(rows), (row) => row[column])));
+  return groups;
+}
+
+/** The rows in whose column a value stands. */
+export function rowsWith<Row, K extends keyof Row>(
+  rows: Rows<Row>,
+  column: K,
+  value: Row[K],
+): readonly Row[] {
+  return rowsBy(rows, column).get(value) ?? [];
+}

@@ -44,6 +44,11 @@ export const activitys = record({
   langId: int,
   advertisement: text,
   openConditions: conditions,
+  // Investments after a merge of servers: which merge they belong to, 0 for any, and a further condition.
+  hftime: int,
+  superconditon: conditions,
+  /** How long a fund can be bought, in seconds since its first day; 0 without an end. */
+  showtime: int,
   /** The activity that follows. */
   nextAct: int,
 });

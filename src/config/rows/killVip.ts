@@ -1,4 +1,4 @@
-import { conditions, int, record, text } from '../shapes';
+import { conditions, int, items, record, text } from '../shapes';
 
 /** A level of the privilege that is earned by goals. */
 export const killVip = record({
@@ -9,4 +9,6 @@ export const killVip = record({
   /** Boss rewards added. */
   bosstimes: int,
   storeid: int,
+  /** What activates it. */
+  store: items,
 });

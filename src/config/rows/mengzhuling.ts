@@ -16,4 +16,6 @@ export const mengzhuling = record({
   huishou: int,
   /** Attributes of the demon pets. */
   moChong: text,
+  /** Red packets of the endless exchange that it adds in a day. */
+  wuxianhongbao: int,
 });

@@ -14,6 +14,9 @@ export const tongyong = record({
   /** Seconds to wait after the first, second ... purchase, "s#s". */
   accepttime: text,
   show: conditions,
+  /** Whether it can be bought. */
+  condition: conditions,
+  recharge: id('recharge'),
   /** 1 and 2 are packs beside the list, each behind a button of its own. */
   button: int,
 });

@@ -1,0 +1,13 @@
+import { id, int, items, list, record } from '../shapes';
+
+/** The days of an investment, by activity. */
+export const activitytouzi = list(
+  record({
+    id: id('activitys'),
+    day: int,
+    reward: items,
+    /** What buys it, and when it shows: both from the first row. */
+    recharge: id('recharge'),
+    activityType: int,
+  }),
+);

@@ -1,0 +1,4 @@
+import { id, int, record } from '../shapes';
+
+/** A reward for boss points. */
+export const bossjifen = record({ id: int, activityID: id('activitys'), integrate: int });

@@ -1,0 +1,11 @@
+import { id, int, items, record } from '../shapes';
+
+/** A prize of the lucky draw. */
+export const choujiang = record({
+  id: int,
+  activityid: id('activitys'),
+  round: int,
+  /** Its place on the ring. */
+  index: int,
+  item: items,
+});

@@ -1,0 +1,13 @@
+import { conditions, id, int, record, text } from '../shapes';
+
+/** What the calendar says of an event of the day. Its key is that of the event. */
+export const dailyActivityShow = record({
+  showConditions: conditions,
+  activityId: id('dailyActivityTime'),
+  sequence: int,
+  icon: text,
+  descShow: text,
+  /** Items, "&"-joined. */
+  showReward: text,
+  links: text,
+});

@@ -1,0 +1,10 @@
+import { conditions, int, record } from '../shapes';
+
+/** A bounty of merged servers. */
+export const hefuxuanshang = record({
+  id: int,
+  /** 99: every day. */
+  day: int,
+  type: int,
+  condition: conditions,
+});

@@ -1,0 +1,4 @@
+import { conditions, id, int, record } from '../shapes';
+
+/** An item that sponsors take back. */
+export const rmbHuiShou = record({ id: int, condition: conditions, itemid: id('item') });

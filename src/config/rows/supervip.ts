@@ -1,0 +1,16 @@
+import { int, record, text } from '../shapes';
+
+/** What the client shows on a channel. */
+export const supervip = record({
+  channel: text,
+  /** Groups of gifts, "#"-joined. */
+  icon1: text,
+  icon2: text,
+  icon3: text,
+  /** 1: without the reward for the launcher, and for a bookmark. */
+  terminal: int,
+  collection: int,
+  /** Where its members find help, in general and on an iPhone. */
+  add: text,
+  ios: text,
+});

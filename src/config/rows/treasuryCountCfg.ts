@@ -1,0 +1,4 @@
+import { int, items, list, record } from '../shapes';
+
+/** Rewards for a number of draws, by activity. */
+export const treasuryCountCfg = list(record({ id: int, times: int, items: items }));

@@ -1,0 +1,14 @@
+import { id, int, items, record, text } from '../shapes';
+
+/** A value card, by what buys it. */
+export const valuecardrewardCfg = record({
+  actId: id('activitys'),
+  rechargeid: id('recharge'),
+  type: int,
+  money: int,
+  desItem: text,
+  /** The item that stands for it. */
+  rateItem: items,
+  /** What buying it gives. */
+  rateFirst: items,
+});

@@ -1,0 +1,4 @@
+import { int, record } from '../shapes';
+
+/** A reward of the hero road. */
+export const xiakeConfig = record({ id: int, layer: int, need: int });

@@ -1,0 +1,12 @@
+import { id, int, items, record } from '../shapes';
+
+/** A step of the road of cultivation. */
+export const xiuxingroad = record({
+  id: int,
+  activityId: id('activitys'),
+  index: int,
+  goalsCount: int,
+  /** Free, and for who has bought the pass. */
+  reward: items,
+  extraReward: items,
+});
