@@ -1,5 +1,5 @@
 /** Creatures of other builds: birds, snakes, spiders, bats, spirits and plants. */
-import { dice } from '../paint/noise';
+import { clouds, dice } from '../paint/noise';
 import type { Mesh, Stuff } from '../solid/Mesh';
 import { type Loft, loft, type Rib } from '../solid/loft';
 import { type Bit, sculpt } from '../solid/sculpt';
@@ -509,105 +509,133 @@ export function bat({ colors }: Look): Creature {
   };
 }
 
-/** Tongues of fire around a burning core. */
+/** A lump of coal that still glows inside and burns on top. */
 export function flame({ colors }: Look): Creature {
   const [deep, glow, hot]: Stuff[] = [
-    { color: colors.main!, glow: 0.45 },
-    { color: colors.glow!, glow: 0.6 },
-    { color: colors.hot!, glow: 0.8 },
+    { color: colors.main!, glow: 0.5 },
+    { color: colors.glow!, glow: 0.7 },
+    { color: colors.hot!, glow: 0.9 },
   ] as [Stuff, Stuff, Stuff];
-  const count = 16;
-  const bones: Record<string, Bone> = { body: { at: [0, 40, 0] }, face: { at: [0, 46, 0], parent: 'body' } };
-  const tongues = Array.from({ length: count }, (_, i) => {
-    const a = (i / count) * TAU * 2.4;
-    const r = i < 9 ? 17 : 7;
-    const tall = i < 9 ? 34 + (i % 3) * 11 : 58 + (i % 4) * 9;
-    bones[`f${i}`] = { at: [Math.cos(a) * r, 36, Math.sin(a) * r], parent: 'body' };
+  const BASE = 50;
+  const coal: Stuff = { color: '#2a1a16', gloss: 0.2 };
+  const bones: Record<string, Bone> = { body: { at: [0, 38, 0] } };
+  const tongues = Array.from({ length: 17 }, (_, i) => {
+    const ring = i < 10;
+    // None stands before the face.
+    const a = ring ? 1.15 + (i / 9) * (TAU - 2.3) : (i / 7) * TAU;
+    const r = ring ? 15 : 5;
+    const tall = (ring ? 34 : 62) + (i % 3) * 7;
+    bones[`f${i}`] = { at: [Math.sin(a) * r, BASE, Math.cos(a) * r], parent: 'body' };
     bones[`t${i}`] = {
-      at: [Math.cos(a) * r * 1.15, 36 + tall * 0.5, Math.sin(a) * r * 1.15],
+      at: [Math.sin(a) * r * 1.1, BASE + tall * 0.5, Math.cos(a) * r * 1.1],
       parent: `f${i}`,
     };
     return { a, r, tall, i };
   });
   const rig = new Rig(bones);
   const lofts = tongues.flatMap(({ a, r, tall, i }): Loft[] => {
-    const at = (k: number, y: number): Vec => [Math.cos(a) * r * k, 30 + y, Math.sin(a) * r * k];
-    const w = i < 9 ? 10 : 12;
+    const side = i % 2 ? 1 : -1;
+    const at = (k: number, y: number): Vec => [
+      Math.sin(a) * r * k + Math.sin((y / tall) * 4 + i) * 3 * side,
+      BASE + y,
+      Math.cos(a) * r * k,
+    ];
+    const w = i < 10 ? 7.5 : 8.5;
     const rib = (p: Vec, width: number, stuff: Stuff): Rib => ({ at: p, width, depth: width, stuff });
     return [
       {
         bone: `f${i}`,
         sides: 7,
         ribs: [
-          rib(at(0.4, -14), 2, deep!),
-          rib(at(1, 0), w, deep!),
-          rib(at(1.15, tall * 0.5), w * 0.72, glow!),
+          rib(at(0.7, -10), 3, deep!),
+          rib(at(1, 2), w, deep!),
+          rib(at(1.12, tall * 0.28), w * 0.95, glow!),
+          rib(at(1.1, tall * 0.52), w * 0.66, glow!),
         ],
       },
       {
         bone: `t${i}`,
         sides: 7,
         ribs: [
-          rib(at(1.15, tall * 0.5), w * 0.72, glow!),
-          rib(at(1, tall * 0.8), w * 0.36, hot!),
-          rib(at(0.8, tall * 1.15), 0.4, hot!),
+          rib(at(1.1, tall * 0.5), w * 0.68, glow!),
+          rib(at(1.04, tall * 0.74), w * 0.4, hot!),
+          rib(at(0.9, tall * 0.94), w * 0.17, hot!),
+          rib(at(0.8, tall * 1.12), 0.3, hot!),
         ],
       },
     ];
   });
-  const dark: Stuff = { color: '#2a0a04' };
+  const cracked: NonNullable<Bit['paint']> = (x, y, z) => {
+    const crack = Math.abs(clouds(x / 11 + 70, y / 11 + z / 13 + 40, 2, 5) - 0.5);
+    return crack < 0.022 ? deep : undefined;
+  };
   const bits = [
-    bit('body', ball([0, 40, 4], [22, 20, 25]), glow!, (_x, y) => (y > 47 ? hot : undefined)),
-    ...SIDES.flatMap((x) => [
-      bit('face', ball([x * 8, 47, 27], [5, 6.4, 5], turn(0, 0, x * 24)), dark),
+    bit('body', ball([0, 38, 0], [22, 20, 21]), coal, cracked),
+    ...SIDES.map((x) =>
       bit(
         'body',
         chain(
           [
-            [x * 19, 40, 2],
-            [x * 31, 32, 9],
-            [x * 33, 40, 18],
+            [x * 20, 38, 2],
+            [x * 32, 31, 10],
+            [x * 34, 40, 19],
           ],
-          7,
-          2.4,
+          6.4,
+          2.6,
         ),
-        glow!,
+        coal,
+        cracked,
       ),
-    ]),
-    bit('face', ball([0, 33, 27], [8, 4.4, 5]), dark),
+    ),
+  ];
+  const face = [
+    ...SIDES.map((x) => bit('body', ball([x * 8.6, 42, 19.4], [6, 4.4, 3.8], turn(0, 0, x * 24)), hot!)),
+    bit(
+      'body',
+      chain(
+        [
+          [-7, 31, 19],
+          [0, 28.5, 20.6],
+          [7, 31, 19],
+        ],
+        1.7,
+        1.7,
+      ),
+      hot!,
+    ),
   ];
   const lick = (t: number, wild = 1): Record<string, Vec> =>
     Object.fromEntries(
       tongues.flatMap(({ i }): [string, Vec][] => [
         [
           `f${i}`,
-          [0, Math.sin((t + i * 0.37) * TAU) * 9 * wild - 6, Math.cos((t + i * 0.21) * TAU) * 10 * wild],
+          [0, Math.sin((t + i * 0.37) * TAU) * 8 * wild - 5, Math.cos((t + i * 0.21) * TAU) * 9 * wild],
         ],
         [
           `t${i}`,
           [
             0,
-            Math.sin((t + i * 0.37 - 0.2) * TAU) * 20 * wild - 8,
-            Math.cos((t + i * 0.21 - 0.2) * TAU) * 22 * wild,
+            Math.sin((t + i * 0.37 - 0.2) * TAU) * 18 * wild - 7,
+            Math.cos((t + i * 0.21 - 0.2) * TAU) * 20 * wild,
           ],
         ],
       ]),
     );
   const pose = (s: Stand) => rig.pose(s);
   const float = round(6, (t) => pose({ move: [0, 8 + Math.sin(t * TAU) * 3, 0], turns: lick(t) }));
+  const blown = (t: number): Record<string, Vec> =>
+    Object.fromEntries(Object.entries(lick(t)).map(([k, v]): [string, Vec] => [k, [v[0], v[1] - 14, v[2]]]));
   return {
-    meshes: [...lofts.map((l) => loft(l, rig.names)), sculpt({ bits, blend: 1, cell: 1.5 }, rig.names)],
-    face: { at: [0, 50, 10], bone: 0, reach: 36 },
+    meshes: [
+      ...lofts.map((l) => loft(l, rig.names)),
+      sculpt({ bits, blend: 1, cell: 1.4 }, rig.names),
+      sculpt({ bits: face, blend: 0.3, cell: 0.9 }, rig.names),
+    ],
+    face: { at: [0, 46, 8], bone: 0, reach: 34 },
     rest: rig.rest,
     stand: float,
     walk: round(6, (t) =>
-      pose({
-        move: [0, 10 + Math.sin(t * TAU) * 4, 0],
-        turns: {
-          body: [0, 16, 0],
-          ...Object.fromEntries(Object.entries(lick(t)).map(([k, v]) => [k, [v[0], v[1] - 14, v[2]] as Vec])),
-        },
-      }),
+      pose({ move: [0, 10 + Math.sin(t * TAU) * 4, 0], turns: { body: [0, 14, 0], ...blown(t) } }),
     ),
     attack: [
       pose({ move: [0, 2, -8], turns: { body: [0, -12, 0], ...lick(0.2, 0.5) } }),
@@ -616,8 +644,8 @@ export function flame({ colors }: Look): Creature {
       pose({ move: [0, 8, 10], turns: { body: [0, 10, 0], ...lick(0.8, 1.2) } }),
     ],
     hurt: [pose({ move: [0, 6, -12], turns: { body: [14, -22, 0], ...lick(0.5, 2.2) } })],
-    die: [0.5, 0.8, 1].map((k) =>
-      pose({ move: [0, -30 * k, 0], turns: { body: [60 * k, 0, 0], ...lick(k, 2.6) } }),
+    die: [0.4, 0.75, 1].map((k) =>
+      pose({ move: [0, 8 - 26 * k, 0], turns: { body: [40 * k, 0, 30 * k], ...lick(k, 3 * k) } }),
     ),
     rates: { stand: 9, walk: 10 },
   };

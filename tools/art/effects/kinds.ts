@@ -517,11 +517,11 @@ export const effects = {
     frames: 12,
     rate: 12,
     paint(b, t, { main, second }) {
-      b.glow([0, 0], 128, main, { alpha: 0.3 + 0.1 * Math.sin(t * TAU), core: 0, flat: 0.36 });
+      b.glow([0, 0], 148, main, { alpha: 0.3 + 0.1 * Math.sin(t * TAU), core: 0, flat: 0.4 });
       for (let i = 0; i < 2; i++)
         for (let k = 0; k < 14; k++) {
           const a = (i / 2 + t) * TAU - k * 0.085;
-          b.glow([Math.cos(a) * 116, Math.sin(a) * 33], 10 - k * 0.55, k < 3 ? second : main, {
+          b.glow([Math.cos(a) * 138, Math.sin(a) * 46], 11 - k * 0.6, k < 3 ? second : main, {
             alpha: 1 - k / 14,
           });
         }
