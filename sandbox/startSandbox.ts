@@ -42,8 +42,8 @@ export async function startSandbox({
   gatherCrowd(world, crowd);
   const web = new WebServer(world, version);
   const game = new GameServer(world, web.server);
-  const closePage = page ? await (await import('./web/page')).servePage(web, follows) : async () => {};
   await web.listen(port);
+  const closePage = page ? await (await import('./web/page')).servePage(web, follows) : async () => {};
 
   let last = performance.now();
   const beat = setInterval(() => {

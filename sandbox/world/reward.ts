@@ -4,14 +4,14 @@ import type { Hero } from './Hero';
 import { loot } from './loot';
 import type { Monster } from './Monster';
 
-/** Heroes learn nothing from monsters so far below them. */
-const BENEATH = 12;
+/** Levels below his own at which monsters teach a hero less, and nothing any more. */
+const Beneath = { LESS: 3, NOTHING: 15 } as const;
 
 /** What a hero gets for a monster: experience at once, the rest lies around the corpse. */
 export function reward(hero: Hero, monster: Monster): void {
   const { row, place, x, y } = monster;
-  const gap = Math.max(0, hero.level - monster.level);
-  const share = Math.max(0, 1 - gap / BENEATH);
+  const gap = hero.level - monster.level;
+  const share = Math.min(1, Math.max(0, (Beneath.NOTHING - gap) / (Beneath.NOTHING - Beneath.LESS)));
   hero.learn(Math.ceil(row.exp * share * (1 + hero.buffed('teaches'))));
   for (const [itemId, count] of loot(hero, monster)) {
     if (monster.isPlant) {
