@@ -1,0 +1,66 @@
+import { ArrayCollection } from '#platform/controls/ArrayCollection';
+import type { List } from '#platform/controls/List';
+import type { Scroller } from '#platform/controls/Scroller';
+import { clock } from '#platform/services/Clock';
+import { Component } from '#platform/ui/Component';
+import { emIns, gd } from '#registry';
+import type { PlayerObject } from '#scene/record/PlayerObject';
+import { AttackerRender } from './AttackerRender';
+import type { HudUnit } from './HudUnit';
+
+const ATTACKERS_CHANGED = 707;
+const ROW = 39;
+const GAP = 6;
+/** More rows than two scroll. */
+const MOST = 125;
+
+/** The players who hit the hero within the last seconds. */
+export class AttackerList extends Component implements HudUnit {
+  declare readonly sc_att: Scroller;
+  declare readonly list_attackyou: List<PlayerObject>;
+  private readonly attackers = new ArrayCollection<PlayerObject>();
+  private stopTimer: (() => void) | undefined;
+  private mayShow = true;
+
+  constructor(skinName = 'AttackerListSkin') {
+    super(skinName);
+    this.list_attackyou.itemRenderer = AttackerRender;
+    this.list_attackyou.dataProvider = this.attackers;
+    this.visible = false;
+  }
+
+  /** False: the list keeps out of the way of something else, and goes on counting. */
+  get allowed(): boolean {
+    return this.mayShow;
+  }
+
+  set allowed(allowed: boolean) {
+    this.mayShow = allowed;
+    this.refr();
+  }
+
+  update(id: number): void {
+    if (id === ATTACKERS_CHANGED) this.refr();
+  }
+
+  refr(): void {
+    const ids = new Set(gd.arpgInst.getAttackerName().map(({ id }) => id));
+    const shown = this.attackers.source;
+    if (ids.size === shown.length && shown.every(({ uid }) => ids.has(uid))) this.attackers.refresh();
+    else this.attackers.replaceAll(this.living(ids));
+    const { length } = this.attackers;
+    this.sc_att.height = length > 2 ? MOST : Math.max(0, ROW * length + GAP * (length - 1));
+    this.visible = this.mayShow && length > 0;
+    if (length > 0) this.stopTimer ??= clock.every(1000, () => this.refr(), this);
+    else {
+      this.stopTimer?.();
+      this.stopTimer = undefined;
+    }
+  }
+
+  private living(ids: ReadonlySet<string>): PlayerObject[] {
+    return Object.values(emIns.getAllPlayer()).flatMap(({ playerObject, uid }) =>
+      playerObject && playerObject.isDead !== 1 && ids.has(uid) ? [playerObject] : [],
+    );
+  }
+}

@@ -1,0 +1,53 @@
+import { onTap } from '#platform/ui/touch';
+import { Component } from '#platform/ui/Component';
+import type { Picture } from '#platform/ui/Picture';
+import type { View } from '#platform/ui/View';
+import { gd, uim } from '#registry';
+import type { HudUnit } from './HudUnit';
+
+const BAG_CHANGED = 5;
+const FEW_CELLS = 5;
+const RECYCLING = 670;
+const WAREHOUSE = 542;
+
+/** Tells that the bag is nearly full, and offers to recycle. It goes by itself once there is room. */
+export class BagFullPanel extends Component implements HudUnit {
+  declare readonly btn_equipRecycle: View;
+  declare readonly btn_autoRecycle: View;
+  declare readonly img_tickBg: View;
+  declare readonly img_tick: Picture;
+  declare readonly btn_close: View;
+  constructor(skinName = 'BagFullTipSkin') {
+    super(skinName);
+    this.visible = false;
+    onTap(this.btn_equipRecycle, () => uim.show(RECYCLING));
+    onTap(this.btn_autoRecycle, () => {
+      if (!uim.getUI(RECYCLING)) uim.show(RECYCLING);
+      uim.hide(WAREHOUSE);
+    });
+    onTap(this.img_tickBg, () => {
+      gd.bag.bagFullTipTag = !gd.bag.bagFullTipTag;
+      this.showTick();
+    });
+    onTap(this.btn_close, () => {
+      this.visible = false;
+    });
+  }
+
+  refr(): void {
+    const { emptyItemGridCount, maxItemGridCount, autoRecycleBoo } = gd.bag;
+    // Before the bag has come nothing is known of it.
+    const full = maxItemGridCount > 0 && emptyItemGridCount <= FEW_CELLS && !autoRecycleBoo;
+    if (!full) this.visible = false;
+    else if (gd.bag.bagFullTipTag) this.visible = true;
+    this.showTick();
+  }
+
+  update(id: number): void {
+    if (id === BAG_CHANGED) this.refr();
+  }
+
+  private showTick(): void {
+    this.img_tick.visible = !gd.bag.bagFullTipTag;
+  }
+}

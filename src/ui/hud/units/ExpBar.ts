@@ -1,0 +1,47 @@
+import { CommonUtils } from '#logic/CommonUtils';
+import type { BitmapLabel } from '#platform/controls/BitmapLabel';
+import { Tween } from '#platform/services/Tween';
+import { Component } from '#platform/ui/Component';
+import type { Picture } from '#platform/ui/Picture';
+import { gd } from '#registry';
+import type { HudUnit } from './HudUnit';
+
+const EXPERIENCE = 19;
+const LEVEL_AND_EXPERIENCE = 18;
+const FILL_TIME = 500;
+
+type Amount = { toNumber(): number };
+
+/** The hero's way to the next level. Its skin has the full bar as `img_exp`, and `bitl_exp` for the percents. */
+export class ExpBar extends Component implements HudUnit {
+  declare readonly img_exp: Picture;
+  declare readonly bitl_exp: BitmapLabel | undefined;
+  private readonly fullWidth: number;
+
+  constructor(skinName = 'ExpBarSkin') {
+    super(skinName);
+    this.fullWidth = this.img_exp.width;
+  }
+
+  refr(): void {
+    this.show();
+  }
+
+  update(id: number, data?: unknown): void {
+    if (id === EXPERIENCE) this.show(data as { curExp: Amount; upgrade: Amount } | undefined);
+    else if (id === LEVEL_AND_EXPERIENCE) this.show();
+  }
+
+  /** Whole percents, of the record or of what the hero has. */
+  show(
+    { curExp, upgrade } = { curExp: gd.player.exp as Amount, upgrade: gd.player.upgrade as Amount },
+  ): void {
+    const needed = upgrade.toNumber();
+    const ratio = needed > 0 ? Math.min(1, Math.round((curExp.toNumber() / needed) * 100) / 100) : 0;
+    if (this.bitl_exp) this.bitl_exp.text = needed > 0 ? CommonUtils.getExpPercentText(ratio) : '0.00b';
+    const width = this.fullWidth * ratio;
+    const fill = Tween.get<{ width: number }>(this.img_exp, { replace: true });
+    if (width > 0) fill.to({ width }, FILL_TIME);
+    else this.img_exp.width = 0;
+  }
+}

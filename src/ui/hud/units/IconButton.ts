@@ -1,0 +1,30 @@
+import { DateUtil } from '#logic/DateUtil';
+import { Countdown } from '#logic/time/Countdown';
+import { Button } from '#platform/ui/Button';
+import { defineValues } from '#platform/ui/values';
+
+/** A picture to tap, with another one while it is `lit`. Below it stands a name, or the time that is left. */
+export class IconButton extends Button {
+  declare iconLit: string | null;
+  declare lit: boolean;
+  private readonly countdown = new Countdown(this, (left) => this.write(left > 0 ? left : 0));
+
+  constructor(skinName = 'IconButtonSkin') {
+    super(skinName);
+  }
+
+  /** Shows the time until a server second; 0 takes it away. */
+  countTo(endSeconds: number): void {
+    this.countdown.stop();
+    if (endSeconds > 0) this.countdown.start(endSeconds);
+    else this.write(0);
+  }
+
+  private write(left: number): void {
+    if (this.labelDisplay) this.labelDisplay.text = left ? DateUtil.getLeftTimeStr4(left) : this.label;
+  }
+}
+
+defineValues(IconButton, { iconLit: null, lit: false }, ({ iconDisplay, icon, iconLit, lit }) => {
+  if (iconDisplay) iconDisplay.source = (lit && iconLit) || icon;
+});

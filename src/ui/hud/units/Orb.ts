@@ -1,0 +1,60 @@
+import { LiquidOrb } from '#platform/controls/LiquidOrb';
+import { Group } from '#platform/ui/Group';
+import { defineValues } from '#platform/ui/values';
+import { emIns } from '#registry';
+import type { HudUnit } from './HudUnit';
+
+const HEALTH_CHANGED = 202;
+const INNER_CHANGED = 203;
+const RED = 0xb3261c;
+const BLUE = 0x2a62b8;
+
+/** Whole percents of a maximum. What is nearly gone still shows as 1; what is not known shows as 0. */
+export function percentOf(value: number | undefined, maximum: number | undefined): number {
+  if (!value || !maximum || value < 0) return 0;
+  return Math.min(100, Math.max(1, Math.floor((value / maximum) * 100)));
+}
+
+/** One of the two balls of the main screen: the hero's health, or his inner power. */
+export class Orb extends Group implements HudUnit {
+  /** Pixels across. */
+  declare size: number;
+  declare holds: 'health' | 'inner';
+  private ball: LiquidOrb | undefined;
+  private percent = -1;
+
+  refr(): void {
+    const hero = emIns.firstPlayer?.fighterObject;
+    if (!hero) return;
+    if (this.holds === 'health') this.show(hero.truehp, hero.maxHp, 0);
+    else this.show(hero.trueInner, hero.maxInner, 0);
+  }
+
+  update(id: number): void {
+    const hero = emIns.firstPlayer?.fighterObject;
+    if (!hero) return;
+    if (id === HEALTH_CHANGED && this.holds === 'health') this.show(hero.delayhp, hero.maxHp);
+    if (id === INNER_CHANGED && this.holds === 'inner') this.show(hero.delayInner, hero.maxInner);
+  }
+
+  /** A hero without inner power has a full ball of it. */
+  show(value: number, maximum: number, time = 200): void {
+    const percent = this.holds === 'inner' && maximum === 0 ? 100 : percentOf(value, maximum);
+    if (percent === this.percent) return;
+    this.percent = percent;
+    this.ball?.fillTo(percent / 100, time);
+  }
+
+  /** Percents that show, once the liquid has come to rest. */
+  get filled(): number {
+    return Math.max(0, this.percent);
+  }
+
+  redraw(): void {
+    this.ball?.dispose();
+    this.ball = this.addChildAt(new LiquidOrb(this.size / 2, this.holds === 'health' ? RED : BLUE), 0);
+    this.ball.ratio = this.filled / 100;
+  }
+}
+
+defineValues(Orb, { size: 0, holds: 'health' }, (orb) => orb.redraw());

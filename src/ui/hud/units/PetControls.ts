@@ -1,0 +1,62 @@
+import { SlaveModel } from '#net/models/SlaveModel';
+import { Component } from '#platform/ui/Component';
+import type { Group } from '#platform/ui/Group';
+import type { Picture } from '#platform/ui/Picture';
+import { onTap } from '#platform/ui/touch';
+import type { View } from '#platform/ui/View';
+import { gd } from '#registry';
+import { CooldownSweep } from './CooldownSweep';
+import type { HudUnit } from './HudUnit';
+import type { IconButton } from './IconButton';
+
+const STATE = 233;
+const REVIVES = 269;
+const Command = { FOLLOW: 1, FIGHT: 2, HOLD: 3, REST: 4 } as const;
+
+/** The summoned pet: what it does, the commands for it, and how long it stays dead. Without a pet it isn't there. */
+export class PetControls extends Component implements HudUnit {
+  declare readonly btn_pet: IconButton;
+  declare readonly img_petState: Picture;
+  /** The commands, unfolded by a tap on the pet. */
+  declare readonly petStateBtnGro: Group;
+  declare readonly btn_pet_flow: View;
+  declare readonly btn_pet_fight: View;
+  declare readonly btn_pet_suo: View;
+  declare readonly btn_pet_rest: View;
+  private readonly sweep: CooldownSweep;
+
+  constructor(skinName = 'PetControlsSkin') {
+    super(skinName);
+    this.sweep = this.btn_pet.addChild(
+      new CooldownSweep({ size: this.btn_pet.width, round: true, decimals: 0 }),
+    );
+    this.petStateBtnGro.visible = false;
+    onTap(this.btn_pet, () => {
+      this.petStateBtnGro.visible = !this.petStateBtnGro.visible;
+    });
+    this.gives(this.btn_pet_flow, Command.FOLLOW);
+    this.gives(this.btn_pet_fight, Command.FIGHT);
+    this.gives(this.btn_pet_suo, Command.HOLD);
+    onTap(this.btn_pet_rest, () => SlaveModel.ins().send1(Command.REST));
+  }
+
+  private gives(button: View, command: number): void {
+    onTap(button, () => {
+      SlaveModel.ins().send1(command);
+      this.petStateBtnGro.visible = false;
+    });
+  }
+
+  refr(): void {
+    const state = gd.arpgInst.SlaveState;
+    this.petStateBtnGro.visible = false;
+    this.visible = state > 0;
+    this.img_petState.source = state > 0 ? `word_zhaohuanwu_0${state}` : null;
+  }
+
+  update(id: number, data?: unknown): void {
+    if (id === STATE) this.refr();
+    // The clock of cooldowns runs since the client's start.
+    else if (id === REVIVES) this.sweep.start(Number(data) * 1000 - gd.serv.servertime);
+  }
+}

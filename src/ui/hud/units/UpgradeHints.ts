@@ -1,0 +1,99 @@
+import { checkLinkOpen2 } from '#logic/links';
+import { ArrayCollection } from '#platform/controls/ArrayCollection';
+import type { List } from '#platform/controls/List';
+import type { Scroller } from '#platform/controls/Scroller';
+import { clock } from '#platform/services/Clock';
+import { Tween } from '#platform/services/Tween';
+import type { Button } from '#platform/ui/Button';
+import { Component } from '#platform/ui/Component';
+import type { Group } from '#platform/ui/Group';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
+import type { HudUnit } from './HudUnit';
+
+/** The notifications after which something may have become possible. */
+const RED_DOTS = [93, 324, 623, 642];
+const ROW = 40;
+const GAP = 3;
+const EDGES = 8;
+const MOST = 3;
+
+/** A way for the hero to grow, and whether he can take a step on it now. */
+export interface UpgradeHint {
+  name: string;
+  /** Leads to its window. */
+  link: string | (() => string);
+  lit(): boolean;
+}
+
+export class H5UpgradeLinkBtn extends skinned(ItemRendererBase<UpgradeHint>, 'UpgradeLinkSkin') {
+  protected override toInitUIInfo(): void {
+    onTap(this.btn_link, () => {
+      const { link } = this.data ?? {};
+      checkLinkOpen2(typeof link === 'function' ? link() : link);
+    });
+  }
+
+  protected override toInitDataBase(): void {
+    this.btn_link.label = this.data?.name ?? '';
+  }
+}
+
+/** A button that blinks while the hero can grow stronger somewhere; a tap unfolds the list of places. */
+export class UpgradeHints extends Component implements HudUnit {
+  declare readonly btn_upgrade: Button;
+  /** The unfolded list. */
+  declare readonly grp_upgradeBtn: Group;
+  declare readonly scroller1: Scroller;
+  declare readonly list_upgrade: List<UpgradeHint>;
+  /** The ways that a layout knows. */
+  rows: readonly UpgradeHint[] = [];
+  /** A burst of red dots costs one look. */
+  delay = 100;
+  private readonly lit = new ArrayCollection<UpgradeHint>();
+  private unfolded = false;
+  private pending: (() => void) | undefined;
+
+  constructor(skinName = 'UpgradeHintsSkin') {
+    super(skinName);
+    this.visible = this.grp_upgradeBtn.visible = false;
+    this.list_upgrade.itemRenderer = H5UpgradeLinkBtn;
+    this.list_upgrade.dataProvider = this.lit;
+    onTap(this.btn_upgrade, () => {
+      this.unfolded = !this.unfolded;
+      this.drawList();
+    });
+  }
+
+  refr(): void {
+    this.pending?.();
+    this.pending = clock.after(this.delay, () => this.look(), this);
+  }
+
+  update(id: number): void {
+    if (RED_DOTS.includes(id)) this.refr();
+  }
+
+  private look(): void {
+    this.pending = undefined;
+    this.lit.replaceAll(this.rows.filter((row) => row.lit()));
+    const some = this.lit.length > 0;
+    if (some !== this.visible) {
+      this.visible = some;
+      const blink = Tween.get<Button>(this.btn_upgrade, { replace: true, loop: true });
+      if (some) blink.set({ alpha: 0.2 }).to({ alpha: 1 }, 600).wait(500).to({ alpha: 0.2 }, 600).wait(500);
+      else blink.stop();
+    }
+    this.drawList();
+  }
+
+  private drawList(): void {
+    const { length } = this.lit;
+    this.unfolded &&= length > 0;
+    this.grp_upgradeBtn.visible = this.unfolded;
+    const rows = Math.min(length, MOST);
+    this.scroller1.height = Math.max(0, ROW * rows + GAP * (rows - 1));
+    this.grp_upgradeBtn.height = this.scroller1.height + EDGES;
+  }
+}

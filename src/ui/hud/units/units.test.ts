@@ -1,0 +1,108 @@
+import { expect, test } from 'vitest';
+import { startGame } from '../../../../tests/harness/game';
+import { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
+import { gd } from '#registry';
+import { BuffRow } from './BuffRow';
+import { CooldownSweep } from './CooldownSweep';
+import { levelSigns, levelText } from './levelText';
+import { percentOf } from './Orb';
+import { ReminderStrip } from './ReminderStrip';
+import { reminders } from './reminders';
+
+const mails = (count: number, state = 0) => Array.from({ length: count }, () => ({ state }));
+
+test.each([
+  [1, 1000, 1],
+  [0, 1000, 0],
+  [999, 1000, 99],
+  [2000, 1000, 100],
+  [5, 0, 0],
+  [undefined, undefined, 0],
+])('%s of %s is %s percent', (value, maximum, percent) => {
+  expect(percentOf(value, maximum)).toBe(percent);
+});
+
+test('levels after a rebirth, and the sainthood after a hundred', () => {
+  expect([levelText(0, 80), levelText(3, 80), levelText(105, 80), levelText(undefined, 1)]).toEqual([
+    '80级',
+    '3转80级',
+    '化圣5阶',
+    '1级',
+  ]);
+  expect([levelSigns(0, 80), levelSigns(3, 80)]).toEqual(['80j', '3z80j']);
+});
+
+async function strip() {
+  const game = await startGame({ data: { bag: {}, friend: {} } });
+  const view = game.stage.add(new ReminderStrip());
+  const rows = [reminders.email, reminders.invite, reminders.friend, reminders.deal];
+  view.take(rows);
+  const shown = () => rows.map(({ name }) => name).filter((name) => view.isShown(name));
+  return { game, view, shown };
+}
+
+test('reminders that show stand side by side; hidden ones take no room', async () => {
+  const { game, view, shown } = await strip();
+  Object.assign(gd.email, { emails: mails(95, 2), baodians: mails(1) });
+  gd.friend.applyList = [{ name: '<b>阿福</b>', uid: Long.fromNumber(7) }] as never;
+  view.refr();
+  expect(shown()).toEqual(['email', 'friend']);
+  expect([view.button('email')?.x, view.button('friend')?.x]).toEqual([0, 56]);
+  expect(view.button('email')?.icon).toBe('icon_ceiling');
+  // All mail is claimed: the friend moves up.
+  gd.email.baodians = mails(1, 2) as never;
+  view.update(124);
+  expect([shown(), view.button('friend')?.x]).toEqual([['friend'], 0]);
+  game.end();
+});
+
+test('an answered invitation leaves the next one waiting, and names are only text', async () => {
+  const { game, view, shown } = await strip();
+  game.receive(
+    17011,
+    [1, 2].map((n) => ({ playerName: `<u>${n}</u>`, groupId: Long.fromNumber(n) })),
+  );
+  view.update(347, 30);
+  game.tap(view.button('invite')!);
+  expect(shown()).toContain('invite');
+  expect(gd.group.invitations).toHaveLength(1);
+  const [question] = game.uim.layer(2001).children as unknown as { txt_text: { text: string } }[];
+  expect(question?.txt_text.text).toBe('玩家<u>1</u>邀请你加入队伍，是否同意？');
+  game.end();
+});
+
+test('a trade invitation counts down and goes by itself', async () => {
+  const { game, view, shown } = await strip();
+  gd.trade.invitator = { endTime: clock.now / 1000 + 5 } as never;
+  gd.serv.servertime = 0;
+  view.update(355, 5);
+  expect(view.button('deal')?.labelDisplay?.text).toBe('00:05');
+  game.stage.step(5100);
+  expect(shown()).toEqual([]);
+  game.end();
+});
+
+test('a cooldown shows where it is by now, and ends with its time', async () => {
+  const game = await startGame();
+  let ended = 0;
+  const sweep = game.stage.add(new CooldownSweep({ size: 60, decimals: 1 }, () => ended++));
+  sweep.start(clock.now + 1500, clock.now - 1500);
+  game.stage.step(1000);
+  expect([sweep.running, ended]).toEqual([true, 0]);
+  game.stage.step(600);
+  expect([sweep.running, sweep.visible, ended]).toEqual([false, false, 1]);
+  game.end();
+});
+
+test('buffs close up when one goes, and keep their cells', async () => {
+  const game = await startGame({ tables: { buff: { 1: { id: 1 }, 2: { id: 2 }, 3: { id: 3 } } } });
+  const row = game.stage.add(new BuffRow());
+  const buff = (n: number) => ({ buffId: n, id: Long.fromNumber(n) });
+  row.show([buff(1), buff(2), buff(3)]);
+  const last = row.children.at(-1);
+  row.show([buff(1), buff(3)]);
+  expect([row.children.length, row.children.at(-1) === last, last?.x]).toEqual([2, true, 35]);
+  expect(row.buffs.map(({ buffId }) => buffId)).toEqual([1, 3]);
+  game.end();
+});
