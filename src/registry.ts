@@ -2,6 +2,8 @@ import type { Container } from 'pixi.js';
 import type { ConfigManager } from './config/ConfigManager';
 import type { RowOf } from './config/tables';
 import type { DataObjects } from './data/dataTable';
+import type { ActivityRemindManager as ActivityReminder } from './logic/activities/ActivityRemindManager';
+import type { ActivityTimeUtil as ActivityTimes } from './logic/activities/ActivityTimeUtil';
 import type { Long } from './platform/Long';
 import type { EntityManager } from './scene/EntityManager';
 import type { AlertDialog as AlertDialogClass } from './ui/framework/alerts/AlertDialog';
@@ -63,19 +65,6 @@ export interface EffectPlace {
   scale?: number;
 }
 
-/** When activities run. */
-export interface ActivityTimes {
-  checkActivityState(activity: RowOf<'activitys'>, remind?: boolean): boolean;
-}
-
-/** Announces activities that are about to begin. */
-export interface ActivityReminder {
-  readonly instance: {
-    /** Plans the announcements anew: which activities run has changed. */
-    settime(): void;
-  };
-}
-
 /** Icons that fly from the world into the bag. */
 export interface FlyingItems {
   Instance: {
@@ -127,8 +116,8 @@ export interface Installed {
   ncm: NoticeManager;
   AlertDialog: typeof AlertDialogClass;
   TipsManager: { readonly Instance: TipsManagerClass };
-  ActivityTimeUtil: ActivityTimes;
-  ActivityRemindManager: ActivityReminder;
+  ActivityTimeUtil: typeof ActivityTimes;
+  ActivityRemindManager: { readonly instance: ActivityReminder };
   PlatformManager: Host;
   effects: ScreenEffects;
   NoticeUseItemView: UseOffers;
@@ -145,8 +134,8 @@ export let mum: SSMouseManger;
 export let ncm: NoticeManager;
 export let AlertDialog: typeof AlertDialogClass;
 export let TipsManager: Installed['TipsManager'];
-export let ActivityTimeUtil: ActivityTimes;
-export let ActivityRemindManager: ActivityReminder | undefined;
+export let ActivityTimeUtil: typeof ActivityTimes;
+export let ActivityRemindManager: Installed['ActivityRemindManager'] | undefined;
 export let PlatformManager: Host;
 export let effects: ScreenEffects;
 export let NoticeUseItemView: UseOffers | undefined;

@@ -29,26 +29,9 @@ const nobody: object = new Proxy(
   { firstPlayer: null },
   {
     get: (own, name) =>
-      Reflect.get(own, name) ?? (() => (String(name).startsWith('getAll') ? {} : undefined)),
+      name in own ? Reflect.get(own, name) : () => (String(name).startsWith('getAll') ? {} : undefined),
   },
 );
-
-/** Data for which the test hero has stand-ins that know too little for this. */
-const stubbed = [
-  'activity',
-  'boss',
-  'kuafu',
-  'recharge',
-  'tongtianroad',
-  'touziData',
-  'union',
-  'yaoqianshu',
-  'zhenfamijing',
-];
-const real = (name: string): object => {
-  const Type = (dataTable as Record<string, (new () => object) | undefined>)[name];
-  return Type ? new Type() : anything;
-};
 
 /** Builds a map, for which there is no row. */
 const ENTER_MAP = 67009;
@@ -72,7 +55,7 @@ test.each([
     for (const n of Object.keys(model.replies).map(Number)) {
       const id = model.group * 1000 + n;
       if (id === ENTER_MAP) continue;
-      new TestHero({}, Object.fromEntries(stubbed.map((name) => [name, real(name)])));
+      new TestHero();
       install({ emIns: nobody, ncm: anything, TipsManager: anything } as Partial<Installed>);
       const codec = (model as { replyCodec(n: number): Codec<unknown> | undefined }).replyCodec(n);
       const message = codec?.read(new Blank(mark));

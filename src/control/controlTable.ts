@@ -27,12 +27,15 @@ import { FreeVipControl } from './FreeVipControl';
 import { FriendControl } from './FriendControl';
 import { FuliControl } from './FuliControl';
 import { FuXiControl } from './FuXiControl';
+import { GoalVipControl } from './GoalVipControl';
 import { GroupControl } from './GroupControl';
 import { GuajiControl } from './GuajiControl';
 import { HolyLandControl } from './HolyLandControl';
+import { HongbaoControl } from './HongbaoControl';
 import { HongHuangControl } from './HongHuangControl';
 import { HuangBangLingControl } from './HuangBangLingControl';
 import { IceTreasureControl } from './IceTreasureControl';
+import { InfiniteredpacketControl } from './InfiniteredpacketControl';
 import { InsureControl } from './InsureControl';
 import { JiangHunControl } from './JiangHunControl';
 import { JiuTianControl } from './JiuTianControl';
@@ -46,6 +49,7 @@ import { LinggentianmingControl } from './LinggentianmingControl';
 import { LingGenXiLianControl } from './LingGenXiLianControl';
 import { LoginControl } from './LoginControl';
 import { LongHunControl } from './LongHunControl';
+import { LongHunZhanLingControl } from './LongHunZhanLingControl';
 import { LongZhuangControl } from './LongZhuangControl';
 import { MagicWeaponControl } from './MagicWeaponControl';
 import { MingWenControl } from './MingWenControl';
@@ -62,6 +66,8 @@ import { QuestionControl } from './QuestionControl';
 import { RechargeControl } from './RechargeControl';
 import { RoleControl } from './RoleControl';
 import { SectskillControl } from './SectskillControl';
+import { SheepControl } from './SheepControl';
+import { ShenBingChengControl } from './ShenBingChengControl';
 import { ShenBingControl } from './ShenBingControl';
 import { ShengQiControl } from './ShengQiControl';
 import { ShenMoControl } from './ShenMoControl';
@@ -78,6 +84,7 @@ import { StoreControl } from './StoreControl';
 import { StrangeFireControl } from './StrangeFireControl';
 import { TaskControl } from './TaskControl';
 import { TianMoControl } from './TianMoControl';
+import { TimeGiftControl } from './TimeGiftControl';
 import { TongTianRoadControl } from './TongTianRoadControl';
 import { TradeControl } from './TradeControl';
 import { TuLuControl } from './TuLuControl';
@@ -92,6 +99,7 @@ import { XiuluozhanchangcjControl } from './XiuluozhanchangcjControl';
 import { XuanShangControl } from './XuanShangControl';
 import { XunBaoControl } from './XunBaoControl';
 import { YaBiaoControl } from './YaBiaoControl';
+import { YaoqianshuControl } from './YaoqianshuControl';
 import { YongChuangTianGuanControl } from './YongChuangTianGuanControl';
 import { YuPeiControl } from './YuPeiControl';
 import { ZhenfaControl } from './ZhenfaControl';
@@ -208,4 +216,12 @@ export const controlTable = [
   CangBaoTuControl,
   IceTreasureControl,
   SlaveControl,
+  GoalVipControl,
+  HongbaoControl,
+  LongHunZhanLingControl,
+  ShenBingChengControl,
+  TimeGiftControl,
+  YaoqianshuControl,
+  SheepControl,
+  InfiniteredpacketControl,
 ] satisfies (new () => Control)[];

@@ -17,6 +17,8 @@ export class OnlineData extends DataBase {
     serv.hefuCount = message.mergeCount;
     serv.curZeroTime = midnight;
     serv.curWeekDay = message.todayWeek;
-    if (newDay) serv.sendNotif(457);
+    if (!newDay) return;
+    gd.activity.anotherDayAcitivityDeal();
+    serv.sendNotif(457);
   }
 }

@@ -27,9 +27,6 @@ import { QiYuTaskData } from './core/QiYuTaskData';
 import { ShenbingData } from './core/ShenbingData';
 import { ActivityLuckyRouletteData } from './core/ActivityLuckyRouletteData';
 import { AutoPatrolData } from './core/AutoPatrolData';
-import type { AwaitedByControls } from './awaitedByControls';
-import type { AwaitedByFeatures } from './awaitedByFeatures';
-import type { AwaitedByScene } from './awaitedByScene';
 import { CuiTiData } from './body/CuiTiData';
 import { HuaShengData } from './body/HuaShengData';
 import { LiantiData } from './body/LiantiData';
@@ -100,6 +97,27 @@ import { YaBiaoData } from './trips/YaBiaoData';
 import { CangBaoTuData } from './trips/CangBaoTuData';
 import { IceTreasureData } from './trips/IceTreasureData';
 import { PaimaiData } from './trips/PaimaiData';
+import { ActivityData } from './activity/ActivityData';
+import { RechargeData } from './recharge/RechargeData';
+import { TouziData } from './recharge/TouziData';
+import { LinglongtouziData } from './recharge/LinglongtouziData';
+import { NewTouziData } from './recharge/NewTouziData';
+import { XunBaoData } from './hunts/XunBaoData';
+import { YaoqianshuData } from './events/YaoqianshuData';
+import { OperData } from './events/OperData';
+import { FreeVipData } from './events/FreeVipData';
+import { GoalVipData } from './events/GoalVipData';
+import { HongbaoData } from './events/HongbaoData';
+import { LongHunZhanLingData } from './events/LongHunZhanLingData';
+import { QuestionData } from './events/QuestionData';
+import { ShenBingChengData } from './events/ShenBingChengData';
+import { ShengqiActivityData } from './events/ShengqiActivityData';
+import { TimeGiftData } from './events/TimeGiftData';
+import { XiaKeData } from './events/XiaKeData';
+import { ZanZhuData } from './events/ZanZhuData';
+import { SheepData } from './events/SheepData';
+import { WuXianHongBaoData } from './events/WuXianHongBaoData';
+import { InfiniteredpacketData } from './events/InfiniteredpacketData';
 import { ArpgInstanceData } from './world/ArpgInstanceData';
 import { MapData } from './world/MapData';
 
@@ -203,14 +221,31 @@ export const dataTable = {
   cangbaotu: CangBaoTuData,
   iceTreasure: IceTreasureData,
   paimai: PaimaiData,
+  activity: ActivityData,
+  recharge: RechargeData,
+  touziData: TouziData,
+  linglongtouziData: LinglongtouziData,
+  newTouziData: NewTouziData,
+  xunbao: XunBaoData,
+  yaoqianshu: YaoqianshuData,
+  operData: OperData,
+  freeVipData: FreeVipData,
+  goalVipData: GoalVipData,
+  hongbao: HongbaoData,
+  longHunZhanLing: LongHunZhanLingData,
+  question: QuestionData,
+  shenBingCheng: ShenBingChengData,
+  shengqiActivityData: ShengqiActivityData,
+  timeGift: TimeGiftData,
+  xiakeData: XiaKeData,
+  zanZhu: ZanZhuData,
+  sheep: SheepData,
+  wuxianhongbao: WuXianHongBaoData,
   map: MapData,
   arpgInst: ArpgInstanceData,
+  infiniteredpacketData: InfiniteredpacketData,
 } satisfies Record<string, new () => unknown>;
 
 type StandingObjects = { [K in keyof typeof dataTable]: InstanceType<(typeof dataTable)[K]> };
 
-export type DataObjects = StandingObjects &
-  Omit<AwaitedObjects, keyof StandingObjects> &
-  Omit<AwaitedByScene, keyof StandingObjects> &
-  Omit<AwaitedByControls, keyof StandingObjects> &
-  Omit<AwaitedByFeatures, keyof StandingObjects>;
+export type DataObjects = StandingObjects & Omit<AwaitedObjects, keyof StandingObjects>;

@@ -1,6 +1,8 @@
 import { GameObserverManager } from '#control/GameObserverManager';
 import { DataManager } from '#data/DataManager';
 import { elements } from '#generated/elements';
+import { ActivityRemindManager } from '#logic/activities/ActivityRemindManager';
+import { ActivityTimeUtil } from '#logic/activities/ActivityTimeUtil';
 import { connectTexts } from '#logic/kitTexts';
 import { resources } from '#platform/services/resources/ResourceManager';
 import type { Stage } from '#platform/ui/Stage';
@@ -33,6 +35,8 @@ export function installGame(stage: Stage): void {
     TipsManager,
     PlatformManager,
     effects: screenEffects,
+    ActivityTimeUtil,
+    ActivityRemindManager,
   });
   closeOnEscape();
   DataManager.Instance.prepare();

@@ -5,29 +5,6 @@ import type { AnswerCallback, NoticeLine } from '#registry';
 import { gd, type Installed, install } from '#registry';
 import { TestGameData } from './gameData';
 
-/** What the activities and other far-off data say when a test doesn't care. */
-const quiet = { checkAllHint: () => false, checkHint: () => false };
-export const quietActivity = {
-  activitygroups: {},
-  fuliWheelInfo: {},
-  fuliWheelInfo2: {},
-  checkTouziHintByAid: () => false,
-  getActivityGoal: () => null,
-  getActivityBean: () => null,
-  isCanBuyQieGeHunHuan: () => ({ buyTag: false }),
-  updateGongJiAlthletic() {},
-  sevenDic: {},
-  sevenGift: [],
-  masterTrialGar: [],
-  sendNotif() {},
-};
-const others = () => ({
-  activity: { ...quietActivity },
-  recharge: { firstCharge: [] },
-  yaoqianshu: {},
-  touziData: quiet,
-});
-
 /** A hero in the world with his real bag, player data and red dots. What he is shown is kept. */
 export class TestHero extends TestGameData {
   /** Windows opened: their ids and data. */
@@ -36,7 +13,7 @@ export class TestHero extends TestGameData {
   readonly lines: string[] = [];
 
   constructor(tables: object = {}, data: Record<string, object> = {}) {
-    super(tables, { ...others(), ...data });
+    super(tables, data);
     const alert = (id: number | string, callback: AnswerCallback | null | undefined, args?: unknown) => {
       this.alerts.push({ id, args, answer: (answer) => callback?.run(answer) });
       return {};

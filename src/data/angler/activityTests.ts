@@ -4,7 +4,7 @@ import { present } from '#logic/lists';
 import { itemCounts } from '#logic/text/items';
 import { numberAt, numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
-import type { GoalBean } from '../awaited';
+import type { GoalBean } from '../activity/ActivityGoals';
 
 export type ActivityRow = RowOf<'activitys'>;
 type Test = (row: ActivityRow, group: number) => boolean;

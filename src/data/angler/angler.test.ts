@@ -3,7 +3,8 @@ import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
 import { FAILS, HOLDS, notifications } from '../../../tests/harness/gameData';
-import { quietActivity, TestHero } from '../../../tests/harness/hero';
+import { TestHero } from '../../../tests/harness/hero';
+import { ActivityData } from '../activity/ActivityData';
 import type { BagItem } from '../bag/BagContents';
 import { AnglerData } from './AnglerData';
 
@@ -79,16 +80,15 @@ it('lights the pages of activities by their own rules and sums them up by group'
         4: row(4, 100009, { remarks: '1#1&1#2', param: '50#150' }),
         5: row(5, 2, { showGroup: '9#1' }),
       },
+      // The goal of activity 3 can be claimed once, and was.
+      activitygoals: { 3: [{ goal: 1, type: 1, count: 1 }] },
     },
     {
-      activity: {
-        ...quietActivity,
+      activity: Object.assign(new ActivityData(), {
         activitygroups,
         fuliWheelInfo: { 2: { canDrawCount: 1 } },
         fuliWheelInfo2: { 4: { scores: [{ index: 1, count: 100 }], alreadyExtractIndex: [0] } },
-        // The goal of activity 3 can be claimed once, and was.
-        getActivityGoal: (id: number) => ({ count: id === 3 ? 1 : 0, conditions: '' }),
-      },
+      }),
     },
   );
   expect(gd.angler.activity_groups[7]).toEqual({ 1: 1, 2: 1, 3: 0, 4: 1, 5: 1 });
@@ -130,7 +130,7 @@ it('a full pass over a grown hero takes less than 5 ms', () => {
   for (let i = 0; i < 400; i++) (activitygroups[i % 30] ??= {})[i] = { goalBean: [] };
   start(
     { item: items(1000, { 23: 5, 69: 1 }), compound: { 1: { 1: recipes } }, activitys },
-    { activity: { ...quietActivity, activitygroups } },
+    { activity: Object.assign(new ActivityData(), { activitygroups }) },
   );
   gd.bag.equipList = Array.from({ length: 300 }, (_, i) => held(i + 1));
   for (const piece of gd.bag.equipList) gd.bag.changeItemCount(null, piece);

@@ -10,7 +10,7 @@ const rechargedToday = (): number => gd.recharge.dayTotalRecharge / 100;
 function ringRewards({ fields }: Param): { listed: number[]; taken: readonly number[] | undefined } {
   return {
     listed: entries(fields[1]).map(toNumber),
-    taken: gd.activity.hunhuanInfo[fields[0] ?? '']?.rewardList,
+    taken: gd.activity.hunhuanInfo[toNumber(fields[0])]?.rewardList,
   };
 }
 

@@ -1,0 +1,252 @@
+import type { RowOf } from '#config/tables';
+import { type ActivityRow, isRunning } from '#logic/activities/running';
+import { Logic } from '#logic/Logic';
+import { present } from '#logic/lists';
+import { checkOpenLevel } from '#logic/openLevel';
+import { groupBy, inOrder, rowsWith } from '#logic/rows';
+import { TaskState } from '#logic/states';
+import { toNumber } from '#logic/text/joined';
+import { serverNow } from '#logic/time/server';
+import type { Reply } from '#net/defineModel';
+import { ActivityModel } from '#net/models/ActivityModel';
+import type { TaskModel } from '#net/models/TaskModel';
+import { cm, gd } from '#registry';
+import { type GoalBean, Reward, type Sent } from './ActivityGoals';
+import { ActivityTargets } from './ActivityTargets';
+
+type Surprise = Reply<typeof TaskModel, 33>;
+type SurpriseRow = RowOf<'xianshijingxi'>;
+type FirstDrop = NonNullable<Sent<301>[number]>;
+type OnlineGift = RowOf<'onlineTime'>;
+
+/** The right to name the server goes to the first recharger, then to a second one each month. */
+const Naming = { FIRST: 180001, SECOND: 180002, firstDays: 15, window: 470, page: 2 } as const;
+const FIRST_DROPS = 408001;
+const WEEKEND_ONLINE = 30004;
+const Merged = { GOALS: 19833, DAYS: 19834 } as const;
+const WISHES_A_DAY = 45520;
+/** The race for attack: its group, and the attribute that each career is measured by. */
+const Race = { activity: 119, group: 2, attribute: { 1: 5, 2: 93, 3: 95 } as Record<number, number> };
+const hasReady = (bean: GoalBean | null) => bean?.rewardState === Reward.READY;
+
+/** Events of the opening, of merged servers and of coming back: names, goals, online time, blessings, wishes, first drops. */
+export class ActivityEvents extends ActivityTargets {
+  qufuNameInfo?: Sent<332>;
+  kaifumubiaoInfo?: Sent<285>;
+  kaifumubiaoHint = false;
+  onlineTimeInfo: Record<number, Sent<150> | undefined> = {};
+  weekendMaster: Record<number, Sent<113> | undefined> = {};
+  huiKuiHaoli: Record<number, Sent<225> | undefined> = {};
+  wishInfo?: Sent<288>;
+  /** The seconds online that earn a wish. */
+  readonly onlineTime = 3600;
+  zhuangBeiShouBao?: Sent<301>;
+  zhuangBeiShouBaoTips?: Sent<304>;
+  xianshijingxiInfo: Record<number, Surprise | undefined> = {};
+  /** Whether a group of a surprise's tasks has something to claim. */
+  xianshijingxihint: Record<number, Record<number, boolean> | undefined> = {};
+
+  UpdateQufuName(state: Sent<332>): void {
+    this.keep('qufuNameInfo', state, 823);
+    this.sendNotif(93);
+  }
+
+  getQuFuNameRechargeCount(): number {
+    return this.qufuNameInfo?.rechargeProgress ?? 0;
+  }
+
+  checkQuFuNameRechargeCondition(amount: number | string): boolean {
+    return this.getQuFuNameRechargeCount() >= toNumber(amount);
+  }
+
+  getQuFuNameCurConfig(): ActivityRow | undefined {
+    const later = gd.serv.openDay - Naming.firstDays;
+    const isFirst = later < 0 || new Date(serverNow()).getDate() - later > 3;
+    return cm.activitys[isFirst ? Naming.FIRST : Naming.SECOND];
+  }
+
+  quFuNameHint(row = this.getQuFuNameCurConfig()): boolean {
+    const naming = cm.guanming[row?.id ?? 0];
+    const canName = !!this.qufuNameInfo && !this.qufuNameInfo.required && isRunning(row);
+    return (
+      canName &&
+      !!naming &&
+      checkOpenLevel(Naming.window, Naming.page) &&
+      this.checkQuFuNameRechargeCondition(naming.condition)
+    );
+  }
+
+  updateKaiFuMuBiaoData(goals: Sent<285>): void {
+    this.kaifumubiaoInfo = goals;
+    this.checkKaiFuMuBiaoHint();
+    this.sendNotif(778);
+    gd.angler.sendNotif(93);
+  }
+
+  checkKaiFuMuBiaoHint(): void {
+    const goals = this.kaifumubiaoInfo;
+    this.kaifumubiaoHint = present(goals?.info).some(({ cfgId, roleCount, worldCount }) => {
+      const row = cm.kaifumubiao[cfgId];
+      return (
+        !!row &&
+        !goals?.reward.includes(cfgId) &&
+        roleCount >= row.gerenCount &&
+        worldCount >= row.quanfuCount
+      );
+    });
+  }
+
+  /** A gift for time online can be claimed. */
+  private hasOnlineGift(activityId: number, isIn: (gift: OnlineGift) => boolean = () => true): boolean {
+    const online = this.onlineTimeInfo[activityId];
+    return (
+      !!online &&
+      rowsWith(cm.onlineTime, 'actType', activityId).some(
+        (gift) => gift.times <= online.onlineTime && !online.rewardCfgIds.includes(gift.id) && isIn(gift),
+      )
+    );
+  }
+
+  checkOnlineTimeHint({ id }: ActivityRow): boolean {
+    return this.hasOnlineGift(id);
+  }
+
+  checkOnlineTimeRechargeHint({ id }: ActivityRow): boolean {
+    return this.hasOnlineGift(id, ({ extraCondition }) => Logic.checkCondition(extraCondition));
+  }
+
+  updateWeekendMaster(gifts: Sent<113>): void {
+    this.weekendMaster[gifts.activityId] = gifts;
+  }
+
+  checkZhouMoDaLiHint(row: ActivityRow | undefined): boolean {
+    if (!row || this.beansOf(row.id).length === 0) return false;
+    return this.checkKaoshanglingHint(row) || this.hasOnlineGift(WEEKEND_ONLINE);
+  }
+
+  /** The day of an activity since it began on the server. */
+  getDay(activityId: number): number {
+    const { timeType = 0, startTime = 0 } = cm.activitys[activityId] ?? {};
+    const day = { 1: gd.serv.openDay, 2: gd.serv.hefuDay }[timeType] ?? 1;
+    return day - startTime + 1;
+  }
+
+  CheckHeFuHint(): boolean {
+    if (this.checkXsjxHint(Merged.GOALS)) return true;
+    const today = this.getDay(Merged.DAYS);
+    const goal = cm.activitygoals[Merged.DAYS]?.find((row) => row.goal === today);
+    return !!goal && hasReady(this.getActivityBean(Merged.DAYS, goal.goal, goal.type));
+  }
+
+  updateHuiKuiHaoLiData = (state: Sent<225>): void => this.put(this.huiKuiHaoli, state, 677);
+
+  /** A gear of the blessings is reached and not claimed. */
+  checkHuiKuiHaoLiRed(activityId: number): boolean {
+    const state = this.huiKuiHaoli[activityId];
+    if (!state) return false;
+    const gears = groupBy(rowsWith(cm.activityBenediction, 'activityId', activityId), ({ gear }) => gear);
+    return [...gears].some(([gear, rows]) => {
+      const row = rows.findLast(({ condition }) => Logic.checkCondition(condition));
+      return !!row && state.progress >= gear && !state.rewardList.includes(row.id);
+    });
+  }
+
+  updateWishInfo = (wishes: Sent<288>): void => this.keep('wishInfo', wishes, 777);
+
+  checkWishInfoRed(): boolean {
+    if (!this.wishInfo) return false;
+    const earned = Math.floor(this.wishInfo.onlineTime / this.onlineTime);
+    return Math.min(earned, toNumber(cm.global[WISHES_A_DAY]?.value)) > this.wishInfo.rewardList.length;
+  }
+
+  // Equipment whose first drops are rewarded.
+
+  updateZhuangBeiShouBaoData(drops: Sent<301>): void {
+    this.keep('zhuangBeiShouBao', drops, 783);
+    this.sendNotif(93);
+  }
+
+  zhuangBeiShouBaoTipsBaoData(shown: Sent<304>): void {
+    this.zhuangBeiShouBaoTips = shown;
+  }
+
+  getZhuangBeiShouBaoData(activityId: number): FirstDrop[] {
+    const rowOf = ({ cfgId }: FirstDrop) => cm.zhuangbeishoubao[cfgId];
+    return present(this.zhuangBeiShouBao)
+      .filter((drop) => {
+        const row = rowOf(drop);
+        return (
+          row?.activityId === activityId &&
+          row.count > drop.serverCount &&
+          Logic.checkCondition(row.condition)
+        );
+      })
+      .sort(
+        (a, b) => this.checkLingQu(a) - this.checkLingQu(b) || (rowOf(a)?.sort ?? 0) - (rowOf(b)?.sort ?? 0),
+      );
+  }
+
+  /** 0 with rewards waiting, 1 without, 2 once the player has had all of his. */
+  checkLingQu({ cfgId, personalCount, personalRewardCount }: FirstDrop): number {
+    if (personalCount === cm.zhuangbeishoubao[cfgId]?.personalCount) return 2;
+    return personalRewardCount === 0 ? 1 : 0;
+  }
+
+  zhuangBeiShouBaoRedPoint(): boolean {
+    if (!isRunning(FIRST_DROPS)) return false;
+    return present(this.zhuangBeiShouBao).some(
+      ({ cfgId, serverCount, personalCount, personalRewardCount }) => {
+        const row = cm.zhuangbeishoubao[cfgId];
+        return (
+          !!row && personalRewardCount > 0 && personalCount < row.personalCount && serverCount < row.count
+        );
+      },
+    );
+  }
+
+  isApparelShouBaoItem(itemId: number): boolean {
+    return gd.bag.equipList.some((piece) => piece.itemId === itemId);
+  }
+
+  // Limited surprises: groups of tasks.
+
+  updateXianshijingxiInfo(surprise: Surprise): void {
+    this.xianshijingxiInfo[surprise.activityId] = surprise;
+    this.setXianShiJingXiRedPoint(surprise);
+    this.sendNotif(779);
+  }
+
+  private setXianShiJingXiRedPoint({ activityId, beanList }: Surprise): void {
+    const tasks = present(beanList).filter(({ taskId }) => cm.xianshijingxi[taskId]);
+    const hints = (this.xianshijingxihint[activityId] ??= {});
+    for (const [group, ofGroup] of groupBy(tasks, ({ taskId }) => cm.xianshijingxi[taskId]?.showgroup ?? 0)) {
+      hints[group] = ofGroup.some(({ state }) => state === TaskState.Finish);
+    }
+  }
+
+  getTaskStatusById(activityId: number, taskId: number) {
+    return present(this.xianshijingxiInfo[activityId]?.beanList).find((task) => task.taskId === taskId);
+  }
+
+  /** The tasks of a running surprise by group. */
+  getXianShiJingXiCfgs(activityId: number): Record<number, readonly SurpriseRow[]> | undefined {
+    if (!isRunning(activityId)) return undefined;
+    const rows = rowsWith(cm.xianshijingxi, 'activityId', activityId);
+    return Object.fromEntries(groupBy(rows, ({ showgroup }) => showgroup));
+  }
+
+  getXianShiJingXiTabRedPoint(activityId: number): boolean {
+    return isRunning(activityId) && Object.values(this.xianshijingxihint[activityId] ?? {}).includes(true);
+  }
+
+  /** The player's attack has changed: the server is asked for the race when that reaches a goal. */
+  updateGongJiAlthletic(): void {
+    if (!isRunning(Race.activity)) return;
+    const attack = gd.player.attribute[Race.attribute[gd.player.career] ?? 0] ?? 0;
+    const isReached = inOrder(cm.activitygoals[Race.activity]).some(({ goal, type }) => {
+      const bean = this.getActivityBean(Race.activity, goal, type);
+      return bean?.rewardState === Reward.AHEAD && attack >= bean.goal;
+    });
+    if (isReached) ActivityModel.ins().send3(Race.group);
+  }
+}

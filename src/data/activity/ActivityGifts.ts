@@ -1,0 +1,196 @@
+import type { RowOf } from '#config/tables';
+import type { ActivityRow } from '#logic/activities/running';
+import { Logic } from '#logic/Logic';
+import { present } from '#logic/lists';
+import { inOrder, rowsWith } from '#logic/rows';
+import { entries, numberAt, numbers, toNumber } from '#logic/text/joined';
+import { serverNow } from '#logic/time/server';
+import type { Reply } from '#net/defineModel';
+import type { CountModel } from '#net/models/CountModel';
+import { RoleModel } from '#net/models/RoleModel';
+import { cm, gd, ncm } from '#registry';
+import type { Sent } from './ActivityGoals';
+import { ActivityRecharges } from './ActivityRecharges';
+
+type Pack = RowOf<'tongyong'>;
+type Gift = { cfgId: number; rewardCount: number };
+type Gifts = Record<number, Record<number, Gift> | undefined>;
+type Tokens = Record<number, Record<number, number> | undefined>;
+
+const DEMON_PETS = 410001;
+const DEMON_SLAYER = 705001;
+const FREE_EQUIPMENT = 48001;
+const ONE_YUAN = 5566;
+const RING_OFFERS = 420001;
+const Counter = { RECHARGES: 262, PACKS: 275 } as const;
+/** The text in which the client keeps when the daily purchases were seen. */
+const PURCHASES_SEEN = 5;
+/** An offer can be taken. */
+const READY = 1;
+
+const byId = ({ giftBean, tokenBean }: Sent<111>) => ({
+  gifts: Object.fromEntries(present(giftBean).map((gift) => [gift.cfgId, gift])),
+  tokens: Object.fromEntries(present(tokenBean).map(({ cfgId, state }) => [cfgId, state])),
+});
+
+/** The rows of `store` that a shop page sells: a "#"-list, or the first numbers of several entries. */
+export function goodsOf({ param }: ActivityRow): number[] {
+  return param.includes('&') ? entries(param).map((entry) => numberAt(entry, 0)) : numbers(param);
+}
+
+/** Gift packs, single offers and what else is bought in events. */
+export class ActivityGifts extends ActivityRecharges {
+  /** The pages of offers that were opened today. */
+  isFirstOpenLim: Record<number, boolean | undefined> = {};
+  /** Gifts and tokens by activity and row: those of the day, and surprises. */
+  dayGiftBean: Gifts = {};
+  dayTokenBean: Tokens = {};
+  sGiftBean: Gifts = {};
+  sTokenBean: Tokens = {};
+  buyGiftDay = 0;
+  aDiscountInfo: Record<number, Sent<95> | undefined> = {};
+  shenjianghaoliBuyCountList: Record<number, number | undefined> = {};
+  jinHuXianRuiData: Sent<181> = { totalCount: 0, count: 0, todayRecharge: 0 };
+  tuangouInfo?: Sent<174>;
+  libaozixuanInfo?: Sent<249>;
+  LuxuryExchargeArr: Sent<126>['beanList'] = [];
+  freeEquips: Record<number, Sent<208> | undefined> = {};
+
+  /** A page's offers are one activity's: those of others are forgotten. */
+  updateEveryDayGift(message: Sent<114>): void {
+    const { activityId } = message;
+    const { gifts, tokens } = byId(message);
+    this.dayGiftBean = { [activityId]: gifts };
+    this.dayTokenBean = { [activityId]: tokens };
+    this.buyGiftDay = message.totalCount;
+    this.buyCountInfo[activityId] = message.count;
+    this.rewardListInfo[activityId] = message.rewardList;
+    this.sendNotif(72, activityId);
+  }
+
+  updateSurpriseGift(message: Sent<111>): void {
+    const { gifts, tokens } = byId(message);
+    this.sGiftBean = { [message.activityId]: gifts };
+    this.sTokenBean = { [message.activityId]: tokens };
+    this.sendNotif(71, message.activityId);
+  }
+
+  /** Every gift on offer is bought. */
+  checkHasBuyAll(activityId: number, surprise = true): boolean {
+    const gifts = (surprise ? this.sGiftBean : this.dayGiftBean)[activityId];
+    return Object.values(gifts ?? {}).every(
+      ({ cfgId, rewardCount }) =>
+        rewardCount > 0 || !Logic.checkCondition(cm.m_spbox[activityId]?.[cfgId]?.showcondition),
+    );
+  }
+
+  checkSurGIftHint(activityId: number, surprise = true): boolean {
+    if (!this.isFirstOpenLim[activityId] && !this.checkHasBuyAll(activityId, surprise)) return true;
+    const tokens = (surprise ? this.sTokenBean : this.dayTokenBean)[activityId];
+    return Object.values(tokens ?? {}).includes(READY);
+  }
+
+  updateADiscountInfo = (offer: Sent<95>): void => this.put(this.aDiscountInfo, offer, 66);
+
+  checkOneGiftHint(activityId: number): boolean {
+    return this.aDiscountInfo[activityId]?.state === READY;
+  }
+
+  checkYiyuanlibaoHint(): boolean {
+    return inOrder(cm.onefold).some(
+      ({ activityid }) =>
+        cm.activitys[activityid]?.showType === ONE_YUAN && this.checkOneGiftHint(activityid),
+    );
+  }
+
+  updateShenJiangTeHuiBuyCount(counters: Reply<typeof CountModel, 1>): void {
+    for (const { countType, groupId, countNum } of present(counters)) {
+      if (countType === Counter.PACKS) this.shenjianghaoliBuyCountList[groupId.toNumber()] = countNum;
+    }
+    this.sendNotif(609);
+  }
+
+  /** Purchases of a demon-pet pack; nothing before the server has told. */
+  private packsBought(id: number): number | undefined {
+    return gd.zhuansheng.getTongYongGiftInfoMapByActivityId(DEMON_PETS)[id]?.value;
+  }
+
+  private packsLeft(): Pack[] {
+    return rowsWith(cm.tongyong, 'activityid', DEMON_PETS).filter(
+      ({ id, show, time }) => time > (this.packsBought(id) ?? time) && Logic.checkCondition(show),
+    );
+  }
+
+  checkIsBuyShenJiangHaoliById(id: number, count: number): boolean {
+    return (this.shenjianghaoliBuyCountList[id] ?? this.packsBought(id) ?? 0) >= count;
+  }
+
+  /** The first pack with purchases left can be bought. */
+  checkShenJiangHaoLiHint(): boolean {
+    const condition = this.packsLeft()[0]?.condition;
+    return !!condition && Logic.checkCondition(condition);
+  }
+
+  isCloseMoChongGiftPop(): boolean {
+    return !!gd.zhuansheng.tongYongGiftInfoMessage[DEMON_PETS] && this.packsLeft().length === 0;
+  }
+
+  getToMoShenZhuangConfigArr(): readonly Pack[] {
+    return rowsWith(cm.tongyong, 'activityid', DEMON_SLAYER);
+  }
+
+  checkActivityTuMoShenZhuangBuyAll(): boolean {
+    const bought = gd.countData.countMap1[Counter.RECHARGES];
+    return !!bought && this.getToMoShenZhuangConfigArr().every(({ recharge }) => !!bought[recharge]);
+  }
+
+  /** The offer of a cutting ring: `buyTag` while it can be bought. */
+  isCanBuyQieGeHunHuan() {
+    const second = (activityId: number) => Object.values(gd.recharge.getPurchaseConfigByActID(activityId))[1];
+    const current = this.getCurConditionActivityData(RING_OFFERS);
+    const offer = current ? second(current) : undefined;
+    return { pCfg: offer ?? second(RING_OFFERS), buyTag: !!offer };
+  }
+
+  CheckBossShaShouIsBuy({ id }: ActivityRow): boolean {
+    return gd.recharge.hasPurchaseLeft(id);
+  }
+
+  /** A shop page still sells something. */
+  checkStoreAngler(activity: ActivityRow): boolean {
+    return goodsOf(activity).some((id) => {
+      const row = cm.store[id];
+      return !!row && Logic.checkCondition(row.showCondition) && gd.store.getLimitCount(row) !== 0;
+    });
+  }
+
+  /** The goods of a mystery shop can be changed for free. */
+  checkSMStoreHint = (): boolean => gd.store.refreshState > 0;
+  checkSMStoreHint2 = (): boolean => gd.store.refreshState2 > 0;
+
+  /** The daily purchases were not looked at today. */
+  get dailyPurchaseHint(): boolean {
+    return toNumber(gd.player.getClientStringData(PURCHASES_SEEN)?.value) * 1000 <= gd.serv.curZeroTime;
+  }
+
+  set dailyPurchaseHint(on: boolean) {
+    RoleModel.ins().send82(PURCHASES_SEEN, on ? '1' : String(Math.floor(serverNow() / 1000)));
+  }
+
+  updateJinHuXianRuiData = (state: Sent<181>): void => this.keep('jinHuXianRuiData', state, 596);
+  updateTuanGouInfo = (group: Sent<174>): void => this.keep('tuangouInfo', group, 594);
+  updateLibaozixuanInfo = (choices: Sent<249>): void => this.keep('libaozixuanInfo', choices, 729);
+  updateFreeEquip = (offers: Sent<208>): void => this.put(this.freeEquips, offers, 655);
+
+  updateLuxuryExcharge(message: Sent<126>): void {
+    this.keep('LuxuryExchargeArr', message.beanList, 524, message);
+  }
+
+  checkFreeEquipOpen(): boolean {
+    return !this.freeEquips[FREE_EQUIPMENT]?.allBuy;
+  }
+
+  updateHongBaoCount(amount: Sent<353>): void {
+    if (amount > 0) ncm.showHongBaoTips(`${amount}灵符`);
+  }
+}

@@ -1,0 +1,100 @@
+import type { RowOf } from '#config/tables';
+import { Logic } from '#logic/Logic';
+import { present } from '#logic/lists';
+import { rowsWith } from '#logic/rows';
+import { fields, numberAt, numbers } from '#logic/text/joined';
+import { cm, gd } from '#registry';
+import { ActivityBosses } from './ActivityBosses';
+import type { Sent } from './ActivityGoals';
+
+type Target = RowOf<'activitylandopen'>;
+type Progress = NonNullable<Sent<131>[number]>;
+
+/** The parts of a target's text that are no tasks. */
+const TITLES = 2;
+
+/** The rise through the clouds: targets of several tasks, for some of which many characters are needed. */
+export class ActivityTargets extends ActivityBosses {
+  fengyunwinData?: Sent<131>;
+  /** How many characters have done a target. */
+  fengyunwinTargetData: Record<number, number> = {};
+  /** States of points: by target, then by place. */
+  fengyunWinPoint: Record<number, Record<number, number> | undefined> = {};
+  equipCollectProgress?: Sent<128>;
+
+  updateFengyunwinData(progress: Sent<131>): void {
+    this.fengyunwinData = progress;
+    this.tellTargets(progress);
+  }
+
+  updateCMDResFengYunBiShengTargetTypeCountMessage(counts: Sent<147>): void {
+    for (const { id, count } of present(counts)) this.fengyunwinTargetData[id] = count;
+    this.tellTargets(counts);
+  }
+
+  updateFengyunWinPoint(points: Sent<164>): void {
+    for (const { pointKey, state } of present(points)) {
+      const [target = 0, place = 0] = numbers(pointKey);
+      (this.fengyunWinPoint[target] ??= {})[place] = state;
+    }
+    this.tellTargets(points);
+  }
+
+  private tellTargets(message: unknown): void {
+    this.sendNotif(554, message);
+    gd.angler.sendNotif(93);
+  }
+
+  updateXianshiData = (progress: Sent<128>): void => this.keep('equipCollectProgress', progress, 553);
+
+  getFengyunTargetByID(id: number): number {
+    return this.fengyunwinTargetData[id] ?? 0;
+  }
+
+  getFengyunDataByID(cfgId: number): Progress | null {
+    return present(this.fengyunwinData).findLast((entry) => entry.cfgId === cfgId) ?? null;
+  }
+
+  /** All that a target asks for is done, and it is not claimed yet. */
+  checkFengyunIsCanRecvByID(row: Target): boolean {
+    const progress = this.getFengyunDataByID(row.id);
+    const tasks = tasksOf(row);
+    const isReached =
+      Logic.checkCondition(row.targetCondition) &&
+      this.getFengyunTargetByID(row.id) >= row.TTnumble &&
+      tasks.every((_, place) => progress?.taskData[place]?.complete) &&
+      !progress?.complete;
+    if (!isReached || row.last !== 0) return isReached;
+    const others = rowsWith(cm.activitylandopen, 'activityId', row.activityId);
+    return others.some((other) => other.last !== 0 && this.checkFengyunIsCanRecvByID(other));
+  }
+
+  checkFengyunIsCanRecv(activityId: number): boolean {
+    return rowsWith(cm.activitylandopen, 'activityId', activityId).some((row) =>
+      this.checkFengyunIsCanRecvByID(row),
+    );
+  }
+
+  /** A single point of the activity's first target is reached and not claimed. */
+  checkFengyunSingleHint(activityId: number): boolean {
+    const row = rowsWith(cm.activitylandopen, 'activityId', activityId)[0];
+    const progress = row && this.getFengyunDataByID(row.id);
+    if (!progress) return false;
+    const claimed = this.fengyunWinPoint[row.id];
+    return partsOf(row).some((part, place) => {
+      const need = numberAt(fields(part, '|')[0], 1);
+      return need > 0 && this.amountOf(row, progress, place, need) >= need && !claimed?.[place + 1];
+    });
+  }
+
+  /** How much is there for a part of a target: its condition, the characters that did it, then its tasks. */
+  private amountOf(row: Target, progress: Progress, place: number, need: number): number {
+    if (row.targetShow && place === 0) return Logic.checkCondition(row.targetCondition) ? need : 0;
+    if (row.targetShow && place === 1) return this.getFengyunTargetByID(row.id);
+    const task = progress.taskData[place - TITLES];
+    return task?.complete ? need : (task?.count ?? 0);
+  }
+}
+
+const partsOf = ({ targetShow, show }: Target): string[] => fields(targetShow || show, '&');
+const tasksOf = (row: Target): string[] => partsOf(row).slice(TITLES);

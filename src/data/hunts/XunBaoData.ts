@@ -1,0 +1,95 @@
+import { ItemColumn } from '#config/rows/item';
+import type { ItemGridData } from '#logic/grid/GridData';
+import { powerGain } from '#logic/gain';
+import { checkNbvalue } from '#logic/power';
+import { serverNow } from '#logic/time/server';
+import { CompoundModel } from '#net/models/CompoundModel';
+import { HuntModel } from '#net/models/HuntModel';
+import { clock } from '#platform/services/Clock';
+import { cm, gd } from '#registry';
+import { DigMap } from './DigMap';
+import type { Hunt } from './HuntRecords';
+
+const RINGS = 103701;
+/** Hunts whose finds stay in their window. */
+const IN_WINDOW = [280021, 280022];
+const SCATTER_DELAY = 500;
+const RECYCLE = 1;
+
+/** Treasure hunts and digs. The class is built in layers: records and warehouses, counts, the spots of the map, results. */
+export class XunBaoData extends DigMap {
+  activitydayCount = 0;
+
+  // What pages remember while the player stays logged in.
+  showRewardDialog = true;
+  showXBHSAlert = true;
+  ask_xunbao = true;
+  storeExchangeShowAlert = true;
+  xunbaoRecycleTips = true;
+  /** Missing tickets are bought without a question. */
+  xunbaoTips = false;
+  /** Draws are played, not only shown. */
+  XunBaoShowEff = false;
+
+  override sendLoginReq(): void {
+    HuntModel.ins().send33(RINGS);
+    CompoundModel.ins().send20();
+  }
+
+  showHuntResult(result: Hunt<3>): void {
+    this.takeResult(result);
+    this.tellCount(result.huntCount);
+    this.sendNotif(87);
+    clock.after(SCATTER_DELAY, () => this.scatterResult(), this);
+  }
+
+  showActivityHuntResult(result: Hunt<12>): void {
+    const { activityId, huntCount } = result;
+    this.activitydayCount = huntCount;
+    this.takeResult(result);
+    this.sendNotif(82, huntCount);
+    this.sendNotif(83, result);
+    this.sendNotif(84, result);
+    gd.angler.checkRongyaobaozangHint();
+    const row = cm.activitys[activityId];
+    if (row) gd.angler.checkxingyunchoujiangHint(row);
+    if (IN_WINDOW.includes(activityId)) return;
+    const show = () => {
+      this.scatterResult();
+      if (gd.bag.autoRecycleBoo && gd.player.checkCanAutoRecycling()) this.autoRecycle();
+    };
+    clock.after(SCATTER_DELAY, show, this);
+  }
+
+  private takeResult(result: Hunt<3>): void {
+    this.xunbaoRecycleFlag = true;
+    this.xunbaomsg = result;
+    this.xunbaoTime = serverNow();
+  }
+
+  /** Unless the dig to which it belongs has shown it already. */
+  private scatterResult(): void {
+    this.addEffDrop(this.xunbaomsg);
+    this.xunbaomsg = undefined;
+  }
+
+  /** Recycles what the player's switches mark, but nothing that is better than what he wears. */
+  autoRecycle(): void {
+    const cells = Object.values(this.warehouses).filter(
+      (cell) => gd.bag.recycleLog[cell.itemId]?.[RECYCLE] && !isNeeded(cell),
+    );
+    const ids = cells.flatMap(({ lid }) => lid ?? []);
+    if (ids.length > 0) HuntModel.ins().send29(RECYCLE, ids);
+  }
+}
+
+function isNeeded(cell: ItemGridData): boolean {
+  const row = cm.item[cell.itemId];
+  if (!row) return false;
+  const { career, sex } = gd.player;
+  const slot = row[ItemColumn.slot];
+  const ofCareer = row[ItemColumn.career];
+  const isStronger = ofCareer === career && !!slot && row[ItemColumn.power] > checkNbvalue(slot);
+  const fits = (!ofCareer || ofCareer === career) && (!row[ItemColumn.sex] || row[ItemColumn.sex] === sex);
+  return isStronger || (fits && !!powerGain(cell));
+}

@@ -1,0 +1,154 @@
+import type { RowOf } from '#config/tables';
+import { Logic } from '#logic/Logic';
+import { groupBy, rowsWith } from '#logic/rows';
+import { daysBetween } from '#logic/time/dailyEvents';
+import { serverNow } from '#logic/time/server';
+import type { Reply } from '#net/defineModel';
+import type { ActivityModel } from '#net/models/ActivityModel';
+import { cm, gd } from '#registry';
+import { DataBase } from '../DataBase';
+import { type GoalNumbers, goalState } from '../shapes/goals';
+
+export type FundRow = RowOf<'touzinew'>;
+type Bean = NonNullable<Reply<typeof ActivityModel, 275>['beanList'][number]>;
+
+/** A fund that the player has or could buy. */
+export interface Fund {
+  actid: number;
+  buy: boolean;
+  hide: boolean;
+  /** When it was bought, in server seconds. */
+  day: number;
+  day2: number;
+  /** The rows claimed. */
+  rewardMap: Record<number, boolean | undefined>;
+  /** The prize for all groups is taken. */
+  bigReward: boolean;
+}
+
+/** Funds count their states like this. */
+export const box: GoalNumbers = { ready: 0, ahead: 1, claimed: 2 };
+/** Funds whose groups all count from the day on which the character was made. */
+const BY_ROLE_DAY = [30016, 30116];
+const Time = { OPENING: 1, ROLE: 6, PUSHED_ROLE: 14 } as const;
+
+export const rowsOf = (activityId: number): FundRow[] =>
+  [...rowsWith(cm.touzinew, 'activityId', activityId)].sort((a, b) => a.limit - b.limit);
+
+export function newFund(actid: number, bigReward = false, bean?: Bean): Fund {
+  const now = Math.floor(serverNow() / 1000);
+  const rewardMap = Object.fromEntries((bean?.rewardList ?? []).map((id) => [id, true]));
+  return {
+    actid,
+    buy: !!bean,
+    hide: false,
+    day: bean?.day ?? now,
+    day2: bean?.day2 ?? now,
+    rewardMap,
+    bigReward,
+  };
+}
+
+/** How far the player's funds have come: their days, and the state of each row. */
+export abstract class FundStates extends DataBase {
+  data: Record<number, Fund | undefined> = {};
+  groupData: Record<number, Record<number, Fund> | undefined> = {};
+
+  getDataByActid(activityId: number): Fund {
+    return (this.data[activityId] ??= newFund(activityId));
+  }
+
+  getDataByActidAndGroup(activityId: number, group: number): Fund {
+    const groups = (this.groupData[activityId] ??= {});
+    return (groups[group] ??= newFund(activityId));
+  }
+
+  getMaxDay(activityId: number): number {
+    return rowsOf(activityId).at(-1)?.limit ?? 0;
+  }
+
+  /** The rows of a fund by group. */
+  getCfg(activityId: number): Record<number, FundRow[]> {
+    return Object.fromEntries(groupBy(rowsOf(activityId), ({ group }) => group));
+  }
+
+  getListCfg(activityId: number): Record<number, FundRow[]> {
+    return this.getCfg(activityId);
+  }
+
+  // The day of a fund: since it was bought, since the server opened, since the character was made.
+
+  getDay(activityId: number, group?: number): number {
+    const fund = group === undefined ? this.data[activityId] : this.groupData[activityId]?.[group];
+    if (!fund) return 0;
+    return Math.min(daysBetween(fund.day * 1000, serverNow()) + 1, this.getMaxDay(activityId));
+  }
+
+  getDay2(activityId: number): number {
+    const row = cm.activitys[activityId];
+    if (!row) return 0;
+    const day = gd.activity.getRoleActivityOpenDay(activityId) || gd.serv.openDay - row.startTime + 1;
+    return Math.min(day, this.getMaxDay(activityId));
+  }
+
+  getDay3(activityId: number): number {
+    const row = cm.activitys[activityId];
+    if (!row) return 0;
+    const pushed = row.timeType === Time.PUSHED_ROLE ? gd.activity.getRoleActivityOpenDay(activityId) : 0;
+    return Math.min(pushed || gd.serv.createDay - row.startTime + 1, this.getMaxDay(activityId));
+  }
+
+  /** A row's state by the fund that it belongs to and that fund's day. */
+  private stateOf({ id, limit }: FundRow, fund: Fund | undefined, day: number): number {
+    if (!fund) return box.ahead;
+    return box[goalState(fund.buy && limit <= day, !!fund.rewardMap[id])];
+  }
+
+  /** The same for rows of groups, whose own conditions count too. */
+  private groupState(row: FundRow, day: number): number {
+    if (!Logic.checkCondition(row.CollectionCondition)) return box.ahead;
+    return this.stateOf(row, this.groupData[row.activityId]?.[row.group], day);
+  }
+
+  getBoxState(row: FundRow): number {
+    return this.stateOf(row, this.data[row.activityId], this.getDay(row.activityId));
+  }
+
+  getBoxState1(row: FundRow): number {
+    const { activityId, group } = row;
+    const isByRole = BY_ROLE_DAY.includes(activityId);
+    return this.groupState(row, isByRole ? this.getDay3(activityId) : this.getDay(activityId, group));
+  }
+
+  getBoxState2(row: FundRow): number {
+    return this.groupState(row, this.getDay2(row.activityId));
+  }
+
+  getBoxState3(row: FundRow): number {
+    return this.groupState(row, this.getDay3(row.activityId));
+  }
+
+  /** The state by the activity's own way to count days; -1 for others. */
+  getTouZiTypeState(row: FundRow): number {
+    const timeType = cm.activitys[row.activityId]?.timeType;
+    if (timeType === Time.OPENING) return this.getBoxState2(row);
+    return timeType === Time.ROLE ? this.getBoxState3(row) : -1;
+  }
+
+  getTouZiTypeDay(activityId: number): number {
+    const timeType = cm.activitys[activityId]?.timeType;
+    if (timeType === Time.OPENING) return this.getDay2(activityId);
+    return timeType === Time.ROLE ? this.getDay3(activityId) : -1;
+  }
+
+  /** The prize for who has bought all groups. */
+  getBigRewardState(activityId: number): number {
+    const rows = rowsOf(activityId);
+    for (const { group } of rows) {
+      const fund = this.groupData[activityId]?.[group];
+      if (fund?.bigReward) return box.claimed;
+      if (!fund?.buy) return box.ahead;
+    }
+    return rows.length > 0 ? box.ready : box.ahead;
+  }
+}
