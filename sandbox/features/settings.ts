@@ -46,7 +46,13 @@ when('entered', (hero) => hero.send(RoleModel, 22, [...settings(hero).values()])
 on(RoleModel, 23, (hero, { key, state, state1, value, value2 }) => {
   const old = settings(hero).get(key) ?? setting(key, false);
   // What a request leaves open stays as it is.
-  const changed = { key, state: state ?? old.state, state1: state1 ?? old.state1, value, value2 };
+  const changed = {
+    key,
+    state: state ?? old.state,
+    state1: state1 ?? old.state1,
+    value: value === NONE ? old.value : value,
+    value2: value2 === NONE ? old.value2 : value2,
+  };
   settings(hero).set(key, changed);
   hero.send(RoleModel, 24, changed);
 });

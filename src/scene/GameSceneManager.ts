@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import { Setting } from '#logic/settings';
 import { isMiniGame } from '#logic/windows';
 import { ZhenyingModel } from '#net/models/ZhenyingModel';
 import { AudioManager } from '#platform/services/AudioManager';
@@ -22,7 +23,6 @@ import { MapTileManager } from './map/MapTileManager';
 import { OriginalMapTileManager } from './map/OriginalMapTileManager';
 import { checkActBtnState, closeEntryWindows } from './mapChange';
 import { SceneInput } from './SceneInput';
-import { Setting } from './settings';
 import { sceneLayers } from './SceneLayers';
 
 const ENTRY_SOUND = 10;

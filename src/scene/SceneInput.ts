@@ -1,4 +1,5 @@
 import { type Container, type FederatedPointerEvent, Rectangle } from 'pixi.js';
+import { isOn, Setting } from '#logic/settings';
 import { emIns, gd } from '#registry';
 import { AnimalEntity } from './entity/AnimalEntity';
 import { DropEntity } from './entity/DropEntity';
@@ -8,7 +9,6 @@ import type { HeldWalk } from './instance/HeldWalk';
 import type { Camera } from './map/Camera';
 import type { Cell } from './map/MapGrid';
 import { canAttack } from './relations';
-import { isOn, Setting } from './settings';
 
 /** Half the width of a figure, and the height of one that is still loading, as the pointer feels them. */
 const HALF_WIDTH = 26;

@@ -234,6 +234,20 @@ describe('making room', () => {
     expect(requests()).toEqual([]);
   });
 
+  it('never takes what the player took out of the pick, even later', () => {
+    const { recyclePick } = gd.bag;
+    change({ emptyFastGridCount: 9, itemList: [item(101), item(103), item(10), item(102)] });
+    const held = (itemId: number) => gd.bag.bagDic[itemId]!;
+    expect(Object.keys(recyclePick.lids())).toEqual(['101', '103']);
+    expect([recyclePick.toggle(held(10)), recyclePick.toggle(held(101))]).toEqual([false, true]);
+    recyclePick.toggle(held(102));
+    expect(Object.keys(recyclePick.lids())).toEqual(['102', '103']);
+    recyclePick.end();
+    expect(Object.keys(recyclePick.lids())).toEqual(['103']);
+    change({ emptyFastGridCount: 5 });
+    expect(gd.bag.lidss.map(String)).toEqual(['103']);
+  });
+
   it('smelts first, and switches smelting off when its cost runs short', () => {
     gd.bag.autoRonglianBoo = true;
     change({ emptyFastGridCount: 9, itemList: [item(13, 6), item(101), item(103)] });

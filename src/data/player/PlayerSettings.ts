@@ -1,7 +1,8 @@
 import { present } from '#logic/lists';
 import { checkCondition } from '#logic/conditions/check';
+import { sendSetting, setting } from '#logic/settings';
 import type { Reply } from '#net/defineModel';
-import { RoleModel } from '#net/models/RoleModel';
+import type { RoleModel } from '#net/models/RoleModel';
 import { cm, emIns, gd } from '#registry';
 import { OtherPlayer } from './OtherPlayer';
 import { bagSwitches, type Setting, settingEffects } from './settingEffects';
@@ -50,28 +51,32 @@ export class PlayerSettings extends OtherPlayer {
     return this.settingXsDic[itemId] ?? true;
   }
 
-  /** All settings at login. */
+  /** All settings at login: nothing has changed, so what follows a change doesn't. */
   initRoleSettingInfo(settings: Reply<typeof RoleModel, 22>): void {
-    for (const setting of present(settings)) this.changeRoleSettingInfo(setting);
+    for (const record of present(settings)) {
+      this.settingDic[record.key] = record;
+      this.changeRoleSettingInfo(record);
+    }
   }
 
   /** The server has stored a setting. */
-  changeRoleSettingInfo(setting: Setting): void {
-    const { key } = setting;
-    this.settingDic[key] = setting;
-    if (key === DISPLAY_GROUP) return this.switchDisplay(!!setting.state);
-    settingEffects[key]?.(setting);
-    this.keepInBag(setting);
-    this.keepPickup(setting);
-    this.sendNotif(171, setting);
+  changeRoleSettingInfo(record: Setting): void {
+    const { key, state } = record;
+    const before = setting(key);
+    this.settingDic[key] = record;
+    if (key === DISPLAY_GROUP) return this.switchDisplay(!!state);
+    settingEffects[key]?.(record, before);
+    this.keepInBag(record);
+    this.keepPickup(record);
+    this.sendNotif(171, record);
     this.sendNotif(172);
   }
 
   private switchDisplay(state: boolean): void {
     for (const key of DISPLAY_SETTINGS) {
-      const setting = { key, state1: false, value: 0, value2: -1, ...this.settingDic[key], state };
-      this.settingDic[key] = setting;
-      this.sendNotif(171, setting);
+      const record = { ...setting(key), state };
+      this.settingDic[key] = record;
+      this.sendNotif(171, record);
     }
     this.sendNotif(172);
   }
@@ -97,10 +102,9 @@ export class PlayerSettings extends OtherPlayer {
   /** Gives the automatic fight the first skill learned for each choice that is still open. */
   checkDefaultStting(): void {
     for (const [id, candidates] of Object.entries(SKILL_CHOICES)) {
-      const setting = this.settingDic[Number(id)];
+      const { key, value, value2 } = setting(Number(id));
       const learned = candidates.find((skill) => gd.skill.checkSkillIsLearn(skill));
-      if (setting?.value === 0 && learned)
-        RoleModel.ins().send23(setting.key, true, null, learned, setting.value2);
+      if (value === 0 && learned) sendSetting(key, { state: true, value: learned, value2 });
     }
   }
 
@@ -108,7 +112,7 @@ export class PlayerSettings extends OtherPlayer {
   checkPickupLevel(): void {
     for (const rows of Object.values(cm.pickup)) {
       for (const { id, noCondtion } of Object.values(rows)) {
-        if (noCondtion && checkCondition(noCondtion)) RoleModel.ins().send23(id, false, false, -1, -1);
+        if (noCondtion && checkCondition(noCondtion)) sendSetting(id, { state: false, state1: false });
       }
     }
   }

@@ -47,6 +47,20 @@ it('keeps the settings that the server stores, with what they do elsewhere', () 
   expect([player.getSetState(1160), player.getSetState(1159)]).toEqual([false, false]);
 });
 
+it('lets titles follow the looks of others only when the player switches those', () => {
+  gd.player.initRoleSettingInfo([setting(1171, false)]);
+  gd.player.changeRoleSettingInfo(setting(1171, false, { value: 3 }));
+  expect(hero.sent).toEqual([]);
+  gd.player.changeRoleSettingInfo(setting(1171, true));
+  expect(hero.lastRequest(RoleModel)).toEqual({
+    key: 1159,
+    state: true,
+    state1: null,
+    value: -1,
+    value2: -1,
+  });
+});
+
 it('stores choices in texts; two changes in a row both stay', () => {
   const { player } = gd;
   expect(player.getClientStringDataExt(1)).toBe('-1');

@@ -1,5 +1,6 @@
+import { sendSetting } from '#logic/settings';
 import type { Reply } from '#net/defineModel';
-import { RoleModel } from '#net/models/RoleModel';
+import type { RoleModel } from '#net/models/RoleModel';
 import { AudioManager } from '#platform/services/AudioManager';
 import { gd } from '#registry';
 
@@ -7,8 +8,8 @@ export type Setting = NonNullable<Reply<typeof RoleModel, 24>>;
 
 const MAP_MUSIC = 3;
 
-/** What a changed setting does besides being stored. */
-export const settingEffects: Readonly<Record<number, (setting: Setting) => void>> = {
+/** What a setting does besides being stored. `before` is what held until now. */
+export const settingEffects: Readonly<Record<number, (setting: Setting, before: Setting) => void>> = {
   1116: ({ state }) => void (gd.setting.autoHJBol = !!state),
   1124: ({ state }) => void (gd.setting.autoHJBol_arpg = !!state),
   1182: ({ state }) => void (gd.bag.longhuangEffHide = !!state),
@@ -24,8 +25,10 @@ export const settingEffects: Readonly<Record<number, (setting: Setting) => void>
   1189: ({ value }) => gd.setting.setViewScale(value),
   1148: () => gd.setting.initSetting(),
   1175: ({ value }) => void (gd.setting.xunbaoCKLv = value),
-  // Titles follow the full looks of other players.
-  1171: ({ state }) => RoleModel.ins().send23(1159, state, null, -1, -1),
+  // Titles follow the full looks of other players, when the player switches those.
+  1171({ state }, before) {
+    if (state !== before.state) sendSetting(1159, { state: !!state });
+  },
   1227: (setting) => gd.player.setCustomShortCutkey(setting),
   1229: (setting) => gd.player.setCustomShortCutkey(setting),
 };

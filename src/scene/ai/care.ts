@@ -1,10 +1,10 @@
 import { constants } from '#logic/constants';
+import { isOn, Setting } from '#logic/settings';
 import { StoreModel } from '#net/models/StoreModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
 import type { Player } from '../entity/Player';
-import { isOn, Setting } from '../settings';
 
 const RETURN_STONE = 407;
 const RANDOM_STONE = 404;

@@ -1,4 +1,5 @@
 import { Capability } from '#logic/Capability';
+import { isOn, Setting } from '#logic/settings';
 import { clock } from '#platform/services/Clock';
 import { cm, emIns, gd } from '#registry';
 import { Action } from '../animation/Action';
@@ -11,7 +12,6 @@ import { GameDefine } from '../GameDefine';
 import type { GameTime } from '../GameTime';
 import type { FighterObject } from '../record/FighterObject';
 import type { GameObject } from '../record/GameObject';
-import { isOn, Setting } from '../settings';
 import { Entity, type EntityKeeper } from './Entity';
 import type { EntityFsm } from './EntityFsm';
 import { EntityAttackFsm, EntityDeadFsm, EntityFreeFsm, EntityMoveFsm, EntityYeManFsm } from './states';

@@ -1,7 +1,7 @@
+import { isOn, Setting } from '#logic/settings';
 import { EntityKind } from '../EntityKind';
 import { EffectLayer, SceneEffectManager } from '../effect/SceneEffectManager';
 import type { NormalEffect } from '../effect/NormalEffect';
-import { isOn, Setting } from '../settings';
 import type { EntityKeeper } from './Entity';
 import { Monster } from './Monster';
 

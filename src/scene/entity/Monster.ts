@@ -1,7 +1,7 @@
+import { isOn, Setting } from '#logic/settings';
 import { emIns } from '#registry';
 import { Part } from '../animation/Part';
 import { EntityKind } from '../EntityKind';
-import { isOn, Setting } from '../settings';
 import { AnimalEntity } from './AnimalEntity';
 import type { EntityKeeper } from './Entity';
 

@@ -1,4 +1,5 @@
 import { getModleBySex } from '#logic/looks';
+import { isOn, Setting } from '#logic/settings';
 import { cm, emIns, gd } from '#registry';
 import type { ArpgAI } from '../ai/ArpgAI';
 import { EntityKind } from '../EntityKind';
@@ -7,7 +8,6 @@ import type { NormalEffect } from '../effect/NormalEffect';
 import type { GameTime } from '../GameTime';
 import type { Cell } from '../map/MapGrid';
 import { FightMode, isFriend } from '../relations';
-import { isOn, Setting } from '../settings';
 import { AnimalEntity } from './AnimalEntity';
 import type { EntityKeeper } from './Entity';
 import type { InfoLine } from './EntityInfo';

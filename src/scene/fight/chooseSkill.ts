@@ -1,9 +1,9 @@
+import { isOn, Setting } from '#logic/settings';
 import { clock } from '#platform/services/Clock';
 import { cm, emIns, gd } from '#registry';
 import type { Entity } from '../entity/Entity';
 import type { Player } from '../entity/Player';
 import { canAttack } from '../relations';
-import { isOn, Setting } from '../settings';
 
 export const BASIC_ATTACK = 10101;
 /** A skill with the setting that switches it on; 0 for always. */

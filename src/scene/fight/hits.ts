@@ -1,8 +1,8 @@
+import { isOn, Setting } from '#logic/settings';
 import { gd } from '#registry';
 import { FloatingText, type Look } from '../effect/FloatingText';
 import type { AnimalEntity } from '../entity/AnimalEntity';
 import { EntityDeadFsm, EntityFreeFsm, EntityHurtFsm } from '../entity/states';
-import { isOn, Setting } from '../settings';
 import { HitType } from './HitType';
 
 /** A blow reaches its target: number, bar, flinch. */
