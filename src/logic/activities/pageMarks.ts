@@ -1,0 +1,106 @@
+import { gd } from '#registry';
+import { numbers } from '../text/joined';
+import type { ActivityRow } from './running';
+
+/** Whether a running activity's page has something for the player. */
+type Mark = (row: ActivityRow) => boolean;
+
+const FULL_CONTRACT = 3;
+/** The player's level from which direct purchases call for attention. */
+const PURCHASES_FROM = 100;
+
+/** What the aggregator of red dots has found by the activity's goals. */
+export const flagOf = (id: number, group: number): boolean => gd.angler.activity_groups[group]?.[id] === 1;
+
+const wasOpened = ({ id }: ActivityRow): boolean => !!gd.activity.isFirstOpenLim[id];
+const untilOpened: Mark = (row) => !wasOpened(row);
+
+const luckyDraws: Mark = (row) => {
+  const { angler, xunbao } = gd;
+  angler.checkxingyunchoujiangHint(row);
+  return angler.xingyunchoujiangHint === 1 || angler.xingyunchoujiangOneHint === 1 || xunbao.xunbaoRecycleFlag;
+};
+const bounties: Mark = ({ id }) => gd.activity.checkMergeServerHint(id);
+const online: Mark = (row) => gd.activity.checkOnlineTimeHint(row);
+const eggs: Mark = ({ id }) => gd.activity.checkZaJinDanHint(id);
+const trials: Mark = () => gd.task.zhiZunShiLianRed();
+const blessings: Mark = ({ id }) => gd.activity.checkHuiKuiHaoLiRed(id);
+const threeInOne: Mark = ({ id }) => gd.activity.zhuYaoZhuHunRedPoints(id);
+const holidayHunt: Mark = ({ id }) => gd.activity.checkZhongYuanXunBaoRed(id);
+
+/** By type of activity, before all others. */
+const byType: Record<number, Mark | undefined> = { 29: untilOpened };
+
+/** By type of page. */
+const byPage: Record<number, Mark | undefined> = {
+  1: (row) => !wasOpened(row) && gd.activity.checkStoreAngler(row),
+  422: (row) => !wasOpened(row) && gd.activity.ContractLevel !== FULL_CONTRACT,
+  161: (row) => (wasOpened(row) ? flagOf(row.id, row.group) : !gd.activity.RechargeIsOver(row.id)),
+  160: bounties,
+  164: bounties,
+  91164: bounties,
+  19994: ({ id }) => gd.xunbao.checkFuXiXunBaoHint(id),
+  171: () => gd.activity.checkOneRechargeHint(),
+  20000: ({ id }) => gd.activity.checkSurGIftHint(id),
+  21000: ({ id }) => gd.activity.checkSurGIftHint(id, false) || gd.activity.rechargeRewardHint(),
+  1601: () => gd.activity.crossTaskCanMove(),
+  46: (row) => !wasOpened(row) && gd.recharge.hasPurchaseLeft(row.id),
+  19834: untilOpened,
+  417: () => gd.angler.activityZhuanshuHint === 1,
+  603: (row) => gd.angler.checkSanguoMibaoHint(row) === 1,
+  103704: luckyDraws,
+  601: ({ id }) => gd.activity.checkFengyunIsCanRecv(id) || gd.activity.checkFengyunSingleHint(id),
+  10002: online,
+  10003: online,
+  10006: (row) => gd.activity.checkOnlineTimeRechargeHint(row),
+  19995: () => gd.activity.checkSMStoreHint(),
+  1999: () => gd.activity.checkSMStoreHint2(),
+  998: ({ id }) => gd.activity.checkOneGiftHint(id),
+  100: ({ id }) => gd.player.level > PURCHASES_FROM && gd.activity.zhiGouHint(id),
+  173: ({ id }) => gd.activity.getCZJiJinRedhint(id),
+  101: () => gd.xiakeData.checkTaskAndReward(),
+  1552: (row) => gd.activity.checkZanZhuHint(row),
+  163: ({ id }) => gd.longHunZhanLing.getRedHint(id),
+  5566: () => gd.activity.checkYiyuanlibaoHint(),
+  19825: ({ id }) => gd.activity.updatebosspaihang(id),
+  100200: () => gd.activity.checkJiaRiBossH,
+  511: (row) => gd.activity.checkKaoshanglingHint(row),
+  20002: ({ id }) => gd.activity.checkMillionHint(id) > 0,
+  550: () => gd.activity.xinShiJingXiHit(),
+  100040: eggs,
+  110040: eggs,
+  21001: ({ id, group, showGroup }) =>
+    [id, ...numbers(showGroup).slice(0, 2)].some((one) => flagOf(one, group)),
+  45001: trials,
+  45002: trials,
+  147: blessings,
+  21008: blessings,
+  40801: () => gd.activity.zhuangBeiShouBaoRedPoint(),
+  70201: threeInOne,
+  70301: threeInOne,
+  70601: threeInOne,
+  40601: (row) => gd.activity.kaifumubiaoHint || flagOf(row.id, row.group),
+  42007: ({ id }) => gd.touziData.getAllRedPoint(id),
+  52001: ({ id }) => gd.newTouziData.showDrawRedPoint(id),
+  42008: ({ id }) => gd.touziData.checkTouZiNewHint(id),
+  70001: () => gd.activity.shenBingHaoLiRedPoints(),
+  280024: ({ id }) => gd.activity.checkXunBaoHint(id),
+  41105: ({ id }) => gd.activity.getXianShiJingXiTabRedPoint(id),
+};
+
+/** Single activities whose pages have a rule of their own. */
+const byId: Record<number, Mark | undefined> = {
+  19843: holidayHunt,
+  19869: holidayHunt,
+  280019: () => gd.activity.checkWishInfoRed(),
+  280018: () => gd.activity.checkBossSyRed(),
+  470002: () => gd.activity.getDaJinHint(),
+  470001: () => gd.activity.getTwoCardHint(1) || gd.activity.getTwoCardHint(2),
+  491002: ({ id }) => gd.activity.cheeckFreeRechargeHint(id),
+};
+
+/** Whether the page of an activity has a red dot, by its own rule or else by its goals. */
+export function hasMark(row: ActivityRow): boolean {
+  const mark = byType[row.activityType] ?? byPage[row.showType] ?? byId[row.id];
+  return mark ? mark(row) : flagOf(row.id, row.group);
+}
