@@ -205,6 +205,7 @@ export class EntityManager {
     this.firstPlayer = player;
     this.changeAI(gd.arpgInst.autoFightType);
     player.redraw();
+    player._entityInfo.rise();
     this.heroArrived?.(player);
   }
 

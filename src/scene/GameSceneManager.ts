@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import { AutoFight } from '#data/world/ArpgInstanceData';
 import { Setting } from '#logic/settings';
 import { isMiniGame } from '#logic/windows';
 import { ZhenyingModel } from '#net/models/ZhenyingModel';
@@ -184,6 +185,7 @@ export class GameSceneManager {
     this.updateMap(1);
     const { gridX, gridY } = hero.gameObject;
     AIManager.instance.walk.enterCell(hero, gridX, gridY);
+    if (gd.arpgInst.autoFightType === AutoFight.HALTED) gd.arpgInst.setAutoFight(AutoFight.MANUAL);
     if (this.isAnnounced) return;
     this.isAnnounced = true;
     gd.arpgInst.sendNotif(228, gd.map.curMapId);

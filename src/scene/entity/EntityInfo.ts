@@ -41,8 +41,13 @@ export class EntityInfo {
   }
 
   addToView(): void {
-    sceneLayers.getLayer(Layer.LABELS).addChild(this.above);
+    sceneLayers.getLayer(Layer.LABELS).addChildAt(this.above, 0);
     if (this.below.children.length > 0) sceneLayers.getLayer(Layer.GROUND_EFFECTS).addChild(this.below);
+  }
+
+  /** Over all names, also of those who come later. */
+  rise(): void {
+    sceneLayers.getLayer(Layer.LABELS).addChild(this.above);
   }
 
   removeFromView(): void {
