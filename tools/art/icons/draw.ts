@@ -1,9 +1,11 @@
 /** Draws icons: items as bodies of their own, skills and buffs as small paintings. */
 import { type Canvas, createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
 import type { Drawing } from '../jobs';
-import { toCanvas } from '../paint/canvas';
+import { put, toCanvas } from '../paint/canvas';
 import { chance } from '../paint/noise';
+import type { Picture } from '../solid/render';
 import { emboss, type Material } from './emboss';
+import { type Worn, wornPicture } from './wear';
 
 export interface IconInput {
   icons: {
@@ -12,6 +14,8 @@ export interface IconInput {
     kind: 'item' | 'skill' | 'badge';
     material: Material;
     ground?: [string, string];
+    /** Drawn from its model instead of the sign. */
+    worn?: Worn;
   }[];
 }
 
@@ -21,12 +25,14 @@ const FINE = 3;
 
 export async function drawIcons({ icons }: IconInput): Promise<Drawing> {
   const files: Drawing['files'] = [];
-  for (const { path, sign, kind, material, ground } of icons) {
+  for (const { path, sign, kind, material, ground, worn } of icons) {
     const canvas = createCanvas(SIZE * FINE, SIZE * FINE);
     const g = canvas.getContext('2d');
     if (kind === 'skill')
       scene(g, ground ?? ['#3a2a1c', '#120c08'], material.glow ?? material.colors[2], sign);
-    const body = toCanvas(emboss(sign, material, kind === 'skill' ? 26 : 10));
+    const body = worn
+      ? whole(wornPicture(worn, SIZE * FINE))
+      : toCanvas(emboss(sign, material, kind === 'skill' ? 26 : 10));
     shaded(g, body, kind === 'skill' ? (material.glow ?? material.colors[1]) : undefined);
     if (kind === 'skill') frame(g);
     const small = createCanvas(SIZE, SIZE);
@@ -36,6 +42,13 @@ export async function drawIcons({ icons }: IconInput): Promise<Drawing> {
     files.push([path, await small.encode('png')]);
   }
   return { files, resources: [] };
+}
+
+/** The piece of a picture on its full square. */
+function whole(picture: Picture): Canvas {
+  const canvas = createCanvas(SIZE * FINE, SIZE * FINE);
+  put(canvas.getContext('2d'), picture, picture.left ?? 0, picture.top ?? 0);
+  return canvas;
 }
 
 /** The body with a dark edge and a shadow, or a light of its own. */

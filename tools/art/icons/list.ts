@@ -1,9 +1,12 @@
 /** The icons that the tables name, each with the material that its name or `content/art/icons.json` tells. */
 import { readFileSync } from 'node:fs';
 import { SourceError } from '../../content/Output';
+import type { FigureInput } from '../figures/draw';
 import type { Job } from '../jobs';
+import { readList } from '../source';
 import type { IconInput } from './draw';
 import { hasSign, type Material } from './emboss';
+import type { Worn } from './wear';
 
 interface IconSource {
   /** By the colour at the end of an item's icon name: "key_gold". */
@@ -33,7 +36,15 @@ export function iconJobs(): Job[] {
     ),
   ];
   const items = table('item');
-  const icons: Icon[] = names(items, 'icon').map((name) => itemIcon(name, source));
+  const models = new Map(
+    items.flatMap(({ icon, model }) => (typeof model === 'string' ? [[icon, model.split('#')[0]!]] : [])),
+  );
+  const figures = Object.fromEntries(readList<Omit<FigureInput, 'id'>>('figures'));
+  const icons: Icon[] = names(items, 'icon').map((name) => {
+    const icon = itemIcon(name, source);
+    const figure = figures[models.get(name) ?? ''];
+    return figure ? { ...icon, worn: wornAs(figure, icon.material) } : icon;
+  });
   const skills = new Set([
     ...names(table('skill'), 'icon'),
     ...names(table('buff'), 'icon'),
@@ -44,6 +55,12 @@ export function iconJobs(): Job[] {
   for (let i = 0; i < icons.length; i += 16)
     jobs.push({ painter: 'icons', input: { icons: icons.slice(i, i + 16) } });
   return jobs;
+}
+
+/** The model in the colour that the icon's name tells: several pieces share a model. */
+function wornAs({ layer, dress }: Omit<FigureInput, 'id'>, { colors }: Material): Worn | undefined {
+  if (!layer) return dress;
+  return { ...layer, colors: { ...layer.colors, main: colors[1] } };
 }
 
 function itemIcon(name: string, { materials }: IconSource): Icon {

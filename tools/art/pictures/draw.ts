@@ -7,14 +7,16 @@ import { toCanvas } from '../paint/canvas';
 import { pack } from '../paint/crop';
 import { type Lettering, letterInto, paintWord, wordSize } from '../paint/lettering';
 
-/** A sign on a bronze disc, alone, or as a faint print in an empty slot. */
+/** A sign on a bronze disc, on an ivory tile, alone, or as a faint print in an empty slot. */
 export interface SignPicture {
-  kind: 'disc' | 'sign' | 'ghost';
+  kind: 'disc' | 'tile' | 'sign' | 'ghost';
   sign: string;
   size: number;
   height?: number;
   /** A light behind it tells that it is on. */
   lit?: boolean;
+  /** A tile that others cover. */
+  dark?: boolean;
 }
 
 interface Atlas {
@@ -22,6 +24,8 @@ interface Atlas {
   atlas: string;
   names: string[];
   group?: string;
+  /** More names for the same pictures. */
+  aliases: Record<string, string[]>;
 }
 
 export type PicturesInput =
@@ -43,6 +47,10 @@ export async function drawPictures(input: PicturesInput): Promise<Drawing> {
   const { png: picture, data } =
     input.make === 'shapes' ? await drawLooks(input.file, input.svg, image) : await signs(input, image);
   const path = `resource/assets/ui/${atlas}`;
+  for (const [name, others] of Object.entries(input.aliases)) {
+    const frame = data.frames[name];
+    if (frame) for (const other of others) data.frames[other] = frame;
+  }
   const subkeys = Object.keys(data.frames);
   return {
     files: [
@@ -90,14 +98,16 @@ function signed({
   size,
   height = size,
   lit = false,
+  dark = false,
 }: SignPicture & { material: Material }): Canvas {
   const canvas = createCanvas(size * FINE, height * FINE);
   const g = canvas.getContext('2d');
   const side = size * FINE;
   g.imageSmoothingQuality = 'high';
   if (kind === 'disc') disc(g, side, lit);
+  if (kind === 'tile') tile(g, side);
   const body = toCanvas(emboss(sign, kind === 'ghost' ? GHOST : material, 4));
-  const share = kind === 'disc' ? 0.6 : kind === 'ghost' ? 0.66 : 0.94;
+  const share = kind === 'disc' || kind === 'tile' ? 0.6 : kind === 'ghost' ? 0.66 : 0.94;
   const [w, left, top] = [side * share, (side * (1 - share)) / 2, (height * FINE - side * share) / 2];
   g.globalAlpha = kind === 'ghost' ? 0.42 : 1;
   if (kind !== 'ghost') {
@@ -106,7 +116,28 @@ function signed({
     g.shadowOffsetY = side * 0.025;
   }
   g.drawImage(body, left, top, w, w);
+  if (dark) {
+    g.globalCompositeOperation = 'source-atop';
+    g.fillStyle = 'rgba(16,12,10,0.55)';
+    g.fillRect(0, 0, side, side);
+  }
   return canvas;
+}
+
+function tile(g: SKRSContext2D, side: number): void {
+  const slab = (inset: number, top: number, fill: string): void => {
+    g.fillStyle = fill;
+    g.beginPath();
+    g.roundRect(inset, top, side - inset * 2, side - top - inset, side * 0.12);
+    g.fill();
+  };
+  slab(1, 1, '#241610');
+  slab(3, 5, '#7a5a30');
+  slab(3, 3, '#a8803f');
+  g.fillStyle = '#e6d8b4';
+  g.beginPath();
+  g.roundRect(4, 4, side - 8, side - 16, side * 0.1);
+  g.fill();
 }
 
 function disc(g: SKRSContext2D, side: number, lit: boolean): void {

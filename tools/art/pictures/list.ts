@@ -39,9 +39,11 @@ export function pictureJobs(): Job[] {
   );
   const wordList = Object.entries(words);
   const file = `${folder}/hud.svg`;
+  const aliases = read<Record<string, string[]>>('aliases.json');
   const inputs: PicturesInput[] = [
     {
       make: 'shapes',
+      aliases,
       atlas: 'hud',
       names: ['hud_json'],
       group: 'game',
@@ -50,6 +52,7 @@ export function pictureJobs(): Job[] {
     },
     {
       make: 'signs',
+      aliases,
       atlas: 'signs',
       // The main screen asks for its digits by the names of these sheets.
       names: ['signs_json', 'home_up_json', 'home_down_json', 'm_home_down_json'],
@@ -63,6 +66,7 @@ export function pictureJobs(): Job[] {
     },
     {
       make: 'signs',
+      aliases,
       atlas: 'banners',
       names: ['banners_json'],
       signs: {},

@@ -19,7 +19,13 @@ export function portraitJobs(): Job[] {
         painter: 'portraits',
         input: {
           make: 'player',
-          names: [`head_${who}`, `bg_head_portrait_${who}`, `img_carrer${who}`],
+          names: [
+            `head_${who}`,
+            `bg_head_portrait_${who}`,
+            `img_carrer${who}`,
+            // Some lists know only the career.
+            ...(sex === 1 ? [`player_icon${career}`, `killR_wjtx${career}`] : []),
+          ],
           person: { dress: figures[`1${career}2${sex}`]!.dress, gear: [{ kind: 'hair', sex, colors }] },
         },
       };
