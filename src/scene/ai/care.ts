@@ -48,10 +48,7 @@ function isBelow(setting: number, percent: number): boolean {
 /** The best of the potions that the player has ticked and carries. */
 function drink(): boolean {
   const { chiyaoItem } = constants;
-  return POTION_SETTINGS.some((setting) => {
-    const [itemId] = chiyaoItem[setting - 3100] ?? [];
-    return !!itemId && isOn(setting) && use(itemId);
-  });
+  return POTION_SETTINGS.some((setting) => isOn(setting) && chiyaoItem[setting - 3100]?.some(use));
 }
 
 function use(itemId: number): boolean {

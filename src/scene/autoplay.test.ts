@@ -1,0 +1,113 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { HERO, monster, player, TestWorld } from '../../tests/harness/world';
+import { FightModel } from '#net/models/FightModel';
+import { MapModel } from '#net/models/MapModel';
+import { Long } from '#platform/Long';
+import { emIns, gd } from '#registry';
+import { canAttack, FightMode } from './relations';
+
+const BOAR = 6004;
+const HERB = 6005;
+const GUARD = 6006;
+const SUMMONED = 10;
+const tables = {
+  map: { 1: { id: 1, width: 9600, height: 6400, random: 1, homeXY: '1001_5_5' } },
+  monster: {
+    [BOAR]: { id: BOAR, name: '野猪', type: 1 },
+    [HERB]: { id: HERB, name: '枫露草', type: 1, gather: 1 },
+    [GUARD]: { id: GUARD, name: '神兽', type: SUMMONED },
+  },
+  skill: Object.fromEntries(
+    [10101, 11031, 11041, 11061, 12011, 12081, 13031, 13131].map((id) => [
+      id,
+      { id, distance: 1, target: 1, cost: id === 11061 ? 40 : 0 },
+    ]),
+  ),
+  global: { 90002: { value: '201#202&203' } },
+};
+
+let world: TestWorld;
+const settings: Record<number, number | boolean> = {};
+const drunk: number[] = [];
+const id = (n: number): Long => Long.fromNumber(n);
+
+beforeEach(async () => {
+  for (const key of Object.keys(settings)) delete settings[Number(key)];
+  drunk.length = 0;
+  world = await TestWorld.open(tables, {
+    player: {
+      getSetState: (key: number) => (key in settings ? settings[key] !== false : null),
+      getSettingValue: (key: number) => ({ value: Number(settings[key] ?? 0) }),
+    },
+    bag: { sendReqUseItem: (_: number, item: number) => void drunk.push(item) },
+  });
+});
+afterEach(() => world.close());
+
+test('whom the hero may strike follows the attack mode; companions share the fate of their masters', () => {
+  world.enter(1, 50, 50, { groupId: id(7), unionId: id(8) });
+  const others = {
+    stranger: player(10, 51, 50),
+    mate: player(11, 52, 50, { groupId: id(7) }),
+    member: player(12, 53, 50, { unionId: id(8) }),
+    villain: player(13, 54, 50, { punishmentNum: 100 }),
+    corpse: player(14, 55, 50, { isDead: 1 }),
+  };
+  for (const bean of Object.values(others)) world.receive(MapModel, 2, bean);
+  world.receive(MapModel, 3, monster(20, BOAR, 50, 51));
+  world.receive(MapModel, 3, monster(21, HERB, 50, 52));
+  world.receive(MapModel, 3, monster(22, GUARD, 50, 53, { ownerId: id(HERO) }));
+  world.receive(MapModel, 3, monster(23, GUARD, 50, 54, { ownerId: id(11) }));
+  const prey = (mode: number) =>
+    emIns
+      .getEntities()
+      .filter((entity) => canAttack(world.hero, entity, mode))
+      .map(({ uid }) => Number(uid))
+      .sort((a, b) => a - b);
+  expect(prey(FightMode.PEACE)).toEqual([20]);
+  expect(prey(FightMode.GROUP)).toEqual([10, 12, 13, 20]);
+  expect(prey(FightMode.GUILD)).toEqual([10, 11, 13, 20, 23]);
+  expect(prey(FightMode.GOOD_AND_EVIL)).toEqual([13, 20]);
+  expect(prey(FightMode.ALL)).toEqual([10, 11, 12, 13, 20, 23]);
+});
+
+test('a weak hero drinks what he carries, the best first, and breaks a stone when that does not help', () => {
+  Object.assign(settings, { 1187: 60, 3100: true, 3101: true, 1140: 30 });
+  Object.assign(world.held, { 202: 5, 404: 1 });
+  world.enter(1, 50, 50, { hp: 70 });
+  world.step(400);
+  expect(drunk).toEqual([]);
+  world.hero.playerObject!.truehp = 50;
+  world.step(400);
+  world.step(400);
+  expect(drunk).toEqual([202]);
+  world.held[203] = 1;
+  world.hero.playerObject!.truehp = 20;
+  world.step(900);
+  expect(drunk).toEqual([202, 404, 203]);
+});
+
+test.each([
+  ['a group skill for a group, a plain one for the last', 1, { 1207: true }, [11041, 11031]],
+  ['no skill beyond his inner force', 1, { 1204: true }, [11031, 11031]],
+  ['the skills that the player has chosen', 2, { 1215: 12081, 1214: 12011 }, [12081, 12011]],
+  ['a companion before all else', 3, { 1220: true, 1221: 13031 }, [13131, 13131]],
+  ['the plain blow when nothing is ticked', 3, {}, [10101, 10101]],
+] as const)('the automatic fight takes %s', async (_, career, ticked, [forGroup, forOne]) => {
+  Object.assign(settings, ticked);
+  world.enter(1, 50, 50, { career, inner: 10 });
+  vi.spyOn(gd.skill, 'checkSkillIsLearn').mockReturnValue(true);
+  world.receive(MapModel, 3, monster(20, BOAR, 51, 50));
+  world.receive(MapModel, 3, monster(21, BOAR, 52, 51));
+  await world.loaded();
+  const nextCast = (): number => {
+    const before = world.requests(FightModel, 1).length;
+    for (let i = 0; i < 100 && world.requests(FightModel, 1).length === before; i++) world.step(50);
+    return (world.requests(FightModel, 1).at(-1) as { skillId: number }).skillId;
+  };
+  gd.arpgInst.setAutoFight(1);
+  expect(nextCast()).toBe(forGroup);
+  world.receive(MapModel, 8, id(21));
+  world.step(50);
+  expect(nextCast()).toBe(forOne);
+});
