@@ -1,0 +1,37 @@
+import { Lang } from '#logic/Lang';
+import { toNumber } from '#logic/text/joined';
+import { secondsLeft } from '#logic/time/server';
+import { cm, emIns, gd } from '#registry';
+import type { ShownBuff } from './BuffRender';
+
+const AUTOMATIC_PET = 37901;
+/** Up to this level the hero has it easier; the text that says so. */
+const BEGINNERS = 20001;
+const BEGINNERS_TEXT = 1146;
+const GOLD_TEXT = '打金';
+
+/** All that works on the hero: his pet's time, lent powers, buffs, and what lasts for ever. */
+export function heroBuffs(): ShownBuff[] {
+  const { spBuff, slBuff, petOverTime, level } = gd.player;
+  const hero = emIns.firstPlayer?.playerObject;
+  const pet = gd.arpgInst.Slaveinfo;
+  const gold = gd.bag.playGold;
+  const { operBuffId } = gd.operData;
+  const buffs: (ShownBuff | false | undefined)[] = [
+    !!pet && secondsLeft(pet.endTime) > 0 && { endTime: pet.endTime },
+    ...Object.values(spBuff),
+    slBuff?.shenlong ? slBuff : undefined,
+    ...Object.values(hero?.arpgBuffList ?? {}),
+    ...(hero?.foreverBuffer ?? []).map((buffId) => ({ buffId })),
+    gd.player.autoPet() && { buffId: toNumber(cm.global[AUTOMATIC_PET]?.value), endTime: petOverTime },
+    level <= toNumber(cm.global[BEGINNERS]?.value) && { param: Lang.getId(BEGINNERS_TEXT) },
+    operBuffId > 0 && { operBuffId },
+    !!gold &&
+      secondsLeft(gold.expiredTime) > 0 && {
+        param: GOLD_TEXT,
+        buffId: gold.itemId,
+        endTime: gold.expiredTime,
+      },
+  ];
+  return buffs.filter((buff): buff is ShownBuff => !!buff);
+}
