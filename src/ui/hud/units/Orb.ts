@@ -52,6 +52,7 @@ export class Orb extends Group implements HudUnit {
 
   redraw(): void {
     this.ball?.dispose();
+    if (!this.size) return;
     this.ball = this.addChildAt(new LiquidOrb(this.size / 2, this.holds === 'health' ? RED : BLUE), 0);
     this.ball.ratio = this.filled / 100;
   }
