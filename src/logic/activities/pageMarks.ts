@@ -18,7 +18,9 @@ const untilOpened: Mark = (row) => !wasOpened(row);
 const luckyDraws: Mark = (row) => {
   const { angler, xunbao } = gd;
   angler.checkxingyunchoujiangHint(row);
-  return angler.xingyunchoujiangHint === 1 || angler.xingyunchoujiangOneHint === 1 || xunbao.xunbaoRecycleFlag;
+  return (
+    angler.xingyunchoujiangHint === 1 || angler.xingyunchoujiangOneHint === 1 || xunbao.xunbaoRecycleFlag
+  );
 };
 const bounties: Mark = ({ id }) => gd.activity.checkMergeServerHint(id);
 const online: Mark = (row) => gd.activity.checkOnlineTimeHint(row);
