@@ -78,24 +78,26 @@ function work(queue: Task[]): Promise<void> {
   });
 }
 
-/** Everything that a painter is written in: its file and whatever that imports. */
+/** Everything that a painter is written in: its file, whatever that imports, and the sources that they name. */
 function codeOf(painter: string): string {
   const files = new Set([join(here, painter, 'draw.ts')]);
   const hash = createHash('sha1');
   for (const file of files) {
     const code = readFileSync(file, 'utf8');
     hash.update(code);
-    for (const [, name] of code.matchAll(/ from '(\.[^']+)'/g)) {
+    // Types don't change what is drawn.
+    for (const [, name] of code.matchAll(/^(?:import|export) (?!type )[^;]*? from '(\.[^']+)'/gm)) {
       const next = join(dirname(file), name!);
       files.add([`${next}.ts`, join(next, 'index.ts')].find(existsSync) ?? file);
     }
+    for (const [, source] of code.matchAll(/'((?:content|node_modules)\/[^']+\.json)'/g)) files.add(source!);
   }
   return hash.digest('hex');
 }
 
-/** Drawings that no build has used for a week go. */
+/** Drawings that no build has used for a day go. */
 export function forgetOld(): void {
-  const week = Date.now() - 7 * 24 * 3600 * 1000;
+  const yesterday = Date.now() - 24 * 3600 * 1000;
   for (const name of readdirSync(cache))
-    if (statSync(join(cache, name)).mtimeMs < week) rmSync(join(cache, name));
+    if (statSync(join(cache, name)).mtimeMs < yesterday) rmSync(join(cache, name));
 }
