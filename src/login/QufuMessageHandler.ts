@@ -58,6 +58,8 @@ export class QufuMessageHandler implements IReceiveHandler {
   reconnect = 0;
   private stopRetry?: () => void;
   private stopHeartBeats?: () => void;
+  /** The role that was chosen: a connection lost while the game loads takes it again. */
+  private role?: Long;
 
   constructor(private readonly connection: Connection) {}
 
@@ -136,10 +138,12 @@ export class QufuMessageHandler implements IReceiveHandler {
   private answer(id: number, payload: unknown): void {
     const scenes = SceneManager.Instance;
     const screen = scenes.currentName === 'createRole' ? (scenes.current as RoleScreen) : undefined;
+    const loads = scenes.currentName === 'loading';
     switch (id) {
       case Cmd.Roles:
         launch().createRoleMsg = readRoles(payload as Parameters<typeof readRoles>[0]);
-        if (screen) screen.initInfo?.();
+        if (loads && this.role) this.sendReqTryEnterGameMessage(this.role);
+        else if (screen) screen.initInfo?.();
         else scenes.changeScene('createRole');
         break;
       case Cmd.RandomNameAnswer:
@@ -153,8 +157,10 @@ export class QufuMessageHandler implements IReceiveHandler {
         this.sendReqTryEnterGameMessage(payload as Long);
         break;
       case Cmd.ChoiceAnswer:
-        if (payload === 0) scenes.changeScene('loading');
-        else screen?.errtips?.('进入游戏失败，请重试');
+        if (payload !== 0) {
+          if (screen) screen.errtips?.('进入游戏失败，请重试');
+          else notice.alert('进入游戏失败，请重试', reloadGame);
+        } else if (!loads) scenes.changeScene('loading');
         break;
       case Cmd.CodeRefused:
         screen?.setinfo?.({ cmd: id });
@@ -163,13 +169,20 @@ export class QufuMessageHandler implements IReceiveHandler {
         qufu.needInvitateCode = !!payload;
         break;
       case Cmd.VersionError:
-        notice.alert('游戏版本已更新，请重新进入游戏', reloadGame);
+        this.endSession('游戏版本已更新，请重新进入游戏');
         break;
       case Cmd.Restart:
       case Cmd.LoginRefused:
-        notice.alert(String(payload) || '登录失败，请重新登录', reloadGame);
+        this.endSession(String(payload) || '登录失败，请重新登录');
         break;
     }
+  }
+
+  /** To connect again by itself would only be refused again. */
+  private endSession(text: string): void {
+    this.connection.disconnect();
+    this.dispose();
+    notice.alert(text, reloadGame);
   }
 
   sendReqCreateRoleMessage(name: string, sex: number, career: number): void {
@@ -185,6 +198,10 @@ export class QufuMessageHandler implements IReceiveHandler {
   }
 
   sendReqTryEnterGameMessage(uid: Long): void {
+    this.role = uid;
+    // The game reads here as whom it plays, until the server has told it.
+    const { createRoleMsg } = launch();
+    if (createRoleMsg) createRoleMsg.lastLoginUid = uid;
     this.send(UserModel.requestCodec(28), Cmd.ChooseRole, { uid });
   }
 

@@ -94,6 +94,24 @@ export const TalkToPhp = {
     }
   },
 
+  /** The mini-game runtime: which template of the page the app wears. An earlier answer is in the launch settings. */
+  async onGetGametemplate(): Promise<void> {
+    const settings = launch();
+    const { reqtemplate_url, appid, platform, qudao, WXGS } = settings;
+    if (!settings.reqtemplate_response_data) {
+      if (!reqtemplate_url || !appid) return;
+      const query = new URLSearchParams({ pid: text(platform), operid: text(qudao), gameid: appid });
+      const reply = await http.text(`${text(reqtemplate_url)}${query}`);
+      settings.reqtemplate_response_data = (reply.ok && readJson(reply.value)) || {};
+    }
+    const answer = settings.reqtemplate_response_data;
+    const data = isReply(answer) && isReply(answer.data) ? answer.data : {};
+    if (!data.gameid || text(data.gameid) !== text(appid) || !(isOne(data.show) || WXGS)) return;
+    if (data.taskid) settings.tasktemplate = text(data.taskid);
+    if (data.modelid) settings.uitemplate = text(data.modelid);
+    if (data.copyModelid) settings.fubentemplate = text(data.copyModelid);
+  },
+
   updateLatelyList(reply: string): void {
     qufu.initLastlogin = true;
     const rows = readJson(reply || '[]');

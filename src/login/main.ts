@@ -1,6 +1,5 @@
 import './style.css';
 import { appShell } from '#platform/host/appShell';
-import { miniGame } from '#platform/host/miniGame';
 import { reloadPage } from '#platform/host/reload';
 import { calculateStageSize } from '#platform/host/screen';
 import { clock } from '#platform/services/Clock';
@@ -12,15 +11,19 @@ import { clearCache } from './miniGameCache';
 import { SceneManager } from './SceneManager';
 import { ConnectLoadingScene, CreateRoleScene, LoadingScene, SelectServerScene } from './scenes';
 import { startQFLogic } from './start';
+import { TalkToPhp } from './TalkToPhp';
 
 const content = { width: 1280, height: 720 };
 
 /** Scales the page's stage to the window, as the game does with its own. */
 function resize(): void {
-  const screen = { width: window.innerWidth, height: window.innerHeight };
+  // In the mini-game runtime the notch at the left stays free.
+  const notch = isMiniGame() ? Number(launch().adaptationBang) || 0 : 0;
+  const screen = { width: window.innerWidth - notch, height: window.innerHeight };
   const size = calculateStageSize('showAll', screen, content);
   const scale = Math.min(size.displayWidth / size.stageWidth, size.displayHeight / size.stageHeight);
   const view = stage();
+  view.style.left = `calc(50% + ${notch / 2}px)`;
   view.style.transform = `translate(-50%, -50%) scale(${scale})`;
   // Backgrounds reach the window's edges; the controls stay on the stage.
   view.style.setProperty('--bleed-x', `${Math.max(0, (screen.width / scale - content.width) / 2)}px`);
@@ -28,7 +31,7 @@ function resize(): void {
   SceneManager.Instance.resize();
 }
 
-function start(): void {
+async function start(): Promise<void> {
   void ensureChineseFont();
   const stopClock = runClock(clock, () => {});
   SceneManager.Instance.register({
@@ -45,7 +48,10 @@ function start(): void {
   };
   window.addEventListener('resize', resize);
   resize();
-  if (isMiniGame() && miniGame()) clearCache();
+  if (isMiniGame()) {
+    await TalkToPhp.onGetGametemplate();
+    clearCache();
+  }
   if (launch().isAdroid) {
     appShell.on('ResLoginOut', () => {
       console.log('ResLoginOut,返回区服界面');
@@ -55,4 +61,4 @@ function start(): void {
   startQFLogic();
 }
 
-start();
+void start();

@@ -1,7 +1,10 @@
+import { reloadGame } from '#platform/host/reload';
+import { clock } from '#platform/services/Clock';
 import { http } from '#platform/services/http';
 import { stage } from './dom';
 import { EnterGameInstance } from './EnterGameInstance';
 import { isMiniGame, launch } from './launch';
+import { configPack } from './miniGameCache';
 import { NServerData } from './NServerData';
 import { notice } from './notice';
 import { qufu } from './qufu';
@@ -52,12 +55,16 @@ export class ConnectLoadingScene implements Scene {
   show(): void {
     this.loading.setText('正在连接服务器。。。。。');
     stage().append(this.loading.view);
+    void this.request();
+  }
+
+  private async request(): Promise<void> {
     const { qufuList, platform, serverid } = launch();
     const name = `serverlist_${encodeURIComponent(String(platform))}_${encodeURIComponent(String(serverid))}`;
-    void http.text(`${qufuList ?? ''}gameserverlist/${name}.txt?v=${Date.now()}`).then((reply) => {
-      if (reply.ok) this.onGetData(reply.value);
-      else console.error(`${name}: ${reply.error}`);
-    });
+    const reply = await http.text(`${qufuList ?? ''}gameserverlist/${name}.txt?v=${Date.now()}`);
+    if (reply.ok) return this.onGetData(reply.value);
+    console.error(`${name}: ${reply.error}`);
+    notice.alert('服务器列表加载失败，请检查网络后重试', () => void this.request());
   }
 
   private onGetData(text: string): void {
@@ -74,82 +81,95 @@ export class ConnectLoadingScene implements Scene {
   }
 }
 
-/** What a loaded part of the game may bring: its root object. */
+/** The game's root object. Its code puts the class where any host finds it: some bring the code along. */
 interface GameCode {
   Main?: new () => { setConnection(connection: unknown): void; start(): Promise<void> };
 }
 
 const VERSION_MARK = 'versionOk';
+const TIP_EVERY = 1000;
 
 /** Loads the game's files one after another and hands the open connection over to its root object. */
 export class LoadingScene implements Scene {
   private readonly loading = LoadingView.take();
-  private loadArr: string[] = [];
   private total = 0;
   private loaded = 0;
-  private code: GameCode = {};
-  private waiting?: () => void;
+  private versionChecked?: () => void;
+  private stopTips?: () => void;
 
   show(): void {
-    this.loading.showPregress(0, 1);
     stage().append(this.loading.view);
     launch().resVersion ??= '';
+    this.loading.showPregress(0, 1);
+    // The tips go on while a large file loads, but for the news of a version check.
+    this.stopTips = clock.every(TIP_EVERY, () => {
+      if (!this.versionChecked) this.loading.showPregress(this.loaded, this.total);
+    });
     void this.load();
   }
 
   hide(): void {
+    this.stopTips?.();
     this.loading.dispose();
   }
 
   private async load(): Promise<void> {
     try {
-      this.loadArr = await filesToLoad();
-      this.total = this.loadArr.length;
-      for (const file of this.loadArr) {
+      const files = await filesToLoad();
+      this.total = files.length;
+      for (const file of files) {
         await this.loadFile(file);
         this.loaded += 1;
         this.loading.showPregress(this.loaded, this.total);
       }
-      this.startGameLogic();
+      await this.startGameLogic();
     } catch (error) {
       console.error('the game could not be loaded:', error);
-      notice.alert('游戏加载失败，请检查网络后重试', () => void this.load());
+      // Browsers remember code that failed to load: only a new page asks for it again.
+      notice.alert('游戏加载失败，请检查网络后重试', reloadGame);
     }
   }
 
   private async loadFile(file: string): Promise<void> {
     if (file === VERSION_MARK) {
       EnterGameInstance.Instance.checkVersion();
-      if (!EnterGameInstance.Instance.isVersionOk) await new Promise<void>((done) => (this.waiting = done));
+      if (EnterGameInstance.Instance.isVersionOk) return;
+      await new Promise<void>((done) => (this.versionChecked = done));
+      this.versionChecked = undefined;
     } else if (file.endsWith('.json')) {
       const reply = await http.json(address(file));
       if (!reply.ok) throw new Error(`${file}: ${reply.error}`);
       launch().allManifast = reply.value;
     } else {
-      Object.assign(this.code, { Main: ((await import(/* @vite-ignore */ address(file))) as GameCode).Main });
+      await import(/* @vite-ignore */ address(file));
     }
   }
 
   /** The app shell's answer to the version check: none once it has finished, else how far its update is. */
   checkVersion(answer?: string): void {
-    if (answer === undefined) this.waiting?.();
+    if (answer === undefined) this.versionChecked?.();
     else this.loading.setText(answer);
   }
 
-  private startGameLogic(): void {
+  private async startGameLogic(): Promise<void> {
+    const { Main } = globalThis as GameCode;
+    if (!Main) throw new Error('the loaded files have no Main');
     const { connection, handler } = EnterGameInstance.Instance;
-    if (!this.code.Main) throw new Error('the loaded files have no Main');
-    const main = new this.code.Main();
+    const main = new Main();
     handler?.dispose();
     main.setConnection(connection);
+    // The page stays in sight until the game has something to show.
+    await main.start();
     SceneManager.Instance.changeScene();
-    void main.start();
   }
 }
 
 async function filesToLoad(): Promise<string[]> {
   const { publish, resVersion, codeSuffix } = launch();
-  if (isMiniGame()) return [];
+  if (isMiniGame()) {
+    await configPack();
+    return [];
+  }
   const suffix = typeof codeSuffix === 'string' ? codeSuffix : '.js';
   if (publish) return [VERSION_MARK, `main${resVersion}${suffix}`, `allmanifest${resVersion}.json`];
   const reply = await http.json<{ game?: string[] }>(`manifest.json?v=${Date.now()}`);

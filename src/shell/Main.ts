@@ -5,6 +5,7 @@ import { NetManager } from '#net/NetManager';
 import { resources } from '#platform/services/resources/ResourceManager';
 import { openStage } from '#platform/ui/openStage';
 import { launchSettings } from '#platform/Vars';
+import { gd } from '#registry';
 import { copyLaunchSettings } from './copyLaunchSettings';
 import { installGame } from './installGame';
 import { LoadingState } from './states/LoadingState';
@@ -26,7 +27,6 @@ export class Main {
 
   async start(): Promise<void> {
     copyLaunchSettings();
-    (globalThis as { stopLoginPage?: () => void }).stopLoginPage?.();
     resources.addressOf = (path) => versions.getVirtualUrl(path);
     ConfigManager.init();
     const { isMobile, mobileUI } = launchSettings();
@@ -34,7 +34,10 @@ export class Main {
       content,
       mode: Number(isMobile) === 1 || mobileUI ? 'fixedWide' : 'noScale',
     });
+    (globalThis as { stopLoginPage?: () => void }).stopLoginPage?.();
     installGame(stage);
+    // Loading may take longer than a server waits for a sign of life.
+    gd.serv.startHeartBeats();
     const states = GameStateManager.Instance;
     states.register({
       [GameState.Preload]: preload,
@@ -46,6 +49,8 @@ export class Main {
     states.changeGameState(GameState.Preload);
   }
 }
+
+Object.assign(globalThis, { Main });
 
 function preload(): PreLoadJsonState {
   const { isWX, zipFiles } = launchSettings();

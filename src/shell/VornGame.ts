@@ -117,9 +117,12 @@ export class VornGame {
     this.updateStageSafeArea();
   }
 
-  /** All is loaded. The login page's connection is usually still open; else one is made to the same server. */
+  /** All is loaded. The login page's connection is usually still open; else the hero logs in again at the same server. */
   connectionInit(): void {
-    if (!NetManager.Instance.connected()) NetManager.Instance.connect(gd.serv.host, gd.serv.port);
+    if (!NetManager.Instance.connected()) {
+      gd.serv.reconnecting = true;
+      NetManager.Instance.connect(gd.serv.host, gd.serv.port);
+    }
     gd.serv.startHeartBeats();
   }
 

@@ -1,15 +1,22 @@
 import { DataManager } from '#data/DataManager';
 import { Lang } from '#logic/Lang';
+import { launch } from '#login/launch';
 import { loginRequest } from '#login/loginRequest';
 import { NetEvent } from '#net/MessageHandler';
 import { UserModel } from '#net/models/UserModel';
 import { NetManager } from '#net/NetManager';
 import { reloadGame } from '#platform/host/reload';
+import { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { AlertDialog, gd } from '#registry';
 
 const ROLES = 1007;
 const CHOSEN = 1029;
+/** A server that takes connections but says nothing counts as lost again. */
+const PATIENCE = 15_000;
+
+let stopWaiting = (): void => {};
 
 /**
  * After a lost connection the hero logs in again and takes his role again. Only then does the game count as connected.
@@ -18,39 +25,52 @@ export const wayBack = {
   listen(): void {
     NetManager.Instance.handler.addObserver({
       update: (event) => {
-        if (event === NetEvent.Connected && gd.serv.reconnecting) login();
+        if (event !== NetEvent.Connected) stopWaiting();
+        else if (gd.serv.reconnecting) login();
       },
     });
     UserModel.ins().addObserver({
       update: (id, payload) => {
         if (!gd.serv.reconnecting) return;
-        if (id === ROLES) UserModel.ins().send28(gd.player.uid);
+        if (id === ROLES) UserModel.ins().send28(role());
         else if (id === CHOSEN) arrive(payload === 0);
       },
     });
   },
 };
 
+/** The hero's role; before he has entered, the one that was chosen on the login page. */
+function role(): Long {
+  const uid = gd.player?.uid ?? Long.Zero;
+  return uid.isZero() ? (launch().createRoleMsg?.lastLoginUid ?? uid) : uid;
+}
+
 function login(): void {
-  const login = loginRequest();
+  stopWaiting();
+  stopWaiting = clock.after(PATIENCE, () => {
+    NetManager.Instance.disconnect();
+    GameEventCenter.Instance.dispatcher(NetEvent.Disconnected);
+  });
+  const request = loginRequest();
   UserModel.ins().send1(
-    login.username,
-    login.serverId,
-    login.platform,
-    login.client,
-    login.reserved,
-    login.ip,
-    login.minorVersion,
-    login.channel,
-    login.qudao,
-    login.isAdult,
-    login.token,
-    login.extra,
-    login.reserved2,
+    request.username,
+    request.serverId,
+    request.platform,
+    request.client,
+    request.reserved,
+    request.ip,
+    request.minorVersion,
+    request.channel,
+    request.qudao,
+    request.isAdult,
+    request.token,
+    request.extra,
+    request.reserved2,
   );
 }
 
 function arrive(accepted: boolean): void {
+  stopWaiting();
   if (!accepted) {
     const text = Lang.get('您已断开连接，点击重新登录');
     AlertDialog.showAlert(text, Lang.get('提示'), [Lang.get('确定')], { run: () => reloadGame() });

@@ -10,6 +10,7 @@ import { theme } from '#platform/ui/skin/theme';
 import { launchSettings } from '#platform/Vars';
 import * as registry from '#registry';
 import { GameSceneManager } from '#scene/GameSceneManager';
+import { NpcDialogManager } from '#ui/features/npc/NpcDialogManager';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { closeOnEscape } from '#ui/framework/manager/escapeKey';
 import { NoticeManager } from '#ui/framework/NoticeManager';
@@ -33,6 +34,7 @@ export function installGame(stage: Stage): void {
     ncm: new NoticeManager(),
     AlertDialog,
     TipsManager,
+    NpcDialogManager,
     PlatformManager,
     effects: screenEffects,
     ActivityTimeUtil,

@@ -134,7 +134,7 @@ export class BgView {
   /** Shows the offered server. A terms box that the player has touched stays as he left it. */
   updateRerState(): void {
     const server = offeredServer();
-    const label = server ? serverLabel(server) : '';
+    const label = server ? (launch().KRAV_EXM ? server.qufu_name : serverLabel(server)) : '';
     this.serverButton.textContent = label;
     this.serverButton.dataset.state = label && server ? String(server.show_state) : '';
     if (mustAgree() && !this.boxTouched) {

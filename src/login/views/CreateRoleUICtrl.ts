@@ -63,12 +63,13 @@ export class CreateRoleUICtrl implements RoleScreen {
   private readonly countdown = el('span', { class: 'countdown' });
   private readonly nameInput = el('input', { maxLength: 7, autocomplete: 'off' } as object);
   private readonly careerButtons = this.choices(careers, (career) => this.choose(career, this.nowsex));
-  private readonly sexButtons = this.choices(sexes, (sex) => this.choose(this.nowcarrer, sex, true));
+  private readonly sexButtons = this.choices(sexes, (sex) => this.choose(this.nowcarrer, sex));
   private readonly panel: HTMLElement;
   private readonly codeInput = el('input', { maxLength: 32, autocomplete: 'off' } as object);
   private readonly codeBox: HTMLElement;
   private readonly errorLine = el('div', { class: 'error-line hidden', attrs: { role: 'alert' } });
   private readonly createButton = button('创建人物', () => this.createrole(), 'small');
+  private readonly closeCreation = button('×', () => this.closecreate(), 'close');
   private readonly startGlow = new Clip('startbtn_eff', { additive: true });
   private flash?: Clip;
   private readonly music = new PageMusic();
@@ -90,7 +91,7 @@ export class CreateRoleUICtrl implements RoleScreen {
         button('随机', () => this.setrandomname(), 'small'),
       ),
       button('提 交', () => this.checkCreateRole(), 'gold'),
-      button('×', () => this.closecreate(), 'close'),
+      this.closeCreation,
     );
     this.codeBox = el(
       'div',
@@ -149,8 +150,7 @@ export class CreateRoleUICtrl implements RoleScreen {
       return;
     }
     this.endCreation();
-    const last = this.roles.findIndex(({ uid }) => uid.equals(record.lastLoginUid));
-    this.changecarrer(last >= 0 ? last + 1 : 1);
+    this.changecarrer(1);
   }
 
   /** The random name that the server offers. */
@@ -190,6 +190,7 @@ export class CreateRoleUICtrl implements RoleScreen {
     this.creating = true;
     this.selectindex = this.roles.length + 1;
     this.panel.classList.toggle('for-second', this.selectindex === 2);
+    show(this.closeCreation, this.roles.length > 0);
     show(this.panel, true);
     this.choose(1 + Math.floor(Math.random() * 3), this.nowsex);
     this.flash?.dispose();
@@ -207,20 +208,18 @@ export class CreateRoleUICtrl implements RoleScreen {
   }
 
   private closecreate(): void {
-    if (this.roles.length === 0) return;
     this.endCreation();
     this.selectindex = 1;
     this.showmodel();
   }
 
-  private choose(career: number, sex: number, otherName = false): void {
+  private choose(career: number, sex: number): void {
     this.nowcarrer = career;
     this.nowsex = sex;
     const mark = (buttons: HTMLElement[], value: number): void =>
       buttons.forEach((choice, i) => choice.classList.toggle('selected', i + 1 === value));
     mark(this.careerButtons, career);
     mark(this.sexButtons, sex);
-    if (otherName) this.setrandomname();
     this.showmodel();
     this.setTimeLimit();
   }
@@ -317,8 +316,10 @@ export class CreateRoleUICtrl implements RoleScreen {
 
   private startLoad(): void {
     const { mobileUI, client, resUrl } = launch();
-    const path = `audio/1003${!mobileUI && Number(client) === 2 ? '.wav' : '.mp3'}`;
-    this.music.play(resUrl ? String(resUrl) + path : getVirtualUrl(path));
+    const kinds = !mobileUI && Number(client) === 2 ? ['.wav', '.mp3'] : ['.mp3', '.wav'];
+    const address = (kind: string): string =>
+      resUrl ? `${String(resUrl)}audio/1003${kind}` : getVirtualUrl(`audio/1003${kind}`);
+    this.music.play(kinds.map(address));
   }
 
   dispose(): void {
@@ -336,8 +337,9 @@ export class CreateRoleUICtrl implements RoleScreen {
 class PageMusic {
   private audio?: HTMLAudioElement;
 
-  play(address: string): void {
-    const audio = new Audio(address);
+  /** Plays the first of the files that is there. */
+  play(addresses: string[]): void {
+    const audio = el('audio', {}, ...addresses.map((src) => el('source', { src } as object)));
     audio.loop = true;
     audio.volume = 0.5;
     this.audio = audio;

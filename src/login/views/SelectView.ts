@@ -49,8 +49,9 @@ export class SelectView {
   readonly view: HTMLElement;
 
   constructor(private readonly close: () => void) {
+    // At both edges of the panel.
     this.flames.forEach((flame, i) => {
-      flame.view.style.left = `${[-146, 770][i]}px`;
+      flame.view.style.left = `${[-28, 888][i]}px`;
       flame.view.style.top = '350px';
     });
     const legend = ['新开', '良好', '拥挤', '维护'].map((name, i) =>

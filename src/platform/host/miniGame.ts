@@ -17,6 +17,7 @@ export interface MiniGameFiles {
   remove(path: string): void;
   makeFolder(path: string): void;
   unzip(file: string, folder: string): Promise<void>;
+  download(address: string, file: string): Promise<void>;
 }
 
 export const miniGame = (): MiniGame | undefined => (globalThis as { miniGame?: MiniGame }).miniGame;

@@ -1,4 +1,6 @@
+import { clock } from '#platform/services/Clock';
 import { launchSettings } from '#platform/Vars';
+import { miniGame } from './miniGame';
 
 export type ScaleMode =
   | 'exactFit'
@@ -31,6 +33,25 @@ const ratio = (part: number, whole: number): number => {
 };
 const even = (value: number): number => value + (value % 2);
 
+const MENU_BUTTON_AFTER = 2500;
+let isAdapted = false;
+
+/** The mini-game runtime tells its notch and menu button in screen pixels. Once a page they become stage pixels. */
+function adaptInsets(scale: number): void {
+  const settings = launchSettings() as Record<string, unknown>;
+  if (isAdapted || !settings.isWX || scale === 0) return;
+  isAdapted = true;
+  const notch = Number(settings.adaptationBang);
+  if (notch > 0) settings.adaptationBang = round(notch / scale);
+  clock.after(MENU_BUTTON_AFTER, () => {
+    const button = miniGame()?.menuButton();
+    const { screenWidth } = (settings.wxSystemInfo ?? {}) as { screenWidth?: number };
+    if (!button || !screenWidth) return;
+    settings.adaptationMenuBtn = round((screenWidth - button.left + 20) / scale);
+    settings.menuBtnBottom = round(button.bottom / scale);
+  });
+}
+
 /** Fits the content to the screen. The stage's four sizes are whole and even. */
 export function calculateStageSize(mode: ScaleMode, screen: Size, content: Size): StageSize {
   const x = ratio(screen.width, content.width);
@@ -60,6 +81,7 @@ export function calculateStageSize(mode: ScaleMode, screen: Size, content: Size)
     const { gameWidth, gameHeight } = launchSettings();
     if (Number(gameWidth) > 0) stageWidth = Math.min(stageWidth, Number(gameWidth));
     if (Number(gameHeight) > 0) stageHeight = Math.min(stageHeight, Number(gameHeight));
+    adaptInsets(wide ? y : x);
   } else if (mode === 'noScale') {
     [stageWidth, stageHeight] = [screen.width, screen.height];
   }

@@ -73,6 +73,12 @@ export class PreLoadJsonState implements IGameState {
     this.loadCfgFileNums += 1;
   }
 
+  /** All tables came at once, and `cm` has been told. */
+  protected tablesAreIn(): void {
+    this.loadCfgFileNums = CONFIG_FILES;
+    this.isCfgOk = true;
+  }
+
   protected async loadResources(): Promise<void> {
     const file = Capability.mobileUI ? 'defaultmobile' : 'default';
     if (!(await resources.loadConfig(`resource/${file}.res.json`)))

@@ -25,7 +25,7 @@ export class PreLoadZipState extends PreLoadJsonState {
     this.isMapOk = true;
   }
 
-  private async loadConfigs(): Promise<void> {
+  protected async loadConfigs(): Promise<void> {
     while (this.loadCfgFileNums < 6) {
       const n = this.loadCfgFileNums;
       const text = unzipText(await this.fetch('bin', ResUrl.url(`/${n}config`, 16)), `${n}config.json`);
