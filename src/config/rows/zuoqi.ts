@@ -5,4 +5,6 @@ export const zuoqi = record({
   id: int,
   nextId: id('zuoqi'),
   cost: items,
+  /** What the mount lends to its rider. */
+  buff: id('buff'),
 });

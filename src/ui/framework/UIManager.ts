@@ -5,7 +5,7 @@ import type { Group } from '#platform/ui/Group';
 import type { MainLayer } from '#shell/MainLayer';
 import { Vars } from '#platform/Vars';
 import { closesFor, hasOwnRule, isForbiddenHere, REVIEW_CLOSED } from './manager/rules';
-import { openBagBeside, placeOf } from './manager/places';
+import { moveBagBack, openBagBeside, placeOf } from './manager/places';
 import { coverBelow, topmost } from './manager/stacking';
 import { PopUpBase } from './PopUpBase';
 import type { UIBase } from './UIBase';
@@ -44,6 +44,11 @@ export class UIManager {
 
   get stageHeight(): number {
     return this.layers.height;
+  }
+
+  /** Whether there is a window of this id. */
+  has(id: number): boolean {
+    return this.line(id) !== undefined;
   }
 
   private line(id: number): WindowLine | undefined {
@@ -104,6 +109,7 @@ export class UIManager {
     delete this.uiPoint[id];
     window.hide();
     window.removeFromParent();
+    moveBagBack(this, id);
     if (this.line(id)?.keep) {
       this.kept.set(id, window);
       return;

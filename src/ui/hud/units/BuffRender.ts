@@ -1,18 +1,48 @@
 import { ResUrl } from '#config/ResUrl';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd } from '#registry';
-import type { ARpgBuffVO } from '#scene/fight/ARpgBuffVO';
+import { Capability } from '#logic/Capability';
+import { onTouch, Touch } from '#platform/ui/touch';
+import { cm, gd, uim } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 import { CooldownSweep } from './CooldownSweep';
 
-/** A running buff, or only the number of one that never ends. */
-export type ShownBuff = Pick<ARpgBuffVO, 'buffId'> & Partial<ARpgBuffVO>;
+/** A running buff, or only the number of one that never ends. Times are server seconds. */
+export interface ShownBuff {
+  buffId?: number;
+  /** Tells it from others of its kind. */
+  id?: { toString(): string };
+  endTime?: number;
+  cdTime?: number;
+  /** The text of one that no row describes. */
+  param?: string;
+  specialParam?: number;
+  operBuffId?: number;
+  from?: number;
+}
 
 const ICON = 10;
+const TIP = 856;
 
 /** The picture of a buff, shaded while it cools down. */
 export class BuffRender extends skinned(ItemRendererBase<ShownBuff>, 'BuffRenderSkin') {
   private readonly sweep = this.addChild(new CooldownSweep({ size: this.width, decimals: 0 }));
+
+  private isOver = false;
+
+  protected override toInitUIInfo(): void {
+    if (Capability.mobileUI) return;
+    const close = () => {
+      this.isOver = false;
+      uim.hide(TIP);
+    };
+    onTouch(this, Touch.RollOver, () => {
+      this.isOver = true;
+      const { x, y } = this.toGlobal({ x: this.width, y: this.height });
+      uim.show(TIP, { data: { pox: x, poy: y, info: this.data }, args: [] });
+    });
+    onTouch(this, Touch.RollOut, close);
+    this.own(() => this.isOver && close());
+  }
 
   protected override toInitDataBase(): void {
     const { buffId = 0, cdTime = 0 } = this.data ?? {};

@@ -132,6 +132,25 @@ function siegeDeadline(): number {
   return gd.union.sbkFPInfo?.deadTime.toNumber() ?? 0;
 }
 
+function bossCalled(): Reminder {
+  let announced: unknown;
+  return {
+    name: 'bossZhaohuan',
+    tip: '首领召唤',
+    icon: 'menu_boss',
+    on: [572],
+    event: true,
+    shown(value) {
+      announced = value;
+      return true;
+    },
+    tap(strip) {
+      open(749, 0, announced);
+      strip.hide('bossZhaohuan');
+    },
+  };
+}
+
 /** Every reminder by its name. A layout chooses its own, in its own order. */
 export const reminders = {
   fcm: {
@@ -368,6 +387,8 @@ export const reminders = {
     page: '上仙秘境',
     row: 6,
   }),
+  /** Somebody has called a boss; what was announced stands in the notice that a tap opens. */
+  bossZhaohuan: bossCalled(),
   /** The fire dragon's privilege has run out. */
   huoLingLongEnd: {
     name: 'huoLingLongEnd',

@@ -1,0 +1,9 @@
+import { int, record, text } from '../shapes';
+
+/** A heaven of ingots that an item opens for a while. */
+export const heaven = record({
+  id: int,
+  /** Seconds. */
+  mapExist: int,
+  useItem: text,
+});

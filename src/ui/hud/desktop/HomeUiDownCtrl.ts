@@ -1,0 +1,145 @@
+import { AlertDialog, effects, gd, mum, uim } from '#registry';
+import { CallBack3 } from '#logic/CallBack';
+import { GlobelUtil } from '#logic/GlobelUtil';
+import { checkOpenLevel } from '#logic/openLevel';
+import { ShobakModel } from '#net/models/ShobakModel';
+import { reloadGame } from '#platform/host/reload';
+import { skinned } from '#platform/ui/skin/skinned';
+import type { Entity } from '#scene/entity/Entity';
+import { normalTips } from '#ui/framework/tipOn';
+import { UIBase } from '#ui/framework/UIBase';
+import { hearOfBorrowedSkills } from '../units/borrowedSkills';
+import { ExpBurst } from '../units/ExpBurst';
+import { allData, unitsIn } from '../units/HudUnit';
+import { levelText } from '../units/levelText';
+import type { Reminder } from '../units/ReminderStrip';
+import { reminders, warnOfFullMailBox } from '../units/reminders';
+import { checkPlayerHp } from './lowHealth';
+import { type SystemButton, systemButtons, tipOfButton } from './systemButtons';
+
+const CHAT = 204;
+const LEVEL_CHANGED = [20, 607];
+const EXPERIENCE_GAINED = 21;
+const HEALTH_CHANGED = 202;
+const MAILS = 122;
+const SETTINGS = 172;
+const DRAGON = 267;
+const CHANGE_CHARACTER = 181;
+
+/** Where experience gathers, above the bar. */
+const BURST = { x: 576, y: -300 };
+
+const buttons = Object.entries(systemButtons) as [keyof typeof systemButtons, SystemButton][];
+
+/** The bottom bar of the desktop: both orbs, level and experience, the windows, quick slots, and what waits. */
+export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
+  private readonly units = unitsIn(this);
+  private readonly burst = new ExpBurst();
+  /** Whose name the button of a near NPC shows. */
+  private npc: Entity | null = null;
+
+  protected override myCreated(): void {
+    this.remindGro.take(this.reminderRows());
+    for (const [name, { window, args = [] }] of buttons) {
+      this.addAutoEventListener(
+        () => uim.showOrHide(window, args.length > 0 ? { data: null, args: [...args] } : null),
+        this[name],
+      );
+    }
+    this.btn_npcTips.visible = false;
+    this.addAutoEventListener(() => this.npc && gd.arpgInst.openNPCDialog(this.npc), this.btn_npcTips);
+    this.addAutoEventListener(() => this.askToLeave(), this.btn_out);
+    this.addAutoEventListener(() => {
+      const chat = uim.getUI(CHAT) as { changeHeight?(): void } | null;
+      if (chat?.changeHeight) chat.changeHeight();
+      else uim.show(CHAT);
+    }, this.btn_chat);
+    normalTips(this.btn_out, '换角(ALT+X)');
+    normalTips(this.btn_chat, '聊天');
+  }
+
+  private reminderRows(): readonly Reminder[] {
+    const r = reminders;
+    // Mail waits for the window that shows it.
+    const email = { ...r.email, shown: () => checkOpenLevel(526) && r.email.shown() };
+    return [
+      email,
+      r.invite,
+      r.apply,
+      r.deal,
+      r.friend,
+      r.fcm,
+      r.huangbang,
+      r.deal0,
+      r.asuram,
+      r.alliance,
+      r.unionRedbag,
+      r.firstget,
+      r.maiyao,
+      r.spboss,
+      r.tianguan,
+      r.bossZhaohuan,
+      r.fenpei,
+      r.huoLingLongEnd,
+    ];
+  }
+
+  override refr(): void {
+    this.bindSubject(...allData());
+    for (const unit of this.units) unit.refr();
+    this.updateLv();
+    this.updateNormalTips();
+    mum.resiger(this);
+    ShobakModel.ins().send19();
+  }
+
+  /** The pointer over the bar: its buttons speak for themselves. */
+  rollon(): void {}
+
+  override update(id: number, data?: unknown): void {
+    for (const unit of this.units) unit.update(id, data);
+    hearOfBorrowedSkills(id);
+    if (LEVEL_CHANGED.includes(id)) this.updateLv();
+    else if (id === EXPERIENCE_GAINED) this.playExpMpvie();
+    else if (id === HEALTH_CHANGED) checkPlayerHp();
+    else if (id === MAILS) warnOfFullMailBox();
+    else if (id === SETTINGS) this.updateNormalTips();
+    else if (id === DRAGON)
+      effects.playOnce('resource/assets/gameui3/movieClip/shenlongEff', this, { x: 255, y: -360 });
+  }
+
+  private updateLv(): void {
+    this.lab_lv.text = levelText(gd.zhuansheng.lv, gd.player.level);
+  }
+
+  private updateNormalTips(): void {
+    for (const [name, button] of buttons) normalTips(this[name], tipOfButton(button));
+  }
+
+  private playExpMpvie(): void {
+    const { exp } = this;
+    this.burst.play(this, BURST, { x: exp.x + exp.width / 2, y: exp.y + exp.height / 2 });
+  }
+
+  /** Somebody stands near who has something to say; nobody any more without an entity. */
+  showNpcBtnTips(npc?: Entity | null): void {
+    const text = npc?.npcObject?.config?.little;
+    this.npc = text && npc ? npc : null;
+    this.btn_npcTips.visible = !!text;
+    if (text) this.btn_npcTips.label = ` ${text} `;
+  }
+
+  private askToLeave(): void {
+    const leave = new CallBack3((answer) => answer === AlertDialog.AGREE && reloadGame());
+    AlertDialog.showAlertById(CHANGE_CHARACTER, leave);
+  }
+
+  override onResize(width: number, height: number): void {
+    this.position.set(Math.floor((width - this.width) / 2), height - this.height);
+    const { btn_bag, btn_role } = this;
+    GlobelUtil.pointsDic.bag = btn_bag.toGlobal({ x: btn_bag.width / 2, y: btn_bag.height / 2 });
+    GlobelUtil.pointsDic.btn_role = btn_role.toGlobal({ x: 0, y: 0 });
+    mum.ressize();
+    uim.getUI(CHAT)?.onResize(width, height);
+  }
+}

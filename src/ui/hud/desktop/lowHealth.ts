@@ -1,0 +1,21 @@
+import { constants } from '#logic/constants';
+import { cm, emIns, gd, uim } from '#registry';
+
+const WARNING = 850;
+/** The battle of two sides: nobody is warned there. */
+const TWO_SIDES = 4;
+const FROM_LEVEL = 100;
+
+/** Warns once that little health is left, and takes the warning back when there is more. */
+export function checkPlayerHp(): void {
+  const hero = emIns.firstPlayer?.fighterObject;
+  const { cfgId } = gd.arpgInst;
+  if (!hero || (cfgId && cm.duplicate[cfgId]?.duplicateType === TWO_SIDES)) return;
+  const share = hero.maxHp > 0 ? hero.delayhp / hero.maxHp : 0;
+  const [warnBelow = 0, closeFrom = 0] = constants.HpTipsSet;
+  const isLow = share > 0 && share < warnBelow / 100;
+  if (isLow && gd.arpgInst.hpRemindBol && gd.map.config.alert === 1 && gd.player.level > FROM_LEVEL) {
+    gd.arpgInst.hpRemindBol = false;
+    uim.show(WARNING);
+  } else if (share >= closeFrom / 100 && uim.getUI(WARNING)) uim.hide(WARNING);
+}

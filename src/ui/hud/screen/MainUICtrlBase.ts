@@ -1,0 +1,168 @@
+import { serverNow } from '#logic/time/server';
+import { checkCondition } from '#logic/conditions/check';
+import { Label } from '#platform/ui/Label';
+import { ActivityRemindManager, cm, gd, ncm, uim } from '#registry';
+import type { Entity } from '#scene/entity/Entity';
+import { UIBase } from '#ui/framework/UIBase';
+import { allData } from '../units/HudUnit';
+import { CaiJiProgressCtrl, type Progress } from './CaiJiProgressCtrl';
+import { FightBadge } from './FightBadge';
+import { LimitedOffer, type Offer } from './LimitedOffer';
+import { RedScreen } from './RedScreen';
+import { targetBar } from './TargetBar';
+import { showTaskComplete } from './taskComplete';
+import { WildBoss } from './WildBoss';
+
+const CHAT_DRAWER = 669;
+const ATTRIBUTES = 211;
+const ATTRIBUTES_CONDITION = 42976;
+const ACTIVITY_NOTICE = 221;
+const HEAVEN = 209;
+const ICON_COLUMN = 217;
+const TREASURE_MAPS = [550, 551];
+const DIGGING = '挖宝中';
+const ABOVE_BOTTOM = 310;
+
+/**
+ * The main screen: it opens the windows of its layout once, and has in its own hands what floats over the middle of the
+ * world.
+ */
+export class MainUICtrlBase extends UIBase {
+  /** The windows of the layout, in the order of their opening. */
+  protected readonly windows: readonly number[] = [];
+  private readonly badge = this.addChild(new FightBadge());
+  private readonly boss = new WildBoss();
+  private readonly offer = new LimitedOffer(this);
+  private readonly redImg = this.addChildAt(new RedScreen(), 0);
+  private caijiPro: CaiJiProgressCtrl | undefined;
+  private wzzbstate: Label | undefined;
+
+  private readonly heard: Readonly<Record<number, (data?: unknown) => void>> = {
+    95: () => this.enteredMap(),
+    208: (type) => this.badge.changeState(Number(type)),
+    221: (entity) => this.selected(entity as Entity),
+    225: () => targetBar.show(undefined, 0),
+    27: () => this.foldColumn(gd.player.main_show),
+    190: () => this.foldColumn(false),
+    191: () => this.foldColumn(true),
+    397: (progress) => this.startProgress(progress as Progress),
+    398: () => this.resetProgress(),
+    236: () => this.resetProgress(),
+    322: () => showTaskComplete(this),
+    202: () => this.redImg.showRedEff(),
+    431: () => this.fightTimeOut(),
+    282: () => this.tellSafe(true),
+    283: () => this.tellSafe(false),
+    504: (offer) => this.offer.show(offer as Offer),
+    559: (shown) => this.showOrhideAttr(!!shown),
+    58: () => this.showOrhideAttr(true),
+    682: () => this.checkYuanBaoTianTang(),
+    739: (data) => this.showBoss(data as { isShow: boolean; bossInfo?: never }),
+    794: (data) => this.showBoss(data as { isShow: boolean }),
+    687: () => Number(gd.yabiao.lid) > 0 && gd.yabiao.showAutoMark(gd.yabiao.isAuto),
+  };
+
+  protected override myCreated(): void {
+    this.left = this.right = this.top = this.bottom = 0;
+    this.openWindows();
+  }
+
+  /** Windows that don't exist yet are left out without a word: nobody has asked for them. */
+  private openWindows(): void {
+    for (const id of this.windows) if (uim.has(id)) uim.show(id);
+  }
+
+  override refr(): void {
+    if (uim.has(CHAT_DRAWER)) uim.show(CHAT_DRAWER);
+    gd.activity.checkReqActivityData();
+    ActivityRemindManager?.instance.settime();
+    this.bindSubject(...allData());
+    this.badge.changeState(gd.arpgInst.autoFightType);
+    this.showOrhideAttr(true);
+  }
+
+  override update(id: number, data?: unknown): void {
+    this.heard[id]?.(data);
+  }
+
+  override onResize(width: number, height: number): void {
+    this.badge.place(width, height);
+    this.redImg.setSize(width, height);
+    if (this.wzzbstate) this.wzzbstate.y = height - ABOVE_BOTTOM;
+    targetBar.place(this.boss.height);
+  }
+
+  private enteredMap(): void {
+    this.showOrhideAttr(true);
+    this.boss.show(false);
+    if (!gd.map.checkInSpecialMap()) return;
+    gd.player.sendNotif(740, false);
+    if (!gd.honourbattle.isWzzbMap) return;
+    uim.hide(ACTIVITY_NOTICE);
+    gd.union.closeActivityAvce = true;
+  }
+
+  private selected(entity: Entity): void {
+    this.boss.pick(entity);
+    targetBar.show(entity, this.boss.height);
+  }
+
+  private showBoss({ isShow, bossInfo }: { isShow: boolean; bossInfo?: never }): void {
+    this.boss.show(isShow, bossInfo);
+    targetBar.place(this.boss.height);
+  }
+
+  private foldColumn(shown: boolean): void {
+    const column = uim.getUI(ICON_COLUMN) as { changeShowOrHide?(shown: boolean): void } | null;
+    column?.changeShowOrHide?.(shown);
+  }
+
+  /** The list of the hero's attributes: some maps have no place for it. */
+  showOrhideAttr(wanted: boolean): void {
+    const condition = cm.global[ATTRIBUTES_CONDITION]?.value;
+    const shown = wanted && !gd.map.checkShowOrHideMainAttr() && checkCondition(condition);
+    if (!shown) uim.hide(ATTRIBUTES);
+    else if (!uim.getUI(ATTRIBUTES)) uim.show(ATTRIBUTES);
+  }
+
+  private startProgress(progress: Progress): void {
+    if (TREASURE_MAPS.includes(gd.map.curMapId) && !gd.cangbaotu.checkCost()) return ncm.err('道具不足');
+    if (!this.caijiPro) {
+      this.caijiPro = this.addChild(new CaiJiProgressCtrl());
+      this.caijiPro.horizontalCenter = 0;
+      this.caijiPro.verticalCenter = 90;
+    }
+    this.caijiPro.showProgress(progress);
+  }
+
+  private resetProgress(): void {
+    const dug = this.caijiPro?.running === DIGGING;
+    this.caijiPro?.resetState();
+    if (dug) gd.arpgInst.sendNotif(411);
+  }
+
+  private fightTimeOut(): void {
+    gd.arpgInst.tiantiTimeOut = true;
+    ncm.showAnnounce3('挑战时间到');
+  }
+
+  /** The hero waits in safety for the end of a battle. */
+  private tellSafe(safe: boolean): void {
+    this.wzzbstate?.dispose();
+    this.wzzbstate = undefined;
+    if (!safe) return;
+    const label = this.addChild(new Label('你已进入安全区，请等待战斗结束'));
+    label.textStyle = '46';
+    label.horizontalCenter = 0;
+    label.y = uim.stageHeight - ABOVE_BOTTOM;
+    this.wzzbstate = label;
+  }
+
+  private checkYuanBaoTianTang(): void {
+    const { mapCreateTime, cid } = gd.activity;
+    const life = cm.heaven[cid]?.mapExist;
+    const left = life ? Math.ceil(mapCreateTime + life - serverNow() / 1000) : 0;
+    if (left > 0) uim.show(HEAVEN);
+    else uim.hide(HEAVEN);
+  }
+}

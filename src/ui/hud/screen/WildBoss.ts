@@ -1,0 +1,73 @@
+import type { RowOf } from '#config/tables';
+import { cm, gd, uim } from '#registry';
+import type { Entity } from '#scene/entity/Entity';
+
+const RIGHT_COLUMN = 216;
+const BOARD = 214;
+const RANKING = 210;
+/** Kinds of monsters: a boss of the wild zones, and one of the fairies' realms. */
+const WILD = 56;
+const FAIRY = 57;
+
+type BossRow = RowOf<'honghuangconfig'> | RowOf<'monster'>;
+
+/** The panel of the wild zones, when the right column shows it. */
+interface BossPanel {
+  readonly selected?: BossRow | null;
+  setListSelectIndex(index: number): void;
+}
+
+interface Board {
+  height: number;
+  onResize(width: number, height: number): void;
+  refreshBossLayer(boss: BossRow): void;
+}
+
+function panel(): BossPanel | undefined {
+  const { ui } = (uim.getUI(RIGHT_COLUMN) ?? {}) as { ui?: object | null };
+  return ui && 'setListSelectIndex' in ui ? (ui as BossPanel) : undefined;
+}
+
+/** The board about a wild boss, at the top of the screen. */
+export class WildBoss {
+  private get board(): Board | null {
+    return uim.getUI(BOARD) as unknown as Board | null;
+  }
+
+  /** What stands below the board begins here. */
+  get height(): number {
+    return this.board?.height ?? 0;
+  }
+
+  /** Without a boss it is the one chosen in the panel, or that of the fairies' realm. */
+  show(shown: boolean, boss?: BossRow | null): void {
+    const fairy = gd.map.getXianLingMiJiangConfigByMap();
+    const row = boss ?? panel()?.selected ?? (fairy && cm.getMonsterConfig(fairy.id));
+    // In the wild zones the panel tells of its bosses itself.
+    if (shown && row && gd.map.checkInHongHuangMap()) return;
+    if (!shown || !row || !gd.map.checkInXianLingMap()) {
+      uim.hide(RANKING);
+      uim.hide(BOARD);
+      return;
+    }
+    if (!this.board && uim.has(BOARD)) uim.show(BOARD);
+    this.board?.onResize(uim.stageWidth, uim.stageHeight);
+    this.board?.refreshBossLayer(row);
+  }
+
+  /** The player has chosen a monster in the scene. */
+  pick(entity: Entity): void {
+    const { config, monsterid } = entity.monsterObject ?? {};
+    if (!config || !(gd.map.checkInHongHuangMap() || gd.map.checkInXianLingMap())) return;
+    if (config.type === FAIRY) this.show(true, config);
+    if (config.type !== WILD) return;
+    const row = Object.values(cm.honghuangconfig).find(({ boss }) => boss === monsterid);
+    const place = Number(row?.list);
+    if (!row || !place) return;
+    const list = panel();
+    if (!list) return this.show(true, row);
+    list.setListSelectIndex(place - 1);
+    gd.player.sendNotif(740, false);
+    gd.player.sendNotif(739, { isShow: true, bossInfo: row });
+  }
+}

@@ -1,0 +1,126 @@
+import { BoxUtil } from '#logic/BoxUtil';
+import { DateUtil } from '#logic/DateUtil';
+import { numbers, toNumber } from '#logic/text/joined';
+import { Countdown } from '#logic/time/Countdown';
+import { secondsLeft } from '#logic/time/server';
+import { clock } from '#platform/services/Clock';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd } from '#registry';
+import type { Entity } from '#scene/entity/Entity';
+import { BagEquipRender48 } from '#ui/framework/cells/variants';
+import type { ShownBuff } from '../units/BuffRender';
+import { BuffSource } from './H5BuffInfoDialog';
+import { TargetView } from './TargetView';
+
+const OWNERS_CHANGED = 222;
+const RECOVERY_CHANGED = 527;
+/** The monsters of this kind have names of their own. */
+const NAMED = 6;
+/** Maps where the guild's boss loses health by the clock. */
+const GUILD_BOSS_CLASSES = [69, 87];
+const ABOVE_BOTTOM = 260;
+
+/** The chosen monster: health, buffs, whose it is, and what it may drop. */
+export class BossBloodView extends skinned(TargetView, 'BossBloodViewSkin') {
+  protected override readonly source = BuffSource.MONSTER;
+  private stopGuildBoss: (() => void) | undefined;
+  private readonly recovery = new Countdown(
+    this,
+    (left) => {
+      this.txt_remind.text = `首领将在${DateUtil.getLeftTimeStr4(left)}后恢复生命`;
+    },
+    () => {
+      this.remind_grp.visible = false;
+    },
+  );
+
+  protected override myCreated(): void {
+    this.item_grp.visible = this.remind_grp.visible = false;
+    this.item_list.itemRenderer = BagEquipRender48;
+    this.addAutoEventListener(() => this.onLook(), this.img_look);
+    this.addAutoEventListener(() => this.initBuffDetails(), this.buffGro);
+    this.addAutoEventListener(() => this.initBuffDetails(this.buffGrp), this.buffGrp);
+  }
+
+  override setselect(target: Entity): void {
+    if (!this.isTarget(target.uid)) this.stopTimers();
+    this.item_grp.visible = false;
+    super.setselect(target);
+    // What the monster always carries.
+    this.buffGrp.show(numbers(target.monsterObject?.config?.buff).map((buffId) => ({ buffId })));
+  }
+
+  override update(id: number, data?: unknown): void {
+    super.update(id, data);
+    if (id === OWNERS_CHANGED) this.setowner();
+    else if (id === RECOVERY_CHANGED) this.setHeadiInfo();
+  }
+
+  override setHeadiInfo(): void {
+    const monster = this.headentity?.monsterObject;
+    const config = monster?.config;
+    if (!monster || !config) return;
+    this.txt_name.text = config.type === NAMED ? monster.name : config.name;
+    this.txt_lv.text = config.showLevel ? `lv${config.showLevel}` : '';
+    this.img_look.visible = config.bossDrop > 0;
+    const { maxHp } = monster;
+    const health = this.guildBossHealth(maxHp) ?? monster.truehp;
+    this.showHealth(health, maxHp, `${maxHp > 0 ? Math.ceil((health / maxHp) * 100) : 0}%`);
+    this.remindOfRecovery(monster.nextRecoverHpTime, numbers(config.fightRec)[1] ?? 0);
+    this.setowner();
+  }
+
+  /** Drawn again every second until it is gone. */
+  private guildBossHealth(maxHp: number): number | undefined {
+    const { cls } = gd.map.config;
+    if (!GUILD_BOSS_CLASSES.includes(cls)) return undefined;
+    const health = gd.union.getUnionBossTrueHp(maxHp, cls);
+    if (health > 0) this.stopGuildBoss ??= clock.every(1000, () => this.setHeadiInfo(), this);
+    else this.stopGuildBoss?.();
+    return health;
+  }
+
+  /** Shortly before a boss heals the player is told. */
+  private remindOfRecovery(at: number, span: number): void {
+    const left = secondsLeft(at);
+    const soon = at > 0 && left > 0 && left <= span;
+    this.remind_grp.visible = soon;
+    if (!soon) this.recovery.stop();
+    else if (!this.recovery.running) this.recovery.start(at);
+  }
+
+  private setowner(): void {
+    const owner = this.headentity && gd.arpgInst.ownerDic[this.headentity.uid];
+    this.txt_owner.text = owner ? `归属：${owner.name}` : '';
+  }
+
+  protected override shownBuffs(): ShownBuff[] {
+    return Object.values(this.headentity?.monsterObject?.arpgBuffList ?? {});
+  }
+
+  /** Shows what the boss may drop, or hides it. */
+  private onLook(): void {
+    const box = toNumber(this.headentity?.monsterObject?.config?.bossDrop);
+    this.item_grp.visible = !this.item_grp.visible;
+    if (this.item_grp.visible) this.item_list.dataProvider = BoxUtil.getBoxList(box);
+  }
+
+  private stopTimers(): void {
+    this.recovery.stop();
+    this.stopGuildBoss?.();
+    this.stopGuildBoss = undefined;
+  }
+
+  override onResize(_width: number, height: number): void {
+    this.remind_grp.y = height - this.remind_grp.height - ABOVE_BOTTOM;
+  }
+
+  protected override closed(): void {
+    this.stopTimers();
+  }
+
+  override dispose(): void {
+    this.stopTimers();
+    super.dispose();
+  }
+}

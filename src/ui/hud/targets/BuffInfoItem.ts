@@ -1,0 +1,39 @@
+import { ResUrl } from '#config/ResUrl';
+import { DateUtil } from '#logic/DateUtil';
+import { Html } from '#logic/Html';
+import { Countdown } from '#logic/time/Countdown';
+import { DAY_SECONDS } from '#logic/time/server';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm } from '#registry';
+import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
+import type { ShownBuff } from '../units/BuffRender';
+
+const ICON = 10;
+const FROM_FIELD = 1;
+
+/** A buff with its name, what it does, and how long it goes on. */
+export class BuffInfoItem extends skinned(ItemRendererBase<ShownBuff>, 'BuffInfoItemSkin') {
+  private readonly countdown = new Countdown(
+    this,
+    (left) => {
+      const long = left >= 2 * DAY_SECONDS;
+      this.txt_info.text = long ? DateUtil.getLeftTimeStr2(left) : DateUtil.getLeftTimeStr3(left);
+    },
+    () => {
+      this.txt_info.visible = false;
+    },
+  );
+
+  protected override toInitDataBase(): void {
+    const { buffId = 0, endTime = 0, cdTime = 0, param, from } = this.data ?? {};
+    const row = cm.buff[buffId];
+    const text = (from === FROM_FIELD ? row?.txt1 : row?.txt) || row?.txt || param || '';
+    this.img_icon.source = row?.icon ? ResUrl.url(row.icon, ICON) : null;
+    this.txt_name.textFlow = Html.toEle(row?.buffName || row?.name || '');
+    this.txt_des.textFlow = Html.toEle(text);
+    this.countdown.stop();
+    const end = cdTime > 0 ? cdTime : endTime;
+    this.txt_info.visible = end > 0;
+    if (end > 0) this.countdown.start(end);
+  }
+}

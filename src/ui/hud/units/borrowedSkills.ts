@@ -1,0 +1,49 @@
+import { cm, emIns, gd, uim } from '#registry';
+import { toNumber } from '#logic/text/joined';
+import { Capability } from '#logic/Capability';
+
+const GRANTED = 302;
+const WITHDRAWN = 303;
+const USED = 304;
+const MAP_SKILL = 305;
+const RANDOM_BUTTON = 855;
+const MAP_BUTTON = 857;
+
+/** The skill that the hero has chosen in a battle between servers. */
+const chosenSkill = (): number => {
+  const panel = gd.honourbattle.myBuffPanelInfo;
+  return panel ? toNumber(cm.buffchoose[panel.select]?.skillId) : 0;
+};
+
+/** Skills that a map or a battle lends to the hero: their buttons come and go with them. */
+export function hearOfBorrowedSkills(id: number): void {
+  if (id === GRANTED && !uim.getUI(RANDOM_BUTTON)) uim.show(RANDOM_BUTTON);
+  else if (id === MAP_SKILL && !uim.getUI(MAP_BUTTON)) uim.show(MAP_BUTTON);
+  else if (id === WITHDRAWN) withdraw();
+  else if (id === USED) useBorrowedSkill();
+}
+
+function withdraw(): void {
+  uim.hide(RANDOM_BUTTON);
+  uim.hide(MAP_BUTTON);
+  const skill = chosenSkill();
+  if (skill && !cm.skill[skill]) return;
+  if (skill) delete gd.skill.skillCDs[skill];
+  const { mapskillid } = gd.arpgInst;
+  if (!mapskillid) return;
+  delete gd.skill.skillCDs[mapskillid];
+  gd.arpgInst.mapskillid = gd.arpgInst.mapskillLevel = 0;
+}
+
+/** On phones nobody has to choose a target first. */
+export function useBorrowedSkill(): void {
+  const chosen = chosenSkill();
+  const skill = chosen ? (cm.skill[chosen] ? chosen : 0) : gd.arpgInst.mapskillid;
+  const hero = emIns.firstPlayer;
+  if (!skill || !hero) return;
+  if (Capability.mobileUI && !hero._entityTargetId) {
+    const enemy = hero._entityAI?.findAttEnemy(hero);
+    if (enemy) emIns.selectEntity(enemy.uid);
+  }
+  hero._entityAI?.WaiuseSkill(skill);
+}
