@@ -19,6 +19,7 @@ import { bossjifen } from './rows/bossjifen';
 import { bossTiaoZhan } from './rows/bossTiaoZhan';
 import { box } from './rows/box';
 import { buff } from './rows/buff';
+import { buffchoose } from './rows/buffchoose';
 import { bufferEffects } from './rows/bufferEffects';
 import { bullet } from './rows/bullet';
 import { cangbaotu } from './rows/cangbaotu';
@@ -66,6 +67,7 @@ import { global } from './rows/global';
 import { goals } from './rows/goals';
 import { guanming } from './rows/guanming';
 import { guildConfigs } from './rows/guildConfigs';
+import { heaven } from './rows/heaven';
 import { hefuxuanshang } from './rows/hefuxuanshang';
 import { honghuangconfig } from './rows/honghuangconfig';
 import { honghuangtehui } from './rows/honghuangtehui';
@@ -278,7 +280,7 @@ export const tables = {
   tejieSuit: untyped,
   pvpladderRank: untyped,
   pvpladderRankReward: untyped,
-  buffchoose: untyped,
+  buffchoose,
   sbkkfRewardPoint: untyped,
   guwu: untyped,
   zn,
@@ -433,7 +435,7 @@ export const tables = {
   tuluReward: untyped,
   landopen4: untyped,
   tianmoTask,
-  heaven: untyped,
+  heaven,
   diyuReward: untyped,
   activityBenediction,
   shengjie,
