@@ -20,10 +20,15 @@ import { RulesPop } from './framework/windows/RulesPop';
 import { SelectCountPop } from './framework/windows/SelectCountPop';
 import { ServerNoticePop } from './framework/windows/ServerNoticePop';
 import { StoreBuyItemAlert } from './framework/windows/StoreBuyItemAlert';
+import { HomeUiDownCtrl } from './hud/desktop/HomeUiDownCtrl';
+import { BloodMainView } from './hud/targets/BloodMainView';
+import { H5BuffInfoDialog } from './hud/targets/H5BuffInfoDialog';
 
 /** Every window by its id, one line each: its class, or a record with its layer. Only the start-up code imports this. */
 export const windowTable: WindowTable = {
   11: { create: LoadingPop, layer: 'topLayer' },
+  199: { create: BloodMainView, layer: 'hudLayer', keep: true },
+  203: { create: HomeUiDownCtrl, layer: 'hudLayer', keep: true },
   428: KuaFuBossTipsDialog,
   449: TianMoTaskDialog,
   450: ZWayGetDialog2,
@@ -33,6 +38,7 @@ export const windowTable: WindowTable = {
   706: UnionPositionDialog,
   708: UserTipsDialog,
   711: StoreBuyItemAlert,
+  718: H5BuffInfoDialog,
   727: CouponPop,
   737: RechargeAlert,
   749: RulesPop,
