@@ -4,6 +4,8 @@ import { play, type Score } from './score';
 import { addLayer, type Layer, RATE, waveFile } from './synth';
 
 const folder = 'content/sound';
+/** The login page's music lies beside the page, under the name that it asks for. */
+const pageMusic: Readonly<Record<string, string>> = { roles: 'audio/1003.wav' };
 
 const read = <T>(name: string): Record<string, T> =>
   JSON.parse(readFileSync(`${folder}/${name}.json`, 'utf8')) as Record<string, T>;
@@ -26,7 +28,10 @@ export const buildSound: BuildStep = (out) => {
     save(`sound_${id}`, waveFile(playEffect(layers)));
   for (const [name, score] of Object.entries(read<Score>('music'))) {
     try {
-      save(`music_${name}`, waveFile(play(score), 0.5));
+      const file = waveFile(play(score), 0.5);
+      const path = pageMusic[name];
+      if (path) out.file(path, file);
+      else save(`music_${name}`, file);
     } catch (error) {
       throw new SourceError(`${folder}/music.json`, name, String(error));
     }
