@@ -77,7 +77,7 @@ export interface FlyingItems {
 /** The dialogs of NPCs, by kind. */
 export interface NpcDialogs {
   Instance: {
-    showTips(kind: number, data: unknown, from: unknown, dataEx: { npcLid: Long }): void;
+    showTips(kind: number, data: unknown, from: unknown, dataEx?: { npcLid: Long }): void;
     closeTip(): void;
   };
 }

@@ -88,6 +88,7 @@ import { kaifumubiao } from './rows/kaifumubiao';
 import { killVip } from './rows/killVip';
 import { kuafuduoqiNpc } from './rows/kuafuduoqiNpc';
 import { kuafuzhanchang } from './rows/kuafuzhanchang';
+import { kuafumonster } from './rows/kuafumonster';
 import { lfboss } from './rows/lfboss';
 import { lianti } from './rows/lianti';
 import { lianyaohu } from './rows/lianyaohu';
@@ -532,7 +533,7 @@ export const tables = {
   shilianrenwu: untyped,
   choujiangcost,
   jueji,
-  kuafumonster: untyped,
+  kuafumonster,
   luckyReward: untyped,
   shengqi_cuilian,
   baojihaoli,

@@ -1,4 +1,7 @@
 import type { WindowTable } from './framework/windowLines';
+import { NpcDeliver } from './features/npc/NpcDeliver';
+import { MainTaskPop } from './features/quest/MainTaskPop';
+import { MiniMapPop } from './features/worldmap/MiniMapPop';
 import { CreateRolePop } from './framework/dialogs/CreateRolePop';
 import { TianMoTaskDialog } from './framework/dialogs/TianMoTaskDialog';
 import { UnionCreateDialog } from './framework/dialogs/UnionCreateDialog';
@@ -37,6 +40,7 @@ export const windowTable: WindowTable = {
   705: UnionCreateDialog,
   706: UnionPositionDialog,
   708: UserTipsDialog,
+  301: MainTaskPop,
   711: StoreBuyItemAlert,
   718: H5BuffInfoDialog,
   727: CouponPop,
@@ -52,3 +56,5 @@ export const windowTable: WindowTable = {
   3102: { create: YJMLCResultDialog, esc: false },
   3103: { create: CreateRolePop, esc: false },
 };
+  804: MiniMapPop,
+  3104: NpcDeliver,

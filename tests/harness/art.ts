@@ -1,35 +1,45 @@
 /** The pictures of the last content build, for looking at windows. Without a build they show as plates. */
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { loadImage } from '@napi-rs/canvas';
-import { ImageSource, Texture } from 'pixi.js';
+import { ImageSource, Spritesheet, type SpritesheetData, Texture } from 'pixi.js';
 import { pictures } from '#platform/ui/Picture';
 
 const root = 'dist/content';
 
+type Manifest = Record<string, { v: string; s: number }>;
+
 export async function useBuiltArt(): Promise<void> {
-  const manifest = existsSync(root) && readdirSync(root).find((name) => name.startsWith('allmanifest'));
-  if (!manifest) return;
-  const files = JSON.parse(readFileSync(`${root}/${manifest}`, 'utf8')) as Record<
-    string,
-    { v: string; s: number }
-  >;
-  const icons = new Map<string, Texture>();
-  for (const [path, { v, s }] of Object.entries(files)) {
-    if (!/^(resource\/assets\/icon|img)\/.*\.(png|jpg)$/.test(path)) continue;
-    const file = `${root}/resource/${v.slice(0, 2)}/${v}_${s}${path.slice(path.lastIndexOf('.'))}`;
-    const image = await loadImage(readFileSync(file));
-    icons.set(
-      path,
-      new Texture({ source: new ImageSource({ resource: image as unknown as HTMLImageElement }) }),
-    );
+  const name = existsSync(root) && readdirSync(root).find((file) => file.startsWith('allmanifest'));
+  if (!name) return;
+  const files = JSON.parse(readFileSync(`${root}/${name}`, 'utf8')) as Manifest;
+  const read = (path: string): Buffer => {
+    const { v, s } = files[path]!;
+    return readFileSync(`${root}/resource/${v.slice(0, 2)}/${v}_${s}${path.slice(path.lastIndexOf('.'))}`);
+  };
+  const load = async (path: string): Promise<Texture> => {
+    const resource = (await loadImage(read(path))) as unknown as HTMLImageElement;
+    return new Texture({ source: new ImageSource({ resource }) });
+  };
+  const drawn = new Map<string, Texture>();
+  for (const path of Object.keys(files)) {
+    if (/^(resource\/assets\/(icon|minimap)|img)\/.*\.(png|jpg)$/.test(path)) {
+      drawn.set(path, await load(path));
+    } else if (/^resource\/assets\/ui\/.*\.json$/.test(path)) {
+      const data = JSON.parse(read(path).toString()) as SpritesheetData;
+      const texture = await load(path.replace(/[^/]*$/, data.meta.image ?? ''));
+      const sheet = new Spritesheet({ texture, data }).parseSync();
+      for (const [picture, cut] of Object.entries(sheet)) drawn.set(picture, cut as Texture);
+    }
   }
   const { source } = pictures;
-  const textureOf = (name: string): Texture | null => icons.get(name) ?? source.textureOf(name);
+  // The common looks are newer than the build's.
+  const textureOf = (picture: string): Texture | null =>
+    source.textureOf(picture) ?? drawn.get(picture) ?? null;
   pictures.source = {
-    has: (name) => textureOf(name) !== null,
+    has: (picture) => textureOf(picture) !== null,
     textureOf,
-    use(name, changed) {
-      changed(textureOf(name));
+    use(picture, changed) {
+      changed(textureOf(picture));
       return () => {};
     },
   };

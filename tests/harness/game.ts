@@ -10,6 +10,7 @@ import { clock } from '#platform/services/Clock';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { gd, install, type WindowArgs } from '#registry';
 import { MainLayer } from '#shell/MainLayer';
+import { NpcDialogManager } from '#ui/features/npc/NpcDialogManager';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
 import { NoticeManager } from '#ui/framework/NoticeManager';
@@ -103,6 +104,7 @@ class Game {
   }
 
   end(): void {
+    NpcDialogManager.Instance.closeTip();
     TipsManager.Instance.closeTip();
     AlertDlgManager.Instance.destroy();
     clock.clear();
@@ -134,6 +136,14 @@ export async function startGame(options: GameOptions = {}): Promise<Game> {
     hero.notices.push(text);
     err.call(ncm, text, colour);
   };
-  install({ uim, mum: new SSMouseManger(), ncm, AlertDialog, TipsManager, effects: screenEffects });
+  install({
+    uim,
+    mum: new SSMouseManger(),
+    ncm,
+    AlertDialog,
+    TipsManager,
+    NpcDialogManager,
+    effects: screenEffects,
+  });
   return new Game(stage, uim, hero, models);
 }

@@ -1,4 +1,5 @@
 import { checkCondition } from '#logic/conditions/check';
+import { taskOfNpc } from '#logic/npcTasks';
 import { lists } from '#logic/text/joined';
 import { hideReliveDialog, showReliveDialog } from '#logic/windows';
 import type { Reply } from '#net/defineModel';
@@ -19,7 +20,9 @@ export const AutoFight = { FIGHT: 1, WALK: 2, MANUAL: 3, ESCORT: 4, HALTED: 50 }
 
 /** How long somebody who hit the hero counts as an attacker. */
 const ATTACKER_TIME = 3000;
+/** Kinds of dialogs. */
 const USUAL_DIALOG = 2;
+const TASK_DIALOG = 100;
 const FRONT_LINE = 6;
 
 /** The hero on the current map: his automatic play, the attack mode, his attackers, death and gathering. */
@@ -60,11 +63,11 @@ export class ArpgInstanceData extends InstanceRecords {
     return FIGHT_MODE_NAMES[mode] ?? '';
   }
 
-  /** Opens the dialog of an NPC in the scene. */
+  /** Opens the dialog of an NPC in the scene. A task that he has for the player comes first. */
   openNPCDialog(npc: Entity): void {
     const config = npc.npcObject?.config;
     if (!config) return;
-    const kind = config.dialogType || USUAL_DIALOG;
+    const kind = taskOfNpc(config.id) ? TASK_DIALOG : config.dialogType || USUAL_DIALOG;
     NpcDialogManager?.Instance.showTips(kind, config, null, { npcLid: npc.realUid });
   }
 

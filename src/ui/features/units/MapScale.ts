@@ -1,10 +1,8 @@
 import type { PointData } from 'pixi.js';
-import { GameDefine } from '#scene/GameDefine';
+import { cellX, cellY, columnOf, rowOf } from '#scene/entity/Walk';
 import type { Cell } from '#scene/map/MapGrid';
 
-const { MAP_GRID_WIDTH: CELL_WIDTH, MAP_GRID_HEIGHT: CELL_HEIGHT } = GameDefine;
-
-/** Where the places of a map stand on a picture of it, and which place a point of the picture shows. */
+/** Where the places of a map stand on a picture of it, and which cell a point of the picture shows. */
 export class MapScale {
   private x = 0;
   private y = 0;
@@ -15,7 +13,7 @@ export class MapScale {
     private readonly height: number,
   ) {}
 
-  /** Takes the measures of another map: its size in pixels. */
+  /** Takes the measures of a map: its size in pixels. */
   enter(map: { width: number; height: number }): void {
     this.x = map.width ? this.width / map.width : 0;
     this.y = map.height ? this.height / map.height : 0;
@@ -27,10 +25,10 @@ export class MapScale {
 
   /** The middle of a cell. */
   ofCell(column: number, row: number): PointData {
-    return this.ofPixel((column + 0.5) * CELL_WIDTH, (row + 0.5) * CELL_HEIGHT);
+    return this.ofPixel(cellX(column), cellY(row));
   }
 
   cellAt({ x, y }: PointData): Cell {
-    return [Math.floor(x / this.x / CELL_WIDTH), Math.floor(y / this.y / CELL_HEIGHT)];
+    return [columnOf(x / this.x), rowOf(y / this.y)];
   }
 }

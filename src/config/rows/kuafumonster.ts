@@ -1,0 +1,11 @@
+import { int, list, record, text } from '../shapes';
+
+/** The monsters of a map shared between servers. */
+export const kuafumonster = list(
+  record({
+    /** Ids of monsters. */
+    mid: text,
+    /** 1: the world map shows them while they live. */
+    minimap: int,
+  }),
+);

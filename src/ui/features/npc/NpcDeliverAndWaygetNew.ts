@@ -1,0 +1,23 @@
+import { Logic } from '#logic/Logic';
+import type { NpcRow } from './NpcDialogBase';
+import { NpcTextDialog } from './NpcTextDialog';
+import type { NpcOption } from './OptionRow';
+import { depart, destinations } from './travels';
+import { wayGets } from './wayGets';
+
+/** A second tap would ask for the same way twice. */
+const REST = 2000;
+
+/** Teleports and ways to get items. The talk goes on after a tap. */
+export class NpcDeliverAndWaygetNew extends NpcTextDialog {
+  protected override options(npc: NpcRow): NpcOption[] {
+    const ways = destinations(npc).map((row): NpcOption => {
+      const isOpen = Logic.checkCondition(row.condition);
+      const { showName: caption, showText: hint } = row;
+      return isOpen
+        ? { caption, hint, rest: REST, run: () => depart(npc, row.id) }
+        : { caption, hint: hint || Logic.getDiscontentCondition(row.condition), isOpen, run() {} };
+    });
+    return [...ways, ...wayGets(npc)];
+  }
+}

@@ -1,0 +1,46 @@
+import { entries, fields } from '#logic/text/joined';
+import { ncm, uim } from '#registry';
+import { UIData } from '#ui/framework/UIData';
+import type { NpcRow } from './NpcDialogBase';
+import { NpcTextDialog } from './NpcTextDialog';
+import type { NpcOption } from './OptionRow';
+import { describe, make, recipes } from './recipes';
+import { depart } from './travels';
+
+type Act = (dialog: NpcDialog2, npc: NpcRow, ...about: string[]) => void;
+
+/** What the options do, by their kind. */
+const acts: Readonly<Record<string, Act>> = {
+  // A window and its page.
+  1(dialog, _npc, window, page) {
+    dialog.endTalk();
+    uim.show(Number(window), new UIData(null, Number(page ?? 0)));
+  },
+  // A destination.
+  2(dialog, npc, deliverId) {
+    if (depart(npc, Number(deliverId))) dialog.endTalk();
+  },
+  // A recipe, the words of the way back and those of the work.
+  3(dialog, npc, id, back, work = '') {
+    const recipe = recipes().find((row) => row.id === Number(id));
+    if (recipe) dialog.turnTo(describe(recipe), [{ caption: work, run: () => make(recipe) }], back);
+    else ncm.err(`npc表里id${npc.id}配的合成id${id}在compound表里没有`);
+  },
+  // Something to read.
+  4: (dialog, _npc, text = '') => dialog.turnTo(text),
+};
+
+/**
+ * The general dialog. Its options stand in `deliver`, joined by "|": a kind and, after "&", the caption with what the
+ * kind takes, joined by "#".
+ */
+export class NpcDialog2 extends NpcTextDialog {
+  protected override options(npc: NpcRow): NpcOption[] {
+    return entries(npc.deliver, '|').flatMap((option) => {
+      const [kind = '', rest] = fields(option, '&');
+      const [caption = '', ...about] = fields(rest);
+      const act = acts[kind];
+      return act ? { caption, run: () => act(this, npc, ...about) } : [];
+    });
+  }
+}

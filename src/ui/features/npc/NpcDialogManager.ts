@@ -1,0 +1,46 @@
+import type { Long } from '#platform/Long';
+import { uim } from '#registry';
+import { UIData } from '#ui/framework/UIData';
+import { dialogTable } from './dialogTable';
+import type { NpcDialogBase, NpcRow } from './NpcDialogBase';
+
+/** Names the layer of the dialogs. */
+const LAYER = 818;
+const RIGHT_COLUMN = 216;
+const TASK_LINKS = 224;
+
+/** Opens what NPCs say: one dialog at a time, which has the screen without the right-side column. */
+export class NpcDialogManager {
+  static readonly Instance = new NpcDialogManager();
+  _curTip: NpcDialogBase | null = null;
+
+  /** `data` is the NPC's row, `dataEx` who it is in the scene. */
+  showTips(kind: number, data: NpcRow | null = null, from: unknown = null, dataEx?: { npcLid: Long }): void {
+    const Dialog = dialogTable[kind];
+    if (!Dialog) return this.closeTip();
+    this.endDialog();
+    const dialog = new Dialog();
+    this._curTip = dialog;
+    dialog.tipsType = kind;
+    uim.layer(LAYER).addChild(dialog);
+    dialog.show(new UIData(data, from, dataEx));
+    this.showColumn(false);
+    uim.hide(TASK_LINKS);
+  }
+
+  closeTip(): void {
+    this.endDialog();
+    this.showColumn(true);
+  }
+
+  private endDialog(): void {
+    this._curTip?.hide();
+    this._curTip?.preDis();
+    this._curTip = null;
+  }
+
+  private showColumn(on: boolean): void {
+    const column = uim.getUI(RIGHT_COLUMN);
+    if (column) column.visible = on;
+  }
+}

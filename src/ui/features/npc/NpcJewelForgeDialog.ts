@@ -1,0 +1,32 @@
+import { GridFactory } from '#logic/GridFactory';
+import { nameOf } from '#logic/items';
+import { Logic } from '#logic/Logic';
+import { itemCounts } from '#logic/text/items';
+import { CompoundModel } from '#net/models/CompoundModel';
+import type { NpcRow } from './NpcDialogBase';
+import { NpcTextDialog } from './NpcTextDialog';
+import { GoodsRow, type NpcOption } from './OptionRow';
+import { productOf, recipes } from './recipes';
+
+/** A jeweller, who makes what the group of recipes in `param` tells. */
+export class NpcJewelForgeDialog extends NpcTextDialog {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_option.itemRenderer = GoodsRow;
+  }
+
+  protected override options({ param }: NpcRow): NpcOption[] {
+    return recipes(Number(param)).map((recipe) => {
+      const itemId = productOf(recipe);
+      return {
+        caption: nameOf(itemId),
+        hint: itemCounts(recipe.itemid1)
+          .map(({ itemId: id, count }) => `${nameOf(id)}×${count}`)
+          .join(' '),
+        isOpen: Logic.checkCostItems(recipe.itemid1, true),
+        item: GridFactory.createItemGridVo(itemId, null, 1),
+        run: () => CompoundModel.ins().send3(recipe.id, 1, 0),
+      };
+    });
+  }
+}

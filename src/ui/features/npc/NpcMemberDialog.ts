@@ -1,0 +1,35 @@
+import { Logic } from '#logic/Logic';
+import { entries } from '#logic/text/joined';
+import { FakevipModel } from '#net/models/FakevipModel';
+import { cm, gd, uim } from '#registry';
+import type { NpcRow } from './NpcDialogBase';
+import { NpcTextDialog } from './NpcTextDialog';
+import type { NpcOption } from './OptionRow';
+import { destinations, teleport } from './travels';
+
+const MEMBER_WINDOW = 546;
+
+/** The members' NPC: teleports, the reward of the day and the members' window. */
+export class NpcMemberDialog extends NpcTextDialog {
+  protected override options(npc: NpcRow): NpcOption[] {
+    const does = [
+      () => {
+        if (gd.goalVipData.dayReward > 0) FakevipModel.ins().send9();
+      },
+      () => {
+        uim.show(MEMBER_WINDOW);
+        this.endTalk();
+      },
+    ];
+    const services = entries(npc.wayGet).map((id, i) => ({
+      caption: cm.wayGeter[id]?.name ?? '',
+      run: does[i],
+    }));
+    return [
+      ...destinations(npc)
+        .filter(({ showCondition }) => Logic.checkCondition(showCondition))
+        .map((row) => teleport(npc, row)),
+      ...services.filter((service): service is NpcOption => !!service.caption && !!service.run),
+    ];
+  }
+}

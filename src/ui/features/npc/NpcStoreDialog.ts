@@ -1,0 +1,55 @@
+import type { RowOf } from '#config/tables';
+import { BoxUtil } from '#logic/BoxUtil';
+import { nameOf } from '#logic/items';
+import { Logic } from '#logic/Logic';
+import { StoreModel } from '#net/models/StoreModel';
+import { gd, uim } from '#registry';
+import { UIData } from '#ui/framework/UIData';
+import type { NpcRow } from './NpcDialogBase';
+import { NpcTextDialog } from './NpcTextDialog';
+import { GoodsRow, type NpcOption } from './OptionRow';
+
+const GOODS_CAME = 61;
+const BOUGHT = 63;
+const COINS = 13;
+const BUY_WINDOW = 711;
+
+/** A shopkeeper: the goods of the shop whose number is `param`. */
+export class NpcStoreDialog extends NpcTextDialog {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_option.itemRenderer = GoodsRow;
+    StoreModel.ins().send2(this.shop);
+  }
+
+  private get shop(): number {
+    return Number(this.opd.data?.param);
+  }
+
+  protected override refresh(npc: NpcRow): void {
+    this.bindSubject(gd.store, gd.bag);
+    super.refresh(npc);
+  }
+
+  override update(id: number): void {
+    if ([GOODS_CAME, BOUGHT, COINS].includes(id)) this.offer(this.options());
+  }
+
+  protected override options(): NpcOption[] {
+    return (gd.store.getStroeListById(this.shop) ?? [])
+      .filter(({ showCondition }) => Logic.checkCondition(showCondition))
+      .map(offer);
+  }
+}
+
+function offer(row: RowOf<'store'>): NpcOption {
+  const [item] = BoxUtil.getItem(row.itemId);
+  const price = gd.store.getStoreItemPrice(row);
+  return {
+    caption: row.showText || nameOf(item?.itemId ?? 0),
+    hint: `${price}${nameOf(row.moneyType)}`,
+    isOpen: gd.bag.getCount(row.moneyType, true) >= price,
+    ...(item && { item }),
+    run: () => void uim.show(BUY_WINDOW, new UIData({ storeId: row.id, initNum: row.count || 1 })),
+  };
+}

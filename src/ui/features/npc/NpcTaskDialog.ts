@@ -1,0 +1,79 @@
+import { BoxUtil } from '#logic/BoxUtil';
+import { Logic } from '#logic/Logic';
+import { taskOfNpc } from '#logic/npcTasks';
+import { TaskState } from '#logic/states';
+import { TaskModel } from '#net/models/TaskModel';
+import { Component } from '#platform/ui/Component';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd, ncm, NpcDialogManager } from '#registry';
+import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
+import type { NpcRow } from './NpcDialogBase';
+import { NpcTextDialog } from './NpcTextDialog';
+import type { NpcOption } from './OptionRow';
+
+const TASK_CHANGED = 320;
+const USUAL_DIALOG = 2;
+
+/** An NPC gives a task or takes it back; what else he does is an option. */
+export class NpcTaskDialog extends NpcTextDialog {
+  private readonly work = new TaskOffer();
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.grp_talk.addChildAt(this.work, 1);
+    this.addAutoEventListener(() => this.agree(), this.work.btn_task);
+  }
+
+  private get task() {
+    return taskOfNpc(this.opd.data?.id ?? 0);
+  }
+
+  private get isDone(): boolean {
+    return this.task?.state === TaskState.Finish;
+  }
+
+  protected override refresh(npc: NpcRow): void {
+    this.bindSubject(gd.task);
+    super.refresh(npc);
+    const row = cm.task[this.task?.id ?? 0];
+    this.work.txt_task.text = row?.name ?? '';
+    this.work.btn_task.label = this.isDone ? '完成任务' : '接受任务';
+    this.work.reward_list.dataProvider = BoxUtil.getItem(row?.rewards);
+  }
+
+  protected override text(): string {
+    const row = cm.task[this.task?.id ?? 0];
+    return (this.isDone ? row?.endText : row?.giveText) || row?.describe || '';
+  }
+
+  protected override options(npc: NpcRow): NpcOption[] {
+    const { from, dataEx } = this;
+    const kind = npc.dialogType || USUAL_DIALOG;
+    return [
+      { caption: '我有别的事', run: () => NpcDialogManager?.Instance.showTips(kind, npc, from, dataEx) },
+    ];
+  }
+
+  private agree(): void {
+    const { task } = this;
+    if (!task) return;
+    const { condition } = cm.task[task.id] ?? {};
+    if (this.isDone) TaskModel.ins().send2(task.id, 1);
+    else if (Logic.checkCondition(condition)) TaskModel.ins().send8(task.id);
+    else ncm.err(Logic.getDiscontentCondition(condition));
+  }
+
+  /** What the same NPC has next follows at once. */
+  override update(id: number): void {
+    if (id !== TASK_CHANGED) return;
+    if (this.task) this.refr();
+    else this.endTalk();
+  }
+}
+
+/** The task's name, its rewards and the button that takes it or hands it in. */
+class TaskOffer extends skinned(Component, 'TaskOfferSkin') {
+  protected override childrenCreated(): void {
+    this.reward_list.itemRenderer = BagEquipRender;
+  }
+}

@@ -1,0 +1,66 @@
+import type { GridData } from '#logic/grid/GridData';
+import { Html } from '#logic/Html';
+import { clock } from '#platform/services/Clock';
+import { Tween } from '#platform/services/Tween';
+import { FilterUtil } from '#platform/ui/FilterUtil';
+import { skinned } from '#platform/ui/skin/skinned';
+import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
+
+/** Something that an NPC offers. */
+export interface NpcOption {
+  caption: string;
+  /** What it takes, told beside it. */
+  hint?: string;
+  /** False: grey, for something is missing. It still answers. */
+  isOpen?: boolean;
+  /** The milliseconds for which it rests after a tap. */
+  rest?: number;
+  /** Shown by rows that have a cell. */
+  item?: GridData;
+  run(): void;
+}
+
+/** An option of an NPC's dialog. */
+export class OptionRow extends skinned(ItemRendererBase<NpcOption>, 'OptionRowSkin') {
+  protected override toInitDataBase(): void {
+    const { caption, hint = '', isOpen = true } = this.data!;
+    this.txt_caption.textFlow = Html.toEle(caption);
+    this.txt_hint.text = hint;
+    this.txt_hint.textColor = isOpen ? Html.New101 : Html.New106;
+    this.filters = isOpen ? [] : [FilterUtil.FILTER_GRAY()];
+    this.runHint();
+  }
+
+  /** A hint that is too long runs through its frame. */
+  private runHint(): void {
+    const { txt_hint: hint, grp_hint: frame } = this;
+    Tween.removeTweens(hint);
+    const room = frame.width;
+    hint.x = (room - hint.width) / 2;
+    if (hint.width <= room) return;
+    Tween.get(hint, { loop: true }).set({ x: room }).wait(500).to({ x: -hint.width }, 6000);
+  }
+
+  choose(): void {
+    const { rest, run } = this.data!;
+    if (rest) {
+      this.enabled = false;
+      this.filters = [FilterUtil.FILTER_GRAY()];
+      clock.after(rest, () => this.wake(), this);
+    }
+    run();
+  }
+
+  private wake(): void {
+    this.enabled = true;
+    this.filters = [];
+  }
+}
+
+/** An option with an item: goods, or something to make. */
+export class GoodsRow extends skinned(OptionRow, 'GoodsRowSkin') {
+  protected override toInitDataBase(): void {
+    super.toInitDataBase();
+    this.item.data = this.data?.item ?? null;
+  }
+}

@@ -1,0 +1,45 @@
+import { Html } from '#logic/Html';
+import { checkLinkOpen2 } from '#logic/links';
+import { fields } from '#logic/text/joined';
+import { onTap } from '#platform/ui/touch';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd, uim } from '#registry';
+import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
+import type { GoalRow } from './mainLine';
+
+const BOOK = 301;
+
+/** A goal and what was reached of it. */
+export interface Goal {
+  cfg: GoalRow;
+  count: number;
+}
+
+/** A goal of a task, with the way to it. */
+export class TaskGoalRender extends skinned(ItemRendererBase<Goal>, 'TaskGoalRenderSkin') {
+  protected override toInitUIInfo(): void {
+    onTap(this.btn_go, () => this.go());
+  }
+
+  protected override toInitDataBase(): void {
+    const { cfg, count } = this.data!;
+    const parts = fields(cfg.speicalinfo, '|').map((part) => part.replaceAll('{0}', `${count}`));
+    const [what = '', progress] = parts;
+    this.txt_desc.textFlow = Html.toEle(
+      progress === undefined ? `<u>${what}</u>` : `${what}<u>${progress}</u>`,
+    );
+    this.img_state.visible = count >= cfg.count;
+    this.btn_go.visible = !this.img_state.visible;
+  }
+
+  /** To the NPC on this map, else where the goal's link leads. */
+  private go(): void {
+    const { mapNpcId, link } = this.data!.cfg;
+    const npc = cm.mapnpc[mapNpcId];
+    if (npc?.mapid === gd.map.curMapId) {
+      gd.arpgInst.findNPCid = mapNpcId;
+      gd.map.gotoStagePoint(npc.x, npc.y, npc.mapid);
+    } else checkLinkOpen2(link);
+    uim.hide(BOOK);
+  }
+}

@@ -1,0 +1,29 @@
+/** The main line: its tasks, and where one stands to the task that the player is at. */
+import type { RowOf } from '#config/tables';
+import type { TaskInfo } from '#data/core/TaskData';
+import { present } from '#logic/lists';
+import { TaskType } from '#logic/states';
+import { cm, gd } from '#registry';
+
+export type TaskRow = RowOf<'task'>;
+export type GoalRow = RowOf<'goals'>;
+
+/** Sent on `gd.task` with the id of a task: the book shows it. */
+export const TASK_CHOSEN = 615;
+/** The task that the player is at has changed or come further. */
+export const TASK_CHANGED = 321;
+
+export const currentTask = (): TaskInfo | undefined => gd.task.dailyTaskDic[TaskType.MainUiTask];
+
+export const currentRow = (): TaskRow | undefined => cm.task[currentTask()?.id ?? 0];
+
+/** Below 0 for a task that is done, above 0 for one that comes later. */
+export function orderOf({ level }: TaskRow): number {
+  const current = currentRow()?.level ?? 0;
+  return level && current ? level - current : level;
+}
+
+/** What was reached of a goal of the current task; nothing when it doesn't count. */
+export function reachedOf({ id }: GoalRow): number | undefined {
+  return present(currentTask()?.goalDataList).find(({ goalId }) => goalId === id)?.curCount;
+}

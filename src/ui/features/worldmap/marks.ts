@@ -1,0 +1,102 @@
+/** What the world map shows on the picture of the current map. */
+import type { PointData } from 'pixi.js';
+import type { RowOf } from '#config/tables';
+import { Html } from '#logic/Html';
+import { Logic } from '#logic/Logic';
+import { present } from '#logic/lists';
+import { fields, numbers } from '#logic/text/joined';
+import { textStyleOf } from '#platform/ui/text/format';
+import { cm, emIns, gd } from '#registry';
+import { NpcId } from '#ui/framework/NpcId';
+import type { MapMark } from '../units/MapMarkers';
+import type { MapScale } from '../units/MapScale';
+
+type Point = RowOf<'minimap'>[number];
+type Look = Pick<MapMark, 'picture' | 'width' | 'height'>;
+
+const GATE = 2;
+/** The map on which guilds contest the NPCs. */
+const CONTESTED_MAP = 121316;
+const OWNER = 4013;
+
+/** The pictures of configured points, by their kind. */
+const looks: Readonly<Record<number, (point: Point) => Look>> = {
+  1: ({ miniicon }) => (miniicon === 2 ? { ...monster, width: 42, height: 34 } : dot('icon_cursor_monster')),
+  [GATE]: () => ({ picture: 'nmap_tp', width: 44, height: 46 }),
+  3: ({ miniicon }) =>
+    miniicon > 10 ? { picture: `icon_animal_${miniicon - 10}`, width: 40 } : dot('icon_cursor_npc'),
+  4: () => ({ picture: 'nmap_box', width: 26, height: 24 }),
+  5: ({ icon }) => ({ picture: icon || 'dxfg_map_icon_1', width: 34 }),
+};
+const monster: Look = { picture: 'icon_map_monster_02', width: 30, height: 28 };
+const dot = (picture: string): Look => ({ picture, width: 10 });
+
+/** Bosses, gates, NPCs, chests and gathering places, as far as their conditions hold. */
+export function pointMarks(scale: MapScale): MapMark[] {
+  const { curMapId, mapTransmitPointData: gate } = gd.map;
+  const isShown = ({ type, x, y, condition }: Point): boolean =>
+    Logic.checkCondition(condition) &&
+    (type !== GATE || gate?.mapId !== curMapId || (x === gate.x && y === gate.y));
+  return (cm.minimap[curMapId] ?? []).filter(isShown).flatMap((point) => {
+    const look = looks[point.type]?.(point);
+    const name = curMapId === CONTESTED_MAP ? `${ownerOf(point)}<br>${point.name}` : point.name;
+    return look ? { ...look, at: scale.ofCell(point.x, point.y), name } : [];
+  });
+}
+
+/** The guild that holds the contested NPC of a point. */
+function ownerOf({ x, y }: Point): string {
+  const npc = Object.values(cm.kuafuduoqiNpc).find(({ pointx, pointy }) => pointx === x && pointy === y);
+  if (!npc) return '';
+  const entry = gd.crossunionoccupy.allNpcInfo.map((text) => fields(text)).find(([id]) => id === `${npc.id}`);
+  return entry ? Html.str(Html.escape(entry[1] ?? ''), Logic.getCol(OWNER)) : '无归属';
+}
+
+/** A living monster, with a name in a text style. */
+function monsterMark(id: number, at: PointData, style: number, size: number): MapMark {
+  const look = { ...textStyleOf(`${style}`), size };
+  return { ...monster, at, name: cm.getMonsterConfig(id)?.name ?? '', look };
+}
+
+const TIMED_MAP = 121293;
+const BORN_MAPS = [121285, 121286];
+
+/** The monsters that live now. */
+export function monsterMarks(scale: MapScale): MapMark[] {
+  const { curMapId, miniMapMonsterData } = gd.map;
+  if (BORN_MAPS.includes(curMapId)) return bornMarks(scale);
+  const told = present(Object.values(miniMapMonsterData)).map(({ cfgId, point }) =>
+    monsterMark(cfgId, scale.ofCell(point?.x ?? 0, point?.y ?? 0), 4003, 12),
+  );
+  return curMapId === TIMED_MAP ? [...told, ...timedMarks(scale)] : told;
+}
+
+/** Where the monsters in view come from. */
+const bornMarks = (scale: MapScale): MapMark[] =>
+  present(Object.values(emIns.getAllMonster()).map((entity) => entity.monsterObject)).map(
+    ({ monsterid, bornX, bornY }) => monsterMark(monsterid, scale.ofCell(bornX, bornY), 4013, 10),
+  );
+
+/** Monsters that come at set times and are alive: their time is below 0. */
+function timedMarks(scale: MapScale): MapMark[] {
+  const { curMapId } = gd.map;
+  const shown = new Set(
+    (cm.kuafumonster[curMapId] ?? []).flatMap(({ mid, minimap }) => (minimap ? mid.split(/\D+/) : [])),
+  );
+  return (gd.arpgInst.monsterPanelInfo2[curMapId]?.monsterTimeList ?? []).flatMap((entry) => {
+    const [id = 0, time = 0, x = 0, y = 0] = numbers(entry);
+    return id && time < 0 && shown.has(`${id}`) ? monsterMark(id, scale.ofCell(x, y), 4012, 12) : [];
+  });
+}
+
+export const tombMarks = (scale: MapScale): MapMark[] =>
+  Object.values(emIns.getAllNpc())
+    .filter(({ npcObject }) => npcObject?.npcid === NpcId.tomb)
+    .map(({ x, y }) => ({ picture: 'h_tomb_icon', at: scale.ofPixel(x, y), width: 30, height: 28 }));
+
+/** The players of a battle map: friends blue, enemies red. */
+export const playerMarks = (scale: MapScale): MapMark[] =>
+  gd.honourbattle.allRoleInMap.map(({ camp, x, y }) => {
+    const isFriend = camp === emIns.firstPlayer?.playerObject?.camp;
+    return { ...dot(isFriend ? 'h_blue' : 'h_red'), at: scale.ofCell(x, y) };
+  });
