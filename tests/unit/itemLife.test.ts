@@ -15,7 +15,7 @@ let offered: number[];
 
 beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
-  player = new Journey({ freeVipData: { getCurLvConfig: () => null } });
+  player = new Journey();
   offered = [];
   const showNotice = ({ itemId }: { itemId: number }) => {
     offered.push(itemId);
