@@ -86,6 +86,7 @@ import { jueji } from './rows/jueji';
 import { juexing } from './rows/juexing';
 import { kaifumubiao } from './rows/kaifumubiao';
 import { killVip } from './rows/killVip';
+import { kuafuduoqiJiangli } from './rows/kuafuduoqiJiangli';
 import { kuafuduoqiNpc } from './rows/kuafuduoqiNpc';
 import { kuafuzhanchang } from './rows/kuafuzhanchang';
 import { kuafumonster } from './rows/kuafumonster';
@@ -158,6 +159,8 @@ import { store } from './rows/store';
 import { supervip } from './rows/supervip';
 import { symbol } from './rows/symbol';
 import { task } from './rows/task';
+import { taskguide } from './rows/taskguide';
+import { taskRecommend } from './rows/taskRecommend';
 import { tehuileiji } from './rows/tehuileiji';
 import { tejiecuilian } from './rows/tejiecuilian';
 import { textstyle } from './rows/textstyle';
@@ -275,7 +278,7 @@ export const tables = {
   skills_condition,
   gameactive: untyped,
   bossTiaoZhan,
-  taskRecommend: untyped,
+  taskRecommend,
   textstyle2: textstyle,
   supervip,
   tejieSuit: untyped,
@@ -313,7 +316,7 @@ export const tables = {
   equipsuit,
   huishouQuanFu,
   activityQiyue: untyped,
-  taskguide: untyped,
+  taskguide,
   cover,
   killVip,
   fuliwheel: untyped,
@@ -348,7 +351,7 @@ export const tables = {
   xinfa2,
   xinfa2cfg: untyped,
   xinfa2Suit: untyped,
-  kuafuduoqiJiangli: untyped,
+  kuafuduoqiJiangli,
   kuafuduoqiNpc,
   activitytouzi,
   binggongbaozang: untyped,

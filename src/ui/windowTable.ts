@@ -23,6 +23,8 @@ import { RulesPop } from './framework/windows/RulesPop';
 import { SelectCountPop } from './framework/windows/SelectCountPop';
 import { ServerNoticePop } from './framework/windows/ServerNoticePop';
 import { StoreBuyItemAlert } from './framework/windows/StoreBuyItemAlert';
+import { H5RightActiveCtrl } from './hud/right/H5RightActiveCtrl';
+import { MobileTaskLinkAlert } from './hud/right/MobileTaskLinkAlert';
 import { HomeUiDownCtrl } from './hud/desktop/HomeUiDownCtrl';
 import { BloodMainView } from './hud/targets/BloodMainView';
 import { H5BuffInfoDialog } from './hud/targets/H5BuffInfoDialog';
@@ -32,6 +34,8 @@ export const windowTable: WindowTable = {
   11: { create: LoadingPop, layer: 'topLayer' },
   199: { create: BloodMainView, layer: 'hudLayer', keep: true },
   203: { create: HomeUiDownCtrl, layer: 'hudLayer', keep: true },
+  216: { create: H5RightActiveCtrl, layer: 'hudLayer', keep: true, esc: false },
+  224: { create: MobileTaskLinkAlert, layer: 'hudLayer', esc: true },
   428: KuaFuBossTipsDialog,
   449: TianMoTaskDialog,
   450: ZWayGetDialog2,

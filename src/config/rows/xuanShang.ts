@@ -1,4 +1,10 @@
-import { conditions, int, record } from '../shapes';
+import { conditions, int, record, text } from '../shapes';
 
 /** A bounty. */
-export const xuanShang = record({ type: int, condition2: conditions });
+export const xuanShang = record({
+  type: int,
+  typeName: text,
+  condition2: conditions,
+  /** Whom to bring down, one entry a target, "monster#...&monster#...". */
+  monsterId: text,
+});

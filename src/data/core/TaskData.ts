@@ -9,7 +9,7 @@ import type { Reply } from '#net/defineModel';
 import type { TaskModel } from '#net/models/TaskModel';
 import { AlertDialog, cm, gd, uim } from '#registry';
 import { DataBase } from '../DataBase';
-import { leadTo } from './taskTravel';
+import { leadTo, nextGoal } from './taskTravel';
 
 type TaskBean = NonNullable<Reply<typeof TaskModel, 1>>;
 type SevenDays = Reply<typeof TaskModel, 35>;
@@ -75,7 +75,8 @@ export class TaskData extends DataBase {
     if (task.type === TaskType.MainUiTask) this.sendNotif(321, task);
     this.sendNotif(320, task);
     if (isMain) {
-      this.sendNotif(323, task);
+      const goesOn = before?.state === task.state && nextGoal(before) === nextGoal(task);
+      if (isNew || !goesOn) this.sendNotif(323, task);
       this.sendNotif(125, task);
     } else if (isNew) this.sendNotif(325, task);
     this.tellList();

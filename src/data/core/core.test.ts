@@ -156,6 +156,19 @@ it('leads the hero to the next thing that a task wants', () => {
   expect(hero.windows.map(([id]) => id)).toContain(541);
 });
 
+it('tells of a new goal of the main task, not of every step towards it', () => {
+  start({
+    task: { 1: { id: 1, type: 1, goals: '11&12' } },
+    goals: { 11: { count: 2 }, 12: { count: 1 } },
+  });
+  const steps = [0, 1, 2].map((curCount) =>
+    notifications(gd.task, () => {
+      gd.task.UpdateTaskProcess({ taskId: 1, state: 2, goalDataList: [{ goalId: 11, curCount }] } as never);
+    }).includes(323),
+  );
+  expect(steps).toEqual([true, false, true]);
+});
+
 it('grants what unclaimed privilege cards give and uses their items at once', () => {
   const card = (id: number, more = {}) => ({
     id,

@@ -26,6 +26,14 @@ function linkOf(goalId: number): string | undefined {
   return links.find((link, i) => link !== '' && checkCondition(conditions[i]));
 }
 
+/** The first goal that isn't reached. */
+export function nextGoal(task: TaskInfo): number | undefined {
+  const reached = (goalId: number) =>
+    (task.goalDataList.find((goal) => goal?.goalId === goalId)?.curCount ?? 0) >=
+    (cm.goals[goalId]?.count ?? 1);
+  return numbers(cm.task[task.id]?.goals, '&').find((goalId) => !reached(goalId));
+}
+
 /** Leads the hero to what a task wants next. */
 export function leadTo(task: TaskInfo): void {
   const row = cm.task[task.id];
@@ -35,9 +43,6 @@ export function leadTo(task: TaskInfo): void {
   if (task.state === TaskState.Finish || goals.length === 0) return goToNpc(row.tnpc, Place.TAKER, task.id);
   const link = goals.map(linkOf).find((found) => found);
   if (link) return checkLinkOpen2(link);
-  const reached = (goalId: number) =>
-    (task.goalDataList.find((goal) => goal?.goalId === goalId)?.curCount ?? 0) >=
-    (cm.goals[goalId]?.count ?? 1);
-  const next = goals.find((goalId) => !reached(goalId));
+  const next = nextGoal(task);
   if (next) TaskModel.ins().send4(next, Place.GOAL, task.id);
 }

@@ -38,8 +38,8 @@ export class PlayerData extends PlayerTimes {
   zhenFaLV = 0;
   shenWeiLV = 0;
 
-  /** The main screen: its simplified view, its state, and what the list of targets shows. */
-  main_show = false;
+  /** The main screen: whether its columns are out, its state, and what the list of targets shows. */
+  main_show = true;
   mainUIState = 0;
   killMonsterSet = false;
   /** The group of the camp event that he plays in. */

@@ -250,4 +250,8 @@ export const elements: Readonly<Record<string, Element>> = {
   BagFullPanel: { from: '#ui/hud/units/BagFullPanel', like: 'Component' },
   UpgradeHints: { from: '#ui/hud/units/UpgradeHints', like: 'Component' },
   BuffRow: { from: '#ui/hud/units/BuffRow', like: 'Group' },
+  ColumnPages: { from: '#ui/hud/right/ColumnPages', like: 'Component' },
+  CurrencyStrip: { from: '#ui/hud/right/CurrencyStrip', like: 'Component' },
+  OfferButton: { from: '#ui/hud/right/OfferButton', like: 'IconButton' },
+  RedPacketButton: { from: '#ui/hud/right/RedPacketButton', like: 'IconButton' },
 };

@@ -1,0 +1,65 @@
+import { Html } from '#logic/Html';
+import { Component } from '#platform/ui/Component';
+import type { Group } from '#platform/ui/Group';
+import type { Label } from '#platform/ui/Label';
+import type { Picture } from '#platform/ui/Picture';
+import { onTap } from '#platform/ui/touch';
+import type { View } from '#platform/ui/View';
+import { cm, gd, TipsManager } from '#registry';
+import { itemPicture } from '#ui/framework/pictures';
+import { tipOn } from '#ui/framework/tipOn';
+import type { HudUnit } from '../units/HudUnit';
+
+const COINS_CHANGED = 13;
+const ITEM_TIP = 1;
+/** Items by the names that their parts end in. */
+const coins = [
+  ['yb', 20],
+  ['lf', 2],
+  ['zhl', 27],
+] as const;
+
+/** What the hero can spend: two coins, or in their place the third. Each explains itself. */
+export class CurrencyStrip extends Component implements HudUnit {
+  declare readonly grp_yb: Group;
+  declare readonly grp_lf: Group;
+  declare readonly grp_zhl: Group;
+  declare readonly img_yb: Picture;
+  declare readonly img_lf: Picture;
+  declare readonly img_zhl: Picture;
+  declare readonly txt_yb: Label;
+  declare readonly txt_lf: Label;
+  declare readonly txt_zhl: Label;
+  declare readonly btn_info: View;
+  private first = true;
+
+  constructor(skinName = 'CurrencyStripSkin') {
+    super(skinName);
+    for (const [name, itemId] of coins) {
+      tipOn(this[`grp_${name}`], ({ xx, yy }) =>
+        TipsManager.Instance.showTips(ITEM_TIP, { itemId, config: cm.item[itemId] }, undefined, xx, yy),
+      );
+    }
+    onTap(this.btn_info, () => {
+      this.first = !this.first;
+      this.showHalf();
+    });
+    this.showHalf();
+  }
+
+  refr(): void {
+    for (const [name, itemId] of coins) {
+      this[`img_${name}`].source = itemPicture(itemId);
+      this[`txt_${name}`].text = Html.numToWan3(gd.bag.getCount(itemId, true));
+    }
+  }
+
+  update(id: number): void {
+    if (id === COINS_CHANGED) this.refr();
+  }
+
+  private showHalf(): void {
+    this.grp_yb.visible = this.grp_lf.visible = this.first;
+    this.grp_zhl.visible = !this.first;
+  }
+}

@@ -1,0 +1,181 @@
+import type { TaskInfo } from '#data/core/TaskData';
+import { checkCondition } from '#logic/conditions/check';
+import { Task_Id, TaskState } from '#logic/states';
+import { fields } from '#logic/text/joined';
+import { CrossShabakeModel } from '#net/models/CrossShabakeModel';
+import { Tween } from '#platform/services/Tween';
+import type { Group } from '#platform/ui/Group';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd, uim } from '#registry';
+import { PopUpBase } from '#ui/framework/PopUpBase';
+import { BuffSource, type H5BuffInfoDialog } from '../targets/H5BuffInfoDialog';
+import { heroBuffs } from '../units/heroBuffs';
+import { allData, unitsIn } from '../units/HudUnit';
+import { leftEdge } from '../units/leftEdge';
+import { clickExit, hasExit } from './exits';
+import { isFlagRewardWaiting, ownersChanged, ringChanged } from './flagCapture';
+import { getInstanceType } from './getInstanceType';
+import { HomeRightActiveType as Kind, NO_KIND } from './HomeRightActiveType';
+import { helpTexts, ruleTexts } from './sidePanels';
+
+const HELPERS = 224;
+const BUFFS = 718;
+const RULES = 749;
+const SPECIAL_OFFER = 316;
+const CROSS_SERVER_NOTICE = 344;
+const CROSS_SERVER_DAYS = 42772;
+const PRIVILEGES = 244;
+const FREE_PRIVILEGE = 1;
+const WEAPON_CITY = 121379;
+const SIEGE_MAPS = [WEAPON_CITY, 121389];
+const ESCORTS: readonly number[] = [Kind.yabiao, Kind.ysValley];
+const BUFFS_CHANGED = [261, 262, 263, 264, 265, 266, 267, 358, 423, 429, 430, 470];
+const SLIDE = { away: -239, time: 80 };
+
+/** The column at the edge of the world: tasks, team, who is near, and the panel and the exit of special maps. */
+export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin') {
+  /** The kind of the current map. Windows that lead out of it reset both. */
+  type: number = NO_KIND;
+  preType: number = NO_KIND;
+  /** The column is out. */
+  isShow = true;
+  private instance = 0;
+  private readonly units = unitsIn(this);
+
+  private readonly heard: Readonly<Record<number, (data?: unknown) => void>> = {
+    27: () => this.changeShowOrHide(!gd.player.main_show),
+    228: () => this.enteredMap(),
+    330: () => this.checkShowUI(),
+    331: () => this.escortEnded(),
+    362: () => this.checkShowUI(),
+    769: () => gd.arpgInst.cfgId !== this.instance && this.checkShowUI(),
+    343: () => tellOfCrossServer(),
+    579: ownersChanged,
+    580: ringChanged,
+    578: () => this.showHints(),
+    817: () => this.showHints(),
+    231: () => goToTreasureKeeper(),
+    320: (task) => offerPrivilege(task as TaskInfo | undefined),
+  };
+
+  /** The panel of the current map. */
+  get ui() {
+    return this.pages.ui;
+  }
+
+  protected override myCreated(): void {
+    this.touchThrough = true;
+    this.addAutoEventListener(() => this.changeShowOrHide(this.isShow), this.btn_shrink);
+    this.addAutoEventListener(() => clickExit(this.type, () => this.forget()), this.btn_exit);
+    this.addAutoEventListener(() => this.explain(), this.btn_help, this.btn_rule);
+    this.addAutoEventListener(
+      () => uim.showOrHide(BUFFS, { data: heroBuffs(), args: [BuffSource.SELF] }),
+      this.btn_state,
+    );
+    this.addAutoEventListener(() => uim.showOrHide(SPECIAL_OFFER), this.btn_tehui);
+  }
+
+  override refr(): void {
+    this.bindSubject(...allData());
+    for (const unit of this.units) unit.refr();
+    const [kind] = this.opd.args;
+    if (kind !== undefined) this.type = Number(kind);
+    this.preType = this.type;
+    this.checkShowUI();
+  }
+
+  override update(id: number, data?: unknown): void {
+    for (const unit of this.units) unit.update(id, data);
+    this.heard[id]?.(data);
+    if (!BUFFS_CHANGED.includes(id)) return;
+    const list = uim.getUI(BUFFS) as H5BuffInfoDialog | null;
+    if (list?.from === BuffSource.SELF) list.updateInfo(heroBuffs());
+  }
+
+  override onResize(width: number, height: number): void {
+    this.position.set(leftEdge(this), 0);
+    this.ui?.onResize(width, height);
+  }
+
+  private enteredMap(): void {
+    if (SIEGE_MAPS.includes(gd.map.curMapId)) CrossShabakeModel.ins().send5();
+    if (gd.honourbattle.isWzzbMap) this.pages.chooseFirstTab();
+    this.checkShowUI();
+  }
+
+  /** Other escorts than the one that shows end too. */
+  private escortEnded(): void {
+    if (ESCORTS.includes(this.type)) this.checkShowUI();
+  }
+
+  private forget(): void {
+    this.type = this.preType = NO_KIND;
+  }
+
+  /** Finds out what the map is, and sets the pages up for it. */
+  private checkShowUI(): void {
+    this.instance = gd.arpgInst.cfgId;
+    const isKnown = !!cm.map[gd.map.curMapId];
+    if (isKnown) this.type = getInstanceType(gd.map.curMapId);
+    this.showButtons();
+    this.pages.open(isKnown ? this.type : NO_KIND);
+    this.showHints();
+  }
+
+  private showButtons(): void {
+    const { isShow, type } = this;
+    this.btn_exit.visible = isShow && hasExit(type);
+    this.btn_rule.visible = isShow && !!ruleTexts[type];
+    this.btn_help.visible = isShow && !!helpTexts[type];
+  }
+
+  private explain(): void {
+    uim.showOrHide(RULES, { data: helpTexts[this.type] ?? ruleTexts[this.type], args: [] });
+  }
+
+  private showHints(): void {
+    this.btn_tehui.visible = gd.map.curMapId === WEAPON_CITY;
+    this.updateHint(this.btn_tehui, gd.shenBingCheng.shenBingChengRedPoint());
+    const isFlagBattle = this.type === Kind.kuafuduoqi;
+    this.updateHint(this.pages.btn_1, isFlagBattle && isFlagRewardWaiting());
+  }
+
+  /** Slides the column aside, all but its edge, or back. The map's panel shows only at rest. */
+  changeShowOrHide(away: boolean): void {
+    this.isShow = !away;
+    this.btn_shrink.scale.x = away ? -1 : 1;
+    if (away) {
+      if (this.ui) this.ui.visible = false;
+      uim.hide(HELPERS);
+    } else this.showButtons();
+    Tween.get<Group>(this.grp_main, { replace: true })
+      .to({ x: away ? SLIDE.away : 0 }, SLIDE.time)
+      .call(() => {
+        this.showButtons();
+        if (this.ui && !away) this.ui.visible = true;
+      });
+    gd.arpgInst.tongTianTeQuanUIVis = this.isShow;
+    gd.arpgInst.updateTequanPos();
+  }
+}
+
+/** Servers play together from some day on: that is told once. */
+function tellOfCrossServer(): void {
+  if (uim.getUI(CROSS_SERVER_NOTICE) || !gd.kuafu.kuafuTips) return;
+  gd.kuafu.kuafuTips = false;
+  const [, condition] = fields(cm.global[CROSS_SERVER_DAYS]?.value, '|');
+  if (gd.kuafu.iskuafu && checkCondition(condition)) uim.show(CROSS_SERVER_NOTICE);
+}
+
+function goToTreasureKeeper(): void {
+  const { gotoNpcPoint } = gd.cangbaotu;
+  if (gotoNpcPoint?.mapId === gd.map.curMapId)
+    gd.map.gotoStagePoint(gotoNpcPoint.x, gotoNpcPoint.y, gotoNpcPoint.mapId);
+  gd.cangbaotu.resetGotoNpcPoint();
+}
+
+/** The task that hands out a privilege for trial leads to the free ones. */
+function offerPrivilege(task: TaskInfo | undefined): void {
+  if (task?.id === Task_Id.use_tequan_card && task.state === TaskState.Finish)
+    uim.show(PRIVILEGES, { data: null, args: [FREE_PRIVILEGE] });
+}

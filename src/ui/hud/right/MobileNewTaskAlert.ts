@@ -1,0 +1,130 @@
+import { checkCondition } from '#logic/conditions/check';
+import { inOrder } from '#logic/rows';
+import { TaskState, TaskType } from '#logic/states';
+import { skinned } from '#platform/ui/skin/skinned';
+import type { Group } from '#platform/ui/Group';
+import type { View } from '#platform/ui/View';
+import { cm, gd } from '#registry';
+import { NameMovieClip, NameMovieClipResManager } from '#ui/framework/clips/NameMovieClip';
+import { UIBase } from '#ui/framework/UIBase';
+import { chores } from './chores';
+import { MobileTaskSecondView } from './MobileTaskSecondView';
+import { CalculateRenderHeight, isTask, MobileTaskViewItem, type TrackedTask } from './MobileTaskViewItem';
+import { bountyState } from './taskLines';
+
+const GOAL_CHANGED = 323;
+const PROGRESS = 320;
+/** Tasks, encounters, crystals, bounties, treasure maps, escorts and bosses. */
+const LIST_CHANGED = [324, 325, 768, 408, 406, 379, 96, 315, 332, 193];
+const CHORE_HEIGHT = 61;
+/** The light round a row that is done: pixels of its frames, and how far it reaches beyond the row. */
+const COMPLETE = 'resource/assets/eff/gameui/y_task_complete';
+const CLIP = { width: 270, height: 80 };
+const OVER = 14;
+
+const isDone = (row: TrackedTask): boolean => {
+  if (isTask(row)) return row.state === TaskState.Finish;
+  const { total, done } = bountyState(row.data);
+  return done === total;
+};
+
+/** A chore whose row wants it goes when nothing is left of it; one of which nothing is known yet counts as such. */
+const isLeft = ({ disappear, type }: { disappear: number; type: number }): boolean =>
+  disappear !== 1 || !chores[type] || (chores[type].left() ?? 0) > 0;
+
+/** The task tracker: a row for each kind of task, and the chores of the day below. */
+export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin') {
+  private readonly tasks = new Map<number, MobileTaskViewItem>();
+  private readonly guides = new Map<number, MobileTaskSecondView>();
+  private readonly lights = new Map<View, NameMovieClip>();
+
+  override refr(): void {
+    const { player, task, xuanShang, yabiao, cangbaotu, boss, lilian, group, setting, qiyutask } = gd;
+    this.bindSubject(player, task, xuanShang, yabiao, cangbaotu, boss, lilian, group, setting, qiyutask);
+    this.updateTaskList();
+  }
+
+  override update(id: number): void {
+    if (id === PROGRESS || LIST_CHANGED.includes(id)) this.updateTaskList();
+    else if (id === GOAL_CHANGED) {
+      this.updateTaskList();
+      const { isAutoGoTask, currentMainTask } = gd.task;
+      if (isAutoGoTask && currentMainTask) gd.task.gotask(currentMainTask);
+    }
+  }
+
+  private tracked(): TrackedTask[] {
+    const { currentMainTask, dailyTaskDic } = gd.task;
+    const { minType } = gd.xuanShang;
+    const rows: (TrackedTask | undefined)[] = [currentMainTask, ...Object.values(dailyTaskDic)];
+    if (minType && checkCondition(cm.xuanShang[minType]?.condition2))
+      rows.push({ type: TaskType.xuanshang, data: minType });
+    return rows.filter((row) => row !== undefined);
+  }
+
+  /** Rows stay with their tasks, so that nothing flickers while the hero fights. */
+  private updateTaskList(): void {
+    let y = 0;
+    const place = (row: View, height: number): void => {
+      row.y = y;
+      y += height;
+    };
+    const tracked = this.tracked();
+    this.keep(
+      this.tasks,
+      tracked.map(({ type }) => type),
+    );
+    for (const task of tracked) {
+      const row = rowOf(this.tasks, task.type, MobileTaskViewItem, this.taskPanel1);
+      row.data = task;
+      place(row, CalculateRenderHeight(task));
+      this.light(row, isDone(task));
+    }
+    const shown = inOrder(cm.taskguide)
+      .filter((guide) => checkCondition(guide.condition) && isLeft(guide))
+      .sort((a, b) => a.index - b.index);
+    this.keep(
+      this.guides,
+      shown.map(({ id }) => id),
+    );
+    for (const guide of shown) {
+      const row = rowOf(this.guides, guide.id, MobileTaskSecondView, this.taskPanel1);
+      row.data = guide;
+      place(row, CHORE_HEIGHT);
+    }
+    this.taskPanel1.height = this.eff_group.height = y;
+  }
+  private keep(rows: Map<number, View>, keys: readonly number[]): void {
+    for (const [key, row] of rows) {
+      if (keys.includes(key)) continue;
+      this.light(row, false);
+      row.dispose();
+      rows.delete(key);
+    }
+  }
+
+  /** A row that is done shines. */
+  private light(row: View, on: boolean): void {
+    const known = this.lights.get(row);
+    if (!on) {
+      known?.dispose();
+      this.lights.delete(row);
+      return;
+    }
+    const clip = known ?? this.eff_group.addChild(new NameMovieClip());
+    clip.position.set(row.x - OVER, row.y - OVER);
+    clip.scale.set((row.width + 2 * OVER) / CLIP.width, (row.height + 2 * OVER) / CLIP.height);
+    if (known) return;
+    this.lights.set(row, clip);
+    clip.eventMode = 'none';
+    clip.additive = true;
+    NameMovieClipResManager.Instance.getMcByRes(COMPLETE, clip);
+    clip.play(-1);
+  }
+}
+
+function rowOf<T extends View>(rows: Map<number, T>, key: number, Row: new () => T, host: Group): T {
+  const row = rows.get(key) ?? host.addChild(new Row());
+  rows.set(key, row);
+  return row;
+}

@@ -1,0 +1,75 @@
+import type { TaskInfo } from '#data/core/TaskData';
+import type { RowOf } from '#config/tables';
+import { Capability } from '#logic/Capability';
+import { checkCondition } from '#logic/conditions/check';
+import { checkLinkOpen2 } from '#logic/links';
+import { TaskState } from '#logic/states';
+import { type Joined, numbers } from '#logic/text/joined';
+import { getMiniGameSafeAreaTop } from '#logic/windows';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { cm, gd } from '#registry';
+import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
+import { insetsOf } from '#ui/framework/stage';
+import { UIBase } from '#ui/framework/UIBase';
+import { materialBossesLeft } from './chores';
+
+type Recommendation = RowOf<'taskRecommend'>;
+
+const TASK_TOLD = 125;
+/** Tasks at which the guide explains this window. */
+const TAUGHT = [35, 38];
+const LIMITED_OFFER = 200015;
+const STEP = 40;
+const BESIDE_COLUMN = 270;
+const TOP = { mobile: 40, desktop: 125 };
+
+/** Kinds that help only as long as there is something left of them. */
+const stillHelps: Readonly<Record<number, () => boolean>> = {
+  4: () => !!gd.xuanShang.minType,
+  10: () => !gd.recharge.firstChargeBol,
+  29: () => materialBossesLeft() !== 0,
+  51: () => gd.store.getLimitCount(cm.store[LIMITED_OFFER]) !== 0,
+};
+
+export class MobileTaskLinkRender extends skinned(ItemRendererBase<Recommendation>, 'TaskLinkRowSkin') {
+  protected override toInitUIInfo(): void {
+    onTap(this.btn_link, () => checkLinkOpen2(this.data?.event));
+  }
+
+  protected override toInitDataBase(): void {
+    this.btn_link.label = this.data?.name ?? '';
+  }
+}
+
+/** What helps with a task that is too hard yet, beside the tracker. */
+export class MobileTaskLinkAlert extends skinned(UIBase<TaskInfo>, 'H5TaskLinkAlertSkin') {
+  protected override myCreated(): void {
+    this.addAutoEventListener(() => this.closeUI(), this.btn_close);
+  }
+
+  override refr(): void {
+    const task = gd.task.currentMainTask;
+    if (task && TAUGHT.includes(task.id) && task.state === TaskState.Accepted)
+      gd.task.sendNotif(TASK_TOLD, task);
+    this.setinfo();
+  }
+
+  private setinfo(): void {
+    for (const row of this.link_grp.children.slice()) row.destroy();
+    const { data, args } = this.opd;
+    const ids = data ? numbers(cm.task[data.id]?.showboss || (args[0] as Joined)) : [];
+    const rows = ids.flatMap((id) => cm.taskRecommend[id] ?? []);
+    const helpful = rows.filter((row) => checkCondition(row.condition) && (stillHelps[row.type]?.() ?? true));
+    helpful.forEach((row, place) => {
+      const view = this.link_grp.addChild(new MobileTaskLinkRender());
+      view.data = row;
+      view.y = STEP * place;
+    });
+  }
+
+  override onResize(): void {
+    this.x = BESIDE_COLUMN + (Capability.mobileUI ? getMiniGameSafeAreaTop() : insetsOf(this).left);
+    this.y = Capability.mobileUI ? TOP.mobile : TOP.desktop;
+  }
+}

@@ -1,0 +1,40 @@
+import type { RowOf } from '#config/tables';
+import { Html } from '#logic/Html';
+import { checkLinkOpen2 } from '#logic/links';
+import { Logic } from '#logic/Logic';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
+import { chores } from './chores';
+
+const Colour = { LEFT: 28, NONE: 29, HEADING: 31, NAME: 32 } as const;
+/** Kinds whose count never turns to the colour of what is used up. */
+const CALM = [20, 21];
+
+/** A daily chore of the tracker, with what is left of it today. */
+export class MobileTaskSecondView extends skinned(
+  ItemRendererBase<RowOf<'taskguide'>>,
+  'MobileTaskSecondViewSkin',
+) {
+  protected override toInitUIInfo(): void {
+    onTap(this.bg, () => checkLinkOpen2(this.data?.link));
+  }
+
+  protected override toInitDataBase(): void {
+    if (!this.data) return;
+    const { typename, title, h5Title, name, type } = this.data;
+    this.titletext.text = typename ? `[${typename}]` : '';
+    this.titletext0.text = title;
+    const heading = Html.str(h5Title, Logic.getCol(Colour.HEADING));
+    const chore = Html.str(name, Logic.getCol(Colour.NAME), true);
+    this.txt_des.textFlow = Html.toEle(heading + chore + countText(type));
+  }
+}
+
+function countText(type: number): string {
+  const chore = chores[type];
+  const left = chore?.left();
+  if (!chore || chore.silent || left === undefined) return '';
+  const colour = left === 0 && !CALM.includes(type) ? Colour.NONE : Colour.LEFT;
+  return Html.str(`  ${left}次`, Logic.getCol(colour));
+}

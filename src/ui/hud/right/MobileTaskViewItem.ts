@@ -1,0 +1,117 @@
+import type { TaskInfo } from '#data/core/TaskData';
+import { CallBack3 } from '#logic/CallBack';
+import { Logic } from '#logic/Logic';
+import { TaskState, TaskType } from '#logic/states';
+import { entries } from '#logic/text/joined';
+import { TaskModel } from '#net/models/TaskModel';
+import { clock } from '#platform/services/Clock';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { AlertDialog, cm, gd, uim } from '#registry';
+import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
+import { bountyState, isElsewhere, tagOf, type TaskLine, taskLines } from './taskLines';
+
+/** A bounty in the place of a task. */
+export interface BountyRow {
+  type: typeof TaskType.xuanshang;
+  /** Its kind. */
+  data: number;
+}
+export type TrackedTask = TaskInfo | BountyRow;
+
+export const isTask = (row: TrackedTask): row is TaskInfo => 'goalDataList' in row;
+
+const HELPERS = 224;
+const QUEST_BOOK = 301;
+const BOUNTIES = 1;
+const ENCOUNTERS = 436;
+const COMPLETE = 322;
+const FLY_QUESTION = 110;
+const REST = 1000;
+const HEAD = 39;
+const LINE = 19;
+const FOOT = 3;
+const Colour = { TAG: 28, PROGRESS: 29 } as const;
+const lineColours = { open: 4007, done: 4013, lacking: 4012 };
+
+const heightOf = (lines: number): number => HEAD + LINE * Math.max(1, lines) + FOOT;
+
+/** A line of goals is always counted, whether or not it has something to tell. */
+export function CalculateRenderHeight(row: TrackedTask): number {
+  return heightOf(isTask(row) ? entries(cm.task[row.id]?.goals).length : 1);
+}
+
+class TaskLineRow extends skinned(ItemRendererBase<TaskLine>, 'TaskLineSkin') {
+  protected override toInitDataBase(): void {
+    this.txt_line.text = this.data?.text ?? '';
+    this.txt_line.textColor = Logic.getCol(lineColours[this.data?.state ?? 'open']);
+  }
+}
+
+/** A task of the tracker. A tap leads to its next step, or takes the reward. */
+export class MobileTaskViewItem extends skinned(ItemRendererBase<TrackedTask>, 'MobileTaskViewItemSkin') {
+  /** False for a moment after a tap that leads somewhere. */
+  canfly = true;
+
+  protected override toInitUIInfo(): void {
+    this.event_list.itemRenderer = TaskLineRow;
+    this.event_list.eventMode = 'none';
+    onTap(this.bg, () => this.changeTaskPos());
+  }
+
+  protected override toInitDataBase(): void {
+    const { data } = this;
+    if (!data) return;
+    this.height = CalculateRenderHeight(data);
+    if (isTask(data)) {
+      this.titletext.text = tagOf(data);
+      this.titletext0.text = cm.task[data.id]?.name ?? '';
+      this.showLines(taskLines(data));
+    } else this.setOtherTaskInfo(data);
+  }
+
+  private setOtherTaskInfo({ data: kind }: BountyRow): void {
+    const { total, done, monster } = bountyState(kind);
+    this.titletext.text = '[悬赏]';
+    this.titletext.textColor = Logic.getCol(Colour.TAG);
+    this.titletext0.text = `${cm.xuanShang[kind]?.typeName ?? ''} ${done}/${total}`;
+    this.titletext0.textColor = Logic.getCol(Colour.PROGRESS);
+    const target = cm.getMonsterConfig(monster)?.name ?? '';
+    this.showLines([done === total ? { text: '领取奖励', state: 'done' } : { text: `击败 ${target}` }]);
+  }
+
+  private showLines(lines: TaskLine[]): void {
+    if (this.event_list.dataProvider) this.event_list.dataProvider.replaceAll(lines);
+    else this.event_list.dataProvider = lines;
+  }
+
+  private changeTaskPos(): void {
+    gd.task.stopAutoTask = false;
+    const { data } = this;
+    if (!this.canfly || !data) return;
+    if (!isTask(data)) return void uim.show(QUEST_BOOK, { data: null, args: [BOUNTIES] });
+    const row = cm.task[data.id];
+    if (data.state === TaskState.Accepted && row?.showboss) uim.showOrHide(HELPERS, { data, args: [] });
+    if (isElsewhere(data)) return this.travel(data);
+    if (data.state === TaskState.Finish) {
+      if (data.type === TaskType.QiYu) return void uim.show(ENCOUNTERS);
+      if (!row?.tnpc) {
+        gd.task.sendNotif(COMPLETE);
+        return TaskModel.ins().send2(data.id, 1);
+      }
+    }
+    this.canfly = false;
+    clock.after(REST, () => void (this.canfly = true), this);
+    gd.task.transForTask(data, true);
+  }
+
+  /** The next step is on another map: the story leads there by itself, other tasks ask first. */
+  private travel(task: TaskInfo): void {
+    gd.task.isAutoTransfer = false;
+    if (!gd.task.h5TaskTouchbol || task.type === TaskType.Main) return gd.task.transForTask(task);
+    const fly = (answer: number) => {
+      if (answer === AlertDialog.AGREE) gd.task.transForTask(task, true);
+    };
+    AlertDialog.showAlertById(FLY_QUESTION, new CallBack3(fly));
+  }
+}

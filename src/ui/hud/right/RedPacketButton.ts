@@ -1,0 +1,74 @@
+import { checkCondition } from '#logic/conditions/check';
+import { DateUtil } from '#logic/DateUtil';
+import { Logic } from '#logic/Logic';
+import { numbers } from '#logic/text/joined';
+import { Countdown } from '#logic/time/Countdown';
+import { DAY_SECONDS } from '#logic/time/server';
+import { ActivityModel } from '#net/models/ActivityModel';
+import type { Picture } from '#platform/ui/Picture';
+import { onTap } from '#platform/ui/touch';
+import { ActivityTimeUtil, cm, gd, uim } from '#registry';
+import type { HudUnit } from '../units/HudUnit';
+import { IconButton } from '../units/IconButton';
+
+const ACTIVITY = 492001;
+const WAITS = 46242;
+const RED_PACKETS = 771;
+const CHANGES = [840, 838, 228];
+const WAITING = 4012;
+
+/** Counts down to the next red packet, and takes it. Some players have theirs taken by itself. */
+export class RedPacketButton extends IconButton implements HudUnit {
+  declare readonly img_actbtn_hint: Picture;
+  private readonly wait = new Countdown(
+    this,
+    (left) => this.showTime(left),
+    () => this.ready(),
+  );
+  private claimable = false;
+
+  constructor(skinName = 'EventButtonSkin') {
+    super(skinName);
+    onTap(this, () => {
+      if (this.claimable) ActivityModel.ins().send351();
+      else uim.showOrHide(RED_PACKETS);
+    });
+  }
+
+  refr(): void {
+    this.wait.stop();
+    this.claimable = this.img_actbtn_hint.visible = false;
+    this.visible = this.isRunning();
+    if (!this.visible) return;
+    const [usual = 0, half = 0] = numbers(cm.global[WAITS]?.value);
+    const wait = (gd.activity.checkEnableGetHongBaoCDHalve() && half) || usual;
+    this.wait.start((gd.activity.hongBaoGetTime ?? 0) + wait);
+  }
+
+  update(id: number): void {
+    if (CHANGES.includes(id)) this.refr();
+  }
+
+  private isRunning(): boolean {
+    const row = cm.activitys[ACTIVITY];
+    return (
+      !!row &&
+      !gd.map.checkShowOrHideMainAttr() &&
+      (gd.activity.hongBaoLeftCount ?? 0) > 0 &&
+      ActivityTimeUtil.checkActivityState(row) &&
+      checkCondition(row.openConditions)
+    );
+  }
+
+  private showTime(left: number): void {
+    if (!this.labelDisplay || left === 0) return;
+    this.labelDisplay.textColor = Logic.getCol(WAITING);
+    this.labelDisplay.text = left > DAY_SECONDS ? DateUtil.getLeftTimeStr2(left) : DateUtil.getTimeStr2(left);
+  }
+
+  private ready(): void {
+    if (gd.activity.checkEnableAutoGetHongBao()) return ActivityModel.ins().send351();
+    this.claimable = this.img_actbtn_hint.visible = true;
+    if (this.labelDisplay) this.labelDisplay.text = '可领取';
+  }
+}

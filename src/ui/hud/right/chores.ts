@@ -1,0 +1,29 @@
+import { toNumber } from '#logic/text/joined';
+import { gd } from '#registry';
+
+const MATERIAL_BOSSES = [28001, 28002, 28003, 28004];
+
+/** How often the bosses of materials can still be fought today. */
+export const materialBossesLeft = (): number =>
+  MATERIAL_BOSSES.reduce((sum, key) => sum + toNumber(gd.boss.materialbossdic[key]), 0);
+
+interface Chore {
+  /** What is left today; none while nothing is known of it. */
+  left(): number | undefined;
+  /** The tracker doesn't tell the number. */
+  silent?: true;
+}
+
+/** Daily chores by the kinds that the table `taskguide` names. Other kinds count nothing. */
+export const chores: Readonly<Record<number, Chore | undefined>> = {
+  1: { left: () => gd.cangbaotu.cbtLeftCount },
+  2: { left: () => gd.yabiao.emsMaxNum - gd.yabiao.emsNum },
+  4: { left: () => gd.boss.arpgMapInfo[1]?.curNum },
+  8: { left: () => gd.boss.arpgMapInfo[6]?.curNum },
+  9: { left: () => gd.boss.arpgMapInfo[7]?.curNum },
+  10: { left: () => gd.yabiao.emsMaxNumKf - gd.yabiao.emsNumKf },
+  11: { left: () => gd.boss.kelbindupNum, silent: true },
+  14: { left: materialBossesLeft },
+  20: { left: () => gd.boss.getYsValleyCount(401) },
+  21: { left: () => gd.boss.getYsValleyCount(402) },
+};

@@ -1,0 +1,150 @@
+import { expect, test } from 'vitest';
+import { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
+import { cm, gd } from '#registry';
+import { UIBase } from '#ui/framework/UIBase';
+import { startGame } from '../../../../tests/harness/game';
+import { clickExit } from './exits';
+import { getInstanceType } from './getInstanceType';
+import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
+import { HomeRightActiveType as Kind, NO_KIND } from './HomeRightActiveType';
+import { sidePanels } from './sidePanels';
+
+const COLUMN = 216;
+const MAP_CHANGED = 228;
+const tables = {
+  duplicate: {
+    1: { id: 1, mapId: 500, duplicateType: Kind.lunhuita },
+    2: { id: 2, mapId: 501, duplicateType: 22 },
+    3: { id: 3, mapId: 502, duplicateType: Kind.biqi },
+  },
+  mapPlay: { 600: { id: 600, mapType: 33 } },
+  map: Object.fromEntries([1, 500, 501, 502, 600, 121003].map((id) => [id, { id }])),
+  global: { 41731: { value: '502' }, 43053: { value: '600#502' }, 45525: { value: '700#9|701#0' } },
+  activitys: { 9: { id: 9 } },
+  baotucost: { 8: { 2: {} } },
+  lang: { 70: { text: '是否退出副本' } },
+};
+
+function enter(mapId: number, cfgId = 0): number {
+  gd.map.curMapId = mapId;
+  gd.arpgInst.cfgId = cfgId;
+  return getInstanceType(mapId);
+}
+
+test('maps are told apart by instance, play and lists; the last that knows one is right', async () => {
+  const game = await startGame({ tables });
+  expect(enter(1)).toBe(NO_KIND);
+  expect(enter(500, 1)).toBe(Kind.lunhuita);
+  expect(enter(500, 0)).toBe(NO_KIND);
+  expect(enter(501, 2)).toBe(NO_KIND);
+  expect(enter(502, 3)).toBe(Kind.jiutian);
+  expect(enter(600)).toBe(Kind.jiutian);
+  expect(enter(193024)).toBe(Kind.fuli_boss);
+  expect(enter(193025)).toBe(NO_KIND);
+  expect(enter(701)).toBe(NO_KIND);
+  expect(enter(700)).toBe(Kind.HLMJ);
+  expect(gd.xunbao.xunbaoWaAct).toBe(cm.activitys[9]);
+  expect(enter(121003)).toBe(NO_KIND);
+  gd.yabiao.lid = Long.fromNumber(7);
+  expect(enter(121003)).toBe(Kind.yabiao);
+  expect(enter(121379)).toBe(NO_KIND);
+  gd.kuafusbk.kfSbkInfo = { state: 1 } as never;
+  expect(enter(121379)).toBe(Kind.shenbingcheng);
+  game.end();
+});
+
+class Panel extends UIBase {}
+class SecondPanel extends UIBase {}
+
+test('on a map of a kind its panel comes first, and the pages turn in a circle', async () => {
+  const game = await startGame({ tables, mobile: true });
+  Object.assign(sidePanels, { [Kind.biqi]: { first: Panel, second: SecondPanel } });
+  cm.global = {};
+  enter(502, 3);
+  const column = game.open<H5RightActiveCtrl>(COLUMN);
+  const { pages } = column;
+  const tabs = () => [pages.btn_0.label, pages.btn_1.label, column.ui?.constructor.name];
+  expect(tabs()).toEqual(['排行', '个人', 'Panel']);
+  game.tap(pages.btn_1);
+  expect(tabs()).toEqual(['排行', '个人', 'SecondPanel']);
+  game.tap(pages.btn_toggle);
+  expect(tabs()).toEqual(['任务', '队伍', undefined]);
+  expect(pages.btn_1.selected).toBe(true);
+  game.tap(pages.btn_toggle);
+  expect(tabs()).toEqual(['玩家', '怪物', undefined]);
+  game.tap(pages.btn_toggle);
+  expect(column.ui).toBeInstanceOf(SecondPanel);
+
+  // It slides aside without its panel, which comes back once the column stands still.
+  game.tap(column.btn_shrink);
+  expect([column.isShow, column.ui?.visible]).toEqual([false, false]);
+  game.stage.step(100);
+  expect([column.grp_main.x, column.btn_exit.visible]).toEqual([-239, false]);
+  column.changeShowOrHide(false);
+  expect(column.ui?.visible).toBe(false);
+  game.stage.step(100);
+  expect([column.ui?.visible, column.btn_exit.visible]).toEqual([true, true]);
+
+  enter(1);
+  gd.arpgInst.sendNotif(MAP_CHANGED);
+  expect([...tabs(), column.type]).toEqual(['任务', '队伍', undefined, NO_KIND]);
+  delete (sidePanels as Record<number, unknown>)[Kind.biqi];
+  game.end();
+});
+
+test('the end of an escort counts only where one shows', async () => {
+  const game = await startGame({ tables });
+  gd.yabiao.lid = Long.fromNumber(7);
+  enter(121003);
+  const column = game.open<H5RightActiveCtrl>(COLUMN);
+  gd.yabiao.lid = Long.Zero;
+  column.type = Kind.lunhuita;
+  gd.yabiao.sendNotif(331);
+  expect(column.type).toBe(Kind.lunhuita);
+  column.type = Kind.yabiao;
+  gd.yabiao.sendNotif(331);
+  expect(column.type).toBe(NO_KIND);
+  game.end();
+});
+
+test('an exit asks only where something would be lost', async () => {
+  const game = await startGame({ tables });
+  const LEAVE = 71003;
+  enter(500, 1);
+  clickExit(Kind.lunhuita, () => {});
+  expect(game.sent()).toEqual([[LEAVE]]);
+  // Chests are left: the player is asked.
+  Object.assign(gd.cangbaotu, { bookItemid: 8, bookDugIndexs: [0] });
+  clickExit(Kind.huanggongbaoku, () => {});
+  expect(game.sent()).toEqual([]);
+  gd.cangbaotu.bookDugIndexs = [0, 1];
+  clickExit(Kind.huanggongbaoku, () => {});
+  expect(game.sent()).toEqual([[LEAVE]]);
+  enter(160040, 1);
+  gd.arpgInst.dupstate = 2;
+  clickExit(Kind.TIANGONG, () => {});
+  expect(game.sent()).toEqual([[LEAVE]]);
+  clickExit(Kind.tianmen, () => {});
+  expect(game.sent()).toEqual([[73024]]);
+  game.end();
+});
+
+test('a red packet counts down and waits for a tap, or is taken by itself', async () => {
+  const activitys = { 492001: { id: 492001 } };
+  const game = await startGame({ tables: { ...tables, activitys, global: { 46242: { value: '60#30' } } } });
+  enter(1);
+  gd.serv.servertime = 1_000_000 - clock.now;
+  Object.assign(gd.activity, { hongBaoLeftCount: 3, hongBaoGetTime: 943 });
+  const { btn_hb } = game.open<H5RightActiveCtrl>(COLUMN);
+  game.sent();
+  expect(btn_hb.labelDisplay?.text).toBe('00:00:03');
+  game.stage.step(3100);
+  expect(btn_hb.labelDisplay?.text).toBe('可领取');
+  game.tap(btn_hb);
+  expect(game.sent()).toEqual([[4351]]);
+  gd.activity.checkEnableAutoGetHongBao = () => true;
+  gd.activity.sendNotif(840);
+  expect(game.sent()).toEqual([[4351]]);
+  game.end();
+});

@@ -1,0 +1,120 @@
+import { CallBack3 } from '#logic/CallBack';
+import { Capability } from '#logic/Capability';
+import { Lang } from '#logic/Lang';
+import { toNumber } from '#logic/text/joined';
+import { deliverToFindNpc } from '#logic/travel';
+import { DuplicateModel } from '#net/models/DuplicateModel';
+import { PlayModel } from '#net/models/PlayModel';
+import { AlertDialog, cm, gd, uim } from '#registry';
+import { isInInstance } from './getInstanceType';
+import { HomeRightActiveType as Kind } from './HomeRightActiveType';
+
+/** Kinds of maps with an exit, besides the maps that ask for one in their row. */
+const withExit: readonly number[] = [
+  Kind.ysValley,
+  Kind.gr_boss,
+  Kind.bhlz,
+  Kind.biqi,
+  Kind.MapType_25,
+  Kind.MapType_26,
+  Kind.TIANGONG,
+  Kind.CrownFall,
+  Kind.TAN_MI_HUOQILIN,
+  Kind.FireMonkey,
+  Kind.jianji,
+  Kind.yjmlc,
+  Kind.bingdongbaozang,
+  Kind.bingdongbaozang2,
+  Kind.kuafuwzzb,
+  Kind.lunhuita,
+  Kind.CangJinGe_PD,
+  Kind.CangJinGe_ZD,
+  Kind.zanzhutiaozhan,
+  Kind.huanggongbaoku,
+  Kind.jiutian,
+  Kind.YuanBaoTianTang,
+  Kind.JiQingPaoDian,
+  Kind.UnionBaoDi,
+  Kind.hongHuangShenYu,
+  Kind.zhanxianMap,
+  Kind.zhanxianKuaFuMap,
+  Kind.baozangfuben,
+  Kind.shenbingcheng,
+  Kind.wanshoumijing,
+];
+
+const TOWN = 123140;
+const VALLEY_EXIT = 35301;
+const LEAVE_QUESTION = 70;
+const TOWER_QUESTION = 2813;
+/** Windows of a map that close with it. */
+const MAP_WINDOWS = [205, 200];
+/** A map that leads back to its activity, and its place in the hub of each layout. */
+const HUNT_MAP = 121349;
+const HUB = 536;
+const HUNT_PAGE = { mobile: [7, 318], desktop: [16, 322] };
+const FLOORS_OVER = 2;
+
+export const hasExit = (kind: number): boolean => !!gd.map.config.mapquit || withExit.includes(kind);
+
+export const isTowerFloor = (): boolean => gd.map.curMapId >= 160040 && gd.map.curMapId <= 160051;
+
+const leaveInstance = (): void => DuplicateModel.ins().send3();
+
+function leave(): void {
+  if (isInInstance()) leaveInstance();
+  else deliverToFindNpc(TOWN, true);
+}
+
+const onAgree = (run: () => void) =>
+  new CallBack3((answer) => {
+    if (answer === AlertDialog.AGREE) run();
+  });
+
+const ask = (langId: number, run: () => void): unknown =>
+  AlertDialog.showAlert(Lang.getId(langId), '', ['取消', '确定'], onAgree(run));
+
+function askAndLeave(langId: number): void {
+  ask(langId, () => {
+    for (const id of MAP_WINDOWS) uim.hide(id);
+    leave();
+  });
+}
+
+/** Ways out that differ from the usual one. `forget` drops the column's kind. */
+const ways: Readonly<Record<number, (forget: () => void) => unknown>> = {
+  [Kind.ysValley]: () => deliverToFindNpc(toNumber(cm.global[VALLEY_EXIT]?.value)),
+  [Kind.MapType_25]: () => PlayModel.ins().send24(),
+  [Kind.MapType_26]: () => PlayModel.ins().send24(),
+  [Kind.tianmen]: () => PlayModel.ins().send24(),
+  [Kind.kuafuduoqi]: () => PlayModel.ins().send24(),
+  [Kind.kuafuwzzb]: () => AlertDialog.showAlertById(LEAVE_QUESTION, onAgree(leaveInstance)),
+  [Kind.ZhenFaMiJing]: () => AlertDialog.showAlertById(LEAVE_QUESTION, onAgree(leaveInstance)),
+  [Kind.TongTianRoad]: (forget) =>
+    AlertDialog.showAlertById(
+      LEAVE_QUESTION,
+      onAgree(() => {
+        leaveInstance();
+        forget();
+      }),
+    ),
+  [Kind.huanggongbaoku]() {
+    const { bookItemid, bookDugIndexs } = gd.cangbaotu;
+    const chestsLeft = cm.baotucost[bookItemid]?.[bookDugIndexs.length + 1];
+    if (chestsLeft) askAndLeave(LEAVE_QUESTION);
+    else leaveInstance();
+  },
+};
+
+/** Leads out of the current map; where something would be lost, it asks first. */
+export function clickExit(kind: number, forget: () => void): void {
+  const { mapquitlang } = gd.map.config;
+  const way = ways[kind];
+  if (mapquitlang) return askAndLeave(mapquitlang);
+  if (way) return void way(forget);
+  if (gd.map.curMapId === HUNT_MAP)
+    uim.show(HUB, { data: null, args: HUNT_PAGE[Capability.mobileUI ? 'mobile' : 'desktop'] });
+  if (!isTowerFloor()) leave();
+  else if (gd.arpgInst.dupstate === FLOORS_OVER) leaveInstance();
+  else ask(TOWER_QUESTION, leaveInstance);
+}

@@ -1,0 +1,54 @@
+import { fields } from '#logic/text/joined';
+import { CrossunionoccupyModel } from '#net/models/CrossunionoccupyModel';
+import { cm, gd, uim } from '#registry';
+
+const PROGRESS = 352;
+const PERSONAL = 2;
+/** The score of the first reward. */
+const FIRST_REWARD = 1000;
+const State = { TAKING: 0, TAKEN: 1 } as const;
+
+interface Flag {
+  state: number;
+  guild: string;
+}
+
+/** What is known of the flag at which the hero stands. */
+function flagHere(): Flag | undefined {
+  const { allNpcInfo, curNpcId } = gd.crossunionoccupy;
+  for (const text of allNpcInfo) {
+    const [npc, , state, guild = ''] = fields(text);
+    if (Number(npc) === curNpcId) return { state: Number(state), guild };
+  }
+  return undefined;
+}
+
+/** The hero has stepped into a flag's ring or out of it. Standing there takes the flag, unless it is his guild's. */
+export function ringChanged(): void {
+  if (!gd.arpgInst.isDuoqi) return uim.hide(PROGRESS);
+  if (flagHere()?.guild === gd.player.unionid.toString()) return;
+  CrossunionoccupyModel.ins().send3(String(gd.crossunionoccupy.curNpcId), gd.player.unionid, 1);
+}
+
+/** Flags have other owners: the bar of who takes one shows, or goes. */
+export function ownersChanged(): void {
+  if (!gd.arpgInst.isDuoqi) return;
+  const flag = flagHere();
+  if (!flag) return void uim.show(PROGRESS);
+  if (!gd.crossunionoccupy.rid.equals(gd.player.uid)) return;
+  if (flag.state === State.TAKING) uim.show(PROGRESS);
+  if (flag.state !== State.TAKEN) return;
+  gd.arpgInst.isDuoqi = false;
+  uim.hide(PROGRESS);
+}
+
+/** The hero's score has earned a reward that he hasn't taken. */
+export function isFlagRewardWaiting(): boolean {
+  const { selfScore = 0, hasReward = [] } = gd.crossunionoccupy.crossunionoccupyInfo ?? {};
+  const rewards = cm.kuafuduoqiJiangli[PERSONAL] ?? {};
+  const next =
+    hasReward.length > 0
+      ? Object.values(rewards).find(({ id }) => !hasReward.includes(id))
+      : rewards[FIRST_REWARD];
+  return !!next && selfScore > 0 && selfScore >= next.id;
+}

@@ -1,0 +1,73 @@
+import type { TaskInfo } from '#data/core/TaskData';
+import { checkCondition } from '#logic/conditions/check';
+import { Logic } from '#logic/Logic';
+import { TaskState, TaskType } from '#logic/states';
+import { entries, fields, numberAt, numbers } from '#logic/text/joined';
+import { cm, gd } from '#registry';
+
+/** A line below a task's name. */
+export interface TaskLine {
+  text: string;
+  /** Reached, lacking, or on the way. */
+  state?: 'done' | 'lacking';
+}
+
+const tags: Readonly<Record<number, string | undefined>> = {
+  [TaskType.Main]: '主线',
+  [TaskType.QiYu]: '奇遇',
+  [TaskType.MainUiTask]: '历程',
+};
+export const tagOf = ({ type }: TaskInfo): string => `[${tags[type] ?? '日常'}]`;
+
+const npcName = (mapNpcId: number): string => cm.npc[cm.mapnpc[mapNpcId]?.npcId ?? 0]?.name ?? '';
+
+/** What is to be done next: whom to see, or how far the goals are. */
+export function taskLines(task: TaskInfo): TaskLine[] {
+  const row = cm.task[task.id];
+  if (!row) return [];
+  if (task.state === TaskState.NotAccepted) {
+    if (!checkCondition(row.condition))
+      return [{ text: Logic.getDiscontentCondition(row.condition), state: 'lacking' }];
+    return [{ text: `拜访 ${npcName(row.fnpc)}` }];
+  }
+  if (task.state === TaskState.Finish)
+    return [{ text: row.tnpc ? `回复 ${npcName(row.tnpc)}` : '点击领取奖励', state: 'done' }];
+  return numbers(row.goals, '&').map((goalId) => {
+    const goal = cm.goals[goalId];
+    const reached = task.goalDataList.find((known) => known?.goalId === goalId)?.curCount ?? 0;
+    const text = (goal?.goInfo ?? '').replaceAll('{0}', String(reached));
+    return reached >= (goal?.count ?? 1) ? { text, state: 'done' } : { text };
+  });
+}
+
+/** Whether the next step of a task waits on another map. */
+export function isElsewhere(task: TaskInfo): boolean {
+  const row = cm.task[task.id];
+  if (!row) return false;
+  const npc =
+    task.state === TaskState.NotAccepted ? row.fnpc : task.state === TaskState.Finish ? row.tnpc : 0;
+  const mapId = npc ? cm.mapnpc[npc]?.mapid : mapOfGoals(row.goals);
+  return !!mapId && mapId !== gd.map.curMapId;
+}
+
+const TRAVEL = '2';
+
+/** The map to which the first goal with a place leads. */
+function mapOfGoals(goals: string): number | undefined {
+  for (const goalId of numbers(goals, '&')) {
+    const goal = cm.goals[goalId];
+    const npc = cm.mapnpc[goal?.mapNpcId ?? 0];
+    if (npc) return npc.mapid;
+    const [kind, deliver] = fields(goal?.link);
+    if (kind === TRAVEL) return cm.deliver[Number(deliver)]?.toMapId;
+  }
+  return undefined;
+}
+
+/** The targets of a bounty, and how many of them are down. */
+export function bountyState(type: number) {
+  const killed = gd.xuanShang.allTypeData[type]?.killInfoList ?? [];
+  const next = killed.indexOf(0);
+  const monster = numberAt(entries(cm.xuanShang[type]?.monsterId)[next], 0);
+  return { total: killed.length, done: killed.filter((one) => one === 1).length, next, monster };
+}

@@ -1,0 +1,148 @@
+import { expect, test } from 'vitest';
+import { TaskState, TaskType } from '#logic/states';
+import { gd } from '#registry';
+import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
+import { type GameOptions, startGame } from '../../../../tests/harness/game';
+import type { ColumnPages } from './ColumnPages';
+import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
+import type { MobileTaskLinkAlert, MobileTaskLinkRender } from './MobileTaskLinkAlert';
+import { MobileTaskSecondView } from './MobileTaskSecondView';
+import { MobileTaskViewItem } from './MobileTaskViewItem';
+
+const HELPERS = 224;
+const recommend = (id: number, condition: string, type: number) => ({ id, name: `${id}`, condition, type });
+const chore = (row: object) => ({
+  condition: HOLDS,
+  disappear: 0,
+  typename: '',
+  h5Title: '',
+  name: '',
+  ...row,
+});
+const tables = {
+  map: { 7: { id: 7 }, 8: { id: 8 } },
+  task: {
+    1: {
+      id: 1,
+      type: TaskType.Main,
+      name: '一',
+      fnpc: 70,
+      tnpc: 80,
+      goals: '11&12',
+      nofly: 1,
+      showboss: '1#2#3#4',
+    },
+    2: { id: 2, type: 50, name: '二', goals: '' },
+    3: { id: 3, type: 51, name: '三', tnpc: 80, goals: '11' },
+  },
+  goals: { 11: { count: 5, goInfo: '猎({0}/5)' }, 12: { count: 1, goInfo: '采({0}/1)' } },
+  npc: { 9: { name: '老梆子' } },
+  mapnpc: { 70: { npcId: 9, mapid: 7, x: 3, y: 4 }, 80: { npcId: 9, mapid: 8, x: 1, y: 1 } },
+  taskguide: {
+    1: chore({ id: 1, index: 2, type: 1, disappear: 1, title: '宝图' }),
+    2: chore({ id: 2, index: 1, type: 4, title: '首领' }),
+    3: chore({ id: 3, index: 0, type: 15, title: '不见', condition: FAILS }),
+  },
+  taskRecommend: {
+    1: recommend(1, HOLDS, 1),
+    2: recommend(2, FAILS, 1),
+    3: recommend(3, HOLDS, 29),
+    4: recommend(4, HOLDS, 2),
+  },
+};
+
+const bean = (taskId: number, state: number, curCount = 0) => ({
+  taskId,
+  state,
+  goalDataList: [{ goalId: 11, curCount }],
+});
+
+async function track(options: GameOptions = {}) {
+  const game = await startGame({ tables, mobile: true, ...options });
+  gd.map.curMapId = 7;
+  gd.task.isAutoGoTask = false;
+  const { pages } = game.open<H5RightActiveCtrl>(216);
+  const tell = (...beans: ReturnType<typeof bean>[]) => {
+    for (const one of beans) gd.task.UpdateTaskProcess(one as never);
+    game.stage.settle();
+  };
+  return { game, pages, tell };
+}
+
+function rowsOf(pages: ColumnPages) {
+  const all = pages.gro.children.flatMap(function each(view): unknown[] {
+    return [view, ...view.children.flatMap(each)];
+  });
+  return {
+    tasks: all.filter((view) => view instanceof MobileTaskViewItem),
+    chores: all.filter((view) => view instanceof MobileTaskSecondView),
+  };
+}
+
+test('tasks stand above the chores of the day; rows stay with their tasks', async () => {
+  const { game, pages, tell } = await track();
+  tell(bean(1, TaskState.Accepted, 2), bean(2, TaskState.Finish));
+  const { tasks, chores } = rowsOf(pages);
+  expect([...tasks, ...chores].map((row) => [row.titletext0.text, row.y])).toEqual([
+    ['一', 0],
+    ['二', 80],
+    ['首领', 141],
+  ]);
+  const [first] = tasks;
+  tell(bean(1, TaskState.Accepted, 3));
+  expect(rowsOf(pages).tasks[0]).toBe(first);
+  expect(first?.event_list.dataProvider?.getItemAt(0)).toMatchObject({ text: '猎(3/5)' });
+
+  // There is something to dig: that chore shows too.
+  gd.cangbaotu.updateCbtCount(2);
+  expect(rowsOf(pages).chores.map((row) => row.txt_des.text.trim())).toEqual(['', '2次']);
+  game.end();
+});
+
+test('a tap claims a reward that no NPC hands out, and leads to the next step once a second', async () => {
+  const { game, pages, tell } = await track();
+  tell(bean(1, TaskState.NotAccepted), bean(2, TaskState.Finish));
+  const [main, daily] = rowsOf(pages).tasks;
+  game.sent();
+  game.tap(daily!.bg);
+  expect(game.sent()).toEqual([[102002, 2, 1]]);
+  const ways: unknown[] = [];
+  gd.map.gotoStagePoint = (...way) => void ways.push(way);
+  game.tap(main!.bg);
+  game.tap(main!.bg);
+  expect(ways).toEqual([[3, 4, 7]]);
+  game.stage.step(1100);
+  game.tap(main!.bg);
+  expect(ways).toHaveLength(2);
+  game.end();
+});
+
+test('on another map the story goes on by itself; other tasks ask before the hero is taken there', async () => {
+  const { game, pages, tell } = await track({
+    tables: { ...tables, tipsBox: { 110: { buttons: '取消#传送' } } },
+  });
+  tell(bean(1, TaskState.Finish), bean(3, TaskState.Finish));
+  const [main, daily] = rowsOf(pages).tasks;
+  game.sent();
+  game.tap(main!.bg);
+  expect(game.sent()).toEqual([[102004, 1, 1, 1]]);
+  game.tap(daily!.bg);
+  expect(game.sent()).toEqual([]);
+  game.end();
+});
+
+test('what helps with a task opens beside it, without what is used up', async () => {
+  const { game, pages, tell } = await track();
+  tell(bean(1, TaskState.Accepted));
+  game.tap(rowsOf(pages).tasks[0]!.bg);
+  const helpers = game.uim.getUI(HELPERS) as MobileTaskLinkAlert;
+  const rows = helpers.link_grp.children as MobileTaskLinkRender[];
+  expect(rows.map((row) => [row.btn_link.label, row.y])).toEqual([
+    ['1', 0],
+    ['4', 40],
+  ]);
+  // It goes with the page of tasks.
+  game.tap(pages.btn_toggle);
+  expect(game.uim.getUI(HELPERS)).toBeNull();
+  game.end();
+});
