@@ -91,6 +91,23 @@ export interface OfferView {
   preDis(): void;
 }
 
+/** Shows new players what to tap next. */
+export interface TutorialGuides {
+  /** The running guide; 0 for none. */
+  readonly nowType: number;
+  /** Begins to listen to the tasks, which are new at every login. */
+  init(): void;
+  active(guideId: number): void;
+  cancelGuide(guideId: number): void;
+  /** Stops it and forgets how far the player was. */
+  resetGuide(guideId: number): void;
+}
+
+/** The arrows of the running guide. */
+export interface GuideArrows {
+  ins: { dispose(): void };
+}
+
 /** Links in marked-up texts: they open windows, walk to characters or show items at a point of the stage. */
 export interface TextLinks {
   onLink(link: string, point?: { x: number; y: number }): void;
@@ -109,6 +126,8 @@ export interface Installed {
   emIns: EntityManager;
   ItemEffects: FlyingItems;
   ChatAnnounce: TextLinks;
+  guim: TutorialGuides;
+  ArrowsFactory: GuideArrows;
   NpcDialogManager: NpcDialogs;
   cm: ConfigManager;
   uim: UIManager;
@@ -128,6 +147,8 @@ export interface Installed {
 export let emIns: EntityManager;
 export let ItemEffects: FlyingItems | undefined;
 export let ChatAnnounce: TextLinks | undefined;
+export let guim: TutorialGuides | undefined;
+export let ArrowsFactory: GuideArrows | undefined;
 export let NpcDialogManager: NpcDialogs | undefined;
 export let uim: UIManager;
 export let mum: SSMouseManger;
@@ -146,6 +167,8 @@ export function install(objects: Partial<Installed>): void {
     emIns = emIns,
     ItemEffects = ItemEffects,
     ChatAnnounce = ChatAnnounce,
+    guim = guim,
+    ArrowsFactory = ArrowsFactory,
     NpcDialogManager = NpcDialogManager,
     cm = cm,
     uim = uim,

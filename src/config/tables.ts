@@ -66,6 +66,8 @@ import { fuxitaozhuang } from './rows/fuxitaozhuang';
 import { global } from './rows/global';
 import { goals } from './rows/goals';
 import { guanming } from './rows/guanming';
+import { guideCfg } from './rows/guideCfg';
+import { guideStepCfg } from './rows/guideStepCfg';
 import { guildConfigs } from './rows/guildConfigs';
 import { heaven } from './rows/heaven';
 import { hefuxuanshang } from './rows/hefuxuanshang';
@@ -88,8 +90,8 @@ import { kaifumubiao } from './rows/kaifumubiao';
 import { killVip } from './rows/killVip';
 import { kuafuduoqiJiangli } from './rows/kuafuduoqiJiangli';
 import { kuafuduoqiNpc } from './rows/kuafuduoqiNpc';
-import { kuafuzhanchang } from './rows/kuafuzhanchang';
 import { kuafumonster } from './rows/kuafumonster';
+import { kuafuzhanchang } from './rows/kuafuzhanchang';
 import { lfboss } from './rows/lfboss';
 import { lianti } from './rows/lianti';
 import { lianyaohu } from './rows/lianyaohu';
@@ -266,8 +268,8 @@ export const tables = {
   monstersay: untyped,
   dailyActivityTime,
   dailyActivityShow,
-  guideCfg: untyped,
-  guideStepCfg: untyped,
+  guideCfg,
+  guideStepCfg,
   textstyle,
   sysevents: untyped,
   event: untyped,

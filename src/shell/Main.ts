@@ -1,5 +1,6 @@
 import { ConfigManager } from '#config/ConfigManager';
 import { versions } from '#config/GameVersionController';
+import { Capability } from '#logic/Capability';
 import type { IConnection } from '#net/Connection';
 import { NetManager } from '#net/NetManager';
 import { resources } from '#platform/services/resources/ResourceManager';
@@ -7,6 +8,7 @@ import { openStage } from '#platform/ui/openStage';
 import { launchSettings } from '#platform/Vars';
 import { gd } from '#registry';
 import { copyLaunchSettings } from './copyLaunchSettings';
+import { fitDevice } from './fitDevice';
 import { installGame } from './installGame';
 import { LoadingState } from './states/LoadingState';
 import { GameState, GameStateManager } from './states/GameStateManager';
@@ -27,13 +29,10 @@ export class Main {
 
   async start(): Promise<void> {
     copyLaunchSettings();
+    fitDevice(navigator);
     resources.addressOf = (path) => versions.getVirtualUrl(path);
     ConfigManager.init();
-    const { isMobile, mobileUI } = launchSettings();
-    const stage = await openStage({
-      content,
-      mode: Number(isMobile) === 1 || mobileUI ? 'fixedWide' : 'noScale',
-    });
+    const stage = await openStage({ content, mode: Capability.mobileUI ? 'fixedWide' : 'noScale' });
     (globalThis as { stopLoginPage?: () => void }).stopLoginPage?.();
     installGame(stage);
     // Loading may take longer than a server waits for a sign of life.

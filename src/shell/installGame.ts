@@ -1,6 +1,7 @@
 import { GameObserverManager } from '#control/GameObserverManager';
 import { DataManager } from '#data/DataManager';
 import { elements } from '#generated/elements';
+import { Capability } from '#logic/Capability';
 import { ActivityRemindManager } from '#logic/activities/ActivityRemindManager';
 import { ActivityTimeUtil } from '#logic/activities/ActivityTimeUtil';
 import { connectTexts } from '#logic/kitTexts';
@@ -18,8 +19,15 @@ import { screenEffects } from '#ui/framework/previews/screenEffects';
 import { SSMouseManger } from '#ui/framework/scrolling/SSMouseManger';
 import { TipsManager } from '#ui/framework/tips/TipsManager';
 import { UIManager } from '#ui/framework/UIManager';
+import { showMainScreen } from '#ui/hud/screen/showMainScreen';
+import { ItemEffects } from '#ui/hud/flights/ItemEffects';
+import { NoticeUseItemView } from '#ui/hud/offers/NoticeUseItemView';
+import { NoticeWearEquipView } from '#ui/hud/offers/NoticeWearEquipView';
 import { windowTable } from '#ui/windowTable';
+import { ArrowsFactory } from './guide/ArrowsFactory';
+import { GuideManager, MobileGuideManager } from './guide/GuideManager';
 import { PlatformManager } from './PlatformManager';
+import { MapState } from './states/MapState';
 import { VornGame } from './VornGame';
 import { wayBack } from './WayBack';
 
@@ -37,9 +45,15 @@ export function installGame(stage: Stage): void {
     NpcDialogManager,
     PlatformManager,
     effects: screenEffects,
+    ItemEffects,
+    NoticeUseItemView,
+    NoticeWearEquipView,
     ActivityTimeUtil,
     ActivityRemindManager,
+    guim: Capability.mobileUI ? new MobileGuideManager() : new GuideManager(),
+    ArrowsFactory,
   });
+  MapState.showMainScreen = showMainScreen;
   closeOnEscape();
   DataManager.Instance.prepare();
   GameObserverManager.Instance.init();

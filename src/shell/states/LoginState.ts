@@ -1,6 +1,6 @@
 import { DataManager } from '#data/DataManager';
 import { UserModel } from '#net/models/UserModel';
-import { gd } from '#registry';
+import { gd, guim } from '#registry';
 import { GameState, GameStateManager, type IGameState } from './GameStateManager';
 
 const MAP_CHANGED = 228;
@@ -20,6 +20,7 @@ export class LoginState implements IGameState {
   enter(): void {
     DataManager.Instance.init();
     gd.arpgInst.addObserver(this.mapChanged);
+    guim?.init();
     UserModel.ins().send8();
   }
 

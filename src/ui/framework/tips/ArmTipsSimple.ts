@@ -7,7 +7,7 @@ import { Group } from '#platform/ui/Group';
 import type { Picture } from '#platform/ui/Picture';
 import { skinned } from '#platform/ui/skin/skinned';
 import type { View } from '#platform/ui/View';
-import { TipsManager, uim } from '#registry';
+import { ArrowsFactory, TipsManager, uim } from '#registry';
 import { showActions, wireActions } from './actions';
 import { rivalOf } from './gear/comparison';
 import { GearHead } from './gear/GearHead';
@@ -111,6 +111,7 @@ export class ArmTipsSimple extends skinned(TipBase<GearRecord>, 'ArmTipsSimpleSk
 
   override clear(): void {
     super.clear();
+    ArrowsFactory?.ins.dispose();
     this.stopWheel?.();
     this.stopWheel = undefined;
     Tween.removeTweens(this.titleimgGro);

@@ -1,0 +1,31 @@
+import { Rectangle } from 'pixi.js';
+import type { View } from '#platform/ui/View';
+import { GuideView } from './GuideView';
+
+/** The arrows of the running guide. */
+export class ArrowsFactory {
+  static readonly ins = new ArrowsFactory();
+  private view: GuideView | undefined;
+
+  /** Points at a control, above its window and below what opens over that. `shaded` darkens the rest for a moment. */
+  point(control: View, window: View, shaded: boolean): void {
+    const layer = window.parent;
+    if (!layer) return this.dispose();
+    if (!this.view || this.view.disposed) this.view = new GuideView();
+    const { view } = this;
+    if (view.parent !== layer) layer.addChild(view);
+    const above = layer.getChildIndex(window) + 1;
+    if (layer.getChildIndex(view) !== above)
+      layer.addChildAt(view, Math.min(above, layer.children.length - 1));
+    const first = layer.toLocal(control.toGlobal({ x: 0, y: 0 }));
+    const last = layer.toLocal(control.toGlobal({ x: control.width, y: control.height }));
+    view.pointAt(new Rectangle(first.x, first.y, last.x - first.x, last.y - first.y));
+    if (shaded) view.darken();
+  }
+
+  /** Takes the arrows away. A guide that still runs brings them back once its control is there. */
+  dispose(): void {
+    this.view?.dispose();
+    this.view = undefined;
+  }
+}

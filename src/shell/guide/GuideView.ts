@@ -1,0 +1,75 @@
+import { Graphics, Rectangle } from 'pixi.js';
+import { Tween } from '#platform/services/Tween';
+import { Group } from '#platform/ui/Group';
+import { GuideShade } from './GuideShade';
+
+const GOLD = { color: 0xffd257 };
+const EDGE = { color: 0x3a1d05, width: 3, join: 'round' as const };
+/** How far the arrows move to and fro. */
+const SWING = 9;
+const POINTER_HEIGHT = 44;
+
+/** An arrow head with its tip at 0, 0, which points to the lower right. */
+const corner = (): Graphics =>
+  new Graphics().poly([0, 0, -18, -6, -12, -12, -6, -18]).fill(GOLD).stroke(EDGE);
+
+/** A broad arrow with its tip at 0, 0, which points down. */
+const pointer = (): Graphics =>
+  new Graphics()
+    .poly([0, 0, -18, -20, -8, -20, -8, -POINTER_HEIGHT, 8, -POINTER_HEIGHT, 8, -20, 18, -20])
+    .fill(GOLD)
+    .stroke(EDGE);
+
+/** Four arrows at the corners of a control, a large one above it, and a shade round it. */
+export class GuideView extends Group {
+  private readonly left_top = this.addChild(corner());
+  private readonly left_down = this.addChild(corner());
+  private readonly right_down = this.addChild(corner());
+  private readonly right_top = this.addChild(corner());
+  private readonly grp_point = this.addChild(pointer());
+  private place = new Rectangle();
+  private away = 0;
+
+  constructor() {
+    super();
+    this.eventMode = 'none';
+    this.includeInLayout = false;
+    this.left_down.rotation = -Math.PI / 2;
+    this.right_down.rotation = Math.PI;
+    this.right_top.rotation = Math.PI / 2;
+    Tween.get<GuideView>(this, { loop: true, yoyo: true }).to({ swing: SWING }, 450);
+  }
+
+  /** Stands round a place of its parent. */
+  pointAt(place: Rectangle): void {
+    this.place = place;
+    this.draw();
+  }
+
+  /** All but the control is dark for a moment. */
+  darken(): void {
+    this.addChildAt(new GuideShade(this.place), 0);
+  }
+
+  get swing(): number {
+    return this.away;
+  }
+
+  set swing(away: number) {
+    this.away = away;
+    this.draw();
+  }
+
+  private draw(): void {
+    const { away } = this;
+    const { left, right, top, bottom, width } = this.place;
+    this.left_top.position.set(left - away, top - away);
+    this.left_down.position.set(left - away, bottom + away);
+    this.right_down.position.set(right + away, bottom + away);
+    this.right_top.position.set(right + away, top - away);
+    // At the upper edge of the screen there is no room above the control.
+    const isHigh = top < POINTER_HEIGHT + 2 * SWING;
+    this.grp_point.rotation = isHigh ? Math.PI : 0;
+    this.grp_point.position.set(left + width / 2, isHigh ? bottom + 2 + away : top - 2 - away);
+  }
+}

@@ -1,0 +1,39 @@
+import { Container } from 'pixi.js';
+import { View } from '#platform/ui/View';
+import { TipsManager, uim } from '#registry';
+
+const TOOLTIP = 803;
+
+/** The open window of a step; the tooltip counts as one. */
+export const windowOf = (id: number): View | null =>
+  id === TOOLTIP ? (TipsManager.Instance.current ?? null) : uim.getUI(id);
+
+/** Whether a window comes and goes; those of the main screen stay. */
+export const isPopUp = (id: number): boolean => id === TOOLTIP || uim.layer(id) === uim.layers.popLayer;
+
+/** A control in an open window, by the path that rows of `guideStepCfg` give. Hidden ones are not found. */
+export function findControl(windowId: number, path: string): View | undefined {
+  const [names = '', item] = path.split('#');
+  let found: unknown = windowOf(windowId);
+  for (const name of names.split('.').filter(Boolean)) {
+    found = /^\d+$/.test(name)
+      ? (found as Container | undefined)?.children?.[Number(name)]
+      : (found as Record<string, unknown> | undefined)?.[name];
+  }
+  if (item && found instanceof Container) found = cellOf(found, Number(item));
+  return found instanceof View && isSeen(found) ? found : undefined;
+}
+
+function cellOf(parent: Container, itemId: number): Container | undefined {
+  for (const child of parent.children) {
+    const { data } = child as { data?: { itemId?: number } | null };
+    const cell = data?.itemId === itemId ? child : cellOf(child, itemId);
+    if (cell) return cell;
+  }
+  return undefined;
+}
+
+function isSeen(view: Container): boolean {
+  for (let at: Container | null = view; at; at = at.parent) if (!at.visible) return false;
+  return !!view.parent;
+}

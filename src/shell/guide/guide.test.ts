@@ -1,0 +1,144 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { Capability } from '#logic/Capability';
+import { TaskState } from '#logic/states';
+import { Button } from '#platform/ui/Button';
+import { onTap } from '#platform/ui/touch';
+import type { View } from '#platform/ui/View';
+import { gd, install, uim } from '#registry';
+import { PopUpBase } from '#ui/framework/PopUpBase';
+import { UIBase } from '#ui/framework/UIBase';
+import { type Game, startGame } from '../../../tests/harness/game';
+import { ArrowsFactory } from './ArrowsFactory';
+import { GuideManager, MobileGuideManager } from './GuideManager';
+
+const [SCREEN, BAG] = [901, 902];
+const button = (): Button => Object.assign(new Button(), { x: 300, y: 200, width: 80, height: 40 });
+
+class Screen extends UIBase {
+  readonly btn_bag = this.addChild(button());
+  protected override myCreated(): void {
+    onTap(this.btn_bag, () => uim.showOrHide(BAG));
+  }
+}
+
+class Bag extends PopUpBase {
+  readonly cells = { btn_use: this.addChild(button()) };
+}
+
+/** Guide 7 belongs to task 3; guide 8 pauses after its first step and may start twice; guide 9 is the task's everywhere. */
+const tables = () => ({
+  guideCfg: {
+    7: { id: 7, typeparam: 3, state: TaskState.Accepted, num: 1, times: -1 },
+    8: { id: 8, times: 2 },
+    9: { id: 9, typeparam: 4, state: TaskState.Finish, num: 0, times: -1 },
+  },
+  guideStepCfg: {
+    71: { id: 71, guide: 7, layout: 1, window: SCREEN, control: 'btn_bag' },
+    72: { id: 72, guide: 7, layout: 1, window: BAG, control: 'cells.btn_use', taps: 2, force: 1 },
+    81: { id: 81, guide: 8, window: SCREEN, control: 'btn_bag', force: 3 },
+    82: { id: 82, guide: 8, window: SCREEN, control: 'btn_bag' },
+    91: { id: 91, guide: 9, window: SCREEN, control: 'btn_bag' },
+  },
+  global: { 188: { value: '4#5' } },
+});
+
+let game: Game;
+let guides: GuideManager;
+const accepted = { id: 3, state: TaskState.Accepted };
+
+async function play(mobile = false): Promise<void> {
+  const windows = { [SCREEN]: { create: Screen, layer: 'hudLayer', keep: true }, [BAG]: Bag } as const;
+  game = await startGame({ tables: tables(), windows, mobile });
+  guides = mobile ? new MobileGuideManager() : new GuideManager();
+  install({ guim: guides, ArrowsFactory });
+  guides.init();
+  game.open(SCREEN);
+}
+
+beforeEach(() => void vi.spyOn(console, 'log').mockImplementation(() => {}));
+afterEach(() => {
+  ArrowsFactory.ins.dispose();
+  game.end();
+  Capability.mobileUI = false;
+  vi.unstubAllGlobals();
+});
+
+/** The name of the control that the arrows stand round. */
+function pointedAt(): string {
+  const view = ArrowsFactory.ins['view'] as (View & { place: { x: number; y: number } }) | undefined;
+  if (!view?.parent) return '';
+  return view.parent.label;
+}
+
+test('a guide follows the player from the main screen into a window, and then his task goes on', async () => {
+  await play();
+  const go = vi.spyOn(gd.task, 'gotask').mockImplementation(() => {});
+  gd.task.currentMainTask = { ...accepted, type: 1, goalDataList: [] };
+  gd.task.sendNotif(125, accepted);
+  expect([guides.nowType, pointedAt()]).toEqual([7, 'hudLayer']);
+  // Whatever opens the window, it is open; closed again, its button is shown again.
+  game.open(BAG);
+  game.stage.step(200);
+  expect(pointedAt()).toBe('popLayer');
+  uim.hide(BAG);
+  game.stage.step(200);
+  expect(pointedAt()).toBe('hudLayer');
+
+  game.tap((uim.getUI(SCREEN) as Screen).btn_bag);
+  game.stage.step(200);
+  const { btn_use } = (uim.getUI(BAG) as Bag).cells;
+  game.tap(btn_use);
+  expect([guides.nowType, go.mock.calls.length]).toEqual([7, 0]);
+  game.tap(btn_use);
+  expect([guides.nowType, pointedAt(), uim.getUI(BAG)]).toEqual([0, '', null]);
+  expect(go).toHaveBeenCalledOnce();
+  // Its only start is used up.
+  gd.task.sendNotif(125, accepted);
+  expect(guides.nowType).toBe(0);
+});
+
+test('a guide goes on after what is done, begins anew when it is through, and starts no more often than it may', async () => {
+  await play();
+  const { btn_bag } = uim.getUI(SCREEN) as Screen;
+  const guide = guides.guideDic[8]!;
+  guides.active(8);
+  game.tap(btn_bag);
+  expect([guides.nowType, guide._curStep]).toEqual([0, 0]);
+  guides.active(8);
+  expect([guides.nowType, guide._curStep]).toEqual([8, 1]);
+  game.tap(btn_bag);
+  expect([guides.nowType, guide._curStep]).toEqual([0, 0]);
+  guides.active(8);
+  expect(guides.nowType).toBe(0);
+  expect(console.log).toHaveBeenLastCalledWith('guide:8触发次数为2超过2,触发失败');
+});
+
+test('tasks start their guides by layout, count and settings; windows always may', async () => {
+  const finished = { id: 4, state: TaskState.Finish };
+  await play();
+  gd.task.sendNotif(125, { id: 3, state: TaskState.Finish });
+  expect(guides.nowType).toBe(0);
+  // The tasks of a setting start theirs whatever the count, and end the one before for good.
+  gd.task.sendNotif(125, accepted);
+  gd.task.sendNotif(125, finished);
+  expect(guides.nowType).toBe(9);
+  guides.active(7);
+  expect(guides.nowType).toBe(0);
+  vi.stubGlobal('js_gameVars', { guide: 1 });
+  guides.cancelNowGuide();
+  gd.task.sendNotif(125, finished);
+  expect(guides.nowType).toBe(0);
+  guides.active(9);
+  expect(guides.nowType).toBe(9);
+  game.end();
+
+  vi.unstubAllGlobals();
+  await play(true);
+  const desktop = new GuideManager();
+  desktop.init();
+  gd.task.sendNotif(125, finished);
+  expect([guides.nowType, desktop.nowType]).toEqual([9, 0]);
+  // A control that nobody touches for a minute is given up.
+  game.stage.step(61_000);
+  expect([guides.nowType, pointedAt()]).toEqual([0, '']);
+});
