@@ -1,0 +1,12 @@
+import type { Page } from 'playwright-core';
+
+/** From the start page into the world, as a new player goes. */
+export async function enterGame(page: Page, address: string): Promise<void> {
+  await page.goto(address);
+  await page.locator('#terms').check();
+  await page.getByText('进入游戏').click();
+  await page.getByText('提 交').click();
+  await page.waitForFunction(
+    () => (globalThis as { game?: { emIns?: { firstPlayer: unknown } } }).game?.emIns?.firstPlayer,
+  );
+}
