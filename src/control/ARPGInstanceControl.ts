@@ -129,9 +129,9 @@ export class ARPGInstanceControl extends Control {
         gd.boss.sendNotif(549, info);
         const map = scene();
         if (map instanceof ARPGFireMonkey) map.updatePlayer();
-        const isOpen = !!uim.getUI(FIRE_WINDOW);
-        if (info.ownerTime && !isOpen) uim.show(FIRE_WINDOW, { data: info.ownerTime, args: [] });
-        else if (!info.ownerTime && isOpen) uim.hide(FIRE_WINDOW);
+        // A new owner brings a new end to a window that is open already.
+        if (info.ownerTime) uim.show(FIRE_WINDOW, { data: info.ownerTime, args: [] });
+        else uim.hide(FIRE_WINDOW);
       },
       66: (count) => {
         gd.boss.shengsiGateNum = count;

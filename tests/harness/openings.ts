@@ -3,6 +3,7 @@ import { Long } from '#platform/Long';
 import { Subject } from '#platform/Subject';
 import { launchSettings } from '#platform/Vars';
 import { cm, gd, type WindowArgs } from '#registry';
+import { MonsterObject } from '#scene/record/MonsterObject';
 
 const of = (data: unknown, ...args: unknown[]): WindowArgs => ({ data, args });
 
@@ -18,6 +19,11 @@ const rules = Array.from(
 ).join('<br>');
 
 export const openings: Readonly<Record<number, () => WindowArgs>> = {
+  199: () => {
+    const config = Object.values(cm.monster).find(({ type }) => type === 4);
+    const monster = Object.assign(new MonsterObject(), { uid: '9', truehp: 3400, maxHp: 5000, config });
+    return of({ uid: '9', gameObject: monster, monsterObject: monster });
+  },
   428: () =>
     of('<font color="#ffd76a">人皇BOSS</font>已经现身，各路英雄速来共战！<br>奖励：仙玉、元宝、稀有装备。'),
   449: () => {
@@ -44,6 +50,13 @@ export const openings: Readonly<Record<number, () => WindowArgs>> = {
   },
   708: () => of(0, rules, '用户隐私政策', true),
   711: () => of({ storeId: Number(Object.keys(cm.store)[0]), initNum: 3 }),
+  718: () => {
+    const buffs = Object.values(cm.buff).slice(0, 5);
+    return of(
+      buffs.map(({ id }) => ({ buffId: id, endTime: 4000 })),
+      2,
+    );
+  },
   727: () =>
     of({
       items: [101, 102, 103].map((itemId) => ({ itemId, lid: Long.fromNumber(itemId) })),
@@ -53,6 +66,7 @@ export const openings: Readonly<Record<number, () => WindowArgs>> = {
   737: () => of({ rcfg: { id: 1, rmb: 30 }, type: 1 }),
   749: () => of(0, rules),
   808: () => of(null, 101),
+  845: () => of(4_000_000_000),
   856: () => of({ pox: 400, poy: 300, info: { buffId: 14101, endTime: 4_000_000_000 } }),
   992: () => of({ killerId: Long.Zero, killerName: '血手人屠', time: 30, cost: 20 }),
   2000: () => of('亲爱的玩家：<br><br>服务器将于今晚23:00进行维护，预计1小时，请提前下线。'),

@@ -129,7 +129,8 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
     if (text) this.btn_npcTips.label = ` ${text} `;
   }
 
-  private askToLeave(): void {
+  /** Leaves the hero for another one. */
+  askToLeave(): void {
     const leave = new CallBack3((answer) => answer === AlertDialog.AGREE && reloadGame());
     AlertDialog.showAlertById(CHANGE_CHARACTER, leave);
   }

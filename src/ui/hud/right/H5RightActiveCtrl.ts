@@ -11,7 +11,7 @@ import { PopUpBase } from '#ui/framework/PopUpBase';
 import { BuffSource, type H5BuffInfoDialog } from '../targets/H5BuffInfoDialog';
 import { heroBuffs } from '../units/heroBuffs';
 import { allData, unitsIn } from '../units/HudUnit';
-import { leftEdge } from '../units/leftEdge';
+import { leftEdge, topEdge } from '../units/leftEdge';
 import { clickExit, hasExit } from './exits';
 import { isFlagRewardWaiting, ownersChanged, ringChanged } from './flagCapture';
 import { getInstanceType } from './getInstanceType';
@@ -65,6 +65,7 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
 
   protected override myCreated(): void {
     this.touchThrough = true;
+    this.btn_shrink.origin.set(this.btn_shrink.width / 2, 0);
     this.addAutoEventListener(() => this.changeShowOrHide(this.isShow), this.btn_shrink);
     this.addAutoEventListener(() => clickExit(this.type, () => this.forget()), this.btn_exit);
     this.addAutoEventListener(() => this.explain(), this.btn_help, this.btn_rule);
@@ -93,7 +94,7 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
   }
 
   override onResize(width: number, height: number): void {
-    this.position.set(leftEdge(this), 0);
+    this.position.set(leftEdge(this), topEdge());
     this.ui?.onResize(width, height);
   }
 

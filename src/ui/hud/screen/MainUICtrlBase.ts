@@ -4,6 +4,7 @@ import { Label } from '#platform/ui/Label';
 import { ActivityRemindManager, cm, gd, ncm, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
 import { UIBase } from '#ui/framework/UIBase';
+import { AttributeRune } from '../attributes/AttributeRune';
 import { allData } from '../units/HudUnit';
 import { CaiJiProgressCtrl, type Progress } from './CaiJiProgressCtrl';
 import { FightBadge } from './FightBadge';
@@ -38,6 +39,7 @@ export class MainUICtrlBase extends UIBase {
   private wzzbstate: Label | undefined;
 
   private readonly heard: Readonly<Record<number, (data?: unknown) => void>> = {
+    3: () => AttributeRune.ins().attributesChanged(),
     95: () => this.enteredMap(),
     208: (type) => this.badge.changeState(Number(type)),
     221: (entity) => this.selected(entity as Entity),
@@ -69,7 +71,9 @@ export class MainUICtrlBase extends UIBase {
 
   /** Windows that don't exist yet are left out without a word: nobody has asked for them. */
   private openWindows(): void {
-    for (const id of this.windows) if (uim.has(id)) uim.show(id);
+    const open = this.windows.filter((id) => uim.has(id)).map((id) => uim.show(id));
+    // Some make room for others, which were not there yet.
+    for (const window of open) window?.onResize(uim.stageWidth, uim.stageHeight);
   }
 
   override refr(): void {

@@ -4,6 +4,8 @@ import { clock } from '#platform/services/Clock';
 import { Group } from '#platform/ui/Group';
 
 const TENTH = 100;
+/** Shorter ones, as after every blow, pass without numbers. */
+const COUNTED = 1500;
 
 export interface SweepLook {
   /** Pixels of the cell that it covers. */
@@ -55,6 +57,7 @@ export class CooldownSweep extends Group {
     const length = endTime - from;
     this.shade.duration = length;
     this.shade.gotoAndPlay(((clock.now - from) / length) * this.shade.totalFrames, 1);
+    if (this.digits) this.digits.visible = length > COUNTED;
     this.stopDigits = clock.every(TENTH, () => this.count(), this);
     this.count();
   }

@@ -1,0 +1,75 @@
+import { DateUtil } from '#logic/DateUtil';
+import { StringUtil } from '#logic/StringUtil';
+import { Countdown } from '#logic/time/Countdown';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd } from '#registry';
+import { UIBase } from '#ui/framework/UIBase';
+import { leftEdge, topEdge } from '../units/leftEdge';
+
+const ATTRIBUTES = [3, 14, 178, 270];
+const REVIVE = 268;
+/** The height of the column above it. */
+const BELOW_COLUMN = 226;
+const Style = { NEUTRAL: '4007', WAITS: '4012', WORKS: '4013' } as const;
+
+const { floatAdd, floatMul, floatSub } = StringUtil;
+/** Ten-thousandths as a number of percents. */
+const percents = (value = 0): number => floatMul(floatMul(value, 0.0001), 100);
+
+/** What counts for the player's trade: damage to monsters, loot, protection, and the buff that revives him. */
+export class AttrInfoUI extends skinned(UIBase, 'AttrInfoUISkin') {
+  private unfold = true;
+  private readonly revives = new Countdown(this, (left) =>
+    this.writeRevive(left > 0 ? Style.WAITS : Style.WORKS, left > 0 ? DateUtil.getTimeStr2(left) : '生效中'),
+  );
+
+  protected override myCreated(): void {
+    this.addAutoEventListener(() => this.onSwitch(), this.icon_switch);
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.player, gd.arpgInst);
+    this.updateAttr();
+  }
+
+  override update(id: number): void {
+    if (ATTRIBUTES.includes(id)) this.updateAttr();
+    else if (id === REVIVE) this.updateRevive();
+  }
+
+  private updateAttr(): void {
+    const { attribute } = gd.player;
+    this.monHurtAdd.text = `${floatAdd(100, percents(attribute[30]))}%`;
+    this.farmRate.text = `${percents(attribute[161])}%`;
+    this.cutHurt.text = `${attribute[50] ?? 0}`;
+    this.vampirefixed.text = `${attribute[116] ?? 0}`;
+    // A ratio that the server hasn't told yet is the plain one.
+    this.recycleRatio.text = `${floatAdd(100, floatSub(percents(attribute[118] ?? 10000), 100))}%`;
+    this.updateRevive();
+  }
+
+  private updateRevive(): void {
+    this.revives.stop();
+    const { reviveBuffCd } = gd.player;
+    if (reviveBuffCd === -1) this.writeRevive(Style.NEUTRAL, '未激活');
+    else this.revives.start(reviveBuffCd);
+  }
+
+  private writeRevive(style: string, text: string): void {
+    this.txt_revive.textStyle = style;
+    this.txt_revive.text = text;
+  }
+
+  private onSwitch(): void {
+    this.unfold = !this.unfold;
+    this.icon_switch.icon = this.unfold ? 'btn_btn_2' : 'btn_btn_1';
+    this.icon_switch.x = this.icon_switch.width + (this.unfold ? this.attr_gro.width : 0);
+    this.attr_gro.visible = this.unfold;
+    gd.arpgInst.tongTianTeQuanUIPos = this.unfold;
+    gd.arpgInst.updateTequanPos();
+  }
+
+  override onResize(): void {
+    this.position.set(leftEdge(this), BELOW_COLUMN + topEdge());
+  }
+}

@@ -1,0 +1,28 @@
+import { Group } from '#platform/ui/Group';
+import { AttrComponent } from '#ui/framework/widgets/AttrComponent';
+
+/** An attribute that has grown: its name, and "：+ " with the gain. */
+export interface AttributeGain {
+  type: string;
+  value: string;
+}
+
+const GREEN = 0x28ef01;
+
+/** A line that tells of a gain. */
+export class AttributeCell extends Group {
+  private readonly text = this.addChild(new AttrComponent(16, 500, GREEN));
+
+  constructor(gain?: AttributeGain) {
+    super();
+    this.eventMode = 'none';
+    this.interactiveChildren = false;
+    this.height = 38;
+    this.text.position.set(8, 8);
+    if (gain) this.data = gain;
+  }
+
+  set data({ type, value }: AttributeGain) {
+    this.text.setInfo(`${type}${value}`);
+  }
+}

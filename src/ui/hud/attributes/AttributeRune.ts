@@ -1,0 +1,67 @@
+import { attributeLines } from '#logic/attributeText';
+import { clock } from '#platform/services/Clock';
+import { Ease } from '#platform/services/ease';
+import { Tween } from '#platform/services/Tween';
+import { gd, uim } from '#registry';
+import { AttributeCell, type AttributeGain } from './AttributeCell';
+
+const NOTICES = 995;
+/** A new piece brings many changes at once. */
+const GATHER = 100;
+const NEXT = 160;
+const MOST = 8;
+const RISE = 90;
+
+/** Lines that rise beside the hero when he has grown stronger. */
+export class AttributeRune {
+  private static only: AttributeRune | undefined;
+  private readonly waiting: AttributeGain[] = [];
+  private known: Record<number, number> | undefined;
+  private gathering = false;
+  private showing = false;
+
+  static ins(): AttributeRune {
+    return (AttributeRune.only ??= new AttributeRune());
+  }
+
+  /** The attributes have changed: tells what has grown since the last time. */
+  attributesChanged(): void {
+    if (this.gathering) return;
+    this.gathering = true;
+    clock.after(GATHER, () => {
+      this.gathering = false;
+      const { known } = this;
+      this.known = { ...gd.player.attribute };
+      if (known) this.checkShowAttribute(gains(known, this.known));
+    });
+  }
+
+  checkShowAttribute(lines: readonly AttributeGain[]): void {
+    this.waiting.push(...lines.slice(0, MOST));
+    if (!this.showing) this.showNext();
+  }
+
+  private showNext(): void {
+    const gain = this.waiting.shift();
+    this.showing = !!gain;
+    if (!gain) return;
+    const cell = uim.layer(NOTICES).addChild(new AttributeCell(gain));
+    const start = uim.stageHeight / 2 + 40;
+    cell.position.set(uim.stageWidth / 2 + 110, start);
+    Tween.get<AttributeCell>(cell)
+      .to({ y: start - RISE }, 900, Ease.quadOut)
+      .to({ alpha: 0, y: start - RISE - 20 }, 400)
+      .call(() => cell.dispose());
+    clock.after(NEXT, () => this.showNext());
+  }
+}
+
+function gains(before: Record<number, number>, now: Record<number, number>): AttributeGain[] {
+  const grown = new Map<number, number>();
+  for (const [id, value] of Object.entries(now)) {
+    const gain = value - (before[Number(id)] ?? 0);
+    if (gain > 0) grown.set(Number(id), gain);
+  }
+  const lines = attributeLines(grown, (row) => row.display2);
+  return lines.map(({ name, value }) => ({ type: name, value: `：+ ${value}` }));
+}

@@ -1,0 +1,68 @@
+import { CommonUtils } from '#logic/CommonUtils';
+import { MapModel } from '#net/models/MapModel';
+import { SlaveModel } from '#net/models/SlaveModel';
+import { gd, uim } from '#registry';
+import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
+import { PcKeyBoardManager } from '../keys/keyboard';
+import { toggleAutoFight } from '../units/AutoButtons';
+import { FIGHT_MODES } from './attackModes';
+import type { HomeUIRightCtrl } from './HomeUIRightCtrl';
+import type { HomeUiDownCtrl } from './HomeUiDownCtrl';
+
+const KEY_COLUMN = 206;
+const BOTTOM_BAR = 203;
+const COMPANIONS = 555;
+/** These use the quick slots from left to right. */
+const QUICK_SLOTS = 'QWERT';
+const PET_COMMANDS = 4;
+
+/** The place of a key in the column, -1 for others. */
+function placeOf(key: string): number {
+  const [, f = '', number] = /^(F?)([1-7])$/.exec(key) ?? [];
+  return number ? Number(number) - 1 + (f ? 7 : 0) : -1;
+}
+
+const letters: Readonly<Record<string, () => void>> = {
+  Z: toggleAutoFight,
+  X: () => uim.showOrHide(COMPANIONS),
+  H: () => {
+    const next = (FIGHT_MODES.indexOf(gd.arpgInst.fightModel) + 1) % FIGHT_MODES.length;
+    if (gd.map.checkCanChangeFightModle()) MapModel.ins().send29(FIGHT_MODES[next] ?? 0);
+  },
+  A: () => {
+    const { SlaveState } = gd.arpgInst;
+    if (SlaveState > 0) SlaveModel.ins().send1((SlaveState % PET_COMMANDS) + 1);
+  },
+};
+
+/** Runs what a key stands for; says whether it stands for anything. */
+function press({ key: typed, keyCode, altKey }: KeyboardEvent): boolean {
+  const key = typed.toUpperCase();
+  const bar = uim.getUI(BOTTOM_BAR) as HomeUiDownCtrl | null;
+  if (altKey) {
+    if (key === 'X') bar?.askToLeave();
+    return key === 'X';
+  }
+  const cell = (uim.getUI(KEY_COLUMN) as HomeUIRightCtrl | null)?.KeyArr[placeOf(key)];
+  const slot = key.length === 1 ? QUICK_SLOTS.indexOf(key) : -1;
+  const window = CommonUtils.getUIByKey(key);
+  if (cell) {
+    cell.press();
+    // An empty function key stays with the browser.
+    return !!cell.mdata?.param;
+  }
+  if (gd.player.checkCustomShortCutKey(keyCode)) return true;
+  if (slot >= 0) bar?.handItems.useAt(slot);
+  else if (letters[key]) letters[key]();
+  else if (window) uim.showOrHide(window);
+  else return false;
+  return true;
+}
+
+/** The keyboard of the desktop layout. Behind a question nothing is heard. Returns the way to stop listening. */
+export function listenToKeys(): () => void {
+  return PcKeyBoardManager.on('keydown', (event) => {
+    if (event.repeat || event.ctrlKey || event.metaKey || AlertDlgManager.Instance.open) return;
+    if (press(event)) event.preventDefault();
+  });
+}

@@ -1,0 +1,105 @@
+import { ShortcutType } from '#data/player/PlayerShortcuts';
+import { RoleModel } from '#net/models/RoleModel';
+import { GameEventCenter } from '#platform/services/GameEventCenter';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd, mum } from '#registry';
+import type { DragEventData } from '#ui/framework/DragManager';
+import { UIBase } from '#ui/framework/UIBase';
+import { boxOf } from '#ui/framework/stage';
+import { FROM_KEY, Shortcutkey } from '../keys/Shortcutkey';
+
+const SHORTCUTS = 370;
+const COOLDOWN = 371;
+const SETTINGS = 172;
+const DROPPED = 13;
+/** The second column shows. */
+const SECOND_COLUMN = 1228;
+const ROW = 58;
+const FROM_SKILLS = 20;
+const FROM_BAG = [1, 33];
+
+const NUMBERS = ['1', '2', '3', '4', '5', '6', '7'];
+const KEYS = [...NUMBERS, ...NUMBERS.map((number) => `F${number}`)];
+
+/** The keys of the keyboard with what they cast and use, in two columns at the right edge. */
+export class HomeUIRightCtrl extends skinned(UIBase, 'HomeUIRightCtrlSkin') {
+  readonly KeyArr = KEYS.map((key) => new Shortcutkey(key));
+
+  protected override myCreated(): void {
+    this.KeyArr.forEach((cell, i) => {
+      const column = i < NUMBERS.length ? this.skillbox : this.skillbox0;
+      column.addChild(cell).position.set(1, ROW * (i % NUMBERS.length));
+    });
+    this.addAutoEventListener(() => this.toggleColumn(), this.btn_cskill);
+    GameEventCenter.Instance.addListener(DROPPED, this);
+  }
+
+  rollon(): void {}
+
+  override refr(): void {
+    this.bindSubject(gd.player);
+    this.updatekeys();
+    this.showColumn();
+    mum.resiger(this);
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === SHORTCUTS) this.updatekeys();
+    else if (id === SETTINGS) this.showColumn();
+    else if (id === COOLDOWN) this.cool((data as { param: number }).param);
+  }
+
+  updatekeys(): void {
+    this.KeyArr.forEach((cell, i) => {
+      const shortcut = gd.player.handyKeys[i];
+      if (shortcut) cell.setInfo(shortcut);
+    });
+  }
+
+  /** A skill or an item was used: its own key cools down, and the others wait with it. */
+  private cool(used: number): void {
+    for (const cell of this.KeyArr) {
+      if (cell.mdata?.param === used) cell.startOwnCD();
+      else cell.startShareCD();
+    }
+  }
+
+  private showColumn(): void {
+    const shown = !!gd.player.settingDic[SECOND_COLUMN]?.state;
+    this.grp_skill0.visible = shown;
+    this.btn_cskill.icon = shown ? 'btn_btn_2' : 'btn_btn_1';
+    this.btn_cskill.x = shown ? -20 : 38;
+  }
+
+  private toggleColumn(): void {
+    const { state = false, value = 0, value2 = 0 } = gd.player.settingDic[SECOND_COLUMN] ?? {};
+    RoleModel.ins().send23(SECOND_COLUMN, !state, null, value, value2);
+  }
+
+  /** Something was dropped: on a key it goes there; what is dragged off a key leaves it. */
+  override centerEventHandler(id: number, data?: unknown): void {
+    super.centerEventHandler(id, data);
+    if (id !== DROPPED || !this.inView) return;
+    const { from, stopP, targetData } = data as DragEventData;
+    const target = this.KeyArr.find(
+      (cell) =>
+        (cell.parent !== this.skillbox0 || this.grp_skill0.visible) && boxOf(cell).contains(stopP.x, stopP.y),
+    );
+    const isItem = FROM_BAG.includes(from);
+    if (!isItem && from !== FROM_SKILLS && from !== FROM_KEY) return;
+    if (target?.mdata)
+      this.put(target.mdata.index, isItem ? ShortcutType.ITEM : targetData.type, targetData.id);
+    if (from !== FROM_KEY || target?.mdata?.index === targetData.index) return;
+    const { type = ShortcutType.EMPTY, param = 0 } = target?.mdata ?? {};
+    this.put(targetData.index ?? 0, type, param);
+  }
+
+  private put(index: number, type: number, param: number): void {
+    RoleModel.ins().send31(index, type, param);
+  }
+
+  override onResize(width: number): void {
+    this.position.set(width - 116, 165);
+    mum.ressize();
+  }
+}

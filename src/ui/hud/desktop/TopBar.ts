@@ -1,0 +1,90 @@
+import { Html } from '#logic/Html';
+import { RolePopRadio } from '#logic/states';
+import { BitmapLabel } from '#platform/controls/BitmapLabel';
+import type { Group } from '#platform/ui/Group';
+import type { Label } from '#platform/ui/Label';
+import type { Picture } from '#platform/ui/Picture';
+import type { View } from '#platform/ui/View';
+import { cm, gd, TipsManager, uim } from '#registry';
+import { placeBeside, tipOn } from '#ui/framework/tipOn';
+import { UIBase } from '#ui/framework/UIBase';
+import { BuffSource, type H5BuffInfoDialog } from '../targets/H5BuffInfoDialog';
+import { allData } from '../units/HudUnit';
+import { heroBuffs } from '../units/heroBuffs';
+
+const CHARACTER = 501;
+const BUFF_LIST = 718;
+const ITEM_TIP = 1;
+const COINS = 13;
+const WHO = [18, 34, 211];
+const BUFFS = [261, 262, 263, 264, 265, 266, 267, 358, 423, 429, 430, 470];
+/** The two currencies, and where they stand in the skin. */
+const INGOTS = 20;
+const CHARMS = 2;
+
+/** The hero's portrait and name, his money and his buffs: the same on both layouts. */
+export class TopBar extends UIBase {
+  declare readonly role_head: Picture;
+  declare readonly txt_name: Label;
+  declare readonly money_gro1: Group;
+  declare readonly money_gro2: Group;
+  declare readonly itemId20_icon: View;
+  declare readonly itemId2_icon: View;
+  declare readonly btn_state: View;
+  private readonly txt_currency1 = new BitmapLabel('home_up_json.num_');
+  private readonly txt_currency2 = new BitmapLabel('home_up_json.num_');
+
+  protected override myCreated(): void {
+    for (const [text, group] of [
+      [this.txt_currency1, this.money_gro1],
+      [this.txt_currency2, this.money_gro2],
+    ] as const) {
+      text.letterSpacing = -2;
+      group.addChild(text);
+    }
+    this.addAutoEventListener(
+      () => uim.showOrHide(CHARACTER, { data: null, args: [RolePopRadio.zb] }),
+      this.role_head,
+    );
+    this.addAutoEventListener(() => {
+      uim.showOrHide(BUFF_LIST, { data: heroBuffs(), args: [BuffSource.SELF] });
+    }, this.btn_state);
+    this.explain(this.itemId20_icon, INGOTS);
+    this.explain(this.itemId2_icon, CHARMS);
+  }
+
+  private explain(icon: View, itemId: number): void {
+    tipOn(icon, () => {
+      const { xx, yy } = placeBeside(icon);
+      TipsManager.Instance.showTips(ITEM_TIP, { itemId, config: cm.item[itemId], xx, yy });
+    });
+  }
+
+  override refr(): void {
+    this.bindSubject(...allData());
+    this.showWho();
+    this.showMoney();
+  }
+
+  override update(id: number, _data?: unknown): void {
+    if (WHO.includes(id)) this.showWho();
+    else if (id === COINS) this.showMoney();
+    else if (BUFFS.includes(id)) {
+      const list = uim.getUI(BUFF_LIST) as H5BuffInfoDialog | null;
+      if (list?.from === BuffSource.SELF) list.updateInfo(heroBuffs());
+    }
+  }
+
+  private showWho(): void {
+    const { career, sex, roleName } = gd.player;
+    this.role_head.source = `head_${career}_${sex}`;
+    this.txt_name.text = roleName;
+  }
+
+  private showMoney(): void {
+    // The number font has a sign of its own for the decimal point.
+    const held = (itemId: number) => Html.numToWan3(gd.bag.getCount(itemId, true)).replace('.', 'd');
+    this.txt_currency1.text = held(INGOTS);
+    this.txt_currency2.text = held(CHARMS);
+  }
+}

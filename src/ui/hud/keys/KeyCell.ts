@@ -1,0 +1,79 @@
+import type { Reply } from '#net/defineModel';
+import type { RoleModel } from '#net/models/RoleModel';
+import { ShortcutType } from '#data/player/PlayerShortcuts';
+import { clock } from '#platform/services/Clock';
+import { Component } from '#platform/ui/Component';
+import type { Picture } from '#platform/ui/Picture';
+import { cm, emIns, gd } from '#registry';
+import { itemPicture, skillIcon } from '#ui/framework/pictures';
+import { CooldownSweep } from '../units/CooldownSweep';
+
+/** A slot of the shortcuts: a skill, an item, or nothing yet. */
+export type Shortcut = Reply<typeof RoleModel, 33>;
+
+/** A cell that casts a skill or uses an item, and shows how long that cools down. */
+export class KeyCell extends Component {
+  declare readonly img_icon: Picture;
+  mdata: Shortcut | undefined;
+  protected readonly sweep: CooldownSweep;
+
+  /** The sweep lies over the icon, below what the skin has on top. */
+  constructor(skinName: string, round: boolean) {
+    super(skinName);
+    const { x, y, width } = this.img_icon;
+    this.sweep = new CooldownSweep({ size: width, round, decimals: 1 }, () => this.cooled());
+    this.addChildAt(this.sweep, this.getChildIndex(this.img_icon) + 1);
+    this.sweep.position.set(x, y);
+  }
+
+  /** The skill that it shows, 0 for none. */
+  get skillId(): number {
+    return this.mdata?.type === ShortcutType.SKILL ? this.mdata.param : 0;
+  }
+
+  setInfo(shortcut: Shortcut): void {
+    const { type, param } = shortcut;
+    const isNew = type !== this.mdata?.type || param !== this.mdata.param;
+    this.mdata = shortcut;
+    const pictures = { [ShortcutType.SKILL]: skillIcon, [ShortcutType.ITEM]: itemPicture };
+    this.img_icon.source = pictures[type as keyof typeof pictures]?.(param) ?? null;
+    if (isNew) this.resume();
+  }
+
+  /** What it shows was used just now. */
+  startOwnCD(): void {
+    if (!this.mdata?.param || this.sweep.running) return;
+    this.start(this.mdata.type === ShortcutType.ITEM ? this.readyAt : this.afterBlow);
+  }
+
+  /** Something else was used: most skills have to wait for the next blow. */
+  startShareCD(): void {
+    const { skillId } = this;
+    if (!this.mdata?.param || !emIns.firstPlayer || (skillId && cm.skill[skillId]?.commonCd !== 1)) return;
+    this.start(this.afterBlow);
+  }
+
+  /** Shows a cooldown that began while nobody saw the cell. */
+  resume(): void {
+    this.sweep.stop();
+    const length = cm.skill[this.skillId]?.cd ?? 0;
+    this.start(this.readyAt, length > 0 ? Math.min(clock.now, this.readyAt - length) : clock.now);
+  }
+
+  protected start(end: number, from?: number): void {
+    this.sweep.start(end, from);
+  }
+
+  /** The cooldown is over. */
+  protected cooled(): void {}
+
+  /** In engine milliseconds, as all cooldowns. */
+  private get readyAt(): number {
+    const { type, param = 0 } = this.mdata ?? {};
+    return (type === ShortcutType.ITEM ? gd.bag.itemCDs[param] : gd.skill.skillCDs[param]) ?? 0;
+  }
+
+  private get afterBlow(): number {
+    return Math.max(this.readyAt, clock.now + gd.player.attIntval);
+  }
+}

@@ -1,0 +1,38 @@
+import { DateUtil } from '#logic/DateUtil';
+import { Countdown } from '#logic/time/Countdown';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd } from '#registry';
+import { PopUpBase } from '#ui/framework/PopUpBase';
+
+const EVENT_MAP = 121249;
+const MAP_CHANGED = 228;
+const TOP = 100;
+
+/** How long the clue of the monkey's event stays with its owner. */
+export class FireMonkeyNotice extends skinned(PopUpBase<number>, 'FireMonkeyNoticeSkin') {
+  private readonly countdown = new Countdown(
+    this,
+    (left) => {
+      this.txt_time.text = `本轮归属倒计时:${DateUtil.getTimeStrHMS(left)}`;
+    },
+    () => this.closeUI(),
+  );
+
+  /** A new owner brings a new end. */
+  override refr(): void {
+    this.bindSubject(gd.arpgInst);
+    this.countdown.start(this.opd.data ?? 0);
+  }
+
+  override update(id: number): void {
+    if (id === MAP_CHANGED && gd.map.curMapId !== EVENT_MAP) this.closeUI();
+  }
+
+  protected override closed(): void {
+    this.countdown.stop();
+  }
+
+  override onResize(width: number): void {
+    this.position.set(Math.floor((width - this.width) / 2), TOP);
+  }
+}

@@ -1,0 +1,84 @@
+import type { BagItem } from '#data/bag/BagContents';
+import { ItemColumn } from '#config/rows/item';
+import { Capability } from '#logic/Capability';
+import { GridFactory } from '#logic/GridFactory';
+import { BagModel } from '#net/models/BagModel';
+import { Long } from '#platform/Long';
+import { Tween } from '#platform/services/Tween';
+import { cm, gd, mum, uim } from '#registry';
+import { OfferPop } from './OfferPop';
+
+const MORE_CAME = 10;
+const FROM_EDGE = { mobile: 108, desktop: 84 };
+const GAP = 8;
+
+/** The open offers from below: each keeps its place while others come and go. */
+const places: (NoticeUseItemView | undefined)[] = [];
+
+/** Offers to use what has just come; more of the same adds to it. */
+export class NoticeUseItemView extends OfferPop {
+  /** How many are to be used. */
+  curCount = 0;
+  private place = 0;
+
+  static showNotice(item: BagItem, amount: number): NoticeUseItemView {
+    const view = new NoticeUseItemView();
+    view._openData = { data: item, args: [] };
+    view.curCount = amount;
+    view.open();
+    return view;
+  }
+
+  private get itemId(): number {
+    return this.opd.data?.itemId ?? 0;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    const free = places.findIndex((view) => !view);
+    this.place = free < 0 ? places.length : free;
+    places[this.place] = this;
+  }
+
+  rollon(): void {}
+
+  override refr(): void {
+    this.bindSubject(gd.bag);
+    this.itemName.text = cm.item[this.itemId]?.[ItemColumn.name] ?? '';
+    this.draw();
+    mum.resiger(this);
+  }
+
+  private draw(): void {
+    this.item.data = GridFactory.createItemGridVo(this.itemId, null, this.curCount);
+  }
+
+  override update(id: number, data?: unknown): void {
+    const more = id === MORE_CAME && (data as { id: number; addc: number });
+    if (!more || more.id !== this.itemId) return;
+    this.curCount = this.curCount + more.addc || 0;
+    this.draw();
+  }
+
+  protected override accept(): void {
+    const count = Math.min(this.curCount, gd.bag.getCount(this.itemId, true));
+    if (count > 0) BagModel.ins().send4(count, this.itemId, Long.Zero, 0);
+    this.preDis();
+  }
+
+  override onResize(width: number, height: number): void {
+    const edge = Capability.mobileUI ? FROM_EDGE.mobile : FROM_EDGE.desktop;
+    const x = width - this.width - edge;
+    this.y = Math.round(height / 2 + 90 - this.place * (this.height + GAP));
+    if (this.x > 0) this.x = x;
+    else Tween.get<NoticeUseItemView>(this).set({ x: uim.stageWidth }).to({ x }, 300);
+  }
+
+  override dispose(): void {
+    if (this.disposed) return;
+    if (places[this.place] === this) places[this.place] = undefined;
+    if (Capability.mobileUI) gd.bag.useItemTipsViews.delete(this);
+    delete gd.bag.ViewShowId[this.itemId];
+    super.dispose();
+  }
+}

@@ -1,0 +1,120 @@
+import { ItemColumn } from '#config/rows/item';
+import { type BagItem, ItemKind } from '#data/bag/BagContents';
+import { Capability } from '#logic/Capability';
+import { itemConditon } from '#logic/equipment';
+import { powerGain } from '#logic/gain';
+import type { ItemRow } from '#logic/grid/GridData';
+import { GridFactory } from '#logic/GridFactory';
+import { Html } from '#logic/Html';
+import { slotOf } from '#logic/items';
+import { checkLinkOpen2 } from '#logic/links';
+import { fields, lists } from '#logic/text/joined';
+import type { Long } from '#platform/Long';
+import { gd, mum } from '#registry';
+import { OfferPop } from './OfferPop';
+
+const BAG_CHANGED = 5;
+const GEAR_CHANGED = 14;
+/** An item that waits for nobody. */
+const AT_ONCE = 20690001;
+/** A kind of item of which one is used at a time. */
+const ONE_BY_ONE = 216;
+
+/** Offers to wear better gear, or to use an item that is marked for it. They come one after the other. */
+export class NoticeWearEquipView extends OfferPop {
+  /** Null when the offer was over at once. */
+  static showNotice(item: BagItem, row: ItemRow, gain?: number, owner?: Long): NoticeWearEquipView | null {
+    const view = new NoticeWearEquipView();
+    view._openData = { data: item, args: [row, gain, owner] };
+    return view.open();
+  }
+
+  private get row(): ItemRow {
+    return this.opd.args[0] as ItemRow;
+  }
+
+  private get piece(): BagItem {
+    return this.opd.data as BagItem;
+  }
+
+  private get isGear(): boolean {
+    return this.row[ItemColumn.kind] === ItemKind.EQUIPMENT;
+  }
+
+  /** The mark of an item for quick use: a link and its text, or only that it is marked. */
+  private get link(): string[] {
+    const parts = fields(this.row[ItemColumn.quickUse], '&');
+    return parts.length === 2 ? parts : [];
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.addAutoEventListener(() => checkLinkOpen2(this.link[0]), this.txt_link);
+  }
+
+  rollon(): void {}
+
+  override refr(): void {
+    this.bindSubject(gd.bag, gd.player);
+    const [, text] = this.link;
+    this.txt_link.visible = !!text;
+    this.txt_link.label = text ?? '';
+    if (this.isGear) {
+      this.txt_title.text = '更好的装备';
+      this.btn_sure.label = '穿戴';
+    }
+    const quality = this.row[ItemColumn.nameQuality] || this.row[ItemColumn.quality];
+    const colour = this.isGear ? Html.ITEM_COLORS_ARR[quality] : undefined;
+    this.itemName.textFlow = Html.getHTML(this.row[ItemColumn.name], colour ?? 0xf4ead6);
+    this.draw();
+    mum.resiger(this);
+    if (this.piece.itemId === AT_ONCE) this.accept();
+  }
+
+  private draw(): void {
+    const { itemId, lid, count } = this.piece;
+    this.item.data = this.isGear
+      ? GridFactory.getEquipGrid(this.piece, 0)
+      : GridFactory.createItemGridVo(itemId, lid, count);
+  }
+
+  override update(id: number): void {
+    if (id === BAG_CHANGED && !this.isGear && this.link.length > 0) this.checkLinked();
+    else if (id === GEAR_CHANGED && this.isGear && !powerGain(this.piece)) this.preDis();
+  }
+
+  /** Items with a link stay while they can be used. */
+  private checkLinked(): void {
+    const { itemId } = this.piece;
+    if (lists(gd.privilege.use, itemId)) return;
+    if (itemConditon(this.row) && gd.bag.getCount(itemId, true) > 0) this.draw();
+    else this.preDis();
+  }
+
+  protected override accept(): void {
+    const { itemId, lid } = this.piece;
+    if (this.isGear) gd.player.wearEquip(1, this.opd.args[2] as Long, slotOf(itemId), lid);
+    else this.use(itemId);
+    gd.bag.followLink(this.row);
+    this.preDis();
+  }
+
+  private use(itemId: number): void {
+    const held = gd.bag.getCount(itemId, true);
+    const most = this.row[ItemColumn.useKind] === ONE_BY_ONE ? 1 : this.row[ItemColumn.stack] || held;
+    if (held > 0) gd.bag.sendReqUseItem(Math.min(held, most), itemId);
+  }
+
+  override onResize(width: number, height: number): void {
+    const [edge, lower] = Capability.mobileUI ? [108, 30] : [84, 0];
+    this.position.set(width - this.width - edge, Math.round((height - this.height) / 2) + lower);
+  }
+
+  /** However an offer ends, the next one that still holds comes. */
+  override dispose(): void {
+    if (this.disposed) return;
+    super.dispose();
+    gd.bag.removeCurWearEquipTips(this);
+    gd.bag.updateWearEquipTipsInfo();
+  }
+}
