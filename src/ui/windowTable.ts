@@ -25,6 +25,13 @@ import { ServerNoticePop } from './framework/windows/ServerNoticePop';
 import { StoreBuyItemAlert } from './framework/windows/StoreBuyItemAlert';
 import { H5RightActiveCtrl } from './hud/right/H5RightActiveCtrl';
 import { MobileTaskLinkAlert } from './hud/right/MobileTaskLinkAlert';
+import { HomeUIRightCtrl } from './hud/desktop/HomeUIRightCtrl';
+import { HomeUIUpCtrl } from './hud/desktop/HomeUIUpCtrl';
+import { H5HomeUIUpCtrl } from './hud/desktop/H5HomeUIUpCtrl';
+import { HomeSmallMapCtrl } from './hud/map/HomeSmallMapCtrl';
+import { AttrInfoUI } from './hud/attributes/AttrInfoUI';
+import { FireMonkeyNotice } from './hud/notices/FireMonkeyNotice';
+import { MapSkillWindow, RandomSkillBtn1 } from './hud/keys/BorrowedSkillWindow';
 import { HomeUiDownCtrl } from './hud/desktop/HomeUiDownCtrl';
 import { BloodMainView } from './hud/targets/BloodMainView';
 import { H5BuffInfoDialog } from './hud/targets/H5BuffInfoDialog';
@@ -34,8 +41,12 @@ export const windowTable: WindowTable = {
   11: { create: LoadingPop, layer: 'topLayer' },
   199: { create: BloodMainView, layer: 'hudLayer', keep: true },
   203: { create: HomeUiDownCtrl, layer: 'hudLayer', keep: true },
+  206: { create: HomeUIRightCtrl, layer: 'hudLayer', keep: true },
+  211: { create: AttrInfoUI, layer: 'hudLayer', keep: true },
+  213: { create: HomeSmallMapCtrl, layer: 'hudLayer', keep: true },
   216: { create: H5RightActiveCtrl, layer: 'hudLayer', keep: true, esc: false },
   224: { create: MobileTaskLinkAlert, layer: 'hudLayer', esc: true },
+  226: { create: HomeUIUpCtrl, layer: 'hudLayer', keep: true },
   428: KuaFuBossTipsDialog,
   449: TianMoTaskDialog,
   450: ZWayGetDialog2,
@@ -51,14 +62,18 @@ export const windowTable: WindowTable = {
   737: RechargeAlert,
   749: RulesPop,
   808: ZWayGetDialog,
+  845: { create: FireMonkeyNotice, layer: 'hudLayer', esc: false },
   850: LowHpPop,
+  855: { create: RandomSkillBtn1, layer: 'hudLayer' },
   856: { create: BuffSmallTips, layer: 'tipLayer' },
+  857: { create: MapSkillWindow, layer: 'hudLayer' },
   992: { create: ReliveDialog, layer: 'alertLayer', esc: false },
   2000: { create: ServerNoticePop, layer: 'topLayer', esc: false },
   // Windows that no table or message names are counted from here on.
   3101: UnionRedPackDialog,
   3102: { create: YJMLCResultDialog, esc: false },
   3103: { create: CreateRolePop, esc: false },
+  3105: { create: H5HomeUIUpCtrl, layer: 'hudLayer', keep: true },
 };
   804: MiniMapPop,
   3104: NpcDeliver,
