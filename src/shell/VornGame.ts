@@ -255,13 +255,18 @@ export class VornGame {
     const text = restartServerMsg || Lang.get('您已断开连接，点击重新登录');
     const again = new CallBack3(() => reloadGame(restartServerMsg), this);
     this.closeAlert();
+    const [noClose, modal, noTick, stays] = [false, true, false, true];
     this.alert = AlertDialog.showAlert(
       text,
       Lang.get('提示'),
       [Lang.get('确定')],
       again,
-      false,
-      true,
+      noClose,
+      modal,
+      noTick,
+      '',
+      0,
+      stays,
     ) as Alert;
     return true;
   }

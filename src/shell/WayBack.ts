@@ -1,15 +1,13 @@
 import { DataManager } from '#data/DataManager';
-import { Lang } from '#logic/Lang';
 import { launch } from '#login/launch';
 import { loginRequest } from '#login/loginRequest';
 import { NetEvent } from '#net/MessageHandler';
 import { UserModel } from '#net/models/UserModel';
 import { NetManager } from '#net/NetManager';
-import { reloadGame } from '#platform/host/reload';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
-import { AlertDialog, gd } from '#registry';
+import { gd } from '#registry';
 
 const ROLES = 1007;
 const CHOSEN = 1029;
@@ -45,12 +43,14 @@ function role(): Long {
   return uid.isZero() ? (launch().createRoleMsg?.lastLoginUid ?? uid) : uid;
 }
 
+function lose(): void {
+  NetManager.Instance.disconnect();
+  GameEventCenter.Instance.dispatcher(NetEvent.Disconnected);
+}
+
 function login(): void {
   stopWaiting();
-  stopWaiting = clock.after(PATIENCE, () => {
-    NetManager.Instance.disconnect();
-    GameEventCenter.Instance.dispatcher(NetEvent.Disconnected);
-  });
+  stopWaiting = clock.after(PATIENCE, lose);
   const request = loginRequest();
   UserModel.ins().send1(
     request.username,
@@ -72,9 +72,9 @@ function login(): void {
 function arrive(accepted: boolean): void {
   stopWaiting();
   if (!accepted) {
-    const text = Lang.get('您已断开连接，点击重新登录');
-    AlertDialog.showAlert(text, Lang.get('提示'), [Lang.get('确定')], { run: () => reloadGame() });
-    return;
+    // Only a new login helps: the player hears so, as after a restart.
+    gd.serv.restartServer = true;
+    return lose();
   }
   UserModel.ins().send8();
   DataManager.Instance.sendLoginReqs();

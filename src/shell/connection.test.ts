@@ -1,0 +1,155 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { IReceiveHandler } from '#net/Connection';
+import { NetManager } from '#net/NetManager';
+import { Long } from '#platform/Long';
+import { GameEventCenter } from '#platform/services/GameEventCenter';
+import { gd, install } from '#registry';
+import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
+import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
+import { type Game, startGame } from '../../tests/harness/game';
+import { GameState, GameStateManager } from './states/GameStateManager';
+import { ShellEvent, VornGame } from './VornGame';
+import { wayBack } from './WayBack';
+
+wayBack.listen();
+
+/** A line to a server that can be cut. */
+const line = {
+  isOpen: true,
+  opened: [] as string[],
+  handler: undefined as IReceiveHandler | undefined,
+  setHandler: (handler: IReceiveHandler) => void (line.handler = handler),
+  connect: (host: string, port: number) => void line.opened.push(`${host}:${port}`),
+  connected: () => line.isOpen,
+  disconnect: () => void (line.isOpen = false),
+  sendData() {},
+  lose() {
+    line.isOpen = false;
+    line.handler?.connectError();
+    line.handler?.disConnect();
+  },
+  comeBack() {
+    line.isOpen = true;
+    line.handler?.connected();
+  },
+};
+
+let game: Game;
+let shell: VornGame;
+const reload = vi.fn();
+const hero = Long.fromNumber(77);
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  game = await startGame({ data: { player: { uid: hero } } });
+  Object.assign(line, { isOpen: true, opened: [] });
+  NetManager.Instance.setConnection(line);
+  Object.assign(gd.serv, { host: 's1.test', port: 9000, restartServer: false, reconnecting: false });
+  // A host that reloads hears of it; browsers would load the page anew.
+  reload.mockReset();
+  vi.stubGlobal('window', { location: { reload } });
+  vi.stubGlobal('js_gameVars', { username: 'ann' });
+  shell = new VornGame();
+  shell.open(game.stage.root);
+  vi.spyOn(GameStateManager.Instance, 'id', 'get').mockReturnValue(GameState.Map);
+});
+afterEach(() => {
+  for (const id of Object.values(ShellEvent)) GameEventCenter.Instance.removeListener(id, shell);
+  game.end();
+  vi.unstubAllGlobals();
+});
+
+const alert = (): AlertDialog | undefined =>
+  [...AlertDlgManager.Instance['alerts']][0] as AlertDialog | undefined;
+const wait = (seconds: number): void => game.stage.step(seconds * 1000);
+const numbers = (): unknown[] => game.sent().map(([id]) => id);
+
+test('a lost connection asks after 3 seconds, and counts as back when the hero has taken his role again', () => {
+  line.lose();
+  wait(2.9);
+  expect(alert()).toBeUndefined();
+  wait(0.2);
+  expect(alert()?.txt_text.text).toBe('您已断开连接，是否重连!');
+  game.tap(alert()!.btn_cancel);
+  expect(line.opened).toEqual(['s1.test:9000']);
+  game.sent();
+  line.comeBack();
+  expect([numbers(), shell.reconnectActivate]).toEqual([[1001], true]);
+  game.receive(1007, { lastLoginUid: Long.Zero, randomRoleName: '', roles: [] });
+  expect(game.sent()).toEqual([[1028, hero]]);
+  game.receive(1029, 0);
+  expect([numbers()[0], shell.reconnectActivate, gd.serv.reconnecting]).toEqual([1008, false, false]);
+  wait(20);
+  expect([alert(), reload.mock.calls.length]).toEqual([undefined, 0]);
+});
+
+test('a connection that comes back in time asks nothing, and one that stays silent is lost again', () => {
+  line.lose();
+  wait(2);
+  GameEventCenter.Instance.dispatcher(ShellEvent.Connected);
+  wait(5);
+  expect(alert()).toBeUndefined();
+
+  line.lose();
+  wait(3.1);
+  game.tap(alert()!.btn_cancel);
+  line.comeBack();
+  wait(14);
+  expect(alert()).toBeUndefined();
+  wait(5);
+  expect(alert()?.txt_title.text).toBe('断开连接');
+});
+
+test('the other button reloads the game, and so does the fourth wish to connect again', () => {
+  line.lose();
+  wait(3.1);
+  game.tap(alert()!.btn_agree);
+  expect(reload).toHaveBeenCalledOnce();
+  reload.mockReset();
+  GameEventCenter.Instance.dispatcher(ShellEvent.Connected);
+  for (let wish = 1; wish <= 4; wish++) {
+    line.lose();
+    wait(3.1);
+    expect(reload).not.toHaveBeenCalled();
+    game.tap(alert()!.btn_cancel);
+  }
+  expect([line.opened.length, reload.mock.calls.length]).toEqual([3, 1]);
+});
+
+test.each([
+  ['an announced restart', () => game.receive(1013, '服务器即将重启'), '服务器即将重启'],
+  [
+    'a role that is gone',
+    () => (Object.assign(gd.serv, { reconnecting: true }), game.receive(1029, 1)),
+    '您已断开连接，点击重新登录',
+  ],
+])('%s leaves only a new login', (_, happen, text) => {
+  happen();
+  line.lose();
+  expect(alert()?.txt_text.text).toBe(text);
+  game.tap({ x: 5, y: 5 });
+  expect(reload).not.toHaveBeenCalled();
+  game.tap(alert()!.btn_agree);
+  expect(reload).toHaveBeenCalledOnce();
+});
+
+test('back in the foreground a lost connection is made again at once, or when the loss shows within 2 seconds', () => {
+  install({
+    emIns: { firstPlayer: { changeFSMState() {} }, getAllPlayer: () => ({}), changeAI() {} } as never,
+  });
+  const { root } = game.stage;
+  root.active = false;
+  line.lose();
+  wait(10);
+  expect([alert(), line.opened]).toEqual([undefined, []]);
+  root.active = true;
+  expect(line.opened).toHaveLength(1);
+  GameEventCenter.Instance.dispatcher(ShellEvent.Connected);
+
+  root.active = false;
+  root.active = true;
+  line.lose();
+  expect(line.opened).toHaveLength(1);
+  wait(2.1);
+  expect(line.opened).toHaveLength(2);
+});
