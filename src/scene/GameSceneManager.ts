@@ -27,6 +27,9 @@ import { SceneInput } from './SceneInput';
 import { sceneLayers } from './SceneLayers';
 
 const ENTRY_SOUND = 10;
+/** Milliseconds that a map takes to appear, and that its ground is waited for at most. */
+const REVEAL_TIME = 150;
+const LONGEST_WAIT = 3000;
 const MAP_MUSIC = 3;
 const CAMP_MAP = 92;
 const SETTING_CHANGED = 171;
@@ -55,6 +58,7 @@ export class GameSceneManager {
   private host: SceneHost | null = null;
   /** Those who wait for a new map have been told of this one. */
   private isAnnounced = false;
+  private hiddenFor = 0;
 
   private readonly settings = {
     update: (id: number, setting?: unknown): void => {
@@ -91,6 +95,8 @@ export class GameSceneManager {
     gd.map.enter(mapId);
     this.curInstance = this.initMap(mapId);
     this.isAnnounced = false;
+    this.hiddenFor = 0;
+    sceneLayers.world.alpha = 0;
     // The player's data are new after every login.
     gd.player.addObserver(this.settings);
     gd.player.scene = this.curInstance;
@@ -140,6 +146,17 @@ export class GameSceneManager {
     const hero = emIns.firstPlayer;
     if (hero) this.camera.follow(hero.x, hero.y - GameDefine.MAP_GRID_HEIGHT, time.elapsedGameTime);
     this.ground?.update(this.camera.view, time.elapsedGameTime);
+    this.reveal(time.elapsedGameTime);
+  }
+
+  /** Nobody is shown walking on nothing: a new map appears with its ground. */
+  private reveal(elapsed: number): void {
+    const { world } = sceneLayers;
+    if (world.alpha === 1) return;
+    this.hiddenFor += elapsed;
+    if (this.ground?.isReady || this.hiddenFor > LONGEST_WAIT) {
+      world.alpha = Math.min(1, world.alpha + elapsed / REVEAL_TIME);
+    }
   }
 
   /** A display setting has changed. */

@@ -27,6 +27,7 @@ interface Tile {
  * so that nothing is ever bare; the farthest go when too many are kept.
  */
 export class MapTileManager implements MapLayer {
+  isReady: boolean;
   private readonly container = new Container();
   private readonly tiles = new Map<number, Tile>();
   private readonly columns: number;
@@ -48,6 +49,7 @@ export class MapTileManager implements MapLayer {
     this.columns = Math.ceil(width / TILE_WIDTH);
     this.rows = Math.ceil(height / TILE_HEIGHT);
     sceneLayers.getLayer(Layer.GROUND).addChild(this.container);
+    this.isReady = !map.img;
     this.releaseBase = map.img
       ? resources.use(ResUrl.url(map.img, MINIMAP_KIND), (texture) => this.showBase(texture))
       : () => {};
@@ -144,6 +146,7 @@ export class MapTileManager implements MapLayer {
   }
 
   private showBase(texture: Texture | null): void {
+    this.isReady = true;
     if (!texture || this.container.destroyed) return;
     this.base = new Sprite(texture);
     this.base.setSize(this.width, this.height);

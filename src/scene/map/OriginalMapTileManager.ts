@@ -50,6 +50,10 @@ export class OriginalMapTileManager implements MapLayer {
     this.resize();
   }
 
+  get isReady(): boolean {
+    return this.isRead;
+  }
+
   resize(): void {
     this.seen = '';
   }
