@@ -21,6 +21,7 @@ import './shop';
 import './mail';
 import './ranking';
 import './activities';
+import './events';
 import './demons';
 import './secretRealm';
 import './beginnings';

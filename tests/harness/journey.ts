@@ -1,10 +1,12 @@
 /** The client's real data and controls on one side, the practice server's world on the other, and no wire in between. */
 import { vi } from 'vitest';
+import { ActivityTimeUtil } from '#logic/activities/ActivityTimeUtil';
 import { FrameReader } from '#net/frames';
 import { MapModel } from '#net/models/MapModel';
 import { UserModel } from '#net/models/UserModel';
 import { NetManager } from '#net/NetManager';
 import { ByteReader } from '#platform/ByteReader';
+import { install } from '#registry';
 import { content, loadContent } from '../../sandbox/content';
 import '../../sandbox/features/index';
 import { Client } from '../../sandbox/server/Client';
@@ -26,6 +28,7 @@ export class Journey extends TestHero {
   constructor(data: Record<string, object> = {}) {
     if (content.maps.size === 0) loadContent();
     super(content.tables, data);
+    install({ ActivityTimeUtil });
     const wire = { send: (frame: Uint8Array) => void this.answers.push(frame), close() {} };
     this.client = new Client(new World({ random: () => 0.45 }), wire);
     vi.spyOn(NetManager.Instance, 'sendMessage').mockImplementation((id, body) => {

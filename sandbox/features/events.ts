@@ -1,0 +1,131 @@
+import type { ModelClass, PayloadOf } from '#net/defineModel';
+import * as models from '#net/models/index';
+import { Long } from '#platform/Long';
+import { content } from '../content';
+import { blankReply } from '../server/blank';
+import { on } from '../server/messages';
+import { when } from '../world/happenings';
+import type { Hero } from '../world/Hero';
+import { TaskState } from '#logic/states';
+
+const { ActivityModel, HuntModel, RechargeModel, TaskModel } = models;
+const DAY = 86_400;
+/** What everybody has paid: yuan in all, cents today. */
+const PAID = { yuan: 30, today: 3000 };
+
+const now = ({ world }: Hero): number => Math.floor(world.timeAt() / 1000);
+const activityOf = (showType: number): number =>
+  Object.values(content.tables.activitys).find((row) => row.showType === showType)?.id ?? 0;
+
+/**
+ * Answers a request for the state of an offer or event: nothing has happened in it but what `progress` says. An activity
+ * that the request names is the reply's too.
+ */
+function state<Q, P, R extends keyof P & number>(
+  model: ModelClass<Q, P>,
+  request: keyof Q & number,
+  reply: R,
+  progress?: (hero: Hero) => Partial<PayloadOf<P[R]>>,
+): void {
+  on(model, request, (hero, asked: { activityId?: number }) => {
+    const { activityId } = asked;
+    const named = activityId ? { activityId } : {};
+    hero.send(
+      model,
+      reply,
+      Object.assign(blankReply(model, reply) as object, named, progress?.(hero)) as never,
+    );
+  });
+}
+
+state(ActivityModel, 217, 218);
+state(ActivityModel, 221, 222);
+state(ActivityModel, 226, 229, () => ({ residueCount: 1 }));
+state(ActivityModel, 228, 231);
+state(ActivityModel, 239, 241);
+state(ActivityModel, 243, 150, () => ({ onlineTime: 1200 }));
+state(ActivityModel, 245, 247, () => ({ rechargeCount: PAID.yuan, count: 3 }));
+state(ActivityModel, 269, 271);
+state(ActivityModel, 279, 282);
+state(ActivityModel, 287, 288);
+state(ActivityModel, 299, 301);
+state(ActivityModel, 302, 304);
+state(ActivityModel, 307, 308);
+state(ActivityModel, 309, 310, () => ({ round: 1 }));
+state(ActivityModel, 319, 320);
+state(ActivityModel, 328, 329);
+state(ActivityModel, 331, 332);
+state(ActivityModel, 334, 333);
+state(ActivityModel, 337, 339);
+state(ActivityModel, 340, 341);
+state(ActivityModel, 344, 345, () => ({ recharge: PAID.yuan }));
+state(ActivityModel, 347, 348);
+state(ActivityModel, 350, 352);
+state(ActivityModel, 354, 357);
+state(ActivityModel, 295, 297, () => ({ activityId: activityOf(35101), count: 120 }));
+state(ActivityModel, 314, 315, (hero) => ({
+  beanList: [{ type: 1, style: 1, buyTime: now(hero) - DAY, rewardList: [] }],
+}));
+// The first half of the goals is reached, by the hero as by the server.
+state(ActivityModel, 283, 285, () => {
+  const goals = Object.values(content.tables.kaifumubiao).filter(({ gerenCount }) => gerenCount > 0);
+  const info = goals.map(({ id, gerenCount, quanfuCount }, place) => {
+    const isReached = place < goals.length / 2;
+    return { cfgId: id, roleCount: isReached ? gerenCount : 0, worldCount: isReached ? quanfuCount : 0 };
+  });
+  return { info };
+});
+state(HuntModel, 33, 32, () => ({
+  specialPersonList: [
+    { treasure: 'HUNT_TOTAL_RATE_NUM', count: 12 },
+    { treasure: 'HUNT_COUNT', count: 12 },
+  ],
+}));
+state(models.CompoundModel, 20, 21);
+state(models.FreevipModel, 1, 2, () => ({ cfgId: 1 }));
+state(models.InfiniteredpacketModel, 1, 3);
+state(models.ShenbingchengModel, 2, 3);
+state(models.TimegiftModel, 2, 1, (hero) => [{ configId: 1, count: 0, time: now(hero) }]);
+state(models.YaoqianshuModel, 1, 2, () => ({ totalCount: 10, totalFreeCount: 1, level: 1 }));
+
+const taskBean = (taskId: number, isDone: boolean) => ({
+  taskId,
+  state: isDone ? TaskState.Finish : TaskState.Accepted,
+  goalDataList: [],
+  subTaskInfo: undefined,
+});
+
+on(ActivityModel, 277, (hero) => {
+  const rows = Object.values(content.tables.linglongtouzi);
+  hero.send(TaskModel, 29, {
+    ...blankReply(TaskModel, 29),
+    activityId: activityOf(42004),
+    round: 1,
+    taskBean: rows.map(({ task }, place) => taskBean(task, place === 0)),
+  });
+});
+on(ActivityModel, 293, (hero, { activityId }) => {
+  const rows = Object.values(content.tables.xianshijingxi).filter((row) => row.activityId === activityId);
+  const beanList = rows.map(({ id }, place) => taskBean(id, place === 0));
+  hero.send(TaskModel, 33, { ...blankReply(TaskModel, 33), activityId, beanList });
+});
+
+when('entered', (hero) => {
+  const totals = { infos: [], dayTotalRecharge: PAID.today, lifeTotalRecharge: PAID.yuan };
+  hero.send(RechargeModel, 106, totals);
+  hero.send(RechargeModel, 108, totals);
+  hero.send(RechargeModel, 19, {
+    ...blankReply(RechargeModel, 19),
+    firstRechargeBean: [
+      { level: 1, reachTime: now(hero) - DAY, rewardState: [1, 2, 3].map((key) => ({ key, value: 0 })) },
+    ],
+  });
+  hero.send(ActivityModel, 187, {
+    ...blankReply(ActivityModel, 187),
+    activityId: activityOf(173),
+    cfgId: 1,
+    roundDay: 1,
+    rechargeTime: Long.fromNumber(hero.world.timeAt()),
+  });
+  hero.send(ActivityModel, 71, [{ activityId: activityOf(1002), buy: true }]);
+});
