@@ -3,12 +3,17 @@ import { Connection } from '#net/Connection';
 import { frame } from '#net/frames';
 import { UserModel } from '#net/models/UserModel';
 import { ByteReader } from '#platform/ByteReader';
+import { ByteWriter } from '#platform/ByteWriter';
+import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
+import { http } from '#platform/services/http';
 import { addressOf, EnterGameInstance } from './EnterGameInstance';
 import { type Launch, launch } from './launch';
+import { clearCache, configPack, refreshVersionFile } from './miniGameCache';
 import { NServerData } from './NServerData';
 import { notice } from './notice';
 import { loginRequest } from './loginRequest';
+import { getVirtualUrl } from './pageAddress';
 import { QufuMessageHandler } from './QufuMessageHandler';
 import { qufu } from './qufu';
 import { SceneManager } from './SceneManager';
@@ -157,4 +162,99 @@ test('an open connection logs in, and a message out of shape is dropped', () => 
   const error = vi.spyOn(console, 'error').mockImplementation(() => {});
   handler.receive(1007, frame(1).subarray(0, 3));
   expect(error).toHaveBeenCalledOnce();
+});
+
+test('a connection lost while the game loads takes the chosen role again', () => {
+  const connection = new Connection(() => ({ close() {} }) as WebSocket);
+  const sent = vi.spyOn(connection, 'sendData').mockImplementation(() => {});
+  const handler = new QufuMessageHandler(connection);
+  const hear = (n: 7 | 29, payload: unknown): void => {
+    const body = new ByteWriter();
+    UserModel.replyCodec(n)!.write(body, payload as never);
+    handler.receive(1000 + n, body.bytes);
+  };
+  const account = { lastLoginUid: Long.Zero, randomRoleName: '', roles: [] };
+  hear(7, account);
+  handler.sendReqTryEnterGameMessage(Long.fromNumber(5));
+  expect(launch().createRoleMsg?.lastLoginUid.toNumber()).toBe(5);
+  hear(29, 0);
+  expect(scenes).toEqual(['createRole', 'loading']);
+  SceneManager.Instance.currentName = 'loading';
+  hear(7, account);
+  expect(sent.mock.calls.map(([id]) => id)).toEqual([1028, 1028]);
+  hear(29, 0);
+  expect(scenes).toHaveLength(2);
+  // Refused now: there is no role screen that could tell it.
+  const alert = vi.spyOn(notice, 'alert').mockImplementation(() => {});
+  hear(29, 1);
+  expect(alert).toHaveBeenCalledOnce();
+  SceneManager.Instance.currentName = undefined;
+});
+
+test('files of the page lie under their version, by the host and the template of the app', () => {
+  const file = 'qufu_resource1/assets/a.png';
+  const cases: [Launch, string, string][] = [
+    [{}, file, file],
+    [{ cdnServer: 'c/', qufu_version: '3', uitemplate: 't2' }, file, `c/t2_${file}?qufu_version=3`],
+    [{ uitemplate: 't2' }, 'qufu_resource1/qufu.json', 'qufu_resource1/qufu.json'],
+    [{ isAdroid: 1, qufu_version: '1.2' }, 'img/a.png', '1.2img/a.png'],
+    [{ isAdroid: 1, qufu_version: '1.2' }, 'audio/a.mp3', 'audio/a.mp3'],
+  ];
+  for (const [settings, path, address] of cases) {
+    host.js_gameVars = settings;
+    expect(getVirtualUrl(path)).toBe(address);
+  }
+});
+
+test("the mini-game runtime's template changes the page only when it is meant for this app", async () => {
+  const ask = vi.spyOn(http, 'text');
+  const answer = { gameid: 'a1', show: '1', taskid: '7', modelid: 't2', copyModelid: '' };
+  for (const [data, template] of [
+    [answer, 't2'],
+    [{ ...answer, gameid: 'a2' }, undefined],
+    [{ ...answer, show: 0 }, undefined],
+  ] as const) {
+    host.js_gameVars = { reqtemplate_url: 'u?', appid: 'a1', qudao: 'x&y' };
+    ask.mockResolvedValue({ ok: true, value: JSON.stringify({ data }) });
+    await TalkToPhp.onGetGametemplate();
+    expect(launch().uitemplate).toBe(template);
+  }
+  expect(ask).toHaveBeenLastCalledWith('u?pid=&operid=x%26y&gameid=a1');
+});
+
+test('the mini-game runtime drops what belongs to another version, and fetches the new tables in one pack', async () => {
+  const disk = new Map([
+    ['version.txt', 'r1#5#1'],
+    ...['temp_local', 'temp_root', 'temp_qufu', 'temp_img', 'cfg'].map((name) => [name, ''] as const),
+  ]);
+  const files = {
+    exists: (path: string) => disk.has(path),
+    read: (path: string) => disk.get(path),
+    write: (path: string, text: string) => disk.set(path, text),
+    remove: (path: string) => disk.delete(path),
+    download: vi.fn(async (_address: string, path: string) => void disk.set(path, '')),
+  };
+  vi.stubGlobal('miniGame', { files });
+  const names = (): string => [...disk.keys()].join(' ');
+  host.js_gameVars = {
+    qufu_version: '1',
+    zipFilePath: 'zips',
+    targetPath: 'cfg',
+    cfgTotalCount: 6,
+    cdnServer: 'c/',
+  };
+  qufu.resver = 'r1';
+  clearCache();
+  refreshVersionFile(NServerData.from(['龙城', 12, 2, 1, 1, '5']));
+  expect([disk.size, launch().wxVersionTxt]).toEqual([6, undefined]);
+
+  refreshVersionFile(NServerData.from(['龙城', 12, 2, 1, 1, '6']));
+  await configPack();
+  expect(files.download).toHaveBeenCalledExactlyOnceWith('c/6/config.zip', 'zips/6.zip');
+  expect(launch()).toMatchObject({ wxVersionTxt: 'r1#6#1', newCfgZip: true, resVersion: '6' });
+  expect(names()).toBe('version.txt temp_qufu temp_img zips/6.zip');
+  launch().qufu_version = '2';
+  clearCache();
+  expect([names(), disk.get('version.txt')]).toEqual(['version.txt zips/6.zip', 'r1#5#2']);
+  vi.unstubAllGlobals();
 });

@@ -1,0 +1,42 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import { clock } from '#platform/services/Clock';
+import { calculateStageSize, type ScaleMode } from './screen';
+
+const content = { width: 1280, height: 720 };
+afterEach(() => {
+  clock.clear();
+  vi.unstubAllGlobals();
+});
+
+test('the stage fits the screen, in whole and even sizes', () => {
+  const phone = [1334, 750] as const;
+  const cases: [ScaleMode, readonly [number, number], settings: object, stage: number[], shown: number[]][] =
+    [
+      ['fixedWide', phone, {}, [1282, 720], [1334, 750]],
+      ['fixedWide', phone, { gameWidth: 1200 }, [1200, 720], [1334, 750]],
+      ['fixedWide', [1024, 768], { gameHeight: '800' }, [1280, 800], [1024, 768]],
+      ['fixedNarrow', [1024, 768], {}, [1280, 960], [1024, 768]],
+      ['showAll', [1000, 1000], {}, [1280, 720], [1000, 564]],
+      ['noBorder', [1000, 1000], {}, [1280, 720], [1778, 1000]],
+      ['noScale', [1001, 700], {}, [1002, 700], [1002, 700]],
+    ];
+  for (const [mode, [width, height], settings, stage, shown] of cases) {
+    vi.stubGlobal('js_gameVars', settings);
+    const size = calculateStageSize(mode, { width, height }, content);
+    expect([size.stageWidth, size.stageHeight], mode).toEqual(stage);
+    expect([size.displayWidth, size.displayHeight], mode).toEqual(shown);
+  }
+  vi.stubGlobal('js_gameVars', {});
+  expect(
+    calculateStageSize('fixedWide', { width: 100, height: 100 }, { width: 0, height: 0 }).stageWidth,
+  ).toBe(0);
+});
+
+test("the mini-game runtime's notch and menu button become stage pixels once", () => {
+  const settings = { isWX: 1, adaptationBang: 30, wxSystemInfo: { screenWidth: 800 } };
+  vi.stubGlobal('js_gameVars', settings);
+  vi.stubGlobal('miniGame', { menuButton: () => ({ left: 700, bottom: 40 }) });
+  for (let i = 0; i < 2; i++) calculateStageSize('fixedWide', { width: 800, height: 360 }, content);
+  clock.advance(2600);
+  expect(settings).toMatchObject({ adaptationBang: 60, adaptationMenuBtn: 240, menuBtnBottom: 80 });
+});
