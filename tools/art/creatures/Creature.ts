@@ -1,6 +1,6 @@
 /** What a kind of creature is made of, and how it moves. */
 import type { Mesh } from '../solid/Mesh';
-import type { Pose } from '../solid/render';
+import type { Pose } from '../solid/scene';
 import type { Vec } from '../solid/vec';
 
 export interface Creature {

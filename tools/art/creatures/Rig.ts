@@ -1,6 +1,6 @@
 /** A skeleton of any build: bones that turn with their parents, and legs that reach for the ground. */
 import { aim, bend } from '../solid/joints';
-import type { Pose } from '../solid/render';
+import type { Pose } from '../solid/scene';
 import { add, after, apply, size, sub, type Turn, turn, type Vec } from '../solid/vec';
 
 export interface Bone {

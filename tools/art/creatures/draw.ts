@@ -2,10 +2,20 @@
 import type { Drawing } from '../jobs';
 import { Action } from '../figures/motions';
 import { type Clip, shoot } from '../paint/shoot';
-import { beast, boar, horse, qilin, squirrel, tiger, warBoar, wolf } from './beasts';
-import { bat, chicken, flame, herb, snake, spider } from './crawlers';
+import { beast } from './beasts';
+import { boar, horse, qilin, squirrel, tiger, warBoar, wolf } from './beastShapes';
+import { bat } from './bat';
+import { chicken } from './chicken';
+import { flame } from './flame';
+import { herb } from './herb';
+import { snake } from './snake';
+import { spider } from './spider';
 import type { Creature, Look } from './Creature';
-import { emberKing, general, golem, skeleton, treeDemon, zombie } from './undead';
+import { emberKing, general } from './lords';
+import { golem } from './golem';
+import { skeleton } from './skeleton';
+import { treeDemon } from './treeDemon';
+import { zombie } from './zombie';
 
 export const kinds = {
   wolf: (look) => beast(wolf, look),

@@ -6,7 +6,7 @@ import { crop, pack } from '../paint/crop';
 import { type Cast, paintWord } from '../paint/lettering';
 import { chance, smooth } from '../paint/noise';
 import { Brush, type Point } from './brush';
-import type { Colors } from './kinds';
+import type { Colors } from './pieces';
 
 export interface ClipInput {
   /** The path below `resource/assets/eff`. */

@@ -3,10 +3,11 @@ import { createCanvas } from '@napi-rs/canvas';
 import type { Drawing } from '../jobs';
 import { toPicture } from '../paint/canvas';
 import { drawSheet, modelPath } from '../paint/sheet';
-import type { Picture } from '../solid/render';
+import type { Picture } from '../solid/scene';
 import { Brush } from './brush';
 import { type ClipInput, drawClip } from './clips';
-import { type Colors, type Effect, effects } from './kinds';
+import { effects } from './kinds';
+import type { Colors, Effect } from './pieces';
 
 export interface EffectInput {
   /** A model number, or a path of its own. */

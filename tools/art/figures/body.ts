@@ -1,6 +1,6 @@
 /** The bare bodies of people, and what all outfits share: head, face, hands. */
-import { type Bit, type Part } from '../solid/sculpt';
-import { ball, limb, type Shape } from '../solid/shapes';
+import { bit, type Bit, type Part } from '../solid/sculpt';
+import { ball, limb } from '../solid/shapes';
 import type { Stuff } from '../solid/Mesh';
 import type { Vec } from '../solid/vec';
 import { PEOPLE_BONES as B } from './people';
@@ -18,15 +18,7 @@ export interface Face {
 }
 
 export const SKIN = '#d6a07a';
-
 export const both = (make: (x: 1 | -1, S: 'L' | 'R') => Bit[]): Bit[] => [...make(1, 'L'), ...make(-1, 'R')];
-export const bit = (bone: Bit['bone'], shape: Shape, stuff: Stuff, paint?: Bit['paint']): Bit => ({
-  bone,
-  shape,
-  stuff,
-  ...(paint && { paint }),
-});
-
 /** A face that reads at the size of the game: two eyes and a mouth. */
 const plainFace =
   (lips: string): NonNullable<Bit['paint']> =>

@@ -2,7 +2,7 @@
 import type { Drawing } from '../jobs';
 import { type Clip, shoot } from '../paint/shoot';
 import { loft } from '../solid/loft';
-import type { Drawn } from '../solid/render';
+import type { Drawn } from '../solid/scene';
 import { type Part, sculpt } from '../solid/sculpt';
 import { ball, limb } from '../solid/shapes';
 import { type Gear, gearPieces } from './gear';

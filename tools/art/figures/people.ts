@@ -1,6 +1,6 @@
 /** The skeleton of people: bones, and how hands and feet that are told a place pull the limbs along. */
 import { aim, bend } from '../solid/joints';
-import type { Pose } from '../solid/render';
+import type { Pose } from '../solid/scene';
 import { add, after, apply, frame, mix, mul, sub, turn, unit, type Turn, type Vec } from '../solid/vec';
 
 const side = Math.sin(0.75);
@@ -96,7 +96,6 @@ export const STAND: Stance = {
 
 /** The model's neck is long, so that the head doesn't melt into the shoulders. */
 const NECK = 3.5;
-
 const restOf = (bone: PeopleBone): Vec => PEOPLE_BONES[bone];
 
 /** Places every bone for a stance. */

@@ -1,7 +1,8 @@
 /** Paints the bare ground of a piece of a map: blended soils, cliffs, walls, water and fire. */
 import type { Ground, WorldMap } from '../../content/maps';
 import { clouds, smooth } from '../paint/noise';
-import { SIDE, type Texture, type TextureName } from './textures';
+import { SIDE, type Texture } from './carving';
+import { type TextureName } from './textures';
 
 export const CELL_X = 48;
 export const CELL_Y = 32;

@@ -3,7 +3,7 @@ import { type Canvas, createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
 import type { Drawing } from '../jobs';
 import { put, toCanvas } from '../paint/canvas';
 import { chance } from '../paint/noise';
-import type { Picture } from '../solid/render';
+import type { Picture } from '../solid/scene';
 import { emboss, type Material } from './emboss';
 import { type Worn, wornPicture } from './wear';
 

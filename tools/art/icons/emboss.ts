@@ -2,8 +2,8 @@
 import { createCanvas, Path2D } from '@napi-rs/canvas';
 import { readFileSync } from 'node:fs';
 import { clouds } from '../paint/noise';
-import type { Picture } from '../solid/render';
-import { rgb } from '../ground/textures';
+import type { Picture } from '../solid/scene';
+import { rgb } from '../paint/colors';
 
 interface IconSet {
   icons: Record<string, { body: string }>;

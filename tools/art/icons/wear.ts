@@ -3,7 +3,8 @@ import { type Gear, gearPieces } from '../figures/gear';
 import { dressed, type Dress } from '../figures/outfits';
 import { BONE_NAMES, BONE_REST, PEOPLE_BONES, poseOf, STAND } from '../figures/people';
 import { loft } from '../solid/loft';
-import { type Drawn, type Picture, type Pose, render } from '../solid/render';
+import { type Drawn, type Picture, type Pose } from '../solid/scene';
+import { render } from '../solid/render';
 import { type Part, sculpt } from '../solid/sculpt';
 import { after, apply, turn, type Turn } from '../solid/vec';
 
@@ -15,7 +16,6 @@ const across: Turn = after(turn(0, 0, -45), turn(90));
 const aslant: Turn = turn(24);
 /** Shields hang at the left arm and look to that side. */
 const facing: Turn = turn(-58);
-
 const held = new Set(['saber', 'sword', 'staff']);
 /** On an icon, blades and shafts are thicker than in the hand. */
 const THICK = 1.75;

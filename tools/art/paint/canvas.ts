@@ -1,6 +1,6 @@
 /** Between plain pictures and canvases, and out to files. */
 import { createCanvas, type Canvas, type SKRSContext2D } from '@napi-rs/canvas';
-import type { Picture } from '../solid/render';
+import type { Picture } from '../solid/scene';
 
 export function toCanvas(picture: Picture): Canvas {
   const canvas = createCanvas(picture.width, picture.height);

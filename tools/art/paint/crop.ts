@@ -1,5 +1,5 @@
 /** Cuts pictures to what shows of them and lays them out on one sheet. */
-import type { Picture } from '../solid/render';
+import type { Picture } from '../solid/scene';
 
 export interface Cut extends Picture {
   /** How far the cut's corner lies from the picture's. */

@@ -2,7 +2,7 @@
 import { createCanvas } from '@napi-rs/canvas';
 import type { AnimationSheet, SheetAction } from '../../../src/platform/AnimationSheet';
 import type { Drawing } from '../jobs';
-import type { Picture } from '../solid/render';
+import type { Picture } from '../solid/scene';
 import { put } from './canvas';
 import { type Cut, crop, pack } from './crop';
 

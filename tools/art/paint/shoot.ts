@@ -1,6 +1,7 @@
 /** Takes the pictures of a model's animations, from all sides, onto one sheet. */
 import type { Drawing } from '../jobs';
-import { type Drawn, type Picture, type Pose, render } from '../solid/render';
+import { type Drawn, type Picture, type Pose } from '../solid/scene';
+import { render } from '../solid/render';
 import type { Vec } from '../solid/vec';
 import { drawSheet, modelPath, type Played } from './sheet';
 

@@ -16,7 +16,6 @@ interface Words {
 
 /** Words of this size come when a window shows them. */
 const LARGE = 40;
-
 const folder = 'content/art';
 const read = <T>(name: string): T => JSON.parse(readFileSync(`${folder}/${name}`, 'utf8')) as T;
 

@@ -5,7 +5,8 @@ import type { Drawing } from '../jobs';
 import type { Stance } from '../figures/people';
 import { toCanvas } from '../paint/canvas';
 import { drawSheet } from '../paint/sheet';
-import { type Picture, render } from '../solid/render';
+import { type Picture } from '../solid/scene';
+import { render } from '../solid/render';
 import { add, apply, sub, turn } from '../solid/vec';
 import { type Person, personMeshes, shootPerson } from './people';
 

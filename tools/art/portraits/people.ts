@@ -3,7 +3,8 @@ import { type Gear, gearPieces } from '../figures/gear';
 import { dressed, type Dress } from '../figures/outfits';
 import { BONE_NAMES, BONE_REST, poseOf, STAND, type Stance } from '../figures/people';
 import { loft } from '../solid/loft';
-import { type Drawn, type Picture, render, type View } from '../solid/render';
+import { type Drawn, type Picture, type View } from '../solid/scene';
+import { render } from '../solid/render';
 import { type Part, sculpt } from '../solid/sculpt';
 
 export interface Person {

@@ -1,6 +1,6 @@
 /** What far places are painted with: sky, clouds, mountains in mist, floating lanterns. */
 import type { SKRSContext2D } from '@napi-rs/canvas';
-import { rgb } from '../ground/textures';
+import { rgb } from '../paint/colors';
 import { chance, clouds, noise, smooth } from '../paint/noise';
 
 export const WIDTH = 1600;

@@ -15,6 +15,13 @@ export interface Bit {
   paint?: (x: number, y: number, z: number) => Stuff | undefined;
 }
 
+export const bit = (bone: Bit['bone'], shape: Shape, stuff: Stuff, paint?: Bit['paint']): Bit => ({
+  bone,
+  shape,
+  stuff,
+  ...(paint && { paint }),
+});
+
 export interface Part {
   bits: Bit[];
   /** How far shapes melt into each other, in centimetres. */

@@ -1,5 +1,5 @@
 /** The shadow that still things throw on the ground. */
-import { LIGHT, type Picture, type View } from './render';
+import { LIGHT, type Picture, type View } from './scene';
 import type { Mesh } from './Mesh';
 
 /** Shadows are drawn shorter than the light would have them: long ones hide the ground. */

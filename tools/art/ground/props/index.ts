@@ -4,7 +4,9 @@ import type { Mesh } from '../../solid/Mesh';
 import type { LookName } from '../textures';
 import { arch, hall, house, inn, pagoda } from './houses';
 import { bamboo, bush, deadTree, pine, tree } from './plants';
-import * as things from './things';
+import { altar, statue } from './monuments';
+import { bones, boulder, caveMouth, crystal, gravestone, pillar, skull } from './stones';
+import { brazier, cart, fence, lantern, stall, tent, well } from './village';
 
 export interface Prop {
   build(look: LookName, seed: number): Mesh[];
@@ -18,25 +20,25 @@ export const props: Record<ThingKind, Prop> = {
   bamboo: { build: bamboo, growths: 3 },
   deadTree: { build: deadTree, growths: 4 },
   bush: { build: bush, growths: 4 },
-  boulder: { build: things.boulder, growths: 4 },
-  pillar: { build: things.pillar },
-  lantern: { build: things.lantern },
-  fence: { build: things.fence },
-  gravestone: { build: things.gravestone, growths: 3 },
-  brazier: { build: things.brazier },
-  bones: { build: things.bones },
+  boulder: { build: boulder, growths: 4 },
+  pillar: { build: pillar },
+  lantern: { build: lantern },
+  fence: { build: fence },
+  gravestone: { build: gravestone, growths: 3 },
+  brazier: { build: brazier },
+  bones: { build: bones },
   house: { build: house },
   inn: { build: inn },
   hall: { build: hall },
   pagoda: { build: pagoda },
-  tent: { build: things.tent },
-  stall: { build: (_look, seed) => things.stall(seed), growths: 3 },
-  cart: { build: things.cart },
-  well: { build: things.well },
-  statue: { build: things.statue },
-  altar: { build: things.altar },
+  tent: { build: tent },
+  stall: { build: (_look, seed) => stall(seed), growths: 3 },
+  cart: { build: cart },
+  well: { build: well },
+  statue: { build: statue },
+  altar: { build: altar },
   arch: { build: arch },
-  caveMouth: { build: things.caveMouth },
-  skull: { build: things.skull },
-  crystal: { build: things.crystal },
+  caveMouth: { build: caveMouth },
+  skull: { build: skull },
+  crystal: { build: crystal },
 };

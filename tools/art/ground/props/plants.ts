@@ -1,12 +1,11 @@
 /** Trees, bushes and bamboo: trunks with crowns of loose leaves. */
+import { ALL } from './build';
 import { dice } from '../../paint/noise';
 import type { Mesh, Stuff } from '../../solid/Mesh';
 import { loft, type Rib } from '../../solid/loft';
 import { type Leaf, leaves } from '../../solid/surface';
 import { add, mul, unit, type Vec } from '../../solid/vec';
 import type { LookName } from '../textures';
-
-const ALL = ['all'];
 
 const greens: Record<LookName, string[]> = {
   town: ['#2c4218', '#44591f', '#61732b', '#87913f'],
