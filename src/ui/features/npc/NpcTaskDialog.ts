@@ -16,7 +16,7 @@ const USUAL_DIALOG = 2;
 
 /** An NPC gives a task or takes it back; what else he does is an option. */
 export class NpcTaskDialog extends NpcTextDialog {
-  private readonly work = new TaskOffer();
+  readonly work = new TaskOffer();
 
   protected override myCreated(): void {
     super.myCreated();

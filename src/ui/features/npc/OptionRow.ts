@@ -2,7 +2,6 @@ import type { GridData } from '#logic/grid/GridData';
 import { Html } from '#logic/Html';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
-import { FilterUtil } from '#platform/ui/FilterUtil';
 import { skinned } from '#platform/ui/skin/skinned';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 
@@ -27,7 +26,7 @@ export class OptionRow extends skinned(ItemRendererBase<NpcOption>, 'OptionRowSk
     this.txt_caption.textFlow = Html.toEle(caption);
     this.txt_hint.text = hint;
     this.txt_hint.textColor = isOpen ? Html.New101 : Html.New106;
-    this.filters = isOpen ? [] : [FilterUtil.FILTER_GRAY()];
+    this.txt_caption.textColor = isOpen ? Html.New126 : Html.New109;
     this.runHint();
   }
 
@@ -43,17 +42,17 @@ export class OptionRow extends skinned(ItemRendererBase<NpcOption>, 'OptionRowSk
 
   choose(): void {
     const { rest, run } = this.data!;
+    if (!this.enabled) return;
     if (rest) {
-      this.enabled = false;
-      this.filters = [FilterUtil.FILTER_GRAY()];
-      clock.after(rest, () => this.wake(), this);
+      this.wake(false);
+      clock.after(rest, () => this.wake(true), this);
     }
     run();
   }
 
-  private wake(): void {
-    this.enabled = true;
-    this.filters = [];
+  private wake(on: boolean): void {
+    this.enabled = on;
+    this.alpha = on ? 1 : 0.5;
   }
 }
 
@@ -61,6 +60,7 @@ export class OptionRow extends skinned(ItemRendererBase<NpcOption>, 'OptionRowSk
 export class GoodsRow extends skinned(OptionRow, 'GoodsRowSkin') {
   protected override toInitDataBase(): void {
     super.toInitDataBase();
+    this.txt_caption.textColor = Html.New126;
     this.item.data = this.data?.item ?? null;
   }
 }

@@ -1,0 +1,220 @@
+import { afterEach, expect, it } from 'vitest';
+import { type Game, startGame } from '../../../../tests/harness/game';
+import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
+import { textsOf } from '../../../../tests/harness/texts';
+import { clock } from '#platform/services/Clock';
+import { gd, uim } from '#registry';
+import { UIBase } from '#ui/framework/UIBase';
+import { UIData } from '#ui/framework/UIData';
+import type { NpcDeliver } from './NpcDeliver';
+import { NpcDialogManager } from './NpcDialogManager';
+import type { NpcTaskDialog } from './NpcTaskDialog';
+import type { NpcTextDialog } from './NpcTextDialog';
+import type { OptionRow } from './OptionRow';
+
+const SHOES = 240;
+const TUSK = 9002;
+const HERE = 1001;
+
+const tables = {
+  item: {
+    [SHOES]: { 0: SHOES, 1: 3, 2: '小飞鞋' },
+    [TUSK]: { 0: TUSK, 1: 3, 2: '獠牙' },
+    103: { 0: 103, 1: 3, 2: '回春丹' },
+  },
+  deliver: {
+    1: { id: 1, showName: '落枫原', toMapId: 1002, showCondition: HOLDS, showText: '风景好' },
+    2: { id: 2, showName: '焚心谷', toMapId: 1004, condition: FAILS, showCondition: HOLDS, showText: '20级' },
+    3: { id: 3, showName: '广场', toMapId: HERE, showCondition: HOLDS },
+    4: { id: 4, showName: '密室', toMapId: HERE },
+    85: { id: 85, showName: '练功房', toMapId: 1003 },
+  },
+  duplicate: { 85: { duplicateType: 85 } },
+  wayGeter: { 7: { id: 7, name: '药铺' } },
+  zstj: { 5: [{}] },
+  compound: { 1: { 1: [{ id: 31, itemid1: `${TUSK}#5`, product: '103#1', probability: 5000 }] } },
+  map: { [HERE]: { id: HERE } },
+  mapnpc: { 11: { npcId: 5 }, 12: { npcId: 6 } },
+  task: {
+    1: {
+      id: 1,
+      type: 1,
+      name: '灯灭了',
+      fnpc: 11,
+      tnpc: 12,
+      giveText: '去问问',
+      endText: '问到了',
+      rewards: '103#2',
+    },
+    2: { id: 2, type: 1, name: '追', fnpc: 12, tnpc: 11, giveText: '快追', condition: FAILS },
+  },
+};
+
+let game: Game;
+afterEach(() => game.end());
+
+const talk = <D extends NpcTextDialog>(kind: number, npc: object): D => {
+  const row = {
+    id: 5,
+    name: '阿盾',
+    title: '守卫',
+    depiction: '',
+    deliver: '',
+    wayGet: '',
+    button: '',
+    ...npc,
+  };
+  NpcDialogManager.Instance.showTips(kind, row as never);
+  game.stage.settle();
+  return NpcDialogManager.Instance._curTip as D;
+};
+const choose = (dialog: NpcTextDialog, caption: string): void => {
+  const row = (dialog.list_option.children as OptionRow[]).find(({ data }) => data?.caption === caption);
+  game.tap(row!);
+};
+
+it('has one talk at a time, without the right-side column', async () => {
+  game = await startGame({ tables, windows: { 216: UIBase } });
+  const column = game.open(216);
+  const first = talk(24, { deliver: '1' });
+  const second = talk(24, { deliver: '1' });
+  expect([first.disposed, second.parent !== null, column.visible]).toEqual([true, true, false]);
+  game.tap(second.btn_close!);
+  expect([second.disposed, column.visible]).toEqual([true, true]);
+  talk(24, {});
+  expect(talk(8, {})).toBe(null);
+  expect(column.visible).toBe(true);
+});
+
+it('teleports, tells why not, shows the way to items and has more to read', async () => {
+  game = await startGame({ tables, windows: { 819: UIBase } });
+  const npc = {
+    deliver: '1#2#99',
+    wayGet: '7#103&7#0',
+    button: '前哨&火灵&烬王',
+    depiction: '别往前走&怕水&在睡觉',
+  };
+  let dialog = talk(4, npc);
+  expect(dialog.txt_text.text).toBe('别往前走');
+  choose(dialog, '火灵');
+  expect(textsOf(dialog)).toEqual(expect.arrayContaining(['怕水', '返回']));
+  choose(dialog, '返回');
+  expect(dialog.txt_text.text).toBe('别往前走');
+  choose(dialog, '焚心谷');
+  expect([game.data.notices.splice(0), !!uim.getUI(819), dialog.disposed]).toEqual([
+    ['等级不足'],
+    true,
+    false,
+  ]);
+  choose(dialog, '落枫原');
+  expect([game.sent(), dialog.disposed]).toEqual([[[72001, 1]], true]);
+
+  dialog = talk(4, { deliver: '85', depiction: '还能进{0}' });
+  expect(dialog.txt_text.text).toBe(`还能进${gd.countData.getLianGongFangLeftCount()}次`);
+});
+
+it('keeps the palace shut while the flag stands', async () => {
+  game = await startGame({ tables });
+  const dialog = talk(4, { id: 77006, deliver: '1' });
+  choose(dialog, '落枫原');
+  expect([game.data.notices, game.sent()]).toEqual([['旗帜未摧毁'], []]);
+  gd.kuafusbk.updateDefenceSiegeInfo({ openPalace: 1 } as never);
+  game.stage.settle();
+  choose(dialog, '落枫原');
+  expect(game.sent()).toEqual([[146008, gd.player.uid, 1]]);
+});
+
+it('asks for a way once, however often it is tapped', async () => {
+  game = await startGame({ tables });
+  const dialog = talk(24, { deliver: '1#2' });
+  choose(dialog, '落枫原');
+  choose(dialog, '落枫原');
+  choose(dialog, '焚心谷');
+  expect(game.sent()).toEqual([[72001, 1]]);
+  clock.advance(2100);
+  choose(dialog, '落枫原');
+  expect(game.sent()).toEqual([[72001, 1]]);
+});
+
+it.each([
+  { id: 97, sends: [149010] },
+  { id: 55, sends: [40014, 1] },
+  { id: 15200, sends: [71002, 300] },
+  { id: 5, sends: [72001, 1] },
+])('NPC $id has a way of his own', async ({ id, sends }) => {
+  game = await startGame({ tables });
+  const dialog = talk(2, { id, duplicateId: '300', deliver: '2&出发#1|9&什么#1' });
+  expect(dialog.list_option.children.length).toBe(1);
+  choose(dialog, '出发');
+  expect([game.sent(), dialog.disposed]).toEqual([[sends], true]);
+});
+
+it('makes things out of materials', async () => {
+  game = await startGame({ tables });
+  const dialog = talk(2, { deliver: '3&打磨#31#算了#开工|3&炼丹#32#算了#开工' });
+  choose(dialog, '炼丹');
+  choose(dialog, '打磨');
+  expect(dialog.txt_text.text).toBe('合成回春丹需要的材料如下\n獠牙*5 = 回春丹*1\n成功概率：50%');
+  choose(dialog, '开工');
+  expect(game.data.notices).toEqual(['npc表里id5配的合成id32在compound表里没有', '道具不足!']);
+  game.data.held[TUSK] = 5;
+  Object.assign(gd.bag, { getCount: () => 5 });
+  choose(dialog, '开工');
+  expect(game.sent()).toEqual([[31003, 31, 1, 0]]);
+});
+
+it('gives a task, and takes it back with the next one at hand', async () => {
+  game = await startGame({ tables });
+  const bean = (taskId: number, state: number) => ({
+    taskId,
+    state,
+    goalDataList: [],
+    subTaskInfo: undefined,
+  });
+  const meet = (id: number, config = { id, name: '', title: '', depiction: '', deliver: '' }) => {
+    gd.arpgInst.openNPCDialog({ npcObject: { config } } as never);
+    return NpcDialogManager.Instance._curTip as NpcTaskDialog;
+  };
+  game.receive(102001, bean(1, 1));
+  const giver = meet(5);
+  expect(textsOf(giver)).toEqual(expect.arrayContaining(['去问问', '灯灭了', '接受任务']));
+  game.tap(giver.work.btn_task);
+  expect(game.sent()).toContainEqual([102008, 1]);
+  game.receive(102001, bean(1, 2));
+  expect(giver.disposed).toBe(true);
+
+  game.receive(102001, bean(1, 3));
+  const taker = meet(6);
+  game.tap(taker.work.btn_task);
+  expect(game.sent()).toContainEqual([102002, 1, 1]);
+  game.receive(102001, bean(2, 1));
+  expect(textsOf(taker)).toEqual(expect.arrayContaining(['快追', '接受任务']));
+  game.tap(taker.work.btn_task);
+  expect(game.data.notices).toEqual(['等级不足']);
+  expect(game.sent()).not.toContainEqual([102008, 2]);
+  choose(taker, '我有别的事');
+  expect(NpcDialogManager.Instance._curTip).not.toBe(taker);
+});
+
+it('travels in flying shoes', async () => {
+  game = await startGame({ tables, data: { map: { curMapId: HERE } } });
+  let shoes = 0;
+  Object.assign(gd.bag, { getCount: () => shoes });
+  const window = game.open<NpcDeliver>(3104, new UIData({ title: '驿站', deliver: '近处#3#4&远处#1#2' }));
+  const tap = (row: number): void => game.tap(window.list1.children[row]!);
+  expect(window.list1.children.length).toBe(1);
+  tap(0);
+  shoes = 1;
+  tap(0);
+  expect([game.data.notices.splice(0), window.txt_line.text]).toEqual([
+    ['道具不足'],
+    '您当前正处于广场，无需传送',
+  ]);
+  clock.advance(1600);
+  expect(window.txt_line.visible).toBe(false);
+  game.tap(window.list0.children[1]!);
+  tap(1);
+  expect(game.data.notices).toEqual(['等级不足', '20级']);
+  tap(0);
+  expect([game.sent(), uim.getUI(3104)]).toEqual([[[72001, 1]], null]);
+});

@@ -1,0 +1,173 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { type Game, startGame } from '../../../../tests/harness/game';
+import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
+import { textsOf } from '../../../../tests/harness/texts';
+import { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
+import { gd, install, uim } from '#registry';
+import type { MapMarkers } from '../units/MapMarkers';
+import { MapScale } from '../units/MapScale';
+import type { MapPanel } from './MapPanel';
+import type { MiniMapPop } from './MiniMapPop';
+import type { TravelRender } from './TravelRender';
+
+const MAP = 804;
+const FIELD = 1;
+const CAVE = 2;
+const TIMED = 121293;
+/** 100 by 100 cells. */
+const size = { width: 4800, height: 3200, img: 'a' };
+const tables = {
+  map: {
+    [FIELD]: { id: FIELD, name: '落枫原', ...size, homeXY: '1#1', safe: 1, deathDrop: '0#0' },
+    [CAVE]: {
+      id: CAVE,
+      name: '地宫',
+      ...size,
+      homeXY: '',
+      random: 1,
+      cls: 61,
+      deathDrop: '0#1',
+      banFlyingShoes: 1,
+    },
+    [TIMED]: { id: TIMED, name: '谷', ...size, homeXY: '', deathDrop: '' },
+  },
+  minimap: {
+    [FIELD]: [
+      { type: 2, x: 10, y: 10, name: '东门', condition: FAILS },
+      { type: 2, x: 20, y: 10, name: '西门', condition: HOLDS },
+      { type: 2, x: 30, y: 10, name: '南门' },
+      { type: 1, x: 50, y: 50, name: '大王<br>五级', miniicon: 2 },
+    ],
+  },
+  monster: { 7: { name: '大王' }, 77: { name: '小王' } },
+  kuafumonster: {
+    [TIMED]: [
+      { mid: '77#8', minimap: 1 },
+      { mid: '9', minimap: 0 },
+    ],
+  },
+  item: Object.fromEntries([404, 407, 8276, 8277].map((id) => [id, { 0: id, 1: 3, 2: `石${id}`, 21: 11 }])),
+  mengzhuling: { 3: { id: 3 } },
+};
+
+let game: Game;
+const walks: unknown[][] = [];
+const hero = { x: 24, y: 16, gameObject: { gridX: 0, gridY: 0, dir: 2 }, pathArr: [] as [number, number][] };
+
+function open(mapId: number): MapPanel {
+  gd.map.enter(mapId);
+  gd.map.gotoStagePoint = (...way) => void walks.push(way);
+  return game.open<MiniMapPop>(MAP).page as MapPanel;
+}
+/** The names in a layer; pictures that nobody has drawn for tests show theirs too. */
+const marks = (layer: MapMarkers): string[] => {
+  game.stage.settle();
+  return textsOf(layer).filter((text) => !/^\w+$/.test(text));
+};
+const tapCell = (page: MapPanel, x: number, y: number): void => {
+  const { x: left, y: top } = page.mapImg.toGlobal({ x: 0, y: 0 });
+  game.tap({ x: left + (x + 0.5) * 6.04, y: top + (y + 0.5) * 4.45 });
+};
+
+beforeEach(async () => {
+  game = await startGame({ tables, data: { activity: { checkOpenYuekaByActId: () => true } } });
+  walks.length = 0;
+  hero.pathArr = [];
+  install({
+    emIns: { firstPlayer: hero, getAllNpc: () => ({}), getAllMonster: () => ({}) } as never,
+  });
+});
+afterEach(() => game.end());
+
+it('places cells on the picture, and finds the cell under a point', () => {
+  const scale = new MapScale(604, 445);
+  scale.enter({ width: 12000, height: 8192 });
+  const at = scale.ofCell(125, 128);
+  expect([at.x.toFixed(1), at.y.toFixed(1), scale.cellAt(at)]).toEqual(['303.2', '223.4', [125, 128]]);
+});
+
+it('shows the places whose conditions hold; of the gates one, when one is named', () => {
+  const page = open(FIELD);
+  expect(marks(page.grp_icon)).toEqual(['西门', '南门', '大王\n五级']);
+  gd.map.mapTransmitPointData = { mapId: FIELD, x: 30, y: 10 };
+  gd.player.sendNotif(508);
+  gd.crossunionoccupy.sendNotif(579);
+  expect(marks(page.grp_icon)).toEqual(['南门', '大王\n五级']);
+  expect(page.txt_tip.text).toBe('安全地图\n死亡不掉装');
+});
+
+it('lists all places by kind; a tap walks there', () => {
+  const page = open(FIELD);
+  game.tap(page.btn0);
+  game.tap(page.list_type.children[1]!);
+  expect(textsOf(page.obj_gro)).toContain('大王五级');
+  game.tap(page.obj_gro.children[0]!);
+  expect([walks, uim.getUI(MAP)]).toEqual([[[50, 50, FIELD, true]], null]);
+});
+
+it('shows the monsters that live now', () => {
+  const page = open(TIMED);
+  expect(game.sent()).toEqual([[67087], [67079, TIMED]]);
+  const monsters = [{ lid: Long.fromNumber(1), cfgId: 7, point: { x: 5, y: 5 } }];
+  game.receive(67086, { isRequest: true, action: 1, monsters });
+  const timed = ['77#-1#5#50#0', '7#-1#5#60#0', '8#100#5#70#0', '0#-1#5#70#0', '9#-1#5#80#0'];
+  gd.arpgInst.updateMonsterPanelInfo({ mapId: TIMED, monsterList: [], monsterTimeList: timed });
+  expect(marks(page.grp_monster)).toEqual(['大王', '小王']);
+  game.receive(67086, { isRequest: false, action: 2, monsters });
+  expect(marks(page.grp_monster)).toEqual(['小王']);
+});
+
+it('walks to a tapped cell, or flies when the player may and the map lets him', () => {
+  let page = open(FIELD);
+  game.sent();
+  expect(page.check_fly.selected).toBe(true);
+  tapCell(page, 0, 0);
+  gd.map.checkCanStand = (x) => x !== 9;
+  tapCell(page, 9, 0);
+  expect([game.sent(), game.data.notices.splice(0)]).toEqual([[], ['该地点无法落脚']]);
+  tapCell(page, 40, 30);
+  expect([game.sent(), page.grp_endP.visible]).toEqual([[[72004, 40, 30, 1]], true]);
+  game.tap(page.check_fly);
+  expect([page.check_fly.selected, game.data.notices]).toEqual([false, ['未激活王者特权']]);
+
+  uim.hide(MAP);
+  page = open(CAVE);
+  expect([page.check_fly.visible, page.txt_link2.visible]).toEqual([false, true]);
+  tapCell(page, 40, 30);
+  expect(walks).toEqual([[40, 30, CAVE, true]]);
+});
+
+it('draws every fourth cell of the way until it is walked', () => {
+  const page = open(FIELD);
+  hero.pathArr = Array.from({ length: 10 }, (_, i) => [i, 0]);
+  tapCell(page, 9, 0);
+  const dots = () => page.grp_trans.children[0]!.children.filter(({ visible }) => visible).length;
+  expect([dots(), page.grp_endP.visible]).toEqual([3, true]);
+  hero.pathArr = [];
+  clock.advance(2100);
+  expect([dots(), page.grp_endP.visible]).toEqual([0, false]);
+});
+
+it('uses travel items that work here, one a tap', () => {
+  const page = open(CAVE);
+  const items = page.list_travel.children as TravelRender[];
+  const used: unknown[][] = [];
+  gd.bag.sendReqUseItem = (...use) => void used.push(use);
+  for (const { item } of items) game.tap(item);
+  gd.bag.itemCDs[404] = clock.now + 100;
+  game.tap(items[1]!.item);
+  expect([used, game.data.notices]).toEqual([[[1, 404]], ['物品使用过于频繁']]);
+});
+
+it('begins anew on another map, and lets go of the battle that it watched', () => {
+  const before = open(CAVE);
+  expect(game.sent()).toEqual([[144013], [67087]]);
+  gd.map.enter(FIELD);
+  gd.arpgInst.sendNotif(228, FIELD);
+  game.stage.settle();
+  const page = (uim.getUI(MAP) as MiniMapPop).page as MapPanel;
+  expect([before.disposed, page.txt_mapName.text]).toEqual([true, '落枫原']);
+  uim.hide(MAP);
+  expect(game.sent()).toEqual([[144014], [67087]]);
+});
