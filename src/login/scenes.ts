@@ -18,8 +18,9 @@ import { SelectView } from './views/SelectView';
 
 /** The start screen, with the server list and the announcements over it. */
 export class SelectServerScene implements Scene {
-  private readonly start = new BgView((view) => this.open(view));
+  // Before the start screen, which may open the announcements while it is being made.
   private over?: SelectView | NoticeView;
+  private readonly start = new BgView((view) => this.open(view));
 
   show(): void {
     stage().append(this.start.view);
