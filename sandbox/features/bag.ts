@@ -1,19 +1,35 @@
 import { ItemColumn } from '#config/rows/item';
 import { BagModel } from '#net/models/BagModel';
 import type { Long } from '#platform/Long';
+import { content } from '../content';
 import { on } from '../server/messages';
 import { happened, when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { itemRow } from '../world/items';
 import { ofHero } from '../world/ofHero';
-import { useItem } from '../world/useItem';
+import { onUse, useItem } from '../world/useItem';
+import { unlockStorage } from './storage';
 
 when('entered', (hero) => hero.send(BagModel, 2, hero.bag.whole()));
 
-on(BagModel, 4, (hero, { itemId, lid, count, clientParam }) => {
+on(BagModel, 4, (hero, { itemId, lid, count, clientParam, storagePage }) => {
   const item = hero.bag.find(lid, itemId);
-  if (item && count > 0) useItem(hero, item, count, clientParam ?? 0);
-  else hero.send(BagModel, 31, itemId);
+  if (!item || count <= 0) hero.send(BagModel, 31, itemId);
+  else if (storagePage) unlockStorage(hero, item, Math.min(count, item.count), storagePage);
+  else useItem(hero, item, count, clientParam ?? 0);
+});
+
+const KEY = 14;
+const ALL_CELLS = 53;
+
+/** A key opens a cell. */
+onUse(KEY, (hero, _row, count) => {
+  const opened = Math.min(count, ALL_CELLS - hero.bag.cells);
+  if (opened === 0) hero.warn('背包的格子都打开了');
+  hero.bag.cells += opened;
+  const { free, cells } = hero.bag;
+  hero.send(BagModel, 8, { addGridCount: opened, emptyGridCount: free, maxGridCount: cells });
+  return opened;
 });
 
 /** The hand slots lie beyond the cells. */
@@ -66,7 +82,9 @@ interface Choice {
   type: number;
   state: boolean;
 }
-const ALL = -1;
+/** In place of an item id: a whole category, and automatic recycling itself. */
+const WHOLE_CATEGORY = 0;
+const AUTOMATIC = -1;
 
 const recycling = ofHero(() => ({ choices: [] as Choice[], auto: false }));
 
@@ -76,12 +94,16 @@ function tellRecycling(hero: Hero): void {
 }
 when('entered', tellRecycling);
 
-on(BagModel, 36, (hero, choice) => {
+const itemsOf = (category: number): number[] =>
+  Object.values(content.tables.huishou).flatMap(({ 1: row }) => (row?.type1 === category ? row.id : []));
+
+on(BagModel, 36, (hero, { id, type, state }) => {
   const kept = recycling(hero);
-  if (choice.id === ALL) kept.auto = choice.state;
+  if (id === AUTOMATIC) kept.auto = state;
   else {
-    const others = kept.choices.filter(({ id, type }) => id !== choice.id || type !== choice.type);
-    kept.choices = [...others, choice];
+    const ids = id === WHOLE_CATEGORY ? itemsOf(type) : [id];
+    const others = kept.choices.filter((choice) => choice.type !== type || !ids.includes(choice.id));
+    kept.choices = [...others, ...ids.map((itemId) => ({ id: itemId, type, state }))];
   }
   tellRecycling(hero);
 });

@@ -7,7 +7,7 @@ import { ofHero } from '../world/ofHero';
 
 type Page = NonNullable<Reply<typeof BagModel, 22>[number]>;
 
-const PAGES = 4;
+const PAGES = 5;
 const CELLS = 48;
 const Operation = { IN: 1, OUT: 2 } as const;
 
@@ -30,6 +30,19 @@ function tellPage(hero: Hero, page: number): void {
   if (!pageOf(hero, page)) return;
   const record: Page = { ...grids(hero, page), itemList: pageOf(hero, page)!.items };
   hero.send(BagModel, 22, [record]);
+}
+
+/** Keys that a cell takes, by page. */
+const KEYS = [0, 1, 2, 4, 6];
+
+export function unlockStorage(hero: Hero, key: BagItem, keys: number, page: number): void {
+  const shelf = pageOf(hero, page);
+  const price = KEYS[page - 1];
+  if (!shelf || !price) return;
+  const cells = Math.min(Math.floor(keys / price), CELLS - shelf.open);
+  shelf.open += cells;
+  hero.bag.takeFrom(key, cells * price);
+  hero.send(BagModel, 27, grids(hero, page));
 }
 
 on(BagModel, 21, (hero, { page }) => tellPage(hero, page));

@@ -15,8 +15,10 @@ interface Special {
   count: number;
 }
 
-/** Cells at the start. The five hand slots are counted with them. */
-const CELLS = 53;
+/** Cells at the start, the last row still locked. The five hand slots are counted with them. */
+const CELLS = 45;
+const HANDS = 5;
+const FIRST_HAND = 10_001;
 /** The bound currency that is spent before the free one. */
 const boundTwins: Readonly<Record<number, number>> = { 1: 499, 2: 6, 20: 41 };
 /** The kinds of items that lie outside the cells, and those whose list is one of the others. */
@@ -30,13 +32,14 @@ export class Bag {
   readonly specials = new Map<string, Special>();
   /** Why the next changes happen, as the client knows it; it decides how it shows them. */
   action = 1;
-  readonly cells = CELLS;
+  cells = CELLS;
   private readonly changed = new Set<string>();
   private readonly changedCoins = new Set<number>();
   private removed: Long[] = [];
 
   get free(): number {
-    return this.cells - this.items.size;
+    const inCells = [...this.items.values()].filter(({ gridIndex }) => gridIndex < FIRST_HAND);
+    return this.cells - HANDS - inCells.length;
   }
 
   get hasChanges(): boolean {

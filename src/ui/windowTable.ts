@@ -1,4 +1,10 @@
 import type { WindowTable } from './framework/windowLines';
+import { BagPop } from './features/bag/BagPop';
+import { RecyclePop } from './features/bag/RecyclePop';
+import { RecycleSettingDialog } from './features/bag/RecycleSettingDialog';
+import { RecycleTipsDialog } from './features/bag/RecycleTipsDialog';
+import { StoragePop } from './features/bag/StoragePop';
+import { RolePop } from './features/character/RolePop';
 import { NpcDeliver } from './features/npc/NpcDeliver';
 import { MainTaskPop } from './features/quest/MainTaskPop';
 import { MiniMapPop } from './features/worldmap/MiniMapPop';
@@ -50,7 +56,11 @@ export const windowTable: WindowTable = {
   428: KuaFuBossTipsDialog,
   449: TianMoTaskDialog,
   450: ZWayGetDialog2,
+  501: RolePop,
+  541: BagPop,
+  542: StoragePop,
   634: BatchItemCompoundAlert,
+  670: RecyclePop,
   683: SelectCountPop,
   705: UnionCreateDialog,
   706: UnionPositionDialog,
@@ -61,6 +71,8 @@ export const windowTable: WindowTable = {
   727: CouponPop,
   737: RechargeAlert,
   749: RulesPop,
+  791: RecycleTipsDialog,
+  792: RecycleSettingDialog,
   808: ZWayGetDialog,
   845: { create: FireMonkeyNotice, layer: 'hudLayer', esc: false },
   850: LowHpPop,

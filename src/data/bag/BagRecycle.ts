@@ -7,17 +7,41 @@ import { BagModel } from '#net/models/BagModel';
 import type { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
 import { mayRecycle } from './RecyclePick';
-import { type Kind, RecycleKind, recycleRow, RecycleTicks } from './RecycleTicks';
+import { AUTOMATIC, type Kind, RecycleKind, recycleRow, RecycleTicks } from './RecycleTicks';
 
 const AUTO_SMELTING = 2006;
+/** In place of an item id: all items of a category. */
+const WHOLE_CATEGORY = 0;
 /** Free cells at which the client makes room by itself. */
 const FEW_CELLS = 5;
 
-/** Recycling and smelting that go by themselves when the bag is nearly full. */
+/** What the player ticks for recycling, and what goes by itself when the bag is nearly full. */
 export class BagRecycle extends RecycleTicks {
   autoRonglianBoo = false;
   lidss: Long[] = [];
   ronglianlidArr: Long[] = [];
+
+  tickCategory(category: number, on: boolean): void {
+    BagModel.ins().send36(WHOLE_CATEGORY, category, on);
+    this.tick(Object.keys(this.recycleCfg[category] ?? {}).map(Number), on);
+  }
+
+  tickItem(itemId: number, on: boolean): void {
+    BagModel.ins().send36(itemId, recycleRow(itemId, RecycleKind.RECYCLE)?.type1 ?? 0, on);
+    this.tick([itemId], on);
+  }
+
+  private tick(itemIds: readonly number[], on: boolean): void {
+    for (const itemId of itemIds) (this.recycleLog[itemId] ??= {})[RecycleKind.RECYCLE] = on;
+    this.sendNotif(404, itemIds);
+  }
+
+  switchAutoRecycle(): void {
+    this.autoRecycleBoo = !this.autoRecycleBoo;
+    BagModel.ins().send36(AUTOMATIC, 0, this.autoRecycleBoo);
+    this.sendNotif(403);
+    this.makeRoom();
+  }
 
   /** What automatic recycling takes. */
   autoRecycle(): Long[] {

@@ -1,7 +1,7 @@
 import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
-import { BagModel } from '#net/models/BagModel';
+import type { BagModel } from '#net/models/BagModel';
 import type { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
 import { BagOffers } from './BagOffers';
@@ -23,8 +23,8 @@ export interface RecycleCategory {
   ticked: boolean;
 }
 
-const WHOLE_CATEGORY = 0;
-const AUTOMATIC = -1;
+/** In place of an item id: what holds for automatic recycling itself. */
+export const AUTOMATIC = -1;
 
 export const recycleRow = (itemId: number, kind: Kind) => cm.huishou[itemId]?.[kind];
 
@@ -108,24 +108,16 @@ export class RecycleTicks extends BagOffers {
     return [...categories.values()].sort((a, b) => a.id - b.id);
   }
 
-  tickCategory(category: number, on: boolean): void {
-    BagModel.ins().send36(WHOLE_CATEGORY, category, on);
-    this.tick(Object.keys(this.recycleCfg[category] ?? {}).map(Number), on);
+  /** The pick shows in the bag while the recycle window is open. */
+  showRecyclePick(): void {
+    this.recycleLids = this.recyclePick.lids();
+    this.sendNotif(9);
   }
 
-  tickItem(itemId: number, on: boolean): void {
-    BagModel.ins().send36(itemId, recycleRow(itemId, RecycleKind.RECYCLE)?.type1 ?? 0, on);
-    this.tick([itemId], on);
-  }
-
-  private tick(itemIds: readonly number[], on: boolean): void {
-    for (const itemId of itemIds) (this.recycleLog[itemId] ??= {})[RecycleKind.RECYCLE] = on;
-    this.sendNotif(404, itemIds);
-  }
-
-  switchAutoRecycle(): void {
-    this.autoRecycleBoo = !this.autoRecycleBoo;
-    BagModel.ins().send36(AUTOMATIC, 0, this.autoRecycleBoo);
-    this.sendNotif(403);
+  /** Everything picked has been sent, or the window has closed. */
+  endRecyclePick(): void {
+    this.recyclePick.end();
+    this.recycleLids = {};
+    this.sendNotif(9);
   }
 }

@@ -80,6 +80,8 @@ export class GridData {
   declare selectedHover?: boolean;
   /** An empty place. */
   declare isNull?: boolean;
+  /** A place that keys can unlock. */
+  declare bagSuo?: boolean;
   declare showRed?: boolean;
   declare angle?: string | number;
   declare waylimit?: number;
@@ -93,6 +95,8 @@ export class GridData {
   declare xx?: number;
   declare yy?: number;
   declare touchEnble?: boolean;
+  /** Pieces worn at the same place: their tooltips open beside its own. */
+  declare wornWith?: readonly GridData[];
   declare hideCount?: boolean;
   declare hideGridEff?: boolean;
 }

@@ -34,6 +34,8 @@ export interface DragEventData {
   from: number;
   /** Where on the stage it was let go. */
   stopP: PointData;
+  /** The views under the pointer there, with all that they lie in. */
+  path: readonly unknown[];
 }
 
 /** A view that something can be dropped on. */
@@ -41,7 +43,7 @@ export interface DropTarget {
   dropped(): void;
 }
 
-interface Drag extends Omit<DragEventData, 'stopP'> {
+interface Drag extends Omit<DragEventData, 'stopP' | 'path'> {
   icon: string;
   picture?: Picture;
   root: Container;
@@ -119,7 +121,8 @@ export class DragManager {
     });
     if (!moved) return;
     swallowTap(event);
-    const target = event.composedPath().find((view) => isTarget(view)) as DropTarget | undefined;
+    const path = event.composedPath();
+    const target = path.find((view) => isTarget(view)) as DropTarget | undefined;
     target?.dropped();
     const { targetObj, targetData, from } = drag;
     const stopP = { x: event.global.x, y: event.global.y };
@@ -128,6 +131,7 @@ export class DragManager {
       targetData,
       from,
       stopP,
+      path,
     } satisfies DragEventData);
     if (FROM_WORN.includes(from) && SEEN_SLOTS.includes(targetData.index ?? 0) && !isTarget(targetObj)) {
       gd.player.sendNotif(LEFT_SLOT);

@@ -62,12 +62,17 @@ export function tabbed<B extends WindowClass>(base: B) {
       this.radioList = null;
       const items = this.radioName.flatMap((showDesc, value) =>
         showDesc && this.isShown(value) && this.checkAddItem(value)
-          ? [{ group: this.occupation, value, showDesc, open: checkOpenLevel(this.gate, value) }]
+          ? [{ group: this.occupation, value, showDesc, open: this.isTabOpen(value) }]
           : [],
       );
       items.sort((a, b) => Number(b.open) - Number(a.open));
       if (this.radioName.length <= 1) return;
       this.radioList = this.makeStrip(new ArrayCollection<TabItem>(items));
+    }
+
+    /** Says whether a page is open to the player. Tabs of others are grey and stand last. */
+    isTabOpen(page: number): boolean {
+      return checkOpenLevel(this.gate, page);
     }
 
     /** Says whether a page has a tab now. */

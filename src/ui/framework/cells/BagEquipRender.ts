@@ -3,11 +3,15 @@ import { ItemColumn } from '#config/rows/item';
 import { Capability } from '#logic/Capability';
 import type { GridData } from '#logic/grid/GridData';
 import { Html } from '#logic/Html';
+import { keyOf } from '#logic/keys';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { List } from '#platform/controls/List';
 import { FilterUtil } from '#platform/ui/FilterUtil';
 import { Picture } from '#platform/ui/Picture';
 import { skinned } from '#platform/ui/skin/skinned';
-import { onTap, onTouch, Touch } from '#platform/ui/touch';
+import { onTap, onTouch, Touch, type TouchEvent } from '#platform/ui/touch';
+import { gd, TipsManager } from '#registry';
+import { DragManager } from '../DragManager';
 import { itemPicture } from '../pictures';
 import { UISceneEffectAnimation } from '../previews/UISceneEffectAnimation';
 import { tipOn } from '../tipOn';
@@ -17,6 +21,7 @@ import { qualityFrame, showEffQuality } from './quality';
 
 const SIZE = 60;
 const PRESSED = 0.95;
+const RIGHT_BUTTON = 2;
 
 /** How a kind of cell differs from the plain one. */
 export interface CellLook {
@@ -45,6 +50,8 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
   _eff_quality: QualityEffect | null = null;
   private iconEffect: UISceneEffectAnimation | null = null;
   private readonly extraMarks: Record<string, Picture> = {};
+  /** The unique id of the item whose tooltip the pointer has opened here. */
+  private explained = '';
 
   constructor(protected readonly look: CellLook = {}) {
     super();
@@ -80,7 +87,9 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
   private listen(): void {
     tipOn(this.touchGroup, (place) => {
       const { item } = this;
-      if (item && this.opensTip(item)) openCellTip(item, place);
+      if (!item || !this.opensTip(item) || DragManager.instance._touchStatus) return;
+      this.explained = keyOf(item.lid);
+      openCellTip(item, place);
     });
     onTouch(this.touchGroup, Touch.Down, () => {
       const { item } = this;
@@ -94,7 +103,26 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
       if (this.data) this.data.clickCallback?.(this.data);
     });
     onTouch(this.touchGroup, Touch.Over, () => this.mark('slot_hover', !!this.data?.selectedHover));
-    onTouch(this.touchGroup, Touch.Out, () => this.mark('slot_hover', false));
+    onTouch(this.touchGroup, Touch.Out, () => {
+      this.explained = '';
+      this.mark('slot_hover', false);
+    });
+  }
+
+  /** The item under the pointer has gone: what is told of it goes too. */
+  private closeOldTip(): void {
+    if (Capability.mobileUI || !this.explained || keyOf(this.item?.lid) === this.explained) return;
+    this.explained = '';
+    TipsManager.Instance.closeTip();
+  }
+
+  /** In a list the right button taps too; handlers tell it by the click type. */
+  protected rightTap(event: TouchEvent): void {
+    const list = this.parent;
+    if (!(list instanceof List) || !this.data) return;
+    gd.arpgInst.clickType = RIGHT_BUTTON;
+    list.emit('itemtap', { item: this.data, itemIndex: this.itemIndex, row: this, event });
+    gd.arpgInst.clickType = 0;
   }
 
   /** On phones a tap may mean something else to the window. */
@@ -105,6 +133,7 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
   /** Draws the record; also runs without one. */
   protected override dataChanged(): void {
     const { item, data, look } = this;
+    this.closeOldTip();
     this.visible = !data?.hideGrid;
     this.drawGround(data);
     this.clearEff();

@@ -1,18 +1,47 @@
+import { Capability } from '#logic/Capability';
+import type { GridData } from '#logic/grid/GridData';
 import { changeSubType } from '#logic/slots';
 import { Picture } from '#platform/ui/Picture';
+import { onTouch, Touch } from '#platform/ui/touch';
 import { gd } from '#registry';
-import type { DropTarget } from '../DragManager';
+import { DragManager, type DropTarget } from '../DragManager';
+import { itemPicture } from '../pictures';
 import { UISceneEffectAnimation } from '../previews/UISceneEffectAnimation';
 import { BagEquipRender, type CellLook } from './BagEquipRender';
 
 const DROPPED_HERE = 368;
+/** Where the hero's own pieces stand: character window, relics, and strange fire, which can't be dragged. */
+const OWN = [7, 41, 42, 49];
+const DRAGGED_FROM = [7, 41, 42];
+const ITEM = 2;
 /** The ordinary slots; those of further sets look like one of them. */
 const BASIC = 10;
 
-/** A slot of worn equipment: the piece, or what belongs there. An empty slot's record is `{ index, from }`. */
+/**
+ * A slot of worn equipment: the piece, or what belongs there. An empty slot's record is `{ index, from }`. The hero's own
+ * pieces can be dragged out, and on phones their taps are the window's.
+ */
 export class EquipItemRender extends BagEquipRender implements DropTarget {
   constructor(look: CellLook = {}) {
     super(look);
+    onTouch(this.touchGroup, Touch.RightTap, (event) => this.rightTap(event));
+    onTouch(this.touchGroup, Touch.Down, ({ button }) => button === 0 && this.startDrag());
+  }
+
+  protected override opensTip(item: GridData): boolean {
+    return super.opensTip(item) && !(Capability.mobileUI && OWN.includes(item.from ?? 0));
+  }
+
+  private startDrag(): void {
+    const { item } = this;
+    if (!item || !DRAGGED_FROM.includes(item.from ?? 0)) return;
+    const { itemId, lid, index = 0, from = 0 } = item;
+    DragManager.instance.on(
+      this,
+      { type: ITEM, id: itemId, lid, count: 1, index },
+      from,
+      itemPicture(itemId),
+    );
   }
 
   protected override dataChanged(): void {

@@ -1,6 +1,5 @@
 import { isItemShowArrow } from '#logic/equipment';
 import { BagEquipGridData } from '#logic/grid/GridData';
-import { List } from '#platform/controls/List';
 import { onTouch, Touch } from '#platform/ui/touch';
 import { gd } from '#registry';
 import { DragManager, type DropTarget } from '../DragManager';
@@ -10,7 +9,8 @@ import { BagEquipRender } from './BagEquipRender';
 const DROPPED_HERE = 367;
 const DRAGGED_FROM = [1, 2, 3, 6, 33];
 const ITEM = 2;
-const RIGHT_BUTTON = 2;
+/** A row of bright locks would outshine the items. */
+const LOCKED = 0.45;
 
 /** A cell of the bag: it can be dragged and dropped on, and shows locks and better pieces. */
 export class RealBagEquipRender extends BagEquipRender implements DropTarget {
@@ -23,7 +23,8 @@ export class RealBagEquipRender extends BagEquipRender implements DropTarget {
     super.dataChanged();
     const { item, data } = this;
     this.powerChange.visible = item instanceof BagEquipGridData && isItemShowArrow(item);
-    this.mark('slot_locked', !!(data as { bagSuo?: boolean } | null)?.bagSuo || !!item?.showGray);
+    this.mark('slot_locked', !!data?.bagSuo || !!item?.showGray);
+    this.marks.alpha = data?.bagSuo ? LOCKED : 1;
   }
 
   /** Takes the cell's own press and tap handling away. */
@@ -37,15 +38,6 @@ export class RealBagEquipRender extends BagEquipRender implements DropTarget {
     const { itemId, lid, count, index = 0, from = 0 } = item;
     const record = { type: ITEM, id: itemId, lid, count, index };
     DragManager.instance.on(this, record, from, itemPicture(itemId));
-  }
-
-  /** The right button taps too; handlers tell it by the click type. */
-  private rightTap(event: Parameters<Parameters<typeof onTouch>[2]>[0]): void {
-    const list = this.parent;
-    if (!(list instanceof List) || !this.data) return;
-    gd.arpgInst.clickType = RIGHT_BUTTON;
-    list.emit('itemtap', { item: this.data, itemIndex: this.itemIndex, row: this, event });
-    gd.arpgInst.clickType = 0;
   }
 
   dropped(): void {

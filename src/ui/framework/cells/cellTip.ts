@@ -25,10 +25,14 @@ function isWorn({ lid, config }: GridData): boolean {
   );
 }
 
-/** Opens the tooltip of a cell's item beside the cell. */
-export function openCellTip(record: GridData, { xx, yy, x }: TipPlace): void {
+/** Opens the tooltip of a cell's item beside the cell, and those of what is worn with it. */
+export function openCellTip(record: GridData, { xx, yy, x }: TipPlace, wanted?: number): void {
   const kind = record.config?.[ItemColumn.kind] ?? 0;
   const isGear = GEAR_KINDS.includes(kind);
-  const mode = isGear ? (modes[record.from ?? 0] ?? (isWorn(record) ? WORN : SHOWN)) : SHOWN;
+  const usual = isGear ? (modes[record.from ?? 0] ?? (isWorn(record) ? WORN : SHOWN)) : SHOWN;
+  const mode = wanted ?? usual;
   TipsManager.Instance.showTips(isGear ? EQUIPMENT : ITEM, getEquipCopy(record, xx, yy), mode, x);
+  record.wornWith?.forEach((other, i) =>
+    TipsManager.Instance.showTips(EQUIPMENT, getEquipCopy(other, 0, 0), mode, 0, 0, i + 2),
+  );
 }

@@ -19,6 +19,12 @@ const besideBag: Readonly<Record<number, { own: Place; bag: Place }>> = {
   543: { own: fromCentre(20, -337), bag: fromCentre(-577, -282) },
 };
 
+/** The recycle window's own dialogs leave the marks in the bag in sight. */
+const overRecycling: Readonly<Record<number, Place>> = {
+  791: fromCentre(58, -232),
+  792: fromCentre(98, -120),
+};
+
 const besideBox: Place = (width, height) => ({
   x: width / 2 + 210,
   y: Math.floor((height - 359) / 2) - 27,
@@ -27,7 +33,7 @@ const besideBox: Place = (width, height) => ({
 /** Where a window stands because of others; none: in the middle. */
 export function placeOf(uim: UIManager, id: number): Place | undefined {
   if (id === BUY && uim.getUI(RANDOM_BOX)) return besideBox;
-  if (id !== BAG) return besideBag[id]?.own;
+  if (id !== BAG) return besideBag[id]?.own ?? overRecycling[id];
   const partner = Object.keys(besideBag).find((other) => uim.getUI(Number(other)));
   return partner === undefined ? undefined : besideBag[Number(partner)]?.bag;
 }
@@ -38,4 +44,12 @@ export function openBagBeside(uim: UIManager, id: number): void {
   const bag = uim.getUI(BAG) ?? uim.show(BAG, { data: null, args: [0] });
   if (bag && 'place' in bag) bag.place = besideBag[id].bag;
   bag?.onResize(uim.stageWidth, uim.stageHeight);
+}
+
+/** A window that worked with the bag has closed: an open bag moves to its own place again. */
+export function moveBagBack(uim: UIManager, id: number): void {
+  const bag = besideBag[id] && uim.getUI(BAG);
+  if (!bag) return;
+  if ('place' in bag) bag.place = placeOf(uim, BAG);
+  bag.onResize(uim.stageWidth, uim.stageHeight);
 }

@@ -1,0 +1,195 @@
+import { CallBack3 } from '#logic/CallBack';
+import { checkCondition } from '#logic/conditions/check';
+import type { GridData } from '#logic/grid/GridData';
+import { keyOf } from '#logic/keys';
+import { Task_Id, TaskState } from '#logic/states';
+import { toNumber } from '#logic/text/joined';
+import { deliverToFindNpc } from '#logic/travel';
+import { BagModel } from '#net/models/BagModel';
+import type { ItemTap } from '#platform/controls/List';
+import { skinned } from '#platform/ui/skin/skinned';
+import type { TouchEvent } from '#platform/ui/touch';
+import { Vars } from '#platform/Vars';
+import { AlertDialog, cm, gd, guim, ncm, TipsManager, uim } from '#registry';
+import { RealBagEquipRender } from '#ui/framework/cells/RealBagEquipRender';
+import type { DragEventData } from '#ui/framework/DragManager';
+import { itemPicture } from '#ui/framework/pictures';
+import { PopCommon } from '#ui/framework/PopCommon';
+import { Mode } from '#ui/framework/tips/Mode';
+import { CellPage } from '../units/CellPage';
+import { onDrop } from '../units/onDrop';
+import { TapRule } from '../units/TapRule';
+import { takeOff } from '../units/wornCells';
+import { act, dragged, Partner, partner, store } from './itemActs';
+import type { StoragePop } from './StoragePop';
+import { askToUnlock } from './unlock';
+
+const [RELICS, PRIVILEGES, LUCKY_BOX] = [805, 237, 707];
+const PAGE = 48;
+const STORAGE_TAB = 4;
+const INGOTS = 20;
+const KEY = 413;
+const KEY_TIP = 5;
+const CARD_GUIDE = 24;
+/** Rows of `global`: what opens the relics, and the way to who keeps the warehouse. */
+const Row = { relics: 43118, keeper: 10802 } as const;
+const KEEPER = 1005;
+const NEEDS_PRIVILEGE = 81;
+/** Where dragged things come from. */
+const From = { storage: 2, worn: [7, 41, 42] };
+/** Told when capacity, the recycle window's pick, stars, refinement, the trade or treasure maps have changed. */
+const REFILLS = [7, 9, 245, 246, 247, 356, 379];
+
+/** The bag. What a tap does with an item depends on the window that stands beside it. */
+export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
+  override radioName = ['背包', '背包', '背包', '背包', '仓库'];
+  private curPage = 0;
+  private lastSelectedValue = 0;
+  private readonly cells = new CellPage(({ lid }) => ({
+    from: 1,
+    hidebg: true,
+    showRed: true,
+    selected: keyOf(lid) in gd.bag.recycleLids,
+  }));
+  private readonly taps = new TapRule(this, act, Mode.bag);
+
+  protected override myCreated(): void {
+    super.myCreated();
+    const { itemContainer } = this;
+    itemContainer.itemRenderer = RealBagEquipRender;
+    itemContainer.dataProvider = this.cells;
+    itemContainer.onItemTap((tap) => this.tapped(tap as ItemTap<GridData>));
+    onDrop(itemContainer, (drop) => this.takeIn(drop));
+    this.img_yb.source = itemPicture(INGOTS);
+    this.img_lockTip.icon = itemPicture(KEY);
+    this.addAutoEventListener((event) => this.explainLocks(event), this.img_lockTip);
+    this.addAutoEventListener(() => BagModel.ins().send34(), this.btn_oneKey);
+    this.addAutoEventListener(() => uim.showOrHide(RELICS), this.btn_shenqi);
+    this.addAutoEventListener(() => this.openBeside(Partner.RECYCLE, Partner.STORAGE), this.btn_recy);
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.bag, gd.cangbaotu);
+    this.currSelectRadioIndex = 0;
+    this.showPage(0);
+    super.refr();
+    this.btn_shenqi.visible = checkCondition(cm.global[Row.relics]?.value);
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === 5) this.showIngots();
+    if (id === 8) this.leaveStorageTab();
+    if (id === 558 && this.currSelectRadioIndex === 2) this.occupation.selectedValue = this.lastSelectedValue;
+    if ((id === 5 && data) || id === 8 || REFILLS.includes(id)) this.fill();
+  }
+
+  override isTabOpen(): boolean {
+    return true;
+  }
+
+  override onRadioSelected(tab: number): void {
+    if (!this.turnTo(tab)) {
+      this.occupation.selectedValue = this.currSelectRadioIndex;
+      return;
+    }
+    this.currSelectRadioIndex = tab;
+    if (tab !== 2) this.lastSelectedValue = tab;
+  }
+
+  /** False: the tab stays as it was. */
+  private turnTo(tab: number): boolean {
+    if (tab === STORAGE_TAB) return this.openStorage();
+    if (tab > 0 && !gd.privilege.bag) {
+      ncm.err('特权未开启');
+      return false;
+    }
+    this.showPage(tab);
+    return true;
+  }
+
+  private openStorage(): boolean {
+    if (gd.privilege.cangku) this.openBeside(Partner.STORAGE, Partner.RECYCLE);
+    else if (Vars.banshu) this.goTo(toNumber(cm.global[Row.keeper]?.value));
+    else AlertDialog.showAlertById(NEEDS_PRIVILEGE, new CallBack3((answer) => this.answered(answer)));
+    return gd.privilege.cangku;
+  }
+
+  private answered(answer: number): void {
+    if (answer === AlertDialog.AGREE) uim.show(PRIVILEGES);
+    if (answer === AlertDialog.CANCEL) this.goTo(KEEPER);
+  }
+
+  private goTo(keeper: number): void {
+    deliverToFindNpc(keeper);
+    uim.hide(Partner.RECYCLE);
+  }
+
+  /** One of the two works with the bag at a time. */
+  private openBeside(window: number, other: number): void {
+    if (!uim.getUI(window)) uim.show(window);
+    uim.hide(other);
+  }
+
+  /** The warehouse has closed: its tab stands for nothing now. */
+  private leaveStorageTab(): void {
+    if (this.currSelectRadioIndex !== STORAGE_TAB) return;
+    this.currSelectRadioIndex = this.occupation.selectedValue = this.curPage;
+  }
+
+  private showPage(page: number): void {
+    this.curPage = page;
+    this.fill();
+    this.showIngots();
+  }
+
+  private fill(): void {
+    const { bagDic, myTradeItemByLid, maxItemGridCount, allItemGridCount, handItemCount } = gd.bag;
+    const items = Object.values(bagDic).filter(({ lid }) => !myTradeItemByLid[lid.toString()]);
+    const capacity = maxItemGridCount < allItemGridCount ? maxItemGridCount - handItemCount : Infinity;
+    this.cells.fill(items, { first: this.curPage * PAGE, count: PAGE, capacity });
+    guim?.cancelGuide(CARD_GUIDE);
+    const task = gd.task.currentMainTask;
+    if (task?.id === Task_Id.use_tequan_card && task.state === TaskState.Accepted) guim?.active(CARD_GUIDE);
+  }
+
+  private showIngots(): void {
+    this.txt_coin.text = gd.bag.getCount(INGOTS, true);
+  }
+
+  private explainLocks({ global }: TouchEvent): void {
+    const record = { itemId: KEY, config: cm.item[KEY], xx: global.x, yy: global.y };
+    TipsManager.Instance.showTips(1, record, KEY_TIP);
+  }
+
+  private tapped({ item, row }: ItemTap<GridData>): void {
+    if (item.bagSuo) return askToUnlock(this.cells.locked);
+    if (!item.config) return;
+    const beside = partner();
+    if (beside === Partner.RECYCLE) this.pick(item);
+    else if (beside === Partner.STORAGE && gd.bag.storageFast) store(item);
+    else this.taps.tap(item, row);
+  }
+
+  private pick({ lid }: GridData): void {
+    const held = gd.bag.bagDic[keyOf(lid)];
+    if (held && gd.bag.recyclePick.toggle(held)) gd.bag.showRecyclePick();
+    else ncm.err('该物品不能被回收');
+  }
+
+  /** Something was dropped on the page. */
+  private takeIn({ from, targetData, stopP }: DragEventData): void {
+    const { lid, index = 0 } = targetData;
+    const cell = this.itemContainer.rowAt(stopP)?.itemIndex ?? -1;
+    const isFree = !!this.cells.getItemAt(cell) && !this.cells.getItemAt(cell)?.bagSuo;
+    if (From.worn.includes(from)) takeOff(index);
+    else if (from === From.storage)
+      (uim.getUI(Partner.STORAGE) as StoragePop | null)?.takeOut(dragged(targetData));
+    else if (lid && isFree) BagModel.ins().send33(lid, this.curPage * PAGE + cell);
+  }
+
+  protected override closed(): void {
+    super.closed();
+    guim?.cancelGuide(CARD_GUIDE);
+    for (const window of [Partner.TRADE, Partner.RECYCLE, LUCKY_BOX]) uim.hide(window);
+  }
+}

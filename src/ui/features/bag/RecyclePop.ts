@@ -1,0 +1,70 @@
+import type { RecycleCategory } from '#data/bag/RecycleTicks';
+import { Task_Id, TaskState } from '#logic/states';
+import { BagModel } from '#net/models/BagModel';
+import { ArrayCollection } from '#platform/controls/ArrayCollection';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd, uim } from '#registry';
+import { PopCommon } from '#ui/framework/PopCommon';
+import { RecycleBtnRender } from './RecycleBtnRender';
+
+const [ITEMS, SETTINGS] = [791, 792];
+const TREASURES = 2;
+/** A window beside the bag has closed. */
+const PARTED = 8;
+const TASKS: readonly number[] = [Task_Id.recycle_1, Task_Id.recycle_2, Task_Id.recycle_3];
+/** Told when ticks, filters or the automatic switch have changed. */
+const CHANGES = [403, 404];
+
+/** Recycling: categories are ticked here, single items are tapped in the bag beside it. */
+export class RecyclePop extends skinned(PopCommon, 'RecyclePopSkin') {
+  private readonly categories = new ArrayCollection<RecycleCategory>();
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.itemRenderer = RecycleBtnRender;
+    this.list.dataProvider = this.categories;
+    this.addAutoEventListener(() => uim.showOrHide(SETTINGS), this.btn_setting);
+    this.addAutoEventListener(() => this.doRecycle(), this.btn_oneKey);
+    this.own(this.cb_auto.onChange(() => gd.bag.switchAutoRecycle()));
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.bag);
+    const treasures = gd.bag.recycleCategories(TREASURES).length > 0 ? '宝装' : '';
+    this.radioName = ['套装', '特殊', treasures, '坐骑'];
+    super.refr();
+    const task = gd.task.currentMainTask;
+    if (task && TASKS.includes(task.id) && task.state === TaskState.Accepted) gd.task.sendNotif(125, task);
+  }
+
+  override update(id: number, data?: unknown): void {
+    if ((id === 5 && data) || CHANGES.includes(id)) this.draw();
+  }
+
+  override onRadioSelected(tab: number): void {
+    if (tab !== this.currSelectRadioIndex) this.scroller.scrollTo({ v: 0 });
+    this.currSelectRadioIndex = tab;
+    uim.hide(SETTINGS);
+    this.draw();
+  }
+
+  private draw(): void {
+    this.categories.replaceAll(gd.bag.recycleCategories(this.currSelectRadioIndex));
+    this.txt_none.visible = this.categories.length === 0;
+    this.cb_auto.selected = gd.bag.autoRecycleBoo;
+    gd.bag.showRecyclePick();
+  }
+
+  private doRecycle(): void {
+    BagModel.ins().send7(Object.values(gd.bag.recyclePick.lids()));
+    gd.bag.endRecyclePick();
+    uim.hide(SETTINGS);
+  }
+
+  protected override closed(): void {
+    super.closed();
+    gd.bag.endRecyclePick();
+    gd.bag.sendNotif(PARTED);
+    for (const window of [ITEMS, SETTINGS]) uim.hide(window);
+  }
+}

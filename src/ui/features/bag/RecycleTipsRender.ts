@@ -1,0 +1,22 @@
+import { ItemColumn } from '#config/rows/item';
+import { nameOf } from '#logic/items';
+import { itemCounts } from '#logic/text/items';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd } from '#registry';
+import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
+
+/** An item that can be ticked for recycling, with what it gives. */
+export class RecycleTipsRender extends skinned(ItemRendererBase<number>, 'RecycleTipsRenderSkin') {
+  protected override toInitUIInfo(): void {
+    this.own(this.cb_tick.onChange((on) => this.data && gd.bag.tickItem(this.data, on)));
+  }
+
+  protected override toInitDataBase(): void {
+    const itemId = this.data ?? 0;
+    const row = cm.item[itemId];
+    const gains = itemCounts(row?.[ItemColumn.recycle]).filter((gain) => cm.item[gain.itemId]);
+    this.cb_tick.label = nameOf(itemId) + (row?.[ItemColumn.twin] ? '(绑定)' : '');
+    this.cb_tick.selected = gd.bag.isTicked(itemId);
+    this.txt_yield.text = gains.map((gain) => `${nameOf(gain.itemId)}*${gain.count}`).join('  ');
+  }
+}

@@ -1,0 +1,88 @@
+import type { GridData } from '#logic/grid/GridData';
+import { present } from '#logic/lists';
+import { BagModel } from '#net/models/BagModel';
+import type { ItemTap } from '#platform/controls/List';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd } from '#registry';
+import { RealBagEquipRender } from '#ui/framework/cells/RealBagEquipRender';
+import { PopCommon } from '#ui/framework/PopCommon';
+import { CellPage } from '../units/CellPage';
+import { onDrop } from '../units/onDrop';
+import { TapRule } from '../units/TapRule';
+import { dragged, type Stack, store } from './itemActs';
+import { askToUnlock } from './unlock';
+
+const FROM_BAG = 1;
+/** A window beside the bag has closed. */
+const PARTED = 8;
+/** Contents, and capacities, of the warehouse. */
+const CHANGES = [11, 12];
+/** What unlocking a cell takes, by tab. */
+const KEYS = [0, 1, 2, 4, 6];
+
+/** The warehouse, a page a tab. It stands beside the bag: items come and go by double taps and drags. */
+export class StoragePop extends skinned(PopCommon, 'StoragePopSkin') {
+  override radioName = ['壹', '贰', '叁', '肆', '伍'];
+  private readonly cells = new CellPage(() => ({ from: 2, hidebg: true }));
+  private readonly taps = new TapRule(this, (item) => this.takeOut(item));
+
+  protected override myCreated(): void {
+    super.myCreated();
+    const { itemContainer } = this;
+    itemContainer.itemRenderer = RealBagEquipRender;
+    itemContainer.dataProvider = this.cells;
+    itemContainer.onItemTap((tap) => this.tapped(tap as ItemTap<GridData>));
+    onDrop(itemContainer, ({ from, targetData }) => from === FROM_BAG && store(dragged(targetData)));
+    this.addAutoEventListener(() => BagModel.ins().send28(this.getStorageCurrentIndex()), this.btn_clearUp);
+    this.addAutoEventListener(() => this.setFast(!gd.bag.storageFast), this.btn_btn_fast);
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.bag);
+    super.refr();
+    this.radioName.forEach((_, tab) => BagModel.ins().send21(tab + 1));
+  }
+
+  override update(id: number): void {
+    if (CHANGES.includes(id)) this.fill();
+  }
+
+  override onRadioSelected(tab: number): void {
+    this.currSelectRadioIndex = tab;
+    this.fill();
+  }
+
+  /** The page that shows, from 1. */
+  getStorageCurrentIndex(): number {
+    return this.currSelectRadioIndex + 1;
+  }
+
+  takeOut({ itemId, lid, count }: Stack): void {
+    if (lid) gd.bag.storageOut(itemId, lid, -1, count, this.getStorageCurrentIndex());
+  }
+
+  private fill(): void {
+    const { itemList, maxGridCount = 0 } = gd.bag.storageList[this.getStorageCurrentIndex()] ?? {};
+    this.cells.fill(present(itemList), { capacity: maxGridCount });
+  }
+
+  private tapped({ item, row }: ItemTap<GridData>): void {
+    const tab = this.currSelectRadioIndex;
+    if (item.bagSuo) askToUnlock(this.cells.locked, KEYS[tab], tab + 1);
+    else if (!item.config) return;
+    else if (gd.bag.storageFast) this.takeOut(item);
+    else this.taps.tap(item, row);
+  }
+
+  /** With quick storing a single tap is enough, in both windows. */
+  private setFast(on: boolean): void {
+    gd.bag.storageFast = on;
+    this.btn_btn_fast.label = on ? '取消选中' : '快速存取';
+  }
+
+  protected override closed(): void {
+    super.closed();
+    this.setFast(false);
+    gd.bag.sendNotif(PARTED);
+  }
+}

@@ -1,0 +1,42 @@
+import { ItemKind } from '#data/bag/BagContents';
+import type { GridData } from '#logic/grid/GridData';
+import { kindOf } from '#logic/items';
+import { keyOf } from '#logic/keys';
+import { present } from '#logic/lists';
+import { gd, uim } from '#registry';
+import type { DragRecord } from '#ui/framework/DragManager';
+import type { StoragePop } from './StoragePop';
+
+/** Windows that work with the bag beside them. */
+export const Partner = { TRADE: 543, STORAGE: 542, RECYCLE: 670 } as const;
+
+const MOST_OFFERED = 10;
+
+type Act = (item: GridData) => void;
+/** A stack of items: its cell's record has these fields. */
+export type Stack = Pick<GridData, 'itemId' | 'lid' | 'count'>;
+
+export const dragged = ({ id, lid = null, count = 1 }: DragRecord): Stack => ({ itemId: id, lid, count });
+
+/** The one that is open; of several the first. */
+export const partner = (): number | undefined => Object.values(Partner).find((id) => uim.getUI(id));
+
+function offer({ lid, itemId, count }: GridData): void {
+  const offered = present(gd.bag.tradeItem[keyOf(gd.player.uid)]?.itemList);
+  if (offered.length < MOST_OFFERED) gd.bag.sendReqTradeItem(lid, itemId, count);
+}
+
+export function store({ lid, itemId, count }: Stack): void {
+  const storage = uim.getUI(Partner.STORAGE) as StoragePop | null;
+  if (lid) gd.bag.storageIn(itemId, lid, -1, count, storage?.getStorageCurrentIndex() ?? 1);
+}
+
+function wearOrUse(item: GridData): void {
+  if (kindOf(item.itemId) !== ItemKind.EQUIPMENT) gd.bag.useItem(item);
+  else if (item.lid) gd.bag.wearEquip(item.config, item.lid);
+}
+
+const acts: Readonly<Record<number, Act>> = { [Partner.TRADE]: offer, [Partner.STORAGE]: store };
+
+/** What a double tap or the right button does with an item of the bag. */
+export const act: Act = (item) => (acts[partner() ?? 0] ?? wearOrUse)(item);

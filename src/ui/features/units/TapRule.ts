@@ -1,0 +1,59 @@
+import { Capability } from '#logic/Capability';
+import type { GridData } from '#logic/grid/GridData';
+import { keyOf } from '#logic/keys';
+import { clock } from '#platform/services/Clock';
+import { onTap, onTouch, Touch } from '#platform/ui/touch';
+import type { View } from '#platform/ui/View';
+import { gd } from '#registry';
+import type { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
+import { openCellTip } from '#ui/framework/cells/cellTip';
+import { DragManager } from '#ui/framework/DragManager';
+import { placeBeside } from '#ui/framework/tipOn';
+
+const DOUBLE = 400;
+const RIGHT_BUTTON = 2;
+
+/**
+ * What taps on items do: the right button, or a second tap within 400 ms, acts; a single one opens the tooltip on phones,
+ * where no pointer can rest on the cell. `list.onItemTap(({ item, row }) => taps.tap(item, row))`.
+ */
+export class TapRule {
+  private tapped = '';
+  private cancel = (): void => {};
+
+  /** `tipMode` is that of the tooltip, where the cell's own doesn't fit. */
+  constructor(
+    private readonly owner: View,
+    private readonly act: (item: GridData) => void,
+    private readonly tipMode?: number,
+  ) {}
+
+  tap(item: GridData, cell: View): void {
+    const lid = keyOf(item.lid);
+    const isRight = gd.arpgInst.clickType === RIGHT_BUTTON;
+    const isSecond = this.tapped === lid;
+    if (isRight) DragManager.instance.stopEvent();
+    else if (!this.tapped && DragManager.instance._touchStatus) return;
+    this.forget();
+    if (isRight || isSecond) return this.act(item);
+    this.tapped = lid;
+    this.cancel = clock.after(DOUBLE, () => this.explain(item, cell), this.owner);
+  }
+
+  /** Follows the taps on a cell that stands alone. */
+  watch(cell: BagEquipRender): void {
+    const { touchGroup } = cell;
+    onTap(touchGroup, () => cell.data?.config && this.tap(cell.data, cell));
+    onTouch(touchGroup, Touch.RightTap, () => cell.data?.config && this.act(cell.data));
+  }
+
+  private explain(item: GridData, cell: View): void {
+    this.forget();
+    if (Capability.mobileUI) openCellTip(item, placeBeside(cell), this.tipMode);
+  }
+
+  private forget(): void {
+    this.cancel();
+    this.tapped = '';
+  }
+}
