@@ -1,6 +1,31 @@
 import { Long } from './Long';
 
-const utf8 = new TextDecoder();
+const utf8 = new TextDecoder('utf-8', { ignoreBOM: true });
+/** Up to this many bytes a loop is many times faster than the browser's decoder. */
+const SHORT = 64;
+
+/** UTF-8 of up to three bytes a letter; nothing for whatever else the bytes hold. */
+function readShortText(bytes: Uint8Array, from: number, end: number): string | undefined {
+  let text = '';
+  for (let at = from; at < end; ) {
+    const first = bytes[at++]!;
+    if (first < 0x80) {
+      text += String.fromCharCode(first);
+      continue;
+    }
+    const more = first >= 0xc2 && first < 0xe0 ? 1 : first >= 0xe0 && first < 0xf0 ? 2 : 0;
+    if (more === 0 || at + more > end) return undefined;
+    let code = first & (0x3f >> more);
+    for (let i = 0; i < more; i++) {
+      const next = bytes[at++]!;
+      if ((next & 0xc0) !== 0x80) return undefined;
+      code = (code << 6) | (next & 0x3f);
+    }
+    if (more === 2 && (code < 0x800 || (code >= 0xd800 && code < 0xe000))) return undefined;
+    text += String.fromCharCode(code);
+  }
+  return text;
+}
 
 /** Reads values from bytes in order; big-endian unless told otherwise. Reading past the end throws a `RangeError`. */
 export class ByteReader {
@@ -78,7 +103,9 @@ export class ByteReader {
   readString(): string {
     const length = this.readVarInt(true);
     const at = this.take(length);
-    return utf8.decode(this.bytes.subarray(at, at + length));
+    if (length === 0) return '';
+    const short = length <= SHORT ? readShortText(this.bytes, at, at + length) : undefined;
+    return short ?? utf8.decode(this.bytes.subarray(at, at + length));
   }
 
   readBytes(length: number): Uint8Array {
