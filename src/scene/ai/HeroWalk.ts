@@ -51,6 +51,11 @@ export class HeroWalk {
   /** Stays on the cell that the current step leads to. */
   stop(): void {
     this.arrived = undefined;
+    this.cutShort();
+  }
+
+  /** He is near enough: the way ends with the current step, and what was to follow follows. */
+  cutShort(): void {
     if (this.path.length > 0) this.setPath([]);
   }
 

@@ -6,9 +6,6 @@ import { GameDefine } from '../GameDefine';
 import type { ArpgAI } from './ArpgAI';
 import type { HeroWalk } from './HeroWalk';
 
-/** He stops this near, not on the NPC's own cell. */
-const TALKING_DISTANCE = 2;
-
 /** Talks to the NPC that the hero was sent to, once he is near. */
 export function approachNpc(hero: Player, ai: ArpgAI, walk: HeroWalk): void {
   const { arpgInst } = gd;
@@ -18,7 +15,7 @@ export function approachNpc(hero: Player, ai: ArpgAI, walk: HeroWalk): void {
   const { gridX, gridY } = npc.gameObject;
   const { gridX: x, gridY: y } = hero.gameObject;
   if (Math.max(Math.abs(x - gridX), Math.abs(y - gridY)) > GameDefine.NPC_PANEL_DIR) return;
-  walk.trim((cell) => Math.max(Math.abs(cell[0] - gridX), Math.abs(cell[1] - gridY)) <= TALKING_DISTANCE);
+  walk.cutShort();
   arpgInst.findNPCid = 0;
   arpgInst.findNpcLid = null;
   ai.closeNPCDialog();
