@@ -8,6 +8,7 @@ import { columnOf, rowOf } from './entity/Walk';
 import type { HeldWalk } from './instance/HeldWalk';
 import type { Camera } from './map/Camera';
 import type { Cell } from './map/MapGrid';
+import type { MonsterObject } from './record/MonsterObject';
 import { canAttack } from './relations';
 
 /** Half the width of a figure, and the height of one that is still loading, as the pointer feels them. */
@@ -91,7 +92,7 @@ export class SceneInput {
       this.walkTo([gridX, gridY]);
       gd.arpgInst.findNPCid = npcObject.mapNpcId;
       gd.arpgInst.findNpcLid = entity.realUid;
-    } else if (monsterObject?.config?.gather) {
+    } else if (monsterObject && isToGather(monsterObject)) {
       this.walkTo([gridX, gridY], () => {
         gd.arpgInst.sendNotif(395, entity.realUid);
         gd.cangbaotu.sendCaiji(entity.realUid, monsterObject);
@@ -124,8 +125,14 @@ export class SceneInput {
   }
 }
 
+/** Herbs and ore, and corpses that may be searched. */
+function isToGather({ isDead, canSearchCorpse, config }: MonsterObject): boolean {
+  return isDead ? canSearchCorpse : !!config?.gather;
+}
+
 function isTappable(entity: Entity): boolean {
   const { npcObject, fighterObject, monsterObject } = entity;
   if (npcObject?.config?.canselect || monsterObject?.config?.canselect) return false;
+  if (monsterObject?.canSearchCorpse) return true;
   return fighterObject ? !fighterObject.isDead : !!npcObject || entity instanceof DropEntity;
 }

@@ -96,6 +96,21 @@ test('a tapped monster is fought until it lies dead, and its drop is picked up',
   expect([Object.keys(emIns.getAllDrop()), gd.map.attractLid]).toEqual([[], {}]);
 });
 
+test('a corpse that can be searched lies there until it is', async () => {
+  world.enter(1, 50, 50);
+  for (const canSearchCorpse of [true, false]) {
+    const lid = canSearchCorpse ? 100 : 101;
+    world.receive(MapModel, 3, monster(lid, BOAR, 54, 50, { canSearchCorpse }));
+    world.receive(FightModel, 6, { lid: id(lid), killerId: id(HERO) });
+  }
+  await world.loaded();
+  world.step(3000);
+  expect(Object.keys(emIns.getAllMonster())).toEqual(['100']);
+  world.tap(54, 50);
+  for (let i = 0; i < 20; i++) world.step(100);
+  expect(world.requests(MapModel, 41)).toEqual([{ type: 1, targetId: id(100) }]);
+});
+
 test('a buff shows two seconds after it is told, and never when it has ended by then', () => {
   world.enter(1, 50, 50);
   const buff = { entityId: id(HERO), buffId: 7, endTime: 0, cdTime: 0, param: '', specialParam: 0 };

@@ -142,6 +142,8 @@ export class ARPGInstanceBase extends InstanceChanges {
     if (entity.isHero) AIManager.instance.walk.stop();
     if (!monsterObject) return;
     if (monsterObject.config?.dieSound) AudioManager.Instance.playSound(monsterObject.config.dieSound);
+    // What can be searched lies there until the server takes it away.
+    if (monsterObject.canSearchCorpse) return;
     clock.after(CORPSE_TIME - FADE_TIME, () => {
       if (entity.gameObject === monsterObject) entity.vanish();
     });
