@@ -1,4 +1,4 @@
-import { Graphics } from 'pixi.js';
+import { Color, FillGradient, Graphics } from 'pixi.js';
 import { clock } from '#platform/services/Clock';
 import { Ease } from '#platform/services/ease';
 import { Tween } from '#platform/services/Tween';
@@ -46,6 +46,21 @@ export class LiquidOrb extends View {
   private draw(): void {
     const { radius, colour } = this;
     const size = radius * 2;
+    const shade = (part: number): string => {
+      const [r, g, b] = new Color(colour).toArray() as [number, number, number];
+      return new Color([r * part, g * part, b * part]).toHex();
+    };
+    // Bright at the surface, deep at the ground.
+    const depth = new FillGradient({
+      type: 'linear',
+      start: { x: 0, y: 0 },
+      end: { x: 0, y: 1 },
+      colorStops: [
+        { offset: 0, color: shade(1.25) },
+        { offset: 0.3, color: shade(0.95) },
+        { offset: 1, color: shade(0.42) },
+      ],
+    });
     const wave = (shape: Graphics, height: number, shift: number, alpha: number): void => {
       shape.moveTo(0, size * 1.2);
       for (let x = 0; x <= size * 3; x += size / 16) {
@@ -54,7 +69,7 @@ export class LiquidOrb extends View {
       shape
         .lineTo(size * 3, size * 1.2)
         .closePath()
-        .fill({ color: colour, alpha });
+        .fill({ fill: depth, alpha });
     };
     wave(this.light, radius * 0.07, 2, 0.45);
     wave(this.liquid, radius * 0.06, 0, 1);

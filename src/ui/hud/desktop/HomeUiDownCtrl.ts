@@ -1,4 +1,4 @@
-import { AlertDialog, effects, gd, mum, uim } from '#registry';
+import { AlertDialog, effects, gd, guim, mum, uim } from '#registry';
 import { CallBack3 } from '#logic/CallBack';
 import { GlobelUtil } from '#logic/GlobelUtil';
 import { checkOpenLevel } from '#logic/openLevel';
@@ -24,6 +24,8 @@ const HEALTH_CHANGED = 202;
 const MAILS = 122;
 const SETTINGS = 172;
 const DRAGON = 267;
+const FIRST_HEALING = 206;
+const HEALING_GUIDE = 45;
 const CHANGE_CHARACTER = 181;
 
 /** Where experience gathers, above the bar. */
@@ -104,6 +106,7 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
     else if (id === HEALTH_CHANGED) checkPlayerHp();
     else if (id === MAILS) warnOfFullMailBox();
     else if (id === SETTINGS) this.updateNormalTips();
+    else if (id === FIRST_HEALING) guim?.active(HEALING_GUIDE);
     else if (id === DRAGON)
       effects.playOnce('resource/assets/gameui3/movieClip/shenlongEff', this, { x: 255, y: -360 });
   }

@@ -6,6 +6,7 @@ import type { Label } from '#platform/ui/Label';
 import type { Picture } from '#platform/ui/Picture';
 import type { View } from '#platform/ui/View';
 import { cm, gd, TipsManager, uim } from '#registry';
+import { itemPicture } from '#ui/framework/pictures';
 import { placeBeside, tipOn } from '#ui/framework/tipOn';
 import { UIBase } from '#ui/framework/UIBase';
 import { BuffSource, type H5BuffInfoDialog } from '../targets/H5BuffInfoDialog';
@@ -28,8 +29,8 @@ export class TopBar extends UIBase {
   declare readonly txt_name: Label;
   declare readonly money_gro1: Group;
   declare readonly money_gro2: Group;
-  declare readonly itemId20_icon: View;
-  declare readonly itemId2_icon: View;
+  declare readonly itemId20_icon: Picture;
+  declare readonly itemId2_icon: Picture;
   declare readonly btn_state: View;
   private readonly txt_currency1 = new BitmapLabel('home_up_json.num_');
   private readonly txt_currency2 = new BitmapLabel('home_up_json.num_');
@@ -53,7 +54,8 @@ export class TopBar extends UIBase {
     this.explain(this.itemId2_icon, CHARMS);
   }
 
-  private explain(icon: View, itemId: number): void {
+  private explain(icon: Picture, itemId: number): void {
+    icon.source = itemPicture(itemId);
     tipOn(icon, () => {
       const { xx, yy } = placeBeside(icon);
       TipsManager.Instance.showTips(ITEM_TIP, { itemId, config: cm.item[itemId], xx, yy });

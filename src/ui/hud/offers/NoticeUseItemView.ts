@@ -11,8 +11,10 @@ import { OfferPop } from './OfferPop';
 const MORE_CAME = 10;
 const FROM_EDGE = { mobile: 108, desktop: 84 };
 const GAP = 8;
+/** Rows below and above the middle, which belongs to better gear; more offers stand in a further column. */
+const ROWS = [1, -1];
 
-/** The open offers from below: each keeps its place while others come and go. */
+/** The open offers: each keeps its place while others come and go. */
 const places: (NoticeUseItemView | undefined)[] = [];
 
 /** Offers to use what has just come; more of the same adds to it. */
@@ -67,9 +69,11 @@ export class NoticeUseItemView extends OfferPop {
   }
 
   override onResize(width: number, height: number): void {
+    const column = Math.floor(this.place / ROWS.length);
+    const row = ROWS[this.place % ROWS.length] ?? 0;
     const edge = Capability.mobileUI ? FROM_EDGE.mobile : FROM_EDGE.desktop;
-    const x = width - this.width - edge;
-    this.y = Math.round(height / 2 + 90 - this.place * (this.height + GAP));
+    const x = width - edge - this.width - column * (this.width + GAP);
+    this.y = Math.round((height - this.height) / 2 + row * (this.height + GAP));
     if (this.x > 0) this.x = x;
     else Tween.get<NoticeUseItemView>(this).set({ x: uim.stageWidth }).to({ x }, 300);
   }
