@@ -34,6 +34,7 @@ import { MobileTaskLinkAlert } from './hud/right/MobileTaskLinkAlert';
 import { HomeUIRightCtrl } from './hud/desktop/HomeUIRightCtrl';
 import { HomeUIUpCtrl } from './hud/desktop/HomeUIUpCtrl';
 import { H5HomeUIUpCtrl } from './hud/desktop/H5HomeUIUpCtrl';
+import { HomeUIVirtual } from './hud/joystick/HomeUIVirtual';
 import { HomeSmallMapCtrl } from './hud/map/HomeSmallMapCtrl';
 import { AttrInfoUI } from './hud/attributes/AttrInfoUI';
 import { FireMonkeyNotice } from './hud/notices/FireMonkeyNotice';
@@ -53,6 +54,7 @@ export const windowTable: WindowTable = {
   216: { create: H5RightActiveCtrl, layer: 'hudLayer', keep: true, esc: false },
   224: { create: MobileTaskLinkAlert, layer: 'hudLayer', esc: true },
   226: { create: HomeUIUpCtrl, layer: 'hudLayer', keep: true },
+  231: { create: HomeUIVirtual, layer: 'hudLayer', keep: true },
   428: KuaFuBossTipsDialog,
   449: TianMoTaskDialog,
   450: ZWayGetDialog2,
