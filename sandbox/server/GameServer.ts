@@ -8,8 +8,8 @@ import type { World } from '../world/World';
 import { Client } from './Client';
 import { handlers } from './messages';
 
-/** The socket of the development server's own page updates. */
-const PAGE_UPDATES = 'vite-hmr';
+/** The sockets by which the page follows its sources, and asks whether its server is back. */
+const PAGE_UPDATES = /^vite-/;
 const names = new Map(Object.entries(models).map(([name, { group }]) => [group, name]));
 
 /** Lets players into a world: takes their web sockets, and hands each request to the feature that answers it. */
@@ -22,7 +22,7 @@ export class GameServer {
     web: Server,
   ) {
     web.on('upgrade', (request: IncomingMessage, socket, head) => {
-      if (request.headers['sec-websocket-protocol'] === PAGE_UPDATES) return;
+      if (PAGE_UPDATES.test(request.headers['sec-websocket-protocol'] ?? '')) return;
       this.sockets.handleUpgrade(request, socket, head, (opened) => this.welcome(opened));
     });
   }

@@ -1,0 +1,122 @@
+/** From the start page into the world, and what may go wrong on the way and after it. */
+import type { Browser, Page, Route } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
+import { UserModel } from '#net/models/UserModel';
+import { reply } from '../../sandbox/server/messages';
+import { type Sandbox, startSandbox } from '../../sandbox/startSandbox';
+import { obey } from '../../sandbox/web/control';
+import { openBrowser } from './browser';
+import { findText, tapText } from './canvas';
+import { enterGame } from './enterGame';
+
+const patience = { timeout: 120_000 };
+let sandbox: Sandbox;
+let browser: Browser;
+let page: Page;
+
+beforeAll(async () => {
+  [sandbox, browser] = await Promise.all([startSandbox({ crowd: 0, follows: false }), openBrowser()]);
+});
+afterAll(async () => {
+  await browser.close();
+  await sandbox.close();
+});
+beforeEach(async () => {
+  page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
+  page.setDefaultTimeout(120_000);
+});
+afterEach(() => page.close());
+
+const missing = (route: Route): Promise<void> => route.fulfill({ status: 404 });
+const address = (user: string): string => `${sandbox.address}?debug=1&user=${user}`;
+
+/** The hero's cell, once he stands in the world and the connection is there. */
+const cell = async (): Promise<number[]> => {
+  const place = await page.waitForFunction(() => {
+    interface Game {
+      emIns?: { firstPlayer?: { gameObject: { gridX: number; gridY: number } } | null };
+      gd: { serv: { reconnecting: boolean } };
+    }
+    const { game } = globalThis as unknown as { game?: Game };
+    const { gridX, gridY } = game?.emIns?.firstPlayer?.gameObject ?? {};
+    return gridX !== undefined && !game?.gd.serv.reconnecting && [gridX, gridY];
+  });
+  return (await place.jsonValue()) as number[];
+};
+
+test('a hero whose connection is cut comes back to his place; a restart of the server leads to a new login', async () => {
+  await enterGame(page, address('ann'));
+  const [hero] = [...sandbox.world.heroes];
+  const free = { x: hero!.x + 2, y: hero!.y + 1 };
+  obey(sandbox.world, { do: 'go', ...free });
+  await expect.poll(cell, patience).toEqual([free.x, free.y]);
+
+  obey(sandbox.world, { do: 'drop' });
+  await findText(page, '您已断开连接，是否重连!');
+  await tapText(page, '重 连');
+  await expect.poll(() => !!hero!.client, patience).toBe(true);
+  expect(await cell()).toEqual([free.x, free.y]);
+
+  obey(sandbox.world, { do: 'restart', text: '服务器重启中' });
+  obey(sandbox.world, { do: 'drop' });
+  await findText(page, '服务器重启中');
+  await tapText(page, '确定');
+  await page.locator('#terms').waitFor();
+});
+
+test('files that are missing are told, and had as soon as they are there', async () => {
+  await page.route('**/serverlist/**', missing, { times: 1 });
+  await page.route('**/shell/Main.ts*', missing, { times: 1 });
+  await page.goto(address('ben'));
+  await page.getByText('服务器列表加载失败').waitFor();
+  await page.getByText('确定').click();
+  await page.locator('#terms').check();
+  await page.getByText('进入游戏').click();
+  await page.getByText('提 交').click();
+  await page.getByText('游戏加载失败').waitFor();
+  await page.getByText('确定').click();
+  // The page begins anew, now with the server where he has a role.
+  await page.getByText('进入游戏').click();
+  await page.getByText('开   始').click();
+  expect(await cell()).toHaveLength(2);
+});
+
+test('a refused login says why, once, and leads back to the start page', async () => {
+  let logins = 0;
+  await page.routeWebSocket(/s\d+\.localhost/, (socket) => {
+    socket.onMessage(() => {
+      logins += 1;
+      socket.send(Buffer.from(reply(UserModel, 14, '账号已被封停')));
+      void socket.close();
+    });
+  });
+  await page.goto(address('eve'));
+  await page.locator('#terms').check();
+  await page.getByText('进入游戏').click();
+  await page.getByText('账号已被封停').waitFor();
+  expect([logins, await page.getByText('连接失败').count()]).toEqual([1, 0]);
+  await page.getByText('确定').click();
+  await expect.poll(() => page.getByText('账号已被封停').count(), patience).toBe(0);
+  await page.locator('#terms').waitFor();
+});
+
+test('a list of 2,000 servers can be looked through to the first one', async () => {
+  await page.route('**/serverlist/**', async (route) => {
+    const reply = await route.fetch();
+    const list = (await reply.json()) as { servers: unknown[][]; pagenum: number };
+    const [, , ...server] = list.servers[0]!;
+    list.servers = Array.from({ length: 2000 }, (_, i) => [`长街${i + 1}`, i + 1, ...server]);
+    list.pagenum = 100;
+    await route.fulfill({ response: reply, json: list });
+  });
+  await page.goto(address('leo'));
+  await page.locator('#terms').check();
+  await page.locator('.start-controls .server').click();
+  await page.locator('.server-list').getByText('长街2000').waitFor();
+  await page.getByText('1-100区', { exact: true }).click();
+  const servers = page.locator('.server-list .server');
+  expect(await servers.count()).toBe(100);
+  await servers.last().click();
+  await page.getByText('提 交').waitFor();
+  expect(await page.locator('.server-name').textContent()).toBe('长街1');
+});
