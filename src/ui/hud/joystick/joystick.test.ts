@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { startGame } from '../../../../tests/harness/game';
 import { clock } from '#platform/services/Clock';
-import { emIns, gd, install } from '#registry';
+import { gd, install } from '#registry';
 import { DirectionType } from '#scene/DirectionType';
 import type { HomeUIVirtual } from './HomeUIVirtual';
 
@@ -9,7 +9,7 @@ test('the hero walks where the knob points, until the finger is lifted', async (
   const game = await startGame({ mobile: true });
   const steered: number[] = [];
   const hero = { _entityAI: { steer: (direction: number) => steered.push(direction) } };
-  install({ emIns: { ...emIns, firstPlayer: hero } as never });
+  install({ emIns: { firstPlayer: hero } as never });
   const pad = game.open<HomeUIVirtual>(231);
   const rest = { x: pad.x, y: pad.y };
   const { stage } = game;

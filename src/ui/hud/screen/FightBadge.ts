@@ -1,4 +1,3 @@
-import { Capability } from '#logic/Capability';
 import { checkCondition } from '#logic/conditions/check';
 import { Tween } from '#platform/services/Tween';
 import { Component } from '#platform/ui/Component';
@@ -16,15 +15,12 @@ const FIGHT = '自动战斗中';
 const PATROL = '自动巡航中';
 const WALK = '自动寻路中';
 
-/** Pixels from the stage's bottom; the patrol's stands higher. */
 const ABOVE_BOTTOM = 290;
-const places = { desktop: { fight: 310, patrol: 360 }, mobile: { fight: 270, patrol: 320 } };
 
 /** Tells what the hero does by himself, and offers what goes with it. */
 export class FightBadge extends skinned(Component, 'FightBadgeSkin') {
   /** The last of `AutoFight` that it was told. */
   fightstate = 0;
-  private stageHeight = 0;
 
   constructor() {
     super();
@@ -38,26 +34,20 @@ export class FightBadge extends skinned(Component, 'FightBadgeSkin') {
   }
 
   place(width: number, height: number): void {
-    this.stageHeight = height;
     this.position.set(width / 2 - 110, height - ABOVE_BOTTOM);
   }
 
+  /** While the patrol is on, it is what the hero does in his own time. */
   changeState(type: number): void {
-    if (type === this.fightstate) {
-      // The patrol may have begun or ended meanwhile.
-      if (type === AutoFight.FIGHT && this.visible) this.showFight(true);
-      return;
-    }
+    const patrols = gd.autopatrol.guajiState && (type === AutoFight.FIGHT || type === AutoFight.MANUAL);
     this.fightstate = type;
     gd.yabiao.showAutoMark(type === AutoFight.ESCORT);
     const idle = gd.player.settingDic[SUPER_IDLE];
+    const fights = patrols || type === AutoFight.FIGHT;
     this.btn_fly.visible = type === AutoFight.WALK && gd.task.isIngTaskGo && this.mayFly;
     this.btn_pickup.visible =
-      type === AutoFight.FIGHT &&
-      !!idle &&
-      !idle.state &&
-      checkCondition(cm.global[PICK_UP_CONDITION]?.value);
-    if (type === AutoFight.FIGHT && !idle?.state) this.showFight(false);
+      fights && !!idle && !idle.state && checkCondition(cm.global[PICK_UP_CONDITION]?.value);
+    if (fights && !idle?.state) this.show(patrols ? PATROL : FIGHT);
     else if (type === AutoFight.WALK) this.show(WALK);
     else this.hide();
   }
@@ -67,14 +57,8 @@ export class FightBadge extends skinned(Component, 'FightBadgeSkin') {
     return !!task && !!cm.task[task.id]?.nofly;
   }
 
-  private showFight(moves: boolean): void {
-    const patrols = gd.autopatrol.guajiState;
-    this.show(patrols ? PATROL : FIGHT);
-    const { fight, patrol } = places[Capability.mobileUI ? 'mobile' : 'desktop'];
-    if (moves) this.y = this.stageHeight - (patrols ? patrol : fight);
-  }
-
   private show(text: string): void {
+    if (this.visible && this.txt_state.text === text) return;
     this.txt_state.text = text;
     this.visible = true;
     const { txt_state } = this;

@@ -1,0 +1,103 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { type Game, startGame } from '../../../../tests/harness/game';
+import { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
+import { gd, install } from '#registry';
+import { UIBase } from '#ui/framework/UIBase';
+import { listenToKeys } from './DesktopKeys';
+import type { HomeUIRightCtrl } from './HomeUIRightCtrl';
+import type { HomeUiDownCtrl } from './HomeUiDownCtrl';
+import type { HomeUIUpCtrl } from './HomeUIUpCtrl';
+
+const LOW_HEALTH = 850;
+const RANKINGS = 529;
+const skills = {
+  1: { id: 1, cd: 3000, commonCd: 1 },
+  2: { id: 2, cd: 0, commonCd: 1 },
+  3: { id: 3, cd: 0, commonCd: 0 },
+};
+
+let game: Game;
+const cast: number[] = [];
+const hero = { delayhp: 1000, truehp: 1000, maxHp: 1000, delayInner: 0, trueInner: 0, maxInner: 0 };
+
+beforeEach(async () => {
+  game = await startGame({
+    tables: { map: { 1: { id: 1, alert: 1 } }, skill: skills, global: { 90003: { value: '30#50' } } },
+    windows: { [RANKINGS]: UIBase },
+  });
+  gd.map.curMapId = 1;
+  cast.length = 0;
+  const ai = { WaiuseSkill: (skill: number) => cast.push(skill) };
+  install({ emIns: { firstPlayer: { fighterObject: hero, _entityAI: ai } } as never });
+  Object.assign(hero, { delayhp: 1000 });
+});
+afterEach(() => game.end());
+
+test('buttons open their windows, and orbs, level and experience tell how the hero is', () => {
+  Object.assign(gd.player, { level: 80, exp: Long.fromNumber(1), upgrade: Long.fromNumber(3) });
+  const bar = game.open<HomeUiDownCtrl>(203);
+  expect([bar.lab_lv.text, bar.hpGro.filled, bar.mpGro.filled]).toEqual(['80级', 100, 100]);
+  game.stage.step(600);
+  expect(bar.exp.img_exp.width).toBeCloseTo(31.35);
+  game.tap(bar.btn_rank);
+  expect(game.uim.getUI(RANKINGS)).not.toBeNull();
+  game.tap(bar.btn_rank);
+  expect(game.uim.getUI(RANKINGS)).toBeNull();
+});
+
+test('little health is told once, until the hero has healed', () => {
+  gd.player.level = 120;
+  const bar = game.open<HomeUiDownCtrl>(203);
+  const drop = (health: number) => {
+    hero.delayhp = health;
+    bar.update(202);
+    return !!game.uim.getUI(LOW_HEALTH);
+  };
+  expect([drop(250), drop(499), drop(500), drop(100)]).toEqual([true, true, false, false]);
+});
+
+test('a cast cools its own key down, and the keys that share the wait', () => {
+  gd.player.attIntval = 800;
+  [1, 2, 3].forEach((skill, i) => (gd.player.handyKeys[i] = { index: i, type: 1, param: skill }));
+  const column = game.open<HomeUIRightCtrl>(206);
+  const left = () => column.KeyArr.slice(0, 4).map((cell) => Math.max(0, cell['sweep'].endTime - clock.now));
+  gd.skill.skillCDs[1] = clock.now + 3000;
+  gd.player.sendNotif(371, { type: 1, param: 1 });
+  // A skill that shares nothing and an empty key stay as they are.
+  expect(left()).toEqual([3000, 800, 0, 0]);
+  game.stage.step(1000);
+  gd.player.sendNotif(371, { type: 1, param: 2 });
+  expect(left().map((ms) => Math.round(ms / 100))).toEqual([20, 8, 0, 0]);
+});
+
+test('the keyboard casts and opens, but not behind a question', () => {
+  gd.player.handyKeys[8] = { index: 8, type: 1, param: 3 };
+  game.open(206);
+  game.open(203);
+  const stop = listenToKeys();
+  const press = (key: string) =>
+    globalThis.dispatchEvent(Object.assign(new Event('keydown'), { key, keyCode: key.charCodeAt(0) }));
+  press('F2');
+  press('n');
+  expect([cast, !!game.uim.getUI(RANKINGS)]).toEqual([[3], true]);
+  game.uim.hide(RANKINGS);
+  (game.uim.getUI(203) as HomeUiDownCtrl).askToLeave();
+  press('n');
+  expect(game.uim.getUI(RANKINGS)).toBeNull();
+  stop();
+});
+
+test('the attack mode changes when the server says so', () => {
+  const bar = game.open<HomeUIUpCtrl>(226);
+  game.tap(bar.img_bgMS);
+  game.sent();
+  game.tap(bar.grp_MSBtns.children[4]!);
+  expect([game.sent(), bar.grp_MSBtns.visible, bar.img_curMS.source]).toEqual([
+    [[67029, 4]],
+    false,
+    'word_model_0',
+  ]);
+  game.receive(67030, 4);
+  expect(bar.img_curMS.source).toBe('word_model_4');
+});

@@ -1,0 +1,67 @@
+import { afterEach, beforeEach, expect, test } from 'vitest';
+import { type Game, startGame } from '../../../../tests/harness/game';
+import type { BagItem } from '#data/bag/BagContents';
+import { Long } from '#platform/Long';
+import { cm, gd, install, uim } from '#registry';
+import { NoticeUseItemView } from './NoticeUseItemView';
+import { NoticeWearEquipView } from './NoticeWearEquipView';
+
+const PILL = 301;
+const MARKED = 302;
+const ONE_BY_ONE = 303;
+const AT_ONCE = 20690001;
+const item = (id: number, more: object) => ({ 0: id, 1: 3, 2: `物品${id}`, 16: 20, 70: '1', ...more });
+
+let game: Game;
+
+/** Puts items into the bag. */
+function held(itemId: number, count: number, lid = itemId): BagItem {
+  const record = { itemId, count, lid: Long.fromNumber(lid), gridIndex: 1 } as BagItem;
+  gd.bag.bagDic[`${lid}`] = record;
+  gd.bag.itemCount[itemId] = (gd.bag.itemCount[itemId] ?? 0) + count;
+  return record;
+}
+
+const offers = <T>(kind: new () => T) =>
+  uim.layer(803).children.filter((view) => view instanceof kind) as T[];
+const visibleOffers = () => offers(NoticeWearEquipView).filter((view) => view.visible);
+
+beforeEach(async () => {
+  const rows = [item(PILL, {}), item(MARKED, {}), item(ONE_BY_ONE, { 21: 216 }), item(AT_ONCE, {})];
+  game = await startGame({ tables: { item: Object.fromEntries(rows.map((row) => [row[0], row])) } });
+  install({ NoticeUseItemView, NoticeWearEquipView });
+});
+afterEach(() => game.end());
+
+test('more of an offered item adds to the offer, and no more is used than is held', () => {
+  const pills = held(PILL, 3);
+  gd.bag.showViewShow(pills, 3);
+  gd.bag.showViewShow(pills, 2);
+  const [offer, ...others] = offers(NoticeUseItemView);
+  expect([offer?.curCount, others]).toEqual([5, []]);
+  game.stage.step(400);
+  game.tap(offer!.btn_sure);
+  const [use] = game.sent().filter(([id]) => id === 10004);
+  expect(use?.slice(0, 3)).toEqual([10004, 3, PILL]);
+  expect(gd.bag.ViewShowId[PILL]).toBeUndefined();
+});
+
+test('offers come one after the other, however the one before them ended', () => {
+  for (const itemId of [PILL, MARKED, ONE_BY_ONE]) gd.bag.checkEquipGet(held(itemId, 50), true);
+  const shown = () => visibleOffers().map(({ opd }) => opd.data?.itemId);
+  expect(shown()).toEqual([PILL]);
+  game.tap(visibleOffers()[0]!.btn_close);
+  expect(shown()).toEqual([MARKED]);
+  // It was sold.
+  delete gd.bag.bagDic[`${MARKED}`];
+  game.stage.step(1100);
+  expect(shown()).toEqual([ONE_BY_ONE]);
+  game.sent();
+  game.tap(visibleOffers()[0]!.btn_sure);
+  expect([game.sent().map(([id, count]) => [id, count]), shown()]).toEqual([[[10004, 1]], []]);
+});
+
+test('an item that waits for nobody leaves no offer behind', () => {
+  expect(NoticeWearEquipView.showNotice(held(AT_ONCE, 1), cm.item[AT_ONCE]!)).toBeNull();
+  expect(game.sent().map(([id]) => id)).toContain(10004);
+});

@@ -1,0 +1,94 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
+import { type Game, startGame } from '../../../../tests/harness/game';
+import { cm, gd } from '#registry';
+import { MonsterObject } from '#scene/record/MonsterObject';
+import type { BloodMainView } from '../targets/BloodMainView';
+import type { FightBadge } from './FightBadge';
+import { MainUICtrlBase } from './MainUICtrlBase';
+
+const ATTRIBUTES = 211;
+const TARGET = 199;
+
+let game: Game;
+let screen: MainUICtrlBase;
+
+const badge = () => screen.children.find((child) => 'fightstate' in child) as FightBadge;
+
+/** A chosen monster of a kind. */
+function select(uid: string, type: number): void {
+  const monster = Object.assign(new MonsterObject(), {
+    uid,
+    truehp: 1,
+    maxHp: 3,
+    config: { type, name: uid, buff: '', fightRec: '' },
+  });
+  gd.arpgInst.sendNotif(221, { uid, gameObject: monster, monsterObject: monster });
+}
+
+beforeEach(async () => {
+  game = await startGame({
+    tables: {
+      map: { 1: { id: 1 }, 2: { id: 2, information: 1 }, 550: { id: 550 } },
+      global: { 42976: { value: HOLDS }, 34401: { value: HOLDS } },
+      monster: {},
+    },
+  });
+  gd.map.curMapId = 1;
+  screen = game.stage.add(new MainUICtrlBase());
+  screen.show();
+  return () => {
+    screen.dispose();
+    game.end();
+  };
+});
+
+test('the badge tells what the hero does by himself', () => {
+  gd.player.sendNotif(208, 1);
+  expect([badge().visible, badge().txt_state.text]).toEqual([true, '自动战斗中']);
+  gd.autopatrol.guajiState = true;
+  gd.player.sendNotif(208, 1);
+  expect(badge().txt_state.text).toBe('自动巡航中');
+  gd.autopatrol.guajiState = false;
+  gd.player.sendNotif(208, 3);
+  expect(badge().visible).toBe(false);
+  gd.player.settingDic[1178] = { key: 1178, state: true, state1: false, value: 0, value2: 0 };
+  gd.player.sendNotif(208, 1);
+  expect([badge().visible, badge().btn_pickup.visible]).toEqual([false, false]);
+});
+
+test('a chosen boss has a bar; a plain monster leaves the old one, no choice closes it', () => {
+  const shown = () => (game.uim.getUI(TARGET) as BloodMainView | null)?.opd.data?.uid;
+  select('boss', 4);
+  expect(shown()).toBe('boss');
+  select('rat', 2);
+  expect(shown()).toBe('boss');
+  gd.arpgInst.sendNotif(225);
+  expect(game.uim.getUI(TARGET)).toBeNull();
+});
+
+test('some maps have no place for the attributes', () => {
+  const isShown = () => !!game.uim.getUI(ATTRIBUTES);
+  expect(isShown()).toBe(true);
+  gd.map.curMapId = 2;
+  gd.player.sendNotif(95);
+  expect(isShown()).toBe(false);
+  gd.map.curMapId = 1;
+  Object.assign(cm.global[42976]!, { value: FAILS });
+  gd.player.sendNotif(95);
+  expect(isShown()).toBe(false);
+});
+
+test('a progress closes its ring once; a treasure needs its price', () => {
+  const callback = vi.fn();
+  const progress = { typeStr: '占领中', totalTime: 2, limitTime: 2, callback };
+  gd.arpgInst.sendNotif(397, progress);
+  game.stage.step(1000);
+  expect(callback).not.toHaveBeenCalled();
+  game.stage.step(1100);
+  expect(callback).toHaveBeenCalledOnce();
+  gd.map.curMapId = 550;
+  gd.cangbaotu.checkCost = () => false;
+  gd.arpgInst.sendNotif(397, progress);
+  expect(game.data.notices).toEqual(['道具不足']);
+});

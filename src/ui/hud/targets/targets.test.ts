@@ -1,0 +1,84 @@
+import { expect, test } from 'vitest';
+import { startGame } from '../../../../tests/harness/game';
+import { Long } from '#platform/Long';
+import { gd, install } from '#registry';
+import { MonsterObject } from '#scene/record/MonsterObject';
+import { PlayerObject } from '#scene/record/PlayerObject';
+import type { BloodMainView } from './BloodMainView';
+import type { BossBloodView } from './BossBloodView';
+import { BuffSource, type H5BuffInfoDialog } from './H5BuffInfoDialog';
+import type { PlayerBloodView } from './PlayerBloodView';
+
+const buffs = Object.fromEntries(
+  [1, 2, 3, 4, 5, 6].map((id) => [id, { id, icon: '', notShow: id === 6 ? 1 : 0 }]),
+);
+const tables = { map: { 1: { id: 1 }, 2: { id: 2, cls: 57 }, 121249: { id: 121249 } }, buff: buffs };
+
+const running = (id: number) => ({
+  [id]: {
+    entityId: Long.Zero,
+    id: Long.fromNumber(id),
+    buffId: id,
+    endTime: 900,
+    cdTime: 0,
+    param: '',
+    specialParam: 0,
+  },
+});
+
+/** An entity as the panels see it. */
+function entity<T extends PlayerObject | MonsterObject>(object: T, fields: object) {
+  Object.assign(object, { uid: '7', id: Long.fromNumber(7), truehp: 1, maxHp: 3 }, fields);
+  const kind = object instanceof PlayerObject ? 'playerObject' : 'monsterObject';
+  return { uid: object.uid, realUid: object.id, gameObject: object, [kind]: object };
+}
+
+test('a chosen player: health, listed buffs, and what can be done with him', async () => {
+  const game = await startGame({ tables });
+  gd.map.curMapId = 1;
+  const arpgBuffList = { ...running(1), ...running(2), ...running(6) };
+  const player = entity(new PlayerObject(), { name: '阿福', arpgBuffList, foreverBuffer: [3, 6] });
+  install({ emIns: { getEntity: () => undefined } as never });
+  const host = game.open<BloodMainView>(199, { data: player as never, args: [] });
+  const view = host.ui as PlayerBloodView;
+  expect([view.txt_name.text, view.bar_blood.labelFunction(0, 0)]).toEqual(['阿福', '33%']);
+  expect(view.buffGro.buffs.map(({ buffId }) => buffId)).toEqual([1, 2, 3]);
+  game.tap(view.p_group);
+  game.sent();
+  // He has left the scene.
+  game.tap(view.btn_zu);
+  expect(game.sent()).toEqual([]);
+  install({ emIns: { getEntity: () => player } as never });
+  game.tap(view.btn_zu);
+  expect([game.sent(), gd.group.fromId]).toEqual([[[17004]], player.realUid]);
+  gd.map.curMapId = 2;
+  game.tap(view.btn_cha);
+  expect(game.data.notices).toEqual(['当前地图无法使用']);
+  gd.map.curMapId = 121249;
+  view.setselect(player as never);
+  game.tap(view.p_group);
+  expect([view.txt_name.text, view.grp_btns.visible]).toEqual(['神秘玩家', false]);
+  game.end();
+});
+
+test('a boss: its percents are rounded up, and an open list of buffs follows only its own target', async () => {
+  const game = await startGame({ tables });
+  gd.map.curMapId = 1;
+  gd.serv.servertime = 0;
+  const config = { type: 4, name: '獠牙大王', buff: '4', fightRec: '2#10', bossDrop: 0, showLevel: 9 };
+  const monster = new MonsterObject();
+  const boss = entity(monster, { config, arpgBuffList: running(1), nextRecoverHpTime: 30 });
+  const host = game.open<BloodMainView>(199, { data: boss as never, args: [] });
+  const view = host.ui as BossBloodView;
+  expect([view.bar_blood.labelFunction(0, 0), view.remind_grp.visible]).toEqual(['34%', false]);
+  game.tap(view.buffGro);
+  const list = game.uim.getUI(718) as H5BuffInfoDialog;
+  monster.arpgBuffList = { ...running(1), ...running(2) };
+  gd.arpgInst.sendNotif(262, { entity: boss, id: 2, buffId: 2 });
+  expect([list.from, list.list.dataProvider?.length]).toEqual([BuffSource.MONSTER, 2]);
+  list.updateInfo([]);
+  list.from = BuffSource.SELF;
+  gd.arpgInst.sendNotif(262, { entity: boss, id: 2, buffId: 2 });
+  expect(list.list.dataProvider?.length).toBe(0);
+  game.end();
+});
