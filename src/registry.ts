@@ -97,6 +97,8 @@ export interface TutorialGuides {
   readonly nowType: number;
   /** Begins to listen to the tasks, which are new at every login. */
   init(): void;
+  /** The list of tasks is there: the guide of the current one starts. */
+  calc20AchiGuide(): void;
   active(guideId: number): void;
   cancelGuide(guideId: number): void;
   /** Stops it and forgets how far the player was. */

@@ -7,7 +7,7 @@ import { serverNow } from '#logic/time/server';
 import { deliverToFindNpc } from '#logic/travel';
 import type { Reply } from '#net/defineModel';
 import type { TaskModel } from '#net/models/TaskModel';
-import { AlertDialog, cm, gd, uim } from '#registry';
+import { AlertDialog, cm, gd, guim, uim } from '#registry';
 import { DataBase } from '../DataBase';
 import { leadTo, nextGoal } from './taskTravel';
 
@@ -60,6 +60,7 @@ export class TaskData extends DataBase {
       if (taskDataBean) this.dailyTaskDic[taskType] = infoOf(taskDataBean, taskType);
     }
     this.tellList();
+    guim?.calc20AchiGuide();
     gd.angler.checkTxdyHint();
   }
 
@@ -224,7 +225,7 @@ export class TaskData extends DataBase {
   /** Asks whether to go to the star officer. */
   showXingGuanTip(): void {
     const answer = new CallBack3((given) => {
-      if (given !== AlertDialog.CANCEL) deliverToFindNpc(toNumber(cm.global[Setting.starOfficer]?.value));
+      if (given === AlertDialog.AGREE) deliverToFindNpc(toNumber(cm.global[Setting.starOfficer]?.value));
     });
     AlertDialog.showAlert(Lang.getId(2766), '', ['取消', '确定'], answer);
   }

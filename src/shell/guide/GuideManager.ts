@@ -60,6 +60,10 @@ export class GuideManager implements IObserver, TutorialGuides {
     this.startForTask(row.id);
   }
 
+  calc20AchiGuide(): void {
+    this.update(TASK_STATE, gd.task.currentMainTask);
+  }
+
   private startForTask(id: number): void {
     this.active(id);
     if (this.last !== id) this.deleteLastlGuide(this.last);

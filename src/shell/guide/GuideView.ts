@@ -11,7 +11,7 @@ const POINTER_HEIGHT = 44;
 
 /** An arrow head with its tip at 0, 0, which points to the lower right. */
 const corner = (): Graphics =>
-  new Graphics().poly([0, 0, -18, -6, -12, -12, -6, -18]).fill(GOLD).stroke(EDGE);
+  new Graphics().poly([0, 0, -24, -8, -12, -12, -8, -24]).fill(GOLD).stroke(EDGE);
 
 /** A broad arrow with its tip at 0, 0, which points down. */
 const pointer = (): Graphics =>
@@ -29,6 +29,7 @@ export class GuideView extends Group {
   private readonly grp_point = this.addChild(pointer());
   private place = new Rectangle();
   private away = 0;
+  private shade?: GuideShade;
 
   constructor() {
     super();
@@ -48,7 +49,8 @@ export class GuideView extends Group {
 
   /** All but the control is dark for a moment. */
   darken(): void {
-    this.addChildAt(new GuideShade(this.place), 0);
+    this.shade = this.addChildAt(new GuideShade(this.place.width, this.place.height), 0);
+    this.draw();
   }
 
   get swing(): number {
@@ -63,6 +65,7 @@ export class GuideView extends Group {
   private draw(): void {
     const { away } = this;
     const { left, right, top, bottom, width } = this.place;
+    if (this.shade && !this.shade.destroyed) this.shade.position.set(left, top);
     this.left_top.position.set(left - away, top - away);
     this.left_down.position.set(left - away, bottom + away);
     this.right_down.position.set(right + away, bottom + away);
