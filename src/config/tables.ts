@@ -54,6 +54,7 @@ import { fabaoattr } from './rows/fabaoattr';
 import { fabaohecheng } from './rows/fabaohecheng';
 import { fabaokong } from './rows/fabaokong';
 import { fashionSuit } from './rows/fashionSuit';
+import { fate } from './rows/fate';
 import { fenghao } from './rows/fenghao';
 import { fenghao_fugu } from './rows/fenghao_fugu';
 import { firstpay } from './rows/firstpay';
@@ -389,7 +390,7 @@ export const tables = {
   kuafuyijie: untyped,
   zhulingCfgs,
   chongWu,
-  fate: untyped,
+  fate,
   fatenum: untyped,
   chouqian: untyped,
   shenbingSuit: untyped,

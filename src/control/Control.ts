@@ -13,10 +13,10 @@ type Table = typeof dataTable;
 type Taking<T, Payload> = {
   [K in keyof T]: T[K] extends (payload: Payload) => unknown ? K : never;
 }[keyof T];
-/** Of objects that aren't in the data table yet, any name will do. */
-type Operation<D, Payload> = D extends keyof Table ? Taking<InstanceType<Table[D]>, Payload> : string;
-type Operations<M, D> =
-  M extends ModelClass<infer _Q, infer P> ? { [N in keyof P]?: Operation<D, PayloadOf<P[N]>> } : never;
+type Operations<M, D extends keyof Table> =
+  M extends ModelClass<infer _Q, infer P>
+    ? { [N in keyof P]?: Taking<InstanceType<Table[D]>, PayloadOf<P[N]>> }
+    : never;
 
 /** Turns the decoded messages of one or more groups into changes of the game data. */
 export abstract class Control implements IObserver {
@@ -32,7 +32,7 @@ export abstract class Control implements IObserver {
   }
 
   /** Hands messages as they are to operations of one data object, which is looked up at each message. */
-  protected pass<M extends AnyModel, D extends keyof typeof gd>(
+  protected pass<M extends AnyModel, D extends keyof Table>(
     model: M,
     data: D,
     operations: Operations<M, D>,
@@ -40,7 +40,7 @@ export abstract class Control implements IObserver {
     const handlers = Object.entries(operations).map(([n, operation]) => {
       const hand = (payload: unknown) => {
         const target = gd[data] as unknown as Record<string, (payload: unknown) => void>;
-        target[operation as string]?.(payload);
+        target[operation as string]!(payload);
       };
       return [n, hand];
     });

@@ -11,9 +11,7 @@ export class CountControl extends Control {
     this.pass(CountModel, 'xunbao', { 1: 'refreshFuXiXunBaoCount', 2: 'refreshFuXiXunBaoCount' });
     this.pass(CountModel, 'activity', { 1: 'updateShenJiangTeHuiBuyCount' });
     this.pass(CountModel, 'bag', { 4: 'setItemUseNum' });
-    this.on(CountModel, {
-      2: (counter) => gd.touziData.refreshFreeCount([counter]),
-      5: (casts) => gd.arpgInst.keep('nowSkillCount', casts, 471),
-    });
+    this.pass(CountModel, 'arpgInst', { 5: 'setNowSkillCount' });
+    this.on(CountModel, { 2: (counter) => gd.touziData.refreshFreeCount([counter]) });
   }
 }

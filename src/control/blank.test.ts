@@ -1,10 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { dataTable } from '#data/dataTable';
 import type { Codec } from '#net/fields';
 import * as models from '#net/models/index';
 import { ByteReader } from '#platform/ByteReader';
 import { clock } from '#platform/services/Clock';
-import { gd, type Installed, install } from '#registry';
+import { type Installed, install } from '#registry';
 import { TestHero } from '../../tests/harness/hero';
 
 /** Reads zeros and empty texts, and one entry in every list. Its records are absent, or there and say nothing. */
@@ -19,7 +18,7 @@ class Blank extends ByteReader {
   override readByte = () => this.mark;
 }
 
-/** Takes and answers everything: the scene, the windows, and data that has no class yet. */
+/** Takes and answers everything: notices and tooltips. */
 const anything: object = new Proxy(() => undefined, {
   get: (_, key) => (key === Symbol.iterator ? () => [].values() : anything),
 });
@@ -36,10 +35,7 @@ const nobody: object = new Proxy(
 /** Builds a map, for which there is no row. */
 const ENTER_MAP = 67009;
 
-afterEach(() => {
-  Object.setPrototypeOf(gd, Object.prototype);
-  clock.clear();
-});
+afterEach(() => clock.clear());
 
 test.each([
   ['absent records', 0],
@@ -50,7 +46,6 @@ test.each([
     if (String(text).includes('failed')) failures.push(String(text));
   });
   for (const quiet of ['warn', 'log'] as const) vi.spyOn(console, quiet).mockImplementation(() => {});
-  Object.setPrototypeOf(gd, new Proxy({}, { get: (_, name) => (name in dataTable ? undefined : anything) }));
   for (const model of Object.values(models)) {
     for (const n of Object.keys(model.replies).map(Number)) {
       const id = model.group * 1000 + n;

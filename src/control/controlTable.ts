@@ -12,6 +12,7 @@ import { CangBaoTuControl } from './CangBaoTuControl';
 import { ChatControl } from './ChatControl';
 import { ChongwuControl } from './ChongwuControl';
 import { ChongwuEquipControl } from './ChongwuEquipControl';
+import { ChouQianControl } from './ChouQianControl';
 import { CountControl } from './CountControl';
 import { CrossunionoccupyControl } from './CrossunionoccupyControl';
 import { CuiTiControl } from './CuiTiControl';
@@ -83,6 +84,7 @@ import { SlaveControl } from './SlaveControl';
 import { StoreControl } from './StoreControl';
 import { StrangeFireControl } from './StrangeFireControl';
 import { TaskControl } from './TaskControl';
+import { TianMingControl } from './TianMingControl';
 import { TianMoControl } from './TianMoControl';
 import { TimeGiftControl } from './TimeGiftControl';
 import { TongTianRoadControl } from './TongTianRoadControl';
@@ -176,6 +178,8 @@ export const controlTable = [
   SectskillControl,
   LinggentianmingControl,
   LinggenShenghuaControl,
+  TianMingControl,
+  ChouQianControl,
   LongHunControl,
   LongZhuangControl,
   ZhuanShengControl,

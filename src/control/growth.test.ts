@@ -83,6 +83,8 @@ const messages = {
     ['LinggentianmingModel', 13, 1, [605]],
   ],
   linggenshenghua: [['LinggenshenghuaModel', 2, { level: [], useCount: 0 }, [621]]],
+  tianming: [['FateModel', 8, { suitConfigId: 1, fateBeanList: [] }, [628]]],
+  chouqian: [['FateModel', 7, { configId: 0, surplusCount: 1, surplusBuyCount: 0 }, [629]]],
   inherit: [['LineageModel', 3, { lineageUnionId: 0, lineageRoleBeanList: [] }, [623]]],
   sectSkill: [['SectskillModel', 2, [], [654]]],
   xinfa2: [['XinfanewModel', 3, [], [830]]],

@@ -1,5 +1,4 @@
 import { AnglerData } from './angler/AnglerData';
-import type { AwaitedObjects } from './awaited';
 import { PlayerData } from './player/PlayerData';
 import { BagData } from './bag/BagData';
 import { TaskData } from './core/TaskData';
@@ -65,10 +64,12 @@ import { InheritData } from './skills/InheritData';
 import { SectSkillData } from './skills/SectSkillData';
 import { SkillJinJieData } from './skills/SkillJinJieData';
 import { Xinfa2Data } from './skills/Xinfa2Data';
+import { ChouQianData } from './souls/ChouQianData';
 import { JianghunData } from './souls/JianghunData';
 import { LinggenShengHuaData } from './souls/LinggenShengHuaData';
 import { LinggentianmingData } from './souls/LinggentianmingData';
 import { LongHunData } from './souls/LongHunData';
+import { TianMingData } from './souls/TianMingData';
 import { ChatData } from './social/ChatData';
 import { GroupData } from './social/GroupData';
 import { TradeData } from './social/TradeData';
@@ -179,6 +180,8 @@ export const dataTable = {
   longHunData: LongHunData,
   linggentianmingData: LinggentianmingData,
   linggenshenghua: LinggenShengHuaData,
+  tianming: TianMingData,
+  chouqian: ChouQianData,
   inherit: InheritData,
   sectSkill: SectSkillData,
   xinfa2: Xinfa2Data,
@@ -246,6 +249,4 @@ export const dataTable = {
   infiniteredpacketData: InfiniteredpacketData,
 } satisfies Record<string, new () => unknown>;
 
-type StandingObjects = { [K in keyof typeof dataTable]: InstanceType<(typeof dataTable)[K]> };
-
-export type DataObjects = StandingObjects & Omit<AwaitedObjects, keyof StandingObjects>;
+export type DataObjects = { [K in keyof typeof dataTable]: InstanceType<(typeof dataTable)[K]> };

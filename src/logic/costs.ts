@@ -3,45 +3,32 @@ import { nameOf } from './items';
 import { type ItemCount, itemCounts } from './text/items';
 import type { Joined } from './text/joined';
 
-/** What counts as held: the plain amount, bound ones too, or worn pieces as well. */
-type Counting = 'plain' | 'bound' | 'worn';
-
-function isHeld({ itemId, count }: ItemCount, counting: Counting): boolean {
-  const held =
-    counting === 'worn'
-      ? gd.bag.getCount(itemId, true, true, true, true)
-      : gd.bag.getCount(itemId, counting === 'bound');
-  return held >= count;
-}
+const isHeld = ({ itemId, count }: ItemCount, bound: boolean, worn = false): boolean =>
+  gd.bag.getCount(itemId, bound, true, true, worn) >= count;
 
 const tellLack = ({ itemId }: ItemCount): void => ncm.err(`${nameOf(itemId)}不足`);
 
-/** The first entry that is not held. */
-function lacking(cost: Joined, counting: Counting): ItemCount | undefined {
-  return itemCounts(cost).find((entry) => !isHeld(entry, counting));
-}
-
-function holdsAll(cost: Joined, counting: Counting, showNotice: boolean): boolean {
-  const lack = lacking(cost, counting);
+function holdsAll(cost: Joined, bound: boolean, worn: boolean, showNotice: boolean): boolean {
+  const lack = itemCounts(cost).find((entry) => !isHeld(entry, bound, worn));
   if (lack && showNotice) tellLack(lack);
   return !lack;
 }
 
 /** Whether every entry of a cost ("id#count&id#count") is held. */
 export function checkCostItems(cost: Joined, bound = false, showNotice = false): boolean {
-  return holdsAll(cost, bound ? 'bound' : 'plain', showNotice);
+  return holdsAll(cost, bound, false, showNotice);
 }
 
 /** The same with worn pieces counted. */
 export function checkCostItems3(cost: Joined, bound = true, showNotice = false): boolean {
-  return holdsAll(cost, bound ? 'worn' : 'plain', showNotice);
+  return holdsAll(cost, bound, true, showNotice);
 }
 
 /** Whether some entry of a cost is held; each that is not before it is told. Nothing to pay is paid. */
 export function checkCostSome(cost: Joined, bound = true, showNotice = false): boolean {
   const entries = itemCounts(cost);
   for (const entry of entries) {
-    if (isHeld(entry, bound ? 'bound' : 'plain')) return true;
+    if (isHeld(entry, bound)) return true;
     if (showNotice) tellLack(entry);
   }
   return entries.length === 0;
@@ -51,7 +38,7 @@ export function checkCostSome(cost: Joined, bound = true, showNotice = false): b
 export function checkCostItems1(cost: Joined, bound = true, showNotice = false): boolean {
   const entries = itemCounts(cost, '|');
   const last = entries.at(-1);
-  if (!last || entries.some((entry) => isHeld(entry, bound ? 'bound' : 'plain'))) return true;
+  if (!last || entries.some((entry) => isHeld(entry, bound))) return true;
   if (showNotice) tellLack(last);
   return false;
 }

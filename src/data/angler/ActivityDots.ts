@@ -1,9 +1,11 @@
+import { type ActivityRow, isOpen, isRunning } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { checkOpenLevel } from '#logic/openLevel';
+import { rowsWith } from '#logic/rows';
 import { numbers, toNumber } from '#logic/text/joined';
-import { ActivityTimeUtil, cm, gd } from '#registry';
-import { type ActivityRow, actRedFunc, activityHint } from './activityTests';
+import { cm, gd } from '#registry';
+import { actRedFunc, activityHint } from './activityTests';
 import { entered } from './GearDots';
 import { RewardDots } from './RewardDots';
 
@@ -16,23 +18,6 @@ const LUXURY_WINDOW = 614;
 const SEVEN_DAYS = 21;
 const CLAIMABLE = 1;
 const CLAIMED = 2;
-
-const rowsByPage = new WeakMap<object, Map<number, ActivityRow[]>>();
-
-/** The activities that a type of page shows. The table is large and is asked often. */
-function activitiesOf(showType: number): ActivityRow[] {
-  let byPage = rowsByPage.get(cm.activitys);
-  if (!byPage) {
-    byPage = new Map();
-    for (const row of Object.values(cm.activitys)) {
-      const rows = byPage.get(row.showType);
-      if (rows) rows.push(row);
-      else byPage.set(row.showType, [row]);
-    }
-    rowsByPage.set(cm.activitys, byPage);
-  }
-  return byPage.get(showType) ?? [];
-}
 
 /** Red dots of the activity pages. */
 export abstract class ActivityDots extends RewardDots {
@@ -48,10 +33,6 @@ export abstract class ActivityDots extends RewardDots {
   activitySingleArmHint = 0;
   activityZhuanshuHint = 0;
 
-  protected isRunning(row: ActivityRow): boolean {
-    return ActivityTimeUtil.checkActivityState(row, false);
-  }
-
   /** All pages of a group, or of all groups. */
   checkActivityAngler(notify = true, only = 0): void {
     if (!entered()) return;
@@ -62,8 +43,8 @@ export abstract class ActivityDots extends RewardDots {
       const dots: Record<number, number> = {};
       for (const id of Object.keys(activities).map(Number)) {
         const row = cm.activitys[id];
-        if (row) dots[id] = Number(this.isRunning(row) && activityHint(row, group));
-        else console.warn(`活动id为${id}有问题`);
+        if (row) dots[id] = Number(isRunning(row) && activityHint(row, group));
+        else this.complain(`活动id为${id}有问题`);
       }
       this.activity_groups[group] = { ...this.activity_groups[group], ...dots };
       changed = this.sumUp(group) || changed;
@@ -85,13 +66,12 @@ export abstract class ActivityDots extends RewardDots {
     if (!entered()) return false;
     const test = actRedFunc[showType];
     if (!test) {
-      console.warn('没有对应检测方法', showType);
+      this.complain(`没有对应检测方法 ${showType}`);
       return false;
     }
     let changed = false;
-    for (const row of activitiesOf(showType)) {
-      if (row.remind !== 1 || row.isNotShow || !this.isRunning(row) || !checkCondition(row.conditions))
-        continue;
+    for (const row of rowsWith(cm.activitys, 'showType', showType)) {
+      if (row.remind !== 1 || row.isNotShow || !isOpen(row)) continue;
       const dots = (this.activity_groups[row.group] ??= {});
       const dot = Number(test(row, row.group));
       if (dots[row.id] === dot) continue;
@@ -105,10 +85,7 @@ export abstract class ActivityDots extends RewardDots {
 
   /** The goals and gifts of the first seven days. */
   checkSevenAngler(notify = true): void {
-    const row = Object.values(cm.activitys).find(
-      (activity) =>
-        activity.group === SEVEN_DAYS && this.isRunning(activity) && checkCondition(activity.conditions),
-    );
+    const row = rowsWith(cm.activitys, 'group', SEVEN_DAYS).find(isOpen);
     if (!entered() || !row) return;
     const { sevenDic, sevenGift } = gd.activity;
     const goals = Object.values(sevenDic).flatMap((beans) => present(beans));
@@ -128,7 +105,7 @@ export abstract class ActivityDots extends RewardDots {
 
   checkSevenDayLuxury(notify = true): void {
     const row =
-      checkOpenLevel(LUXURY_WINDOW) && activitiesOf(LUXURY_PAGE).find((each) => this.isRunning(each));
+      checkOpenLevel(LUXURY_WINDOW) && rowsWith(cm.activitys, 'showType', LUXURY_PAGE).find(isRunning);
     const canClaim = ({ id, startTime }: ActivityRow) => {
       const today = gd.serv.openDay + 1 - startTime;
       const { masterTrialGar } = gd.activity;
@@ -150,8 +127,7 @@ export abstract class ActivityDots extends RewardDots {
     if (!entered() || !records) return;
     const times = new Map(present(records).map((record) => [record.recycleCfgId, record.times]));
     const canHandIn = (activityId: number): number => {
-      const activity = cm.activitys[activityId];
-      if (!activity || !this.isRunning(activity)) return 0;
+      if (!isRunning(activityId)) return 0;
       const rows = Object.values(cm.huishouQuanFu).filter((row) => row.activityId === activityId);
       return Number(
         rows.some(
@@ -184,8 +160,7 @@ export abstract class ActivityDots extends RewardDots {
 
   /** A first drop of an activity has its reward waiting. */
   private hasSingleReward(activityId: number): number {
-    const activity = cm.activitys[activityId];
-    if (!activity || !this.isRunning(activity)) return 0;
+    if (!isRunning(activityId)) return 0;
     return Number(
       present(gd.activity.singleLimitArr).some(
         ({ recycleCfgId, status }) =>

@@ -84,7 +84,7 @@ export class AnglerData extends ActivityDots {
     if (!entered()) return false;
     const test = redFunc[key];
     if (!test) {
-      console.warn('没有对应检测方法', key);
+      this.complain(`没有对应检测方法 ${key}`);
       return false;
     }
     const hint = test();

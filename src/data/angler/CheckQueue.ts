@@ -14,7 +14,7 @@ export abstract class CheckQueue extends DataBase {
   checkNums = 3;
   /** The waiting checks by name, in their order. */
   private readonly checkFuncQueue = new Map<string, () => void>();
-  private readonly failed = new Set<string>();
+  private readonly complaints = new Set<string>();
   private endFrames?: (() => void) | undefined;
   private endGap?: (() => void) | undefined;
   /** A full check was asked for while the last one was fresh. */
@@ -57,6 +57,14 @@ export abstract class CheckQueue extends DataBase {
     else this.updateAnglerChange();
   }
 
+  /** Checks run all the time: what is wrong with one is told once. */
+  protected complain(text: string, error?: unknown): void {
+    if (this.complaints.has(text)) return;
+    this.complaints.add(text);
+    if (error) console.error(text, error);
+    else console.warn(text);
+  }
+
   protected enqueue(name: string, run: () => void): void {
     if (!this.checkFuncQueue.has(name)) this.checkFuncQueue.set(name, run);
     this.endFrames ??= clock.onFrame(() => this.runSome(this.checkNums), this);
@@ -70,8 +78,7 @@ export abstract class CheckQueue extends DataBase {
       try {
         run();
       } catch (error) {
-        if (!this.failed.has(name)) console.error(`Red dot ${name} failed:`, error);
-        this.failed.add(name);
+        this.complain(`Red dot ${name} failed:`, error);
       }
     }
     this.isChecking = false;

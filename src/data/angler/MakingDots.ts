@@ -58,7 +58,7 @@ export abstract class MakingDots extends GearDots {
         )
       );
     });
-    this._compoundAnglerInHomeUI = hint;
+    if (page < 0) this._compoundAnglerInHomeUI = hint;
     return hint;
   }
 

@@ -1,3 +1,4 @@
+import { isOpen } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { checkOpenLevel } from '#logic/openLevel';
@@ -77,8 +78,7 @@ export abstract class RewardDots extends MakingDots {
   }
 
   checkFuliQDAngler(notify = true): void {
-    const activity = cm.activitys[SIGN_IN];
-    if (!entered() || !activity || !this.isRunning(activity) || !checkCondition(activity.conditions)) return;
+    if (!entered() || !isOpen(SIGN_IN)) return;
     const before = this.fuli_qiandao;
     this.fuli_qiandao = Number(Object.values(gd.fuli.qiandaoInfoDic).some((day) => day === 1 || day === 2));
     this.tell(notify && this.fuli_qiandao !== before);
@@ -185,6 +185,4 @@ export abstract class RewardDots extends MakingDots {
     this._zjTaskHints = next ? { [next.taskgroupid]: next.rewardflag === 1 } : { [row.taskgroupid]: false };
     return this._zjTaskHints;
   }
-
-  protected abstract isRunning(activity: (typeof cm.activitys)[number]): boolean;
 }

@@ -1,4 +1,4 @@
-import type { RowOf } from '#config/tables';
+import type { ActivityRow } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { itemCounts } from '#logic/text/items';
@@ -6,7 +6,6 @@ import { numberAt, numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 import type { GoalBean } from '../activity/ActivityGoals';
 
-export type ActivityRow = RowOf<'activitys'>;
 type Test = (row: ActivityRow, group: number) => boolean;
 
 const WHEEL_TICKET = 1240113;
@@ -75,6 +74,8 @@ function hasStep({ id, showGroup }: ActivityRow): boolean {
   );
 }
 
+const hasRoadReward: Test = ({ id }) => gd.newTouziData.showDrawRedPoint(id);
+
 /** Pages whose dot is also asked for by itself, by page type. */
 export const actRedFunc: Record<number, Test> = {
   42001: (row) => gd.touziData.checkHint(row),
@@ -88,6 +89,8 @@ export const actRedFunc: Record<number, Test> = {
   70401: ({ id }) => gd.activity.checkZhanLingHint(id),
   65001: ({ id }) => gd.zhuansheng.checkFirstOpenLayer(id),
   60001: () => gd.activity.daLuFeiShengRedPoints(),
+  35101: hasRoadReward,
+  52001: hasRoadReward,
 };
 
 /** Types of pages whose own rule holds in every group. */
@@ -104,7 +107,7 @@ const pageTests: Record<number, Test> = {
   21009: canDraw,
   100050: canDraw,
   100051: canDraw,
-  52001: ({ id }) => gd.newTouziData.showDrawRedPoint(id),
+  52001: hasRoadReward,
 };
 
 /** The others, outside the group of investments. */

@@ -256,9 +256,11 @@ export class BagChange extends BagSpecials {
       this.burst.goesOn = true;
       return;
     }
+    // Windows must not miss what the burst that ends here still had to tell.
+    const pending = this.burst?.pending ?? false;
     this.burst?.end();
     this.burst = undefined;
-    this.sendNotif(5, changed);
+    this.sendNotif(5, changed || pending);
     if (action === BURST.action) this.startBurst();
     if (action === 355) this.sendNotif(259);
     if (action === 693) this.sendNotif(5, changed);

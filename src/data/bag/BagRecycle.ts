@@ -43,10 +43,10 @@ export class BagRecycle extends RecycleTicks {
     this.makeRoom();
   }
 
-  /** What automatic recycling takes. */
+  /** What automatic recycling takes: never what the player only put into the pick by hand. */
   autoRecycle(): Long[] {
     this.lidss = Object.values(this.bagDic)
-      .filter((item) => this.recyclePick.has(item) && mayRecycle(item))
+      .filter((item) => this.isTicked(item.itemId) && this.recyclePick.has(item) && mayRecycle(item))
       .map(({ lid }) => lid);
     return this.lidss;
   }

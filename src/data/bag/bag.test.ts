@@ -107,6 +107,14 @@ describe('what the server tells', () => {
     expect(told).toEqual([5, 5]);
   });
 
+  it('is told of even when another change ends a burst', () => {
+    for (const count of [1, 2]) change({ action: 1018, itemList: [item(10, count)] }, false);
+    const update = vi.fn();
+    gd.bag.addObserver({ update });
+    change({ coinList: coins([1, 7]) });
+    expect(update).toHaveBeenLastCalledWith(5, true);
+  });
+
   it('shows delayed lines of their own change, and boxes in an alert', () => {
     change({ action: 572, itemList: [item(10, 1)] });
     clock.advance(1000);
@@ -246,6 +254,11 @@ describe('making room', () => {
     expect(Object.keys(recyclePick.lids())).toEqual(['103']);
     change({ emptyFastGridCount: 5 });
     expect(gd.bag.lidss.map(String)).toEqual(['103']);
+    // What he only puts in by hand waits for his own word.
+    gd.bag.recycleLog = {};
+    recyclePick.toggle(held(103));
+    change({ emptyFastGridCount: 5 });
+    expect(gd.bag.lidss).toEqual([]);
   });
 
   it('smelts first, and switches smelting off when its cost runs short', () => {

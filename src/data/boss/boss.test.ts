@@ -259,7 +259,7 @@ it('an order of the edict token opens its window when it has just begun, and whe
 
 it('the own server leads the list of servers, each once', () => {
   const own = vi.spyOn(Vars, 'serverid', 'get').mockReturnValue(3);
-  install({ ActivityRemindManager: { instance: { settime() {} } } } as never);
+  install({ ActivityRemindManager: { instance: { settime() {}, setCloseStatue() {} } } } as never);
   hero.receive(
     CrossModel,
     2,

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { FateModel } from '#net/models/FateModel';
 import { JianghunModel } from '#net/models/JianghunModel';
 import { LinggenshenghuaModel } from '#net/models/LinggenshenghuaModel';
 import { LinggentianmingModel } from '#net/models/LinggentianmingModel';
@@ -58,6 +59,15 @@ test('complete continents open levels of sublimation', () => {
   game.receive(LinggentianmingModel, 12, 21);
   game.receive(LinggentianmingModel, 12, 22);
   expect([destiny.canChenghaoByType(2), gd.linggenshenghua.checkUpOne(1)]).toEqual([1, 3]);
+});
+
+test('a fate without a level pays the price of its first', () => {
+  const rows = [1, 2].flatMap((type) => [0, 1].map((lv) => ({ type, lv, cost: lv ? '' : `6${type}#2` })));
+  const game = new TestGameData({ fate: rows });
+  game.held[61] = game.held[62] = 2;
+  game.receive(FateModel, 8, { suitConfigId: 1, fateBeanList: [null, { type: 2, level: 1 }] });
+  expect([1, 2].map((type) => gd.tianming.hint(type))).toEqual([true, false]);
+  expect([gd.tianming.sumLv(), gd.tianming.h5updateHin()]).toEqual([1, true]);
 });
 
 test('a dragon soul pays the price of the level to reach', () => {

@@ -45,7 +45,7 @@ export const featureTests: ConditionTests = {
   258: ({ p1, p2 }) => (gd.zhenfa.zhenFaData?.magicCircleBeanList[p1 - 1]?.level ?? -1) >= p2,
   260: ({ n }) => gd.shenwei.getShenWeiLvByType(1) >= n,
   271: ({ n }) => gd.weiwang.getWeiWangLevel() >= n,
-  272: ({ n }) => sumOfLevels(gd.tianming.fateBeanList) >= n,
+  272: ({ n }) => gd.tianming.sumLv() >= n,
   273: ({ p1, p2, p3 }) =>
     gd.shengqi.checkIsActivate(2, p1) &&
     (cm.shengqi[p2]?.[p1]?.[gd.shengqi.getCfgIdByGroupId(p2, p1)]?.rank ?? -1) >= p3,
