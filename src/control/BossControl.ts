@@ -74,7 +74,7 @@ function revive(mapPlayId: number): void {
   const isFree =
     player.mainUIState === Screen.Open || (player.mainUIState === Screen.Free && inst.operateBool !== BUSY);
   const kind = returned.mapcfg.mapType;
-  const isLoud = kind !== QUIET_KIND && !boss.popMPTypeArr?.includes(kind);
+  const isLoud = kind !== QUIET_KIND && !boss.popMPTypeArr.includes(kind);
   if (map.config.cls !== FIELDS || !isFree || !isLoud) return;
   if (!boss.checkCanShowDialog(mapPlayId) || !boss.isbossRemin) return;
   uim.show(BOSS_WINDOW, { data: mapPlayId, args: [boss.Play_Arpg] });

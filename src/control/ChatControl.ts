@@ -27,6 +27,7 @@ export class ChatControl extends Control {
         if (!window || gd.chat.LookUnion) return;
         gd.player.otherPlayer = player;
         gd.player.setOtherPlayerEquip(player.equipItemBeanList);
+        gd.shengqiOther.saveInfo(player.hallowsList);
         uim.show(window);
       },
       19: ({ senderUid }) => gd.chat.removeMsgById(senderUid),

@@ -1,17 +1,12 @@
 import { JianghunModel } from '#net/models/JianghunModel';
-import { gd } from '#registry';
 import { Control } from './Control';
 
 /** General souls. */
 export class JiangHunControl extends Control {
   constructor() {
     super();
-    this.on(JianghunModel, {
-      2: (souls) => {
-        gd.jianghunData.updateData(souls);
-        gd.jianghunData.sendNotif(791);
-        gd.jianghunData.sendNotif(664);
-      },
-    });
+    this.pass(JianghunModel, 'jianghunData', { 2: 'updateData' });
+    this.tell(JianghunModel, 'jianghunData', { 2: 791 });
+    this.tell(JianghunModel, 'jianghunData', { 2: 664 });
   }
 }

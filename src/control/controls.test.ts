@@ -181,14 +181,16 @@ describe('other players', () => {
   it('are looked at where the player asked for them', () => {
     const chat = { from: 3, LookUnion: false };
     start({ chat });
-    const look = () => hero.receive(ChatModel, 7, { ...blankReply(ChatModel, 7), name: '甲' });
+    const relic = { group: 531, cfgId: [{ key: 2, value: 7 }], shenZhu: [], cuiLianExp: 0, cuiLianId: 0 };
+    const player = { ...blankReply(ChatModel, 7), name: '甲', hallowsList: [relic] };
+    const look = () => hero.receive(ChatModel, 7, player);
     look();
     chat.from = 0;
     look();
     Object.assign(chat, { from: 1, LookUnion: true });
     look();
     expect(hero.windows.map(([id]) => id)).toEqual([894]);
-    expect(gd.player.otherPlayer?.name).toBe('甲');
+    expect([gd.player.otherPlayer?.name, gd.shengqiOther.getCfgIdByGroupId(2, 531)]).toEqual(['甲', 7]);
   });
 
   it('leave the guild together with its camp, but a guild that ends keeps the camp', () => {
