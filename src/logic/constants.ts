@@ -6,7 +6,7 @@ const MAP_POINTS = ['BOSS', '传送门', 'NPC', '宝箱', '洪荒采集'];
 /** Rows of `global` that only these values read. */
 const Setting = { trainRoomCoins: 90001, potions: 90002, lowHealth: 90003 } as const;
 
-/** Values that the tables give, under the names by which windows ask for them. */
+/** Values that the tables give or that never change, under the names by which windows ask for them. */
 export const constants = {
   get TrainRooms(): number[] {
     return Object.keys(cm.liangongfang).map(Number);
@@ -23,6 +23,22 @@ export const constants = {
   get HpTipsSet(): number[] {
     return numbers(cm.global[Setting.lowHealth]?.value);
   },
+  /** Milliseconds between two lines of a player, by channel. */
+  CHAT_CHANNEL_CD: { 0: 0, 1: 5000, 2: 1000, 3: 1000, 100: 10 } as Readonly<Record<number, number>>,
+  /** The spirit-gear items, from 1. */
+  LINGQI_ITEMIDS: [
+    undefined,
+    1101001,
+    1102001,
+    1201001,
+    1202001,
+    1301001,
+    1302001,
+    1401001,
+    1402001,
+    1501001,
+    1502001,
+  ],
   /** What the mini-map calls a kind of point. */
   getMiniMapTypeName: (kind: number) => MAP_POINTS[kind - 1] ?? '',
 };

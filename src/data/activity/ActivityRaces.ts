@@ -21,7 +21,7 @@ export class ActivityRaces extends ActivityWindows {
   hefuBossJf: Record<number, number> = {};
   finalReward: Record<number, number> = {};
   suitPowers: Record<number, Long> = {};
-  shenBingPowers: Record<number, Long> = {};
+  ShenBingPowers: Record<number, Long> = {};
   bossKills: Record<number, number> = {};
   unlimitReward: Record<number, number> = {};
   burden: Record<number, number> = {};
@@ -62,7 +62,7 @@ export class ActivityRaces extends ActivityWindows {
   updateActivityFinalReward = (of: Sent<8>): void =>
     this.note(this.finalReward, of.activityId, of.state, 143);
   updateSuitPowers = (of: Sent<82>): void => this.note(this.suitPowers, of.activityId, of.power, 138);
-  updateShenBingPowers = (of: Sent<83>): void => this.note(this.shenBingPowers, of.activityId, of.power, 138);
+  updateShenBingPowers = (of: Sent<83>): void => this.note(this.ShenBingPowers, of.activityId, of.power, 138);
   updateBossKill = (of: Sent<21>): void => this.note(this.bossKills, of.activityId, of.count, 135);
   updateUnlimitReward = (of: Sent<93>): void => this.note(this.unlimitReward, of.activityId, of.count, 145);
   updateBurden = (of: Sent<99>): void => this.note(this.burden, of.activityId, of.count, 135);

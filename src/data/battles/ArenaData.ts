@@ -209,8 +209,11 @@ export class ArenaData extends DataBase {
   }
 }
 
+/** A higher rank is new to the player; after a fall his ranks are counted from the first again. */
 function rememberRank(rank: number): void {
   const setting = gd.player.settingDic[SEEN_RANK];
   const seen = setting?.value || 1;
-  if (setting && seen !== rank) RoleModel.ins().send23(SEEN_RANK, rank > seen, false, rank, 0);
+  if (!setting || seen === rank) return;
+  const isNew = rank > seen;
+  RoleModel.ins().send23(SEEN_RANK, isNew, false, isNew ? rank : 1, 0);
 }

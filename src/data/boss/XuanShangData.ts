@@ -40,6 +40,8 @@ export class XuanShangData extends DataBase {
   /** When each boss returns, and how many live: by map, then by monster. */
   mapMonster1Time: Record<number, NonNullable<Return> | undefined> = {};
   mapMonster1Num: Record<number, Record<number, number>> = {};
+  /** The boss that was chosen last in the challenge window. */
+  bossChallenge?: BossRow | undefined;
   private rows?: Record<number, Record<number, BossRow[]>>;
 
   override sendLoginReq(): void {

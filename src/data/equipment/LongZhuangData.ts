@@ -78,12 +78,20 @@ export class LongZhuangData extends DataBase {
     return GEM_TYPES.some((type) => !fused.includes(type) && this.HasBagItemsByType(type));
   }
 
-  checkRongheRed(): boolean {
+  checkRoleRed(): boolean {
     const worn = POSITIONS.flatMap((position) => gd.player.equipInfo[position] ?? []);
-    const held = gd.bag.equipList.filter((piece) =>
-      POSITIONS.includes(cm.item[piece.itemId]?.[ItemColumn.slot] ?? 0),
+    return worn.some((piece) => this.checkRedByEquip(piece));
+  }
+
+  checkBagRed(): boolean {
+    return gd.bag.equipList.some(
+      (piece) =>
+        POSITIONS.includes(cm.item[piece.itemId]?.[ItemColumn.slot] ?? 0) && this.checkRedByEquip(piece),
     );
-    return [...worn, ...held].some((piece) => this.checkRedByEquip(piece));
+  }
+
+  checkRongheRed(): boolean {
+    return this.checkRoleRed() || this.checkBagRed();
   }
 
   checkHechengHint(): boolean {

@@ -8,7 +8,7 @@ import { PlatformModel } from '#net/models/PlatformModel';
 import { clock } from '#platform/services/Clock';
 import { launchSettings, Vars } from '#platform/Vars';
 import { cm, ncm } from '#registry';
-import { DataBase } from '../DataBase';
+import { OperMembership } from './OperMembership';
 
 type Sent<N extends keyof (typeof PlatformgiftModel)['replies']> = Reply<typeof PlatformgiftModel, N>;
 type Gifts = NonNullable<Sent<1>[number]>['gifts'];
@@ -19,7 +19,7 @@ const CLAIMED = 2;
 const CLAIM_DELAY = 1000;
 
 /** What depends on the channel that the player came from: gifts, membership, levels. It outlives a new login. */
-export class OperData extends DataBase {
+export class OperData extends OperMembership {
   operRewardInfo: Record<number, Gifts | undefined> = {};
   operOnlineTime: Record<number, number> = {};
   operLv = 0;
@@ -30,7 +30,6 @@ export class OperData extends DataBase {
   blueInfo?: Sent<4>;
   gifts?: Sent<17>;
   loginDay = 0;
-  wxShareState = 0;
   private endClaim?: (() => void) | undefined;
 
   getOperRewardInfo(list: Sent<1>): void {
@@ -62,11 +61,6 @@ export class OperData extends DataBase {
     this.gifts = gifts;
     this.loginDay = gifts.loginDay;
     this.sendNotif(562);
-  }
-
-  updateShareState(state: number): void {
-    this.wxShareState = state;
-    this.sendNotif(476);
   }
 
   getRewardInfo(group: number): Gifts | undefined {
@@ -121,6 +115,14 @@ export class OperData extends DataBase {
     const { pReport, pVipLv, pExt, gameId } = launchSettings();
     if (!pReport) return;
     PlatformModel.ins().send30(toNumber(pVipLv as string), String(pExt ?? ''), kind, String(gameId ?? ''));
+  }
+
+  /** Who the player is, for pages of the platform. */
+  getPlatformParam(): { key: string; value: string }[] {
+    const { timestamp, tasktemplate, fubentemplate } = launchSettings();
+    const { platform, qudao, username } = Vars;
+    const values = { platfrom: platform, qudao, uid: username, timestamp, tasktemplate, fubentemplate };
+    return Object.entries(values).map(([key, value]) => ({ key, value: String(value ?? '') }));
   }
 
   /** The groups of gifts that the sub-channel has on one of its buttons. */

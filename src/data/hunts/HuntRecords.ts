@@ -8,7 +8,7 @@ import type { Reply } from '#net/defineModel';
 import type { CompoundModel } from '#net/models/CompoundModel';
 import type { HuntModel } from '#net/models/HuntModel';
 import { cm, gd } from '#registry';
-import { DataBase } from '../DataBase';
+import { Runes } from './Runes';
 
 export type Hunt<N extends keyof (typeof HuntModel)['replies']> = Reply<typeof HuntModel, N>;
 type Find = NonNullable<Hunt<7>['records'][number]>;
@@ -38,7 +38,7 @@ function linesOf(finds: readonly (Find | null)[]): RecordMsg[] {
 }
 
 /** What treasure hunts have found, for everybody and for the player, and where his finds lie. */
-export class HuntRecords extends DataBase {
+export class HuntRecords extends Runes {
   records: RecordMsg[] = [];
   myRecords: RecordMsg[] = [];
   dayCount = 0;

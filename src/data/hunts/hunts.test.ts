@@ -177,3 +177,20 @@ it('counts a hunt only for who has hunted, but tells of it in any case', () => {
   expect([come(3, 8), gd.xunbao.zhongYuanXunBaoCount]).toEqual([[648], 8]);
   expect([come(4), gd.xunbao.activityXunBaoCountList[7]]).toEqual([[648], 8]);
 });
+
+it('runes keep their slots, and positions tell how far they were raised', () => {
+  const { xunbao } = gd;
+  xunbao.setRunesInfo([{ index: 1, itemId: 5 }]);
+  xunbao.changeRunesInfo([1, 2].map((index) => ({ index, itemId: 9 })));
+  expect(xunbao.runsArr.map(({ itemId }) => itemId)).toEqual([9, 9]);
+  const raised = (level: number) => ({ index: 15, level, luck: 0 });
+  xunbao.runesPosition({ fightPower: 1, runePositionList: [raised(2)] });
+  expect(xunbao.runesPositionInfo.runePositionList.map(({ level }) => level)).toEqual([
+    2, 0, 0, 0, 0, 0, 0, 0,
+  ]);
+  const told = vi.fn();
+  xunbao.addObserver({ update: told });
+  const message = { fightPower: 2, runesPositionBean: raised(5) };
+  xunbao.runesImprove(message);
+  expect(told).toHaveBeenCalledWith(80, { msg: message, levelNum: 3 });
+});

@@ -1,3 +1,4 @@
+import { isRunning } from '#logic/activities/running';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
@@ -5,7 +6,7 @@ import { numberAt } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
-import { ActivityTimeUtil, cm } from '#registry';
+import { cm } from '#registry';
 import { DataBase } from '../DataBase';
 import { allowance } from '../shapes/allowance';
 
@@ -100,11 +101,6 @@ export class GiftData extends DataBase {
       return !!entry && entry.value < gift.time;
     });
   }
-}
-
-export function isRunning(activityId: number): boolean {
-  const activity = cm.activitys[activityId];
-  return !!activity && ActivityTimeUtil.checkActivityState(activity);
 }
 
 const byGift = (entries: GiftRecord['info'] | undefined): Record<number, Entry> =>

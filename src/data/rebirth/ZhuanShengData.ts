@@ -1,3 +1,4 @@
+import { isRunning } from '#logic/activities/running';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
@@ -9,7 +10,7 @@ import { XuanshangModel } from '#net/models/XuanshangModel';
 import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
 import { cm, gd } from '#registry';
 import { canStep } from '../shapes/steps';
-import { GiftData, isRunning } from './GiftData';
+import { GiftData } from './GiftData';
 
 type Row = (typeof cm.zhuanshengtype)[number];
 

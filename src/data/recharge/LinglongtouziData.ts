@@ -30,8 +30,6 @@ interface TowerFund {
   seniorList: Message['seniorList'];
 }
 
-/** The towers that have a fund. */
-export const TONGTIAN_TYPE = { LINGLONG: 1, YIHUO: 2 } as const;
 const states: GoalNumbers = { ready: 0, ahead: 1, claimed: 2 };
 const RECHARGES = 43237;
 /** The number of the player that tells that the tower page was opened. */

@@ -174,7 +174,6 @@ export class TouziData extends FundStates {
       rows.length > 0 &&
       !rows[0]?.activityType &&
       !!this.data[id]?.buy &&
-      this.getDay(id) >= rows.length &&
       rows.every((row) => this.getBoxState(row) === box.claimed)
     );
   }

@@ -147,6 +147,14 @@ describe('funds', () => {
     expect([state({ 1: [] }), state({ 1: [], 2: [] }), state({ 1: [], 2: [] }, true)]).toEqual([1, 0, 2]);
   });
 
+  it('bought as a whole are over when every row is claimed, however many share a day', () => {
+    const isOver = (claimed: number[]) => {
+      bought(7, { 1: claimed });
+      return gd.touziData.bOverTouzi({ id: 7 } as never);
+    };
+    expect([isOver([1, 2, 3]), isOver([1, 2, 3, 4])]).toEqual([false, true]);
+  });
+
   it('of a tower are bought round by round', () => {
     start({ global: { 43237: { value: '0#11#12' } }, recharge: { 11: { id: 11 }, 12: { id: 12 } } });
     const { linglongtouziData: towers } = gd;

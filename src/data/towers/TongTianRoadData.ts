@@ -10,6 +10,16 @@ type Floor = (typeof cm.tongtian)[number];
 /** The climbing towers. */
 export const TONGTIAN_TYPE = { LINGLONG: 1, YIHUO: 2 } as const;
 
+/** The wheel of the tower. */
+export interface TowerWheel {
+  /** The places drawn, and the one drawn last; -1 for none. */
+  alreadyExtractIndex: readonly number[];
+  thisIndex: number;
+  canDrawCount: number;
+  /** What must still be recharged for another draw. */
+  extraRechargeCount: number;
+}
+
 const WINDOW = 354;
 const FIRST_TOWER = 100_000;
 /** So many floors share a reward that is given once a day. */
@@ -22,8 +32,8 @@ export class TongTianRoadData extends Milestones {
   /** 0: the reward of the day waits. */
   receive = 0;
   svdataInfo?: Reply<typeof TongtianroadModel, 4>;
-  /** The wheel of the tower, and whether it stops at once. */
-  svdata?: object;
+  svdata?: TowerWheel;
+  /** The wheel stops at once. */
   ZhuanPanTick = false;
 
   override sendLoginReq(): void {
@@ -40,7 +50,7 @@ export class TongTianRoadData extends Milestones {
     this.sendNotif(617);
   }
 
-  refreshData(wheel: object): void {
+  refreshData(wheel: TowerWheel): void {
     this.svdata = wheel;
     this.sendNotif(618);
   }

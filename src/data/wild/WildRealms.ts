@@ -95,7 +95,7 @@ export class WildRealms extends WildRecords {
     if (!row || !Logic.checkCondition(row.condition)) return false;
     const [needed = 0, , more = 0] = numbers(row.times2);
     const counted = gd.countData.countMap[REALM_COUNTER]?.countNum ?? 0;
-    const total = row.times + (counted >= needed ? more : 0);
+    const total = row.times + (counted > needed ? more : 0);
     const { call, progress } = this.getXianLingMiJiangMonsterDataByConfigId(id);
     return total > this.getXianLingMiJiangDataById(id).value && call && progress >= 100;
   }
