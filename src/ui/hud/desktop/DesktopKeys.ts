@@ -3,7 +3,7 @@ import { MapModel } from '#net/models/MapModel';
 import { SlaveModel } from '#net/models/SlaveModel';
 import { gd, uim } from '#registry';
 import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
-import { PcKeyBoardManager } from '../keys/keyboard';
+import { type PcKey, PcKeyBoardManager } from '../keys/keyboard';
 import { toggleAutoFight } from '../units/AutoButtons';
 import { FIGHT_MODES } from './attackModes';
 import type { HomeUIRightCtrl } from './HomeUIRightCtrl';
@@ -36,7 +36,7 @@ const letters: Readonly<Record<string, () => void>> = {
 };
 
 /** Runs what a key stands for; says whether it stands for anything. */
-function press({ key: typed, keyCode, altKey }: KeyboardEvent): boolean {
+function press({ key: typed, keyCode, altKey }: PcKey): boolean {
   const key = typed.toUpperCase();
   const bar = uim.getUI(BOTTOM_BAR) as HomeUiDownCtrl | null;
   if (altKey) {

@@ -76,10 +76,11 @@ test('the keyboard casts and opens, but not behind a question', () => {
   game.open(206);
   game.open(203);
   const stop = listenToKeys();
-  const press = (key: string) =>
-    globalThis.dispatchEvent(Object.assign(new Event('keydown'), { key, keyCode: key.charCodeAt(0) }));
+  const press = (key: string, keyCode = key.charCodeAt(0), code = '') =>
+    globalThis.dispatchEvent(Object.assign(new Event('keydown'), { key, keyCode, code }));
   press('F2');
-  press('n');
+  // The N under a Chinese input method.
+  press('Process', 229, 'KeyN');
   expect([cast, !!game.uim.getUI(RANKINGS)]).toEqual([[3], true]);
   game.uim.hide(RANKINGS);
   (game.uim.getUI(203) as HomeUiDownCtrl).askToLeave();

@@ -8,7 +8,7 @@ import { DirectionType } from '#scene/DirectionType';
 import { DirectionUtil } from '#scene/DirectionUtil';
 import { GameSceneManager } from '#scene/GameSceneManager';
 import { UIBase } from '#ui/framework/UIBase';
-import { PcKeyBoardManager, PcKeyCode } from '../keys/keyboard';
+import { type PcKey, PcKeyBoardManager, PcKeyCode } from '../keys/keyboard';
 import { leftEdge } from '../units/leftEdge';
 
 const PACE_CHANGED = 518;
@@ -146,7 +146,7 @@ export class HomeUIVirtual extends skinned(UIBase, 'HomeUIVirtualSkin') {
     this.steer(this.oldAngle);
   }
 
-  private onPCKeyHandler({ keyCode, repeat }: KeyboardEvent, pressed: boolean): void {
+  private onPCKeyHandler({ keyCode, repeat }: PcKey, pressed: boolean): void {
     if (!Vars.debug || !this.isUseQick || repeat) return;
     const { _debugDir: dir } = this;
     const axes = {

@@ -8,13 +8,28 @@ export const PcKeyCode = {
   F1: 112,
 } as const;
 
-type Handler = (event: KeyboardEvent) => void;
+export type PcKey = Pick<KeyboardEvent, 'key' | 'keyCode' | 'altKey' | 'ctrlKey' | 'metaKey' | 'repeat'> & {
+  preventDefault(): void;
+};
+type Handler = (key: PcKey) => void;
+
+/** What an input method reports in place of every key. */
+const HIDDEN = 229;
+
+/** Players who type Chinese leave their input method on: it hides letters and numbers, but not their place. */
+function unhidden(event: KeyboardEvent): PcKey {
+  const [, key] = /^(?:Key|Digit)(.)$/.exec(event.code) ?? [];
+  if (event.keyCode !== HIDDEN || !key) return event;
+  const { altKey, ctrlKey, metaKey, repeat } = event;
+  const preventDefault = () => event.preventDefault();
+  return { key, keyCode: key.charCodeAt(0), altKey, ctrlKey, metaKey, repeat, preventDefault };
+}
 
 /** The keys of the keyboard. What is typed into a text field is not heard here. */
 export const PcKeyBoardManager = {
   /** Returns the way to stop listening. */
   on(event: 'keydown' | 'keyup', handler: Handler): () => void {
-    const listen = handler as unknown as EventListener;
+    const listen = ((pressed: KeyboardEvent) => handler(unhidden(pressed))) as EventListener;
     addEventListener(event, listen);
     return () => removeEventListener(event, listen);
   },
