@@ -1,6 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { slots } from '#logic/items';
 import { present } from '#logic/lists';
+import { title_type } from '#logic/states';
 import { type Attributes, atRate, parseAttributes } from '#logic/text/attributes';
 import { numberAt } from '#logic/text/joined';
 import { cm, gd } from '#registry';
@@ -8,8 +9,6 @@ import type { MoChongData } from './MoChongData';
 
 const POWER = 462;
 const POWER_RATE = 405;
-/** Titles of this type belong to demon pets. */
-const TITLE_TYPE = 9;
 /** The first places of the four sets of holy gear, six pieces each. */
 const SETS = [901, 907, 913, 919];
 
@@ -38,7 +37,7 @@ function ofPet(pets: MoChongData, type: number): number {
 
 function ofTitle(id: string): number {
   const row = cm.title[id];
-  return row?.type === TITLE_TYPE ? sumOf(row.mochongAtt) : 0;
+  return row?.type === title_type.mochong ? sumOf(row.mochongAtt) : 0;
 }
 
 /** Only a full set counts. */

@@ -12,8 +12,8 @@ type BoxRow = (typeof cm.tianguanbaoxiang)[number];
 interface BoxInfo {
   cfg: BoxRow | undefined;
   /** The points of the current box, and how many it takes. */
-  value: number;
-  max: number;
+  progress: number;
+  maxValue: number;
   /** Some box can be claimed. */
   canGet: boolean;
 }
@@ -63,10 +63,11 @@ export class TianGuanData extends DataBase {
     const next = boxProgress < last ? boxProgress : boxProgress % (last || 1);
     const place = boxes.findIndex(({ expUp }) => expUp > next);
     const cfg = boxes[place];
-    if (!cfg || !this.getTianguanInfo(continent)) return { cfg: undefined, value: 0, max: 0, canGet: false };
-    const max = cfg.expUp - (boxes[place - 1]?.expUp ?? 0);
+    if (!cfg || !this.getTianguanInfo(continent))
+      return { cfg: undefined, progress: 0, maxValue: 0, canGet: false };
+    const maxValue = cfg.expUp - (boxes[place - 1]?.expUp ?? 0);
     const canGet = boxes.some(({ id, expUp }) => expUp <= boxProgress && !boxReward.includes(id));
-    return { cfg, value: boxProgress % max, max, canGet };
+    return { cfg, progress: boxProgress % maxValue, maxValue, canGet };
   }
 
   checkCanSweep(): boolean {

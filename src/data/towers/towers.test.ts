@@ -149,8 +149,8 @@ describe('the heavenly passes', () => {
     const progress = { boxRound: 1, boxProgress, boxReward, saoDang, yuanWangList: [] };
     const layers = { layer: 0, rewards: [], layerRewards: [], rewardReceiveds: [], extBoss: 0, isEnter: 0 };
     hero.receive(TianguanModel, 1, [{ dalu: 1000, ...layers, ...progress }]);
-    const { cfg, value, max, canGet } = gd.tianguanData.getBoxRewardInfo(1000);
-    return [cfg?.id, value, max, canGet];
+    const { cfg, progress: points, maxValue, canGet } = gd.tianguanData.getBoxRewardInfo(1000);
+    return [cfg?.id, points, maxValue, canGet];
   };
   it('fill one box after another and begin again after the last', () => {
     start({
