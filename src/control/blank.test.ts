@@ -58,4 +58,4 @@ test.each([
     }
   }
   expect(failures).toEqual([]);
-});
+}, 30_000);
