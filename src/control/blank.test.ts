@@ -35,6 +35,7 @@ const nobody: object = new Proxy(
 /** Builds a map, for which there is no row. */
 const ENTER_MAP = 67009;
 
+vi.setConfig({ testTimeout: 30_000 });
 afterEach(() => clock.clear());
 
 test.each([
@@ -58,4 +59,4 @@ test.each([
     }
   }
   expect(failures).toEqual([]);
-}, 30_000);
+});
