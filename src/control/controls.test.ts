@@ -57,6 +57,16 @@ describe('the account', () => {
     expect(days.mock.calls).toEqual([[457]]);
   });
 
+  it('measures the way to the server by its heartbeat', () => {
+    gd.serv.startHeartBeats();
+    clock.advance(5000);
+    const { now } = clock;
+    clock.advance(80);
+    hero.receive(UserModel, 10, long(0));
+    expect(gd.serv.delay).toBeCloseTo(clock.now - now);
+    gd.serv.stopHeartBeats();
+  });
+
   it('ends when the account enters elsewhere: nothing connects again by itself', () => {
     const end = vi.spyOn(NetManager.Instance, 'disconnect').mockImplementation(() => {});
     const lost = vi.spyOn(GameEventCenter.Instance, 'dispatcher');

@@ -29,6 +29,10 @@ export class ServerData extends DataBase {
   /** How often servers were merged into this one. */
   hefuCount = 0;
 
+  /** Milliseconds to the server and back, by the last heartbeat. */
+  delay = 0;
+  /** When the heartbeat went out that has no answer yet. */
+  private beatAt: number | undefined;
   private stopBeating?: () => void;
   private entered = false;
 
@@ -45,14 +49,21 @@ export class ServerData extends DataBase {
     gd.angler.checkAllAngler();
   }
 
-  /** Sets the clock by a server's time in milliseconds. */
+  /** Sets the clock by a server's time in milliseconds, the answer to a heartbeat. */
   sync(now: number): void {
     this.servertime = now - clock.now;
+    if (this.beatAt === undefined) return;
+    this.delay = clock.now - this.beatAt;
+    this.beatAt = undefined;
+    this.sendNotif(377);
   }
 
   startHeartBeats(): void {
     this.stopHeartBeats();
-    this.stopBeating = clock.every(HEARTBEAT_MS, () => UserModel.ins().send9());
+    this.stopBeating = clock.every(HEARTBEAT_MS, () => {
+      this.beatAt = clock.now;
+      UserModel.ins().send9();
+    });
   }
 
   stopHeartBeats(): void {

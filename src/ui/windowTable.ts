@@ -29,6 +29,7 @@ import { RulesPop } from './framework/windows/RulesPop';
 import { SelectCountPop } from './framework/windows/SelectCountPop';
 import { ServerNoticePop } from './framework/windows/ServerNoticePop';
 import { StoreBuyItemAlert } from './framework/windows/StoreBuyItemAlert';
+import { H5HomeUIDownCtrl } from './hud/mobile/H5HomeUIDownCtrl';
 import { H5RightActiveCtrl } from './hud/right/H5RightActiveCtrl';
 import { MobileTaskLinkAlert } from './hud/right/MobileTaskLinkAlert';
 import { HomeUIRightCtrl } from './hud/desktop/HomeUIRightCtrl';
@@ -52,6 +53,7 @@ export const windowTable: WindowTable = {
   211: { create: AttrInfoUI, layer: 'hudLayer', keep: true },
   213: { create: HomeSmallMapCtrl, layer: 'hudLayer', keep: true },
   216: { create: H5RightActiveCtrl, layer: 'hudLayer', keep: true, esc: false },
+  220: { create: H5HomeUIDownCtrl, layer: 'hudLayer', keep: true },
   224: { create: MobileTaskLinkAlert, layer: 'hudLayer', esc: true },
   226: { create: HomeUIUpCtrl, layer: 'hudLayer', keep: true },
   231: { create: HomeUIVirtual, layer: 'hudLayer', keep: true },

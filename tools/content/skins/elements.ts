@@ -254,4 +254,9 @@ export const elements: Readonly<Record<string, Element>> = {
   CurrencyStrip: { from: '#ui/hud/right/CurrencyStrip', like: 'Component' },
   OfferButton: { from: '#ui/hud/right/OfferButton', like: 'IconButton' },
   RedPacketButton: { from: '#ui/hud/right/RedPacketButton', like: 'IconButton' },
+  NpcButton: { from: '#ui/hud/units/NpcButton', like: 'Button' },
+  SkillRing: { from: '#ui/hud/mobile/SkillRing', like: 'Component' },
+  AttackModes: { from: '#ui/hud/mobile/AttackModes', like: 'Component' },
+  DeviceStatus: { from: '#ui/hud/mobile/DeviceStatus', like: 'Component' },
+  RunSwitch: { from: '#ui/hud/mobile/RunSwitch', like: 'IconButton' },
 };

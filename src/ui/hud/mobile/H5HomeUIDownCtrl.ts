@@ -1,0 +1,178 @@
+import { GlobelUtil } from '#logic/GlobelUtil';
+import { isMiniGame } from '#logic/windows';
+import { checkOpenLevelBtn } from '#logic/openLevel';
+import { Tween } from '#platform/services/Tween';
+import type { Group } from '#platform/ui/Group';
+import { skinned } from '#platform/ui/skin/skinned';
+import { Vars } from '#platform/Vars';
+import { ActivityRemindManager, gd, uim } from '#registry';
+import type { Entity } from '#scene/entity/Entity';
+import { insetsOf } from '#ui/framework/stage';
+import { HomeUIDownBase } from '../HomeUIDownBase';
+import { hearOfBorrowedSkills } from '../units/borrowedSkills';
+import { ExpBurst } from '../units/ExpBurst';
+import { showExperience } from '../units/experienceTip';
+import { HintTable } from '../units/HintTable';
+import { leftEdge } from '../units/leftEdge';
+import { levelText } from '../units/levelText';
+import { SystemFace } from './SystemFace';
+import { type SystemButtonName, systemButtons } from './systemButtons';
+import { hintsChangedBy, systemHints } from './systemHints';
+
+const BAG = 541;
+const RANKS = 529;
+const CONSOLE = 901;
+const CHAT = 212;
+/** Pixels of the middle part of the strip, and how far it stands right of the stage's middle. */
+const MIDDLE = { width: 316, shift: 19 };
+const SLIDE = { time: 200, away: -300, systems: 32 };
+const TURN = 100;
+const FOLD_DOT = [25, -24] as const;
+/** The attribute that a career's blows go by. */
+const ATTACK: Readonly<Record<number, number>> = { 1: 5, 2: 93, 3: 95 };
+const LEVELS = [18, 20, 607, 608, 767];
+const OPENINGS = [20, 607, 608, 767];
+const BAG_CHANGED = 5;
+
+/** The bottom bar of phones: skills and fight controls under the thumb, or the windows in their place. */
+export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlSkin') {
+  /** The fight controls show; else the system buttons do. */
+  toggleFlag = true;
+  private readonly burst = new ExpBurst();
+  private face!: SystemFace;
+  private systems!: HintTable;
+
+  private readonly heard: Readonly<Record<number, (data?: unknown) => void>> = {
+    3: () => this.updateAttack(),
+    21: () => this.playExpMpvie(),
+    92: (controls) => this.fold(!!controls),
+    112: () => void (this.btn_gm.visible = true),
+    457: () => gd.zhuansheng.reqDailyPurchase(),
+    608: () => ActivityRemindManager?.instance.settime(),
+  };
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.touchThrough = true;
+    this.btn_gm.visible = !!Vars.debug;
+    this.grp_sysBtns.visible = false;
+    this.btn_toggle.origin.set(this.btn_toggle.width / 2, this.btn_toggle.height / 2);
+    this.face = new SystemFace(this);
+    const hints = Object.entries(systemHints) as [SystemButtonName, () => boolean][];
+    this.systems = new HintTable(
+      this,
+      hints.map(([name, lit]) => ({ button: this[name], window: systemButtons[name], lit })),
+      checkOpenLevelBtn,
+    );
+    const { btn_toggle, btn_bag, btn_rank, btn_gm, exp } = this;
+    this.addAutoEventListener(() => gd.honourbattle.isWzzbMap || this.fold(!this.toggleFlag), btn_toggle);
+    this.addAutoEventListener(() => uim.showOrHide(BAG), btn_bag);
+    this.addAutoEventListener(() => uim.show(RANKS), btn_rank);
+    this.addAutoEventListener(() => uim.show(CONSOLE), btn_gm);
+    this.addAutoEventListener(({ global }) => showExperience(global.x, global.y), exp);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.updateLv();
+    this.updateAttack();
+  }
+
+  override update(id: number, data?: unknown): void {
+    super.update(id, data);
+    this.heard[id]?.(data);
+    hearOfBorrowedSkills(id);
+    if (LEVELS.includes(id)) this.updateLv();
+    if (OPENINGS.includes(id)) this.reveal();
+    const changed = hintsChangedBy[id];
+    if (changed && (id !== BAG_CHANGED || data)) this.systems.draw(...changed.map((name) => this[name]));
+  }
+
+  override updaRedHint(): void {
+    super.updaRedHint();
+    this.systems.draw();
+    this.showFoldDot();
+  }
+
+  protected override guildWaits(): boolean {
+    const { union_redpackage, yaoqianshuHint } = gd.angler;
+    return union_redpackage === 1 || gd.union.CanUpShenhuang() || !!yaoqianshuHint;
+  }
+
+  private showFoldDot(): void {
+    this.updateHint(this.btn_toggle, this.toggleFlag && this.allHintFlag, ...FOLD_DOT, undefined, false);
+  }
+
+  private updateLv(): void {
+    this.txt_lv.text = levelText(gd.zhuansheng.lv, gd.player.level);
+  }
+
+  private updateAttack(): void {
+    const attack = ATTACK[gd.player.career];
+    if (attack) this.txt_atk.text = `攻 ${gd.player.attribute[attack] ?? 0}`;
+  }
+
+  private playExpMpvie(): void {
+    if (this.burst.playing) return;
+    const { exp, width, height } = this;
+    const goal = this.toLocal(exp.toGlobal({ x: exp.width / 2, y: exp.height / 2 }));
+    this.burst.play(this, { x: width / 2, y: height / 2 }, goal);
+  }
+
+  /** Windows open to the player with his level; their buttons come when the face is looked at. */
+  private reveal(): void {
+    if (!this.toggleFlag && this.face.reveal()) this.updaRedHint();
+  }
+
+  /** Changes between the fight controls and the system buttons. */
+  private fold(controls: boolean): void {
+    this.toggleFlag = controls;
+    this.reveal();
+    Tween.get<{ angle: number }>(this.btn_toggle, { replace: true }).to({ angle: controls ? 0 : 90 }, TURN);
+    const { right } = insetsOf(this);
+    slide(this.grp_control, controls, right);
+    slide(this.grp_sysBtns, !controls, SLIDE.systems + right);
+    this.attackers.allowed = controls;
+    this.showFoldDot();
+  }
+
+  /** Somebody stands near who has something to say. */
+  showNpcBtnTips(npc: Entity): void {
+    this.btn_npcTips.show(npc);
+  }
+
+  hideNpcBtnTips(): void {
+    this.btn_npcTips.show();
+  }
+
+  override onResize(width: number, height: number): void {
+    const { right, bottom } = insetsOf(this);
+    this.setSize(width, height - bottom);
+    const left = leftEdge(this);
+    const start = isMiniGame() ? left : 0;
+    const room = width - start;
+    this.gro_bottom.x = start;
+    this.gro_bottom.width = room;
+    const middle = Math.floor(room / 2) - MIDDLE.width / 2 + MIDDLE.shift;
+    this.grp_bottom_c.x = this.grp_bottom_l.width = middle;
+    this.grp_bottom_r.x = middle + MIDDLE.width;
+    this.grp_bottom_r.width = room - middle - MIDDLE.width;
+    this.grp_corner.left = left;
+    this.grp_right.right = right;
+    this.grp_control.right = this.toggleFlag ? right : SLIDE.away;
+    const { btn_bag } = this;
+    GlobelUtil.pointsDic.bag = btn_bag.toGlobal({ x: btn_bag.width / 2, y: btn_bag.height / 2 });
+    uim.getUI(CHAT)?.onResize(width, height);
+  }
+}
+
+/** Lets a group come in from the right edge, or go there and vanish. */
+function slide(group: Group, comes: boolean, place: number): void {
+  if (comes && !group.visible) {
+    group.right = SLIDE.away;
+    group.visible = true;
+  }
+  Tween.get<Group>(group, { replace: true })
+    .to({ right: comes ? place : SLIDE.away, alpha: comes ? 1 : 0 }, SLIDE.time)
+    .set({ visible: comes });
+}

@@ -1,0 +1,155 @@
+import { Tween } from '#platform/services/Tween';
+import { Component } from '#platform/ui/Component';
+import type { Group } from '#platform/ui/Group';
+import { onDrag, swallowTap, type TouchEvent } from '#platform/ui/touch';
+import type { Picture } from '#platform/ui/Picture';
+import { gd } from '#registry';
+import { H5Shortcutkey, H5ShortcutkeyLarge } from '../keys/H5Shortcutkey';
+import type { HudUnit } from '../units/HudUnit';
+import { TargetSwipe } from './TargetSwipe';
+
+const KEYS_CHANGED = 370;
+const USED = 371;
+const SETTING_CHANGED = 172;
+const AIMED = 501;
+const NOT_AIMED = 502;
+const TURNS = 1174;
+
+/** Places of the keys around the main one: a fan of two arcs, or one long arc that turns. */
+const FAN: readonly Place[] = [
+  [50, 190],
+  [70, 120],
+  [116, 60],
+  [192, 35],
+  [-30, 190],
+  [-8, 110],
+  [40, 40],
+  [100, -20],
+  [180, -42],
+];
+const ARC: readonly Place[] = [
+  [50, 190],
+  [70, 120],
+  [116, 60],
+  [192, 35],
+  [278, 30],
+  [357, 50],
+  [416, 116],
+  [457, 192],
+  [192, 268],
+];
+type Place = readonly [number, number];
+/** The middle of the long arc, and how far a key is from the next on it. */
+const MIDDLE = { x: 284, y: 267 };
+const STEP = Math.PI / 7;
+const DRAG = 12;
+/** Keys without a skill step back behind the world. */
+const EMPTY = 0.35;
+
+/** The skills under the right thumb: a large key, by which targets are chosen too, and nine around it. */
+export class SkillRing extends Component implements HudUnit {
+  declare readonly grp_skills: Group;
+  declare readonly grp_skillBtn0: Group;
+  declare readonly img_m: Picture;
+  declare readonly img_p: Picture;
+  private readonly cells = new Map<number, H5Shortcutkey>();
+  private turns = false;
+
+  constructor(skinName = 'SkillRingSkin') {
+    super(skinName);
+    this.grp_skills.origin.copyFrom(MIDDLE);
+    this.followTurning();
+  }
+
+  refr(): void {
+    for (const cell of this.cells.values()) cell.dispose();
+    this.cells.clear();
+    const { mSkillHandKeyStartIndex: first, mSkillHandCount, mSkillHandDic } = gd.player;
+    for (let slot = first; slot < first + mSkillHandCount; slot++) {
+      const shortcut = mSkillHandDic[slot];
+      if (!shortcut || gd.skill.shieldSkillid(shortcut.param)) continue;
+      const isMain = slot === first;
+      const host = isMain ? this.grp_skillBtn0 : this.grp_skills;
+      const cell = host.addChild(isMain ? new H5ShortcutkeyLarge(host) : new H5Shortcutkey(host));
+      if (isMain) new TargetSwipe(cell, this.img_m, this.img_p);
+      this.cells.set(slot, cell);
+    }
+    gd.player.isfirstHandyKey = false;
+    this.place();
+    this.fill();
+  }
+
+  update(id: number, data?: unknown): void {
+    if (id === KEYS_CHANGED) this.fill();
+    else if (id === SETTING_CHANGED) this.place();
+    else if (id === USED) this.cool((data as { param: number }).param);
+    else if (id === AIMED || id === NOT_AIMED) for (const cell of this.cells.values()) cell.updateSelectEff();
+  }
+
+  private fill(): void {
+    for (const [slot, cell] of this.cells) {
+      const shortcut = gd.player.mSkillHandDic[slot];
+      if (!shortcut) continue;
+      cell.setInfo(shortcut);
+      cell.alpha = cell.skillId ? 1 : EMPTY;
+    }
+  }
+
+  private cool(used: number): void {
+    for (const cell of this.cells.values()) {
+      if (cell.skillId === used) cell.startOwnCD();
+      else if (cell.skillId) cell.startShareCD();
+    }
+  }
+
+  private place(): void {
+    const setting = gd.player.settingDic[TURNS];
+    this.turns = !!setting?.state;
+    Tween.removeTweens(this);
+    this.turned = 0;
+    const places = this.turns ? ARC : FAN;
+    for (const [slot, cell] of this.cells) {
+      const place = places[slot - gd.player.mSkillHandKeyStartIndex - 1];
+      if (place) cell.position.set(...place);
+    }
+  }
+
+  /** How far the ring is turned; the pictures stay upright. */
+  get turned(): number {
+    return this.grp_skills.rotation;
+  }
+
+  set turned(angle: number) {
+    this.grp_skills.rotation = angle;
+    for (const cell of this.cells.values()) cell.updateByChangePos();
+  }
+
+  /** A finger on the long arc turns it; released, it comes to rest with a key in every place. */
+  private followTurning(): void {
+    const ring = this.grp_skills;
+    let from = 0;
+    let start = 0;
+    const angleOf = ({ global }: TouchEvent): number => {
+      const { x, y } = this.toLocal(global);
+      return Math.atan2(y - ring.y - MIDDLE.y, x - ring.x - MIDDLE.x);
+    };
+    onDrag(ring, {
+      start: (event) => {
+        if (!this.turns) return false;
+        Tween.removeTweens(this);
+        from = angleOf(event);
+        start = this.turned;
+        return true;
+      },
+      move: (event, { x, y }) => {
+        if (Math.hypot(event.global.x - x, event.global.y - y) < DRAG) return;
+        swallowTap(event);
+        this.turned = Math.max(-Math.PI, Math.min(0, start + angleOf(event) - from));
+      },
+      end: () => {
+        const rest = Math.round(this.turned / STEP) * STEP;
+        Tween.get<SkillRing>(this, { replace: true }).to({ turned: rest }, 120);
+      },
+    });
+  }
+}

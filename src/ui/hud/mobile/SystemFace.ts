@@ -1,0 +1,42 @@
+import { checkOpenLevelBtn, getOpenLevelBtnPage } from '#logic/openLevel';
+import type { Button } from '#platform/ui/Button';
+import { onTap } from '#platform/ui/touch';
+import { gd, uim } from '#registry';
+import { type SystemButtonName, systemButtonNames, systemButtons } from './systemButtons';
+
+const STEP = 74;
+const ROWS = 4;
+const REBIRTH = 300;
+
+/** The buttons of windows that are open to the player: columns of four, each further one to the left. */
+export class SystemFace {
+  private readonly names = systemButtonNames();
+  private readonly shown = new Set<SystemButtonName>();
+
+  constructor(private readonly buttons: Readonly<Record<SystemButtonName, Button>>) {
+    for (const name of Object.keys(systemButtons) as SystemButtonName[]) {
+      buttons[name].visible = false;
+      onTap(buttons[name], () => toggle(systemButtons[name]));
+    }
+  }
+
+  /** Shows the buttons whose windows have opened since; what showed once stays. Says whether there are new ones. */
+  reveal(): boolean {
+    const before = this.shown.size;
+    for (const name of this.names) if (checkOpenLevelBtn(systemButtons[name])) this.shown.add(name);
+    if (this.shown.size === before) return false;
+    const inOrder = this.names.filter((name) => this.shown.has(name));
+    inOrder.forEach((name, place) => {
+      const button = this.buttons[name];
+      button.visible = true;
+      button.position.set(-STEP * Math.floor(place / ROWS), STEP * (place % ROWS));
+    });
+    return true;
+  }
+}
+
+/** Opens a window on its first open page, or closes it. */
+function toggle(window: number): void {
+  if (window !== REBIRTH) return uim.showOrHide(window, { data: null, args: [getOpenLevelBtnPage(window)] });
+  uim.showOrHide(window, gd.zhuansheng.checkCuiTiHint() ? { data: null, args: [1] } : null);
+}

@@ -1,0 +1,155 @@
+import { expect, test, vi } from 'vitest';
+import { type GameOptions, startGame } from '../../../../tests/harness/game';
+import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
+import { cm, gd, install } from '#registry';
+import type { IconButton } from '../units/IconButton';
+import type { H5HomeUIDownCtrl } from './H5HomeUIDownCtrl';
+import { systemButtons } from './systemButtons';
+
+const closed = { 0: { openCondition: FAILS } };
+/** All windows are closed but ten. */
+const open_level: Record<number, object> = Object.fromEntries(
+  Object.values(systemButtons)
+    .slice(10)
+    .map((window) => [window, closed]),
+);
+const tables = { open_level, map: { 1: { id: 1 }, 2: { id: 2, tap: 1 } } };
+
+async function play(options: GameOptions = {}) {
+  const game = await startGame({ tables, mobile: true, ...options });
+  gd.map.curMapId = 1;
+  const bar = game.open<H5HomeUIDownCtrl>(220);
+  /** Passes time in frames. */
+  const wait = (ms: number) => {
+    for (let passed = 0; passed < ms; passed += 20) game.stage.step(20);
+  };
+  return { game, bar, wait };
+}
+
+const placeOf = ({ visible, x, y }: IconButton) => visible && [x, y];
+
+test('system buttons come with their windows, in columns of four to the left', async () => {
+  const { game, bar, wait } = await play();
+  const { btn_skill, btn_union, btn_duanzao, btn_tulu, btn_zhenfa } = bar;
+  expect(placeOf(btn_skill)).toBe(false);
+  game.tap(bar.btn_toggle);
+  wait(300);
+  expect([btn_skill, btn_union, btn_duanzao, btn_tulu].map(placeOf)).toEqual([
+    [0, 0],
+    [-74, 74],
+    [-148, 74],
+    false,
+  ]);
+  expect([bar.grp_control.visible, bar.grp_sysBtns.visible, bar.btn_toggle.angle]).toEqual([false, true, 90]);
+
+  // The third page of the formations opens: its button leads there.
+  Object.assign(cm.open_level, { 241: { 0: { openCondition: FAILS }, 2: { openCondition: HOLDS } } });
+  gd.player.sendNotif(20);
+  expect(placeOf(btn_zhenfa)).toEqual([-148, 148]);
+  const opened = vi.spyOn(game.uim, 'showOrHide').mockImplementation(() => {});
+  game.tap(btn_zhenfa);
+  expect(opened).toHaveBeenCalledWith(241, { data: null, args: [2] });
+
+  gd.player.sendNotif(92, true);
+  wait(300);
+  expect([bar.grp_control.visible, bar.grp_sysBtns.visible]).toEqual([true, false]);
+  game.end();
+});
+
+test('the button that folds tells of red dots only while they are out of sight', async () => {
+  const { game, bar } = await play();
+  expect(bar.isLit(bar.btn_toggle)).toBe(false);
+  gd.skill.checkSkillJueXinRedHint = () => true;
+  gd.angler.sendNotif(93);
+  expect([bar.isLit(bar.btn_skill), bar.isLit(bar.btn_toggle)]).toEqual([true, true]);
+  game.tap(bar.btn_toggle);
+  expect(bar.isLit(bar.btn_toggle)).toBe(false);
+  game.end();
+});
+
+test('the keys stand in a fan, or on an arc that a finger turns; blocked skills have none', async () => {
+  const { game, bar, wait } = await play({ tables: { ...tables, global: { 46221: { value: '77' } } } });
+  const keys = gd.player.mSkillHandDic;
+  keys[22] = { index: 22, type: 1, param: 77 };
+  bar.ring.refr();
+  const { grp_skills } = bar.ring;
+  expect(grp_skills.children).toHaveLength(8);
+  const fifth = grp_skills.children[3]!;
+  expect([fifth.x, fifth.y]).toEqual([-30, 190]);
+  gd.player.settingDic[1174] = { key: 1174, state: true } as never;
+  gd.player.sendNotif(172);
+  expect([fifth.x, fifth.y]).toEqual([278, 30]);
+
+  const at = fifth.getBounds();
+  const from = { x: at.x + 36, y: at.y + 36 };
+  game.stage.drag(from, { x: from.x - 150, y: from.y + 60 });
+  wait(200);
+  expect(grp_skills.rotation).toBeLessThan(-0.4);
+  expect(fifth.rotation).toBeCloseTo(-grp_skills.rotation);
+  gd.player.sendNotif(172);
+  expect(grp_skills.rotation).toBe(0);
+  game.end();
+});
+
+test('a swipe on the main key takes the next monster, or tells that there is none', async () => {
+  const { game, bar } = await play();
+  const monster = { uid: '5' };
+  const attacked: unknown[] = [];
+  const ai = {
+    tabSelectMonster: () => monster,
+    tabSelectPlayer: () => undefined,
+    attackTarget: (target: unknown) => attacked.push(target),
+    WaiuseSkill: (id: unknown) => attacked.push(id),
+  };
+  const rings: unknown[] = [];
+  const hero = { _entityAI: ai, _entityInfo: { addEclipse: (...ring: unknown[]) => rings.push(ring) } };
+  install({ emIns: { firstPlayer: hero, getAllPlayer: () => ({}) } as never });
+  const key = bar.ring.grp_skillBtn0;
+  const { x, y } = key.toGlobal({ x: 40, y: 40 });
+  game.stage.drag({ x, y }, { x, y: y + 60 });
+  expect(attacked).toEqual([monster]);
+  game.stage.drag({ x, y }, { x, y: y - 60 });
+  expect(attacked).toHaveLength(1);
+  expect(game.data.notices).toEqual(['当前没有可攻击玩家！！！']);
+  expect(rings).toEqual([[17.5, 0x00ff00, 0.6, true]]);
+  game.end();
+});
+
+test('attack modes unfold one by one; the server decides; a new map folds them', async () => {
+  const { game, bar, wait } = await play();
+  const { modes } = bar;
+  const shown = () => modes.grp_model.children.filter(({ visible, alpha }) => visible && alpha === 1).length;
+  gd.arpgInst.fightModel = 9;
+  gd.arpgInst.sendNotif(257);
+  const chosen = (modes.grp_model.children as IconButton[]).filter((one) => one.currentState === 'chosen');
+  expect(chosen.map(({ label }) => label)).toEqual(['阵营']);
+  game.tap(modes.btn_ms);
+  wait(60);
+  expect(shown()).toBe(1);
+  wait(300);
+  expect(shown()).toBe(7);
+  game.sent();
+  game.tap(modes.grp_model.children[1]!);
+  expect(game.sent()).toEqual([[67029, 4]]);
+  wait(400);
+  game.tap(modes.btn_ms);
+  gd.player.sendNotif(95);
+  expect(shown()).toBe(0);
+  gd.map.curMapId = 2;
+  game.tap(modes.btn_ms);
+  wait(400);
+  expect(shown()).toBe(0);
+  game.end();
+});
+
+test.each([
+  [42, '42ms', 0xf1f1f1],
+  [50, '50ms', 0xffe400],
+  [1500, '999ms', 0xff0500],
+])('a delay of %s ms shows as %s', async (delay, text, colour) => {
+  const { game, bar } = await play();
+  gd.serv.delay = delay;
+  gd.serv.sendNotif(377);
+  expect([bar.status.txt_ms.text, bar.status.txt_ms.textColor]).toEqual([text, colour]);
+  game.end();
+});
