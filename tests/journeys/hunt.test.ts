@@ -37,7 +37,9 @@ const errors: string[] = [];
 
 beforeAll(async () => {
   [sandbox, browser] = await Promise.all([startSandbox({ crowd: 0, follows: false }), openBrowser()]);
-  when('killed', () => void kills++);
+  when('killed', () => {
+    kills += 1;
+  });
   page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
   page.setDefaultTimeout(120_000);
   page.on('pageerror', ({ message }) => void errors.push(message));
