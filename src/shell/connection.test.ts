@@ -2,13 +2,15 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { IReceiveHandler } from '#net/Connection';
 import { NetManager } from '#net/NetManager';
 import { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { gd, install } from '#registry';
 import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
 import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { type Game, startGame } from '../../tests/harness/game';
+import { ShellEvent } from './ConnectionGuard';
 import { GameState, GameStateManager } from './states/GameStateManager';
-import { ShellEvent, VornGame } from './VornGame';
+import { VornGame } from './VornGame';
 import { wayBack } from './WayBack';
 
 wayBack.listen();
@@ -41,7 +43,8 @@ const hero = Long.fromNumber(77);
 
 beforeEach(async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
-  game = await startGame({ data: { player: { uid: hero } } });
+  const tables = { tipsBox: { 85: { id: 85, text: '流畅模式？', buttons: '取消#确定' } } };
+  game = await startGame({ tables, data: { player: { uid: hero } } });
   Object.assign(line, { isOpen: true, opened: [] });
   NetManager.Instance.setConnection(line);
   Object.assign(gd.serv, { host: 's1.test', port: 9000, restartServer: false, reconnecting: false });
@@ -152,4 +155,16 @@ test('back in the foreground a lost connection is made again at once, or when th
   expect(line.opened).toHaveLength(1);
   wait(2.1);
   expect(line.opened).toHaveLength(2);
+});
+
+test('a device that draws slowly for half a minute is offered the lean mode, once', () => {
+  const resize = vi.spyOn(game.stage.root.renderer, 'resize');
+  clock.advance(60_000);
+  clock.advance(26_000, 200);
+  expect(alert()).toBeUndefined();
+  clock.advance(5_000, 200);
+  game.tap(alert()!.btn_agree);
+  expect(resize).toHaveBeenLastCalledWith(1280, 720, 1);
+  clock.advance(60_000, 200);
+  expect(alert()).toBeUndefined();
 });

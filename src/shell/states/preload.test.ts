@@ -86,7 +86,9 @@ test('the mini-game runtime takes its tables from the device where they are, els
     exists: (path: string) => path in disk,
     read: (path: string) => disk[path] ?? '',
     write: (path: string, text: string) => void (disk[path] = text),
-    remove: (path: string) => void delete disk[path],
+    remove(path: string) {
+      delete disk[path];
+    },
     makeFolder() {},
     unzip: async () => void (disk['cfg/0config.json'] = '{"table0": {"1": "unpacked"}}'),
   };

@@ -1,0 +1,61 @@
+import { CallBack3 } from '#logic/CallBack';
+import { Capability } from '#logic/Capability';
+import { isMiniGame } from '#logic/windows';
+import { clock } from '#platform/services/Clock';
+import type { Stage } from '#platform/ui/Stage';
+import { Vars } from '#platform/Vars';
+import { AlertDialog, uim } from '#registry';
+import { GameState, GameStateManager } from './states/GameStateManager';
+
+/** Fewer frames a second than this, over so many milliseconds, are slow. */
+const Slow = { frames: 10, span: 5000 } as const;
+const CALLS = 5;
+const QUESTION = 85;
+/** A picture that the desktop shows beside the question. */
+const PICTURE = 815;
+
+/** Offers a device that is too slow for the game to draw fewer pixels. */
+export class FastState {
+  /** How often the game was slow; below 0 once the player was asked. */
+  private tishi = 0;
+  private lasttime = 0;
+  private frames = 0;
+  private span = 0;
+
+  constructor(private readonly stage: () => Stage) {}
+
+  /** Time in the background and a debugger's breaks are no slow device. */
+  frame(elapsed: number, isActive: boolean): void {
+    this.frames += 1;
+    this.span += elapsed;
+    if (isActive && this.span < Slow.span) return;
+    const isSlow = this.frames * 1000 < Slow.frames * this.span;
+    if (isActive && isSlow && !Vars.debug && GameStateManager.Instance.id === GameState.Map)
+      this.setFastState();
+    this.frames = this.span = 0;
+  }
+
+  /** Asks, once, when the game was slow for the sixth time. */
+  setFastState(): void {
+    if (this.tishi < 0 || clock.now - this.lasttime <= 1000) return;
+    this.lasttime = clock.now;
+    this.tishi += 1;
+    if (this.tishi <= CALLS) return;
+    this.tishi = -1;
+    const [usual, modal, stays] = [undefined, true, true];
+    const answer = new CallBack3(this.fqCallBack, this);
+    AlertDialog.showAlertById(QUESTION, answer, usual, usual, modal, usual, usual, usual, stays);
+    if (isMiniGame()) this.requestFastState();
+    if (Vars.client === 1 && !Capability.mobileUI && uim.has(PICTURE))
+      uim.show(PICTURE, { data: 'wd_bg2', args: [] });
+  }
+
+  fqCallBack(button: number): void {
+    if (button === AlertDialog.AGREE) this.requestFastState();
+  }
+
+  private requestFastState(): void {
+    const { renderer, width, height } = this.stage();
+    renderer.resize(width, height, 1);
+  }
+}
