@@ -2,7 +2,7 @@ import { Container } from 'pixi.js';
 import { View } from '#platform/ui/View';
 import { TipsManager, uim } from '#registry';
 
-const TOOLTIP = 803;
+export const TOOLTIP = 803;
 
 /** The open window of a step; the tooltip counts as one. */
 export const windowOf = (id: number): View | null =>

@@ -1,14 +1,19 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Capability } from '#logic/Capability';
 import { TaskState } from '#logic/states';
+import { Long } from '#platform/Long';
 import { Button } from '#platform/ui/Button';
 import { onTap } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
-import { gd, install, uim } from '#registry';
+import { cm, gd, install, uim } from '#registry';
+import { openCellTip } from '#ui/framework/cells/cellTip';
 import { PopUpBase } from '#ui/framework/PopUpBase';
+import { Mode } from '#ui/framework/tips/Mode';
 import { UIBase } from '#ui/framework/UIBase';
 import { type Game, startGame } from '../../../tests/harness/game';
+import { buildTables, readTables } from '../../../tools/content/tables';
 import { ArrowsFactory } from './ArrowsFactory';
+import { findControl, TOOLTIP } from './findControl';
 import { GuideManager, MobileGuideManager } from './GuideManager';
 
 const [SCREEN, BAG] = [901, 902];
@@ -142,3 +147,23 @@ test('tasks start their guides by layout, count and settings; windows always may
   game.stage.step(61_000);
   expect([guides.nowType, pointedAt()]).toEqual([0, '']);
 });
+
+test.each([{ mobile: false }, { mobile: true }])(
+  'the guides of the game find their controls: $mobile',
+  async ({ mobile }) => {
+    game = await startGame({ tables: buildTables(readTables(), []), mobile });
+    const lid = Long.fromNumber(1);
+    const dress = Object.values(cm.huishou).map((kinds) => kinds[1]?.id)[0]!;
+    for (const [i, itemId] of [303, dress].entries())
+      gd.bag.bagDic[i] = { itemId, lid, gridIndex: i, itemCount: 1, config: cm.item[itemId] } as never;
+    gd.task.currentMainTask = { ...accepted, type: 1, goalDataList: [] };
+    for (const { id, layout, window, control } of Object.values(cm.guideStepCfg)) {
+      if (layout === (mobile ? 1 : 2)) continue;
+      if (window === TOOLTIP) openCellTip(gd.bag.bagDic[0] as never, { x: 0, xx: 0, yy: 0 }, Mode.bag);
+      else if (uim.has(window)) game.open(window);
+      else continue;
+      game.stage.settle();
+      expect(findControl(window, control), `step ${id}`).toBeDefined();
+    }
+  },
+);
