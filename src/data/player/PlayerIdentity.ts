@@ -2,16 +2,20 @@ import { Capability } from '#logic/Capability';
 import { calculateAttIntval } from '#logic/equipment';
 import { present } from '#logic/lists';
 import { roleReport } from '#logic/report';
+import { toNumber } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import type { RoleModel } from '#net/models/RoleModel';
 import { Long } from '#platform/Long';
-import { gd, PlatformManager } from '#registry';
+import { cm, gd, PlatformManager } from '#registry';
 import { DataBase } from '../DataBase';
 
 /** The attack, magic or spirit that a career fights with. */
 const MAIN_ATTACKS = [5, 93, 95];
 const ATTACK_SPEED = 11;
 const LEVEL_REPORT = 4;
+/** The row of `global` with the level that starts a guide, and that guide. */
+const GUIDE_LEVEL = 21001;
+const LEVEL_GUIDE = 300;
 
 /** Who the hero is and how strong: the ground layer of the player data. */
 export class PlayerIdentity extends DataBase {
@@ -100,6 +104,7 @@ export class PlayerIdentity extends DataBase {
     this.sendNotif(20);
     this.sendNotif(434);
     gd.angler.checkZsLevelUp();
+    if (rose && level === toNumber(cm.global[GUIDE_LEVEL]?.value)) gd.task.sendNotif(125, LEVEL_GUIDE);
     if (rose) PlatformManager?.Instance.dataReport(roleReport(LEVEL_REPORT));
   }
 

@@ -36,6 +36,7 @@ const tables = () => ({
     7: { id: 7, typeparam: 3, state: TaskState.Accepted, num: 1, times: -1 },
     8: { id: 8, times: 2 },
     9: { id: 9, typeparam: 4, state: TaskState.Finish, num: 0, times: -1 },
+    300: { id: 300, times: -1 },
   },
   guideStepCfg: {
     71: { id: 71, guide: 7, layout: 1, window: SCREEN, control: 'btn_bag' },
@@ -43,8 +44,9 @@ const tables = () => ({
     81: { id: 81, guide: 8, window: SCREEN, control: 'btn_bag', force: 3 },
     82: { id: 82, guide: 8, window: SCREEN, control: 'btn_bag' },
     91: { id: 91, guide: 9, window: SCREEN, control: 'btn_bag' },
+    301: { id: 301, guide: 300, window: SCREEN, control: 'btn_bag' },
   },
-  global: { 188: { value: '4#5' } },
+  global: { 188: { value: '4#5' }, 21001: { value: '60' } },
 });
 
 let game: Game;
@@ -129,6 +131,8 @@ test('tasks start their guides by layout, count and settings; windows always may
   expect(guides.nowType).toBe(9);
   guides.active(7);
   expect(guides.nowType).toBe(0);
+  for (const level of [59, 60]) game.receive(8004, { level, levelParam: 0 });
+  expect(guides.nowType).toBe(300);
   vi.stubGlobal('js_gameVars', { guide: 1 });
   guides.cancelNowGuide();
   gd.task.sendNotif(125, finished);
