@@ -131,17 +131,17 @@ test('tasks start their guides by layout, count and settings; windows always may
   expect(guides.nowType).toBe(9);
   guides.active(7);
   expect(guides.nowType).toBe(0);
-  for (const level of [59, 60]) game.receive(8004, { level, levelParam: 0 });
-  expect(guides.nowType).toBe(300);
   vi.stubGlobal('js_gameVars', { guide: 1 });
   guides.cancelNowGuide();
   gd.task.sendNotif(125, finished);
   expect(guides.nowType).toBe(0);
   guides.active(9);
   expect(guides.nowType).toBe(9);
+  vi.unstubAllGlobals();
+  for (const level of [59, 60]) game.receive(8004, { level, levelParam: 0 });
+  expect(guides.nowType).toBe(300);
   game.end();
 
-  vi.unstubAllGlobals();
   await play(true);
   const desktop = new GuideManager();
   desktop.init();
