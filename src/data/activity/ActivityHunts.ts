@@ -1,5 +1,5 @@
 import { isOpen } from '#logic/activities/running';
-import { present } from '#logic/lists';
+import { byKey } from '#logic/lists';
 import { rowsWith } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
@@ -31,8 +31,7 @@ export class ActivityHunts extends ActivityDraws {
 
   updateNewWaBaoInfo({ activityId, count, lastFreeTimeBeanList }: Sent<341>): void {
     this.newWabaoInfo[activityId] = count;
-    const times = present(lastFreeTimeBeanList).map(({ key, value }) => [key, value]);
-    this.newWabaoFreeTimeInfo[activityId] = Object.fromEntries(times);
+    this.newWabaoFreeTimeInfo[activityId] = byKey(lastFreeTimeBeanList);
     this.sendNotif(834);
   }
 

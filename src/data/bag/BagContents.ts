@@ -1,9 +1,10 @@
 import { ItemColumn } from '#config/rows/item';
+import { checkCostItems } from '#logic/costs';
 import { cloneItem } from '#logic/equipment';
 import { ExtraType, extraValue } from '#logic/grid/extras';
 import type { BagEquipGridData } from '#logic/grid/GridData';
 import { kindOf, slotOf, worn } from '#logic/items';
-import { itemCounts } from '#logic/text/items';
+import { slotFamilies } from '#logic/slots';
 import type { Reply } from '#net/defineModel';
 import type { BagModel } from '#net/models/BagModel';
 import type { Long } from '#platform/Long';
@@ -157,7 +158,7 @@ export class BagContents extends BagCoins {
 
   /** Whether a cost ("id#count&id#count") is held, bound items counted. */
   checkEnoughCost(cost: string, showMessage = false): boolean {
-    const enough = itemCounts(cost).every(({ itemId, count }) => this.getCount(itemId, true) >= count);
+    const enough = checkCostItems(cost, true);
     if (!enough && showMessage) ncm.err('消耗材料不足！');
     return enough;
   }
@@ -171,7 +172,4 @@ export class BagContents extends BagCoins {
 
 const secondKind = ({ itemId }: BagItem): number => cm.item[itemId]?.[ItemColumn.secondKind] ?? 0;
 
-export function isHolyGear(itemId: number): boolean {
-  const slot = slotOf(itemId);
-  return slot >= 901 && slot <= 924;
-}
+export const isHolyGear = (itemId: number): boolean => slotFamilies.isShengZhuang(slotOf(itemId));

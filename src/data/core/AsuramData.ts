@@ -3,9 +3,4 @@ import { DataBase } from '../DataBase';
 /** The alliance of guilds: who asks to join the player's. */
 export class AsuramData extends DataBase {
   asuramApplyList: { uid: string; name: string }[] = [];
-
-  setAsuramApplyList(applicants: AsuramData['asuramApplyList']): void {
-    this.asuramApplyList = applicants;
-    this.sendNotif(56, applicants.length > 0);
-  }
 }

@@ -1,4 +1,4 @@
-import { present } from '#logic/lists';
+import { byKey } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
 import type { LoginGiftModel } from '#net/models/LoginGiftModel';
 import type { RetrieveModel } from '#net/models/RetrieveModel';
@@ -21,7 +21,7 @@ export class FuliData extends DataBase {
   needinviteCode = false;
 
   setAllQiandaoInfo(days: Reply<typeof SigninModel, 1>): void {
-    this.qiandaoInfoDic = Object.fromEntries(present(days).map(({ key, value }) => [key, value]));
+    this.qiandaoInfoDic = byKey(days);
     this.sendNotif(CHANGED);
   }
 
@@ -36,7 +36,7 @@ export class FuliData extends DataBase {
   }
 
   initFindData(list: Reply<typeof RetrieveModel, 1>): void {
-    this.findDic = Object.fromEntries(present(list).map(({ key, value }) => [key, value]));
+    this.findDic = byKey(list);
     this.sendNotif(CHANGED);
   }
 

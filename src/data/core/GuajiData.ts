@@ -30,13 +30,18 @@ export class GuajiData extends DataBase {
   updateLiXianGuaJiInfo(info: Reply<typeof GuajisystemModel, 2>): void {
     this.liXianGuaJiInfo = info;
     this.sendNotif(714);
-    gd.angler.checkGuajiHint();
+    this.checkHint();
   }
 
   /** The rewards were taken. */
   updateLiXianGuaJiGetRewardInfo(rewards: Reply<typeof GuajisystemModel, 4>): void {
     if (this.liXianGuaJiInfo) this.liXianGuaJiInfo.rewardList = [];
     this.sendNotif(715, rewards);
+    this.checkHint();
+  }
+
+  private checkHint(): void {
     gd.angler.checkGuajiHint();
+    gd.angler.updateAnglerChange();
   }
 }

@@ -52,11 +52,6 @@ export class QiYuTaskData extends DataBase {
     return this.info?.submitCount ?? 0;
   }
 
-  /** Refreshes done today. */
-  getRefreshCount(): number {
-    return this.info?.count ?? 0;
-  }
-
   /** Whether every place is taken or done, so that a refresh would cost something; else the state that is free. */
   isAllTaskStatueYijieOrComplete(): { ret: boolean; state: number | undefined } {
     const tasks = this.getTaskList();

@@ -9,13 +9,12 @@ import type { TaskInfo } from './TaskData';
 /** What the hero flies to: a goal, or who takes the task back or gives it. */
 const Place = { GOAL: 0, TAKER: 1, GIVER: 2 } as const;
 
-/** Walks to an NPC on this map; elsewhere the server takes the hero there. */
+/** Walks to an NPC on this map; elsewhere the server takes the hero there. He talks on his arrival. */
 function goToNpc(npcId: number, kind: number, taskId: number): void {
   const npc = cm.mapnpc[npcId];
-  if (npc?.mapid === gd.map.curMapId) {
-    gd.arpgInst.findNPCid = npcId;
-    gd.map.gotoStagePoint(npc.x, npc.y, npc.mapid);
-  } else TaskModel.ins().send4(taskId, kind, taskId);
+  gd.arpgInst.findNPCid = npcId;
+  if (npc?.mapid === gd.map.curMapId) gd.map.gotoStagePoint(npc.x, npc.y, npc.mapid);
+  else TaskModel.ins().send4(taskId, kind, taskId);
 }
 
 /** The link of a goal whose condition holds; the first when none has one. */

@@ -1,5 +1,5 @@
 import { keyOf } from '#logic/keys';
-import { present } from '#logic/lists';
+import { byKey, present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
 import type { UnionModel } from '#net/models/UnionModel';
 import type { Long } from '#platform/Long';
@@ -113,9 +113,6 @@ export class UnionRecords extends DataBase {
     this.keep('openDati', isOpen);
   }
 }
-
-const byKey = (entries: Entries): Record<number, number> =>
-  Object.fromEntries(present(entries).map(({ key, value }) => [key, value]));
 
 const byLid = (items: Guild<62>): Stored =>
   Object.fromEntries(present(items).map((item) => [keyOf(item.lid), item]));

@@ -108,11 +108,18 @@ export class PlayerSettings extends OtherPlayer {
     }
   }
 
+  override updateLevel(message: Reply<typeof RoleModel, 4>): void {
+    const rose = message.level > this.level;
+    super.updateLevel(message);
+    if (rose) this.checkPickupLevel();
+  }
+
   /** Items that the hero has outgrown are no longer picked up. */
   checkPickupLevel(): void {
-    for (const rows of Object.values(cm.pickup)) {
-      for (const { id, noCondtion } of Object.values(rows)) {
-        if (noCondtion && checkCondition(noCondtion)) sendSetting(id, { state: false, state1: false });
+    for (const { id, noCondtion } of Object.values(cm.pickup_id)) {
+      const isSought = setting(id).state || setting(id).state1;
+      if (isSought && noCondtion && checkCondition(noCondtion)) {
+        sendSetting(id, { state: false, state1: false });
       }
     }
   }

@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import type { ItemRow } from '#logic/grid/GridData';
 import { checkLinkOpen2 } from '#logic/links';
-import { present } from '#logic/lists';
+import { byKey, present } from '#logic/lists';
 import { fields, numbers } from '#logic/text/joined';
 import { secondsLeft, serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
@@ -18,9 +18,6 @@ const TICKET_WINDOW = 197;
 const TICKET_ITEMS = 45801;
 const TICKET_KEYS = 45802;
 const REMIND_SPAN = 46015;
-
-const secondsByKey = (list: readonly ({ key: number; value: number } | null)[]): Seconds =>
-  Object.fromEntries(present(list).map(({ key, value }) => [key, value]));
 
 /** What the hero has for a while: buffs, cards, tickets and stays on maps. Moments are server seconds. */
 export class PlayerTimes extends PlayerShortcuts {
@@ -61,7 +58,7 @@ export class PlayerTimes extends PlayerShortcuts {
   }
 
   updateMapEndTime(ends: Reply<typeof RoleModel, 81>): void {
-    this.mapEndTime = secondsByKey(ends);
+    this.mapEndTime = byKey(ends);
     this.sendNotif(786);
   }
 
@@ -69,7 +66,7 @@ export class PlayerTimes extends PlayerShortcuts {
     const running = present(ends)
       .filter(({ value }) => secondsLeft(value) > 0)
       .sort((a, b) => b.value - a.value);
-    this.yincangdituquanOverTime = secondsByKey(running);
+    this.yincangdituquanOverTime = byKey(running);
     const [latest] = running;
     if (!latest) return uim.hide(TICKET_WINDOW);
     if (uim.getUI(TICKET_WINDOW)) return;
@@ -87,7 +84,7 @@ export class PlayerTimes extends PlayerShortcuts {
   /** When trial cards end and ran out; what ended while the player was away is told once. */
   updateRoleGameData(times: Reply<typeof RoleModel, 67>): void {
     const first = !this.cardTimes;
-    this.cardTimes = secondsByKey(times);
+    this.cardTimes = byKey(times);
     if (first) checkTrialCards(serverNow() / 1000);
   }
 

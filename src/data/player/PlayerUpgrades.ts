@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { checkCostItems } from '#logic/costs';
 import { gradeOf, slotOf, slots } from '#logic/items';
-import { present } from '#logic/lists';
+import { byKey, present } from '#logic/lists';
 import { checkOpenLevelBtn } from '#logic/openLevel';
 import { itemCounts } from '#logic/text/items';
 import type { Reply } from '#net/defineModel';
@@ -18,9 +18,6 @@ type ValueBySlot = Record<number, number | undefined>;
 
 const FUSION_WINDOW = 589;
 const FUSION_FEE = 43215;
-
-const bySlot = (list: readonly ({ key: number; value: number } | null)[]): ValueBySlot =>
-  Object.fromEntries(present(list).map(({ key, value }) => [key, value]));
 
 const craftKind = (itemId: number): number => cm.item[itemId]?.[ItemColumn.craftKind] ?? 0;
 
@@ -107,7 +104,7 @@ export class PlayerUpgrades extends PlayerEquipment {
   }
 
   initQiLingInfo(list: Reply<typeof QilingModel, 1>): void {
-    this.spirits = bySlot(list);
+    this.spirits = byKey(list);
   }
 
   /** The spirit, or the strange fire, that is fused into a slot, by its item; 0 for none. */
@@ -120,7 +117,7 @@ export class PlayerUpgrades extends PlayerEquipment {
   }
 
   initYiHuoFuhunInfo(list: Reply<typeof EquipModel, 83>): void {
-    this.strangeFires = bySlot(list);
+    this.strangeFires = byKey(list);
     this.sendNotif(201);
     gd.angler.checkEquipHunDunXiangQian();
   }

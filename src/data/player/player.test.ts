@@ -3,7 +3,7 @@ import { RoleModel } from '#net/models/RoleModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
-import { notifications } from '../../../tests/harness/gameData';
+import { HOLDS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
 
 let hero: TestHero;
@@ -11,7 +11,7 @@ beforeEach(() => {
   hero = new TestHero({
     item: { 10: { 1: 3, 2: '药水' }, 20: { 0: 20, 3: '甲票', 26: '1#5' } },
     global: { 45801: { value: '20#21' }, 45802: { value: '7#8' } },
-    pickup_id: { 5001: { itemid: 10 } },
+    pickup_id: { 5001: { itemid: 10 }, 5002: { id: 5002, itemid: 11, noCondtion: HOLDS } },
     skill: { 300: { passive: 0 }, 301: { passive: 1 } },
   });
 });
@@ -45,6 +45,15 @@ it('keeps the settings that the server stores, with what they do elsewhere', () 
   player.scene = null;
   player.changeRoleSettingInfo(setting(1152, false));
   expect([player.getSetState(1160), player.getSetState(1159)]).toEqual([false, false]);
+});
+
+it('picks up no more what he has outgrown when he rises', () => {
+  const rise = (level: number) => gd.player.updateLevel({ level, levelParam: 0 });
+  rise(60);
+  expect(hero.lastRequest(RoleModel)).toMatchObject({ key: 5002, state: false, state1: false });
+  gd.player.initRoleSettingInfo([setting(5002, false)]);
+  rise(61);
+  expect(hero.sent).toEqual([8023]);
 });
 
 it('lets titles follow the looks of others only when the player switches those', () => {

@@ -1,4 +1,4 @@
-import { present } from '#logic/lists';
+import { byKey } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
 import type { TianmoModel } from '#net/models/TianmoModel';
@@ -23,9 +23,9 @@ export class TianMoData extends DataBase {
   /** A task is done and its reward waits. */
   getTianMoRedHint(): boolean {
     const { taskInfo, reward = [] } = this.tianMoTaskInfo ?? {};
-    const progress = new Map(present(taskInfo).map(({ key, value }) => [key, value]));
+    const progress = byKey(taskInfo);
     return inOrder(cm.tianmoTask).some(
-      ({ id, rate }) => (progress.get(id) ?? -1) >= rate && !reward.includes(id),
+      ({ id, rate }) => (progress[id] ?? -1) >= rate && !reward.includes(id),
     );
   }
 }

@@ -1,4 +1,4 @@
-import { present } from '#logic/lists';
+import { byKey, present } from '#logic/lists';
 import { numberAt, toNumber } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import type { HonghuangModel } from '#net/models/HonghuangModel';
@@ -110,9 +110,6 @@ export class WildRecords extends DataBase {
     return this.xianlingmijingMonsterData[id] ?? { configId: 0, progress: 0, call: false };
   }
 }
-
-const byKey = (entries: Entries): Record<number, number> =>
-  Object.fromEntries(present(entries).map(({ key, value }) => [key, value]));
 
 /** A setting as a number, and the second part of one. */
 export const setting = (id: number): number => toNumber(cm.global[id]?.value);
