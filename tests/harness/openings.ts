@@ -65,6 +65,7 @@ export const openings: Readonly<Record<number, () => WindowArgs>> = {
     }),
   737: () => of({ rcfg: { id: 1, rmb: 30 }, type: 1 }),
   749: () => of(0, rules),
+  791: () => of(11011),
   808: () => of(null, 101),
   845: () => of(4_000_000_000),
   856: () => of({ pox: 400, poy: 300, info: { buffId: 14101, endTime: 4_000_000_000 } }),

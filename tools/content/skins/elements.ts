@@ -230,6 +230,7 @@ export const elements: Readonly<Record<string, Element>> = {
   BagEquipRender60: { from: '#ui/framework/cells/variants', like: 'ItemRenderer' },
   BagEquipRender68: { from: '#ui/framework/cells/variants', like: 'ItemRenderer' },
   EquipItemRender: { from: '#ui/framework/cells/EquipItemRender', like: 'ItemRenderer' },
+  ItemStrip: { from: '#ui/features/units/ItemStrip', like: 'Component' },
   CountPicker: { from: '#ui/framework/widgets/CountPicker', like: 'Component' },
   MapMarkers: { from: '#ui/features/units/MapMarkers', like: 'Group' },
   IconButton: { from: '#ui/hud/units/IconButton', like: 'Button', attributes: { iconLit: 'text' } },

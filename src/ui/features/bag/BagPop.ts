@@ -6,18 +6,16 @@ import { Task_Id, TaskState } from '#logic/states';
 import { toNumber } from '#logic/text/joined';
 import { deliverToFindNpc } from '#logic/travel';
 import { BagModel } from '#net/models/BagModel';
-import type { ItemTap } from '#platform/controls/List';
 import { skinned } from '#platform/ui/skin/skinned';
-import type { TouchEvent } from '#platform/ui/touch';
+import type { View } from '#platform/ui/View';
 import { Vars } from '#platform/Vars';
 import { AlertDialog, cm, gd, guim, ncm, TipsManager, uim } from '#registry';
-import { RealBagEquipRender } from '#ui/framework/cells/RealBagEquipRender';
 import type { DragEventData } from '#ui/framework/DragManager';
 import { itemPicture } from '#ui/framework/pictures';
 import { PopCommon } from '#ui/framework/PopCommon';
+import { type TipPlace, tipOn } from '#ui/framework/tipOn';
 import { Mode } from '#ui/framework/tips/Mode';
 import { CellPage } from '../units/CellPage';
-import { onDrop } from '../units/onDrop';
 import { TapRule } from '../units/TapRule';
 import { takeOff } from '../units/wornCells';
 import { act, dragged, Partner, partner, store } from './itemActs';
@@ -55,17 +53,13 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
 
   protected override myCreated(): void {
     super.myCreated();
-    const { itemContainer } = this;
-    itemContainer.itemRenderer = RealBagEquipRender;
-    itemContainer.dataProvider = this.cells;
-    itemContainer.onItemTap((tap) => this.tapped(tap as ItemTap<GridData>));
-    onDrop(itemContainer, (drop) => this.takeIn(drop));
+    this.cells.showIn(this.itemContainer, this);
     this.img_yb.source = itemPicture(INGOTS);
     this.img_lockTip.icon = itemPicture(KEY);
-    this.addAutoEventListener((event) => this.explainLocks(event), this.img_lockTip);
+    tipOn(this.img_lockTip, (place) => this.explainLocks(place));
     this.addAutoEventListener(() => BagModel.ins().send34(), this.btn_oneKey);
     this.addAutoEventListener(() => uim.showOrHide(RELICS), this.btn_shenqi);
-    this.addAutoEventListener(() => this.openBeside(Partner.RECYCLE, Partner.STORAGE), this.btn_recy);
+    this.addAutoEventListener(() => uim.show(Partner.RECYCLE), this.btn_recy);
   }
 
   override refr(): void {
@@ -73,7 +67,7 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
     this.currSelectRadioIndex = 0;
     this.showPage(0);
     super.refr();
-    this.btn_shenqi.visible = checkCondition(cm.global[Row.relics]?.value);
+    this.btn_shenqi.visible = uim.has(RELICS) && checkCondition(cm.global[Row.relics]?.value);
   }
 
   override update(id: number, data?: unknown): void {
@@ -108,7 +102,7 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
   }
 
   private openStorage(): boolean {
-    if (gd.privilege.cangku) this.openBeside(Partner.STORAGE, Partner.RECYCLE);
+    if (gd.privilege.cangku) uim.show(Partner.STORAGE);
     else if (Vars.banshu) this.goTo(toNumber(cm.global[Row.keeper]?.value));
     else AlertDialog.showAlertById(NEEDS_PRIVILEGE, new CallBack3((answer) => this.answered(answer)));
     return gd.privilege.cangku;
@@ -122,12 +116,6 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
   private goTo(keeper: number): void {
     deliverToFindNpc(keeper);
     uim.hide(Partner.RECYCLE);
-  }
-
-  /** One of the two works with the bag at a time. */
-  private openBeside(window: number, other: number): void {
-    if (!uim.getUI(window)) uim.show(window);
-    uim.hide(other);
   }
 
   /** The warehouse has closed: its tab stands for nothing now. */
@@ -156,18 +144,17 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
     this.txt_coin.text = gd.bag.getCount(INGOTS, true);
   }
 
-  private explainLocks({ global }: TouchEvent): void {
-    const record = { itemId: KEY, config: cm.item[KEY], xx: global.x, yy: global.y };
-    TipsManager.Instance.showTips(1, record, KEY_TIP);
+  private explainLocks({ xx, yy, x }: TipPlace): void {
+    TipsManager.Instance.showTips(1, { itemId: KEY, config: cm.item[KEY], xx, yy }, KEY_TIP, x);
   }
 
-  private tapped({ item, row }: ItemTap<GridData>): void {
+  tapped(item: GridData, cell: View): void {
     if (item.bagSuo) return askToUnlock(this.cells.locked);
-    if (!item.config) return;
     const beside = partner();
+    if (!item.config) return;
     if (beside === Partner.RECYCLE) this.pick(item);
     else if (beside === Partner.STORAGE && gd.bag.storageFast) store(item);
-    else this.taps.tap(item, row);
+    else this.taps.tap(item, cell);
   }
 
   private pick({ lid }: GridData): void {
@@ -176,8 +163,7 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
     else ncm.err('该物品不能被回收');
   }
 
-  /** Something was dropped on the page. */
-  private takeIn({ from, targetData, stopP }: DragEventData): void {
+  takeIn({ from, targetData, stopP }: DragEventData): void {
     const { lid, index = 0 } = targetData;
     const cell = this.itemContainer.rowAt(stopP)?.itemIndex ?? -1;
     const isFree = !!this.cells.getItemAt(cell) && !this.cells.getItemAt(cell)?.bagSuo;

@@ -9,8 +9,6 @@ import { RecycleBtnRender } from './RecycleBtnRender';
 
 const [ITEMS, SETTINGS] = [791, 792];
 const TREASURES = 2;
-/** A window beside the bag has closed. */
-const PARTED = 8;
 const TASKS: readonly number[] = [Task_Id.recycle_1, Task_Id.recycle_2, Task_Id.recycle_3];
 /** Told when ticks, filters or the automatic switch have changed. */
 const CHANGES = [403, 404];
@@ -57,14 +55,13 @@ export class RecyclePop extends skinned(PopCommon, 'RecyclePopSkin') {
 
   private doRecycle(): void {
     BagModel.ins().send7(Object.values(gd.bag.recyclePick.lids()));
-    gd.bag.endRecyclePick();
+    gd.bag.endRecyclePick(9);
     uim.hide(SETTINGS);
   }
 
   protected override closed(): void {
     super.closed();
-    gd.bag.endRecyclePick();
-    gd.bag.sendNotif(PARTED);
+    gd.bag.endRecyclePick(8);
     for (const window of [ITEMS, SETTINGS]) uim.hide(window);
   }
 }

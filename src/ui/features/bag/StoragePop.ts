@@ -1,13 +1,12 @@
 import type { GridData } from '#logic/grid/GridData';
 import { present } from '#logic/lists';
 import { BagModel } from '#net/models/BagModel';
-import type { ItemTap } from '#platform/controls/List';
 import { skinned } from '#platform/ui/skin/skinned';
+import type { View } from '#platform/ui/View';
 import { gd } from '#registry';
-import { RealBagEquipRender } from '#ui/framework/cells/RealBagEquipRender';
+import type { DragEventData } from '#ui/framework/DragManager';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { CellPage } from '../units/CellPage';
-import { onDrop } from '../units/onDrop';
 import { TapRule } from '../units/TapRule';
 import { dragged, type Stack, store } from './itemActs';
 import { askToUnlock } from './unlock';
@@ -28,11 +27,7 @@ export class StoragePop extends skinned(PopCommon, 'StoragePopSkin') {
 
   protected override myCreated(): void {
     super.myCreated();
-    const { itemContainer } = this;
-    itemContainer.itemRenderer = RealBagEquipRender;
-    itemContainer.dataProvider = this.cells;
-    itemContainer.onItemTap((tap) => this.tapped(tap as ItemTap<GridData>));
-    onDrop(itemContainer, ({ from, targetData }) => from === FROM_BAG && store(dragged(targetData)));
+    this.cells.showIn(this.itemContainer, this);
     this.addAutoEventListener(() => BagModel.ins().send28(this.getStorageCurrentIndex()), this.btn_clearUp);
     this.addAutoEventListener(() => this.setFast(!gd.bag.storageFast), this.btn_btn_fast);
   }
@@ -66,12 +61,15 @@ export class StoragePop extends skinned(PopCommon, 'StoragePopSkin') {
     this.cells.fill(present(itemList), { capacity: maxGridCount });
   }
 
-  private tapped({ item, row }: ItemTap<GridData>): void {
+  takeIn({ from, targetData }: DragEventData): void {
+    if (from === FROM_BAG) store(dragged(targetData));
+  }
+
+  tapped(item: GridData, cell: View): void {
     const tab = this.currSelectRadioIndex;
     if (item.bagSuo) askToUnlock(this.cells.locked, KEYS[tab], tab + 1);
-    else if (!item.config) return;
     else if (gd.bag.storageFast) this.takeOut(item);
-    else this.taps.tap(item, row);
+    else this.taps.tap(item, cell);
   }
 
   /** With quick storing a single tap is enough, in both windows. */

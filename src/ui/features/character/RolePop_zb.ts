@@ -46,6 +46,13 @@ const buttons = Object.keys(popUps) as (keyof typeof popUps)[];
 const PIECES = [15, 30, 329, 418, 419];
 const LOOKS = [120, 121, 645];
 
+/** Cells of lists take anything, and the server decides; the doll and its figure take what belongs there. */
+function slotUnder(path: DragEventData['path'], own: number): number | undefined {
+  const cell = path.find((view) => view instanceof EquipItemRender);
+  if (cell && !(cell instanceof DollCell)) return cell.data?.index;
+  return (cell?.slots ?? SEEN_SLOTS).find((slot) => slot === own);
+}
+
 /** What the hero wears. Pieces come from the bag by drag, and go by drag, double tap or the right button. */
 export class RolePop_zb extends skinned(UIBase, 'RolePop_zbSkin') {
   private readonly taps = new TapRule(this, (piece) => this.takeOff(piece));
@@ -62,7 +69,7 @@ export class RolePop_zb extends skinned(UIBase, 'RolePop_zbSkin') {
     this.equipItems6.layout = new EquipRingLayout(RINGS);
     for (const { list } of this.lists) {
       list.itemRenderer = EquipItemRender;
-      list.onItemTap(({ item, row }) => this.tapped(item as GridData, row));
+      list.onItemTap(({ item, row }) => this.taps.tap(item as GridData, row));
     }
     onDrop(this.equipGro, (drop) => this.wear(drop));
     for (const name of buttons) this.addAutoEventListener(() => this.openBeside(name), this[name]);
@@ -116,24 +123,15 @@ export class RolePop_zb extends skinned(UIBase, 'RolePop_zbSkin') {
     if (!isClosed) uim.showOrHide(popUps[name].id, new UIData(OWN));
   }
 
-  private tapped(piece: GridData, cell: Parameters<TapRule['tap']>[1]): void {
-    if (piece.config) this.taps.tap(piece, cell);
-  }
-
   /** Of several pieces at one place the outermost goes first. */
   private takeOff({ index = 0, wornWith }: GridData): void {
     takeOff(wornWith?.at(-1)?.index ?? index);
   }
 
-  /** A piece of the bag was dropped: cells of lists take anything, the server decides; the doll takes what belongs there. */
-  private wear({ from, targetData, path }: DragEventData): void {
-    const { id, lid } = targetData;
-    if (from !== FROM_BAG || !lid) return;
-    const own = slotOf(id);
-    const cell = path.find((view) => view instanceof EquipItemRender);
-    const accepted = cell instanceof DollCell ? cell.slots : SEEN_SLOTS;
-    const slot = cell && !(cell instanceof DollCell) ? cell.data?.index : accepted.find((one) => one === own);
-    if (slot) gd.player.wearEquip(1, gd.player.uid, slot, lid);
+  /** Something was dropped on the page. */
+  private wear({ from, targetData: { id, lid }, path }: DragEventData): void {
+    const slot = slotUnder(path, slotOf(id));
+    if (from === FROM_BAG && lid && slot) gd.player.wearEquip(1, gd.player.uid, slot, lid);
   }
 
   protected override closed(): void {

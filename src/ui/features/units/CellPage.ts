@@ -1,8 +1,12 @@
 import { cloneItem, type ItemLike } from '#logic/equipment';
 import { GridData } from '#logic/grid/GridData';
 import { ArrayCollection } from '#platform/controls/ArrayCollection';
+import type { List } from '#platform/controls/List';
+import type { View } from '#platform/ui/View';
+import { RealBagEquipRender } from '#ui/framework/cells/RealBagEquipRender';
+import type { DragEventData } from '#ui/framework/DragManager';
+import { onDrop } from './onDrop';
 
-/** The cells of a page. */
 export interface CellRange {
   first?: number;
   count?: number;
@@ -10,13 +14,33 @@ export interface CellRange {
   capacity?: number;
 }
 
+/** What a window does with its cells. */
+export interface CellUse {
+  /** Also on empty and locked cells. */
+  tapped(item: GridData, cell: View): void;
+  takeIn(drop: DragEventData): void;
+}
+
 /**
- * What a grid of a bag or warehouse shows: copies of the items that lie on its page, empty cells and locked ones. It is
- * the list's `dataProvider`; `look` says how a copy shows.
+ * The cells of a bag or warehouse: copies of the items that lie on the page, empty cells and locked ones. `look` says how
+ * a copy shows.
+ *
+ * ```ts
+ * private readonly cells = new CellPage(() => ({ from: 2, hidebg: true }));
+ * this.cells.showIn(this.itemContainer, this);
+ * this.cells.fill(items, { first: 48, capacity: 60 });
+ * ```
  */
 export class CellPage extends ArrayCollection<GridData> {
   constructor(private readonly look: (item: ItemLike) => Partial<GridData>) {
     super();
+  }
+
+  showIn(list: List, use: CellUse): void {
+    list.itemRenderer = RealBagEquipRender;
+    list.dataProvider = this;
+    list.onItemTap(({ item, row }) => use.tapped(item as GridData, row));
+    onDrop(list, (drop) => use.takeIn(drop));
   }
 
   fill(items: Iterable<ItemLike>, { first = 0, count = 48, capacity = Infinity }: CellRange = {}): void {

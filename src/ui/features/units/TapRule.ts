@@ -29,6 +29,7 @@ export class TapRule {
   ) {}
 
   tap(item: GridData, cell: View): void {
+    if (!item.config) return;
     const lid = keyOf(item.lid);
     const isRight = gd.arpgInst.clickType === RIGHT_BUTTON;
     const isSecond = this.tapped === lid;
@@ -43,7 +44,7 @@ export class TapRule {
   /** Follows the taps on a cell that stands alone. */
   watch(cell: BagEquipRender): void {
     const { touchGroup } = cell;
-    onTap(touchGroup, () => cell.data?.config && this.tap(cell.data, cell));
+    onTap(touchGroup, () => cell.data && this.tap(cell.data, cell));
     onTouch(touchGroup, Touch.RightTap, () => cell.data?.config && this.act(cell.data));
   }
 

@@ -38,9 +38,13 @@ export function placeOf(uim: UIManager, id: number): Place | undefined {
   return partner === undefined ? undefined : besideBag[Number(partner)]?.bag;
 }
 
+/** Of warehouse and recycling one at a time works with the bag. */
+const TAKE_TURNS = [542, 670];
+
 /** Brings the bag beside a window that works with it. */
 export function openBagBeside(uim: UIManager, id: number): void {
   if (!besideBag[id]) return;
+  for (const other of TAKE_TURNS) if (other !== id) uim.hide(other);
   const bag = uim.getUI(BAG) ?? uim.show(BAG, { data: null, args: [0] });
   if (bag && 'place' in bag) bag.place = besideBag[id].bag;
   bag?.onResize(uim.stageWidth, uim.stageHeight);

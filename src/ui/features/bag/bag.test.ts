@@ -1,0 +1,143 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { fillBag, items } from '../../../../tests/harness/bag';
+import { type Game, startGame } from '../../../../tests/harness/game';
+import { Long } from '#platform/Long';
+import { gd, uim } from '#registry';
+import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
+import type { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
+import { PopUpBase } from '#ui/framework/PopUpBase';
+import type { BagPop } from './BagPop';
+import type { RecyclePop } from './RecyclePop';
+import type { RecycleSettingDialog } from './RecycleSettingDialog';
+import type { StoragePop } from './StoragePop';
+
+const [BAG, STORAGE, TRADE, RECYCLE, SETTINGS] = [541, 542, 543, 670, 792];
+const [SWORD, BETTER, STAFF, PILL, KEY] = [11, 12, 13, 14, 20009067];
+
+const gear = (name: string, career: number, power: number) => ({
+  1: 2,
+  2: name,
+  12: '1#5',
+  23: 1,
+  39: power,
+  54: career,
+});
+const recycled = (type1: number) => ({ 1: { type: 1, type1, typename: `类${type1}`, TabType: 0 } });
+const tables = {
+  item: {
+    [SWORD]: gear('木剑', 1, 5),
+    [BETTER]: gear('铁剑', 1, 90),
+    [STAFF]: gear('木杖', 2, 5),
+    [PILL]: { 1: 3, 2: '药', 32: 1 },
+    [KEY]: { 1: 3, 2: '钥匙' },
+  },
+  huishou: { [SWORD]: recycled(1), [BETTER]: recycled(1), [STAFF]: recycled(1) },
+  tipsBox: { 81: { text: '去找保管员？', buttons: '去#买' } },
+  lang: { 2591: '每格{0}把', 2592: '{0}格{1}把' },
+};
+
+let game: Game;
+let bag: BagPop;
+beforeEach(async () => {
+  game = await startGame({ tables, windows: { [TRADE]: PopUpBase } });
+  gd.player.equipInfo = { 1: { itemId: SWORD } } as never;
+  fillBag(SWORD, BETTER, STAFF, { itemId: PILL, count: 7 });
+  bag = game.open<BagPop>(BAG);
+  game.sent();
+});
+afterEach(() => game.end());
+
+type Window = BagPop | StoragePop;
+const cell = (at: number, window: Window = bag) => window.itemContainer.rowOf(at)!;
+const tap = (...cells: [at: number, window?: Window][]): unknown[][] => {
+  for (const one of cells) game.tap(cell(...one));
+  game.stage.step(400);
+  return game.sent();
+};
+const alert = (): AlertDialog | undefined => uim.layer(2001).children.at(-1) as AlertDialog | undefined;
+const lid = (n: number): Long => Long.fromNumber(n);
+
+it('wears, uses, offers or stores by a double tap, as the window beside it wants', () => {
+  expect([tap([1]), tap([0], [1]), tap([1], [1])]).toEqual([[], [], [[13017, 1, gd.player.uid, 1, lid(2)]]]);
+  expect(tap([3], [3])).toEqual([[10004, 1, PILL, lid(4), 0, 0]]);
+  game.open(STORAGE);
+  game.sent();
+  expect(tap([3], [3])).toEqual([[10024, PILL, lid(4), -1, 7, 1]]);
+  game.open(TRADE);
+  expect(tap([3], [3])).toEqual([[10029, lid(4), PILL, 7]]);
+});
+
+it('keeps its other pages and the warehouse for the privileged', () => {
+  const tab = (value: number) => game.tap(bag.radioList!.tabOf(value)!);
+  tab(2);
+  expect([game.data.notices, bag.occupation.selectedValue]).toEqual([['特权未开启'], 0]);
+  tab(4);
+  expect([bag.occupation.selectedValue, uim.getUI(STORAGE)]).toEqual([0, null]);
+  alert()?.hide();
+  gd.privilege.cangku = true;
+  tab(4);
+  expect([bag.occupation.selectedValue, uim.getUI(STORAGE)]).toEqual([4, expect.anything()]);
+  const beside = bag.x;
+  uim.hide(STORAGE);
+  expect([bag.occupation.selectedValue, bag.x < beside]).toEqual([0, true]);
+});
+
+it('takes out of the warehouse at once while quick storing is on, and opens as many cells as are locked', () => {
+  const storage = game.open<StoragePop>(STORAGE);
+  const grids = { emptyGridCount: 10, maxGridCount: 46 };
+  game.receive(10022, [{ page: 2, ...grids, itemList: items(SWORD) }]);
+  storage.onRadioSelected(1);
+  game.sent();
+  game.tap(storage.btn_btn_fast);
+  expect(tap([0, storage])).toEqual([[10025, SWORD, lid(1), -1, 1, 2]]);
+  game.tap(cell(47, storage));
+  expect(alert()?.txt_text.text).toBe('每格1把');
+  alert()?.hide();
+  fillBag({ itemId: KEY, count: 9 });
+  game.tap(cell(47, storage));
+  expect(alert()?.txt_text.text).toBe('2格2把');
+  game.tap(alert()!.btn_agree);
+  expect(game.sent()).toEqual([[10004, 2, KEY, lid(1), 1, 2]]);
+  uim.hide(STORAGE);
+  expect(gd.bag.storageFast).toBe(false);
+});
+
+it('recycles what is ticked and not needed; what the player takes out stays, whatever is redrawn', () => {
+  const recycle = game.open<RecyclePop>(RECYCLE);
+  const cells = bag.itemContainer.children as BagEquipRender[];
+  const picked = () => cells.flatMap(({ data }, i) => (data?.selected ? i : []));
+  const category = () => recycle.list.rowOf(0) as unknown as { cb_tick: Parameters<Game['tap']>[0] };
+  game.tap(category().cb_tick);
+  expect([game.sent(), picked()]).toEqual([[[10036, 0, 1, true]], [0, 2]]);
+
+  game.tap(cell(2));
+  game.tap(cell(1));
+  game.tap(cell(3));
+  expect([picked(), game.data.notices]).toEqual([[0, 1], ['该物品不能被回收']]);
+  game.tap(recycle.btn_setting);
+  game.tap((uim.getUI(SETTINGS) as RecycleSettingDialog).btn_benzhiye);
+  expect(game.sent()).toEqual([[8023, 1242, false, null, -1, -1]]);
+  game.receive(8024, { key: 1242, state: false, state1: false, value: -1, value2: -1 });
+  expect(picked()).toEqual([1]);
+
+  game.tap(recycle.btn_oneKey);
+  expect([game.sent(), picked(), uim.getUI(SETTINGS)]).toEqual([[[10007, [lid(2)]]], [], null]);
+  gd.bag.sendNotif(5, true);
+  expect(picked()).toEqual([]);
+  uim.hide(BAG);
+  expect([gd.bag.recycleLids, uim.getUI(RECYCLE)]).toEqual([{}, null]);
+});
+
+it('moves what is dragged from cell to cell, and from window to window', () => {
+  game.stage.drag(cell(0), cell(9));
+  expect(game.sent()).toEqual([[10033, lid(1), 9]]);
+  const storage = game.open<StoragePop>(STORAGE);
+  game.receive(10022, [{ page: 1, emptyGridCount: 47, maxGridCount: 48, itemList: items(SWORD) }]);
+  game.sent();
+  game.stage.drag(cell(3), cell(5, storage));
+  game.stage.drag(cell(0, storage), cell(9));
+  expect(game.sent()).toEqual([
+    [10024, PILL, lid(4), -1, 7, 1],
+    [10025, SWORD, lid(1), -1, 1, 1],
+  ]);
+});

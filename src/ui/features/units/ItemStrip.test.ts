@@ -1,0 +1,28 @@
+import { expect, it } from 'vitest';
+import { startGame } from '../../../../tests/harness/game';
+import { ItemStrip } from './ItemStrip';
+import { rewardCells } from './rewardCells';
+
+it('stands in the middle while it fits, and has arrows where there is more', async () => {
+  const item = Object.fromEntries(Array.from({ length: 9 }, (_, i) => [i + 1, { 0: i + 1, 1: 3 }]));
+  const game = await startGame({ tables: { item } });
+  const strip = game.stage.add(new ItemStrip());
+  const arrows = () => [strip.btn_prev.visible, strip.btn_next.visible];
+  strip.show(rewardCells('1#5&2#1', { getShow: true }));
+  const [first, second] = [0, 1].map((i) => strip.list.rowOf(i)!.toGlobal({ x: 0, y: 0 }).x);
+  expect([first! + second! + 60, arrows()]).toEqual([strip.width, [false, false]]);
+  strip.show(
+    rewardCells(
+      Object.keys(item)
+        .map((id) => `${id}#1`)
+        .join('&'),
+    ),
+  );
+  expect(arrows()).toEqual([false, true]);
+  for (let i = 0; i < 2; i++) {
+    game.tap(strip.btn_next);
+    game.stage.step(400);
+    expect(arrows()).toEqual([true, i === 0]);
+  }
+  game.end();
+});

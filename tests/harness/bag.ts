@@ -1,0 +1,22 @@
+import type { BagItem } from '#data/bag/BagContents';
+import { BagModel } from '#net/models/BagModel';
+import { Long } from '#platform/Long';
+import { gd } from '#registry';
+import { blankReply } from '../../sandbox/server/blank';
+import { newItem } from '../../sandbox/world/items';
+
+type Held = number | (Partial<BagItem> & { itemId: number });
+
+/** Items by their ids, one a cell. Their unique ids count from 1. */
+export const items = (...held: Held[]): BagItem[] =>
+  held.map((one, i) => ({
+    ...newItem(0, 1, i),
+    lid: Long.fromNumber(i + 1),
+    ...(typeof one === 'number' ? { itemId: one } : one),
+  }));
+
+/** Gives the hero a bag with these items, and nothing else. */
+export function fillBag(...held: Held[]): void {
+  const whole = { maxGridCount: 53, emptyFastGridCount: 48 - held.length, itemList: items(...held) };
+  gd.bag.setBagInfo({ ...blankReply(BagModel, 2), ...whole });
+}
