@@ -20,9 +20,22 @@ function installed(): string | undefined {
   return undefined;
 }
 
+/** Software graphics take a whole processor for every picture: ten a second are enough to play by. */
+const fewFrames = (): void => {
+  window.requestAnimationFrame = (draw) => window.setTimeout(() => draw(performance.now()), 100);
+  window.cancelAnimationFrame = (id) => window.clearTimeout(id);
+};
+
 export async function openBrowser(): Promise<Browser> {
-  return chromium.launch({
+  const browser = await chromium.launch({
     executablePath: installed() ?? (await packaged.executablePath()),
     args: ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--mute-audio'],
   });
+  const newPage = browser.newPage.bind(browser);
+  browser.newPage = async (options) => {
+    const page = await newPage(options);
+    await page.addInitScript(fewFrames);
+    return page;
+  };
+  return browser;
 }
