@@ -30,6 +30,8 @@ interface Kind {
 type Place = NonNullable<Reply<typeof GroupModel, 16>[number]>;
 
 const MAP_WINDOW = 804;
+/** A kind of places. */
+const NPC = 3;
 const MAP_PICTURE = 7;
 const BATTLE_CLASS = 61;
 const TIMED_MAP = 121293;
@@ -158,6 +160,7 @@ export class MapPanel extends skinned(UIBase, 'mapSkin') {
     const { gridX, gridY } = emIns.firstPlayer?.gameObject ?? {};
     if (x === gridX && y === gridY) return;
     if (!map.checkCanStand(x, y)) return ncm.err('该地点无法落脚');
+    gd.arpgInst.findNPCid = 0;
     if (map.isOpenMaTaFeiYan && !map.config.banFlyingShoes) DeliverModel.ins().send4(x, y, 1);
     else map.gotoStagePoint(x, y, map.curMapId, true);
     this.refresh();
@@ -166,7 +169,14 @@ export class MapPanel extends skinned(UIBase, 'mapSkin') {
     this.grp_endP.visible = true;
   }
 
-  private walkTo({ x, y }: Point): void {
+  /** To a place of the list; with an NPC the hero talks when he is there. */
+  private walkTo({ type, x, y }: Point): void {
+    const npc =
+      type === NPC &&
+      Object.values(cm.mapnpc).find(
+        (place) => place.mapid === gd.map.curMapId && place.x === x && place.y === y,
+      );
+    gd.arpgInst.findNPCid = npc ? npc.id : 0;
     gd.map.gotoStagePoint(x, y, gd.map.curMapId, true);
     uim.hide(MAP_WINDOW);
   }

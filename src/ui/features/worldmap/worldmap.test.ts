@@ -38,8 +38,10 @@ const tables = {
       { type: 2, x: 20, y: 10, name: '西门', condition: HOLDS },
       { type: 2, x: 30, y: 10, name: '南门' },
       { type: 1, x: 50, y: 50, name: '大王<br>五级', miniicon: 2 },
+      { type: 3, x: 5, y: 80, name: '猎户', condition: FAILS },
     ],
   },
+  mapnpc: { 9: { id: 9, mapid: FIELD, x: 5, y: 80 } },
   monster: { 7: { name: '大王' }, 77: { name: '小王' } },
   kuafumonster: {
     [TIMED]: [
@@ -97,13 +99,19 @@ it('shows the places whose conditions hold; of the gates one, when one is named'
   expect(page.txt_tip.text).toBe('安全地图\n死亡不掉装');
 });
 
-it('lists all places by kind; a tap walks there', () => {
-  const page = open(FIELD);
-  game.tap(page.btn0);
-  game.tap(page.list_type.children[1]!);
-  expect(textsOf(page.obj_gro)).toContain('大王五级');
-  game.tap(page.obj_gro.children[0]!);
-  expect([walks, uim.getUI(MAP)]).toEqual([[[50, 50, FIELD, true]], null]);
+it('lists all places by kind; a tap walks there, and to who is there', () => {
+  for (const kind of [1, 2]) {
+    const page = open(FIELD);
+    game.tap(page.btn0);
+    game.tap(page.list_type.children[kind]!);
+    expect(textsOf(page.obj_gro)).toContain(['大王五级', '猎户'][kind - 1]);
+    game.tap(page.obj_gro.children[0]!);
+    expect([gd.arpgInst.findNPCid, uim.getUI(MAP)]).toEqual([[0, 9][kind - 1], null]);
+  }
+  expect(walks).toEqual([
+    [50, 50, FIELD, true],
+    [5, 80, FIELD, true],
+  ]);
 });
 
 it('shows the monsters that live now', () => {

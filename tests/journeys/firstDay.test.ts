@@ -1,0 +1,55 @@
+/** A new player's first tasks, with nothing but his mouse: a talk, a walk, a hunt, a reward. */
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, beforeAll, expect, it, onTestFailed } from 'vitest';
+import { type Sandbox, startSandbox } from '../../sandbox/startSandbox';
+import type { HomeUiDownCtrl } from '#ui/hud/desktop/HomeUiDownCtrl';
+import type { MapPanel } from '#ui/features/worldmap/MapPanel';
+import type { MiniMapPop } from '#ui/features/worldmap/MiniMapPop';
+import { openBrowser } from './browser';
+import { enterGame } from './enterGame';
+import { press, pressText } from './hand';
+
+let sandbox: Sandbox;
+let browser: Browser;
+let page: Page;
+const errors: string[] = [];
+
+beforeAll(async () => {
+  [sandbox, browser] = await Promise.all([startSandbox({ crowd: 0, follows: false }), openBrowser()]);
+  page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
+  page.setDefaultTimeout(150_000);
+  page.on('pageerror', ({ message }) => void errors.push(message));
+});
+afterAll(async () => {
+  await browser?.close();
+  await sandbox?.close();
+});
+
+it('leads a new player to his first reward', async () => {
+  onTestFailed(() => page.screenshot({ path: 'dist/journeys/firstDay.png' }));
+  await enterGame(page, `${sandbox.address}?debug=1`);
+
+  await press(page, () => game.uim.getUI(213));
+  await pressText(page, '地图目标');
+  await pressText(page, 'NPC');
+  await pressText(
+    page,
+    '镇长·杜三更',
+    () => ((game.uim.getUI(804) as MiniMapPop | null)?.page as MapPanel | undefined)?.obj_gro,
+  );
+
+  // The hero finds the way from task to task by himself.
+  await pressText(page, '接受任务');
+  await pressText(page, '完成任务');
+  await pressText(page, '接受任务');
+
+  await page.waitForFunction(() => game.gd.map.curMapId === 1002 && game.emIns.firstPlayer);
+  await press(page, () => (game.uim.getUI(203) as HomeUiDownCtrl | null)?.btn_set);
+  await pressText(page, '完成任务');
+  await page.waitForFunction(() => game.gd.task.currentMainTask?.id === 3);
+
+  const [hero] = sandbox.world.heroes;
+  expect(hero?.level).toBeGreaterThan(1);
+  expect(hero?.bag.count(9001), 'lamp oil that was picked up').toBeGreaterThan(0);
+  expect(errors).toEqual([]);
+}, 600_000);
