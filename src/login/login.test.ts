@@ -17,6 +17,7 @@ import { getVirtualUrl } from './pageAddress';
 import { QufuMessageHandler } from './QufuMessageHandler';
 import { qufu } from './qufu';
 import { SceneManager } from './SceneManager';
+import { startQFLogic } from './start';
 import { TalkToPhp } from './TalkToPhp';
 import { rolesOf } from './views/CreateRoleUICtrl';
 
@@ -256,5 +257,29 @@ test('the mini-game runtime drops what belongs to another version, and fetches t
   launch().qufu_version = '2';
   clearCache();
   expect([names(), disk.get('version.txt')]).toEqual(['version.txt zips/6.zip', 'r1#5#2']);
+  vi.unstubAllGlobals();
+});
+
+test('an app under review plays on servers of its own; a server that the settings name is entered at once', () => {
+  const asked = vi.fn();
+  vi.stubGlobal('appShell', { postMessage: asked });
+  vi.stubGlobal('document', { getElementById: () => null });
+  host.js_gameVars = { KRAV_SH: 1, qufuType: 4, qufuList: 'all/', qufuList2: 'review/' };
+  startQFLogic();
+  expect([asked.mock.lastCall?.[0], scenes]).toEqual(['ReqIOSGS', []]);
+  (globalThis as { appShellMessage?: (name: string, text: string) => void }).appShellMessage?.(
+    'ResIOSGS',
+    '1',
+  );
+  expect([launch().qufuList, scenes]).toEqual(['review/', ['connecting']]);
+
+  const enter = vi.spyOn(EnterGameInstance.Instance, 'enterGame').mockImplementation(() => {});
+  const list = vi.spyOn(TalkToPhp, 'requestServerList').mockResolvedValue(true);
+  host.js_gameVars = { qufuType: 3, serverid: 5, sNum: 5, serverHost: 'h.test' } as Launch;
+  startQFLogic();
+  expect([enter.mock.calls.length, list.mock.calls.length]).toEqual([0, 1]);
+  host.js_gameVars.serverPort = '900' as never;
+  startQFLogic();
+  expect(addressOf(enter.mock.lastCall![0])).toEqual({ host: 'h.test', port: 8900, direct: true });
   vi.unstubAllGlobals();
 });

@@ -26,7 +26,7 @@ export function startQFLogic(): void {
 }
 
 function decide(): void {
-  globalThis.document?.getElementById('h5-loading-page-lay')?.remove();
+  document.getElementById('h5-loading-page-lay')?.remove();
   const settings = launch();
   const { serverid, sNum, serverHost, serverPort, cdn_version } = settings;
   const type = Number(settings.qufuType);
