@@ -164,7 +164,7 @@ export abstract class RewardDots extends MakingDots {
   /** A chapter of the main line has a reward to claim. */
   setZJTaskRewardHint(chapter: number, on: boolean): void {
     this._zjTaskHints = { ...this.chapterHints(), [chapter]: on };
-    gd.activity.sendNotif(93);
+    this.updateAnglerChange();
   }
 
   getZJTaskRewardHint(chapter: number): boolean {
