@@ -1,3 +1,4 @@
+import { Graphics } from 'pixi.js';
 import type { Reply } from '#net/defineModel';
 import type { RoleModel } from '#net/models/RoleModel';
 import { ShortcutType } from '#data/player/PlayerShortcuts';
@@ -24,6 +25,10 @@ export class KeyCell extends Component {
     this.sweep = new CooldownSweep({ size: width, round, decimals: 1 }, () => this.cooled());
     this.addChildAt(this.sweep, this.getChildIndex(this.img_icon) + 1);
     this.sweep.position.set(x, y);
+    if (round)
+      this.img_icon.mask = this.addChild(
+        new Graphics().circle(x + width / 2, y + width / 2, width / 2).fill(),
+      );
   }
 
   /** The skill that it shows, 0 for none. */
@@ -37,6 +42,7 @@ export class KeyCell extends Component {
     this.mdata = shortcut;
     const pictures = { [ShortcutType.SKILL]: skillIcon, [ShortcutType.ITEM]: itemPicture };
     this.img_icon.source = pictures[type as keyof typeof pictures]?.(param) ?? null;
+    this.img_icon.visible = param > 0;
     if (isNew) this.resume();
   }
 
