@@ -19,20 +19,30 @@ export async function press(page: Page, find: Find): Promise<void> {
 
 /** Presses what reads so, of several the one on top; `within` names the part of the screen that is meant. */
 export async function pressText(page: Page, text: string, within: Find = () => game.stage): Promise<void> {
-  const find = `function find(view) {
+  await click(page, within.toString(), reads(text));
+}
+
+/** Waits until something reads so. */
+export async function seeText(page: Page, text: string): Promise<void> {
+  await placeOf(page, '() => game.stage', reads(text));
+}
+
+const reads = (text: string): string => `function find(view) {
     if (!view.visible || !view.renderable) return undefined;
     if ('textFlow' in view && view.text === ${JSON.stringify(text)}) return view;
     return view.children.toReversed().map(find).find(Boolean);
   }`;
-  await click(page, within.toString(), find);
-}
 
 async function click(page: Page, find: string, choose: string): Promise<void> {
+  const { x, y } = await placeOf(page, find, choose);
+  await page.mouse.click(x, y);
+}
+
+async function placeOf(page: Page, find: string, choose: string): Promise<PointData> {
   const place = await page.waitForFunction(`(() => {
     const root = globalThis.game && (${find})();
     const view = root && (${choose})(root);
     return view && game.where(view);
   })()`);
-  const { x, y } = (await place.jsonValue()) as PointData;
-  await page.mouse.click(x, y);
+  return (await place.jsonValue()) as PointData;
 }

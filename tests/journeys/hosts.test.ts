@@ -3,6 +3,7 @@ import type { Browser, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, test } from 'vitest';
 import { type Sandbox, startSandbox } from '../../sandbox/startSandbox';
 import { openBrowser } from './browser';
+import './hand';
 
 const VERSION = '9.9';
 let sandbox: Sandbox;
@@ -42,9 +43,7 @@ async function play(): Promise<void> {
   await page.locator('#terms').check();
   await page.getByText('进入游戏').click();
   await page.getByText('提 交').click();
-  await page.waitForFunction(
-    () => (globalThis as { game?: { emIns?: { firstPlayer: unknown } } }).game?.emIns?.firstPlayer,
-  );
+  await page.waitForFunction(() => globalThis.game?.emIns?.firstPlayer);
 }
 
 test('the Android shell logs the player in, checks the version and tells the notch', async () => {
@@ -68,12 +67,8 @@ test('the Android shell logs the player in, checks the version and tells the not
   );
   await play();
   expect([...sandbox.world.accounts.values()].map(({ username }) => username)).toContain('zoe');
-  const { asked, game } = await page.evaluate(() => {
-    const page = globalThis as unknown as { asked: string[]; game: { stage: { safeLeft: number } } };
-    return { asked: page.asked, game: page.game.stage.safeLeft };
-  });
-  expect(asked).toContain('ReqGetVersion');
-  expect(game).toBeGreaterThan(60);
+  expect(await page.evaluate('asked')).toContain('ReqGetVersion');
+  expect(await page.evaluate(() => game.stage.safeLeft)).toBeGreaterThan(60);
   expect(lines.join('\n')).not.toContain('secret');
 });
 
@@ -97,6 +92,5 @@ test('the mini-game runtime brings the code along, and keeps its files under the
     route.fulfill({ status: 307, headers: { location: route.request().url().replace(versioned, '/$1/') } }),
   );
   await play();
-  const version = await page.evaluate(() => (globalThis as unknown as { disk: object }).disk);
-  expect(version).toHaveProperty(['version.txt'], expect.stringContaining('#'));
+  expect(await page.evaluate('disk')).toHaveProperty(['version.txt'], expect.stringContaining('#'));
 });

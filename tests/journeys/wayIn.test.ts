@@ -6,8 +6,8 @@ import { reply } from '../../sandbox/server/messages';
 import { type Sandbox, startSandbox } from '../../sandbox/startSandbox';
 import { obey } from '../../sandbox/web/control';
 import { openBrowser } from './browser';
-import { findText, tapText } from './canvas';
 import { enterGame } from './enterGame';
+import { pressText, seeText } from './hand';
 
 const patience = { timeout: 120_000 };
 let sandbox: Sandbox;
@@ -33,13 +33,8 @@ const address = (user: string): string => `${sandbox.address}?debug=1&user=${use
 /** The hero's cell, once he stands in the world and the connection is there. */
 const cell = async (): Promise<number[]> => {
   const place = await page.waitForFunction(() => {
-    interface Game {
-      emIns?: { firstPlayer?: { gameObject: { gridX: number; gridY: number } } | null };
-      gd: { serv: { reconnecting: boolean } };
-    }
-    const { game } = globalThis as unknown as { game?: Game };
-    const { gridX, gridY } = game?.emIns?.firstPlayer?.gameObject ?? {};
-    return gridX !== undefined && !game?.gd.serv.reconnecting && [gridX, gridY];
+    const { gridX, gridY } = globalThis.game?.emIns?.firstPlayer?.gameObject ?? {};
+    return gridX !== undefined && !game.gd.serv.reconnecting && [gridX, gridY];
   });
   return (await place.jsonValue()) as number[];
 };
@@ -52,15 +47,15 @@ test('a hero whose connection is cut comes back to his place; a restart of the s
   await expect.poll(cell, patience).toEqual([free.x, free.y]);
 
   obey(sandbox.world, { do: 'drop' });
-  await findText(page, '您已断开连接，是否重连!');
-  await tapText(page, '重 连');
+  await seeText(page, '您已断开连接，是否重连!');
+  await pressText(page, '重 连');
   await expect.poll(() => !!hero!.client, patience).toBe(true);
   expect(await cell()).toEqual([free.x, free.y]);
 
   obey(sandbox.world, { do: 'restart', text: '服务器重启中' });
   obey(sandbox.world, { do: 'drop' });
-  await findText(page, '服务器重启中');
-  await tapText(page, '确定');
+  await seeText(page, '服务器重启中');
+  await pressText(page, '确定');
   await page.locator('#terms').waitFor();
 });
 
