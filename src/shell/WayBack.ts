@@ -8,6 +8,7 @@ import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { gd } from '#registry';
+import { GameState, GameStateManager } from './states/GameStateManager';
 
 const ROLES = 1007;
 const CHOSEN = 1029;
@@ -76,8 +77,11 @@ function arrive(accepted: boolean): void {
     gd.serv.restartServer = true;
     return lose();
   }
-  UserModel.ins().send8();
-  DataManager.Instance.sendLoginReqs();
+  // A game that still loads enters the world when it is ready.
+  if (GameStateManager.Instance.id !== GameState.Preload) {
+    UserModel.ins().send8();
+    DataManager.Instance.sendLoginReqs();
+  }
   gd.serv.startHeartBeats();
   GameEventCenter.Instance.dispatcher(NetEvent.Connected);
 }

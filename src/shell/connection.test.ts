@@ -13,8 +13,6 @@ import { GameState, GameStateManager } from './states/GameStateManager';
 import { VornGame } from './VornGame';
 import { wayBack } from './WayBack';
 
-wayBack.listen();
-
 /** A line to a server that can be cut. */
 const line = {
   isOpen: true,
@@ -38,6 +36,11 @@ const line = {
 
 let game: Game;
 let shell: VornGame;
+/** As in the game, after the controls, which leave the answers of a way back alone. */
+let listen = (): void => {
+  wayBack.listen();
+  listen = () => {};
+};
 const reload = vi.fn();
 const hero = Long.fromNumber(77);
 
@@ -45,6 +48,7 @@ beforeEach(async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
   const tables = { tipsBox: { 85: { id: 85, text: '流畅模式？', buttons: '取消#确定' } } };
   game = await startGame({ tables, data: { player: { uid: hero } } });
+  listen();
   Object.assign(line, { isOpen: true, opened: [] });
   NetManager.Instance.setConnection(line);
   Object.assign(gd.serv, { host: 's1.test', port: 9000, restartServer: false, reconnecting: false });
@@ -81,7 +85,7 @@ test('a lost connection asks after 3 seconds, and counts as back when the hero h
   game.receive(1007, { lastLoginUid: Long.Zero, randomRoleName: '', roles: [] });
   expect(game.sent()).toEqual([[1028, hero]]);
   game.receive(1029, 0);
-  expect([numbers()[0], shell.reconnectActivate, gd.serv.reconnecting]).toEqual([1008, false, false]);
+  expect([numbers(), shell.reconnectActivate, gd.serv.reconnecting]).toEqual([[1008], false, false]);
   wait(20);
   expect([alert(), reload.mock.calls.length]).toEqual([undefined, 0]);
 });
@@ -101,6 +105,20 @@ test('a connection that comes back in time asks nothing, and one that stays sile
   expect(alert()).toBeUndefined();
   wait(5);
   expect(alert()?.txt_title.text).toBe('断开连接');
+});
+
+test('a connection lost while the game loads takes the role that was chosen on the page, and waits for the game', () => {
+  const chosen = Long.fromNumber(5);
+  vi.spyOn(GameStateManager.Instance, 'id', 'get').mockReturnValue(GameState.Preload);
+  vi.stubGlobal('js_gameVars', { username: 'ann', createRoleMsg: { lastLoginUid: chosen } });
+  gd.player.uid = Long.Zero;
+  line.isOpen = false;
+  shell.connectionInit();
+  line.comeBack();
+  game.receive(1007, { lastLoginUid: Long.Zero, randomRoleName: '', roles: [] });
+  game.receive(1029, 0);
+  expect(game.sent().slice(1)).toEqual([[1028, chosen]]);
+  expect(gd.serv.reconnecting).toBe(false);
 });
 
 test('the other button reloads the game, and so does the fourth wish to connect again', () => {
