@@ -7,7 +7,7 @@ import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 import { UIData } from '#ui/framework/UIData';
 
 const ITEMS = 791;
-const TICK_SOUND = 100;
+export const TICK_SOUND = 100;
 
 /** A category of the recycle windows: its box ticks all of it, its name leads to the single items. */
 export class RecycleBtnRender extends skinned(ItemRendererBase<RecycleCategory>, 'RecycleBtnSkin') {

@@ -2,10 +2,11 @@ import type { RecycleCategory } from '#data/bag/RecycleTicks';
 import { Task_Id, TaskState } from '#logic/states';
 import { BagModel } from '#net/models/BagModel';
 import { ArrayCollection } from '#platform/controls/ArrayCollection';
+import { AudioManager } from '#platform/services/AudioManager';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
-import { RecycleBtnRender } from './RecycleBtnRender';
+import { RecycleBtnRender, TICK_SOUND } from './RecycleBtnRender';
 
 const [ITEMS, SETTINGS] = [791, 792];
 const TREASURES = 2;
@@ -23,7 +24,7 @@ export class RecyclePop extends skinned(PopCommon, 'RecyclePopSkin') {
     this.list.dataProvider = this.categories;
     this.addAutoEventListener(() => uim.showOrHide(SETTINGS), this.btn_setting);
     this.addAutoEventListener(() => this.doRecycle(), this.btn_oneKey);
-    this.own(this.cb_auto.onChange(() => gd.bag.switchAutoRecycle()));
+    this.own(this.cb_auto.onChange(() => this.switchAuto()));
   }
 
   override refr(): void {
@@ -51,6 +52,11 @@ export class RecyclePop extends skinned(PopCommon, 'RecyclePopSkin') {
     this.txt_none.visible = this.categories.length === 0;
     this.cb_auto.selected = gd.bag.autoRecycleBoo;
     gd.bag.showRecyclePick();
+  }
+
+  private switchAuto(): void {
+    AudioManager.Instance.playSound(TICK_SOUND);
+    gd.bag.switchAutoRecycle();
   }
 
   private doRecycle(): void {

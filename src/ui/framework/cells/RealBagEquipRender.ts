@@ -1,5 +1,5 @@
 import { isItemShowArrow } from '#logic/equipment';
-import { BagEquipGridData } from '#logic/grid/GridData';
+import { keyOf } from '#logic/keys';
 import { onTouch, Touch } from '#platform/ui/touch';
 import { gd } from '#registry';
 import { DragManager, type DropTarget } from '../DragManager';
@@ -12,7 +12,7 @@ const ITEM = 2;
 /** A row of bright locks would outshine the items. */
 const LOCKED = 0.45;
 
-/** A cell of the bag: it can be dragged and dropped on, and shows locks and better pieces. */
+/** A cell of a bag or warehouse: it can be dragged and dropped on, and shows locks and better pieces. */
 export class RealBagEquipRender extends BagEquipRender implements DropTarget {
   private readonly stops = [
     onTouch(this.touchGroup, Touch.Down, (event) => event.button === 0 && this.startDrag()),
@@ -22,7 +22,7 @@ export class RealBagEquipRender extends BagEquipRender implements DropTarget {
   protected override dataChanged(): void {
     super.dataChanged();
     const { item, data } = this;
-    this.powerChange.visible = item instanceof BagEquipGridData && isItemShowArrow(item);
+    this.powerChange.visible = !!item && keyOf(item.lid) !== '0' && isItemShowArrow(item);
     this.mark('slot_locked', !!data?.bagSuo || !!item?.showGray);
     this.marks.alpha = data?.bagSuo ? LOCKED : 1;
   }
