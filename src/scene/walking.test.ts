@@ -83,7 +83,7 @@ test('others walk evenly though their messages come in fits and starts', () => {
   expect(walker.x).toBe(x * 48 + 24);
 });
 
-test('small differences from the server never jerk the hero', () => {
+test('the server never jerks the hero, nor keeps him from where he was going', () => {
   const put = (x: number): void =>
     world.receive(MapModel, 11, { lid: Long.fromNumber(HERO), x, y: 50, dir: 4, time: 0 });
   world.tap(60, 50);
@@ -92,9 +92,20 @@ test('small differences from the server never jerk the hero', () => {
   put(50);
   expect(world.hero.pathArr).toBe(path);
   put(48);
-  expect([world.hero.gameObject.gridX, world.hero.pathArr]).toEqual([48, []]);
-  expect(Math.max(...paces(world.hero, 30))).toBeLessThan(1);
-  expect(world.hero.x).toBe(48 * 48 + 24);
+  expect(world.hero.gameObject.gridX).toBe(48);
+  expect(Math.max(...paces(world.hero, 200))).toBeLessThan(1);
+  expect(world.hero.x).toBe(60 * 48 + 24);
+
+  // The last step is refused: he takes it again, but not for ever.
+  world.tap(62, 50);
+  world.step(20);
+  const steps = () => world.requests(MoveModel, 2).length;
+  const before = steps();
+  for (let i = 0; i < 10; i++) {
+    put(60);
+    world.step(700);
+  }
+  expect([steps() - before, world.hero.x]).toEqual([3, 60 * 48 + 24]);
   put(90);
   expect(world.hero.x).toBe(90 * 48 + 24);
 });

@@ -2,10 +2,11 @@ import { checkRoundPos } from '#logic/flagRings';
 import { MoveModel } from '#net/models/MoveModel';
 import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
+import { Action } from '../animation/Action';
 import { DirectionType } from '../DirectionType';
 import { DirectionUtil } from '../DirectionUtil';
 import type { Player } from '../entity/Player';
-import { EntityMoveFsm } from '../entity/states';
+import { EntityFreeFsm, EntityMoveFsm } from '../entity/states';
 import { cellX, cellY } from '../entity/Walk';
 import { GameDefine } from '../GameDefine';
 import type { Cell } from '../map/MapGrid';
@@ -14,6 +15,12 @@ import { PathFinder } from '../map/PathFinder';
 const RUN = 2;
 /** The same cell is reported again only after this time. */
 const REPORT_GAP = 1000;
+/** Cells by which the hero may differ on his way from what the server says before he is moved. */
+const TOLERANCE = 2;
+const FARTHEST_GLIDE = 8;
+const GLIDE_TIME = 160;
+/** So often he tries the way again to a place from which the server keeps him. */
+const TRIES = 3;
 /** Where a wall is in the way the hero slips along it. */
 const SLIPS = [0, 1, -1];
 
@@ -25,6 +32,10 @@ export class HeroWalk {
   steerDir: number = DirectionType.NONE;
   private readonly finder = new PathFinder();
   private arrived: (() => void) | undefined;
+  private goal: Cell | null = null;
+  private corrections = 0;
+  /** Where the server last put the hero while he walked on; his next step tells whether that still counts. */
+  private doubt: Cell | null = null;
   private sequence = 0;
   private reported = { x: -1, y: -1, time: -Infinity };
 
@@ -38,9 +49,9 @@ export class HeroWalk {
    */
   goTo(hero: Player, to: Cell, arrived?: () => void): boolean {
     const { gridX, gridY } = hero.gameObject;
-    this.setPath(this.finder.find(gd.map.grid, [gridX, gridY], to));
+    this.corrections = 0;
     this.arrived = undefined;
-    if (this.path.length > 0) {
+    if (this.find(hero, to)) {
       this.arrived = arrived;
       return true;
     }
@@ -56,6 +67,7 @@ export class HeroWalk {
 
   /** He is near enough: the way ends with the current step, and what was to follow follows. */
   cutShort(): void {
+    this.goal = null;
     if (this.path.length > 0) this.setPath([]);
   }
 
@@ -73,7 +85,8 @@ export class HeroWalk {
   /** Sets out on the next step. Says whether there is one. */
   step(hero: Player): boolean {
     const next = this.steerDir === DirectionType.NONE ? this.nextOnPath(hero) : this.nextSteered(hero);
-    if (!next) return false;
+    if (!next) return this.settleDoubt(hero);
+    this.doubt = null;
     const { gameObject, walk } = hero;
     const [x, y] = next;
     this.report(hero, x, y);
@@ -90,6 +103,32 @@ export class HeroWalk {
     }
     this.enterCell(hero, x, y);
     return true;
+  }
+
+  /**
+   * The server has put the hero on a cell. On his way he is let be as long as he is about there; else he glides, goes on
+   * to where he was going, and only from afar he jumps.
+   */
+  correct(hero: Player, x: number, y: number): void {
+    const { gridX, gridY } = hero.gameObject;
+    const away = Math.max(Math.abs(x - gridX), Math.abs(y - gridY));
+    this.doubt = null;
+    if (away === 0) return;
+    if (away <= TOLERANCE && hero.walk.isWalking) {
+      this.doubt = [x, y];
+      return;
+    }
+    const { goal, arrived } = this;
+    this.reported.time = -Infinity;
+    this.stop();
+    this.enterCell(hero, x, y);
+    if (away > FARTHEST_GLIDE) {
+      hero.setPosition(x, y);
+      hero.changeFSMState(EntityFreeFsm.Instance);
+      return;
+    }
+    hero.slideTo(x, y, GLIDE_TIME, Action.STAND);
+    if (goal && ++this.corrections <= TRIES && this.find(hero, goal)) this.arrived = arrived;
   }
 
   /** The hero stands on another cell now. */
@@ -116,6 +155,7 @@ export class HeroWalk {
   finish(): void {
     const { arrived } = this;
     this.arrived = undefined;
+    this.goal = null;
     arrived?.();
   }
 
@@ -155,6 +195,20 @@ export class HeroWalk {
     return slip === undefined
       ? undefined
       : DirectionUtil.addNode(gridX, gridY, (this.steerDir + slip + 8) % 8);
+  }
+
+  /** The last step was refused when nothing has come after the server's word. */
+  private settleDoubt(hero: Player): boolean {
+    if (!this.doubt) return false;
+    this.correct(hero, ...this.doubt);
+    return true;
+  }
+
+  private find(hero: Player, to: Cell): boolean {
+    const { gridX, gridY } = hero.gameObject;
+    this.setPath(this.finder.find(gd.map.grid, [gridX, gridY], to));
+    this.goal = to;
+    return this.path.length > 0;
   }
 
   private setPath(path: readonly Cell[]): void {

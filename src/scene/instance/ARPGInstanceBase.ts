@@ -9,7 +9,6 @@ import { emIns, gd, ncm } from '#registry';
 import { AIManager } from '../ai/AIManager';
 import { Action } from '../animation/Action';
 import { FloatingText } from '../effect/FloatingText';
-import type { AnimalEntity } from '../entity/AnimalEntity';
 import { EntityFreeFsm } from '../entity/states';
 import { ARpgBuffManager } from '../fight/ARpgBuffManager';
 import { fall, showHealth } from '../fight/hits';
@@ -21,10 +20,6 @@ type OnMap<N extends keyof (typeof MapModel)['replies']> = Reply<typeof MapModel
 type InFight<N extends keyof (typeof FightModel)['replies']> = Reply<typeof FightModel, N>;
 
 const RUN = 2;
-/** Cells by which the hero may differ from what the server says before he is moved. */
-const TOLERANCE = 2;
-const FARTHEST_GLIDE = 8;
-const GLIDE_TIME = 160;
 const CHARGE_CELL_TIME = 70;
 const CORPSE_TIME = 1000;
 const FADE_TIME = 300;
@@ -44,24 +39,11 @@ export class ARPGInstanceBase extends InstanceChanges {
   changePosition(move: MoveBean): void {
     const { lid, x, y, dir } = move;
     const entity = findAnimal(lid);
-    if (entity?.isHero) return this.correctHero(entity, move);
+    if (entity?.isHero) return AIManager.instance.walk.correct(emIns.firstPlayer!, x, y);
     if (!entity) return;
     entity.setPosition(x, y);
     entity.dir = dir;
     entity.changeFSMState(EntityFreeFsm.Instance);
-  }
-
-  /** On his way the hero is let be as long as he is about there; else he glides, and only from afar he jumps. */
-  private correctHero(hero: AnimalEntity, { x, y }: MoveBean): void {
-    const { gridX, gridY } = hero.gameObject;
-    const away = Math.max(Math.abs(x - gridX), Math.abs(y - gridY));
-    if (away === 0 || (away <= TOLERANCE && hero.walk.isWalking)) return;
-    const { walk } = AIManager.instance;
-    walk.stop();
-    walk.enterCell(emIns.firstPlayer!, x, y);
-    if (away <= FARTHEST_GLIDE) return hero.slideTo(x, y, GLIDE_TIME, Action.STAND);
-    hero.setPosition(x, y);
-    hero.changeFSMState(EntityFreeFsm.Instance);
   }
 
   moveTo(move: MoveBean, kind = 1): void {
