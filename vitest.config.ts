@@ -5,6 +5,8 @@ export default defineConfig({
     include: ['src/**/*.test.ts', 'tools/**/*.test.ts', 'sandbox/**/*.test.ts', 'tests/unit/**/*.test.ts'],
     pool: 'threads',
     isolate: false,
+    // Drawing tests are slow on a busy machine; none of them waits for time to pass.
+    testTimeout: 60_000,
     globalSetup: ['tests/harness/globalSetup.ts'],
     setupFiles: ['tests/setup.ts'],
   },

@@ -26,7 +26,9 @@ afterAll(async () => {
 });
 
 it('leads a new player to his first reward', async () => {
-  onTestFailed(async () => void (await page.screenshot({ path: 'dist/journeys/firstDay.png' })));
+  onTestFailed(async () => {
+    await page.screenshot({ path: 'dist/journeys/firstDay.png' });
+  });
   await enterGame(page, `${sandbox.address}?debug=1`);
 
   await press(page, () => game.uim.getUI(213));

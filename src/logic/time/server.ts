@@ -11,7 +11,8 @@ export function serverNow(): number {
 
 /** Whole seconds until a moment of the server clock; below 0 once it has passed. */
 export function secondsLeft(endSeconds: number): number {
-  return Math.ceil(endSeconds - serverNow() / 1000);
+  // Sums of frames are off by less than a thousandth, which must not count as a second.
+  return Math.ceil((endSeconds * 1000 - Math.round(serverNow())) / 1000);
 }
 
 /** Whether the server clock lies between two moments in seconds, both included. */
