@@ -24,6 +24,11 @@ export const openings: Readonly<Record<number, () => WindowArgs>> = {
     const monster = Object.assign(new MonsterObject(), { uid: '9', truehp: 3400, maxHp: 5000, config });
     return of({ uid: '9', gameObject: monster, monsterObject: monster });
   },
+  301: () => {
+    const goalDataList = [{ goalId: 20202, curCount: 1 }];
+    gd.task.dailyTaskDic = { 202: { id: 20203, type: 202, state: 2, goalDataList } as never };
+    return of(null);
+  },
   428: () =>
     of('<font color="#ffd76a">人皇BOSS</font>已经现身，各路英雄速来共战！<br>奖励：仙玉、元宝、稀有装备。'),
   449: () => {
@@ -71,6 +76,10 @@ export const openings: Readonly<Record<number, () => WindowArgs>> = {
   856: () => of({ pox: 400, poy: 300, info: { buffId: 14101, endTime: 4_000_000_000 } }),
   992: () => of({ killerId: Long.Zero, killerName: '血手人屠', time: 30, cost: 20 }),
   2000: () => of('亲爱的玩家：<br><br>服务器将于今晚23:00进行维护，预计1小时，请提前下线。'),
+  3101: () => {
+    gd.player.roleName ||= '小灯笼';
+    return of(null);
+  },
   3102: () => {
     const names = ['小灯笼', '雷大锤', '白芷', '獠牙大王的表弟', '过路的'];
     const playerRankList = names.map((roleName, i) => ({
@@ -88,4 +97,5 @@ export const openings: Readonly<Record<number, () => WindowArgs>> = {
     Object.assign(globalThis, { js_gameVars: { ...launchSettings(), ...record } });
     return of(null);
   },
+  3104: () => of(Object.values(cm.npc).find(({ deliver }) => deliver)),
 };

@@ -6,7 +6,7 @@ import { LoadingPop } from '#ui/framework/windows/LoadingPop';
 import { windowTable } from '#ui/windowTable';
 import { buildTables, readTables } from '../../tools/content/tables';
 import { useBuiltArt } from '../harness/art';
-import { startGame } from '../harness/game';
+import { type Game, startGame } from '../harness/game';
 import { openings } from '../harness/openings';
 
 /** `SHOW=dist/windows npx vitest run tests/unit/windows.test.ts` keeps a picture of each. */
@@ -14,6 +14,12 @@ const folder = process.env.SHOW;
 setFlagsFromString('--expose_gc');
 const collectGarbage = runInNewContext('gc') as () => void;
 const tables = buildTables(readTables(), []);
+
+/** Closes a window, and those that came with it. */
+function close({ uim }: Game, id: number): void {
+  uim.hide(id);
+  while (uim.closeTopmost());
+}
 
 it.each([
   { layout: 'desktop', mobile: false, width: 1280, height: 720 },
@@ -35,7 +41,7 @@ it.each([
         window.setProgress(2, 4);
       }
       if (folder) game.stage.png(`${folder}/${id}-${size.layout}.png`);
-      game.uim.hide(id);
+      close(game, id);
       expect(errors.mock.calls, `window ${id}`).toEqual([]);
     }
     if (!size.mobile) {
@@ -43,7 +49,7 @@ it.each([
         for (let i = 0; i < rounds; i++) {
           for (const id of ids) {
             game.open(id, openings[id]?.());
-            game.uim.hide(id);
+            close(game, id);
           }
           // Closed windows end with the task.
           await Promise.resolve();

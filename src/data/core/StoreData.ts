@@ -23,6 +23,9 @@ const COUPON = 53;
 const ENDLESS_ROW = 311;
 const DISCOUNT_ACTIVITY = 401003;
 const FREE = 1;
+/** Kinds of limits: a price that falls with every purchase of the day, and a count that grows by conditions. */
+const FALLING_PRICE = 5;
+const BY_TIERS = 7;
 
 /** The buy count that a kind of limit is measured against. */
 const countedBy: Record<number, 'dayBuyNum' | 'weekBuyNum' | 'serverMonthNum'> = {
@@ -137,10 +140,17 @@ export class StoreData extends DataBase {
     const [kind = 0, most = 0] = numbers(row.singleLimit);
     const info = this.storeInfoDic[row.id];
     if (!info) return most;
-    if (kind !== 7) return most - info[countedBy[kind] ?? 'lifeBuyNum'];
+    if (kind !== BY_TIERS) return most - info[countedBy[kind] ?? 'lifeBuyNum'];
+    const limit = this.getLimit(row);
+    return limit ? limit - info.week2BuyNum : -1;
+  }
+
+  /** How many the player may buy in all. */
+  getLimit(row: StoreRow): number {
+    const [kind, most = 0] = numbers(row.singleLimit);
+    if (kind !== BY_TIERS) return most;
     const tier = entries(row.buChongLimit, '|').findLast((line) => Logic.checkCondition(fields(line)[0]));
-    const tierMost = numberAt(tier, 1);
-    return tierMost ? tierMost - info.week2BuyNum : -1;
+    return numberAt(tier, 1);
   }
 
   /** How many are left for the whole server; -1 for any number. */
@@ -156,6 +166,15 @@ export class StoreData extends DataBase {
   getStoreItemPrice(row: StoreRow): number {
     const prices = numbers(row.price);
     return prices[this.storeInfoDic[row.id]?.dayBuyNum ?? 0] ?? prices.at(-1) ?? 0;
+  }
+
+  /** What one costs after today's discount. */
+  getPriceToday(row: StoreRow): number {
+    const price = this.getStoreItemPrice(row);
+    const [kind, most = 0, ...percents] = numbers(row.singleLimit);
+    if (kind !== FALLING_PRICE) return price;
+    const bought = this.storeInfoDic[row.id]?.dayBuyNum ?? 0;
+    return (price * (percents[bought < most ? bought : percents.length - 1] ?? 100)) / 100;
   }
 
   /** Buys, after a question when the row wants one. */

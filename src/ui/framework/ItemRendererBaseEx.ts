@@ -28,6 +28,7 @@ export class ItemRendererBaseEx<T = unknown> extends ItemRendererBase<T> {
 
   override dispose(): void {
     this.#bindings.clear();
+    this.#hints.dispose();
     super.dispose();
   }
 }

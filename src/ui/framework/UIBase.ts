@@ -97,6 +97,9 @@ export class UIBase<D = unknown> extends Component {
     this.inView = false;
     this.#release();
     if (this.uiType) mum.destory(this.uiType);
+    // They may stand on controls of other views.
+    for (const marks of [this.#hints, this.#lights]) marks.dispose();
+    for (const costs of [this.#costs, this.#keyedCosts]) costs.clear();
     super.dispose();
   }
 

@@ -4,7 +4,7 @@ import { ncm, type WindowArgs } from '#registry';
 import type { Group } from '#platform/ui/Group';
 import type { MainLayer } from '#shell/MainLayer';
 import { Vars } from '#platform/Vars';
-import { closesFor, hasOwnRule, isForbiddenHere, REVIEW_CLOSED } from './manager/rules';
+import { closesFor, hasOwnRule, isForbiddenHere, REVIEW_CLOSED, windowFor } from './manager/rules';
 import { moveBagBack, openBagBeside, placeOf } from './manager/places';
 import { coverBelow, topmost } from './manager/stacking';
 import { PopUpBase } from './PopUpBase';
@@ -57,9 +57,10 @@ export class UIManager {
   }
 
   /** Opens a window, or shows an open one again with its new record. Null when it may not open now. */
-  show(id: number, data?: WindowArgs | null, check = true): UIBase | null {
-    if ((Vars.banshu && REVIEW_CLOSED.includes(id)) || hasOwnRule(id)) return null;
-    const record = data ?? this.recordFor(id);
+  show(wanted: number, data?: WindowArgs | null, check = true): UIBase | null {
+    if ((Vars.banshu && REVIEW_CLOSED.includes(wanted)) || hasOwnRule(wanted)) return null;
+    const record = data ?? this.recordFor(wanted);
+    const id = windowFor(wanted, record);
     if (check) {
       const [page, subPage] = record.args;
       if (!checkOpenLevel(id, Number(page) || 0, subPage, true)) return null;

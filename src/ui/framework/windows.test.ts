@@ -121,6 +121,18 @@ test('windows open only where and when they may', async () => {
   expect(uim.show(PLAIN, null, false)).toBe(uim.getUI(PLAIN));
 });
 
+test('what was brought for a camp is handed in before more is fetched', async () => {
+  const zhenyingbanzhuan = { 2: [{ taskType: 1000 }, { taskType: 1000 }] };
+  await start({
+    windows: { 801: Plain, 871: Plain },
+    tables: { zhenyingbanzhuan, task: { 9: { tnpc: 435 } } },
+  });
+  expect(uim.show(801)?.uiType).toBe(801);
+  gd.task.dailyTaskDic = { 1000: { id: 9 } as never };
+  expect(uim.show(801, new UIData(null, 1))?.uiType).toBe(871);
+  expect(uim.show(801, new UIData(null, 2))?.uiType).toBe(801);
+});
+
 test('a closed window ends once, before its like opens again; one that is kept comes back as it was', async () => {
   await start({ windows });
   const first = game.open<Plain>(PLAIN);

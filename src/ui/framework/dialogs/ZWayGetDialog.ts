@@ -11,6 +11,7 @@ import { ItemRendererBase } from '../ItemRendererBase';
 import { PopUpBase } from '../PopUpBase';
 import { ZWayGetOfBuyItemRender } from './ZWayGetOfBuyItemRender';
 
+const BAG = 5;
 const GOODS_CAME = 61;
 const BOUGHT = 63;
 
@@ -38,24 +39,29 @@ export class ZWayGetDialog extends skinned(PopUpBase<null>, 'ZWayGetDialogSkin')
   }
 
   override refr(): void {
-    this.bindSubject(gd.store);
+    this.bindSubject(gd.store, gd.bag);
     const itemId = Number(this.opd.args[0]);
     const row = cm.item[itemId];
     this.item.data = GridFactory.createItemGridVo(itemId, null, 1);
     this.txt_name.text = row?.[ItemColumn.name] ?? '';
     this.txt_name.textColor = Html.ITEM_COLORS_ARR[row?.[ItemColumn.quality] ?? 0] ?? 0xffffff;
-    this.txt_desc.text = `拥有：${gd.bag.getCount(itemId, true)}`;
     const ways = cm.wayGeter[row?.[ItemColumn.wayGet] ?? 0];
     if (itemId !== this.shown) this.buyData.source = ways ? offersOf(ways) : [];
     this.wayData.source = ways ? waysOf(ways) : [];
     this.grp_buyInfo.visible = this.buyData.length > 0;
     this.grp_wayInfo.visible = this.wayData.length > 0;
     this.shown = itemId;
+    this.drawHeld();
   }
 
   /** Offers stay while the window is open, even if a purchase ends their condition. */
   override update(id: number): void {
-    if (id === GOODS_CAME || id === BOUGHT) this.buyData.refresh();
+    if (id === BAG) this.drawHeld();
+    if (id === BAG || id === GOODS_CAME || id === BOUGHT) this.buyData.refresh();
+  }
+
+  private drawHeld(): void {
+    this.txt_desc.text = `拥有：${gd.bag.getCount(this.shown, true)}`;
   }
 
   private follow({ link }: Way): void {

@@ -11,7 +11,6 @@ import { UIBase } from '../UIBase';
 
 /** Buffs that last for a number of uses. */
 const COUNTED = [1007, 1008];
-const FOR_EVER = -1;
 const FROM_FIELD = 1;
 const MARGIN = 20;
 
@@ -55,7 +54,7 @@ export class BuffSmallTips extends skinned(UIBase<BuffTipData>, 'BuffSmallTipsSk
     const row = cm.buff[buffId];
     this.write(row?.buffName, from === FROM_FIELD ? row?.txt1 : row?.txt);
     if (COUNTED.includes(buffId)) this.writeInfo('剩余次数', param ?? '');
-    else if (endTime !== FOR_EVER) this.countdown.start(endTime);
+    else if (endTime > 0) this.countdown.start(endTime);
   }
 
   private tellItem(itemId: number, endTime = 0): void {

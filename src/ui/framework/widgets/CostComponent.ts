@@ -52,7 +52,7 @@ export class CostComponent {
   }
 
   private addEntry(itemId: number, needed: number): boolean {
-    const { addAll, needShowAll, isWan } = this.option;
+    const { addAll = false, needShowAll, isWan } = this.option;
     const { held, enough, colour } = costState({ itemId, count: needed }, addAll);
     this.addIcon(ResUrl.url(cm.item[itemId]?.[ItemColumn.icon] ?? '', ITEM_ICON), itemId);
     const count = isWan ? Html.numToWan(needed) : `${needed}`;

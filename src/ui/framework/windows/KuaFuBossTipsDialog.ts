@@ -20,6 +20,7 @@ export class KuaFuBossTipsDialog extends skinned(PopUpBase<string>, 'KuaFuBossTi
     this.txt_text.textFlow = Html.toEle(text);
     const hasWay = text.includes(EMPEROR_BOSS);
     this.btn_go.visible = hasWay;
-    this.scroller.bottom = hasWay ? 76 : 24;
+    this.img_panel.bottom = hasWay ? 78 : 20;
+    this.scroller.bottom = this.img_panel.bottom + 10;
   }
 }

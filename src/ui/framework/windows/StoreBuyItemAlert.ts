@@ -56,7 +56,7 @@ export class StoreBuyItemAlert extends skinned(PopUpBase<Purchase>, 'StoreBuyIte
     this.txt_name.text = row.showText || nameOf(itemId);
     marquee(this.txt_name, NAME_WIDTH);
     this.img_coin.source = this.img_coin2.source = CommonUtils.getMoneyIcon(row.moneyType);
-    this.txt_price.text = gd.store.getStoreItemPrice(row);
+    this.txt_price.text = gd.store.getPriceToday(row);
     this.drawLimit(row);
     const fixed = noadd || numberAt(row.singleLimit, 0) === BY_PURCHASE;
     for (const button of [this.btn_reduce, this.btn_add]) {
@@ -72,9 +72,9 @@ export class StoreBuyItemAlert extends skinned(PopUpBase<Purchase>, 'StoreBuyIte
     const all = gd.store.getAllLimitCount(row);
     this.most = own < 0 ? WITHOUT_LIMIT : own;
     const [left, limit, period] =
-      own >= 0 ? [own, row.singleLimit, this.periodOf(row)] : [all, row.allLimit, ''];
+      own >= 0 ? [own, gd.store.getLimit(row), this.periodOf(row)] : [all, numberAt(row.allLimit, 1), ''];
     this.txt_limit.visible = left >= 0;
-    this.txt_limit.text = `${period}限购 : ${left}/${numberAt(limit, 1)}`;
+    this.txt_limit.text = `${period}限购 : ${left}/${limit}`;
     this.txt_limit.textColor = left > 0 ? LEFT : SOLD_OUT;
   }
 
@@ -84,7 +84,7 @@ export class StoreBuyItemAlert extends skinned(PopUpBase<Purchase>, 'StoreBuyIte
   }
 
   private get total(): number {
-    return this.row ? this.count * gd.store.getStoreItemPrice(this.row) : 0;
+    return this.row ? this.count * gd.store.getPriceToday(this.row) : 0;
   }
 
   private step(by: number): void {

@@ -23,6 +23,21 @@ const tables = {
   store: {
     5: { id: 5, itemId: `${POTION}#1`, moneyType: COIN, price: '60', singleLimit: '1#4' },
     6: { id: 6, itemId: `${POTION}#1`, moneyType: COIN, price: '60' },
+    7: {
+      id: 7,
+      itemId: `${POTION}#1`,
+      moneyType: COIN,
+      price: '100',
+      singleLimit: '5#5#100#90#80#70#60',
+    },
+    8: {
+      id: 8,
+      itemId: `${POTION}#1`,
+      moneyType: COIN,
+      price: '9',
+      singleLimit: '7',
+      buChongLimit: '1#6|2#9',
+    },
   },
   textstyle: { 4007: { textColor: 'e8d9b8' }, 4012: { textColor: 'e70909' } },
   recharge: { 9: { id: 9, rmb: 30 } },
@@ -50,6 +65,15 @@ test('goods are bought up to their limit, for money that is there', () => {
   game.tap(window.btn_reduce);
   game.tap(window.btn_buy);
   expect([game.sent(), uim.getUI(711)]).toEqual([[[16001, 5, 3, Long.Zero]], null]);
+});
+
+test.each([
+  { storeId: 7, bought: 'dayBuyNum', price: '80', limit: '今日限购 : 3/5' },
+  { storeId: 8, bought: 'week2BuyNum', price: '9', limit: '永久限购 : 4/6' },
+])('row $storeId tells what was bought of it', ({ storeId, bought, price, limit }) => {
+  gd.store.storeInfoDic[storeId] = { storeId, [bought]: 2 } as never;
+  const window = game.open<StoreBuyItemAlert>(711, new UIData({ storeId, initNum: 1 }));
+  expect([window.txt_price.text, window.txt_limit.text]).toEqual([price, limit]);
 });
 
 test('as many are made at once as the materials suffice for', () => {

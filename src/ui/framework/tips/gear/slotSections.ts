@@ -90,9 +90,10 @@ export function beastInfusion(piece: ShownPiece, column: TipColumn): void {
   const { mode, record, owner, slot, place } = piece;
   const inlay = gd.magicweapon.getFabaoKongCfg(slot);
   const shown =
-    mode === viewed
-      ? owner.beastSouls(place).length > 0
-      : mode === worn || mode === Mode.beastInfusion || (record.magicWeaponBuffId ?? 0) > 0;
+    mode === worn ||
+    mode === Mode.beastInfusion ||
+    (record.magicWeaponBuffId ?? 0) > 0 ||
+    (mode === viewed && owner.beastSouls(place).length > 0);
   const found = inlay && shown ? owner.beastInfusion(inlay.id) : null;
   if (!found?.bean.itemConfigId || found.bean.count <= 0) return;
   const { row, bean } = found;
