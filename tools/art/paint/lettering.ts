@@ -45,14 +45,20 @@ export interface Lettering {
   /** Share of the letter's width between letters; below 0 they close up. */
   gap?: number;
   down?: boolean;
+  /** Without light around, and hardly wider than the letter: signs that are set one beside the other. */
+  tight?: boolean;
 }
 
-export function wordSize({ text, size, gap = 0, down }: Lettering): { width: number; height: number } {
-  const margin = size * 0.22;
+/** Room around the letters for their edge and light. */
+const MARGIN = 0.22;
+const sideOf = ({ size, tight }: Lettering): number => size * (tight ? 0.07 : MARGIN);
+
+export function wordSize(word: Lettering): { width: number; height: number } {
+  const { text, size, gap = 0, down } = word;
   const wides = Array.from(text, (sign) => (letterOf(sign).wide / 500) * size);
   const long = wides.reduce((sum, w) => sum + (down ? size : w) * (1 + gap), 0);
   const [width, height] = down ? [Math.max(...wides), long] : [long, size];
-  return { width: Math.ceil(width + margin * 2), height: Math.ceil(height + margin * 2) };
+  return { width: Math.ceil(width + sideOf(word) * 2), height: Math.ceil(height + size * MARGIN * 2) };
 }
 
 export function paintWord(word: Lettering): Canvas {
@@ -63,9 +69,11 @@ export function paintWord(word: Lettering): Canvas {
 }
 
 /** Paints a word from the upper left corner of its own square. */
-export function letterInto(g: SKRSContext2D, { text, size, cast = 'gold', gap = 0, down }: Lettering): void {
+export function letterInto(g: SKRSContext2D, word: Lettering): void {
+  const { text, size, cast = 'gold', gap = 0, down, tight } = word;
   const { face, edge, glow } = casts[cast];
-  const margin = size * 0.22;
+  const margin = size * MARGIN;
+  const side = sideOf(word);
   const k = size / 500;
   const path = new Path2D();
   let at = 0;
@@ -76,7 +84,7 @@ export function letterInto(g: SKRSContext2D, { text, size, cast = 'gold', gap = 
       0,
       0,
       k,
-      down ? margin : margin + at,
+      down ? side : side + at,
       (down ? margin + at : margin) + size * 0.86,
     ]);
     path.addPath(new Path2D(outline), m);
@@ -85,7 +93,7 @@ export function letterInto(g: SKRSContext2D, { text, size, cast = 'gold', gap = 
   g.save();
   g.lineJoin = 'round';
   g.strokeStyle = edge;
-  g.shadowColor = glow;
+  g.shadowColor = tight ? 'transparent' : glow;
   g.shadowBlur = size * 0.22;
   g.lineWidth = size * 0.13;
   g.stroke(path);

@@ -33,7 +33,7 @@ export function pictureJobs(): Job[] {
   });
   const digits = Object.entries(numbers).flatMap(([prefix, { signs: text, letters = {}, ...look }]) =>
     [...Array.from(text, (sign) => [sign, sign] as const), ...Object.entries(letters)].map(
-      ([name, sign]) => [prefix + name, { ...look, text: sign }] as const,
+      ([name, sign]) => [prefix + name, { ...look, text: sign, tight: true }] as const,
     ),
   );
   const wordList = Object.entries(words);

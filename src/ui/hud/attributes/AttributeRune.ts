@@ -24,6 +24,12 @@ export class AttributeRune {
     return (AttributeRune.only ??= new AttributeRune());
   }
 
+  /** From here on it tells of gains. */
+  start(): void {
+    const { attribute } = gd.player;
+    this.known = Object.keys(attribute).length ? { ...attribute } : undefined;
+  }
+
   /** The attributes have changed: tells what has grown since the last time. */
   attributesChanged(): void {
     if (this.gathering) return;

@@ -36,13 +36,8 @@ export class TopBar extends UIBase {
   private readonly txt_currency2 = new BitmapLabel('home_up_json.num_');
 
   protected override myCreated(): void {
-    for (const [text, group] of [
-      [this.txt_currency1, this.money_gro1],
-      [this.txt_currency2, this.money_gro2],
-    ] as const) {
-      text.letterSpacing = -2;
-      group.addChild(text);
-    }
+    this.money_gro1.addChild(this.txt_currency1);
+    this.money_gro2.addChild(this.txt_currency2);
     this.addAutoEventListener(
       () => uim.showOrHide(CHARACTER, { data: null, args: [RolePopRadio.zb] }),
       this.role_head,

@@ -82,6 +82,7 @@ export class MainUICtrlBase extends UIBase {
     ActivityRemindManager?.instance.settime();
     this.bindSubject(...allData());
     this.badge.changeState(gd.arpgInst.autoFightType);
+    AttributeRune.ins().start();
     this.showOrhideAttr(true);
   }
 

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
+import { textsOf } from '../../../../tests/harness/texts';
 import { cm, gd } from '#registry';
 import { MonsterObject } from '#scene/record/MonsterObject';
 import type { BloodMainView } from '../targets/BloodMainView';
@@ -9,6 +10,7 @@ import { MainUICtrlBase } from './MainUICtrlBase';
 
 const ATTRIBUTES = 211;
 const TARGET = 199;
+const NOTICES = 995;
 
 let game: Game;
 let screen: MainUICtrlBase;
@@ -32,6 +34,7 @@ beforeEach(async () => {
       map: { 1: { id: 1 }, 2: { id: 2, information: 1 }, 550: { id: 550 } },
       global: { 42976: { value: HOLDS }, 34401: { value: HOLDS } },
       monster: {},
+      attribute_score: { 1: { description: '生命上限', type: 1, display2: 1 } },
     },
   });
   gd.map.curMapId = 1;
@@ -77,6 +80,19 @@ test('some maps have no place for the attributes', () => {
   Object.assign(cm.global[42976]!, { value: FAILS });
   gd.player.sendNotif(95);
   expect(isShown()).toBe(false);
+});
+
+test('a hero who has grown stronger sees by how much, from the first gain on', () => {
+  const role = (life: number) =>
+    gd.player.updateAttribute({ attributes: [{ key: 1, value: life }], power: 1, totalPower: 1 } as never);
+  role(100);
+  screen.refr();
+  game.stage.step(200);
+  const notices = game.uim.layer(NOTICES);
+  expect(textsOf(notices)).toEqual([]);
+  role(130);
+  game.stage.step(200);
+  expect(textsOf(notices)).toEqual(['生命上限：+ 30']);
 });
 
 test('a progress closes its ring once; a treasure needs its price', () => {

@@ -10,6 +10,7 @@ import type { ShownBuff } from '../units/BuffRender';
 
 const ICON = 10;
 const FROM_FIELD = 1;
+const NO_ICON = 'menu_welfare';
 
 /** A buff with its name, what it does, and how long it goes on. */
 export class BuffInfoItem extends skinned(ItemRendererBase<ShownBuff>, 'BuffInfoItemSkin') {
@@ -28,9 +29,11 @@ export class BuffInfoItem extends skinned(ItemRendererBase<ShownBuff>, 'BuffInfo
     const { buffId = 0, endTime = 0, cdTime = 0, param, from } = this.data ?? {};
     const row = cm.buff[buffId];
     const text = (from === FROM_FIELD ? row?.txt1 : row?.txt) || row?.txt || param || '';
-    this.img_icon.source = row?.icon ? ResUrl.url(row.icon, ICON) : null;
-    this.txt_name.textFlow = Html.toEle(row?.buffName || row?.name || '');
-    this.txt_des.textFlow = Html.toEle(text);
+    const name = row?.buffName || row?.name || '';
+    this.img_icon.source = row?.icon ? ResUrl.url(row.icon, ICON) : NO_ICON;
+    // What has no name is its text alone.
+    this.txt_name.textFlow = Html.toEle(name || text);
+    this.txt_des.textFlow = Html.toEle(name && text);
     this.countdown.stop();
     const end = cdTime > 0 ? cdTime : endTime;
     this.txt_info.visible = end > 0;
