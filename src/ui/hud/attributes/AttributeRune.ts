@@ -1,6 +1,5 @@
 import { attributeLines } from '#logic/attributeText';
 import { clock } from '#platform/services/Clock';
-import { Ease } from '#platform/services/ease';
 import { Tween } from '#platform/services/Tween';
 import { gd, uim } from '#registry';
 import { AttributeCell, type AttributeGain } from './AttributeCell';
@@ -10,7 +9,10 @@ const NOTICES = 995;
 const GATHER = 100;
 const NEXT = 160;
 const MOST = 8;
-const RISE = 90;
+/** Pixels a millisecond: a line has left its place when the next one comes. */
+const SPEED = 0.15;
+const SEEN = 900;
+const FADES = 400;
 
 /** Lines that rise beside the hero when he has grown stronger. */
 export class AttributeRune {
@@ -55,8 +57,8 @@ export class AttributeRune {
     const start = uim.stageHeight / 2 + 40;
     cell.position.set(uim.stageWidth / 2 + 110, start);
     Tween.get<AttributeCell>(cell)
-      .to({ y: start - RISE }, 900, Ease.quadOut)
-      .to({ alpha: 0, y: start - RISE - 20 }, 400)
+      .to({ y: start - SPEED * SEEN }, SEEN)
+      .to({ alpha: 0, y: start - SPEED * (SEEN + FADES) }, FADES)
       .call(() => cell.dispose());
     clock.after(NEXT, () => this.showNext());
   }

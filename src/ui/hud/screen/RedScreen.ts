@@ -4,12 +4,26 @@ import { Tween } from '#platform/services/Tween';
 import { View } from '#platform/ui/View';
 import { emIns } from '#registry';
 
-const CLEAR = 'rgba(120,0,0,0)';
-const RED = 'rgba(150,8,0,0.55)';
+const CLEAR = 'rgba(150,8,0,0)';
+const RED = 'rgba(150,8,0,0.5)';
+
+const fromEdges = (end: { x: number; y: number }): FillGradient =>
+  new FillGradient({
+    type: 'linear',
+    start: { x: 0, y: 0 },
+    end,
+    colorStops: [
+      { offset: 0, color: RED },
+      { offset: 0.25, color: CLEAR },
+      { offset: 0.75, color: CLEAR },
+      { offset: 1, color: RED },
+    ],
+  });
 
 /** The edges of the screen redden while the hero is close to death. */
 export class RedScreen extends View {
   private readonly shade = this.addChild(new Graphics());
+  private readonly shades = [fromEdges({ x: 1, y: 0 }), fromEdges({ x: 0, y: 1 })];
 
   constructor() {
     super();
@@ -29,17 +43,7 @@ export class RedScreen extends View {
   }
 
   protected override arrange(width: number, height: number): void {
-    const gradient = new FillGradient({
-      type: 'radial',
-      center: { x: 0.5, y: 0.5 },
-      outerCenter: { x: 0.5, y: 0.5 },
-      innerRadius: 0.3,
-      outerRadius: 0.72,
-      colorStops: [
-        { offset: 0, color: CLEAR },
-        { offset: 1, color: RED },
-      ],
-    });
-    this.shade.clear().rect(0, 0, width, height).fill(gradient);
+    this.shade.clear();
+    for (const shade of this.shades) this.shade.rect(0, 0, width, height).fill(shade);
   }
 }
