@@ -10,7 +10,7 @@ import { cm, gd, uim } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { BuffSource, type H5BuffInfoDialog } from '../targets/H5BuffInfoDialog';
 import { heroBuffs } from '../units/heroBuffs';
-import { allData, unitsIn } from '../units/HudUnit';
+import { allData, type HudUnit } from '../units/HudUnit';
 import { leftEdge, topEdge } from '../units/leftEdge';
 import { clickExit, hasExit } from './exits';
 import { isFlagRewardWaiting, ownersChanged, ringChanged } from './flagCapture';
@@ -40,7 +40,7 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
   /** The column is out. */
   isShow = true;
   private instance = 0;
-  private readonly units = unitsIn(this);
+  private readonly units: readonly HudUnit[] = [this.coins, this.btn_kh, this.btn_hb];
 
   private readonly heard: Readonly<Record<number, (data?: unknown) => void>> = {
     27: () => this.changeShowOrHide(!gd.player.main_show),

@@ -117,6 +117,16 @@ test('a tap claims a reward that no NPC hands out, and leads to the next step on
   game.end();
 });
 
+test('a new goal of the story leads there by itself, once', async () => {
+  const { game, tell } = await track();
+  gd.task.isAutoGoTask = true;
+  const ways: unknown[] = [];
+  gd.map.gotoStagePoint = (...way) => void ways.push(way);
+  tell(bean(1, TaskState.NotAccepted));
+  expect(ways).toEqual([[3, 4, 7]]);
+  game.end();
+});
+
 test('on another map the story goes on by itself; other tasks ask before the hero is taken there', async () => {
   const { game, pages, tell } = await track({
     tables: { ...tables, tipsBox: { 110: { buttons: '取消#传送' } } },
