@@ -1,4 +1,4 @@
-/** A new player's first tasks, with nothing but his mouse: a talk, a walk, a hunt, a reward. */
+/** A new player's first tasks, with nothing but his mouse: a talk, a walk, a hunt, a sword, a reward for each. */
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it, onTestFailed } from 'vitest';
 import { type Sandbox, startSandbox } from '../../sandbox/startSandbox';
@@ -9,13 +9,19 @@ import { openBrowser } from './browser';
 import { enterGame } from './enterGame';
 import { press, pressText } from './hand';
 
+const LAMP_OIL = 9001;
+const SWORD = 11011;
+
 let sandbox: Sandbox;
 let browser: Browser;
 let page: Page;
 const errors: string[] = [];
 
 beforeAll(async () => {
-  [sandbox, browser] = await Promise.all([startSandbox({ crowd: 0, follows: false }), openBrowser()]);
+  [sandbox, browser] = await Promise.all([
+    startSandbox({ crowd: 0, follows: false, random: () => 0.45 }),
+    openBrowser(),
+  ]);
   page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
   page.setDefaultTimeout(150_000);
   page.on('pageerror', ({ message }) => void errors.push(message));
@@ -48,10 +54,14 @@ it('leads a new player to his first reward', async () => {
   await page.waitForFunction(() => game.gd.map.curMapId === 1002 && game.emIns.firstPlayer);
   await press(page, () => (game.uim.getUI(203) as HomeUiDownCtrl | null)?.btn_set);
   await pressText(page, '完成任务');
-  await page.waitForFunction(() => game.gd.task.currentMainTask?.id === 3);
 
+  await pressText(page, '接受任务');
   const [hero] = sandbox.world.heroes;
-  expect(hero?.level).toBeGreaterThan(1);
-  expect(hero?.bag.count(9001), 'lamp oil that was picked up').toBeGreaterThan(0);
+  expect(hero?.bag.count(LAMP_OIL), 'what the squirrels left').toBeGreaterThan(0);
+  hero?.gain(SWORD, 1);
+  await pressText(page, '穿戴');
+  await pressText(page, '完成任务');
+  await page.waitForFunction(() => game.gd.task.currentMainTask?.id === 4);
+  expect(hero?.level).toBeGreaterThan(2);
   expect(errors).toEqual([]);
 }, 600_000);
