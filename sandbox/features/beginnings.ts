@@ -37,7 +37,6 @@ const states = [
   [models.MochongModel, 2, 1],
   [models.MonstercardModel, 1, 4],
   [models.OfficialModel, 7, 1],
-  [models.PrivilegeModel, 1, 2],
   [models.RoleModel, 64, 65],
   [models.RoleModel, 69, 70],
   [models.RoleModel, 75, 76],

@@ -17,6 +17,7 @@ import './people';
 import './guild';
 import './redPackets';
 import './titles';
+import './privileges';
 import './shop';
 import './mail';
 import './ranking';

@@ -6,7 +6,6 @@ import { TaskModel } from '#net/models/TaskModel';
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm, NpcDialogManager } from '#registry';
-import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import type { NpcOption } from './OptionRow';
@@ -38,7 +37,7 @@ export class NpcTaskDialog extends NpcTextDialog {
     const row = cm.task[this.task?.id ?? 0];
     this.work.txt_task.text = row?.name ?? '';
     this.work.btn_task.label = this.isDone ? '完成任务' : '接受任务';
-    this.work.reward_list.dataProvider = BoxUtil.getItem(row?.rewards);
+    this.work.reward_list.show(BoxUtil.getItem(row?.rewards));
   }
 
   protected override text(): string {
@@ -72,8 +71,4 @@ export class NpcTaskDialog extends NpcTextDialog {
 }
 
 /** The task's name, its rewards and the button that takes it or hands it in. */
-class TaskOffer extends skinned(Component, 'TaskOfferSkin') {
-  protected override childrenCreated(): void {
-    this.reward_list.itemRenderer = BagEquipRender;
-  }
-}
+class TaskOffer extends skinned(Component, 'TaskOfferSkin') {}

@@ -15,11 +15,15 @@ const FEET = 10;
  *
  * ```ts
  * export class NpcCoachman extends NpcTextDialog {
- *   protected override options = (npc: NpcRow) => deliverRows(npc).map((row) => teleport(npc, row));
+ *   protected override options(npc: NpcRow): NpcOption[] {
+ *     return destinations(npc).map((row) => teleport(npc, row));
+ *   }
  * }
  * ```
  */
 export class NpcTextDialog extends skinned(NpcDialogBase, 'NpcTextDialogSkin') {
+  private readonly figure = new UIMonsterAnimation();
+
   protected override myCreated(): void {
     this.list_option.itemRenderer = OptionRow;
     this.own(this.list_option.onItemTap(({ row }) => (row as OptionRow).choose()));
@@ -27,8 +31,6 @@ export class NpcTextDialog extends skinned(NpcDialogBase, 'NpcTextDialogSkin') {
     this.figure.y = this.grp_figure.height - FEET;
     this.own(this.txt_text.onLink((link, { global }) => followLink(link, global)));
   }
-
-  private readonly figure = new UIMonsterAnimation();
 
   protected override refresh(npc: NpcRow): void {
     if (!this.figure.animal) this.figure.init1(this.grp_figure, npc.model);

@@ -1,5 +1,4 @@
 import { ResUrl } from '#config/ResUrl';
-import { BoxUtil } from '#logic/BoxUtil';
 import { checkOpenLevel } from '#logic/openLevel';
 import { Html } from '#logic/Html';
 import { groupBy, rowsWith } from '#logic/rows';
@@ -9,8 +8,8 @@ import { TaskModel } from '#net/models/TaskModel';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm, uim } from '#registry';
-import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { UIBase } from '#ui/framework/UIBase';
+import { rewardCells } from '../units/rewardCells';
 import {
   currentRow,
   currentTask,
@@ -46,7 +45,6 @@ export class MainTaskUI extends skinned(UIBase, 'MainTaskUISkin') {
   protected override myCreated(): void {
     this.list.itemRenderer = TaskBigTabRender;
     this.goal_list.itemRenderer = TaskGoalRender;
-    this.reward_list.itemRenderer = BagEquipRender;
     this.scr_goal.height = checkOpenLevel(...IDLE) && !gd.guaji.liXianGuaJiInfo?.activited ? 180 : 202;
     this.addAutoEventListener(() => this.claim(), this.btn_receive);
   }
@@ -97,9 +95,9 @@ export class MainTaskUI extends skinned(UIBase, 'MainTaskUISkin') {
     this.txt_desc.textFlow = Html.toEle(row.describe);
     this.img_title.source = row.banner ? ResUrl.url(row.banner, BANNER) : null;
     this.txt_title.text = row.name;
-    this.item_reward.data = BoxUtil.getItemOrBox(row.itemId)[0] ?? null;
+    this.item_reward.data = rewardCells(row.itemId)[0] ?? null;
     this.goal_list.dataProvider = this.goalsOf(row);
-    this.reward_list.dataProvider = BoxUtil.getItemOrBox(row.rewards);
+    this.reward_list.show(rewardCells(row.rewards));
     const { finish, total } = gd.task.getMainUiTaskProgress(taskId);
     this.txt_task_progress.text = `(${finish}/${total})`;
     this.showState();
