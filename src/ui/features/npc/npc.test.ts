@@ -14,12 +14,14 @@ import type { OptionRow } from './OptionRow';
 
 const SHOES = 240;
 const TUSK = 9002;
+const COIN = 1;
 const HERE = 1001;
 
 const tables = {
   item: {
     [SHOES]: { 0: SHOES, 1: 3, 2: '小飞鞋' },
     [TUSK]: { 0: TUSK, 1: 3, 2: '獠牙' },
+    [COIN]: { 0: COIN, 1: 1, 2: '金币' },
     103: { 0: 103, 1: 3, 2: '回春丹' },
   },
   deliver: {
@@ -35,6 +37,10 @@ const tables = {
   compound: { 1: { 1: [{ id: 31, itemid1: `${TUSK}#5`, product: '103#1', probability: 5000 }] } },
   map: { [HERE]: { id: HERE } },
   mapnpc: { 11: { npcId: 5 }, 12: { npcId: 6 } },
+  store: {
+    201: { id: 201, itemId: '103#1', moneyType: COIN, price: '45', count: 5 },
+    202: { id: 202, itemId: '103#9', moneyType: COIN, price: '400', showCondition: FAILS },
+  },
   task: {
     1: {
       id: 1,
@@ -161,6 +167,18 @@ it('makes things out of materials', async () => {
   Object.assign(gd.bag, { getCount: () => 5 });
   choose(dialog, '开工');
   expect(game.sent()).toEqual([[31003, 31, 1, 0]]);
+});
+
+it('sells what his shop has for the player', async () => {
+  game = await startGame({ tables });
+  const dialog = talk(7, { param: '2' });
+  expect(game.sent()).toEqual([[16002, 2]]);
+  const storeInfo = [201, 202].map((storeId) => ({ storeId }));
+  game.receive(16003, { state: 0, nextFreshTime: 0, storeClassId: 2, storeInfo });
+  expect(dialog.list_option.children.length).toBe(1);
+  expect(textsOf(dialog.list_option)).toEqual(expect.arrayContaining(['回春丹', '45金币']));
+  choose(dialog, '回春丹');
+  expect(uim.getUI(711)?.opd.data).toEqual({ storeId: 201, initNum: 5 });
 });
 
 it('gives a task, and takes it back with the next one at hand', async () => {
