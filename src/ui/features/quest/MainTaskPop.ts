@@ -19,7 +19,12 @@ export class MainTaskPop extends PopCommon {
     this.bindSubject(gd.angler);
   }
 
-  /** Pages of other features have a tab as soon as they stand. */
+  /** Trackers ask for pages of other features, too: until those stand the main line shows. */
+  protected override askedPage(): unknown {
+    const page = super.askedPage();
+    return Number(page) in this.pages ? page : undefined;
+  }
+
   override checkAddItem(page: number): boolean {
     return page in this.pages;
   }

@@ -2,8 +2,9 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
 import { gd, uim } from '#registry';
+import { UIData } from '#ui/framework/UIData';
 import type { MainTaskPop } from './MainTaskPop';
-import type { MainTaskUI } from './MainTaskUI';
+import { MainTaskUI } from './MainTaskUI';
 import type { TaskBigTabRender } from './TaskBigTabRender';
 import type { TaskGoalRender } from './TaskGoalRender';
 
@@ -94,7 +95,9 @@ it('leads to the NPC of a goal on this map, else by its link', () => {
   expect([!!uim.getUI(804), uim.getUI(BOOK)]).toEqual([true, null]);
 });
 
-it('closes when there is no task', () => {
+it('shows the main line in place of a page that does not stand yet, and closes without a task', () => {
+  game.uim.hide(BOOK);
+  expect(game.open<MainTaskPop>(BOOK, new UIData(null, 1)).page).toBeInstanceOf(MainTaskUI);
   game.uim.hide(BOOK);
   gd.task.dailyTaskDic = {};
   uim.show(BOOK);
