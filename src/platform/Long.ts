@@ -1,7 +1,7 @@
 /** A 64-bit signed integer, kept as two 32-bit halves: unique ids of items, roles and guilds. */
 export class Long {
   static readonly Zero = new Long(0, 0);
-  private text?: string;
+  #text?: string;
 
   constructor(
     readonly high: number,
@@ -35,13 +35,13 @@ export class Long {
 
   /** The decimal text, which serves as a key: it is made once. */
   toString(): string {
-    if (this.text === undefined) {
+    if (this.#text === undefined) {
       const small = this.high === 0 || (this.high === -1 && this.low < 0);
-      this.text = small
+      this.#text = small
         ? String(this.toNumber())
         : String((BigInt(this.high) << 32n) | BigInt(this.low >>> 0));
     }
-    return this.text;
+    return this.#text;
   }
 }
 
