@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { HERO, monster, player, TestWorld } from '../../tests/harness/world';
+import { ItemColumn } from '#config/rows/item';
 import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
 import { Long } from '#platform/Long';
@@ -23,7 +24,13 @@ const tables = {
       { id, distance: 1, target: 1, cost: id === 11061 ? 40 : 0 },
     ]),
   ),
-  global: { 90002: { value: '201#202&203' } },
+  global: { 90002: { value: '201#202&203&204' } },
+  item: Object.fromEntries(
+    Object.entries({ 201: '60#0', 202: '60#0', 203: '40%#40%', 204: '0#150' }).map(([id, gives]) => [
+      id,
+      { [ItemColumn.useParam]: gives },
+    ]),
+  ),
 };
 
 let world: TestWorld;
@@ -72,8 +79,8 @@ test('whom the hero may strike follows the attack mode; companions share the fat
 });
 
 test('a weak hero drinks what he carries, the best first, and breaks a stone when that does not help', () => {
-  Object.assign(settings, { 1187: 60, 3100: true, 3101: true, 1140: 30 });
-  Object.assign(world.held, { 202: 5, 404: 1 });
+  Object.assign(settings, { 1187: 60, 3100: true, 3101: true, 3102: true, 1140: 30 });
+  Object.assign(world.held, { 202: 5, 204: 5, 404: 1 });
   world.enter(1, 50, 50, { hp: 70 });
   world.step(400);
   expect(drunk).toEqual([]);

@@ -4,10 +4,14 @@ import { TaskState } from '#logic/states';
 import { fields, numbers } from '#logic/text/joined';
 import { TaskModel } from '#net/models/TaskModel';
 import { cm, gd } from '#registry';
+import { AutoFight } from '../world/ArpgInstanceData';
 import type { TaskInfo } from './TaskData';
 
 /** What the hero flies to: a goal, or who takes the task back or gives it. */
 const Place = { GOAL: 0, TAKER: 1, GIVER: 2 } as const;
+
+/** The aim of goals that count kills. */
+const KILLS = 2;
 
 /** Walks to an NPC on this map; elsewhere the server takes the hero there. He talks on his arrival. */
 function goToNpc(npcId: number, kind: number, taskId: number): void {
@@ -33,15 +37,16 @@ export function nextGoal(task: TaskInfo): number | undefined {
   return numbers(cm.task[task.id]?.goals, '&').find((goalId) => !reached(goalId));
 }
 
-/** Leads the hero to what a task wants next. */
+/** Leads the hero to what a task wants next. Where that is prey, he hunts it as soon as he is there. */
 export function leadTo(task: TaskInfo): void {
   const row = cm.task[task.id];
   if (!row) return;
   const goals = numbers(row.goals, '&');
   if (task.state === TaskState.NotAccepted) return goToNpc(row.fnpc, Place.GIVER, task.id);
   if (task.state === TaskState.Finish || goals.length === 0) return goToNpc(row.tnpc, Place.TAKER, task.id);
-  const link = goals.map(linkOf).find((found) => found);
+  const next = nextGoal(task) ?? 0;
+  if (cm.goals[next]?.aim === KILLS) gd.arpgInst.setAutoFight(AutoFight.FIGHT);
+  const link = [next, ...goals].map(linkOf).find((found) => found);
   if (link) return checkLinkOpen2(link);
-  const next = nextGoal(task);
   if (next) TaskModel.ins().send4(next, Place.GOAL, task.id);
 }

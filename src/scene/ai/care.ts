@@ -1,4 +1,5 @@
 import { constants } from '#logic/constants';
+import { Refills, refills } from '#logic/potions';
 import { isOn, Setting } from '#logic/settings';
 import { StoreModel } from '#net/models/StoreModel';
 import { Long } from '#platform/Long';
@@ -25,11 +26,11 @@ export function careFor(hero: Player): void {
   if (!fighter || fighter.maxHp <= 0) return;
   const health = (fighter.truehp / fighter.maxHp) * 100;
   const inner = fighter.maxInner > 0 ? (fighter.trueInner / fighter.maxInner) * 100 : 100;
-  if (
-    clock.now >= nextPotion &&
-    (isBelow(Setting.INSTANT_HEALTH, health) || isBelow(Setting.INSTANT_INNER, inner))
-  ) {
-    if (drink()) nextPotion = clock.now + POTION_PAUSE;
+  if (clock.now >= nextPotion) {
+    const drinks =
+      (isBelow(Setting.INSTANT_HEALTH, health) && drink(Refills.HEALTH)) ||
+      (isBelow(Setting.INSTANT_INNER, inner) && drink(Refills.INNER));
+    if (drinks) nextPotion = clock.now + POTION_PAUSE;
   }
   if (clock.now < nextStone || gd.arpgInst.issafe) return;
   const { homeXY, random } = gd.map.config;
@@ -45,10 +46,13 @@ function isBelow(setting: number, percent: number): boolean {
   return isOn(setting) && percent < (gd.player.getSettingValue(setting)?.value ?? 0);
 }
 
-/** The best of the potions that the player has ticked and carries. */
-function drink(): boolean {
+/** The best of the potions that help, and that the player has ticked and carries. */
+function drink(what: Refills): boolean {
   const { chiyaoItem } = constants;
-  return POTION_SETTINGS.some((setting) => isOn(setting) && chiyaoItem[setting - 3100]?.some(use));
+  return POTION_SETTINGS.some(
+    (setting) =>
+      isOn(setting) && chiyaoItem[setting - 3100]?.some((itemId) => refills(itemId, what) && use(itemId)),
+  );
 }
 
 function use(itemId: number): boolean {

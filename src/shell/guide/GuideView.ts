@@ -70,6 +70,12 @@ export class GuideView extends Group {
     this.left_down.position.set(left - away, bottom + away);
     this.right_down.position.set(right + away, bottom + away);
     this.right_top.position.set(right + away, top - away);
+    if (left <= 0) {
+      // Above a row of a column at the screen's edge are other rows, beside it nothing.
+      this.grp_point.rotation = Math.PI / 2;
+      this.grp_point.position.set(right + 2 + away, (top + bottom) / 2);
+      return;
+    }
     // At the upper edge of the screen there is no room above the control.
     const isHigh = top < POINTER_HEIGHT + 2 * SWING;
     this.grp_point.rotation = isHigh ? Math.PI : 0;

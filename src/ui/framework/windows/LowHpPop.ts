@@ -1,5 +1,6 @@
 import { GridFactory } from '#logic/GridFactory';
 import { constants } from '#logic/constants';
+import { Refills, refills } from '#logic/potions';
 import { quickGetItem } from '#logic/quickGet';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
@@ -22,9 +23,9 @@ export class LowHpPop extends skinned(PopUpBase, 'LowHpPopSkin') {
     if (id === BAG_CHANGED) this.draw();
   }
 
-  /** The first kind that is held, else the first of all. */
+  /** The first kind that heals and is held, else the first that heals. */
   private get potion(): number {
-    const potions = constants.chiyaoItem.flat();
+    const potions = constants.chiyaoItem.flat().filter((itemId) => refills(itemId, Refills.HEALTH));
     return potions.find((itemId) => gd.bag.getCount(itemId, true) > 0) ?? potions[0] ?? 0;
   }
 
