@@ -97,5 +97,5 @@ export const openings: Readonly<Record<number, () => WindowArgs>> = {
     Object.assign(globalThis, { js_gameVars: { ...launchSettings(), ...record } });
     return of(null);
   },
-  3104: () => of(Object.values(cm.npc).find(({ deliver }) => deliver)),
+  3104: () => of(null, 2016),
 };

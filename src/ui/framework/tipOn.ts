@@ -56,8 +56,8 @@ export function normalTips(control: View, text?: string | null, from = 3): void 
   } else if (known) Object.assign(known, { text, from });
   else {
     const told = { text, from, stop: () => {} };
-    told.stop = tipOn(control, ({ xx, yy }) =>
-      TipsManager.Instance.showTips(0, told.text, told.from, xx, yy),
+    told.stop = tipOn(control, ({ xx, yy, x }) =>
+      TipsManager.Instance.showTips(0, { text: told.text, xx, yy }, told.from, x),
     );
     hovered.set(control, told);
   }

@@ -20,11 +20,7 @@ export class BagEquipRender60 extends cell({ size: 60 }) {}
 export class BagEquipRender68 extends cell({ size: 68, scale: 1.13, count: { x: 9, y: 50, width: 54 } }) {}
 export class BagEquipRenderBg extends cell({ size: 60, background: 'common_grid' }) {}
 export class BagEquipRenderBgTianMing extends BagEquipRenderBg {}
-export class BagEquipRenderJiangHunCuiLing extends cell({
-  size: 48,
-  scale: 0.75,
-  count: { y: 33, scale: 0.75 },
-}) {}
+export class BagEquipRenderJiangHunCuiLing extends BagEquipRender48 {}
 export class BagEquipRenderTianguan extends cell({ size: 56, background: 'common_grid_1' }) {}
 
 /** Cells of bags whose records bring their own taps. */

@@ -79,10 +79,12 @@ export class CreateRolePop extends skinned(PopUpBase, 'CreateRolePopSkin') {
       const level = record[`level${slot}`] ?? 0;
       view.txt_info.text = name ? `${name}\n${level}级 ${getCareerName(career)}` : '';
       view.txt_none.visible = !name && !made;
-      this.figures[i]?.show(name || made ? career : 0, sex);
       const isChosen = made || (!this.creating && slot === this.selectindex);
       view.currentState = isChosen ? 'selected' : 'up';
-      view.eff_grp.filters = isChosen ? [] : [FilterUtil.FILTER_GRAY()];
+      const figure = this.figures[i];
+      if (!figure) return;
+      figure.show(name || made ? career : 0, sex);
+      figure.filters = isChosen ? [] : [FilterUtil.FILTER_GRAY()];
     });
   }
 

@@ -1,3 +1,4 @@
+import { Rectangle } from 'pixi.js';
 import type { AnimationSheet } from '#platform/AnimationSheet';
 import { MovieClip } from '#platform/controls/MovieClip';
 import { resources } from '#platform/services/resources/ResourceManager';
@@ -17,6 +18,8 @@ export class RoleFigure extends MovieClip {
   constructor() {
     super();
     this.position.set(MIDDLE, FEET);
+    // The frames stand about the feet; a filter would see only what lies below.
+    this.filterArea = new Rectangle(-MIDDLE, -FEET, 2 * MIDDLE, FEET + 8);
     this.own(() => this.release());
   }
 

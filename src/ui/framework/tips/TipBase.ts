@@ -49,7 +49,9 @@ export class TipBase<D = unknown> extends Component {
       this.initBase();
     }
     const { touchEnble, xx } = this.placed;
-    this.eventMode = Capability.mobileUI || xx === undefined || touchEnble ? 'static' : 'none';
+    // What explains a control must not take the pointer from it.
+    const standsAlone = xx === undefined && !x && !y;
+    this.eventMode = Capability.mobileUI || standsAlone || touchEnble ? 'static' : 'none';
     this.visible = true;
     if (Capability.mobileUI && !TipsManager.Instance.second?.visible) {
       this.parent?.addChildAt(this.cover, this.parent.getChildIndex(this));

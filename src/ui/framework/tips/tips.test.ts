@@ -1,5 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
+import { Button } from '#platform/ui/Button';
+import { normalTips } from '../tipOn';
 import { TipsManager } from './TipsManager';
 
 let game: Game;
@@ -15,6 +17,19 @@ test('a tooltip stays on the stage, and a tap beside it closes it on phones', as
   expect((tip?.y ?? 0) + (tip?.height ?? 0)).toBeLessThanOrEqual(700);
   game.tap({ x: 200, y: 200 });
   expect(tips.current).toBeUndefined();
+});
+
+test('a button at the edge is explained beside it, as long as the pointer rests there', async () => {
+  game = await startGame();
+  const button = game.stage.add(new Button('GoldButton'));
+  button.position.set(1280 - button.width, 300);
+  normalTips(button, '前往下一层');
+  game.stage.move(button);
+  game.stage.settle();
+  const tip = TipsManager.Instance.current;
+  expect(tip!.x + tip!.width).toBeLessThan(button.x);
+  game.stage.move({ x: 100, y: 100 });
+  expect(TipsManager.Instance.current).toBeUndefined();
 });
 
 test('a tooltip of another kind takes the place of the one that shows', async () => {

@@ -7,7 +7,7 @@ import { Label } from '#platform/ui/Label';
 import { Picture } from '#platform/ui/Picture';
 import { cm, TipsManager } from '#registry';
 import { costState } from '../costState';
-import { tipOn } from '../tipOn';
+import { type TipPlace, tipOn } from '../tipOn';
 
 const STYLE = 4007;
 const ITEM_ICON = 9;
@@ -82,11 +82,11 @@ export class CostComponent {
     icon.setSize(iconSize, iconSize);
     icon.position.set(this.left, ((cm.textstyle[STYLE]?.size || 16) - iconSize) / 2);
     this.left += iconSize;
-    if (itemId) tipOn(icon, ({ xx, yy }) => this.showTips(itemId, xx, yy));
+    if (itemId) tipOn(icon, (place) => this.showTips(itemId, place));
     return icon;
   }
 
-  private showTips(itemId: number, xx: number, yy: number): void {
-    TipsManager.Instance.showTips(ITEM_TIP, { itemId, config: cm.item[itemId], xx, yy }, FROM_COIN);
+  private showTips(itemId: number, { xx, yy, x }: TipPlace): void {
+    TipsManager.Instance.showTips(ITEM_TIP, { itemId, config: cm.item[itemId], xx, yy }, FROM_COIN, x);
   }
 }

@@ -1,0 +1,113 @@
+/** Every window in a real browser, on both layouts. `SHOW=dist/windows` keeps their pictures. */
+import { mkdirSync } from 'node:fs';
+import type { Container } from 'pixi.js';
+import type { Browser, Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
+import { type Sandbox, startSandbox } from '../../sandbox/startSandbox';
+import { obey } from '../../sandbox/web/control';
+import type { openings as allOpenings } from '../harness/openings';
+import { openBrowser } from './browser';
+import { enterGame } from './enterGame';
+
+declare global {
+  var openings: typeof allOpenings;
+  /** The windows that don't belong to the main screen. */
+  var guests: number[];
+  /** Draws once. */
+  var nextFrame: () => void;
+}
+
+const folder = process.env.SHOW;
+let sandbox: Sandbox;
+let browser: Browser;
+let page: Page;
+
+beforeAll(async () => {
+  [sandbox, browser] = await Promise.all([startSandbox({ crowd: 0, follows: false }), openBrowser()]);
+});
+afterAll(async () => {
+  await browser.close();
+  await sandbox.close();
+});
+afterEach(() => page.close());
+
+/** Gives the page what windows are opened with in other tests, too. From then on it draws only when told. */
+const learn = `
+  import { openings } from '/tests/harness/openings.ts';
+  import { windowTable } from '/src/ui/windowTable.ts';
+  const guests = Object.keys(windowTable).map(Number).filter((id) => !game.uim.getUI(id));
+  const frames = [];
+  window.requestAnimationFrame = (draw) => frames.push(draw);
+  const nextFrame = () => {
+    for (const draw of frames.splice(0)) draw(performance.now());
+  };
+  Object.assign(globalThis, { openings, guests, nextFrame });`;
+
+const open = (id: number): void => void game.uim.show(id, openings[id]?.(), false);
+const closeAll = (): void => {
+  for (const id of guests) game.uim.hide(id);
+};
+
+/** Whether a window stands there with all its pictures. */
+function isComplete(id: number): boolean {
+  const isLoading = (view: Container & { source?: unknown }): boolean =>
+    (!!view.source && view.children.length === 0) || view.children.some(isLoading);
+  const window = game.uim.getUI(id);
+  return !!window && !isLoading(window);
+}
+
+/** Opens and closes them all, over and over, and says how many bytes are in use then. */
+async function heapAfter(rounds: number): Promise<number> {
+  await page.evaluate(async (count) => {
+    for (let i = 0; i < count; i++) {
+      for (const id of guests) {
+        game.uim.show(id, openings[id]?.(), false);
+        for (const other of guests) game.uim.hide(other);
+      }
+      // Closed windows end with the task, and their drawings with the frame.
+      await Promise.resolve();
+      nextFrame();
+    }
+  }, rounds);
+  const tools = await page.context().newCDPSession(page);
+  await tools.send('HeapProfiler.collectGarbage');
+  const { usedSize } = await tools.send('Runtime.getHeapUsage');
+  return usedSize;
+}
+
+test.each([
+  { layout: 'desktop', size: { width: 1280, height: 720 } },
+  { layout: 'mobile', size: { width: 1560, height: 720 } },
+])('every window opens on the $layout layout without an error', async ({ layout, size }) => {
+  page = await browser.newPage({ viewport: size });
+  page.setDefaultTimeout(120_000);
+  const errors: string[] = [];
+  let id = 0;
+  const note = (text: string): void => void errors.push(`window ${id}: ${text}`);
+  page.on('pageerror', ({ message }) => note(message));
+  page.on('console', (line) => {
+    if (line.type() === 'error') note(line.text());
+  });
+  // Phones are told something first.
+  await page.addLocatorHandler(page.getByText('我知道了'), (button) => button.click());
+  await enterGame(page, `${sandbox.address}?debug=1&user=${layout}&mobile=${Number(layout === 'mobile')}`);
+  obey(sandbox.world, { do: 'level', level: 60 });
+  await page.addScriptTag({ type: 'module', content: learn });
+  await page.waitForFunction(() => globalThis.guests);
+  if (folder) mkdirSync(folder, { recursive: true });
+
+  for (id of await page.evaluate(() => guests)) {
+    await page.evaluate(open, id);
+    // Lists make their rows with the first frame.
+    await page.evaluate(() => nextFrame());
+    await page.waitForFunction(isComplete, id);
+    await page.evaluate(() => nextFrame());
+    if (folder) await page.screenshot({ path: `${folder}/${id}-${layout}-browser.png` });
+    await page.evaluate(closeAll);
+  }
+  expect(errors).toEqual([]);
+  if (layout === 'mobile') return;
+  const before = await heapAfter(10);
+  expect((await heapAfter(30)) - before, 'memory left over by 1,000 openings').toBeLessThan(2_000_000);
+  expect(errors).toEqual([]);
+});
