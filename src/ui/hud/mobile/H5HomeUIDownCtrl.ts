@@ -45,7 +45,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
   private readonly heard: Readonly<Record<number, (data?: unknown) => void>> = {
     3: () => this.updateAttack(),
     21: () => this.playExpMpvie(),
-    92: (controls) => this.fold(!!controls),
+    92: (systems) => this.fold(!systems),
     112: () => void (this.btn_gm.visible = true),
     457: () => gd.zhuansheng.reqDailyPurchase(),
     608: () => ActivityRemindManager?.instance.settime(),

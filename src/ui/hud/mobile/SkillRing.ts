@@ -1,3 +1,4 @@
+import { ShortcutType } from '#data/player/PlayerShortcuts';
 import { Tween } from '#platform/services/Tween';
 import { Component } from '#platform/ui/Component';
 import type { Group } from '#platform/ui/Group';
@@ -83,7 +84,16 @@ export class SkillRing extends Component implements HudUnit {
     if (id === KEYS_CHANGED) this.fill();
     else if (id === SETTING_CHANGED) this.place();
     else if (id === USED) this.cool((data as { param: number }).param);
-    else if (id === AIMED || id === NOT_AIMED) for (const cell of this.cells.values()) cell.updateSelectEff();
+    else if (id === AIMED || id === NOT_AIMED) this.shine(String(data), id === AIMED);
+  }
+
+  /** Skill data names a key by its kind and its skill. */
+  private shine(name: string, on: boolean): void {
+    for (const cell of this.cells.values()) {
+      if (`${ShortcutType.SKILL}${cell.skillId}` !== name) continue;
+      if (on) cell.showSelectEff();
+      else cell.hideSelectEff();
+    }
   }
 
   private fill(): void {

@@ -50,7 +50,7 @@ test('system buttons come with their windows, in columns of four to the left', a
   game.tap(btn_zhenfa);
   expect(opened).toHaveBeenCalledWith(241, { data: null, args: [2] });
 
-  gd.player.sendNotif(92, true);
+  gd.player.sendNotif(92, false);
   wait(300);
   expect([bar.grp_control.visible, bar.grp_sysBtns.visible]).toEqual([true, false]);
   game.end();
@@ -88,6 +88,18 @@ test('the keys stand in a fan, or on an arc that a finger turns; blocked skills 
   expect(fifth.rotation).toBeCloseTo(-grp_skills.rotation);
   gd.player.sendNotif(172);
   expect(grp_skills.rotation).toBe(0);
+  game.end();
+});
+
+test('a skill that is aimed shines on its key until it is let go', async () => {
+  const { game, bar } = await play({ tables: { ...tables, skill: { 5: { id: 5, icon: 'a' } } } });
+  gd.player.changeHandyKey({ index: 21, type: 1, param: 5 });
+  const [key] = bar.ring.grp_skills.children;
+  const parts = key!.children.length;
+  gd.skill.usingSkillid = 5;
+  expect(key!.children).toHaveLength(parts + 1);
+  gd.skill.usingSkillid = 0;
+  expect(key!.children).toHaveLength(parts);
   game.end();
 });
 

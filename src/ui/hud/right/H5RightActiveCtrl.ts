@@ -8,6 +8,7 @@ import type { Group } from '#platform/ui/Group';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, uim } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
+import { UIEffect } from '#ui/framework/UIEffect';
 import { BuffSource, type H5BuffInfoDialog } from '../targets/H5BuffInfoDialog';
 import { heroBuffs } from '../units/heroBuffs';
 import { allData, type HudUnit } from '../units/HudUnit';
@@ -74,6 +75,7 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
       this.btn_state,
     );
     this.addAutoEventListener(() => uim.showOrHide(SPECIAL_OFFER), this.btn_tehui);
+    for (const event of [this.btn_kh, this.btn_hb]) this.updateUIEff(event, UIEffect.BUTTON_EFF_RED);
   }
 
   override refr(): void {

@@ -1,17 +1,15 @@
 import type { TaskInfo } from '#data/core/TaskData';
 import type { RowOf } from '#config/tables';
-import { Capability } from '#logic/Capability';
 import { checkCondition } from '#logic/conditions/check';
 import { checkLinkOpen2 } from '#logic/links';
 import { TaskState } from '#logic/states';
 import { type Joined, numbers } from '#logic/text/joined';
-import { getMiniGameSafeAreaTop } from '#logic/windows';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
-import { insetsOf } from '#ui/framework/stage';
 import { UIBase } from '#ui/framework/UIBase';
+import { leftEdge, topEdge } from '../units/leftEdge';
 import { materialBossesLeft } from './chores';
 
 type Recommendation = RowOf<'taskRecommend'>;
@@ -22,7 +20,7 @@ const TAUGHT = [35, 38];
 const LIMITED_OFFER = 200015;
 const STEP = 40;
 const BESIDE_COLUMN = 270;
-const TOP = { mobile: 40, desktop: 125 };
+const BELOW_TABS = 40;
 
 /** Kinds that help only as long as there is something left of them. */
 const stillHelps: Readonly<Record<number, () => boolean>> = {
@@ -69,7 +67,6 @@ export class MobileTaskLinkAlert extends skinned(UIBase<TaskInfo>, 'H5TaskLinkAl
   }
 
   override onResize(): void {
-    this.x = BESIDE_COLUMN + (Capability.mobileUI ? getMiniGameSafeAreaTop() : insetsOf(this).left);
-    this.y = Capability.mobileUI ? TOP.mobile : TOP.desktop;
+    this.position.set(leftEdge(this) + BESIDE_COLUMN, topEdge() + BELOW_TABS);
   }
 }
