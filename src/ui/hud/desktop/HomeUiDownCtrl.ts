@@ -37,8 +37,6 @@ const buttons = Object.entries(systemButtons) as [keyof typeof systemButtons, Sy
 export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
   private readonly units = unitsIn(this);
   private readonly burst = new ExpBurst();
-  /** Whose name the button of a near NPC shows. */
-  private npc: Entity | null = null;
 
   protected override myCreated(): void {
     this.remindGro.take(this.reminderRows());
@@ -48,8 +46,6 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
         this[name],
       );
     }
-    this.btn_npcTips.visible = false;
-    this.addAutoEventListener(() => this.npc && gd.arpgInst.openNPCDialog(this.npc), this.btn_npcTips);
     this.addAutoEventListener(() => this.askToLeave(), this.btn_out);
     this.addAutoEventListener(() => {
       const chat = uim.getUI(CHAT) as { changeHeight?(): void } | null;
@@ -126,10 +122,7 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
 
   /** Somebody stands near who has something to say; nobody any more without an entity. */
   showNpcBtnTips(npc?: Entity | null): void {
-    const text = npc?.npcObject?.config?.little;
-    this.npc = text && npc ? npc : null;
-    this.btn_npcTips.visible = !!text;
-    if (text) this.btn_npcTips.label = ` ${text} `;
+    this.btn_npcTips.show(npc);
   }
 
   /** Leaves the hero for another one. */

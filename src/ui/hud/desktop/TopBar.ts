@@ -9,16 +9,13 @@ import { cm, gd, TipsManager, uim } from '#registry';
 import { itemPicture } from '#ui/framework/pictures';
 import { placeBeside, tipOn } from '#ui/framework/tipOn';
 import { UIBase } from '#ui/framework/UIBase';
-import { BuffSource, type H5BuffInfoDialog } from '../targets/H5BuffInfoDialog';
 import { allData } from '../units/HudUnit';
-import { heroBuffs } from '../units/heroBuffs';
+import { followBuffs, toggleBuffList } from '../units/heroBuffs';
 
 const CHARACTER = 501;
-const BUFF_LIST = 718;
 const ITEM_TIP = 1;
 const COINS = 13;
 const WHO = [18, 34, 211];
-const BUFFS = [261, 262, 263, 264, 265, 266, 267, 358, 423, 429, 430, 470];
 /** The two currencies, and where they stand in the skin. */
 const INGOTS = 20;
 const CHARMS = 2;
@@ -42,9 +39,7 @@ export class TopBar extends UIBase {
       () => uim.showOrHide(CHARACTER, { data: null, args: [RolePopRadio.zb] }),
       this.role_head,
     );
-    this.addAutoEventListener(() => {
-      uim.showOrHide(BUFF_LIST, { data: heroBuffs(), args: [BuffSource.SELF] });
-    }, this.btn_state);
+    this.addAutoEventListener(toggleBuffList, this.btn_state);
     this.explain(this.itemId20_icon, INGOTS);
     this.explain(this.itemId2_icon, CHARMS);
   }
@@ -66,10 +61,7 @@ export class TopBar extends UIBase {
   override update(id: number, _data?: unknown): void {
     if (WHO.includes(id)) this.showWho();
     else if (id === COINS) this.showMoney();
-    else if (BUFFS.includes(id)) {
-      const list = uim.getUI(BUFF_LIST) as H5BuffInfoDialog | null;
-      if (list?.from === BuffSource.SELF) list.updateInfo(heroBuffs());
-    }
+    else followBuffs(id);
   }
 
   private showWho(): void {

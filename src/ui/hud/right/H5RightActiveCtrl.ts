@@ -9,8 +9,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, uim } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { UIEffect } from '#ui/framework/UIEffect';
-import { BuffSource, type H5BuffInfoDialog } from '../targets/H5BuffInfoDialog';
-import { heroBuffs } from '../units/heroBuffs';
+import { followBuffs, toggleBuffList } from '../units/heroBuffs';
 import { allData, type HudUnit } from '../units/HudUnit';
 import { leftEdge, topEdge } from '../units/leftEdge';
 import { clickExit, hasExit } from './exits';
@@ -20,7 +19,6 @@ import { HomeRightActiveType as Kind, NO_KIND } from './HomeRightActiveType';
 import { helpTexts, ruleTexts } from './sidePanels';
 
 const HELPERS = 224;
-const BUFFS = 718;
 const RULES = 749;
 const SPECIAL_OFFER = 316;
 const CROSS_SERVER_NOTICE = 344;
@@ -30,7 +28,6 @@ const FREE_PRIVILEGE = 1;
 const WEAPON_CITY = 121379;
 const SIEGE_MAPS = [WEAPON_CITY, 121389];
 const ESCORTS: readonly number[] = [Kind.yabiao, Kind.ysValley];
-const BUFFS_CHANGED = [261, 262, 263, 264, 265, 266, 267, 358, 423, 429, 430, 470];
 const SLIDE = { away: -239, time: 80 };
 
 /** The column at the edge of the world: tasks, team, who is near, and the panel and the exit of special maps. */
@@ -70,10 +67,7 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
     this.addAutoEventListener(() => this.changeShowOrHide(this.isShow), this.btn_shrink);
     this.addAutoEventListener(() => clickExit(this.type, () => this.forget()), this.btn_exit);
     this.addAutoEventListener(() => this.explain(), this.btn_help, this.btn_rule);
-    this.addAutoEventListener(
-      () => uim.showOrHide(BUFFS, { data: heroBuffs(), args: [BuffSource.SELF] }),
-      this.btn_state,
-    );
+    this.addAutoEventListener(toggleBuffList, this.btn_state);
     this.addAutoEventListener(() => uim.showOrHide(SPECIAL_OFFER), this.btn_tehui);
     for (const event of [this.btn_kh, this.btn_hb]) this.updateUIEff(event, UIEffect.BUTTON_EFF_RED);
   }
@@ -90,9 +84,7 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
   override update(id: number, data?: unknown): void {
     for (const unit of this.units) unit.update(id, data);
     this.heard[id]?.(data);
-    if (!BUFFS_CHANGED.includes(id)) return;
-    const list = uim.getUI(BUFFS) as H5BuffInfoDialog | null;
-    if (list?.from === BuffSource.SELF) list.updateInfo(heroBuffs());
+    followBuffs(id);
   }
 
   override onResize(width: number, height: number): void {

@@ -1,9 +1,12 @@
 import { Lang } from '#logic/Lang';
 import { toNumber } from '#logic/text/joined';
 import { secondsLeft } from '#logic/time/server';
-import { cm, emIns, gd } from '#registry';
+import { cm, emIns, gd, uim } from '#registry';
+import { BuffSource, type H5BuffInfoDialog } from '../targets/H5BuffInfoDialog';
 import type { ShownBuff } from './BuffRender';
 
+const BUFF_LIST = 718;
+const BUFFS_CHANGED = [261, 262, 263, 264, 265, 266, 267, 358, 423, 429, 430, 470];
 const AUTOMATIC_PET = 37901;
 /** Up to this level the hero has it easier; the text that says so. */
 const BEGINNERS = 20001;
@@ -34,4 +37,15 @@ export function heroBuffs(): ShownBuff[] {
       },
   ];
   return buffs.filter((buff): buff is ShownBuff => !!buff);
+}
+
+/** Opens the list of them, or closes it. */
+export const toggleBuffList = (): void =>
+  uim.showOrHide(BUFF_LIST, { data: heroBuffs(), args: [BuffSource.SELF] });
+
+/** Brings the open list up to date, unless it shows somebody else's. */
+export function followBuffs(id: number): void {
+  if (!BUFFS_CHANGED.includes(id)) return;
+  const list = uim.getUI(BUFF_LIST) as H5BuffInfoDialog | null;
+  if (list?.from === BuffSource.SELF) list.updateInfo(heroBuffs());
 }
