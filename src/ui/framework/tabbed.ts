@@ -61,12 +61,10 @@ export function tabbed<B extends WindowClass>(base: B) {
       this.radioList?.dispose();
       this.radioList = null;
       const items = this.radioName.flatMap((showDesc, value) =>
-        showDesc && this.isShown(value) && this.checkAddItem(value)
-          ? [{ group: this.occupation, value, showDesc, open: this.isTabOpen(value) }]
-          : [],
+        this.hasTab(value) ? [{ group: this.occupation, value, showDesc, open: this.isTabOpen(value) }] : [],
       );
+      if (items.length <= 1) return;
       items.sort((a, b) => Number(b.open) - Number(a.open));
-      if (this.radioName.length <= 1) return;
       this.radioList = this.makeStrip(new ArrayCollection<TabItem>(items));
     }
 
@@ -130,8 +128,12 @@ export function tabbed<B extends WindowClass>(base: B) {
       return checkShowPageBtn(this.gate, page);
     }
 
+    private hasTab(page: number): boolean {
+      return !!this.radioName[page] && this.isShown(page) && this.checkAddItem(page);
+    }
+
     private firstPage(): number {
-      const first = this.radioName.findIndex((name, page) => name !== '' && this.isShown(page));
+      const first = this.radioName.findIndex((_, page) => this.hasTab(page));
       return Math.max(0, first);
     }
 

@@ -1,5 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import type { GridData, ItemRow } from '#logic/grid/GridData';
+import { GridFactory } from '#logic/GridFactory';
 import { Html } from '#logic/Html';
 import { Logic } from '#logic/Logic';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -66,7 +67,7 @@ export class ToolTipsSimple extends skinned(TipBase<ItemRecord>, 'ToolTipsSimple
     this.txt_name.textColor = this.img_quality.tint = colour;
     const withIcon = row[ItemColumn.subKind] === WITH_ICON;
     this.iconGro.visible = withIcon;
-    this.cell.data = withIcon ? record : null;
+    this.cell.data = withIcon ? GridFactory.createItemGridVo(record.itemId, null, 1) : null;
   }
 
   override clear(): void {

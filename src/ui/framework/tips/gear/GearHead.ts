@@ -1,5 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { Capability } from '#logic/Capability';
+import { GridFactory } from '#logic/GridFactory';
 import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
 import { Logic } from '#logic/Logic';
@@ -43,7 +44,8 @@ export class GearHead extends skinned(Component, 'GearHeadSkin') {
     const { row, record } = piece;
     const quality = row[ItemColumn.nameQuality] || row[ItemColumn.quality];
     const colour = Html.ITEM_COLORS_ARR[quality] ?? 0xffffff;
-    this.cell.data = record;
+    // Marks of the cell that it was shown in are no part of the piece.
+    this.cell.data = GridFactory.createItemGridVo(record.itemId, null, 1);
     this.txt_name.textColor = colour;
     this.txt_name.text = row[ItemColumn.name] + levelText(piece);
     this.img_quality.tint = quality === PLAIN_QUALITY ? 0x9a7a4c : colour;
