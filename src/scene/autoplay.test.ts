@@ -24,12 +24,14 @@ const tables = {
       { id, distance: 1, target: 1, cost: id === 11061 ? 40 : 0 },
     ]),
   ),
-  global: { 90002: { value: '201#202&203&204' } },
+  global: { 90002: { value: '201#202&203&204#205' } },
   item: Object.fromEntries(
-    Object.entries({ 201: '60#0', 202: '60#0', 203: '40%#40%', 204: '0#150' }).map(([id, gives]) => [
-      id,
-      { [ItemColumn.useParam]: gives },
-    ]),
+    Object.entries({ 201: '60#0', 202: '60#0', 203: '40%#40%', 204: '0#150', 205: '220#0' }).map(
+      ([id, gives]) => [
+        id,
+        { [ItemColumn.useParam]: gives, [ItemColumn.level]: Number(id) === 205 ? 10 : 0 },
+      ],
+    ),
   ),
 };
 
@@ -43,6 +45,7 @@ beforeEach(async () => {
   drunk.length = 0;
   world = await TestWorld.open(tables, {
     player: {
+      level: 9,
       getSetState: (key: number) => (key in settings ? settings[key] !== false : null),
       getSettingValue: (key: number) => ({ value: Number(settings[key] ?? 0) }),
     },
@@ -80,7 +83,7 @@ test('whom the hero may strike follows the attack mode; companions share the fat
 
 test('a weak hero drinks what he carries, the best first, and breaks a stone when that does not help', () => {
   Object.assign(settings, { 1187: 60, 3100: true, 3101: true, 3102: true, 1140: 30 });
-  Object.assign(world.held, { 202: 5, 204: 5, 404: 1 });
+  Object.assign(world.held, { 202: 5, 204: 5, 205: 5, 404: 1 });
   world.enter(1, 50, 50, { hp: 70 });
   world.step(400);
   expect(drunk).toEqual([]);
