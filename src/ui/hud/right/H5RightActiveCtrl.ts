@@ -113,6 +113,7 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
     const isKnown = !!cm.map[gd.map.curMapId];
     if (isKnown) this.type = getInstanceType(gd.map.curMapId);
     this.showButtons();
+    this.btn_help.visible = this.isShow && !!helpTexts[this.type];
     this.pages.open(isKnown ? this.type : NO_KIND);
     this.showHints();
   }
@@ -121,7 +122,6 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
     const { isShow, type } = this;
     this.btn_exit.visible = isShow && hasExit(type);
     this.btn_rule.visible = isShow && !!ruleTexts[type];
-    this.btn_help.visible = isShow && !!helpTexts[type];
   }
 
   private explain(): void {
