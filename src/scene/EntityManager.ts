@@ -110,7 +110,7 @@ export class EntityManager {
     const entity = this.all[uid];
     if (!entity) return;
     if (entity instanceof DropEntity) entity.checkAttractToBag();
-    if (this.firstPlayer?._entityTargetId === uid) this.selectEntity();
+    if (entity === this.firstPlayer || this.firstPlayer?._entityTargetId === uid) this.selectEntity();
     delete this.all[uid];
     delete this.byKind[entity.gameObject.type as Kind][uid];
     if (entity === this.firstPlayer) this.firstPlayer = null;

@@ -97,6 +97,15 @@ test('a weak hero drinks what he carries, the best first, and breaks a stone whe
   expect(drunk).toEqual([202, 404, 203]);
 });
 
+test('a hero who leaves the map lets go of his target', () => {
+  world.enter(1, 50, 50);
+  world.receive(MapModel, 3, monster(20, BOAR, 51, 50));
+  emIns.selectEntity('20');
+  const told = vi.spyOn(gd.arpgInst, 'sendNotif');
+  world.receive(MapModel, 8, id(HERO));
+  expect(told).toHaveBeenCalledWith(225, undefined);
+});
+
 test.each([
   ['a group skill for a group, a plain one for the last', 1, { 1207: true }, [11041, 11031]],
   ['no skill beyond his inner force', 1, { 1204: true }, [11031, 11031]],
