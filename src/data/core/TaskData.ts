@@ -9,6 +9,7 @@ import type { Reply } from '#net/defineModel';
 import type { TaskModel } from '#net/models/TaskModel';
 import { AlertDialog, cm, gd, guim, uim } from '#registry';
 import { DataBase } from '../DataBase';
+import { AutoFight } from '../world/ArpgInstanceData';
 import { leadTo, nextGoal } from './taskTravel';
 
 type TaskBean = NonNullable<Reply<typeof TaskModel, 1>>;
@@ -211,9 +212,10 @@ export class TaskData extends DataBase {
     leadTo(task);
   }
 
-  /** The server has put the hero elsewhere: his way to a task starts anew. */
+  /** The server has put the hero elsewhere: if he is on his way to a task, that starts anew. */
   checkChangePos(_position?: unknown): void {
-    if (this.isIngTaskGo && this.walkingFor) leadTo(this.walkingFor);
+    const isUnderWay = this.isIngTaskGo && gd.arpgInst.autoFightType === AutoFight.WALK;
+    if (isUnderWay && this.walkingFor) leadTo(this.walkingFor);
   }
 
   /** Opens the window that belongs to a task of the tracker. */
