@@ -2,15 +2,15 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it, onTestFailed } from 'vitest';
 import { type Sandbox, startSandbox } from '../../sandbox/startSandbox';
-import type { HomeUiDownCtrl } from '#ui/hud/desktop/HomeUiDownCtrl';
 import type { MapPanel } from '#ui/features/worldmap/MapPanel';
 import type { MiniMapPop } from '#ui/features/worldmap/MiniMapPop';
+import type { StoreBuyItemAlert } from '#ui/framework/windows/StoreBuyItemAlert';
 import { openBrowser } from './browser';
 import { enterGame } from './enterGame';
 import { press, pressText } from './hand';
 
 const LAMP_OIL = 9001;
-const SWORD = 11011;
+const STORE_BUY = 711;
 
 let sandbox: Sandbox;
 let browser: Browser;
@@ -46,19 +46,19 @@ it('leads a new player to his first reward', async () => {
     () => ((game.uim.getUI(804) as MiniMapPop | null)?.page as MapPanel | undefined)?.obj_gro,
   );
 
-  // The hero finds the way from task to task by himself.
+  // The hero finds the way from task to task by himself, and hunts when he is there.
   await pressText(page, '接受任务');
   await pressText(page, '完成任务');
   await pressText(page, '接受任务');
 
   await page.waitForFunction(() => game.gd.map.curMapId === 1002 && game.emIns.firstPlayer);
-  await press(page, () => (game.uim.getUI(203) as HomeUiDownCtrl | null)?.btn_set);
   await pressText(page, '完成任务');
 
   await pressText(page, '接受任务');
   const [hero] = sandbox.world.heroes;
   expect(hero?.bag.count(LAMP_OIL), 'what the squirrels left').toBeGreaterThan(0);
-  hero?.gain(SWORD, 1);
+  await pressText(page, '木剑');
+  await press(page, () => (game.uim.getUI(STORE_BUY) as StoreBuyItemAlert | null)?.btn_buy);
   await pressText(page, '穿戴');
   await pressText(page, '完成任务');
   await page.waitForFunction(() => game.gd.task.currentMainTask?.id === 4);

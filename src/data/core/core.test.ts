@@ -4,6 +4,7 @@ import { RoleModel } from '#net/models/RoleModel';
 import { StoreModel } from '#net/models/StoreModel';
 import { TaskModel } from '#net/models/TaskModel';
 import { Long } from '#platform/Long';
+import { AutoFight } from '../world/ArpgInstanceData';
 import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
 import { FAILS, HOLDS, notifications } from '../../../tests/harness/gameData';
@@ -132,13 +133,14 @@ it('leads the hero to the next thing that a task wants', () => {
     task: { 1: { type: 1, goals: '11&12', fnpc: 5, tnpc: 6 }, 2: { type: 1, goals: '13', fnpc: 5 } },
     goals: {
       11: { count: 3 },
-      12: { count: 1 },
+      12: { count: 1, aim: 2 },
       13: { count: 1, link: '1#520|1#541', linkCondition: `${FAILS}|${HOLDS}` },
     },
     mapnpc: { 5: { mapid: 7, x: 3, y: 4 }, 6: { mapid: 8, x: 1, y: 1 } },
   });
   gd.map.curMapId = 7;
   const walk = vi.spyOn(gd.map, 'gotoStagePoint').mockImplementation(() => {});
+  const mode = vi.spyOn(gd.arpgInst, 'setAutoFight').mockImplementation(() => {});
   const goalDataList = [
     { goalId: 11, curCount: 3 },
     { goalId: 12, curCount: 0 },
@@ -151,7 +153,9 @@ it('leads the hero to the next thing that a task wants', () => {
   go(1, 1);
   expect(walk.mock.lastCall?.slice(0, 3)).toEqual([3, 4, 7]);
   expect(Object.values(go(1, 2) ?? {})).toEqual([12, 0, 1]);
+  expect(mode, 'he hunts').toHaveBeenLastCalledWith(AutoFight.FIGHT);
   expect(Object.values(go(1, 3) ?? {})).toEqual([1, 1, 1]);
+  expect(mode).toHaveBeenLastCalledWith(AutoFight.MANUAL);
   go(2, 2);
   expect(hero.windows.map(([id]) => id)).toContain(541);
 });

@@ -10,8 +10,8 @@ import type { TaskInfo } from './TaskData';
 /** What the hero flies to: a goal, or who takes the task back or gives it. */
 const Place = { GOAL: 0, TAKER: 1, GIVER: 2 } as const;
 
-/** The aim of goals that count kills. */
-const KILLS = 2;
+/** The aims of goals that are reached by fighting: kills, what prey leaves, and levels. */
+const HUNTS = [2, 3, 4];
 
 /** Walks to an NPC on this map; elsewhere the server takes the hero there. He talks on his arrival. */
 function goToNpc(npcId: number, kind: number, taskId: number): void {
@@ -42,10 +42,11 @@ export function leadTo(task: TaskInfo): void {
   const row = cm.task[task.id];
   if (!row) return;
   const goals = numbers(row.goals, '&');
+  const next = nextGoal(task) ?? 0;
+  const hunts = task.state === TaskState.Accepted && HUNTS.includes(cm.goals[next]?.aim ?? 0);
+  gd.arpgInst.setAutoFight(hunts ? AutoFight.FIGHT : AutoFight.MANUAL);
   if (task.state === TaskState.NotAccepted) return goToNpc(row.fnpc, Place.GIVER, task.id);
   if (task.state === TaskState.Finish || goals.length === 0) return goToNpc(row.tnpc, Place.TAKER, task.id);
-  const next = nextGoal(task) ?? 0;
-  if (cm.goals[next]?.aim === KILLS) gd.arpgInst.setAutoFight(AutoFight.FIGHT);
   const link = [next, ...goals].map(linkOf).find((found) => found);
   if (link) return checkLinkOpen2(link);
   if (next) TaskModel.ins().send4(next, Place.GOAL, task.id);
