@@ -28,7 +28,9 @@ function rowBean(hero: Hero, { id }: Goods) {
 }
 
 on(StoreModel, 2, (hero, { storeClassId }) => {
-  const goods = Object.values(content.tables.store).filter(({ sellId }) => sellId === storeClassId);
+  const goods = Object.values(content.tables.store)
+    .filter(({ sellId }) => sellId === storeClassId)
+    .sort((a, b) => a.index - b.index);
   const storeInfo = goods.map((row) => rowBean(hero, row));
   hero.send(StoreModel, 3, { state: 0, nextFreshTime: 0, storeClassId, storeInfo });
 });

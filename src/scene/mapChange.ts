@@ -1,4 +1,4 @@
-import { cm, gd, uim } from '#registry';
+import { cm, gd, NpcDialogManager, uim } from '#registry';
 
 /** Maps that hide the activity column, the one that brings it back, and the maps from which it does. */
 const HIDING = [51001, 53001, 176003];
@@ -31,8 +31,9 @@ export function checkActBtnState(before: number, mapId: number): void {
   if (cm.map[mapId]?.minimize) player.sendNotif(189, false);
 }
 
-/** Windows that don't belong on the next map. */
+/** Windows that don't belong on the next map, and talks with those who stay behind. */
 export function closeEntryWindows(mapId: number): void {
+  NpcDialogManager?.Instance.closeTip();
   const { cls = 0 } = cm.map[mapId] ?? {};
   if (cls !== 0 && uim.getUI(TASK_LINK)) uim.hide(TASK_LINK);
   if (cls === CAMP_MAP && uim.getUI(CAMP_BADGE)) uim.hide(CAMP_BADGE);
