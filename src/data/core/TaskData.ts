@@ -50,6 +50,8 @@ export class TaskData extends DataBase {
   jingheSubmitData = { curWheel: 10 };
   /** Chapters that the quest book shows unfolded. */
   unfoldDic: Record<number, boolean> = {};
+  /** The task that the quest book shows. */
+  selectId = 0;
   qiriFengShen?: SevenDays;
   private trials: TaskInfo[] = [];
   private walkingFor?: TaskInfo;

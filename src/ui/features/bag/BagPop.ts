@@ -35,8 +35,8 @@ const KEEPER = 1005;
 const NEEDS_PRIVILEGE = 81;
 /** Where dragged things come from. */
 const From = { storage: 2, worn: [7, 41, 42] };
-/** Told when capacity, the recycle window's pick, stars, refinement, the trade or treasure maps have changed. */
-const REFILLS = [7, 9, 245, 246, 247, 356, 379];
+/** Told when capacity, the recycle window's pick, worn pieces, stars, refinement, the trade or treasure maps have changed. */
+const REFILLS = [7, 9, 14, 245, 246, 247, 356, 379];
 
 /** The bag. What a tap does with an item depends on the window that stands beside it. */
 export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
@@ -63,7 +63,7 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
   }
 
   override refr(): void {
-    this.bindSubject(gd.bag, gd.cangbaotu);
+    this.bindSubject(gd.bag, gd.player, gd.cangbaotu);
     this.currSelectRadioIndex = 0;
     this.showPage(0);
     super.refr();

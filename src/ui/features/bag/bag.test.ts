@@ -67,6 +67,14 @@ it('wears, uses, offers or stores by a double tap, as the window beside it wants
   expect(tap([3], [3])).toEqual([[10029, lid(4), PILL, 7]]);
 });
 
+it('marks what is better than the worn piece, also when that has changed', () => {
+  const isBetter = () => (cell(1) as BagEquipRender).powerChange.visible;
+  expect(isBetter()).toBe(true);
+  const changeEquip = { ...items(BETTER)[0]!, index: 1 };
+  game.receive(13005, { equipChange: [{ equipIndex: 1, changeEquip }], fightPower: 1 });
+  expect(isBetter()).toBe(false);
+});
+
 it('keeps its other pages and the warehouse for the privileged', () => {
   const tab = (value: number) => game.tap(bag.radioList!.tabOf(value)!);
   tab(2);

@@ -3,16 +3,28 @@ import { nameOf } from '#logic/items';
 import { Logic } from '#logic/Logic';
 import { itemCounts } from '#logic/text/items';
 import { CompoundModel } from '#net/models/CompoundModel';
+import { gd } from '#registry';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import { GoodsRow, type NpcOption } from './OptionRow';
 import { productOf, recipes } from './recipes';
+
+const BAG_CHANGED = 5;
 
 /** A jeweller, who makes what the group of recipes in `param` tells. */
 export class NpcJewelForgeDialog extends NpcTextDialog {
   protected override myCreated(): void {
     super.myCreated();
     this.list_option.itemRenderer = GoodsRow;
+  }
+
+  protected override refresh(npc: NpcRow): void {
+    this.bindSubject(gd.bag);
+    super.refresh(npc);
+  }
+
+  override update(id: number): void {
+    if (id === BAG_CHANGED && this.opd.data) this.offer(this.options(this.opd.data));
   }
 
   protected override options({ param }: NpcRow): NpcOption[] {

@@ -1,5 +1,5 @@
 import { Logic } from '#logic/Logic';
-import { entries } from '#logic/text/joined';
+import { fields } from '#logic/text/joined';
 import { FakevipModel } from '#net/models/FakevipModel';
 import { cm, gd, uim } from '#registry';
 import type { NpcRow } from './NpcDialogBase';
@@ -21,7 +21,7 @@ export class NpcMemberDialog extends NpcTextDialog {
         this.endTalk();
       },
     ];
-    const services = entries(npc.wayGet).map((id, i) => ({
+    const services = fields(npc.wayGet, '&').map((id, i) => ({
       caption: cm.wayGeter[id]?.name ?? '',
       run: does[i],
     }));

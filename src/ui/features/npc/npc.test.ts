@@ -130,6 +130,12 @@ it('keeps the palace shut while the flag stands', async () => {
   expect(game.sent()).toEqual([[146008, gd.player.uid, 1]]);
 });
 
+it("keeps the members' services in their places", async () => {
+  game = await startGame({ tables, windows: { 546: UIBase } });
+  choose(talk(16, { wayGet: '&7' }), '药铺');
+  expect([!!uim.getUI(546), game.sent()]).toEqual([true, []]);
+});
+
 it('asks for a way once, however often it is tapped', async () => {
   game = await startGame({ tables });
   const dialog = talk(24, { deliver: '1#2' });

@@ -38,7 +38,6 @@ export class MainTaskUI extends skinned(UIBase, 'MainTaskUISkin') {
   private readonly chapters = [
     ...groupBy(rowsWith(cm.task, 'type', TaskType.MainUiTask), ({ taskgroupid }) => taskgroupid),
   ].sort(([a], [b]) => a - b);
-  private selectId = 0;
   private curTaskId = 0;
   private _prizeGetting = false;
 
@@ -62,7 +61,7 @@ export class MainTaskUI extends skinned(UIBase, 'MainTaskUISkin') {
       const isOther = this._prizeGetting || (data as { id: number }).id !== this.curTaskId;
       this._prizeGetting = false;
       if (isOther) this.listChapters();
-      else this.showTask(this.selectId);
+      else this.showTask(gd.task.selectId);
     }
   }
 
@@ -80,16 +79,16 @@ export class MainTaskUI extends skinned(UIBase, 'MainTaskUISkin') {
 
   /** The row whose texts and rewards a task shows. */
   private get shownRow(): TaskRow | undefined {
-    const row = cm.task[this.selectId];
+    const row = cm.task[gd.task.selectId];
     return (row?.tab && cm.task[row.tab]) || row;
   }
 
   private get isCurrent(): boolean {
-    return this.selectId === currentTask()?.id;
+    return gd.task.selectId === currentTask()?.id;
   }
 
   private showTask(taskId: number): void {
-    this.selectId = taskId;
+    gd.task.selectId = taskId;
     const row = this.shownRow;
     if (!row) return;
     this.txt_desc.textFlow = Html.toEle(row.describe);
@@ -128,6 +127,6 @@ export class MainTaskUI extends skinned(UIBase, 'MainTaskUISkin') {
     if (!this.isCurrent) return;
     if (currentTask()?.state !== TaskState.Finish) return ncm.err('请先完成所有任务!');
     this._prizeGetting = true;
-    TaskModel.ins().send2(this.selectId, 1);
+    TaskModel.ins().send2(gd.task.selectId, 1);
   }
 }

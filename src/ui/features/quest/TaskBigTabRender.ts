@@ -92,7 +92,7 @@ class TaskSmallTabRender extends skinned(ItemRendererBaseEx<TaskRow>, 'TaskSmall
   protected override toInitDataBase(): void {
     const { id, name } = this.data!;
     this.txt_name.text = name;
-    this.img_select.visible = id === currentTask()?.id;
+    this.img_select.visible = id === gd.task.selectId;
     this.alpha = orderOf(this.data!) > 0 ? 0.5 : 1;
   }
 

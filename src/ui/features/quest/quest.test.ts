@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
+import type { View } from '#platform/ui/View';
 import { gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 import type { MainTaskPop } from './MainTaskPop';
@@ -71,6 +72,9 @@ it('unfolds earlier chapters in the order of their tasks, and keeps later ones s
   expect([page.txt_desc.text, goals(), page.img_state.visible]).toEqual(['一', ['目标11(2/2)'], true]);
   game.tap(chapter(0).img_btn);
   expect(chapter(0).height).toBe(37);
+  game.tap(chapter(0).img_btn);
+  const marks = (chapter(0).list.children as { img_select?: View }[]).map((row) => row.img_select?.visible);
+  expect(marks).toEqual([true, false]);
 });
 
 it('hands a finished task in and goes on with the next', () => {
