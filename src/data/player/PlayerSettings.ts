@@ -53,7 +53,9 @@ export class PlayerSettings extends OtherPlayer {
 
   /** All settings at login: nothing has changed, so what follows a change doesn't. */
   initRoleSettingInfo(settings: Reply<typeof RoleModel, 22>): void {
-    for (const record of present(settings)) {
+    const isGroup = ({ key }: Setting): number => Number(key === DISPLAY_GROUP);
+    // What the player has set singly holds over the switch for all.
+    for (const record of present(settings).sort((a, b) => isGroup(b) - isGroup(a))) {
       this.settingDic[record.key] = record;
       this.changeRoleSettingInfo(record);
     }

@@ -45,6 +45,8 @@ it('keeps the settings that the server stores, with what they do elsewhere', () 
   player.scene = null;
   player.changeRoleSettingInfo(setting(1152, false));
   expect([player.getSetState(1160), player.getSetState(1159)]).toEqual([false, false]);
+  player.initRoleSettingInfo([setting(1151, false), setting(1152, true)]);
+  expect([player.getSetState(1151), player.getSetState(1150)]).toEqual([false, true]);
 });
 
 it('picks up no more what he has outgrown when he rises', () => {

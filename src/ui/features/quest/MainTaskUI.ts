@@ -73,7 +73,7 @@ export class MainTaskUI extends skinned(UIBase, 'MainTaskUISkin') {
     this.curTaskId = row.hide === 1 ? row.prev : row.id;
     gd.task.sendNotif(TASK_CHOSEN, this.curTaskId);
     const chapter = shown.findIndex(([id]) => id === row.taskgroupid);
-    const place = shown[chapter]?.[1].indexOf(row) ?? 0;
+    const place = shown[chapter]?.[1].filter(({ level }) => level < row.level).length ?? 0;
     clock.after(0, () => this.scro.scrollTo({ v: CHAPTER_STEP * chapter + TASK_STEP * place }), this);
   }
 

@@ -1,5 +1,5 @@
+import { setting } from '#logic/settings';
 import { skinned } from '#platform/ui/skin/skinned';
-import { gd } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 
 /** A setting that is on or off, with its tick. */
@@ -10,7 +10,7 @@ export class SetSelectItem extends skinned(
   protected override toInitDataBase(): void {
     if (!this.data) return;
     const { id, str } = this.data;
-    this.img_check.source = gd.player.settingDic[id]?.state ? 'hide_select' : 'hide_unselect';
+    this.img_check.source = setting(id).state ? 'hide_select' : 'hide_unselect';
     this.txt.text = str;
   }
 }
