@@ -27,7 +27,7 @@ export function frames() {
   const shown: (Container & { texture: Texture })[] = [];
   const gather = (view: Container): void => {
     if (!view.visible) return;
-    if ('texture' in view) shown.push(view as Container & { texture: Texture });
+    if ('texture' in view && view.texture) shown.push(view as Container & { texture: Texture });
     view.children.forEach(gather);
   };
   stage.draw();
