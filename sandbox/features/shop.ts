@@ -1,3 +1,4 @@
+import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { itemCounts } from '#logic/text/items';
 import { numbers } from '#logic/text/joined';
@@ -7,6 +8,7 @@ import { blankReply } from '../server/blank';
 import { on } from '../server/messages';
 import { missing } from '../world/conditions';
 import type { Hero } from '../world/Hero';
+import { itemRow } from '../world/items';
 import { ofHero } from '../world/ofHero';
 
 type Goods = RowOf<'store'>;
@@ -27,9 +29,16 @@ function rowBean(hero: Hero, { id }: Goods) {
   };
 }
 
+/** Shops don't lay out what the hero could never wear or learn. */
+const isForCareer = (hero: Hero, { itemId }: Goods): boolean =>
+  itemCounts(itemId).every((item) => {
+    const career = itemRow(item.itemId)?.[ItemColumn.career];
+    return !career || career === hero.career;
+  });
+
 on(StoreModel, 2, (hero, { storeClassId }) => {
   const goods = Object.values(content.tables.store)
-    .filter(({ sellId }) => sellId === storeClassId)
+    .filter((row) => row.sellId === storeClassId && isForCareer(hero, row))
     .sort((a, b) => a.index - b.index);
   const storeInfo = goods.map((row) => rowBean(hero, row));
   hero.send(StoreModel, 3, { state: 0, nextFreshTime: 0, storeClassId, storeInfo });
