@@ -14,8 +14,8 @@ import { askToUnlock } from './unlock';
 const FROM_BAG = 1;
 /** A window beside the bag has closed. */
 const PARTED = 8;
-/** Contents, and capacities, of the warehouse. */
-const CHANGES = [11, 12];
+/** Contents and capacities of the warehouse, and the worn pieces, to which its own are compared. */
+const CHANGES = [11, 12, 14];
 /** What unlocking a cell takes, by tab. */
 const KEYS = [0, 1, 2, 4, 6];
 
@@ -33,7 +33,7 @@ export class StoragePop extends skinned(PopCommon, 'StoragePopSkin') {
   }
 
   override refr(): void {
-    this.bindSubject(gd.bag);
+    this.bindSubject(gd.bag, gd.player);
     super.refr();
     this.radioName.forEach((_, tab) => BagModel.ins().send21(tab + 1));
   }
