@@ -8,6 +8,8 @@ import type { NpcDialogBase, NpcRow } from './NpcDialogBase';
 const LAYER = 818;
 const RIGHT_COLUMN = 216;
 const TASK_LINKS = 224;
+/** It moves the bag over the place of the dialogs. */
+const RECYCLING = 670;
 
 /** Opens what NPCs say: one dialog at a time, which has the screen without the right-side column. */
 export class NpcDialogManager {
@@ -26,6 +28,7 @@ export class NpcDialogManager {
     dialog.show(new UIData(data, from, dataEx));
     this.showColumn(false);
     uim.hide(TASK_LINKS);
+    uim.hide(RECYCLING);
   }
 
   closeTip(): void {
