@@ -4,6 +4,8 @@ import { gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { RecycleTipsRender } from './RecycleTipsRender';
 
+/** Told when ticks have changed. */
+const CHANGES = [403, 404];
 const ROW = 43;
 const TALLEST = 392;
 /** What stands above and below the list. */
@@ -16,6 +18,16 @@ export class RecycleTipsDialog extends skinned(PopUpBase<number>, 'RecycleTipsDi
   }
 
   override refr(): void {
+    this.bindSubject(gd.bag);
+    this.draw();
+  }
+
+  /** The boxes of whole categories stay in reach beside it. */
+  override update(id: number): void {
+    if (CHANGES.includes(id)) this.draw();
+  }
+
+  private draw(): void {
     const row = recycleRow(this.opd.data ?? 0, RecycleKind.RECYCLE);
     const items = row ? gd.bag.recycleItems(row.type1) : [];
     this.txt_title.text = row?.typename ?? '';

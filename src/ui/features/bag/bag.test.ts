@@ -7,11 +7,14 @@ import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import type { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import type { BagPop } from './BagPop';
+import type { RecycleBtnRender } from './RecycleBtnRender';
 import type { RecyclePop } from './RecyclePop';
 import type { RecycleSettingDialog } from './RecycleSettingDialog';
+import type { RecycleTipsDialog } from './RecycleTipsDialog';
+import type { RecycleTipsRender } from './RecycleTipsRender';
 import type { StoragePop } from './StoragePop';
 
-const [BAG, STORAGE, TRADE, RECYCLE, SETTINGS] = [541, 542, 543, 670, 792];
+const [BAG, STORAGE, TRADE, RECYCLE, ITEMS, SETTINGS] = [541, 542, 543, 670, 791, 792];
 const [SWORD, BETTER, STAFF, PILL, KEY] = [11, 12, 13, 14, 20009067];
 
 const gear = (name: string, career: number, power: number) => ({
@@ -134,6 +137,22 @@ it('recycles what is ticked and not needed; what the player takes out stays, wha
   expect(picked()).toEqual([]);
   uim.hide(BAG);
   expect([gd.bag.recycleLids, uim.getUI(RECYCLE)]).toEqual([{}, null]);
+});
+
+it('shows in the list of a category what is ticked, also from outside', () => {
+  const recycle = game.open<RecyclePop>(RECYCLE);
+  const category = recycle.list.rowOf(0) as RecycleBtnRender;
+  game.tap(category.btn_name);
+  const { list } = uim.getUI(ITEMS) as RecycleTipsDialog;
+  const ticks = () => (list.children as RecycleTipsRender[]).map(({ cb_tick }) => cb_tick.selected);
+  gd.bag.tickCategory(1, true);
+  game.stage.step();
+  expect(ticks()).toEqual([true, true, true]);
+  game.tap((list.rowOf(1) as RecycleTipsRender).cb_tick);
+  expect([ticks(), game.sent().at(-1)]).toEqual([
+    [true, false, true],
+    [10036, BETTER, 1, false],
+  ]);
 });
 
 it('moves what is dragged from cell to cell, and from window to window', () => {
