@@ -184,7 +184,7 @@ on(TaskModel, 4, (hero, { id, kind, taskId }) => {
 
 function flyToNpc(hero: Hero, mapNpcId: number): void {
   const npc = content.tables.mapnpc[mapNpcId];
-  if (npc) go(hero, npc.mapid, npc.x, npc.y + 2);
+  if (npc) go(hero, npc.mapid, npc.x, npc.y);
 }
 
 /** To the NPC of a goal, or to where its monsters live. */

@@ -1,6 +1,7 @@
 import { content } from '../content';
 import { missing } from './conditions';
 import type { Hero } from './Hero';
+import { Npc } from './Npc';
 
 /** Takes a hero to a place of the table `deliver`, if he may go there and can pay. Says whether he goes. */
 export function deliver(hero: Hero, deliverId: number): boolean {
@@ -11,7 +12,7 @@ export function deliver(hero: Hero, deliverId: number): boolean {
   const refusal = missing(hero, row.condition) ?? refusalOf(hero, mapId);
   if (refusal) hero.warn(refusal);
   else if (!hero.bag.pay(row.cost)) hero.warn('盘缠不够');
-  else return go(hero, mapId, row.x ?? npc?.x ?? 0, (row.y ?? npc?.y ?? 0) + (row.y === undefined ? 1 : 0));
+  else return go(hero, mapId, row.x ?? npc?.x ?? 0, row.y ?? npc?.y ?? 0);
   return false;
 }
 
@@ -21,11 +22,12 @@ export function refusalOf(hero: Hero, mapId: number): string | undefined {
   return row && missing(hero, row.condition) && (row.showText || missing(hero, row.condition));
 }
 
-/** Takes a hero somewhere, on his map or another. */
+/** Takes a hero somewhere, on his map or another; to an NPC means before him. */
 export function go(hero: Hero, mapId: number, x: number, y: number): boolean {
   const place = hero.world.places.get(mapId);
   if (!place || hero.isDead) return false;
-  const [column, row] = place.roomAt(x, y);
+  const isTaken = place.near(Npc, { x, y }, 0).length > 0;
+  const [column, row] = place.roomAt(x, isTaken ? y + 2 : y);
   if (place === hero.place) hero.jump(column, row);
   else hero.headFor(place, column, row);
   return true;

@@ -9,7 +9,6 @@ import { cm, gd, mum, uim } from '#registry';
 import { OfferPop } from './OfferPop';
 
 const MORE_CAME = 10;
-const FROM_EDGE = { mobile: 108, desktop: 84 };
 const GAP = 8;
 /** Rows below and above the middle, which belongs to better gear; more offers stand in a further column. */
 const ROWS = [1, -1];
@@ -71,9 +70,9 @@ export class NoticeUseItemView extends OfferPop {
   override onResize(width: number, height: number): void {
     const column = Math.floor(this.place / ROWS.length);
     const row = ROWS[this.place % ROWS.length] ?? 0;
-    const edge = Capability.mobileUI ? FROM_EDGE.mobile : FROM_EDGE.desktop;
+    const [edge, lower] = Capability.mobileUI ? [108, 30] : [84, 0];
     const x = width - edge - this.width - column * (this.width + GAP);
-    this.y = Math.round((height - this.height) / 2 + row * (this.height + GAP));
+    this.y = Math.round((height - this.height) / 2 + row * (this.height + GAP)) + lower;
     if (this.x > 0) this.x = x;
     else Tween.get<NoticeUseItemView>(this).set({ x: uim.stageWidth }).to({ x }, 300);
   }
