@@ -3,7 +3,7 @@ import { checkLinkOpen2 } from '#logic/links';
 import { TaskState } from '#logic/states';
 import { fields, numbers } from '#logic/text/joined';
 import { TaskModel } from '#net/models/TaskModel';
-import { cm, gd } from '#registry';
+import { cm, emIns, gd } from '#registry';
 import { AutoFight } from '../world/ArpgInstanceData';
 import type { TaskInfo } from './TaskData';
 
@@ -13,12 +13,20 @@ const Place = { GOAL: 0, TAKER: 1, GIVER: 2 } as const;
 /** The aims of goals that are reached by fighting: kills, what prey leaves, and levels. */
 const HUNTS = [2, 3, 4];
 
+const TALK_DISTANCE = 3;
+
 /** Walks to an NPC on this map; elsewhere the server takes the hero there. He talks on his arrival. */
 function goToNpc(npcId: number, kind: number, taskId: number): void {
   const npc = cm.mapnpc[npcId];
   gd.arpgInst.findNPCid = npcId;
-  if (npc?.mapid === gd.map.curMapId) gd.map.gotoStagePoint(npc.x, npc.y, npc.mapid);
-  else TaskModel.ins().send4(taskId, kind, taskId);
+  if (npc?.mapid !== gd.map.curMapId) TaskModel.ins().send4(taskId, kind, taskId);
+  else if (!isBeside(npc)) gd.map.gotoStagePoint(npc.x, npc.y, npc.mapid);
+}
+
+/** Who can talk from where he stands doesn't walk on into the NPC. */
+function isBeside({ x, y }: { x: number; y: number }): boolean {
+  const { gridX = Infinity, gridY = Infinity } = emIns.firstPlayer?.gameObject ?? {};
+  return Math.max(Math.abs(x - gridX), Math.abs(y - gridY)) <= TALK_DISTANCE;
 }
 
 /** The link of a goal whose condition holds; the first when none has one. */
