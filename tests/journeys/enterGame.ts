@@ -5,6 +5,8 @@ export async function enterGame(page: Page, address: string): Promise<void> {
   await page.goto(address);
   await page.locator('#terms').check();
   await page.getByText('进入游戏').click();
+  // The page draws a career by lot: journeys always play the same one.
+  await page.getByRole('button', { name: '战士' }).click();
   await page.getByText('提 交').click();
   await page.waitForFunction(
     () => (globalThis as { game?: { emIns?: { firstPlayer: unknown } } }).game?.emIns?.firstPlayer,
