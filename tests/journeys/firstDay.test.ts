@@ -2,6 +2,8 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, beforeAll, expect, it, onTestFailed } from 'vitest';
 import { type Sandbox, startSandbox } from '../../sandbox/startSandbox';
+import type { NpcTextDialog } from '#ui/features/npc/NpcTextDialog';
+import type { GoodsRow } from '#ui/features/npc/OptionRow';
 import type { MapPanel } from '#ui/features/worldmap/MapPanel';
 import type { MiniMapPop } from '#ui/features/worldmap/MiniMapPop';
 import type { StoreBuyItemAlert } from '#ui/framework/windows/StoreBuyItemAlert';
@@ -10,7 +12,6 @@ import { enterGame } from './enterGame';
 import { press, pressText } from './hand';
 
 const LAMP_OIL = 9001;
-const STORE_BUY = 711;
 
 let sandbox: Sandbox;
 let browser: Browser;
@@ -57,8 +58,12 @@ it('leads a new player to his first reward', async () => {
   await pressText(page, '接受任务');
   const [hero] = sandbox.world.heroes;
   expect(hero?.bag.count(LAMP_OIL), 'what the squirrels left').toBeGreaterThan(0);
-  await pressText(page, '木剑');
-  await press(page, () => (game.uim.getUI(STORE_BUY) as StoreBuyItemAlert | null)?.btn_buy);
+  // The smith shows weapons of the hero's career first.
+  await press(page, () => {
+    const [talk] = game.uim.layer(818).children as NpcTextDialog[];
+    return (talk?.list_option.children as GoodsRow[] | undefined)?.find(({ data }) => data?.item);
+  });
+  await press(page, () => (game.uim.getUI(711) as StoreBuyItemAlert | null)?.btn_buy);
   await pressText(page, '穿戴');
   await pressText(page, '完成任务');
   await page.waitForFunction(() => game.gd.task.currentMainTask?.id === 4);
