@@ -6,7 +6,7 @@ import { ByteReader } from '#platform/ByteReader';
 import '../features/index';
 import type { World } from '../world/World';
 import { Client } from './Client';
-import { handlers } from './messages';
+import { type Handler, handlers } from './messages';
 
 /** The sockets by which the page follows its sources, and asks whether its server is back. */
 const PAGE_UPDATES = /^vite-/;
@@ -43,7 +43,14 @@ export class GameServer {
   private receive(client: Client, id: number, body: Uint8Array): void {
     const handler = handlers.get(id);
     if (!handler) return this.tellUnanswered(id);
-    const request = handler.codec.read(new ByteReader(body)) as never;
+    try {
+      this.answer(client, handler, handler.codec.read(new ByteReader(body)) as never);
+    } catch (error) {
+      console.error(`request ${id} failed:`, error);
+    }
+  }
+
+  private answer(client: Client, handler: Handler, request: never): void {
     if ('ofClient' in handler) return handler.ofClient(client, request);
     if (!client.hero) return;
     handler.ofHero(client.hero, request);

@@ -8,7 +8,7 @@ import type { Client } from './Client';
 type Answer<Who, R> = (who: Who, request: R) => void;
 
 /** Requests of the login page come before there is a hero. */
-type Handler = { codec: Codec<unknown> } & (
+export type Handler = { codec: Codec<unknown> } & (
   | { ofClient: Answer<Client, never> }
   | { ofHero: Answer<Hero, never> }
 );

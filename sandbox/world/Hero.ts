@@ -10,6 +10,8 @@ import { Long } from '#platform/Long';
 import { blank } from '../server/blank';
 import { HIGHEST_LEVEL, levelCost } from './balance';
 import { Bag } from './Bag';
+import { addBoons } from './boons';
+import { missing } from './conditions';
 import { Drop } from './Drop';
 import type { Fighter } from './Fighter';
 import type { Guild } from './Guild';
@@ -63,6 +65,13 @@ export class Hero extends HeroBody {
   /** Tells the player why something doesn't work. */
   warn(text: string): void {
     this.send(PromptModel, 2, text);
+  }
+
+  /** Pays the price of something that has a condition, or hears what is missing. */
+  pays(price: string, condition = ''): boolean {
+    const refusal = missing(this, condition) ?? (this.bag.pay(price) ? undefined : '材料不足');
+    if (refusal) this.warn(refusal);
+    return !refusal;
   }
 
   /** Tells what requests and fights have changed since the last time. */
@@ -151,6 +160,10 @@ export class Hero extends HeroBody {
 
   get experience() {
     return { curExp: Long.fromNumber(this.exp), upgrade: Long.fromNumber(levelCost(this.level)) };
+  }
+
+  protected override addBoons(sum: Record<number, number>): void {
+    addBoons(this, sum);
   }
 
   protected override fall(by: Fighter): void {

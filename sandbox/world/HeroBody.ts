@@ -1,5 +1,4 @@
 import { ItemColumn } from '#config/rows/item';
-import { entries, numbers } from '#logic/text/joined';
 import { record } from '#net/fields';
 import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
@@ -7,6 +6,7 @@ import { RoleModel } from '#net/models/RoleModel';
 import { looks } from '#net/records/scene';
 import { blank } from '../server/blank';
 import { Attribute, attributesOfLevel } from './balance';
+import { addAttributes } from './boons';
 import { Fighter } from './Fighter';
 import { type BagItem, itemRow } from './items';
 import { powerOf } from './Power';
@@ -55,12 +55,13 @@ export abstract class HeroBody extends Fighter {
     this.inner = this.maxInner;
   }
 
-  /** Adds up what level and gear give. */
+  /** Adds up what level, gear and features give. */
   refresh(): void {
     const sum = attributesOfLevel(this.career, this.level);
     for (const { itemId } of this.worn.values()) {
-      for (const [id, value] of attributesOf(itemId, this.career)) sum[id] = (sum[id] ?? 0) + value;
+      addAttributes(sum, itemRow(itemId)?.[ItemColumn.attributes], this.career);
     }
+    this.addBoons(sum);
     this.attributes = sum;
     this.power = powerOf(sum, this.career);
     this.maxHp = sum[Attribute.HEALTH] ?? 1;
@@ -69,6 +70,9 @@ export abstract class HeroBody extends Fighter {
     this.inner = Math.min(this.inner, this.maxInner);
     this.isChanged = true;
   }
+
+  /** What else makes him strong. */
+  protected abstract addBoons(sum: Record<number, number>): void;
 
   get totalPower(): number {
     const gear = [...this.worn.values()].map(({ itemId }) => itemRow(itemId)?.[ItemColumn.power] ?? 0);
@@ -139,13 +143,4 @@ export abstract class HeroBody extends Fighter {
       titleId: this.titleId,
     };
   }
-}
-
-/** What a piece gives to whom wears it: "id#value|id#value", one text for all or one a career joined by "&". */
-function attributesOf(itemId: number, career: number): [id: number, value: number][] {
-  const texts = entries(itemRow(itemId)?.[ItemColumn.attributes]);
-  return entries(texts[career - 1] ?? texts[0], '|').map((pair) => {
-    const [id = 0, value = 0] = numbers(pair);
-    return [id, value];
-  });
 }

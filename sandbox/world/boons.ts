@@ -1,0 +1,24 @@
+import { entries, numbers } from '#logic/text/joined';
+import type { Hero } from './Hero';
+
+/** What features give to a hero besides level and gear: texts "id#value|id#value". */
+type Boon = (hero: Hero) => Iterable<string | undefined>;
+
+const boons: Boon[] = [];
+
+/** Lets a feature make heroes stronger. What it gives has changed: `hero.refresh()`. */
+export const boon = (gives: Boon): void => void boons.push(gives);
+
+/** Adds up what all features give. */
+export function addBoons(hero: Hero, sum: Record<number, number>): void {
+  for (const text of boons.flatMap((gives) => [...gives(hero)])) addAttributes(sum, text, hero.career);
+}
+
+/** Adds "id#value|id#value", one text for all or one a career joined by "&". */
+export function addAttributes(sum: Record<number, number>, text: string | undefined, career: number): void {
+  const texts = entries(text);
+  for (const pair of entries(texts[career - 1] ?? texts[0], '|')) {
+    const [id = 0, value = 0] = numbers(pair);
+    sum[id] = (sum[id] ?? 0) + value;
+  }
+}
