@@ -19,6 +19,7 @@ import './redPackets';
 import './titles';
 import './privileges';
 import './shop';
+import './orders';
 import './mail';
 import './ranking';
 import './activities';

@@ -19,6 +19,8 @@ interface Happenings {
   dressed: [hero: Hero];
   learned: [hero: Hero, skillId: number];
   gathered: [hero: Hero, monsterId: number];
+  /** An order for real money is paid: a row of `recharge`. */
+  paid: [hero: Hero, rechargeId: number];
 }
 
 type Listener<K extends keyof Happenings> = (...told: Happenings[K]) => void;
