@@ -1,11 +1,11 @@
 import type { RowOf } from '#config/tables';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
-import { content } from '../content';
-import { blankReply } from '../server/blank';
-import { on } from '../server/messages';
-import type { Hero } from '../world/Hero';
-import { ofHero } from '../world/ofHero';
+import { content } from '../../content';
+import { blankReply } from '../../server/blank';
+import { on } from '../../server/messages';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
 
 type Goal = RowOf<'activitygoals'>[number];
 

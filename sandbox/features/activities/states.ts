@@ -1,42 +1,18 @@
-import type { ModelClass, PayloadOf } from '#net/defineModel';
+import { TaskState } from '#logic/states';
 import * as models from '#net/models/index';
 import { Long } from '#platform/Long';
-import { content } from '../content';
-import { blankReply } from '../server/blank';
-import { on } from '../server/messages';
-import { when } from '../world/happenings';
-import type { Hero } from '../world/Hero';
-import { TaskState } from '#logic/states';
+import { content } from '../../content';
+import { blankReply } from '../../server/blank';
+import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { paid, tellPaid } from '../orders';
+import { activityOf, state } from './shapes';
 
 const { ActivityModel, HuntModel, RechargeModel, TaskModel } = models;
 const DAY = 86_400;
-/** What everybody has paid: yuan in all, cents today. */
-const PAID = { yuan: 30, today: 3000 };
 
 const now = ({ world }: Hero): number => Math.floor(world.timeAt() / 1000);
-const activityOf = (showType: number): number =>
-  Object.values(content.tables.activitys).find((row) => row.showType === showType)?.id ?? 0;
-
-/**
- * Answers a request for the state of an offer or event: nothing has happened in it but what `progress` says. An activity
- * that the request names is the reply's too.
- */
-function state<Q, P, R extends keyof P & number>(
-  model: ModelClass<Q, P>,
-  request: keyof Q & number,
-  reply: R,
-  progress?: (hero: Hero) => Partial<PayloadOf<P[R]>>,
-): void {
-  on(model, request, (hero, asked: { activityId?: number }) => {
-    const { activityId } = asked;
-    const named = activityId ? { activityId } : {};
-    hero.send(
-      model,
-      reply,
-      Object.assign(blankReply(model, reply) as object, named, progress?.(hero)) as never,
-    );
-  });
-}
 
 state(ActivityModel, 217, 218);
 state(ActivityModel, 221, 222);
@@ -44,7 +20,7 @@ state(ActivityModel, 226, 229, () => ({ residueCount: 1 }));
 state(ActivityModel, 228, 231);
 state(ActivityModel, 239, 241);
 state(ActivityModel, 243, 150, () => ({ onlineTime: 1200 }));
-state(ActivityModel, 245, 247, () => ({ rechargeCount: PAID.yuan, count: 3 }));
+state(ActivityModel, 245, 247, (hero) => ({ rechargeCount: paid(hero).yuan, count: 3 }));
 state(ActivityModel, 269, 271);
 state(ActivityModel, 279, 282);
 state(ActivityModel, 287, 288);
@@ -58,7 +34,7 @@ state(ActivityModel, 331, 332);
 state(ActivityModel, 334, 333);
 state(ActivityModel, 337, 339);
 state(ActivityModel, 340, 341);
-state(ActivityModel, 344, 345, () => ({ recharge: PAID.yuan }));
+state(ActivityModel, 344, 345, (hero) => ({ recharge: paid(hero).yuan }));
 state(ActivityModel, 347, 348);
 state(ActivityModel, 350, 352);
 state(ActivityModel, 354, 357);
@@ -111,9 +87,7 @@ on(ActivityModel, 293, (hero, { activityId }) => {
 });
 
 when('entered', (hero) => {
-  const totals = { infos: [], dayTotalRecharge: PAID.today, lifeTotalRecharge: PAID.yuan };
-  hero.send(RechargeModel, 106, totals);
-  hero.send(RechargeModel, 108, totals);
+  tellPaid(hero);
   hero.send(RechargeModel, 19, {
     ...blankReply(RechargeModel, 19),
     firstRechargeBean: [

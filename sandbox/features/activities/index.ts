@@ -1,0 +1,3 @@
+/** Activities with a time of their own. */
+import './goals';
+import './states';

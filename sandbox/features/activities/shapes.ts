@@ -1,0 +1,171 @@
+/** What offers and events have in common: states that are told, rows that are claimed or bought, draws. */
+import { itemCounts } from '#logic/text/items';
+import { entries } from '#logic/text/joined';
+import type { ModelClass, PayloadOf, RequestOf } from '#net/defineModel';
+import { content } from '../../content';
+import { blankReply } from '../../server/blank';
+import { on } from '../../server/messages';
+import { missing } from '../../world/conditions';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import type { World } from '../../world/World';
+
+// ---- activities
+
+export const activitiesOf = (showType: number): number[] =>
+  Object.values(content.tables.activitys).flatMap((row) => (row.showType === showType ? row.id : []));
+/** The first activity that a page shows. */
+export const activityOf = (showType: number): number => activitiesOf(showType)[0] ?? 0;
+
+/** The rows of a table that has lists or records of them by activity. */
+export const rowsOf = <Row>(table: Record<number | string, Row[] | Record<number | string, Row>>): Row[] =>
+  Object.values(table).flatMap((rows) => Object.values(rows));
+
+// ---- states
+
+type Tell = (hero: Hero, activityId?: number) => void;
+
+/** Tells how far a hero has come in an activity: nothing has happened in it but what `progress` says. */
+export function telling<Q, P, R extends keyof P & number>(
+  model: ModelClass<Q, P>,
+  reply: R,
+  progress?: (hero: Hero, activityId: number) => Partial<PayloadOf<P[R]>>,
+): Tell {
+  return (hero, activityId = 0) => {
+    const blank = blankReply(model, reply);
+    const said = progress?.(hero, activityId) ?? blank;
+    const isRecord = typeof blank === 'object' && blank && !Array.isArray(blank);
+    const name = isRecord && ['activityId', 'activityID'].find((field) => field in blank);
+    const named = name && activityId ? { [name]: activityId } : {};
+    hero.send(model, reply, (isRecord ? { ...blank, ...named, ...said } : said) as PayloadOf<P[R]>);
+  };
+}
+
+/** Answers a request for such a state. An activity that the request names is the reply's too. */
+export function state<Q, P, R extends keyof P & number>(
+  model: ModelClass<Q, P>,
+  request: keyof Q & number,
+  reply: R,
+  progress?: (hero: Hero, activityId: number) => Partial<PayloadOf<P[R]>>,
+): Tell {
+  const tell = telling(model, reply, progress);
+  on(model, request, (hero, { activityId }: { activityId?: number }) => tell(hero, activityId));
+  return tell;
+}
+
+/** For pages that don't ask: the states of their activities are told when a player enters. */
+export function tellAtEntry(showType: number, tell: Tell): void {
+  when('entered', (hero) => {
+    for (const id of activitiesOf(showType)) tell(hero, id);
+  });
+}
+
+/** The value in the middle. Everybody has come that far, so that pages show rows of all kinds. */
+export const halfway = (values: readonly number[]): number => values[(values.length - 1) >> 1] ?? 0;
+
+// ---- rows that are claimed or bought
+
+interface Offer {
+  /** "item#count&item#count". */
+  reward: string;
+  price?: string;
+  condition?: string;
+  /** False: the hero hasn't come so far. */
+  isReached?: boolean;
+  /** How often he may have it; once, if it isn't said. */
+  limit?: number;
+}
+
+/** So many times an item list, or each of several "|"-joined ones. */
+const multiplied = (items = '', times = 1): string =>
+  entries(items, '|')
+    .map((list) => itemCounts(list).map(({ itemId, count }) => `${itemId}#${count * times}`))
+    .map((list) => list.join('&'))
+    .join('|');
+
+/** Rows of a table that heroes claim or buy, each as often as it may be had. */
+export class Offers<Row> {
+  private readonly counts = ofHero(() => new Map<number | string, number>());
+
+  /** `hadBefore`: rows that every hero has had once before he came here, so that pages show some. */
+  constructor(
+    private readonly keyOf: (row: Row) => number | string,
+    private readonly offerOf: (row: Row, hero: Hero) => Offer,
+    private readonly hadBefore: (row: Row) => boolean = () => false,
+  ) {}
+
+  /** How often a hero has had a row. */
+  count(hero: Hero, row: Row): number {
+    return this.counts(hero).get(this.keyOf(row)) ?? Number(this.hadBefore(row));
+  }
+
+  /** Those that he has had. */
+  had(hero: Hero, rows: Iterable<Row>): Row[] {
+    return [...rows].filter((row) => this.count(hero, row) > 0);
+  }
+
+  canHave(hero: Hero, row: Row): boolean {
+    return this.refusal(hero, row, this.offerOf(row, hero)) === undefined;
+  }
+
+  /** Takes the price and gives the reward, or tells the hero what is in the way and changes nothing. */
+  take(hero: Hero, row: Row | undefined, times = 1): row is Row {
+    if (!row || times < 1) {
+      hero.warn('没有这项奖励');
+      return false;
+    }
+    const offer = this.offerOf(row, hero);
+    const refusal = this.refusal(hero, row, offer, times);
+    if (refusal) hero.warn(refusal);
+    if (refusal || !hero.pays(multiplied(offer.price, times))) return false;
+    this.counts(hero).set(this.keyOf(row), this.count(hero, row) + times);
+    hero.gainAll(multiplied(offer.reward, times));
+    return true;
+  }
+
+  private refusal(hero: Hero, row: Row, offer: Offer, times = 1): string | undefined {
+    const { condition = '', isReached = true, limit = 1 } = offer;
+    if (this.count(hero, row) + times > limit) return limit === 1 ? '已经领取过了' : '次数已用完';
+    return isReached ? missing(hero, condition) : '还没有达成';
+  }
+}
+
+/** Answers a request for a row: gives it, and tells what has changed. */
+export function gives<Q, P, N extends keyof Q & number, Row>(
+  model: ModelClass<Q, P>,
+  request: N,
+  offers: Offers<Row>,
+  find: (asked: Q[N] extends readonly unknown[] ? RequestOf<Q[N]> : never) => Row | undefined,
+  tell: (hero: Hero, row: Row) => void,
+): void {
+  on(model, request, (hero, asked) => {
+    const row = find(asked);
+    if (offers.take(hero, row)) tell(hero, row);
+  });
+}
+
+/** Rows that are sold for real money: whoever has paid for one gets it. */
+export function sells<Row extends { recharge: number }>(
+  offers: Offers<Row>,
+  rows: () => Iterable<Row>,
+  tell: (hero: Hero, row: Row) => void,
+): void {
+  when('paid', (hero, rechargeId) => {
+    for (const row of rows()) {
+      if (row.recharge === rechargeId && offers.take(hero, row)) tell(hero, row);
+    }
+  });
+}
+
+// ---- draws
+
+/** One of the rows: the heavier, the likelier. */
+export function draw<Row>(
+  world: World,
+  rows: readonly Row[],
+  weightOf: (row: Row) => number = () => 1,
+): Row | undefined {
+  let at = world.random() * rows.reduce((sum, row) => sum + weightOf(row), 0);
+  return rows.find((row) => (at -= weightOf(row)) < 0) ?? rows.at(-1);
+}
