@@ -21,6 +21,13 @@ const HANDS = 5;
 const FIRST_HAND = 10_001;
 /** The bound currency that is spent before the free one. */
 const boundTwins: Readonly<Record<number, number>> = { 1: 499, 2: 6, 20: 41 };
+/** The purses that pay for something that costs a currency. */
+export const pursesOf = (itemId: number): number[] => {
+  const bound = boundTwins[itemId];
+  return bound ? [bound, itemId] : [itemId];
+};
+export const isBoundMoney = (itemId: number): boolean => Object.values(boundTwins).includes(itemId);
+
 /** The kinds of items that lie outside the cells, and those whose list is one of the others. */
 const Kind = { SOUL: 5, TALENT: 7, GEM: 8, CARD: 9, PET_GEAR: 10, INSCRIPTION: 11 } as const;
 const specialKinds: readonly number[] = Object.values(Kind);
@@ -94,6 +101,8 @@ export class Bag {
     while (taken.has(item.gridIndex)) item.gridIndex++;
     this.items.set(item.lid.toString(), item);
     this.changed.add(item.lid.toString());
+    // It may have gone and come back before anybody was told.
+    this.removed = this.removed.filter((lid) => !lid.equals(item.lid));
   }
 
   /** The item with a unique id; without one, the first of its kind. */
@@ -116,18 +125,39 @@ export class Bag {
     this.removed.push(item.lid);
   }
 
+  /** Takes some of one certain item out, as an item of its own. */
+  split(item: BagItem, count: number): BagItem {
+    if (count >= item.count) {
+      this.remove(item);
+      return item;
+    }
+    this.takeFrom(item, count);
+    return { ...item, lid: nextId(), count };
+  }
+
+  /** Takes money from some of the purses, in their order. Gives what came from each; nothing when it is too little. */
+  spend(purses: readonly number[], count: number): [itemId: number, count: number][] | undefined {
+    const held = purses.map((purse) => this.coins.get(purse) ?? 0);
+    if (held.reduce((sum, coins) => sum + coins, 0) < count) return undefined;
+    let left = count;
+    return purses.map((purse, place) => {
+      const spent = Math.min(held[place]!, left);
+      left -= spent;
+      if (spent > 0) {
+        this.coins.set(purse, held[place]! - spent);
+        this.changedCoins.add(purse);
+      }
+      return [purse, spent];
+    });
+  }
+
   /** Takes items or currency, all or nothing. */
   take(itemId: number, count: number): boolean {
     if (this.count(itemId) < count) return false;
-    let left = count;
-    for (const coin of [boundTwins[itemId], itemId]) {
-      const held = coin ? (this.coins.get(coin) ?? 0) : 0;
-      const spent = Math.min(held, left);
-      if (!coin || spent === 0) continue;
-      this.coins.set(coin, held - spent);
-      this.changedCoins.add(coin);
-      left -= spent;
-    }
+    const coins = pursesOf(itemId).reduce((sum, purse) => sum + (this.coins.get(purse) ?? 0), 0);
+    const paid = Math.min(coins, count);
+    this.spend(pursesOf(itemId), paid);
+    let left = count - paid;
     for (const item of this.items.values()) {
       if (item.itemId !== itemId || left === 0) continue;
       const spent = Math.min(item.count, left);

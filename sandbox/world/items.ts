@@ -25,6 +25,7 @@ export const newItem = (itemId: number, count: number, gridIndex = 0): BagItem =
   itemId,
   count,
   gridIndex,
+  business: Number(!!itemRow(itemId)?.[ItemColumn.auction]),
 });
 
 /** The same piece as it is worn in a slot. */
