@@ -11,9 +11,8 @@ export const content = { tables: {} as Tables, maps: new Map<number, WorldMap>()
 export function loadContent(): void {
   const problems: SourceError[] = [];
   try {
-    const maps = readMaps();
     const tables = buildTables(readTables(), problems);
-    joinWorld(tables, maps, problems);
+    const maps = joinWorld(tables, readMaps(), problems);
     content.tables = tables as unknown as Tables;
     content.maps = new Map(maps.map((map) => [map.id, map]));
   } catch (error) {

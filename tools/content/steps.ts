@@ -10,10 +10,9 @@ const leading = ['map', 'item', 'lang', 'conditions', 'wayGeter', 'paimai'];
 
 /** The configuration files, the map pack and the map grids. */
 export const buildWorld: BuildStep = (out) => {
-  const maps = readMaps();
   const problems: SourceError[] = [];
   const built = buildTables(readTables(), problems);
-  joinWorld(built, maps, problems);
+  const maps = joinWorld(built, readMaps(), problems);
   if (problems.length > 0) throw new AggregateError(problems);
 
   const rest = Object.keys(built).filter((name) => !leading.includes(name));

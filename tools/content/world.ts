@@ -4,9 +4,13 @@ import type { WorldMap } from './maps';
 import { SourceError } from './Output';
 import type { Built } from './tables';
 
-/** Checks that what the tables put on maps stands on free ground, and adds to the tables what the maps tell. */
-export function joinWorld(built: Built, maps: readonly WorldMap[], problems: SourceError[]): void {
+/**
+ * Checks that what the tables put on maps stands on free ground, and adds to the tables what the maps tell. Gives all maps:
+ * those that are drawn, and rows of `map` that name the ground of one of them in `data`.
+ */
+export function joinWorld(built: Built, drawn: readonly WorldMap[], problems: SourceError[]): WorldMap[] {
   const table = <Name extends TableName>(name: Name) => built[name] as Table<RowOf<Name>>;
+  const maps = [...drawn, ...onSharedGround(table('map'), drawn)];
   const byId = new Map(maps.map((map) => [map.id, map]));
   const stand = (name: TableName, id: string | number, mapId: number, x: number, y: number): void => {
     const map = byId.get(mapId);
@@ -38,11 +42,20 @@ export function joinWorld(built: Built, maps: readonly WorldMap[], problems: Sou
         problems.push(new SourceError(file, `gate at ${gate.x}, ${gate.y}`, `${gate.deliver} leads nowhere`));
     }
   }
-  if (problems.length > 0) return;
+  if (problems.length > 0) return maps;
   for (const map of maps) {
     const points = table('minimap');
     points[map.id] = [...landmarks(map, table), ...(points[map.id] ?? [])];
   }
+  return maps;
+}
+
+/** The same cells under another id. Gates stay with the map that is drawn. */
+function onSharedGround(rows: Table<RowOf<'map'>>, drawn: readonly WorldMap[]): WorldMap[] {
+  return Object.values(rows).flatMap(({ id, data }) => {
+    const ground = drawn.some((map) => map.id === id) ? undefined : drawn.find((map) => `${map.id}` === data);
+    return ground ? { ...ground, id, gates: [] } : [];
+  });
 }
 
 type Point = RowOf<'minimap'>[number];
