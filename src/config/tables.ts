@@ -9,6 +9,7 @@ import { activitys } from './rows/activitys';
 import { activitytouzi } from './rows/activitytouzi';
 import { activityxunbaomap } from './rows/activityxunbaomap';
 import { ActJijinDic } from './rows/ActJijinDic';
+import { actRuyiConfigs } from './rows/actRuyiConfigs';
 import { announce } from './rows/announce';
 import { attribute_score } from './rows/attribute_score';
 import { baojihaoli } from './rows/baojihaoli';
@@ -27,7 +28,7 @@ import { chongWu } from './rows/chongWu';
 import { choujiang } from './rows/choujiang';
 import { choujiangcost } from './rows/choujiangcost';
 import { chuangong } from './rows/chuangong';
-import { compound } from './rows/compound';
+import { compound, compound_id } from './rows/compound';
 import { compound2 } from './rows/compound2';
 import { conditions } from './rows/conditions';
 import { countTreasure } from './rows/countTreasure';
@@ -94,9 +95,12 @@ import { kuafuduoqiNpc } from './rows/kuafuduoqiNpc';
 import { kuafumonster } from './rows/kuafumonster';
 import { kuafuzhanchang } from './rows/kuafuzhanchang';
 import { lfboss } from './rows/lfboss';
+import { lfbossReward } from './rows/lfbossReward';
+import { lfdreamReward } from './rows/lfdreamReward';
 import { lianti } from './rows/lianti';
 import { lianyaohu } from './rows/lianyaohu';
 import { lianyaohu_item } from './rows/lianyaohu_item';
+import { libaozixuan } from './rows/libaozixuan';
 import { lineage } from './rows/lineage';
 import { lineageUnionDic } from './rows/lineageUnionDic';
 import { linggenshenghua } from './rows/linggenshenghua';
@@ -109,6 +113,7 @@ import { lingzhuangsuitDic } from './rows/lingzhuangsuitDic';
 import { longhun } from './rows/longhun';
 import { longhunronghe } from './rows/longhunronghe';
 import { longhunsuit } from './rows/longhunsuit';
+import { luckyReward } from './rows/luckyReward';
 import { m_spbox } from './rows/m_spbox';
 import { map } from './rows/map';
 import { mapnpc } from './rows/mapnpc';
@@ -140,6 +145,8 @@ import { platformbonus } from './rows/platformbonus';
 import { purchase } from './rows/purchase';
 import { qianghuashoujue } from './rows/qianghuashoujue';
 import { qilingstoneCfg } from './rows/qilingstoneCfg';
+import { qirifengshen } from './rows/qirifengshen';
+import { qirifengshen_task } from './rows/qirifengshen_task';
 import { recharge } from './rows/recharge';
 import { rmbHuiShou } from './rows/rmbHuiShou';
 import { sevenreward } from './rows/sevenreward';
@@ -151,6 +158,7 @@ import { shengqi_cuilian_suit } from './rows/shengqi_cuilian_suit';
 import { shengqishenzhu } from './rows/shengqishenzhu';
 import { shenweiCfg } from './rows/shenweiCfg';
 import { shenzhuangcollect } from './rows/shenzhuangcollect';
+import { shilianrenwu } from './rows/shilianrenwu';
 import { shouhunlianhun } from './rows/shouhunlianhun';
 import { shouhunzhuling } from './rows/shouhunzhuling';
 import { sjboss } from './rows/sjboss';
@@ -185,6 +193,7 @@ import { union } from './rows/union';
 import { valuecardCfg } from './rows/valuecardCfg';
 import { valuecardrewardCfg } from './rows/valuecardrewardCfg';
 import { wabao } from './rows/wabao';
+import { wabaobox } from './rows/wabaobox';
 import { wayGeter } from './rows/wayGeter';
 import { weiWangRank } from './rows/weiWangRank';
 import { wuxianhongbao } from './rows/wuxianhongbao';
@@ -202,11 +211,13 @@ import { xiuluochengjiu } from './rows/xiuluochengjiu';
 import { xiuluoduanwei } from './rows/xiuluoduanwei';
 import { xiuluoxunzhang } from './rows/xiuluoxunzhang';
 import { xiuxingroad } from './rows/xiuxingroad';
+import { xiuxingroadcard } from './rows/xiuxingroadcard';
 import { xuanShang } from './rows/xuanShang';
 import { yaoqianshu } from './rows/yaoqianshu';
 import { yihuohecheng } from './rows/yihuohecheng';
 import { yuanBaoDuiHuan } from './rows/yuanBaoDuiHuan';
 import { yupeiDic } from './rows/yupeiDic';
+import { zajindan } from './rows/zajindan';
 import { zhanlingGrade } from './rows/zhanlingGrade';
 import { zhanlingReward } from './rows/zhanlingReward';
 import { zhenfa } from './rows/zhenfa';
@@ -306,7 +317,7 @@ export const tables = {
   sevengoal: untyped,
   sevenreward,
   compound,
-  compound_id: untyped,
+  compound_id,
   tipsBox,
   deliver,
   deliverbynpc: untyped,
@@ -458,8 +469,8 @@ export const tables = {
   xiuluochengjiu,
   xiuluoduanwei,
   tejiecuilian,
-  actRuyiConfigs: untyped,
-  zajindan: untyped,
+  actRuyiConfigs,
+  zajindan,
   onefold,
   pvpladderFightReward: untyped,
   zhuanpanbaodi,
@@ -472,7 +483,7 @@ export const tables = {
   wuxianboss: untyped,
   baoDiZhuanPan: untyped,
   zhenyingbanzhuan,
-  libaozixuan: untyped,
+  libaozixuan,
   titlelevel,
   freevip,
   lianti,
@@ -515,12 +526,12 @@ export const tables = {
   droplimit,
   timeGifg,
   lfboss,
-  lfbossReward: untyped,
-  lfdreamReward: untyped,
+  lfbossReward,
+  lfdreamReward,
   xianshijingxi,
   kaifumubiao,
   xiongshoutiaozhan,
-  xiuxingroadcard: untyped,
+  xiuxingroadcard,
   xiuxingroad,
   kuangmaizhengduo: untyped,
   zhuangbeishoubao,
@@ -536,11 +547,11 @@ export const tables = {
   dajin,
   zhuzai,
   choujiang,
-  shilianrenwu: untyped,
+  shilianrenwu,
   choujiangcost,
   jueji,
   kuafumonster,
-  luckyReward: untyped,
+  luckyReward,
   shengqi_cuilian,
   baojihaoli,
   baojihaoli_count,
@@ -565,8 +576,8 @@ export const tables = {
   shengzhuang: untyped,
   patrolMap,
   patrolMaps: untyped,
-  qirifengshen: untyped,
-  qirifengshen_task: untyped,
+  qirifengshen,
+  qirifengshen_task,
   chuangong,
   zstj: untyped,
   wuxianhongbao,
@@ -576,7 +587,7 @@ export const tables = {
   mingwenByItemId,
   tehuileiji,
   wabao,
-  wabaobox: untyped,
+  wabaobox,
   mianfeileichong,
   hunhuan_goals,
   zhanlingGrade,

@@ -11,6 +11,9 @@ export type Built = Record<string, Record<string, unknown>>;
 
 const folder = 'content/tables';
 
+/** Tables that have the rows of another one again, by their own id. */
+const indexes: Record<string, string> = { compound_id: 'compound', pickup_id: 'pickup' };
+
 export function readTables(): Record<string, Source> {
   return Object.fromEntries(
     readdirSync(folder)
@@ -53,5 +56,11 @@ export function buildTables(sources: Record<string, Source>, problems: SourceErr
       }
     }
   }
+  for (const [index, table] of Object.entries(indexes)) {
+    built[index] = Object.fromEntries(rowsIn(built[table]!).map((row) => [row.id, row]));
+  }
   return built;
 }
+
+const rowsIn = (value: object): { id: number }[] =>
+  'id' in value ? [value as { id: number }] : Object.values(value).flatMap(rowsIn);
