@@ -1,3 +1,4 @@
+import { actFreeEquip } from './rows/actFreeEquip';
 import { activebuttons } from './rows/activebuttons';
 import { activityBenediction } from './rows/activityBenediction';
 import { activityCZJiJin } from './rows/activityCZJiJin';
@@ -5,6 +6,7 @@ import { activitygoals } from './rows/activitygoals';
 import { activitylandopen } from './rows/activitylandopen';
 import { activityLongZhu } from './rows/activityLongZhu';
 import { activityMillion } from './rows/activityMillion';
+import { activityranks } from './rows/activityranks';
 import { activitys } from './rows/activitys';
 import { activitytouzi } from './rows/activitytouzi';
 import { activityxunbaomap } from './rows/activityxunbaomap';
@@ -16,6 +18,8 @@ import { baojihaoli } from './rows/baojihaoli';
 import { baojihaoli_count } from './rows/baojihaoli_count';
 import { baotucost } from './rows/baotucost';
 import { biaoche } from './rows/biaoche';
+import { binggongbaozang } from './rows/binggongbaozang';
+import { binggongbaozangGoal } from './rows/binggongbaozangGoal';
 import { bossjifen } from './rows/bossjifen';
 import { bossTiaoZhan } from './rows/bossTiaoZhan';
 import { box } from './rows/box';
@@ -23,6 +27,7 @@ import { buff } from './rows/buff';
 import { buffchoose } from './rows/buffchoose';
 import { bufferEffects } from './rows/bufferEffects';
 import { bullet } from './rows/bullet';
+import { caishen } from './rows/caishen';
 import { cangbaotu } from './rows/cangbaotu';
 import { chongWu } from './rows/chongWu';
 import { choujiang } from './rows/choujiang';
@@ -33,6 +38,7 @@ import { compound2 } from './rows/compound2';
 import { conditions } from './rows/conditions';
 import { countTreasure } from './rows/countTreasure';
 import { cover } from './rows/cover';
+import { crossMission } from './rows/crossMission';
 import { crossReward } from './rows/crossReward';
 import { cuiticfgs } from './rows/cuiticfgs';
 import { cuitiDanYaocfgs } from './rows/cuitiDanYaocfgs';
@@ -40,6 +46,7 @@ import { cuitiPoint } from './rows/cuitiPoint';
 import { cxh } from './rows/cxh';
 import { dailyActivityShow } from './rows/dailyActivityShow';
 import { dailyActivityTime } from './rows/dailyActivityTime';
+import { dailypay } from './rows/dailypay';
 import { dailypaynew } from './rows/dailypaynew';
 import { dailyReward } from './rows/dailyReward';
 import { dajin } from './rows/dajin';
@@ -51,6 +58,7 @@ import { effect } from './rows/effect';
 import { equip_juexing_suit } from './rows/equip_juexing_suit';
 import { equipDuanzao } from './rows/equipDuanzao';
 import { equipsuit } from './rows/equipsuit';
+import { everydaypay } from './rows/everydaypay';
 import { fabaoattr } from './rows/fabaoattr';
 import { fabaohecheng } from './rows/fabaohecheng';
 import { fabaokong } from './rows/fabaokong';
@@ -63,6 +71,8 @@ import { fortreasureCost } from './rows/fortreasureCost';
 import { fortreasures } from './rows/fortreasures';
 import { freevip } from './rows/freevip';
 import { fuliboss } from './rows/fuliboss';
+import { fuliwheel } from './rows/fuliwheel';
+import { fuliwheelNew } from './rows/fuliwheelNew';
 import { fuxi } from './rows/fuxi';
 import { fuxitaozhuang } from './rows/fuxitaozhuang';
 import { global } from './rows/global';
@@ -94,6 +104,7 @@ import { kuafuduoqiJiangli } from './rows/kuafuduoqiJiangli';
 import { kuafuduoqiNpc } from './rows/kuafuduoqiNpc';
 import { kuafumonster } from './rows/kuafumonster';
 import { kuafuzhanchang } from './rows/kuafuzhanchang';
+import { landopen4 } from './rows/landopen4';
 import { lfboss } from './rows/lfboss';
 import { lfbossReward } from './rows/lfbossReward';
 import { lfdreamReward } from './rows/lfdreamReward';
@@ -149,7 +160,9 @@ import { qirifengshen } from './rows/qirifengshen';
 import { qirifengshen_task } from './rows/qirifengshen_task';
 import { recharge } from './rows/recharge';
 import { rmbHuiShou } from './rows/rmbHuiShou';
+import { sbKuangHuan } from './rows/sbKuangHuan';
 import { sevenreward } from './rows/sevenreward';
+import { shachengbaoku } from './rows/shachengbaoku';
 import { shaChengJuanXian } from './rows/shaChengJuanXian';
 import { shengjie } from './rows/shengjie';
 import { shengqi } from './rows/shengqi';
@@ -185,8 +198,11 @@ import { titlelevel } from './rows/titlelevel';
 import { tongtian } from './rows/tongtian';
 import { tongyong } from './rows/tongyong';
 import { touzinew } from './rows/touzinew';
+import { treasureProbability } from './rows/treasureProbability';
+import { treasuryBonus } from './rows/treasuryBonus';
 import { treasuryCost } from './rows/treasuryCost';
 import { treasuryCountCfg } from './rows/treasuryCountCfg';
+import { treasuryReward } from './rows/treasuryReward';
 import { tulu } from './rows/tulu';
 import { twoCard } from './rows/twoCard';
 import { union } from './rows/union';
@@ -272,9 +288,9 @@ export const tables = {
   title,
   activitys,
   activitygoals,
-  activityranks: untyped,
+  activityranks,
   recharge,
-  dailypay: untyped,
+  dailypay,
   sbkRewardpoint: untyped,
   sbkRewardperson: untyped,
   monstersay: untyped,
@@ -302,10 +318,10 @@ export const tables = {
   sbkkfRewardPoint: untyped,
   guwu: untyped,
   zn,
-  treasuryReward: untyped,
+  treasuryReward,
   treasuryCost,
-  treasuryBonus: untyped,
-  treasureProbability: untyped,
+  treasuryBonus,
+  treasureProbability,
   dailyReward,
   dailytask: untyped,
   duplicate,
@@ -333,8 +349,8 @@ export const tables = {
   taskguide,
   cover,
   killVip,
-  fuliwheel: untyped,
-  fuliwheelNew: untyped,
+  fuliwheel,
+  fuliwheelNew,
   paimai: untyped,
   paimaiSystem: untyped,
   master,
@@ -368,8 +384,8 @@ export const tables = {
   kuafuduoqiJiangli,
   kuafuduoqiNpc,
   activitytouzi,
-  binggongbaozang: untyped,
-  binggongbaozangGoal: untyped,
+  binggongbaozang,
+  binggongbaozangGoal,
   activityxunbaomap,
   activityLongZhu,
   jindutime,
@@ -395,7 +411,7 @@ export const tables = {
   lineage,
   lineageUnionDic,
   crossReward,
-  crossMission: untyped,
+  crossMission,
   payChallenge,
   kuafuzhanchang,
   kuafuyijie: untyped,
@@ -422,7 +438,7 @@ export const tables = {
   fabaohecheng,
   fabaokong,
   fabaoattr,
-  sbKuangHuan: untyped,
+  sbKuangHuan,
   zhenfa,
   wxsb,
   shenMiStore: untyped,
@@ -431,8 +447,8 @@ export const tables = {
   zhuxian: untyped,
   skillawareness,
   skillawarenesssuit: untyped,
-  everydaypay: untyped,
-  actFreeEquip: untyped,
+  everydaypay,
+  actFreeEquip,
   menpaiskill,
   faZhenZhuangBeiSuit: untyped,
   taskparameter: untyped,
@@ -451,7 +467,7 @@ export const tables = {
   cxh,
   tulu,
   tuluReward: untyped,
-  landopen4: untyped,
+  landopen4,
   tianmoTask,
   heaven,
   diyuReward: untyped,
@@ -464,7 +480,7 @@ export const tables = {
   guildConfigs,
   sbkkfFenpei: untyped,
   yaoqianshu,
-  caishen: untyped,
+  caishen,
   xiuluochengjiulevel: untyped,
   xiuluochengjiu,
   xiuluoduanwei,
@@ -510,7 +526,7 @@ export const tables = {
   mochong,
   mochongtunshicailiao: untyped,
   mochongtunshi,
-  shachengbaoku: untyped,
+  shachengbaoku,
   qiyutask: untyped,
   zhuanshengtype,
   touzinew,

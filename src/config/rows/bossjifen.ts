@@ -1,4 +1,4 @@
-import { id, int, record } from '../shapes';
+import { id, int, items, record } from '../shapes';
 
 /** A reward for boss points. */
-export const bossjifen = record({ id: int, activityID: id('activitys'), integrate: int });
+export const bossjifen = record({ id: int, activityID: id('activitys'), integrate: int, reward: items });

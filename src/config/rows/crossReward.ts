@@ -1,4 +1,11 @@
-import { int, items, record } from '../shapes';
+import { int, items, record, text } from '../shapes';
 
 /** A cell of the road of advancement. */
-export const crossReward = record({ id: int, needPoints: int, cost: int, reward: items });
+export const crossReward = record({
+  id: int,
+  needPoints: int,
+  cost: int,
+  reward: items,
+  /** The sign at the end of the road. */
+  picture: text,
+});

@@ -1,4 +1,4 @@
-import { id, int, record } from '../shapes';
+import { id, int, items, record } from '../shapes';
 
 /** A treasure that hunts may find. */
 export const fortreasures = record({
@@ -8,5 +8,8 @@ export const fortreasures = record({
   subPriority: int,
   /** 1: the target of one player, 2: of the whole server. */
   request: int,
+  /** The hunts that find it for certain. */
   num: int,
+  boxType: int,
+  boxid: items,
 });

@@ -1,4 +1,4 @@
-import { int, record, text } from '../shapes';
+import { conditions, int, record, text } from '../shapes';
 
 /** A heaven of ingots that an item opens for a while. */
 export const heaven = record({
@@ -6,4 +6,9 @@ export const heaven = record({
   /** Seconds. */
   mapExist: int,
   useItem: text,
+  conditions: conditions,
+  model: text,
+  boss: text,
+  /** "item#count#label". */
+  zonesRate: text,
 });

@@ -1,4 +1,4 @@
-import { conditions, int, record } from '../shapes';
+import { conditions, int, items, record, text } from '../shapes';
 
 /** A bounty of merged servers. */
 export const hefuxuanshang = record({
@@ -7,4 +7,6 @@ export const hefuxuanshang = record({
   day: int,
   type: int,
   condition: conditions,
+  showText: text,
+  reward: items,
 });

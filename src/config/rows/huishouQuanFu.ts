@@ -1,4 +1,4 @@
-import { conditions, id, int, record, text } from '../shapes';
+import { conditions, id, int, items, record, text } from '../shapes';
 
 /** Something that the whole server can hand in. */
 export const huishouQuanFu = record({
@@ -9,4 +9,7 @@ export const huishouQuanFu = record({
   /** How often. */
   count: int,
   condition: conditions,
+  /** The piece that is found or handed in, and what that earns. */
+  equipId: int,
+  reward: items,
 });

@@ -1,4 +1,13 @@
-import { int, list, record } from '../shapes';
+import { int, items, list, record } from '../shapes';
 
 /** The days of the seven-day luxury, by activity. */
-export const master = list(record({ activityid: int, day: int, group: int }));
+export const master = list(
+  record({
+    activityid: int,
+    day: int,
+    group: int,
+    /** The recharge of the day, in cents. */
+    money: int,
+    reward: items,
+  }),
+);

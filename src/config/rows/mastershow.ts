@@ -1,4 +1,4 @@
-import { int, list, record } from '../shapes';
+import { int, items, list, record } from '../shapes';
 
 /** What the seven-day luxury gives in total, by activity. */
-export const mastershow = list(record({ id: int, value: int }));
+export const mastershow = list(record({ id: int, value: int, reward: items }));

@@ -1,4 +1,4 @@
-import { conditions, dict, int, record } from '../shapes';
+import { conditions, dict, id, int, record, text } from '../shapes';
 
 /** A challenge that a recharge opens, by activity. */
 export const payChallenge = dict(
@@ -11,5 +11,9 @@ export const payChallenge = dict(
     zhuan2: int,
     style: int,
     condition: conditions,
+    activityId: id('activitys'),
+    monster: id('monster'),
+    /** "item#count#mark"; 0 chance, 1 certain. */
+    dropShow: text,
   }),
 );

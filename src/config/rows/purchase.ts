@@ -1,4 +1,4 @@
-import { conditions, dict, id, int, record } from '../shapes';
+import { conditions, dict, id, int, items, record, text } from '../shapes';
 
 /** What an activity sells for money, by its row. */
 export const purchase = dict(
@@ -11,5 +11,15 @@ export const purchase = dict(
     time: int,
     showcondition: conditions,
     condition: conditions,
+    desc: text,
+    reward: items,
+    /** A corner mark, and a number beside it. */
+    mark: text,
+    desc1: text,
+    // Sets that follow each other: the set, the last one, its layout, and the title's picture.
+    round: int,
+    lastRound: int,
+    showGroup: int,
+    title: text,
   }),
 );

@@ -1,4 +1,11 @@
-import { int, record } from '../shapes';
+import { id, int, items, record, text } from '../shapes';
 
 /** A reward of the hero road. */
-export const xiakeConfig = record({ id: int, layer: int, need: int });
+export const xiakeConfig = record({
+  id: int,
+  layer: int,
+  need: int,
+  activityId: id('activitys'),
+  levelinfo: text,
+  reward: items,
+});

@@ -1,4 +1,6 @@
 import { id, int, list, record, text } from '../shapes';
 
 /** Tasks of the hero road, by group. */
-export const xiaketaskConfig = list(record({ group: int, taskId: id('task'), pic: text }));
+export const xiaketaskConfig = list(
+  record({ group: int, taskId: id('task'), pic: text, groupName: text, hyperlink: text }),
+);
