@@ -14,7 +14,6 @@ const states = [
   [models.CuitiModel, 4, 2],
   [models.CuitiModel, 5, 7],
   [models.FuxiModel, 1, 3],
-  [models.GroupModel, 1, 2],
   [models.GuajiModel, 1, 3],
   [models.GuajisystemModel, 1, 2],
   [models.HallowsModel, 1, 2],

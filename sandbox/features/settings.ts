@@ -2,6 +2,7 @@ import type { Reply } from '#net/defineModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { on } from '../server/messages';
 import { when } from '../world/happenings';
+import type { Hero } from '../world/Hero';
 import { ofHero } from '../world/ofHero';
 
 type Setting = Reply<typeof RoleModel, 24>;
@@ -40,6 +41,8 @@ const settings = ofHero(() => {
   ];
   return new Map(all.map((one) => [one.key, one]));
 });
+
+export const isOn = (hero: Hero, key: number): boolean => settings(hero).get(key)?.state ?? false;
 
 when('entered', (hero) => hero.send(RoleModel, 22, [...settings(hero).values()]));
 

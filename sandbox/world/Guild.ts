@@ -6,6 +6,8 @@ import { nextId } from './ids';
 export class Guild {
   readonly id = nextId();
   announcement = '同门互助，有酒同喝。';
+  /** The camp that it has chosen: 1 or 2, 0 for none. */
+  camp = 0;
   readonly members = new Map<Hero, number>();
 
   constructor(

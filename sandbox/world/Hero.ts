@@ -18,6 +18,7 @@ import type { Guild } from './Guild';
 import { happened } from './happenings';
 import { HeroBody } from './HeroBody';
 import type { Place } from './Place';
+import type { Team } from './Team';
 import type { Thing } from './Thing';
 
 /** "Items" that are none: they teach. */
@@ -45,6 +46,7 @@ export class Hero extends HeroBody {
   /** What he has on his conscience. */
   punishment = 0;
   guild?: Guild;
+  team?: Team | undefined;
   /** Whom he strikes: his companions do too. */
   target?: Fighter;
   /** Where he goes while he is on no map. */
@@ -116,6 +118,7 @@ export class Hero extends HeroBody {
     if (place) this.heading = { place, x, y };
     place?.remove(this);
     this.world.heroes.delete(this);
+    this.team?.part(this);
   }
 
   // ---- growing
@@ -180,6 +183,8 @@ export class Hero extends HeroBody {
       inner: this.inner,
       maxInner: this.maxInner,
       punishmentNum: this.punishment,
+      groupId: this.team?.id ?? Long.Zero,
+      camp: this.guild?.camp ?? 0,
       unionId: this.guild?.id ?? Long.Zero,
       unionName: this.guild?.name ?? '',
     };

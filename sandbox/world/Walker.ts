@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { Channel } from '#logic/chat/channels';
 import { GameDefine } from '#scene/GameDefine';
 import type { Cell } from '#scene/map/MapGrid';
 import { PathFinder } from '#scene/map/PathFinder';
@@ -14,7 +15,8 @@ import { Monster } from './Monster';
 import { heroName } from './names';
 import { home, wear } from './newHero';
 import { mayStrike } from './relations';
-import { Channel, say } from './say';
+import { say } from './say';
+import { refusalOf } from './travel';
 import type { World } from './World';
 
 const finder = new PathFinder();
@@ -22,6 +24,8 @@ const SECOND = 1000;
 /** Cells within which he looks for something to fight. */
 const HUNT = 14;
 const DEAD_FOR = 9 * SECOND;
+/** For so long he goes on hunting when his captain has stopped. */
+const BREAK = 8 * SECOND;
 
 /** Somebody who plays by himself: he strolls through town, goes hunting, chats, and one day he is gone. */
 export class Walker extends Hero {
@@ -65,15 +69,29 @@ export class Walker extends Hero {
   private think(now: number): void {
     const { world } = this;
     this.nextThought = now + 400;
+    if (this.follow(now)) return;
     if (now < this.huntsUntil) return this.hunt(now);
     if (!this.place!.isSafe(this.x, this.y)) return this.returnHome();
-    if (now > this.playsUntil) return this.leave();
+    if (now > this.playsUntil && !this.team?.captain.client) return this.leave();
     if (world.chance(0.12)) say(this, world.chance(0.3) ? Channel.WORLD : Channel.NEARBY, remark(this));
     this.nextThought = now + world.between(3, 15) * SECOND;
     if (world.chance(0.3)) return this.goHunting(now);
     const npcs = Object.values(content.tables.mapnpc).filter(({ mapid }) => mapid === this.place!.id);
     const { x, y } = world.pick(npcs);
     this.walkTo(...this.place!.somewhere(x, y + 2, 3));
+  }
+
+  /** Goes where the captain of his team goes, and fights at his side. Says whether he is on his way. */
+  private follow(now: number): boolean {
+    const captain = this.team?.captain;
+    const place = captain?.place;
+    const isOpen = place && this.world.places.get(place.id) === place && !refusalOf(this, place.id);
+    if (!isOpen || captain === this) return false;
+    if (!place.isSafe(captain.x, captain.y)) this.huntsUntil = Math.max(this.huntsUntil, now + BREAK);
+    if (place !== this.place) this.headFor(place, ...place.roomAt(captain.x, captain.y));
+    else if (this.distance(captain) > HUNT) this.walkTo(captain.x, captain.y, 3);
+    else return false;
+    return true;
   }
 
   private goHunting(now: number): void {
@@ -119,8 +137,9 @@ export class Walker extends Hero {
   }
 
   private isPrey(target: { place?: unknown }): target is Monster {
-    const isFree = target instanceof Monster && (!target.owner || target.owner === this);
-    return isFree && !target.isBoss && mayStrike(this, target);
+    if (!(target instanceof Monster) || !mayStrike(this, target)) return false;
+    const { owner, isBoss } = target;
+    return (!isBoss && (!owner || owner === this)) || (!!this.team && owner?.team === this.team);
   }
 
   private findPrey(): Monster | undefined {

@@ -1,3 +1,4 @@
+import type { Long } from '#platform/Long';
 import { Clock } from '#platform/services/Clock';
 import { content } from '../content';
 import type { Account } from './Account';
@@ -33,6 +34,13 @@ export class World {
       populate(place);
     }
     this.clock.every(TICK, () => this.update(TICK));
+  }
+
+  /** Who is in the world, by his id or name. */
+  find(who: Long | string): Hero | undefined {
+    const isMeant =
+      typeof who === 'string' ? ({ name }: Hero) => name === who : ({ lid }: Hero) => lid.equals(who);
+    return [...this.heroes].find(isMeant);
   }
 
   /** The calendar's time in milliseconds, now or when the clock shows something else. */

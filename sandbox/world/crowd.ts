@@ -1,5 +1,6 @@
 import { Guild } from './Guild';
 import { guildName } from './names';
+import { Team } from './Team';
 import { Walker } from './Walker';
 import type { World } from './World';
 
@@ -12,10 +13,20 @@ export function gatherCrowd(world: World, size: number): void {
     const guilds = [...world.heroes].flatMap(({ guild }) => guild ?? []);
     if (guilds.length > 0 && world.chance(0.7)) world.pick(guilds).take(walker);
     else if (world.chance(0.4)) new Guild(guildName(world), walker);
+    joinTeam(walker);
   };
   for (let i = 0; i < size; i++) come();
   world.clock.every(CHECK, () => {
     const present = [...world.heroes].filter((hero) => hero instanceof Walker).length;
     if (present < size && world.chance(0.6)) come();
   });
+}
+
+/** Some go together from the start. */
+function joinTeam(walker: Walker): void {
+  const { world } = walker;
+  const teams = [...world.heroes].flatMap(({ team }) => team ?? []);
+  const open = teams.filter(({ captain, isFull }) => captain instanceof Walker && !isFull);
+  if (open.length > 0 && world.chance(0.3)) world.pick(open).take(walker);
+  else if (world.chance(0.15)) new Team(walker);
 }

@@ -1,11 +1,14 @@
 import type { Hero } from './Hero';
 
-/** What a feature keeps for every hero: made when it is first asked for, gone with him. */
-export function ofHero<T>(make: (hero: Hero) => T): (hero: Hero) => T {
-  const kept = new WeakMap<Hero, { value: T }>();
-  return (hero) => {
-    const known = kept.get(hero) ?? { value: make(hero) };
-    kept.set(hero, known);
+/** What a feature keeps for every guild, world or whatever else: made when it is first asked for, gone with its owner. */
+export function ofEach<K extends object, T>(make: (owner: K) => T): (owner: K) => T {
+  const kept = new WeakMap<K, { value: T }>();
+  return (owner) => {
+    const known = kept.get(owner) ?? { value: make(owner) };
+    kept.set(owner, known);
     return known.value;
   };
 }
+
+/** The same for every hero. */
+export const ofHero: <T>(make: (hero: Hero) => T) => (hero: Hero) => T = ofEach;

@@ -14,15 +14,19 @@ export function mayStrike(attacker: Fighter, target: Fighter): boolean {
   return !isSafe && !isFriend(one, other);
 }
 
-/** There are no teams, alliances and camps: in their modes everybody is a stranger. */
+/** There are no alliances: in their mode everybody is a stranger. */
 function isFriend(hero: Hero, other: Hero): boolean {
   switch (hero.fightMode) {
     case FightMode.PEACE:
       return true;
+    case FightMode.GROUP:
+      return !!hero.team && hero.team === other.team;
     case FightMode.GUILD:
       return !!hero.guild && hero.guild === other.guild;
     case FightMode.GOOD_AND_EVIL:
       return other.punishment < EVIL;
+    case FightMode.CAMP:
+      return !!hero.guild?.camp && hero.guild.camp === other.guild?.camp;
     default:
       return false;
   }

@@ -1,11 +1,11 @@
 import { UnionModel } from '#net/models/UnionModel';
 import type { Long } from '#platform/Long';
-import { content } from '../content';
-import { on } from '../server/messages';
-import type { Guild } from '../world/Guild';
-import type { Hero } from '../world/Hero';
-import { nextId } from '../world/ids';
-import { ofHero } from '../world/ofHero';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import type { Guild } from '../../world/Guild';
+import type { Hero } from '../../world/Hero';
+import { nextId } from '../../world/ids';
+import { ofHero } from '../../world/ofHero';
 
 const MONEY = 2;
 const OWN_MONEY = 1;

@@ -3,12 +3,12 @@ import { MapModel } from '#net/models/MapModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { UnionModel } from '#net/models/UnionModel';
 import { Long } from '#platform/Long';
-import { blankReply } from '../server/blank';
-import { on } from '../server/messages';
-import { Guild } from '../world/Guild';
-import { when } from '../world/happenings';
-import type { Hero } from '../world/Hero';
-import type { World } from '../world/World';
+import { blankReply } from '../../server/blank';
+import { on } from '../../server/messages';
+import { Guild } from '../../world/Guild';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import type { World } from '../../world/World';
 
 const PRICE = 10_000;
 const COINS = 1;

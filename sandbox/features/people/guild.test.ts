@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { GuildPost } from '#logic/guildPosts';
 import { UnionModel } from '#net/models/UnionModel';
-import { blankRequest } from '../server/blank';
-import { type Sandbox, startSandbox } from '../startSandbox';
-import { TestPlayer } from '../TestPlayer';
+import { blankRequest } from '../../server/blank';
+import { type Sandbox, startSandbox } from '../../startSandbox';
+import { TestPlayer } from '../../TestPlayer';
 
 const MONEY = 2;
 const COINS = 1;

@@ -1,0 +1,74 @@
+import { FriendModel } from '#net/models/FriendModel';
+import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
+import { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { Walker } from '../../world/Walker';
+
+/** The lists by their numbers. */
+export const List = { FRIENDS: 1, RECENT: 2, ENEMIES: 3, BLACK: 4 } as const;
+
+const lists = ofHero(() => new Map(Object.values(List).map((type) => [type as number, new Set<Hero>()])));
+
+const bean = (one: Hero) => ({
+  uid: one.lid,
+  name: one.name,
+  sex: one.sex,
+  career: one.career,
+  level: one.level,
+  unionName: one.guild?.name ?? '',
+  offline: one.world.heroes.has(one) ? 0 : Math.floor(one.world.timeAt() / 1000),
+});
+
+export const peopleOn = (hero: Hero, type: number): Hero[] => [...(lists(hero).get(type) ?? [])];
+
+/** Somebody is on a list from now on, as the last one. */
+export function list(hero: Hero, type: number, other: Hero): void {
+  const people = lists(hero).get(type);
+  people?.delete(other);
+  people?.add(other);
+  hero.send(FriendModel, 3, { type, friend: bean(other) });
+}
+
+on(FriendModel, 1, (hero) => {
+  const people = (type: number) => peopleOn(hero, type).map(bean);
+  hero.send(FriendModel, 2, {
+    friendList: people(List.FRIENDS),
+    zuijinList: people(List.RECENT),
+    choudiList: people(List.ENEMIES),
+    hmdList: people(List.BLACK),
+  });
+});
+
+/** Those who play by themselves like everybody; players are asked. */
+on(FriendModel, 4, (hero, { type, uid, name }) => {
+  const other = hero.world.find(name || uid);
+  if (!other || other === hero || !lists(hero).has(type)) return hero.warn('找不到这位玩家');
+  if (type !== List.FRIENDS || other instanceof Walker) return list(hero, type, other);
+  applicants(other).add(hero);
+  other.send(FriendModel, 8, [...applicants(other)].map(bean));
+});
+
+on(FriendModel, 5, (hero, { type, uid }) => {
+  const other = peopleOn(hero, type).find(({ lid }) => lid.equals(uid));
+  if (other) lists(hero).get(type)!.delete(other);
+  hero.send(FriendModel, 6, { type, uid });
+});
+
+when('died', (hero, killer) => {
+  const by = killer?.master;
+  if (by instanceof Hero && by !== hero) list(hero, List.ENEMIES, by);
+});
+
+const applicants = ofHero(() => new Set<Hero>());
+const ACCEPTED = 0;
+
+on(FriendModel, 7, (hero, { answer, uid }) => {
+  const other = [...applicants(hero)].find(({ lid }) => lid.equals(uid));
+  if (!other) return;
+  applicants(hero).delete(other);
+  hero.send(FriendModel, 8, [...applicants(hero)].map(bean));
+  if (answer !== ACCEPTED) return;
+  list(hero, List.FRIENDS, other);
+  list(other, List.FRIENDS, hero);
+});

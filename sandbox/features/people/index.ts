@@ -1,0 +1,7 @@
+/** People and what they do together: talk, teams, friends, guilds. */
+import './chat';
+import './players';
+import './friends';
+import './teams';
+import './guild';
+import './redPackets';

@@ -1,0 +1,92 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { GroupModel } from '#net/models/GroupModel';
+import { PromptModel } from '#net/models/PromptModel';
+import { RoleModel } from '#net/models/RoleModel';
+import type { Long } from '#platform/Long';
+import { type Sandbox, startSandbox } from '../../startSandbox';
+import { TestPlayer } from '../../TestPlayer';
+import type { Hero } from '../../world/Hero';
+import { Walker } from '../../world/Walker';
+
+const [YES, NO] = [1, 2];
+let sandbox: Sandbox;
+let ann: TestPlayer;
+let bob: TestPlayer;
+let annId: Long;
+let bobId: Long;
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  sandbox = await startSandbox({ runs: false, page: false, crowd: 0, random: () => 0.45 });
+  [ann, bob] = [await TestPlayer.connect(sandbox), await TestPlayer.connect(sandbox)];
+  annId = await ann.enter('ann');
+  bobId = await bob.enter('bob');
+  for (const player of [ann, bob]) player.forget();
+});
+afterEach(() => sandbox.close());
+
+const hero = (lid: Long): Hero => sandbox.world.find(lid)!;
+/** Who is in a player's team, as he was told last; the captain is marked. */
+async function team(player: TestPlayer): Promise<string[]> {
+  const { groupBean, playerBeans } = (await player.all(GroupModel, 2)).at(-1)!;
+  return playerBeans.map((one) => {
+    const { playerName } = one!.basicPlayerBean;
+    return playerName === groupBean?.captainName ? `${playerName}*` : playerName;
+  });
+}
+
+test('two players team up by invitation, and the captain hands over by leaving', async () => {
+  ann.send(GroupModel, 14, { uid: bobId });
+  expect(await ann.next(PromptModel, 2)).toBe('你还没有队伍');
+  ann.send(GroupModel, 4, {});
+  for (const answer of [NO, YES]) {
+    ann.send(GroupModel, 14, { uid: bobId });
+    const [invitation] = await bob.next(GroupModel, 11);
+    bob.send(GroupModel, 15, { answer, groupId: invitation!.groupId });
+  }
+  expect(await team(bob)).toEqual(['试剑ann*', '试剑bob']);
+  expect(hero(annId).bean().groupId).toEqual(hero(bobId).bean().groupId);
+  // An answer counts once.
+  bob.send(GroupModel, 15, { answer: YES, groupId: hero(annId).team!.id });
+  expect(await bob.next(PromptModel, 2)).toBe('邀请已失效');
+
+  bob.send(GroupModel, 9, { uid: annId });
+  expect(await bob.next(PromptModel, 2)).toBe('只有队长可以这么做');
+  ann.send(GroupModel, 8, {});
+  expect(await team(ann)).toEqual([]);
+  expect(await team(bob)).toEqual(['试剑bob*']);
+});
+
+test('who asks to join waits for the captain, unless he takes everybody', async () => {
+  ann.send(GroupModel, 4, {});
+  await ann.pass(0);
+  const groupId = hero(annId).team!.id;
+  bob.send(GroupModel, 10, { groupId });
+  expect((await ann.next(GroupModel, 5)).map((one) => one?.rid)).toEqual([bobId]);
+  ann.send(GroupModel, 7, { answer: NO, uid: bobId });
+  await ann.pass(0);
+  expect(hero(bobId).team).toBeUndefined();
+
+  ann.send(RoleModel, 23, { key: 1173, state: true, state1: false, value: 1, value2: -1 });
+  await ann.pass(0);
+  bob.send(GroupModel, 10, { groupId });
+  expect(await team(bob)).toEqual(['试剑ann*', '试剑bob']);
+  ann.send(GroupModel, 6, { groupId });
+  expect(await team(ann)).toEqual([]);
+  expect(await team(bob)).toEqual([]);
+});
+
+test('people who play by themselves agree, come along, and keep a team no longer than they play', async () => {
+  const walker = new Walker(sandbox.world, 20);
+  ann.send(GroupModel, 4, {});
+  ann.send(GroupModel, 14, { uid: walker.lid });
+  await ann.pass(5000);
+  expect(await team(ann)).toEqual(['试剑ann*', walker.name]);
+  hero(annId).headFor(sandbox.world.places.get(1002)!, 58, 100);
+  await ann.arrive();
+  await ann.pass(20_000);
+  expect(walker.place).toBe(hero(annId).place);
+  expect((await ann.all(GroupModel, 16)).at(-1)).toHaveLength(2);
+  walker.leave();
+  expect(await team(ann)).toEqual(['试剑ann*']);
+});

@@ -1,0 +1,167 @@
+import { Channel } from '#logic/chat/channels';
+import { GroupModel } from '#net/models/GroupModel';
+import { blankReply } from '../../server/blank';
+import { on } from '../../server/messages';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { say } from '../../world/say';
+import { memberBean, Team } from '../../world/Team';
+import { Walker } from '../../world/Walker';
+import type { World } from '../../world/World';
+import { isOn } from '../settings';
+import { considers } from './manners';
+
+const AGREED = 1;
+/** Settings of a captain who takes everybody, or everybody from his guild, without a question. */
+const Takes = { ANYBODY: 1173, GUILD: 1239 } as const;
+/** As long as a client offers to answer an invitation. */
+const PATIENCE = 30_000;
+
+const teamsOf = (world: World): Team[] => [...new Set([...world.heroes].flatMap(({ team }) => team ?? []))];
+
+const find = ({ world }: Hero, id: Team['id']): Team | undefined =>
+  teamsOf(world).find((team) => team.id.equals(id));
+
+/** Why somebody can't join a team. */
+function refusal(hero: Hero, team: Team | undefined): string | undefined {
+  if (!team || team.members.length === 0) return '队伍已经解散';
+  if (hero.team) return `${hero.name}已经有队伍了`;
+  return team.isFull ? '队伍已满' : undefined;
+}
+
+on(GroupModel, 1, (hero) => {
+  if (hero.team) hero.team.tell(hero);
+  else hero.send(GroupModel, 2, blankReply(GroupModel, 2));
+});
+
+on(GroupModel, 4, (hero) => {
+  if (hero.team) hero.warn('你已经有队伍了');
+  else new Team(hero);
+});
+
+on(GroupModel, 12, (hero) => {
+  const near = teamsOf(hero.world).filter(
+    (team) => team !== hero.team && team.members.some(({ place }) => place === hero.place),
+  );
+  hero.send(
+    GroupModel,
+    13,
+    near.map(({ bean }) => bean),
+  );
+});
+
+// ---- asking to join
+
+function tellApplicants({ captain, applicants }: Team): void {
+  for (const one of applicants) if (one.team || !one.world.heroes.has(one)) applicants.delete(one);
+  captain.send(GroupModel, 5, [...applicants].map(memberBean));
+}
+
+const takesUnasked = (captain: Hero, hero: Hero): boolean =>
+  isOn(captain, Takes.ANYBODY) ||
+  (isOn(captain, Takes.GUILD) && !!hero.guild && hero.guild === captain.guild);
+
+function decide(team: Team, hero: Hero, isWelcome: boolean): void {
+  const reason = isWelcome ? refusal(hero, team) : `${team.captain.name}谢绝了你的入队申请`;
+  if (reason) return hero.warn(reason);
+  team.take(hero);
+}
+
+on(GroupModel, 10, (hero, { groupId }) => {
+  const team = find(hero, groupId);
+  const reason = refusal(hero, team);
+  if (!team || reason) return hero.warn(reason ?? '');
+  const { captain } = team;
+  if (takesUnasked(captain, hero)) return team.take(hero);
+  hero.warn('已申请加入队伍');
+  if (captain instanceof Walker) return considers(captain, hero, (agrees) => decide(team, hero, agrees));
+  team.applicants.add(hero);
+  tellApplicants(team);
+});
+
+on(GroupModel, 7, (hero, { answer, uid }) => {
+  const { team } = hero;
+  const applicant = [...(team?.applicants ?? [])].find(({ lid }) => lid.equals(uid));
+  if (team?.captain !== hero) return hero.warn('只有队长可以这么做');
+  if (applicant && answer === AGREED && team.isFull) return hero.warn('队伍已满');
+  if (applicant) {
+    team.applicants.delete(applicant);
+    decide(team, applicant, answer === AGREED);
+  }
+  tellApplicants(team);
+});
+
+// ---- inviting
+
+interface Invitation {
+  team: Team;
+  host: Hero;
+  until: number;
+}
+
+/** The invitations that a hero can still answer, oldest first. */
+const kept = ofHero((): { all: Invitation[] } => ({ all: [] }));
+
+function invitations(hero: Hero): Invitation[] {
+  const { now } = hero.world.clock;
+  return (kept(hero).all = kept(hero).all.filter(({ until }) => until > now));
+}
+
+on(GroupModel, 14, (hero, { uid }) => {
+  const { team, world } = hero;
+  const other = world.find(uid);
+  if (!team) return hero.warn('你还没有队伍');
+  const reason = other ? refusal(other, team) : '对方不在线';
+  if (!other || reason) return hero.warn(reason ?? '');
+  hero.warn(`已邀请${other.name}`);
+  if (other instanceof Walker) {
+    return considers(other, hero, (agrees) => {
+      if (!agrees) return hero.warn(`${other.name}谢绝了你的邀请`);
+      if (refusal(other, team)) return;
+      team.take(other);
+      say(other, Channel.TEAM, world.pick(['来了来了！', '走，打大王去！', '有人带药吗？没有也行。']));
+    });
+  }
+  const others = invitations(other).filter((one) => one.team !== team);
+  kept(other).all = [...others, { team, host: hero, until: world.clock.now + PATIENCE }];
+  const beans = kept(other).all.map((one) => ({ playerName: one.host.name, groupId: one.team.id }));
+  other.send(GroupModel, 11, beans);
+});
+
+on(GroupModel, 15, (hero, { answer, groupId }) => {
+  const invitation = invitations(hero).find(({ team }) => team.id.equals(groupId));
+  if (!invitation) return hero.warn('邀请已失效');
+  const { team, host } = invitation;
+  kept(hero).all = invitations(hero).filter((one) => one !== invitation);
+  if (answer !== AGREED) return host.warn(`${hero.name}谢绝了你的邀请`);
+  const reason = refusal(hero, team);
+  if (reason) hero.warn(reason);
+  else team.take(hero);
+});
+
+// ---- parting
+
+on(GroupModel, 8, (hero) => {
+  const { team } = hero;
+  team?.part(hero);
+  // Whoever leads now has to hear who waits.
+  if (team && team.members.length > 0) tellApplicants(team);
+});
+
+on(GroupModel, 9, (hero, { uid }) => {
+  const { team } = hero;
+  const member = team?.members.find(({ lid }) => lid.equals(uid));
+  if (team?.captain !== hero) return hero.warn('只有队长可以这么做');
+  if (!member || member === hero) return;
+  team.part(member);
+  member.warn('你已被请出队伍');
+});
+
+on(GroupModel, 6, (hero) => {
+  const { team } = hero;
+  if (team?.captain !== hero) return hero.warn('只有队长可以这么做');
+  for (const member of [...team.members].reverse()) {
+    team.part(member);
+    if (member !== hero) member.warn('队伍已经解散');
+  }
+});
