@@ -11,6 +11,9 @@ export const activityMillion = dict(
       /** Yuan. */
       money: int,
       rate: items,
+      /** The rewards that its group shows, in the first row. */
+      show: items,
+      type: int,
     }),
   ),
 );

@@ -6,6 +6,8 @@ export const baojihaoli = record({
   activityId: id('activitys'),
   /** The first and last day of the character on which it is sold, "day#day". */
   createDay: text,
+  priceName: text,
+  /** How often in a day. */
   buyLimit: int,
   rechargeId: id('recharge'),
   showReward: items,

@@ -8,4 +8,8 @@ export const choujiang = record({
   /** Its place on the ring. */
   index: int,
   item: items,
+  /** Set: it lies on a special ground. */
+  judgment: int,
+  /** The text of `lang` that tells others of it. */
+  display: int,
 });

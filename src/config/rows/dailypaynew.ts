@@ -1,4 +1,4 @@
-import { conditions, id, int, items, record } from '../shapes';
+import { conditions, id, int, items, record, text } from '../shapes';
 
 /** A pack for recharging on a day. */
 export const dailypaynew = record({
@@ -9,4 +9,8 @@ export const dailypaynew = record({
   condition: conditions,
   collectioncondition: conditions,
   reward: items,
+  /** Its text, with "{s}" for the yuan. */
+  text: text,
+  displayprice: int,
+  jiaoBiao2: text,
 });

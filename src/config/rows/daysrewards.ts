@@ -11,4 +11,5 @@ export const daysrewards = record({
   collection: int,
   showcondition: conditions,
   reward: items,
+  showday: int,
 });

@@ -1,10 +1,15 @@
-import { dict, id, int, record } from '../shapes';
+import { dict, id, int, items, record, text } from '../shapes';
 
 /** What recharging gives to the cutting ring, by activity. */
 export const hunhuan_goals = dict(
   record({
     id: int,
     conditions: id('conditions'),
+    /** The same for the page of the ring. */
+    condition: id('conditions'),
+    reward: items,
+    help: text,
+    effect: int,
     /** 1: red packets come in half the time, and by themselves. */
     halve: int,
     auto: int,

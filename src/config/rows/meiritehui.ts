@@ -9,4 +9,6 @@ export const meiritehui = record({
   refresh: int,
   show: conditions,
   reward: items,
+  rmb: int,
+  power: int,
 });

@@ -11,5 +11,8 @@ export const tehuileiji = dict(
     collection: int,
     showcondition: conditions,
     reward: items,
+    showday: int,
+    /** 1: it is also shown apart. */
+    display: int,
   }),
 );

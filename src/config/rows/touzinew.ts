@@ -1,4 +1,4 @@
-import { conditions, id, int, items, record } from '../shapes';
+import { conditions, id, int, items, record, text } from '../shapes';
 
 /** A day of a fund that is bought in groups. */
 export const touzinew = record({
@@ -11,4 +11,15 @@ export const touzinew = record({
   recharge: id('recharge'),
   CollectionCondition: conditions,
   activityType: int,
+  /** What its page says of the day, or of the group. */
+  desc: text,
+  /** The name of the group's button, or its picture. */
+  button: text,
+  picture: text,
+  link: text,
+  /** What the whole fund gives once for free. */
+  freegift: items,
+  /** The prize for who has bought all groups, and 1 in the group that shows it. */
+  superBonus: items,
+  confirm: int,
 });

@@ -12,6 +12,7 @@ export const twoCard = dict(
       rateSum: items,
       money: int,
       rechargeId: id('recharge'),
+      pic: text,
     }),
   ),
 );

@@ -1,4 +1,4 @@
-import { id, int, items, record } from '../shapes';
+import { id, int, items, record, text } from '../shapes';
 
 /** A task of a limited surprise. Its id is that of the task. */
 export const xianshijingxi = record({
@@ -7,4 +7,10 @@ export const xianshijingxi = record({
   showgroup: int,
   goal: id('goals'),
   showReward: items,
+  /** The name and the picture of its group. */
+  groupName: text,
+  picture: text,
+  /** What is to be done, and where. */
+  showAim: text,
+  link: text,
 });

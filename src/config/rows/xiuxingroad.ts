@@ -1,4 +1,4 @@
-import { id, int, items, record } from '../shapes';
+import { id, int, items, record, text } from '../shapes';
 
 /** A step of the road of cultivation. */
 export const xiuxingroad = record({
@@ -6,6 +6,7 @@ export const xiuxingroad = record({
   activityId: id('activitys'),
   index: int,
   goalsCount: int,
+  text: text,
   /** Free, and for who has bought the pass. */
   reward: items,
   extraReward: items,

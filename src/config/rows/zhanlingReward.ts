@@ -9,6 +9,8 @@ export const zhanlingReward = list(
     limit: int,
     /** The card that it needs. */
     lingQuCard: int,
+    /** The slot of the day, from 1. */
+    group: int,
     reward: items,
   }),
 );

@@ -10,6 +10,8 @@ export const zhuangbeishoubao = record({
   personalCount: int,
   /** Items, "#"-joined. */
   equipId: text,
+  /** The first of them is shown. */
+  showId: text,
   sort: int,
   reward: items,
 });

@@ -3,7 +3,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { TaskModel } from '#net/models/TaskModel';
 import { clock } from '#platform/services/Clock';
-import { gd } from '#registry';
+import { cm, gd } from '#registry';
 import { blankReply } from '../../../sandbox/server/blank';
 import { FAILS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
@@ -128,7 +128,7 @@ describe('funds', () => {
       activitys: { 7: { id: 7, startTime: 5 } },
     }),
   );
-  const states = () => rows.map((one) => gd.touziData.getBoxState1(one));
+  const states = () => rows.map(({ id }) => gd.touziData.getBoxState1(cm.touzinew[id]!));
 
   it('count their days from the purchase, group by group', () => {
     expect(states()).toEqual([1, 1, 1, 1]);
