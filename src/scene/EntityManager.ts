@@ -1,3 +1,4 @@
+import type { Rectangle } from 'pixi.js';
 import { Capability } from '#logic/Capability';
 import type { Long } from '#platform/Long';
 import { Pool } from '#platform/services/Pool';
@@ -55,6 +56,8 @@ export class EntityManager {
   private leavingDrops: string[] = [];
   private controlled = '';
   private sinceCull = 0;
+  /** What the camera saw at the last look. */
+  private view: Rectangle | null = null;
 
   getEntity(uid: string): Entity | undefined {
     return this.all[uid];
@@ -97,6 +100,7 @@ export class EntityManager {
     entity.setPosition(object.gridX, object.gridY);
     this.enterToMapLayer(entity, entity.layer);
     entity.addToView();
+    entity.cull(this.isSeen(entity));
     if (entity instanceof Player) this.playerArrived(entity);
     return entity;
   }
@@ -185,6 +189,7 @@ export class EntityManager {
     this.byKind = emptyLists();
     this.leavingDrops = [];
     this.firstPlayer = null;
+    this.view = null;
   }
 
   private refresh(entity: Entity, object: GameObject): Entity {
@@ -211,21 +216,28 @@ export class EntityManager {
 
   /** Shows what the camera sees, the nearer in front. */
   private cull({ view }: Camera): void {
+    this.view = view;
     let players = 0;
     for (const uid in this.all) {
       const entity = this.all[uid]!;
-      const { x, y } = entity.view;
-      let inView =
-        x > view.left - CULL_MARGIN &&
-        x < view.right + CULL_MARGIN &&
-        y > view.top - CULL_MARGIN &&
-        y < view.bottom + 2 * CULL_MARGIN;
+      let inView = this.isSeen(entity);
       if (entity instanceof Player && entity !== this.firstPlayer) {
         inView &&= ++players <= Capability.MaxMapPlayerCount;
       }
       entity.cull(inView);
-      if (inView) entity.view.zIndex = Math.round(y);
+      if (inView) entity.view.zIndex = Math.round(entity.y);
     }
+  }
+
+  private isSeen({ x, y }: Entity): boolean {
+    const { view } = this;
+    return (
+      !view ||
+      (x > view.left - CULL_MARGIN &&
+        x < view.right + CULL_MARGIN &&
+        y > view.top - CULL_MARGIN &&
+        y < view.bottom + 2 * CULL_MARGIN)
+    );
   }
 }
 

@@ -10,11 +10,24 @@ import { canAttack, FightMode } from './relations';
 const BOAR = 6004;
 const HERB = 6005;
 const GUARD = 6006;
+const LORD = 6101;
+const TYRANT = 6012;
 const SUMMONED = 10;
 const tables = {
   map: { 1: { id: 1, width: 9600, height: 6400, random: 1, homeXY: '1001_5_5' } },
+  mongen: {
+    1: [
+      { x: 52, y: 50, mid: BOAR },
+      { x: 70, y: 50, mid: LORD },
+      { x: 50, y: 74, mid: TYRANT },
+      { x: 90, y: 50, mid: BOAR },
+      { x: 50, y: 150, mid: BOAR },
+    ],
+  },
   monster: {
-    [BOAR]: { id: BOAR, name: '野猪', type: 1 },
+    [BOAR]: { id: BOAR, name: '野猪', type: 1, showLevel: 9 },
+    [LORD]: { id: LORD, name: '大王', type: 4, showLevel: 9 },
+    [TYRANT]: { id: TYRANT, name: '石傀', type: 1, showLevel: 24 },
     [HERB]: { id: HERB, name: '枫露草', type: 1, gather: 1 },
     [GUARD]: { id: GUARD, name: '神兽', type: SUMMONED },
   },
@@ -129,4 +142,19 @@ test.each([
   world.receive(MapModel, 8, id(21));
   world.step(50);
   expect(nextCast()).toBe(forOne);
+});
+
+test('where nobody is left the automatic fight goes on to the next monsters that the hero dares to face', () => {
+  world.enter(1, 50, 50);
+  gd.arpgInst.setAutoFight(1);
+  world.step(1000);
+  expect(world.hero.pathArr).toEqual([]);
+  world.step(1000);
+  expect(world.hero.pathArr.at(-1)).toEqual([90, 50]);
+  world.receive(MapModel, 3, monster(20, LORD, 80, 50));
+  world.step(400);
+  expect(world.hero.pathArr.at(-1)).toEqual([90, 50]);
+  world.receive(MapModel, 3, monster(21, BOAR, 70, 51));
+  for (let i = 0; i < 100 && world.requests(FightModel, 1).length === 0; i++) world.step(50);
+  expect(world.requests(FightModel, 1)).toMatchObject([{ targetId: id(21) }]);
 });

@@ -1,11 +1,14 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { FAILS, HOLDS, notifications } from '../../tests/harness/gameData';
 import { HERO, monster, player, TestWorld } from '../../tests/harness/world';
 import { BuffModel } from '#net/models/BuffModel';
 import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
+import { Capability } from '#logic/Capability';
 import { Long } from '#platform/Long';
 import { emIns, gd } from '#registry';
+import { CacheManager } from './animation/CacheManager';
+import { EffectLayer, SceneEffectManager } from './effect/SceneEffectManager';
 
 const BOAR = 6004;
 const PET = 24;
@@ -20,6 +23,7 @@ const tables = {
   mapnpc: { 9: { id: 9, npcId: 9, mapid: 1, x: 3, y: 3, condition: FAILS } },
   npc: { 9: { id: 9, name: '更夫' } },
   bufferEffects: {},
+  effect: { 5: { id: 5, model: 9101, x: 0, y: 0, action: 0, dir: 4, show: 0, blendmode: '' } },
 };
 
 let world: TestWorld;
@@ -121,6 +125,20 @@ test('a buff shows two seconds after it is told, and never when it has ended by 
   expect(world.hero.playerObject?.arpgBuffList).toEqual({});
   world.step(1100);
   expect(Object.keys(world.hero.playerObject?.arpgBuffList ?? {})).toEqual(['2']);
+});
+
+test('a phone whose memory is full goes without the effects that it can spare', () => {
+  world.enter(1, 50, 50);
+  Capability.mobileUI = true;
+  const shows = (megabytes: number, mayDrop = true) => {
+    vi.spyOn(CacheManager.Instance, 'cacheSize', 'get').mockReturnValue(megabytes * Capability.ONEMSIZE);
+    return !!SceneEffectManager.Instance.addEffect(5, null, 0, 0, EffectLayer.ABOVE, 1, mayDrop);
+  };
+  expect([shows(100), shows(101), shows(101, false)]).toEqual([true, false, true]);
+  vi.stubGlobal('js_gameVars', { isWX: 1 });
+  expect([shows(560), shows(561)]).toEqual([true, false]);
+  vi.unstubAllGlobals();
+  Capability.mobileUI = false;
 });
 
 test('companions, conditional NPCs and many picked-up drops take their own ways', () => {

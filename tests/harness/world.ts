@@ -57,8 +57,6 @@ export const HERO = 1;
 /** What the scene asks of data objects that these tests do without. */
 const others = {
   skill: { skillCDs: {}, skillId: 0, arpgNextSkill: 0, summonDic: {}, checkSkillIsLearn: () => true },
-  autopatrol: { guajiState: false },
-  yabiao: {},
   trade: { tradeTargetUid: '' },
   boss: {},
   zhenying: { checkBagItemByType() {} },

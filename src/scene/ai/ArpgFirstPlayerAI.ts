@@ -6,26 +6,37 @@ import type { Player } from '../entity/Player';
 import { chooseSkill } from '../fight/chooseSkill';
 import { ArpgAI } from './ArpgAI';
 import { remindFirstDrop } from './firstDrop';
+import { HuntingGrounds, isPrey } from './huntingGrounds';
 import { isWanted } from './pickUp';
-import { distance, nearestEnemy } from './targets';
+import { distance, nearestEnemy, nearestKnownEnemy } from './targets';
 
 /** After the player has walked by hand the fight goes on when he has stood still for this long. */
 const REST = 1000;
 /** A target without a way to it is left alone for a while. */
 const GIVEN_UP_FOR = 4000;
+/** Where a field is empty he waits this long before he looks for another. */
+const PATIENCE = 1500;
 
-/** Kind 1: the hero fights what is near and picks up what it leaves. */
+/** Kind 1: the hero fights what is near and picks up what it leaves; then he goes on to where more monsters live. */
 export class ArpgFirstPlayerAI extends ArpgAI {
   private restUntil = 0;
   private readonly givenUp = new Map<string, number>();
+  private readonly grounds = new HuntingGrounds();
+  /** Since when there has been nothing to do; 0 while there is. */
+  private idleSince = 0;
+  /** On his way to another field. */
+  private isSearching = false;
 
   override start(): void {
-    this.restUntil = 0;
+    this.restUntil = this.idleSince = 0;
+    this.isSearching = false;
     this.givenUp.clear();
+    this.grounds.forget();
   }
 
   override interrupt(): void {
     this.restUntil = clock.now + REST;
+    this.isSearching = false;
   }
 
   protected override idle(hero: Player): void {
@@ -39,9 +50,25 @@ export class ArpgFirstPlayerAI extends ArpgAI {
       if (this.walk.goTo(hero, [gridX, gridY])) return;
       if (distance(hero, drop) > 0) this.unreachable(drop);
     }
+    const next = this.nextTarget(hero);
+    if (next) {
+      this.idleSince = 0;
+      this.attackTarget(next);
+    } else this.search(hero);
+  }
+
+  private nextTarget(hero: Player): Entity | undefined {
     const monsters = Object.values(emIns.getAllMonster()).filter((monster) => !this.isGivenUp(monster));
-    const next = nearestEnemy(hero, monsters);
-    if (next) this.attackTarget(next);
+    const beyond = () => monsters.filter(({ monsterObject }) => isPrey(monsterObject?.config));
+    return nearestEnemy(hero, monsters) ?? nearestKnownEnemy(hero, beyond());
+  }
+
+  /** Nobody is left to fight here. */
+  protected search(hero: Player): void {
+    this.idleSince ||= clock.now;
+    if (clock.now - this.idleSince < PATIENCE) return;
+    const place = this.grounds.next(hero);
+    this.isSearching = !!place && this.walk.goTo(hero, place);
   }
 
   /** Reminds of an event when a drop has a reward for the first who finds it. */
@@ -52,6 +79,9 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   protected override check(hero: Player): void {
     super.check(hero);
     if (this.walk.isUnderWay && clock.now < this.restUntil) this.interrupt();
+    if (!this.isSearching || !this.nextTarget(hero)) return;
+    this.isSearching = false;
+    this.walk.cutShort();
   }
 
   protected override skillFor(hero: Player, target: Entity): number {

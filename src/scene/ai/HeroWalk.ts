@@ -138,6 +138,7 @@ export class HeroWalk {
     gd.player.sendNotif(229);
     // Nobody digs while walking.
     if (gd.arpgInst.cbtRunning) gd.arpgInst.sendNotif(381);
+    gd.arpgInst.checkTreasure();
     const isSafe = gd.map.config.safe === 1 || gd.map.grid.isSafe(x, y);
     if (isSafe !== gd.arpgInst.issafe) {
       gd.arpgInst.issafe = isSafe;

@@ -12,12 +12,19 @@ export const distance = (a: Entity, b: Entity): number =>
   );
 
 /** The nearest in view that the hero may attack. */
-export function nearestEnemy<T extends Entity>(hero: Entity, entities: readonly T[]): T | undefined {
+export const nearestEnemy = <T extends Entity>(hero: Entity, entities: readonly T[]): T | undefined =>
+  nearestKnownEnemy(
+    hero,
+    entities.filter(({ inView }) => inView),
+  );
+
+/** The same with those whom the server has told of beyond the screen's edge. */
+export function nearestKnownEnemy<T extends Entity>(hero: Entity, entities: readonly T[]): T | undefined {
   let best: T | undefined;
   let bestDistance = Infinity;
   for (const entity of entities) {
     const away = distance(hero, entity);
-    if (away >= bestDistance || !entity.inView || !canAttack(hero, entity)) continue;
+    if (away >= bestDistance || !canAttack(hero, entity)) continue;
     best = entity;
     bestDistance = away;
   }

@@ -71,9 +71,9 @@ export class AnimationPlayer extends Container {
       (sheet) => {
         if (this.layers.get(part) !== layer) return;
         layer.sheet = sheet;
-        layer.clip = sheet?.clip(this.action, this.dir);
         if (part === Part.BODY && sheet) this.endStandIn();
-        this.show(layer);
+        if (part === Part.MOUNT) this.showAll();
+        else this.cut(part, layer);
         this.changed?.();
       },
       this.inUI,
@@ -87,11 +87,13 @@ export class AnimationPlayer extends Container {
     layer.release();
     layer.sprite.destroy();
     if (part === Part.BODY) this.endStandIn();
+    if (part === Part.MOUNT) this.showAll();
   }
 
-  /** Pixels from the feet to the top of the standing figure; 0 while nothing is loaded. */
+  /** Pixels from the ground to the top of the standing or riding figure; 0 while nothing is loaded. */
   get bodyHeight(): number {
-    return this.lead?.sheet?.height ?? 0;
+    const figure = this.layers.get(Part.BODY)?.sheet ?? this.lead?.sheet;
+    return figure?.height(this.isRiding ? Action.RIDE : Action.STAND) ?? 0;
   }
 
   get currentAction(): number {
@@ -120,10 +122,7 @@ export class AnimationPlayer extends Container {
       this.frame = this.spent = this.passes = 0;
       this.hasEnded = false;
     }
-    for (const layer of this.layers.values()) {
-      layer.clip = layer.sheet?.clip(action, dir);
-      this.show(layer);
-    }
+    this.showAll();
   }
 
   /** Moves the action on by the frame's time. */
@@ -189,10 +188,25 @@ export class AnimationPlayer extends Container {
     this.eventMode = 'none';
   }
 
+  /** On a mount everybody sits, whatever the mount does. */
+  private get isRiding(): boolean {
+    return !!this.layers.get(Part.MOUNT)?.sheet;
+  }
+
+  private showAll(): void {
+    for (const [part, layer] of this.layers) this.cut(part, layer);
+  }
+
+  private cut(part: number, layer: Layer): void {
+    const sits = this.isRiding && part !== Part.MOUNT;
+    layer.clip = layer.sheet?.clip(sits ? Action.RIDE : this.action, this.dir);
+    this.show(layer);
+  }
+
   /** The part whose frames set the pace. */
   private get lead(): Layer | undefined {
-    const body = this.layers.get(Part.BODY);
-    if (body?.clip) return body;
+    const first = this.layers.get(this.isRiding ? Part.MOUNT : Part.BODY);
+    if (first?.clip) return first;
     for (const layer of this.layers.values()) if (layer.clip) return layer;
     return undefined;
   }

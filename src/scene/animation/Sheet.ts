@@ -16,22 +16,28 @@ export interface Clip {
 
 /** An animation sheet with its picture, cut into frames as they are needed. */
 export class Sheet {
-  /** How far the standing figure reaches above its feet, in pixels. */
-  readonly height: number;
   /** Bytes that the picture takes. */
   readonly size: number;
   private readonly textures: Texture[] = [];
   private readonly clips = new Map<number, Clip>();
+  private readonly heights = new Map<number, number>();
 
   constructor(
     private readonly data: AnimationSheet,
     private readonly picture: Texture,
   ) {
     this.size = picture.source.pixelWidth * picture.source.pixelHeight * 4;
-    const standing = Object.values(
-      (data.actions[Action.STAND] ?? Object.values(data.actions)[0])?.directions ?? {},
-    );
-    this.height = Math.max(0, ...standing.flat().map((frame) => -(data.frames[frame]?.[5] ?? 0)));
+  }
+
+  /** How far the figure reaches above its feet in an action, in pixels. */
+  height(action: number = Action.STAND): number {
+    let height = this.heights.get(action);
+    if (height === undefined) {
+      const frames = Object.values(this.action(action)?.directions ?? {}).flat();
+      height = Math.max(0, ...frames.map((frame) => -(this.data.frames[frame]?.[5] ?? 0)));
+      this.heights.set(action, height);
+    }
+    return height;
   }
 
   has(action: number): boolean {
@@ -54,16 +60,20 @@ export class Sheet {
     this.clips.clear();
   }
 
+  private action(action: number) {
+    const { actions } = this.data;
+    return actions[action] ?? actions[Action.STAND] ?? Object.values(actions)[0];
+  }
+
   private cut(action: number, dir: number): Clip {
-    const { actions, rate } = this.data;
-    const found = actions[action] ?? actions[Action.STAND] ?? Object.values(actions)[0];
+    const found = this.action(action);
     const directions = found?.directions ?? {};
     const mirror = (8 - dir) % 8;
     const mirrored = !directions[dir] && !!directions[mirror];
     const numbers = directions[dir] ?? directions[mirror] ?? Object.values(directions)[0] ?? [];
     return {
       frames: numbers.map((number) => this.texture(number)),
-      frameTime: 1000 / (found?.rate || rate || 10),
+      frameTime: 1000 / (found?.rate || this.data.rate || 10),
       hit: found?.hit ?? Math.floor(numbers.length / 2),
       mirrored,
     };

@@ -1,4 +1,5 @@
 import { Capability } from '#logic/Capability';
+import { isMiniGame } from '#logic/windows';
 import { cm } from '#registry';
 import { CacheManager } from '../animation/CacheManager';
 import { DirectionType } from '../DirectionType';
@@ -9,6 +10,9 @@ import { type EffectLook, NormalEffect } from './NormalEffect';
 
 /** Where an effect lies. */
 export const EffectLayer = { BELOW: 1, ABOVE: 2 } as const;
+
+/** Bytes of animations in memory above which a phone goes without the effects that it can spare. */
+const USUAL_LIMIT = 104_857_600;
 
 /** The effects on the ground and on figures. */
 export class SceneEffectManager {
@@ -78,9 +82,7 @@ export class SceneEffectManager {
   }
 
   private isShort(): boolean {
-    return (
-      Capability.mobileUI &&
-      (Capability.onBack || CacheManager.Instance.cacheSize > Capability.ActionLoadSlow)
-    );
+    const limit = isMiniGame() ? Capability.ActionLoadSlow : USUAL_LIMIT;
+    return Capability.mobileUI && (Capability.onBack || CacheManager.Instance.cacheSize > limit);
   }
 }

@@ -1,0 +1,39 @@
+import type { RowOf } from '#config/tables';
+import { clock } from '#platform/services/Clock';
+import { cm, gd } from '#registry';
+import type { Player } from '../entity/Player';
+import type { Cell } from '../map/MapGrid';
+
+const ORDINARY = 1;
+/** Levels by which monsters may be above the hero for him to go and look for them. */
+const DARING = 2;
+/** Cells from which he sees that nobody is at home. */
+const SIGHT = 5;
+/** Milliseconds until he looks again where he has found nobody. */
+const FORGETS_AFTER = 20_000;
+
+/** A monster that the hero goes to look for: bosses and those far above him he leaves in peace. */
+export const isPrey = (monster: RowOf<'monster'> | null | undefined): boolean =>
+  monster?.type === ORDINARY && !monster.gather && monster.showLevel <= gd.player.level + DARING;
+
+/** Knows where the monsters of a map live, and where the hero has already looked for them. */
+export class HuntingGrounds {
+  private readonly visited = new Map<object, number>();
+
+  forget(): void {
+    this.visited.clear();
+  }
+
+  /** The nearest place where somebody may be. None means that it is best to wait here. */
+  next({ gameObject: { gridX, gridY } }: Player): Cell | undefined {
+    const homes = (cm.mongen[gd.map.curMapId] ?? []).filter(({ mid }) => isPrey(cm.monster[mid]));
+    const away = ({ x, y }: { x: number; y: number }) => Math.max(Math.abs(x - gridX), Math.abs(y - gridY));
+    for (const home of homes) if (away(home) <= SIGHT) this.visited.set(home, clock.now);
+    const [next] = homes
+      .filter((home) => clock.now - (this.visited.get(home) ?? -Infinity) >= FORGETS_AFTER)
+      .sort((a, b) => away(a) - away(b));
+    if (!next) return undefined;
+    this.visited.set(next, clock.now);
+    return [next.x, next.y];
+  }
+}
