@@ -4,62 +4,106 @@ import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
 import { content } from '../../content';
 import { blankReply } from '../../server/blank';
 import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { paid } from '../orders';
+import { halfway, Offers, tellGroup } from './shapes';
 
 type Goal = RowOf<'activitygoals'>[number];
+interface Which {
+  activityId: number;
+  goalType: number;
+  goal: number;
+}
 
-const Reward = { NOT_REACHED: 0, CLAIMABLE: 1, CLAIMED: 2 } as const;
-
-/** The goals that a hero has been rewarded for. */
-const claimed = ofHero(() => new Set<Goal>());
+const LEVELS = 113;
+/** What some types of activities count. In all others everybody has come half-way. */
+const counts: Readonly<Record<number, (hero: Hero) => number>> = {
+  [LEVELS]: ({ level }) => level,
+  170001: (hero) => paid(hero).today,
+};
 
 const goalsOf = (activityId: number): Goal[] => content.tables.activitygoals[activityId] ?? [];
 
-/** Every hero has come half-way in everything, so that pages show goals of all kinds. */
-function goalBean(hero: Hero, goals: Goal[], goal: Goal) {
-  const reached = goals[(goals.length - 1) >> 1]?.goal ?? 0;
-  const isReached = goal.goal <= reached;
-  const state = claimed(hero).has(goal) ? Reward.CLAIMED : isReached ? Reward.CLAIMABLE : Reward.NOT_REACHED;
+/** Second rewards are for who has paid for something here. */
+const customers = ofHero(() => ({ hasPaid: false }));
+when('paid', (hero) => void (customers(hero).hasPaid = true));
+
+function reached(hero: Hero, { id }: Goal): number {
+  const count = counts[content.tables.activitys[id]?.activityType ?? 0];
+  return count ? count(hero) : halfway(goalsOf(id).map(({ goal }) => goal));
+}
+
+const keyOf = ({ id, type, goal }: Goal): string => `${id} ${type} ${goal}`;
+const isReached = (goal: Goal, hero: Hero): boolean => goal.goal <= reached(hero, goal);
+const isFirst = (goal: Goal): boolean =>
+  goalsOf(goal.id)[0] === goal && !counts[content.tables.activitys[goal.id]?.activityType ?? 0];
+
+const rewards = new Offers<Goal>(
+  keyOf,
+  (goal, hero) => ({
+    reward: goal.showReward,
+    condition: goal.conditions,
+    isReached: isReached(goal, hero),
+  }),
+  isFirst,
+);
+const extraRewards = new Offers<Goal>(keyOf, (goal, hero) => ({
+  reward: goal.extraReward,
+  isReached: !!goal.extraReward && isReached(goal, hero) && customers(hero).hasPaid,
+}));
+
+function goalBean(hero: Hero, goal: Goal) {
   return {
     goal: goal.goal,
     goalType: goal.type,
-    now: Math.min(goal.goal, reached),
+    now: Math.min(goal.goal, reached(hero, goal)),
     total: goal.goal,
     leftCount: goal.count,
-    rewardState: state,
-    rewardState2: Reward.NOT_REACHED,
+    rewardState: rewards.state(hero, goal),
+    rewardState2: extraRewards.state(hero, goal),
   };
 }
 
-on(ActivityModel, 3, (hero, { group }) => {
+function tellGoals(hero: Hero, group: number): void {
   const rows = Object.values(content.tables.activitys).filter((row) => row.group === group);
-  const activityList = rows.map(({ id }) => {
-    const goals = goalsOf(id);
-    return { activityId: id, goalBean: goals.map((goal) => goalBean(hero, goals, goal)) };
-  });
+  const activityList = rows.map(({ id }) => ({
+    activityId: id,
+    goalBean: goalsOf(id).map((goal) => goalBean(hero, goal)),
+  }));
   hero.send(ActivityModel, 4, { groupId: group, activityList });
+}
+
+on(ActivityModel, 3, (hero, { group }) => {
+  tellGoals(hero, group);
+  tellGroup(hero, group);
 });
+
+/** Goals for levels may be reached now. */
+when('levelled', (hero) => {
+  const rows = Object.values(content.tables.activitys).filter((row) => row.activityType === LEVELS);
+  for (const group of new Set(rows.map((row) => row.group))) tellGoals(hero, group);
+});
+
+/** Gives one of a goal's two rewards. */
+function claim(hero: Hero, which: Which, offers: Offers<Goal>): void {
+  const row = goalsOf(which.activityId).find(
+    ({ goal, type }) => goal === which.goal && type === which.goalType,
+  );
+  if (!offers.take(hero, row)) return;
+  const { rewardState: state, rewardState2: state2, leftCount } = goalBean(hero, row);
+  const { id: activityId, goal, type } = row;
+  const group = content.tables.activitys[activityId]?.group ?? 0;
+  hero.send(ActivityModel, 2, { group, activityId, goal, type, state, state2, leftCount });
+}
+on(ActivityModel, 1, (hero, which) => claim(hero, which, rewards));
+on(ActivityModel, 232, (hero, which) => claim(hero, which, extraRewards));
+
+/** Whether the second rewards of a page are unlocked. */
+on(ActivityModel, 237, (hero) => hero.send(ActivityModel, 238, { result: customers(hero).hasPaid }));
 
 /** Gifts of an activity: none is bought yet. */
 on(ZhuanshengModel, 6, (hero, { activityId }) =>
   hero.send(ZhuanshengModel, 7, { ...blankReply(ZhuanshengModel, 7), activityId }),
 );
-
-/** Claims the reward of a goal. */
-on(ActivityModel, 1, (hero, { activityId, goalType, goal }) => {
-  const goals = goalsOf(activityId);
-  const row = goals.find((one) => one.goal === goal && one.type === goalType);
-  if (!row || goalBean(hero, goals, row).rewardState !== Reward.CLAIMABLE) return;
-  claimed(hero).add(row);
-  hero.gainAll(row.showReward);
-  hero.send(ActivityModel, 2, {
-    group: content.tables.activitys[activityId]?.group ?? 0,
-    activityId,
-    goal,
-    type: goalType,
-    state: Reward.CLAIMED,
-    state2: Reward.NOT_REACHED,
-    leftCount: row.count,
-  });
-});

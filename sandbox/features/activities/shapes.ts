@@ -1,6 +1,7 @@
 /** What offers and events have in common: states that are told, rows that are claimed or bought, draws. */
 import { itemCounts } from '#logic/text/items';
 import { entries } from '#logic/text/joined';
+import { GOAL_012, goalState } from '#data/shapes/goals';
 import type { ModelClass, PayloadOf, RequestOf } from '#net/defineModel';
 import { content } from '../../content';
 import { blankReply } from '../../server/blank';
@@ -54,12 +55,20 @@ export function state<Q, P, R extends keyof P & number>(
   return tell;
 }
 
-/** For pages that don't ask: the states of their activities are told when a player enters. */
-export function tellAtEntry(showType: number, tell: Tell): void {
-  when('entered', (hero) => {
-    for (const id of activitiesOf(showType)) tell(hero, id);
-  });
+const ofGroups: [showType: number, tell: Tell][] = [];
+
+/** For pages that don't ask: the states of their activities come with the goals of their group. */
+export const tellWithGroup = (showType: number, tell: Tell): void => void ofGroups.push([showType, tell]);
+
+export function tellGroup(hero: Hero, group: number): void {
+  for (const [showType, tell] of ofGroups) {
+    for (const id of activitiesOf(showType)) {
+      if (content.tables.activitys[id]?.group === group) tell(hero, id);
+    }
+  }
 }
+
+export const seconds = ({ world }: Hero): number => Math.floor(world.timeAt() / 1000);
 
 /** The value in the middle. Everybody has come that far, so that pages show rows of all kinds. */
 export const halfway = (values: readonly number[]): number => values[(values.length - 1) >> 1] ?? 0;
@@ -92,12 +101,12 @@ export class Offers<Row> {
   constructor(
     private readonly keyOf: (row: Row) => number | string,
     private readonly offerOf: (row: Row, hero: Hero) => Offer,
-    private readonly hadBefore: (row: Row) => boolean = () => false,
+    private readonly hadBefore: (row: Row, hero: Hero) => boolean = () => false,
   ) {}
 
   /** How often a hero has had a row. */
   count(hero: Hero, row: Row): number {
-    return this.counts(hero).get(this.keyOf(row)) ?? Number(this.hadBefore(row));
+    return this.counts(hero).get(this.keyOf(row)) ?? Number(this.hadBefore(row, hero));
   }
 
   /** Those that he has had. */
@@ -105,8 +114,11 @@ export class Offers<Row> {
     return [...rows].filter((row) => this.count(hero, row) > 0);
   }
 
-  canHave(hero: Hero, row: Row): boolean {
-    return this.refusal(hero, row, this.offerOf(row, hero)) === undefined;
+  /** 0 ahead, 1 ready, 2 claimed. */
+  state(hero: Hero, row: Row): number {
+    const offer = this.offerOf(row, hero);
+    const isClaimed = this.count(hero, row) >= (offer.limit ?? 1);
+    return GOAL_012[goalState(this.refusal(hero, row, offer) === undefined, isClaimed)];
   }
 
   /** Takes the price and gives the reward, or tells the hero what is in the way and changes nothing. */
@@ -146,14 +158,15 @@ export function gives<Q, P, N extends keyof Q & number, Row>(
 }
 
 /** Rows that are sold for real money: whoever has paid for one gets it. */
-export function sells<Row extends { recharge: number }>(
+export function sells<Row>(
   offers: Offers<Row>,
   rows: () => Iterable<Row>,
+  rechargeOf: (row: Row) => number,
   tell: (hero: Hero, row: Row) => void,
 ): void {
   when('paid', (hero, rechargeId) => {
     for (const row of rows()) {
-      if (row.recharge === rechargeId && offers.take(hero, row)) tell(hero, row);
+      if (rechargeOf(row) === rechargeId && offers.take(hero, row)) tell(hero, row);
     }
   });
 }

@@ -11,6 +11,8 @@ export const activitygoals = list(
     /** Set: it can be claimed this often. */
     count: int,
     showReward: items,
+    /** A second reward, for who has recharged. */
+    extraReward: items,
     goalShow: text,
     link: text,
   }),
