@@ -29,6 +29,8 @@ const BREAK = 8 * SECOND;
 
 /** Somebody who plays by himself: he strolls through town, goes hunting, chats, and one day he is gone. */
 export class Walker extends Hero {
+  /** He deals with somebody, and stays where he is. */
+  isBusy = false;
   private path: Cell[] = [];
   private nextThought = 0;
   private nextStep = 0;
@@ -54,7 +56,7 @@ export class Walker extends Hero {
   override update(elapsed: number): void {
     super.update(elapsed);
     const { now } = this.world.clock;
-    if (this.isDead || this.isStunned) return;
+    if (this.isDead || this.isStunned || this.isBusy) return;
     if (this.hp < this.maxHp / 3 && now > this.nextDrink) {
       this.nextDrink = now + 4 * SECOND;
       this.heal(this.maxHp / 3);
@@ -79,6 +81,13 @@ export class Walker extends Hero {
     const npcs = Object.values(content.tables.mapnpc).filter(({ mapid }) => mapid === this.place!.id);
     const { x, y } = world.pick(npcs);
     this.walkTo(...this.place!.somewhere(x, y + 2, 3));
+  }
+
+  /** Comes to somebody who calls, and stays for a while. */
+  hurryTo({ place, x, y }: Hero): void {
+    if (!place || this.isDead || this.world.places.get(place.id) !== place || refusalOf(this, place.id)) return;
+    this.huntsUntil = this.world.clock.now + 60 * SECOND;
+    this.headFor(place, ...place.roomAt(x, y));
   }
 
   /** Goes where the captain of his team goes, and fights at his side. Says whether he is on his way. */

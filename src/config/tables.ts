@@ -1,16 +1,16 @@
+import { ActJijinDic } from './rows/ActJijinDic';
 import { actFreeEquip } from './rows/actFreeEquip';
 import { activebuttons } from './rows/activebuttons';
 import { activityBenediction } from './rows/activityBenediction';
 import { activityCZJiJin } from './rows/activityCZJiJin';
 import { activitygoals } from './rows/activitygoals';
-import { activitylandopen } from './rows/activitylandopen';
 import { activityLongZhu } from './rows/activityLongZhu';
+import { activitylandopen } from './rows/activitylandopen';
 import { activityMillion } from './rows/activityMillion';
 import { activityranks } from './rows/activityranks';
 import { activitys } from './rows/activitys';
 import { activitytouzi } from './rows/activitytouzi';
 import { activityxunbaomap } from './rows/activityxunbaomap';
-import { ActJijinDic } from './rows/ActJijinDic';
 import { actRuyiConfigs } from './rows/actRuyiConfigs';
 import { announce } from './rows/announce';
 import { attribute_score } from './rows/attribute_score';
@@ -109,15 +109,16 @@ import { lfboss } from './rows/lfboss';
 import { lfbossReward } from './rows/lfbossReward';
 import { lfdreamReward } from './rows/lfdreamReward';
 import { lianti } from './rows/lianti';
+import { liantibuff } from './rows/liantibuff';
 import { lianyaohu } from './rows/lianyaohu';
 import { lianyaohu_item } from './rows/lianyaohu_item';
 import { libaozixuan } from './rows/libaozixuan';
 import { lineage } from './rows/lineage';
 import { lineageUnionDic } from './rows/lineageUnionDic';
+import { lingGenXiLian2 } from './rows/lingGenXiLian2';
 import { linggenshenghua } from './rows/linggenshenghua';
 import { linggensuitDic } from './rows/linggensuitDic';
 import { linggentianming } from './rows/linggentianming';
-import { lingGenXiLian2 } from './rows/lingGenXiLian2';
 import { linglonghuikui } from './rows/linglonghuikui';
 import { linglongtouzi } from './rows/linglongtouzi';
 import { lingzhuangsuitDic } from './rows/lingzhuangsuitDic';
@@ -142,10 +143,12 @@ import { mochong } from './rows/mochong';
 import { mochongtunshi } from './rows/mochongtunshi';
 import { mongen } from './rows/mongen';
 import { monster } from './rows/monster';
+import { monsterWave } from './rows/monsterWave';
 import { npc } from './rows/npc';
 import { onefold } from './rows/onefold';
 import { onlineTime } from './rows/onlineTime';
 import { open_level } from './rows/open_level';
+import { paimai } from './rows/paimai';
 import { patrolMap } from './rows/patrolMap';
 import { payChallenge } from './rows/payChallenge';
 import { petEquip } from './rows/petEquip';
@@ -158,25 +161,32 @@ import { qianghuashoujue } from './rows/qianghuashoujue';
 import { qilingstoneCfg } from './rows/qilingstoneCfg';
 import { qirifengshen } from './rows/qirifengshen';
 import { qirifengshen_task } from './rows/qirifengshen_task';
+import { quicksynthesis } from './rows/quicksynthesis';
 import { recharge } from './rows/recharge';
 import { rmbHuiShou } from './rows/rmbHuiShou';
+import { ronglianconfig } from './rows/ronglianconfig';
+import { ronglianshow } from './rows/ronglianshow';
 import { sbKuangHuan } from './rows/sbKuangHuan';
 import { sevenreward } from './rows/sevenreward';
-import { shachengbaoku } from './rows/shachengbaoku';
 import { shaChengJuanXian } from './rows/shaChengJuanXian';
+import { shachengbaoku } from './rows/shachengbaoku';
 import { shengjie } from './rows/shengjie';
 import { shengqi } from './rows/shengqi';
 import { shengqi_cuilian } from './rows/shengqi_cuilian';
 import { shengqi_cuilian_suit } from './rows/shengqi_cuilian_suit';
 import { shengqishenzhu } from './rows/shengqishenzhu';
+import { shenmo } from './rows/shenmo';
+import { shenmosuit } from './rows/shenmosuit';
 import { shenweiCfg } from './rows/shenweiCfg';
 import { shenzhuangcollect } from './rows/shenzhuangcollect';
+import { shenzhuangcollectitem } from './rows/shenzhuangcollectitem';
 import { shilianrenwu } from './rows/shilianrenwu';
 import { shouhunlianhun } from './rows/shouhunlianhun';
 import { shouhunzhuling } from './rows/shouhunzhuling';
 import { sjboss } from './rows/sjboss';
 import { skill } from './rows/skill';
 import { skillawareness } from './rows/skillawareness';
+import { skillawarenesssuit } from './rows/skillawarenesssuit';
 import { skillEffects } from './rows/skillEffects';
 import { skills_condition } from './rows/skills_condition';
 import { store } from './rows/store';
@@ -193,6 +203,7 @@ import { tianguanbaoxiang } from './rows/tianguanbaoxiang';
 import { tianmoTask } from './rows/tianmoTask';
 import { timeGifg } from './rows/timeGifg';
 import { tipsBox } from './rows/tipsBox';
+import { titanCfg } from './rows/titanCfg';
 import { title } from './rows/title';
 import { titlelevel } from './rows/titlelevel';
 import { tongtian } from './rows/tongtian';
@@ -231,13 +242,14 @@ import { xiuxingroadcard } from './rows/xiuxingroadcard';
 import { xuanShang } from './rows/xuanShang';
 import { yaoqianshu } from './rows/yaoqianshu';
 import { yihuohecheng } from './rows/yihuohecheng';
+import { yihuozhuanhuan } from './rows/yihuozhuanhuan';
 import { yuanBaoDuiHuan } from './rows/yuanBaoDuiHuan';
 import { yupeiDic } from './rows/yupeiDic';
 import { zajindan } from './rows/zajindan';
 import { zhanlingGrade } from './rows/zhanlingGrade';
 import { zhanlingReward } from './rows/zhanlingReward';
-import { zhenfa } from './rows/zhenfa';
 import { zhenFaMiJing } from './rows/zhenFaMiJing';
+import { zhenfa } from './rows/zhenfa';
 import { zhenhunReward } from './rows/zhenhunReward';
 import { zhenhunReward2 } from './rows/zhenhunReward2';
 import { zhenyingbanzhuan } from './rows/zhenyingbanzhuan';
@@ -281,7 +293,7 @@ export const tables = {
   announce,
   fortreasures,
   fortreasureCost,
-  monsterWave: untyped,
+  monsterWave,
   iconLinker: untyped,
   wayGeter,
   wayGeter1: wayGeter,
@@ -351,7 +363,7 @@ export const tables = {
   killVip,
   fuliwheel,
   fuliwheelNew,
-  paimai: untyped,
+  paimai,
   paimaiSystem: untyped,
   master,
   mastershow,
@@ -368,7 +380,7 @@ export const tables = {
   activitylandopen,
   mapnpc2: mapnpc,
   sjboss,
-  quicksynthesis: untyped,
+  quicksynthesis,
   platformbonus,
   platformtitle: untyped,
   mongenSpecial: mongen,
@@ -431,7 +443,7 @@ export const tables = {
   unionxuanzhan: untyped,
   yupeiDic,
   crossxuanshangCfg: untyped,
-  titanCfg: untyped,
+  titanCfg,
   qilingstoneCfg,
   shenweiCfg,
   shenweiSuit: untyped,
@@ -446,15 +458,15 @@ export const tables = {
   baotucost,
   zhuxian: untyped,
   skillawareness,
-  skillawarenesssuit: untyped,
+  skillawarenesssuit,
   everydaypay,
   actFreeEquip,
   menpaiskill,
   faZhenZhuangBeiSuit: untyped,
   taskparameter: untyped,
-  shenmo: untyped,
+  shenmo,
   longhunronghe,
-  shenmosuit: untyped,
+  shenmosuit,
   longhunsuit,
   runeSuit: untyped,
   hefuxuanshang,
@@ -503,18 +515,18 @@ export const tables = {
   titlelevel,
   freevip,
   lianti,
-  liantibuff: untyped,
+  liantibuff,
   fenghao_fugu,
-  ronglianshow: untyped,
+  ronglianshow,
   tianguan,
   tianguanbaoxiang,
   shenzhuangcollect,
-  shenzhuangcollectitem: untyped,
+  shenzhuangcollectitem,
   shengqi,
   shengqishenzhu,
-  ronglianconfig: untyped,
+  ronglianconfig,
   yihuohecheng,
-  yihuozhuanhuan: untyped,
+  yihuozhuanhuan,
   meiritehui,
   dailypaynew,
   daysrewards,

@@ -1,0 +1,188 @@
+import { ItemColumn } from '#config/rows/item';
+import { entries, numbers } from '#logic/text/joined';
+import type { Reply } from '#net/defineModel';
+import { BourseModel } from '#net/models/BourseModel';
+import { Long } from '#platform/Long';
+import { pursesOf } from '../../world/Bag';
+import type { Hero } from '../../world/Hero';
+import { happened } from '../../world/happenings';
+import { nextId } from '../../world/ids';
+import { type BagItem, itemRow } from '../../world/items';
+import { Walker } from '../../world/Walker';
+import type { World } from '../../world/World';
+
+type Product = Reply<typeof BourseModel, 15>;
+type Coins = [itemId: number, count: number][];
+
+/** How an item came to the auction: for the seller's guild, for everybody, or by the house itself. */
+export const Join = { GUILD: 1, ALL: 2, HOUSE: 6 } as const;
+const GONE = 1;
+const CHANGED = 0;
+const KEPT_DEALS = 50;
+
+/** Something on sale. The house has it, and the money of the highest bidder. */
+export interface Lot {
+  product: Product;
+  item: BagItem;
+  seller: Hero | undefined;
+  bid?: { hero: Hero; coins: Coins };
+  /** World times between which it takes bids. */
+  opens: number;
+  ends: number;
+}
+
+export interface Deal {
+  product: Product;
+  people: (Hero | undefined)[];
+}
+
+const nameOf = (itemId: number): string => itemRow(itemId)?.[ItemColumn.name] ?? '';
+
+function giveBack(coins: Coins, hero: Hero): void {
+  for (const [itemId, count] of coins) hero.bag.add(itemId, count);
+}
+
+/** The rules for an item in a kind of auction, in the order of its column. */
+export function rulesOf(itemId: number, joinType: number) {
+  const texts = entries(itemRow(itemId)?.[ItemColumn.auction]).map((entry) => numbers(entry));
+  const rules = texts.find(([kind]) => kind === joinType);
+  if (!rules) return undefined;
+  const [, preview = 0, first = 0, raise = 0, outright = 0, minutes = 0, , currency = 0, inSteps = 0] = rules;
+  return { preview, first, raise: inSteps ? raise : 1, outright, minutes, currency };
+}
+
+/** Keeps what is on sale, and sees to it that everything ends up with exactly one owner. */
+export class AuctionHouse {
+  readonly lots = new Set<Lot>();
+  readonly deals: Deal[] = [];
+
+  constructor(private readonly world: World) {
+    world.clock.every(1000, () => this.close());
+  }
+
+  /** Takes an item in. Whoever brings it has already let go of it. */
+  offer(
+    item: BagItem,
+    joinType: number,
+    prices: { first: number; outright: number; currency: number },
+    seller?: Hero,
+  ): Lot {
+    const { preview = 0, minutes = 0 } = rulesOf(item.itemId, joinType) ?? {};
+    const now = this.world.timeAt();
+    const opens = now + preview * 1000;
+    const product: Product = {
+      productId: nextId(),
+      itemBean: item,
+      joinType,
+      buyCostItemId: prices.currency,
+      curBiddingPrice: prices.first,
+      banPrice: prices.outright,
+      bidderList: [],
+      maxBidder: Long.Zero,
+      putOnSecStamp: Math.floor(now / 1000),
+      dealSecStamp: 0,
+    };
+    const lot: Lot = { product, item, seller, opens, ends: opens + minutes * 60_000 };
+    this.lots.add(lot);
+    return lot;
+  }
+
+  find(id: Long): Lot | undefined {
+    return [...this.lots].find(({ product, item }) => product.productId.equals(id) || item.lid.equals(id));
+  }
+
+  isRunning({ ends }: Lot): boolean {
+    return this.world.timeAt() < ends;
+  }
+
+  /** Says why a bid is refused. */
+  bid(lot: Lot, hero: Hero, price: number): string | undefined {
+    const { product, item, seller } = lot;
+    const { curBiddingPrice, bidderList, banPrice } = product;
+    const now = this.world.timeAt();
+    if (banPrice > 0 && price >= banPrice) return this.buy(lot, hero);
+    if (seller === hero) return '不能购买自己的商品';
+    if (now < lot.opens || now >= lot.ends) return '现在不能竞拍';
+    const raise = bidderList.length > 0 ? (rulesOf(item.itemId, product.joinType)?.raise ?? 1) : 0;
+    if (price < curBiddingPrice + raise) return '出价太低了';
+    const coins = this.charge(lot, hero, price);
+    if (!coins) return `${nameOf(product.buyCostItemId)}不足`;
+    lot.bid = { hero, coins };
+    product.curBiddingPrice = price;
+    product.maxBidder = hero.lid;
+    if (!bidderList.some((id) => id.equals(hero.lid))) product.bidderList = [...bidderList, hero.lid];
+    this.tell(lot, CHANGED);
+    return undefined;
+  }
+
+  /** Buys outright. Says why not. */
+  buy(lot: Lot, hero: Hero): string | undefined {
+    const { product, seller } = lot;
+    if (seller === hero) return '不能购买自己的商品';
+    if (!this.isRunning(lot) || product.banPrice <= 0) return '商品已下架';
+    if (hero.bag.free === 0) return '背包已满';
+    const coins = this.charge(lot, hero, product.banPrice);
+    if (!coins) return `${nameOf(product.buyCostItemId)}不足`;
+    product.curBiddingPrice = product.banPrice;
+    lot.bid = { hero, coins };
+    this.sell(lot);
+    return undefined;
+  }
+
+  /** Gives a lot back to its seller. Says why not. */
+  withdraw(lot: Lot, hero: Hero): string | undefined {
+    if (lot.seller !== hero) return '这不是你的商品';
+    if (lot.bid) return '已有人出价，不能下架';
+    if (hero.bag.free === 0) return '背包已满';
+    this.remove(lot);
+    hero.bag.put(lot.item);
+    return undefined;
+  }
+
+  /** Takes the money of a bid; the highest bidder until now has his back before. Without enough nothing changes. */
+  private charge(lot: Lot, hero: Hero, price: number): Coins | undefined {
+    const { buyCostItemId, joinType } = lot.product;
+    const { bid } = lot;
+    const isOwn = bid?.hero === hero;
+    if (isOwn) giveBack(bid.coins, hero);
+    const coins = hero.bag.spend(joinType === Join.GUILD ? pursesOf(buyCostItemId) : [buyCostItemId], price);
+    if (isOwn && !coins) for (const [itemId, count] of bid.coins) hero.bag.spend([itemId], count);
+    if (!coins || !bid || isOwn) return coins;
+    giveBack(bid.coins, bid.hero);
+    const count = bid.coins.reduce((sum, [, part]) => sum + part, 0);
+    bid.hero.send(BourseModel, 19, { itemId: buyCostItemId, count });
+    return coins;
+  }
+
+  /** The highest bidder gets the item, the seller the money. */
+  private sell(lot: Lot): void {
+    const { product, item, seller, bid } = lot;
+    if (!bid) return;
+    this.remove(lot);
+    bid.hero.bag.put(item);
+    happened('gained', bid.hero, item.itemId, item.count);
+    seller?.gain(product.buyCostItemId, product.curBiddingPrice);
+    seller?.warn(`${nameOf(item.itemId)}已售出`);
+    const dealSecStamp = Math.floor(this.world.timeAt() / 1000);
+    this.deals.unshift({ product: { ...product, dealSecStamp }, people: [seller, bid.hero] });
+    this.deals.splice(KEPT_DEALS);
+  }
+
+  /** Sells what has run out of time. A winner without room has it kept for him; without a bid it waits for its seller. */
+  private close(): void {
+    for (const lot of this.lots) {
+      if (this.isRunning(lot)) continue;
+      if (lot.bid && lot.bid.hero.bag.free > 0) this.sell(lot);
+      else if (!lot.bid && (!lot.seller || lot.seller instanceof Walker)) this.remove(lot);
+    }
+  }
+
+  private remove(lot: Lot): void {
+    this.lots.delete(lot);
+    this.tell(lot, GONE);
+  }
+
+  private tell({ product }: Lot, type: number): void {
+    for (const hero of this.world.heroes) hero.send(BourseModel, 3, { type, productInfo: product });
+  }
+}

@@ -1,0 +1,211 @@
+import { BagModel } from '#net/models/BagModel';
+import { TradeModel } from '#net/models/TradeModel';
+import { Long } from '#platform/Long';
+import { on } from '../../server/messages';
+import { isBoundMoney } from '../../world/Bag';
+import { happened, when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import type { BagItem } from '../../world/items';
+import { Walker } from '../../world/Walker';
+import { considers } from '../people/manners';
+import { fillPurse, haggle } from './haggling';
+
+const PATIENCE = 30_000;
+const WATCH = 1000;
+const MOST_ITEMS = 10;
+/** Cells between two who trade. */
+const REACH = 20;
+const COINS_GONE = '货币不足';
+const Answer = { YES: 1, NO: 2 } as const;
+export const State = { OPEN: 0, LOCKED: 1, CONFIRMED: 2, GONE: 5 } as const;
+
+/** What one of two heroes puts into a trade. It stays in his bag until both have confirmed. */
+export interface Side {
+  hero: Hero;
+  state: number;
+  items: Map<string, { item: BagItem; count: number }>;
+  money: Map<number, number>;
+}
+interface Trade {
+  sides: [Side, Side];
+  /** Ends the watch over whether both are still there. */
+  stop: () => void;
+}
+
+const trades = new WeakMap<Hero, Trade>();
+/** Whom a hero has asked, and until when that holds. */
+const asked = new WeakMap<Hero, { whom: Hero; until: number }>();
+
+const newSide = (hero: Hero): Side => ({ hero, state: State.OPEN, items: new Map(), money: new Map() });
+
+/** The sides as a hero sees them: his own first. */
+function sidesOf(hero: Hero): [own: Side, other: Side] | undefined {
+  const [one, other] = trades.get(hero)?.sides ?? [];
+  if (!one || !other) return undefined;
+  return one.hero === hero ? [one, other] : [other, one];
+}
+
+const findHero = (hero: Hero, uid: Long): Hero | undefined =>
+  [...hero.world.heroes].find(({ lid }) => lid.equals(uid));
+
+const canMeet = (hero: Hero, other: Hero): boolean =>
+  hero !== other &&
+  !!hero.place &&
+  hero.place === other.place &&
+  hero.distance(other) <= REACH &&
+  [hero, other].every(({ isAway, isDead }) => !isAway && !isDead);
+
+on(TradeModel, 1, (hero, { uid }) => {
+  const whom = findHero(hero, uid);
+  if (!whom || !canMeet(hero, whom)) return hero.warn('对方不在附近');
+  if (trades.has(hero) || trades.has(whom)) return hero.warn('正在交易中');
+  const until = hero.world.clock.now + PATIENCE;
+  asked.set(hero, { whom, until });
+  const endTime = Math.floor(hero.world.timeAt(until) / 1000);
+  whom.send(TradeModel, 2, { uid: hero.lid, name: hero.name, endTime });
+  if (whom instanceof Walker) {
+    considers(whom, hero, (agrees) => answer(whom, hero, agrees ? Answer.YES : Answer.NO));
+  }
+});
+
+on(TradeModel, 3, (hero, { answer: said, uid }) => answer(hero, findHero(hero, uid), said));
+
+function answer(hero: Hero, asker: Hero | undefined, said: number): void {
+  const invitation = asker && asked.get(asker);
+  if (!asker || invitation?.whom !== hero || hero.world.clock.now > invitation.until) return;
+  asked.delete(asker);
+  if (said !== Answer.YES) return asker.warn(`${hero.name}拒绝了交易`);
+  if (!canMeet(hero, asker) || trades.has(hero) || trades.has(asker)) return hero.warn('现在不能交易');
+  const watch = () => {
+    if (!canMeet(hero, asker)) end(hero);
+  };
+  const trade: Trade = {
+    sides: [newSide(asker), newSide(hero)],
+    stop: hero.world.clock.every(WATCH, watch),
+  };
+  for (const [one, other] of [
+    [asker, hero],
+    [hero, asker],
+  ] as const) {
+    trades.set(one, trade);
+    one.send(TradeModel, 7, { uid: other.lid, name: other.name });
+  }
+  if (!(hero instanceof Walker)) return;
+  hero.isBusy = true;
+  fillPurse(hero);
+  haggle(hero, sidesOf(hero)!, bargaining);
+}
+
+// ---- offers
+
+/** Tells both of a change. Whatever was locked before is open again: nobody confirms what he has not seen. */
+function tellOffer(
+  own: Side,
+  other: Side,
+  change: { item?: BagItem; coin?: [itemId: number, count: number] },
+): void {
+  const { item, coin } = change;
+  const message = {
+    uid: own.hero.lid,
+    coinList: coin ? [{ itemId: coin[0], count: Long.fromNumber(coin[1]) }] : [],
+    itemList: item ? [item] : [],
+  };
+  for (const { hero } of [own, other]) hero.send(BagModel, 30, message);
+  for (const side of [own, other]) if (side.state !== State.OPEN) setState(side, State.OPEN);
+  if (other.hero instanceof Walker) haggle(other.hero, [other, own], bargaining);
+}
+
+function setState(side: Side, state: number): void {
+  side.state = state;
+  for (const { hero } of trades.get(side.hero)?.sides ?? []) {
+    hero.send(TradeModel, 5, { uid: side.hero.lid, state });
+  }
+}
+
+/** Puts an item in; a count of 0 takes it back. */
+function offerItem(hero: Hero, lid: Long, count: number): void {
+  const [own, other] = sidesOf(hero) ?? [];
+  const item = hero.bag.find(lid);
+  if (!own || !other || !item || lid.isZero() || count < 0 || count > item.count) return;
+  const uid = lid.toString();
+  if (item.bind) return hero.warn('绑定物品不能交易');
+  if (count > 0 && !own.items.has(uid) && own.items.size >= MOST_ITEMS) return hero.warn('交易物品已满');
+  if (count > 0) own.items.set(uid, { item, count });
+  else own.items.delete(uid);
+  tellOffer(own, other, { item: { ...item, count } });
+}
+on(BagModel, 29, (hero, { lid, count }) => offerItem(hero, lid, count));
+
+function offerMoney(hero: Hero, itemId: number, count: number): void {
+  const [own, other] = sidesOf(hero) ?? [];
+  if (!own || !other || count < 0) return;
+  if (isBoundMoney(itemId) || (hero.bag.coins.get(itemId) ?? 0) < count) return hero.warn(COINS_GONE);
+  own.money.set(itemId, count);
+  tellOffer(own, other, { coin: [itemId, count] });
+}
+on(TradeModel, 4, (hero, { itemId, count }) => offerMoney(hero, itemId, count));
+
+// ---- the end
+
+on(TradeModel, 6, (hero, { state }) => decide(hero, state));
+
+function decide(hero: Hero, state: number): void {
+  const [own, other] = sidesOf(hero) ?? [];
+  if (!own || !other) return;
+  if (state === State.GONE) return end(hero);
+  const isLocking = state === State.LOCKED && own.state === State.OPEN;
+  const isConfirming = state === State.CONFIRMED && own.state === State.LOCKED && other.state >= State.LOCKED;
+  if (!isLocking && !isConfirming) return;
+  setState(own, state);
+  if (other.state === State.CONFIRMED && isConfirming) end(hero, settle(own, other));
+  else if (other.hero instanceof Walker) haggle(other.hero, [other, own], bargaining);
+}
+
+const bargaining = { offerItem, offerMoney, decide };
+
+function end(hero: Hero, isDone = false): void {
+  const trade = trades.get(hero);
+  trade?.stop();
+  for (const side of trade?.sides ?? []) {
+    trades.delete(side.hero);
+    if (side.hero instanceof Walker) side.hero.isBusy = false;
+    side.hero.send(TradeModel, 8, Number(isDone));
+  }
+}
+// Who comes back knows nothing of it any more.
+when('entered', (hero) => end(hero));
+
+const holds = ({ hero: { bag }, items, money }: Side): boolean =>
+  [...items.values()].every(({ item, count }) => bag.find(item.lid) === item && item.count >= count) &&
+  [...money].every(([itemId, count]) => (bag.coins.get(itemId) ?? 0) >= count);
+
+const hasRoom = (own: Side, other: Side): boolean => own.hero.bag.free >= other.items.size;
+
+/** Everything changes hands at once, or nothing does. */
+function settle(one: Side, other: Side): boolean {
+  const refusal =
+    !canMeet(one.hero, other.hero) || !holds(one) || !holds(other)
+      ? '交易物品有变动，交易取消'
+      : hasRoom(one, other) && hasRoom(other, one)
+        ? undefined
+        : '背包空间不足，交易取消';
+  if (refusal) {
+    for (const { hero } of [one, other]) hero.warn(refusal);
+    return false;
+  }
+  const taken = [one, other].map(({ hero: { bag }, items, money }) => {
+    for (const [itemId, count] of money) bag.spend([itemId], count);
+    return [...items.values()].map(({ item, count }) => bag.split(item, count));
+  });
+  for (const [to, from, goods] of [
+    [one, other, taken[1]!],
+    [other, one, taken[0]!],
+  ] as const) {
+    for (const item of goods) {
+      to.hero.bag.put(item);
+      happened('gained', to.hero, item.itemId, item.count);
+    }
+    for (const [itemId, count] of from.money) to.hero.gain(itemId, count);
+  }
+  return true;
+}

@@ -1,0 +1,59 @@
+import { ItemColumn } from '#config/rows/item';
+import { content } from '../../content';
+import type { Hero } from '../../world/Hero';
+import { newItem } from '../../world/items';
+import { Walker } from '../../world/Walker';
+import type { World } from '../../world/World';
+import { type AuctionHouse, Join, type Lot, rulesOf } from './AuctionHouse';
+import { worth } from './worth';
+
+const WARES = 14;
+const MINUTE = 60_000;
+/** What people keep in their pockets for the auction. */
+const SAVINGS = 2000;
+/** How far above its worth somebody still buys a thing. */
+const FANCY = 1.3;
+
+/** Those who play by themselves sell what they have found, bid on what players sell, and buy what is cheap. */
+export function stockUp(world: World, house: AuctionHouse): void {
+  for (let i = 0; i < WARES; i++) bringWare(world, house);
+  world.clock.every(MINUTE, () => {
+    const wares = [...house.lots].filter(({ seller }) => !seller || seller instanceof Walker);
+    if (wares.length < WARES) bringWare(world, house);
+    for (const lot of house.lots) if (world.chance(0.5)) consider(world, house, lot);
+  });
+}
+
+const walkers = ({ heroes }: World): Walker[] => [...heroes].filter((hero) => hero instanceof Walker);
+
+function bringWare(world: World, house: AuctionHouse): void {
+  const seller: Hero | undefined = world.pick(walkers(world));
+  const joinType =
+    seller?.guild && world.chance(0.3) ? Join.GUILD : world.chance(0.2) ? Join.HOUSE : Join.ALL;
+  const goods = Object.values(content.tables.item).filter((row) => rulesOf(row[ItemColumn.id], joinType));
+  const itemId = world.pick(goods)?.[ItemColumn.id];
+  const rules = itemId && rulesOf(itemId, joinType);
+  if (!rules) return;
+  const { first, outright, currency } = rules;
+  house.offer(
+    newItem(itemId, 1),
+    joinType,
+    { first, outright, currency },
+    joinType === Join.HOUSE ? undefined : seller,
+  );
+}
+
+/** Somebody looks at what a player sells. */
+function consider(world: World, house: AuctionHouse, lot: Lot): void {
+  const { product, item, seller } = lot;
+  if (!seller || seller instanceof Walker) return;
+  const buyer = world.pick(
+    walkers(world).filter(({ guild }) => product.joinType !== Join.GUILD || guild === seller.guild),
+  );
+  if (!buyer) return;
+  const most = (FANCY * worth(item.itemId) * item.count) / worth(product.buyCostItemId);
+  const next = product.curBiddingPrice + (rulesOf(item.itemId, product.joinType)?.raise ?? 1);
+  buyer.bag.add(product.buyCostItemId, Math.max(0, SAVINGS - buyer.bag.count(product.buyCostItemId)));
+  if (product.banPrice > 0 && product.banPrice <= most) house.buy(lot, buyer);
+  else if (next <= most && !product.maxBidder.equals(buyer.lid)) house.bid(lot, buyer, next);
+}

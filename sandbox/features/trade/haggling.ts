@@ -1,0 +1,64 @@
+import { Channel } from '#logic/chat/channels';
+import { ItemColumn } from '#config/rows/item';
+import type { Long } from '#platform/Long';
+import { gearFor } from '../../world/gear';
+import type { Hero } from '../../world/Hero';
+import { newItem } from '../../world/items';
+import { say } from '../../world/say';
+import type { Walker } from '../../world/Walker';
+import type { Side } from './barter';
+import { worth } from './worth';
+
+const THINKING = 900;
+const COINS = 1;
+const SAVINGS = 20_000;
+const Decision = { LOCK: 1, CONFIRM: 2 } as const;
+
+/** What can be done in a trade. */
+interface Moves {
+  offerItem(hero: Hero, lid: Long, count: number): void;
+  offerMoney(hero: Hero, itemId: number, count: number): void;
+  decide(hero: Hero, state: number): void;
+}
+
+const goodsOf = ({ items }: Side): number =>
+  [...items.values()].reduce((sum, { item, count }) => sum + worth(item.itemId) * count, 0);
+const moneyOf = ({ money }: Side): number =>
+  [...money].reduce((sum, [itemId, count]) => sum + worth(itemId) * count, 0);
+
+/**
+ * Somebody who plays by himself has heard of a change in his trade. He shows a piece of gear that would suit the other,
+ * pays for what he is offered, gives change, and agrees to whatever isn't worth less than what he gives.
+ */
+export function haggle(walker: Walker, [own, other]: readonly [Side, Side], moves: Moves): void {
+  walker.world.clock.after(THINKING, () => {
+    const offered = goodsOf(other) + moneyOf(other);
+    if (other.state > 0) {
+      if (goodsOf(own) + moneyOf(own) > offered) return say(walker, Channel.NEARBY, '这个价可不行，再添点？');
+      moves.decide(walker, Decision.LOCK);
+      moves.decide(walker, Decision.CONFIRM);
+      return;
+    }
+    // Who brings goods wants to sell, who brings money or nothing wants to buy.
+    const isSelling = other.items.size > 0 && other.money.size === 0;
+    const [ware] = own.items.values();
+    if (ware && isSelling) moves.offerItem(walker, ware.item.lid, 0);
+    if (!ware && !isSelling) showWare(walker, other.hero, moves);
+    const change = Math.min(SAVINGS, Math.max(0, Math.floor(offered - goodsOf(own))));
+    if (change !== (own.money.get(COINS) ?? 0)) moves.offerMoney(walker, COINS, change);
+  });
+}
+
+/** The best that the other could wear. */
+function showWare(walker: Walker, buyer: Hero, moves: Moves): void {
+  const [best] = gearFor(buyer).sort((a, b) => b[ItemColumn.grade] - a[ItemColumn.grade]);
+  if (!best) return;
+  const held = walker.bag.find(undefined, best[ItemColumn.id]) ?? newItem(best[ItemColumn.id], 1);
+  if (!walker.bag.items.has(held.lid.toString())) walker.bag.put(held);
+  moves.offerItem(walker, held.lid, 1);
+}
+
+/** He has brought some money. */
+export function fillPurse({ bag }: Walker): void {
+  bag.add(COINS, Math.max(0, SAVINGS - bag.count(COINS)));
+}

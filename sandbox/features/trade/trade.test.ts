@@ -1,0 +1,156 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { BagModel } from '#net/models/BagModel';
+import { BourseModel } from '#net/models/BourseModel';
+import { TradeModel } from '#net/models/TradeModel';
+import { blankRequest } from '../../server/blank';
+import { type Sandbox, startSandbox } from '../../startSandbox';
+import { TestPlayer } from '../../TestPlayer';
+import type { Hero } from '../../world/Hero';
+import { Walker } from '../../world/Walker';
+
+const COINS = 1;
+const MONEY = 2;
+const BOUND_MONEY = 6;
+const POTION = 101;
+const SWORD = 11012;
+const [LOCK, CONFIRM] = [1, 2];
+
+let sandbox: Sandbox;
+let players: TestPlayer[];
+let heroes: Hero[];
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  sandbox = await startSandbox({ runs: false, page: false, crowd: 0, random: () => 0.5 });
+  players = [];
+  for (const name of ['ann', 'bob', 'cid']) {
+    const player = await TestPlayer.connect(sandbox);
+    await player.enter(name);
+    players.push(player);
+  }
+  heroes = [...sandbox.world.heroes];
+});
+afterEach(() => sandbox.close());
+
+const held = (itemId: number): number[] => heroes.map(({ bag }) => bag.count(itemId));
+
+test('a trade swaps what both have seen, or nothing', async () => {
+  const [ann, bob] = players as [TestPlayer, TestPlayer];
+  const [first, second] = heroes as [Hero, Hero];
+  const begin = async () => {
+    ann.send(TradeModel, 1, { uid: second.lid });
+    await bob.next(TradeModel, 2);
+    bob.send(TradeModel, 3, { answer: 1, uid: first.lid });
+    await bob.next(TradeModel, 7);
+  };
+  first.bag.add(POTION, 20);
+  second.bag.add(SWORD, 1);
+  second.bag.add(COINS, 100);
+  const potions = first.bag.find(undefined, POTION)!;
+  const sword = second.bag.find(undefined, SWORD)!;
+
+  await begin();
+  ann.send(BagModel, 29, { lid: potions.lid, itemId: POTION, count: 5 });
+  await ann.next(BagModel, 30);
+  bob.send(BagModel, 29, { lid: sword.lid, itemId: SWORD, count: 1 });
+  for (const player of [bob, ann]) player.send(TradeModel, 6, { state: LOCK });
+  // A changed offer must be looked at again.
+  bob.send(TradeModel, 4, { itemId: COINS, count: 100 });
+  await bob.all(TradeModel, 5);
+  for (const player of [ann, bob]) player.send(TradeModel, 6, { state: CONFIRM });
+  expect(await ann.all(TradeModel, 8)).toEqual([]);
+  for (const state of [LOCK, CONFIRM]) {
+    for (const player of [ann, bob]) {
+      player.send(TradeModel, 6, { state });
+      await player.all(TradeModel, 5);
+    }
+  }
+  expect(await ann.next(TradeModel, 8)).toBe(1);
+  expect([held(POTION), held(SWORD), held(COINS)]).toEqual([
+    [15, 5, 0],
+    [1, 0, 0],
+    [100, 0, 0],
+  ]);
+  expect(first.bag.find(sword.lid)).toBe(sword);
+
+  // What is gone by then can't be had twice.
+  await begin();
+  ann.send(BagModel, 29, { lid: potions.lid, itemId: POTION, count: 15 });
+  for (const state of [LOCK, CONFIRM]) {
+    if (state === CONFIRM) first.bag.take(POTION, 10);
+    for (const player of [ann, bob]) {
+      player.send(TradeModel, 6, { state });
+      await player.all(TradeModel, 5);
+    }
+  }
+  expect(await ann.next(TradeModel, 8)).toBe(0);
+  expect(held(POTION)).toEqual([5, 5, 0]);
+});
+
+test('people who play by themselves pay a fair price', async () => {
+  const [ann] = players as [TestPlayer];
+  const { world } = sandbox;
+  const walker = new Walker(world, 10);
+  const hero = heroes[0]!;
+  walker.place!.move(walker, hero.x, hero.y);
+  hero.bag.add(POTION, 20);
+  ann.send(TradeModel, 1, { uid: walker.lid });
+  await ann.pass(5000);
+  const potions = hero.bag.find(undefined, POTION)!;
+  ann.send(BagModel, 29, { lid: potions.lid, itemId: POTION, count: 20 });
+  for (const state of [LOCK, CONFIRM]) {
+    await ann.pass(2000);
+    ann.send(TradeModel, 6, { state });
+  }
+  expect(await ann.all(TradeModel, 8)).toEqual([1]);
+  expect([hero.bag.count(POTION), walker.bag.count(POTION)]).toEqual([0, 20]);
+  expect(hero.bag.count(COINS)).toBeGreaterThan(50);
+});
+
+test('an auction has one winner, and everybody else his money back', async () => {
+  const [ann, bob, cid] = players as [TestPlayer, TestPlayer, TestPlayer];
+  heroes[0]!.bag.add(SWORD, 2);
+  [100, 50, 100].forEach((money, i) => heroes[i]!.bag.add(MONEY, money));
+  heroes[1]!.bag.add(BOUND_MONEY, 500);
+  const sell = async () => {
+    const { lid } = heroes[0]!.bag.find(undefined, SWORD)!;
+    const prices = { joinType: 2, costItemId: MONEY, price: 10, banPrice: 90 };
+    ann.send(BourseModel, 14, { lid, count: 1, ...prices });
+    return (await ann.next(BourseModel, 15)).productId;
+  };
+  const money = () => heroes.map(({ bag }) => bag.coins.get(MONEY));
+
+  let productId = await sell();
+  ann.send(BourseModel, 12, { productId, price: 20 });
+  bob.send(BourseModel, 12, { productId, price: 20 });
+  await bob.all(BourseModel, 3);
+  expect(money()).toEqual([100, 50, 100]);
+  await bob.pass(31_000);
+  bob.send(BourseModel, 12, { productId, price: 20 });
+  await bob.all(BourseModel, 3);
+  // The money that is bound to bob buys nothing here.
+  bob.send(BourseModel, 12, { productId, price: 60 });
+  await bob.all(BourseModel, 3);
+  expect(money()).toEqual([100, 30, 100]);
+  cid.send(BourseModel, 12, { productId, price: 89 });
+  cid.send(BourseModel, 12, { productId, price: 40 });
+  await cid.all(BourseModel, 3);
+  expect(money()).toEqual([100, 50, 11]);
+  ann.send(BourseModel, 16, { productId });
+  await ann.pass(3_600_000);
+  expect([money(), held(SWORD)]).toEqual([
+    [189, 50, 11],
+    [1, 0, 1],
+  ]);
+
+  heroes[1]!.bag.add(MONEY, 50);
+  productId = await sell();
+  bob.send(BourseModel, 13, { productId, count: 1 });
+  cid.send(BourseModel, 13, { ...blankRequest(BourseModel, 13), productId });
+  await bob.all(BourseModel, 3);
+  await cid.all(BourseModel, 3);
+  expect([money(), held(SWORD)]).toEqual([
+    [279, 10, 11],
+    [0, 1, 1],
+  ]);
+});
