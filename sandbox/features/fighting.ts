@@ -38,7 +38,7 @@ function revive(hero: Hero, onTheSpot: boolean): void {
   if (!hero.isDead || !hero.place) return;
   if (onTheSpot && !hero.bag.take(INGOTS, priceOf(hero))) return hero.warn('元宝不足，无法原地复活');
   hero.revive(onTheSpot ? 1 : IN_TOWN);
-  if (onTheSpot) return;
+  if (onTheSpot || hero.goBack()) return;
   const { place, x, y } = home(hero.world);
   go(hero, place.id, x, y);
 }

@@ -50,7 +50,9 @@ export class Hero extends HeroBody {
   /** Whom he strikes: his companions do too. */
   target?: Fighter;
   /** Where he goes while he is on no map. */
-  heading?: Spot;
+  heading?: Spot | undefined;
+  /** Where he comes back to from a map that has an exit. */
+  wayBack?: Spot | undefined;
   /** The player's connection is lost. The hero waits for him, and nobody touches him. */
   isAway = false;
 
@@ -86,12 +88,29 @@ export class Hero extends HeroBody {
 
   /** Leaves for a map. The player's client says when it is ready for it. */
   headFor(place: Place, x: number, y: number): void {
+    this.wayBack = place.row.mapquit ? (this.wayBack ?? this.spot) : undefined;
     this.place?.remove(this);
     this.seen.clear();
     this.target = undefined;
     this.heading = { place, x, y };
+    place.announce(this);
     if (this.client) this.send(MapModel, 18, { mid: place.id });
     else this.arrive();
+  }
+
+  /** Where he is, or where he is going. */
+  get spot(): Spot | undefined {
+    const { place, x, y } = this;
+    return place ? { place, x, y } : this.heading;
+  }
+
+  /** Leaves a map that has an exit. Says whether he was on one. */
+  goBack(): boolean {
+    const { wayBack } = this;
+    if (!wayBack) return false;
+    if (this.isDead) this.revive(1);
+    this.headFor(wayBack.place, wayBack.x, wayBack.y);
+    return true;
   }
 
   arrive(): void {
@@ -114,9 +133,8 @@ export class Hero extends HeroBody {
 
   /** Leaves the world, and keeps his place in it. */
   leave(): void {
-    const { place, x, y } = this;
-    if (place) this.heading = { place, x, y };
-    place?.remove(this);
+    this.heading = this.wayBack ?? this.spot;
+    this.place?.remove(this);
     this.world.heroes.delete(this);
     this.team?.part(this);
   }

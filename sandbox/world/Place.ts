@@ -49,6 +49,9 @@ export class Place {
     return content.tables.map[this.id]!;
   }
 
+  /** Tells a hero who comes what he has to know beforehand. */
+  announce(_hero: Hero): void {}
+
   /** The heroes on it. */
   *heroes(): Generator<Hero> {
     for (const hero of this.world.heroes) if (hero.place === this) yield hero;

@@ -3,6 +3,7 @@ import { Clock } from '#platform/services/Clock';
 import { content } from '../content';
 import type { Account } from './Account';
 import type { Hero } from './Hero';
+import type { Instance } from './Instance';
 import { Place } from './Place';
 import { populate } from './populate';
 
@@ -18,6 +19,8 @@ interface WorldOptions {
 export class World {
   readonly clock = new Clock();
   readonly places = new Map<number, Place>();
+  /** Copies of maps, as long as somebody is in them. */
+  readonly instances = new Set<Instance>();
   /** Heroes who are in the world, on a map or on their way to one. */
   readonly heroes = new Set<Hero>();
   /** By the player's name and the server's number in the list, joined by "@". All servers lead here. */
@@ -70,7 +73,7 @@ export class World {
   }
 
   private update(elapsed: number): void {
-    for (const place of this.places.values()) place.update(elapsed);
+    for (const place of [...this.places.values(), ...this.instances]) place.update(elapsed);
     for (const hero of this.heroes) hero.tellChanges();
   }
 }

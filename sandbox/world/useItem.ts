@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import type { ItemCount } from '#logic/text/items';
 import { entries, numbers } from '#logic/text/joined';
 import { content } from '../content';
 import { Buff } from './buffKinds';
@@ -78,15 +79,17 @@ const amount = (text: string, whole: number): number =>
 const contents = (itemId: number): number[][] =>
   entries(content.tables.box[itemId]?.items, '#').map((entry) => numbers(entry, '-'));
 
-/** Two entries of one item are the least and the most of it. */
-function openBox(hero: Hero, boxId: number): void {
+/** Gives what a box holds. Two entries of one item are the least and the most of it. */
+export function openBox(hero: Hero, boxId: number): ItemCount[] {
   const counts = new Map<number, number[]>();
   for (const [itemId = 0, count = 1] of contents(boxId)) {
     counts.set(itemId, [...(counts.get(itemId) ?? []), count]);
   }
-  for (const [itemId, found] of counts) {
-    hero.gain(itemId, Math.round(hero.world.between(Math.min(...found), Math.max(...found))));
-  }
+  return [...counts].map(([itemId, found]) => {
+    const count = Math.round(hero.world.between(Math.min(...found), Math.max(...found)));
+    hero.gain(itemId, count);
+    return { itemId, count };
+  });
 }
 
 export function useItem(hero: Hero, item: BagItem, wanted: number, choice: number): void {

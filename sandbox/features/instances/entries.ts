@@ -1,0 +1,58 @@
+import type { RowOf } from '#config/tables';
+import { numberAt, toNumber } from '#logic/text/joined';
+import { DuplicateModel } from '#net/models/DuplicateModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { count, counted } from '../../world/counters';
+import type { Hero } from '../../world/Hero';
+import { Instance, type Plan } from '../../world/Instance';
+import { openBox } from '../../world/useItem';
+
+type Row = RowOf<'duplicate'>;
+
+/** The counter of entries, by the group that the rows name. */
+const ENTRIES = 9;
+
+interface Kind extends Plan {
+  /** Members of a team play it together. */
+  isShared?: boolean;
+}
+
+const kinds = new Map<number, (row: Row) => Kind>();
+
+/** Says what becomes of the instances of a kind (`duplicateType`) that players enter by themselves. */
+export const onInstance = (kind: number, plan: (row: Row) => Kind): void => void kinds.set(kind, plan);
+
+/** Gives what the box that an instance shows holds, and tells the result. */
+export function payOut(hero: Hero, { id, showRewards }: Row): void {
+  const rewards = openBox(hero, toNumber(showRewards));
+  hero.send(DuplicateModel, 9, { duplicateId: id, success: 1, rank: 1, rewards });
+}
+
+/** Lets a hero into an instance, if he may and can pay: otherwise he hears why not. */
+export function enterInstance(hero: Hero, duplicateId: number, own?: Plan): Instance | undefined {
+  const row = content.tables.duplicate[duplicateId];
+  if (!row) return refuse(hero, '没有这个副本');
+  const most = numberAt(row.limitTimes, 1);
+  if (most && counted(hero, ENTRIES, row.groupId) >= most) return refuse(hero, '今日副本次数已上限');
+  if (!hero.pays(row.needitems, row.condition)) return undefined;
+  if (most) count(hero, ENTRIES, row.groupId);
+
+  const plan: Kind = own ?? kinds.get(row.duplicateType)?.(row) ?? { won: (winner) => payOut(winner, row) };
+  const mates = plan.isShared ? (hero.team?.members ?? []) : [];
+  const running = mates.map(({ place }) => place).find((place) => isOpen(place, row));
+  const instance = running ?? new Instance(hero.world, row, plan);
+  if (!running) for (const mate of mates) if (mate !== hero) mate.send(DuplicateModel, 30, duplicateId);
+  instance.enter(hero);
+  return instance;
+}
+
+const isOpen = (place: unknown, row: Row): place is Instance =>
+  place instanceof Instance && place.rules === row && !place.isOver;
+
+function refuse(hero: Hero, why: string): undefined {
+  hero.warn(why);
+}
+
+on(DuplicateModel, 2, (hero, { duplicateId }) => void enterInstance(hero, duplicateId));
+on(DuplicateModel, 3, (hero) => void hero.goBack());

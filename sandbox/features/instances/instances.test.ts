@@ -1,0 +1,73 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { DuplicateModel } from '#net/models/DuplicateModel';
+import { PromptModel } from '#net/models/PromptModel';
+import { type Sandbox, startSandbox } from '../../startSandbox';
+import { TestPlayer } from '../../TestPlayer';
+import { obey } from '../../web/control';
+import type { Hero } from '../../world/Hero';
+import { Monster } from '../../world/Monster';
+
+let sandbox: Sandbox;
+let player: TestPlayer;
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  sandbox = await startSandbox({ runs: false, page: false, crowd: 0, random: () => 0.45 });
+  player = await TestPlayer.connect(sandbox);
+  await player.enter();
+  obey(sandbox.world, { do: 'level', level: 60 });
+});
+afterEach(() => sandbox.close());
+
+const hero = (): Hero => [...sandbox.world.heroes][0]!;
+const spot = () => [hero().place?.id, hero().x, hero().y];
+
+/** Everything that has come falls, wave after wave. */
+async function slayAll(): Promise<void> {
+  for (let wave = 0; wave < 9; wave++) {
+    await player.pass(200);
+    for (const monster of hero().place!.near(Monster, hero(), 99)) {
+      monster.lose(monster.hp);
+      monster.feel(1, hero());
+    }
+  }
+}
+
+const LIBRARY = 7601;
+/** What the box that it shows holds. */
+const HERB = 101;
+
+test('an instance is won once, pays once, and leads back to where the hero was', async () => {
+  const before = spot();
+  player.send(DuplicateModel, 2, { duplicateId: LIBRARY });
+  expect(await player.next(DuplicateModel, 1)).toMatchObject({ cfgId: LIBRARY });
+  await player.arrive();
+  const herbs = hero().bag.count(HERB);
+  await slayAll();
+  expect(await player.all(DuplicateModel, 5)).toHaveLength(1);
+  expect(hero().bag.count(HERB) - herbs).toBe(20);
+  player.send(DuplicateModel, 3, {});
+  await player.arrive();
+  expect(spot()).toEqual(before);
+  await player.pass(100);
+  expect(sandbox.world.instances.size).toBe(0);
+  player.send(DuplicateModel, 2, { duplicateId: LIBRARY });
+  expect(await player.next(PromptModel, 2)).toBe('今日副本次数已上限');
+});
+
+test('a lost connection finds the hero in his instance again, and outside once he was away too long', async () => {
+  const before = spot();
+  player.send(DuplicateModel, 2, { duplicateId: LIBRARY });
+  await player.arrive();
+  for (const [away, where] of [
+    [30_000, 2106],
+    [70_000, before[0]],
+  ]) {
+    await player.leave();
+    sandbox.world.clock.advance(away!, 100);
+    player = await TestPlayer.connect(sandbox);
+    await player.enter();
+    expect(hero().place?.id).toBe(where);
+  }
+  expect(spot()).toEqual(before);
+});

@@ -1,0 +1,140 @@
+import type { RowOf } from '#config/tables';
+import { DailyduplicateModel } from '#net/models/DailyduplicateModel';
+import { DuplicateModel } from '#net/models/DuplicateModel';
+import { content } from '../content';
+import type { Hero } from './Hero';
+import { nextId } from './ids';
+import { spawn } from './Lair';
+import { Monster } from './Monster';
+import { Place } from './Place';
+import type { World } from './World';
+
+type Ending = (hero: Hero) => void;
+
+export interface Plan {
+  /** Rows of `monsterWave`, where the row of the instance names none. */
+  waves?: readonly number[];
+  /** What follows for each hero who is there at the end. It comes once. */
+  won?: Ending;
+  lost?: Ending;
+}
+
+/** An instance without a time of its own runs this long; who stays in one that is over is taken back. */
+const USUAL_TIME = 600;
+const GRACE = 60;
+const SECOND = 1000;
+/** Cells around their centre in which the monsters of a wave come. */
+const SPREAD = 6;
+
+/** A copy of a map for a hero or a few, by a row of `duplicate`: monsters come in waves, and a clock runs. */
+export class Instance extends Place {
+  readonly lid = nextId();
+  isOver = false;
+  private readonly createTime = this.world.clock.now;
+  private readonly endTime: number;
+  private readonly waves: readonly number[];
+  private wave = 0;
+  /** What the heroes were last told of the monsters. */
+  private told = '';
+
+  constructor(
+    world: World,
+    readonly rules: RowOf<'duplicate'>,
+    private readonly plan: Plan = {},
+  ) {
+    super(world, rules.mapId);
+    this.endTime = this.createTime + (rules.totalTime || USUAL_TIME) * SECOND;
+    this.waves = plan.waves ?? rules.mWaveid.split(/[&#]/).map(Number).filter(Boolean);
+    world.instances.add(this);
+  }
+
+  /** Takes a hero in. He comes from below; what awaits him is above. */
+  enter(hero: Hero): void {
+    if (hero.isDead) hero.revive(1);
+    const { columns, rows } = this.grid;
+    hero.headFor(this, ...this.roomAt(columns >> 1, Math.floor(rows * 0.7)));
+  }
+
+  /** It is over, and these have won. */
+  finish(winners: Iterable<Hero> = []): void {
+    if (this.isOver) return;
+    this.isOver = true;
+    for (const monster of this.monsters()) this.remove(monster);
+    const won = new Set(winners);
+    for (const hero of this.heroes()) {
+      hero.send(DuplicateModel, 5, undefined);
+      (won.has(hero) ? this.plan.won : this.plan.lost)?.(hero);
+    }
+    this.world.clock.after(GRACE * SECOND, () => {
+      for (const hero of this.guests()) hero.goBack();
+    });
+  }
+
+  override announce(hero: Hero): void {
+    const second = (time: number) => Math.floor(this.world.timeAt(time) / SECOND);
+    hero.send(DuplicateModel, 1, {
+      cfgId: this.rules.id,
+      instnceId: this.lid,
+      createTime: second(this.createTime),
+      endTime: second(this.endTime),
+      monsterCountInfo: this.counts(),
+    });
+  }
+
+  override update(elapsed: number): void {
+    super.update(elapsed);
+    if (this.guests().length === 0) {
+      this.isOver = true;
+      this.world.instances.delete(this);
+    } else if (!this.isOver) this.go();
+  }
+
+  private go(): void {
+    const heroes = [...this.heroes()];
+    if (this.world.clock.now >= this.endTime) return this.finish();
+    // The monsters wait until somebody can see them.
+    if (heroes.length === 0 || this.waves.length === 0) return;
+    if (this.monsters().length === 0) {
+      const wave = this.waves[this.wave++];
+      if (!wave) return this.finish(heroes);
+      this.send(wave);
+    }
+    this.tellMonsters(heroes);
+  }
+
+  private send(waveId: number): void {
+    const { mid = 0, count = 0 } = content.tables.monsterWave[waveId] ?? {};
+    const { columns, rows } = this.grid;
+    const home = { x: columns >> 1, y: Math.floor(rows * 0.4), range: SPREAD };
+    for (let i = 0; i < Math.max(1, count); i++) spawn(this, mid, home);
+  }
+
+  private tellMonsters(heroes: readonly Hero[]): void {
+    const left = this.monsters().length;
+    const state = `${this.wave} ${left}`;
+    if (state === this.told) return;
+    this.told = state;
+    for (const hero of heroes) {
+      this.announce(hero);
+      hero.send(DuplicateModel, 23, { monsterCount: left, monsterTimes: this.wave - 1 });
+      hero.send(DailyduplicateModel, 3, { wave: this.wave, monsterNum: left });
+    }
+  }
+
+  private monsters(): Monster[] {
+    return [...this.things].filter(
+      (thing): thing is Monster => thing instanceof Monster && thing.master === thing && !thing.isDead,
+    );
+  }
+
+  private counts(): { key: number; value: number }[] {
+    const counts = new Map<number, number>();
+    for (const { monsterId } of this.monsters()) counts.set(monsterId, (counts.get(monsterId) ?? 0) + 1);
+    return [...counts].map(([key, value]) => ({ key, value }));
+  }
+
+  /** Who is here or on his way. */
+  private guests(): Hero[] {
+    return [...this.world.heroes].filter(({ place, heading }) => (place ?? heading?.place) === this);
+  }
+}
