@@ -1,18 +1,16 @@
 import { conditions, dict, int, items, list, record } from '../shapes';
 
-/** The prizes of a wish wheel, by activity and group. The first row of a group says who may choose it. */
+/** The prizes of a wish wheel, by group. The first row of a group says who may choose it. */
 export const actRuyiConfigs = dict(
-  dict(
-    list(
-      record({
-        id: int,
-        group: int,
-        order: int,
-        reward: items,
-        /** Its chance in percent. */
-        weight: int,
-        conditions: conditions,
-      }),
-    ),
+  list(
+    record({
+      id: int,
+      group: int,
+      order: int,
+      reward: items,
+      /** Its chance in percent. */
+      weight: int,
+      conditions: conditions,
+    }),
   ),
 );

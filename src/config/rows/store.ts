@@ -12,6 +12,9 @@ export const store = record({
   /** One price, or a "#"-list by the day's purchases. */
   price: text,
   discount: text,
+  originalPrice: text,
+  /** The blessing that it gives. */
+  integral: int,
   lable: int,
   /** A kind of limit and its maximum, for the player and for the server. */
   singleLimit: text,
@@ -25,4 +28,6 @@ export const store = record({
   remind: int,
   /** Its name where it is not the item's. */
   showText: text,
+  /** Its title on the pages of activities. */
+  remarks: text,
 });

@@ -1,4 +1,4 @@
-import { conditions, id, int, record, text } from '../shapes';
+import { conditions, id, int, items, record, text } from '../shapes';
 
 /** A gift of an activity page: free, paid with items, or paid with money. */
 export const tongyong = record({
@@ -17,6 +17,10 @@ export const tongyong = record({
   /** Whether it can be bought. */
   condition: conditions,
   recharge: id('recharge'),
+  reward: items,
+  /** Yuan, now and before. */
+  rmb: int,
+  originallyRmb: int,
   /** 1 and 2 are packs beside the list, each behind a button of its own. */
   button: int,
 });
