@@ -240,6 +240,7 @@ import { xiuluoxunzhang } from './rows/xiuluoxunzhang';
 import { xiuxingroad } from './rows/xiuxingroad';
 import { xiuxingroadcard } from './rows/xiuxingroadcard';
 import { xuanShang } from './rows/xuanShang';
+import { xunbaoAct } from './rows/xunbaoAct';
 import { yaoqianshu } from './rows/yaoqianshu';
 import { yihuohecheng } from './rows/yihuohecheng';
 import { yihuozhuanhuan } from './rows/yihuozhuanhuan';
@@ -621,6 +622,7 @@ export const tables = {
   zhanlingGrade,
   zhanlingReward,
   bullet,
+  xunbaoAct,
 };
 
 /** A configuration table: rows by id. */

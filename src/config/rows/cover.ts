@@ -1,4 +1,4 @@
-import { int, record } from '../shapes';
+import { int, items, record } from '../shapes';
 
-/** An item that can be insured. */
-export const cover = record({ id: int });
+/** An item that can be insured: what that costs, and what giving it up brings back. */
+export const cover = record({ id: int, cost: items, cost2: items });

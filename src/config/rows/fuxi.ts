@@ -1,4 +1,4 @@
-import { dict, id, int, items, list, record } from '../shapes';
+import { dict, id, int, items, list, record, text } from '../shapes';
 
 /** The levels of one piece of the Fuxi set: the first element of each list is the row. */
 export const fuxi = dict(
@@ -10,6 +10,8 @@ export const fuxi = dict(
       nextId: int,
       cost: items,
       item: id('item'),
+      name: text,
+      attribute: text,
     }),
   ),
 );

@@ -4,6 +4,7 @@ import { dict, int, items, record, text } from '../shapes';
 export const jiang = dict(
   record({
     id: int,
+    type: int,
     name: text,
     model: int,
     /** The equipment slot that the general guards. */

@@ -1,7 +1,12 @@
-import { int, record } from '../shapes';
+import { id, int, record, text } from '../shapes';
 
 /** A tier of the bonus for tempered general souls. */
 export const jianghun_cuiling_suit = record({
   id: int,
   totalLevel: int,
+  nextId: id('jianghun_cuiling_suit'),
+  /** One text a career, "&"-joined. */
+  attribute: text,
+  /** One text a career, "|"-joined. */
+  attributeShow: text,
 });

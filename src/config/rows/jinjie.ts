@@ -1,16 +1,21 @@
-import { conditions, dict, id, int, list, record } from '../shapes';
+import { conditions, dict, id, int, list, record, text } from '../shapes';
 
 /** The advancement skills of one career, by school. */
 export const jinjie = dict(
   list(
     record({
       id: int,
-      /** The school. */
+      career: int,
+      /** The school, and its name. */
       type: int,
+      name: text,
       skill: id('skill'),
       condition: conditions,
+      conditionText: text,
       /** In advancement points. */
       cost: int,
+      /** The frame of its picture. */
+      backGround: int,
     }),
   ),
 );

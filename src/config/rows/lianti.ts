@@ -1,14 +1,22 @@
 import { id, int, items, record, text } from '../shapes';
 
-/** A level of body refining. */
+/** A level of body refining: of the realms (type 1), or of one of the five bodies (types 101 to 105). */
 export const lianti = record({
   id: int,
   type: int,
+  /** The realm. */
+  type2: int,
+  name: text,
   level: int,
   nextId: id('lianti'),
   item: items,
   /** What a breakthrough costs, which has no `item`. */
   showCost: items,
+  /** The chance of the next level, in hundredths of a percent; 0 for sure. */
+  pr: int,
+  attribute: text,
+  /** What calling the refining boss costs. */
+  monsterCost: items,
   /** Played once when the level is reached. */
   effect: text,
 });

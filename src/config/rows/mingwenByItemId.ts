@@ -8,4 +8,6 @@ export const mingwenByItemId = record({
   level: int,
   /** One text, or one a career joined by "&". */
   attribute: text,
+  /** 1: the inscription window lists it. */
+  bag: int,
 });

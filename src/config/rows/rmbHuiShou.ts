@@ -1,4 +1,10 @@
-import { conditions, id, int, record } from '../shapes';
+import { conditions, id, int, items, record } from '../shapes';
 
 /** An item that sponsors take back. */
-export const rmbHuiShou = record({ id: int, condition: conditions, itemid: id('item') });
+export const rmbHuiShou = record({
+  id: int,
+  condition: conditions,
+  itemid: id('item'),
+  reward: items,
+  sort: int,
+});

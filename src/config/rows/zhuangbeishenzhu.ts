@@ -4,6 +4,7 @@ import { conditions, dict, int, items, record, text } from '../shapes';
 export const zhuangbeishenzhu = dict(
   record({
     id: int,
+    StdMode: int,
     level: int,
     /** The id of the next level's row. */
     next: int,
@@ -11,7 +12,11 @@ export const zhuangbeishenzhu = dict(
     item: items,
     sort: int,
     typeName: text,
-    /** What the piece in the slot gains. */
+    /** What the piece in the slot gains; the pages show it as the other two. */
     att_score: text,
+    atShow: text,
+    attShow: text,
+    /** More lines, joined by "<br>". */
+    show: text,
   }),
 );

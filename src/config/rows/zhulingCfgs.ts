@@ -6,7 +6,11 @@ export const zhulingCfgs = list(
     level: int,
     /** Empty at the highest level. */
     itemsId: items,
+    /** The chance of the next level, in hundredths of a percent. */
+    probability: int,
     mapCondition: conditions,
+    /** Shown until the condition holds. */
+    conditionTips: text,
     /** The attribute lines of `show` that work. */
     count: int,
     show: text,

@@ -40,7 +40,7 @@ export class SkillJinJieData extends DataBase {
   }
 
   /** Whether the player can learn a skill, or choose its school. */
-  checkHintBySkillConfig(row: Row | undefined): boolean {
+  checkHintBySkillConfig(row: Pick<Row, 'type' | 'skill' | 'condition' | 'cost'> | undefined): boolean {
     if (!row || this.getSkillPoint() === 0 || !Logic.checkCondition(row.condition)) return false;
     if (this.getMySkillType() === 0) return true;
     return (

@@ -1,0 +1,10 @@
+import { conditions, int, record, text } from '../shapes';
+
+/** A category that the furnace chooses by itself. */
+export const ronglianconfig = record({
+  id: int,
+  name: text,
+  /** Items, "|"-joined. */
+  item: text,
+  condition: conditions,
+});
