@@ -10,7 +10,7 @@ import { ofHero } from '../world/ofHero';
 
 const DAY = 86_400_000;
 /** The server is a week old, so that what opens in the first days has opened. */
-const OPEN_DAYS = 7;
+export const OPEN_DAYS = 7;
 /** The berserk privilege isn't opened. */
 const PRIVILEGE_CLOSED = 1;
 
