@@ -1,6 +1,35 @@
 import { GuildPost } from '#logic/guildPosts';
+import type { Reply } from '#net/defineModel';
+import type { UnionModel } from '#net/models/UnionModel';
+import { content } from '../content';
 import type { Hero } from './Hero';
 import { nextId } from './ids';
+
+type Entry = NonNullable<Reply<typeof UnionModel, 5>['unionEventBean'][number]>;
+
+/** What the log tells of, by the rows of `lang` that say it. */
+export const GuildEvent = {
+  JOINED: 122,
+  LEFT: 123,
+  EXPELLED: 124,
+  APPOINTED: 125,
+  HANDED_OVER: 127,
+  ALTAR_ROSE: 128,
+  RED_PACKET: 130,
+} as const;
+
+const LOG_LENGTH = 50;
+const blankEntry: Entry = {
+  announceId: 0,
+  operate: '',
+  target: '',
+  oldPosition: 0,
+  newPosition: 0,
+  oldLevel: 0,
+  newLevel: 0,
+  removeExp: 0,
+  recordTime: 0,
+};
 
 /** Players who stand by each other. Whoever leaves is forgotten, and with the last one the guild is gone. */
 export class Guild {
@@ -8,6 +37,18 @@ export class Guild {
   announcement = '同门互助，有酒同喝。';
   /** The camp that it has chosen: 1 or 2, 0 for none. */
   camp = 0;
+  /** The level of its altar, and the experience toward the next. */
+  level = 1;
+  exp = 0;
+  /** Who may join, and whether he has to ask. */
+  leastLevel = 1;
+  isOpen = true;
+  readonly applicants = new Set<Hero>();
+  readonly invited = new Set<Hero>();
+  /** Those that it is at war with, and those that stand by it: until which clock time. */
+  readonly wars = new Map<Guild, number>();
+  readonly allies = new Map<Guild, number>();
+  readonly log: Entry[] = [];
   readonly members = new Map<Hero, number>();
 
   constructor(
@@ -17,10 +58,28 @@ export class Guild {
     this.take(leader, GuildPost.leader);
   }
 
+  get row() {
+    return content.tables.union[this.level];
+  }
+
+  get isFull(): boolean {
+    return this.members.size >= (this.row?.member ?? 0);
+  }
+
+  /** The allies share a name, by which their members know each other. */
+  get league(): string {
+    const [first] = [this, ...this.allies.keys()].sort((a, b) => a.id.low - b.id.low);
+    return this.allies.size > 0 ? `${first!.name}同盟` : '';
+  }
+
   take(hero: Hero, position: number = GuildPost.member): void {
     hero.guild?.members.delete(hero);
     hero.guild = this;
     this.members.set(hero, position);
+    this.applicants.delete(hero);
+    this.invited.delete(hero);
+    this.note(hero, { announceId: GuildEvent.JOINED });
+    hero.refresh();
   }
 
   /** There is one leader: whoever makes another one is a plain member from then on. */
@@ -35,5 +94,13 @@ export class Guild {
   leave(hero: Hero): void {
     this.members.delete(hero);
     hero.guild = undefined;
+    hero.refresh();
+  }
+
+  /** Writes down what a member has done. */
+  note(by: Hero, entry: Partial<Entry>): void {
+    const recordTime = Math.floor(by.world.timeAt() / 1000);
+    this.log.unshift({ ...blankEntry, operate: by.name, recordTime, ...entry });
+    this.log.length = Math.min(this.log.length, LOG_LENGTH);
   }
 }

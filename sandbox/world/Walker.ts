@@ -85,7 +85,8 @@ export class Walker extends Hero {
 
   /** Comes to somebody who calls, and stays for a while. */
   hurryTo({ place, x, y }: Hero): void {
-    if (!place || this.isDead || this.world.places.get(place.id) !== place || refusalOf(this, place.id)) return;
+    if (!place || this.isDead || this.world.places.get(place.id) !== place || refusalOf(this, place.id))
+      return;
     this.huntsUntil = this.world.clock.now + 60 * SECOND;
     this.headFor(place, ...place.roomAt(x, y));
   }

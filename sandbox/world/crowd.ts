@@ -12,7 +12,7 @@ export function gatherCrowd(world: World, size: number): void {
     const walker = new Walker(world, Math.ceil(world.random() ** 1.5 * 28));
     const guilds = [...world.heroes].flatMap(({ guild }) => guild ?? []);
     if (guilds.length > 0 && world.chance(0.7)) world.pick(guilds).take(walker);
-    else if (world.chance(0.4)) new Guild(guildName(world), walker);
+    else if (world.chance(0.4)) new Guild(guildName(world), walker).isOpen = world.chance(0.6);
     joinTeam(walker);
   };
   for (let i = 0; i < size; i++) come();

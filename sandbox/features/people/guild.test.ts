@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { GuildPost } from '#logic/guildPosts';
+import { PromptModel } from '#net/models/PromptModel';
 import { UnionModel } from '#net/models/UnionModel';
 import { blankRequest } from '../../server/blank';
 import { type Sandbox, startSandbox } from '../../startSandbox';
@@ -7,6 +8,7 @@ import { TestPlayer } from '../../TestPlayer';
 
 const MONEY = 2;
 const COINS = 1;
+const AGREED = 2;
 let sandbox: Sandbox;
 let ann: TestPlayer;
 let bob: TestPlayer;
@@ -18,16 +20,40 @@ beforeEach(async () => {
 });
 afterEach(() => sandbox.close());
 
-test('a guild shares out red packets, and its leader hands it over', async () => {
+/** Ann founds a guild that asks whom it takes, and takes Bob. */
+async function found() {
   await ann.enter('ann');
   const bobId = await bob.enter('bob');
   const [leader, member] = [...sandbox.world.heroes];
+  leader!.level = 15;
   leader!.bag.add(COINS, 10_000);
   leader!.bag.add(MONEY, 100);
   ann.send(UnionModel, 4, { ...blankRequest(UnionModel, 4), name: '听雨楼' });
   await ann.next(UnionModel, 13);
   bob.send(UnionModel, 1, { unionId: leader!.guild!.id });
+  const [applicant] = await ann.next(UnionModel, 12);
+  ann.send(UnionModel, 18, { ids: [applicant!.id], answer: AGREED });
   await bob.next(UnionModel, 13);
+  return { bobId, leader, member };
+}
+
+test('only officers send members away, and who has left waits before he joins again', async () => {
+  const { bobId, leader, member } = await found();
+  const { guild } = leader!;
+  bob.send(UnionModel, 19, { memberId: leader!.lid });
+  expect(await bob.next(PromptModel, 2)).toBe('只有会长和副会长可以这么做');
+  ann.send(UnionModel, 14, {});
+  expect(await ann.next(PromptModel, 2)).toBe('先把会长的位子交给别人');
+  ann.send(UnionModel, 19, { memberId: bobId });
+  await bob.next(UnionModel, 15);
+  bob.forget();
+  bob.send(UnionModel, 1, { unionId: guild!.id });
+  expect(await bob.next(PromptModel, 2)).toContain('冷却');
+  expect([member!.guild, guild!.members.size]).toEqual([undefined, 1]);
+});
+
+test('a guild shares out red packets, and its leader hands it over', async () => {
+  const { bobId, leader, member } = await found();
 
   const before = leader!.bag.count(MONEY) + member!.bag.count(MONEY);
   ann.send(UnionModel, 36, { kind: 1, money: 7, content: '同喜', count: 2 });

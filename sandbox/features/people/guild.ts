@@ -3,41 +3,72 @@ import { MapModel } from '#net/models/MapModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { UnionModel } from '#net/models/UnionModel';
 import { Long } from '#platform/Long';
+import { content } from '../../content';
 import { blankReply } from '../../server/blank';
 import { on } from '../../server/messages';
-import { Guild } from '../../world/Guild';
+import { boon } from '../../world/boons';
+import { missing } from '../../world/conditions';
+import { Guild, GuildEvent } from '../../world/Guild';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
+import { considers } from './manners';
 
-const PRICE = 10_000;
-const COINS = 1;
-const FREE_TO_APPLY = 1;
+/** Rows of `global`: what founding a guild asks for and costs. */
+const Founding = { CONDITION: 2, PRICE: 3 } as const;
+/** The setting by which a guild takes everybody from a level on. */
+const TAKES_EVERYBODY = 1;
+const Apply = { OPEN: 1, APPLIED: 2 } as const;
+/** Seconds after which whoever has left a guild may join one again. */
+const REST = 60;
 
 /** The guilds that have members in the world. */
-const guildsOf = (world: World): Guild[] => [
+export const guildsOf = (world: World): Guild[] => [
   ...new Set([...world.heroes].flatMap(({ guild }) => guild ?? [])),
 ];
 
-const guildBean = ({ id, name, leader, members }: Guild) => ({
+export const findGuild = ({ world }: Hero, id: Long): Guild | undefined =>
+  guildsOf(world).find((guild) => guild.id.equals(id));
+
+export const postOf = (hero: Hero): number => hero.guild?.members.get(hero) ?? 0;
+export const isOfficer = (hero: Hero): boolean => postOf(hero) >= GuildPost.deputy;
+export const officersOf = (guild: Guild): Hero[] => [...guild.members.keys()].filter(isOfficer);
+
+export const guildBean = ({ id, name, level, leader, members }: Guild) => ({
   unionId: id,
   unionName: name,
-  unionLevel: 1,
+  unionLevel: level,
   leaderName: leader.name,
   unionNum: members.size,
 });
 
+/** What a member has given to his guild. */
+export const contributions = ofHero(() => ({ total: 0 }));
+
+export const settingBean = ({ isOpen, leastLevel }: Guild) => ({
+  settingType: TAKES_EVERYBODY,
+  value: Number(isOpen),
+  level: leastLevel,
+});
+
+// ---- what members hear
+
 function tellMembership(hero: Hero): void {
-  const { lid, guild } = hero;
+  const { lid, guild, place } = hero;
   const unionId = guild?.id ?? Long.Zero;
   hero.send(RoleModel, 27, unionId);
-  hero.place?.tell(hero, MapModel, 24, { lid, unionId, unionName: guild?.name ?? '' });
+  place?.tell(hero, MapModel, 24, { lid, unionId, unionName: guild?.name ?? '' });
+  place?.tell(hero, MapModel, 38, { lid, asuramName: guild?.league ?? '' });
+  place?.tell(hero, MapModel, 81, { lid, camp: guild?.camp ?? 0 });
 }
 
-function tellGuild(hero: Hero): void {
+export function tellGuild(hero: Hero): void {
   const { guild, world } = hero;
   if (!guild) return;
   const count = (post: number) => [...guild.members.values()].filter((held) => held === post).length;
+  const given = Long.fromNumber(contributions(hero).total);
   hero.send(UnionModel, 5, {
     ...blankReply(UnionModel, 5),
     positionInfo: {
@@ -46,80 +77,142 @@ function tellGuild(hero: Hero): void {
       numberTree: count(GuildPost.guardian),
       numberFour: count(GuildPost.guardian2),
     },
-    unionInfo: { ...guildBean(guild), juyiExp: 0, announcement: guild.announcement },
+    unionInfo: { ...guildBean(guild), juyiExp: guild.exp, announcement: guild.announcement },
+    unionEventBean: guild.log,
+    contribution: given,
+    contributionHistory: given,
+    allianceId: guild.league || '0_0',
     memberInfo: [...guild.members].map(([member, position]) => ({
       id: member.lid,
       memberName: member.name,
       memberLevel: member.level,
       position,
       offlineTime: Long.fromNumber(world.heroes.has(member) ? 0 : world.timeAt()),
-      contribution: Long.Zero,
+      contribution: Long.fromNumber(contributions(member).total),
       crossSBKKillCount: 0,
     })),
+    unionSetting: [settingBean(guild)],
   });
+}
+
+export function tellMembers(guild: Guild): void {
+  for (const member of guild.members.keys()) tellGuild(member);
+}
+
+/** The same, when it goes by another name or sides with others. */
+export function tellWorld(guild: Guild): void {
+  for (const member of guild.members.keys()) tellMembership(member);
+  tellMembers(guild);
+}
+
+export function tellApplicants(guild: Guild): void {
+  const applicants = [...guild.applicants].map(({ lid, name, level }) => ({
+    id: lid,
+    memberName: name,
+    memberLevel: level,
+  }));
+  for (const officer of officersOf(guild)) officer.send(UnionModel, 12, applicants);
 }
 
 when('entered', (hero) => {
   tellMembership(hero);
   tellGuild(hero);
+  if (hero.guild && isOfficer(hero)) tellApplicants(hero.guild);
 });
 on(UnionModel, 10, tellGuild);
+
+boon((hero) => [hero.guild?.row?.buff]);
+
+// ---- coming and going
 
 on(UnionModel, 8, (hero, { type }) => {
   const unionInfo = guildsOf(hero.world).map((guild) => ({
     ...guildBean(guild),
     augmentCount: 0,
-    enterLevel: 1,
-    autoEnter: 1,
-    applyState: FREE_TO_APPLY,
-    zhenYing: 0,
+    enterLevel: guild.leastLevel,
+    autoEnter: Number(guild.isOpen),
+    applyState: guild.applicants.has(hero) ? Apply.APPLIED : Apply.OPEN,
+    zhenYing: guild.camp,
     bean: undefined,
     extraBean: undefined,
   }));
   hero.send(UnionModel, 3, { type, unionInfo });
 });
 
-function join(hero: Hero): void {
+const leftAt = ofHero(() => ({ time: -Infinity }));
+
+/** Why somebody can't join a guild. */
+function refusal(hero: Hero, guild: Guild): string | undefined {
+  if (hero.guild) return `${hero.name}已经有行会了`;
+  if (guild.members.size === 0) return '行会已经解散';
+  if (hero.level < guild.leastLevel) return `${guild.name}只收${guild.leastLevel}级以上的`;
+  return guild.isFull ? '行会人数已满' : undefined;
+}
+
+/** Takes somebody in, or says why not. */
+export function join(hero: Hero, guild: Guild): string | undefined {
+  const reason = refusal(hero, guild);
+  if (reason) return reason;
+  guild.take(hero);
   tellMembership(hero);
-  tellGuild(hero);
-  hero.send(UnionModel, 13, hero.guild!.name);
+  tellMembers(guild);
+  tellApplicants(guild);
+  hero.send(UnionModel, 13, guild.name);
+  return undefined;
 }
 
 on(UnionModel, 1, (hero, { unionId }) => {
-  const guild = guildsOf(hero.world).find(({ id }) => id.equals(unionId));
-  if (!guild || hero.guild) return;
-  guild.take(hero);
-  join(hero);
+  const guild = findGuild(hero, unionId);
+  const wait = REST - (hero.world.clock.now - leftAt(hero).time) / 1000;
+  const reason = wait > 0 ? '退会冷却中，歇会儿再来' : guild && refusal(hero, guild);
+  if (!guild || reason) return hero.warn(reason ?? '行会已经解散');
+  if (guild.isOpen || guild.invited.has(hero)) return void join(hero, guild);
+  guild.applicants.add(hero);
+  hero.send(UnionModel, 2, { unionId, applyState: Apply.APPLIED });
+  tellApplicants(guild);
+  const { leader } = guild;
+  if (!(leader instanceof Walker)) return;
+  considers(leader, hero, (agrees) => {
+    const refused = agrees ? join(hero, guild) : `${guild.name}谢绝了你的申请`;
+    guild.applicants.delete(hero);
+    if (refused) hero.warn(refused);
+  });
 });
 
-on(UnionModel, 4, (hero, { name }) => {
-  if (hero.guild || name.trim() === '') return;
+const setting = (id: number): string => content.tables.global[id]?.value ?? '';
+
+on(UnionModel, 4, (hero, { name: given, autoEnter, enterLevel }) => {
+  const name = given.trim();
+  if (hero.guild || name === '') return;
+  const reason = missing(hero, setting(Founding.CONDITION));
+  if (reason) return hero.warn(reason);
   if (guildsOf(hero.world).some((guild) => guild.name === name)) return hero.warn('行会名已存在');
-  if (!hero.bag.take(COINS, PRICE)) return hero.warn('金币不足');
-  hero.guild = new Guild(name.trim(), hero);
-  join(hero);
-});
-
-on(UnionModel, 6, (hero, { announcement }) => {
-  if (hero.guild?.leader !== hero) return;
-  hero.guild.announcement = announcement;
-  for (const member of hero.guild.members.keys()) member.send(UnionModel, 16, announcement);
-});
-
-on(UnionModel, 22, (hero, { memberId, position }) => {
-  const { guild } = hero;
-  const member = [...(guild?.members.keys() ?? [])].find(({ lid }) => lid.equals(memberId));
-  if (guild?.leader !== hero || !member || member === hero) return;
-  if (!Object.values<number>(GuildPost).includes(position)) return;
-  guild.appoint(member, position);
-  for (const one of guild.members.keys()) tellGuild(one);
-});
-
-function leave(hero: Hero): void {
-  if (!hero.guild) return;
-  hero.guild.leave(hero);
+  if (!hero.bag.pay(setting(Founding.PRICE))) return hero.warn('金币不足');
+  const guild = new Guild(name, hero);
+  guild.isOpen = autoEnter === 1;
+  guild.leastLevel = Math.max(1, enterLevel);
   tellMembership(hero);
-  hero.send(UnionModel, 15, undefined);
+  tellGuild(hero);
+  hero.send(UnionModel, 13, name);
+});
+
+/** Why somebody is no member any more, by the message that tells him. */
+export const Parting = { LEFT: 15, DISSOLVED: 60 } as const;
+
+export function part(hero: Hero, why: (typeof Parting)[keyof typeof Parting] = Parting.LEFT): void {
+  const { guild } = hero;
+  if (!guild) return;
+  guild.leave(hero);
+  leftAt(hero).time = hero.world.clock.now;
+  hero.send(UnionModel, 71, Math.floor(hero.world.timeAt() / 1000) + REST);
+  tellMembership(hero);
+  hero.send(UnionModel, why, undefined);
+  tellMembers(guild);
 }
-on(UnionModel, 14, leave);
-on(UnionModel, 59, leave);
+
+on(UnionModel, 14, (hero) => {
+  const { guild } = hero;
+  if (guild?.leader === hero && guild.members.size > 1) return hero.warn('先把会长的位子交给别人');
+  guild?.note(hero, { announceId: GuildEvent.LEFT });
+  part(hero);
+});

@@ -4,4 +4,8 @@ import './players';
 import './friends';
 import './teams';
 import './guild';
+import './guildOffice';
+import './guildRelations';
+import './altar';
 import './redPackets';
+import './calls';

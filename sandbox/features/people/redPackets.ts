@@ -2,7 +2,7 @@ import { UnionModel } from '#net/models/UnionModel';
 import type { Long } from '#platform/Long';
 import { content } from '../../content';
 import { on } from '../../server/messages';
-import type { Guild } from '../../world/Guild';
+import { type Guild, GuildEvent } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
 import { nextId } from '../../world/ids';
 import { ofHero } from '../../world/ofHero';
@@ -78,6 +78,7 @@ on(UnionModel, 36, (hero, { kind, money, content: blessing, count }) => {
     sendTime: seconds(hero),
   };
   packetsOf.set(guild, [...packets(guild), packet]);
+  guild.note(hero, { announceId: GuildEvent.RED_PACKET });
   for (const member of guild.members.keys()) {
     tellPackets(member);
     member.send(UnionModel, 47, undefined);

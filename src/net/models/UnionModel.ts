@@ -36,6 +36,7 @@ export const UnionModel = defineModel('UnionModel', 23, {
     11: [],
     // Leaves the guild; 59 dissolves it.
     14: [],
+    // Answers applicants: 2 agrees, 1 refuses.
     18: [f('ids', list(long)), f('answer', varInt)],
     // Expels a member.
     19: [f('memberId', long)],
@@ -53,7 +54,7 @@ export const UnionModel = defineModel('UnionModel', 23, {
     59: [],
     // Into the guild's territory.
     72: [],
-    // Declares war on a guild; 120 offers an alliance, 121 answers one.
+    // Declares war on a guild; 120 offers an alliance, 121 answers one: 2 agrees, 1 refuses, as with applicants.
     118: [f('unionId', long)],
     120: [f('unionId', long)],
     121: [f('unionId', long), f('answer', varInt)],

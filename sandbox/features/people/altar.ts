@@ -1,0 +1,41 @@
+import { ItemColumn } from '#config/rows/item';
+import { itemCount } from '#logic/text/items';
+import { UnionModel } from '#net/models/UnionModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { GuildEvent } from '../../world/Guild';
+import { itemRow } from '../../world/items';
+import { contributions, tellMembers } from './guild';
+
+/** The row of `global` that names what the altar takes. What a gift is worth stands in its item's row. */
+const GIFT = 42864;
+const MOST_AT_ONCE = 10;
+const CONTRIBUTION = 7;
+
+on(UnionModel, 130, (hero, { count }) => {
+  const { guild } = hero;
+  const gift = itemCount(content.tables.global[GIFT]?.value);
+  if (!guild || !gift || count < 1 || count > MOST_AT_ONCE) return;
+  if (!guild.row?.needGodl) return hero.warn('神坛已满级');
+  if (!hero.bag.take(gift.itemId, gift.count * count)) return hero.warn('聚义令不足');
+  const worth = count * Number(itemRow(gift.itemId)?.[ItemColumn.useParam] ?? 0);
+  contributions(hero).total += worth;
+  hero.gain(CONTRIBUTION, worth);
+  guild.exp += worth;
+  const before = guild.level;
+  while (guild.row?.needGodl && guild.exp >= guild.row.needGodl) {
+    guild.exp -= guild.row.needGodl;
+    guild.level++;
+  }
+  if (guild.level > before) {
+    guild.note(hero, { announceId: GuildEvent.ALTAR_ROSE, oldLevel: before, newLevel: guild.level });
+    for (const member of guild.members.keys()) member.refresh();
+  }
+  for (const member of guild.members.keys()) {
+    member.send(UnionModel, 131, { juyiLevel: guild.level, juyiExp: guild.exp });
+  }
+  tellMembers(guild);
+});
+
+// Nothing that would let a guild take more members can be bought.
+on(UnionModel, 128, (hero) => hero.send(UnionModel, 129, 0));

@@ -1,0 +1,52 @@
+/** Horns that call the others to where one stands. */
+import { ItemColumn } from '#config/rows/item';
+import { lists } from '#logic/text/joined';
+import { PlayModel } from '#net/models/PlayModel';
+import { UnionModel } from '#net/models/UnionModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import type { Hero } from '../../world/Hero';
+import { onUse } from '../../world/useItem';
+import { Walker } from '../../world/Walker';
+
+const HORN = 13;
+const GUILD_HORN = 8277;
+/** The row of `global` that names the horn of teams. */
+const TEAM_HORN = 43049;
+
+type Tell = (other: Hero, place: { mapId: number; x: number; y: number }) => void;
+
+/** Players are asked whether they follow; people who play by themselves come. Says whether there is anybody to call. */
+function call(hero: Hero, companions: Iterable<Hero>, tell: Tell): boolean {
+  const { place, x, y, world } = hero;
+  const others = [...companions].filter((other) => other !== hero && world.heroes.has(other));
+  const isPublic = place && world.places.get(place.id) === place;
+  if (!isPublic) hero.warn('这里叫不来人');
+  else if (others.length === 0) hero.warn('没有人能听见');
+  if (!isPublic || others.length === 0) return false;
+  for (const other of others) {
+    if (other instanceof Walker) world.clock.after(world.between(1000, 5000), () => other.hurryTo(hero));
+    else tell(other, { mapId: place.id, x, y });
+  }
+  return true;
+}
+
+const callTeam = (hero: Hero): boolean =>
+  call(hero, hero.team?.members ?? [], (other, at) =>
+    other.send(PlayModel, 38, { roleId: hero.lid, roleName: hero.name, ...at }),
+  );
+
+const callGuild = (hero: Hero): boolean =>
+  call(hero, hero.guild?.members.keys() ?? [], (other, at) =>
+    other.send(UnionModel, 52, { roleName: hero.name, ...at }),
+  );
+
+onUse(HORN, (hero, row) => {
+  const isForTeam = lists(content.tables.global[TEAM_HORN]?.value, row[ItemColumn.id]);
+  return Number((isForTeam ? callTeam : callGuild)(hero));
+});
+
+on(UnionModel, 51, (hero) => {
+  if (hero.bag.count(GUILD_HORN) === 0) return hero.warn('没有行会召集令');
+  if (callGuild(hero)) hero.bag.take(GUILD_HORN, 1);
+});

@@ -1,0 +1,117 @@
+/** What the leader of a guild and his deputies do. */
+import { GuildPost } from '#logic/guildPosts';
+import { UnionModel } from '#net/models/UnionModel';
+import { on } from '../../server/messages';
+import { type Guild, GuildEvent } from '../../world/Guild';
+import type { Hero } from '../../world/Hero';
+import { Walker } from '../../world/Walker';
+import { isOfficer, join, Parting, part, postOf, settingBean, tellApplicants, tellMembers } from './guild';
+import { considers } from './manners';
+
+const AGREED = 2;
+
+/** The guild that somebody may act for. Others hear that they may not. */
+export function officeOf(hero: Hero): Guild | undefined {
+  if (isOfficer(hero)) return hero.guild;
+  hero.warn('只有会长和副会长可以这么做');
+  return undefined;
+}
+
+on(UnionModel, 6, (hero, { announcement }) => {
+  const guild = officeOf(hero);
+  if (!guild) return;
+  guild.announcement = announcement;
+  for (const member of guild.members.keys()) member.send(UnionModel, 16, announcement);
+});
+
+on(UnionModel, 11, (hero) => {
+  if (hero.guild) tellApplicants(hero.guild);
+});
+
+on(UnionModel, 18, (hero, { ids, answer }) => {
+  const guild = officeOf(hero);
+  if (!guild) return;
+  for (const applicant of [...guild.applicants].filter(({ lid }) => ids.some((id) => id.equals(lid)))) {
+    guild.applicants.delete(applicant);
+    if (answer !== AGREED) {
+      applicant.warn(`${guild.name}谢绝了你的申请`);
+      continue;
+    }
+    const reason = join(applicant, guild);
+    if (reason) hero.warn(reason);
+  }
+  tellApplicants(guild);
+});
+
+on(UnionModel, 23, (hero, { value, level }) => {
+  const guild = officeOf(hero);
+  if (!guild) return;
+  guild.isOpen = value === 1;
+  guild.leastLevel = Math.max(1, level);
+  for (const member of guild.members.keys()) member.send(UnionModel, 24, settingBean(guild));
+});
+
+const memberOf = (hero: Hero, id: Hero['lid']): Hero | undefined =>
+  [...(hero.guild?.members.keys() ?? [])].find(({ lid }) => lid.equals(id));
+
+on(UnionModel, 19, (hero, { memberId }) => {
+  const guild = officeOf(hero);
+  const member = memberOf(hero, memberId);
+  if (!guild || !member) return;
+  if (postOf(member) >= postOf(hero)) return hero.warn('他的职位不比你低');
+  guild.note(hero, { announceId: GuildEvent.EXPELLED, target: member.name });
+  part(member);
+  member.warn(`你已被请出${guild.name}`);
+});
+
+/** How many members there may be on a post. */
+const placesFor = ({ row }: Guild, post: number): number =>
+  ({
+    [GuildPost.deputy]: row?.numberTwo,
+    [GuildPost.guardian]: row?.numberThree,
+    [GuildPost.guardian2]: row?.numberFour,
+  })[post] ?? Infinity;
+
+on(UnionModel, 22, (hero, { memberId, position }) => {
+  const { guild } = hero;
+  const member = memberOf(hero, memberId);
+  if (guild?.leader !== hero || !member || member === hero) return;
+  if (!Object.values<number>(GuildPost).includes(position)) return;
+  const before = postOf(member);
+  const holders = [...guild.members.values()].filter((post) => post === position).length;
+  if (before === position) return;
+  if (holders >= placesFor(guild, position) && position !== GuildPost.leader) return hero.warn('该职位已满');
+  guild.appoint(member, position);
+  guild.note(hero, {
+    announceId: position === GuildPost.leader ? GuildEvent.HANDED_OVER : GuildEvent.APPOINTED,
+    target: member.name,
+    oldPosition: before,
+    newPosition: position,
+  });
+  tellMembers(guild);
+});
+
+on(UnionModel, 59, (hero) => {
+  const { guild } = hero;
+  if (guild?.leader !== hero) return hero.warn('只有会长可以解散行会');
+  for (const member of [...guild.members.keys()]) {
+    part(member, Parting.DISSOLVED);
+    if (member !== hero) member.warn(`${guild.name}解散了`);
+  }
+});
+
+on(UnionModel, 56, (hero, { roleId }) => {
+  const { guild, world } = hero;
+  const other = world.find(roleId);
+  if (!guild) return hero.warn('你还没有行会');
+  if (!other) return hero.warn('对方不在线');
+  if (other.guild) return hero.warn(`${other.name}已经有行会了`);
+  guild.invited.add(other);
+  hero.warn(`已邀请${other.name}`);
+  other.send(UnionModel, 57, { unionId: guild.id, unionName: guild.name, name: hero.name });
+  if (!(other instanceof Walker)) return;
+  considers(other, hero, (agrees) => {
+    const reason = agrees ? join(other, guild) : `${other.name}谢绝了你的邀请`;
+    if (reason) hero.warn(reason);
+  });
+});

@@ -1,0 +1,98 @@
+/** How guilds stand to each other. */
+import { UnionModel } from '#net/models/UnionModel';
+import { Long } from '#platform/Long';
+import { on } from '../../server/messages';
+import type { Guild } from '../../world/Guild';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { ofEach } from '../../world/ofHero';
+import { Walker } from '../../world/Walker';
+import { findGuild, guildBean, officersOf, tellWorld } from './guild';
+import { officeOf } from './guildOffice';
+import { considers } from './manners';
+
+const HOUR = 3_600_000;
+const Lasts = { WAR: HOUR, ALLIANCE: 24 * HOUR } as const;
+const AGREED = 2;
+
+/** The guilds that want an alliance with one. */
+const offers = ofEach((_guild: Guild) => new Set<Guild>());
+
+function tellRelations(hero: Hero): void {
+  const { guild, world } = hero;
+  if (!guild) return;
+  const bean = ([{ id }, until]: [Guild, number]) => ({
+    unionId: id,
+    time: Long.fromNumber(world.timeAt(until)),
+  });
+  hero.send(UnionModel, 125, {
+    unionWarList: [...guild.wars].map(bean),
+    unionAllianceList: [...guild.allies].map(bean),
+  });
+}
+when('entered', tellRelations);
+
+function tellOffers(guild: Guild): void {
+  for (const officer of officersOf(guild)) {
+    officer.send(UnionModel, 122, [...offers(guild)].map(guildBean));
+  }
+}
+
+/** Two guilds are at war, or stand by each other, for a while. */
+function relate(one: Guild, other: Guild, how: 'wars' | 'allies', lasts: number): void {
+  const { world } = one.leader;
+  const tell = () => {
+    for (const guild of [one, other]) {
+      tellWorld(guild);
+      for (const member of guild.members.keys()) tellRelations(member);
+    }
+  };
+  one[how].set(other, world.clock.now + lasts);
+  other[how].set(one, world.clock.now + lasts);
+  tell();
+  world.clock.after(lasts, () => {
+    one[how].delete(other);
+    other[how].delete(one);
+    tell();
+  });
+}
+
+/** Another guild that has nothing to do with one's own yet. */
+function strangers(hero: Hero, unionId: Long): [own: Guild, other: Guild] | undefined {
+  const own = officeOf(hero);
+  const other = findGuild(hero, unionId);
+  if (!own || !other || own === other) return undefined;
+  if (!own.wars.has(other) && !own.allies.has(other)) return [own, other];
+  hero.warn(own.wars.has(other) ? '两家正在交战' : '两家已经结盟');
+  return undefined;
+}
+
+on(UnionModel, 118, (hero, { unionId }) => {
+  const [own, other] = strangers(hero, unionId) ?? [];
+  if (!own || !other) return;
+  relate(own, other, 'wars', Lasts.WAR);
+  for (const member of other.members.keys()) member.warn(`${own.name}向你们宣战了`);
+});
+
+function answer(own: Guild, other: Guild, agrees: boolean): void {
+  offers(own).delete(other);
+  tellOffers(own);
+  if (agrees) relate(own, other, 'allies', Lasts.ALLIANCE);
+  else for (const officer of officersOf(other)) officer.warn(`${own.name}谢绝了结盟`);
+}
+
+on(UnionModel, 120, (hero, { unionId }) => {
+  const [own, other] = strangers(hero, unionId) ?? [];
+  if (!own || !other) return;
+  offers(other).add(own);
+  tellOffers(other);
+  hero.warn(`已向${other.name}提出结盟`);
+  const { leader } = other;
+  if (leader instanceof Walker) considers(leader, hero, (agrees) => answer(other, own, agrees));
+});
+
+on(UnionModel, 121, (hero, { unionId, answer: given }) => {
+  const own = officeOf(hero);
+  const other = own && [...offers(own)].find(({ id }) => id.equals(unionId));
+  if (own && other) answer(own, other, given === AGREED);
+});
