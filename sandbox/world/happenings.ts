@@ -10,6 +10,8 @@ interface Happenings {
   arrived: [hero: Hero];
   /** The hero stands on another cell. */
   stepped: [hero: Hero];
+  /** A blow of his, or of his companion's, has landed. */
+  struck: [hero: Hero, monster: Monster, hurt: number];
   killed: [hero: Hero, monster: Monster];
   died: [hero: Hero, killer: Fighter | undefined];
   levelled: [hero: Hero];
