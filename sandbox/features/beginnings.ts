@@ -9,7 +9,6 @@ import { on } from '../server/messages';
  */
 const states = [
   [models.AutopatrolModel, 1, 4],
-  [models.ChongwuModel, 5, 1],
   [models.CollectModel, 1, 2],
   [models.CuitiModel, 4, 2],
   [models.CuitiModel, 5, 7],

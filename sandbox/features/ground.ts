@@ -3,11 +3,11 @@ import { MapModel } from '#net/models/MapModel';
 import type { Long } from '#platform/Long';
 import { on } from '../server/messages';
 import { Drop } from '../world/Drop';
-import { happened, when } from '../world/happenings';
+import { happened } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { ItemKind, itemRow } from '../world/items';
+import { labour } from '../world/labour';
 import { Monster } from '../world/Monster';
-import { ofHero } from '../world/ofHero';
 
 /** Cells from which a single drop can be taken, and those that pets and pick-up cards reach. */
 const REACH = 2;
@@ -40,38 +40,16 @@ on(MapModel, 46, (hero, { lid, count }) => {
   hero.place.add(drop, ...hero.place.roomAt(hero.x, hero.y, 2));
 });
 
-// ---- gathering: it takes a while, during which the hero stands still
-
-const DONE = 1;
-const gathering = ofHero<{ stop?: (() => void) | undefined }>(() => ({}));
-
-function stopGathering(hero: Hero): boolean {
-  const { stop } = gathering(hero);
-  gathering(hero).stop = undefined;
-  stop?.();
-  return !!stop;
-}
-
 on(MapModel, 41, (hero, { targetId }) => {
   const plant = hero.place?.find(Monster, targetId);
   if (!plant?.isPlant || plant.isDead || hero.isDead) return;
   if (hero.distance(plant) > REACH) return hero.warn('离得太远了');
-  stopGathering(hero);
-  const time = plant.row.gather;
-  const seconds = Math.ceil(time / 1000);
-  hero.send(MapModel, 43, { lid: plant.lid, typeStr: '采集中', totalTime: seconds, limitTime: seconds });
-  gathering(hero).stop = hero.world.clock.after(time, () => {
-    gathering(hero).stop = undefined;
-    if (plant.isDead) return hero.send(MapModel, 56, undefined);
+  const done = () => {
+    if (plant.isDead) return false;
     plant.lose(plant.hp);
     plant.feel(plant.hp, hero);
-    hero.send(MapModel, 42, DONE);
     happened('gathered', hero, plant.monsterId);
-  });
+    return true;
+  };
+  labour(hero, { text: '采集中', time: plant.row.gather, lid: plant.lid, done });
 });
-
-const interrupted = (hero: Hero): void => {
-  if (stopGathering(hero)) hero.send(MapModel, 56, undefined);
-};
-when('stepped', interrupted);
-when('died', interrupted);

@@ -1,3 +1,4 @@
+import { MapModel } from '#net/models/MapModel';
 import { MonsterPace } from './balance';
 import type { Fighter } from './Fighter';
 import type { Hero } from './Hero';
@@ -7,19 +8,41 @@ import { mayStrike } from './relations';
 /** Cells at which it comes to heel, and at which it appears at its master's side. */
 const HEEL = 3;
 const LOST = 14;
-/** Its attack grows with its master's. */
-const SHARE = 0.6;
+/** Its health and attack grow with its master's. */
+const SHARE = { HEALTH: 0.8, ATTACK: 0.6 } as const;
 
-/** A creature that a skill has called: it follows its master and bites whom he fights. */
+/** What its master can tell it. */
+export const Command = { FOLLOW: 1, FIGHT: 2, HOLD: 3, REST: 4 } as const;
+
+interface Nature {
+  monsterId: number;
+  name?: string;
+  /** Replaces the model of its row. */
+  model?: number;
+  /** How much stronger it is than usual. */
+  strength?: number;
+}
+
+/** A creature that a hero has called: it follows him, and bites whom he fights. */
 export class Companion extends Monster {
+  override readonly kind = 'pets';
+  command: number = Command.FIGHT;
+
   constructor(
-    monsterId: number,
     private readonly hero: Hero,
+    private readonly nature: Nature,
+    died?: () => void,
   ) {
-    super(monsterId, { x: hero.x, y: hero.y, range: 0 });
-    this.level = hero.level;
+    super(nature.monsterId, { x: hero.x, y: hero.y, range: 0 }, died);
+    const { name = this.name, strength = 1 } = nature;
     const [least, most] = hero.power.attack;
-    this.power = { ...this.power, attack: [least * SHARE, most * SHARE] };
+    this.name = name;
+    this.level = hero.level;
+    this.hp = this.maxHp = Math.round(hero.maxHp * SHARE.HEALTH * strength);
+    this.power = {
+      ...this.power,
+      attack: [least * SHARE.ATTACK * strength, most * SHARE.ATTACK * strength],
+    };
   }
 
   override get master(): Fighter {
@@ -31,15 +54,32 @@ export class Companion extends Monster {
     else this.place?.remove(this);
   }
 
+  /** Told to hold on, it stays with its prey, whomever its master fights. */
   protected override chooseTarget(): Fighter | undefined {
-    const { target } = this.hero;
+    if (this.command === Command.FOLLOW) return undefined;
+    const isHeld = this.command === Command.HOLD && this.target && mayStrike(this, this.target);
+    const target = isHeld ? this.target : this.hero.target;
     return target && mayStrike(this, target) ? target : undefined;
   }
 
   protected override idle(now: number): void {
     const away = this.distance(this.hero);
-    if (away > LOST) this.place!.remove(this);
+    if (away > LOST) this.jump();
     else if (away > HEEL) this.step(this.hero, MonsterPace.CHASE / 2, now);
+    else if (this.hp < this.maxHp) this.rest(now);
+  }
+
+  private jump(): void {
+    const { hero, lid, dir } = this;
+    const [x, y] = this.place!.roomAt(hero.x, hero.y, 2);
+    this.place!.move(this, x, y);
+    this.place!.tell(this, MapModel, 11, { lid, x, y, dir, time: 0 });
+  }
+
+  private rest(now: number): void {
+    this.heal(this.maxHp / 10);
+    this.tellHealth();
+    this.pause(now + 1000);
   }
 
   protected override wasStruck(by: Fighter): void {
@@ -47,6 +87,7 @@ export class Companion extends Monster {
   }
 
   override bean() {
-    return { ...super.bean(), ownerId: this.hero.lid, ownerName: this.hero.name };
+    const { hero, nature } = this;
+    return { ...super.bean(), ownerId: hero.lid, ownerName: hero.name, model: nature.model ?? 0 };
   }
 }

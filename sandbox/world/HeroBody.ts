@@ -1,9 +1,12 @@
 import { ItemColumn } from '#config/rows/item';
+import { getModleBySex } from '#logic/looks';
+import { title_type as Look } from '#logic/states';
 import { record } from '#net/fields';
 import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { looks } from '#net/records/scene';
+import { content } from '../content';
 import { blank } from '../server/blank';
 import { Attribute, attributesOfLevel } from './balance';
 import { addAttributes } from './boons';
@@ -31,7 +34,8 @@ export abstract class HeroBody extends Fighter {
   power = powerOf({}, 1);
   inner = 0;
   maxInner = 0;
-  titleId = 0;
+  /** The looks that he shows, rows of `title` by their type. On a mount he sits. */
+  readonly shown = new Map<number, number>();
   /** His attributes are others than those that he was told. */
   protected isChanged = false;
   private sinceRest = 0;
@@ -133,6 +137,7 @@ export abstract class HeroBody extends Fighter {
 
   get looks() {
     const item = (slot: number) => this.worn.get(slot)?.itemId ?? 0;
+    const look = (type: number) => this.shown.get(type) ?? 0;
     return {
       ...blank(looksRecord),
       sex: this.sex,
@@ -140,7 +145,13 @@ export abstract class HeroBody extends Fighter {
       clothes: item(Slot.CLOTHES),
       shield: item(Slot.SHIELD),
       headgear: item(Slot.HEADGEAR),
-      titleId: this.titleId,
+      weaponId: look(Look.weapon),
+      fashionId: look(Look.cloth),
+      douliId: look(Look.douli),
+      titleId: look(Look.title),
+      fazhenId: look(Look.fazhen),
+      zujiId: look(Look.zuji),
+      mount: getModleBySex(this.sex, content.tables.title[look(Look.zuoqi)]?.model),
     };
   }
 }

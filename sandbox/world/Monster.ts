@@ -23,7 +23,7 @@ const LOOK_EVERY = 500;
 
 /** A monster: it strolls about its home, chases who comes near or strikes it, and goes back. */
 export class Monster extends Fighter {
-  readonly kind = 'monsters';
+  readonly kind: 'monsters' | 'pets' = 'monsters';
   readonly row: RowOf<'monster'>;
   power: Power;
   /** The hero whose kill it will be: who struck it first. */
@@ -128,6 +128,11 @@ export class Monster extends Fighter {
     if (isAway) return this.step(this.home, MonsterPace.CHASE, now);
     this.step({ x: this.x + world.whole(-1, 1), y: this.y + world.whole(-1, 1) }, MonsterPace.STROLL, now);
     this.nextStep = now + world.between(2000, 9000);
+  }
+
+  /** Stands still until then. */
+  protected pause(until: number): void {
+    this.nextStep = until;
   }
 
   protected step(to: { x: number; y: number }, pace: number, now: number): void {

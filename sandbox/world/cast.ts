@@ -4,11 +4,11 @@ import { FightModel } from '#net/models/FightModel';
 import type { Long } from '#platform/Long';
 import { content } from '../content';
 import { Attribute } from './balance';
-import { Companion } from './Companion';
 import { Fighter } from './Fighter';
 import { Hero } from './Hero';
 import { mayStrike } from './relations';
 import { strike } from './strike';
+import { summon } from './summons';
 
 export const BASIC_ATTACK = 10101;
 const CALLED_DOG = 6301;
@@ -56,7 +56,7 @@ export function cast(hero: Hero, order: Order): void {
     hero.fought();
   }
   if (row.id === Skill.CHARGE && first) charge(hero, first);
-  if (row.id === Skill.CALL_DOG) callCompanion(hero);
+  if (row.id === Skill.CALL_DOG) summon(hero, { monsterId: CALLED_DOG });
   const power = row.power + POWER_PER_LEVEL * ((hero.skills.get(row.id) ?? 1) - 1);
   // Spells that only leave a buff strike nobody, but everybody sees them.
   const struck = row.power > 0 ? targets : [];
@@ -115,10 +115,4 @@ function charge(hero: Hero, target: Fighter): void {
   const [x, y] = hero.place!.roomAt(target.x, target.y, 1);
   hero.place!.move(hero, x, y);
   hero.place!.tell(hero, FightModel, 3, { lid: hero.lid, x, y });
-}
-
-function callCompanion(hero: Hero): void {
-  const { place } = hero;
-  for (const old of place!.near(Companion, hero, 99)) if (old.master === hero) place!.remove(old);
-  place!.add(new Companion(CALLED_DOG, hero), ...place!.roomAt(hero.x, hero.y, 2));
 }

@@ -79,7 +79,7 @@ export class ARPGEntityControl extends SceneControl {
         gd.arpgInst.sendNotif(396);
       },
       43: (info) => gd.arpgInst.setMiningInfo(info),
-      45: (point) => gd.arpgInst.keep('treasurePoint', point, 409),
+      45: (point) => gd.arpgInst.setTreasurePoint(point),
       48: (time) => gd.arpgInst.keep('digCd', time.toNumber(), 410),
       49: (legend) => this.scene.updateChuanshuo(legend),
       55: (text) => this.scene.showPiaozi(text),

@@ -11,17 +11,20 @@ import { SceneControl } from './SceneControl';
 const BUFF_DELAY = 2000;
 /** The one skill that a rider casts from the saddle. */
 const RIDERS_SKILL = 14031;
+/** So long after his last blow a rider gets on again. */
+const PEACE = 6000;
 
 /** Blows, deaths and buffs. */
 export class ARPGFightControl extends SceneControl {
   /** Buffs that wait for their moment, by their bearer and id. */
   private readonly waiting = new Map<string, () => void>();
+  private stayOff?: () => void;
 
   constructor() {
     super();
     this.onScene(FightModel, {
       2: (cast) => {
-        dismountFor(cast);
+        this.dismountFor(cast);
         this.scene.skill(cast);
       },
       3: (charge) => this.scene.ymcz(charge),
@@ -73,13 +76,19 @@ export class ARPGFightControl extends SceneControl {
     this.waiting.get(key)?.();
     this.waiting.delete(key);
   }
-}
 
-/** Who strikes from the saddle gets off, and so does the title that the mount gives. */
-function dismountFor({ attackerId, skillId }: Reply<typeof FightModel, 2>): void {
-  const { player } = gd;
-  if (!player.zuoqiState || skillId === RIDERS_SKILL || !attackerId.equals(player.uid)) return;
-  player.zuoqiState2 = true;
-  const titleId = gd.zuoqi.zuoqiInfo?.titleId;
-  if (titleId) TitleModel.ins().send8(titleId);
+  /** Who strikes from the saddle gets off, and on again when the fight is over. */
+  private dismountFor({ attackerId, skillId }: Reply<typeof FightModel, 2>): void {
+    const { player, zuoqi } = gd;
+    if (skillId === RIDERS_SKILL || !attackerId.equals(player.uid)) return;
+    if (player.zuoqiState) {
+      player.zuoqiState2 = true;
+      if (zuoqi.zuoqiId) TitleModel.ins().send8(zuoqi.zuoqiId);
+    }
+    if (!player.zuoqiState2) return;
+    this.stayOff?.();
+    this.stayOff = clock.after(PEACE, () => {
+      if (gd.player.zuoqiState2 && gd.zuoqi.zuoqiId) TitleModel.ins().send6(gd.zuoqi.zuoqiId);
+    });
+  }
 }

@@ -15,7 +15,7 @@ type Look = Reply<typeof TitleModel, 2>;
 
 const LOOK_ITEM = 4;
 
-/** Where the player data keeps the look worn of a kind. Mounts have a place of their own. */
+/** Where the player data keeps the look worn of a kind. Who wears a mount's look sits on it. */
 const wornFields = {
   [title_type.weapon]: 'weaponId',
   [title_type.cloth]: 'fashionId',
@@ -64,12 +64,14 @@ export class FameData extends DataBase {
   takeOff(titleId: number): void {
     const field = fieldOf(titleId);
     if (field && gd.player[field] === titleId) gd.player[field] = 0;
+    if (isMount(titleId)) gd.player.zuoqiState = false;
     this.sendNotif(121);
   }
 
   private wear(titleId: number): void {
     const field = fieldOf(titleId);
     if (field) gd.player[field] = titleId;
+    if (isMount(titleId)) gd.player.zuoqiState = true;
   }
 
   /** Look ids and levels joined by "#". */
@@ -151,3 +153,5 @@ export class FameData extends DataBase {
 function fieldOf(titleId: number) {
   return wornFields[cm.title[titleId]?.type as keyof typeof wornFields];
 }
+
+const isMount = (titleId: number): boolean => cm.title[titleId]?.type === title_type.zuoqi;

@@ -85,6 +85,7 @@ export class PlayerData extends PlayerTimes {
 
   set zuoqiState(riding: boolean) {
     this.riding = riding;
+    if (riding) this.ridingAttack = false;
     this.sendNotif(687, riding);
   }
 

@@ -20,6 +20,9 @@ export const AutoFight = { FIGHT: 1, WALK: 2, MANUAL: 3, ESCORT: 4, HALTED: 50 }
 
 /** How long somebody who hit the hero counts as an attacker. */
 const ATTACKER_TIME = 3000;
+/** Cells from which buried treasure can be dug up. */
+const DIG_REACH = 2;
+const DIG_OFFERED = 412;
 /** Kinds of dialogs. */
 const USUAL_DIALOG = 2;
 const TASK_DIALOG = 100;
@@ -49,6 +52,7 @@ export class ArpgInstanceData extends InstanceRecords {
   /** Other players are hidden as long as the place isn't crowded. */
   autoHide = false;
 
+  private onTreasure = false;
   private readonly attackers = new Map<string, { name: string; time: number }>();
 
   /** Changes what the hero does by himself. */
@@ -149,6 +153,24 @@ export class ArpgInstanceData extends InstanceRecords {
     this.miningInfo = info;
     const { typeStr, totalTime, limitTime } = info;
     this.sendNotif(397, { typeStr, totalTime, limitTime, callback: null });
+  }
+
+  setTreasurePoint(point: OnMap<45>): void {
+    this.keep('treasurePoint', point, 409);
+    this.checkTreasure();
+  }
+
+  /** The hero stands on another cell, or the treasure lies elsewhere: where he can dig, he is offered a shovel. */
+  checkTreasure(): void {
+    const { treasurePoint: spot } = this;
+    const hero = emIns.firstPlayer?.gameObject;
+    const isHere =
+      !!hero &&
+      spot?.mapId === gd.map.curMapId &&
+      Math.max(Math.abs(hero.gridX - spot.x), Math.abs(hero.gridY - spot.y)) <= DIG_REACH;
+    if (isHere === this.onTreasure) return;
+    this.onTreasure = isHere;
+    this.sendNotif(DIG_OFFERED, isHere);
   }
 
   /** Gathering is done or broken off. */

@@ -1,0 +1,72 @@
+import { entries } from '#logic/text/joined';
+import { MapModel } from '#net/models/MapModel';
+import { Long } from '#platform/Long';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { labour } from '../../world/labour';
+import type { Lair } from '../../world/Lair';
+import { MapEvent } from '../../world/MapEvent';
+import { ofHero } from '../../world/ofHero';
+import type { Place } from '../../world/Place';
+
+const GLINT = 9204;
+/** The row of `box` with what may lie in the earth, one entry at a time. */
+const FINDS = 506401;
+const REACH = 2;
+const DIGGING = 4000;
+/** Milliseconds until a hero can dig again, and until something else comes to light. */
+const REST = 20_000;
+const QUIET = 10_000;
+
+/** On every map where monsters live something is buried, most of the time. */
+const buried = new WeakMap<Place, MapEvent | undefined>();
+const readyAt = ofHero(() => ({ time: 0 }));
+
+function tell(hero: Hero): void {
+  const { place } = hero;
+  const spot = place && buried.get(place);
+  hero.send(MapModel, 45, spot ? { mapId: place.id, x: spot.x, y: spot.y } : { mapId: 0, x: 0, y: 0 });
+}
+
+function setSpot(place: Place, spot: MapEvent | undefined): void {
+  buried.set(place, spot);
+  for (const hero of place.heroes()) tell(hero);
+}
+
+function bury(place: Place, { home }: Lair): void {
+  const spot = new MapEvent(GLINT, '松动的泥土');
+  place.add(spot, ...place.somewhere(home.x, home.y, home.range + 2));
+  setSpot(place, spot);
+}
+
+/** The first find lies where the weakest live. */
+when('arrived', (hero) => {
+  const place = hero.place!;
+  const [first] = place.lairs;
+  if (first && !buried.has(place)) bury(place, first);
+  else tell(hero);
+});
+
+function unearth(hero: Hero, place: Place, spot: MapEvent): boolean {
+  const { world } = hero;
+  if (buried.get(place) !== spot) return false;
+  place.remove(spot);
+  setSpot(place, undefined);
+  const find = world.pick(entries(content.tables.box[FINDS]?.items, '#'));
+  hero.gainAll(find.replace('-', '#'));
+  readyAt(hero).time = world.clock.now + REST;
+  hero.send(MapModel, 48, Long.fromNumber(world.timeAt(readyAt(hero).time)));
+  world.clock.after(QUIET, () => bury(place, world.pick(place.lairs)));
+  return true;
+}
+
+on(MapModel, 47, (hero) => {
+  const { place, world } = hero;
+  const spot = place && buried.get(place);
+  if (!spot || hero.isDead || hero.distance(spot) > REACH) return hero.warn('这里没什么可挖的');
+  if (world.clock.now < readyAt(hero).time) return hero.warn('歇口气再挖');
+  const done = () => unearth(hero, place, spot);
+  labour(hero, { text: '挖宝中', time: DIGGING, lid: spot.lid, done });
+});

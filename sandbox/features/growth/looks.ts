@@ -1,0 +1,109 @@
+import { ItemColumn } from '#config/rows/item';
+import { title_type as Look } from '#logic/states';
+import { MapModel } from '#net/models/MapModel';
+import { TitleModel } from '#net/models/TitleModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { onUse } from '../../world/useItem';
+import { boon } from '../../world/boons';
+import { paysStep } from './raise';
+
+/** Items of this kind give the look that they name. */
+const LOOK_ITEM = 4;
+
+/** The looks that a hero owns, rows of `title`, with their levels. */
+const owned = ofHero(() => new Map<number, number>());
+
+const rowOf = (titleId: number) => content.tables.title[titleId];
+const bean = ([titleId, level]: [number, number]) => ({ titleId, level, timeout: 0 });
+
+when('entered', (hero) => {
+  hero.send(TitleModel, 1, { titles: [...owned(hero)].map(bean), worn: [...hero.shown.values()] });
+});
+
+const tellLevels = (hero: Hero): void => {
+  const levelled = [...owned(hero)].filter(([titleId]) => content.tables.titlelevel[titleId]);
+  hero.send(
+    TitleModel,
+    23,
+    levelled.map((entry) => entry.join('#')),
+  );
+};
+on(TitleModel, 21, tellLevels);
+
+/** Gives a look, or a further level of it. */
+export function giveLook(hero: Hero, titleId: number): void {
+  const level = (owned(hero).get(titleId) ?? 0) + 1;
+  owned(hero).set(titleId, level);
+  hero.refresh();
+  hero.send(TitleModel, 2, bean([titleId, level]));
+  tellLevels(hero);
+}
+
+onUse(LOOK_ITEM, (hero, row) => {
+  const titleId = Number(row[ItemColumn.useParam]);
+  if (owned(hero).has(titleId)) {
+    hero.warn(`已经拥有${rowOf(titleId)?.name}`);
+    return 0;
+  }
+  giveLook(hero, titleId);
+  return 1;
+});
+
+const tellLooks = (hero: Hero): void =>
+  hero.place?.tell(hero, MapModel, 27, { lid: hero.lid, ...hero.looks });
+
+export function showLook(hero: Hero, titleId: number): void {
+  const row = rowOf(titleId);
+  if (!row || !owned(hero).has(titleId)) return;
+  hero.shown.set(row.type, titleId);
+  tellLooks(hero);
+  hero.send(TitleModel, 7, titleId);
+}
+
+export function hideLook(hero: Hero, titleId: number): void {
+  const type = rowOf(titleId)?.type;
+  if (type === undefined || hero.shown.get(type) !== titleId) return;
+  hero.shown.delete(type);
+  tellLooks(hero);
+  hero.send(TitleModel, 9, titleId);
+}
+
+on(TitleModel, 6, (hero, { titleId }) => {
+  if (hero.isDead) return;
+  showLook(hero, titleId);
+});
+on(TitleModel, 8, (hero, { titleId }) => hideLook(hero, titleId));
+
+/** Nobody falls in the saddle. */
+when('died', (hero) => hideLook(hero, hero.shown.get(Look.zuoqi) ?? 0));
+
+on(TitleModel, 22, (hero, { titleId }) => {
+  const next = content.tables.titlelevel[titleId]?.[owned(hero).get(titleId) ?? 0];
+  const condition = [next?.condition, next?.condition2].filter(Boolean).join('&');
+  if (owned(hero).has(titleId) && paysStep(hero, next, { ...next, condition })) giveLook(hero, titleId);
+});
+
+/** The row of a part of a suit, at the level that the hero has or at the next one. */
+const suitRow = (hero: Hero, titleId: number, more = 0) => {
+  const level = (owned(hero).get(titleId) ?? 0) + more;
+  return Object.values(content.tables.fashionSuit).find((parts) => parts[titleId])?.[titleId]?.[level];
+};
+
+on(TitleModel, 11, (hero, { titleId }) => {
+  const cost = suitRow(hero, titleId)?.need ?? '';
+  if (owned(hero).has(titleId) && paysStep(hero, suitRow(hero, titleId, 1), { cost }))
+    giveLook(hero, titleId);
+});
+
+/** Of looks that are ranked only the best of its type counts; levels always do. */
+boon((hero) => {
+  const rows = [...owned(hero).keys()].flatMap((id) => rowOf(id) ?? []);
+  const best = (row: (typeof rows)[number]) =>
+    !row.nbvalue || rows.every((other) => other.type !== row.type || other.nbvalue <= row.nbvalue);
+  const levels = [...owned(hero)].map(([id, level]) => content.tables.titlelevel[id]?.[level - 1]?.attribute);
+  return [...rows.filter(best).map((row) => row.describe || row.attribute), ...levels];
+});

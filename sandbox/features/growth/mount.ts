@@ -1,0 +1,60 @@
+import { ItemColumn } from '#config/rows/item';
+import { ZuoqiModel } from '#net/models/ZuoqiModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { boon } from '../../world/boons';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { onUse } from '../../world/useItem';
+import { giveLook, hideLook } from './looks';
+import { paysStep } from './raise';
+
+/** Items of this kind lift the mount to a row of its table. */
+const MOUNT_CARD = 611;
+/** The row of those who have no mount yet. */
+const ON_FOOT = 1;
+
+/** The star of the mount, and the look that it has. */
+const mounts = ofHero(() => ({ cfgId: ON_FOOT, titleId: 0 }));
+
+export const mountStar = (hero: Hero): number => mounts(hero).cfgId;
+
+const tell = (hero: Hero): void =>
+  hero.send(ZuoqiModel, 2, { ...mounts(hero), exp: 0, suitLevel: 0, rechargeList: [] });
+when('entered', tell);
+
+/** Reaches a star. Each level has a look of its own, which is shown at once. */
+function reach(hero: Hero, cfgId: number): void {
+  const mount = mounts(hero);
+  const { fashion } = content.tables.zuoqi[cfgId]!;
+  const isNew = fashion !== content.tables.zuoqi[mount.cfgId]?.fashion;
+  mount.cfgId = cfgId;
+  if (isNew) {
+    hideLook(hero, mount.titleId);
+    giveLook(hero, fashion);
+    mount.titleId = fashion;
+  }
+  hero.refresh();
+  tell(hero);
+}
+
+on(ZuoqiModel, 1, (hero) => {
+  const row = content.tables.zuoqi[mountStar(hero)];
+  if (row && paysStep(hero, row.nextId, row)) reach(hero, row.nextId);
+});
+
+on(ZuoqiModel, 3, (hero, { lookId }) => {
+  hideLook(hero, mounts(hero).titleId);
+  mounts(hero).titleId = lookId;
+  tell(hero);
+});
+
+onUse(MOUNT_CARD, (hero, row) => {
+  const star = Number(row[ItemColumn.useParam]);
+  if (star <= mountStar(hero)) return 0;
+  reach(hero, star);
+  return 1;
+});
+
+boon((hero) => [content.tables.zuoqi[mountStar(hero)]?.attr]);

@@ -1,0 +1,62 @@
+import { ItemColumn } from '#config/rows/item';
+import { ChongwuModel } from '#net/models/ChongwuModel';
+import { SlaveModel } from '#net/models/SlaveModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { boon } from '../../world/boons';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { command, summon } from '../../world/summons';
+import { onUse } from '../../world/useItem';
+import { paysStep } from './raise';
+
+/** Items of this kind bring the pet that they name. */
+const PACT = 19;
+const PET = 6302;
+/** Every level makes a pet stronger by this share. */
+const PER_LEVEL = 0.1;
+
+const pets = ofHero(() => ({ cfgId: 0 }));
+const rowOf = (hero: Hero) => content.tables.chongWu[pets(hero).cfgId];
+
+const tell = (hero: Hero): void => hero.send(ChongwuModel, 1, pets(hero).cfgId);
+on(ChongwuModel, 5, tell);
+
+/** Has another pet, or the same at another level: it comes at once. */
+function keep(hero: Hero, cfgId: number): void {
+  pets(hero).cfgId = cfgId;
+  const { name, model, level } = rowOf(hero)!;
+  hero.refresh();
+  summon(hero, { monsterId: PET, name, model, strength: 1 + level * PER_LEVEL });
+  tell(hero);
+}
+
+on(ChongwuModel, 3, (hero, { petId }) => {
+  const row = content.tables.chongWu[petId];
+  if (row?.level === 0 && !rowOf(hero) && hero.pays(row.cost)) keep(hero, petId);
+});
+
+/** Another kind takes over the level of the first. */
+on(ChongwuModel, 4, (hero, { petId }) => {
+  const [before, row] = [rowOf(hero), content.tables.chongWu[petId]];
+  if (!before || !row || row.type === before.type || row.level !== before.level) return;
+  if (hero.pays(row.cost)) keep(hero, petId);
+});
+
+on(ChongwuModel, 2, (hero) => {
+  const row = rowOf(hero);
+  if (row && paysStep(hero, row.nextId, { cost: row.costitem })) keep(hero, row.nextId);
+});
+
+onUse(PACT, (hero, row) => {
+  if (rowOf(hero)) {
+    hero.warn('已经有灵宠了');
+    return 0;
+  }
+  keep(hero, Number(row[ItemColumn.useParam]));
+  return 1;
+});
+
+boon((hero) => [rowOf(hero)?.attr]);
+
+on(SlaveModel, 1, (hero, { command: order }) => command(hero, order));
