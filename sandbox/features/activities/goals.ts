@@ -8,6 +8,7 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { paid } from '../orders';
+import { hasInvested } from './investments';
 import { halfway, Offers, tellGroup } from './shapes';
 
 type Goal = RowOf<'activitygoals'>[number];
@@ -17,10 +18,9 @@ interface Which {
   goal: number;
 }
 
-const LEVELS = 113;
 /** What some types of activities count. In all others everybody has come half-way. */
 const counts: Readonly<Record<number, (hero: Hero) => number>> = {
-  [LEVELS]: ({ level }) => level,
+  113: ({ level }) => level,
   170001: (hero) => paid(hero).today,
 };
 
@@ -36,7 +36,9 @@ function reached(hero: Hero, { id }: Goal): number {
 }
 
 const keyOf = ({ id, type, goal }: Goal): string => `${id} ${type} ${goal}`;
-const isReached = (goal: Goal, hero: Hero): boolean => goal.goal <= reached(hero, goal);
+/** The days of an investment are for who has bought it. */
+const isReached = (goal: Goal, hero: Hero): boolean =>
+  goal.goal <= reached(hero, goal) && (!content.tables.activitytouzi[goal.id] || hasInvested(hero, goal.id));
 const isFirst = (goal: Goal): boolean =>
   goalsOf(goal.id)[0] === goal && !counts[content.tables.activitys[goal.id]?.activityType ?? 0];
 
@@ -80,11 +82,14 @@ on(ActivityModel, 3, (hero, { group }) => {
   tellGroup(hero, group);
 });
 
-/** Goals for levels may be reached now. */
-when('levelled', (hero) => {
-  const rows = Object.values(content.tables.activitys).filter((row) => row.activityType === LEVELS);
-  for (const group of new Set(rows.map((row) => row.group))) tellGoals(hero, group);
-});
+/** Some goals may be reached now. */
+function tellAll(hero: Hero): void {
+  const { activitys, activitygoals } = content.tables;
+  const groups = Object.keys(activitygoals).flatMap((id) => activitys[id]?.group ?? []);
+  for (const group of new Set(groups)) tellGoals(hero, group);
+}
+when('levelled', tellAll);
+when('paid', tellAll);
 
 /** Gives one of a goal's two rewards. */
 function claim(hero: Hero, which: Which, offers: Offers<Goal>): void {

@@ -1,3 +1,24 @@
 /** Activities with a time of their own. */
 import './goals';
+import './firstDays';
+import './luxuryWeek';
+import './online';
+import './races';
+import './bossPoints';
+import './road';
+import './heroRoad';
+import './funds';
+import './oneGift';
+import './packs';
+import './packTrack';
+import './siegeCarnival';
+import './recycling';
+import './firstFinds';
+import './bounties';
+import './altars';
+import './hunts';
+import './wheels';
+import './challenges';
+import './ingotHeaven';
 import './states';
+import './closed';

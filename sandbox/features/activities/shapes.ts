@@ -136,6 +136,14 @@ export class Offers<Row> {
     return true;
   }
 
+  /** Gives all that is ready. */
+  takeAll(hero: Hero, rows: Iterable<Row>): boolean {
+    const ready = [...rows].filter((row) => this.state(hero, row) === GOAL_012.ready);
+    if (ready.length === 0) hero.warn('没有可以领取的奖励');
+    for (const row of ready) this.take(hero, row);
+    return ready.length > 0;
+  }
+
   private refusal(hero: Hero, row: Row, offer: Offer, times = 1): string | undefined {
     const { condition = '', isReached = true, limit = 1 } = offer;
     if (this.count(hero, row) + times > limit) return limit === 1 ? '已经领取过了' : '次数已用完';

@@ -1,6 +1,5 @@
 import { TaskState } from '#logic/states';
 import * as models from '#net/models/index';
-import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { blankReply } from '../../server/blank';
 import { on } from '../../server/messages';
@@ -9,17 +8,15 @@ import type { Hero } from '../../world/Hero';
 import { paid, tellPaid } from '../orders';
 import { activityOf, state } from './shapes';
 
-const { ActivityModel, HuntModel, RechargeModel, TaskModel } = models;
+const { ActivityModel, RechargeModel, TaskModel } = models;
 const DAY = 86_400;
 
 const now = ({ world }: Hero): number => Math.floor(world.timeAt() / 1000);
 
 state(ActivityModel, 217, 218);
-state(ActivityModel, 221, 222);
 state(ActivityModel, 226, 229, () => ({ residueCount: 1 }));
 state(ActivityModel, 228, 231);
 state(ActivityModel, 239, 241);
-state(ActivityModel, 243, 150, () => ({ onlineTime: 1200 }));
 state(ActivityModel, 245, 247, (hero) => ({ rechargeCount: paid(hero).yuan, count: 3 }));
 state(ActivityModel, 269, 271);
 state(ActivityModel, 279, 282);
@@ -51,12 +48,6 @@ state(ActivityModel, 283, 285, () => {
   });
   return { info };
 });
-state(HuntModel, 33, 32, () => ({
-  specialPersonList: [
-    { treasure: 'HUNT_TOTAL_RATE_NUM', count: 12 },
-    { treasure: 'HUNT_COUNT', count: 12 },
-  ],
-}));
 state(models.CompoundModel, 20, 21);
 state(models.FreevipModel, 1, 2, () => ({ cfgId: 1 }));
 state(models.InfiniteredpacketModel, 1, 3);
@@ -94,12 +85,4 @@ when('entered', (hero) => {
       { level: 1, reachTime: now(hero) - DAY, rewardState: [1, 2, 3].map((key) => ({ key, value: 0 })) },
     ],
   });
-  hero.send(ActivityModel, 187, {
-    ...blankReply(ActivityModel, 187),
-    activityId: activityOf(173),
-    cfgId: 1,
-    roundDay: 1,
-    rechargeTime: Long.fromNumber(hero.world.timeAt()),
-  });
-  hero.send(ActivityModel, 71, [{ activityId: activityOf(1002), buy: true }]);
 });

@@ -1,0 +1,64 @@
+import type { RowOf } from '#config/tables';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import type { Hero } from '../../world/Hero';
+import { spawn } from '../../world/Lair';
+import { ofEach } from '../../world/ofHero';
+import type { World } from '../../world/World';
+import { Offers, telling } from './shapes';
+
+type Altar = RowOf<'landopen4'>[number];
+
+const Boss = { NONE: 0, CALLED: 1, KILLED: 2 } as const;
+const altars = (): Altar[] => content.tables.landopen4[1] ?? [];
+
+interface Offered {
+  boss: number;
+  counts: Map<number | undefined, number>;
+}
+
+/** What the whole server has offered. The first altar is full, the second half-way, when the world begins. */
+const offered: (world: World) => Offered = ofEach(() => {
+  const [first, second] = altars();
+  return {
+    boss: Boss.NONE,
+    counts: new Map([
+      [first?.order, first?.count ?? 0],
+      [second?.order, (second?.count ?? 0) >> 1],
+    ]),
+  };
+});
+const countOf = (world: World, { order }: Altar): number => offered(world).counts.get(order) ?? 0;
+
+const offerings = new Offers<Altar>(
+  ({ order }) => order,
+  ({ needItems, reward }) => ({ price: needItems, reward, limit: Infinity }),
+);
+
+const tellAltars = telling(ActivityModel, 214, ({ world }) => ({
+  taskInfo: altars().map((altar) => ({ order: altar.order, count: countOf(world, altar) })),
+}));
+function tell(hero: Hero, activityId: number): void {
+  tellAltars(hero, activityId);
+  hero.send(ActivityModel, 235, { isAlive: offered(hero.world).boss });
+}
+on(ActivityModel, 236, (hero, { activityId }) => tell(hero, activityId));
+
+/** Full altars call a boss, once, to where bosses live. */
+function call(world: World): void {
+  const state = offered(world);
+  const lair = [...world.places.values()].flatMap(({ lairs }) => lairs).find(({ isBoss }) => isBoss);
+  if (!lair || state.boss !== Boss.NONE) return;
+  state.boss = Boss.CALLED;
+  spawn(lair.place, lair.monsterId, lair.home, () => void (state.boss = Boss.KILLED));
+}
+
+on(ActivityModel, 215, (hero, { activityId, phase, order, count }) => {
+  const { world } = hero;
+  const altar = altars().find((one) => one.phase === phase && one.order === order);
+  if (!offerings.take(hero, altar, count)) return;
+  offered(world).counts.set(order, countOf(world, altar) + count);
+  if (altars().every((one) => countOf(world, one) >= one.count)) call(world);
+  for (const one of world.heroes) tell(one, activityId);
+});

@@ -1,0 +1,73 @@
+import type { RowOf } from '#config/tables';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { Long } from '#platform/Long';
+import { content } from '../../content';
+import type { Hero } from '../../world/Hero';
+import { paid } from '../orders';
+import { gives, Offers, seconds, telling, tellWithGroup } from './shapes';
+
+const Page = { GROWTH: 173, LOGIN: 174 } as const;
+/** Funds run for this many days when a player comes. */
+const DAY = 3;
+const DAY_SECONDS = 86_400;
+const begun = (hero: Hero): Long => Long.fromNumber((seconds(hero) - (DAY - 1) * DAY_SECONDS) * 1000);
+
+// ---- day by day, one row after the other
+
+type Day = RowOf<'activityCZJiJin'>[number] & { activityId: number };
+const daysOf = (activityId: number): Day[] =>
+  (content.tables.activityCZJiJin[activityId] ?? []).map((row) => ({ ...row, activityId }));
+const days = new Offers<Day>(
+  ({ activityId, id }) => `${activityId} ${id}`,
+  ({ reward, ...row }, hero) => ({ reward, isReached: row.day <= DAY && !isAhead(hero, row) }),
+  ({ id }) => id === 1,
+);
+/** An earlier day isn't claimed yet. */
+const isAhead = (hero: Hero, { activityId, id }: Pick<Day, 'activityId' | 'id'>): boolean =>
+  daysOf(activityId).some((day) => day.id < id && days.count(hero, day) === 0);
+
+const tellDays = telling(ActivityModel, 187, (hero, activityId) => {
+  const all = daysOf(activityId);
+  const claimed = days.had(hero, all).map(({ id }) => id);
+  const open = all.find(({ id, day }) => day <= DAY && !claimed.includes(id));
+  return {
+    rewardList: claimed,
+    rechargeTime: begun(hero),
+    cfgId: open?.id ?? claimed.at(-1) ?? 0,
+    rechargeCount: paid(hero).yuan,
+    roundDay: DAY,
+    lastTime: begun(hero),
+  };
+});
+tellWithGroup(Page.GROWTH, tellDays);
+gives(
+  ActivityModel,
+  188,
+  days,
+  ({ activityId, configId }) => daysOf(activityId).find(({ id }) => id === configId),
+  (hero, { activityId }) => tellDays(hero, activityId),
+);
+
+// ---- for days with a login
+
+const logins = new Offers<RowOf<'ActJijinDic'>>(
+  ({ id }) => id,
+  ({ reward, day }) => ({ reward, isReached: day <= DAY }),
+  ({ day }) => day === 1,
+);
+const tellLogins = telling(ActivityModel, 198, (hero) => {
+  const claimed = logins.had(hero, Object.values(content.tables.ActJijinDic));
+  return [
+    `SWORD_FUND_RECHARGE_TIME&${begun(hero)}`,
+    `SWORD_FUND_LOGIN&${DAY}`,
+    ...claimed.map(({ day, activityId }) => `${day}#${activityId}&1`),
+  ];
+});
+tellWithGroup(Page.LOGIN, tellLogins);
+gives(
+  ActivityModel,
+  197,
+  logins,
+  ({ configId }) => content.tables.ActJijinDic[configId],
+  (hero) => tellLogins(hero),
+);

@@ -1,0 +1,42 @@
+import type { RowOf } from '#config/tables';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { content } from '../../content';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { gives, Offers, telling, tellWithGroup } from './shapes';
+
+type Layer = RowOf<'xiakeConfig'>;
+
+const PAGE = 2008;
+const rows = (): Layer[] => Object.values(content.tables.xiakeConfig);
+
+/** Whoever fights gets on. Everybody has reached the second layer before he came here. */
+const progress = ofHero(() => ({ level: 2, count: 3 }));
+
+const layers = new Offers<Layer>(
+  ({ id }) => id,
+  ({ reward, layer }, hero) => ({ reward, isReached: progress(hero).level >= layer }),
+  ({ layer }) => layer === 1,
+);
+const tell = telling(ActivityModel, 190, (hero) => ({
+  ...progress(hero),
+  receiveRec: layers.had(hero, rows()).map(({ id }) => id),
+}));
+tellWithGroup(PAGE, tell);
+gives(
+  ActivityModel,
+  191,
+  layers,
+  ({ activityId, layer }) => rows().find((row) => row.activityId === activityId && row.layer === layer),
+  (hero: Hero) => tell(hero),
+);
+
+when('killed', (hero) => {
+  const state = progress(hero);
+  const next = rows().find(({ layer }) => layer === state.level + 1);
+  if (!next || ++state.count < next.need) return;
+  state.level++;
+  state.count = 0;
+  tell(hero);
+});

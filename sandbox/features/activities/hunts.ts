@@ -1,0 +1,139 @@
+import type { RowOf } from '#config/tables';
+import { rowsWith } from '#logic/rows';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { HuntModel } from '#net/models/HuntModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { draw, gives, Offers, rowsOf, state, telling, tellWithGroup } from './shapes';
+
+/** Pages whose prizes for numbers of hunts are told unasked. */
+const Page = { DRAGON_BALLS: 13, COUNTED: 252 } as const;
+/** Everybody has hunted so often, everywhere, before he came here. */
+const BEFORE = 30;
+
+const hunts = ofHero(() => new Map<number, number>());
+export const huntsIn = (hero: Hero, activityId: number): number => hunts(hero).get(activityId) ?? BEFORE;
+
+const tellHunts = state(HuntModel, 33, 32, (hero, activityId) => ({
+  specialPersonList: ['HUNT_TOTAL_RATE_NUM', 'HUNT_COUNT'].map((treasure) => ({
+    treasure,
+    count: huntsIn(hero, activityId),
+  })),
+}));
+
+/** Somebody has hunted in an activity. */
+export function countHunts(hero: Hero, activityId: number, times: number): void {
+  hunts(hero).set(activityId, huntsIn(hero, activityId) + times);
+  tellHunts(hero, activityId);
+}
+
+const typeOf = (activityId: number): number => content.tables.activitys[activityId]?.activityType ?? 0;
+
+on(ActivityModel, 138, (hero, { activityId, choice }) => {
+  const ways = Object.entries(content.tables.treasuryCost[typeOf(activityId)] ?? {});
+  const [times = 0, way] = ways.find(([, { id }]) => id === choice) ?? [];
+  const pool = Object.values(content.tables.treasuryReward[activityId] ?? {});
+  if (!way || pool.length === 0) return hero.warn('这里没有宝可寻');
+  if (!hero.pays(way.cost)) return;
+  const won = Array.from({ length: Number(times) }, () => draw(hero.world, pool, (row) => row.wight)!);
+  for (const { itemId } of won) hero.gainAll(itemId);
+  countHunts(hero, activityId, won.length);
+  const count = huntsIn(hero, activityId);
+  const rewardId = won.map(({ id }) => id);
+  hero.send(ActivityModel, 142, { groupCounts: [{ group: 1, count }], waBaoCount: count, rewardId });
+});
+/** The player has seen what he has won. */
+on(ActivityModel, 139, () => {});
+
+const exchanges = new Offers<RowOf<'treasuryBonus'>[number]>(
+  ({ id, actType }) => `${actType} ${id}`,
+  ({ costId, rewardId }) => ({ price: costId, reward: rewardId, limit: Infinity }),
+);
+gives(
+  ActivityModel,
+  136,
+  exchanges,
+  ({ id, activityType }) =>
+    rowsOf(content.tables.treasuryBonus).find((row) => row.id === id && row.actType === activityType),
+  () => {},
+);
+
+// ---- prizes for numbers of hunts
+
+interface Prize {
+  key: string;
+  activityId: number;
+  id: number;
+  count: number;
+  reward: string;
+}
+export const prizes = new Offers<Prize>(
+  ({ key }) => key,
+  ({ activityId, count, reward }, hero) => ({ reward, isReached: huntsIn(hero, activityId) >= count }),
+  ({ count }) => count * 2 <= BEFORE,
+);
+export const claimed = (hero: Hero, all: Prize[]): number[] => prizes.had(hero, all).map(({ id }) => id);
+
+export const counted = (activityId: number): Prize[] =>
+  rowsWith(content.tables.countTreasure, 'activityId', activityId).map((row) => ({
+    ...row,
+    key: `counted ${row.id}`,
+  }));
+const tellCounted = state(ActivityModel, 211, 210, (hero, activityId) => ({
+  rewardList: claimed(hero, counted(activityId)),
+}));
+gives(
+  ActivityModel,
+  209,
+  prizes,
+  ({ activityId, configId }) => counted(activityId).find(({ id }) => id === configId),
+  (hero, { activityId }) => tellCounted(hero, activityId),
+);
+
+/** The tiers of a draw stand under its id, or under its type. */
+const tierRows = (activityId: number) =>
+  content.tables.treasuryCountCfg[activityId] ?? content.tables.treasuryCountCfg[typeOf(activityId)] ?? [];
+const tiers = (activityId: number): Prize[] =>
+  tierRows(activityId).map(({ id, times, showTimes, items }) => ({
+    key: `tier ${activityId} ${id}`,
+    activityId,
+    id,
+    count: showTimes || times,
+    reward: items,
+  }));
+const tellTiers = state(ActivityModel, 204, 203, (hero, activityId) => ({
+  group: tierRows(activityId)[0]?.group ?? 0,
+  times: huntsIn(hero, activityId),
+  reward: claimed(hero, tiers(activityId)),
+}));
+tellWithGroup(Page.COUNTED, tellTiers);
+gives(
+  ActivityModel,
+  202,
+  prizes,
+  ({ activityId, configId }) => tiers(activityId).find(({ id }) => id === configId),
+  (hero, { activityId }) => tellTiers(hero, activityId),
+);
+
+const balls = (activityId: number): Prize[] =>
+  (content.tables.activityLongZhu[activityId] ?? []).map(({ num, itemid }) => ({
+    key: `${activityId}#${num}`,
+    activityId,
+    id: num,
+    count: num,
+    reward: itemid,
+  }));
+const tellBalls = telling(ActivityModel, 166, (hero) => {
+  const all = Object.keys(content.tables.activityLongZhu).flatMap((id) => balls(Number(id)));
+  return prizes.had(hero, all).map(({ key }) => key);
+});
+tellWithGroup(Page.DRAGON_BALLS, tellBalls);
+gives(
+  ActivityModel,
+  165,
+  prizes,
+  ({ configId, count }) => balls(configId).find(({ id }) => id === count),
+  (hero) => tellBalls(hero),
+);

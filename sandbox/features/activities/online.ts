@@ -1,0 +1,44 @@
+import type { RowOf } from '#config/tables';
+import { rowsWith } from '#logic/rows';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { gives, Offers, state } from './shapes';
+
+type Gift = RowOf<'onlineTime'>;
+
+/** Seconds for which everybody has been here before he came. */
+const BEFORE = 1200;
+const since = ofHero(({ world }) => ({ time: world.clock.now }));
+when('entered', (hero) => void since(hero));
+const onlineTime = (hero: Hero): number =>
+  BEFORE + Math.floor((hero.world.clock.now - since(hero).time) / 1000);
+
+const giftsOf = (activityId: number) => rowsWith(content.tables.onlineTime, 'actType', activityId);
+
+const gifts = new Offers<Gift>(
+  ({ id }) => id,
+  ({ reward, extraCondition, times }, hero) => ({
+    reward,
+    condition: extraCondition,
+    isReached: onlineTime(hero) >= times,
+  }),
+  (gift) => gift.times < BEFORE && giftsOf(gift.actType)[0] === gift,
+);
+
+const tell = state(ActivityModel, 152, 150, (hero, activityId) => ({
+  onlineTime: onlineTime(hero),
+  rewardCfgIds: gifts.had(hero, giftsOf(activityId)).map(({ id }) => id),
+}));
+on(ActivityModel, 243, (hero, { activityId }) => tell(hero, activityId));
+
+gives(
+  ActivityModel,
+  151,
+  gifts,
+  ({ configId }) => content.tables.onlineTime[configId],
+  (hero, { actType }) => tell(hero, actType),
+);

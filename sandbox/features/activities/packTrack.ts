@@ -1,0 +1,99 @@
+import type { RowOf } from '#config/tables';
+import { itemCounts } from '#logic/text/items';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { setBought } from './packs';
+import { gives, Offers, sells, telling, tellWithGroup } from './shapes';
+
+/** Pages that sell packs and have prizes for their number. */
+const pages = [100, 21000];
+/** The prizes: "count#item" each. */
+const PRIZES = 42868;
+/** What a yuan costs when the rest of the way is bought at once. */
+const TALISMAN = 2;
+const TALISMANS_A_YUAN = 10;
+/** Packs that everybody has bought before he came here. */
+const BEFORE = 20;
+
+type Pack = RowOf<'m_spbox'>[number] & { activityId: number };
+interface Prize {
+  activityId: number;
+  order: number;
+  needed: number;
+  itemId: number;
+}
+
+const packsOf = (activityId: number): Pack[] =>
+  Object.values(content.tables.m_spbox[activityId] ?? {}).map((row) => ({ ...row, activityId }));
+const packs = new Offers<Pack>(
+  ({ activityId, id }) => `${activityId} ${id}`,
+  ({ reward, condition, limit }) => ({ reward, condition, limit: limit || Infinity }),
+);
+
+const others = ofHero(() => new Map<number, number>());
+const otherPacks = (hero: Hero, activityId: number): number => others(hero).get(activityId) ?? BEFORE;
+const purchases = (hero: Hero, activityId: number): number =>
+  packsOf(activityId).reduce((sum, pack) => sum + packs.count(hero, pack), otherPacks(hero, activityId));
+
+const prizesOf = (activityId: number): Prize[] =>
+  itemCounts(content.tables.global[PRIZES]?.value).map(({ itemId: needed, count: itemId }, place) => ({
+    activityId,
+    order: place + 1,
+    needed,
+    itemId,
+  }));
+const prizes = new Offers<Prize>(
+  ({ activityId, order }) => `${activityId} ${order}`,
+  ({ activityId, itemId, needed }, hero) => ({
+    reward: `${itemId}#1`,
+    isReached: purchases(hero, activityId) >= needed,
+  }),
+  ({ needed }) => needed < BEFORE,
+);
+
+const tell = telling(ActivityModel, 114, (hero, activityId) => ({
+  giftBean: packsOf(activityId).map((pack) => ({ cfgId: pack.id, rewardCount: packs.count(hero, pack) })),
+  totalCount: purchases(hero, activityId),
+  count: purchases(hero, activityId),
+  rewardList: prizes.had(hero, prizesOf(activityId)).map(({ order }) => order),
+}));
+for (const page of pages) tellWithGroup(page, tell);
+
+function tellPack(hero: Hero, pack: Pack): void {
+  if (pack.recharge) setBought(hero, pack.recharge, packs.count(hero, pack));
+  tell(hero, pack.activityId);
+}
+sells(
+  packs,
+  () => Object.keys(content.tables.m_spbox).flatMap((activityId) => packsOf(Number(activityId))),
+  ({ recharge }) => recharge,
+  tellPack,
+);
+/** Packs without a price are taken by hand. */
+gives(
+  ActivityModel,
+  115,
+  packs,
+  ({ activityId, configId }) => packsOf(activityId).find(({ id, buy }) => id === configId && buy === 0),
+  tellPack,
+);
+gives(
+  ActivityModel,
+  170,
+  prizes,
+  ({ activityId, order }) => prizesOf(activityId).find((prize) => prize.order === order),
+  (hero, { activityId }) => tell(hero, activityId),
+);
+
+/** Goes the rest of the way to the last prize, at the price of the cheapest pack. */
+on(ActivityModel, 167, (hero, { activityId, count }) => {
+  const prices = packsOf(activityId).flatMap(({ buy }) => (buy > 0 ? buy : []));
+  const rest = (prizesOf(activityId).at(-1)?.needed ?? 0) - purchases(hero, activityId);
+  if (prices.length === 0 || rest <= 0 || count !== rest) return hero.warn('已经到头了');
+  if (!hero.pays(`${TALISMAN}#${Math.min(...prices) * TALISMANS_A_YUAN * rest}`)) return;
+  others(hero).set(activityId, otherPacks(hero, activityId) + rest);
+  tell(hero, activityId);
+});

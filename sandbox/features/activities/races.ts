@@ -1,0 +1,59 @@
+import { ActivityModel } from '#net/models/ActivityModel';
+import { content } from '../../content';
+import { blankReply } from '../../server/blank';
+import { on } from '../../server/messages';
+import type { Hero } from '../../world/Hero';
+import { paid } from '../orders';
+import { bossPoints } from './bossPoints';
+import { tellWithGroup } from './shapes';
+
+const PLACES = 20;
+
+/** What races are about, by type of activity; others are about strength. */
+const measures: Readonly<Record<number, (hero: Hero) => number>> = {
+  430: ({ level }) => level,
+  405: (hero) => paid(hero).today,
+  19825: (hero) => bossPoints(hero).points,
+};
+
+/** How a hero looks on a podium. */
+function figureOf({ name, guild, looks }: Hero) {
+  const { sex, weapon, clothes, shield, headgear } = looks;
+  return {
+    name,
+    unionName: guild?.name ?? '',
+    sex,
+    weapon,
+    cloth: clothes,
+    dunPai: shield,
+    douLi: headgear,
+    fashionWing: 0,
+    fashionCloth: 0,
+    fashionWeapon: 0,
+    douLiFashionId: 0,
+  };
+}
+
+/** The ranking of a race: everybody in the world takes part. */
+function tellRace(hero: Hero, activityId = 0): void {
+  const row = content.tables.activitys[activityId];
+  if (!row) return hero.warn('没有这个活动');
+  const value = measures[row.activityType] ?? (({ totalPower }: Hero) => totalPower);
+  const ranked = [...hero.world.heroes].sort((a, b) => value(b) - value(a)).slice(0, PLACES);
+  const [firstRoleBean, secondRoleBean, thirdRoleBean] = ranked.map(figureOf);
+  const rankInfoList = ranked.map((one, place) => ({
+    rank: place + 1,
+    rid: one.lid,
+    roleName: one.name,
+    career: one.career,
+    param: value(one),
+  }));
+  hero.send(ActivityModel, 5, {
+    ...blankReply(ActivityModel, 5),
+    groupId: row.group,
+    rankInfoBeanList: [{ activityId, rankInfoList, firstRoleBean, secondRoleBean, thirdRoleBean }],
+    selfData: value(hero),
+  });
+}
+on(ActivityModel, 27, (hero, { activityId }) => tellRace(hero, activityId));
+tellWithGroup(19825, tellRace);

@@ -1,0 +1,38 @@
+import type { RowOf } from '#config/tables';
+import { itemCounts } from '#logic/text/items';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { Offers, seconds, telling, tellWithGroup } from './shapes';
+
+type Piece = RowOf<'huishouQuanFu'>;
+
+const pages = [418, 419, 420];
+
+const log = ofHero(() => [] as { name: string; itemId: number; count: number; time: number }[]);
+const pieces = new Offers<Piece>(
+  ({ id }) => id,
+  ({ reward, condition, count }) => ({ reward, condition, limit: count || Infinity }),
+);
+
+const bean = (hero: Hero, piece: Piece) => ({ recycleCfgId: piece.id, times: pieces.count(hero, piece) });
+const tell = telling(ActivityModel, 64, (hero) =>
+  Object.values(content.tables.huishouQuanFu).map((piece) => bean(hero, piece)),
+);
+for (const page of pages) tellWithGroup(page, tell);
+
+/** A piece goes, its reward comes. */
+on(ActivityModel, 63, (hero, { configId, lid }) => {
+  const piece = content.tables.huishouQuanFu[configId];
+  const item = hero.bag.find(lid);
+  if (!piece || !item || item.itemId !== piece.equipId) return hero.warn('没有可以回收的装备');
+  if (!pieces.take(hero, piece)) return;
+  hero.bag.takeFrom(item, 1);
+  const rewards = itemCounts(piece.reward);
+  log(hero).unshift(...rewards.map((reward) => ({ name: hero.name, time: seconds(hero), ...reward })));
+  hero.send(ActivityModel, 66, bean(hero, piece));
+});
+
+on(ActivityModel, 67, (hero) => hero.send(ActivityModel, 72, log(hero)));

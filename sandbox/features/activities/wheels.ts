@@ -1,0 +1,125 @@
+import type { RowOf } from '#config/tables';
+import { type ItemCount, itemCount, itemCounts } from '#logic/text/items';
+import { entries, numberAt, numbers, toNumber } from '#logic/text/joined';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { Long } from '#platform/Long';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { paid } from '../orders';
+import { draw, seconds, telling, tellWithGroup } from './shapes';
+
+type Activity = RowOf<'activitys'>;
+
+/** Most wheels turn for recharges; some also take money, or turn for points. */
+const Page = {
+  RECHARGE: 100004,
+  TALISMANS: 100005,
+  HOLIDAY: 21009,
+  MONEY: 100050,
+  DIGS: 100051,
+  TASKS: 100009,
+} as const;
+/** Points of all digs that everybody has made before he came here. */
+const DUG = 350;
+const BOUND_TALISMAN = 6;
+const NOT_DRAWN = -1;
+const DAY = 86_400;
+
+interface Wheel {
+  /** The places of the prizes that are won, and all that they gave. */
+  won: number[];
+  rewards: ItemCount[];
+  draws: number;
+  spent: number;
+}
+const wheels = ofHero(() => new Map<number, Wheel>());
+function wheelOf(hero: Hero, activityId: number): Wheel {
+  const wheel = wheels(hero).get(activityId) ?? { won: [], rewards: [], draws: 0, spent: 0 };
+  wheels(hero).set(activityId, wheel);
+  return wheel;
+}
+
+/** What tasks of the day have given: the recharge in cents, the points, and how often, joined by "#". */
+const tasksOf = (hero: Hero, { remarks }: Activity) =>
+  entries(remarks).map((entry, index) => {
+    const [cents = 0, points = 0, most = 0] = numbers(entry);
+    return { index, points, count: Math.min(most, paid(hero).today >= cents ? 2 : 1) };
+  });
+
+/** What a hero has to spend on a wheel, and what a draw takes. */
+function purse(hero: Hero, row: Activity): { points: number; cost: number } {
+  const { spent, won } = wheelOf(hero, row.id);
+  if (row.showType === Page.DIGS) return { points: DUG - spent, cost: numberAt(row.param, 1, '&') };
+  if (row.showType !== Page.TASKS)
+    return { points: paid(hero).yuan * 100 - spent, cost: toNumber(row.param) };
+  const earned = tasksOf(hero, row).reduce((sum, { points, count }) => sum + points * count, 0);
+  return { points: earned - spent, cost: numbers(row.param)[won.length] ?? Infinity };
+}
+
+const tellWheel = (drawn: number) =>
+  telling(ActivityModel, 87, (hero, activityId) => {
+    const { won, rewards, draws } = wheelOf(hero, activityId);
+    const { points, cost } = purse(hero, content.tables.activitys[activityId]!);
+    return {
+      alreadyExtractIndex: won,
+      thisIndex: drawn,
+      canDrawCount: Math.floor(points / cost),
+      extraRechargeCount: cost - (points % cost),
+      roundTimes: draws,
+      totalRound: 1,
+      reward: rewards,
+    };
+  });
+const tellTaskWheel = (drawn: number) =>
+  telling(ActivityModel, 213, (hero, activityId) => ({
+    alreadyExtractIndex: wheelOf(hero, activityId).won,
+    // Counted from 1.
+    thisIndex: drawn === NOT_DRAWN ? NOT_DRAWN : drawn + 1,
+    scores: tasksOf(hero, content.tables.activitys[activityId]!).map(({ index, count }) => ({
+      index,
+      count,
+      lastGetTime: Long.fromNumber((seconds(hero) - DAY) * 1000),
+    })),
+    round: 1,
+    endDay: Long.fromNumber(seconds(hero) + 7 * DAY),
+  }));
+const tellerOf = (showType: number) => (showType === Page.TASKS ? tellTaskWheel : tellWheel);
+for (const page of Object.values(Page)) tellWithGroup(page, tellerOf(page)(NOT_DRAWN));
+
+/** The prizes by their places. */
+function prizesOf({ id, showType }: Activity): { item: string; returncost?: number; remake?: number }[] {
+  const { fuliwheel, fuliwheelNew } = content.tables;
+  return Object.values((showType === Page.TASKS ? fuliwheelNew[id]?.[1] : fuliwheel[id]) ?? {});
+}
+
+on(ActivityModel, 88, (hero, { activityId }) => {
+  const row = content.tables.activitys[activityId];
+  const prizes = row ? prizesOf(row) : [];
+  if (!row || prizes.length === 0) return hero.warn('没有这个转盘');
+  const wheel = wheelOf(hero, activityId);
+  const open = prizes.filter(({ remake }, place) => remake || !wheel.won.includes(place));
+  const { points, cost } = purse(hero, row);
+  if (open.length === 0) return hero.warn('奖励已抽完');
+  if (points < cost) return hero.warn('抽奖次数不足');
+
+  // Some wheels take a stake, more with every draw, and give a multiple of it back.
+  const stakes = entries(
+    row.showType === Page.MONEY ? content.tables.global[toNumber(row.remarks)]?.value : '',
+  );
+  const stake = stakes[wheel.draws];
+  if (stakes.length > 0 && !stake) return hero.warn('抽奖次数不足');
+  if (!hero.pays(stake ?? '')) return;
+  const prize = draw(hero.world, open)!;
+  const back = ((itemCount(stake)?.count ?? 0) * (prize.returncost ?? 0)) / 100;
+  const reward = stake ? `${BOUND_TALISMAN}#${Math.round(back)}` : prize.item;
+  hero.gainAll(reward);
+
+  const place = prizes.indexOf(prize);
+  if (!wheel.won.includes(place)) wheel.won.push(place);
+  wheel.rewards.push(...itemCounts(reward));
+  wheel.draws++;
+  wheel.spent += cost;
+  tellerOf(row.showType)(place)(hero, activityId);
+});
