@@ -33,7 +33,8 @@ export class Instance extends Place {
   private readonly createTime = this.world.clock.now;
   private readonly endTime: number;
   private readonly waves: readonly number[];
-  private wave = 0;
+  /** The wave that fights, counted from 1. */
+  wave = 0;
   /** What the heroes were last told of the monsters. */
   private told = '';
 

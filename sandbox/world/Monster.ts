@@ -4,6 +4,7 @@ import { Long } from '#platform/Long';
 import { content } from '../content';
 import { LEASH, MonsterPace } from './balance';
 import { Fighter } from './Fighter';
+import { happened } from './happenings';
 import { Hero } from './Hero';
 import type { Power } from './Power';
 import { mayStrike } from './relations';
@@ -142,11 +143,12 @@ export class Monster extends Fighter {
     if (!isThere && !stepTowards(this, to, time)) this.stuck++;
   }
 
-  protected override wasStruck(by: Fighter): void {
+  protected override wasStruck(by: Fighter, hurt: number): void {
     this.target ??= by;
     const { master } = by;
     const { now } = this.place!.world.clock;
     if (!(master instanceof Hero)) return;
+    happened('struck', master, this, hurt);
     if (!this.owner) this.setOwner(master);
     if (this.owner === master) this.ownedUntil = now + OWNERSHIP;
   }

@@ -1,4 +1,6 @@
 import type { RowOf } from '#config/tables';
+import { numberAt } from '#logic/text/joined';
+import { content } from '../content';
 import { Thing } from './Thing';
 
 /** Somebody who stands at his place and talks. Which dialog he opens is the client's affair. */
@@ -11,6 +13,7 @@ export class Npc extends Thing {
 
   bean() {
     const { id, npcId, dir } = this.row;
-    return { lid: this.lid, x: this.x, y: this.y, dir, mapNpcId: id, npcId, name: '', dupCfgId: 0 };
+    const dupCfgId = numberAt(content.tables.npc[npcId]?.duplicateId, 0);
+    return { lid: this.lid, x: this.x, y: this.y, dir, mapNpcId: id, npcId, name: '', dupCfgId };
   }
 }

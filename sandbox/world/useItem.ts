@@ -79,6 +79,10 @@ const amount = (text: string, whole: number): number =>
 const contents = (itemId: number): number[][] =>
   entries(content.tables.box[itemId]?.items, '#').map((entry) => numbers(entry, '-'));
 
+/** The same as items, by their first counts. */
+export const boxItems = (boxId: number): ItemCount[] =>
+  contents(boxId).map(([itemId = 0, count = 1]) => ({ itemId, count }));
+
 /** Gives what a box holds. Two entries of one item are the least and the most of it. */
 export function openBox(hero: Hero, boxId: number): ItemCount[] {
   const counts = new Map<number, number[]>();

@@ -13,9 +13,9 @@ type Row = RowOf<'duplicate'>;
 /** The counter of entries, by the group that the rows name. */
 const ENTRIES = 9;
 
-interface Kind extends Plan {
-  /** Members of a team play it together. */
-  isShared?: boolean;
+export interface Kind extends Plan {
+  /** Who meets in it; without, each hero has his own. */
+  company?: 'team' | 'all';
 }
 
 const kinds = new Map<number, (row: Row) => Kind>();
@@ -29,29 +29,37 @@ export function payOut(hero: Hero, { id, showRewards }: Row): void {
   hero.send(DuplicateModel, 9, { duplicateId: id, success: 1, rank: 1, rewards });
 }
 
-/** Lets a hero into an instance, if he may and can pay: otherwise he hears why not. */
+export const entriesOf = (hero: Hero, { groupId }: Row): number => counted(hero, ENTRIES, groupId);
+
+/** Takes the price of one time, if a hero may: otherwise he hears why not. */
+export function spendEntry(hero: Hero, row: Row): boolean {
+  const most = numberAt(row.limitTimes, 1);
+  if (most && entriesOf(hero, row) >= most) hero.warn('今日副本次数已上限');
+  else if (hero.pays(row.needitems, row.condition)) {
+    if (most) count(hero, ENTRIES, row.groupId);
+    return true;
+  }
+  return false;
+}
+
+/** Lets a hero into an instance, if he may and can pay. */
 export function enterInstance(hero: Hero, duplicateId: number, own?: Plan): Instance | undefined {
   const row = content.tables.duplicate[duplicateId];
-  if (!row) return refuse(hero, '没有这个副本');
-  const most = numberAt(row.limitTimes, 1);
-  if (most && counted(hero, ENTRIES, row.groupId) >= most) return refuse(hero, '今日副本次数已上限');
-  if (!hero.pays(row.needitems, row.condition)) return undefined;
-  if (most) count(hero, ENTRIES, row.groupId);
+  if (!row) hero.warn('没有这个副本');
+  if (!row || !spendEntry(hero, row)) return undefined;
 
   const plan: Kind = own ?? kinds.get(row.duplicateType)?.(row) ?? { won: (winner) => payOut(winner, row) };
-  const mates = plan.isShared ? (hero.team?.members ?? []) : [];
-  const running = mates.map(({ place }) => place).find((place) => isOpen(place, row));
+  const mates = plan.company === 'team' ? (hero.team?.members ?? []) : [];
+  const running = [...hero.world.instances].find(
+    (one) =>
+      one.rules === row &&
+      !one.isOver &&
+      (plan.company === 'all' || mates.some(({ place }) => place === one)),
+  );
   const instance = running ?? new Instance(hero.world, row, plan);
   if (!running) for (const mate of mates) if (mate !== hero) mate.send(DuplicateModel, 30, duplicateId);
   instance.enter(hero);
   return instance;
-}
-
-const isOpen = (place: unknown, row: Row): place is Instance =>
-  place instanceof Instance && place.rules === row && !place.isOver;
-
-function refuse(hero: Hero, why: string): undefined {
-  hero.warn(why);
 }
 
 on(DuplicateModel, 2, (hero, { duplicateId }) => void enterInstance(hero, duplicateId));

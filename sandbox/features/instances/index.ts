@@ -1,2 +1,9 @@
 /** Copies of maps with a beginning and an end, and maps that many visit for a while. */
 import './entries';
+import './towers';
+import './passes';
+import './beasts';
+import './samsara';
+import './library';
+import './trials';
+import './rooms';

@@ -2,5 +2,13 @@ import { id, int, list, record, text } from '../shapes';
 
 /** The passes of a continent, layer after layer. */
 export const tianguan = list(
-  record({ layer: int, head: text, duplicate: id('duplicate'), showReward: text }),
+  record({
+    layer: int,
+    /** Counted from 1. */
+    storey: int,
+    head: text,
+    duplicate: id('duplicate'),
+    /** Items, "|"-joined. */
+    showReward: text,
+  }),
 );

@@ -1,0 +1,67 @@
+import type { RowOf } from '#config/tables';
+import { XiongshouModel } from '#net/models/XiongshouModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { missing } from '../../world/conditions';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { onInstance } from './entries';
+
+type Step = RowOf<'xiongshoutiaozhan'>[number];
+
+const BEASTS = 87;
+const WON = 1;
+
+const challenges = ofHero(() => ({ cleared: new Set<number>(), claimed: new Set<number>(), prompt: 0 }));
+
+const groups = (): (readonly [group: number, steps: Step[]])[] =>
+  Object.entries(content.tables.xiongshoutiaozhan).map(([group, steps]) => [
+    Number(group),
+    Object.values(steps),
+  ]);
+
+const isOpen = (hero: Hero, steps: Step[]): boolean => missing(hero, steps[0]!.startCondition) === undefined;
+
+function tell(hero: Hero): void {
+  const { cleared, claimed } = challenges(hero);
+  const isCleared = ({ duplicateid }: Step) => cleared.has(duplicateid);
+  const today = Math.floor(hero.world.midnight / 1000);
+  hero.send(XiongshouModel, 3, {
+    duplicate: [...cleared],
+    reward: [...claimed],
+    startTime: groups().flatMap(([key, steps]) => (isOpen(hero, steps) ? { key, value: today } : [])),
+    complete: groups().map(([key, steps]) => ({ key, value: Number(steps.every(isCleared)) })),
+  });
+}
+on(XiongshouModel, 1, tell);
+
+onInstance(BEASTS, ({ id }) => ({
+  won(hero) {
+    const { cleared } = challenges(hero);
+    const step = groups()
+      .flatMap(([, steps]) => steps)
+      .find(({ duplicateid }) => duplicateid === id);
+    if (step && !cleared.has(id)) hero.gainAll(step.reward);
+    cleared.add(id);
+    hero.send(XiongshouModel, 4, WON);
+  },
+}));
+
+on(XiongshouModel, 2, (hero, { beastId }) => {
+  const { cleared, claimed } = challenges(hero);
+  const step = groups()
+    .flatMap(([, steps]) => steps)
+    .find(({ id }) => id === beastId);
+  if (!step?.victoryReward || !cleared.has(step.duplicateid)) return hero.warn('条件未达成');
+  if (claimed.has(step.id)) return hero.warn('已领取');
+  claimed.add(step.id);
+  hero.gainAll(step.victoryReward);
+  tell(hero);
+});
+
+// Whether the prompt of the red packet square stays away.
+on(XiongshouModel, 5, (hero) => hero.send(XiongshouModel, 7, challenges(hero).prompt));
+on(XiongshouModel, 6, (hero, { checked }) => {
+  challenges(hero).prompt = checked;
+  hero.send(XiongshouModel, 7, checked);
+});

@@ -1,0 +1,77 @@
+import { LunhuitaModel } from '#net/models/LunhuitaModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { boxItems } from '../../world/useItem';
+import { enterInstance } from './entries';
+
+const SAMSARA = 74;
+const Reward = { NONE: 0, READY: 1, CLAIMED: 2 } as const;
+/** Why a challenge is refused. */
+const Refusal = { NOTHING_LEFT: 1, REWARD_WAITS: 3 } as const;
+/** What the end of a floor means: the next one waits, or that was all for today. */
+const Floor = { NEXT: 0, LAST: 1 } as const;
+
+const floors = () =>
+  Object.values(content.tables.duplicate).filter(({ duplicateType }) => duplicateType === SAMSARA);
+
+/** The floors that were cleared today, and the reward for all of them. */
+const runs = ofHero(() => ({ cleared: 0, recState: Reward.NONE as number }));
+
+/** The box of the last floor is the reward of the day. */
+const reward = (): string =>
+  boxItems(Number(floors().at(-1)?.showRewards))
+    .map(({ itemId, count }) => `${itemId}#${count}`)
+    .join('&');
+
+function tell(hero: Hero): void {
+  const { cleared, recState } = runs(hero);
+  const totalCount = floors().length;
+  hero.send(LunhuitaModel, 2, {
+    layer: Math.min(cleared + 1, totalCount),
+    count: totalCount - cleared,
+    recState,
+    totalCount,
+    landID: 0,
+    condition: floors()[cleared]?.condition ?? '',
+    reward: reward(),
+  });
+}
+on(LunhuitaModel, 1, tell);
+
+function clear(hero: Hero, more: number): void {
+  const run = runs(hero);
+  run.cleared += more;
+  if (run.cleared === floors().length) run.recState = Reward.READY;
+  tell(hero);
+}
+
+on(LunhuitaModel, 3, (hero) => {
+  const run = runs(hero);
+  const floor = floors()[run.cleared];
+  if (run.recState === Reward.READY) return hero.send(LunhuitaModel, 4, Refusal.REWARD_WAITS);
+  if (!floor) return hero.send(LunhuitaModel, 4, Refusal.NOTHING_LEFT);
+  enterInstance(hero, floor.id, {
+    won() {
+      clear(hero, 1);
+      const state = run.recState === Reward.READY ? Floor.LAST : Floor.NEXT;
+      hero.send(LunhuitaModel, 7, { state, cfgID: floor.id });
+    },
+  });
+});
+
+on(LunhuitaModel, 5, (hero) => {
+  const run = runs(hero);
+  if (run.recState !== Reward.READY) return hero.warn('没有可以领取的奖励');
+  run.recState = Reward.CLAIMED;
+  hero.gainAll(reward());
+  tell(hero);
+});
+
+on(LunhuitaModel, 6, (hero) => {
+  const left = floors().length - runs(hero).cleared;
+  if (left === 0) hero.warn('挑战次数已用完，无法扫荡');
+  else if (left === floors().length) hero.warn('每日挑战全部通关一次后，方可扫荡');
+  else clear(hero, left);
+});

@@ -1,0 +1,141 @@
+import type { RowOf } from '#config/tables';
+import { TongtianroadModel } from '#net/models/TongtianroadModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { missing } from '../../world/conditions';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { enterInstance } from './entries';
+
+/** The instance that all floors are fought in; the floor's row is that of its wave, too. */
+const TOWER = 2101;
+/** So many floors share what a day gives. */
+const BAND = 50;
+const FIRST = 100_000;
+
+const Milestone = { TOWER: 1, REALM: 2 } as const;
+const PACK = 2;
+const COINS = 1;
+
+// ---- the two towers: both are climbed by the same rows
+
+/** By the kind of tower: the floor that was beaten last, and 1 once the reward of the day is taken. */
+const towers = ofHero(() => new Map([1, 2].map((type) => [type, { configId: 0, receive: 0 }])));
+const milestones = ofHero(() => new Set<number>());
+
+const floorOf = (tower?: { configId: number }): number =>
+  content.tables.tongtian[tower?.configId ?? 0]?.num ?? 0;
+
+function tellTower(hero: Hero, type: number): void {
+  const tower = towers(hero).get(type);
+  if (tower) hero.send(TongtianroadModel, 4, { type, ...tower, rewardList: [...milestones(hero)] });
+}
+on(TongtianroadModel, 1, (hero, { type }) => tellTower(hero, type));
+
+on(TongtianroadModel, 2, (hero, { type }) => {
+  const tower = towers(hero).get(type);
+  if (!tower) return;
+  const floors = content.tables.tongtian;
+  const beaten = floors[tower.configId];
+  const floor = beaten ? floors[beaten.nextId] : Object.values(floors)[0];
+  if (!floor) return hero.warn('已经达到最高层');
+  const refusal = missing(hero, floor.mapConditions) ?? missing(hero, String(floor.condition || ''));
+  if (refusal) return hero.warn(refusal);
+  const result = { type, configId: floor.id };
+  enterInstance(hero, TOWER, {
+    waves: [floor.id],
+    won() {
+      tower.configId = floor.id;
+      hero.gainAll(floor.rewards);
+      tellTower(hero, type);
+      hero.send(TongtianroadModel, 5, { ...result, success: 1 });
+    },
+    lost: () => hero.send(TongtianroadModel, 5, { ...result, success: 0 }),
+  });
+});
+
+/** What the band of the floor that was reached gives a day. */
+on(TongtianroadModel, 3, (hero, { type }) => {
+  const tower = towers(hero).get(type);
+  const floor = floorOf(tower);
+  const band = content.tables.tongtian[FIRST + Math.ceil(floor / BAND) * BAND];
+  if (!tower || !floor || !band) return hero.warn('条件未达成');
+  if (tower.receive) return hero.warn('已领取');
+  tower.receive = 1;
+  hero.gainAll(band.dayRewards);
+  tellTower(hero, type);
+});
+
+on(TongtianroadModel, 6, (hero, { rebateId }) => {
+  const highest = Math.max(...[...towers(hero).values()].map(floorOf));
+  if (!claimMilestone(hero, rebateId, Milestone.TOWER, highest, milestones(hero))) return;
+  for (const type of towers(hero).keys()) tellTower(hero, type);
+});
+
+function claimMilestone(
+  hero: Hero,
+  id: number,
+  system: number,
+  progress: number,
+  claimed: Set<number>,
+): boolean {
+  const row = content.tables.linglonghuikui[id];
+  if (row?.systemType !== system || row.num > progress) hero.warn('条件未达成');
+  else if (claimed.has(id)) hero.warn('已领取');
+  else if (row.type === PACK && row.payType !== COINS) hero.warn('请先付款');
+  else if (hero.pays(row.type === PACK ? `2#${row.cost}` : '')) {
+    claimed.add(id);
+    hero.gainAll(row.reward);
+    return true;
+  }
+  return false;
+}
+
+// ---- the formation realm
+
+type Level = RowOf<'zhenFaMiJing'>;
+
+const realms = ofHero(() => ({ configId: 0, today: new Set<number>(), claimed: new Set<number>() }));
+const levelOf = (hero: Hero): number => content.tables.zhenFaMiJing[realms(hero).configId]?.level ?? 0;
+
+function tellRealm(hero: Hero): void {
+  const { configId, today, claimed } = realms(hero);
+  hero.send(TongtianroadModel, 8, { configId, dailyRewardList: [...today], rewardList: [...claimed] });
+}
+on(TongtianroadModel, 7, tellRealm);
+
+on(TongtianroadModel, 9, (hero) => {
+  const realm = realms(hero);
+  const level = Object.values(content.tables.zhenFaMiJing).find((row) => row.level === levelOf(hero) + 1);
+  if (!level) return hero.warn('已经全部通关');
+  const refusal = missing(hero, level.condition);
+  if (refusal) return hero.warn(refusal);
+  enterInstance(hero, level.mapid, {
+    won() {
+      realm.configId = level.id;
+      hero.gainAll(level.reward);
+      tellRealm(hero);
+      hero.send(TongtianroadModel, 11, { configId: level.id, success: 1 });
+    },
+    lost: () => hero.send(TongtianroadModel, 11, { configId: level.id, success: 0 }),
+  });
+});
+
+function claimLevel(hero: Hero, id: number, what: 'dailyrewards' | 'giveback', claimed: Set<number>): void {
+  const row: Level | undefined = content.tables.zhenFaMiJing[id];
+  if (!row?.[what] || row.level > levelOf(hero)) return hero.warn('尚未达成领取条件');
+  if (claimed.has(id)) return hero.warn('奖励已领取');
+  claimed.add(id);
+  hero.gainAll(row[what]);
+  tellRealm(hero);
+}
+on(TongtianroadModel, 10, (hero, { levelId }) =>
+  claimLevel(hero, levelId, 'dailyrewards', realms(hero).today),
+);
+on(TongtianroadModel, 12, (hero, { rewardId }) => {
+  const { claimed } = realms(hero);
+  // Milestones and levels are claimed by the same request.
+  if (content.tables.linglonghuikui[rewardId]?.systemType !== Milestone.REALM)
+    claimLevel(hero, rewardId, 'giveback', claimed);
+  else if (claimMilestone(hero, rewardId, Milestone.REALM, levelOf(hero), claimed)) tellRealm(hero);
+});

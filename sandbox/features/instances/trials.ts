@@ -1,0 +1,81 @@
+import type { RowOf } from '#config/tables';
+import { GradbossModel } from '#net/models/GradbossModel';
+import { WorldBossModel } from '#net/models/WorldBossModel';
+import { Long } from '#platform/Long';
+import { on } from '../../server/messages';
+import type { Guild } from '../../world/Guild';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { Instance } from '../../world/Instance';
+import { ofEach } from '../../world/ofHero';
+import { enterInstance, type Kind, onInstance, payOut } from './entries';
+
+/** The guilds' trial, and the pit where everybody strikes for himself: kinds of instances. */
+const Trial = { GUILDS: 38, PIT: 9 } as const;
+const GUILD_TRIAL = 3801;
+const BEAT = 1000;
+
+/** What the heroes have done to the bosses of an instance. */
+const ledgers = ofEach((_: Instance) => ({ sums: new Map<Hero, number>(), isDue: false }));
+
+/** The largest sums first. */
+const ranked = <T>(sums: Map<T, number>) =>
+  [...sums]
+    .sort(([, a], [, b]) => b - a)
+    .map(([who, sum], place) => ({ who, rank: place + 1, totalHurt: Long.fromNumber(sum) }));
+
+const playersOf = (place: Instance) =>
+  ranked(ledgers(place).sums).map(({ who, ...row }) => ({ ...row, rId: who.lid, roleName: who.name }));
+
+function guildsOf(place: Instance) {
+  const sums = new Map<Guild, number>();
+  for (const [{ guild }, hurt] of ledgers(place).sums) {
+    if (guild) sums.set(guild, (sums.get(guild) ?? 0) + hurt);
+  }
+  return ranked(sums).map(({ who, ...row }) => ({ ...row, unionId: who.id, unionName: who.name }));
+}
+
+/** How each kind tells its ranking, and the last one. */
+const tellers: Readonly<Record<number, (hero: Hero, place: Instance, isLast: boolean) => void>> = {
+  [Trial.GUILDS]: (hero, place, isLast) =>
+    hero.send(GradbossModel, isLast ? 5 : 2, {
+      unionRankList: guildsOf(place),
+      playerRankList: playersOf(place),
+    }),
+  [Trial.PIT]: (hero, place, isLast) =>
+    hero.send(WorldBossModel, isLast ? 2 : 1, {
+      playerRankList: playersOf(place),
+      selfHurt: Long.fromNumber(ledgers(place).sums.get(hero) ?? 0),
+    }),
+};
+
+when('struck', (hero, { place }, hurt) => {
+  const tell = place instanceof Instance && tellers[place.rules.duplicateType];
+  if (!tell) return;
+  const ledger = ledgers(place);
+  ledger.sums.set(hero, (ledger.sums.get(hero) ?? 0) + hurt);
+  if (ledger.isDue) return;
+  ledger.isDue = true;
+  hero.world.clock.after(BEAT, () => {
+    ledger.isDue = false;
+    if (!place.isOver) for (const one of place.heroes()) tell(one, place, false);
+  });
+});
+
+/** Whoever was there at the end sees the ranking; the victors are paid. */
+function trial(row: RowOf<'duplicate'>): Kind {
+  const tellLast = (hero: Hero): void => {
+    if (hero.place instanceof Instance) tellers[row.duplicateType]!(hero, hero.place, true);
+  };
+  const won = (hero: Hero): void => {
+    payOut(hero, row);
+    tellLast(hero);
+  };
+  return { company: 'all', won, lost: tellLast };
+}
+for (const kind of Object.values(Trial)) onInstance(kind, trial);
+
+on(GradbossModel, 1, (hero) => {
+  if (hero.guild) enterInstance(hero, GUILD_TRIAL);
+  else hero.warn('您还没有行会，请先加入行会');
+});
