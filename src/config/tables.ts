@@ -14,12 +14,14 @@ import { activityxunbaomap } from './rows/activityxunbaomap';
 import { actRuyiConfigs } from './rows/actRuyiConfigs';
 import { announce } from './rows/announce';
 import { attribute_score } from './rows/attribute_score';
+import { baoDiZhuanPan } from './rows/baoDiZhuanPan';
 import { baojihaoli } from './rows/baojihaoli';
 import { baojihaoli_count } from './rows/baojihaoli_count';
 import { baotucost } from './rows/baotucost';
 import { biaoche } from './rows/biaoche';
 import { binggongbaozang } from './rows/binggongbaozang';
 import { binggongbaozangGoal } from './rows/binggongbaozangGoal';
+import { biqiReward } from './rows/biqiReward';
 import { bossjifen } from './rows/bossjifen';
 import { bossTiaoZhan } from './rows/bossTiaoZhan';
 import { box } from './rows/box';
@@ -103,7 +105,9 @@ import { killVip } from './rows/killVip';
 import { kuafuduoqiJiangli } from './rows/kuafuduoqiJiangli';
 import { kuafuduoqiNpc } from './rows/kuafuduoqiNpc';
 import { kuafumonster } from './rows/kuafumonster';
+import { kuafuyijie } from './rows/kuafuyijie';
 import { kuafuzhanchang } from './rows/kuafuzhanchang';
+import { kuangmaizhengduo } from './rows/kuangmaizhengduo';
 import { landopen4 } from './rows/landopen4';
 import { lfboss } from './rows/lfboss';
 import { lfbossReward } from './rows/lfbossReward';
@@ -121,6 +125,7 @@ import { linggensuitDic } from './rows/linggensuitDic';
 import { linggentianming } from './rows/linggentianming';
 import { linglonghuikui } from './rows/linglonghuikui';
 import { linglongtouzi } from './rows/linglongtouzi';
+import { lingzhuang_gift } from './rows/lingzhuang_gift';
 import { lingzhuangsuitDic } from './rows/lingzhuangsuitDic';
 import { longhun } from './rows/longhun';
 import { longhunronghe } from './rows/longhunronghe';
@@ -157,6 +162,7 @@ import { petSkill } from './rows/petSkill';
 import { pickup, pickup_id } from './rows/pickup';
 import { platformbonus } from './rows/platformbonus';
 import { purchase } from './rows/purchase';
+import { pvpladderRankReward } from './rows/pvpladderRankReward';
 import { qianghuashoujue } from './rows/qianghuashoujue';
 import { qilingstoneCfg } from './rows/qilingstoneCfg';
 import { qirifengshen } from './rows/qirifengshen';
@@ -166,6 +172,9 @@ import { recharge } from './rows/recharge';
 import { rmbHuiShou } from './rows/rmbHuiShou';
 import { ronglianconfig } from './rows/ronglianconfig';
 import { ronglianshow } from './rows/ronglianshow';
+import { sbkkfFenpei } from './rows/sbkkfFenpei';
+import { sbkkfRewardPoint } from './rows/sbkkfRewardPoint';
+import { sbkRewardpoint } from './rows/sbkRewardpoint';
 import { sbKuangHuan } from './rows/sbKuangHuan';
 import { sevenreward } from './rows/sevenreward';
 import { shaChengJuanXian } from './rows/shaChengJuanXian';
@@ -235,6 +244,7 @@ import { xinfa2 } from './rows/xinfa2';
 import { xinfacfg } from './rows/xinfacfg';
 import { xiongshoutiaozhan } from './rows/xiongshoutiaozhan';
 import { xiuluochengjiu } from './rows/xiuluochengjiu';
+import { xiuluochengjiulevel } from './rows/xiuluochengjiulevel';
 import { xiuluoduanwei } from './rows/xiuluoduanwei';
 import { xiuluoxunzhang } from './rows/xiuluoxunzhang';
 import { xiuxingroad } from './rows/xiuxingroad';
@@ -304,7 +314,7 @@ export const tables = {
   activityranks,
   recharge,
   dailypay,
-  sbkRewardpoint: untyped,
+  sbkRewardpoint,
   sbkRewardperson: untyped,
   monstersay: untyped,
   dailyActivityTime,
@@ -326,9 +336,9 @@ export const tables = {
   supervip,
   tejieSuit: untyped,
   pvpladderRank: untyped,
-  pvpladderRankReward: untyped,
+  pvpladderRankReward,
   buffchoose,
-  sbkkfRewardPoint: untyped,
+  sbkkfRewardPoint,
   guwu: untyped,
   zn,
   treasuryReward,
@@ -342,7 +352,7 @@ export const tables = {
   dial: untyped,
   xydial: untyped,
   purchase,
-  biqiReward: untyped,
+  biqiReward,
   sevengoal: untyped,
   sevenreward,
   compound,
@@ -427,7 +437,7 @@ export const tables = {
   crossMission,
   payChallenge,
   kuafuzhanchang,
-  kuafuyijie: untyped,
+  kuafuyijie,
   zhulingCfgs,
   chongWu,
   fate,
@@ -491,10 +501,10 @@ export const tables = {
   petEquipStreng,
   zuoqi,
   guildConfigs,
-  sbkkfFenpei: untyped,
+  sbkkfFenpei,
   yaoqianshu,
   caishen,
-  xiuluochengjiulevel: untyped,
+  xiuluochengjiulevel,
   xiuluochengjiu,
   xiuluoduanwei,
   tejiecuilian,
@@ -510,7 +520,7 @@ export const tables = {
   valuecardCfg,
   activityMillion,
   wuxianboss: untyped,
-  baoDiZhuanPan: untyped,
+  baoDiZhuanPan,
   zhenyingbanzhuan,
   libaozixuan,
   titlelevel,
@@ -562,7 +572,7 @@ export const tables = {
   xiongshoutiaozhan,
   xiuxingroadcard,
   xiuxingroad,
-  kuangmaizhengduo: untyped,
+  kuangmaizhengduo,
   zhuangbeishoubao,
   zhenhunBuff: untyped,
   guajiReward: untyped,
@@ -588,7 +598,7 @@ export const tables = {
   fuliboss,
   zhuanshu_boss,
   cangbaotu,
-  lingzhuang_gift: untyped,
+  lingzhuang_gift,
   jinjie,
   jinjieskill: untyped,
   shouhunlianhun,

@@ -3,13 +3,23 @@ import { conditions, int, record, text } from '../shapes';
 /** A battlefield between servers. */
 export const kuafuzhanchang = record({
   id: int,
-  /** When it is open. */
+  /** Its kind, which is its key too, and its name in the window of the battlefields. */
+  index: int,
+  namebtn: text,
+  /** Whether it is listed, and when it is open. */
+  conditions,
   activityTime: conditions,
+  tips: text,
   deliverid: int,
   mapid: int,
   extraMapId: int,
-  /** Bosses of the map and of the extra map: ids joined by "#", the maps by "|". */
+  /** The hours from which each group of its bosses is there, "|"-joined. */
+  time: text,
+  /** Bosses by hour or map: ids joined by "#", the groups by "|". */
   monsterid: text,
+  /** What they drop, boss by boss or all together: item lists joined by "|". */
+  itemid: text,
+  extraItemId: text,
   /** The row of `announce` that tells of its bosses' return. */
   announce: int,
 });

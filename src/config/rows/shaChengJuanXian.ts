@@ -1,9 +1,13 @@
-import { id, int, record } from '../shapes';
+import { id, int, record, text } from '../shapes';
 
-/** A goal of the castle's donations. */
+/** What donations for the castle earn. */
 export const shaChengJuanXian = record({
-  /** 2: reaching it gives a buff. */
+  /** 1: a rank among the donors of an activity. 2: an amount, which gives a buff for good. */
   type: int,
+  activityId: int,
+  rank: int,
+  /** Items, "#"-joined, one of each. */
+  show4: text,
   goal: int,
   buffid: id('buff'),
 });
