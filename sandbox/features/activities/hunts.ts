@@ -4,9 +4,13 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { HuntModel } from '#net/models/HuntModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { missing } from '../../world/conditions';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import type { World } from '../../world/World';
 import { draw, gives, Offers, rowsOf, state, telling, tellWithGroup } from './shapes';
+
+type Prized = RowOf<'treasuryReward'>[number];
 
 /** Pages whose prizes for numbers of hunts are told unasked. */
 const Page = { DRAGON_BALLS: 13, COUNTED: 252 } as const;
@@ -23,6 +27,10 @@ const tellHunts = state(HuntModel, 33, 32, (hero, activityId) => ({
   })),
 }));
 
+/** Hunts in all activities together. */
+export const allHunts = (hero: Hero): number =>
+  [...hunts(hero).values()].reduce((sum, count) => sum + count - BEFORE, BEFORE);
+
 /** Somebody has hunted in an activity. */
 export function countHunts(hero: Hero, activityId: number, times: number): void {
   hunts(hero).set(activityId, huntsIn(hero, activityId) + times);
@@ -31,14 +39,30 @@ export function countHunts(hero: Hero, activityId: number, times: number): void 
 
 const typeOf = (activityId: number): number => content.tables.activitys[activityId]?.activityType ?? 0;
 
+/** What a hunt finds, the hero's so-manieth: an ordinary prize, or the grand one when its number has come. */
+export function findPrize(world: World, pool: readonly Prized[], number: number): Prized | undefined {
+  const isGrand = ({ num, wight }: Prized) => num > 0 && !wight;
+  const grand = pool.find((row) => isGrand(row) && number % row.num === 0);
+  const others = pool.filter((row) => !isGrand(row));
+  return grand ?? draw(world, others, ({ wight }) => wight || 1);
+}
+
 on(ActivityModel, 138, (hero, { activityId, choice }) => {
   const ways = Object.entries(content.tables.treasuryCost[typeOf(activityId)] ?? {});
   const [times = 0, way] = ways.find(([, { id }]) => id === choice) ?? [];
-  const pool = Object.values(content.tables.treasuryReward[activityId] ?? {});
+  const pool = Object.values(content.tables.treasuryReward[activityId] ?? {}).filter(
+    ({ conditions }) => !missing(hero, conditions),
+  );
   if (!way || pool.length === 0) return hero.warn('这里没有宝可寻');
   if (!hero.pays(way.cost)) return;
-  const won = Array.from({ length: Number(times) }, () => draw(hero.world, pool, (row) => row.wight)!);
-  for (const { itemId } of won) hero.gainAll(itemId);
+  const before = huntsIn(hero, activityId);
+  const won = Array.from(
+    { length: Number(times) },
+    (_, i) => findPrize(hero.world, pool, before + i + 1) ?? pool[0]!,
+  );
+  const items = won.flatMap(({ itemId }) => itemCounts(itemId));
+  for (const { itemId, count } of items) hero.gain(itemId, count);
+  finds(hero).set(activityId, [...items.toReversed(), ...(finds(hero).get(activityId) ?? [])]);
   countHunts(hero, activityId, won.length);
   const count = huntsIn(hero, activityId);
   const rewardId = won.map(({ id }) => id);
