@@ -1,5 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { rowsWith } from '#logic/rows';
+import { type ItemCount, itemCounts } from '#logic/text/items';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { HuntModel } from '#net/models/HuntModel';
 import { content } from '../../content';
@@ -46,6 +47,10 @@ export function findPrize(world: World, pool: readonly Prized[], number: number)
   const others = pool.filter((row) => !isGrand(row));
   return grand ?? draw(world, others, ({ wight }) => wight || 1);
 }
+
+/** What a hero has found on the wheels, by activity, the last first. */
+const finds = ofHero(() => new Map<number, ItemCount[]>());
+state(ActivityModel, 272, 273, (hero, activityId) => ({ logs: finds(hero).get(activityId) ?? [] }));
 
 on(ActivityModel, 138, (hero, { activityId, choice }) => {
   const ways = Object.entries(content.tables.treasuryCost[typeOf(activityId)] ?? {});
