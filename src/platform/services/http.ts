@@ -1,8 +1,8 @@
 import { clock } from './Clock';
 import { own } from './owned';
 
-/** What came back, or why nothing did. Requests never throw. */
-export type Result<T> = { ok: true; value: T } | { ok: false; error: string };
+/** What came back, or why nothing did; `isPassing` when nobody answered and the next try may help. Requests never throw. */
+export type Result<T> = { ok: true; value: T } | { ok: false; error: string; isPassing?: boolean };
 
 export interface HttpOptions {
   method?: 'GET' | 'POST';
@@ -44,7 +44,8 @@ export class Http {
       if (!response.ok) return { ok: false, error: `${response.status} ${response.statusText}`.trim() };
       return { ok: true, value: await read(response) };
     } catch (reason) {
-      return { ok: false, error: error || (reason instanceof Error ? reason.message : String(reason)) };
+      error ||= reason instanceof Error ? reason.message : String(reason);
+      return { ok: false, error, isPassing: true };
     } finally {
       cancel();
     }

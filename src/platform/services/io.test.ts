@@ -17,10 +17,10 @@ it('gives the answer of a request, or the reason why there is none', async () =>
   expect(await http.json('good')).toEqual({ ok: true, value: { a: 1 } });
   expect(await http.bytes('good')).toMatchObject({ ok: true, value: { length: 7 } });
   expect(await http.text('gone')).toEqual({ ok: false, error: '404 Not Found' });
-  expect(await http.text('offline')).toEqual({ ok: false, error: 'fetch failed' });
+  expect(await http.text('offline')).toEqual({ ok: false, error: 'fetch failed', isPassing: true });
   const slow = http.text('slow', { timeout: 500 });
   clock.advance(600);
-  expect(await slow).toEqual({ ok: false, error: 'no answer within 500 ms' });
+  expect(await slow).toEqual({ ok: false, error: 'no answer within 500 ms', isPassing: true });
 });
 
 it('keeps values for the session when the browser refuses to store them', () => {

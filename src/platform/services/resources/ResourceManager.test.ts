@@ -89,3 +89,12 @@ it('tells once about whatever is missing', async () => {
     '"assets/none.png" is missing: 404',
   ]);
 });
+
+it('tries a download again that got no answer, as long as somebody waits for it', async () => {
+  fetched.mockRejectedValueOnce(new Error('offline'));
+  const arrived = vi.fn();
+  resources.use('assets/common.png', arrived);
+  await vi.waitFor(() => expect(arrived).toHaveBeenCalledWith(null));
+  clock.advance(resources.retryDelay, 1000);
+  await vi.waitFor(() => expect(arrived).toHaveBeenLastCalledWith(expect.objectContaining({ width: 64 })));
+});

@@ -27,6 +27,8 @@ export class ResourceManager implements PictureSource, Files {
   addressOf: (path: string) => string = (path) => path;
   /** Milliseconds that an unused file stays, since what was just closed is often opened again. */
   releaseDelay = 20_000;
+  /** Milliseconds after which a download that got no answer is tried again for those who still wait. */
+  retryDelay = 10_000;
   private readonly index = new ResourceIndex();
   private readonly files = new Map<string, Loaded>();
   private readonly told = new Set<string>();
@@ -140,7 +142,8 @@ export class ResourceManager implements PictureSource, Files {
     return file;
   }
 
-  private async load({ type, url, name }: ResourceEntry, file: Loaded): Promise<void> {
+  private async load(entry: ResourceEntry, file: Loaded): Promise<void> {
+    const { type, url, name } = entry;
     const result = await loaders[type](this, url, name);
     if (this.files.get(url) !== file) {
       if (result.ok) unload(result.value);
@@ -148,10 +151,16 @@ export class ResourceManager implements PictureSource, Files {
     }
     if (result.ok) file.value = result.value;
     else {
-      file.failed = true;
       this.tell(url, result.error);
+      if (result.isPassing) clock.after(this.retryDelay, () => this.retry(entry, file));
+      if (file.failed) return;
     }
+    file.failed = !result.ok;
     for (const user of file.users) user();
+  }
+
+  private retry(entry: ResourceEntry, file: Loaded): void {
+    if (this.files.get(entry.url) === file && file.users.size > 0) void this.load(entry, file);
   }
 
   private leave(path: string, file: Loaded, user: () => void): void {

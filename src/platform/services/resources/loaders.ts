@@ -56,7 +56,7 @@ const sheet: Loader<Record<string, Texture>> = async (files, path, name) => {
   const file = data.value.meta?.image;
   if (!file) return { ok: false, error: 'names no picture' };
   const picture = await image(files, path.slice(0, path.lastIndexOf('/') + 1) + file, name);
-  if (!picture.ok) return { ok: false, error: `${file}: ${picture.error}` };
+  if (!picture.ok) return { ...picture, error: `${file}: ${picture.error}` };
   return { ok: true, value: new Spritesheet({ texture: picture.value, data: data.value }).parseSync() };
 };
 
