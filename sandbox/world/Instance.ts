@@ -49,11 +49,10 @@ export class Instance extends Place {
     world.instances.add(this);
   }
 
-  /** Takes a hero in. He comes from below; what awaits him is above. */
+  /** Takes a hero in, wherever he is. */
   enter(hero: Hero): void {
     if (hero.isDead) hero.revive(1);
-    const { columns, rows } = this.grid;
-    hero.headFor(this, ...this.roomAt(columns >> 1, Math.floor(rows * 0.7)));
+    hero.headFor(this, ...this.entrance);
   }
 
   /** It is over, and these have won. */

@@ -1,5 +1,6 @@
 import { content } from '../content';
 import { Boss } from './Boss';
+import { happened } from './happenings';
 import { Monster } from './Monster';
 import type { Place } from './Place';
 
@@ -39,11 +40,25 @@ export class Lair {
     return isBoss(this.monsterId);
   }
 
-  private readonly fill = (): void => {
-    this.monster = spawn(this.place, this.monsterId, this.home, () => {
+  /** Clock time at which the next one comes; 0 while one lives. */
+  get returnsAt(): number {
+    return this.monster ? 0 : this.diedAt + this.delay;
+  }
+
+  /** Another kind comes in the place of the one that lives here now. */
+  replace(monsterId: number): void {
+    if (this.monster) this.place.remove(this.monster);
+    this.fill(monsterId);
+  }
+
+  private fill(monsterId = this.monsterId): void {
+    this.monster = spawn(this.place, monsterId, this.home, () => {
       this.monster = undefined;
       this.diedAt = this.place.world.clock.now;
-      this.place.world.clock.after(this.delay, this.fill);
+      this.place.world.clock.after(this.delay, () => {
+        this.fill();
+        happened('returned', this);
+      });
     });
-  };
+  }
 }

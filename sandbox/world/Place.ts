@@ -27,6 +27,9 @@ const single = {
   drops: 15,
 } as const satisfies Record<keyof View, number>;
 
+/** Maps on the same ground share it. */
+const grids = new WeakMap<Uint8Array, MapGrid>();
+
 /** A map and all that is on it. */
 export class Place {
   readonly things = new Set<Thing>();
@@ -41,7 +44,8 @@ export class Place {
   ) {
     const map = content.maps.get(id);
     if (!map) throw new Error(`there is no map ${id}`);
-    this.grid = new MapGrid(map.columns, map.rows, map.cells);
+    this.grid = grids.get(map.cells) ?? new MapGrid(map.columns, map.rows, map.cells);
+    grids.set(map.cells, this.grid);
     this.crowd = new Uint8Array(map.columns * map.rows);
   }
 
@@ -83,6 +87,12 @@ export class Place {
   /** Whether a creature would have the cell for itself. */
   isFree(x: number, y: number): boolean {
     return this.grid.canStand(x, y) && this.crowd[y * this.grid.columns + x] === 0;
+  }
+
+  /** Where heroes come in who are brought here: below, facing what awaits them. */
+  get entrance(): Cell {
+    const { columns, rows } = this.grid;
+    return this.roomAt(columns >> 1, Math.floor(rows * 0.7));
   }
 
   /** The free cell nearest to the wanted one. */

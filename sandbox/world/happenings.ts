@@ -1,5 +1,6 @@
 import type { Fighter } from './Fighter';
 import type { Hero } from './Hero';
+import type { Lair } from './Lair';
 import type { Monster } from './Monster';
 
 /** What happens to heroes, for whoever keeps count of it. */
@@ -13,6 +14,8 @@ interface Happenings {
   /** A blow of his, or of his companion's, has landed. */
   struck: [hero: Hero, monster: Monster, hurt: number];
   killed: [hero: Hero, monster: Monster];
+  /** A monster lives in a lair again. */
+  returned: [lair: Lair];
   died: [hero: Hero, killer: Fighter | undefined];
   levelled: [hero: Hero];
   gained: [hero: Hero, itemId: number, count: number];
