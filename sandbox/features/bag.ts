@@ -73,7 +73,6 @@ function recycle(hero: Hero, lids: readonly Long[]): void {
   if (pieces > 0) happened('recycled', hero, pieces);
 }
 on(BagModel, 7, (hero, { lids }) => recycle(hero, lids));
-on(BagModel, 63, (hero, { lids }) => recycle(hero, lids));
 
 // ---- what the player lets the bag recycle by itself
 

@@ -1,7 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { EquipModel } from '#net/models/EquipModel';
 import { MapModel } from '#net/models/MapModel';
-import { QilingModel } from '#net/models/QilingModel';
 import { on } from '../server/messages';
 import { missing } from '../world/conditions';
 import { happened, when } from '../world/happenings';
@@ -57,8 +56,5 @@ function takeOff(hero: Hero, slot: number): void {
 on(EquipModel, 3, (hero, { index }) => takeOff(hero, index));
 on(EquipModel, 78, (hero, { index }) => takeOff(hero, index.toNumber()));
 
-// Nothing is strengthened, tempered or fused yet.
+// Nothing is strengthened yet.
 on(EquipModel, 58, (hero) => hero.send(EquipModel, 51, []));
-on(EquipModel, 77, (hero) => hero.send(EquipModel, 76, []));
-on(EquipModel, 82, (hero) => hero.send(EquipModel, 83, []));
-on(QilingModel, 4, (hero) => hero.send(QilingModel, 1, []));

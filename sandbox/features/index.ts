@@ -15,6 +15,7 @@ import './travel';
 import './instances/index';
 import './people/index';
 import './growth/index';
+import './gear/index';
 import './privileges';
 import './shop';
 import './orders';

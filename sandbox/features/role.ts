@@ -79,7 +79,5 @@ on(RoleModel, 68, (hero) => hero.send(RoleModel, 67, pairs(cardEnds(hero))));
 on(RoleModel, 72, (hero) => hero.send(RoleModel, 73, []));
 on(RoleModel, 80, (hero) => hero.send(RoleModel, 81, []));
 on(RoleModel, 85, (hero) => hero.send(RoleModel, 86, 0));
-on(RoleModel, 94, (hero) => hero.send(RoleModel, 95, 0));
 on(MapModel, 92, (hero) => hero.send(MapModel, 93, { roleId: hero.uid, planGroup: 0 }));
 on(ShenbingModel, 10, (hero) => hero.send(ShenbingModel, 11, PRIVILEGE_CLOSED));
-on(RoleModel, 92, (hero) => hero.send(RoleModel, 93, { fuLiGuiShuCount: 0, beanList: [], tips: [] }));

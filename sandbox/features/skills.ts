@@ -1,15 +1,15 @@
 import { SkillModel } from '#net/models/SkillModel';
-import { on } from '../server/messages';
 import { when } from '../world/happenings';
 import { BASIC_ATTACK } from '../world/cast';
+import type { Hero } from '../world/Hero';
 
-when('entered', (hero) => {
+/** All that a hero can do. */
+export function tellSkills(hero: Hero): void {
   const skills = [[BASIC_ATTACK, 1] as const, ...hero.skills];
   hero.send(
     SkillModel,
     1,
     skills.map(([skillId, level]) => ({ skillId, level })),
   );
-});
-
-on(SkillModel, 8, (hero) => hero.send(SkillModel, 9, []));
+}
+when('entered', tellSkills);

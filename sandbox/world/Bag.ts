@@ -111,6 +111,11 @@ export class Bag {
     return [...this.items.values()].find((item) => item.itemId === itemId);
   }
 
+  /** Tells of an item that has itself changed. */
+  touch(item: BagItem): void {
+    this.changed.add(item.lid.toString());
+  }
+
   /** Takes some of one certain item. */
   takeFrom(item: BagItem, count: number): void {
     item.count -= count;

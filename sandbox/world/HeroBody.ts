@@ -45,7 +45,7 @@ export abstract class HeroBody extends Fighter {
     readonly world: World,
     override readonly name: string,
     readonly sex: number,
-    readonly career: number,
+    public career: number,
   ) {
     super();
     this.level = 1;

@@ -7,7 +7,7 @@ import type { World } from './World';
 /** The clothes on his back. */
 const CLOTHES = 10051;
 /** The skill that each career can do from birth. */
-const firstSkills = [0, 11031, 12011, 13041];
+export const firstSkills = [0, 11031, 12011, 13041];
 
 interface Role {
   name: string;

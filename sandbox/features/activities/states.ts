@@ -48,7 +48,6 @@ state(ActivityModel, 283, 285, () => {
   });
   return { info };
 });
-state(models.CompoundModel, 20, 21);
 state(models.FreevipModel, 1, 2, () => ({ cfgId: 1 }));
 state(models.InfiniteredpacketModel, 1, 3);
 state(models.ShenbingchengModel, 2, 3);

@@ -34,6 +34,8 @@ const tellLevels = (hero: Hero): void => {
 };
 on(TitleModel, 21, tellLevels);
 
+export const hasLook = (hero: Hero, titleId: number): boolean => owned(hero).has(titleId);
+
 /** Gives a look, or a further level of it. */
 export function giveLook(hero: Hero, titleId: number): void {
   const level = (owned(hero).get(titleId) ?? 0) + 1;

@@ -1,0 +1,60 @@
+import { ItemColumn } from '#config/rows/item';
+import { itemCounts } from '#logic/text/items';
+import { StrangefireModel } from '#net/models/StrangefireModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import type { Hero } from '../../world/Hero';
+import { itemRow } from '../../world/items';
+import { ofHero } from '../../world/ofHero';
+import { takeMaterials, times } from './materials';
+
+const FIRE = 1;
+
+/** One of the items that a recipe lets the hero choose from; "none" where it offers no choice. */
+function chosen(choice: string, itemId: number) {
+  if (!choice) return [];
+  const item = itemCounts(choice, '|').find((one) => one.itemId === itemId);
+  return item && [item];
+}
+
+on(StrangefireModel, 3, (hero, { recipeId, material1, material2 }) => {
+  const row = content.tables.yihuohecheng[recipeId];
+  const [first, second] = row ? [chosen(row.itemCareer, material1), chosen(row.itemCareer2, material2)] : [];
+  if (!row || !first || !second) return hero.warn('请先放入材料');
+  if (!takeMaterials(hero, [...times(row.itemid, 1), ...first, ...second])) return;
+  // Of fires nobody knows beforehand which one will burn.
+  const products = itemCounts(row.type === FIRE ? row.show : row.product);
+  const made = row.type === FIRE ? [hero.world.pick(products)] : products;
+  for (const { itemId, count } of made) hero.gain(itemId, count);
+  hero.send(StrangefireModel, 4, { configId: recipeId, rewardId: made[0]?.itemId ?? 0 });
+});
+
+// ---- turning fires into others
+
+/** A box comes with every transformation after so many. */
+const PATIENCE = 10;
+/** The grade of the fires that the first recipe takes; the next one takes those above. */
+const FIRST_GRADE = 5;
+const turned = ofHero(() => new Map<number, number>());
+
+const tell = (hero: Hero): void =>
+  hero.send(
+    StrangefireModel,
+    7,
+    [...turned(hero)].map(([key, value]) => ({ key, value })),
+  );
+on(StrangefireModel, 6, tell);
+
+on(StrangefireModel, 5, (hero, { recipeId, fireItemId, targetItemId }) => {
+  const row = content.tables.yihuozhuanhuan[recipeId];
+  const isRight = itemRow(fireItemId)?.[ItemColumn.grade] === FIRST_GRADE + recipeId - 1;
+  const target = itemCounts(row?.itemCareer, '|').find(({ itemId }) => itemId === targetItemId);
+  if (!row || !isRight || !target) return hero.warn('请先选择异火');
+  if (!takeMaterials(hero, [...times(row.itemid, 1), { itemId: fireItemId, count: 1 }])) return;
+  const count = turned(hero).get(recipeId) ?? 0;
+  turned(hero).set(recipeId, count < PATIENCE ? count + 1 : 0);
+  hero.gain(target.itemId, target.count);
+  if (count >= PATIENCE) hero.gainAll(row.reward);
+  hero.send(StrangefireModel, 8, { configId: recipeId, rewardId: targetItemId });
+  tell(hero);
+});

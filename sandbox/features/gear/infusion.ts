@@ -1,0 +1,26 @@
+import { entries } from '#logic/text/joined';
+import { ZhulingModel } from '#net/models/ZhulingModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import type { Hero } from '../../world/Hero';
+import { Ladder } from './Ladder';
+
+const infusion = new Ladder({
+  rows: (position) => content.tables.zhulingCfgs[position] ?? [],
+  price: ({ itemsId: cost, mapCondition: condition, probability: chance }) => ({ cost, condition, chance }),
+  gives: ({ show, count }) => entries(show, '|').slice(0, count).join('|'),
+});
+
+const tell = (hero: Hero): void =>
+  hero.send(
+    ZhulingModel,
+    2,
+    infusion.reached(hero).map(([type, { level }]) => ({ type, level })),
+  );
+on(ZhulingModel, 1, tell);
+
+on(ZhulingModel, 3, (hero, { position }) => {
+  const isDone = infusion.climb(hero, position);
+  if (isDone) tell(hero);
+  else if (isDone === false) hero.send(ZhulingModel, 4, undefined);
+});

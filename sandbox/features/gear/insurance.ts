@@ -1,0 +1,36 @@
+import { InsureequipModel } from '#net/models/InsureequipModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { findPiece } from './pieces';
+
+/** Insured pieces, by unique id. */
+const insured = ofHero(() => new Set<string>());
+
+when('entered', (hero) => {
+  const pieces = [...hero.worn.values(), ...hero.bag.items.values()];
+  const lids = pieces.map(({ lid }) => lid).filter((lid) => insured(hero).has(lid.toString()));
+  hero.send(InsureequipModel, 2, lids);
+});
+
+const priceOf = (hero: Hero, itemId = 0) => {
+  const row = content.tables.cover[itemId];
+  if (!row) hero.warn('这件东西没人敢保');
+  return row;
+};
+
+on(InsureequipModel, 1, (hero, { lid }) => {
+  const row = priceOf(hero, findPiece(hero, lid)?.item.itemId);
+  if (!row || insured(hero).has(lid.toString()) || !hero.pays(row.cost)) return;
+  insured(hero).add(lid.toString());
+  hero.send(InsureequipModel, 4, { lid, insured: true });
+});
+
+on(InsureequipModel, 3, (hero, { lid }) => {
+  const row = priceOf(hero, findPiece(hero, lid)?.item.itemId);
+  if (!row || !insured(hero).delete(lid.toString())) return;
+  hero.gainAll(row.cost2);
+  hero.send(InsureequipModel, 4, { lid, insured: false });
+});

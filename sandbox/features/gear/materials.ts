@@ -1,0 +1,49 @@
+import { ItemColumn } from '#config/rows/item';
+import { type ItemCount, itemCounts } from '#logic/text/items';
+import { numbers } from '#logic/text/joined';
+import { content } from '../../content';
+import type { Hero } from '../../world/Hero';
+import { ItemKind, itemRow } from '../../world/items';
+import { type Piece, useUp } from './pieces';
+
+/** Rows of `global`: the item that makes crafting cheaper while it is worn, and the currencies that it saves. */
+const Discount = { ITEM: 35602, ON: 35603 } as const;
+
+/** So many times a list of materials. */
+export const times = (list: string, count: number): ItemCount[] =>
+  itemCounts(list).map((item) => ({ itemId: item.itemId, count: item.count * count }));
+
+function discounted(hero: Hero, { itemId, count }: ItemCount): number {
+  const [saver = 0, rate = 0] = numbers(content.tables.global[Discount.ITEM]?.value);
+  const isSaved =
+    [...hero.worn.values()].some((item) => item.itemId === saver) &&
+    numbers(content.tables.global[Discount.ON]?.value).includes(itemId);
+  return isSaved ? Math.ceil((count * (10_000 - rate)) / 10_000) : count;
+}
+
+/** The pieces of a kind of gear: those in the bag first, those with nothing set into them before others. */
+function piecesOf(hero: Hero, itemId: number, withWorn: boolean): Piece[] {
+  const inBag = [...hero.bag.items.values()].map((item): Piece => ({ item }));
+  const worn = withWorn ? [...hero.worn].map(([slot, item]): Piece => ({ item, slot })) : [];
+  return [...inBag, ...worn]
+    .filter(({ item }) => item.itemId === itemId)
+    .sort((a, b) => Number(a.item.gemId > 0) - Number(b.item.gemId > 0));
+}
+
+const isGear = (itemId: number): boolean => itemRow(itemId)?.[ItemColumn.kind] === ItemKind.EQUIPMENT;
+
+/** Uses materials up, all or nothing. */
+export function takeMaterials(hero: Hero, materials: readonly ItemCount[], withWorn = false): boolean {
+  const needed = materials.map((item) => ({ itemId: item.itemId, count: discounted(hero, item) }));
+  const held = (itemId: number): number =>
+    isGear(itemId) ? piecesOf(hero, itemId, withWorn).length : hero.bag.count(itemId);
+  if (needed.some(({ itemId, count }) => held(itemId) < count)) {
+    hero.warn('材料不足');
+    return false;
+  }
+  for (const { itemId, count } of needed) {
+    if (!isGear(itemId)) hero.bag.take(itemId, count);
+    else for (const piece of piecesOf(hero, itemId, withWorn).slice(0, count)) useUp(hero, piece);
+  }
+  return true;
+}

@@ -1,0 +1,48 @@
+import { LiantiModel } from '#net/models/LiantiModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { spawn } from '../../world/Lair';
+import type { Monster } from '../../world/Monster';
+import { ofHero } from '../../world/ofHero';
+import { Ladder } from './Ladder';
+
+/** Who comes when a refining boss is called. */
+const GUARDIAN = 6102;
+const REALMS = 1;
+const FAILED = -1;
+
+const refining = new Ladder({
+  rows: (type) => Object.values(content.tables.lianti).filter((row) => row.type === type),
+  price: ({ item: cost, pr: chance }) => ({ cost, chance }),
+  gives: (row) => row.attribute,
+});
+const bosses = ofHero(() => ({ killed: 0 }));
+
+on(LiantiModel, 1, (hero) => {
+  hero.send(LiantiModel, 2, {
+    lianTiInfo: refining.reached(hero).map(([key, { id }]) => ({ key, value: id })),
+    bossKillCount: bosses(hero).killed,
+    pack: [],
+  });
+});
+
+on(LiantiModel, 3, (hero, { type }) => {
+  const isDone = refining.climb(hero, type);
+  if (isDone) hero.send(LiantiModel, 4, { type, cfgId: refining.rowOf(hero, type)!.id });
+  else hero.send(LiantiModel, 4, { type: FAILED, cfgId: 0 });
+});
+
+const called = new WeakMap<Monster, Hero>();
+
+on(LiantiModel, 5, (hero) => {
+  const { place, x, y } = hero;
+  if (!place || place.row.safe === 1) return hero.warn('此地不能召唤');
+  if (!hero.pays(refining.rowOf(hero, REALMS)?.monsterCost ?? '')) return;
+  called.set(spawn(place, GUARDIAN, { x, y, range: 2 }), hero);
+});
+when('killed', (_, monster) => {
+  const caller = called.get(monster);
+  if (caller) bosses(caller).killed++;
+});

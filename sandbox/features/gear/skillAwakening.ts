@@ -1,0 +1,41 @@
+import { lastReached } from '#logic/rows';
+import { numberAt } from '#logic/text/joined';
+import { SkillModel } from '#net/models/SkillModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { boon } from '../../world/boons';
+import type { Hero } from '../../world/Hero';
+import { Ladder } from './Ladder';
+
+const MOST_STEPS = 20;
+
+const awakening = new Ladder({
+  rows: (skillId) => Object.values(content.tables.skillawareness[skillId] ?? {}),
+  price: ({ cost }) => ({ cost }),
+  gives: (row) => row.attribute,
+});
+
+/** The skills of a hero's career that can awaken, learned or not. */
+const skillsOf = (hero: Hero): number[] =>
+  Object.keys(content.tables.skillawareness)
+    .map(Number)
+    .filter((id) => content.tables.skill[id]?.career === hero.career);
+
+const tell = (hero: Hero): void =>
+  hero.send(
+    SkillModel,
+    9,
+    skillsOf(hero).map((skill) => ({ skill, lv: awakening.placeOf(hero, skill) })),
+  );
+on(SkillModel, 8, tell);
+
+on(SkillModel, 10, (hero, { skillId, steps }) => {
+  if (!hero.skills.has(skillId)) return hero.warn('请先学习该技能');
+  for (let i = 0; i < Math.min(steps, MOST_STEPS); i++) if (!awakening.climb(hero, skillId)) break;
+  tell(hero);
+});
+
+boon((hero) => {
+  const sum = skillsOf(hero).reduce((all, skill) => all + awakening.placeOf(hero, skill), 0);
+  return [lastReached(content.tables.skillawarenesssuit, ({ lv }) => numberAt(lv, 0) <= sum)?.attribute];
+});

@@ -1,0 +1,79 @@
+import { itemCount, itemCounts } from '#logic/text/items';
+import { numberAt } from '#logic/text/joined';
+import { BagModel } from '#net/models/BagModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { missing } from '../../world/conditions';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { paid } from '../orders';
+
+// ---- what sponsors take back
+
+function takeBack(hero: Hero, ids: readonly number[]): void {
+  for (const id of ids) {
+    const row = content.tables.rmbHuiShou[id];
+    const reward = itemCount(row?.reward);
+    const held = row ? hero.bag.count(row.itemid) : 0;
+    if (!row || !reward || held === 0) continue;
+    hero.bag.take(row.itemid, held);
+    hero.gain(reward.itemId, reward.count * held);
+  }
+}
+on(BagModel, 48, (hero, { recycleCfgId }) => takeBack(hero, [recycleCfgId]));
+on(BagModel, 56, (hero, { recycleCfgIds }) => takeBack(hero, recycleCfgIds));
+
+// ---- points into ingots
+
+/** "points&yuan&item" and "points&item". */
+const Offer = { WITH_RECHARGE: 42963, DAILY: 42964 } as const;
+const exchanged = ofHero(() => ({ yuan: 0, today: 0 }));
+
+const offerOf = (id: number) => {
+  const text = content.tables.global[id]?.value;
+  const list = itemCounts(text);
+  return { points: list[0]!, item: list.at(-1)!, yuan: numberAt(text, 1, '&') };
+};
+const yuanLeft = (hero: Hero): number => paid(hero).yuan - exchanged(hero).yuan;
+
+function mostToday(hero: Hero): number {
+  const open = Object.values(content.tables.yuanBaoDuiHuan).filter((row) => !missing(hero, row.condition));
+  return Math.max(0, ...open.map(({ yuanbaomax }) => yuanbaomax)) - exchanged(hero).today;
+}
+
+const tell = (hero: Hero): void =>
+  hero.send(BagModel, 53, { recharge: yuanLeft(hero), yuanBao: exchanged(hero).today });
+on(BagModel, 52, tell);
+
+/** How many lots an amount of points makes; 0 stands for all that are held and allowed. */
+function lots(
+  hero: Hero,
+  amount: number,
+  { itemId, count }: { itemId: number; count: number },
+  most: number,
+) {
+  const held = Math.floor(hero.bag.count(itemId) / count);
+  return amount === 0 ? Math.min(held, most) : Math.floor(amount / count);
+}
+
+on(BagModel, 54, (hero, { amount }) => {
+  const { points, yuan, item } = offerOf(Offer.WITH_RECHARGE);
+  const most = Math.floor(yuanLeft(hero) / yuan);
+  const count = lots(hero, amount, points, most);
+  if (count === 0 || count > most) return hero.warn('真实充值金额不足，无法兑换');
+  if (!hero.pays(`${points.itemId}#${points.count * count}`)) return;
+  exchanged(hero).yuan += yuan * count;
+  hero.gain(item.itemId, item.count * count);
+  hero.send(BagModel, 55, { decVal: yuan * count });
+});
+
+on(BagModel, 58, (hero, { amount }) => {
+  const { points, item } = offerOf(Offer.DAILY);
+  const most = Math.floor(mostToday(hero) / item.count);
+  const count = lots(hero, amount, points, most);
+  if (count === 0 || count > most) return hero.warn('今日剩余可兑换不足，无法兑换');
+  if (!hero.pays(`${points.itemId}#${points.count * count}`)) return;
+  exchanged(hero).today += item.count * count;
+  hero.gain(item.itemId, item.count * count);
+  tell(hero);
+});
