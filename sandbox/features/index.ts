@@ -22,6 +22,7 @@ import './orders';
 import './mail';
 import './ranking';
 import './activities/index';
+import './offers/index';
 import './trade/index';
 import './demons';
 import './secretRealm';

@@ -15,7 +15,7 @@ import { go } from '../world/travel';
 
 type Goal = RowOf<'goals'>;
 
-interface Task {
+export interface Task {
   row: RowOf<'task'>;
   state: number;
   /** What was reached, by goal. */
@@ -23,7 +23,7 @@ interface Task {
 }
 
 /** What a goal counts, as the table `goals` numbers it. */
-const Aim = {
+export const Aim = {
   TALK: 1,
   KILL: 2,
   HOLD: 3,
@@ -37,7 +37,7 @@ const Aim = {
 } as const;
 
 /** Aims that can be read off the hero; the others are counted as they happen. */
-const measures: Readonly<Record<number, (hero: Hero, param: string) => number>> = {
+export const measures: Readonly<Record<number, (hero: Hero, param: string) => number>> = {
   [Aim.TALK]: (hero, param) =>
     Number(numbers(param).some((npc) => isAt(hero, npc, GameDefine.NPC_PANEL_DIR))),
   [Aim.HOLD]: (hero, param) => numbers(param).reduce((sum, itemId) => sum + hero.bag.count(itemId), 0),
@@ -64,6 +64,44 @@ const tasks = ofHero((hero) => {
   return new Map(first.map((row) => [row.type, begin(hero, row)]));
 });
 
+/** Tasks of a type that players choose from a board. The board tells them in its own way, and pays for them. */
+export interface Board {
+  tell: (hero: Hero) => void;
+  /** Gives the reward so many times. Says whether the hero could pay for that. */
+  reward: (hero: Hero, task: Task, multiple: number) => boolean;
+}
+export const boards = new Map<number, Board>();
+
+const boardTasks = ofHero(() => new Map<number, Task[]>());
+
+/** What lies on a board for a hero. */
+export const tasksOn = (hero: Hero, type: number): readonly Task[] => boardTasks(hero).get(type) ?? [];
+
+/** Lays tasks on a board; those that the hero has taken already stay as they are. */
+export function layOut(hero: Hero, type: number, all: readonly (Task | RowOf<'task'>)[]): void {
+  const fresh = (row: RowOf<'task'>): Task => ({ row, state: TaskState.NotAccepted, counts: new Map() });
+  boardTasks(hero).set(
+    type,
+    all.map((one) => ('row' in one ? one : fresh(one))),
+  );
+}
+
+/** Everything that a hero has to do or could take on. */
+const allTasks = (hero: Hero): Task[] => [...tasks(hero).values(), ...[...boardTasks(hero).values()].flat()];
+
+function tell(hero: Hero, task: Task): void {
+  const board = boards.get(task.row.type);
+  if (board) board.tell(hero);
+  else hero.send(TaskModel, 1, bean(task));
+}
+
+/** It counts as done from now on. */
+export function finish(hero: Hero, task: Task): void {
+  for (const { id, count } of goalsOf(task)) task.counts.set(id, count);
+  task.state = TaskState.Finish;
+  tell(hero, task);
+}
+
 /** A task that nobody gives is accepted from the start. */
 function begin(hero: Hero, row: RowOf<'task'>): Task {
   const task: Task = { row, state: row.fnpc ? TaskState.NotAccepted : TaskState.Accepted, counts: new Map() };
@@ -85,7 +123,7 @@ function measure(hero: Hero, task: Task): boolean {
   return before !== `${task.state} ${[...task.counts.values()]}`;
 }
 
-const bean = ({ row, state, counts }: Task) => ({
+export const bean = ({ row, state, counts }: Task) => ({
   taskId: row.id,
   state,
   goalDataList: [...counts].map(([goalId, curCount]) => ({ goalId, curCount })),
@@ -94,14 +132,14 @@ const bean = ({ row, state, counts }: Task) => ({
 
 /** Something has happened that tasks may count. */
 function progress(hero: Hero, aim = 0, what = 0, times = 1): void {
-  for (const task of tasks(hero).values()) {
+  for (const task of allTasks(hero)) {
     let isCounted = false;
     for (const goal of task.state === TaskState.Accepted ? goalsOf(task) : []) {
       if (goal.aim !== aim || (goal.param !== ANYTHING && !lists(goal.param, what))) continue;
       task.counts.set(goal.id, Math.min(goal.count, (task.counts.get(goal.id) ?? 0) + times));
       isCounted = true;
     }
-    if (measure(hero, task) || isCounted) hero.send(TaskModel, 1, bean(task));
+    if (measure(hero, task) || isCounted) tell(hero, task);
   }
 }
 
@@ -135,25 +173,31 @@ function isAt({ place, x, y }: Hero, mapNpcId: number, within: number): boolean 
 }
 
 const find = (hero: Hero, taskId: number): Task | undefined =>
-  [...tasks(hero).values()].find(({ row }) => row.id === taskId);
+  allTasks(hero).find(({ row }) => row.id === taskId);
 
 on(TaskModel, 8, (hero, { taskId }) => {
   const task = find(hero, taskId);
   if (task?.state !== TaskState.NotAccepted) return;
   const refusal = missing(hero, task.row.condition);
   if (refusal) return hero.warn(refusal);
-  if (!isAt(hero, task.row.fnpc, TALK)) return hero.warn('离得太远了');
+  if (task.row.fnpc && !isAt(hero, task.row.fnpc, TALK)) return hero.warn('离得太远了');
   task.state = TaskState.Accepted;
   hero.gainAll(task.row.itemId);
   measure(hero, task);
-  hero.send(TaskModel, 1, bean(task));
+  tell(hero, task);
 });
 
-on(TaskModel, 2, (hero, { taskId }) => {
+on(TaskModel, 2, (hero, { taskId, multiple }) => {
   const task = find(hero, taskId);
   if (!task || task.state !== TaskState.Finish) return;
   const { tnpc, rewards, next, type } = task.row;
   if (tnpc && !isAt(hero, tnpc, TALK)) return hero.warn('离得太远了');
+  const board = boards.get(type);
+  if (board) {
+    if (!board.reward(hero, task, multiple)) return;
+    task.state = TaskState.Committed;
+    return board.tell(hero);
+  }
   for (const goal of goalsOf(task)) if (goal.aim === Aim.HOLD) handIn(hero, goal);
   task.state = TaskState.Committed;
   const row = content.tables.task[next];
@@ -196,8 +240,3 @@ function flyToGoal(hero: Hero, goal?: Goal): void {
     if (home) return void go(hero, Number(mapId), home.x, home.y);
   }
 }
-
-// Encounters are not offered yet.
-on(TaskModel, 31, (hero) =>
-  hero.send(TaskModel, 32, { taskList: [], taskIdList: [], count: 0, submitCount: 0 }),
-);

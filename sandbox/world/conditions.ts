@@ -2,12 +2,17 @@ import { entries, numbers } from '#logic/text/joined';
 import { content } from '../content';
 import type { Hero } from './Hero';
 
-/** The kinds of conditions that the server looks into: level, rebirth, career. */
-const values: Readonly<Record<number, (hero: Hero) => number>> = {
+type Measure = (hero: Hero) => number;
+
+/** The kinds of conditions that the server looks into: level, rebirth, career, and what features add. */
+const values: Record<number, Measure> = {
   1: ({ level }) => level,
   3: () => 0,
 };
 const CAREER = 64;
+
+/** Lets a feature measure a kind of condition: a row of that kind asks for its parameter at least. */
+export const measureCondition = (kind: number, value: Measure): void => void (values[kind] = value);
 
 /** What a condition text still asks of a hero; nothing when it holds. Kinds that aren't known here hold. */
 export function missing(hero: Hero, condition: string): string | undefined {

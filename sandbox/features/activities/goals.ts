@@ -9,7 +9,7 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { paid } from '../orders';
 import { hasInvested } from './investments';
-import { halfway, Offers, tellGroup } from './shapes';
+import { halfway, Offers, seconds, state, tellGroup } from './shapes';
 
 type Goal = RowOf<'activitygoals'>[number];
 interface Which {
@@ -17,6 +17,8 @@ interface Which {
   goalType: number;
   goal: number;
 }
+
+const DAY = 86_400;
 
 /** What some types of activities count. In all others everybody has come half-way. */
 const counts: Readonly<Record<number, (hero: Hero) => number>> = {
@@ -91,16 +93,23 @@ function tellAll(hero: Hero): void {
 when('levelled', tellAll);
 when('paid', tellAll);
 
+/** When a hero was last rewarded for a goal of an activity. Everybody was yesterday. */
+const rewarded = ofHero(() => new Map<number, number>());
+state(ActivityModel, 233, 234, (hero, activityId) => ({
+  time: rewarded(hero).get(activityId) ?? seconds(hero) - DAY,
+}));
+
 /** Gives one of a goal's two rewards. */
 function claim(hero: Hero, which: Which, offers: Offers<Goal>): void {
   const row = goalsOf(which.activityId).find(
     ({ goal, type }) => goal === which.goal && type === which.goalType,
   );
   if (!offers.take(hero, row)) return;
-  const { rewardState: state, rewardState2: state2, leftCount } = goalBean(hero, row);
+  rewarded(hero).set(row.id, seconds(hero));
+  const { rewardState, rewardState2: state2, leftCount } = goalBean(hero, row);
   const { id: activityId, goal, type } = row;
   const group = content.tables.activitys[activityId]?.group ?? 0;
-  hero.send(ActivityModel, 2, { group, activityId, goal, type, state, state2, leftCount });
+  hero.send(ActivityModel, 2, { group, activityId, goal, type, state: rewardState, state2, leftCount });
 }
 on(ActivityModel, 1, (hero, which) => claim(hero, which, rewards));
 on(ActivityModel, 232, (hero, which) => claim(hero, which, extraRewards));

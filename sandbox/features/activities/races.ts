@@ -5,7 +5,8 @@ import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { paid } from '../orders';
 import { bossPoints } from './bossPoints';
-import { tellWithGroup } from './shapes';
+import { allHunts } from './hunts';
+import { state, tellWithGroup } from './shapes';
 
 const PLACES = 20;
 
@@ -13,8 +14,12 @@ const PLACES = 20;
 const measures: Readonly<Record<number, (hero: Hero) => number>> = {
   430: ({ level }) => level,
   405: (hero) => paid(hero).today,
+  4200: allHunts,
   19825: (hero) => bossPoints(hero).points,
 };
+
+const measureOf = (activityId: number): ((hero: Hero) => number) =>
+  measures[content.tables.activitys[activityId]?.activityType ?? 0] ?? (({ totalPower }) => totalPower);
 
 /** How a hero looks on a podium. */
 function figureOf({ name, guild, looks }: Hero) {
@@ -38,7 +43,7 @@ function figureOf({ name, guild, looks }: Hero) {
 function tellRace(hero: Hero, activityId = 0): void {
   const row = content.tables.activitys[activityId];
   if (!row) return hero.warn('没有这个活动');
-  const value = measures[row.activityType] ?? (({ totalPower }: Hero) => totalPower);
+  const value = measureOf(activityId);
   const ranked = [...hero.world.heroes].sort((a, b) => value(b) - value(a)).slice(0, PLACES);
   const [firstRoleBean, secondRoleBean, thirdRoleBean] = ranked.map(figureOf);
   const rankInfoList = ranked.map((one, place) => ({
@@ -57,3 +62,6 @@ function tellRace(hero: Hero, activityId = 0): void {
 }
 on(ActivityModel, 27, (hero, { activityId }) => tellRace(hero, activityId));
 tellWithGroup(19825, tellRace);
+
+/** Races for what was done show it beside the ranking. */
+state(ActivityModel, 251, 250, (hero, activityId) => ({ count: measureOf(activityId)(hero) }));

@@ -1,0 +1,105 @@
+import type { RowOf } from '#config/tables';
+import { rowsBy, rowsWith } from '#logic/rows';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { content } from '../../content';
+import { count } from '../../world/counters';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { gives, Offers, seconds, telling } from '../activities/shapes';
+import { OPEN_DAYS } from '../role';
+import { DAY, dayOf } from './days';
+
+type Row = RowOf<'touzinew'>;
+
+/** Activities that count their days since the server opened. The others count them since the purchase. */
+const OPENING = 1;
+/** Tells the client that the free gift of a fund waits. */
+const FREE_GIFTS = 252;
+/** The prize for all groups, where the rows name none. */
+const GREAT_PRIZE = 46041;
+
+const rowsOf = (activityId: number): readonly Row[] =>
+  rowsWith(content.tables.touzinew, 'activityId', activityId);
+const groupsOf = (activityId: number): Set<number> => new Set(rowsOf(activityId).map(({ group }) => group));
+const keyOf = ({ activityId, group }: { activityId: number; group: number }): string =>
+  `${activityId} ${group}`;
+
+/** When a hero has bought a group. Everybody has the first of funds that have several, since two days. */
+const bought = ofHero((hero) => {
+  const firsts = Object.values(content.tables.touzinew).filter(({ group }) => group > 1);
+  return new Map(firsts.map((row) => [keyOf({ ...row, group: 1 }), seconds(hero) - 2 * DAY]));
+});
+
+function dayOfFund(hero: Hero, row: Row): number {
+  const { timeType, startTime = 0 } = content.tables.activitys[row.activityId] ?? {};
+  const since = bought(hero).get(keyOf(row));
+  if (since === undefined) return 0;
+  return timeType === OPENING ? OPEN_DAYS - startTime + 1 : dayOf(hero, since);
+}
+
+const days = new Offers<Row>(
+  ({ id }) => id,
+  (row, hero) => ({
+    reward: row.reward,
+    condition: row.CollectionCondition,
+    isReached: row.limit <= dayOfFund(hero, row),
+  }),
+  ({ limit, group, activityId }) => limit === 1 && group === 1 && groupsOf(activityId).size > 1,
+);
+const gifts = new Offers<Row>(keyOf, (row, hero) => ({
+  reward: row.freegift,
+  isReached: row.freegift !== '' && bought(hero).has(keyOf(row)),
+}));
+const prizes = new Offers<Row>(
+  ({ activityId }) => activityId,
+  ({ activityId, superBonus }, hero) => ({
+    reward: superBonus || (content.tables.global[GREAT_PRIZE]?.value ?? ''),
+    isReached: [...groupsOf(activityId)].every((group) => bought(hero).has(keyOf({ activityId, group }))),
+  }),
+);
+
+const tell = telling(ActivityModel, 275, (hero, activityID) => ({
+  bigReward: prizes.had(hero, rowsOf(activityID).slice(0, 1)).length > 0,
+  beanList: [...groupsOf(activityID)].flatMap((group) => {
+    const day = bought(hero).get(keyOf({ activityId: activityID, group }));
+    const rewardList = days.had(
+      hero,
+      rowsOf(activityID).filter((row) => row.group === group),
+    );
+    return day ? { group, day, day2: day, rewardList: rewardList.map(({ id }) => id) } : [];
+  }),
+}));
+when('entered', (hero) => {
+  for (const id of rowsBy(content.tables.touzinew, 'activityId').keys()) tell(hero, id);
+});
+
+gives(
+  ActivityModel,
+  274,
+  days,
+  ({ configId }) => content.tables.touzinew[configId],
+  (hero, { activityId }) => tell(hero, activityId),
+);
+gives(
+  ActivityModel,
+  276,
+  gifts,
+  ({ configId }) => content.tables.touzinew[configId],
+  (hero, { activityId }) => count(hero, FREE_GIFTS, activityId, -1),
+);
+gives(
+  ActivityModel,
+  306,
+  prizes,
+  ({ activityId }) => rowsOf(activityId)[0],
+  (hero, { activityId }) => tell(hero, activityId),
+);
+
+when('paid', (hero, rechargeId) => {
+  const row = rowsWith(content.tables.touzinew, 'recharge', rechargeId)[0];
+  if (!row || bought(hero).has(keyOf(row))) return;
+  bought(hero).set(keyOf(row), seconds(hero));
+  tell(hero, row.activityId);
+  if (row.freegift) count(hero, FREE_GIFTS, row.activityId);
+});

@@ -1,0 +1,24 @@
+/** What activities sell, draw, and give for days, tasks and recharges. */
+import './recharges';
+import './packets';
+import './valueCards';
+import './twinCards';
+import './dayPass';
+import './choicePacks';
+import './specials';
+import './multipliedPacks';
+import './blessings';
+import './funds';
+import './towerFunds';
+import './roads';
+import './boards';
+import './openingGoals';
+import './firstDrops';
+import './farming';
+import './ownBosses';
+import './wishWheel';
+import './luckyDraw';
+import './eggs';
+import './digs';
+import './pools';
+import './luckyNumber';

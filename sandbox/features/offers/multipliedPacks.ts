@@ -1,0 +1,35 @@
+import type { RowOf } from '#config/tables';
+import { inOrder } from '#logic/rows';
+import { itemCounts } from '#logic/text/items';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { content } from '../../content';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { activityOf, gives, Offers, state } from '../activities/shapes';
+
+const PAGE = 480001;
+/** A wheel says how many packs one becomes. */
+const MOST = 10;
+const spins = ofHero(() => ({ count: 0 }));
+const prizes = new Offers<RowOf<'baojihaoli_count'>[number]>(
+  ({ id }) => id,
+  ({ reward, count }, hero) => ({ reward, isReached: count <= spins(hero).count }),
+);
+const prizeRows = () => inOrder(content.tables.baojihaoli_count).flat();
+const tellSpins = state(ActivityModel, 322, 323, (hero) => ({
+  ...spins(hero),
+  dailyCount: spins(hero).count,
+  rewardList: prizes.had(hero, prizeRows()).map(({ id }) => id),
+}));
+const tellPage = (hero: Hero): void => tellSpins(hero, activityOf(PAGE));
+gives(ActivityModel, 324, prizes, ({ configId }) => prizeRows().find(({ id }) => id === configId), tellPage);
+when('paid', (hero, paidId) => {
+  const pack = inOrder(content.tables.baojihaoli).find(({ rechargeId }) => rechargeId === paidId);
+  if (!pack) return;
+  const rate = hero.world.whole(1, MOST);
+  for (const { itemId, count } of itemCounts(pack.showReward)) hero.gain(itemId, count * rate);
+  spins(hero).count++;
+  tellPage(hero);
+  hero.send(ActivityModel, 325, { rate });
+});

@@ -1,0 +1,41 @@
+import type { RowOf } from '#config/tables';
+import { rowsWith } from '#logic/rows';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
+import { ofHero } from '../../world/ofHero';
+import { activityOf, Offers, state } from '../activities/shapes';
+
+/** The daily specials: one pack is for today, the other comes in shares on seven days. */
+const PAGE = 36001;
+const WEEK = 7;
+type Special = RowOf<'meiritehui'>;
+const specialsOf = (activityId: number) => rowsWith(content.tables.meiritehui, 'activityId', activityId);
+/** The shares that are left of a week's pack, by activity. Everybody has some of the first. */
+const weeks = ofHero(() => new Map([[specialsOf(activityOf(PAGE))[0]?.activityId ?? 0, 3]]));
+const shares = new Offers<Special>(
+  ({ id }) => id,
+  ({ reward }) => ({ reward }),
+);
+const tellSpecials = state(ActivityModel, 269, 271, (hero, activityId) => ({
+  qiRiHaoLi: weeks(hero).get(activityId) ?? 0,
+  infoList: specialsOf(activityId)
+    .filter(({ refresh }) => refresh === 1)
+    .map((row) => ({ rechargeId: row.recharge, count: shares.count(hero, row) })),
+}));
+on(ActivityModel, 270, (hero, { activityId }) => {
+  const left = weeks(hero).get(activityId) ?? 0;
+  if (left <= 0) return hero.warn('没有这项奖励');
+  if (!shares.take(hero, specialsOf(activityId)[0])) return;
+  weeks(hero).set(activityId, left - 1);
+  tellSpecials(hero, activityId);
+});
+when('paid', (hero, rechargeId) => {
+  const row = rowsWith(content.tables.meiritehui, 'recharge', rechargeId)[0];
+  if (!row) return;
+  const { activityId } = row;
+  if (row === specialsOf(activityId)[0]) shares.take(hero, row);
+  else weeks(hero).set(activityId, (weeks(hero).get(activityId) ?? 0) + WEEK);
+  tellSpecials(hero, activityId);
+});

@@ -1,0 +1,84 @@
+import { rowsBy, rowsWith } from '#logic/rows';
+import { TaskState } from '#logic/states';
+import { numbers } from '#logic/text/joined';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { TaskModel } from '#net/models/TaskModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { Offers } from '../activities/shapes';
+
+/** A floor has a reward for everybody, and one for who has bought its round. */
+interface Step {
+  id: number;
+  isPaid: boolean;
+}
+const keyOf = ({ id, isPaid }: Step): string => `${id} ${isPaid}`;
+
+/** The rounds that a hero has bought. */
+const bought = ofHero(() => new Set<number>());
+/** What buys the rounds, by their numbers. */
+const ROUNDS = 43237;
+/** The floor to which everybody has climbed. */
+const FLOOR = 10;
+
+const floorOf = (taskId: number): number => {
+  const [goal = 0] = numbers(content.tables.task[taskId]?.goals, '&');
+  return content.tables.goals[goal]?.count ?? 0;
+};
+const floors = new Offers<Step>(
+  keyOf,
+  ({ id, isPaid }, hero) => {
+    const row = content.tables.linglongtouzi[id]!;
+    const isOpen = !isPaid || bought(hero).has(row.rounds);
+    return {
+      reward: isPaid ? row.zhanlingReward : row.reward,
+      isReached: isOpen && floorOf(row.task) <= FLOOR,
+    };
+  },
+  ({ id, isPaid }) => !isPaid && floorOf(content.tables.linglongtouzi[id]!.task) * 2 <= FLOOR,
+);
+
+function tellTower(hero: Hero, activityId: number): void {
+  const rows = rowsWith(content.tables.linglongtouzi, 'activityId', activityId);
+  const had = (isPaid: boolean) =>
+    rows.filter(({ id }) => floors.count(hero, { id, isPaid }) > 0).map(({ id }) => id);
+  const [free, paid] = [had(false), had(true)];
+  const rounds = [...new Set(rows.map((row) => row.rounds))];
+  const round = rows.find(({ id }) => !free.includes(id))?.rounds ?? rounds.length + 1;
+  const isBought = (one: number) => bought(hero).has(one);
+  hero.send(TaskModel, 29, {
+    activityId,
+    senior: isBought(round),
+    hide: false,
+    round,
+    seniorList: rounds.map((key) => ({ key, value: Number(isBought(key)) })),
+    freeRewardList: free,
+    rewardList: paid,
+    taskBean: rows.map(({ task }) => ({
+      taskId: task,
+      state: floorOf(task) <= FLOOR ? TaskState.Finish : TaskState.Accepted,
+      goalDataList: numbers(content.tables.task[task]?.goals, '&').map((goalId) => ({
+        goalId,
+        curCount: FLOOR,
+      })),
+      subTaskInfo: undefined,
+    })),
+  });
+}
+const tellTowers = (hero: Hero): void => {
+  for (const id of rowsBy(content.tables.linglongtouzi, 'activityId').keys()) tellTower(hero, id);
+};
+on(ActivityModel, 277, tellTowers);
+on(ActivityModel, 278, (hero, { configId, paid }) => {
+  const row = content.tables.linglongtouzi[configId];
+  if (floors.take(hero, row && { id: configId, isPaid: paid === 1 })) tellTower(hero, row!.activityId);
+});
+when('paid', (hero, rechargeId) => {
+  const round = numbers(content.tables.global[ROUNDS]?.value).indexOf(rechargeId);
+  if (round <= 0) return;
+  bought(hero).add(round);
+  tellTowers(hero);
+});

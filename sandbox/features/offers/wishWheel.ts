@@ -1,0 +1,45 @@
+import { toNumber } from '#logic/text/joined';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { Long } from '#platform/Long';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { missing } from '../../world/conditions';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { draw, state } from '../activities/shapes';
+import { paid } from '../orders';
+import { winsOf, won } from './winners';
+
+/** Cents that earn a draw, and the most draws of a day. */
+const PRICE = 43147;
+const MOST = 43148;
+
+const drawn = ofHero(() => new Map<number, number>());
+
+function drawsLeft(hero: Hero, activityId: number): number {
+  const { global } = content.tables;
+  const earned = Math.floor(paid(hero).today / toNumber(global[PRICE]?.value));
+  return Math.min(earned, toNumber(global[MOST]?.value)) - (drawn(hero).get(activityId) ?? 0);
+}
+
+const wishes = (hero: Hero, activityId: number) =>
+  winsOf(hero.world, activityId).map((win) => ({ ...win, time: Long.fromNumber(win.time) }));
+
+const tell = state(ActivityModel, 226, 229, (hero, activityId) => ({
+  residueCount: drawsLeft(hero, activityId),
+  beans: wishes(hero, activityId).filter(({ name }) => name === hero.name),
+}));
+state(ActivityModel, 228, 231, (hero, activityId) => ({ beans: wishes(hero, activityId) }));
+
+on(ActivityModel, 227, (hero, { activityId, group }) => {
+  const prizes = content.tables.actRuyiConfigs[activityId]?.[group] ?? [];
+  const refusal = missing(hero, prizes[0]?.conditions ?? '');
+  if (refusal) return hero.warn(refusal);
+  const prize = draw(hero.world, prizes, ({ weight }) => weight);
+  if (!prize || drawsLeft(hero, activityId) <= 0) return hero.warn('次数已达上限');
+  drawn(hero).set(activityId, (drawn(hero).get(activityId) ?? 0) + 1);
+  hero.gainAll(prize.reward);
+  won(hero, activityId, prize.id);
+  tell(hero, activityId);
+  hero.send(ActivityModel, 230, { activityId, cfgId: prize.id });
+});
