@@ -1,0 +1,90 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { PromptModel } from '#net/models/PromptModel';
+import { RechargeModel } from '#net/models/RechargeModel';
+import { type Sandbox, startSandbox } from '../../startSandbox';
+import { TestPlayer } from '../../TestPlayer';
+import type { Hero } from '../../world/Hero';
+import { order } from '../orders';
+
+let sandbox: Sandbox;
+let player: TestPlayer;
+let hero: Hero;
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  sandbox = await startSandbox({ runs: false, page: false, crowd: 0, random: () => 0.45 });
+  player = await TestPlayer.connect(sandbox);
+  await player.enter();
+  [hero] = [...sandbox.world.heroes] as [Hero];
+  player.forget();
+});
+afterEach(() => sandbox.close());
+
+/** All that he holds. */
+const goods = (): string => {
+  const { coins, items, specials } = hero.bag;
+  const held = [...items.values(), ...specials.values()].map(({ itemId, count }) => [itemId, count]);
+  return JSON.stringify([...coins, ...held].sort());
+};
+
+/** Asks for something and says what the hero hears when nothing comes of it. */
+async function ask(request: number, fields: object): Promise<string | undefined> {
+  player.forget();
+  // A table of requests has no one type.
+  player.send(ActivityModel, request as 1, fields as never);
+  return (await player.all(PromptModel, 2))[0];
+}
+
+test.each([
+  ['a goal', 1, { activityId: 4001, goalType: 1, goal: 3000, count: 1 }, { goal: 9800 }],
+  ['a gift for time online', 151, { configId: 200202 }, { configId: 200205 }],
+  ['a dragon ball', 165, { configId: 16010, count: 30 }, { count: 500 }],
+  ['a reward for hunts', 209, { activityId: 6004, configId: 600402 }, { configId: 600403 }],
+  ['a tier of a draw', 202, { activityId: 16002, configId: 2 }, { configId: 7 }],
+  ['a prize for packs', 170, { activityId: 15007, order: 2 }, { order: 4 }],
+  ['a day of a fund', 188, { activityId: 2003, configId: 2 }, { configId: 5 }],
+  ['a day of the luxury week', 107, { activityId: 14301, day: 2, group: 1 }, { day: 7 }],
+  ['a bounty', 120, { activityId: 1640, id: 1 }, { id: 2 }],
+  ['a layer of the hero road', 191, { activityId: 108, layer: 2 }, { layer: 5 }],
+  ['a cell of the road', 185, { step: 3 }, { step: 9 }],
+])('%s is given once, when it is reached', async (_, request, ready, ahead) => {
+  const before = goods();
+  expect(await ask(request, { ...ready, ...ahead })).toBeTruthy();
+  const nothing = Object.fromEntries(Object.keys(ready).map((field) => [field, 999_999]));
+  expect(await ask(request, nothing)).toBeTruthy();
+  expect(goods()).toBe(before);
+
+  expect(await ask(request, ready)).toBeUndefined();
+  const after = goods();
+  expect(after).not.toBe(before);
+  expect(await ask(request, ready)).toBeTruthy();
+  expect(goods()).toBe(after);
+});
+
+test('a pack for real money comes as often as it is sold, and stays known', async () => {
+  for (let i = 0; i < 2; i++) order(hero, 503);
+  expect(await player.all(RechargeModel, 11)).toEqual([[{ cfgId: 1500103, state: 0, count: 1 }]]);
+  await player.leave();
+  player = await TestPlayer.connect(sandbox);
+  await player.enter();
+  expect(await player.next(RechargeModel, 11)).toEqual([{ cfgId: 1500103, state: 0, count: 1 }]);
+});
+
+test('a wheel gives every prize once, for what was recharged', async () => {
+  order(hero, 3);
+  for (let draw = 0; draw < 8; draw++) expect(await ask(88, { activityId: 16004 })).toBeUndefined();
+  const [wheel] = await player.all(ActivityModel, 87);
+  expect(wheel!.alreadyExtractIndex.toSorted()).toEqual([0, 1, 2, 3, 4, 5, 6, 7]);
+  expect(await ask(88, { activityId: 16004 })).toBe('奖励已抽完');
+});
+
+test('offerings are paid for all at once, or not at all', async () => {
+  hero.bag.add(8011, 6);
+  expect(await ask(215, { activityId: 39004, phase: 1, order: 4, count: 7 })).toBe('材料不足');
+  expect(hero.bag.count(8011)).toBe(6);
+  expect(await ask(215, { activityId: 39004, phase: 1, order: 4, count: 5 })).toBeUndefined();
+  expect(hero.bag.count(8011)).toBe(1);
+  const [altars] = await player.all(ActivityModel, 214);
+  expect(altars!.taskInfo).toContainEqual({ order: 4, count: 5 });
+});
