@@ -21,3 +21,6 @@ export function loadContent(): void {
   }
   for (const { message } of problems) console.error(message);
 }
+
+/** A single setting of the rules: a row of the table `global`. */
+export const setting = (id: number): string => content.tables.global[id]?.value ?? '';

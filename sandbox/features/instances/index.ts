@@ -7,3 +7,8 @@ import './samsara';
 import './library';
 import './trials';
 import './rooms';
+import './fields';
+import './heavens';
+import './hell';
+import './wild/index';
+import './ownership';

@@ -1,6 +1,6 @@
 import { numbers } from '#logic/text/joined';
 import { DailyduplicateModel } from '#net/models/DailyduplicateModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -40,17 +40,16 @@ const Setting = { COSTS: 42738, PRIZE: 42739 } as const;
 const SMALL = 3;
 
 const throws = ofHero(() => ({ guessCorrect: 0, guessInCorrect: 0, currentTouZiNumber: 0 }));
-const setting = (id: number): number[] => numbers(content.tables.global[id]?.value);
 
 on(DailyduplicateModel, 8, (hero, { guess }) => {
   const game = throws(hero);
   if (game.guessCorrect) return hero.warn('今日已经猜中过了');
-  const costs = setting(Setting.COSTS);
+  const costs = numbers(setting(Setting.COSTS));
   const [itemId, count] = game.guessInCorrect ? costs.slice(2) : costs;
   if (!hero.pays(`${itemId}#${count}`)) return;
   game.currentTouZiNumber = hero.world.whole(1, 6);
   if (guess > SMALL === game.currentTouZiNumber > SMALL) {
-    const [prize = 0, base = 0, more = 0] = setting(Setting.PRIZE);
+    const [prize = 0, base = 0, more = 0] = numbers(setting(Setting.PRIZE));
     game.guessCorrect++;
     hero.gain(prize, base + more * game.guessInCorrect);
   } else game.guessInCorrect++;

@@ -1,7 +1,7 @@
 import { itemCounts, sumCounts } from '#logic/text/items';
 import { fields, numbers } from '#logic/text/joined';
 import { TianguanModel } from '#net/models/TianguanModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { blankListing } from '../../server/blank';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
@@ -25,7 +25,6 @@ const trials = ofHero(
     ),
 );
 
-const setting = (id: number): string => content.tables.global[id]?.value ?? '';
 const blankPasses = blankListing(TianguanModel, 1)[0]!;
 
 function tell(hero: Hero): void {

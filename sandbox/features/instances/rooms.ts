@@ -66,7 +66,7 @@ onInstance(Kind.PRACTICE, ({ id }) => ({
 const FIRE_TIME = 30;
 const OVER = 7;
 
-const fires = ofEach((_: Instance): { holder?: Hero; until: number } => ({ until: 0 }));
+const fires = ofEach<Instance, { holder?: Hero; until: number }>(() => ({ until: 0 }));
 
 function tellFire(place: Instance): void {
   const { holder, until } = fires(place);
@@ -105,7 +105,7 @@ const kills: Readonly<Record<number, (hero: Hero, place: Instance) => void>> = {
     tellFire(place);
   },
 };
-const practised = ofEach((_: Instance) => ({ kills: 0 }));
+const practised = ofEach<Instance, { kills: number }>(() => ({ kills: 0 }));
 
 when('killed', (hero, { place }) => {
   if (place instanceof Instance) kills[place.rules.duplicateType]?.(hero, place);

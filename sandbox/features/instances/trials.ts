@@ -16,7 +16,10 @@ const GUILD_TRIAL = 3801;
 const BEAT = 1000;
 
 /** What the heroes have done to the bosses of an instance. */
-const ledgers = ofEach((_: Instance) => ({ sums: new Map<Hero, number>(), isDue: false }));
+const ledgers = ofEach<Instance, { sums: Map<Hero, number>; isDue: boolean }>(() => ({
+  sums: new Map(),
+  isDue: false,
+}));
 
 /** The largest sums first. */
 const ranked = <T>(sums: Map<T, number>) =>

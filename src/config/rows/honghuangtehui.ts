@@ -13,4 +13,7 @@ export const honghuangtehui = record({
   /** How often a day. */
   time: int,
   condition: conditions,
+  /** A paid one is a row of `purchase`: the activity, and the row in it. */
+  activity: int,
+  purchase: int,
 });

@@ -5,6 +5,14 @@ export const xianlingmijing = record({
   id: int,
   mapId: id('map'),
   condition: conditions,
+  /** Its boss in words, in a picture, and where that stands. */
+  boss: text,
+  name: text,
+  x: int,
+  y: int,
+  /** Items "id#count#mark", "&"-joined: mark 0 is likely, 1 sure. */
+  gift: text,
+  deliver: id('deliver'),
   /** Challenges a day, and those added once a counter has passed a value: "value#text#count". */
   times: int,
   times2: text,

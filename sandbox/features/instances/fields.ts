@@ -1,0 +1,153 @@
+import type { RowOf } from '#config/tables';
+import { DreamLandModel } from '#net/models/DreamLandModel';
+import { PlayModel } from '#net/models/PlayModel';
+import { TianmenModel } from '#net/models/TianmenModel';
+import { Long } from '#platform/Long';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { missing } from '../../world/conditions';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import type { Lair } from '../../world/Lair';
+import { ofHero } from '../../world/ofHero';
+import type { World } from '../../world/World';
+import { visit } from './visits';
+
+type Row = RowOf<'mapPlay'>;
+
+/** Kinds of play: bosses of the fields, the dreamland, the heavenly gate. */
+const Play = { BOSSES: 1, DREAMLAND: 22, GATE: 33 } as const;
+const CHALLENGES = 10;
+/** Milliseconds that a hero may stay where it isn't about a boss. */
+const STAY = 600_000;
+
+const rowsOf = (mapType: number): Row[] =>
+  Object.values(content.tables.mapPlay).filter((row) => row.mapType === mapType);
+const playOf = (mapId?: number): Row | undefined => content.tables.mapPlay[mapId ?? 0];
+const lairOf = (world: World, { id, monsterId }: Row): Lair | undefined =>
+  world.places.get(id)?.lairs.find((lair) => lair.monsterId === monsterId);
+
+// ---- the bosses of a kind of play, and what a hero has set for each
+
+const challenges = ofHero(() => new Map<number, number>());
+const settings = ofHero(() => ({
+  followed: new Set<number>(),
+  doubled: new Set<number>(),
+  announced: new Set<number>(),
+}));
+
+function tellBosses(hero: Hero, mapType: number): void {
+  const { world } = hero;
+  const bossList = rowsOf(mapType).flatMap((row) => {
+    const lair = lairOf(world, row);
+    if (!lair) return [];
+    const { monster, returnsAt } = lair;
+    return {
+      mapId: row.id,
+      hp: Long.fromNumber(monster?.hp ?? 0),
+      totalHp: Long.fromNumber(monster?.maxHp ?? 0),
+      dieState: Number(!monster),
+      reliveTime: returnsAt && Math.ceil((returnsAt - world.clock.now) / 1000),
+      ownerName: monster?.owner?.name ?? '',
+      num: [...lair.place.heroes()].length,
+      forgeryId: 0,
+    };
+  });
+  const curNum = CHALLENGES - (challenges(hero).get(mapType) ?? 0);
+  hero.send(PlayModel, 10, { mapType, curNum, maxNum: CHALLENGES, leftTime: 0, bossList });
+}
+on(PlayModel, 9, (hero, { mapType }) => tellBosses(hero, mapType));
+
+function put(set: Set<number>, entry: number, isIn: boolean): void {
+  if (isIn) set.add(entry);
+  else set.delete(entry);
+}
+
+on(PlayModel, 14, (hero, { mapId, on: follow }) => {
+  if (!playOf(mapId)) return;
+  put(settings(hero).followed, mapId, follow === 1);
+  hero.send(PlayModel, 15, [{ mapId, follow, auto: 0 }]);
+});
+on(PlayModel, 27, (hero, { mapId, on: isDoubleChallenge }) => {
+  if (!playOf(mapId)) return;
+  put(settings(hero).doubled, mapId, isDoubleChallenge === 1);
+  hero.send(PlayModel, 28, { mapId, isDoubleChallenge });
+});
+on(PlayModel, 45, (hero, { bossType, remind }) => {
+  put(settings(hero).announced, bossType, remind === 1);
+  hero.send(PlayModel, 46, [...settings(hero).announced]);
+});
+
+when('entered', (hero) => {
+  for (const mapType of new Set(Object.values(content.tables.mapPlay).map((row) => row.mapType))) {
+    if (rowsOf(mapType).some(({ monsterId }) => monsterId)) tellBosses(hero, mapType);
+  }
+});
+
+// Everybody hears of the death and the return of such a boss.
+when('killed', ({ world, place }, monster) => {
+  const play = playOf(place?.id);
+  if (play?.monsterId !== monster.monsterId) return;
+  for (const hero of world.heroes) hero.send(PlayModel, 19, play.id);
+});
+when('returned', ({ place, monsterId }) => {
+  const play = playOf(place.id);
+  if (play?.monsterId !== monsterId) return;
+  for (const hero of place.world.heroes) hero.send(PlayModel, 16, play.id);
+});
+
+/** A challenge pays twice when the hero has set it so, and costs two times. */
+when('killed', (hero, monster) => {
+  const play = playOf(hero.place?.id);
+  if (play?.monsterId === monster.monsterId && settings(hero).doubled.has(play.id))
+    hero.learn(monster.row.exp);
+});
+
+// ---- going there, and how long one may stay
+
+/** Maps that features let heroes into by themselves. */
+export const doors = new Map<number, (hero: Hero) => void>();
+
+function enter(hero: Hero, mapId: number): void {
+  const door = doors.get(mapId);
+  if (door) return door(hero);
+  const play = playOf(mapId);
+  if (!play) return hero.warn('去不了那里');
+  const refusal = missing(hero, play.condition);
+  if (refusal) return hero.warn(refusal);
+  const used = challenges(hero).get(play.mapType) ?? 0;
+  const price = settings(hero).doubled.has(mapId) ? 2 : 1;
+  if (play.monsterId && used + price > CHALLENGES) return hero.warn('挑战次数不足');
+  if (!visit(hero, mapId) || !play.monsterId) return;
+  challenges(hero).set(play.mapType, used + price);
+  tellBosses(hero, play.mapType);
+}
+on(PlayModel, 3, (hero, { mapId }) => enter(hero, mapId));
+on(DreamLandModel, 2, (hero, { mapId }) => enter(hero, mapId));
+on(TianmenModel, 2, (hero) => enter(hero, rowsOf(Play.GATE)[0]?.id ?? 0));
+on(PlayModel, 24, (hero) => void hero.goBack());
+
+const stays = ofHero(() => ({ mapId: 0, until: 0 }));
+
+when('arrived', (hero) => {
+  const stay = stays(hero);
+  const { clock } = hero.world;
+  const play = playOf(hero.place?.id);
+  const isTimed = play && !play.monsterId;
+  if (!isTimed) {
+    stay.mapId = 0;
+    return;
+  }
+  // Who comes back after a lost connection goes on with the time that he had.
+  if (stay.mapId !== play.id) {
+    const until = clock.now + STAY;
+    Object.assign(stay, { mapId: play.id, until });
+    clock.after(STAY, () => {
+      if (stay.mapId === play.id && stay.until === until) hero.goBack();
+    });
+  }
+  const seconds = Math.ceil((stay.until - clock.now) / 1000);
+  if (play.mapType === Play.DREAMLAND) hero.send(DreamLandModel, 1, seconds);
+  else if (play.mapType === Play.GATE) hero.send(TianmenModel, 1, seconds);
+  else hero.send(PlayModel, 42, seconds);
+});

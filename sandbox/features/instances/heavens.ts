@@ -1,0 +1,80 @@
+import { itemCounts } from '#logic/text/items';
+import { numbers } from '#logic/text/joined';
+import { JiutianModel } from '#net/models/JiutianModel';
+import { content, setting } from '../../content';
+import { on } from '../../server/messages';
+import { isRunning } from '../../world/calendar';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { contest } from './contest';
+import { visit } from './visits';
+
+/** The settings that list the floors, and the entries with their maps. */
+const Setting = { FLOORS: 43053, ENTRIES: 43055 } as const;
+const EVENT = 17;
+const RISE = 3000;
+/** Groups of rows. */
+const Rows = { FLOORS: 1, KILLS: 2 } as const;
+
+const floors = (): number[] => numbers(setting(Setting.FLOORS));
+const isFloor = (mapId: number): boolean => floors().includes(mapId);
+
+const heavens = contest(isFloor, (hero) => {
+  tell(hero);
+  // What has fallen can be seen, and picked up, before he rises.
+  hero.world.clock.after(RISE, () => climb(hero));
+});
+
+function tell(hero: Hero): void {
+  hero.send(JiutianModel, 5, heavens.scores(hero));
+}
+on(JiutianModel, 3, tell);
+on(JiutianModel, 4, (hero) => hero.send(JiutianModel, 6, heavens.ranking(hero, 'killCount')));
+
+/** Enough points lift a hero to the next floor. */
+function climb(hero: Hero): void {
+  const floor = floors().indexOf(hero.place?.id ?? 0);
+  const next = content.tables.jiutian[Rows.FLOORS]?.[floor + 1];
+  if (next && heavens.scores(hero).jiFen >= next.param) visit(hero, floors()[floor + 1]!);
+}
+
+on(JiutianModel, 1, (hero, { entryId }) => {
+  // An entry and its map read like an item and its count.
+  const entry = itemCounts(setting(Setting.ENTRIES)).find(({ itemId }) => itemId === entryId);
+  if (!entry || !isRunning(hero.world, EVENT)) hero.warn('活动未开启');
+  else visit(hero, entry.count);
+});
+
+on(JiutianModel, 2, (hero, { rewardId }) =>
+  heavens.claim(hero, content.tables.jiutian[Rows.KILLS]?.[rewardId]),
+);
+
+/** The bosses of the top floor: who lives, and in how many seconds the others return. */
+function tellBosses(hero: Hero): void {
+  const { clock, places } = hero.world;
+  const bosses = places.get(floors().at(-1) ?? 0)?.lairs.filter(({ isBoss }) => isBoss) ?? [];
+  hero.send(
+    JiutianModel,
+    8,
+    bosses.map(({ monsterId, returnsAt }) => ({
+      mcid: monsterId,
+      time: returnsAt && Math.ceil((returnsAt - clock.now) / 1000),
+      exit: Number(returnsAt === 0),
+    })),
+  );
+}
+when('arrived', (hero) => {
+  if (!hero.place || !isFloor(hero.place.id)) return;
+  tell(hero);
+  tellBosses(hero);
+});
+when('returned', ({ place, isBoss }) => {
+  if (isBoss && isFloor(place.id)) for (const hero of place.heroes()) tellBosses(hero);
+});
+
+/** With a boss of the top floor the goddess shows herself for a minute. */
+when('killed', ({ place, world }, monster) => {
+  if (!monster.isBoss || !place || !isFloor(place.id)) return;
+  const second = Math.floor(world.timeAt() / 1000);
+  for (const hero of place.heroes()) hero.send(JiutianModel, 7, second);
+});

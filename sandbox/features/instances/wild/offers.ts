@@ -1,0 +1,81 @@
+import type { RowOf } from '#config/tables';
+import { numberAt, numbers, toNumber } from '#logic/text/joined';
+import { HonghuangModel } from '#net/models/HonghuangModel';
+import { content, setting } from '../../../content';
+import { on } from '../../../server/messages';
+import { when } from '../../../world/happenings';
+import type { Hero } from '../../../world/Hero';
+import { ofHero } from '../../../world/ofHero';
+import { pairs } from './pairs';
+
+// ---- gifts, and entries to the realm of beasts
+
+const Entries = { FREE: 46250, REALM: 46261 } as const;
+/** The first gifts are further entries. */
+const LAST_ENTRY = 3;
+const GIVEN = 1;
+
+const gifts = ofHero(() => ({ bought: new Map<number, number>(), entered: 0 }));
+
+export function tellGifts(hero: Hero): void {
+  const { bought, entered } = gifts(hero);
+  const more = [...bought].reduce((sum, [id, count]) => sum + (id <= LAST_ENTRY ? count : 0), 0);
+  const zuoQiCount = Math.max(0, toNumber(setting(Entries.FREE)) + more - entered);
+  hero.send(HonghuangModel, 11, { beanList: pairs(bought), zuoQiCount });
+}
+on(HonghuangModel, 10, tellGifts);
+
+when('arrived', (hero) => {
+  if (!numbers(setting(Entries.REALM)).includes(hero.place!.id)) return;
+  gifts(hero).entered++;
+  tellGifts(hero);
+});
+
+function take(hero: Hero, { id, gift }: RowOf<'honghuangtehui'>): void {
+  const { bought } = gifts(hero);
+  bought.set(id, (bought.get(id) ?? 0) + 1);
+  hero.gainAll(gift);
+  tellGifts(hero);
+}
+
+on(HonghuangModel, 12, (hero, { giftId }) => {
+  const row = content.tables.honghuangtehui[giftId];
+  if (row?.type !== GIVEN) hero.warn('没有这份特惠');
+  else if ((gifts(hero).bought.get(giftId) ?? 0) >= row.time) hero.warn('当日已无购买次数');
+  else if (hero.pays(numberAt(row.cost, 1) ? row.cost : '', row.condition)) take(hero, row);
+});
+
+// ---- the privilege: paid for a month, with a reward a day
+
+const MONTH = 30 * 86_400;
+const privileges = ofHero(() => new Map<number, { overdueTime: number; count: number }>());
+
+export function tellPrivileges(hero: Hero): void {
+  const records = [...privileges(hero)].map(([configId, privilege]) => ({ configId, ...privilege }));
+  hero.send(HonghuangModel, 15, records);
+}
+
+const now = ({ world }: Hero): number => Math.floor(world.timeAt() / 1000);
+
+when('paid', (hero, rechargeId) => {
+  for (const { id, recharge, kaiton } of Object.values(content.tables.zhuzai)) {
+    if (recharge !== rechargeId) continue;
+    const end = Math.max(now(hero), privileges(hero).get(id)?.overdueTime ?? 0) + MONTH;
+    privileges(hero).set(id, { overdueTime: end, count: 0 });
+    hero.gainAll(kaiton);
+    tellPrivileges(hero);
+  }
+  for (const row of Object.values(content.tables.honghuangtehui)) {
+    const sold = content.tables.purchase[row.activity]?.[row.purchase];
+    if (sold?.recharge === rechargeId) take(hero, row);
+  }
+});
+
+on(HonghuangModel, 16, (hero, { privilegeId }) => {
+  const privilege = privileges(hero).get(privilegeId);
+  if (!privilege || privilege.overdueTime <= now(hero)) return hero.warn('尚未开通特权');
+  if (privilege.count > 0) return hero.warn('已领取');
+  privilege.count++;
+  hero.gainAll(content.tables.zhuzai[privilegeId]?.gift ?? '');
+  tellPrivileges(hero);
+});

@@ -1,0 +1,64 @@
+import { numberAt, numbers, toNumber } from '#logic/text/joined';
+import { HonghuangModel } from '#net/models/HonghuangModel';
+import { setting } from '../../../content';
+import { on } from '../../../server/messages';
+import { when } from '../../../world/happenings';
+import type { Hero } from '../../../world/Hero';
+import { ofHero } from '../../../world/ofHero';
+
+/** By kind of zone: the item that counts its stamina, and the settings "item#minutes" and "item#text#most". */
+const zones = {
+  1: { stamina: 800, pace: 43306, most: 43304 },
+  2: { stamina: 801, pace: 43307, most: 43305 },
+} as const;
+const POTION = 20010351;
+
+/** What grows in a heart in the halls of the generals, and what drives it out. */
+const Demon = { MOST: 46208, HALLS: 46214, CURE: 182, PER_KILL: 5, PER_CURE: 10 } as const;
+
+/** The second from which the next point of each kind is counted. He comes with all that he can have. */
+const rests = ofHero((hero) => {
+  const now = Math.floor(hero.world.timeAt() / 1000);
+  for (const { stamina, most } of Object.values(zones)) hero.bag.add(stamina, numberAt(setting(most), 2));
+  return { 1: now, 2: now };
+});
+
+/** Gives the points that time has brought back. */
+export function tellStamina(hero: Hero): void {
+  const since = rests(hero);
+  for (const kind of [1, 2] as const) {
+    const { stamina, pace, most } = zones[kind];
+    const interval = numberAt(setting(pace), 1) * 60;
+    if (interval === 0) continue;
+    const points = Math.floor((hero.world.timeAt() / 1000 - since[kind]) / interval);
+    const room = numberAt(setting(most), 2) - hero.bag.count(stamina);
+    since[kind] += points * interval;
+    if (points > 0 && room > 0) hero.gain(stamina, Math.min(points, room));
+  }
+  hero.send(HonghuangModel, 7, { honghuangTime: since[1], hundunTime: since[2] });
+}
+on(HonghuangModel, 6, tellStamina);
+
+const demons = ofHero(() => ({ value: 20 }));
+const tellDemon = (hero: Hero): void => hero.send(HonghuangModel, 22, demons(hero).value);
+on(HonghuangModel, 21, tellDemon);
+
+when('killed', (hero) => {
+  if (!numbers(setting(Demon.HALLS)).includes(hero.place?.id ?? 0)) return;
+  demons(hero).value = Math.min(toNumber(setting(Demon.MOST)), demons(hero).value + Demon.PER_KILL);
+  tellDemon(hero);
+});
+
+/** Drinks stamina, or what calms the heart. */
+on(HonghuangModel, 4, (hero, { itemId, count }) => {
+  const zone = Object.values(zones).find(({ stamina }) => stamina === itemId);
+  if (count <= 0 || (!zone && itemId !== Demon.CURE)) return;
+  if (zone && hero.bag.count(itemId) + count > numberAt(setting(zone.most), 2))
+    hero.warn('超过体力值上限,无法使用!');
+  else if (!hero.pays(`${zone ? POTION : Demon.CURE}#${count}`)) return;
+  else if (zone) hero.gain(itemId, count);
+  else {
+    demons(hero).value = Math.max(0, demons(hero).value - count * Demon.PER_CURE);
+    tellDemon(hero);
+  }
+});
