@@ -54,6 +54,7 @@ import { dailyReward } from './rows/dailyReward';
 import { dajin } from './rows/dajin';
 import { daysrewards } from './rows/daysrewards';
 import { deliver } from './rows/deliver';
+import { diyuReward } from './rows/diyuReward';
 import { droplimit } from './rows/droplimit';
 import { duplicate } from './rows/duplicate';
 import { effect } from './rows/effect';
@@ -86,6 +87,7 @@ import { guildConfigs } from './rows/guildConfigs';
 import { heaven } from './rows/heaven';
 import { hefuxuanshang } from './rows/hefuxuanshang';
 import { honghuangconfig } from './rows/honghuangconfig';
+import { honghuangsaodang } from './rows/honghuangsaodang';
 import { honghuangtehui } from './rows/honghuangtehui';
 import { huangbanglingCfg } from './rows/huangbanglingCfg';
 import { huasheng } from './rows/huasheng';
@@ -98,6 +100,7 @@ import { jianghun_cuiling } from './rows/jianghun_cuiling';
 import { jianghun_cuiling_suit } from './rows/jianghun_cuiling_suit';
 import { jindutime } from './rows/jindutime';
 import { jinjie } from './rows/jinjie';
+import { jiutian } from './rows/jiutian';
 import { jueji } from './rows/jueji';
 import { juexing } from './rows/juexing';
 import { kaifumubiao } from './rows/kaifumubiao';
@@ -149,6 +152,7 @@ import { mochongtunshi } from './rows/mochongtunshi';
 import { mongen } from './rows/mongen';
 import { monster } from './rows/monster';
 import { monsterWave } from './rows/monsterWave';
+import { newlgf } from './rows/newlgf';
 import { npc } from './rows/npc';
 import { onefold } from './rows/onefold';
 import { onlineTime } from './rows/onlineTime';
@@ -485,7 +489,7 @@ export const tables = {
   wxsbSuit: untyped,
   milin,
   countTreasure,
-  jiutian: untyped,
+  jiutian,
   bossjifen,
   cxh,
   tulu,
@@ -493,7 +497,7 @@ export const tables = {
   landopen4,
   tianmoTask,
   heaven,
-  diyuReward: untyped,
+  diyuReward,
   activityBenediction,
   shengjie,
   petSkill,
@@ -545,7 +549,7 @@ export const tables = {
   linglonghuikui,
   honghuangconfig,
   honghuangtehui,
-  honghuangsaodang: untyped,
+  honghuangsaodang,
   mochong,
   mochongtunshicailiao: untyped,
   mochongtunshi,
@@ -561,7 +565,7 @@ export const tables = {
   zhenFaMiJing,
   fashionSuit,
   firstpay,
-  newlgf: untyped,
+  newlgf,
   droplimit,
   timeGifg,
   lfboss,
