@@ -60,10 +60,15 @@ when('died', (hero, killer) => {
     if (deaths.get(hero) === death) revive(hero, false);
   });
   if (!(by instanceof Hero) || hero.punishment >= EVIL) return;
-  by.punishment += GUILT;
-  by.send(RoleModel, 25, by.punishment);
-  by.place?.tell(by, MapModel, 68, { lid: by.lid, punishmentNum: by.punishment });
+  burden(by, by.punishment + GUILT);
 });
 
 /** The time of each hero's last death: the wait for an earlier one means nothing. */
 const deaths = new WeakMap<Hero, number>();
+
+/** A hero has so much on his conscience from now on. */
+export function burden(hero: Hero, punishmentNum: number): void {
+  hero.punishment = punishmentNum;
+  hero.send(RoleModel, 25, punishmentNum);
+  hero.place?.tell(hero, MapModel, 68, { lid: hero.lid, punishmentNum });
+}

@@ -1,3 +1,4 @@
+import type { RowOf } from '#config/tables';
 import { PlatformModel } from '#net/models/PlatformModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { content } from '../content';
@@ -5,26 +6,48 @@ import { on } from '../server/messages';
 import { happened } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { ofHero } from '../world/ofHero';
+import { gives, Offers, whyNotSold } from './activities/shapes';
 
-const INGOTS = 20;
+/** The currency that products give. */
+const CHARMS = 2;
 
 /** What a hero has paid with real money: yuan in all, cents today. Everybody has begun before he came here. */
 export const paid = ofHero(() => ({ yuan: 30, today: 3000 }));
+/** How often he has bought each row of `recharge`. */
+export const bought = ofHero(() => new Map<number, number>());
+
+const gifts = new Offers<RowOf<'dailypay'>>(
+  ({ id }) => id,
+  ({ showmoney, reward }, hero) => ({ reward, isReached: paid(hero).today >= showmoney * 100 }),
+);
+const sumGifts = new Offers<RowOf<'everydaypay'>>(
+  ({ id }) => id,
+  ({ money, reward }, hero) => ({ reward, isReached: paid(hero).today >= money }),
+);
 
 export function tellPaid(hero: Hero): void {
   const { yuan, today } = paid(hero);
-  const totals = { infos: [], dayTotalRecharge: today, lifeTotalRecharge: yuan };
-  hero.send(RechargeModel, 106, totals);
-  hero.send(RechargeModel, 108, totals);
+  const totals = { dayTotalRecharge: today, lifeTotalRecharge: yuan };
+  const infos = <Row extends { id: number }>(offers: Offers<Row>, rows: Record<string, Row>) =>
+    Object.values(rows).map((row) => ({ cfgId: row.id, sequence: row.id, state: offers.state(hero, row) }));
+  const { dailypay, everydaypay } = content.tables;
+  hero.send(RechargeModel, 106, { infos: infos(gifts, dailypay), ...totals });
+  hero.send(RechargeModel, 108, { infos: infos(sumGifts, everydaypay), ...totals });
 }
+on(RechargeModel, 105, tellPaid);
+gives(RechargeModel, 5, gifts, ({ giftId }) => content.tables.dailypay[giftId], tellPaid);
+gives(RechargeModel, 107, sumGifts, ({ giftId }) => content.tables.everydaypay[giftId], tellPaid);
 
 /** Buys a row of `recharge`. Every order is paid at once here; who sells the row hears of it by `when('paid')`. */
 export function order(hero: Hero, rechargeId: number): void {
   const row = content.tables.recharge[rechargeId];
   if (!row) return hero.warn('没有这件商品');
+  const refusal = whyNotSold(hero, rechargeId);
+  if (refusal) return hero.warn(refusal);
   paid(hero).yuan += row.rmb;
   paid(hero).today += row.rmb * 100;
-  hero.gain(INGOTS, row.yuanbao);
+  bought(hero).set(rechargeId, (bought(hero).get(rechargeId) ?? 0) + 1);
+  hero.gain(CHARMS, row.yuanbao);
   tellPaid(hero);
   happened('paid', hero, rechargeId);
   hero.send(RechargeModel, 7, undefined);

@@ -162,6 +162,14 @@ when('entered', (hero) => {
   });
 });
 
+/** Gives a task that a feature has, in the place of an earlier one of its type. */
+export function giveTask(hero: Hero, taskId: number): void {
+  const row = content.tables.task[taskId];
+  if (!row) return;
+  tasks(hero).set(row.type, begin(hero, row));
+  hero.send(TaskModel, 1, bean(tasks(hero).get(row.type)!));
+}
+
 // ---- taking tasks, handing them in
 
 /** Cells from which one can still talk with an NPC. */

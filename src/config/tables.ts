@@ -80,6 +80,7 @@ import { fuxi } from './rows/fuxi';
 import { fuxitaozhuang } from './rows/fuxitaozhuang';
 import { global } from './rows/global';
 import { goals } from './rows/goals';
+import { guajiReward } from './rows/guajiReward';
 import { guanming } from './rows/guanming';
 import { guideCfg } from './rows/guideCfg';
 import { guideStepCfg } from './rows/guideStepCfg';
@@ -171,6 +172,7 @@ import { qianghuashoujue } from './rows/qianghuashoujue';
 import { qilingstoneCfg } from './rows/qilingstoneCfg';
 import { qirifengshen } from './rows/qirifengshen';
 import { qirifengshen_task } from './rows/qirifengshen_task';
+import { qiyutask } from './rows/qiyutask';
 import { quicksynthesis } from './rows/quicksynthesis';
 import { recharge } from './rows/recharge';
 import { rmbHuiShou } from './rows/rmbHuiShou';
@@ -188,6 +190,7 @@ import { shengqi } from './rows/shengqi';
 import { shengqi_cuilian } from './rows/shengqi_cuilian';
 import { shengqi_cuilian_suit } from './rows/shengqi_cuilian_suit';
 import { shengqishenzhu } from './rows/shengqishenzhu';
+import { shenMiStore } from './rows/shenMiStore';
 import { shenmo } from './rows/shenmo';
 import { shenmosuit } from './rows/shenmosuit';
 import { shenweiCfg } from './rows/shenweiCfg';
@@ -207,6 +210,7 @@ import { supervip } from './rows/supervip';
 import { symbol } from './rows/symbol';
 import { task } from './rows/task';
 import { taskguide } from './rows/taskguide';
+import { taskparameter } from './rows/taskparameter';
 import { taskRecommend } from './rows/taskRecommend';
 import { tehuileiji } from './rows/tehuileiji';
 import { tejiecuilian } from './rows/tejiecuilian';
@@ -243,6 +247,7 @@ import { xiaketaskConfig } from './rows/xiaketaskConfig';
 import { xialvShenYuanSuit } from './rows/xialvShenYuanSuit';
 import { xianlingmijing } from './rows/xianlingmijing';
 import { xianshijingxi } from './rows/xianshijingxi';
+import { xiaoxiaole } from './rows/xiaoxiaole';
 import { xinfa } from './rows/xinfa';
 import { xinfa2 } from './rows/xinfa2';
 import { xinfacfg } from './rows/xinfacfg';
@@ -468,7 +473,7 @@ export const tables = {
   sbKuangHuan,
   zhenfa,
   wxsb,
-  shenMiStore: untyped,
+  shenMiStore,
   tianXuanZhiZi: untyped,
   baotucost,
   zhuxian: untyped,
@@ -478,7 +483,7 @@ export const tables = {
   actFreeEquip,
   menpaiskill,
   faZhenZhuangBeiSuit: untyped,
-  taskparameter: untyped,
+  taskparameter,
   shenmo,
   longhunronghe,
   shenmosuit,
@@ -554,7 +559,7 @@ export const tables = {
   mochongtunshicailiao: untyped,
   mochongtunshi,
   shachengbaoku,
-  qiyutask: untyped,
+  qiyutask,
   zhuanshengtype,
   touzinew,
   zhuanshengnew,
@@ -579,7 +584,7 @@ export const tables = {
   kuangmaizhengduo,
   zhuangbeishoubao,
   zhenhunBuff: untyped,
-  guajiReward: untyped,
+  guajiReward,
   lingGenPingFen: untyped,
   lingGenXiLian2,
   lingGenTimes: untyped,
@@ -607,7 +612,7 @@ export const tables = {
   jinjieskill: untyped,
   shouhunlianhun,
   shouhunzhuling,
-  xiaoxiaole: untyped,
+  xiaoxiaole,
   jianghun_cuiling,
   equip_juexing_suit,
   xianlingmijing,

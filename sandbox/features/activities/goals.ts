@@ -1,8 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { ActivityModel } from '#net/models/ActivityModel';
-import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
 import { content } from '../../content';
-import { blankReply } from '../../server/blank';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -116,8 +114,3 @@ on(ActivityModel, 232, (hero, which) => claim(hero, which, extraRewards));
 
 /** Whether the second rewards of a page are unlocked. */
 on(ActivityModel, 237, (hero) => hero.send(ActivityModel, 238, { result: customers(hero).hasPaid }));
-
-/** Gifts of an activity: none is bought yet. */
-on(ZhuanshengModel, 6, (hero, { activityId }) =>
-  hero.send(ZhuanshengModel, 7, { ...blankReply(ZhuanshengModel, 7), activityId }),
-);

@@ -10,6 +10,7 @@ import type { Lair } from '../../world/Lair';
 import { MapEvent } from '../../world/MapEvent';
 import { ofHero } from '../../world/ofHero';
 import type { Place } from '../../world/Place';
+import { digTreasure } from '../trade/treasureMaps';
 
 const GLINT = 9204;
 /** The row of `box` with what may lie in the earth, one entry at a time. */
@@ -63,6 +64,7 @@ function unearth(hero: Hero, place: Place, spot: MapEvent): boolean {
 }
 
 on(MapModel, 47, (hero) => {
+  if (digTreasure(hero)) return;
   const { place, world } = hero;
   const spot = place && buried.get(place);
   if (!spot || hero.isDead || hero.distance(spot) > REACH) return hero.warn('这里没什么可挖的');

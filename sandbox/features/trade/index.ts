@@ -1,4 +1,29 @@
-/** Buying, selling and winning: from other players, in shops, for real money, by luck. */
-import './auction';
+/** Buying, selling and winning: from other players, in shops, for real money, by luck and by patience. */
+import './shop';
 import './barter';
+import './auction';
+import './recharge';
+import './commonGifts';
+import './privileges';
+import './membership';
+import './artifacts';
+import './divineCity';
+import './timedGifts';
+import './vouchers';
+import './tokenPass';
+import './moneyTree';
 import './hunts';
+import './roulette';
+import './wheelBoxes';
+import './treasureMaps';
+import './secretRealm';
+import './exploration';
+import './bounties';
+import './edicts';
+import './taskBoards';
+import './idle';
+import './tileGame';
+import './quiz';
+import './sins';
+import './platform';
+import './unsent';

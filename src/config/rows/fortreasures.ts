@@ -12,4 +12,6 @@ export const fortreasures = record({
   num: int,
   boxType: int,
   boxid: items,
+  /** What a page shows of the hunt, in the activity's first row. */
+  showBoxid: items,
 });

@@ -1,14 +1,21 @@
-import { conditions, int, items, record, text } from '../shapes';
+import { conditions, id, int, items, record, text } from '../shapes';
 
 /** A level of the privilege that is earned by goals. */
 export const killVip = record({
   id: int,
   level: int,
   name: text,
+  /** The picture of its name, its look with a size (20 is usual), and a small one. */
+  nameIcon: text,
+  verticalDrawing: id('effect'),
+  size: int,
+  drawing: id('effect'),
+  explain: text,
   showCondition: conditions,
   /** Boss rewards added. */
   bosstimes: int,
   storeid: int,
   /** What activates it. */
   store: items,
+  dayReward: items,
 });

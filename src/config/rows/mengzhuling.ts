@@ -4,8 +4,11 @@ import { conditions, int, items, record, text } from '../shapes';
 export const mengzhuling = record({
   id: int,
   name: text,
+  /** One text, or one a career joined by "|". */
+  desc: text,
   condition: conditions,
   cost: items,
+  firstReward: items,
   /** Cells by which the pick-up reaches further. */
   pickIngregion: int,
   /** 1: the warehouse opens anywhere. */

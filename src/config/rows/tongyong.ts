@@ -4,7 +4,7 @@ import { conditions, id, int, items, record, text } from '../shapes';
 export const tongyong = record({
   id: int,
   activityid: id('activitys'),
-  /** 1 taken in the game, 2 paid through a recharge. */
+  /** 1 free, 2 paid through a recharge, 3 paid with items. */
   type: int,
   /** How often it can be bought. */
   time: int,
@@ -17,7 +17,18 @@ export const tongyong = record({
   /** Whether it can be bought. */
   condition: conditions,
   recharge: id('recharge'),
+  itemquantity: text,
   reward: items,
+  showReward: items,
+  /** Its place, title and corner mark. */
+  index: int,
+  desc: text,
+  mark: text,
+  /** Set: it also gives one of the items in `content`, "&"-joined, as the player chooses. */
+  optional: text,
+  content: text,
+  /** Rows whose prices a large pack shows, "#"-joined. */
+  association: text,
   /** Yuan, now and before. */
   rmb: int,
   originallyRmb: int,

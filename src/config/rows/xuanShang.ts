@@ -1,4 +1,4 @@
-import { conditions, int, record, text } from '../shapes';
+import { conditions, int, items, record, text } from '../shapes';
 
 /** A bounty. */
 export const xuanShang = record({
@@ -7,4 +7,9 @@ export const xuanShang = record({
   condition2: conditions,
   /** Whom to bring down, one entry a target, "monster#...&monster#...". */
   monsterId: text,
+  /** Where each of them is. */
+  tips: text,
+  reward: items,
+  /** 2: its tab has the second look. */
+  showtype: int,
 });

@@ -1,0 +1,38 @@
+import { FakevipModel } from '#net/models/FakevipModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+
+/** The artifacts that a hero has activated, one after another, and whether he has had today's reward. */
+const artifacts = ofHero(() => ({ level: 0, isRewarded: false }));
+
+function tell(hero: Hero): void {
+  const { level: reached, isRewarded } = artifacts(hero);
+  const levels = Object.values(content.tables.killVip).filter(({ level }) => level > 0);
+  const fakeVipList = levels.map(({ level }) => ({
+    level,
+    isReceivePrize: Number(level <= reached),
+    dayReward: Number(level === reached && isRewarded),
+  }));
+  hero.send(FakevipModel, 2, { fakeVipList });
+}
+when('entered', tell);
+
+on(FakevipModel, 8, (hero, { level }) => {
+  const row = content.tables.killVip[level];
+  if (!row || level !== artifacts(hero).level + 1) return hero.warn('请先激活上一级');
+  if (!hero.pays(row.store, row.showCondition)) return;
+  artifacts(hero).level = level;
+  tell(hero);
+});
+
+on(FakevipModel, 9, (hero) => {
+  const { level, isRewarded } = artifacts(hero);
+  const row = content.tables.killVip[level];
+  if (!row || isRewarded) return hero.warn('今日已领取');
+  artifacts(hero).isRewarded = true;
+  hero.gainAll(row.dayReward);
+  tell(hero);
+});

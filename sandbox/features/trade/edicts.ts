@@ -1,0 +1,91 @@
+import { inOrder } from '#logic/rows';
+import { numberAt } from '#logic/text/joined';
+import { ImperialedictchallengeModel } from '#net/models/ImperialedictchallengeModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { missing } from '../../world/conditions';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { onUse } from '../../world/useItem';
+
+/** The kind of items that give an order, and how many orders of a day pay. */
+const TOKEN = 2131;
+const DAILY = 3;
+const State = { NONE: 0, RUNNING: 2, DONE: 3 } as const;
+const OWN_KILL = 1;
+/** Typed links of this kind lead to a place. */
+const TO_PLACE = 2;
+
+const NO_ORDER = {
+  configId: 0,
+  monsterConfigId: 0,
+  state: State.NONE as number,
+  time: 0,
+  type: 0,
+  linkID: '',
+};
+const orders = ofHero(() => ({ ...NO_ORDER, done: 0 }));
+const seconds = ({ world }: Hero): number => Math.floor(world.timeAt() / 1000);
+
+function tell(hero: Hero): void {
+  const { done, ...order } = orders(hero);
+  hero.send(ImperialedictchallengeModel, 4, {
+    ...order,
+    killCount: DAILY - done,
+    aidCount: 0,
+    refreshCount: 0,
+  });
+}
+when('entered', tell);
+
+/** Names the strongest boss that the hero may challenge. */
+onUse(TOKEN, (hero) => {
+  const order = orders(hero);
+  const boss = inOrder(content.tables.bossTiaoZhan).findLast(
+    ({ showid, deliver, conditionTab }) => showid && deliver && !missing(hero, conditionTab),
+  );
+  const row = hero.world.pick(inOrder(content.tables.huangbanglingCfg));
+  const isBusy = order.state === State.DONE || (order.state === State.RUNNING && order.time > seconds(hero));
+  const refusal = isBusy ? '先办完手上这张皇榜' : order.done >= DAILY ? '今日皇榜次数已用完' : undefined;
+  if (refusal || !boss || !row) {
+    hero.warn(refusal ?? '没有合适的首领');
+    return 0;
+  }
+  const configId = Number(Object.entries(content.tables.huangbanglingCfg).find(([, one]) => one === row)![0]);
+  Object.assign(order, {
+    configId,
+    monsterConfigId: numberAt(boss.showid, 0),
+    state: State.RUNNING,
+    time: seconds(hero) + row.times,
+    type: OWN_KILL,
+    linkID: `${TO_PLACE}#${numberAt(boss.deliver, 0)}`,
+  });
+  tell(hero);
+  return 1;
+});
+
+when('killed', (hero, { monsterId }) => {
+  const order = orders(hero);
+  const isWanted = order.state === State.RUNNING && order.monsterConfigId === monsterId;
+  if (!isWanted || order.time < seconds(hero)) return;
+  order.state = State.DONE;
+  tell(hero);
+});
+
+/** Gives the order up. */
+on(ImperialedictchallengeModel, 2, (hero) => {
+  if (orders(hero).state !== State.RUNNING) return;
+  Object.assign(orders(hero), NO_ORDER);
+  tell(hero);
+});
+
+on(ImperialedictchallengeModel, 5, (hero, { doubled }) => {
+  const order = orders(hero);
+  const row = content.tables.huangbanglingCfg[order.configId];
+  if (!row || order.state !== State.DONE) return hero.warn('没有可以领取的奖励');
+  if (doubled && !hero.pays(row.cost)) return;
+  for (let i = 0; i < (doubled ? 2 : 1); i++) hero.gainAll(row.reward);
+  Object.assign(order, NO_ORDER, { done: order.done + 1 });
+  tell(hero);
+});

@@ -1,0 +1,172 @@
+import type { RowOf } from '#config/tables';
+import { rowsWith } from '#logic/rows';
+import { itemCount, itemCounts } from '#logic/text/items';
+import { numberAt } from '#logic/text/joined';
+import { HuntModel } from '#net/models/HuntModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { missing } from '../../world/conditions';
+import { count as countFurther, counted as countedToday } from '../../world/counters';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import type { World } from '../../world/World';
+import { claimed, counted, countHunts, huntsIn, prizes } from '../activities/hunts';
+import { draw } from '../activities/shapes';
+import { paid } from '../orders';
+import { store } from './huntWarehouse';
+
+type Way = RowOf<'fortreasureCost'>[number];
+type Prize = RowOf<'treasuryReward'>[number];
+
+const HUNTS_TODAY = 276;
+/** Whose hunts a find for certain waits for. */
+const Target = { HERO: 1, SERVER: 2 } as const;
+const KEPT_LINES = 50;
+
+interface Line {
+  id: number;
+  itemId: number;
+  name: string;
+}
+
+/** What the whole server has hunted in an activity. Others have begun before anybody came here. */
+const summaries = new WeakMap<World, Map<number, Summary>>();
+class Summary {
+  hunts = 120;
+  readonly special = new Map<number, number>();
+  readonly lines: Line[] = [];
+}
+
+/** Pages about a hunt name it in their link. */
+function summaryOf({ world }: Hero, activityId: number): Summary {
+  const hunt = numberAt(content.tables.activitys[activityId]?.link, 0);
+  const key = content.tables.activitys[hunt] ? hunt : activityId;
+  const all = summaries.get(world) ?? new Map<number, Summary>();
+  const summary = all.get(key) ?? new Summary();
+  summaries.set(world, all.set(key, summary));
+  return summary;
+}
+
+const ownLines = ofHero((): Line[] => []);
+
+/** Of a price in tickets those that are missing are bought, where they have a price of their own. */
+function paysWay(hero: Hero, { cost, price }: Way): boolean {
+  const ticket = itemCount(cost);
+  const each = itemCount(price);
+  const lacking = ticket ? ticket.count - hero.bag.count(ticket.itemId) : 0;
+  if (!ticket || !each || lacking <= 0) return hero.pays(cost);
+  if (!hero.pays(`${each.itemId}#${each.count * lacking}`)) return false;
+  return hero.bag.take(ticket.itemId, ticket.count - lacking);
+}
+
+/** Some hunts are given for what was recharged today. */
+function usesGranted(hero: Hero, activityId: number, times: number, { amount, limit }: Way): boolean {
+  const granted = Math.min(limit, Math.floor(paid(hero).today / 100 / amount));
+  if (countedToday(hero, HUNTS_TODAY, activityId) + times > granted) {
+    hero.warn('寻宝次数不足');
+    return false;
+  }
+  countFurther(hero, HUNTS_TODAY, activityId, times);
+  return true;
+}
+
+on(HuntModel, 11, (hero, { activityId, count }) => {
+  const ways = content.tables.fortreasureCost[activityId] ?? [];
+  const way = ways.find(({ times }) => times === count);
+  const pool = Object.values(content.tables.treasuryReward[activityId] ?? {}).filter(
+    ({ conditions }) => !missing(hero, conditions),
+  );
+  if (!way || pool.length === 0) return hero.warn('这里没有宝可寻');
+  const isGranted = !!ways[0]?.amount;
+  if (isGranted ? !usesGranted(hero, activityId, count, ways[0]!) : !paysWay(hero, way)) return;
+  const finds = Array.from({ length: count }, (_, i) =>
+    hunt(hero, activityId, huntsIn(hero, activityId) + i + 1, pool),
+  );
+  const item = finds.flatMap((find) => itemCounts(find));
+  for (const { itemId, count: found } of item) store(hero, itemId, found);
+  hero.send(HuntModel, 12, { activityId, huntCount: huntsIn(hero, activityId) + count, item });
+  countHunts(hero, activityId, count);
+});
+
+/** One hunt, the hero's so-manieth: an ordinary prize, or the grand one when its number has come. */
+function hunt(hero: Hero, activityId: number, number: number, pool: Prize[]): string {
+  const summary = summaryOf(hero, activityId);
+  summary.hunts++;
+  const isGrand = ({ num, wight }: Prize) => num > 0 && !wight;
+  const prize =
+    pool.find((row) => isGrand(row) && number % row.num === 0) ??
+    draw(
+      hero.world,
+      pool.filter((row) => !isGrand(row)),
+      ({ wight }) => wight || 1,
+    );
+  const treasures = rowsWith(content.tables.fortreasures, 'activityId', activityId);
+  const sure = treasures.filter(
+    ({ num, request }) => num > 0 && (request === Target.SERVER ? summary.hunts : number) % num === 0,
+  );
+  // On a map a dig leads to one of its spots.
+  const spots = treasures.filter(({ num }) => !num);
+  const special = spots.length > 0 ? [...sure, hero.world.pick(spots)] : sure;
+  for (const { id } of special) summary.special.set(id, (summary.special.get(id) ?? 0) + 1);
+  const found = [prize?.itemId, ...special.map(({ boxid }) => boxid)].filter(Boolean).join('&');
+  for (const { itemId } of itemCounts(found)) {
+    const line = { id: summary.hunts, itemId, name: hero.name };
+    for (const lines of [summary.lines, ownLines(hero)]) {
+      lines.push(line);
+      lines.splice(0, lines.length - KEPT_LINES);
+    }
+  }
+  return found;
+}
+
+const specialList = ({ special }: Summary) =>
+  [...special].map(([treasureId, count]) => ({ treasureId, count }));
+
+on(HuntModel, 13, (hero, { activityId }) => {
+  const summary = summaryOf(hero, activityId);
+  hero.send(HuntModel, 26, {
+    activityId,
+    todayCount: summary.hunts,
+    summaryCount: summary.hunts,
+    specialList: specialList(summary),
+  });
+});
+
+on(HuntModel, 18, (hero, { activityId }) =>
+  hero.send(HuntModel, 27, { recordByPrivate: ownLines(hero), records: summaryOf(hero, activityId).lines }),
+);
+
+function tellDigs(hero: Hero, activityId: number): void {
+  const summary = summaryOf(hero, activityId);
+  hero.send(HuntModel, 31, {
+    activityId,
+    roleId: hero.lid,
+    summaryCount: summary.hunts,
+    specialList: specialList(summary),
+  });
+}
+on(HuntModel, 35, (hero, { activityId }) => tellDigs(hero, activityId));
+
+/** What lies in the spots of a map, and which were dug. */
+on(HuntModel, 30, (hero, { activityId, mapId }) => {
+  const spots = Object.values(content.tables.activityxunbaomap[mapId] ?? {}).flatMap(
+    ([first]) => first ?? [],
+  );
+  const activityItemPoolBean = spots.flatMap(({ fortreasureId }) => {
+    const prize = itemCount(content.tables.fortreasures[fortreasureId]?.boxid);
+    return prize ? { treasureId: fortreasureId, itemId: prize.itemId } : [];
+  });
+  hero.send(HuntModel, 34, { activityId, activityItemPoolBean });
+  tellDigs(hero, activityId);
+});
+
+/** Claims the box for a number of hunts. */
+on(HuntModel, 9, (hero, { value }) => {
+  const activityId = content.tables.countTreasure[value]?.activityId ?? 0;
+  const boxes = counted(activityId);
+  prizes.take(
+    hero,
+    boxes.find(({ id }) => id === value),
+  );
+  hero.send(HuntModel, 10, claimed(hero, boxes));
+});

@@ -1,0 +1,148 @@
+import { inOrder } from '#logic/rows';
+import { itemCounts } from '#logic/text/items';
+import { fields, numbers, toNumber } from '#logic/text/joined';
+import { GuajiModel } from '#net/models/GuajiModel';
+import { GuajisystemModel } from '#net/models/GuajisystemModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { missing } from '../../world/conditions';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+
+const MINUTE = 60_000;
+const MONTH = 30 * 86_400;
+const Setting = {
+  RATES: 46033,
+  CARD_RATES: 46034,
+  CARD: 46035,
+  CAP: 46036,
+  CARD_CAP: 46037,
+  PRICE: 46038,
+} as const;
+const setting = (id: number): string => content.tables.global[id]?.value ?? '';
+const seconds = ({ world }: Hero): number => Math.floor(world.timeAt() / 1000);
+
+// ---- points for being there
+
+const points = ofHero((hero) => ({ count: 50, since: seconds(hero), cardUntil: 0 }));
+const hasCard = (hero: Hero): boolean => points(hero).cardUntil > seconds(hero);
+
+/** Brings the points up to now. What has begun of a further interval goes on. */
+function collect(hero: Hero): void {
+  const held = points(hero);
+  const [online] = fields(setting(hasCard(hero) ? Setting.CARD_RATES : Setting.RATES), '&');
+  const [interval = 60, each = 0] = numbers(online);
+  const cap = toNumber(setting(hasCard(hero) ? Setting.CARD_CAP : Setting.CAP));
+  const times = Math.floor((seconds(hero) - held.since) / interval);
+  held.count = Math.min(cap, held.count + times * each);
+  held.since += times * interval;
+}
+
+function tellPoints(hero: Hero): void {
+  collect(hero);
+  const { count, since, cardUntil } = points(hero);
+  hero.send(GuajiModel, 3, {
+    onlineGuaJiStartTime: since,
+    activePoint: count,
+    privilegeEndTime: cardUntil,
+  });
+}
+on(GuajiModel, 1, tellPoints);
+
+/** The rewards of both tiers, each by the last row that the hero has reached. */
+on(GuajiModel, 2, (hero) => {
+  collect(hero);
+  const price = toNumber(setting(Setting.PRICE));
+  if (points(hero).count < price) return hero.warn('您的活跃点不足，无法领取');
+  points(hero).count -= price;
+  const tier = (card: number) =>
+    inOrder(content.tables.guajiReward).findLast(
+      ({ yueka, condition }) => yueka === card && !missing(hero, condition),
+    );
+  const tiers = [tier(0), hasCard(hero) ? tier(1) : undefined];
+  const rewards = tiers.flatMap((row) => itemCounts(row?.rewardShow));
+  for (const { itemId, count } of rewards) hero.gain(itemId, count);
+  hero.send(GuajiModel, 4, rewards);
+  tellPoints(hero);
+});
+
+// ---- what a hero does while his player is away
+
+const OFFLINE = 43174;
+const MOST_MINUTES = 24 * 60;
+/** Who has just paid finds some hours there already. */
+const BEGINNING = 150;
+const DOUBLE = '2#20';
+const COINS_A_MINUTE = 12;
+const Lang = { FIGHTS: 2780, TASKS: 2781 } as const;
+
+type Log = { type: number; logTime: number; logLangId: number; logParams: string[] };
+const offline = ofHero(() => ({ isOpen: false, minutes: 0, taskMinutes: 0, logs: [] as Log[] }));
+
+/** Coins for every minute, a potion for every ten and a charm for every hour; for tasks a purse for every hour. */
+const gains = (minutes: number): string =>
+  minutes < 1
+    ? ''
+    : `499#${minutes * COINS_A_MINUTE}&103#${Math.ceil(minutes / 10)}&301#${Math.ceil(minutes / 60)}`;
+const taskGains = (minutes: number): string => (minutes < 60 ? '' : `302#${Math.floor(minutes / 60)}`);
+
+function tellOffline(hero: Hero): void {
+  const { isOpen, minutes, taskMinutes, logs } = offline(hero);
+  hero.send(GuajisystemModel, 2, {
+    activited: Number(isOpen),
+    offLineTime: minutes,
+    rewardList: itemCounts(gains(minutes)),
+    taskRewards: itemCounts(taskGains(taskMinutes)),
+    logs,
+    rewardMultiple: 1,
+  });
+}
+on(GuajisystemModel, 1, tellOffline);
+
+function passes(hero: Hero, minutes: number): void {
+  const away = offline(hero);
+  away.minutes = Math.min(MOST_MINUTES, away.minutes + minutes);
+  away.taskMinutes = Math.min(MOST_MINUTES, away.taskMinutes + minutes);
+}
+
+when('paid', (hero, rechargeId) => {
+  if (rechargeId === toNumber(setting(Setting.CARD))) {
+    points(hero).cardUntil = Math.max(seconds(hero), points(hero).cardUntil) + MONTH;
+    tellPoints(hero);
+  }
+  if (rechargeId !== toNumber(setting(OFFLINE)) || offline(hero).isOpen) return;
+  offline(hero).isOpen = true;
+  passes(hero, BEGINNING);
+  hero.world.clock.every(MINUTE, () => {
+    if (!hero.client) passes(hero, 1);
+  });
+  tellOffline(hero);
+});
+
+function log(hero: Hero, type: number, logLangId: number, gained: string): void {
+  offline(hero).logs.unshift({ type, logTime: seconds(hero), logLangId, logParams: [gained] });
+}
+
+on(GuajisystemModel, 3, (hero, { double }) => {
+  const away = offline(hero);
+  const gained = gains(away.minutes);
+  if (!away.isOpen || !gained) return hero.warn('没有可以领取的奖励');
+  if (double && !hero.pays(DOUBLE)) return;
+  away.minutes = 0;
+  for (let i = 0; i < (double ? 2 : 1); i++) hero.gainAll(gained);
+  log(hero, 1, Lang.FIGHTS, gained);
+  hero.send(GuajisystemModel, 4, itemCounts(gained));
+  tellOffline(hero);
+});
+
+/** The page asks for these whenever it closes, whether there are any or not. */
+on(GuajisystemModel, 5, (hero) => {
+  const away = offline(hero);
+  const gained = taskGains(away.taskMinutes);
+  if (!away.isOpen || !gained) return;
+  away.taskMinutes = 0;
+  hero.gainAll(gained);
+  log(hero, 2, Lang.TASKS, gained);
+  tellOffline(hero);
+});

@@ -1,0 +1,74 @@
+import type { RowOf } from '#config/tables';
+import { inOrder } from '#logic/rows';
+import { YaoqianshuModel } from '#net/models/YaoqianshuModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { Offers, state } from '../activities/shapes';
+
+type Level = RowOf<'yaoqianshu'>;
+
+const TOTAL = { totalCount: 20, totalFreeCount: 3 };
+/** What a shake adds to the tree. */
+const POINTS = { least: 2, most: 5 };
+const CARD = 1;
+const MONTH = 30 * 86_400;
+
+const trees = ofHero(() => ({ usedCount: 0, usedFreeCount: 0, endTime: 0, level: 1, point: 0 }));
+
+const seconds = ({ world }: Hero): number => Math.floor(world.timeAt() / 1000);
+const hasCard = (hero: Hero): boolean => trees(hero).endTime > seconds(hero);
+
+const fruits = new Offers<Level>(
+  ({ lv }) => lv,
+  ({ lv, reward }, hero) => ({ reward, isReached: lv <= trees(hero).level }),
+);
+const extraFruits = new Offers<Level>(
+  ({ lv }) => lv,
+  ({ lv, extraReward }, hero) => ({
+    reward: extraReward,
+    isReached: lv <= trees(hero).level && hasCard(hero),
+  }),
+);
+
+const rows = () => inOrder(content.tables.yaoqianshu);
+const tell = state(YaoqianshuModel, 1, 2, (hero) => ({
+  ...TOTAL,
+  ...trees(hero),
+  reward1: fruits.had(hero, rows()).map(({ lv }) => lv),
+  reward2: extraFruits.had(hero, rows()).map(({ lv }) => lv),
+}));
+
+/** Shakes the tree: for nothing a few times, then for either price. */
+on(YaoqianshuModel, 3, (hero) => {
+  const tree = trees(hero);
+  const row = content.tables.yaoqianshu[tree.level];
+  if (!row || tree.usedCount >= TOTAL.totalCount) return hero.warn('次数不足');
+  if (tree.usedFreeCount < TOTAL.totalFreeCount) tree.usedFreeCount++;
+  else if (!hero.pays(`${row.cost1}|${row.cost2}`)) return;
+  tree.usedCount++;
+  tree.point += hero.world.whole(POINTS.least, POINTS.most);
+  if (row.nextId && tree.point >= row.num) {
+    tree.point -= row.num;
+    tree.level++;
+  }
+  hero.send(YaoqianshuModel, 5, undefined);
+  tell(hero);
+});
+
+/** Picks everything that is ripe. */
+on(YaoqianshuModel, 4, (hero) => {
+  const isReady = (offers: Offers<Level>) => rows().some((row) => offers.state(hero, row) === 1);
+  const ripe = [fruits, extraFruits].filter(isReady);
+  for (const offers of ripe) offers.takeAll(hero, rows());
+  if (ripe.length > 0) tell(hero);
+  else hero.warn('没有可以领取的奖励');
+});
+
+when('paid', (hero, rechargeId) => {
+  if (content.tables.caishen[CARD]?.rechargeId !== rechargeId) return;
+  trees(hero).endTime = Math.max(trees(hero).endTime, seconds(hero)) + MONTH;
+  tell(hero);
+});

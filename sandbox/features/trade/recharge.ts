@@ -1,0 +1,88 @@
+import type { RowOf } from '#config/tables';
+import { inOrder } from '#logic/rows';
+import { RechargeModel } from '#net/models/RechargeModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { Offers } from '../activities/shapes';
+import { bought, order, paid, tellPaid } from '../orders';
+import { OPEN_DAYS } from '../role';
+
+const DAY = 86_400;
+/** Vouchers that pay in place of money, a yuan each; the bound ones first. */
+const VOUCHERS = [889, 888];
+
+function tellBought(hero: Hero): void {
+  const bean = [...bought(hero)].map(([rechargeId, count]) => ({ rechargeId, count, rewardInfo: [] }));
+  hero.send(RechargeModel, 109, { openServerDay: OPEN_DAYS, bean });
+}
+on(RechargeModel, 1, tellBought);
+
+on(RechargeModel, 104, (hero, { rechargeId }) => {
+  const price = content.tables.recharge[rechargeId]?.rmb ?? 0;
+  const voucher = VOUCHERS.find((itemId) => hero.bag.count(itemId) >= price);
+  if (price <= 0 || !voucher) return hero.warn('道具不足');
+  hero.bag.take(voucher, price);
+  order(hero, rechargeId);
+});
+
+// ---- the first recharge: levels, each with gifts for the day on which it was reached and for later ones
+
+type Gift = RowOf<'firstpay'>[number];
+const levels = () =>
+  Object.entries(content.tables.firstpay).map(([level, days]) => ({ level: Number(level), days }));
+
+/** The seconds at which the levels were reached. Who had paid before he came here did so yesterday. */
+const reached = ofHero((hero) => {
+  const yesterday = seconds(hero) - DAY;
+  return new Map(levels().flatMap(({ level, days }) => (isPaid(hero, days) ? [[level, yesterday]] : [])));
+});
+const seconds = ({ world }: Hero): number => Math.floor(world.timeAt() / 1000);
+const isPaid = (hero: Hero, days: Record<string, Gift>): boolean =>
+  paid(hero).yuan >= (inOrder(days)[0]?.cost ?? Infinity);
+
+const gifts = new Offers<{ key: string; level: number; day: number; reward: string }>(
+  ({ key }) => key,
+  ({ level, day, reward }, hero) => {
+    const since = Math.floor(hero.world.midnight / 1000) - (reached(hero).get(level) ?? Infinity);
+    return { reward, isReached: since > (day - 2) * DAY };
+  },
+);
+const giftsOf = (level: number) =>
+  Object.entries(content.tables.firstpay[level] ?? {}).map(([day, { reward }]) => ({
+    key: `${level} ${day}`,
+    level,
+    day: Number(day),
+    reward,
+  }));
+
+function tellFirst(hero: Hero): void {
+  const firstRechargeBean = levels().map(({ level }) => ({
+    level,
+    reachTime: reached(hero).get(level) ?? 0,
+    rewardState: giftsOf(level).map((gift) => ({ key: gift.day, value: gifts.count(hero, gift) })),
+  }));
+  hero.send(RechargeModel, 19, { firstTime: 0, recordNum: 0, firstRechargeBean, newFirstRecBean: [] });
+}
+
+on(RechargeModel, 20, (hero, { level, day }) => {
+  const gift = giftsOf(level).find((one) => one.day === day);
+  if (gifts.take(hero, gift)) tellFirst(hero);
+});
+
+when('entered', (hero) => {
+  tellPaid(hero);
+  tellBought(hero);
+  tellFirst(hero);
+});
+
+when('paid', (hero) => {
+  tellBought(hero);
+  const fresh = levels().filter(({ level, days }) => !reached(hero).has(level) && isPaid(hero, days));
+  for (const { level } of fresh) reached(hero).set(level, seconds(hero));
+  if (fresh.length === 0) return;
+  tellFirst(hero);
+  hero.send(RechargeModel, 21, undefined);
+});

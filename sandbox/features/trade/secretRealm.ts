@@ -1,0 +1,95 @@
+import { itemCount } from '#logic/text/items';
+import { entries, numberAt, numbers, toNumber } from '#logic/text/joined';
+import { IcetreasureModel } from '#net/models/IcetreasureModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { Instance } from '../../world/Instance';
+import { ofHero } from '../../world/ofHero';
+import { enterInstance } from '../instances/entries';
+
+/** Flights at once, in a day and for nothing; the ticket; bundles a day, and tickets in one. */
+const Setting = {
+  AT_ONCE: 43046,
+  DAILY: 43047,
+  FREE: 43048,
+  TICKET: 43049,
+  BUNDLES: 43052,
+  BUNDLE: 43054,
+} as const;
+/** The kinds of instances in which treasures are looked for, and how many lie there. */
+const REALMS = [69, 71];
+const TREASURES = 40;
+/** A flight ends beside a treasure this often. */
+const LUCK = 0.6;
+
+/** A day here lasts as long as the server runs. */
+const flights = ofHero(() => ({ count: 0, buyCount: 0, found: 0 }));
+const setting = (id: number): number => toNumber(content.tables.global[id]?.value);
+
+const realmOf = ({ place }: Hero): Instance | undefined =>
+  place instanceof Instance && REALMS.includes(place.rules.duplicateType) ? place : undefined;
+
+function tell(
+  hero: Hero,
+  beanList: { cfgId: number; itemId: number; count: number; cfgCount: number }[] = [],
+): void {
+  const { count, buyCount, found } = flights(hero);
+  hero.send(IcetreasureModel, 4, { count, buyCount });
+  hero.send(IcetreasureModel, 5, { count: TREASURES - found, beanList });
+}
+on(IcetreasureModel, 1, (hero) => {
+  const { count, buyCount } = flights(hero);
+  hero.send(IcetreasureModel, 3, { count, buyCount, state: Number(!!realmOf(hero)) });
+});
+when('arrived', (hero) => {
+  if (realmOf(hero)) tell(hero);
+});
+
+on(IcetreasureModel, 2, (hero, { param }) => {
+  const row = content.tables.duplicate[param];
+  if (row && REALMS.includes(row.duplicateType)) enterInstance(hero, param);
+});
+
+/** Flies somewhere, several times: free flights first, then tickets. */
+on(IcetreasureModel, 6, (hero, { draws }) => {
+  const realm = realmOf(hero);
+  const flown = flights(hero);
+  if (!realm || !numbers(content.tables.global[Setting.AT_ONCE]?.value).includes(draws)) return;
+  if (flown.count + draws > setting(Setting.DAILY)) return hero.warn('今日随机飞次数已用完');
+  const free = Math.max(0, setting(Setting.FREE) - flown.count);
+  const ticket = numberAt(content.tables.global[Setting.TICKET]?.value, 0);
+  if (!hero.bag.take(ticket, Math.max(0, draws - free))) return hero.warn('道具不足');
+  flown.count += draws;
+  const { columns, rows } = realm.grid;
+  hero.jump(...realm.somewhere(columns >> 1, rows >> 1, Math.min(columns, rows) >> 1));
+  const prizes = entries(content.tables.box[toNumber(realm.rules.showRewards)]?.items, '#');
+  const beanList = [];
+  for (let i = 0; i < draws && flown.found < TREASURES && prizes.length > 0; i++) {
+    if (!hero.world.chance(LUCK)) continue;
+    const [itemId = 0, count = 1] = numbers(hero.world.pick(prizes), '-');
+    flown.found++;
+    hero.gain(itemId, count);
+    beanList.push({ cfgId: flown.found, itemId, count, cfgCount: 1 });
+  }
+  tell(hero, beanList);
+});
+
+/** Buys bundles of tickets. */
+on(IcetreasureModel, 7, (hero, { lots }) => {
+  const { global, cxh } = content.tables;
+  const bought = flights(hero);
+  for (let lot = 0; lot < lots; lot++) {
+    const price = itemCount(cxh[bought.buyCount + 1]?.cost);
+    if (!price || bought.buyCount >= setting(Setting.BUNDLES)) break;
+    if (!hero.bag.take(price.itemId, price.count)) {
+      hero.warn('货币不足');
+      break;
+    }
+    bought.buyCount++;
+    hero.gain(numberAt(global[Setting.TICKET]?.value, 0), setting(Setting.BUNDLE));
+  }
+  const { count, buyCount } = bought;
+  hero.send(IcetreasureModel, 4, { count, buyCount });
+});

@@ -1,0 +1,114 @@
+import { ItemColumn } from '#config/rows/item';
+import type { RowOf } from '#config/tables';
+import { rowsWith } from '#logic/rows';
+import { itemCounts } from '#logic/text/items';
+import { numbers } from '#logic/text/joined';
+import { StoreModel } from '#net/models/StoreModel';
+import type { Long } from '#platform/Long';
+import { content } from '../../content';
+import { blankReply } from '../../server/blank';
+import { on } from '../../server/messages';
+import { missing } from '../../world/conditions';
+import type { Hero } from '../../world/Hero';
+import { itemRow } from '../../world/items';
+import { ofHero } from '../../world/ofHero';
+import { fill, shelfOf } from './shelves';
+
+type Goods = RowOf<'store'>;
+
+const MOST_AT_ONCE = 999;
+/** The kind of limit whose later numbers are the percents of the price, purchase by purchase. */
+const FALLING_PRICE = 5;
+/** Items of this kind take something off a purchase: "least total#amount". */
+const COUPON = 53;
+/** What another shelf costs, as the question about it says. */
+const REFILL = '2#20';
+const PAID = 1;
+
+/** How often a hero has bought each row. A day here lasts as long as the server runs. */
+const bought = ofHero(() => new Map<number, number>());
+
+function rowBean(hero: Hero, { id, sellId }: Goods) {
+  const count = bought(hero).get(id) ?? 0;
+  return {
+    ...blankReply(StoreModel, 4)!,
+    storeId: id,
+    dayBuyNum: count,
+    weekBuyNum: count,
+    lifeBuyNum: count,
+    buyState: Number(!!shelfOf(hero, sellId)?.sold.has(id)),
+  };
+}
+
+/** Shops don't lay out what the hero could never wear or learn. */
+const isForCareer = (hero: Hero, { itemId }: Goods): boolean =>
+  itemCounts(itemId).every((item) => {
+    const career = itemRow(item.itemId)?.[ItemColumn.career];
+    return !career || career === hero.career;
+  });
+
+function tellShop(hero: Hero, storeClassId: number): void {
+  const shelf = shelfOf(hero, storeClassId);
+  const goods = (shelf?.goods ?? rowsWith(content.tables.store, 'sellId', storeClassId))
+    .filter((row) => isForCareer(hero, row))
+    .sort((a, b) => a.index - b.index);
+  const wait = shelf ? Math.max(0, Math.ceil((shelf.freeAt - hero.world.clock.now) / 1000)) : 0;
+  hero.send(StoreModel, 3, {
+    state: Number(!!shelf && wait === 0),
+    nextFreshTime: wait,
+    storeClassId,
+    storeInfo: goods.map((row) => rowBean(hero, row)),
+  });
+}
+on(StoreModel, 2, (hero, { storeClassId }) => tellShop(hero, storeClassId));
+
+/** Other goods for the shelf. */
+on(StoreModel, 7, (hero, { paid, storeClassId }) => {
+  const shelf = shelfOf(hero, storeClassId);
+  const isPaid = paid === PAID;
+  if (!shelf) return;
+  if (!isPaid && shelf.freeAt > hero.world.clock.now) return hero.warn('还不能免费刷新');
+  if (isPaid && !hero.pays(REFILL)) return;
+  fill(hero, storeClassId, isPaid);
+  tellShop(hero, storeClassId);
+});
+
+on(StoreModel, 5, (hero, { storeId }) => {
+  const row = content.tables.store[storeId];
+  if (row) hero.send(StoreModel, 4, rowBean(hero, row));
+});
+
+/** What one costs after so many purchases. */
+function priceOf({ price, singleLimit }: Goods, before: number): number {
+  const prices = numbers(price);
+  const now = prices[before] ?? prices.at(-1) ?? 0;
+  const [kind, , ...percents] = numbers(singleLimit);
+  return kind === FALLING_PRICE ? (now * (percents[before] ?? percents.at(-1) ?? 100)) / 100 : now;
+}
+
+/** What a coupon takes off a purchase. */
+function discountOf(hero: Hero, coupon: Long, total: number): number {
+  const row = coupon.isZero() ? undefined : itemRow(hero.bag.find(coupon)?.itemId ?? 0);
+  const [least = 0, amount = 0] = numbers(row?.[ItemColumn.useParam]);
+  return row?.[ItemColumn.useKind] === COUPON && total >= least ? Math.min(total, amount) : 0;
+}
+
+on(StoreModel, 1, (hero, { storeId, count, coupon }) => {
+  const row = content.tables.store[storeId];
+  if (!row || count < 1 || count > MOST_AT_ONCE) return;
+  const shelf = shelfOf(hero, row.sellId);
+  const before = bought(hero).get(storeId) ?? 0;
+  const [kind = 0, most = 0] = numbers(row.singleLimit);
+  const isThere = !shelf || (count === 1 && shelf.goods.includes(row) && !shelf.sold.has(storeId));
+  const refusal = isThere ? missing(hero, row.buyCondition) : '该物品已售罄';
+  if (refusal) return hero.warn(refusal);
+  if (kind > 0 && before + count > most) return hero.warn('超过限购数量');
+  const total = Math.ceil(priceOf(row, before) * count);
+  const discount = discountOf(hero, coupon, total);
+  if (!hero.bag.take(row.moneyType, total - discount)) return hero.warn('货币不足');
+  if (discount > 0) hero.bag.takeFrom(hero.bag.find(coupon)!, 1);
+  bought(hero).set(storeId, before + count);
+  shelf?.sold.add(storeId);
+  for (const item of itemCounts(row.itemId)) hero.gain(item.itemId, item.count * count);
+  hero.send(StoreModel, 4, rowBean(hero, row));
+});

@@ -1,0 +1,147 @@
+import type { RowOf } from '#config/tables';
+import { inOrder, rowsWith } from '#logic/rows';
+import { TaskState, TaskType } from '#logic/states';
+import { itemCount } from '#logic/text/items';
+import { entries, fields, numbers, toNumber } from '#logic/text/joined';
+import { TaskModel } from '#net/models/TaskModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { bean, boards, finish, layOut, type Task, tasksOn } from '../tasks';
+import { gifts } from './commonGifts';
+import { someOf } from './shelves';
+
+const setting = (id: number): string => content.tables.global[id]?.value ?? '';
+const isOpen = ({ state }: Task): boolean => state === TaskState.NotAccepted || state === TaskState.Committed;
+
+function pay(hero: Hero, { row }: Task, times: number): boolean {
+  for (let i = 0; i < times; i++) hero.gainAll(row.rewards);
+  return true;
+}
+
+// ---- the sect: one task after another
+
+const SECT = TaskType.RandomBoss;
+const DAILY = 10;
+const FREE_REROLLS = 3;
+const PARAMETER = 3;
+
+const sect = ofHero(() => ({ left: DAILY, rerolls: FREE_REROLLS }));
+
+function tellSect(hero: Hero): void {
+  const { left, rerolls } = sect(hero);
+  if (left > 0 && tasksOn(hero, SECT).every(({ state }) => state === TaskState.Committed)) drawSect(hero);
+  hero.send(TaskModel, 7, {
+    taskList: tasksOn(hero, SECT).map(bean),
+    leftAcceptCount: left,
+    leftFreeRefreshCount: rerolls,
+  });
+}
+const drawSect = (hero: Hero): void =>
+  layOut(hero, SECT, someOf(hero.world, rowsWith(content.tables.task, 'type', SECT), 1));
+
+boards.set(SECT, {
+  tell: tellSect,
+  /** The row says what a multiple reward costs, and how many times it is. */
+  reward(hero, task, multiple) {
+    const [itemId = 0, count = 0, times = 0] = numbers(task.row.mutireward);
+    if (multiple > 1 && (!itemId || !hero.pays(`${itemId}#${count}`))) return false;
+    sect(hero).left--;
+    return pay(hero, task, multiple > 1 ? times || 10 : 1);
+  },
+});
+on(TaskModel, 6, (hero, { taskType }) => {
+  if (taskType === SECT) tellSect(hero);
+});
+
+/** Another one: free a few times, then for a price. */
+on(TaskModel, 10, (hero) => {
+  const [task] = tasksOn(hero, SECT);
+  if (!task || task.state === TaskState.Finish) return hero.warn('先领取奖励');
+  const price = entries(content.tables.taskparameter[PARAMETER]?.parameter)[1] ?? '';
+  if (sect(hero).rerolls > 0) sect(hero).rerolls--;
+  else if (!hero.pays(price)) return;
+  drawSect(hero);
+  tellSect(hero);
+});
+
+// ---- elite challenges: three places
+
+const ELITE = TaskType.QiYu;
+const PLACES = 3;
+const Setting = {
+  DAILY: 43502,
+  REFRESH_TICKET: 43504,
+  FINISH_TICKET: 43505,
+  REFRESH: 45517,
+  FINISH: 45518,
+  PRIVILEGES: 46076,
+} as const;
+/** What a multiple reward costs. */
+const multiples: Readonly<Record<number, number>> = { 3: 46025, 5: 46026 };
+const Privilege = { FINISH: 2, DISCOUNT: 3 } as const;
+const DISCOUNT = 0.8;
+
+const elite = ofHero(() => ({ done: 0 }));
+
+const challengeOf = ({ row }: Task): RowOf<'qiyutask'> | undefined =>
+  inOrder(content.tables.qiyutask).find(({ task }) => task === row.id);
+
+/** Privileges are gifts that were bought. */
+function has(hero: Hero, privilege: number): boolean {
+  const giftId = toNumber(fields(fields(setting(Setting.PRIVILEGES))[privilege], '&')[1]);
+  const gift = content.tables.tongyong[giftId];
+  return !!gift && gifts.count(hero, gift) > 0;
+}
+
+function drawElite(hero: Hero): void {
+  const kept = tasksOn(hero, ELITE).filter((task) => !isOpen(task));
+  const busy = new Set(kept.map(({ row }) => row.id));
+  const others = inOrder(content.tables.qiyutask).flatMap(({ task }) =>
+    busy.has(task) ? [] : (content.tables.task[task] ?? []),
+  );
+  layOut(hero, ELITE, [...kept, ...someOf(hero.world, others, PLACES - kept.length)]);
+}
+
+function tellElite(hero: Hero): void {
+  if (tasksOn(hero, ELITE).length === 0) drawElite(hero);
+  const tasks = tasksOn(hero, ELITE);
+  hero.send(TaskModel, 32, {
+    taskList: tasks.map(bean),
+    taskIdList: tasks.map((task) => ({ key: challengeOf(task)?.id ?? 0, value: task.row.id })),
+    count: tasks.length,
+    submitCount: elite(hero).done,
+  });
+}
+on(TaskModel, 31, tellElite);
+
+boards.set(ELITE, {
+  tell: tellElite,
+  reward(hero, task, multiple) {
+    const price = itemCount(setting(multiples[multiple] ?? 0));
+    if (multiple > 1 && !price) return false;
+    const count = price ? Math.floor(price.count * (has(hero, Privilege.DISCOUNT) ? DISCOUNT : 1)) : 0;
+    if (price && !hero.pays(`${price.itemId}#${count}`)) return false;
+    elite(hero).done++;
+    return pay(hero, task, multiple);
+  },
+});
+
+/** Takes a ticket, or else the price. */
+const spends = (hero: Hero, ticket: number, price: number): boolean =>
+  hero.bag.pay(setting(ticket)) || hero.pays(setting(price));
+
+on(TaskModel, 30, (hero) => {
+  if (!tasksOn(hero, ELITE).some(isOpen)) return hero.warn('任务已接满，无法刷新');
+  if (elite(hero).done >= toNumber(setting(Setting.DAILY))) return hero.warn('当前任务次数已用完');
+  if (!spends(hero, Setting.REFRESH_TICKET, Setting.REFRESH)) return;
+  drawElite(hero);
+  tellElite(hero);
+});
+
+on(TaskModel, 11, (hero, { taskId }) => {
+  const task = tasksOn(hero, ELITE).find(({ row }) => row.id === taskId);
+  if (task?.state !== TaskState.Accepted) return hero.warn('没有这个任务');
+  if (has(hero, Privilege.FINISH) || spends(hero, Setting.FINISH_TICKET, Setting.FINISH)) finish(hero, task);
+});

@@ -1,0 +1,96 @@
+import type { RowOf } from '#config/tables';
+import { inOrder } from '#logic/rows';
+import { numbers, toNumber } from '#logic/text/joined';
+import { TreasuremapModel } from '#net/models/TreasuremapModel';
+import { content } from '../../content';
+import { when } from '../../world/happenings';
+import { on } from '../../server/messages';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { onUse, openBox } from '../../world/useItem';
+import { gives, Offers, sells } from '../activities/shapes';
+import { someOf } from './shelves';
+
+/** The kind of the maps, and how many can be followed in a day. */
+const MAP = 15;
+const DAILY = 10;
+/** The places to which maps lead. */
+const PLACES = 46081;
+const RANGE = 12;
+const REACH = 4;
+
+interface Spot {
+  mapId: number;
+  x: number;
+  y: number;
+}
+const maps = ofHero((): { used: number; spot?: Spot } => ({ used: 0 }));
+const tellLeft = (hero: Hero): void => hero.send(TreasuremapModel, 4, DAILY - maps(hero).used);
+when('entered', tellLeft);
+
+onUse(MAP, (hero) => {
+  const { world } = hero;
+  const deliverId = world.pick(numbers(content.tables.global[PLACES]?.value));
+  const to = content.tables.deliver[deliverId];
+  const place = to && world.places.get(to.toMapId);
+  if (maps(hero).used >= DAILY || !place) {
+    hero.warn('今日藏宝图次数已用完');
+    return 0;
+  }
+  const [x, y] = place.somewhere(to.x ?? 0, to.y ?? 0, RANGE);
+  maps(hero).spot = { mapId: place.id, x, y };
+  maps(hero).used++;
+  tellLeft(hero);
+  hero.send(TreasuremapModel, 2, { deliverId, x, y });
+  return 1;
+});
+
+/** Digs out what the hero's map has led him to. Says whether he stands there. */
+export function digTreasure(hero: Hero): boolean {
+  const { spot } = maps(hero);
+  if (!spot || hero.place?.id !== spot.mapId || hero.distance(spot) > REACH) return false;
+  delete maps(hero).spot;
+  const find = hero.world.pick(inOrder(content.tables.cangbaotu));
+  hero.send(TreasuremapModel, 3, openBox(hero, toNumber(find.param)));
+  return true;
+}
+
+// ---- the mystery shop: a few things a day, each once
+
+const OFFERS = 6;
+type Goods = RowOf<'shenMiStore'>;
+
+const stalls = ofHero(({ world }) => ({ goods: someOf(world, inOrder(content.tables.shenMiStore), OFFERS) }));
+const sold = new Offers<Goods>(
+  ({ id }) => id,
+  ({ id, itemId, moneyType, price, rmb }, hero) => ({
+    reward: itemId,
+    price: rmb ? '' : `${moneyType}#${price}`,
+    isReached: stalls(hero).goods.some((one) => one.id === id),
+  }),
+);
+
+function tellStall(hero: Hero): void {
+  const { goods } = stalls(hero);
+  hero.send(TreasuremapModel, 7, {
+    randomCfgId: goods.map(({ id }) => id),
+    buyItem: sold.had(hero, goods).map(({ id }) => id),
+  });
+}
+on(TreasuremapModel, 6, tellStall);
+
+const goodsFor = (isMoney: boolean): Goods[] =>
+  inOrder(content.tables.shenMiStore).filter(({ rmb }) => !!rmb === isMoney);
+gives(
+  TreasuremapModel,
+  5,
+  sold,
+  ({ storeId }) => goodsFor(false).find(({ id }) => id === storeId),
+  tellStall,
+);
+sells(
+  sold,
+  () => goodsFor(true),
+  ({ rmb }) => rmb,
+  tellStall,
+);
