@@ -43,6 +43,8 @@ export class Hero extends HeroBody {
   exp = 0;
   /** Whom he may strike: one of `FightMode`. */
   fightMode = 0;
+  /** The ore that he carries, by the monster that it was hewn from. */
+  ore = 0;
   /** What he has on his conscience. */
   punishment = 0;
   guild?: Guild;
@@ -201,6 +203,7 @@ export class Hero extends HeroBody {
       inner: this.inner,
       maxInner: this.maxInner,
       punishmentNum: this.punishment,
+      kuangmai: this.ore,
       groupId: this.team?.id ?? Long.Zero,
       camp: this.guild?.camp ?? 0,
       unionId: this.guild?.id ?? Long.Zero,

@@ -12,7 +12,7 @@ export function gatherCrowd(world: World, size: number): void {
     const walker = new Walker(world, Math.ceil(world.random() ** 1.5 * 28));
     const guilds = [...world.heroes].flatMap(({ guild }) => guild ?? []);
     if (guilds.length > 0 && world.chance(0.7)) world.pick(guilds).take(walker);
-    else if (world.chance(0.4)) new Guild(guildName(world), walker).isOpen = world.chance(0.6);
+    else if (world.chance(0.4)) found(walker);
     joinTeam(walker);
   };
   for (let i = 0; i < size; i++) come();
@@ -20,6 +20,14 @@ export function gatherCrowd(world: World, size: number): void {
     const present = [...world.heroes].filter((hero) => hero instanceof Walker).length;
     if (present < size && world.chance(0.6)) come();
   });
+}
+
+/** Some guilds ask whom they take, and some have chosen a camp. */
+function found(walker: Walker): void {
+  const { world } = walker;
+  const guild = new Guild(guildName(world), walker);
+  guild.isOpen = world.chance(0.6);
+  guild.camp = world.whole(0, 2);
 }
 
 /** Some go together from the start. */

@@ -14,6 +14,8 @@ interface Happenings {
   /** A blow of his, or of his companion's, has landed. */
   struck: [hero: Hero, monster: Monster, hurt: number];
   killed: [hero: Hero, monster: Monster];
+  /** A monster has left something for him. */
+  dropped: [hero: Hero, monster: Monster, itemId: number];
   /** A monster lives in a lair again. */
   returned: [lair: Lair];
   died: [hero: Hero, killer: Fighter | undefined];

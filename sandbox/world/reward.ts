@@ -20,6 +20,7 @@ export function reward(hero: Hero, monster: Monster): void {
     }
     const [column, line] = place!.grid.nearestReachable([x, y], spread(hero, monster), 2) ?? [x, y];
     place!.add(new Drop(itemId, count, hero, monster), column, line);
+    happened('dropped', hero, monster, itemId);
   }
   happened('killed', hero, monster);
 }

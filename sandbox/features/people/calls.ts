@@ -1,18 +1,14 @@
 /** Horns that call the others to where one stands. */
 import { ItemColumn } from '#config/rows/item';
-import { lists } from '#logic/text/joined';
 import { PlayModel } from '#net/models/PlayModel';
 import { UnionModel } from '#net/models/UnionModel';
-import { content } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { onUse } from '../../world/useItem';
 import { Walker } from '../../world/Walker';
 
-const HORN = 13;
-const GUILD_HORN = 8277;
-/** The row of `global` that names the horn of teams. */
-const TEAM_HORN = 43049;
+const HORNS = 13;
+const Horn = { TEAM: 8276, GUILD: 8277 } as const;
 
 type Tell = (other: Hero, place: { mapId: number; x: number; y: number }) => void;
 
@@ -41,12 +37,12 @@ const callGuild = (hero: Hero): boolean =>
     other.send(UnionModel, 52, { roleName: hero.name, ...at }),
   );
 
-onUse(HORN, (hero, row) => {
-  const isForTeam = lists(content.tables.global[TEAM_HORN]?.value, row[ItemColumn.id]);
+onUse(HORNS, (hero, row) => {
+  const isForTeam = row[ItemColumn.id] === Horn.TEAM;
   return Number((isForTeam ? callTeam : callGuild)(hero));
 });
 
 on(UnionModel, 51, (hero) => {
-  if (hero.bag.count(GUILD_HORN) === 0) return hero.warn('没有行会召集令');
-  if (callGuild(hero)) hero.bag.take(GUILD_HORN, 1);
+  if (hero.bag.count(Horn.GUILD) === 0) return hero.warn('没有行会召集令');
+  if (callGuild(hero)) hero.bag.take(Horn.GUILD, 1);
 });

@@ -14,6 +14,7 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
+import { visit } from '../instances/visits';
 import { considers } from './manners';
 
 /** Rows of `global`: what founding a guild asks for and costs. */
@@ -215,4 +216,11 @@ on(UnionModel, 14, (hero) => {
   if (guild?.leader === hero && guild.members.size > 1) return hero.warn('先把会长的位子交给别人');
   guild?.note(hero, { announceId: GuildEvent.LEFT });
   part(hero);
+});
+
+const HALL = 2201;
+
+on(UnionModel, 72, (hero) => {
+  if (hero.guild) visit(hero, HALL);
+  else hero.warn('先加入一个行会');
 });

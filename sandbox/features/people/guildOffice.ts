@@ -94,7 +94,7 @@ on(UnionModel, 22, (hero, { memberId, position }) => {
 on(UnionModel, 59, (hero) => {
   const { guild } = hero;
   if (guild?.leader !== hero) return hero.warn('只有会长可以解散行会');
-  for (const member of [...guild.members.keys()]) {
+  for (const member of guild.members.keys()) {
     part(member, Parting.DISSOLVED);
     if (member !== hero) member.warn(`${guild.name}解散了`);
   }

@@ -1,11 +1,28 @@
-/** People and what they do together: talk, teams, friends, guilds. */
+/** People and what they do together: talk, teams, friends, guilds, and the places that they fight for. */
 import './chat';
 import './players';
 import './friends';
 import './teams';
+import './calls';
 import './guild';
 import './guildOffice';
 import './guildRelations';
 import './altar';
 import './redPackets';
-import './calls';
+import './castlePacket';
+import './treasureLand';
+import './camps';
+import './siege';
+import './joinedSiege';
+import './donations';
+import './flags';
+import './strongholds';
+import './forbiddenLand';
+import './ore';
+import './rift';
+import './arena';
+import './arenaFights';
+import './healer';
+import './finds';
+import './calledBosses';
+import './unasked';

@@ -5,10 +5,13 @@ import { on } from '../../server/messages';
 import { type Guild, GuildEvent } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
 import { nextId } from '../../world/ids';
-import { ofHero } from '../../world/ofHero';
+import { ofEach, ofHero } from '../../world/ofHero';
+import { shareCastle } from './castlePacket';
+import { share } from './shares';
 
 const MONEY = 2;
-const OWN_MONEY = 1;
+/** Whose money a packet holds. */
+const Kind = { CASTLE: 0, OWN: 1 } as const;
 const DAILY_LIMIT = 41724;
 const MOST_SHARES = 100;
 
@@ -23,8 +26,8 @@ interface Packet {
   sendTime: number;
 }
 
-const packetsOf = new WeakMap<Guild, Packet[]>();
-const packets = (guild: Guild | undefined): Packet[] => (guild && packetsOf.get(guild)) ?? [];
+const packetsOf = ofEach((_guild: Guild): Packet[] => []);
+const packets = (guild: Guild | undefined): Packet[] => (guild ? packetsOf(guild) : []);
 
 /** A day here lasts as long as the server runs. */
 const today = ofHero(() => ({ sent: 0 }));
@@ -49,22 +52,11 @@ function tellPackets(hero: Hero): void {
 }
 on(UnionModel, 39, tellPackets);
 
-/** Whole parts of at least 1 that add up to the sum. None is much more than twice the others' average. */
-function share(money: number, count: number, random: () => number): number[] {
-  let left = money;
-  return Array.from({ length: count }, (_, i) => {
-    const others = count - i - 1;
-    const most = Math.min(left - others, (2 * left) / (others + 1) - 1);
-    const part = others === 0 ? left : 1 + Math.floor(random() * most);
-    left -= part;
-    return part;
-  });
-}
-
 on(UnionModel, 36, (hero, { kind, money, content: blessing, count }) => {
   const { guild, world } = hero;
   const limit = Number(content.tables.global[DAILY_LIMIT]?.value ?? 0);
-  if (!guild || kind !== OWN_MONEY || count < 1 || count > MOST_SHARES || money < count) return;
+  if (!guild || count < 1 || count > MOST_SHARES || money < count) return;
+  if (kind === Kind.CASTLE) return shareCastle(hero, money, count);
   if (today(hero).sent + money > limit) return hero.warn('超过今日红包金额上限');
   if (!hero.bag.take(MONEY, money)) return hero.warn('灵符不足');
   today(hero).sent += money;
@@ -77,7 +69,7 @@ on(UnionModel, 36, (hero, { kind, money, content: blessing, count }) => {
     takers: new Map(),
     sendTime: seconds(hero),
   };
-  packetsOf.set(guild, [...packets(guild), packet]);
+  packetsOf(guild).push(packet);
   guild.note(hero, { announceId: GuildEvent.RED_PACKET });
   for (const member of guild.members.keys()) {
     tellPackets(member);

@@ -1,0 +1,72 @@
+import { GuildPost } from '#logic/guildPosts';
+import type { Guild } from '../../world/Guild';
+import type { Hero } from '../../world/Hero';
+import type { World } from '../../world/World';
+import { guildsOf } from './guild';
+
+/** Something that a siege has brought: a leader names it by its key. */
+export interface Spoil {
+  key: number;
+  itemId: number;
+  count: number;
+}
+
+const HOUR = 3_600_000;
+
+/** A castle that guilds fight for. The leader of the one that holds it shares out what that brings. */
+export class Castle {
+  private guild: Guild | undefined;
+  /** Spoils that somebody has got, and the clock time until which the others can be given. */
+  readonly given = new Set<number>();
+  until: number;
+  takenAt: number;
+
+  /** It is the `place`th strongest guild that has taken it before anybody looked. */
+  constructor(
+    private readonly world: World,
+    place: number,
+  ) {
+    const strength = ({ members }: Guild) =>
+      [...members.keys()].reduce((sum, one) => sum + one.totalPower, 0);
+    this.guild = guildsOf(world).sort((a, b) => strength(b) - strength(a))[place];
+    this.takenAt = world.clock.now;
+    this.until = this.takenAt + HOUR;
+  }
+
+  get holder(): Guild | undefined {
+    return this.guild && this.guild.members.size > 0 ? this.guild : undefined;
+  }
+
+  fallTo(guild: Guild): void {
+    this.guild = guild;
+    this.given.clear();
+    this.takenAt = this.world.clock.now;
+    this.until = this.takenAt + HOUR;
+  }
+
+  /** The leader of the holders, and those next to him. */
+  get lords(): Hero[] {
+    const members = [...(this.holder?.members ?? [])].sort(([, a], [, b]) => b - a);
+    return members.slice(0, 3).map(([hero]) => hero);
+  }
+
+  /** Gives a member his share, or tells the leader why not. */
+  share(leader: Hero, member: Hero | undefined, spoil: Spoil | undefined): boolean {
+    const refusal = this.refusal(leader, spoil);
+    if (refusal || !spoil || !member || member.guild !== this.holder) {
+      leader.warn(refusal ?? '他不在行会里');
+      return false;
+    }
+    this.given.add(spoil.key);
+    member.gain(spoil.itemId, spoil.count);
+    return true;
+  }
+
+  /** Why a leader can't give something away. */
+  refusal(leader: Hero, spoil: Spoil | undefined): string | undefined {
+    if (leader.guild !== this.holder || leader.guild?.members.get(leader) !== GuildPost.leader)
+      return '只有城主可以分配奖励';
+    if (this.world.clock.now > this.until) return '分配时间已过';
+    return !spoil || this.given.has(spoil.key) ? '道具已分配' : undefined;
+  }
+}

@@ -1,0 +1,170 @@
+/** The two camps: guilds choose one, and their members work for it. */
+import { entries, numberAt, numbers } from '#logic/text/joined';
+import { ZhenyingModel } from '#net/models/ZhenyingModel';
+import { Long } from '#platform/Long';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import type { Guild } from '../../world/Guild';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { ofEach, ofHero } from '../../world/ofHero';
+import type { World } from '../../world/World';
+import { draw, Offers, sells } from '../activities/shapes';
+import { giveTask } from '../tasks';
+import { guildBean, guildsOf, tellWorld } from './guild';
+import { officeOf } from './guildOffice';
+
+const camps = [1, 2] as const;
+/** Rows of `global`: how long a guild that has left a camp waits, and the price of not waiting. */
+const Wait = { TIME: 43170, PRICE: 43191 } as const;
+const OWN_SERVER = 1;
+
+const leftAt = ofEach((_guild: Guild) => ({ time: -Infinity }));
+
+const strengthOf = ({ members }: Guild): number =>
+  [...members.keys()].reduce((sum, hero) => sum + hero.level, 0);
+const guildsIn = (world: World, camp: number): Guild[] => guildsOf(world).filter((one) => one.camp === camp);
+const strengths = (world: World): number[] =>
+  camps.map((camp) => guildsIn(world, camp).reduce((sum, guild) => sum + strengthOf(guild), 0));
+
+function tellCamp(hero: Hero): void {
+  const { guild, world } = hero;
+  const exit = guild ? leftAt(guild).time : -Infinity;
+  const lastExit = Long.fromNumber(exit < 0 ? 0 : world.timeAt(exit));
+  hero.send(ZhenyingModel, 2, { type: guild?.camp ?? 0, lastExit });
+}
+
+function tellStrengths(hero: Hero): void {
+  const [jingYun = 0, shenFeng = 0] = strengths(hero.world);
+  const [jingYunCount = 0, shenFengCount = 0] = camps.map((camp) => guildsIn(hero.world, camp).length);
+  hero.send(ZhenyingModel, 4, { jingYun, jingYunCount, shenFeng, shenFengCount, buffer: 0 });
+}
+
+on(ZhenyingModel, 3, (hero) => {
+  tellCamp(hero);
+  tellStrengths(hero);
+});
+
+on(ZhenyingModel, 5, (hero, { value }) => {
+  const guilds = guildsIn(hero.world, value);
+  hero.send(ZhenyingModel, 6, {
+    type: value,
+    shiLiTotal: strengths(hero.world)[value - 1] ?? 0,
+    zYShiLiBean: guilds.map((guild) => {
+      const { unionId, unionName, leaderName, unionNum } = guildBean(guild);
+      const named = { unionId, unionName, leaderId: guild.leader.lid, leaderName };
+      return { ...named, memCount: unionNum, zhenYing: value, shiLi: strengthOf(guild), sid: OWN_SERVER };
+    }),
+  });
+});
+
+const setting = (id: number): string => content.tables.global[id]?.value ?? '';
+
+/** A camp that is more than twice as strong as the other takes nobody. */
+function isFull(world: World, camp: number): boolean {
+  const [one = 0, other = 0] = strengths(world);
+  return camp === 1 ? one > 2 * other : other > 2 * one;
+}
+
+on(ZhenyingModel, 1, (hero, { type, confirmed }) => {
+  const guild = officeOf(hero);
+  const { world } = hero;
+  if (!guild || ![0, ...camps].includes(type) || guild.camp === type) return;
+  if (type > 0) {
+    const waits = world.clock.now < leftAt(guild).time + Number(setting(Wait.TIME));
+    if (guild.camp) return hero.warn('先退出现在的阵营');
+    if (isFull(world, type)) return hero.warn('当前阵营处于饱和状态，无法加入');
+    if (waits && !confirmed) return hero.warn('刚退出阵营，歇会儿再来');
+    if (waits && !hero.pays(setting(Wait.PRICE))) return;
+  } else leftAt(guild).time = world.clock.now;
+  guild.camp = type;
+  tellWorld(guild);
+  for (const member of guild.members.keys()) tellCamp(member);
+  for (const other of world.heroes) tellStrengths(other);
+});
+
+// ---- gifts that awaken the gear of the camps
+
+const gifts = new Offers<(typeof content.tables.lingzhuang_gift)[number]>(
+  ({ id }) => id,
+  ({ showReward }) => ({ reward: showReward }),
+);
+
+function tellGifts(hero: Hero): void {
+  const bought = gifts.had(hero, Object.values(content.tables.lingzhuang_gift));
+  hero.send(
+    ZhenyingModel,
+    14,
+    bought.map(({ id }) => ({ key: id, value: 1 })),
+  );
+}
+on(ZhenyingModel, 13, tellGifts);
+sells(
+  gifts,
+  () => Object.values(content.tables.lingzhuang_gift),
+  ({ rechargeId }) => rechargeId,
+  tellGifts,
+);
+
+// ---- work: copying the book, and spying
+
+type Work = (typeof content.tables.zhenyingbanzhuan)[number][number];
+
+const SPIES_FROM = 3;
+const DONE = 1;
+
+/** How often a hero has done each work today, and when he can do it again. */
+const works = ofHero(() => ({ copied: 0, spied: 0, readyAt: new Map<boolean, number>() }));
+
+const isSpying = ({ id }: Work): boolean => id >= SPIES_FROM;
+
+const tellCounts = (hero: Hero): void =>
+  hero.send(ZhenyingModel, 12, { ctCount: works(hero).spied, bzCount: works(hero).copied });
+on(ZhenyingModel, 11, tellCounts);
+when('entered', tellCounts);
+
+/** The items that a work may bring, with their weights. */
+const findsOf = ({ probability }: Work): number[][] =>
+  entries(probability, '|').map((entry) => numbers(entry));
+
+/** The work that a hero may do now; otherwise he hears why not. */
+function workOf(hero: Hero, cfgId: number): Work | undefined {
+  const { copied, spied, readyAt } = works(hero);
+  const work = Object.values(content.tables.zhenyingbanzhuan)
+    .flat()
+    .find(({ id }) => id === cfgId);
+  if (!work || !hero.guild?.camp) hero.warn('请先加入阵营！');
+  else if ((isSpying(work) ? spied : copied) >= work.limit) hero.warn('今日完成次数已达上限');
+  else if ((readyAt.get(isSpying(work)) ?? 0) > hero.world.clock.now)
+    hero.warn('正在冷却中，请等待冷却时间结束');
+  else return work;
+  return undefined;
+}
+
+/** A find takes the place of an earlier one, and the task to hand it in comes with it. */
+function bring(hero: Hero, work: Work, itemId: number): void {
+  const done = works(hero);
+  for (const [other = 0] of findsOf(work)) hero.bag.take(other, hero.bag.count(other));
+  hero.gain(itemId, 1);
+  const task = entries(work.itemtaskid, '|').find((entry) => numberAt(entry, 0) === itemId);
+  giveTask(hero, numberAt(task, 1));
+  done[isSpying(work) ? 'spied' : 'copied']++;
+  done.readyAt.set(isSpying(work), hero.world.clock.now + work.lqcd * 1000);
+  hero.tellChanges();
+  hero.send(ZhenyingModel, 10, { cfgId: work.id, state: DONE });
+  tellCounts(hero);
+}
+
+on(ZhenyingModel, 8, (hero, { cfgId }) => {
+  const work = workOf(hero, cfgId);
+  const [itemId] = (work && draw(hero.world, findsOf(work), ([, weight = 0]) => weight)) ?? [];
+  if (work && itemId) bring(hero, work, itemId);
+});
+
+on(ZhenyingModel, 9, (hero, { cfgId }) => {
+  const work = workOf(hero, cfgId);
+  const [best, price = ''] = work?.best.split('|') ?? [];
+  if (!work || !best) return;
+  if (hero.bag.count(Number(best)) > 0) return hero.warn('当前已是最高品质，无需替换');
+  if (hero.pays(price)) bring(hero, work, Number(best));
+});

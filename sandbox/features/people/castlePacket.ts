@@ -1,0 +1,71 @@
+/** The red packet that a siege leaves: everybody may grab a share. */
+import { UnionModel } from '#net/models/UnionModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import type { Hero } from '../../world/Hero';
+import { ofEach } from '../../world/ofHero';
+import type { World } from '../../world/World';
+import { share } from './shares';
+import { giveMoney, ownCastle } from './siege';
+
+const MONEY = 2;
+const LIFETIME = 46078;
+const FIRST = { money: 500, count: 10 } as const;
+
+interface CastlePacket {
+  money: number;
+  shares: number[];
+  takers: Map<Hero, number>;
+  startTime: number;
+}
+
+const castlePacket = (world: World, money: number, count: number): CastlePacket => ({
+  money,
+  shares: share(money, count, world.random),
+  takers: new Map(),
+  startTime: Math.floor(world.timeAt() / 1000),
+});
+
+/** Who held the castle when the world began has been generous. */
+const left = ofEach((world: World): { packet?: CastlePacket } =>
+  ownCastle(world).holder ? { packet: castlePacket(world, FIRST.money, FIRST.count) } : {},
+);
+
+function openPacket({ world }: Hero): CastlePacket | undefined {
+  const { packet } = left(world);
+  const age = world.timeAt() / 1000 - (packet?.startTime ?? 0);
+  return age <= Number(content.tables.global[LIFETIME]?.value ?? 0) ? packet : undefined;
+}
+
+function tellCastlePacket(hero: Hero): void {
+  const packet = openPacket(hero);
+  hero.send(
+    UnionModel,
+    133,
+    packet && {
+      startTime: packet.startTime,
+      size: packet.shares.length,
+      rewardTotal: packet.money,
+      rewardCount: packet.takers.get(hero) ?? 0,
+    },
+  );
+}
+on(UnionModel, 132, tellCastlePacket);
+
+/** The leader of those who hold the castle gives money away that the siege has brought. */
+export function shareCastle(hero: Hero, money: number, count: number): void {
+  if (!giveMoney(hero, money)) return hero.warn('没有可发的红包');
+  left(hero.world).packet = castlePacket(hero.world, money, count);
+  for (const other of hero.world.heroes) tellCastlePacket(other);
+}
+
+on(UnionModel, 134, (hero) => {
+  const packet = openPacket(hero);
+  if (!packet) return hero.warn('红包已过期');
+  if (packet.takers.has(hero)) return hero.warn('已领取过红包');
+  const money = packet.shares.pop();
+  if (!money) return hero.warn('王城红包已抢完');
+  packet.takers.set(hero, money);
+  hero.gain(MONEY, money);
+  tellCastlePacket(hero);
+});

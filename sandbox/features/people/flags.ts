@@ -1,0 +1,119 @@
+/** The battle for the flags: guilds take them by standing there for a while. */
+import { CrossunionoccupyModel } from '#net/models/CrossunionoccupyModel';
+import { Long } from '#platform/Long';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import type { Guild } from '../../world/Guild';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { ofEach } from '../../world/ofHero';
+import type { World } from '../../world/World';
+import { Offers } from '../activities/shapes';
+import { Battlefield } from './Battlefield';
+import { guildsOf } from './guild';
+
+const MAP = 121316;
+/** The row of `global` that says how long a flag takes, in milliseconds. Clocks differ a little. */
+const TAKES = 42801;
+const SLACK = 500;
+const WORTH = 200;
+const OWN_SERVER = 1;
+/** The group of `kuafuduoqiJiangli` with rewards for personal scores. */
+const PERSONAL = 2;
+const State = { TAKING: 0, TAKEN: 1 } as const;
+/** What the client says when he begins to take a flag, and when he is done. */
+const Phase = { DONE: 0, BEGINS: 1 } as const;
+
+interface Flag {
+  owner?: Guild;
+  taker?: Hero | undefined;
+  since: number;
+}
+
+const flags = ofEach((_world: World) => new Map<number, Flag>());
+
+const scores = () => Object.values(content.tables.kuafuduoqiJiangli[PERSONAL] ?? {});
+const rewards = new Offers<ReturnType<typeof scores>[number]>(
+  ({ id }) => id,
+  ({ id, giftid }, hero) => ({ reward: giftid, isReached: field.of(hero).score >= id }),
+);
+
+function tellFlags(hero: Hero, taker?: Hero): void {
+  const npcunionName = [...flags(hero.world)].flatMap(([npcId, { owner, taker: busy }]) =>
+    owner ? [npcId, owner.name, busy ? State.TAKING : State.TAKEN, owner.id].join('#') : [],
+  );
+  hero.send(CrossunionoccupyModel, 4, { npcunionName, rid: taker?.lid ?? Long.Zero });
+}
+
+function tellScores(hero: Hero): void {
+  const { world, guild } = hero;
+  hero.send(CrossunionoccupyModel, 2, {
+    unionBean: field.guilds(guildsOf(world)).map(({ guild: one, rank, score }) => ({
+      unionName: one.name,
+      score,
+      rank,
+      sid: OWN_SERVER,
+    })),
+    personBean: field.heroes(world).map(({ hero: one, rank }) => ({
+      roleName: one.name,
+      score: field.of(one).score,
+      rank,
+      sid: OWN_SERVER,
+    })),
+    selfScore: field.of(hero).score,
+    selfUnionScore: guild ? field.scoreOf(guild) : 0,
+    hasReward: rewards.had(hero, scores()).map(({ id }) => id),
+  });
+  hero.send(CrossunionoccupyModel, 5, {
+    ranBeanList: field.heroes(world, 'kills').map(({ hero: one, rank }) => ({
+      roleName: one.name,
+      score: field.of(one).kills,
+      rank,
+      rid: one.lid,
+    })),
+    count: field.of(hero).kills,
+    rid: hero.lid,
+  });
+}
+
+const field = new Battlefield(MAP, (hero) => {
+  for (const other of hero.place!.heroes()) tellScores(other);
+});
+
+when('arrived', (hero) => {
+  if (hero.place?.id !== MAP) return;
+  tellScores(hero);
+  tellFlags(hero);
+});
+
+on(CrossunionoccupyModel, 3, (hero, { npcId, phase }) => {
+  const { guild, place, world } = hero;
+  const row = content.tables.kuafuduoqiNpc[Number(npcId)];
+  if (place?.id !== MAP || !row || hero.isDead) return;
+  if (!guild) return hero.warn('先加入一个行会');
+  const flag = flags(world).get(row.id) ?? { since: 0 };
+  flags(world).set(row.id, flag);
+  const isThere = hero.distance({ x: row.pointx, y: row.pointy }) <= row.big;
+  if (!isThere || flag.owner === guild) return;
+  if (phase === Phase.BEGINS) Object.assign(flag, { taker: hero, since: world.clock.now });
+  else {
+    const takes = Number(content.tables.global[TAKES]?.value ?? 0);
+    if (flag.taker !== hero || world.clock.now - flag.since < takes - SLACK) return;
+    Object.assign(flag, { owner: guild, taker: undefined });
+    field.of(hero).score += WORTH;
+  }
+  for (const other of place.heroes()) {
+    tellFlags(other, hero);
+    if (phase === Phase.DONE) tellScores(other);
+  }
+});
+
+on(CrossunionoccupyModel, 1, (hero, { rewardId }) => {
+  if (
+    rewards.take(
+      hero,
+      scores().find(({ id }) => id === rewardId),
+    )
+  )
+    tellScores(hero);
+});

@@ -1,0 +1,28 @@
+/** The forbidden land: whoever is there hears how many monsters and bosses are left. */
+import { WudichengjindiModel } from '#net/models/WudichengjindiModel';
+import { on } from '../../server/messages';
+import { isRunning } from '../../world/calendar';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { visit } from '../instances/visits';
+
+const MAP = 180003;
+/** The row of `dailyActivityTime` that says when it is open. */
+const HOURS = 10;
+
+function tell(hero: Hero): void {
+  if (hero.place?.id !== MAP) return;
+  const alive = hero.place.lairs.filter(({ monster }) => monster && !monster.isDead);
+  const bossCount = alive.filter(({ isBoss }) => isBoss).length;
+  hero.send(WudichengjindiModel, 2, { bossCount, monsterCount: alive.length - bossCount });
+}
+
+when('arrived', tell);
+when('killed', (hero) => {
+  if (hero.place?.id === MAP) for (const other of hero.place.heroes()) tell(other);
+});
+
+on(WudichengjindiModel, 1, (hero) => {
+  if (isRunning(hero.world, HOURS)) visit(hero, MAP);
+  else hero.warn('活动未开启');
+});

@@ -1,0 +1,166 @@
+/**
+ * The castle that servers fight for, and its twin. While the flag stands the palace is closed; whose guild then fells the
+ * guardian holds the castle.
+ */
+import { GuildPost } from '#logic/guildPosts';
+import { CrossShabakeModel } from '#net/models/CrossShabakeModel';
+import { PvpShabakeModel } from '#net/models/PvpShabakeModel';
+import { Long } from '#platform/Long';
+import { content } from '../../content';
+import { blankListing } from '../../server/blank';
+import { on } from '../../server/messages';
+import { isRunning, nextRun } from '../../world/calendar';
+import { when } from '../../world/happenings';
+import { Hero } from '../../world/Hero';
+import type { Lair } from '../../world/Lair';
+import { deliver } from '../../world/travel';
+import { Offers } from '../activities/shapes';
+import { Battlefield } from './Battlefield';
+import { guildsOf, postOf } from './guild';
+import { figure, joinedCastle } from './siege';
+import { visit } from '../instances/visits';
+
+const MAP = 121379;
+const TWIN = 121389;
+const FLAG = 6404;
+/** The row of `dailyActivityTime` that says when it is fought. */
+const HOURS = 9;
+const OWN_SERVER = 1;
+/** Groups of `sbkkfRewardPoint`. */
+const Reward = { POINTS: 1 } as const;
+
+const lairsOf = ({ world }: Hero): Lair[] => world.places.get(MAP)?.lairs ?? [];
+const isAlive = ({ monster }: Lair): boolean => !!monster && !monster.isDead;
+const isFlagUp = (hero: Hero): boolean =>
+  lairsOf(hero).some((lair) => lair.monsterId === FLAG && isAlive(lair));
+
+/** When a monster is back; nothing while it is there. */
+function returnOf(hero: Hero, isMeant: (lair: Lair) => boolean): Long {
+  const { returnsAt = 0 } = lairsOf(hero).find(isMeant) ?? {};
+  return returnsAt ? Long.fromNumber(hero.world.timeAt(returnsAt)) : Long.Zero;
+}
+
+const tiers = () => Object.entries(content.tables.sbkkfRewardPoint[Reward.POINTS] ?? {});
+const rewards = new Offers<ReturnType<typeof tiers>[number]>(
+  ([key]) => key,
+  ([, { point, reward }], hero) => ({ reward, isReached: field.of(hero).score > point }),
+);
+
+function tellPanel(hero: Hero): void {
+  const { holder } = joinedCastle(hero.world);
+  const { score, kills } = field.of(hero);
+  hero.send(CrossShabakeModel, 2, {
+    sid: holder ? OWN_SERVER : 0,
+    unionName: holder?.name ?? '',
+    personScoreRank: field.heroes(hero.world, 'kills').map(({ hero: one, rank }) => ({
+      roleName: one.name,
+      rid: one.lid,
+      count: field.of(one).score,
+      rank,
+      sid: OWN_SERVER,
+      killCount: field.of(one).kills,
+    })),
+    selfScore: score,
+    killCount: kills,
+    hasReward: rewards.had(hero, tiers()).map(([key]) => Number(key)),
+    flagTime: returnOf(hero, ({ monsterId }) => monsterId === FLAG),
+    bossTime: returnOf(hero, ({ monsterId, isBoss }) => isBoss && monsterId !== FLAG),
+    allKill: Number(!lairsOf(hero).some((lair) => lair.isBoss && isAlive(lair))),
+  });
+}
+
+function tellDefence(hero: Hero): void {
+  const { holder } = joinedCastle(hero.world);
+  hero.send(CrossShabakeModel, 3, {
+    sid: holder ? OWN_SERVER : 0,
+    unionId: holder?.id ?? Long.Zero,
+    unionName: holder?.name ?? '',
+    openPalace: Number(!isFlagUp(hero)),
+  });
+}
+
+const blankLord = blankListing(CrossShabakeModel, 4).leaderBean[0]!;
+
+on(CrossShabakeModel, 5, (hero) => {
+  const { lords } = joinedCastle(hero.world);
+  const leaderBean = lords.map((lord, place) => ({
+    ...blankLord,
+    ...figure(lord),
+    rid: lord.lid,
+    // Those next to the leader stand beside him, whatever their post.
+    position: place === 0 ? postOf(lord) : GuildPost.deputy,
+    career: lord.career,
+    sid: OWN_SERVER,
+  }));
+  hero.send(CrossShabakeModel, 4, { state: Number(isRunning(hero.world, HOURS)), leaderBean });
+});
+
+const field = new Battlefield(MAP, (hero, victim) => {
+  if (!(victim instanceof Hero) && victim.isBoss && isRunning(hero.world, HOURS)) {
+    if (victim.monsterId === FLAG) {
+      for (const other of hero.place!.heroes()) other.send(CrossShabakeModel, 9, undefined);
+    } else if (hero.guild) {
+      joinedCastle(hero.world).fallTo(hero.guild);
+      for (const other of hero.world.heroes) other.warn(`${hero.guild.name}攻下了神兵城！`);
+    }
+  }
+  for (const other of hero.place!.heroes()) {
+    tellPanel(other);
+    tellDefence(other);
+  }
+});
+
+when('arrived', (hero) => {
+  if (hero.place?.id !== MAP) return;
+  tellPanel(hero);
+  tellDefence(hero);
+});
+
+on(CrossShabakeModel, 1, (hero, { value }) => {
+  if (
+    rewards.take(
+      hero,
+      tiers().find(([key]) => Number(key) === value),
+    )
+  )
+    tellPanel(hero);
+});
+
+on(CrossShabakeModel, 8, (hero, { deliverId }) => {
+  if (deliverId === 0) return hero.warn('没有人召集你');
+  if (isFlagUp(hero)) return hero.warn('旗帜未摧毁');
+  deliver(hero, deliverId);
+});
+
+// ---- the twin, which guilds enter from its NPC
+
+const twin = new Battlefield(TWIN, (hero) => {
+  for (const other of hero.place!.heroes()) tellTwin(other);
+});
+
+function tellTwin(hero: Hero): void {
+  const { world } = hero;
+  const guilds = twin.guilds(guildsOf(world));
+  const own = guilds.find(({ guild }) => guild === hero.guild);
+  hero.send(
+    PvpShabakeModel,
+    11,
+    guilds.map(({ guild, score }) => ({
+      unionId: guild.id,
+      unionName: guild.name,
+      serverName: '青石镇',
+      score,
+    })),
+  );
+  const endTime = Math.floor((nextRun(world, HOURS)?.end ?? 0) / 1000);
+  hero.send(PvpShabakeModel, 9, { score: own?.score ?? 0, rank: own?.rank ?? 0, endTime });
+}
+
+on(PvpShabakeModel, 10, (hero) => {
+  if (!hero.guild) hero.warn('先加入一个行会');
+  else if (!isRunning(hero.world, HOURS)) hero.warn('活动未开启');
+  else visit(hero, TWIN);
+});
+when('arrived', (hero) => {
+  if (hero.place?.id === TWIN) tellTwin(hero);
+});

@@ -1,0 +1,57 @@
+/** The mine that everybody wants: heroes hew ore, carry it through the others, and hand it in. */
+import { MapModel } from '#net/models/MapModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { isRunning, nextRun } from '../../world/calendar';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+
+const MAP = 176004;
+/** The row of `dailyActivityTime` that says when it is open. */
+const HOURS = 14;
+/** The row of `global` that says how often ore is rewarded a day. The crystal always is. */
+const REWARDED = 45522;
+const CRYSTAL = 976;
+/** Ore is named by the monster that it is hewn from; rows of `kuangmaizhengduo` count from 1. */
+const FIRST_ORE = 973;
+
+const handedIn = ofHero(() => ({ count: 0 }));
+
+function carry(hero: Hero, ore: number): void {
+  hero.ore = ore;
+  hero.place?.tell(hero, MapModel, 91, { lid: hero.lid, kuangmai: ore });
+}
+
+function tell(hero: Hero): void {
+  const endTime = Math.floor((nextRun(hero.world, HOURS)?.end ?? 0) / 1000);
+  const crystal = hero.place?.lairs.find(({ monsterId }) => monsterId === CRYSTAL);
+  const shuiJingTime = crystal?.returnsAt ? Math.floor(hero.world.timeAt(crystal.returnsAt) / 1000) : 0;
+  hero.send(MapModel, 89, { submitCount: handedIn(hero).count, endTime, shuiJingTime });
+}
+
+when('arrived', (hero) => {
+  if (hero.place?.id === MAP) tell(hero);
+  else if (hero.ore) carry(hero, 0);
+});
+when('died', (hero) => {
+  if (hero.ore) carry(hero, 0);
+});
+when('gathered', (hero, monsterId) => {
+  if (hero.place?.id !== MAP || !content.tables.kuangmaizhengduo[monsterId - FIRST_ORE + 1]) return;
+  carry(hero, monsterId);
+  tell(hero);
+});
+
+on(MapModel, 88, (hero) => {
+  const { ore } = hero;
+  const row = content.tables.kuangmaizhengduo[ore - FIRST_ORE + 1];
+  const most = Number(content.tables.global[REWARDED]?.value ?? 0);
+  if (!row || hero.place?.id !== MAP) return hero.warn('无可提交矿石，请前往开采');
+  if (!isRunning(hero.world, HOURS)) return hero.warn('活动未开启');
+  if (ore !== CRYSTAL && handedIn(hero).count >= most) return hero.warn('奖励次数不足，无法提交');
+  if (ore !== CRYSTAL) handedIn(hero).count++;
+  carry(hero, 0);
+  hero.gainAll(row.reward);
+  tell(hero);
+});

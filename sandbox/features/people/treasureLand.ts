@@ -1,0 +1,97 @@
+/** The treasure land of a guild: officers open it, members fight in it, and a wheel stands at its gate. */
+import { entries, numberAt, numbers } from '#logic/text/joined';
+import { UnionbaodiModel } from '#net/models/UnionbaodiModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { missing } from '../../world/conditions';
+import type { Guild } from '../../world/Guild';
+import type { Hero } from '../../world/Hero';
+import type { Instance } from '../../world/Instance';
+import { ofEach, ofHero } from '../../world/ofHero';
+import { enterInstance, payOut } from '../instances/entries';
+import { officeOf } from './guildOffice';
+
+/** The instance, and the row of `guildConfigs` with the condition of those who enter. */
+const LAND = 8101;
+const ACTIVITY = 3;
+const TIMES_A_WEEK = 2;
+const LASTS = 7_200_000;
+/** The row of `global` with the prices of the wheel, by turns. */
+const PRICES = 43190;
+const CELLS = 8;
+
+/** How often a guild has opened its land this week, since when it is open, and whether its bosses have fallen. */
+interface Land {
+  used: number;
+  since: number;
+  isCleared: boolean;
+  /** Where its members fight. */
+  place?: Instance | undefined;
+}
+
+const lands = ofEach((_guild: Guild): Land => ({ used: 0, since: -Infinity, isCleared: false }));
+const isOpen = ({ world }: Hero, guild: Guild): boolean => world.clock.now < lands(guild).since + LASTS;
+
+/** What the wheel shows a hero: rows of `baoDiZhuanPan`. */
+const wheels = ofHero(() => ({
+  cells: Object.keys(content.tables.baoDiZhuanPan).map(Number).slice(0, CELLS),
+  won: [] as number[],
+}));
+
+function tell(hero: Hero): void {
+  const { guild, world } = hero;
+  const { used, since } = guild ? lands(guild) : { used: 0, since: 0 };
+  const openTime = guild && isOpen(hero, guild) ? Math.floor(world.timeAt(since) / 1000) : 0;
+  const counts = { totalCount: TIMES_A_WEEK, usedCount: used, todayCount: used, myCount: used };
+  hero.send(UnionbaodiModel, 4, { ...counts, openTime, bossIdx: 0 });
+  const { cells, won } = wheels(hero);
+  hero.send(UnionbaodiModel, 6, {
+    totalTurnCount: CELLS,
+    freeTurnCount: Math.max(0, 1 - won.length),
+    turnedCount: won.length,
+    rewardItems: cells,
+    rewardedList: won,
+  });
+}
+on(UnionbaodiModel, 3, tell);
+
+on(UnionbaodiModel, 1, (hero) => {
+  const guild = officeOf(hero);
+  if (!guild) return;
+  const land = lands(guild);
+  if (isOpen(hero, guild)) return hero.warn('宝地已经开着了');
+  if (land.used >= TIMES_A_WEEK) return hero.warn('本周开启次数已用完');
+  Object.assign(land, { used: land.used + 1, since: hero.world.clock.now, isCleared: false });
+  for (const member of guild.members.keys()) tell(member);
+});
+
+on(UnionbaodiModel, 2, (hero) => {
+  const { guild } = hero;
+  const reason = missing(hero, content.tables.guildConfigs[ACTIVITY]?.condition ?? '');
+  if (!guild || !isOpen(hero, guild)) return hero.warn('宝地还没有开启');
+  if (reason || lands(guild).isCleared) return hero.warn(reason ?? '宝地已经搬空了');
+  const land = lands(guild);
+  if (land.place && !land.place.isOver) return land.place.enter(hero);
+  land.place = enterInstance(hero, LAND, {
+    won(winner) {
+      land.isCleared = true;
+      payOut(winner, content.tables.duplicate[LAND]!);
+    },
+  });
+});
+
+const price = (turns: number): string => entries(content.tables.global[PRICES]?.value, '|')[turns] ?? '';
+
+on(UnionbaodiModel, 7, (hero) => {
+  const { cells, won } = wheels(hero);
+  const left = cells.filter((id) => !won.includes(id));
+  if (left.length === 0) return hero.warn('次数已用完');
+  const cost = price(won.length);
+  if (numberAt(cost, 1) > 0 && !hero.pays(cost)) return;
+  const id = hero.world.pick(left);
+  won.push(id);
+  const [itemId = 0, count = 0] = numbers(content.tables.baoDiZhuanPan[id]?.item);
+  hero.gain(itemId, count);
+  hero.send(UnionbaodiModel, 8, cells.indexOf(id));
+  tell(hero);
+});
