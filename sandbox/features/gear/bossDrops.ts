@@ -2,6 +2,7 @@ import { entries } from '#logic/text/joined';
 import { RoleModel } from '#net/models/RoleModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 
@@ -34,12 +35,18 @@ on(RoleModel, 71, (hero, { dropCfgId }) => {
   tell(hero);
 });
 
-// ---- welfare bosses of which the hero wants to hear
+// ---- welfare bosses: those that the hero has owned today, and those of which he wants to hear
 
 const reminders = ofHero(() => new Set<number>());
+const owned = ofHero(() => ({ fuLiGuiShuCount: 0 }));
 
 const tellReminders = (hero: Hero): void =>
-  hero.send(RoleModel, 93, { fuLiGuiShuCount: 0, beanList: [], tips: [...reminders(hero)] });
+  hero.send(RoleModel, 93, { ...owned(hero), beanList: [], tips: [...reminders(hero)] });
+when('killed', (hero, { monsterId }) => {
+  if (!content.tables.fuliboss[monsterId]) return;
+  owned(hero).fuLiGuiShuCount++;
+  tellReminders(hero);
+});
 on(RoleModel, 92, tellReminders);
 on(RoleModel, 91, (hero, { bossCfgId, remind }) => {
   if (remind) reminders(hero).add(bossCfgId);
