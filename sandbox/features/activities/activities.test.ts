@@ -5,7 +5,7 @@ import { RechargeModel } from '#net/models/RechargeModel';
 import { type Sandbox, startSandbox } from '../../startSandbox';
 import { TestPlayer } from '../../TestPlayer';
 import type { Hero } from '../../world/Hero';
-import { order } from '../orders';
+import { order, paid } from '../orders';
 
 let sandbox: Sandbox;
 let player: TestPlayer;
@@ -21,11 +21,14 @@ beforeEach(async () => {
 });
 afterEach(() => sandbox.close());
 
-/** All that he holds. */
-const goods = (): string => {
+/** All that he holds, by item. */
+const goods = (): Record<number, number> => {
   const { coins, items, specials } = hero.bag;
-  const held = [...items.values(), ...specials.values()].map(({ itemId, count }) => [itemId, count]);
-  return JSON.stringify([...coins, ...held].sort());
+  const held = Object.fromEntries(coins);
+  for (const { itemId, count } of [...items.values(), ...specials.values()]) {
+    held[itemId] = (held[itemId] ?? 0) + count;
+  }
+  return held;
 };
 
 /** Asks for something and says what the hero hears when nothing comes of it. */
@@ -53,17 +56,19 @@ test.each([
   expect(await ask(request, { ...ready, ...ahead })).toBeTruthy();
   const nothing = Object.fromEntries(Object.keys(ready).map((field) => [field, 999_999]));
   expect(await ask(request, nothing)).toBeTruthy();
-  expect(goods()).toBe(before);
+  expect(goods()).toEqual(before);
 
   expect(await ask(request, ready)).toBeUndefined();
   const after = goods();
-  expect(after).not.toBe(before);
+  expect(after).not.toEqual(before);
   expect(await ask(request, ready)).toBeTruthy();
-  expect(goods()).toBe(after);
+  expect(goods()).toEqual(after);
 });
 
 test('a pack for real money comes as often as it is sold, and stays known', async () => {
+  const before = paid(hero).yuan;
   for (let i = 0; i < 2; i++) order(hero, 503);
+  expect(paid(hero).yuan - before).toBe(98);
   expect(await player.all(RechargeModel, 11)).toEqual([[{ cfgId: 1500103, state: 0, count: 1 }]]);
   await player.leave();
   player = await TestPlayer.connect(sandbox);
@@ -75,7 +80,7 @@ test('a wheel gives every prize once, for what was recharged', async () => {
   order(hero, 3);
   for (let draw = 0; draw < 8; draw++) expect(await ask(88, { activityId: 16004 })).toBeUndefined();
   const [wheel] = await player.all(ActivityModel, 87);
-  expect(wheel!.alreadyExtractIndex.toSorted()).toEqual([0, 1, 2, 3, 4, 5, 6, 7]);
+  expect(new Set(wheel!.alreadyExtractIndex)).toEqual(new Set([0, 1, 2, 3, 4, 5, 6, 7]));
   expect(await ask(88, { activityId: 16004 })).toBe('奖励已抽完');
 });
 

@@ -116,9 +116,8 @@ export class Offers<Row> {
 
   /** 0 ahead, 1 ready, 2 claimed. */
   state(hero: Hero, row: Row): number {
-    const offer = this.offerOf(row, hero);
-    const isClaimed = this.count(hero, row) >= (offer.limit ?? 1);
-    return GOAL_012[goalState(this.refusal(hero, row, offer) === undefined, isClaimed)];
+    const isClaimed = this.count(hero, row) >= (this.offerOf(row, hero).limit ?? 1);
+    return GOAL_012[goalState(this.why(hero, row) === undefined, isClaimed)];
   }
 
   /** Takes the price and gives the reward, or tells the hero what is in the way and changes nothing. */
@@ -134,6 +133,11 @@ export class Offers<Row> {
     this.counts(hero).set(this.keyOf(row), this.count(hero, row) + times);
     hero.gainAll(multiplied(offer.reward, times));
     return true;
+  }
+
+  /** Why a hero can't have a row. */
+  why(hero: Hero, row: Row): string | undefined {
+    return this.refusal(hero, row, this.offerOf(row, hero));
   }
 
   /** Gives all that is ready. */
@@ -165,6 +169,15 @@ export function gives<Q, P, N extends keyof Q & number, Row>(
   });
 }
 
+/** What speaks against each thing that is sold under a row of `recharge`. */
+const objections: ((hero: Hero, rechargeId: number) => (string | undefined)[])[] = [];
+
+/** Why a hero can't buy a row of `recharge`: all that he would get for it is sold out or closed to him. */
+export function whyNotSold(hero: Hero, rechargeId: number): string | undefined {
+  const all = objections.flatMap((object) => object(hero, rechargeId));
+  return all.includes(undefined) ? undefined : all[0];
+}
+
 /** Rows that are sold for real money: whoever has paid for one gets it. */
 export function sells<Row>(
   offers: Offers<Row>,
@@ -172,10 +185,10 @@ export function sells<Row>(
   rechargeOf: (row: Row) => number,
   tell: (hero: Hero, row: Row) => void,
 ): void {
+  const sold = (rechargeId: number): Row[] => [...rows()].filter((row) => rechargeOf(row) === rechargeId);
+  objections.push((hero, rechargeId) => sold(rechargeId).map((row) => offers.why(hero, row)));
   when('paid', (hero, rechargeId) => {
-    for (const row of rows()) {
-      if (rechargeOf(row) === rechargeId && offers.take(hero, row)) tell(hero, row);
-    }
+    for (const row of sold(rechargeId)) if (offers.take(hero, row)) tell(hero, row);
   });
 }
 
