@@ -9,6 +9,7 @@ import { missing } from '../../world/conditions';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
+import { store } from '../trade/huntWarehouse';
 import { draw, gives, Offers, rowsOf, state, telling, tellWithGroup } from './shapes';
 
 type Prized = RowOf<'treasuryReward'>[number];
@@ -66,7 +67,7 @@ on(ActivityModel, 138, (hero, { activityId, choice }) => {
     (_, i) => findPrize(hero.world, pool, before + i + 1) ?? pool[0]!,
   );
   const items = won.flatMap(({ itemId }) => itemCounts(itemId));
-  for (const { itemId, count } of items) hero.gain(itemId, count);
+  store(hero, items);
   finds(hero).set(activityId, [...items.toReversed(), ...(finds(hero).get(activityId) ?? [])]);
   countHunts(hero, activityId, won.length);
   const count = huntsIn(hero, activityId);

@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import type { ItemCount } from '#logic/text/items';
 import { HuntModel } from '#net/models/HuntModel';
 import type { Long } from '#platform/Long';
 import { on } from '../../server/messages';
@@ -24,12 +25,16 @@ function tell(hero: Hero, type: number): void {
   hero.send(HuntModel, 5, { warehouseType: type, item });
 }
 
-/** Puts a find in, onto a stack of its kind where there is room. */
-export function store(hero: Hero, itemId: number, count: number): void {
+/** Puts finds in, onto stacks of their kind where there is room. */
+export function store(hero: Hero, found: readonly ItemCount[]): void {
   const finds = findsIn(hero, HUNTS);
-  const stack = finds.find((find) => find.itemId === itemId && find.count + count <= stackOf(itemId));
-  if (stack) stack.count += count;
-  else warehouses(hero).set(HUNTS, [...finds, { uniqueId: nextId(), itemId, count }]);
+  for (const { itemId, count } of found) {
+    const stack = finds.find((find) => find.itemId === itemId && find.count + count <= stackOf(itemId));
+    if (stack) stack.count += count;
+    else finds.push({ uniqueId: nextId(), itemId, count });
+  }
+  warehouses(hero).set(HUNTS, finds);
+  tell(hero, HUNTS);
 }
 
 on(HuntModel, 4, (hero, { type }) => tell(hero, type));

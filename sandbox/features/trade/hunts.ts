@@ -10,8 +10,7 @@ import { count as countFurther, counted as countedToday } from '../../world/coun
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
-import { claimed, counted, countHunts, huntsIn, prizes } from '../activities/hunts';
-import { draw } from '../activities/shapes';
+import { claimed, counted, countHunts, findPrize, huntsIn, prizes } from '../activities/hunts';
 import { paid } from '../orders';
 import { store } from './huntWarehouse';
 
@@ -83,7 +82,7 @@ on(HuntModel, 11, (hero, { activityId, count }) => {
     hunt(hero, activityId, huntsIn(hero, activityId) + i + 1, pool),
   );
   const item = finds.flatMap((find) => itemCounts(find));
-  for (const { itemId, count: found } of item) store(hero, itemId, found);
+  store(hero, item);
   hero.send(HuntModel, 12, { activityId, huntCount: huntsIn(hero, activityId) + count, item });
   countHunts(hero, activityId, count);
 });
@@ -92,14 +91,7 @@ on(HuntModel, 11, (hero, { activityId, count }) => {
 function hunt(hero: Hero, activityId: number, number: number, pool: Prize[]): string {
   const summary = summaryOf(hero, activityId);
   summary.hunts++;
-  const isGrand = ({ num, wight }: Prize) => num > 0 && !wight;
-  const prize =
-    pool.find((row) => isGrand(row) && number % row.num === 0) ??
-    draw(
-      hero.world,
-      pool.filter((row) => !isGrand(row)),
-      ({ wight }) => wight || 1,
-    );
+  const prize = findPrize(hero.world, pool, number);
   const treasures = rowsWith(content.tables.fortreasures, 'activityId', activityId);
   const sure = treasures.filter(
     ({ num, request }) => num > 0 && (request === Target.SERVER ? summary.hunts : number) % num === 0,

@@ -2,6 +2,7 @@ import { inOrder } from '#logic/rows';
 import { numbers } from '#logic/text/joined';
 import { PlatformgiftModel } from '#net/models/PlatformgiftModel';
 import { PlatformModel } from '#net/models/PlatformModel';
+import { RetrieveModel } from '#net/models/RetrieveModel';
 import { UserModel } from '#net/models/UserModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
@@ -74,3 +75,6 @@ on(UserModel, 17, () => {});
 
 /** The code by which friends name who has invited them. */
 on(UserModel, 24, (hero) => hero.send(UserModel, 25, { code: `DENG${hero.uid}`, invited: 0 }));
+
+/** Nobody has missed a reward yet that he could have back. */
+when('entered', (hero) => hero.send(RetrieveModel, 1, []));

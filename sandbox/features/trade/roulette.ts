@@ -43,7 +43,7 @@ on(MingyunzhilunModel, 2, (hero, { activityId, spins: wanted }) => {
   if (!isOffered || earned(hero) - spins(hero).used < wanted) return hero.warn('抽奖次数不足');
   spins(hero).used += wanted;
   const won = Array.from({ length: wanted }, () => itemCounts(draw(hero.world, prizes)?.item)).flat();
-  for (const { itemId, count } of won) store(hero, itemId, count);
+  store(hero, won);
   hero.send(MingyunzhilunModel, 3, won);
   tell(hero);
 });
