@@ -1,43 +1,17 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ActivityModel } from '#net/models/ActivityModel';
-import { PromptModel } from '#net/models/PromptModel';
 import { RechargeModel } from '#net/models/RechargeModel';
-import { type Sandbox, startSandbox } from '../../startSandbox';
 import { TestPlayer } from '../../TestPlayer';
-import type { Hero } from '../../world/Hero';
 import { order, paid } from '../orders';
+import { newCustomer } from './customer';
 
-let sandbox: Sandbox;
-let player: TestPlayer;
-let hero: Hero;
+let customer: Awaited<ReturnType<typeof newCustomer>>;
 
 beforeEach(async () => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
-  sandbox = await startSandbox({ runs: false, page: false, crowd: 0, random: () => 0.45 });
-  player = await TestPlayer.connect(sandbox);
-  await player.enter();
-  [hero] = [...sandbox.world.heroes] as [Hero];
-  player.forget();
+  customer = await newCustomer();
 });
-afterEach(() => sandbox.close());
-
-/** All that he holds, by item. */
-const goods = (): Record<number, number> => {
-  const { coins, items, specials } = hero.bag;
-  const held = Object.fromEntries(coins);
-  for (const { itemId, count } of [...items.values(), ...specials.values()]) {
-    held[itemId] = (held[itemId] ?? 0) + count;
-  }
-  return held;
-};
-
-/** Asks for something and says what the hero hears when nothing comes of it. */
-async function ask(request: number, fields: object): Promise<string | undefined> {
-  player.forget();
-  // A table of requests has no one type.
-  player.send(ActivityModel, request as 1, fields as never);
-  return (await player.all(PromptModel, 2))[0];
-}
+afterEach(() => customer.sandbox.close());
 
 test.each([
   ['a goal', 1, { activityId: 4001, goalType: 1, goal: 3000, count: 1 }, { goal: 9800 }],
@@ -52,31 +26,24 @@ test.each([
   ['a layer of the hero road', 191, { activityId: 108, layer: 2 }, { layer: 5 }],
   ['a cell of the road', 185, { step: 3 }, { step: 9 }],
 ])('%s is given once, when it is reached', async (_, request, ready, ahead) => {
-  const before = goods();
-  expect(await ask(request, { ...ready, ...ahead })).toBeTruthy();
-  const nothing = Object.fromEntries(Object.keys(ready).map((field) => [field, 999_999]));
-  expect(await ask(request, nothing)).toBeTruthy();
-  expect(goods()).toEqual(before);
-
-  expect(await ask(request, ready)).toBeUndefined();
-  const after = goods();
-  expect(after).not.toEqual(before);
-  expect(await ask(request, ready)).toBeTruthy();
-  expect(goods()).toEqual(after);
+  await customer.claimOnce(request, ready, ahead);
 });
 
 test('a pack for real money comes as often as it is sold, and stays known', async () => {
+  const { hero, player, sandbox } = customer;
+  player.forget();
   const before = paid(hero).yuan;
   for (let i = 0; i < 2; i++) order(hero, 503);
   expect(paid(hero).yuan - before).toBe(98);
   expect(await player.all(RechargeModel, 11)).toEqual([[{ cfgId: 1500103, state: 0, count: 1 }]]);
   await player.leave();
-  player = await TestPlayer.connect(sandbox);
-  await player.enter();
-  expect(await player.next(RechargeModel, 11)).toEqual([{ cfgId: 1500103, state: 0, count: 1 }]);
+  const again = await TestPlayer.connect(sandbox);
+  await again.enter();
+  expect(await again.next(RechargeModel, 11)).toEqual([{ cfgId: 1500103, state: 0, count: 1 }]);
 });
 
 test('a wheel gives every prize once, for what was recharged', async () => {
+  const { ask, hero, player } = customer;
   order(hero, 3);
   for (let draw = 0; draw < 8; draw++) expect(await ask(88, { activityId: 16004 })).toBeUndefined();
   const [wheel] = await player.all(ActivityModel, 87);
@@ -85,6 +52,7 @@ test('a wheel gives every prize once, for what was recharged', async () => {
 });
 
 test('offerings are paid for all at once, or not at all', async () => {
+  const { ask, hero, player } = customer;
   hero.bag.add(8011, 6);
   expect(await ask(215, { activityId: 39004, phase: 1, order: 4, count: 7 })).toBe('材料不足');
   expect(hero.bag.count(8011)).toBe(6);
