@@ -6,7 +6,7 @@ import { count } from '../../world/counters';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { gives, Offers, seconds, telling } from '../activities/shapes';
+import { gives, Offers, seconds, sells, telling } from '../activities/shapes';
 import { OPEN_DAYS } from '../role';
 import { DAY, dayOf } from './days';
 
@@ -96,10 +96,19 @@ gives(
   (hero, { activityId }) => tell(hero, activityId),
 );
 
-when('paid', (hero, rechargeId) => {
-  const row = rowsWith(content.tables.touzinew, 'recharge', rechargeId)[0];
-  if (!row || bought(hero).has(keyOf(row))) return;
-  bought(hero).set(keyOf(row), seconds(hero));
-  tell(hero, row.activityId);
-  if (row.freegift) count(hero, FREE_GIFTS, row.activityId);
-});
+/** A group is sold as a whole: its first day stands for it. */
+const groups = new Offers<Row>(
+  keyOf,
+  () => ({ reward: '' }),
+  (row, hero) => bought(hero).has(keyOf(row)),
+);
+sells(
+  groups,
+  () => rowsWith(content.tables.touzinew, 'limit', 1),
+  ({ recharge }) => recharge,
+  (hero, row) => {
+    bought(hero).set(keyOf(row), seconds(hero));
+    tell(hero, row.activityId);
+    if (row.freegift) count(hero, FREE_GIFTS, row.activityId);
+  },
+);

@@ -3,10 +3,9 @@ import { inOrder } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
-import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { activityOf, gives, Offers, state } from '../activities/shapes';
+import { activityOf, gives, Offers, sells, state } from '../activities/shapes';
 
 const PAGE = 480001;
 /** A wheel says how many packs one becomes. */
@@ -24,12 +23,20 @@ const tellSpins = state(ActivityModel, 322, 323, (hero) => ({
 }));
 const tellPage = (hero: Hero): void => tellSpins(hero, activityOf(PAGE));
 gives(ActivityModel, 324, prizes, ({ configId }) => prizeRows().find(({ id }) => id === configId), tellPage);
-when('paid', (hero, paidId) => {
-  const pack = inOrder(content.tables.baojihaoli).find(({ rechargeId }) => rechargeId === paidId);
-  if (!pack) return;
-  const rate = hero.world.whole(1, MOST);
-  for (const { itemId, count } of itemCounts(pack.showReward)) hero.gain(itemId, count * rate);
-  spins(hero).count++;
-  tellPage(hero);
-  hero.send(ActivityModel, 325, { rate });
-});
+
+const packs = new Offers<RowOf<'baojihaoli'>>(
+  ({ id }) => id,
+  ({ buyLimit }) => ({ reward: '', limit: buyLimit }),
+);
+sells(
+  packs,
+  () => inOrder(content.tables.baojihaoli),
+  ({ rechargeId }) => rechargeId,
+  (hero, { showReward }) => {
+    const rate = hero.world.whole(1, MOST);
+    for (const { itemId, count } of itemCounts(showReward)) hero.gain(itemId, count * rate);
+    spins(hero).count++;
+    tellPage(hero);
+    hero.send(ActivityModel, 325, { rate });
+  },
+);

@@ -3,10 +3,8 @@ import { inOrder, rowsBy, rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
-import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
-import { Offers, telling } from '../activities/shapes';
+import { Offers, sells, telling } from '../activities/shapes';
 
 /** A step has a reward for everybody, and one for who has bought the road's card. */
 interface Step {
@@ -15,8 +13,13 @@ interface Step {
 }
 const keyOf = ({ id, isPaid }: Step): string => `${id} ${isPaid}`;
 
-/** The roads whose card a hero has bought. */
-const bought = ofHero(() => new Set<number>());
+const cards = new Offers<RowOf<'xiuxingroadcard'>>(
+  ({ id }) => id,
+  () => ({ reward: '' }),
+);
+const hasCard = (hero: Hero, activityId: number): boolean =>
+  cards.had(hero, rowsWith(content.tables.xiuxingroadcard, 'activityId', activityId)).length > 0;
+
 /** What everybody has gathered. */
 const GATHERED = 120;
 type Mile = RowOf<'xiuxingroad'>;
@@ -24,7 +27,7 @@ const miles = new Offers<Step>(
   keyOf,
   ({ id, isPaid }, hero) => {
     const { activityId, goalsCount, reward, extraReward } = content.tables.xiuxingroad[id]!;
-    const isOpen = !isPaid || bought(hero).has(activityId);
+    const isOpen = !isPaid || hasCard(hero, activityId);
     return { reward: isPaid ? extraReward : reward, isReached: isOpen && goalsCount <= GATHERED };
   },
   ({ id, isPaid }) => !isPaid && content.tables.xiuxingroad[id]!.goalsCount * 2 <= GATHERED,
@@ -35,7 +38,7 @@ const tellRoad = telling(ActivityModel, 297, (hero, activityId) => {
   const rows = rowsWith(content.tables.xiuxingroad, 'activityId', activityId);
   return {
     count: GATHERED,
-    touzi: bought(hero).has(activityId),
+    touzi: hasCard(hero, activityId),
     beanList: [false, true].map((isPaid, place) => ({ key: place + 1, valueList: had(hero, rows, isPaid) })),
   };
 });
@@ -46,9 +49,9 @@ on(ActivityModel, 296, (hero, { configId, big }) => {
   const row = content.tables.xiuxingroad[configId];
   if (miles.take(hero, row && { id: configId, isPaid: big })) tellRoad(hero, row!.activityId);
 });
-when('paid', (hero, paidId) => {
-  const card = inOrder(content.tables.xiuxingroadcard).find(({ rechargeId }) => rechargeId === paidId);
-  if (!card) return;
-  bought(hero).add(card.activityId);
-  tellRoad(hero, card.activityId);
-});
+sells(
+  cards,
+  () => inOrder(content.tables.xiuxingroadcard),
+  ({ rechargeId }) => rechargeId,
+  (hero, { activityId }) => tellRoad(hero, activityId),
+);

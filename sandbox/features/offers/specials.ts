@@ -1,11 +1,10 @@
 import type { RowOf } from '#config/tables';
-import { rowsWith } from '#logic/rows';
+import { inOrder, rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
-import { when } from '../../world/happenings';
 import { ofHero } from '../../world/ofHero';
-import { activityOf, Offers, state } from '../activities/shapes';
+import { activityOf, Offers, sells, state } from '../activities/shapes';
 
 /** The daily specials: one pack is for today, the other comes in shares on seven days. */
 const PAGE = 36001;
@@ -31,11 +30,23 @@ on(ActivityModel, 270, (hero, { activityId }) => {
   weeks(hero).set(activityId, left - 1);
   tellSpecials(hero, activityId);
 });
-when('paid', (hero, rechargeId) => {
-  const row = rowsWith(content.tables.meiritehui, 'recharge', rechargeId)[0];
-  if (!row) return;
-  const { activityId } = row;
-  if (row === specialsOf(activityId)[0]) shares.take(hero, row);
-  else weeks(hero).set(activityId, (weeks(hero).get(activityId) ?? 0) + WEEK);
-  tellSpecials(hero, activityId);
-});
+sells(
+  shares,
+  () => inOrder(content.tables.meiritehui).filter((row) => row === specialsOf(row.activityId)[0]),
+  ({ recharge }) => recharge,
+  (hero, { activityId }) => tellSpecials(hero, activityId),
+);
+/** Another week is sold when the last has run out. */
+const weekly = new Offers<Special>(
+  ({ id }) => id,
+  ({ activityId }, hero) => ({ reward: '', limit: Infinity, isReached: !weeks(hero).get(activityId) }),
+);
+sells(
+  weekly,
+  () => inOrder(content.tables.meiritehui).filter((row) => row === specialsOf(row.activityId)[1]),
+  ({ recharge }) => recharge,
+  (hero, { activityId }) => {
+    weeks(hero).set(activityId, WEEK);
+    tellSpecials(hero, activityId);
+  },
+);

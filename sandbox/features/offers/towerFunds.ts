@@ -5,10 +5,8 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { TaskModel } from '#net/models/TaskModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
-import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
-import { Offers } from '../activities/shapes';
+import { Offers, sells } from '../activities/shapes';
 
 /** A floor has a reward for everybody, and one for who has bought its round. */
 interface Step {
@@ -17,10 +15,15 @@ interface Step {
 }
 const keyOf = ({ id, isPaid }: Step): string => `${id} ${isPaid}`;
 
-/** The rounds that a hero has bought. */
-const bought = ofHero(() => new Set<number>());
-/** What buys the rounds, by their numbers. */
+/** What buys the rounds, by their numbers from 1. */
 const ROUNDS = 43237;
+const prices = (): number[] => numbers(content.tables.global[ROUNDS]?.value);
+const rounds = new Offers<number>(
+  (round) => round,
+  () => ({ reward: '' }),
+);
+const isBought = (hero: Hero, round: number): boolean => rounds.count(hero, round) > 0;
+
 /** The floor to which everybody has climbed. */
 const FLOOR = 10;
 
@@ -32,7 +35,7 @@ const floors = new Offers<Step>(
   keyOf,
   ({ id, isPaid }, hero) => {
     const row = content.tables.linglongtouzi[id]!;
-    const isOpen = !isPaid || bought(hero).has(row.rounds);
+    const isOpen = !isPaid || isBought(hero, row.rounds);
     return {
       reward: isPaid ? row.zhanlingReward : row.reward,
       isReached: isOpen && floorOf(row.task) <= FLOOR,
@@ -46,15 +49,14 @@ function tellTower(hero: Hero, activityId: number): void {
   const had = (isPaid: boolean) =>
     rows.filter(({ id }) => floors.count(hero, { id, isPaid }) > 0).map(({ id }) => id);
   const [free, paid] = [had(false), had(true)];
-  const rounds = [...new Set(rows.map((row) => row.rounds))];
-  const round = rows.find(({ id }) => !free.includes(id))?.rounds ?? rounds.length + 1;
-  const isBought = (one: number) => bought(hero).has(one);
+  const all = [...new Set(rows.map((row) => row.rounds))];
+  const round = rows.find(({ id }) => !free.includes(id))?.rounds ?? all.length + 1;
   hero.send(TaskModel, 29, {
     activityId,
-    senior: isBought(round),
+    senior: isBought(hero, round),
     hide: false,
     round,
-    seniorList: rounds.map((key) => ({ key, value: Number(isBought(key)) })),
+    seniorList: all.map((key) => ({ key, value: Number(isBought(hero, key)) })),
     freeRewardList: free,
     rewardList: paid,
     taskBean: rows.map(({ task }) => ({
@@ -76,9 +78,9 @@ on(ActivityModel, 278, (hero, { configId, paid }) => {
   const row = content.tables.linglongtouzi[configId];
   if (floors.take(hero, row && { id: configId, isPaid: paid === 1 })) tellTower(hero, row!.activityId);
 });
-when('paid', (hero, rechargeId) => {
-  const round = numbers(content.tables.global[ROUNDS]?.value).indexOf(rechargeId);
-  if (round <= 0) return;
-  bought(hero).add(round);
-  tellTowers(hero);
-});
+sells(
+  rounds,
+  () => prices().flatMap((_, round) => round || []),
+  (round) => prices()[round] ?? 0,
+  tellTowers,
+);

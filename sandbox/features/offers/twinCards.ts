@@ -1,9 +1,8 @@
 import type { RowOf } from '#config/tables';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
-import { when } from '../../world/happenings';
 import { ofHero } from '../../world/ofHero';
-import { gives, Offers, seconds, state } from '../activities/shapes';
+import { gives, Offers, seconds, sells, state } from '../activities/shapes';
 import { DAY, dayOf } from './days';
 
 type TwinDay = RowOf<'twoCard'>[string][number] & { type: number; style: number };
@@ -43,9 +42,18 @@ gives(
   ({ configId }) => twinDays().find(({ id }) => id === configId),
   (hero) => tellTwins(hero, TWINS),
 );
-when('paid', (hero, paidId) => {
-  const card = twinDays().find(({ rechargeId }) => rechargeId === paidId);
-  if (!card) return;
-  twins(hero).set(card.type, { style: card.style, buyTime: seconds(hero) });
-  tellTwins(hero, TWINS);
-});
+/** A card is sold as a whole: its first day stands for it. */
+const cards = new Offers<TwinDay>(
+  ({ type }) => type,
+  () => ({ reward: '' }),
+  ({ type }, hero) => twins(hero).has(type),
+);
+sells(
+  cards,
+  () => twinDays().filter(({ day }) => day === 1),
+  ({ rechargeId }) => rechargeId,
+  (hero, { type, style }) => {
+    twins(hero).set(type, { style, buyTime: seconds(hero) });
+    tellTwins(hero, TWINS);
+  },
+);

@@ -7,7 +7,7 @@ import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { gives, Offers, seconds, telling } from '../activities/shapes';
+import { gives, Offers, seconds, sells, telling } from '../activities/shapes';
 import { DAY } from './days';
 
 const BUNDLE = 43501;
@@ -62,14 +62,25 @@ on(ActivityModel, 286, (hero) => {
   hero.gainAll(FREE_GIFT);
   tellCards(hero);
 });
-when('paid', (hero, rechargeId) => {
-  const isBundle = rechargeId === numberAt(content.tables.global[BUNDLE]?.value, 0, '&');
-  const cards = inOrder(content.tables.valuecardrewardCfg).filter(
-    ({ rechargeid, type }) => rechargeid === rechargeId || (isBundle && !begun(hero).has(type)),
+
+const cards = new Offers<RowOf<'valuecardrewardCfg'>>(
+  ({ type }) => type,
+  ({ rateFirst }) => ({ reward: rateFirst }),
+  ({ type }, hero) => begun(hero).has(type),
+);
+/** A card is sold for a price of its own, and with the others in a bundle. */
+const prices = [
+  ({ rechargeid }: RowOf<'valuecardrewardCfg'>) => rechargeid,
+  () => numberAt(content.tables.global[BUNDLE]?.value, 0, '&'),
+];
+for (const priceOf of prices) {
+  sells(
+    cards,
+    () => inOrder(content.tables.valuecardrewardCfg),
+    priceOf,
+    (hero, { type }) => {
+      begun(hero).set(type, seconds(hero));
+      tellCards(hero);
+    },
   );
-  for (const { type, rateFirst } of cards) {
-    begun(hero).set(type, seconds(hero));
-    hero.gainAll(rateFirst);
-  }
-  if (cards.length > 0) tellCards(hero);
-});
+}

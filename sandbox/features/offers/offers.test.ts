@@ -1,0 +1,71 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { happened } from '../../world/happenings';
+import type { Monster } from '../../world/Monster';
+import { newCustomer } from '../activities/customer';
+import { order } from '../orders';
+
+const TALISMANS = 2;
+const CHESTS = 306;
+let customer: Awaited<ReturnType<typeof newCustomer>>;
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  customer = await newCustomer();
+});
+afterEach(() => customer.sandbox.close());
+
+test.each([
+  ['a gear of blessings', 223, { activityId: 37003, configId: 3700302 }, { configId: 3700305 }],
+  ['a day with a recharge', 240, { activityId: 37001, configId: 3700102 }, { configId: 3700105 }],
+  ['a day of a value card', 242, { activityId: 200018, configId: 1002 }, { configId: 1003 }],
+  ['a day of a fund', 274, { configId: 6706102 }, { configId: 6706201 }],
+  ['a floor of a tower', 278, { configId: 670202, paid: 0 }, { paid: 1 }],
+  ['a pack of the day', 280, { configId: 3700202 }, { configId: 3700203 }],
+  ['a task', 294, { configId: 180312 }, { configId: 180313 }],
+  ['a step of a road', 296, { configId: 180202, big: false }, { big: true }],
+  ['a first find', 300, { configId: 408002 }, { configId: 408003 }],
+  ['a day of a pass', 355, { configId: 70400021 }, { configId: 70400022 }],
+])('%s is given once, when it is reached', (_, request, ready, ahead) =>
+  customer.claimOnce(request, ready, ahead),
+);
+
+test('a pack comes with what was chosen, and no more often than it is sold', async () => {
+  const { hero, ask } = customer;
+  const chosen = 8012;
+  expect(await ask(248, { activityId: 37005, configId: 3700502, choice: 6 })).toBeTruthy();
+  expect(await ask(248, { activityId: 37005, configId: 3700502, choice: 2 })).toBeUndefined();
+  for (let i = 0; i < 3; i++) order(hero, 312);
+  expect([hero.bag.count(CHESTS), hero.bag.count(chosen)]).toEqual([2, 2]);
+});
+
+test('a fund pays who has bought it, and its prize comes once all of it is bought', async () => {
+  const { hero, ask } = customer;
+  const prize = { activityId: 6706 };
+  order(hero, 355);
+  expect(await ask(274, { configId: 6706201 })).toBeUndefined();
+  expect(await ask(306, prize)).toBeTruthy();
+  order(hero, 356);
+  expect(await ask(306, prize)).toBeUndefined();
+  expect(await ask(306, prize)).toBeTruthy();
+});
+
+test('a draw costs more each time, leaves out what is won, and ends with its last round', async () => {
+  const { hero, player, ask } = customer;
+  const draw = () => ask(311, { activityId: 430001 });
+  hero.bag.add(TALISMANS, 59);
+  expect([await draw(), await draw()]).toEqual([undefined, '材料不足']);
+  expect(hero.bag.count(TALISMANS)).toBe(39);
+  hero.bag.add(TALISMANS, 100_000);
+  for (let i = 1; i < 24; i++) expect(await draw()).toBeUndefined();
+  const [state] = await player.all(ActivityModel, 310);
+  expect([state!.round, new Set(state!.rewardList).size]).toEqual([3, 24]);
+  expect(await draw()).toBe('已抽完所有奖励');
+});
+
+test('a task of an event is done by doing it', async () => {
+  const { hero, ask } = customer;
+  expect(await ask(294, { configId: 180313 })).toBeTruthy();
+  happened('killed', hero, { monsterId: 6101, row: { type: 4 } } as Monster);
+  expect(await ask(294, { configId: 180313 })).toBeUndefined();
+});
