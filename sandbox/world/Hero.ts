@@ -47,6 +47,8 @@ export class Hero extends HeroBody {
   ore = 0;
   /** What he has on his conscience. */
   punishment = 0;
+  /** What features let others see of him besides. */
+  readonly marks: Partial<Bean> = {};
   guild?: Guild;
   team?: Team | undefined;
   /** Whom he strikes: his companions do too. */
@@ -208,6 +210,7 @@ export class Hero extends HeroBody {
       camp: this.guild?.camp ?? 0,
       unionId: this.guild?.id ?? Long.Zero,
       unionName: this.guild?.name ?? '',
+      ...this.marks,
     };
   }
 }

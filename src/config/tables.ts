@@ -1,16 +1,16 @@
-import { ActJijinDic } from './rows/ActJijinDic';
 import { actFreeEquip } from './rows/actFreeEquip';
 import { activebuttons } from './rows/activebuttons';
 import { activityBenediction } from './rows/activityBenediction';
 import { activityCZJiJin } from './rows/activityCZJiJin';
 import { activitygoals } from './rows/activitygoals';
-import { activityLongZhu } from './rows/activityLongZhu';
 import { activitylandopen } from './rows/activitylandopen';
+import { activityLongZhu } from './rows/activityLongZhu';
 import { activityMillion } from './rows/activityMillion';
 import { activityranks } from './rows/activityranks';
 import { activitys } from './rows/activitys';
 import { activitytouzi } from './rows/activitytouzi';
 import { activityxunbaomap } from './rows/activityxunbaomap';
+import { ActJijinDic } from './rows/ActJijinDic';
 import { actRuyiConfigs } from './rows/actRuyiConfigs';
 import { announce } from './rows/announce';
 import { attribute_score } from './rows/attribute_score';
@@ -34,6 +34,7 @@ import { cangbaotu } from './rows/cangbaotu';
 import { chongWu } from './rows/chongWu';
 import { choujiang } from './rows/choujiang';
 import { choujiangcost } from './rows/choujiangcost';
+import { chouqian } from './rows/chouqian';
 import { chuangong } from './rows/chuangong';
 import { compound, compound_id } from './rows/compound';
 import { compound2 } from './rows/compound2';
@@ -51,6 +52,7 @@ import { dailyActivityTime } from './rows/dailyActivityTime';
 import { dailypay } from './rows/dailypay';
 import { dailypaynew } from './rows/dailypaynew';
 import { dailyReward } from './rows/dailyReward';
+import { dailytask } from './rows/dailytask';
 import { dajin } from './rows/dajin';
 import { daysrewards } from './rows/daysrewards';
 import { deliver } from './rows/deliver';
@@ -67,6 +69,7 @@ import { fabaohecheng } from './rows/fabaohecheng';
 import { fabaokong } from './rows/fabaokong';
 import { fashionSuit } from './rows/fashionSuit';
 import { fate } from './rows/fate';
+import { fatenum } from './rows/fatenum';
 import { fenghao } from './rows/fenghao';
 import { fenghao_fugu } from './rows/fenghao_fugu';
 import { firstpay } from './rows/firstpay';
@@ -123,10 +126,12 @@ import { lianyaohu_item } from './rows/lianyaohu_item';
 import { libaozixuan } from './rows/libaozixuan';
 import { lineage } from './rows/lineage';
 import { lineageUnionDic } from './rows/lineageUnionDic';
-import { lingGenXiLian2 } from './rows/lingGenXiLian2';
+import { lingGenPingFen } from './rows/lingGenPingFen';
 import { linggenshenghua } from './rows/linggenshenghua';
 import { linggensuitDic } from './rows/linggensuitDic';
 import { linggentianming } from './rows/linggentianming';
+import { linggentianmingGoal } from './rows/linggentianmingGoal';
+import { lingGenXiLian2 } from './rows/lingGenXiLian2';
 import { linglonghuikui } from './rows/linglonghuikui';
 import { linglongtouzi } from './rows/linglongtouzi';
 import { lingzhuang_gift } from './rows/lingzhuang_gift';
@@ -150,6 +155,7 @@ import { mingwenByItemId } from './rows/mingwenByItemId';
 import { minimap } from './rows/minimap';
 import { mochong } from './rows/mochong';
 import { mochongtunshi } from './rows/mochongtunshi';
+import { mochongtunshicailiao } from './rows/mochongtunshicailiao';
 import { mongen } from './rows/mongen';
 import { monster } from './rows/monster';
 import { monsterWave } from './rows/monsterWave';
@@ -183,8 +189,8 @@ import { sbkkfRewardPoint } from './rows/sbkkfRewardPoint';
 import { sbkRewardpoint } from './rows/sbkRewardpoint';
 import { sbKuangHuan } from './rows/sbKuangHuan';
 import { sevenreward } from './rows/sevenreward';
-import { shaChengJuanXian } from './rows/shaChengJuanXian';
 import { shachengbaoku } from './rows/shachengbaoku';
+import { shaChengJuanXian } from './rows/shaChengJuanXian';
 import { shengjie } from './rows/shengjie';
 import { shengqi } from './rows/shengqi';
 import { shengqi_cuilian } from './rows/shengqi_cuilian';
@@ -232,6 +238,7 @@ import { treasuryCost } from './rows/treasuryCost';
 import { treasuryCountCfg } from './rows/treasuryCountCfg';
 import { treasuryReward } from './rows/treasuryReward';
 import { tulu } from './rows/tulu';
+import { tuluReward } from './rows/tuluReward';
 import { twoCard } from './rows/twoCard';
 import { union } from './rows/union';
 import { valuecardCfg } from './rows/valuecardCfg';
@@ -242,6 +249,7 @@ import { wayGeter } from './rows/wayGeter';
 import { weiWangRank } from './rows/weiWangRank';
 import { wuxianhongbao } from './rows/wuxianhongbao';
 import { wxsb } from './rows/wxsb';
+import { wxsbSuit } from './rows/wxsbSuit';
 import { xiakeConfig } from './rows/xiakeConfig';
 import { xiaketaskConfig } from './rows/xiaketaskConfig';
 import { xialvShenYuanSuit } from './rows/xialvShenYuanSuit';
@@ -249,7 +257,8 @@ import { xianlingmijing } from './rows/xianlingmijing';
 import { xianshijingxi } from './rows/xianshijingxi';
 import { xiaoxiaole } from './rows/xiaoxiaole';
 import { xinfa } from './rows/xinfa';
-import { xinfa2 } from './rows/xinfa2';
+import { xinfa2, xinfa2cfg } from './rows/xinfa2';
+import { xinfa2Suit } from './rows/xinfa2Suit';
 import { xinfacfg } from './rows/xinfacfg';
 import { xiongshoutiaozhan } from './rows/xiongshoutiaozhan';
 import { xiuluochengjiu } from './rows/xiuluochengjiu';
@@ -268,8 +277,8 @@ import { yupeiDic } from './rows/yupeiDic';
 import { zajindan } from './rows/zajindan';
 import { zhanlingGrade } from './rows/zhanlingGrade';
 import { zhanlingReward } from './rows/zhanlingReward';
-import { zhenFaMiJing } from './rows/zhenFaMiJing';
 import { zhenfa } from './rows/zhenfa';
+import { zhenFaMiJing } from './rows/zhenFaMiJing';
 import { zhenhunReward } from './rows/zhenhunReward';
 import { zhenhunReward2 } from './rows/zhenhunReward2';
 import { zhenyingbanzhuan } from './rows/zhenyingbanzhuan';
@@ -355,7 +364,7 @@ export const tables = {
   treasuryBonus,
   treasureProbability,
   dailyReward,
-  dailytask: untyped,
+  dailytask,
   duplicate,
   mapPlay,
   dial: untyped,
@@ -411,8 +420,8 @@ export const tables = {
   xinfacfg,
   xinfaSuit: untyped,
   xinfa2,
-  xinfa2cfg: untyped,
-  xinfa2Suit: untyped,
+  xinfa2cfg,
+  xinfa2Suit,
   kuafuduoqiJiangli,
   kuafuduoqiNpc,
   activitytouzi,
@@ -422,7 +431,7 @@ export const tables = {
   activityLongZhu,
   jindutime,
   linggentianming,
-  linggentianmingGoal: untyped,
+  linggentianmingGoal,
   cuiticfgs,
   cuitiDanYaocfgs,
   cuitiPoint,
@@ -450,8 +459,8 @@ export const tables = {
   zhulingCfgs,
   chongWu,
   fate,
-  fatenum: untyped,
-  chouqian: untyped,
+  fatenum,
+  chouqian,
   shenbingSuit: untyped,
   qianghuashoujue,
   treasuryCountCfg,
@@ -491,14 +500,14 @@ export const tables = {
   runeSuit: untyped,
   hefuxuanshang,
   fazhenSuit: untyped,
-  wxsbSuit: untyped,
+  wxsbSuit,
   milin,
   countTreasure,
   jiutian,
   bossjifen,
   cxh,
   tulu,
-  tuluReward: untyped,
+  tuluReward,
   landopen4,
   tianmoTask,
   heaven,
@@ -556,7 +565,7 @@ export const tables = {
   honghuangtehui,
   honghuangsaodang,
   mochong,
-  mochongtunshicailiao: untyped,
+  mochongtunshicailiao,
   mochongtunshi,
   shachengbaoku,
   qiyutask,
@@ -585,7 +594,7 @@ export const tables = {
   zhuangbeishoubao,
   zhenhunBuff: untyped,
   guajiReward,
-  lingGenPingFen: untyped,
+  lingGenPingFen,
   lingGenXiLian2,
   lingGenTimes: untyped,
   jiang,

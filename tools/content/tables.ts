@@ -12,7 +12,7 @@ export type Built = Record<string, Record<string, unknown>>;
 const folder = 'content/tables';
 
 /** Tables that have the rows of another one again, by their own id. */
-const indexes: Record<string, string> = { compound_id: 'compound', pickup_id: 'pickup' };
+const indexes: Record<string, string> = { compound_id: 'compound', pickup_id: 'pickup', xinfa2cfg: 'xinfa2' };
 
 export function readTables(): Record<string, Source> {
   return Object.fromEntries(

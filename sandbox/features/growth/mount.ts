@@ -28,7 +28,7 @@ when('entered', tell);
 function reach(hero: Hero, cfgId: number): void {
   const mount = mounts(hero);
   const { fashion } = content.tables.zuoqi[cfgId]!;
-  const isNew = fashion !== content.tables.zuoqi[mount.cfgId]?.fashion;
+  const isNew = mount.cfgId === ON_FOOT || fashion !== content.tables.zuoqi[mount.cfgId]?.fashion;
   mount.cfgId = cfgId;
   if (isNew) {
     hideLook(hero, mount.titleId);

@@ -1,9 +1,10 @@
-import { conditions, int, record } from '../shapes';
+import { conditions, int, items, record } from '../shapes';
 
-/** A reward for the day's points. */
+/** A reward for the merits of the day. */
 export const dailyReward = record({
   id: int,
   type: int,
-  conditions: conditions,
+  conditions,
   needPoints: int,
+  reward: items,
 });

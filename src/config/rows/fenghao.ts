@@ -3,10 +3,12 @@ import { conditions, id, int, record, text } from '../shapes';
 /** A rank of title. */
 export const fenghao = record({
   id: int,
+  name: text,
   nextId: id('fenghao'),
   level: int,
-  /** The continent on which it is given. */
+  /** The continent on which it is given, and the way there. */
   landid: int,
+  deliverid: id('deliver'),
   showname: text,
   attr: text,
   specialres: int,

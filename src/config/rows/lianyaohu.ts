@@ -1,8 +1,17 @@
-import { conditions, int, items, record } from '../shapes';
+import { conditions, id, int, items, record, text } from '../shapes';
 
 /** A level of the demon-refining furnace. */
 export const lianyaohu = record({
   id: int,
+  /** The stage that its reward names, and the level that windows show. */
+  level: int,
+  showlevel: int,
   condition: conditions,
   costitem: items,
+  attribute: text,
+  text,
+  reward: items,
+  /** The next row with a reward. */
+  nextRewardid: id('lianyaohu'),
+  langid: int,
 });

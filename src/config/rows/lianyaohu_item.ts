@@ -1,6 +1,4 @@
-import { id, record } from '../shapes';
+import { id, int, items, record } from '../shapes';
 
-/** An item that the furnace refines. */
-export const lianyaohu_item = record({
-  id: id('item'),
-});
+/** An item that the furnace refines: how many seconds it takes, and what may come of it. */
+export const lianyaohu_item = record({ id: id('item'), itemId: id('item'), time: int, reward: items });

@@ -1,6 +1,6 @@
 import { int, record, text } from '../shapes';
 
-/** A line that washing a spirit root can give. */
+/** A line that washing may bring. `type2` 2 marks a special one, which `tips2` explains. */
 export const lingGenXiLian2 = record({
   id: int,
   type: int,
@@ -8,4 +8,5 @@ export const lingGenXiLian2 = record({
   tips: text,
   type2: int,
   tips2: text,
+  attribute: text,
 });

@@ -1,8 +1,11 @@
-import { int, record } from '../shapes';
+import { id, int, record, text } from '../shapes';
 
-/** A tier of the bonus for sublimation. */
+/** A tier of the bonus for sublimated spirit roots. */
 export const linggensuitDic = record({
   id: int,
+  level: int,
   /** Levels of all positions together. */
   allLevel: int,
+  nextId: id('linggensuitDic'),
+  attribute: text,
 });

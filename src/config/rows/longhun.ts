@@ -1,4 +1,4 @@
-import { conditions, dict, int, items, record } from '../shapes';
+import { conditions, dict, id, int, items, record, text } from '../shapes';
 
 /** The levels of one dragon soul. */
 export const longhun = dict(
@@ -6,10 +6,17 @@ export const longhun = dict(
     id: int,
     type: int,
     level: int,
+    /** The ring that the level fills. */
+    rank: int,
     /** The id of the next level. */
     next: int,
     condition: conditions,
     /** What reaching this level costs. */
     needItem: items,
+    attr: text,
+    buffId: id('buff'),
+    /** "effect#percent#x#y". */
+    model: text,
+    effect1: int,
   }),
 );

@@ -6,12 +6,18 @@ export const mochong = dict(
     id: int,
     type: int,
     level: int,
+    /** The stage that windows show. */
+    rank: int,
     /** The id of the next level's row. */
     next: int,
     /** What reaching this level costs. */
     needItem: items,
     /** Its power: attributes whose values add up. */
     mochongAtt: text,
+    attScore: text,
+    specialInformation: text,
+    /** "effect#x#y#percent". */
+    model: text,
     /** The item whose attributes count too while the pet has its skill. */
     itemId: id('item'),
   }),

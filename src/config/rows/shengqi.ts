@@ -1,20 +1,29 @@
-import { dict, id, int, items, record, text } from '../shapes';
+import { conditions, dict, id, int, items, record, text } from '../shapes';
 
 /** The rows of one growth line of the holy artifacts, by artifact: levels (1) or stars (2). */
 export const shengqi = dict(
   dict(
     record({
       id: int,
+      type: int,
       group: int,
+      /** Its place, from 1. */
+      pos: int,
       level: int,
+      name: text,
       /** The id of the next row. */
       next: int,
       /** What reaching this level costs; for a star it is `costShow`. */
       cost: items,
       costShow: items,
+      condition: conditions,
       /** The artifact as an item at this star. */
       items: id('item'),
       attribute: text,
+      /** How windows tell it: a text a career, and what a star adds. */
+      attributeShow: text,
+      upShow: text,
+      upExtShow: text,
       rank: int,
       /** The suit that the star counts for. */
       equipSuit: id('equipsuit'),

@@ -1,4 +1,22 @@
-import { int, record } from '../shapes';
+import { dict, int, items, record, text } from '../shapes';
 
-/** A step of casting holy artifacts. */
-export const shengqishenzhu = record({ id: int, level: int });
+/** The levels of the nodes of holy artifacts, by artifact, line, part and id. */
+export const shengqishenzhu = dict(
+  dict(
+    dict(
+      record({
+        id: int,
+        group: int,
+        line: int,
+        part: int,
+        level: int,
+        next: int,
+        /** The node's name. */
+        nameBulid: text,
+        attribute: text,
+        attributeExtra: text,
+        cost: items,
+      }),
+    ),
+  ),
+);

@@ -1,9 +1,15 @@
-import { dict, int, items, record } from '../shapes';
+import { dict, int, items, record, text } from '../shapes';
 
-/** The levels of one divine-weapon formation. */
+/** The levels of one divine-weapon formation, in order. */
 export const wxsb = dict(
   record({
     type: int,
+    level: int,
+    showlevel: int,
     costitem: items,
+    attribute: text,
+    effects: int,
+    /** Its name on the button. */
+    name2: text,
   }),
 );

@@ -1,13 +1,15 @@
-import { conditions, dict, int, items, list, record } from '../shapes';
+import { conditions, dict, int, items, list, record, text } from '../shapes';
 
-/** The levels of the mental arts of one type, by art. */
-export const xinfa2 = dict(
-  list(
-    record({
-      level: int,
-      nextId: int,
-      condition: conditions,
-      cost: items,
-    }),
-  ),
-);
+/** A level of a mental art by its id. The build gathers these rows from `xinfa2`. */
+export const xinfa2cfg = record({
+  id: int,
+  level: int,
+  nextId: int,
+  condition: conditions,
+  cost: items,
+  attribute: text,
+  desc: text,
+});
+
+/** The mental arts of a type, each a list of levels. */
+export const xinfa2 = dict(list(xinfa2cfg));

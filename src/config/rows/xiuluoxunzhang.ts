@@ -1,11 +1,14 @@
-import { int, items, record } from '../shapes';
+import { id, int, items, record, text } from '../shapes';
 
 /** A star of the battlefield medal. */
 export const xiuluoxunzhang = record({
   id: int,
   model: int,
+  /** Its place among all stars. */
   xunzhanglv: int,
   level: int,
   star: int,
+  nextId: id('xiuluoxunzhang'),
   cost: items,
+  attribute: text,
 });

@@ -1,8 +1,16 @@
-import { id, int, items, record } from '../shapes';
+import { id, int, items, record, text } from '../shapes';
 
 /** A level of the jade pendant. */
 export const yupeiDic = record({
   id: int,
+  level: int,
   nextId: id('yupeiDic'),
   cost: items,
+  attr: text,
+  /** Pictures of its name and itself. */
+  pic1: text,
+  pic2: text,
+  effect: int,
+  /** "_#x#y#percent". */
+  location: text,
 });

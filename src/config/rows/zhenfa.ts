@@ -1,15 +1,24 @@
-import { conditions, dict, int, items, record } from '../shapes';
+import { conditions, dict, int, items, record, text } from '../shapes';
 
-/** The levels of one formation line: 1 formation, 3 footprints, from 4 on formation souls. */
+/** The levels of a line of formations: 1 the formation, 3 the footprints, 4 to 8 the formation souls. */
 export const zhenfa = dict(
   record({
     type: int,
     level: int,
-    /** The stage that windows show. */
+    /** The stage that windows show; 0 before the first. */
     showlevel: int,
     condition: conditions,
     costitem: items,
     /** Above 1: the next level is not bought with items. */
     levelup: int,
+    attribute: text,
+    /** The looks of the stage, "title#x#y&title#x#y". */
+    texiao: text,
+    text,
+    desc: text,
+    /** The row of `lang` with its rules. */
+    langid: int,
+    /** A soul's effect in the list. */
+    iconeffects: int,
   }),
 );

@@ -1,12 +1,18 @@
-import { conditions, dict, int, items, record } from '../shapes';
+import { conditions, dict, int, items, record, text } from '../shapes';
 
-/** The steps of body tempering within one rebirth level. */
+/** The nodes of holy-dragon tempering at one level of rebirth. */
 export const zhuanshengnew = dict(
   record({
     id: int,
     /** The nodes lit, 0 to 10. */
     serial: int,
-    conditions: conditions,
+    /** What the next node takes, and its chance in percent. */
+    conditions,
     costitem: items,
+    successrate: int,
+    showattr: text,
+    /** For all ten. */
+    reward: items,
+    langid: int,
   }),
 );

@@ -1,9 +1,23 @@
-import { id, int, record } from '../shapes';
+import { conditions, id, int, items, record, text } from '../shapes';
 
-/** A rebirth level. */
+/** A level of rebirth. */
 export const zhuanshengtype = record({
   id: int,
   level: int,
+  nextId: id('zhuanshengtype'),
+  /** What leaving it asks for. */
+  conditions,
+  /** Set while a further rebirth exists. */
+  costitem: items,
   /** The map of the challenge that leads to it. */
   challenges: id('map'),
+  showattr: text,
+  /** More lines, joined by "#". */
+  describe: text,
+  /** The envoy: his reward with its condition, two bosses "monster#percent#x#y&...", and his words. */
+  rewardCcondition: conditions,
+  reward: items,
+  modid: text,
+  mark: text,
+  langid: int,
 });

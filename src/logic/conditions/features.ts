@@ -50,7 +50,7 @@ export const featureTests: ConditionTests = {
     gd.shengqi.checkIsActivate(2, p1) &&
     (cm.shengqi[p2]?.[p1]?.[gd.shengqi.getCfgIdByGroupId(p2, p1)]?.rank ?? -1) >= p3,
   274: ({ p1, p2, p3, p4 }) => {
-    const row = cm.shengqishenzhu[gd.shengqi.getShenZhuConfigId(p1, p2, p3)];
+    const row = cm.shengqishenzhu[p1]?.[p2]?.[p3]?.[gd.shengqi.getShenZhuConfigId(p1, p2, p3)];
     return !!row && row.level <= p4;
   },
   275: ({ n }) => (gd.cuitiData.danyaoData?.fengHaoId ?? -1) >= n,

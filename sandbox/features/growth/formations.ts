@@ -1,0 +1,101 @@
+import { itemCounts } from '#logic/text/items';
+import { entries, numbers } from '#logic/text/joined';
+import { Magiccircle2Model } from '#net/models/Magiccircle2Model';
+import { MagiccircleModel } from '#net/models/MagiccircleModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { missing } from '../../world/conditions';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { Ladder } from '../gear/Ladder';
+import { giveLook, showLook } from './looks';
+
+const FORMATION = 1;
+const FOOTPRINTS = 3;
+/** The lists of lines have a place for each up to the last. */
+const LINES = [1, 2, 3, 4, 5, 6, 7, 8];
+
+const circles = new Ladder({
+  rows: (type) => Object.values(content.tables.zhenfa[type] ?? {}),
+  price: ({ costitem, condition }) => ({ cost: costitem, condition }),
+  gives: (row) => row.attribute,
+});
+const weapons = new Ladder({
+  rows: (type) => Object.values(content.tables.wxsb[type] ?? {}),
+  price: ({ costitem }) => ({ cost: costitem }),
+  gives: (row) => row.attribute,
+});
+
+/** Rewards that a hero has had: those of single souls, and those for all together. */
+const taken = ofHero(() => ({ ofSouls: new Set<number>(), ofAll: new Set<number>() }));
+
+const bean = (type: number, level: number, rewardList: number[] = []) => ({
+  type,
+  level,
+  rewardList,
+  zhuFuTime: 0,
+  baoJi: 0,
+  progress: 0,
+});
+
+function tellCircles(hero: Hero): void {
+  const { ofSouls, ofAll } = taken(hero);
+  const rewardsOf = (type: number) =>
+    [...ofSouls].filter((id) => content.tables.zhenhunReward[id]?.type === type);
+  hero.send(MagiccircleModel, 3, {
+    circleSuitConfigId: 0,
+    magicCircleBeanList: LINES.map((type) => bean(type, circles.placeOf(hero, type), rewardsOf(type))),
+    rewardList: [...ofAll],
+  });
+}
+on(MagiccircleModel, 1, tellCircles);
+
+/** The formation and the footprints of a stage are looks, which show at once. */
+function wearStage(hero: Hero, type: number): void {
+  const [titleId = 0] = numbers(entries(circles.rowOf(hero, type)?.texiao)[0]);
+  if (![FORMATION, FOOTPRINTS].includes(type) || !content.tables.title[titleId]) return;
+  if ([...hero.shown.values()].includes(titleId)) return;
+  giveLook(hero, titleId);
+  showLook(hero, titleId);
+}
+
+on(MagiccircleModel, 2, (hero, { type }) => {
+  const before = circles.rowOf(hero, type)?.showlevel;
+  if (!circles.climb(hero, type)) return;
+  if (circles.rowOf(hero, type)?.showlevel !== before) wearStage(hero, type);
+  tellCircles(hero);
+});
+
+function reward(hero: Hero, had: Set<number>, row: { id: number; reward: string } | undefined): void {
+  if (!row || had.has(row.id)) return;
+  had.add(row.id);
+  for (const { itemId, count } of itemCounts(row.reward)) hero.gain(itemId, count);
+  tellCircles(hero);
+}
+
+on(MagiccircleModel, 4, (hero, { taskId }) => {
+  const row = content.tables.zhenhunReward[taskId];
+  const [type = 0, level = 0] = numbers(content.tables.conditions[row?.condition ?? '']?.conditionParam);
+  if (circles.placeOf(hero, type) < level || missing(hero, row?.condition ?? '')) return hero.warn('未达成');
+  reward(hero, taken(hero).ofSouls, row);
+});
+
+on(MagiccircleModel, 5, (hero, { rewardId }) => {
+  const row = content.tables.zhenhunReward2[rewardId];
+  const stages = numbers(row?.typeCount).map((type) => circles.rowOf(hero, type)?.showlevel ?? 0);
+  if (stages.reduce((sum, stage) => sum + stage, 0) < (row?.total ?? 0)) return hero.warn('未达成');
+  reward(hero, taken(hero).ofAll, row);
+});
+
+// ---- the divine weapons
+
+const tellWeapons = (hero: Hero): void =>
+  hero.send(Magiccircle2Model, 3, {
+    circleSuitConfigId: 0,
+    magicCircleBeanList: weapons.reached(hero).map(([type, { level }]) => bean(type, level)),
+    rewardList: [],
+  });
+on(Magiccircle2Model, 1, tellWeapons);
+on(Magiccircle2Model, 2, (hero, { type }) => {
+  if (weapons.climb(hero, type)) tellWeapons(hero);
+});

@@ -1,0 +1,94 @@
+import { MapModel } from '#net/models/MapModel';
+import { MonstercardModel } from '#net/models/MonstercardModel';
+import { WeiwangModel } from '#net/models/WeiwangModel';
+import { XunzhangModel } from '#net/models/XunzhangModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { boon } from '../../world/boons';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { Ladder } from '../gear/Ladder';
+
+// ---- the battlefield medal
+
+const MEDAL = 0;
+const medals = new Ladder({
+  rows: () => Object.values(content.tables.xiuluoxunzhang),
+  price: ({ cost }) => ({ cost }),
+  gives: (row) => row.attribute,
+});
+
+const tellMedal = (hero: Hero): void => hero.send(XunzhangModel, 2, medals.rowOf(hero, MEDAL)?.id ?? 0);
+on(XunzhangModel, 1, tellMedal);
+on(XunzhangModel, 3, (hero) => {
+  if (medals.climb(hero, MEDAL)) tellMedal(hero);
+});
+
+// ---- prestige: a rank that all see, and its pay once a day
+
+const RANK = 0;
+const ranks = new Ladder({
+  rows: () => Object.values(content.tables.weiWangRank).slice(1),
+  price: ({ cost }) => ({ cost }),
+  gives: (row) => row.attribute,
+  fromBelow: true,
+});
+const rankOf = (hero: Hero): number => ranks.placeOf(hero, RANK) + 1;
+/** The ranks whose pay a hero has had. */
+const paid = ofHero(() => new Set<number>());
+
+const tellRank = (hero: Hero, isLevelUp = false): void =>
+  hero.send(WeiwangModel, 2, { level: rankOf(hero), isRequired: paid(hero).has(rankOf(hero)), isLevelUp });
+on(WeiwangModel, 1, (hero) => tellRank(hero));
+
+on(WeiwangModel, 3, (hero) => {
+  if (!ranks.climb(hero, RANK)) return;
+  hero.marks.weiWangLevel = rankOf(hero);
+  hero.place?.tell(hero, MapModel, 82, { lid: hero.lid, weiWangLevel: rankOf(hero) });
+  tellRank(hero, true);
+});
+
+on(WeiwangModel, 4, (hero) => {
+  if (paid(hero).has(rankOf(hero))) return;
+  paid(hero).add(rankOf(hero));
+  hero.gainAll(content.tables.weiWangRank[rankOf(hero)]?.reward ?? '');
+  tellRank(hero);
+});
+
+// ---- the codex of monster cards
+
+const cardRows = (order: number) => {
+  const land = Object.values(content.tables.tulu).find((cards) => cards[order]);
+  return Object.values(land?.[order] ?? {});
+};
+const cards = new Ladder({
+  rows: cardRows,
+  price: ({ cost }) => ({ cost }),
+  gives: (row) => row.attr,
+  fromBelow: true,
+});
+
+const tellCards = (hero: Hero): void =>
+  hero.send(MonstercardModel, 4, {
+    unlockedHandbookCids: [],
+    requiredRewardCids: [],
+    monsterCardProgress: cards.reached(hero).map(([key, { level }]) => ({ key, value: level })),
+  });
+on(MonstercardModel, 1, tellCards);
+
+/** The request names the row that the step reaches. */
+on(MonstercardModel, 2, (hero, { cardId }) => {
+  const rows = Object.values(content.tables.tulu).flatMap((land) => Object.values(land));
+  const row = rows.flatMap((levels) => Object.values(levels)).find(({ id }) => id === cardId);
+  if (!row || row.level !== (cards.rowOf(hero, row.order)?.level ?? 0) + 1) return;
+  if (cards.climb(hero, row.order)) tellCards(hero);
+});
+
+/** The cards of a land together reach stages. */
+boon((hero) =>
+  Object.entries(content.tables.tuluReward).map(([land, stages]) => {
+    const own = cards.reached(hero).filter(([, row]) => row.land === Number(land));
+    const total = own.reduce((sum, [, { level }]) => sum + level, 0);
+    return stages.findLast(({ needLevel }) => needLevel <= total)?.attrShow;
+  }),
+);

@@ -1,0 +1,85 @@
+import { inOrder } from '#logic/rows';
+import { entries } from '#logic/text/joined';
+import { RoleModel } from '#net/models/RoleModel';
+import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { boon } from '../../world/boons';
+import { measureCondition } from '../../world/conditions';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { paysStep } from './raise';
+
+/** The kind of condition that asks for a level of rebirth. */
+const REBORN = 3;
+/** What a step of tempering comes to. */
+const Outcome = { FAILED: 2, DONE: 3 } as const;
+
+/** The row of rebirth, and the nodes that are lit on the way to the next. */
+const lives = ofHero(() => ({ cfgId: 0, lit: 0 }));
+const rowOf = (hero: Hero) => content.tables.zhuanshengtype[lives(hero).cfgId]!;
+export const rebirths = (hero: Hero): number => rowOf(hero).level;
+measureCondition(REBORN, rebirths);
+
+const nodes = (level: number) => inOrder(content.tables.zhuanshengnew[level]);
+
+function tell(hero: Hero): void {
+  const { cfgId, lit } = lives(hero);
+  const now = rebirths(hero);
+  const points = Array.from({ length: now + 1 }, (_, level) => ({
+    key: level,
+    value: (level < now ? nodes(level).at(-1) : nodes(level)[lit])?.id ?? 0,
+  }));
+  hero.send(ZhuanshengModel, 2, {
+    zhuanSheng: cfgId,
+    canZhuanSheng: Number(!!rowOf(hero).nextId && lit === nodes(now).length - 1),
+    zhuanShengPoint: points,
+    mapId: [],
+  });
+}
+on(ZhuanshengModel, 1, tell);
+
+function beReborn(hero: Hero, cfgId: number): void {
+  Object.assign(lives(hero), { cfgId, lit: 0 });
+  hero.refresh();
+  tell(hero);
+}
+
+/** Tempering lights one node after another, with some luck. */
+on(ZhuanshengModel, 3, (hero) => {
+  const life = lives(hero);
+  const [row, next] = nodes(rebirths(hero)).slice(life.lit, life.lit + 2);
+  if (!row || !paysStep(hero, rowOf(hero).nextId && next, { cost: row.costitem, condition: row.conditions }))
+    return;
+  const isLit = hero.world.chance(row.successrate / 100);
+  if (isLit) life.lit++;
+  hero.refresh();
+  hero.send(ZhuanshengModel, 8, isLit ? Outcome.DONE : Outcome.FAILED);
+  tell(hero);
+});
+
+/** With all nodes lit a new life begins. */
+on(ZhuanshengModel, 4, (hero) => {
+  const { nextId, conditions } = rowOf(hero);
+  const last = nodes(rebirths(hero)).at(-1);
+  if (!nextId || nodes(rebirths(hero))[lives(hero).lit] !== last) return hero.warn('还有节点没有点亮');
+  if (!hero.pays('', conditions)) return;
+  hero.gainAll(last?.reward ?? '');
+  beReborn(hero, nextId);
+});
+
+/** The short way: it only costs. */
+on(RoleModel, 9, (hero, { costOption }) => {
+  const row = content.tables.zhuansheng[lives(hero).cfgId];
+  const next = content.tables.zhuansheng[row?.nextId ?? 0];
+  const cost = entries(row?.costitem, '|')[costOption - 1];
+  if (row && (cost || !next) && paysStep(hero, next, { cost: cost ?? '', condition: next?.condition ?? '' }))
+    beReborn(hero, row.nextId);
+});
+
+boon((hero) => [
+  rowOf(hero).showattr,
+  ...Array.from({ length: rebirths(hero) + 1 }, (_, level) =>
+    level < rebirths(hero) ? nodes(level).at(-1)?.showattr : nodes(level)[lives(hero).lit]?.showattr,
+  ),
+]);
