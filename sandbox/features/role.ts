@@ -5,12 +5,14 @@ import { UserModel } from '#net/models/UserModel';
 import { Long } from '#platform/Long';
 import { blankReply } from '../server/blank';
 import { on } from '../server/messages';
+import { measureCondition } from '../world/conditions';
 import { when } from '../world/happenings';
 import { ofHero } from '../world/ofHero';
 
 const DAY = 86_400_000;
 /** The server is a week old, so that what opens in the first days has opened. */
 export const OPEN_DAYS = 7;
+measureCondition(9, () => OPEN_DAYS);
 /** The berserk privilege isn't opened. */
 const PRIVILEGE_CLOSED = 1;
 

@@ -35,7 +35,7 @@ on(JiutianModel, 4, (hero) => hero.send(JiutianModel, 6, heavens.ranking(hero, '
 function climb(hero: Hero): void {
   const floor = floors().indexOf(hero.place?.id ?? 0);
   const next = content.tables.jiutian[Rows.FLOORS]?.[floor + 1];
-  if (next && heavens.scores(hero).jiFen >= next.param) visit(hero, floors()[floor + 1]!);
+  if (floor >= 0 && next && heavens.scores(hero).jiFen >= next.param) visit(hero, floors()[floor + 1]!);
 }
 
 on(JiutianModel, 1, (hero, { entryId }) => {

@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { DuplicateModel } from '#net/models/DuplicateModel';
+import { MapModel } from '#net/models/MapModel';
 import { PromptModel } from '#net/models/PromptModel';
+import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { type Sandbox, startSandbox } from '../../startSandbox';
 import { TestPlayer } from '../../TestPlayer';
 import { obey } from '../../web/control';
@@ -27,6 +29,7 @@ async function slayAll(): Promise<void> {
   for (let wave = 0; wave < 9; wave++) {
     await player.pass(200);
     for (const monster of hero().place!.near(Monster, hero(), 99)) {
+      if (monster.isDead) continue;
       monster.lose(monster.hp);
       monster.feel(1, hero());
     }
@@ -70,4 +73,27 @@ test('a lost connection finds the hero in his instance again, and outside once h
     expect(hero().place?.id).toBe(where);
   }
   expect(spot()).toEqual(before);
+});
+
+test('a floor counts when it is beaten, not when the time is up or the hero was carried out', async () => {
+  const before = spot();
+  const challenge = async (): Promise<void> => {
+    player.send(TongtianroadModel, 2, { type: 1 });
+    await player.arrive();
+  };
+  await challenge();
+  await player.pass(200_000);
+  await challenge();
+  obey(sandbox.world, { do: 'die' });
+  player.send(MapModel, 25, { onTheSpot: 0 });
+  await player.arrive();
+  expect([...spot(), hero().isDead]).toEqual([...before, false]);
+  await challenge();
+  await slayAll();
+  const results = await player.all(TongtianroadModel, 5);
+  expect(results.map(({ configId, success }) => [configId, success])).toEqual([
+    [100001, 0],
+    [100001, 1],
+  ]);
+  expect(await player.all(TongtianroadModel, 4)).toMatchObject([{ configId: 100001 }]);
 });

@@ -12,7 +12,7 @@ import { enterInstance, type Kind, onInstance, payOut } from './entries';
 
 /** The guilds' trial, and the pit where everybody strikes for himself: kinds of instances. */
 const Trial = { GUILDS: 38, PIT: 9 } as const;
-const GUILD_TRIAL = 3801;
+const GUILD_TRIAL = 3901;
 const BEAT = 1000;
 
 /** What the heroes have done to the bosses of an instance. */

@@ -6,6 +6,7 @@ import { on } from '../../../server/messages';
 import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
 import { ofHero } from '../../../world/ofHero';
+import { onVisit } from '../visits';
 import { pairs } from './pairs';
 
 // ---- gifts, and entries to the realm of beasts
@@ -25,8 +26,8 @@ export function tellGifts(hero: Hero): void {
 }
 on(HonghuangModel, 10, tellGifts);
 
-when('arrived', (hero) => {
-  if (!numbers(setting(Entries.REALM)).includes(hero.place!.id)) return;
+onVisit((hero, mapId) => {
+  if (!numbers(setting(Entries.REALM)).includes(mapId)) return;
   gifts(hero).entered++;
   tellGifts(hero);
 });

@@ -5,6 +5,7 @@ import { on } from '../../../server/messages';
 import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
 import { ofHero } from '../../../world/ofHero';
+import { onVisit } from '../visits';
 import { pairs } from './pairs';
 
 // ---- the realms of fairies: kills anywhere call their bosses, and each can be challenged a few times a day
@@ -30,8 +31,8 @@ const tellChallenges = (hero: Hero): void => hero.send(HonghuangModel, 20, pairs
 on(HonghuangModel, 17, tellBosses);
 on(HonghuangModel, 19, tellChallenges);
 
-when('arrived', (hero) => {
-  const realm = realmRows().find(({ mapId }) => mapId === hero.place!.id);
+onVisit((hero, to) => {
+  const realm = realmRows().find(({ mapId }) => mapId === to);
   if (!realm) return;
   const { used } = realms(hero);
   used.set(realm.id, (used.get(realm.id) ?? 0) + 1);
