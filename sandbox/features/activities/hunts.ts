@@ -14,13 +14,20 @@ import { draw, gives, Offers, rowsOf, state, telling, tellWithGroup } from './sh
 
 type Prized = RowOf<'treasuryReward'>[number];
 
-/** Pages whose prizes for numbers of hunts are told unasked. */
+/** Pages whose prizes for numbers of hunts are told unasked; the second counts those of all activities. */
 const Page = { DRAGON_BALLS: 13, COUNTED: 252 } as const;
 /** Everybody has hunted so often, everywhere, before he came here. */
 const BEFORE = 30;
 
 const hunts = ofHero(() => new Map<number, number>());
-export const huntsIn = (hero: Hero, activityId: number): number => hunts(hero).get(activityId) ?? BEFORE;
+/** Hunts in all activities together. */
+export const allHunts = (hero: Hero): number =>
+  [...hunts(hero).values()].reduce((sum, count) => sum + count - BEFORE, BEFORE);
+
+export const huntsIn = (hero: Hero, activityId: number): number =>
+  content.tables.activitys[activityId]?.showType === Page.COUNTED
+    ? allHunts(hero)
+    : (hunts(hero).get(activityId) ?? BEFORE);
 
 const tellHunts = state(HuntModel, 33, 32, (hero, activityId) => ({
   specialPersonList: ['HUNT_TOTAL_RATE_NUM', 'HUNT_COUNT'].map((treasure) => ({
@@ -28,10 +35,6 @@ const tellHunts = state(HuntModel, 33, 32, (hero, activityId) => ({
     count: huntsIn(hero, activityId),
   })),
 }));
-
-/** Hunts in all activities together. */
-export const allHunts = (hero: Hero): number =>
-  [...hunts(hero).values()].reduce((sum, count) => sum + count - BEFORE, BEFORE);
 
 /** Somebody has hunted in an activity. */
 export function countHunts(hero: Hero, activityId: number, times: number): void {
