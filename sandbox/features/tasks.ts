@@ -23,7 +23,7 @@ export interface Task {
 }
 
 /** What a goal counts, as the table `goals` numbers it. */
-export const Aim = {
+const Aim = {
   TALK: 1,
   KILL: 2,
   HOLD: 3,
@@ -37,7 +37,7 @@ export const Aim = {
 } as const;
 
 /** Aims that can be read off the hero; the others are counted as they happen. */
-export const measures: Readonly<Record<number, (hero: Hero, param: string) => number>> = {
+const measures: Readonly<Record<number, (hero: Hero, param: string) => number>> = {
   [Aim.TALK]: (hero, param) =>
     Number(numbers(param).some((npc) => isAt(hero, npc, GameDefine.NPC_PANEL_DIR))),
   [Aim.HOLD]: (hero, param) => numbers(param).reduce((sum, itemId) => sum + hero.bag.count(itemId), 0),
