@@ -39,12 +39,17 @@ function tell(hero: Hero): void {
 }
 when('entered', tell);
 
-/** Names the strongest boss that the hero may challenge. */
+/** Bosses who live in the open world, where the way to them leads, and whom the hero may challenge. */
+const targets = (hero: Hero) =>
+  inOrder(content.tables.bossTiaoZhan).filter(({ showid, mapid, deliver, conditionTab }) => {
+    const lairs = hero.world.places.get(numberAt(mapid, 0))?.lairs ?? [];
+    const livesThere = lairs.some(({ monsterId }) => monsterId === numberAt(showid, 0));
+    return livesThere && deliver && !missing(hero, conditionTab);
+  });
+
 onUse(TOKEN, (hero) => {
   const order = orders(hero);
-  const boss = inOrder(content.tables.bossTiaoZhan).findLast(
-    ({ showid, deliver, conditionTab }) => showid && deliver && !missing(hero, conditionTab),
-  );
+  const boss = hero.world.pick(targets(hero));
   const row = hero.world.pick(inOrder(content.tables.huangbanglingCfg));
   const isBusy = order.state === State.DONE || (order.state === State.RUNNING && order.time > seconds(hero));
   const refusal = isBusy ? '先办完手上这张皇榜' : order.done >= DAILY ? '今日皇榜次数已用完' : undefined;

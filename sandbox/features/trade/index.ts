@@ -16,6 +16,7 @@ import './hunts';
 import './roulette';
 import './wheelBoxes';
 import './treasureMaps';
+import './treasureBook';
 import './secretRealm';
 import './exploration';
 import './bounties';
