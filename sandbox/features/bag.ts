@@ -63,10 +63,12 @@ on(BagModel, 34, (hero) => {
 function recycle(hero: Hero, lids: readonly Long[]): void {
   let pieces = 0;
   for (const lid of lids) {
-    const item = hero.bag.find(lid);
+    const special = hero.bag.specials.get(lid.toString());
+    const item = special ?? hero.bag.find(lid);
     const gains = item && itemRow(item.itemId)?.[ItemColumn.recycle];
     if (!item || !gains) continue;
-    hero.bag.remove(item);
+    if ('lid' in item) hero.bag.remove(item);
+    else hero.bag.removeSpecial(item);
     for (let i = 0; i < item.count; i++) hero.gainAll(gains);
     pieces += item.count;
   }

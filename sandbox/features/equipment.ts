@@ -2,6 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import { EquipModel } from '#net/models/EquipModel';
 import { MapModel } from '#net/models/MapModel';
 import { on } from '../server/messages';
+import type { Long } from '#platform/Long';
 import { missing } from '../world/conditions';
 import { happened, when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
@@ -40,7 +41,16 @@ function change(hero: Hero, slot: number, piece?: BagItem): void {
   happened('dressed', hero);
 }
 
+/** What is worn apart from gear. Each says whether it was asked for. */
+interface Apart {
+  wear?: (hero: Hero, slot: number, lid: Long) => boolean;
+  takeOff: (hero: Hero, slot: number, roleId: Long) => boolean;
+}
+const apart: Apart[] = [];
+export const wearsApart = (what: Apart): void => void apart.push(what);
+
 on(EquipModel, 17, (hero, { index, lid }) => {
+  if (apart.some(({ wear }) => wear?.(hero, index, lid))) return;
   const piece = hero.bag.find(lid);
   if (!piece) return;
   const refusal = refusalOf(hero, piece, index);
@@ -53,7 +63,9 @@ function takeOff(hero: Hero, slot: number): void {
   if (hero.bag.free === 0) hero.warn('背包已满');
   else change(hero, slot);
 }
-on(EquipModel, 3, (hero, { index }) => takeOff(hero, index));
+on(EquipModel, 3, (hero, { roleId, index }) => {
+  if (!apart.some((what) => what.takeOff(hero, index, roleId))) takeOff(hero, index);
+});
 on(EquipModel, 78, (hero, { index }) => takeOff(hero, index.toNumber()));
 
 // Nothing is strengthened yet.

@@ -1,18 +1,20 @@
 import { ItemColumn } from '#config/rows/item';
 import type { Reply } from '#net/defineModel';
 import type { BagModel } from '#net/models/BagModel';
-import { itemCounts } from '#logic/text/items';
+import { itemCounts, sumCounts } from '#logic/text/items';
 import { entries } from '#logic/text/joined';
 import { Long } from '#platform/Long';
 import { nextId } from './ids';
 import { type BagItem, ItemKind, itemRow, newItem, stackOf } from './items';
 
 type Change = Reply<typeof BagModel, 3>;
-/** An item of a kind that has a list of its own. */
-interface Special {
+/** An item of a kind that has a list of its own. `data` is what such an item has besides its row. */
+export interface Special {
   uniqueId: Long;
   itemId: number;
   count: number;
+  level: number;
+  data: { key: number; value: number }[];
 }
 
 /** Cells at the start, the last row still locked. The five hand slots are counted with them. */
@@ -175,10 +177,7 @@ export class Bag {
       item.count -= spent;
       left -= spent;
       if (item.count > 0) this.changed.add(uid);
-      else {
-        this.specials.delete(uid);
-        this.removed.push(item.uniqueId);
-      }
+      else this.removeSpecial(item);
     }
     return true;
   }
@@ -186,12 +185,10 @@ export class Bag {
   /** Pays a price, "item#count&item#count"; of several "|"-joined ones any that is held. */
   pay(price: string): boolean {
     if (!price) return true;
-    const payable = entries(price, '|').find((one) =>
-      itemCounts(one).every(({ itemId, count }) => this.count(itemId) >= count),
-    );
-    if (payable === undefined) return false;
-    for (const { itemId, count } of itemCounts(payable)) this.take(itemId, count);
-    return true;
+    const prices = entries(price, '|').map((one) => [...sumCounts(itemCounts(one))]);
+    const payable = prices.find((items) => items.every(([itemId, count]) => this.count(itemId) >= count));
+    for (const [itemId, count] of payable ?? []) this.take(itemId, count);
+    return payable !== undefined;
   }
 
   /** Everything, as a login tells it. */
@@ -219,13 +216,25 @@ export class Bag {
     this.action = 1;
   }
 
+  /** Puts one certain item of such a kind in, or tells anew what has changed on it. */
+  putSpecial(item: Special): void {
+    this.specials.set(item.uniqueId.toString(), item);
+    this.changed.add(item.uniqueId.toString());
+  }
+
+  removeSpecial({ uniqueId }: Special): void {
+    const uid = uniqueId.toString();
+    if (!this.specials.delete(uid)) return;
+    this.changed.delete(uid);
+    this.removed.push(uniqueId);
+  }
+
   private addSpecial(itemId: number, count: number): void {
     const stack = stackOf(itemId);
     const held = [...this.specials.values()].find((item) => item.itemId === itemId && item.count < stack);
-    const item = held ?? { uniqueId: nextId(), itemId, count: 0 };
+    const item = held ?? { uniqueId: nextId(), itemId, count: 0, level: 1, data: [] };
     item.count += count;
-    this.specials.set(item.uniqueId.toString(), item);
-    this.changed.add(item.uniqueId.toString());
+    this.putSpecial(item);
   }
 
   private lists(coins: readonly number[], uids: readonly string[]) {
@@ -235,19 +244,13 @@ export class Bag {
         return item && itemRow(item.itemId)?.[ItemColumn.kind] === kind ? item : [];
       });
     const records = (kind: number) =>
-      special(kind).map(({ uniqueId, itemId, count }) => ({
-        uniqueId,
-        configId: itemId,
-        count,
-        level: 1,
-        data: [],
-      }));
+      special(kind).map(({ itemId, ...item }) => ({ ...item, configId: itemId }));
     return {
       emptyFastGridCount: this.free,
       coinList: coins.map((itemId) => ({ itemId, count: Long.fromNumber(this.coins.get(itemId) ?? 0) })),
       rockList: records(Kind.SOUL),
       baoShiList: records(Kind.GEM),
-      shouJueList: special(Kind.TALENT).map((item) => ({ ...item, level: 1, index: 0 })),
+      shouJueList: special(Kind.TALENT).map((item) => ({ ...item, index: 0 })),
       tuLuBean: records(Kind.CARD),
       shengZhuangEquipList: [],
       otherbagList: [Kind.PET_GEAR, Kind.INSCRIPTION].flatMap((typeID) => {

@@ -260,6 +260,7 @@ import { xinfa } from './rows/xinfa';
 import { xinfa2, xinfa2cfg } from './rows/xinfa2';
 import { xinfa2Suit } from './rows/xinfa2Suit';
 import { xinfacfg } from './rows/xinfacfg';
+import { xinfaSuit } from './rows/xinfaSuit';
 import { xiongshoutiaozhan } from './rows/xiongshoutiaozhan';
 import { xiuluochengjiu } from './rows/xiuluochengjiu';
 import { xiuluochengjiulevel } from './rows/xiuluochengjiulevel';
@@ -418,7 +419,7 @@ export const tables = {
   lingnengSuit: untyped,
   xinfa,
   xinfacfg,
-  xinfaSuit: untyped,
+  xinfaSuit,
   xinfa2,
   xinfa2cfg,
   xinfa2Suit,

@@ -12,6 +12,7 @@ import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
+import { fillLevels } from './fillLevels';
 
 // ---- destiny: cards that are activated, and a title for each continent
 
@@ -85,12 +86,8 @@ on(LinggenshenghuaModel, 3, (hero, { itemIds, position: type }) => {
     state.exp += experienceOf(card.itemId);
     hero.bag.takeFrom(card, 1);
   }
-  for (;;) {
-    const needed = withLevel(rows, state.level)?.exp ?? 0;
-    if (state.exp < needed || state.level >= highest || !withLevel(rows, state.level + 1)) break;
-    state.exp -= needed;
-    state.level++;
-  }
+  const isCapped = (level: number) => level >= highest || !withLevel(rows, level + 1);
+  fillLevels(state, (level) => (isCapped(level) ? undefined : withLevel(rows, level)?.exp));
   positions(hero).levels.set(type, state);
   positions(hero).used++;
   hero.refresh();

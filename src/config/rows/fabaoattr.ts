@@ -1,4 +1,4 @@
 import { int, record, text } from '../shapes';
 
-/** What a magic weapon does, in words. */
-export const fabaoattr = record({ id: int, attrShow: text });
+/** What a beast soul does. */
+export const fabaoattr = record({ id: int, name: text, attrShow: text });

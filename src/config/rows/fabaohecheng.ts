@@ -1,4 +1,14 @@
-import { dict, int, items, record } from '../shapes';
+import { int, items, list, record, text } from '../shapes';
 
-/** A treasure that guild members can make, by group. */
-export const fabaohecheng = dict(record({ id: int, cost: items }));
+/** A group of recipes for magic weapons and beast souls: one of the products, "item#count|item#count". */
+export const fabaohecheng = list(
+  record({
+    id: int,
+    name: text,
+    /** The recipe's own name. */
+    page2: text,
+    cost: items,
+    random: text,
+    text,
+  }),
+);

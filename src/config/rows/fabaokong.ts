@@ -1,6 +1,6 @@
-import { dict, int, record } from '../shapes';
+import { conditions, dict, int, items, record } from '../shapes';
 
-/** The inlay slots of one equipment position. */
+/** The slots of one equipment position. */
 export const fabaokong = dict(
   record({
     id: int,
@@ -8,5 +8,10 @@ export const fabaokong = dict(
     pos1: int,
     /** The slot's number within the position. */
     index: int,
+    /** What opening it takes, and setting something in and out. */
+    condition: conditions,
+    cost: items,
+    incost: items,
+    outcost: items,
   }),
 );

@@ -1,10 +1,6 @@
-import { id, int, list, record } from '../shapes';
+import { id, int, items, list, record } from '../shapes';
 
-/** The gems of one kind for the dragon outfit. */
+/** The gems of a type that dragon gear takes, with the prices of fusing and splitting one. */
 export const longhunronghe = list(
-  record({
-    itemId: id('item'),
-    type: int,
-    level: int,
-  }),
+  record({ itemId: id('item'), type: int, level: int, costR: items, costC: items }),
 );

@@ -1,4 +1,4 @@
 import { int, record, text } from '../shapes';
 
-/** What the dragon souls of all worn pieces do together, by the sum of their levels. */
-export const longhunsuit = record({ id: int, allLevel: int, text });
+/** What the gems of all dragon gear give together. */
+export const longhunsuit = record({ id: int, level: int, allLevel: int, text, attribute: text });

@@ -5,7 +5,9 @@ export const petSkill = record({
   id: int,
   name: text,
   quality: int,
-  /** What it does, one text a career joined by "|"; `desc3` holds for all. */
+  pic: text,
+  /** What it does, one text a career joined by "|", short and long; `desc3` holds for all. */
+  desc: text,
   desc2: text,
   desc3: text,
 });

@@ -4,9 +4,11 @@ import { dict, int, items, record, text } from '../shapes';
 export const qianghuashoujue = dict(
   record({
     level: int,
+    name: text,
     nextId: int,
     needItem: items,
     attr2: text,
+    showAttr: text,
     /** What the level does in words, one text a career joined by "|". */
     showbuff: text,
   }),

@@ -1,6 +1,10 @@
-import { items, record } from '../shapes';
+import { id, int, items, record, text } from '../shapes';
 
-/** A level of soul refining, by the soul's buff. */
+/** A refining level of what a beast soul does. */
 export const shouhunlianhun = record({
+  id: int,
+  nextId: id('shouhunlianhun'),
   cost: items,
+  attrShow: text,
+  attribute: text,
 });

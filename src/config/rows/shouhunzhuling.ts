@@ -12,6 +12,10 @@ export const shouhunzhuling = list(
     attribute: text,
     /** What an injection adds to the base attributes, in ten-thousandths. */
     zlzjz: int,
+    /** The bonus in words, with a place for it, and what one more injection adds to it. */
+    show: text,
+    min: int,
+    max: int,
     tips: text,
   }),
 );

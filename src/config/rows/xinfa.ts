@@ -1,10 +1,5 @@
-import { dict, id, list, record } from '../shapes';
+import { dict, list } from '../shapes';
+import { xinfacfg } from './xinfacfg';
 
-/** Stones by what they go into: gems by socket (0), soul and holy stones by kind (1). */
-export const xinfa = dict(
-  list(
-    record({
-      itemid: id('item'),
-    }),
-  ),
-);
+/** Stones by kind: 0 the gems that fit into each socket, 1 the soul and holy stones of each category. */
+export const xinfa = dict(list(xinfacfg));

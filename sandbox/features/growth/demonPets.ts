@@ -1,0 +1,124 @@
+import { itemCounts } from '#logic/text/items';
+import { LianyaohuModel } from '#net/models/LianyaohuModel';
+import { MochongModel } from '#net/models/MochongModel';
+import { Long } from '#platform/Long';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { boon } from '../../world/boons';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { Ladder } from '../gear/Ladder';
+import { fillLevels } from './fillLevels';
+
+// ---- demon pets, and what they devour
+
+const pets = new Ladder({
+  rows: (type) => Object.values(content.tables.mochong[type] ?? {}).slice(1),
+  price: ({ needItem }) => ({ cost: needItem }),
+  gives: (row) => [row.attScore, row.mochongAtt].filter(Boolean).join('|'),
+  fromBelow: true,
+});
+const devouring = ofHero(() => ({ level: 0, exp: 0 }));
+const devourRow = (level: number) => content.tables.mochongtunshi[level];
+boon((hero) => [devourRow(devouring(hero).level)?.attribute]);
+
+const tellPets = (hero: Hero): void =>
+  hero.send(MochongModel, 1, {
+    moChongBeanList: pets.reached(hero).map(([type, { id }]) => ({ type, cfgId: id, spSkillList: [] })),
+    tunShiCfgId: devouring(hero).level,
+    exp: Long.fromNumber(devouring(hero).exp),
+    moChongItemAttrBean: [],
+    moChongJiChengBean: [],
+  });
+on(MochongModel, 2, tellPets);
+on(MochongModel, 3, (hero, { type }) => {
+  if (pets.climb(hero, type)) tellPets(hero);
+});
+
+on(MochongModel, 4, (hero, { materials }) => {
+  const state = devouring(hero);
+  const food = [...new Set(materials.flatMap((lid) => hero.bag.find(lid) ?? []))];
+  const worth = food.map(({ itemId, count }) => {
+    return (content.tables.mochongtunshicailiao[itemId]?.exp ?? 0) * count;
+  });
+  const gained = worth.reduce((sum, exp) => sum + exp, 0);
+  const needed = devourRow(state.level)?.costExp;
+  if (!needed) return hero.warn('已满级');
+  if (worth.includes(0) || gained < needed) return hero.warn('经验值不足');
+  for (const item of food) hero.bag.remove(item);
+  state.exp += gained;
+  fillLevels(state, (level) => devourRow(level)?.costExp);
+  hero.refresh();
+  tellPets(hero);
+});
+
+// ---- the furnace: it refines souls in three slots, and rewards every stage that it reaches
+
+const FURNACE = 0;
+const SLOTS = [1, 2, 3];
+const furnaces = new Ladder({
+  rows: () => Object.values(content.tables.lianyaohu),
+  price: ({ costitem, condition }) => ({ cost: costitem, condition }),
+  gives: (row) => row.attribute,
+});
+
+interface Slot {
+  itemId: number;
+  endTime: number;
+  reward: { key: number; value: number }[];
+}
+const empty = (): Slot => ({ itemId: 0, endTime: 0, reward: [] });
+const furnace = ofHero(() => ({
+  slots: new Map(SLOTS.map((index) => [index, empty()])),
+  rewarded: new Set<number>(),
+}));
+const seconds = ({ world }: Hero): number => Math.ceil(world.timeAt() / 1000);
+
+const tellFurnace = (hero: Hero): void =>
+  hero.send(LianyaohuModel, 2, {
+    lianYaoHu: furnaces.rowOf(hero, FURNACE)?.id ?? 0,
+    lianYaoHuPrivilege: 0,
+    LianYaoHuBean: [...furnace(hero).slots].map(([lianYaoHuIndex, slot]) => ({ lianYaoHuIndex, ...slot })),
+    levelReward: [...furnace(hero).rewarded],
+  });
+on(LianyaohuModel, 1, tellFurnace);
+on(LianyaohuModel, 5, (hero) => {
+  if (furnaces.climb(hero, FURNACE)) tellFurnace(hero);
+});
+
+on(LianyaohuModel, 3, (hero, { itemId, slot: index }) => {
+  const soul = hero.bag.find(itemId);
+  const row = content.tables.lianyaohu_item[soul?.itemId ?? 0];
+  const slot = furnace(hero).slots.get(index);
+  if (!soul || !row || !slot || slot.itemId) return;
+  hero.bag.takeFrom(soul, 1);
+  Object.assign(slot, { itemId: row.id, endTime: seconds(hero) + row.time });
+  tellFurnace(hero);
+});
+
+/** A refined soul is opened first: then it shows what comes of it. */
+on(LianyaohuModel, 4, (hero, { slot: index }) => {
+  const slot = furnace(hero).slots.get(index);
+  if (!slot?.itemId || slot.reward.length > 0) return;
+  if (slot.endTime > seconds(hero)) return hero.warn('尚未祭炼完成');
+  const find = hero.world.pick(itemCounts(content.tables.lianyaohu_item[slot.itemId]?.reward));
+  slot.reward = [{ key: find.itemId, value: find.count }];
+  tellFurnace(hero);
+});
+
+on(LianyaohuModel, 7, (hero, { slot: index }) => {
+  const slot = furnace(hero).slots.get(index);
+  if (!slot?.reward.length) return;
+  for (const { key, value } of slot.reward) hero.gain(key, value);
+  furnace(hero).slots.set(index, empty());
+  tellFurnace(hero);
+});
+
+on(LianyaohuModel, 6, (hero, { stageId }) => {
+  const row = content.tables.lianyaohu[stageId];
+  const { rewarded } = furnace(hero);
+  if (!row?.reward || rewarded.has(stageId) || stageId > (furnaces.rowOf(hero, FURNACE)?.id ?? 0)) return;
+  rewarded.add(stageId);
+  hero.gainAll(row.reward);
+  tellFurnace(hero);
+});

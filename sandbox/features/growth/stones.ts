@@ -1,0 +1,147 @@
+import { ItemColumn } from '#config/rows/item';
+import { lastReached } from '#logic/rows';
+import { itemCount } from '#logic/text/items';
+import { entries } from '#logic/text/joined';
+import { XinfaModel } from '#net/models/XinfaModel';
+import { content } from '../../content';
+import { on } from '../../server/messages';
+import { boon } from '../../world/boons';
+import { missing } from '../../world/conditions';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { itemRow } from '../../world/items';
+import { ofHero } from '../../world/ofHero';
+import { isActive } from './relics';
+
+/** Stones of both kinds go into sockets: gems into those of books, soul and holy stones into relics and rings. */
+const Kind = { GEM: 0, STONE: 1 } as const;
+
+const SOCKETS = [0, 1, 2, 3, 4, 5];
+const BOOKS = Array.from({ length: 12 }, (_, i) => 159 + i);
+const RELICS = Array.from({ length: 12 }, (_, i) => 531 + i);
+const RINGS = [41, 42, 43, 44, 324, 325];
+/** Rows of `global`: what opens the sockets of rings, and the conditions for those of relics. */
+const Setting = { PRICES: 42785, CONDITIONS: 43407 } as const;
+
+const sockets = ofHero(() => ({ stones: new Map<string, number>(), opened: new Set<string>() }));
+const keyOf = (place: number, socket: number): string => `${place}#${socket}`;
+const stoneIn = (hero: Hero, place: number, socket: number): number =>
+  sockets(hero).stones.get(keyOf(place, socket)) ?? 0;
+
+function isOpen(hero: Hero, place: number, socket: number): boolean {
+  if (RINGS.includes(place)) return socket === 0 || sockets(hero).opened.has(keyOf(place, socket));
+  if (BOOKS.includes(place)) return true;
+  const rules = entries(content.tables.global[Setting.CONDITIONS]?.value, '|').map((rule) => rule.split('#'));
+  const rule = rules.find(([group, index]) => Number(group) === place && Number(index) === socket);
+  return isActive(hero, place) && !missing(hero, rule?.[2] ?? '');
+}
+
+const bean = (hero: Hero, place: number, index: number) => ({
+  index,
+  state: Number(isOpen(hero, place, index)),
+  lingShiId: stoneIn(hero, place, index),
+});
+const listOf = (hero: Hero, places: readonly number[]) =>
+  places.map((place) => ({
+    mijiIndex: place,
+    lingShiList: SOCKETS.map((socket) => bean(hero, place, socket)),
+  }));
+
+const tellAll = (hero: Hero): void =>
+  hero.send(XinfaModel, 3, {
+    hunShiList: listOf(hero, [...RINGS, ...RELICS]),
+    baoShiList: listOf(hero, BOOKS),
+  });
+when('entered', tellAll);
+
+const tell = (hero: Hero, place: number, socket: number): void =>
+  hero.send(XinfaModel, 2, {
+    mijiIndex: place,
+    lingShi: bean(hero, place, socket),
+    type: BOOKS.includes(place) ? Kind.GEM : Kind.STONE,
+  });
+
+on(XinfaModel, 1, (hero, { subType, grid }) => {
+  const price = entries(content.tables.global[Setting.PRICES]?.value)[grid - 1];
+  if (!RINGS.includes(subType) || !price || isOpen(hero, subType, grid) || !hero.pays(price)) return;
+  sockets(hero).opened.add(keyOf(subType, grid));
+  tell(hero, subType, grid);
+});
+
+const subTypeOf = (itemId: number) => content.tables.xinfacfg[itemId]?.subType;
+
+/** Gems have their socket; of the other stones each place takes one of a kind. */
+function fits(hero: Hero, place: number, socket: number, itemId: number): boolean {
+  if (!isOpen(hero, place, socket) || !subTypeOf(itemId)) return false;
+  if (BOOKS.includes(place)) {
+    return !!content.tables.xinfa[Kind.GEM]?.[socket]?.some((row) => row.itemid === itemId);
+  }
+  const others = SOCKETS.filter((other) => other !== socket).map((other) => stoneIn(hero, place, other));
+  return !others.some((other) => other && subTypeOf(other) === subTypeOf(itemId));
+}
+
+/** Sets a stone in, or nothing; the one before goes back into the bag. */
+function set(hero: Hero, place: number, socket: number, itemId: number): void {
+  const before = stoneIn(hero, place, socket);
+  sockets(hero).stones.set(keyOf(place, socket), itemId);
+  if (before) hero.gain(before, 1);
+  hero.refresh();
+  tell(hero, place, socket);
+}
+
+on(XinfaModel, 4, (hero, { subType, grid, itemId }) => {
+  if (!fits(hero, subType, grid, itemId)) return hero.warn('这里放不进去');
+  if (hero.pays(`${itemId}#1`)) set(hero, subType, grid, itemId);
+});
+on(XinfaModel, 5, (hero, { subType, grid }) => {
+  if (stoneIn(hero, subType, grid)) set(hero, subType, grid, 0);
+});
+
+/** A stone that is set in counts among those that the next better one is made of, like its neighbours. */
+on(XinfaModel, 6, (hero, { subType, grid, itemId }) => {
+  const isSet = itemId === 0;
+  const stone = isSet ? stoneIn(hero, subType, grid) : itemId;
+  const row = content.tables.xinfacfg[stone];
+  const [material, ...others] = entries(row?.material);
+  const needed = itemCount(material);
+  if (!row?.product || !needed) return hero.warn('已达最高等级');
+  const same = isSet ? SOCKETS.filter((socket) => stoneIn(hero, subType, socket) === needed.itemId) : [];
+  const used = same.sort((a, b) => Number(b === grid) - Number(a === grid)).slice(0, needed.count);
+  const rest = needed.count - used.length;
+  if (!hero.pays([rest > 0 && `${needed.itemId}#${rest}`, ...others].filter(Boolean).join('&'))) return;
+  for (const socket of used) {
+    sockets(hero).stones.set(keyOf(subType, socket), socket === grid ? row.product : 0);
+    tell(hero, subType, socket);
+  }
+  if (!isSet) hero.gain(row.product, 1);
+  hero.refresh();
+});
+
+on(XinfaModel, 7, (hero, { kind }) => {
+  const places = kind === Kind.GEM ? BOOKS : [...RINGS, ...RELICS];
+  const best = Object.values(content.tables.xinfacfg).sort((a, b) => b.xinfaLevel - a.xinfaLevel);
+  for (const place of places) {
+    for (const socket of SOCKETS) {
+      if (stoneIn(hero, place, socket)) continue;
+      const stone = best.find(
+        ({ itemid }) => hero.bag.count(itemid) > 0 && fits(hero, place, socket, itemid),
+      );
+      if (stone && hero.bag.take(stone.itemid, 1)) set(hero, place, socket, stone.itemid);
+    }
+  }
+});
+
+on(XinfaModel, 8, (hero) => {
+  for (const place of BOOKS) {
+    for (const socket of SOCKETS) if (stoneIn(hero, place, socket)) set(hero, place, socket, 0);
+  }
+});
+
+boon((hero) => {
+  const stones = [...sockets(hero).stones.values()].filter((itemId) => itemId > 0);
+  const total = stones.reduce((sum, id) => sum + (content.tables.xinfacfg[id]?.xinfaLevel ?? 0), 0);
+  return [
+    ...stones.map((id) => itemRow(id)?.[ItemColumn.attributes]),
+    lastReached(content.tables.xinfaSuit, ({ xinfaLevel }) => xinfaLevel <= total)?.attribute,
+  ];
+});
