@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { type ItemCount, itemCounts } from '#logic/text/items';
+import { type ItemCount, itemCounts, sumCounts } from '#logic/text/items';
 import { numbers } from '#logic/text/joined';
 import { content } from '../../content';
 import type { Hero } from '../../world/Hero';
@@ -34,7 +34,10 @@ const isGear = (itemId: number): boolean => itemRow(itemId)?.[ItemColumn.kind] =
 
 /** Uses materials up, all or nothing. */
 export function takeMaterials(hero: Hero, materials: readonly ItemCount[], withWorn = false): boolean {
-  const needed = materials.map((item) => ({ itemId: item.itemId, count: discounted(hero, item) }));
+  const needed = [...sumCounts(materials)].map(([itemId, count]) => ({
+    itemId,
+    count: discounted(hero, { itemId, count }),
+  }));
   const held = (itemId: number): number =>
     isGear(itemId) ? piecesOf(hero, itemId, withWorn).length : hero.bag.count(itemId);
   if (needed.some(({ itemId, count }) => held(itemId) < count)) {

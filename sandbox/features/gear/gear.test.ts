@@ -1,0 +1,131 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { BagModel } from '#net/models/BagModel';
+import { CompoundModel } from '#net/models/CompoundModel';
+import { EquipModel } from '#net/models/EquipModel';
+import { FuxiModel } from '#net/models/FuxiModel';
+import { PromptModel } from '#net/models/PromptModel';
+import { ShenmoModel } from '#net/models/ShenmoModel';
+import { type Sandbox, startSandbox } from '../../startSandbox';
+import { TestPlayer } from '../../TestPlayer';
+import type { Hero } from '../../world/Hero';
+
+const COINS = 1;
+const [RAW, GEM, FINE_GEM] = [8011, 8021, 8031];
+const [BRACELET, BETTER_BRACELET] = [10031, 10032];
+const ALIEN_FIRE = 60202;
+const CLOTHES = 5;
+const HEALTH = 1;
+
+let sandbox: Sandbox;
+let player: TestPlayer;
+let hero: Hero;
+/** What chance says next. */
+let roll: number;
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  roll = 0;
+  sandbox = await startSandbox({ runs: false, page: false, crowd: 0, random: () => roll });
+  player = await TestPlayer.connect(sandbox);
+  await player.enter();
+  [hero] = [...sandbox.world.heroes] as [Hero];
+  hero.level = 30;
+  hero.refresh();
+  hero.bag.add(COINS, 10_000);
+});
+afterEach(() => sandbox.close());
+
+test('a failure costs the materials and makes the next try easier; the lower pieces of a chain count', async () => {
+  const make = { configId: 111, count: 1, sure: 0 };
+  hero.bag.add(GEM, 6);
+  roll = 0.62;
+  player.send(CompoundModel, 3, make);
+  expect(await player.next(CompoundModel, 4)).toMatchObject({ succedCound: 0 });
+  expect(await player.next(CompoundModel, 21)).toEqual([{ key: 111, value: 500 }]);
+  player.send(CompoundModel, 3, make);
+  expect(await player.next(CompoundModel, 4)).toMatchObject({ succedCound: 1, itemId: FINE_GEM });
+  player.send(CompoundModel, 3, make);
+  expect(await player.next(PromptModel, 2)).toBe('材料不足');
+
+  // Two gems stand for six raw ones; three more and the coins that are left complete the nine.
+  hero.bag.add(GEM, 2);
+  hero.bag.add(RAW, 4);
+  const coins = hero.bag.count(COINS);
+  player.send(CompoundModel, 12, { configId: 111 });
+  await player.next(CompoundModel, 4);
+  expect([GEM, RAW, FINE_GEM].map((id) => hero.bag.count(id))).toEqual([0, 1, 2]);
+  expect(coins - hero.bag.count(COINS)).toBe(1600 - 2 * 200);
+});
+
+test('what is set into a piece strengthens it, and comes back when it is taken out or the piece is used up', async () => {
+  const { lid } = hero.worn.get(CLOTHES)!;
+  const piece = { lid, source: 0, index: CLOTHES };
+  const before = hero.attributes[HEALTH]!;
+  hero.bag.add(ALIEN_FIRE, 1);
+  player.send(EquipModel, 79, { ...piece, itemId: ALIEN_FIRE });
+  await player.next(EquipModel, 81);
+  expect(hero.attributes[HEALTH]).toBe(before + 80);
+  player.send(EquipModel, 79, { ...piece, itemId: ALIEN_FIRE });
+  expect(await player.next(PromptModel, 2)).toBe('放不进去');
+  player.send(EquipModel, 80, piece);
+  await player.next(EquipModel, 81);
+  expect([hero.attributes[HEALTH], hero.bag.count(ALIEN_FIRE)]).toEqual([before, 1]);
+
+  player.forget();
+  hero.bag.add(BRACELET, 2);
+  hero.bag.add(RAW, 1);
+  hero.bag.find(undefined, BRACELET)!.gemId = GEM;
+  player.send(CompoundModel, 3, { configId: 4011, count: 1, sure: 0 });
+  await player.next(CompoundModel, 4);
+  expect([BRACELET, BETTER_BRACELET, GEM].map((id) => hero.bag.count(id))).toEqual([0, 1, 1]);
+});
+
+test('a step is paid by its row and makes the hero stronger; at the top nothing is taken', async () => {
+  hero.bag.add(RAW, 20);
+  const before = hero.attributes[HEALTH]!;
+  for (const level of [1, 2, 3]) {
+    player.send(FuxiModel, 2, { type: 1 });
+    expect(await player.next(FuxiModel, 3)).toEqual([{ type: 1, level }]);
+  }
+  expect([hero.bag.count(RAW), hero.attributes[HEALTH]]).toEqual([20 - 2 - 3 - 4, before + 90]);
+  player.send(FuxiModel, 2, { type: 1 });
+  expect(await player.next(PromptModel, 2)).toBe('已满级');
+  expect(hero.bag.count(RAW)).toBe(11);
+});
+
+test('a failure throws the body back unless its protection is paid', async () => {
+  hero.bag.add(RAW, 20);
+  hero.bag.add(2, 100);
+  const levels: number[] = [];
+  const steps = [
+    [0, false],
+    [0, false],
+    [0.99, true],
+    [0.99, false],
+  ] as const;
+  for (const [luck, keepTier] of steps) {
+    roll = luck;
+    player.send(ShenmoModel, 3, { type: 1, keepTier });
+    levels.push((await player.next(ShenmoModel, 2)).shenMoDuanTiBeanList[0]!.level);
+  }
+  expect(levels).toEqual([5, 10, 10, 5]);
+  expect(hero.bag.count(2)).toBe(100 - 15);
+});
+
+test('a box of surprises is drawn first and opened later, at the latest when the player comes back', async () => {
+  hero.bag.add(307, 1);
+  player.send(BagModel, 4, {
+    count: 1,
+    itemId: 307,
+    lid: null,
+    clientParam: 0,
+    storagePage: 0,
+  });
+  const { beans, index } = await player.next(BagModel, 41);
+  const { itemId, count } = beans[index - 1]!;
+  expect(hero.bag.count(itemId)).toBe(0);
+  await player.leave();
+  const again = await TestPlayer.connect(sandbox);
+  await again.enter();
+  expect(hero.bag.count(itemId)).toBe(count);
+});
