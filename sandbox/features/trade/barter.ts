@@ -15,7 +15,6 @@ const WATCH = 1000;
 const MOST_ITEMS = 10;
 /** Cells between two who trade. */
 const REACH = 20;
-const COINS_GONE = '货币不足';
 const Answer = { YES: 1, NO: 2 } as const;
 export const State = { OPEN: 0, LOCKED: 1, CONFIRMED: 2, GONE: 5 } as const;
 
@@ -45,9 +44,6 @@ function sidesOf(hero: Hero): [own: Side, other: Side] | undefined {
   return one.hero === hero ? [one, other] : [other, one];
 }
 
-const findHero = (hero: Hero, uid: Long): Hero | undefined =>
-  [...hero.world.heroes].find(({ lid }) => lid.equals(uid));
-
 const canMeet = (hero: Hero, other: Hero): boolean =>
   hero !== other &&
   !!hero.place &&
@@ -56,7 +52,7 @@ const canMeet = (hero: Hero, other: Hero): boolean =>
   [hero, other].every(({ isAway, isDead }) => !isAway && !isDead);
 
 on(TradeModel, 1, (hero, { uid }) => {
-  const whom = findHero(hero, uid);
+  const whom = hero.world.find(uid);
   if (!whom || !canMeet(hero, whom)) return hero.warn('对方不在附近');
   if (trades.has(hero) || trades.has(whom)) return hero.warn('正在交易中');
   const until = hero.world.clock.now + PATIENCE;
@@ -68,7 +64,7 @@ on(TradeModel, 1, (hero, { uid }) => {
   }
 });
 
-on(TradeModel, 3, (hero, { answer: said, uid }) => answer(hero, findHero(hero, uid), said));
+on(TradeModel, 3, (hero, { answer: said, uid }) => answer(hero, hero.world.find(uid), said));
 
 function answer(hero: Hero, asker: Hero | undefined, said: number): void {
   const invitation = asker && asked.get(asker);
@@ -139,7 +135,7 @@ on(BagModel, 29, (hero, { lid, count }) => offerItem(hero, lid, count));
 function offerMoney(hero: Hero, itemId: number, count: number): void {
   const [own, other] = sidesOf(hero) ?? [];
   if (!own || !other || count < 0) return;
-  if (isBoundMoney(itemId) || (hero.bag.coins.get(itemId) ?? 0) < count) return hero.warn(COINS_GONE);
+  if (isBoundMoney(itemId) || (hero.bag.coins.get(itemId) ?? 0) < count) return hero.warn('货币不足');
   own.money.set(itemId, count);
   tellOffer(own, other, { coin: [itemId, count] });
 }
