@@ -16,7 +16,7 @@ import './insurance';
 import './fuxi';
 import './generals';
 import './collection';
-import './looks';
+import './fashion';
 import './tempering';
 import './refining';
 import './body';

@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { EquipModel } from '#net/models/EquipModel';
-import type { Long } from '#platform/Long';
+import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
@@ -58,8 +58,8 @@ function setIn(hero: Hero, lid: Long, insetId: number, inset: Inset): Piece | un
     hero.warn('放不进去');
     return undefined;
   }
-  if (hero.bag.count(insetId) === 0 || !hero.pays(inset.price(insetId))) return undefined;
-  hero.bag.take(insetId, 1);
+  const price = [inset.price(insetId), `${insetId}#1`].filter(Boolean).join('&');
+  if (!hero.pays(price)) return undefined;
   piece.item[inset.field] = insetId;
   changed(hero, piece);
   return piece;
@@ -85,8 +85,8 @@ const tellSoul = (hero: Hero, piece: Piece | undefined): void => {
   hero.send(EquipModel, 43, { type: Number(piece.slot === undefined), lid, gemId });
 };
 on(EquipModel, 42, (hero, { index, itemId }) => {
-  const item = hero.worn.get(index);
-  if (item) tellSoul(hero, setIn(hero, item.lid, itemId, soul));
+  const lid = hero.worn.get(index)?.lid ?? Long.Zero;
+  tellSoul(hero, setIn(hero, lid, itemId, soul));
 });
 on(EquipModel, 44, (hero, { lid }) => tellSoul(hero, takeOut(hero, lid, soul)));
 
