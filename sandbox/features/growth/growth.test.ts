@@ -1,0 +1,158 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import * as models from '#net/models/index';
+import { Long } from '#platform/Long';
+import { content } from '../../content';
+import { blankRequest } from '../../server/blank';
+import { type Sandbox, startSandbox } from '../../startSandbox';
+import { TestPlayer } from '../../TestPlayer';
+import type { Hero } from '../../world/Hero';
+
+const { BagModel, EquipModel, MapModel, TitleModel } = models;
+
+let sandbox: Sandbox;
+let ann: TestPlayer;
+let hero: Hero;
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  sandbox = await startSandbox({ runs: false, page: false, crowd: 0, random: () => 0.01 });
+  ann = await TestPlayer.connect(sandbox);
+  await ann.enter('ann');
+  [hero] = [...sandbox.world.heroes] as [Hero];
+  hero.level = 30;
+  hero.bag.cells = 200;
+  hero.refresh();
+});
+afterEach(() => sandbox.close());
+
+const use = (itemId: number): void => {
+  hero.gain(itemId, 1);
+  ann.send(BagModel, 4, { ...blankRequest(BagModel, 4), itemId, count: 1 });
+};
+const REINS = 5610;
+const COINS = 1;
+const CARD = 5203;
+/** What makes a hero strong, in one number. */
+const strength = (): number => Object.values(hero.attributes).reduce((sum, value) => sum + value, 0);
+
+test('everybody sees a rider, until he falls', async () => {
+  const bob = await TestPlayer.connect(sandbox);
+  await bob.enter('bob');
+  await ann.pass(200);
+  use(REINS);
+  const { titleId } = await ann.next(models.ZuoqiModel, 2).then(() => ann.next(models.ZuoqiModel, 2));
+  ann.send(TitleModel, 6, { titleId });
+  expect(await ann.next(TitleModel, 7)).toBe(titleId);
+  expect((await bob.next(MapModel, 27)).mount).toBe(7101);
+  hero.lose(hero.hp);
+  hero.feel(1, hero);
+  expect(await ann.next(TitleModel, 9)).toBe(titleId);
+  expect(hero.looks.mount).toBe(0);
+});
+
+test('a pet follows to other maps, rests when told to, and comes back some time after its death', async () => {
+  const place = sandbox.world.places.get(1002)!;
+  const pets = () => [...place.things].filter((thing) => thing.kind === 'pets');
+  use(5620);
+  expect(await ann.next(models.ChongwuModel, 1)).toBe(2000);
+  hero.headFor(place, 20, 72);
+  await ann.arrive();
+  expect(pets()).toHaveLength(1);
+  ann.send(models.SlaveModel, 1, { command: 4 });
+  await ann.pass(0);
+  expect(pets()).toHaveLength(0);
+  ann.send(models.SlaveModel, 1, { command: 2 });
+  await ann.pass(0);
+  const [pet] = pets() as unknown as Hero[];
+  pet!.lose(pet!.hp);
+  pet!.feel(1, hero);
+  await ann.pass(5000);
+  expect(pets()).toHaveLength(0);
+  await ann.pass(30_000);
+  expect(pets()).toHaveLength(1);
+});
+
+/** What raises a hero: the request, and the message that tells of it. */
+const steps = [
+  ['ZuoqiModel', 1, { steps: 1 }, 2],
+  ['MagiccircleModel', 2, { type: 1 }, 3],
+  ['Magiccircle2Model', 2, { type: 1 }, 3],
+  ['SectskillModel', 3, { group: 1 }, 2],
+  ['LongHunUpModel', 2, { type: 1 }, 1],
+  ['LineageModel', 1, { type: 1 }, 3],
+  ['XinfanewModel', 2, { type: 1, group: 2 }, 3],
+  ['OfficialModel', 8, {}, 9],
+  ['XunzhangModel', 3, {}, 2],
+  ['WeiwangModel', 3, {}, 2],
+  ['MonstercardModel', 2, { cardId: 101 }, 4],
+  ['ZhuanshengModel', 3, {}, 2],
+  ['FateModel', 6, { type: 1 }, 8],
+  ['FenghaoModel', 3, { costOption: 1 }, 4],
+  ['LinggentianmingModel', 2, { cellId: 5202 }, 12],
+  ['HallowsModel', 3, { type: 2, group: 531 }, 2],
+  ['MochongModel', 3, { type: 1 }, 1],
+  ['LianyaohuModel', 5, {}, 2],
+] as const;
+
+test('every art costs something and makes its hero stronger; who can pay nothing learns nothing', async () => {
+  for (const [name, request, fields, reply] of steps) {
+    const model = models[name] as unknown as typeof models.ZuoqiModel;
+    const ask = (): void => ann.send(model, request as 1, fields as never);
+    hero.bag.coins.clear();
+    hero.bag.items.clear();
+    hero.bag.specials.clear();
+    await ann.pass(0);
+    ann.forget();
+    const poor = strength();
+    ask();
+    expect([await ann.all(model, reply as 2), strength()], `${name} for nothing`).toEqual([[], poor]);
+
+    for (const itemId of materials()) hero.bag.add(itemId, itemId === COINS ? 50_000 : 50);
+    const before = held();
+    ask();
+    expect(await ann.all(model, reply as 2), name).not.toEqual([]);
+    expect(strength(), name).toBeGreaterThan(poor);
+    expect(held(), name).toBeLessThan(before);
+  }
+});
+
+const materials = (): number[] => [
+  COINS,
+  CARD,
+  ...Object.values(content.tables.store).flatMap(({ sellId, itemId }) =>
+    sellId === 5 || sellId === 6 ? Number.parseInt(itemId, 10) : [],
+  ),
+];
+const held = (): number =>
+  [
+    ...hero.bag.coins.values(),
+    ...[...hero.bag.items.values(), ...hero.bag.specials.values()].map(({ count }) => count),
+  ].reduce((sum, count) => sum + count, 0);
+
+test('what is set into gear, relics and mounts comes out again as it was', async () => {
+  const [DRAGON_BLADE, GEM, STONE, TALENT, COLLAR] = [14111, 8013, 5001, 5101, 5301];
+  for (const itemId of [DRAGON_BLADE, GEM, STONE, TALENT, COLLAR]) hero.bag.add(itemId, 1);
+  for (const price of [REINS, COINS, 5635]) hero.bag.add(price, price === REINS ? 1 : 500);
+  await ann.pass(0);
+  const plain = strength();
+  const special = (itemId: number) =>
+    [...hero.bag.specials.values()].find((item) => item.itemId === itemId)?.uniqueId ?? Long.Zero;
+  const blade = hero.bag.find(null, DRAGON_BLADE)!.lid;
+  const own = { type: 1, roleId: hero.lid };
+
+  ann.send(models.ZuoqiModel, 1, { steps: 1 });
+  ann.send(models.ShoujueModel, 1, { uniqueId: special(TALENT), lattice: 1 });
+  ann.send(EquipModel, 17, { ...own, index: 190, lid: special(COLLAR) });
+  ann.send(models.LonghunModel, 1, { equipType: 11, inBag: 1, pieceId: blade, gemItemIds: [GEM] });
+  ann.send(models.XinfaModel, 4, { subType: 41, grid: 0, itemId: STONE, kind: 1 });
+  await ann.pass(0);
+  expect([TALENT, COLLAR, GEM, STONE].map((itemId) => hero.bag.count(itemId))).toEqual([0, 0, 0, 0]);
+  expect(strength()).toBeGreaterThan(plain);
+
+  ann.send(EquipModel, 3, { type: 1, roleId: Long.Zero, index: 1 });
+  ann.send(EquipModel, 3, { ...own, index: 190 });
+  ann.send(models.LonghunModel, 2, { equipType: 11, inBag: 1, pieceId: blade });
+  ann.send(models.XinfaModel, 5, { subType: 41, grid: 0, kind: 1 });
+  await ann.pass(0);
+  expect([TALENT, COLLAR, GEM, STONE].map((itemId) => hero.bag.count(itemId))).toEqual([1, 1, 1, 1]);
+});
