@@ -231,10 +231,14 @@ export class Bag {
 
   private addSpecial(itemId: number, count: number): void {
     const stack = stackOf(itemId);
-    const held = [...this.specials.values()].find((item) => item.itemId === itemId && item.count < stack);
-    const item = held ?? { uniqueId: nextId(), itemId, count: 0, level: 1, data: [] };
-    item.count += count;
-    this.putSpecial(item);
+    for (let left = count; left > 0; ) {
+      const held = [...this.specials.values()].find((item) => item.itemId === itemId && item.count < stack);
+      const item = held ?? { uniqueId: nextId(), itemId, count: 0, level: 1, data: [] };
+      const more = Math.min(left, stack - item.count);
+      item.count += more;
+      left -= more;
+      this.putSpecial(item);
+    }
   }
 
   private lists(coins: readonly number[], uids: readonly string[]) {

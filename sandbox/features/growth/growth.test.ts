@@ -74,29 +74,30 @@ test('a pet follows to other maps, rests when told to, and comes back some time 
 
 /** What raises a hero: the request, and the message that tells of it. */
 const steps = [
-  ['ZuoqiModel', 1, { steps: 1 }, 2],
-  ['MagiccircleModel', 2, { type: 1 }, 3],
-  ['Magiccircle2Model', 2, { type: 1 }, 3],
-  ['SectskillModel', 3, { group: 1 }, 2],
-  ['LongHunUpModel', 2, { type: 1 }, 1],
-  ['LineageModel', 1, { type: 1 }, 3],
-  ['XinfanewModel', 2, { type: 1, group: 2 }, 3],
-  ['OfficialModel', 8, {}, 9],
-  ['XunzhangModel', 3, {}, 2],
-  ['WeiwangModel', 3, {}, 2],
-  ['MonstercardModel', 2, { cardId: 101 }, 4],
-  ['ZhuanshengModel', 3, {}, 2],
-  ['FateModel', 6, { type: 1 }, 8],
-  ['FenghaoModel', 3, { costOption: 1 }, 4],
-  ['LinggentianmingModel', 2, { cellId: 5202 }, 12],
-  ['HallowsModel', 3, { type: 2, group: 531 }, 2],
-  ['MochongModel', 3, { type: 1 }, 1],
-  ['LianyaohuModel', 5, {}, 2],
+  [models.ZuoqiModel, 1, { steps: 1 }, 2],
+  [models.MagiccircleModel, 2, { type: 1 }, 3],
+  [models.Magiccircle2Model, 2, { type: 1 }, 3],
+  [models.SectskillModel, 3, { group: 1 }, 2],
+  [models.LongHunUpModel, 2, { type: 1 }, 1],
+  [models.LineageModel, 1, { type: 1 }, 3],
+  [models.XinfanewModel, 2, { type: 1, group: 2 }, 3],
+  [models.OfficialModel, 8, {}, 9],
+  [models.XunzhangModel, 3, {}, 2],
+  [models.WeiwangModel, 3, {}, 2],
+  [models.MonstercardModel, 2, { cardId: 101 }, 4],
+  [models.ZhuanshengModel, 3, {}, 2],
+  [models.FateModel, 6, { type: 1 }, 8],
+  [models.FenghaoModel, 3, { costOption: 1 }, 4],
+  [models.LinggentianmingModel, 2, { cellId: 5202 }, 12],
+  [models.HallowsModel, 3, { type: 2, group: 531 }, 2],
+  [models.MochongModel, 3, { type: 1 }, 1],
+  [models.LianyaohuModel, 5, {}, 2],
 ] as const;
 
 test('every art costs something and makes its hero stronger; who can pay nothing learns nothing', async () => {
-  for (const [name, request, fields, reply] of steps) {
-    const model = models[name] as unknown as typeof models.ZuoqiModel;
+  for (const [art, request, fields, reply] of steps) {
+    const model = art as unknown as typeof models.ZuoqiModel;
+    const name = `group ${model.group}`;
     const ask = (): void => ann.send(model, request as 1, fields as never);
     hero.bag.coins.clear();
     hero.bag.items.clear();
