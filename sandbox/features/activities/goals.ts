@@ -21,6 +21,8 @@ const DAY = 86_400;
 /** What some types of activities count. In all others everybody has come half-way. */
 const counts: Readonly<Record<number, (hero: Hero) => number>> = {
   113: ({ level }) => level,
+  37: (hero) => paid(hero).today,
+  19858: (hero) => paid(hero).today,
   170001: (hero) => paid(hero).today,
 };
 

@@ -4,6 +4,7 @@ import { content } from '../../content';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { giveTask } from '../tasks';
 import { gives, Offers, telling, tellWithGroup } from './shapes';
 
 type Layer = RowOf<'xiakeConfig'>;
@@ -23,7 +24,16 @@ const tell = telling(ActivityModel, 190, (hero) => ({
   ...progress(hero),
   receiveRec: layers.had(hero, rows()).map(({ id }) => id),
 }));
-tellWithGroup(PAGE, tell);
+
+/** Whoever looks at the road gets its tasks. */
+const given = ofHero(() => new Set<number>());
+tellWithGroup(PAGE, (hero, activityId) => {
+  for (const { taskId } of Object.values(content.tables.xiaketaskConfig).flat()) {
+    if (!given(hero).has(taskId)) giveTask(hero, taskId);
+    given(hero).add(taskId);
+  }
+  tell(hero, activityId);
+});
 gives(
   ActivityModel,
   191,
