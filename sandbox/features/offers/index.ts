@@ -1,5 +1,6 @@
 /** What activities sell, draw, and give for days, tasks and recharges. */
-import './recharges';
+import './rechargeDays';
+import './rechargeTotals';
 import './packets';
 import './valueCards';
 import './twinCards';

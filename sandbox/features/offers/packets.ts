@@ -5,7 +5,7 @@ import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { seconds, state } from '../activities/shapes';
-import { ring, ringGoals } from './recharges';
+import { ring, ringGoals } from './rechargeTotals';
 
 /** The usual wait between two red packets, and the wait of who has a ring that halves it. */
 const WAITS = 46242;
