@@ -1,49 +1,32 @@
 import { Long } from '#platform/Long';
-import { when } from '../../world/happenings';
-import { Hero } from '../../world/Hero';
+import { Battlefield } from '../../world/Battlefield';
+import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 
-/** Points for a monster, a boss, and another hero. */
-const Worth = { MONSTER: 1, BOSS: 20, HERO: 10 } as const;
+const whats = { jiFen: 'score', killCount: 'kills' } as const;
 
-/**
- * An event on maps of its own: points for what is slain there, and a count of the heroes. Everybody has come half-way to the
- * first reward already, so that there is something to see.
- */
+/** A battlefield of the kind that rewards the slaying of heroes. */
 export function contest(isOnIt: (mapId: number) => boolean, tell: (hero: Hero) => void) {
-  const scores = ofHero(() => ({ jiFen: 0, killCount: 3, reward: [] as number[] }));
-
-  const score = (hero: Hero, points: number, slain = 0): void => {
-    if (!hero.place || !isOnIt(hero.place.id)) return;
-    scores(hero).jiFen += points;
-    scores(hero).killCount += slain;
-    tell(hero);
-  };
-  when('killed', (hero, monster) => score(hero, monster.isBoss ? Worth.BOSS : Worth.MONSTER));
-  when('died', (hero, killer) => {
-    const by = killer?.master;
-    if (by instanceof Hero && by !== hero) score(by, Worth.HERO, 1);
-  });
+  const field = new Battlefield(isOnIt, tell);
+  const claimed = ofHero((): number[] => []);
 
   return {
-    scores,
-    /** Those who have scored, the best first. */
-    ranking: (hero: Hero, what: 'jiFen' | 'killCount') =>
-      [...hero.world.heroes]
-        .filter((one) => scores(one).jiFen > 0)
-        .sort((a, b) => scores(b)[what] - scores(a)[what])
-        .map((one, place) => ({
-          ranking: place + 1,
-          uid: one.lid,
-          name: one.name,
-          score: Long.fromNumber(scores(one)[what]),
-        })),
+    scores(hero: Hero) {
+      const { score, kills } = field.of(hero);
+      return { jiFen: score, killCount: kills, reward: claimed(hero) };
+    },
+    ranking: ({ world }: Hero, what: keyof typeof whats) =>
+      field.heroes(world, whats[what]).map(({ hero, rank }) => ({
+        ranking: rank,
+        uid: hero.lid,
+        name: hero.name,
+        score: Long.fromNumber(field.of(hero)[whats[what]]),
+      })),
     /** Claims what a number of slain heroes earns, once. */
     claim(hero: Hero, row?: { id: number; param: number; reward: string }): void {
-      const { killCount, reward } = scores(hero);
-      if (!row || killCount < row.param) return hero.warn('条件未达成');
-      if (reward.includes(row.id)) return hero.warn('已领取');
-      reward.push(row.id);
+      if (!row || field.of(hero).kills < row.param) return hero.warn('条件未达成');
+      if (claimed(hero).includes(row.id)) return hero.warn('已领取');
+      claimed(hero).push(row.id);
       hero.gainAll(row.reward);
       tell(hero);
     },

@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { itemCount } from '#logic/text/items';
 import { UnionModel } from '#net/models/UnionModel';
-import { content } from '../../content';
+import { setting } from '../../content';
 import { on } from '../../server/messages';
 import { GuildEvent } from '../../world/Guild';
 import { itemRow } from '../../world/items';
@@ -14,7 +14,7 @@ const CONTRIBUTION = 7;
 
 on(UnionModel, 130, (hero, { count }) => {
   const { guild } = hero;
-  const gift = itemCount(content.tables.global[GIFT]?.value);
+  const gift = itemCount(setting(GIFT));
   if (!guild || !gift || count < 1 || count > MOST_AT_ONCE) return;
   if (!guild.row?.needGodl) return hero.warn('神坛已满级');
   if (!hero.bag.take(gift.itemId, gift.count * count)) return hero.warn('聚义令不足');

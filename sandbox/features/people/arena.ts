@@ -3,7 +3,7 @@ import { entries, numbers } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { GamepvpModel } from '#net/models/GamepvpModel';
 import { XiuluozhanchangcjModel } from '#net/models/XiuluozhanchangcjModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -88,7 +88,7 @@ interface Chest {
 }
 
 const chests = (): Chest[] =>
-  entries(content.tables.global[CHESTS]?.value, '|').map((entry, i) => {
+  entries(setting(CHESTS), '|').map((entry, i) => {
     const [needed = 0, box = 0] = numbers(entry);
     return { place: i + 1, needed, box };
   });
@@ -131,7 +131,7 @@ export function note(hero: Hero, result: number, teams: Pick<Report, 'teamA' | '
 on(GamepvpModel, 23, (hero) => {
   const { today } = records(hero);
   if (today.bought >= (limits()[1] ?? 0)) return hero.warn('剩余购买次数不足');
-  const prices = entries(content.tables.global[PRICES]?.value).map((entry) => numbers(entry)[1]);
+  const prices = entries(setting(PRICES)).map((entry) => numbers(entry)[1]);
   const price = prices[Math.min(today.bought, prices.length - 1)] ?? 0;
   if (!hero.pays(`${MONEY}#${price}`)) return;
   today.bought++;

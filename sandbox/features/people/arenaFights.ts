@@ -2,7 +2,7 @@
 import { numberAt } from '#logic/text/joined';
 import { GamepvpModel } from '#net/models/GamepvpModel';
 import { DaKuafuType } from '#data/battles/ArenaData';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
 import { when } from '../../world/happenings';
@@ -47,7 +47,7 @@ const waiting = ofHero((hero) => ({ team: [hero] }));
 
 function signUp(team: Hero[]): void {
   const [captain] = team;
-  const condition = content.tables.global[CONDITION]?.value ?? '';
+  const condition = setting(CONDITION);
   for (const hero of team) {
     const isSafe = hero.place?.isSafe(hero.x, hero.y);
     const reason =

@@ -2,7 +2,7 @@
 import { entries, numberAt, numbers } from '#logic/text/joined';
 import { ZhenyingModel } from '#net/models/ZhenyingModel';
 import { Long } from '#platform/Long';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Guild } from '../../world/Guild';
 import { when } from '../../world/happenings';
@@ -57,8 +57,6 @@ on(ZhenyingModel, 5, (hero, { value }) => {
     }),
   });
 });
-
-const setting = (id: number): string => content.tables.global[id]?.value ?? '';
 
 /** A camp that is more than twice as strong as the other takes nobody. */
 function isFull(world: World, camp: number): boolean {

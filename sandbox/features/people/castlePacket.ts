@@ -1,6 +1,6 @@
 /** The red packet that a siege leaves: everybody may grab a share. */
 import { UnionModel } from '#net/models/UnionModel';
-import { content } from '../../content';
+import { setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { ofEach } from '../../world/ofHero';
@@ -34,7 +34,7 @@ const left = ofEach((world: World): { packet?: CastlePacket } =>
 function openPacket({ world }: Hero): CastlePacket | undefined {
   const { packet } = left(world);
   const age = world.timeAt() / 1000 - (packet?.startTime ?? 0);
-  return age <= Number(content.tables.global[LIFETIME]?.value ?? 0) ? packet : undefined;
+  return age <= Number(setting(LIFETIME)) ? packet : undefined;
 }
 
 function tellCastlePacket(hero: Hero): void {

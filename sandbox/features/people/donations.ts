@@ -1,7 +1,7 @@
 /** Donations for the castle, and its treasury, which opens for those who give much. */
 import { itemCounts } from '#logic/text/items';
 import { ShachengjuanxianModel } from '#net/models/ShachengjuanxianModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
@@ -45,7 +45,7 @@ on(ShachengjuanxianModel, 2, tell);
 
 on(ShachengjuanxianModel, 1, (hero, { activityId, amount }) => {
   const donor = donors(hero);
-  const least = donor.given > 0 ? 1 : Number(content.tables.global[LEAST]?.value ?? 1);
+  const least = donor.given > 0 ? 1 : Number(setting(LEAST));
   if (activityId !== ACTIVITY || amount <= 0) return;
   if (amount < least) return hero.warn(`第一次至少捐赠${least}灵符`);
   if (!hero.bag.take(MONEY, amount)) return hero.warn('灵符不足');

@@ -1,15 +1,15 @@
 /** The battle for the flags: guilds take them by standing there for a while. */
 import { CrossunionoccupyModel } from '#net/models/CrossunionoccupyModel';
 import { Long } from '#platform/Long';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Guild } from '../../world/Guild';
+import { Battlefield } from '../../world/Battlefield';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofEach } from '../../world/ofHero';
 import type { World } from '../../world/World';
 import { Offers } from '../activities/shapes';
-import { Battlefield } from './Battlefield';
 import { guildsOf } from './guild';
 
 const MAP = 121316;
@@ -76,9 +76,12 @@ function tellScores(hero: Hero): void {
   });
 }
 
-const field = new Battlefield(MAP, (hero) => {
-  for (const other of hero.place!.heroes()) tellScores(other);
-});
+const field = new Battlefield(
+  (mapId) => mapId === MAP,
+  (hero) => {
+    for (const other of hero.place!.heroes()) tellScores(other);
+  },
+);
 
 when('arrived', (hero) => {
   if (hero.place?.id !== MAP) return;
@@ -97,7 +100,7 @@ on(CrossunionoccupyModel, 3, (hero, { npcId, phase }) => {
   if (!isThere || flag.owner === guild) return;
   if (phase === Phase.BEGINS) Object.assign(flag, { taker: hero, since: world.clock.now });
   else {
-    const takes = Number(content.tables.global[TAKES]?.value ?? 0);
+    const takes = Number(setting(TAKES));
     if (flag.taker !== hero || world.clock.now - flag.since < takes - SLACK) return;
     Object.assign(flag, { owner: guild, taker: undefined });
     field.of(hero).score += WORTH;

@@ -3,7 +3,7 @@ import { MapModel } from '#net/models/MapModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { UnionModel } from '#net/models/UnionModel';
 import { Long } from '#platform/Long';
-import { content } from '../../content';
+import { setting } from '../../content';
 import { blankReply } from '../../server/blank';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
@@ -179,8 +179,6 @@ on(UnionModel, 1, (hero, { unionId }) => {
     if (refused) hero.warn(refused);
   });
 });
-
-const setting = (id: number): string => content.tables.global[id]?.value ?? '';
 
 on(UnionModel, 4, (hero, { name: given, autoEnter, enterLevel }) => {
   const name = given.trim();

@@ -12,6 +12,7 @@ import './redPackets';
 import './castlePacket';
 import './treasureLand';
 import './camps';
+import './dailyTasks';
 import './siege';
 import './joinedSiege';
 import './donations';

@@ -10,12 +10,12 @@ import { content } from '../../content';
 import { blankListing } from '../../server/blank';
 import { on } from '../../server/messages';
 import { isRunning, nextRun } from '../../world/calendar';
+import { Battlefield } from '../../world/Battlefield';
 import { when } from '../../world/happenings';
 import { Hero } from '../../world/Hero';
 import type { Lair } from '../../world/Lair';
 import { deliver } from '../../world/travel';
 import { Offers } from '../activities/shapes';
-import { Battlefield } from './Battlefield';
 import { guildsOf, postOf } from './guild';
 import { figure, joinedCastle } from './siege';
 import { visit } from '../instances/visits';
@@ -95,20 +95,23 @@ on(CrossShabakeModel, 5, (hero) => {
   hero.send(CrossShabakeModel, 4, { state: Number(isRunning(hero.world, HOURS)), leaderBean });
 });
 
-const field = new Battlefield(MAP, (hero, victim) => {
-  if (!(victim instanceof Hero) && victim.isBoss && isRunning(hero.world, HOURS)) {
-    if (victim.monsterId === FLAG) {
-      for (const other of hero.place!.heroes()) other.send(CrossShabakeModel, 9, undefined);
-    } else if (hero.guild) {
-      joinedCastle(hero.world).fallTo(hero.guild);
-      for (const other of hero.world.heroes) other.warn(`${hero.guild.name}攻下了神兵城！`);
+const field = new Battlefield(
+  (mapId) => mapId === MAP,
+  (hero, victim) => {
+    if (!(victim instanceof Hero) && victim.isBoss && isRunning(hero.world, HOURS)) {
+      if (victim.monsterId === FLAG) {
+        for (const other of hero.place!.heroes()) other.send(CrossShabakeModel, 9, undefined);
+      } else if (hero.guild) {
+        joinedCastle(hero.world).fallTo(hero.guild);
+        for (const other of hero.world.heroes) other.warn(`${hero.guild.name}攻下了神兵城！`);
+      }
     }
-  }
-  for (const other of hero.place!.heroes()) {
-    tellPanel(other);
-    tellDefence(other);
-  }
-});
+    for (const other of hero.place!.heroes()) {
+      tellPanel(other);
+      tellDefence(other);
+    }
+  },
+);
 
 when('arrived', (hero) => {
   if (hero.place?.id !== MAP) return;
@@ -134,9 +137,12 @@ on(CrossShabakeModel, 8, (hero, { deliverId }) => {
 
 // ---- the twin, which guilds enter from its NPC
 
-const twin = new Battlefield(TWIN, (hero) => {
-  for (const other of hero.place!.heroes()) tellTwin(other);
-});
+const twin = new Battlefield(
+  (mapId) => mapId === TWIN,
+  (hero) => {
+    for (const other of hero.place!.heroes()) tellTwin(other);
+  },
+);
 
 function tellTwin(hero: Hero): void {
   const { world } = hero;

@@ -1,6 +1,6 @@
 /** The mine that everybody wants: heroes hew ore, carry it through the others, and hand it in. */
 import { MapModel } from '#net/models/MapModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { isRunning, nextRun } from '../../world/calendar';
 import { when } from '../../world/happenings';
@@ -46,7 +46,7 @@ when('gathered', (hero, monsterId) => {
 on(MapModel, 88, (hero) => {
   const { ore } = hero;
   const row = content.tables.kuangmaizhengduo[ore - FIRST_ORE + 1];
-  const most = Number(content.tables.global[REWARDED]?.value ?? 0);
+  const most = Number(setting(REWARDED));
   if (!row || hero.place?.id !== MAP) return hero.warn('无可提交矿石，请前往开采');
   if (!isRunning(hero.world, HOURS)) return hero.warn('活动未开启');
   if (ore !== CRYSTAL && handedIn(hero).count >= most) return hero.warn('奖励次数不足，无法提交');

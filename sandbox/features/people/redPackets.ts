@@ -1,6 +1,6 @@
 import { UnionModel } from '#net/models/UnionModel';
 import type { Long } from '#platform/Long';
-import { content } from '../../content';
+import { setting } from '../../content';
 import { on } from '../../server/messages';
 import { type Guild, GuildEvent } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
@@ -54,7 +54,7 @@ on(UnionModel, 39, tellPackets);
 
 on(UnionModel, 36, (hero, { kind, money, content: blessing, count }) => {
   const { guild, world } = hero;
-  const limit = Number(content.tables.global[DAILY_LIMIT]?.value ?? 0);
+  const limit = Number(setting(DAILY_LIMIT));
   if (!guild || count < 1 || count > MOST_SHARES || money < count) return;
   if (kind === Kind.CASTLE) return shareCastle(hero, money, count);
   if (today(hero).sent + money > limit) return hero.warn('超过今日红包金额上限');

@@ -2,11 +2,12 @@
 import { entries, numberAt, numbers } from '#logic/text/joined';
 import { ShobakModel } from '#net/models/ShobakModel';
 import { Long } from '#platform/Long';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { isRunning, nextRun } from '../../world/calendar';
+import { Battlefield } from '../../world/Battlefield';
 import { when } from '../../world/happenings';
-import type { Hero } from '../../world/Hero';
+import { Hero } from '../../world/Hero';
 import { ofEach } from '../../world/ofHero';
 import { populate } from '../../world/populate';
 import { deliver } from '../../world/travel';
@@ -14,7 +15,6 @@ import type { World } from '../../world/World';
 import { Offers } from '../activities/shapes';
 import { enterInstance, onInstance } from '../instances/entries';
 import { doors } from '../instances/fields';
-import { Battlefield } from './Battlefield';
 import { Castle, type Spoil } from './Castle';
 import { guildsOf } from './guild';
 
@@ -33,7 +33,7 @@ export const joinedCastle = ofEach((world: World) => new Castle(world, 1));
 /** What each siege has brought. */
 const spoils: Readonly<Record<number, () => Spoil[]>> = {
   [Siege.OWN]() {
-    const box = content.tables.box[numberAt(content.tables.global[SPOILS]?.value, 0)];
+    const box = content.tables.box[numberAt(setting(SPOILS), 0)];
     return entries(box?.items, '#').map((entry) => {
       const [itemId = 0, count = 0] = numbers(entry, '-');
       return { key: itemId, itemId, count };
@@ -103,18 +103,21 @@ function tellShares(hero: Hero): void {
   }
 }
 
-const field = new Battlefield(MAP, (hero, victim) => {
-  for (const other of hero.place!.heroes()) tellRanks(other);
-  tellScore(hero);
-  const isGate = !('guild' in victim) && 'isBoss' in victim && victim.isBoss;
-  if (!isGate || !hero.guild || !isRunning(hero.world, HOURS)) return;
-  ownCastle(hero.world).fallTo(hero.guild);
-  for (const other of hero.world.heroes) {
-    other.warn(`${hero.guild.name}攻下了王城！`);
-    tellHolder(other);
-    tellCastle(other);
-  }
-});
+const field = new Battlefield(
+  (mapId) => mapId === MAP,
+  (hero, victim) => {
+    for (const other of hero.place!.heroes()) tellRanks(other);
+    tellScore(hero);
+    const isGate = !(victim instanceof Hero) && victim.isBoss;
+    if (!isGate || !hero.guild || !isRunning(hero.world, HOURS)) return;
+    ownCastle(hero.world).fallTo(hero.guild);
+    for (const other of hero.world.heroes) {
+      other.warn(`${hero.guild.name}攻下了王城！`);
+      tellHolder(other);
+      tellCastle(other);
+    }
+  },
+);
 
 function tellRanks(hero: Hero): void {
   const unionInfos = field.guilds(guildsOf(hero.world)).map(({ guild, rank, score }) => ({

@@ -1,7 +1,7 @@
 /** The treasure land of a guild: officers open it, members fight in it, and a wheel stands at its gate. */
 import { entries, numberAt, numbers } from '#logic/text/joined';
 import { UnionbaodiModel } from '#net/models/UnionbaodiModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
 import type { Guild } from '../../world/Guild';
@@ -80,7 +80,7 @@ on(UnionbaodiModel, 2, (hero) => {
   });
 });
 
-const price = (turns: number): string => entries(content.tables.global[PRICES]?.value, '|')[turns] ?? '';
+const price = (turns: number): string => entries(setting(PRICES), '|')[turns] ?? '';
 
 on(UnionbaodiModel, 7, (hero) => {
   const { cells, won } = wheels(hero);

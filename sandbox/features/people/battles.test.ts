@@ -1,0 +1,102 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { CrossunionoccupyModel } from '#net/models/CrossunionoccupyModel';
+import { GamepvpModel } from '#net/models/GamepvpModel';
+import { PlayModel } from '#net/models/PlayModel';
+import { PromptModel } from '#net/models/PromptModel';
+import { ShobakModel } from '#net/models/ShobakModel';
+import { UnionModel } from '#net/models/UnionModel';
+import { type Sandbox, startSandbox } from '../../startSandbox';
+import { TestPlayer } from '../../TestPlayer';
+import { obey } from '../../web/control';
+import { Guild } from '../../world/Guild';
+import type { Hero } from '../../world/Hero';
+import { Monster } from '../../world/Monster';
+
+const MONEY = 2;
+let sandbox: Sandbox;
+let ann: TestPlayer;
+let hero: Hero;
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  sandbox = await startSandbox({ runs: false, page: false, crowd: 0, random: () => 0.45 });
+  ann = await TestPlayer.connect(sandbox);
+  hero = sandbox.world.find(await ann.enter('ann'))!;
+  obey(sandbox.world, { do: 'level', level: 60 });
+});
+afterEach(() => sandbox.close());
+
+/** Everything around falls to a hero. */
+function slay(by: Hero): void {
+  for (const monster of by.place!.near(Monster, by, 99)) {
+    monster.lose(monster.hp);
+    monster.feel(1, by);
+  }
+}
+
+test('whose guild breaks the gate holds the castle, and its leader shares out once what that brings', async () => {
+  const bob = await TestPlayer.connect(sandbox);
+  const other = sandbox.world.find(await bob.enter('bob'))!;
+  new Guild('听雨楼', hero);
+  ann.send(PlayModel, 3, { mapId: 1026 });
+  await ann.arrive();
+  await ann.pass(200);
+  slay(hero);
+  expect((await bob.next(ShobakModel, 9)).unionName).toBe('');
+  expect((await bob.next(ShobakModel, 9)).unionName).toBe('听雨楼');
+
+  const give = { memberId: hero.lid, unionId: hero.guild!.id, itemId: 305, type: 1 };
+  bob.send(ShobakModel, 17, give);
+  expect(await bob.next(PromptModel, 2)).toContain('攻下');
+  expect(await bob.next(PromptModel, 2)).toBe('只有城主可以分配奖励');
+  for (let i = 0; i < 2; i++) ann.send(ShobakModel, 17, give);
+  ann.send(UnionModel, 36, { kind: 0, money: 500, content: '', count: 2 });
+  for (const player of [ann, bob, bob]) player.send(UnionModel, 134, {});
+  await bob.pass(0);
+  await ann.pass(0);
+  expect(hero.bag.count(305)).toBe(1);
+  expect(hero.bag.count(MONEY) + other.bag.count(MONEY)).toBe(500);
+});
+
+test('a fight in the arena counts when it is fought: whoever runs away gets nothing for it', async () => {
+  const fight = async () => {
+    ann.send(GamepvpModel, 1, { matchType: 2 });
+    expect((await ann.next(GamepvpModel, 2)).state).toBe(1);
+    await ann.pass(15_000);
+    await ann.arrive();
+    await ann.pass(200);
+  };
+  await fight();
+  slay(hero);
+  await ann.pass(200);
+  expect((await ann.next(GamepvpModel, 16)).rankList[0]).toMatchObject({ killPlayerCount: 3, mvp: 1 });
+  hero.goBack();
+  await ann.arrive();
+  await fight();
+  hero.goBack();
+  await ann.arrive();
+  ann.send(GamepvpModel, 41, {});
+  const reports = await ann.next(GamepvpModel, 42);
+  expect(reports.map((report) => report && [report.result, report.score])).toEqual([
+    [4, 0],
+    [1, 20],
+  ]);
+  const counts = (await ann.all(GamepvpModel, 18)).at(-1)!;
+  expect(counts).toMatchObject({ leftCount: 3, todayCount: 2, todayWinCount: 1, matchState: 0 });
+});
+
+test('a flag is taken by whoever stands there long enough', async () => {
+  new Guild('听雨楼', hero);
+  obey(sandbox.world, { do: 'go', map: 121316, x: 21, y: 20 });
+  await ann.arrive();
+  const capture = (phase: number) =>
+    ann.send(CrossunionoccupyModel, 3, { npcId: '77103', unionId: hero.guild!.id, phase });
+  const owners = async () => (await ann.all(CrossunionoccupyModel, 4)).at(-1)!.npcunionName;
+  capture(1);
+  await ann.pass(2000);
+  capture(0);
+  expect(await owners()).toEqual([]);
+  await ann.pass(4000);
+  capture(0);
+  expect(await owners()).toEqual([`77103#听雨楼#1#${hero.guild!.id}`]);
+});
