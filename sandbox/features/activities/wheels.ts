@@ -23,6 +23,9 @@ const Page = {
 } as const;
 /** Points of all digs that everybody has made before he came here. */
 const DUG = 350;
+/** What a draw takes where the activity doesn't say. */
+const POINTS = 100;
+const CENTS = 1000;
 const BOUND_TALISMAN = 6;
 const NOT_DRAWN = -1;
 const DAY = 86_400;
@@ -51,9 +54,9 @@ const tasksOf = (hero: Hero, { remarks }: Activity) =>
 /** What a hero has to spend on a wheel, and what a draw takes. */
 function purse(hero: Hero, row: Activity): { points: number; cost: number } {
   const { spent, won } = wheelOf(hero, row.id);
-  if (row.showType === Page.DIGS) return { points: DUG - spent, cost: numberAt(row.param, 1, '&') };
+  if (row.showType === Page.DIGS) return { points: DUG - spent, cost: numberAt(row.param, 1, '&') || POINTS };
   if (row.showType !== Page.TASKS)
-    return { points: paid(hero).yuan * 100 - spent, cost: toNumber(row.param) };
+    return { points: paid(hero).yuan * 100 - spent, cost: toNumber(row.param) || CENTS };
   const earned = tasksOf(hero, row).reduce((sum, { points, count }) => sum + points * count, 0);
   return { points: earned - spent, cost: numbers(row.param)[won.length] ?? Infinity };
 }
