@@ -165,7 +165,7 @@ import { onefold } from './rows/onefold';
 import { onlineTime } from './rows/onlineTime';
 import { open_level } from './rows/open_level';
 import { paimai } from './rows/paimai';
-import { patrolMap } from './rows/patrolMap';
+import { patrolMap, patrolMaps } from './rows/patrolMap';
 import { payChallenge } from './rows/payChallenge';
 import { petEquip } from './rows/petEquip';
 import { petEquipStreng } from './rows/petEquipStreng';
@@ -184,6 +184,7 @@ import { recharge } from './rows/recharge';
 import { rmbHuiShou } from './rows/rmbHuiShou';
 import { ronglianconfig } from './rows/ronglianconfig';
 import { ronglianshow } from './rows/ronglianshow';
+import { runeSuit } from './rows/runeSuit';
 import { sbkkfFenpei } from './rows/sbkkfFenpei';
 import { sbkkfRewardPoint } from './rows/sbkkfRewardPoint';
 import { sbkRewardpoint } from './rows/sbkRewardpoint';
@@ -280,6 +281,7 @@ import { zhanlingGrade } from './rows/zhanlingGrade';
 import { zhanlingReward } from './rows/zhanlingReward';
 import { zhenfa } from './rows/zhenfa';
 import { zhenFaMiJing } from './rows/zhenFaMiJing';
+import { zhenhunBuff } from './rows/zhenhunBuff';
 import { zhenhunReward } from './rows/zhenhunReward';
 import { zhenhunReward2 } from './rows/zhenhunReward2';
 import { zhenyingbanzhuan } from './rows/zhenyingbanzhuan';
@@ -498,7 +500,7 @@ export const tables = {
   longhunronghe,
   shenmosuit,
   longhunsuit,
-  runeSuit: untyped,
+  runeSuit,
   hefuxuanshang,
   fazhenSuit: untyped,
   wxsbSuit,
@@ -593,7 +595,7 @@ export const tables = {
   xiuxingroad,
   kuangmaizhengduo,
   zhuangbeishoubao,
-  zhenhunBuff: untyped,
+  zhenhunBuff,
   guajiReward,
   lingGenPingFen,
   lingGenXiLian2,
@@ -633,7 +635,7 @@ export const tables = {
   lianyaohu_item,
   shengzhuang: untyped,
   patrolMap,
-  patrolMaps: untyped,
+  patrolMaps,
   qirifengshen,
   qirifengshen_task,
   chuangong,

@@ -106,6 +106,19 @@ boon((hero) => {
   const rows = [...owned(hero).keys()].flatMap((id) => rowOf(id) ?? []);
   const best = (row: (typeof rows)[number]) =>
     !row.nbvalue || rows.every((other) => other.type !== row.type || other.nbvalue <= row.nbvalue);
-  const levels = [...owned(hero)].map(([id, level]) => content.tables.titlelevel[id]?.[level - 1]?.attribute);
+  const levels = [...owned(hero)].flatMap(([id, level]) => [
+    content.tables.titlelevel[id]?.[level - 1]?.attribute,
+    suitRow(hero, id)?.attribute,
+  ]);
   return [...rows.filter(best).map((row) => row.describe || row.attribute), ...levels];
 });
+
+/** The parts of a suit that a hero owns reach its tiers. */
+boon((hero) =>
+  Object.values(content.tables.fashionSuit).flatMap((parts) => {
+    const count = Object.keys(parts).filter((titleId) => owned(hero).has(Number(titleId))).length;
+    const group = Object.values(Object.values(parts)[0] ?? {})[0]?.suitId;
+    const tiers = Object.values(content.tables.equipsuit).filter((tier) => tier.group === group);
+    return tiers.filter(({ num }) => num <= count).map((tier) => tier.attribute);
+  }),
+);

@@ -14,6 +14,7 @@ export const fashionSuit = dict(
       /** The cost of the next level; none at the top. */
       need: items,
       desc: text,
+      attribute: text,
       position: text,
     }),
   ),
