@@ -8,7 +8,6 @@ import { on } from '../server/messages';
  * feature that answers more than this gets a file of its own, and its line here goes.
  */
 const states = [
-  [models.AutopatrolModel, 1, 4],
   [models.DuplicateModel, 75, 76],
   [models.JianzhongModel, 1, 6],
   [models.JianzhongModel, 2, 3],

@@ -12,6 +12,7 @@ import './fighting';
 import './ground';
 import './bosses';
 import './travel';
+import './patrol';
 import './instances/index';
 import './people/index';
 import './growth/index';

@@ -19,6 +19,7 @@ import type { GameTime } from './GameTime';
 import type { ARPGInstanceBase } from './instance/ARPGInstanceBase';
 import { makeInstance } from './instance/makeInstance';
 import { camera } from './map/Camera';
+import { LastSight, type Photographer } from './map/LastSight';
 import type { MapLayer } from './map/MapLayer';
 import { MapTileManager } from './map/MapTileManager';
 import { OriginalMapTileManager } from './map/OriginalMapTileManager';
@@ -35,7 +36,7 @@ const CAMP_MAP = 92;
 const SETTING_CHANGED = 171;
 
 /** What the scene needs of the shell: a place for the world, the stage's size and a call every frame. */
-export interface SceneHost {
+export interface SceneHost extends Photographer {
   readonly baseLayer: { readonly mainLayer: Container };
   onSceneResize: () => void;
   getStageWidth(): number;
@@ -59,6 +60,7 @@ export class GameSceneManager {
   /** Those who wait for a new map have been told of this one. */
   private isAnnounced = false;
   private hiddenFor = 0;
+  private readonly lastSight = new LastSight();
 
   private readonly settings = {
     update: (id: number, setting?: unknown): void => {
@@ -90,6 +92,9 @@ export class GameSceneManager {
     console.log('oldMap>>>>>', gd.map.curMapId, mapId);
     const before = gd.map.curMapId;
     emIns.selectEntity();
+    if (this.host && this.curInstance && sceneLayers.world.alpha === 1) {
+      this.lastSight.take(this.host);
+    }
     this.leave();
     closeEntryWindows(mapId);
     gd.map.enter(mapId);
@@ -149,14 +154,15 @@ export class GameSceneManager {
     this.reveal(time.elapsedGameTime);
   }
 
-  /** Nobody is shown walking on nothing: a new map appears with its ground. */
+  /** Nobody is shown walking on nothing: a new map appears with its ground, and takes the place of the old one. */
   private reveal(elapsed: number): void {
     const { world } = sceneLayers;
     if (world.alpha === 1) return;
     this.hiddenFor += elapsed;
-    if (this.ground?.isReady || this.hiddenFor > LONGEST_WAIT) {
-      world.alpha = Math.min(1, world.alpha + elapsed / REVEAL_TIME);
-    }
+    const isReady = emIns.firstPlayer && this.ground?.isReady;
+    if (!isReady && this.hiddenFor < LONGEST_WAIT) return;
+    world.alpha = Math.min(1, world.alpha + elapsed / REVEAL_TIME);
+    if (world.alpha === 1) this.lastSight.release();
   }
 
   /** A display setting has changed. */

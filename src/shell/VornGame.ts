@@ -1,3 +1,4 @@
+import type { Container, Rectangle, Texture } from 'pixi.js';
 import { isMiniGame } from '#logic/windows';
 import { NetManager } from '#net/NetManager';
 import { reloadGame } from '#platform/host/reload';
@@ -74,6 +75,16 @@ export class VornGame extends ConnectionGuard {
   getStageHeight(): number {
     const cap = Number(launchSettings().gameHeight);
     return cap > 0 && this.stage.height > cap ? cap : this.stage.height;
+  }
+
+  /** A picture of a part of a view, as large as it shows on the screen. */
+  photograph(view: Container, part: Rectangle, scale: number): Texture {
+    const { renderer } = this.stage;
+    return renderer.textureGenerator.generateTexture({
+      target: view,
+      frame: part,
+      resolution: renderer.resolution * scale,
+    });
   }
 
   /** The theme stands: windows can be made. */

@@ -62,7 +62,6 @@ const others = {
   zhenying: { checkBagItemByType() {} },
   honourbattle: { isWzzbMap: false },
   task: { checkChangePos() {} },
-  cure: { cureCd2: 0 },
 };
 
 export class TestWorld extends TestGameData {
@@ -103,6 +102,7 @@ export class TestWorld extends TestGameData {
       onSceneResize: () => {},
       getStageWidth: () => stage.root.width,
       getStageHeight: () => stage.root.height,
+      photograph: () => null,
       addUpdate: (member) => void frames.push((time) => member.update(time as never)),
       addLogicUpdate: (member) => void frames.push((time) => member.updateLogic(time as never)),
     });

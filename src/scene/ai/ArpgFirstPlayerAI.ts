@@ -57,7 +57,8 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     } else this.search(hero);
   }
 
-  private nextTarget(hero: Player): Entity | undefined {
+  /** Whom he fights next. */
+  protected nextTarget(hero: Player): Entity | undefined {
     const monsters = Object.values(emIns.getAllMonster()).filter((monster) => !this.isGivenUp(monster));
     const beyond = () => monsters.filter(({ monsterObject }) => isPrey(monsterObject?.config));
     return nearestEnemy(hero, monsters) ?? nearestKnownEnemy(hero, beyond());

@@ -1,3 +1,4 @@
+import { AutoFight } from '#data/world/ArpgInstanceData';
 import { checkCondition } from '#logic/conditions/check';
 import { DateUtil } from '#logic/DateUtil';
 import { numbers } from '#logic/text/joined';
@@ -19,10 +20,19 @@ const HEALER = 1001;
 const HEALTHY = 95;
 /** Milliseconds until a journey is asked for again. */
 const JOURNEY_PAUSE = 5000;
+/** The same for the healer. */
+const CURE_PAUSE = 2000;
 
 /** Kind 7: the hero goes from map to map and fights; he heals, comes back and strikes back as the player has set. */
 export class ArpgPatrolAI extends ArpgFirstPlayerAI {
   private nextJourney = 0;
+  private nextCure = 0;
+
+  override start(): void {
+    super.start();
+    // It also takes over again at the end of each way.
+    if (gd.autopatrol.isShoudong) this.nextJourney = this.nextCure = 0;
+  }
 
   override update(elapsed: number): void {
     if (gd.autopatrol.guajiState) super.update(elapsed);
@@ -36,7 +46,7 @@ export class ArpgPatrolAI extends ArpgFirstPlayerAI {
     const isHealthy = healthOf(hero) > HEALTHY;
     if (patrol.changeMap === PatrolChange.TO_HEAL) this.heal(isHealthy);
     if (patrol.isAutoFanji) this.strikeBack();
-    if (patrol.changeMap !== PatrolChange.TO_HEAL || isHealthy) this.patrol();
+    if (patrol.changeMap !== PatrolChange.TO_HEAL || isHealthy) this.patrol(hero);
     if (patrol.guajiState) this.keepFighting();
   }
 
@@ -48,8 +58,14 @@ export class ArpgPatrolAI extends ArpgFirstPlayerAI {
       return;
     }
     const healer = cm.mapnpc[HEALER];
-    if (!healer || gd.cure.cureCd2 > 0) return;
-    gd.map.gotoStagePoint(healer.x, healer.y, healer.mapid, false, false, () => CureModel.ins().send2(0));
+    // The healer's first offer has a cooldown of its own.
+    if (!healer || gd.cure.cureCd2 > 0 || gd.cure.cureCd > 0 || clock.now < this.nextCure) return;
+    const pause = () => (this.nextCure = clock.now + CURE_PAUSE);
+    pause();
+    gd.map.gotoStagePoint(healer.x, healer.y, healer.mapid, false, false, () => {
+      pause();
+      CureModel.ins().send2(0);
+    });
   }
 
   private strikeBack(): void {
@@ -63,7 +79,7 @@ export class ArpgPatrolAI extends ArpgFirstPlayerAI {
   }
 
   /** Goes to the map whose turn it is, and on when there is nothing left to fight. */
-  private patrol(): void {
+  private patrol(hero: Player): void {
     const patrol = gd.autopatrol;
     const [, place = 0] = numbers(patrol.patrolMap[patrol.curIndex]);
     const row = cm.patrolMap[place];
@@ -78,13 +94,18 @@ export class ArpgPatrolAI extends ArpgFirstPlayerAI {
       this.nextJourney = clock.now + JOURNEY_PAUSE;
       patrol.clearRandomCount();
       deliverToFindNpc(deliverId);
-    } else this.lookAround();
+      return;
+    }
+    if (patrol.changeMap === PatrolChange.REVIVED && gd.arpgInst.autoFightType === AutoFight.FIGHT) {
+      patrol.changeMap = PatrolChange.USUAL;
+    }
+    this.lookAround(hero);
   }
 
-  private lookAround(): void {
+  private lookAround(hero: Player): void {
     const patrol = gd.autopatrol;
     const now = DateUtil.serverNow();
-    if (Object.keys(emIns.getAllMonster()).length > 0) {
+    if (this.attacking || this.nextTarget(hero)) {
       patrol.curNullTime = 0;
       return;
     }
@@ -99,13 +120,16 @@ export class ArpgPatrolAI extends ArpgFirstPlayerAI {
     }
   }
 
+  /** Where nobody is left the patrol has its own ways: it jumps, and then takes the next map. */
+  protected override search(): void {}
+
   /** The patrol lives with the automatic fight: it starts that once, and ends when the player ends it. */
   private keepFighting(): void {
     const patrol = gd.autopatrol;
-    if (gd.arpgInst.autoFightType === 1) return;
+    if (gd.arpgInst.autoFightType === AutoFight.FIGHT) return;
     if (patrol.isShoudong) {
       patrol.isShoudong = false;
-      gd.arpgInst.setAutoFight(1);
+      gd.arpgInst.setAutoFight(AutoFight.FIGHT);
     } else if (patrol.changeMap === PatrolChange.USUAL) patrol.guajiState = false;
   }
 }

@@ -27,12 +27,13 @@ interface Tile {
  * so that nothing is ever bare; the farthest go when too many are kept.
  */
 export class MapTileManager implements MapLayer {
-  isReady: boolean;
   private readonly container = new Container();
   private readonly tiles = new Map<number, Tile>();
   private readonly columns: number;
   private readonly rows: number;
   private readonly releaseBase: () => void;
+  /** The coarse picture is there, or can't be had. */
+  private hasBase: boolean;
   private base: Sprite | null = null;
   private fading: Sprite[] = [];
   private loading = 0;
@@ -49,10 +50,14 @@ export class MapTileManager implements MapLayer {
     this.columns = Math.ceil(width / TILE_WIDTH);
     this.rows = Math.ceil(height / TILE_HEIGHT);
     sceneLayers.getLayer(Layer.GROUND).addChild(this.container);
-    this.isReady = !map.img;
+    this.hasBase = !map.img;
     this.releaseBase = map.img
       ? resources.use(ResUrl.url(map.img, MINIMAP_KIND), (texture) => this.showBase(texture))
       : () => {};
+  }
+
+  get isReady(): boolean {
+    return this.hasBase && this.seenTiles.every((key) => this.tiles.get(key)?.sprite);
   }
 
   update(view: Rectangle, elapsed: number): void {
@@ -146,7 +151,7 @@ export class MapTileManager implements MapLayer {
   }
 
   private showBase(texture: Texture | null): void {
-    this.isReady = true;
+    this.hasBase = true;
     if (!texture || this.container.destroyed) return;
     this.base = new Sprite(texture);
     this.base.setSize(this.width, this.height);
