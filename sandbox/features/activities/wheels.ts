@@ -8,6 +8,7 @@ import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { paid } from '../orders';
+import { allHunts } from './hunts';
 import { draw, seconds, telling, tellWithGroup } from './shapes';
 
 type Activity = RowOf<'activitys'>;
@@ -54,7 +55,8 @@ const tasksOf = (hero: Hero, { remarks }: Activity) =>
 /** What a hero has to spend on a wheel, and what a draw takes. */
 function purse(hero: Hero, row: Activity): { points: number; cost: number } {
   const { spent, won } = wheelOf(hero, row.id);
-  if (row.showType === Page.DIGS) return { points: DUG - spent, cost: numberAt(row.param, 1, '&') || POINTS };
+  if (row.showType === Page.DIGS)
+    return { points: DUG + allHunts(hero) - spent, cost: numberAt(row.param, 1, '&') || POINTS };
   if (row.showType !== Page.TASKS)
     return { points: paid(hero).yuan * 100 - spent, cost: toNumber(row.param) || CENTS };
   const earned = tasksOf(hero, row).reduce((sum, { points, count }) => sum + points * count, 0);
@@ -124,5 +126,8 @@ on(ActivityModel, 88, (hero, { activityId }) => {
   wheel.rewards.push(...itemCounts(reward));
   wheel.draws++;
   wheel.spent += cost;
+  // The wheel of digs is filled again, as often as the activity says.
+  const fillings = row.showType === Page.DIGS ? numberAt(row.param, 0, '&') : 1;
+  if (wheel.won.length === prizes.length && wheel.draws < prizes.length * fillings) wheel.won = [];
   tellerOf(row.showType)(place)(hero, activityId);
 });
