@@ -91,10 +91,15 @@ export class Guild {
     this.members.set(hero, position);
   }
 
+  /** When the leader leaves, whoever stands next to him takes his place. */
   leave(hero: Hero): void {
     this.members.delete(hero);
     hero.guild = undefined;
     hero.refresh();
+    const [next] = [...this.members].sort(([, a], [, b]) => b - a);
+    if (hero !== this.leader || !next) return;
+    this.leader = next[0];
+    this.members.set(this.leader, GuildPost.leader);
   }
 
   /** Writes down what a member has done. */

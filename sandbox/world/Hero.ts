@@ -141,6 +141,7 @@ export class Hero extends HeroBody {
     this.place?.remove(this);
     this.world.heroes.delete(this);
     this.team?.part(this);
+    happened('left', this);
   }
 
   // ---- growing

@@ -7,6 +7,8 @@ import type { Monster } from './Monster';
 interface Happenings {
   /** The player is there: he is told all that the server knows of his hero. */
   entered: [hero: Hero];
+  /** The hero is no longer in the world. */
+  left: [hero: Hero];
   /** The hero stands on a map. */
   arrived: [hero: Hero];
   /** The hero stands on another cell. */

@@ -2,7 +2,7 @@ import { GuildPost } from '#logic/guildPosts';
 import type { Guild } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
 import type { World } from '../../world/World';
-import { guildsOf } from './guild';
+import { guildsOf } from './guildNews';
 
 /** Something that a siege has brought: a leader names it by its key. */
 export interface Spoil {

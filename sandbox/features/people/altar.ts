@@ -5,7 +5,7 @@ import { setting } from '../../content';
 import { on } from '../../server/messages';
 import { GuildEvent } from '../../world/Guild';
 import { itemRow } from '../../world/items';
-import { contributions, tellMembers } from './guild';
+import { contributions, tellMembers } from './guildNews';
 
 /** The row of `global` that names what the altar takes. What a gift is worth stands in its item's row. */
 const GIFT = 42864;

@@ -2,10 +2,8 @@
 import { entries, numbers } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { GamepvpModel } from '#net/models/GamepvpModel';
-import { XiuluozhanchangcjModel } from '#net/models/XiuluozhanchangcjModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
-import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { Walker } from '../../world/Walker';
@@ -125,7 +123,6 @@ export function note(hero: Hero, result: number, teams: Pick<Report, 'teamA' | '
   record.today.wins += won;
   record.reports.unshift({ time: Math.floor(hero.world.timeAt() / 1000), ...teams, result, score });
   tellCounts(hero);
-  tellAchievements(hero);
 }
 
 on(GamepvpModel, 23, (hero) => {
@@ -159,40 +156,3 @@ on(GamepvpModel, 41, (hero) => hero.send(GamepvpModel, 42, records(hero).reports
 // The battlefield of honour is closed, and so nobody has a place on it.
 on(GamepvpModel, 4, (hero) => hero.send(GamepvpModel, 5, { matchState: 0 }));
 on(GamepvpModel, 6, (hero) => hero.send(GamepvpModel, 7, []));
-
-// ---- achievements: every fight counts, and victories twice
-
-type Level = (typeof content.tables.xiuluochengjiulevel)[number];
-
-/** The level that points reach, and those toward the next. */
-function achievement(hero: Hero): { level: number; count: number } {
-  const { fights, wins } = records(hero);
-  let [level, count] = [0, fights + wins];
-  for (;;) {
-    const { point } = content.tables.xiuluochengjiulevel[level] ?? { point: 0 };
-    if (!point || count < point || !content.tables.xiuluochengjiulevel[level + 1]) return { level, count };
-    count -= point;
-    level++;
-  }
-}
-
-const levelRewards = new Offers<Level>(
-  ({ level }) => level,
-  ({ level, trueReward }, hero) => ({ reward: trueReward, isReached: achievement(hero).level >= level }),
-);
-
-function tellAchievements(hero: Hero): void {
-  const had = levelRewards.had(hero, Object.values(content.tables.xiuluochengjiulevel));
-  hero.send(XiuluozhanchangcjModel, 2, {
-    ...achievement(hero),
-    receiveRec: had.map(({ level }) => level),
-  });
-}
-on(XiuluozhanchangcjModel, 1, tellAchievements);
-
-on(XiuluozhanchangcjModel, 3, (hero, { level }) => {
-  const row = level > 0 ? content.tables.xiuluochengjiulevel[level] : undefined;
-  if (levelRewards.take(hero, row)) tellAchievements(hero);
-});
-
-when('entered', tellCounts);

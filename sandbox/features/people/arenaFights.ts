@@ -12,6 +12,7 @@ import { ofHero } from '../../world/ofHero';
 import { openBox } from '../../world/useItem';
 import { Walker } from '../../world/Walker';
 import { ARENA, card, note, Outcome, recordOf, tellCounts, triesOf } from './arena';
+import { tellAchievements } from './arenaAchievements';
 
 const SIDE = 3;
 /** The row of `global` with the condition of a fight. */
@@ -136,6 +137,11 @@ when('died', (hero) => {
 
 const names = (heroes: readonly Hero[]): string[] => heroes.map(({ name }) => name);
 
+function report(hero: Hero, outcome: number, { team, others }: Fight): void {
+  note(hero, outcome, { teamA: names(team), teamB: names(others) });
+  tellAchievements(hero);
+}
+
 function end(hero: Hero, outcome: number): void {
   const { now: fight } = fights(hero);
   if (!fight) return;
@@ -166,7 +172,7 @@ function end(hero: Hero, outcome: number): void {
       ...others.map((one) => row(one, Camp.OTHER, 0)),
     ],
   });
-  note(hero, outcome, { teamA: names(team), teamB: names(others) });
+  report(hero, outcome, fight);
 }
 
 // ---- the skill that each may choose for a fight
@@ -196,7 +202,7 @@ when('arrived', (hero) => {
   state.now = state.skill = undefined;
   if (skill) hero.skills.delete(skillOf(skill));
   // Who is elsewhere before the end has run away.
-  if (now) note(hero, Outcome.FLED, { teamA: names(now.team), teamB: names(now.others) });
+  if (now) report(hero, Outcome.FLED, now);
 });
 
 on(GamepvpModel, 39, (hero, { skillId: choice }) => {

@@ -11,7 +11,7 @@ import { ofEach, ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
 import { draw, Offers, sells } from '../activities/shapes';
 import { giveTask } from '../tasks';
-import { guildBean, guildsOf, tellWorld } from './guild';
+import { guildBean, guildsOf, tellWorld } from './guildNews';
 import { officeOf } from './guildOffice';
 
 const camps = [1, 2] as const;

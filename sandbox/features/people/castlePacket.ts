@@ -6,7 +6,7 @@ import type { Hero } from '../../world/Hero';
 import { ofEach } from '../../world/ofHero';
 import type { World } from '../../world/World';
 import { share } from './shares';
-import { giveMoney, ownCastle } from './siege';
+import { giveMoney, ownCastle } from './spoils';
 
 const MONEY = 2;
 const LIFETIME = 46078;

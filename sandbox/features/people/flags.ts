@@ -10,7 +10,7 @@ import type { Hero } from '../../world/Hero';
 import { ofEach } from '../../world/ofHero';
 import type { World } from '../../world/World';
 import { Offers } from '../activities/shapes';
-import { guildsOf } from './guild';
+import { guildsOf } from './guildNews';
 
 const MAP = 121316;
 /** The row of `global` that says how long a flag takes, in milliseconds. Clocks differ a little. */

@@ -5,7 +5,8 @@ import { on } from '../../server/messages';
 import { type Guild, GuildEvent } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
 import { Walker } from '../../world/Walker';
-import { isOfficer, join, Parting, part, postOf, settingBean, tellApplicants, tellMembers } from './guild';
+import { join, Parting, part } from './guild';
+import { isOfficer, postOf, settingBean, tellApplicants, tellMembers } from './guildNews';
 import { considers } from './manners';
 
 const AGREED = 2;

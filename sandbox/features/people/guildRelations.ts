@@ -7,7 +7,7 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofEach } from '../../world/ofHero';
 import { Walker } from '../../world/Walker';
-import { findGuild, guildBean, officersOf, tellWorld } from './guild';
+import { findGuild, guildBean, officersOf, tellWorld } from './guildNews';
 import { officeOf } from './guildOffice';
 import { considers } from './manners';
 

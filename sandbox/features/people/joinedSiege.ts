@@ -16,8 +16,9 @@ import { Hero } from '../../world/Hero';
 import type { Lair } from '../../world/Lair';
 import { deliver } from '../../world/travel';
 import { Offers } from '../activities/shapes';
-import { guildsOf, postOf } from './guild';
-import { figure, joinedCastle } from './siege';
+import { guildsOf, postOf } from './guildNews';
+import { figure } from './siege';
+import { joinedCastle } from './spoils';
 import { visit } from '../instances/visits';
 
 const MAP = 121379;

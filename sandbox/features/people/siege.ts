@@ -1,56 +1,25 @@
 /** The siege of the castle: whose guild breaks the gate holds it. */
-import { entries, numberAt, numbers } from '#logic/text/joined';
 import { ShobakModel } from '#net/models/ShobakModel';
 import { Long } from '#platform/Long';
-import { content, setting } from '../../content';
+import { content } from '../../content';
 import { on } from '../../server/messages';
 import { isRunning, nextRun } from '../../world/calendar';
 import { Battlefield } from '../../world/Battlefield';
 import { when } from '../../world/happenings';
 import { Hero } from '../../world/Hero';
-import { ofEach } from '../../world/ofHero';
 import { populate } from '../../world/populate';
 import { deliver } from '../../world/travel';
-import type { World } from '../../world/World';
 import { Offers } from '../activities/shapes';
 import { enterInstance, onInstance } from '../instances/entries';
 import { doors } from '../instances/fields';
-import { Castle, type Spoil } from './Castle';
-import { guildsOf } from './guild';
+import { guildsOf } from './guildNews';
+import { ownCastle, shares, Siege, tellShares } from './spoils';
 
 /** The castle's map, which is its row of `duplicate` too, and the kind of that. */
 const MAP = 1026;
 const KIND = 5;
-/** The rows of `dailyActivityTime` and `global` that say when it is fought, and what the first one brings. */
+/** The row of `dailyActivityTime` that says when it is fought. */
 const HOURS = 8;
-const SPOILS = 41713;
-/** What the messages call the castle of this server, and the one that servers fight for. */
-export const Siege = { JOINED: 0, OWN: 1 } as const;
-
-export const ownCastle = ofEach((world: World) => new Castle(world, 0));
-export const joinedCastle = ofEach((world: World) => new Castle(world, 1));
-
-/** What each siege has brought. */
-const spoils: Readonly<Record<number, () => Spoil[]>> = {
-  [Siege.OWN]() {
-    const box = content.tables.box[numberAt(setting(SPOILS), 0)];
-    return entries(box?.items, '#').map((entry) => {
-      const [itemId = 0, count = 0] = numbers(entry, '-');
-      return { key: itemId, itemId, count };
-    });
-  },
-  [Siege.JOINED]: () =>
-    Object.values(content.tables.sbkkfFenpei).map(({ id, itemid }) => {
-      const [itemId = 0, count = 0] = numbers(itemid);
-      return { key: id, itemId, count };
-    }),
-};
-
-const castleOf = (hero: Hero, siege: number): Castle =>
-  (siege === Siege.OWN ? ownCastle : joinedCastle)(hero.world);
-
-const shares = (castle: Castle, siege: number) =>
-  (spoils[siege]?.() ?? []).map(({ key }) => ({ itemId: key, state: Number(castle.given.has(key)) }));
 
 // ---- what players hear
 
@@ -90,17 +59,6 @@ function tellCastle(hero: Hero): void {
 function tellHolder(hero: Hero): void {
   const { holder } = ownCastle(hero.world);
   hero.send(ShobakModel, 9, { unionId: holder?.id ?? Long.Zero, unionName: holder?.name ?? '' });
-}
-
-/** Leaders hear what they have to share out. */
-function tellShares(hero: Hero): void {
-  for (const siege of Object.values(Siege)) {
-    const castle = castleOf(hero, siege);
-    if (!hero.guild || hero.guild !== castle.holder) continue;
-    const deadTime = Long.fromNumber(Math.floor(hero.world.timeAt(castle.until) / 1000));
-    const rewardState = shares(castle, siege);
-    hero.send(ShobakModel, 18, { type: siege, roleId: hero.guild.id, rewardState, deadTime });
-  }
 }
 
 const field = new Battlefield(
@@ -196,24 +154,3 @@ on(ShobakModel, 14, (hero, { deliverId }) => {
 on(ShobakModel, 8, (hero, { configId }) => {
   if (rewards.take(hero, content.tables.sbkRewardpoint[configId])) tellScore(hero);
 });
-
-on(ShobakModel, 17, (hero, { memberId, itemId, type }) => {
-  const spoil = spoils[type]?.().find(({ key }) => key === itemId);
-  const member = hero.world.find(memberId);
-  if (castleOf(hero, type).share(hero, member, spoil)) tellShares(hero);
-});
-
-const MONEY = [2, 6];
-
-/** Money is shared out as a red packet for everybody. Says whether the leader had that much to give. */
-export function giveMoney(hero: Hero, money: number): boolean {
-  for (const siege of Object.values(Siege)) {
-    const castle = castleOf(hero, siege);
-    const spoil = spoils[siege]?.().find(({ itemId, count }) => MONEY.includes(itemId) && count === money);
-    if (!spoil || castle.refusal(hero, spoil)) continue;
-    castle.given.add(spoil.key);
-    tellShares(hero);
-    return true;
-  }
-  return false;
-}

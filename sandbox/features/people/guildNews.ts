@@ -1,0 +1,104 @@
+/** What is known of guilds, and what their members hear. */
+import { GuildPost } from '#logic/guildPosts';
+import { MapModel } from '#net/models/MapModel';
+import { RoleModel } from '#net/models/RoleModel';
+import { UnionModel } from '#net/models/UnionModel';
+import { Long } from '#platform/Long';
+import { blankReply } from '../../server/blank';
+import type { Guild } from '../../world/Guild';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import type { World } from '../../world/World';
+
+/** The setting by which a guild takes everybody from a level on. */
+const TAKES_EVERYBODY = 1;
+
+/** The guilds that have members in the world. */
+export const guildsOf = (world: World): Guild[] => [
+  ...new Set([...world.heroes].flatMap(({ guild }) => guild ?? [])),
+];
+
+export const findGuild = ({ world }: Hero, id: Long): Guild | undefined =>
+  guildsOf(world).find((guild) => guild.id.equals(id));
+
+export const postOf = (hero: Hero): number => hero.guild?.members.get(hero) ?? 0;
+export const isOfficer = (hero: Hero): boolean => postOf(hero) >= GuildPost.deputy;
+export const officersOf = (guild: Guild): Hero[] => [...guild.members.keys()].filter(isOfficer);
+
+export const guildBean = ({ id, name, level, leader, members }: Guild) => ({
+  unionId: id,
+  unionName: name,
+  unionLevel: level,
+  leaderName: leader.name,
+  unionNum: members.size,
+});
+
+/** What a member has given to his guild. */
+export const contributions = ofHero(() => ({ total: 0 }));
+
+export const settingBean = ({ isOpen, leastLevel }: Guild) => ({
+  settingType: TAKES_EVERYBODY,
+  value: Number(isOpen),
+  level: leastLevel,
+});
+
+// ---- what members hear
+
+export function tellMembership(hero: Hero): void {
+  const { lid, guild, place } = hero;
+  const unionId = guild?.id ?? Long.Zero;
+  hero.send(RoleModel, 27, unionId);
+  place?.tell(hero, MapModel, 24, { lid, unionId, unionName: guild?.name ?? '' });
+  place?.tell(hero, MapModel, 38, { lid, asuramName: guild?.league ?? '' });
+  place?.tell(hero, MapModel, 81, { lid, camp: guild?.camp ?? 0 });
+}
+
+export function tellGuild(hero: Hero): void {
+  const { guild, world } = hero;
+  if (!guild) return;
+  const count = (post: number) => [...guild.members.values()].filter((held) => held === post).length;
+  const given = Long.fromNumber(contributions(hero).total);
+  hero.send(UnionModel, 5, {
+    ...blankReply(UnionModel, 5),
+    positionInfo: {
+      master: count(GuildPost.leader),
+      master2: count(GuildPost.deputy),
+      numberTree: count(GuildPost.guardian),
+      numberFour: count(GuildPost.guardian2),
+    },
+    unionInfo: { ...guildBean(guild), juyiExp: guild.exp, announcement: guild.announcement },
+    unionEventBean: guild.log,
+    contribution: given,
+    contributionHistory: given,
+    allianceId: guild.league || '0_0',
+    memberInfo: [...guild.members].map(([member, position]) => ({
+      id: member.lid,
+      memberName: member.name,
+      memberLevel: member.level,
+      position,
+      offlineTime: Long.fromNumber(world.heroes.has(member) ? 0 : world.timeAt()),
+      contribution: Long.fromNumber(contributions(member).total),
+      crossSBKKillCount: 0,
+    })),
+    unionSetting: [settingBean(guild)],
+  });
+}
+
+export function tellMembers(guild: Guild): void {
+  for (const member of guild.members.keys()) tellGuild(member);
+}
+
+/** The same, when it goes by another name or sides with others. */
+export function tellWorld(guild: Guild): void {
+  for (const member of guild.members.keys()) tellMembership(member);
+  tellMembers(guild);
+}
+
+export function tellApplicants(guild: Guild): void {
+  const applicants = [...guild.applicants].map(({ lid, name, level }) => ({
+    id: lid,
+    memberName: name,
+    memberLevel: level,
+  }));
+  for (const officer of officersOf(guild)) officer.send(UnionModel, 12, applicants);
+}

@@ -1,0 +1,72 @@
+/** What the sieges of two castles bring, and how their leaders share it out. */
+import { entries, numberAt, numbers } from '#logic/text/joined';
+import { ShobakModel } from '#net/models/ShobakModel';
+import { Long } from '#platform/Long';
+import { content, setting } from '../../content';
+import { on } from '../../server/messages';
+import type { Hero } from '../../world/Hero';
+import { ofEach } from '../../world/ofHero';
+import type { World } from '../../world/World';
+import { Castle, type Spoil } from './Castle';
+
+/** The row of `global` with the boxes of what the castle of this server brings, one for each siege. */
+const SPOILS = 41713;
+/** What the messages call the castle of this server, and the one that servers fight for. */
+export const Siege = { JOINED: 0, OWN: 1 } as const;
+
+export const ownCastle = ofEach((world: World) => new Castle(world, 0));
+export const joinedCastle = ofEach((world: World) => new Castle(world, 1));
+
+/** What each siege has brought. */
+const spoils: Readonly<Record<number, () => Spoil[]>> = {
+  [Siege.OWN]() {
+    const box = content.tables.box[numberAt(setting(SPOILS), 0)];
+    return entries(box?.items, '#').map((entry) => {
+      const [itemId = 0, count = 0] = numbers(entry, '-');
+      return { key: itemId, itemId, count };
+    });
+  },
+  [Siege.JOINED]: () =>
+    Object.values(content.tables.sbkkfFenpei).map(({ id, itemid }) => {
+      const [itemId = 0, count = 0] = numbers(itemid);
+      return { key: id, itemId, count };
+    }),
+};
+
+const castleOf = (hero: Hero, siege: number): Castle =>
+  (siege === Siege.OWN ? ownCastle : joinedCastle)(hero.world);
+
+export const shares = (castle: Castle, siege: number) =>
+  (spoils[siege]?.() ?? []).map(({ key }) => ({ itemId: key, state: Number(castle.given.has(key)) }));
+
+/** Leaders hear what they have to share out. */
+export function tellShares(hero: Hero): void {
+  for (const siege of Object.values(Siege)) {
+    const castle = castleOf(hero, siege);
+    if (!hero.guild || hero.guild !== castle.holder) continue;
+    const deadTime = Long.fromNumber(Math.floor(hero.world.timeAt(castle.until) / 1000));
+    const rewardState = shares(castle, siege);
+    hero.send(ShobakModel, 18, { type: siege, roleId: hero.guild.id, rewardState, deadTime });
+  }
+}
+
+on(ShobakModel, 17, (hero, { memberId, itemId, type }) => {
+  const spoil = spoils[type]?.().find(({ key }) => key === itemId);
+  const member = hero.world.find(memberId);
+  if (castleOf(hero, type).share(hero, member, spoil)) tellShares(hero);
+});
+
+const MONEY = [2, 6];
+
+/** Money is shared out as a red packet for everybody. Says whether the leader had that much to give. */
+export function giveMoney(hero: Hero, money: number): boolean {
+  for (const siege of Object.values(Siege)) {
+    const castle = castleOf(hero, siege);
+    const spoil = spoils[siege]?.().find(({ itemId, count }) => MONEY.includes(itemId) && count === money);
+    if (!spoil || castle.refusal(hero, spoil)) continue;
+    castle.given.add(spoil.key);
+    tellShares(hero);
+    return true;
+  }
+  return false;
+}
