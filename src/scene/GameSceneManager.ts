@@ -52,6 +52,8 @@ export class GameSceneManager {
   readonly root = sceneLayers.root;
   readonly camera = camera;
   readonly entities = new EntityManager();
+  /** Runs when a map has taken the place of the one before it on the screen. */
+  appeared: () => void = () => {};
   /** The controller of the current map. */
   curInstance: ARPGInstanceBase | null = null;
   private readonly input = new SceneInput(this.root, this.camera, () => this.curInstance);
@@ -162,7 +164,9 @@ export class GameSceneManager {
     const isReady = emIns.firstPlayer && this.ground?.isReady;
     if (!isReady && this.hiddenFor < LONGEST_WAIT) return;
     world.alpha = Math.min(1, world.alpha + elapsed / REVEAL_TIME);
-    if (world.alpha === 1) this.lastSight.release();
+    if (world.alpha < 1) return;
+    this.lastSight.release();
+    this.appeared();
   }
 
   /** A display setting has changed. */

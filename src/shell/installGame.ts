@@ -27,6 +27,7 @@ import { windowTable } from '#ui/windowTable';
 import { ArrowsFactory } from './guide/ArrowsFactory';
 import { GuideManager, MobileGuideManager } from './guide/GuideManager';
 import { PlatformManager } from './PlatformManager';
+import { hideLoading } from './states/loadingWindow';
 import { MapState } from './states/MapState';
 import { VornGame } from './VornGame';
 import { wayBack } from './WayBack';
@@ -60,6 +61,7 @@ export function installGame(stage: Stage): void {
   wayBack.listen();
   game.open(stage);
   GameSceneManager.Instance.init(game);
+  GameSceneManager.Instance.appeared = hideLoading;
   if (launchSettings().debug) offerToConsole(stage);
 }
 

@@ -2,6 +2,7 @@ import { DataManager } from '#data/DataManager';
 import { UserModel } from '#net/models/UserModel';
 import { gd, guim } from '#registry';
 import { GameState, GameStateManager, type IGameState } from './GameStateManager';
+import { showLoading } from './loadingWindow';
 
 const MAP_CHANGED = 228;
 
@@ -18,6 +19,8 @@ export class LoginState implements IGameState {
   }
 
   enter(): void {
+    // It stays until there is something to see of the world.
+    showLoading('正在进入地图...', 1, 1);
     DataManager.Instance.init();
     gd.arpgInst.addObserver(this.mapChanged);
     guim?.init();
