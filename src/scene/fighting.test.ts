@@ -4,6 +4,8 @@ import { HERO, monster, player, TestWorld } from '../../tests/harness/world';
 import { BuffModel } from '#net/models/BuffModel';
 import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
+import { TitleModel } from '#net/models/TitleModel';
+import { ZuoqiModel } from '#net/models/ZuoqiModel';
 import { Capability } from '#logic/Capability';
 import { Long } from '#platform/Long';
 import { emIns, gd } from '#registry';
@@ -23,6 +25,7 @@ const tables = {
   mapnpc: { 9: { id: 9, npcId: 9, mapid: 1, x: 3, y: 3, condition: FAILS } },
   npc: { 9: { id: 9, name: '更夫' } },
   bufferEffects: {},
+  title: { 7: { id: 7, type: 5, model: '7101' } },
   effect: { 5: { id: 5, model: 9101, x: 0, y: 0, action: 0, dir: 4, show: 0, blendmode: '' } },
 };
 
@@ -98,6 +101,39 @@ test('a tapped monster is fought until it lies dead, and its drop is picked up',
   world.receive(MapModel, 95, [id(900)]);
   world.step(50);
   expect([Object.keys(emIns.getAllDrop()), gd.map.attractLid]).toEqual([[], {}]);
+});
+
+test('a rider gets off to strike, and on again when the fight is over', () => {
+  world.enter(1, 50, 50);
+  world.receive(MapModel, 3, monster(100, BOAR, 51, 50));
+  world.receive(ZuoqiModel, 2, { cfgId: 2, titleId: 7, exp: 0, suitLevel: 0, rechargeList: [] });
+  world.receive(TitleModel, 7, 7);
+  strike(HERO, 100, 10, 90);
+  expect(world.requests(TitleModel, 8)).toEqual([{ titleId: 7 }]);
+  world.receive(TitleModel, 9, 7);
+  world.step(4000);
+  strike(HERO, 100, 10, 80);
+  world.step(4000);
+  expect(world.requests(TitleModel, 6)).toEqual([]);
+  world.step(4000);
+  expect(world.requests(TitleModel, 6)).toEqual([{ titleId: 7 }]);
+});
+
+test('the shovel is offered where treasure is buried, until the hero leaves or somebody has dug it up', () => {
+  const offers: unknown[] = [];
+  world.enter(1, 50, 50);
+  gd.arpgInst.addObserver({
+    update(id: number, data: unknown) {
+      if (id === 412) offers.push(data);
+    },
+  });
+  world.receive(MapModel, 45, { mapId: 1, x: 53, y: 50 });
+  expect(offers).toEqual([]);
+  world.hero._entityAI!.walkTo([52, 50]);
+  world.step(2000);
+  expect(offers).toEqual([true]);
+  world.receive(MapModel, 45, { mapId: 0, x: 0, y: 0 });
+  expect(offers).toEqual([true, false]);
 });
 
 test('a corpse that can be searched lies there until it is', async () => {
