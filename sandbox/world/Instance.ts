@@ -23,6 +23,8 @@ export interface Plan {
 const USUAL_TIME = 600;
 const GRACE = 60;
 const SECOND = 1000;
+/** Milliseconds between the last blow of a wave and the next one. */
+const BREATH = 1500;
 /** Cells around their centre in which the monsters of a wave come. */
 const SPREAD = 6;
 
@@ -35,6 +37,7 @@ export class Instance extends Place {
   private readonly waves: readonly number[];
   /** The wave that fights, counted from 1. */
   wave = 0;
+  private nextWave = 0;
   /** What the heroes were last told of the monsters. */
   private told = '';
 
@@ -90,23 +93,23 @@ export class Instance extends Place {
   }
 
   private go(): void {
+    const { now } = this.world.clock;
+    if (now >= this.endTime) return this.finish();
     const heroes = [...this.heroes()];
-    if (this.world.clock.now >= this.endTime) return this.finish();
     // The monsters wait until somebody can see them.
     if (heroes.length === 0 || this.waves.length === 0) return;
-    if (this.monsters().length === 0) {
-      const wave = this.waves[this.wave++];
-      if (!wave) return this.finish(heroes);
-      this.send(wave);
-    }
-    this.tellMonsters(heroes);
+    const isClear = this.monsters().length === 0;
+    if (this.wave > 0) this.tellMonsters(heroes);
+    if (!isClear) this.nextWave = now + BREATH;
+    else if (this.wave === this.waves.length) this.finish(heroes);
+    else if (now >= this.nextWave) this.send(this.waves[this.wave++]!);
   }
 
   private send(waveId: number): void {
-    const { mid = 0, count = 0 } = content.tables.monsterWave[waveId] ?? {};
+    const row = content.tables.monsterWave[waveId];
     const { columns, rows } = this.grid;
     const home = { x: columns >> 1, y: Math.floor(rows * 0.4), range: SPREAD };
-    for (let i = 0; i < Math.max(1, count); i++) spawn(this, mid, home);
+    for (let i = 0; row && i < Math.max(1, row.count); i++) spawn(this, row.mid, home);
   }
 
   private tellMonsters(heroes: readonly Hero[]): void {
@@ -116,7 +119,10 @@ export class Instance extends Place {
     this.told = state;
     for (const hero of heroes) {
       this.announce(hero);
-      hero.send(DuplicateModel, 23, { monsterCount: left, monsterTimes: this.wave - 1 });
+      hero.send(DuplicateModel, 23, {
+        monsterCount: left,
+        monsterTimes: left > 0 ? this.wave - 1 : this.wave,
+      });
       hero.send(DailyduplicateModel, 3, { wave: this.wave, monsterNum: left });
     }
   }

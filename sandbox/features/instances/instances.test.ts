@@ -27,7 +27,7 @@ const spot = () => [hero().place?.id, hero().x, hero().y];
 /** Everything that has come falls, wave after wave. */
 async function slayAll(): Promise<void> {
   for (let wave = 0; wave < 9; wave++) {
-    await player.pass(200);
+    await player.pass(2000);
     for (const monster of hero().place!.near(Monster, hero(), 99)) {
       if (monster.isDead) continue;
       monster.lose(monster.hp);
