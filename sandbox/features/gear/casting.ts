@@ -3,7 +3,7 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { Ladder } from './Ladder';
+import { Ladder } from '../../world/Ladder';
 
 /** The chance at first, and what every failure adds to it, in hundredths of a percent. */
 const Luck = { START: 5000, MORE: 1000, MOST: 10_000 } as const;

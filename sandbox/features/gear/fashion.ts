@@ -3,7 +3,7 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
 import type { Hero } from '../../world/Hero';
-import { Ladder } from './Ladder';
+import { Ladder } from '../../world/Ladder';
 
 /** The steps of the fashion and of the shield. */
 const TYPES = [1, 2];

@@ -6,7 +6,7 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { giveLook, hasLook } from '../growth/looks';
-import { paysStep } from '../growth/raise';
+import { paysStep } from '../../world/paysStep';
 import { changed, type Piece } from './pieces';
 
 type Step = RowOf<'equipDuanzao'>[number];

@@ -3,7 +3,7 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
-import { Ladder } from './Ladder';
+import { Ladder } from '../../world/Ladder';
 
 const pieces = new Ladder({
   rows: (type) => Object.values(content.tables.fuxi[type] ?? {}).flatMap(([row]) => row ?? []),

@@ -10,7 +10,7 @@ import { missing } from '../../world/conditions';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
-import { Ladder } from './Ladder';
+import { Ladder } from '../../world/Ladder';
 
 /** The general souls, and how far gear from the bag has tempered each of them. */
 const souls = new Ladder({

@@ -3,7 +3,7 @@ import { ZhulingModel } from '#net/models/ZhulingModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
-import { Ladder } from './Ladder';
+import { Ladder } from '../../world/Ladder';
 
 const infusion = new Ladder({
   rows: (position) => content.tables.zhulingCfgs[position] ?? [],

@@ -2,7 +2,7 @@ import { ShenweitupoModel } from '#net/models/ShenweitupoModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
-import { Ladder } from './Ladder';
+import { Ladder } from '../../world/Ladder';
 
 const might = new Ladder({
   rows: (type) => content.tables.shenweiCfg[type] ?? [],

@@ -6,7 +6,7 @@ import type { Hero } from '../../world/Hero';
 import { spawn } from '../../world/Lair';
 import type { Monster } from '../../world/Monster';
 import { ofHero } from '../../world/ofHero';
-import { Ladder } from './Ladder';
+import { Ladder } from '../../world/Ladder';
 
 /** Who comes when a refining boss is called. */
 const GUARDIAN = 6102;

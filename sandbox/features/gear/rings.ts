@@ -5,7 +5,7 @@ import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
-import { Ladder } from './Ladder';
+import { Ladder } from '../../world/Ladder';
 
 /** The grade from which a special ring can be tempered. */
 const READY = 8;

@@ -5,7 +5,7 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
-import { Ladder } from './Ladder';
+import { Ladder } from '../../world/Ladder';
 
 const MOST_STEPS = 20;
 

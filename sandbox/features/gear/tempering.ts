@@ -7,7 +7,7 @@ import { Attribute } from '../../world/balance';
 import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { paysStep } from '../growth/raise';
+import { paysStep } from '../../world/paysStep';
 
 // ---- three lines of talent
 

@@ -8,7 +8,7 @@ import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
 import { missing } from '../../world/conditions';
 import type { Hero } from '../../world/Hero';
-import { Ladder } from '../gear/Ladder';
+import { Ladder } from '../../world/Ladder';
 
 // ---- sect skills: a level that is reached has the price
 

@@ -7,7 +7,7 @@ import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { Ladder } from '../gear/Ladder';
+import { Ladder } from '../../world/Ladder';
 import { fillLevels } from './fillLevels';
 
 // ---- demon pets, and what they devour

@@ -9,8 +9,8 @@ import { boon } from '../../world/boons';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { Ladder } from '../gear/Ladder';
-import { paysStep } from './raise';
+import { Ladder } from '../../world/Ladder';
+import { paysStep } from '../../world/paysStep';
 
 // ---- six fates
 

@@ -7,7 +7,7 @@ import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { Ladder } from '../gear/Ladder';
+import { Ladder } from '../../world/Ladder';
 import { giveLook, showLook } from './looks';
 
 const FORMATION = 1;

@@ -9,7 +9,7 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { onUse } from '../../world/useItem';
 import { boon } from '../../world/boons';
-import { paysStep } from './raise';
+import { paysStep } from '../../world/paysStep';
 
 /** Items of this kind give the look that they name. */
 const LOOK_ITEM = 4;

@@ -8,7 +8,7 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { onUse } from '../../world/useItem';
 import { giveLook, hideLook } from './looks';
-import { paysStep } from './raise';
+import { paysStep } from '../../world/paysStep';
 
 /** Items of this kind lift the mount to a row of its table. */
 const MOUNT_CARD = 611;

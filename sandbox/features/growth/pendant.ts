@@ -5,7 +5,7 @@ import { missing } from '../../world/conditions';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { Ladder } from '../gear/Ladder';
+import { Ladder } from '../../world/Ladder';
 
 const PENDANT = 0;
 const pendants = new Ladder({

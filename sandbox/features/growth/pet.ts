@@ -8,7 +8,7 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { command, summon } from '../../world/summons';
 import { onUse } from '../../world/useItem';
-import { paysStep } from './raise';
+import { paysStep } from '../../world/paysStep';
 
 /** Items of this kind bring the pet that they name. */
 const PACT = 19;

@@ -12,7 +12,7 @@ import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
 import { wearsApart } from '../equipment';
-import { Ladder } from '../gear/Ladder';
+import { Ladder } from '../../world/Ladder';
 
 /** What an appraised piece has: its skill, and the rate of its attributes in ten-thousandths. */
 const Data = { SKILL: 1, RATE: 2 } as const;

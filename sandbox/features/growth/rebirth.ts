@@ -8,7 +8,7 @@ import { boon } from '../../world/boons';
 import { measureCondition } from '../../world/conditions';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { paysStep } from './raise';
+import { paysStep } from '../../world/paysStep';
 
 /** The kind of condition that asks for a level of rebirth. */
 const REBORN = 3;

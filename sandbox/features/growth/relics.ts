@@ -10,7 +10,7 @@ import { missing } from '../../world/conditions';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
-import { Ladder } from '../gear/Ladder';
+import { Ladder } from '../../world/Ladder';
 import { fillLevels } from './fillLevels';
 
 /** The holy artifacts, by their groups: stars make them the hero's, levels strengthen them. */

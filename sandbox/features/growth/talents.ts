@@ -13,7 +13,7 @@ import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
 import { wearsApart } from '../equipment';
 import { mountStar } from './mount';
-import { paysStep } from './raise';
+import { paysStep } from '../../world/paysStep';
 
 /** Rows of `global`: the star of the mount that opens each lattice, and what each lock costs. */
 const Setting = { LATTICES: 42985, LOCKS: 42987 } as const;

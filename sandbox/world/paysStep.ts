@@ -1,4 +1,4 @@
-import type { Hero } from '../../world/Hero';
+import type { Hero } from './Hero';
 
 /** What a step up costs and asks for, as its row says. */
 interface Step {

@@ -1,7 +1,7 @@
-import { boon } from '../../world/boons';
-import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
-import { paysStep } from '../growth/raise';
+import { boon } from './boons';
+import type { Hero } from './Hero';
+import { ofHero } from './ofHero';
+import { paysStep } from './paysStep';
 
 /** What a step costs and asks for. */
 interface Price {
