@@ -8,7 +8,7 @@ import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { Ladder } from '../../world/Ladder';
-import { fillLevels } from './fillLevels';
+import { fillLevels } from '../../world/fillLevels';
 
 // ---- demon pets, and what they devour
 

@@ -157,3 +157,23 @@ test('what is set into gear, relics and mounts comes out again as it was', async
   await ann.pass(0);
   expect([TALENT, COLLAR, GEM, STONE].map((itemId) => hero.bag.count(itemId))).toEqual([1, 1, 1, 1]);
 });
+
+test('gear from the bag tempers a relic, level after level', async () => {
+  const [HELMET, SHARD, LAMP] = [10042, 5637, 531];
+  hero.bag.add(SHARD, 1);
+  const helmets = (): Long[] =>
+    [...hero.bag.items.values()].flatMap(({ itemId, lid }) => (itemId === HELMET ? lid : []));
+  hero.bag.add(HELMET, 6);
+  ann.send(models.HallowsModel, 7, { group: LAMP, materials: helmets() });
+  await ann.pass(0);
+  expect(helmets(), 'without the relic').toHaveLength(6);
+  ann.send(models.HallowsModel, 3, { type: 2, group: LAMP });
+  await ann.pass(0);
+  ann.forget();
+  const before = strength();
+  ann.send(models.HallowsModel, 7, { group: LAMP, materials: helmets() });
+  const [relic] = await ann.next(models.HallowsModel, 2);
+  // Each is worth 10, and the first level takes 50.
+  expect([relic!.cuiLianId, relic!.cuiLianExp, helmets()]).toEqual([2, 10, []]);
+  expect(strength()).toBeGreaterThan(before);
+});

@@ -12,7 +12,7 @@ import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
-import { fillLevels } from './fillLevels';
+import { fillLevels } from '../../world/fillLevels';
 
 // ---- destiny: cards that are activated, and a title for each continent
 
