@@ -40,7 +40,8 @@ export class H5BuffInfoDialog extends skinned(PopUpBase<readonly ShownBuff[]>, '
 
 /** What mount, castle and camp lend to the hero: no record tells of it. */
 function lent(buffs: readonly ShownBuff[]): ShownBuff[] {
-  const mount = gd.zuoqi.zuoqiId > 0 ? Number(cm.zuoqi[gd.zuoqi.zuoqiId]?.buff) : 0;
+  const { zuoqiId, zuoqiInfo } = gd.zuoqi;
+  const mount = zuoqiId > 0 ? Number(cm.zuoqi[zuoqiInfo.cfgId]?.buff) : 0;
   const castle = gd.kuafusbk.getJuanXianBuff();
   const { ZYShiLiInfo: camps, chooseZhenYing: side } = gd.zhenying;
   const leads =
