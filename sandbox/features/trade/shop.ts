@@ -21,6 +21,8 @@ const MOST_AT_ONCE = 999;
 const FALLING_PRICE = 5;
 /** Items of this kind take something off a purchase: "least total#amount". */
 const COUPON = 53;
+/** Items of this kind teach the skill that they name. */
+const TEACHES = 3;
 /** What another shelf costs, as the question about it says. */
 const REFILL = '2#20';
 const PAID = 1;
@@ -47,11 +49,18 @@ const isForCareer = (hero: Hero, { itemId }: Goods): boolean =>
     return !career || career === hero.career;
   });
 
+/** What teaches him nothing new comes last. */
+const isOldHat = (hero: Hero, { itemId }: Goods): boolean =>
+  itemCounts(itemId).some(({ itemId: id }) => {
+    const row = itemRow(id);
+    return row?.[ItemColumn.useKind] === TEACHES && hero.skills.has(Number(row[ItemColumn.useParam]));
+  });
+
 function tellShop(hero: Hero, storeClassId: number): void {
   const shelf = shelfOf(hero, storeClassId);
   const goods = (shelf?.goods ?? rowsWith(content.tables.store, 'sellId', storeClassId))
     .filter((row) => isForCareer(hero, row))
-    .sort((a, b) => a.index - b.index);
+    .sort((a, b) => Number(isOldHat(hero, a)) - Number(isOldHat(hero, b)) || a.index - b.index);
   const wait = shelf ? Math.max(0, Math.ceil((shelf.freeAt - hero.world.clock.now) / 1000)) : 0;
   hero.send(StoreModel, 3, {
     state: Number(!!shelf && wait === 0),
