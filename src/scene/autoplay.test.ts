@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { HERO, monster, player, TestWorld } from '../../tests/harness/world';
 import { ItemColumn } from '#config/rows/item';
+import { TaskState } from '#logic/states';
 import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
 import { Long } from '#platform/Long';
@@ -37,6 +38,8 @@ const tables = {
       { id, distance: 1, target: 1, cost: id === 11061 ? 40 : 0 },
     ]),
   ),
+  task: { 1: { goals: '5' } },
+  goals: { 5: { id: 5, count: 3, aim: 2, param: `${TYRANT}` } },
   global: { 90002: { value: '201#202&203&204#205' } },
   item: Object.fromEntries(
     Object.entries({ 201: '60#0', 202: '60#0', 203: '40%#40%', 204: '0#150', 205: '220#0' }).map(
@@ -157,4 +160,18 @@ test('where nobody is left the automatic fight goes on to the next monsters that
   world.receive(MapModel, 3, monster(21, BOAR, 70, 51));
   for (let i = 0; i < 100 && world.requests(FightModel, 1).length === 0; i++) world.step(50);
   expect(world.requests(FightModel, 1)).toMatchObject([{ targetId: id(21) }]);
+});
+
+test('the automatic fight looks for those first whom the task is after', () => {
+  world.enter(1, 50, 50);
+  Object.assign(gd.task, { currentMainTask: { id: 1, state: TaskState.Accepted, goalDataList: [] } });
+  world.receive(MapModel, 3, monster(20, BOAR, 52, 50));
+  world.receive(MapModel, 3, monster(21, TYRANT, 55, 50));
+  gd.arpgInst.setAutoFight(1);
+  for (let i = 0; i < 100 && world.requests(FightModel, 1).length === 0; i++) world.step(50);
+  expect(world.requests(FightModel, 1)).toMatchObject([{ targetId: id(21) }]);
+  world.receive(MapModel, 8, id(20));
+  world.receive(MapModel, 8, id(21));
+  world.step(3000);
+  expect(world.hero.pathArr.at(-1)).toEqual([50, 74]);
 });

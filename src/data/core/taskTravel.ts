@@ -30,7 +30,7 @@ function isBeside({ x, y }: { x: number; y: number }): boolean {
 }
 
 /** The link of a goal whose condition holds; the first when none has one. */
-function linkOf(goalId: number): string | undefined {
+export function linkOf(goalId: number): string | undefined {
   const goal = cm.goals[goalId];
   const conditions = fields(goal?.linkCondition, '|');
   const links = fields(goal?.link, '|');

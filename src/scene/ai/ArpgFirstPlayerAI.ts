@@ -2,12 +2,14 @@ import { clock } from '#platform/services/Clock';
 import { emIns } from '#registry';
 import type { DropEntity } from '../entity/DropEntity';
 import type { Entity } from '../entity/Entity';
+import type { Monster } from '../entity/Monster';
 import type { Player } from '../entity/Player';
 import { chooseSkill } from '../fight/chooseSkill';
 import { ArpgAI } from './ArpgAI';
 import { remindFirstDrop } from './firstDrop';
 import { HuntingGrounds, isPrey } from './huntingGrounds';
 import { isWanted } from './pickUp';
+import { taskPrey } from './taskPrey';
 import { distance, nearestEnemy, nearestKnownEnemy } from './targets';
 
 /** After the player has walked by hand the fight goes on when he has stood still for this long. */
@@ -57,11 +59,17 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     } else this.search(hero);
   }
 
-  /** Whom he fights next. */
+  /** Whom he fights next: those first whom his task is after. */
   protected nextTarget(hero: Player): Entity | undefined {
     const monsters = Object.values(emIns.getAllMonster()).filter((monster) => !this.isGivenUp(monster));
     const beyond = () => monsters.filter(({ monsterObject }) => isPrey(monsterObject?.config));
-    return nearestEnemy(hero, monsters) ?? nearestKnownEnemy(hero, beyond());
+    const wanted = taskPrey();
+    const isWantedPrey = ({ monsterObject }: Monster) => wanted.includes(monsterObject?.monsterid ?? 0);
+    return (
+      (wanted.length > 0 ? nearestEnemy(hero, monsters.filter(isWantedPrey)) : undefined) ??
+      nearestEnemy(hero, monsters) ??
+      nearestKnownEnemy(hero, beyond())
+    );
   }
 
   /** Nobody is left to fight here. */

@@ -3,6 +3,7 @@ import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
 import type { Player } from '../entity/Player';
 import type { Cell } from '../map/MapGrid';
+import { taskPrey } from './taskPrey';
 
 const ORDINARY = 1;
 /** Levels by which monsters may be above the hero for him to go and look for them. */
@@ -26,7 +27,10 @@ export class HuntingGrounds {
 
   /** The nearest place where somebody may be. None means that it is best to wait here. */
   next({ gameObject: { gridX, gridY } }: Player): Cell | undefined {
-    const homes = (cm.mongen[gd.map.curMapId] ?? []).filter(({ mid }) => isPrey(cm.monster[mid]));
+    const all = cm.mongen[gd.map.curMapId] ?? [];
+    const wanted = taskPrey();
+    const ofTask = all.filter(({ mid }) => wanted.includes(mid));
+    const homes = ofTask.length > 0 ? ofTask : all.filter(({ mid }) => isPrey(cm.monster[mid]));
     const away = ({ x, y }: { x: number; y: number }) => Math.max(Math.abs(x - gridX), Math.abs(y - gridY));
     for (const home of homes) if (away(home) <= SIGHT) this.visited.set(home, clock.now);
     const [next] = homes
