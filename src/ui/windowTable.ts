@@ -6,6 +6,9 @@ import { RecycleTipsDialog } from './features/bag/RecycleTipsDialog';
 import { StoragePop } from './features/bag/StoragePop';
 import { RolePop } from './features/character/RolePop';
 import { NpcDeliver } from './features/npc/NpcDeliver';
+import { AutoPatrolDialog } from './features/patrol/AutoPatrolDialog';
+import { AutoPatrolDialog2 } from './features/patrol/AutoPatrolDialog2';
+import { AutoPatrolPop } from './features/patrol/AutoPatrolPop';
 import { MainTaskPop } from './features/quest/MainTaskPop';
 import { MiniMapPop } from './features/worldmap/MiniMapPop';
 import { CreateRolePop } from './framework/dialogs/CreateRolePop';
@@ -67,6 +70,7 @@ export const windowTable: WindowTable = {
   634: BatchItemCompoundAlert,
   670: RecyclePop,
   683: SelectCountPop,
+  695: AutoPatrolPop,
   705: UnionCreateDialog,
   706: UnionPositionDialog,
   708: UserTipsDialog,
@@ -84,6 +88,8 @@ export const windowTable: WindowTable = {
   855: { create: RandomSkillBtn1, layer: 'hudLayer' },
   856: { create: BuffSmallTips, layer: 'tipLayer' },
   857: { create: MapSkillWindow, layer: 'hudLayer' },
+  911: AutoPatrolDialog,
+  912: AutoPatrolDialog2,
   992: { create: ReliveDialog, layer: 'alertLayer', esc: false },
   2000: { create: ServerNoticePop, layer: 'topLayer', esc: false },
   // Windows that no table or message names are counted from here on.

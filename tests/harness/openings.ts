@@ -1,4 +1,5 @@
 /** What the windows are opened with when all of them are looked at. Those without an entry open with nothing. */
+import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
 import { Subject } from '#platform/Subject';
 import { launchSettings } from '#platform/Vars';
@@ -45,6 +46,11 @@ export const openings: Readonly<Record<number, () => WindowArgs>> = {
   },
   634: () => of({ id: 1, type: 1, itemid1: '101#3', product: '103#1' }),
   683: () => of(3, [101, Long.fromNumber(5), -1, 36]),
+  695: () => {
+    const setPatrolMap = ['400001#500101', '400002#500201'];
+    gd.autopatrol.updateAutoPatrolInfo({ setType: ['200001#1'], setPatrolMap, jiHuo: 1, randomCount: 0 });
+    return of(null);
+  },
   706: () => {
     know('union', {
       unionLevel: 3,
@@ -74,6 +80,11 @@ export const openings: Readonly<Record<number, () => WindowArgs>> = {
   808: () => of(null, 101),
   845: () => of(4_000_000_000),
   856: () => of({ pox: 400, poy: 300, info: { buffId: 14101, endTime: 4_000_000_000 } }),
+  911: () => of({ cfgId: 400001, xunhangId: 500201 }),
+  912: () => {
+    gd.autopatrol.zhuchengTime = serverNow() - 9000;
+    return of(null);
+  },
   992: () => of({ killerId: Long.Zero, killerName: '血手人屠', time: 30, cost: 20 }),
   2000: () => of('亲爱的玩家：<br><br>服务器将于今晚23:00进行维护，预计1小时，请提前下线。'),
   3101: () => {
