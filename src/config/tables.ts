@@ -119,6 +119,7 @@ import { landopen4 } from './rows/landopen4';
 import { lfboss } from './rows/lfboss';
 import { lfbossReward } from './rows/lfbossReward';
 import { lfdreamReward } from './rows/lfdreamReward';
+import { liangongfang } from './rows/liangongfang';
 import { lianti } from './rows/lianti';
 import { liantibuff } from './rows/liantibuff';
 import { lianyaohu } from './rows/lianyaohu';
@@ -295,6 +296,7 @@ import { zhuanshu_boss } from './rows/zhuanshu_boss';
 import { zhulingCfgs } from './rows/zhulingCfgs';
 import { zhuzai } from './rows/zhuzai';
 import { zn } from './rows/zn';
+import { zstj } from './rows/zstj';
 import { zuoqi } from './rows/zuoqi';
 import { text, untyped, type ValueOf } from './shapes';
 
@@ -403,7 +405,7 @@ export const tables = {
   m_spreward: untyped,
   pickup,
   pickup_id,
-  liangongfang: untyped,
+  liangongfang,
   symbol,
   fenghao,
   stronger: untyped,
@@ -639,7 +641,7 @@ export const tables = {
   qirifengshen,
   qirifengshen_task,
   chuangong,
-  zstj: untyped,
+  zstj,
   wuxianhongbao,
   fuxi,
   fuxitaozhuang,

@@ -6,6 +6,8 @@ import { RecycleTipsDialog } from './features/bag/RecycleTipsDialog';
 import { StoragePop } from './features/bag/StoragePop';
 import { RolePop } from './features/character/RolePop';
 import { NpcDeliver } from './features/npc/NpcDeliver';
+import { NpcNewFunction } from './features/npc/NpcNewFunction';
+import { NpcPropAccessDialog } from './features/npc/NpcPropAccessDialog';
 import { AutoPatrolDialog } from './features/patrol/AutoPatrolDialog';
 import { AutoPatrolDialog2 } from './features/patrol/AutoPatrolDialog2';
 import { AutoPatrolPop } from './features/patrol/AutoPatrolPop';
@@ -83,6 +85,7 @@ export const windowTable: WindowTable = {
   792: RecycleSettingDialog,
   804: MiniMapPop,
   808: ZWayGetDialog,
+  819: NpcPropAccessDialog,
   845: { create: FireMonkeyNotice, layer: 'hudLayer', esc: false },
   850: LowHpPop,
   855: { create: RandomSkillBtn1, layer: 'hudLayer' },
@@ -98,4 +101,5 @@ export const windowTable: WindowTable = {
   3103: { create: CreateRolePop, esc: false },
   3104: NpcDeliver,
   3105: { create: H5HomeUIUpCtrl, layer: 'hudLayer', keep: true },
+  3301: { create: NpcNewFunction, esc: true },
 };

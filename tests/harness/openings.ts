@@ -78,6 +78,7 @@ export const openings: Readonly<Record<number, () => WindowArgs>> = {
   749: () => of(0, rules),
   791: () => of(11011),
   808: () => of(null, 101),
+  819: () => of({ npcid: Number(Object.keys(cm.zstj)[0]) }),
   845: () => of(4_000_000_000),
   856: () => of({ pox: 400, poy: 300, info: { buffId: 14101, endTime: 4_000_000_000 } }),
   911: () => of({ cfgId: 400001, xunhangId: 500201 }),
@@ -109,4 +110,5 @@ export const openings: Readonly<Record<number, () => WindowArgs>> = {
     return of(null);
   },
   3104: () => of(null, 2016),
+  3301: () => of(cm.npc[1001]),
 };

@@ -9,7 +9,7 @@ const unasked = [
   [models.EquipModel, [39, 45, 49, 52, 53, 55, 57, 61, 63, 64, 66, 68]],
   [models.GodcastModel, [1, 4]],
   [models.MohunModel, [1, 3]],
-  [models.RoleModel, [46, 57, 58, 60]],
+  [models.RoleModel, [57, 58, 60]],
   [models.ShenwuModel, [1, 3, 5, 7]],
   [models.StrangefireModel, [1, 2]],
 ] as const;

@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { practiceXp } from '#logic/practiceRooms';
 import { itemCounts } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
 import { DuplicateModel } from '#net/models/DuplicateModel';
@@ -56,6 +57,7 @@ onInstance(Kind.PRACTICE, ({ id }) => ({
   won(hero) {
     const reward = content.tables.newlgf[id]?.item ?? '';
     hero.gainAll(reward);
+    hero.learn(practiceXp(content.tables.liangongfang[id]?.pointXp, hero.level));
     const rewards = itemCounts(reward).map(({ itemId, count }) => ({ key: itemId, value: count }));
     hero.send(DuplicateModel, 80, rewards);
   },

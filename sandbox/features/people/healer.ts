@@ -10,7 +10,7 @@ import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
 
 /** The kind of the healer's NPC. */
-const HEALER = 1;
+const HEALER = 1001;
 const REACH = 6;
 const MINUTE = 60_000;
 

@@ -24,6 +24,7 @@ import './rift';
 import './arena';
 import './arenaFights';
 import './healer';
+import './dragon';
 import './finds';
 import './calledBosses';
 import './unasked';

@@ -6,6 +6,7 @@ export const mapPlay = record({
   /** The kind of play. */
   mapType: int,
   condition: conditions,
+  depiction: text,
   /** Its place in lists. */
   sort: int,
   /** The boss, and the boxes that show what it drops, "#"-joined. */

@@ -5,10 +5,15 @@ import { DAY_MS, DAY_SECONDS, minutesToday, serverNow } from './server';
 
 export type DailyEvent = RowOf<'dailyActivityTime'>;
 
+/** The day by which an event counts: that of the server, or the days since servers were merged. */
+export function countedDay({ id, mergeTime }: DailyEvent): number {
+  const { hefuDay, openDay } = gd.serv;
+  return hefuDay > 0 && (mergeTime !== '0' || id === 1) ? hefuDay : openDay;
+}
+
 /** Whether an event of the day takes place `daysAhead` days from today. */
 export function takesPlace(event: DailyEvent, daysAhead = 0): boolean {
-  const merged = gd.serv.hefuDay > 0 && (event.mergeTime !== '0' || event.id === 1);
-  const day = (merged ? gd.serv.hefuDay : gd.serv.openDay) + daysAhead;
+  const day = countedDay(event) + daysAhead;
   if (day < event.serviceStart || day > event.serviceFinish) return false;
   if (day <= 7) return lists(event.serviceTime, day);
   const weekday = ((gd.serv.curWeekDay - 1 + daysAhead) % 7) + 1;

@@ -1,7 +1,8 @@
+import { numberAt } from '#logic/text/joined';
 import type { Long } from '#platform/Long';
 import { uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
-import { dialogTable } from './dialogTable';
+import { dialogTable, windowKinds } from './dialogTable';
 import type { NpcDialogBase, NpcRow } from './NpcDialogBase';
 
 /** Names the layer of the dialogs. */
@@ -19,7 +20,12 @@ export class NpcDialogManager {
   /** `data` is the NPC's row, `dataEx` who it is in the scene. */
   showTips(kind: number, data: NpcRow | null = null, from: unknown = null, dataEx?: { npcLid: Long }): void {
     const Dialog = dialogTable[kind];
-    if (!Dialog) return this.closeTip();
+    if (!Dialog) {
+      this.closeTip();
+      const window = windowKinds[kind];
+      if (window && data) uim.show(window, new UIData(data, numberAt(data.daily, 0, '|')));
+      return;
+    }
     this.endDialog();
     const dialog = new Dialog();
     this._curTip = dialog;
@@ -40,6 +46,7 @@ export class NpcDialogManager {
     this._curTip?.hide();
     this._curTip?.preDis();
     this._curTip = null;
+    for (const window of Object.values(windowKinds)) uim.hide(window);
   }
 
   private showColumn(on: boolean): void {

@@ -23,6 +23,8 @@ const FEET = 10;
  */
 export class NpcTextDialog extends skinned(NpcDialogBase, 'NpcTextDialogSkin') {
   private readonly figure = new UIMonsterAnimation();
+  /** Another page than the first shows. */
+  protected isTurned = false;
 
   protected override myCreated(): void {
     this.list_option.itemRenderer = OptionRow;
@@ -36,6 +38,7 @@ export class NpcTextDialog extends skinned(NpcDialogBase, 'NpcTextDialogSkin') {
     if (!this.figure.animal) this.figure.init1(this.grp_figure, npc.model);
     this.txt_person.text = npc.name;
     this.txt_name.text = npc.title;
+    this.isTurned = false;
     this.say(this.text(npc), this.options(npc));
   }
 
@@ -62,6 +65,7 @@ export class NpcTextDialog extends skinned(NpcDialogBase, 'NpcTextDialogSkin') {
 
   /** Turns to another page, from which a last option leads back. */
   turnTo(text: string, options: NpcOption[] = [], back = '返回'): void {
+    this.isTurned = true;
     this.say(text, [...options, { caption: back, run: () => this.refr() }]);
   }
 }

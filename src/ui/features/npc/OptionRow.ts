@@ -19,6 +19,11 @@ export interface NpcOption {
   run(): void;
 }
 
+/** The options for which an NPC has a caption, each in its place. */
+export function choices(captions: readonly string[], does: readonly (() => void)[]): NpcOption[] {
+  return does.flatMap((run, i) => (captions[i] ? { caption: captions[i], run } : []));
+}
+
 /** An option of an NPC's dialog. */
 export class OptionRow extends skinned(ItemRendererBase<NpcOption>, 'OptionRowSkin') {
   protected override toInitDataBase(): void {

@@ -1,17 +1,25 @@
 import { NpcActDialog } from './NpcActDialog';
+import { NpcCallBossDialog } from './NpcCallBossDialog';
 import { NpcCleanRedNameDialog } from './NpcCleanRedNameDialog';
+import { NpcCommonDialog } from './NpcCommonDialog';
 import { NpcDeliverAndWaygetDialog } from './NpcDeliverAndWaygetDialog';
 import { NpcDeliverAndWaygetNew } from './NpcDeliverAndWaygetNew';
 import { NpcDialog2 } from './NpcDialog2';
 import type { NpcDialogBase } from './NpcDialogBase';
+import { NpcDuplicateBossDialog } from './NpcDuplicateBossDialog';
+import { NpcDuplicateDialog1 } from './NpcDuplicateDialog1';
 import { NpcJewelForgeDialog } from './NpcJewelForgeDialog';
+import { NpcKuafuYishi } from './NpcKuafuYishi';
 import { NpcMemberDialog } from './NpcMemberDialog';
 import { NpcMultiPage } from './NpcMultiPage';
 import { NpcStoreDialog } from './NpcStoreDialog';
 import { NpcTaskDialog } from './NpcTaskDialog';
+import { NpcTextDialog } from './NpcTextDialog';
+import { NpcTrainRoomDialog } from './NpcTrainRoomDialog';
 
 /** The dialogs by the kind that the column `dialogType` of an NPC names, one line each. */
 export const dialogTable: Readonly<Record<number, new () => NpcDialogBase>> = {
+  1: NpcDuplicateDialog1,
   2: NpcDialog2,
   3: NpcMultiPage,
   4: NpcDeliverAndWaygetDialog,
@@ -21,6 +29,8 @@ export const dialogTable: Readonly<Record<number, new () => NpcDialogBase>> = {
   7: NpcStoreDialog,
   9: NpcJewelForgeDialog,
   10: NpcActDialog,
+  // Rankings.
+  11: NpcTextDialog,
   // Rewards, the zombie hunt, the dragon empire and the lost land.
   12: NpcDialog2,
   13: NpcDialog2,
@@ -29,6 +39,20 @@ export const dialogTable: Readonly<Record<number, new () => NpcDialogBase>> = {
   16: NpcMemberDialog,
   // Inscriptions.
   17: NpcDialog2,
+  18: NpcCommonDialog,
+  19: NpcTrainRoomDialog,
+  20: NpcCallBossDialog,
+  21: NpcCommonDialog,
+  // The best sword.
+  22: NpcTextDialog,
+  23: NpcKuafuYishi,
   24: NpcDeliverAndWaygetNew,
+  26: NpcDuplicateBossDialog,
   100: NpcTaskDialog,
+};
+
+/** Kinds of talk that are windows, which get the NPC's row and his event of the day. */
+export const windowKinds: Readonly<Record<number, number>> = {
+  // NpcNewFunction
+  101: 3301,
 };

@@ -1,6 +1,7 @@
 import { afterEach, expect, it } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
+import { choose as chooseIn, talk as talkTo } from '../../../../tests/harness/talk';
 import { textsOf } from '../../../../tests/harness/texts';
 import { clock } from '#platform/services/Clock';
 import { gd, uim } from '#registry';
@@ -10,7 +11,6 @@ import type { NpcDeliver } from './NpcDeliver';
 import { NpcDialogManager } from './NpcDialogManager';
 import type { NpcTaskDialog } from './NpcTaskDialog';
 import type { NpcTextDialog } from './NpcTextDialog';
-import type { OptionRow } from './OptionRow';
 
 const SHOES = 240;
 const TUSK = 9002;
@@ -33,7 +33,7 @@ const tables = {
   },
   duplicate: { 85: { duplicateType: 85 } },
   wayGeter: { 7: { id: 7, name: '药铺' } },
-  zstj: { 5: [{}] },
+  zstj: { 5: [{ itemid: TUSK, name: '猎户营', link: '' }] },
   compound: { 1: { 1: [{ id: 31, itemid1: `${TUSK}#5`, product: '103#1', probability: 5000 }] } },
   map: { [HERE]: { id: HERE } },
   mapnpc: { 11: { npcId: 5 }, 12: { npcId: 6 } },
@@ -59,25 +59,8 @@ const tables = {
 let game: Game;
 afterEach(() => game.end());
 
-const talk = <D extends NpcTextDialog>(kind: number, npc: object): D => {
-  const row = {
-    id: 5,
-    name: '阿盾',
-    title: '守卫',
-    depiction: '',
-    deliver: '',
-    wayGet: '',
-    button: '',
-    ...npc,
-  };
-  NpcDialogManager.Instance.showTips(kind, row as never);
-  game.stage.settle();
-  return NpcDialogManager.Instance._curTip as D;
-};
-const choose = (dialog: NpcTextDialog, caption: string): void => {
-  const row = (dialog.list_option.children as OptionRow[]).find(({ data }) => data?.caption === caption);
-  game.tap(row!);
-};
+const talk = <D extends NpcTextDialog>(kind: number, npc: object) => talkTo<D>(game, kind, npc);
+const choose = (dialog: NpcTextDialog, caption: string) => chooseIn(game, dialog, caption);
 
 it('has one talk at a time, without the right-side column', async () => {
   game = await startGame({ tables, windows: { 216: UIBase } });
@@ -93,7 +76,7 @@ it('has one talk at a time, without the right-side column', async () => {
 });
 
 it('teleports, tells why not, shows the way to items and has more to read', async () => {
-  game = await startGame({ tables, windows: { 819: UIBase } });
+  game = await startGame({ tables });
   const npc = {
     deliver: '1#2#99',
     wayGet: '7#103&7#0',

@@ -1,0 +1,113 @@
+import { eventRefusal } from '#logic/activities/eventRefusal';
+import { DateUtil } from '#logic/DateUtil';
+import { Logic } from '#logic/Logic';
+import { itemCounts } from '#logic/text/items';
+import { fields, numbers } from '#logic/text/joined';
+import { CrossModel } from '#net/models/CrossModel';
+import { DiyuzhiluModel } from '#net/models/DiyuzhiluModel';
+import { DuplicateModel } from '#net/models/DuplicateModel';
+import { IcetreasureModel } from '#net/models/IcetreasureModel';
+import { JiutianModel } from '#net/models/JiutianModel';
+import { WudichengjindiModel } from '#net/models/WudichengjindiModel';
+import { cm, gd, ncm } from '#registry';
+import type { NpcRow } from './NpcDialogBase';
+import { NpcTextDialog } from './NpcTextDialog';
+import type { NpcOption } from './OptionRow';
+
+/** Level, rebirth and buffs, on which the options depend. */
+const CHANGES = [20, 607, 429];
+/** Ways whose NPCs have a text for each of them. */
+const TOLD_APART = [126190, 126193];
+/** The setting that lists the entries to an event and their maps. */
+const EVENT_ENTRIES = 43055;
+const NOT_OPEN = '活动未开启';
+
+/** Entries to events, by the first number of an NPC's `param`; the second is their value. */
+const entrances: Readonly<Record<number, (value: number) => void>> = {
+  101: (mapId) => CrossModel.ins().send3(mapId),
+  102: (instanceId) => IcetreasureModel.ins().send2(instanceId),
+  103: () => DiyuzhiluModel.ins().send1(),
+  104(eventId) {
+    if (DateUtil.checkDailyState(eventId) === 1) WudichengjindiModel.ins().send1();
+    else ncm.err(NOT_OPEN);
+  },
+};
+
+/** Ways to places, instances and events. Those of an NPC with `daily` work while one of these events runs. */
+export class NpcCommonDialog extends NpcTextDialog {
+  protected override refresh(npc: NpcRow): void {
+    this.bindSubject(gd.player, gd.zhuansheng);
+    super.refresh(npc);
+  }
+
+  override update(id: number): void {
+    if (CHANGES.includes(id)) this.refr();
+  }
+
+  protected override text({ deliver, param, depiction }: NpcRow): string {
+    if (!deliver) return param ? depiction : (fields(depiction, '&')[1] ?? '');
+    const ids = numbers(deliver);
+    if (!TOLD_APART.some((id) => ids.includes(id))) return depiction;
+    const texts = fields(depiction, '|');
+    return texts[ids.findLastIndex(offeredName)] || (texts[0] ?? '');
+  }
+
+  protected override options(npc: NpcRow): NpcOption[] {
+    const { deliver, param, button } = npc;
+    const options = deliver
+      ? numbers(deliver).flatMap((id) => this.way(id))
+      : [{ caption: button, run: () => this.enter(param) }];
+    return options.map((option) => ({ ...option, run: () => whileOpen(npc, option.run) }));
+  }
+
+  private way(id: number): NpcOption[] {
+    const caption = offeredName(id);
+    if (!caption) return [];
+    const { showText: hint, condition } = cm.deliver[id] ?? {};
+    const run = (): void => {
+      if (setOut(id)) this.endTalk();
+    };
+    return [{ caption, ...(hint && { hint }), isOpen: Logic.checkCondition(condition), run }];
+  }
+
+  private enter(param: string): void {
+    const [action = 0, value = 0] = numbers(param);
+    entrances[action]?.(value);
+    this.endTalk();
+  }
+}
+
+/** Does something only while one of the NPC's events of the day runs. */
+function whileOpen({ daily }: NpcRow, run: () => void): void {
+  const refusals = fields(daily, '|').map(eventRefusal);
+  if (refusals.length === 0 || refusals.includes(undefined)) run();
+  else ncm.err(refusals.findLast(Boolean) ?? NOT_OPEN);
+}
+
+/** The name of a place or an instance that is open to the player's eyes. */
+function offeredName(id: number): string | undefined {
+  const way = cm.deliver[id];
+  if (way && Logic.checkCondition(way.showCondition)) return way.showName;
+  const instance = cm.duplicate[id];
+  return instance && Logic.checkCondition(instance.condition) ? instance.tips : undefined;
+}
+
+/** Asks for the way there. Says whether the talk is over with that. */
+function setOut(id: number): boolean {
+  const way = cm.deliver[id];
+  if (way?.tuijian === 1) {
+    joinEvent(way.toMapId);
+    return false;
+  }
+  if (way) return Logic.deliverToFindNpc(id, true);
+  DuplicateModel.ins().send2(id);
+  return true;
+}
+
+/** The event to which a map belongs has entries of its own. */
+function joinEvent(mapId: number): void {
+  // An entry and its map read like an item and its count.
+  for (const { itemId: entryId, count } of itemCounts(cm.global[EVENT_ENTRIES]?.value)) {
+    if (count === mapId) JiutianModel.ins().send1(entryId);
+  }
+}

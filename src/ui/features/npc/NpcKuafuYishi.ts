@@ -1,0 +1,35 @@
+import { CallBack3 } from '#logic/CallBack';
+import { Logic } from '#logic/Logic';
+import { fields } from '#logic/text/joined';
+import { CrossyijiModel } from '#net/models/CrossyijiModel';
+import { AlertDialog } from '#registry';
+import type { NpcRow } from './NpcDialogBase';
+import { NpcTextDialog } from './NpcTextDialog';
+import { choices, type NpcOption } from './OptionRow';
+
+const MAY_HURT = 206;
+
+/** The way to an event of many servers, and the way back. `button` has the captions of both, joined by "&". */
+export class NpcKuafuYishi extends NpcTextDialog {
+  protected override text({ depiction }: NpcRow): string {
+    return fields(depiction, '&')[0] ?? '';
+  }
+
+  protected override options({ button, deliver }: NpcRow): NpcOption[] {
+    return choices(fields(button, '&'), [
+      () => this.ask(),
+      () => {
+        if (deliver) Logic.deliverToFindNpc(Number(deliver), true);
+      },
+    ]);
+  }
+
+  private ask(): void {
+    const enter = new CallBack3((answer) => {
+      if (answer !== AlertDialog.AGREE) return;
+      CrossyijiModel.ins().send1();
+      this.endTalk();
+    });
+    AlertDialog.showAlertById(MAY_HURT, enter);
+  }
+}

@@ -1,0 +1,68 @@
+import { constants } from '#logic/constants';
+import { Lang } from '#logic/Lang';
+import { Logic } from '#logic/Logic';
+import { practiceXp } from '#logic/practiceRooms';
+import { TaskState } from '#logic/states';
+import { fields, numbers } from '#logic/text/joined';
+import { cm, gd } from '#registry';
+import type { NpcRow } from './NpcDialogBase';
+import { NpcTextDialog } from './NpcTextDialog';
+import type { NpcOption } from './OptionRow';
+
+/** The task that sends the player here; its guide begins with the talk. */
+const PRACTICE_TASK = 23;
+const COINS = 13;
+const RULES = 90001;
+
+/**
+ * The keeper of the practice rooms. `button` has a caption and a remark for each way, joined by "#" and "&". The texts
+ * name the experience that the rooms give as {0} to {2}, and the coins at hand as {3} and {4}.
+ */
+export class NpcTrainRoomDialog extends NpcTextDialog {
+  protected override myCreated(): void {
+    super.myCreated();
+    const task = gd.task.currentMainTask;
+    if (task?.id === PRACTICE_TASK && task.state === TaskState.Accepted) gd.task.sendNotif(125, task);
+  }
+
+  protected override refresh(npc: NpcRow): void {
+    this.bindSubject(gd.bag);
+    super.refresh(npc);
+  }
+
+  override update(id: number): void {
+    if (id !== COINS) return;
+    if (this.isTurned) this.showRules();
+    else this.refr();
+  }
+
+  protected override text({ depiction }: NpcRow): string {
+    return Lang.get(depiction, ...figures());
+  }
+
+  protected override options({ deliver, button }: NpcRow): NpcOption[] {
+    const captions = fields(button, '&');
+    const rooms = numbers(deliver).map((id, i): NpcOption => {
+      const [caption = '', hint = ''] = fields(captions[i]);
+      const isOpen = Logic.checkCondition(cm.deliver[id]?.condition);
+      return { caption, hint, isOpen, run: () => void Logic.deliverToFindNpc(id) };
+    });
+    return [
+      ...rooms,
+      { caption: '查看练功房规则', run: () => this.showRules() },
+      { caption: '退  出', run: () => this.endTalk() },
+    ];
+  }
+
+  private showRules(): void {
+    this.turnTo(Lang.getId(RULES, ...figures()), [], '返  回');
+  }
+}
+
+function figures(): number[] {
+  const { TrainRooms, TrainRoomCoin } = constants;
+  return [
+    ...[0, 1, 2].map((i) => practiceXp(cm.liangongfang[TrainRooms[i] ?? 0]?.pointXp, gd.player.level)),
+    ...[0, 1].map((i) => gd.bag.getCount(TrainRoomCoin[i] ?? 0, true)),
+  ];
+}
