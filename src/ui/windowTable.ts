@@ -5,6 +5,8 @@ import { RecycleSettingDialog } from './features/bag/RecycleSettingDialog';
 import { RecycleTipsDialog } from './features/bag/RecycleTipsDialog';
 import { StoragePop } from './features/bag/StoragePop';
 import { RolePop } from './features/character/RolePop';
+import { YaBiao } from './features/escort/YaBiao';
+import { YaBiaoResult } from './features/escort/YaBiaoResult';
 import { NpcDeliver } from './features/npc/NpcDeliver';
 import { NpcNewFunction } from './features/npc/NpcNewFunction';
 import { NpcPropAccessDialog } from './features/npc/NpcPropAccessDialog';
@@ -69,7 +71,9 @@ export const windowTable: WindowTable = {
   501: RolePop,
   541: BagPop,
   542: StoragePop,
+  548: YaBiao,
   634: BatchItemCompoundAlert,
+  665: { create: YaBiaoResult, esc: false },
   670: RecyclePop,
   683: SelectCountPop,
   695: AutoPatrolPop,

@@ -44,7 +44,12 @@ export const openings: Readonly<Record<number, () => WindowArgs>> = {
     know('iceTreasure', { changanmijingInfo: { buyCount: 2 } });
     return of(3);
   },
+  548: () => {
+    know('yabiao', { emsMaxNum: 3, emsNum: 1 });
+    return of(null);
+  },
   634: () => of({ id: 1, type: 1, itemid1: '101#3', product: '103#1' }),
+  665: () => of({ isSuccess: true, isDouble: true }),
   683: () => of(3, [101, Long.fromNumber(5), -1, 36]),
   695: () => {
     const setPatrolMap = ['400001#500101', '400002#500201'];

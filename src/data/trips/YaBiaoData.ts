@@ -111,6 +111,23 @@ export class YaBiaoData extends DataBase {
     else ncm.hideImage();
   }
 
+  /** Whether carts go between servers on this map. */
+  get isBetweenServers(): boolean {
+    return gd.boss.iskuafumap(gd.map.curMapId);
+  }
+
+  /** The cart under way, or 0, and the escorts that are left today. */
+  tally(betweenServers: boolean): { cartId: number; left: number } {
+    return betweenServers
+      ? { cartId: this.emsIdKf, left: this.emsMaxNumKf - this.emsNumKf }
+      : { cartId: this.emsId, left: this.emsMaxNum - this.emsNum };
+  }
+
+  /** The carts of a group that can be escorted on this map. */
+  cartsOf(group: number): CartRow[] {
+    return carts().filter((row) => row.group === group);
+  }
+
   /** The group of carts that the player may escort; 0 for none. */
   getBiaoCheGroup(): number {
     const { level } = gd.player;
@@ -137,6 +154,6 @@ export class YaBiaoData extends DataBase {
 
 /** The carts that can be escorted on the current map. */
 function carts(): CartRow[] {
-  const other = gd.boss.iskuafumap(gd.map.curMapId) ? Way.OWN_SERVER : Way.BETWEEN_SERVERS;
+  const other = gd.yabiao.isBetweenServers ? Way.OWN_SERVER : Way.BETWEEN_SERVERS;
   return inOrder(cm.biaoche).filter(({ type }) => type !== other);
 }

@@ -1,0 +1,88 @@
+import type { RowOf } from '#config/tables';
+import { CallBack3 } from '#logic/CallBack';
+import { numberAt } from '#logic/text/joined';
+import { EscortModel } from '#net/models/EscortModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { AlertDialog, cm, gd, ncm } from '#registry';
+import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
+import { PopUpBase } from '#ui/framework/PopUpBase';
+import { rewardCells } from '../units/rewardCells';
+
+type Cart = RowOf<'biaoche'>;
+
+/** The row of `global` that says how many carts may be robbed in a day. */
+const ROB_LIMIT = 46022;
+const [STARTED, ESCORTS, BAG, COUNTERS] = [330, 332, 5, 774];
+/** What an escort is called, what counts the robberies, and what asks before an escort without double rewards. */
+const Own = { verb: '押镖', robs: 185, plain: 65 } as const;
+const BetweenServers = { verb: '护送', robs: 199, plain: 139 } as const;
+
+/** Chooses a cart and sets out with it. */
+export class YaBiao extends skinned(PopUpBase, 'YaBiaoPopSkin') {
+  private curCfg: Cart | undefined;
+
+  protected override myCreated(): void {
+    this.list.itemRenderer = YaBiaoBiaoCheItem;
+    this.own(this.list.onItemTap(({ item }) => (this.curCfg = item as Cart)));
+    this.addAutoEventListener(() => this.setOut(), this.btn_yb);
+  }
+
+  override refr(): void {
+    this.bindSubject(gd.bag, gd.yabiao, gd.countData);
+    this.curCfg = undefined;
+    this.draw();
+  }
+
+  override update(id: number): void {
+    if (id === STARTED) this.closeUI();
+    else if (id === ESCORTS || id === BAG) this.draw();
+    else if (id === COUNTERS) this.showRobs();
+  }
+
+  private get kind(): typeof Own | typeof BetweenServers {
+    return gd.yabiao.isBetweenServers ? BetweenServers : Own;
+  }
+
+  private draw(): void {
+    const { verb } = this.kind;
+    const { cartId, left } = gd.yabiao.tally(gd.yabiao.isBetweenServers);
+    const underWay = cm.biaoche[cartId];
+    const carts = gd.yabiao.cartsOf(underWay?.group ?? gd.yabiao.getBiaoCheGroup());
+    this.curCfg = carts.find(({ id }) => id === (this.curCfg ?? underWay)?.id) ?? carts[0];
+    this.list.dataProvider = carts;
+    this.list.selectedItem = this.curCfg;
+    this.txt_title.text = verb;
+    this.btn_yb.label = `开始${verb}`;
+    this.txt_num.text = `剩余押镖次数：${left}`;
+    this.txt_none.text =
+      carts.length > 0 ? '' : `达到${gd.yabiao.getBiaoCheConCfg()?.level ?? 0}级才能${verb}`;
+    this.showRobs();
+  }
+
+  private showRobs(): void {
+    const robbed = gd.countData.countMap[this.kind.robs]?.countNum ?? 0;
+    this.txt_rob.text = `剩余劫镖次数：${numberAt(cm.global[ROB_LIMIT]?.value, 0) - robbed}`;
+  }
+
+  private setOut(): void {
+    const cart = this.curCfg;
+    if (!cart) return;
+    if (gd.player.level < cart.level) return ncm.err(`${cart.level}级开启`);
+    if (gd.yabiao.tally(gd.yabiao.isBetweenServers).left <= 0) return ncm.err('剩余次数不足');
+    if (gd.yabiao.isDoubleEms()) return EscortModel.ins().send1(cart.id);
+    AlertDialog.showAlertById(
+      this.kind.plain,
+      new CallBack3((answer) => answer === AlertDialog.AGREE && EscortModel.ins().send1(cart.id)),
+    );
+  }
+}
+
+/** A cart, and what it brings. */
+export class YaBiaoBiaoCheItem extends skinned(ItemRendererBase<Cart>, 'YaBiaoItemSkin') {
+  protected override toInitDataBase(): void {
+    const { name, biaolv, reward } = this.data!;
+    this.txt_name.text = name;
+    this.img_cart.source = `cart_${biaolv}`;
+    this.reward_list.show(rewardCells(reward));
+  }
+}
