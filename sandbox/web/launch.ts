@@ -24,6 +24,7 @@ export function launchScript(version: string): string {
     qudao: '1',
     client: 1,
     is_adult: 1,
+    newmap: 1,
     // Purchases are orders to the game server.
     payType: 2,
     ip: '127.0.0.1',

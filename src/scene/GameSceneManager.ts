@@ -184,6 +184,7 @@ export class GameSceneManager {
     if (Vars.newmap && config.fmap) {
       const tiles = new OriginalMapTileManager();
       this.ground = tiles;
+      grid.showsVeiled = false;
       void cm.readOriginal(config.fmap, tiles);
     } else this.ground = new MapTileManager(config, width, height);
     if (config.cls === CAMP_MAP) {

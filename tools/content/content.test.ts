@@ -68,8 +68,18 @@ it('makes of a map what the game walks on', () => {
     false,
   ]);
   expect(map.ground[4]![1]).toBe('grass');
-  const { grid: cells } = readMapGrid(mapGrid(map));
-  expect([cells[2]![2]!.BkImg, cells[2]![2]!.FrImg, cells[1]![4]!.FrImg]).toEqual([7, -1, 0]);
+  const { grid: cells } = readMapGrid(mapGrid(map, 49));
+  const images = (x: number, y: number) => [cells[x]![y]!.BkImg, cells[x]![y]!.MidImg, cells[x]![y]!.FrImg];
+  expect([images(0, 0), images(4, 4), images(2, 2)]).toEqual([
+    [0, -1, -1],
+    [11, -1, -1],
+    [-1, -1, -1],
+  ]);
+  expect(cells[1]![4]).toMatchObject({
+    FrImg: expect.toSatisfy((n) => n >= 0 && n < 4),
+    AniFrame: 0,
+    Area: 49,
+  });
 });
 
 it.each([

@@ -7,7 +7,12 @@ import { SourceError } from './Output';
  */
 export interface MapSource {
   /** Colours, light and weather of the whole map. */
-  look: 'town' | 'meadow' | 'cave' | 'scorched';
+  look: 'town' | 'meadow' | 'cave' | 'scorched' | 'snow';
+  /**
+   * Set for a map that is put together from cells: the area whose atlases hold its pictures, as `atlasSplits` numbers them.
+   * Its row of `map` names its grid file in `fmap`.
+   */
+  area?: number;
   /** A text a row, a character a cell (48 by 32 pixels): one of `grounds`, or of `marks` for what fits on one cell. */
   cells: string[];
   /** Larger things, each by the upper left cell of its footprint. */
@@ -65,27 +70,31 @@ export interface ThingShape {
   rise: number;
   /** Cells by which the risen part is wider than the footprint, on each side. */
   spread: number;
+  /** How many different ones there are; 1 unless told. */
+  growths?: number;
+  /** Pictures of its movement, on maps that are put together from cells. */
+  frames?: number;
 }
 
 export const thingShapes = {
-  tree: { footprint: ['#'], rise: 3, spread: 1 },
-  pine: { footprint: ['#'], rise: 4, spread: 1 },
-  bamboo: { footprint: ['#'], rise: 3, spread: 0 },
-  deadTree: { footprint: ['#'], rise: 3, spread: 1 },
-  bush: { footprint: ['#'], rise: 0, spread: 0 },
-  boulder: { footprint: ['#'], rise: 0, spread: 0 },
+  tree: { footprint: ['#'], rise: 3, spread: 1, growths: 4 },
+  pine: { footprint: ['#'], rise: 4, spread: 1, growths: 3 },
+  bamboo: { footprint: ['#'], rise: 3, spread: 0, growths: 3 },
+  deadTree: { footprint: ['#'], rise: 3, spread: 1, growths: 4 },
+  bush: { footprint: ['#'], rise: 0, spread: 0, growths: 4 },
+  boulder: { footprint: ['#'], rise: 0, spread: 0, growths: 4 },
   pillar: { footprint: ['#'], rise: 3, spread: 0 },
   lantern: { footprint: ['#'], rise: 2, spread: 0 },
   fence: { footprint: ['#'], rise: 0, spread: 0 },
-  gravestone: { footprint: ['#'], rise: 1, spread: 0 },
-  brazier: { footprint: ['#'], rise: 1, spread: 0 },
+  gravestone: { footprint: ['#'], rise: 1, spread: 0, growths: 3 },
+  brazier: { footprint: ['#'], rise: 1, spread: 0, frames: 6 },
   bones: { footprint: ['.'], rise: 0, spread: 0 },
   house: { footprint: ['######', '######', '######'], rise: 3, spread: 0 },
   inn: { footprint: ['########', '########', '########', '########'], rise: 4, spread: 0 },
   hall: { footprint: ['############', '############', '############', '############'], rise: 5, spread: 0 },
   pagoda: { footprint: ['####', '####', '####'], rise: 8, spread: 0 },
   tent: { footprint: ['####', '####'], rise: 2, spread: 0 },
-  stall: { footprint: ['###'], rise: 2, spread: 0 },
+  stall: { footprint: ['###'], rise: 2, spread: 0, growths: 3 },
   cart: { footprint: ['##'], rise: 1, spread: 0 },
   well: { footprint: ['##', '##'], rise: 1, spread: 0 },
   statue: { footprint: ['##', '##'], rise: 3, spread: 0 },
@@ -102,6 +111,7 @@ export type ThingKind = keyof typeof thingShapes;
 export interface WorldMap {
   id: number;
   look: MapSource['look'];
+  area?: number;
   columns: number;
   rows: number;
   /** By row, then column; under things too. */
@@ -176,6 +186,7 @@ export function buildMap(id: number, source: MapSource, file = `map ${id}`): Wor
   return {
     id,
     look: source.look,
+    ...(source.area !== undefined && { area: source.area }),
     columns,
     rows,
     ground: ground.map((line, y) => line.map((kind, x) => kind ?? groundAround(ground, x, y))),

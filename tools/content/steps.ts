@@ -1,7 +1,7 @@
 import { deflate, zip } from '../../src/platform/services/archive';
 import { mapGrid, mapPack } from './mapFiles';
 import { readMaps } from './maps';
-import { type BuildStep, contentVersion, type Output, type SourceError } from './Output';
+import { type BuildStep, contentVersion, type Output, SourceError } from './Output';
 import { buildTables, readTables } from './tables';
 import { joinWorld } from './world';
 
@@ -30,7 +30,15 @@ export const buildWorld: BuildStep = (out) => {
   out.file('resource/data/map.zip', zip({ 'map.dat': pack }));
   for (const map of maps) {
     const { fmap } = built.map![map.id] as { fmap: string };
-    if (fmap) out.file(`resource/data/grid/${fmap}.dat`, mapGrid(map));
+    if (!fmap) continue;
+    if (map.area === undefined) {
+      throw new SourceError(
+        'content/tables/map.json',
+        `row ${map.id}`,
+        'its ground has no area, so no grid file',
+      );
+    }
+    out.file(`resource/data/grid/${fmap}.dat`, mapGrid(map, map.area));
   }
   out.file('resource/data/pos.json', '{}');
 };

@@ -15,6 +15,8 @@ export class MapGrid {
   readonly openSteps: Uint8Array;
   /** For each cell, the number of the connected area that it belongs to; 0 for blocked cells. */
   readonly areas: Int32Array;
+  /** Figures behind something shine through. Off where things stand among the figures and hide them by themselves. */
+  showsVeiled = true;
 
   constructor(
     readonly columns: number,
@@ -52,7 +54,7 @@ export class MapGrid {
   }
 
   isVeiled(x: number, y: number): boolean {
-    return this.isInside(x, y) && this.has(x, y, VEILED);
+    return this.showsVeiled && this.isInside(x, y) && this.has(x, y, VEILED);
   }
 
   isSafe(x: number, y: number): boolean {

@@ -11,10 +11,11 @@ import { herb } from './herb';
 import { snake } from './snake';
 import { spider } from './spider';
 import type { Creature, Look } from './Creature';
-import { emberKing, general } from './lords';
+import { emberKing, frostQueen, general } from './lords';
 import { golem } from './golem';
 import { skeleton } from './skeleton';
 import { treeDemon } from './treeDemon';
+import { wagon } from './wagon';
 import { zombie } from './zombie';
 
 export const kinds = {
@@ -37,6 +38,8 @@ export const kinds = {
   golem,
   general,
   emberKing,
+  frostQueen,
+  wagon,
 } satisfies Record<string, (look: Look) => Creature>;
 
 export interface CreatureInput extends Look {

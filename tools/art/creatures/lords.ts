@@ -1,5 +1,5 @@
 /** The lords of the dead and of the embers. */
-import { both } from '../figures/body';
+import { both, type Sex } from '../figures/body';
 import { dressed } from '../figures/outfits';
 import { PEOPLE_BONES as B } from '../figures/people';
 import type { Stuff } from '../solid/Mesh';
@@ -45,22 +45,65 @@ export function general({ colors }: Look): Creature {
   );
 }
 
+/** The colours of a winged lord's body and wings, from their roots to the tips. */
+interface Tones {
+  sex: Sex;
+  skin: string;
+  hair: string;
+  cloth: string;
+  under: string;
+  leather: string;
+  horn: string;
+  root: string;
+  deep: string;
+  bright: string;
+}
+
 /** The king of embers: horned, winged with fire, molten under his armour. */
-export function emberKing({ colors }: Look): Creature {
-  const fire: Stuff = { color: colors.glow!, glow: 1.5 };
-  const hot: Stuff = { color: '#ffd070', glow: 1.6 };
-  const parts = dressed({
+export const emberKing = (look: Look): Creature =>
+  winged(look, {
     sex: 1,
-    cut: 'plate',
-    shoulders: 'horned',
     skin: '#5a1a0c',
     hair: '#ff7a1e',
+    cloth: '#c23a0e',
+    under: '#2a0f0a',
+    leather: '#1c0d0a',
+    horn: '#1d1412',
+    root: '#3a1410',
+    deep: '#a82a0c',
+    bright: '#ffd070',
+  });
+
+/** The queen of frost: her wings are ice, and nothing about her has ever melted. */
+export const frostQueen = (look: Look): Creature =>
+  winged(look, {
+    sex: 2,
+    skin: '#a9c4d8',
+    hair: '#dcecf8',
+    cloth: '#3f6f9c',
+    under: '#17263a',
+    leather: '#1a2430',
+    horn: '#6f9cc0',
+    root: '#2a4a66',
+    deep: '#3c86b8',
+    bright: '#e8faff',
+  });
+
+function winged({ colors }: Look, tones: Tones): Creature {
+  const fire: Stuff = { color: colors.glow!, glow: 1.5 };
+  const hot: Stuff = { color: tones.bright, glow: 1.6 };
+  const parts = dressed({
+    sex: tones.sex,
+    cut: 'plate',
+    shoulders: 'horned',
+    skin: tones.skin,
+    hair: tones.hair,
     colors: {
-      main: '#c23a0e',
-      under: '#2a0f0a',
+      main: tones.cloth,
+      under: tones.under,
       trim: colors.trim!,
       plate: colors.main!,
-      leather: '#1c0d0a',
+      leather: tones.leather,
     },
   });
   const horns: Part = {
@@ -80,7 +123,7 @@ export function emberKing({ colors }: Look): Creature {
             4.2,
             0.8,
           ),
-          { color: '#1d1412', gloss: 0.6 },
+          { color: tones.horn, gloss: 0.6 },
           (_x, y) => (y > 196 ? fire : undefined),
         ),
         bit('head', ball([x * 3.6, 159.6, 9.6], [2.2, 1.5, 1.8]), hot),
@@ -105,15 +148,15 @@ export function emberKing({ colors }: Look): Creature {
         sides: 4,
         across: [0.2, 1, 0],
         ribs: [
-          { at: at(0), width: 3, depth: 2, stuff: { color: '#3a1410' } },
-          { at: at(0.3), width: 10, depth: 1.6, stuff: { color: '#a82a0c', glow: 0.9 } },
+          { at: at(0), width: 3, depth: 2, stuff: { color: tones.root } },
+          { at: at(0.3), width: 10, depth: 1.6, stuff: { color: tones.deep, glow: 0.9 } },
           { at: at(0.7), width: 8, depth: 1.2, stuff: fire },
           { at: at(1), width: 0.4, depth: 0.3, stuff: hot },
         ],
       });
     }
   const { parts: gear, lofts } = gearOf([
-    { kind: 'saber', colors: { main: '#5a2a1c', trim: colors.trim!, glow: colors.glow! } },
+    { kind: 'saber', colors: { main: colors.blade ?? '#5a2a1c', trim: colors.trim!, glow: colors.glow! } },
   ]);
   return upright([...parts, horns, ...gear], [...flames, ...lofts], (s) => ({
     handR: [14, s.handR[1], s.handR[2]],

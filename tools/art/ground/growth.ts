@@ -10,6 +10,7 @@ const tufts: Record<LookName, string[]> = {
   meadow: ['#3a4a1a', '#6a7028', '#a8a046'],
   cave: ['#23423c', '#3a6a60', '#62a898'],
   scorched: ['#38301e', '#5f5130', '#86703e'],
+  snow: ['#6e5c3c', '#97824f', '#c2ad78'],
 };
 
 /** Tufts of grass and small stones, so that no two places look the same and borders are overgrown. */
@@ -22,7 +23,7 @@ export function growth(g: SKRSContext2D, map: WorldMap, piece: Piece): void {
     for (let cx = Math.max(0, from[0]); cx < Math.min(map.columns, to[0]); cx++) {
       const kind = map.ground[cy]![cx]!;
       const green = kind === 'grass' || kind === 'flowers';
-      const soil = kind === 'path' || kind === 'sand' || kind === 'ash';
+      const soil = kind === 'path' || (kind === 'sand' && map.look !== 'snow') || kind === 'ash';
       if (!green && !soil) continue;
       const border = [
         map.ground[cy - 1]?.[cx],
@@ -31,7 +32,9 @@ export function growth(g: SKRSContext2D, map: WorldMap, piece: Piece): void {
         map.ground[cy]![cx + 1],
       ].some((k) => k && k !== kind && k !== 'flowers' && k !== 'grass' && k !== 'wall');
       const roll = dice(cx * 4099 + cy * 17);
-      const count = green ? (border ? 5 : roll() < 0.5 ? 1 : 0) : roll() < 0.16 ? 1 : 0;
+      // Little of it looks out of the snow.
+      const share = map.look === 'snow' ? 0.3 : 1;
+      const count = green ? Math.round((border ? 5 : roll() < 0.5 ? 1 : 0) * share) : roll() < 0.16 ? 1 : 0;
       for (let i = 0; i < count; i++) {
         g.save();
         g.translate((cx + roll()) * CELL_X - piece.x, (cy + roll()) * CELL_Y - piece.y);

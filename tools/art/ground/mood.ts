@@ -1,5 +1,7 @@
 /** The light of a map, and the lamps that shine into it. */
 import { thingShapes, type ThingKind, type WorldMap } from '../../content/maps';
+import { rgb } from '../paint/colors';
+import type { Picture } from '../solid/scene';
 import { CELL_X, CELL_Y, type Piece } from './terrain';
 import type { LookName } from './textures';
 import type { SKRSContext2D } from '@napi-rs/canvas';
@@ -10,6 +12,7 @@ const moods: Record<LookName, string> = {
   meadow: '#f4ecd8',
   cave: '#a2a8c8',
   scorched: '#e8c8b8',
+  snow: '#b4bed6',
 };
 
 /** What gives light: its colour, its reach in pixels, and how high above the footprint's middle it burns. */
@@ -22,6 +25,18 @@ const lights: Partial<Record<ThingKind, [color: string, reach: number, high: num
   inn: ['#ff9a4a', 330, 0],
   hall: ['#ffa04a', 420, 0],
 };
+
+/** A picture in that light. What burns has its own. */
+export function toned<P extends Picture>(picture: P, look: LookName): P {
+  const light = rgb(moods[look]);
+  const data = new Uint8ClampedArray(picture.data);
+  for (let i = 0; i < data.length; i += 4) {
+    const [red, , blue] = data.subarray(i, i + 3) as unknown as [number, number, number];
+    if (red > 160 && red - blue > 80) continue;
+    for (let c = 0; c < 3; c++) data[i + c] = (data[i + c]! * light[c]!) / 255;
+  }
+  return { ...picture, data };
+}
 
 export function mood(g: SKRSContext2D, map: WorldMap, piece: Piece): void {
   g.save();

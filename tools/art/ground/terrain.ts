@@ -34,8 +34,11 @@ const relief = {
   meadow: { rock: 68, wall: 52 },
   cave: { rock: 72, wall: 84 },
   scorched: { rock: 66, wall: 52 },
+  snow: { rock: 74, wall: 52 },
 };
 const OVER = 22;
+/** Deep water, where it is not the usual green. */
+const tints: Partial<Record<WorldMap['look'], number[]>> = { cave: [10, 34, 44], snow: [12, 46, 70] };
 
 export interface Piece {
   x: number;
@@ -72,6 +75,11 @@ export class Terrain {
     this.deep = this.distance((k) => k !== WATER && k !== LAVA);
     this.heat = this.distance((k) => k === LAVA);
     this.inner = this.distance((k) => k !== ROCK);
+  }
+
+  /** On snow every dark line shows. */
+  private get isWhite(): boolean {
+    return this.map.look === 'snow';
   }
 
   private distance(from: (kind: number) => boolean): Float32Array {
@@ -211,7 +219,7 @@ export class Terrain {
           colour.fill(6);
           light = 1;
         } else {
-          this.take(colour, KINDS[k] as TextureName, px, py);
+          this.take(colour, this.isWhite && k === ROCK ? 'grass' : (KINDS[k] as TextureName), px, py);
           // Soft borders: the other side shows through within two pixels.
           const other = soil[at + 1 + width]!;
           if (other !== k && other < WATER) {
@@ -249,6 +257,7 @@ export class Terrain {
     const far = ((x >> 1) & (SIDE - 1)) + ((y >> 1) & (SIDE - 1)) * SIDE;
     const near = (x & (SIDE - 1)) + (y & (SIDE - 1)) * SIDE;
     const inner = this.between(this.inner, x, y + OVER) + this.wobbleX[near]! * 1.6;
+    if (this.isWhite) return inner + this.wobbleY[far]! * 2.4 > 0.9;
     return inner > 1.7 && this.wobbleY[far]! + this.wobbleX[near]! * 0.45 > 0;
   }
 
@@ -272,8 +281,7 @@ export class Terrain {
     const sway = this.wobbleX[w]!;
     this.take(colour, 'bed', x + Math.round(sway * 10), y);
     const depth = smooth(0.2, 3.2, this.between(this.deep, x, y) + this.wobbleY[w]! * 0.8);
-    const cave = this.map.look === 'cave';
-    const tint = cave ? [10, 34, 44] : [20, 62, 70];
+    const tint = tints[this.map.look] ?? [20, 62, 70];
     for (let c = 0; c < 3; c++)
       colour[c] = colour[c]! * (0.95 - depth * 0.75) + tint[c]! * (0.25 + depth * 0.75);
     // Long flat ripples that catch the sky.
@@ -283,7 +291,7 @@ export class Terrain {
     const edge = bank(soil, at, width, WATER, 15);
     if (edge > 0.12) {
       const k = 0.35 + 0.4 * (1 - edge);
-      this.take(colour, 'path', x, y * 2);
+      this.take(colour, this.isWhite ? 'sand' : 'path', x, y * 2);
       for (let c = 0; c < 3; c++) colour[c]! *= k;
     } else if (edge > 0) for (let c = 0; c < 3; c++) colour[c] = colour[c]! * 0.6 + 90;
     else if (soil[at + width * 3] !== WATER || soil[at + 4] !== WATER || soil[at - 4] !== WATER)
@@ -291,7 +299,7 @@ export class Terrain {
   }
 
   /** Lifts rock and walls: their tops move up the picture, and their fronts show below. */
-  private raised(soil: Uint8Array, { x: left, width, height }: Piece) {
+  private raised(soil: Uint8Array, { x: left, y: upper, width, height }: Piece) {
     const count = width * height;
     /** 1 rock face, 2 wall face, 3 rock top, 4 wall top. */
     const top = new Uint8Array(count);
@@ -299,10 +307,15 @@ export class Terrain {
     const edge = new Uint8Array(count);
     const { rock, wall } = relief[this.map.look];
     const base = new Uint8Array(height);
+    const lift = new Float32Array(height).fill(1);
     for (let x = 0; x < width; x++) {
       const px = left + x;
       const merlon = this.map.look !== 'cave' && ((px % 30) + 30) % 30 < 17 ? 9 : 0;
       const tall = [0, Math.round(rock + this.wobbleX[px & (SIDE - 1)]! * 26), wall + merlon];
+      if (this.isWhite) {
+        dropThin(soil, x, width, height);
+        this.taper(lift, soil, x, { x: left, y: upper, width, height });
+      }
       // What is left of each rock or wall when its back makes room for its height.
       let from = -1000;
       for (let y = 0; y < height; y++) {
@@ -314,11 +327,17 @@ export class Terrain {
         base[y] = type && (y - from >= tall[type]! - OVER || last) ? type : 0;
       }
       for (const type of [1, 2]) {
-        const h = tall[type]!;
+        const full = tall[type]!;
         let last = -1;
         let ahead = 0;
         for (let y = 0; y < height; y++) {
-          for (; ahead <= y + h && ahead < height; ahead++) if (base[ahead] === type) last = ahead;
+          for (; ahead <= y + full && ahead < height; ahead++) if (base[ahead] === type) last = ahead;
+          let h = full;
+          if (this.isWhite) {
+            last = Math.min(y + full, height - 1);
+            while (last >= y && !(base[last] === type && last - y <= full * lift[last]!)) last--;
+            h = Math.floor(full * lift[last]!);
+          }
           if (last < y) continue;
           const at = x + y * width;
           const up = last - y;
@@ -337,7 +356,28 @@ export class Terrain {
         if (run) edge[at] = Math.min(255, run);
       }
     }
-    return { top, high, edge, shadow: this.shadows(top, width, height) };
+    const shadow = this.shadows(top, width, height);
+    return { top, high, edge, shadow: this.isWhite ? softened(shadow, width) : shadow };
+  }
+
+  /** Ridges come down at their ends: the share of its height that each rock of a column has. */
+  private taper(
+    lift: Float32Array,
+    soil: Uint8Array,
+    x: number,
+    { x: left, y: upper, width, height }: Piece,
+  ): void {
+    lift.fill(1);
+    for (let y = 0, from = 0, deep = 0; y <= height; y++) {
+      if (y < height && soil[x + y * width] === ROCK) {
+        deep = Math.max(deep, this.between(this.inner, left + x, upper + y));
+        continue;
+      }
+      // The piece may show only a part of it.
+      if (y > from && from > 0 && y < height) lift.fill(smooth(0.1, 1.7, deep), from, y);
+      from = y + 1;
+      deep = 0;
+    }
   }
 
   /** Light comes from the left: what stands high darkens the ground to its right and before its foot. */
@@ -361,4 +401,32 @@ function bank(soil: Uint8Array, at: number, width: number, kind: number, reach: 
   for (let d = 1; d <= reach + 3; d++)
     if (soil[at - d * width] !== kind) return d > reach ? 0.06 : 1 - d / (reach + 1);
   return 0;
+}
+
+/** Pixels of rock, down a column, below which it would stand there as a needle. */
+const THIN = 40;
+
+/** Covers slivers of rock in a column with the ground. */
+function dropThin(soil: Uint8Array, x: number, width: number, height: number): void {
+  for (let y = 0, from = 0; y <= height; y++) {
+    if (y < height && soil[x + y * width] === ROCK) continue;
+    if (y - from < THIN && from > 0 && y < height) {
+      for (let at = from; at < y; at++) soil[x + at * width] = id('grass');
+    }
+    from = y + 1;
+  }
+}
+
+function softened(values: Float32Array, width: number): Float32Array {
+  let out = values;
+  for (const step of [1, width, 1, width]) {
+    const from = out;
+    out = new Float32Array(from.length);
+    for (let i = step * 4; i < from.length - step * 4; i++) {
+      let sum = 0;
+      for (let k = -4; k <= 4; k++) sum += from[i + k * step]!;
+      out[i] = sum / 9;
+    }
+  }
+  return out;
 }

@@ -1,6 +1,7 @@
 /** The soils of each kind of map, in its own colours. */
 import { rgb } from '../paint/colors';
 import { type Texture, type Rgb, blend } from './carving';
+import { ice, snow, stalks, trodden } from './frost';
 import { grass, pebbles, earth, stones, crag, lava } from './soils';
 
 export type TextureName =
@@ -18,7 +19,7 @@ export type TextureName =
   | 'lava'
   | 'bed';
 
-export type LookName = 'town' | 'meadow' | 'cave' | 'scorched';
+export type LookName = 'town' | 'meadow' | 'cave' | 'scorched' | 'snow';
 
 interface Palette {
   grass: [string, string];
@@ -65,6 +66,15 @@ const palettes: Record<LookName, Palette> = {
     stone: ['#3c3330', '#6f5f56', '#171110'],
     rock: ['#241d1c', '#66534a'],
   },
+  snow: {
+    grass: ['#8ea3bf', '#eef4fb'],
+    flowers: ['#8a7446', '#b59a62', '#6e5c3c'],
+    sand: ['#5f8fa8', '#cfe6ee'],
+    path: ['#5c534c', '#a59a90'],
+    stone: ['#5a5f69', '#a3a9b2', '#2a2e36'],
+    rock: ['#33373f', '#868c96'],
+    moss: '#dfe8f2',
+  },
 };
 
 export function drawTextures(look: LookName): Record<TextureName, Texture> {
@@ -75,6 +85,13 @@ export function drawTextures(look: LookName): Record<TextureName, Texture> {
   const [stoneLow, stoneHigh, joint] = p.stone.map(rgb) as [Rgb, Rgb, Rgb];
   const [rockLow, rockHigh] = p.rock.map(rgb) as [Rgb, Rgb];
   const moss = p.moss ? rgb(p.moss) : undefined;
+  const frozen = look === 'snow' && {
+    grass: snow(dark, bright, 11),
+    flowers: stalks(snow(dark, bright, 21), p.flowers.map(rgb), 22),
+    path: trodden(pebbles(earth(low, high, 31), high, 900, 32), bright, 33),
+    ash: trodden(pebbles(earth([52, 55, 62], [112, 116, 124], 61), [120, 124, 132], 1700, 62), bright, 63),
+    sand: ice(sandLow, sandHigh, 51),
+  };
   return {
     grass: grass(dark, bright, 11),
     flowers: grass(dark, bright, 21, p.flowers.map(rgb)),
@@ -103,5 +120,6 @@ export function drawTextures(look: LookName): Record<TextureName, Texture> {
     }),
     lava: lava(),
     bed: pebbles(earth([38, 52, 50], [104, 112, 92], 121), [112, 116, 100], 1500, 122, 5),
+    ...frozen,
   };
 }

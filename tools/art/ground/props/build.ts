@@ -29,6 +29,7 @@ export const rocks: Record<LookName, Stuff> = {
   meadow: { color: '#7b7768' },
   cave: { color: '#4a4754' },
   scorched: { color: '#4d403a' },
+  snow: { color: '#6d727b' },
 };
 
 export const rounded = (at: Vec, ribs: [y: number, r: number, stuff: Stuff][], sides = 12): Mesh =>

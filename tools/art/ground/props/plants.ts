@@ -12,6 +12,7 @@ const greens: Record<LookName, string[]> = {
   meadow: ['#23441a', '#3a5c20', '#56782a', '#86a040'],
   cave: ['#1d3b36', '#2a5850', '#3f8274', '#58b39a'],
   scorched: ['#3a2a16', '#5a4220', '#7a5526', '#a06a2c'],
+  snow: ['#2c3a2c', '#42543c', '#5f6f50', '#8a9478'],
 };
 /** Broad-leaved trees of the plain turn in autumn, each at its own time. */
 const autumn = [
@@ -25,6 +26,7 @@ const needles: Record<LookName, string[]> = {
   meadow: ['#142c1b', '#1f4126', '#305a34', '#4f7a48'],
   cave: greens.cave,
   scorched: ['#2a211a', '#3f3224', '#57452e', '#75603c'],
+  snow: ['#142a22', '#1f3c30', '#2f5242', '#4a6f5c'],
 };
 
 export const bark: Stuff = { color: '#4c3a28' };

@@ -5,6 +5,7 @@ import { loft } from '../../solid/loft';
 import { ball, limb, ring } from '../../solid/shapes';
 import { box, surface } from '../../solid/surface';
 import { turn } from '../../solid/vec';
+import type { LookName } from '../textures';
 import { ALL, bit, melt, wood, woodDark, stone, iron, flame, rounded } from './build';
 import { lampion } from './walls';
 import { plainHouse, roof } from './roofs';
@@ -39,7 +40,8 @@ export const fence = (): Mesh[] => [
   ...[16, 34].flatMap((y) => box([0, y, 3], [36, 2.6, 1.6], wood)),
 ];
 
-export const brazier = (): Mesh[] => [
+/** Its flames sway; the sixth picture leads back to the first. */
+export const brazier = (_look: LookName, seed: number): Mesh[] => [
   ...[-1, 1].flatMap((x) =>
     [0, 1].map((z) =>
       rounded(
@@ -65,6 +67,7 @@ export const brazier = (): Mesh[] => [
   ...[0, 1, 2, 3, 4].map((i) => {
     const a = i * 1.3;
     const r = i ? 9 : 0;
+    const sway = Math.sin(i * 2.1 + ((seed - 1) * Math.PI) / 3) - Math.sin(i * 2.1);
     return loft(
       {
         bone: 'all',
@@ -76,9 +79,14 @@ export const brazier = (): Mesh[] => [
             depth: 7,
             stuff: { color: '#ff6a14', glow: 1.5 },
           },
-          { at: [Math.cos(a) * r * 0.8 + 2, 66 + i, Math.sin(a) * r], width: 5, depth: 5, stuff: flame },
           {
-            at: [Math.cos(a) * r * 0.4, 82 - i * 3 + (i ? 0 : 12), Math.sin(a) * r],
+            at: [Math.cos(a) * r * 0.8 + 2 + sway * 1.5, 66 + i + sway * 3, Math.sin(a) * r],
+            width: 5,
+            depth: 5,
+            stuff: flame,
+          },
+          {
+            at: [Math.cos(a) * r * 0.4 + sway * 3, 82 - i * 3 + (i ? 0 : 12) + sway * 8, Math.sin(a) * r],
             width: 0.6,
             depth: 0.6,
             stuff: { color: '#ffe08a', glow: 2 },
