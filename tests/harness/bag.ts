@@ -1,17 +1,20 @@
 import type { BagItem } from '#data/bag/BagContents';
+import { record } from '#net/fields';
 import { BagModel } from '#net/models/BagModel';
+import { bagItem } from '#net/records/items';
 import { Long } from '#platform/Long';
 import { gd } from '#registry';
-import { blankReply } from '../../sandbox/server/blank';
-import { newItem } from '../../sandbox/world/items';
+import { blank, blankReply } from '../../sandbox/server/blank';
 
 type Held = number | (Partial<BagItem> & { itemId: number });
 
 /** Items by their ids, one a cell. Their unique ids count from 1. */
 export const items = (...held: Held[]): BagItem[] =>
   held.map((one, i) => ({
-    ...newItem(0, 1, i),
+    ...blank(record(bagItem)),
     lid: Long.fromNumber(i + 1),
+    count: 1,
+    gridIndex: i,
     ...(typeof one === 'number' ? { itemId: one } : one),
   }));
 
