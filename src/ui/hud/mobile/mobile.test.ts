@@ -154,6 +154,15 @@ test('attack modes unfold one by one; the server decides; a new map folds them',
   game.end();
 });
 
+test('a skill that a battle has lent goes with its map', async () => {
+  const { game } = await play();
+  gd.honourbattle.sendNotif(302);
+  expect(game.uim.getUI(855)).not.toBeNull();
+  gd.arpgInst.clear();
+  expect(game.uim.getUI(855)).toBeNull();
+  game.end();
+});
+
 test.each([
   [42, '42ms', 0xf1f1f1],
   [50, '50ms', 0xffe400],
