@@ -13,6 +13,7 @@ import './ground';
 import './bosses';
 import './travel';
 import './patrol';
+import './escort';
 import './instances/index';
 import './people/index';
 import './growth/index';

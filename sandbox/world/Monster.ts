@@ -95,7 +95,8 @@ export class Monster extends Fighter {
     let best: Fighter | undefined;
     for (const hero of this.place!.heroes()) {
       const away = this.distance(hero);
-      if (away > within || (best && away >= this.distance(best)) || !mayStrike(this, hero)) continue;
+      const isFar = away > within || hero.distance(this.home) > this.leash;
+      if (isFar || (best && away >= this.distance(best)) || !mayStrike(this, hero)) continue;
       best = hero;
     }
     return best;

@@ -30,6 +30,8 @@ export class HeroWalk {
   path: readonly Cell[] = [];
   /** The direction in which the player steers, or `NONE`. */
   steerDir: number = DirectionType.NONE;
+  /** He walks even where he could run: beside a cart. */
+  isCalm = false;
   private readonly finder = new PathFinder();
   private arrived: (() => void) | undefined;
   private goal: Cell | null = null;
@@ -41,6 +43,10 @@ export class HeroWalk {
 
   get isUnderWay(): boolean {
     return this.path.length > 0 || this.steerDir !== DirectionType.NONE;
+  }
+
+  private get runs(): boolean {
+    return gd.map.autoMoveStep === RUN && !this.isCalm;
   }
 
   /**
@@ -91,7 +97,7 @@ export class HeroWalk {
     const [x, y] = next;
     this.report(hero, x, y);
     const cells = Math.max(Math.abs(x - gameObject.gridX), Math.abs(y - gameObject.gridY));
-    hero.isRunning = gd.map.autoMoveStep === RUN;
+    hero.isRunning = this.runs;
     hero.face(x, y);
     walk.add(
       cellX(x),
@@ -184,7 +190,7 @@ export class HeroWalk {
     if (!first) return undefined;
     const isStraight =
       !!second && second[0] - first[0] === first[0] - gridX && second[1] - first[1] === first[1] - gridY;
-    const runs = isStraight && gd.map.autoMoveStep === RUN;
+    const runs = isStraight && this.runs;
     this.path = this.path.slice(runs ? 2 : 1);
     return runs ? second : first;
   }

@@ -1,0 +1,91 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { AutopatrolModel } from '#net/models/AutopatrolModel';
+import { EscortModel } from '#net/models/EscortModel';
+import { MapModel } from '#net/models/MapModel';
+import { PlatformModel } from '#net/models/PlatformModel';
+import { PromptModel } from '#net/models/PromptModel';
+import { type Sandbox, startSandbox } from '../startSandbox';
+import { TestPlayer } from '../TestPlayer';
+import { obey } from '../web/control';
+import { Cart, Robber } from '../world/Cart';
+import type { Hero } from '../world/Hero';
+
+let sandbox: Sandbox;
+let player: TestPlayer;
+const hero = (): Hero => [...sandbox.world.heroes][0]!;
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  sandbox = await startSandbox({ runs: false, page: false, crowd: 0, random: () => 0.45 });
+  player = await TestPlayer.connect(sandbox);
+  await player.enter();
+  obey(sandbox.world, { do: 'level', level: 30 });
+});
+afterEach(() => sandbox.close());
+
+test('the patrol is opened by a purchase, and then keeps the chosen maps by their slots', async () => {
+  player.send(AutopatrolModel, 2, { id: 400001, value: 500101 });
+  expect(await player.next(PromptModel, 2)).toBe('在线巡航尚未解锁');
+  player.send(PlatformModel, 9, { goodsId: 2801 });
+  player.send(AutopatrolModel, 2, { id: 400001, value: 500101 });
+  player.send(AutopatrolModel, 2, { id: 400002, value: 500201 });
+  player.send(AutopatrolModel, 2, { id: 200001, value: 0 });
+  player.send(AutopatrolModel, 3, { id: 400001 });
+  const told = await player.all(AutopatrolModel, 4);
+  expect(told.at(-1)).toMatchObject({ jiHuo: 1, setType: ['200001#1'], setPatrolMap: ['400002#500201'] });
+});
+
+const ESCORT_ROAD = 121003;
+const FIRST_CART = 1;
+const COINS = 1;
+
+/** Follows the cart as the client does. Gives what became of it. */
+async function follow(each: (cart: Cart) => void = () => {}): Promise<{ isSuccess: boolean }> {
+  for (let seconds = 0; seconds < 700; seconds += 2) {
+    const [cart] = [...(hero().place?.things ?? [])].filter((thing) => thing instanceof Cart);
+    if (!cart) break;
+    hero().place!.move(hero(), cart.x, cart.y);
+    hero().restore();
+    each(cart);
+    await player.pass(2000);
+  }
+  return (await player.all(EscortModel, 3)).at(-1)!;
+}
+
+test('a cart waits for its guard, is set upon on the way, and pays when it arrives', async () => {
+  player.send(EscortModel, 1, { cartId: FIRST_CART });
+  expect((await player.all(EscortModel, 2)).at(-1)).toMatchObject({
+    localCfgId: FIRST_CART,
+    auto: 1,
+    count: 0,
+  });
+  await player.pass(3000);
+  expect((await player.all(MapModel, 39)).at(-1)).toBe(0);
+  player.send(EscortModel, 7, { type: 1 });
+  await player.arrive();
+  expect(hero().place?.id).toBe(ESCORT_ROAD);
+
+  const coins = hero().bag.count(COINS);
+  let robbers = 0;
+  let health = 1;
+  const { isSuccess } = await follow((cart) => {
+    robbers = Math.max(robbers, cart.place!.near(Robber, cart, 9).length);
+    health = cart.hp / cart.maxHp;
+  });
+  expect([isSuccess, robbers]).toEqual([true, 3]);
+  expect(health).toBeGreaterThan(0.2);
+  expect(health).toBeLessThan(0.95);
+  expect(hero().bag.count(COINS) - coins).toBeGreaterThanOrEqual(5000);
+  expect((await player.all(EscortModel, 2)).at(-1)).toMatchObject({ localCfgId: 0, count: 1 });
+});
+
+test('a cart that is destroyed pays little', async () => {
+  player.send(EscortModel, 1, { cartId: FIRST_CART });
+  player.send(EscortModel, 7, { type: 1 });
+  await player.arrive();
+  const { isSuccess } = await follow((cart) => {
+    cart.lose(cart.hp);
+    cart.feel(1, cart);
+  });
+  expect(isSuccess).toBe(false);
+});
