@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import { checkOpenLevelBtn } from '#logic/openLevel';
 import { BourseModel } from '#net/models/BourseModel';
 import { ShobakModel } from '#net/models/ShobakModel';
 import { UnionModel } from '#net/models/UnionModel';
@@ -40,7 +41,7 @@ export class HomeUIDownBase extends UIBase {
   private hints!: HintTable;
 
   protected override myCreated(): void {
-    this.hints = new HintTable(this, this.hintRows());
+    this.hints = new HintTable(this, this.hintRows(), checkOpenLevelBtn);
     this.remindGro.take(this.reminderRows());
     this.addAutoEventListener(() => uim.showOrHide(501), this.btn_role);
   }

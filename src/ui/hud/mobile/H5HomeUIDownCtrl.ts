@@ -14,7 +14,7 @@ import { ExpBurst } from '../units/ExpBurst';
 import { showExperience } from '../units/experienceTip';
 import { HintTable } from '../units/HintTable';
 import { leftEdge } from '../units/leftEdge';
-import { levelText } from '../units/levelText';
+import { levelSigns } from '../units/levelText';
 import { SystemFace } from './SystemFace';
 import { type SystemButtonName, systemButtons } from './systemButtons';
 import { hintsChangedBy, systemHints } from './systemHints';
@@ -104,7 +104,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
   }
 
   private updateLv(): void {
-    this.txt_lv.text = levelText(gd.zhuansheng.lv, gd.player.level);
+    this.txt_lv.text = levelSigns(gd.zhuansheng.lv, gd.player.level);
   }
 
   private updateAttack(): void {
@@ -121,7 +121,9 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
 
   /** Windows open to the player with his level; their buttons come when the face is looked at. */
   private reveal(): void {
-    if (!this.toggleFlag && this.face.reveal()) this.updaRedHint();
+    if (this.toggleFlag) return;
+    this.face.reveal();
+    this.updaRedHint();
   }
 
   /** Changes between the fight controls and the system buttons. */
@@ -160,6 +162,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.grp_corner.left = left;
     this.grp_right.right = right;
     this.grp_control.right = this.toggleFlag ? right : SLIDE.away;
+    this.grp_sysBtns.right = this.toggleFlag ? SLIDE.away : SLIDE.systems + right;
     const { btn_bag } = this;
     GlobelUtil.pointsDic.bag = btn_bag.toGlobal({ x: btn_bag.width / 2, y: btn_bag.height / 2 });
     uim.getUI(CHAT)?.onResize(width, height);

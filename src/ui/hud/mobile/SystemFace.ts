@@ -20,18 +20,15 @@ export class SystemFace {
     }
   }
 
-  /** Shows the buttons whose windows have opened since; what showed once stays. Says whether there are new ones. */
-  reveal(): boolean {
-    const before = this.shown.size;
+  /** Shows the buttons whose windows have opened since; what showed once stays. */
+  reveal(): void {
     for (const name of this.names) if (checkOpenLevelBtn(systemButtons[name])) this.shown.add(name);
-    if (this.shown.size === before) return false;
     const inOrder = this.names.filter((name) => this.shown.has(name));
     inOrder.forEach((name, place) => {
       const button = this.buttons[name];
       button.visible = true;
       button.position.set(-STEP * Math.floor(place / ROWS), STEP * (place % ROWS));
     });
-    return true;
   }
 }
 

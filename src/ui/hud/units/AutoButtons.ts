@@ -1,7 +1,8 @@
+import { checkCondition } from '#logic/conditions/check';
 import { checkOpenLevel } from '#logic/openLevel';
 import { RoleModel } from '#net/models/RoleModel';
 import { onTap } from '#platform/ui/touch';
-import { gd, ncm, uim } from '#registry';
+import { cm, gd, ncm, uim } from '#registry';
 import { NameMovieClip, NameMovieClipResManager } from '#ui/framework/clips/NameMovieClip';
 import type { HudUnit } from './HudUnit';
 import { IconButton } from './IconButton';
@@ -9,8 +10,10 @@ import { IconButton } from './IconButton';
 const FIGHT_CHANGED = 208;
 const PATROL_CHANGED = 666;
 /** What may have opened a window to the player. */
-const OPENINGS = [93, 324, 623, 642, 789, 813];
+const OPENINGS = [20, 93, 324, 607, 608, 623, 642, 767, 789, 813];
 const PATROL = 695;
+/** The row of `global` with one more condition for the patrol. */
+const PATROL_CONDITION = 46230;
 const IDLE_WINDOW = 732;
 const SUPER_IDLE = 1178;
 const FIGHT = 1;
@@ -58,6 +61,8 @@ export class AutoFightButton extends RingButton implements HudUnit {
   }
 }
 
+const mayPatrol = (): boolean => checkOpenLevel(PATROL) && checkCondition(cm.global[PATROL_CONDITION]?.value);
+
 /** Opens what lets the hero patrol for hours. */
 export class AutoPatrolButton extends RingButton implements HudUnit {
   constructor(skinName?: string) {
@@ -66,13 +71,13 @@ export class AutoPatrolButton extends RingButton implements HudUnit {
   }
 
   refr(): void {
-    this.visible = checkOpenLevel(PATROL);
+    this.visible = mayPatrol();
     this.light(gd.autopatrol.guajiState);
   }
 
   update(id: number, data?: unknown): void {
     if (id === PATROL_CHANGED) this.light(data === 1 || data === true);
-    else if (OPENINGS.includes(id)) this.visible = checkOpenLevel(PATROL);
+    else if (OPENINGS.includes(id)) this.visible = mayPatrol();
   }
 }
 
