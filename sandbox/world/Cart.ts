@@ -1,5 +1,5 @@
 import type { Cell } from '#scene/map/MapGrid';
-import { Fighter } from './Fighter';
+import type { Fighter } from './Fighter';
 import type { Hero } from './Hero';
 import { Monster } from './Monster';
 import { mayStrike } from './relations';
