@@ -85,6 +85,7 @@ export class TestStage {
 
   /** Brings layout and transforms up to date; hit tests read them. */
   settle(): void {
+    sortAll(this.root);
     this.root.settleAll();
   }
 
@@ -117,6 +118,12 @@ export class TestStage {
     const common = { pointerId: 1, pointerType: 'mouse', isPrimary: true, button: 0, buttons: 0 };
     return new PointerEvent(type, { ...common, clientX: x, clientY: y, ...init });
   }
+}
+
+/** Raised views come to lie on top when a frame is drawn, which tests rarely do. */
+function sortAll(view: Container): void {
+  view.sortChildren();
+  view.children.forEach(sortAll);
 }
 
 /** pixi's canvas context remembers a blend mode that `restore` has undone, so one additive sprite leaks into the rest. */

@@ -89,6 +89,8 @@ export class GridData {
   declare times?: number;
   declare clickCallback?: (record: GridData) => void;
   declare touchBeginCallback?: (record: GridData) => void;
+  /** On phones the tooltip waits for a long press: taps are the window's. */
+  declare isLongPressShowTip?: boolean;
   declare param?: unknown;
   declare info?: unknown;
   /** Where the tooltip opens. */

@@ -6,8 +6,8 @@ const rounding = 1e-6;
 
 /** Plays numbered frames by the clock; kinds of clips say how a frame looks. */
 export abstract class Clip extends View {
-  /** Frames a second. */
-  frameRate = 12;
+  private rate = 12;
+  private passTime: number | undefined;
   private frame = 0;
   private drawn = -1;
   private passes = 0;
@@ -26,9 +26,19 @@ export abstract class Clip extends View {
     return this.stopClock !== undefined;
   }
 
-  /** Sets the rate so that one pass lasts so many milliseconds. */
+  /** Frames a second. */
+  get frameRate(): number {
+    return this.passTime === undefined ? this.rate : (this.totalFrames * 1000) / this.passTime;
+  }
+
+  set frameRate(rate: number) {
+    this.rate = rate;
+    this.passTime = undefined;
+  }
+
+  /** Sets the rate so that one pass lasts so many milliseconds, however many frames come. */
   set duration(ms: number) {
-    this.frameRate = (this.totalFrames * 1000) / ms;
+    this.passTime = Math.max(1, ms);
   }
 
   /** Plays on from the current frame: -1 loops. Asked before the frames are there, it starts with them. */

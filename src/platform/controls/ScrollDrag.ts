@@ -1,7 +1,7 @@
 import type { FederatedPointerEvent, PointData } from 'pixi.js';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
-import { onDrag, swallowTap } from '#platform/ui/touch';
+import { onDrag, swallowTap, TAP_ROOM } from '#platform/ui/touch';
 import type { Scroller } from './Scroller';
 
 export interface Place {
@@ -9,8 +9,6 @@ export interface Place {
   scrollV: number;
 }
 
-/** A finger that moves less than this still taps. */
-const TAP_ROOM = 8;
 /** How far a throw carries: the milliseconds at its speed on release. */
 const CARRY = 325;
 /** How far a throw shoots over an end. */

@@ -30,10 +30,10 @@ it('plays frames a number of times, tells its end and stays on the last one', ()
   const clip = new MovieClip();
   const ended = vi.fn();
   clip.onComplete(ended);
+  clip.duration = 400;
   clip.play(2);
   clock.advance(1000);
   clip.frames = Array.from({ length: 4 }, () => new Texture());
-  clip.duration = 400;
   clock.frame(250);
   expect(clip.currentFrame).toBe(2);
   clock.frame(200);

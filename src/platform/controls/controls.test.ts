@@ -7,6 +7,7 @@ import { TestStage } from '../../../tests/harness/stage';
 import { ProgressBar } from './ProgressBar';
 import { HSlider, VSlider } from './Slider';
 import { TabBar } from './TabBar';
+import { WebFrame } from './WebFrame';
 
 const bar = (set: Record<string, unknown>, name: string) => ({ type: 'TestRect', name, set });
 const fill = { left: 0, right: 0, top: 0, bottom: 0 };
@@ -90,4 +91,25 @@ it('selects tabs by tap, and tells that once', () => {
     'up',
     'selected',
   ]);
+});
+
+it('lays a web page over its place while it shows, and takes web addresses only', () => {
+  const page = { src: '', style: {} as CSSStyleDeclaration, remove: vi.fn() };
+  const append = vi.fn();
+  vi.stubGlobal('document', { ...document, createElement: () => page, body: { append } });
+  const view = stage.add(new WebFrame());
+  Object.assign(view, { x: 20, width: 100, height: 50, url: 'javascript:alert(1)' });
+  expect(append).not.toHaveBeenCalled();
+  view.url = 'https://pay.example/1';
+  stage.step();
+  expect([view.url, page.style]).toMatchObject([
+    'https://pay.example/1',
+    { visibility: 'visible', left: '20px', width: '100px' },
+  ]);
+  view.visible = false;
+  stage.step();
+  expect(page.style.visibility).toBe('hidden');
+  view.dispose();
+  expect(page.remove).toHaveBeenCalledOnce();
+  vi.unstubAllGlobals();
 });

@@ -43,6 +43,8 @@ it('places children by their constraints and follows a resize', () => {
   corner.right = undefined;
   corner.left = 3;
   expect([corner.x, centre.x, filling.width]).toEqual([3, 40, 60]);
+  corner.scaleX = -1;
+  expect([corner.x, corner.left]).toEqual([23, 3]);
 });
 
 it('knows a size at once: a wrapped text gives the height of all groups around it', () => {

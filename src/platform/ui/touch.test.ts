@@ -4,7 +4,7 @@ import { clock } from '#platform/services/Clock';
 import { DoubleTap } from './DoubleTap';
 import { Group } from './Group';
 import { Rect } from './Rect';
-import { onDrag, onTap, onTouch, swallowTap, Touch } from './touch';
+import { onDrag, onLongPress, onTap, onTouch, swallowTap, Touch } from './touch';
 
 let stage: TestStage;
 beforeEach(async () => {
@@ -82,6 +82,23 @@ it('lets touches through what merely shows something', () => {
   stage.tap({ x: 10, y: 10 });
   stage.tap({ x: 100, y: 10 });
   expect([onButton.mock.calls.length, onWindow.mock.calls.length]).toEqual([1, 2]);
+});
+
+it('tells a finger that rests from taps and from one that moves on', () => {
+  const cell = box(0);
+  const heard: string[] = [];
+  onTap(cell, () => heard.push('tap'));
+  onLongPress(cell, ({ x }) => void heard.push(`held at ${x}`));
+  const press = (ms: number, to: number): void => {
+    stage.press({ x: 10, y: 10 });
+    stage.move({ x: to, y: 10 });
+    stage.step(ms);
+    stage.release({ x: to, y: 10 });
+  };
+  press(900, 10);
+  press(1100, 12);
+  press(1100, 20);
+  expect(heard).toEqual(['tap', 'held at 10', 'tap']);
 });
 
 it('tells double taps on one thing from single ones', () => {

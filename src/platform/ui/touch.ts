@@ -1,4 +1,5 @@
 import type { Container, FederatedPointerEvent, PointData } from 'pixi.js';
+import { clock } from '#platform/services/Clock';
 
 export type TouchEvent = FederatedPointerEvent;
 export type TouchHandler = (event: FederatedPointerEvent) => void;
@@ -84,6 +85,37 @@ export function onDrag(view: Container, handlers: DragHandlers): () => void {
   return () => {
     for (const stop of stops) stop();
     view.off('globalpointermove', move);
+  };
+}
+
+/** A finger that moves less than this stays where it is. */
+export const TAP_ROOM = 8;
+
+/**
+ * Calls the handler with the place on the stage where a finger has rested for some time. Its release is no tap then,
+ * unless the handler returns false.
+ */
+export function onLongPress(
+  view: Container,
+  handler: (place: PointData) => boolean | void,
+  time = 1000,
+): () => void {
+  let cancel = (): void => {};
+  const stop = onDrag(view, {
+    start({ pointerId, global: { x, y } }) {
+      const held = (): void => {
+        if (handler({ x, y }) !== false) swallowed.add(pointerId);
+      };
+      cancel = clock.after(time, held, view);
+    },
+    move({ global }, start) {
+      if (Math.hypot(global.x - start.x, global.y - start.y) >= TAP_ROOM) cancel();
+    },
+    end: () => cancel(),
+  });
+  return () => {
+    cancel();
+    stop();
   };
 }
 

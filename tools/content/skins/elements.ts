@@ -223,6 +223,7 @@ export const elements: Readonly<Record<string, Element>> = {
     like: 'View',
     attributes: { frameRate: 'number', additive: 'boolean' },
   },
+  WebFrame: { from: '#platform/controls/WebFrame', like: 'View' },
   BagEquipRender: { from: '#ui/framework/cells/BagEquipRender', like: 'ItemRenderer' },
   BagEquipRender40: { from: '#ui/framework/cells/variants', like: 'ItemRenderer' },
   BagEquipRender48: { from: '#ui/framework/cells/variants', like: 'ItemRenderer' },

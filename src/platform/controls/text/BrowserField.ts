@@ -1,4 +1,4 @@
-import type { Area } from './pageArea';
+import { type Area, cover } from '../pageArea';
 import type { FieldEvents, FieldOptions, TextField } from './TextField';
 
 /** Unseen, and out of the way of the pointer. Smaller letters would make phones zoom in. */
@@ -85,11 +85,7 @@ export class BrowserField implements TextField {
   }
 
   moveTo(area: Area): void {
-    const { style } = this.element;
-    style.left = `${area.x}px`;
-    style.top = `${area.y}px`;
-    style.width = `${area.width}px`;
-    style.height = `${area.height}px`;
+    cover(this.element, area);
   }
 
   close(): void {

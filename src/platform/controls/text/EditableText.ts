@@ -1,9 +1,10 @@
 import type { Container, FederatedPointerEvent } from 'pixi.js';
 import { clock } from '#platform/services/Clock';
+import { isShown, rootOf } from '#platform/ui/places';
 import { onDrag, onTap } from '#platform/ui/touch';
 import { defineValues } from '#platform/ui/values';
 import { openField } from './openField';
-import { pageArea } from './pageArea';
+import { pageArea } from '../pageArea';
 import type { TextField } from './TextField';
 import { TextMirror } from './TextMirror';
 
@@ -193,19 +194,6 @@ export class EditableText extends TextMirror {
 }
 
 const ordered = (a: number, b: number): [number, number] => (a < b ? [a, b] : [b, a]);
-
-function rootOf(view: Container): Container {
-  let root = view;
-  while (root.parent) root = root.parent;
-  return root;
-}
-
-/** Whether a view is still on a stage, and no view around it is hidden. */
-function isShown(view: Container, stage: Container): boolean {
-  let at: Container | null = view;
-  while (at?.visible && at !== stage) at = at.parent;
-  return at === stage;
-}
 
 function isWithin(view: unknown, outer: Container): boolean {
   for (let at = view as Container | null; at; at = at.parent) if (at === outer) return true;

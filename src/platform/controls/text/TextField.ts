@@ -1,4 +1,4 @@
-import type { Area } from './pageArea';
+import type { Area } from '../pageArea';
 
 /** What a field is opened for. */
 export interface FieldOptions {

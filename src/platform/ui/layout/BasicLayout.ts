@@ -1,5 +1,5 @@
 import type { View } from '../View';
-import { Layout, outerHeight, outerWidth } from './Layout';
+import { Layout, mirrored, outerHeight, outerWidth } from './Layout';
 
 const share = (percent: number | undefined, whole: number): number | undefined =>
   percent === undefined ? undefined : (whole * percent) / 100;
@@ -72,9 +72,11 @@ export class BasicLayout extends Layout {
       );
       const w = view.width * Math.abs(scaleX);
       const h = view.height * Math.abs(scaleY);
+      const x = position(w, width, c.left, c.right, c.horizontalCenter);
+      const y = position(h, height, c.top, c.bottom, c.verticalCenter);
       view.position.set(
-        position(w, width, c.left, c.right, c.horizontalCenter) ?? view.position.x,
-        position(h, height, c.top, c.bottom, c.verticalCenter) ?? view.position.y,
+        x === undefined ? view.position.x : x + mirrored(view, 'x'),
+        y === undefined ? view.position.y : y + mirrored(view, 'y'),
       );
     }
   }

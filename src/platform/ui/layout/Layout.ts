@@ -33,7 +33,18 @@ export abstract class Layout {
 /** Sizes a view (nothing given: its own wish) and moves it. */
 export function place(view: View, x: number, y: number, width?: number, height?: number): void {
   view.fit(width, height);
-  view.position.set(x, y);
+  put(view, x, y);
+}
+
+/** How far a mirrored view stands from the corner of the box that it fills: it is drawn to the other side. */
+export function mirrored(view: View, axis: 'x' | 'y'): number {
+  const scale = view.scale[axis];
+  return scale < 0 ? -scale * ((axis === 'x' ? view.width : view.height) - 2 * view.origin[axis]) : 0;
+}
+
+/** Moves the upper left corner of a view's box to a point. */
+export function put(view: View, x: number, y: number): void {
+  view.position.set(x + mirrored(view, 'x'), y + mirrored(view, 'y'));
 }
 
 /** The room that a view takes at a size, with its scale. */

@@ -1,5 +1,5 @@
 import type { View } from '../View';
-import { Layout, outerHeight, outerWidth, type Padding } from './Layout';
+import { Layout, outerHeight, outerWidth, type Padding, put } from './Layout';
 
 export type Align = 'start' | 'center' | 'end' | 'fill';
 
@@ -86,7 +86,7 @@ export class RowLayout extends LinearLayout {
         this.paddingTop,
         this.paddingBottom,
       );
-      view.position.set(this.reverse ? x - w : x, y);
+      put(view, this.reverse ? x - w : x, y);
       x += this.reverse ? -w - this.gap : w + this.gap;
     }
   }
@@ -136,7 +136,7 @@ export class ColumnLayout extends LinearLayout {
     for (const view of views) {
       const h = view.height * Math.abs(view.scale.y);
       const x = this.across(outerWidth(view, view.width), width, this.paddingLeft, this.paddingRight);
-      view.position.set(x, this.reverse ? y - h : y);
+      put(view, x, this.reverse ? y - h : y);
       y += this.reverse ? -h - this.gap : h + this.gap;
     }
   }

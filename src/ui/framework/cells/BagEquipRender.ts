@@ -9,12 +9,12 @@ import { List } from '#platform/controls/List';
 import { FilterUtil } from '#platform/ui/FilterUtil';
 import { Picture } from '#platform/ui/Picture';
 import { skinned } from '#platform/ui/skin/skinned';
-import { onTap, onTouch, Touch, type TouchEvent } from '#platform/ui/touch';
+import { onLongPress, onTap, onTouch, Touch, type TouchEvent } from '#platform/ui/touch';
 import { gd, TipsManager } from '#registry';
 import { DragManager } from '../DragManager';
 import { itemPicture } from '../pictures';
 import { UISceneEffectAnimation } from '../previews/UISceneEffectAnimation';
-import { tipOn } from '../tipOn';
+import { placeBeside, tipOn } from '../tipOn';
 import { openCellTip, WINDOW_TAPS } from './cellTip';
 import { QualityEffect } from './QualityEffect';
 import { qualityFrame, showEffQuality } from './quality';
@@ -91,6 +91,12 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
       this.explained = keyOf(item.lid);
       openCellTip(item, place);
     });
+    onLongPress(this.touchGroup, () => {
+      const { item } = this;
+      const isAsked = !!item?.isLongPressShowTip && Capability.mobileUI;
+      if (isAsked) openCellTip(item, placeBeside(this.touchGroup));
+      return isAsked;
+    });
     onTouch(this.touchGroup, Touch.Down, () => {
       const { item } = this;
       if (item?.from) this.mainGroup.scale.set((this.look.scale ?? 1) * PRESSED);
@@ -127,7 +133,8 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
 
   /** On phones a tap may mean something else to the window. */
   protected opensTip(item: GridData): boolean {
-    return !Capability.mobileUI || (!item.clickCallback && !WINDOW_TAPS.includes(item.from ?? 0));
+    if (!Capability.mobileUI) return true;
+    return !item.clickCallback && !item.isLongPressShowTip && !WINDOW_TAPS.includes(item.from ?? 0);
   }
 
   /** Draws the record; also runs without one. */

@@ -101,6 +101,12 @@ test('the pointer opens the tooltip on the desktop, a tap on phones unless the w
     game.tap(show(new BagEquipRender(), record(POTION, more), 300));
   }
   expect([open.mock.calls.length, tapped.mock.calls.length]).toEqual([1, 1]);
+  const patient = show(new BagEquipRender(), record(POTION, { isLongPressShowTip: true }), 300);
+  game.tap(patient);
+  expect(open).toHaveBeenCalledTimes(1);
+  game.stage.press(patient);
+  game.stage.step(1100);
+  expect(open).toHaveBeenCalledTimes(2);
 });
 
 test('an item is dragged from the bag onto an equipment slot', async () => {
