@@ -1,13 +1,13 @@
 import { BoxUtil } from '#logic/BoxUtil';
 import { DateUtil } from '#logic/DateUtil';
-import { numbers, toNumber } from '#logic/text/joined';
+import { numberAt, numbers, toNumber } from '#logic/text/joined';
 import { Countdown } from '#logic/time/Countdown';
-import { secondsLeft } from '#logic/time/server';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
 import { BagEquipRender48 } from '#ui/framework/cells/variants';
+import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
 import type { ShownBuff } from '../units/BuffRender';
 import { BuffSource } from './H5BuffInfoDialog';
 import { TargetView } from './TargetView';
@@ -24,15 +24,13 @@ const ABOVE_BOTTOM = 260;
 export class BossBloodView extends skinned(TargetView, 'BossBloodViewSkin') {
   protected override readonly source = BuffSource.MONSTER;
   private stopGuildBoss: (() => void) | undefined;
-  private readonly recovery = new Countdown(
-    this,
-    (left) => {
-      this.txt_remind.text = `首领将在${DateUtil.getLeftTimeStr4(left)}后恢复生命`;
-    },
-    () => {
-      this.remind_grp.visible = false;
-    },
-  );
+  private readonly bossName = new ScrollerLabel(this.txt_name, this.rect);
+  /** The seconds before a recovery in which the player is told of it. */
+  private warning = 0;
+  private readonly recovery = new Countdown(this, (left) => {
+    this.remind_grp.visible = left > 0 && left <= this.warning;
+    this.txt_remind.text = `首领将在${DateUtil.getLeftTimeStr4(left)}后恢复生命`;
+  });
 
   protected override myCreated(): void {
     this.item_grp.visible = this.remind_grp.visible = false;
@@ -60,13 +58,16 @@ export class BossBloodView extends skinned(TargetView, 'BossBloodViewSkin') {
     const monster = this.headentity?.monsterObject;
     const config = monster?.config;
     if (!monster || !config) return;
-    this.txt_name.text = config.type === NAMED ? monster.name : config.name;
+    const name = config.type === NAMED ? monster.name : config.name;
+    // A long one runs: blows must not start it anew.
+    if (name !== this.txt_name.text) this.bossName.text = name;
     this.txt_lv.text = config.showLevel ? `lv${config.showLevel}` : '';
     this.img_look.visible = config.bossDrop > 0;
     const { maxHp } = monster;
     const health = this.guildBossHealth(maxHp) ?? monster.truehp;
     this.showHealth(health, maxHp, `${maxHp > 0 ? Math.ceil((health / maxHp) * 100) : 0}%`);
-    this.remindOfRecovery(monster.nextRecoverHpTime, numbers(config.fightRec)[1] ?? 0);
+    this.warning = numberAt(config.fightRec, 1);
+    this.recovery.start(monster.nextRecoverHpTime);
     this.setowner();
   }
 
@@ -76,17 +77,8 @@ export class BossBloodView extends skinned(TargetView, 'BossBloodViewSkin') {
     if (!GUILD_BOSS_CLASSES.includes(cls)) return undefined;
     const health = gd.union.getUnionBossTrueHp(maxHp, cls);
     if (health > 0) this.stopGuildBoss ??= clock.every(1000, () => this.setHeadiInfo(), this);
-    else this.stopGuildBoss?.();
+    else this.endGuildBoss();
     return health;
-  }
-
-  /** Shortly before a boss heals the player is told. */
-  private remindOfRecovery(at: number, span: number): void {
-    const left = secondsLeft(at);
-    const soon = at > 0 && left > 0 && left <= span;
-    this.remind_grp.visible = soon;
-    if (!soon) this.recovery.stop();
-    else if (!this.recovery.running) this.recovery.start(at);
   }
 
   private setowner(): void {
@@ -105,10 +97,14 @@ export class BossBloodView extends skinned(TargetView, 'BossBloodViewSkin') {
     if (this.item_grp.visible) this.item_list.dataProvider = BoxUtil.getBoxList(box);
   }
 
-  private stopTimers(): void {
-    this.recovery.stop();
+  private endGuildBoss(): void {
     this.stopGuildBoss?.();
     this.stopGuildBoss = undefined;
+  }
+
+  private stopTimers(): void {
+    this.recovery.stop();
+    this.endGuildBoss();
   }
 
   override onResize(_width: number, height: number): void {

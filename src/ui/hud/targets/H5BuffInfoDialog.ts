@@ -27,8 +27,8 @@ export class H5BuffInfoDialog extends skinned(PopUpBase<readonly ShownBuff[]>, '
   }
 
   updateInfo(buffs: readonly ShownBuff[]): void {
-    const isOther = this.from === BuffSource.OTHER;
-    const shown = isOther ? buffs.filter(({ buffId }) => cm.buff[buffId ?? 0]?.notShow === 0) : buffs;
+    const isListed = ({ buffId = 0 }: ShownBuff) => cm.buff[buffId] && cm.buff[buffId].notShow !== 1;
+    const shown = this.from === BuffSource.OTHER ? buffs.filter(isListed) : buffs;
     this.rows.replaceAll(this.from === BuffSource.SELF ? [...shown, ...lent(buffs)] : shown);
     this.txt_none.visible = this.rows.length === 0;
   }

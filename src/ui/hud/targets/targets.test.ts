@@ -71,6 +71,9 @@ test('a boss: its percents are rounded up, and an open list of buffs follows onl
   const host = game.open<BloodMainView>(199, { data: boss as never, args: [] });
   const view = host.ui as BossBloodView;
   expect([view.bar_blood.labelFunction(0, 0), view.remind_grp.visible]).toEqual(['34%', false]);
+  // He will heal in 30 seconds, and tells so in the last ten.
+  game.stage.step(21_000);
+  expect([view.remind_grp.visible, view.txt_remind.text]).toEqual([true, '首领将在00:09后恢复生命']);
   game.tap(view.buffGro);
   const list = game.uim.getUI(718) as H5BuffInfoDialog;
   monster.arpgBuffList = { ...running(1), ...running(2) };
