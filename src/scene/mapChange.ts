@@ -20,6 +20,8 @@ export function checkActBtnState(before: number, mapId: number): void {
   const { player, boss } = gd;
   const oldClass = cm.map[before]?.cls ?? 0;
   const newClass = cm.map[mapId]?.cls ?? 0;
+  // What the old map lent to the hero stays there.
+  gd.arpgInst.sendNotif(303);
   if (HIDING.includes(mapId)) player.sendNotif(190);
   else if (mapId === HOME && (HOMEWARD_CLASSES.includes(oldClass) || before === TOWER)) player.sendNotif(191);
   if (BATTLE_CLASSES.includes(oldClass) && !BATTLE_CLASSES.includes(newClass)) gd.arpgInst.sendNotif(283);

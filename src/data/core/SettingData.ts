@@ -7,12 +7,13 @@ export class SettingData extends DataBase {
   autoHJBol_arpg = false;
   /** The grade from which hunted pieces are kept. */
   xunbaoCKLv = 0;
-  /** The reminder to buy potions may show. */
+  /** The player may be reminded to buy potions: until he has answered once. */
   showBuyYaoRemind = true;
   /** Bosses whose return is announced. */
   chuangShiRemind = 0;
   /** How much larger than plain the world is drawn, in steps of 0.05 up to 1.5. */
   viewScale = 1;
+  private lacksPotions = false;
   private readonly superIdle = new SuperIdle(this);
 
   checkSuperGuajia(): void {
@@ -27,6 +28,13 @@ export class SettingData extends DataBase {
   /** The settings have gone back to their first values. */
   initSetting(): void {
     this.sendNotif(172);
+  }
+
+  /** The hero needs a potion and carries none, or has some again. */
+  remindOfPotions(lacks: boolean): void {
+    if (lacks === this.lacksPotions || !this.showBuyYaoRemind) return;
+    this.lacksPotions = lacks;
+    this.sendNotif(248, lacks ? 1 : 0);
   }
 
   updateChuangShiRemind(value: number): void {

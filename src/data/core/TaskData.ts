@@ -208,7 +208,6 @@ export class TaskData extends DataBase {
 
   /** Heads for a task. */
   gotask(task: TaskInfo): void {
-    this.isIngTaskGo = true;
     this.walkingFor = task;
     if (task.state === TaskState.Accepted) uim.hide(QUEST_BOOK);
     leadTo(task);

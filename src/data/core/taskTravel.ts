@@ -53,6 +53,7 @@ export function leadTo(task: TaskInfo): void {
   const next = nextGoal(task) ?? 0;
   const hunts = task.state === TaskState.Accepted && HUNTS.includes(cm.goals[next]?.aim ?? 0);
   gd.arpgInst.setAutoFight(hunts ? AutoFight.FIGHT : AutoFight.MANUAL);
+  gd.task.isIngTaskGo = true;
   if (task.state === TaskState.NotAccepted) return goToNpc(row.fnpc, Place.GIVER, task.id);
   if (task.state === TaskState.Finish || goals.length === 0) return goToNpc(row.tnpc, Place.TAKER, task.id);
   const link = [next, ...goals].map(linkOf).find((found) => found);

@@ -59,6 +59,7 @@ export class PlayerIdentity extends DataBase {
 
   setRoleName(name: string): void {
     this.roleName = name;
+    this.sendNotif(211);
   }
 
   setUnionId(id: Long): void {
@@ -124,6 +125,7 @@ export class PlayerIdentity extends DataBase {
   updateCareer({ career, sex }: Reply<typeof RoleModel, 37>): void {
     this.career = career;
     this.sex = sex;
+    this.sendNotif(34);
   }
 
   updateChangeCareerInfo(info: Reply<typeof RoleModel, 54>): void {

@@ -86,6 +86,7 @@ export class PlayerTimes extends PlayerShortcuts {
     const first = !this.cardTimes;
     this.cardTimes = byKey(times);
     if (first) checkTrialCards(serverNow() / 1000);
+    this.sendNotif(749);
   }
 
   getRoleGameDataByKey(key: number): number {

@@ -61,6 +61,7 @@ export class ArpgInstanceData extends InstanceRecords {
   setAutoFight(type: number): void {
     const changes = type !== this.autoFightType;
     this.autoFightType = type;
+    if (type !== AutoFight.WALK) gd.task.isIngTaskGo = false;
     if (changes) emIns.changeAI(type);
     gd.player.sendNotif(208, type);
   }
@@ -80,7 +81,9 @@ export class ArpgInstanceData extends InstanceRecords {
   /** The hero was hit. */
   addAttacker(attacker: Entity): void {
     if (!attacker.playerObject) return;
+    const isNew = !this.getAttackerName().some(({ id }) => id === attacker.uid);
     this.attackers.set(attacker.uid, { name: attacker.playerObject.name, time: clock.now });
+    if (isNew) this.sendNotif(707);
   }
 
   /** The players who hit the hero within the last seconds. */

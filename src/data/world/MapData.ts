@@ -67,8 +67,8 @@ export class MapData extends DataBase {
   }
 
   /**
-   * Walks the hero to a cell of the current map. `stopFight` lets go of his target first; without `force` a walk that is
-   * under way to the same cell goes on as it is. `callback` runs when he has arrived.
+   * Walks the hero to a cell of the current map. `stopFight` lets go of his target and his task first; without `force` a
+   * walk that is under way to the same cell goes on as it is. `callback` runs when he has arrived.
    */
   gotoStagePoint(
     x: number,
@@ -82,7 +82,10 @@ export class MapData extends DataBase {
     if (!ai || Number(mapId) !== this.curMapId) return;
     const goal = `${x},${y}`;
     if (!force && gd.arpgInst.autoFightType === WALKING && goal === this.goal) return;
-    if (stopFight) emIns.selectEntity();
+    if (stopFight) {
+      emIns.selectEntity();
+      gd.task.isIngTaskGo = false;
+    }
     this.goal = goal;
     if (ai.walkTo([x, y], callback)) gd.arpgInst.setAutoFight(WALKING);
   }

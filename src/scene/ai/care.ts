@@ -27,10 +27,12 @@ export function careFor(hero: Player): void {
   const health = (fighter.truehp / fighter.maxHp) * 100;
   const inner = fighter.maxInner > 0 ? (fighter.trueInner / fighter.maxInner) * 100 : 100;
   if (clock.now >= nextPotion) {
+    const thirsts = isBelow(Setting.INSTANT_HEALTH, health);
     const drinks =
-      (isBelow(Setting.INSTANT_HEALTH, health) && drink(Refills.HEALTH)) ||
-      (isBelow(Setting.INSTANT_INNER, inner) && drink(Refills.INNER));
+      (thirsts && drink(Refills.HEALTH)) || (isBelow(Setting.INSTANT_INNER, inner) && drink(Refills.INNER));
     if (drinks) nextPotion = clock.now + POTION_PAUSE;
+    const isOut = hasRunOut();
+    if (thirsts || !isOut) gd.setting.remindOfPotions(isOut);
   }
   if (clock.now < nextStone || gd.arpgInst.issafe) return;
   const { homeXY, random } = gd.map.config;
@@ -46,14 +48,20 @@ function isBelow(setting: number, percent: number): boolean {
   return isOn(setting) && percent < (gd.player.getSettingValue(setting)?.value ?? 0);
 }
 
-/** The best of the potions that help, and that the player has ticked and carries. */
-function drink(what: Refills): boolean {
-  const { chiyaoItem } = constants;
-  return POTION_SETTINGS.some(
-    (setting) =>
-      isOn(setting) && chiyaoItem[setting - 3100]?.some((itemId) => refills(itemId, what) && use(itemId)),
-  );
+/** The potions that help and that the player has ticked, the best first. */
+function potions(what: Refills): number[] {
+  const ticked = POTION_SETTINGS.filter((setting) => isOn(setting));
+  return ticked
+    .flatMap((setting) => constants.chiyaoItem[setting - 3100] ?? [])
+    .filter((itemId) => refills(itemId, what));
 }
+
+function hasRunOut(): boolean {
+  const wanted = potions(Refills.HEALTH);
+  return wanted.length > 0 && wanted.every((itemId) => gd.bag.getCount(itemId) === 0);
+}
+
+const drink = (what: Refills): boolean => potions(what).some((itemId) => use(itemId));
 
 function use(itemId: number): boolean {
   if (gd.bag.getCount(itemId) === 0 || (gd.bag.itemCDs[itemId] ?? 0) > clock.now) return false;

@@ -3,7 +3,9 @@ import { type Game, startGame } from '../../../../tests/harness/game';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { gd, install } from '#registry';
+import { checkActBtnState } from '#scene/mapChange';
 import { UIBase } from '#ui/framework/UIBase';
+import type { MapSkillWindow } from '../keys/BorrowedSkillWindow';
 import { listenToKeys } from './DesktopKeys';
 import type { HomeUIRightCtrl } from './HomeUIRightCtrl';
 import type { HomeUiDownCtrl } from './HomeUiDownCtrl';
@@ -69,6 +71,38 @@ test('a cast cools its own key down, and the keys that share the wait', () => {
   game.stage.step(1000);
   gd.player.sendNotif(371, { type: 1, param: 2 });
   expect(left().map((ms) => Math.round(ms / 100))).toEqual([20, 8, 0, 0]);
+  // Cast before the wait for the last blow has quite passed.
+  game.stage.step(2000);
+  gd.player.sendNotif(371, { type: 1, param: 2 });
+  game.stage.step(700);
+  gd.skill.skillCDs[1] = clock.now + 3000;
+  gd.player.sendNotif(371, { type: 1, param: 1 });
+  expect(left().map((ms) => Math.round(ms / 100))).toEqual([30, 8, 0, 0]);
+});
+
+test('a skill that the map lends has a button with its cooldown, until the map is left', () => {
+  game.open(203);
+  game.receive(67057, { skillId: 1, level: 1 });
+  const text = () => (game.uim.getUI(857) as MapSkillWindow | null)?.['button'].txt_cd.text;
+  expect(text()).toBe('可使用');
+  gd.skill.skillCDs[1] = clock.now + 3000;
+  gd.player.sendNotif(371, { type: 1, param: 1 });
+  expect(text()).toBe('CD：3');
+  game.stage.step(3100);
+  expect(text()).toBe('可使用');
+  checkActBtnState(1, 2);
+  expect([text(), gd.arpgInst.mapskillid]).toEqual([undefined, 0]);
+});
+
+test('who strikes the hero is listed at once, and not for long', () => {
+  const enemy = { uid: '7', playerObject: { uid: '7', name: '阿福', looks: {}, truehp: 5, maxHp: 10 } };
+  install({ emIns: { firstPlayer: { fighterObject: hero }, getAllPlayer: () => ({ 7: enemy }) } as never });
+  const { attackers } = game.open<HomeUiDownCtrl>(203);
+  expect(attackers.visible).toBe(false);
+  gd.arpgInst.addAttacker(enemy as never);
+  expect([attackers.visible, attackers.sc_att.height]).toEqual([true, 39]);
+  for (let second = 0; second < 5; second++) game.stage.step(1000);
+  expect(attackers.visible).toBe(false);
 });
 
 test('the keyboard casts and opens, but not behind a question', () => {

@@ -2,7 +2,6 @@ import { Capability } from '#logic/Capability';
 import { toNumber } from '#logic/text/joined';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, mum, TipsManager } from '#registry';
-import { skillIcon } from '#ui/framework/pictures';
 import { tipOn } from '#ui/framework/tipOn';
 import { UIBase } from '#ui/framework/UIBase';
 import { useBorrowedSkill } from '../units/borrowedSkills';
@@ -16,22 +15,30 @@ const COOLDOWN = 371;
 abstract class BorrowedSkillWindow extends UIBase {
   protected abstract readonly button: RandomSkillBtn;
   protected abstract readonly skillId: number;
+  /** Tells that another skill is lent. */
+  protected abstract readonly changed: number;
   /** Pixels to the right of the places below. */
   protected readonly shift: number = 0;
 
   protected override myCreated(): void {
     this.addChild(this.button);
     this.own(onTap(this.button, useBorrowedSkill));
-    this.own(
-      tipOn(this.button, ({ xx, yy }) => TipsManager.Instance.showTips(SKILL_TIP, this.skillId, 3, xx, yy)),
-    );
+    // On phones a tap uses it.
+    if (!Capability.mobileUI)
+      tipOn(this.button, ({ xx, yy }) => TipsManager.Instance.showTips(SKILL_TIP, this.skillId, 3, xx, yy));
   }
 
   rollon(): void {}
 
   override refr(): void {
     this.bindSubject(gd.player, gd.arpgInst, gd.honourbattle);
+    this.button.setState();
     mum.resiger(this);
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === this.changed) this.button.setState();
+    else if (id === COOLDOWN && (data as { param: number }).param === this.skillId) this.button.setCD();
   }
 
   override onResize(width: number, height: number): void {
@@ -43,34 +50,21 @@ abstract class BorrowedSkillWindow extends UIBase {
 
 /** The skill that a battle between servers grants. */
 export class RandomSkillBtn1 extends BorrowedSkillWindow {
-  protected override readonly button = new RandomSkillBtn();
+  protected override readonly changed = 301;
+  protected override readonly button = new RandomSkillBtn(() => this.skillId);
 
   protected override get skillId(): number {
     return toNumber(cm.buffchoose[gd.honourbattle.myBuffPanelInfo?.select ?? 0]?.skillId);
-  }
-
-  override refr(): void {
-    super.refr();
-    this.button.img_shovel.source = skillIcon(this.skillId);
-    this.button.txt_cd.visible = false;
   }
 }
 
 /** The skill that a map grants. */
 export class MapSkillWindow extends BorrowedSkillWindow {
+  protected override readonly changed = 305;
   protected override readonly button = new H5ExclusiveSkillBtn();
   protected override readonly shift = -90;
 
   protected override get skillId(): number {
     return gd.arpgInst.mapskillid;
-  }
-
-  override refr(): void {
-    super.refr();
-    this.button.setState();
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id === COOLDOWN && (data as { param: number }).param === this.skillId) this.button.setCD();
   }
 }

@@ -1,6 +1,5 @@
-import { clock } from '#platform/services/Clock';
-import { cm, gd } from '#registry';
-import { skillIcon } from '#ui/framework/pictures';
+import { Countdown } from '#logic/time/Countdown';
+import { gd } from '#registry';
 import { RandomSkillBtn } from './RandomSkillBtn';
 
 /** Text styles: waiting, and ready. */
@@ -9,44 +8,31 @@ const READY = '50';
 
 /** The skill that the map lends: ready, or the seconds until then. */
 export class H5ExclusiveSkillBtn extends RandomSkillBtn {
-  private stopCount: (() => void) | undefined;
+  private readonly countdown = new Countdown(this, (left) => this.write(left));
 
-  private get row() {
-    return cm.skill[gd.arpgInst.mapskillid];
+  constructor() {
+    super(() => gd.arpgInst.mapskillid);
   }
 
-  setState(): void {
-    this.clearMaskCd();
-    const { row } = this;
-    this.img_shovel.source = row ? skillIcon(row.id) : null;
-    this.txt_cd.visible = !!row;
-    if (row) this.write(READY, '可使用');
+  override setState(): void {
+    super.setState();
+    this.txt_cd.visible = !!this.row;
+    this.write(0);
   }
 
-  setCD(): void {
-    const { row } = this;
-    if (!row) return;
-    this.clearMaskCd();
-    const end = gd.skill.skillCDs[row.id] ?? 0;
-    const count = (): void => {
-      const left = Math.max(0, Math.ceil((end - clock.now) / 1000));
-      if (left > 0) return this.write(WAITS, `CD：${left}`);
-      this.clearMaskCd();
-      this.write(READY, '可使用');
-    };
-    this.stopCount = clock.every(1000, count, this);
-    this.cdEff.start(end);
-    count();
+  override setCD(): void {
+    if (!this.row) return;
+    super.setCD();
+    this.countdown.start((this.readyAt + gd.serv.servertime) / 1000);
   }
 
-  private write(style: string, text: string): void {
-    this.txt_cd.textStyle = style;
-    this.txt_cd.text = text;
+  private write(left: number): void {
+    this.txt_cd.textStyle = left > 0 ? WAITS : READY;
+    this.txt_cd.text = left > 0 ? `CD：${left}` : '可使用';
   }
 
   override clearMaskCd(): void {
     super.clearMaskCd();
-    this.stopCount?.();
-    this.stopCount = undefined;
+    this.countdown.stop();
   }
 }

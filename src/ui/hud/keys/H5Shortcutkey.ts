@@ -7,6 +7,8 @@ import { NameMovieClip, NameMovieClipResManager } from '#ui/framework/clips/Name
 import { KeyCell, type Shortcut } from './KeyCell';
 
 const SKILL_WINDOW = 504;
+/** The aim of skills that strike a target. */
+const AT_ENEMY = 1;
 
 /** A skill of the ring on phones. An empty one leads to the skills after two taps. */
 export class H5Shortcutkey extends KeyCell {
@@ -73,26 +75,24 @@ export class H5Shortcutkey extends KeyCell {
   }
 }
 
-/** The large key in the middle: while it cools down the hero has no next skill. */
+/** The large key in the middle: the hero goes on with its skill by himself, as soon as it has cooled down. */
 export class H5ShortcutkeyLarge extends H5Shortcutkey {
-  /** The key's own skill. */
-  hostSkillId = 0;
-
   constructor(selfParent: Group) {
     super(selfParent, 'H5ShortcutkeyLargeSkin');
   }
 
-  override setInfo(shortcut: Shortcut): void {
-    super.setInfo(shortcut);
-    this.hostSkillId = this.skillId;
+  /** The key's own skill, if it strikes a target: what needs none is cast only when the player wants it. */
+  get hostSkillId(): number {
+    return cm.skill[this.skillId]?.target === AT_ENEMY ? this.skillId : 0;
   }
 
   protected override start(end: number, from?: number): void {
     super.start(end, from);
-    if (this.sweep.running) gd.skill.skillId = 0;
+    if (this.sweep.running && gd.skill.skillId === this.hostSkillId) gd.skill.skillId = 0;
   }
 
+  /** What the player has asked for meanwhile comes first. */
   protected override cooled(): void {
-    gd.skill.skillId = this.hostSkillId;
+    gd.skill.skillId ||= this.hostSkillId;
   }
 }

@@ -48,15 +48,19 @@ export class KeyCell extends Component {
 
   /** What it shows was used just now. */
   startOwnCD(): void {
-    if (!this.mdata?.param || this.sweep.running) return;
-    this.start(this.mdata.type === ShortcutType.ITEM ? this.readyAt : this.afterBlow);
+    if (this.mdata?.param) this.cool(this.mdata.type === ShortcutType.ITEM ? this.readyAt : this.afterBlow);
   }
 
   /** Something else was used: most skills have to wait for the next blow. */
   startShareCD(): void {
     const { skillId } = this;
     if (!this.mdata?.param || !emIns.firstPlayer || (skillId && cm.skill[skillId]?.commonCd !== 1)) return;
-    this.start(this.afterBlow);
+    this.cool(this.afterBlow);
+  }
+
+  /** A shade that has the same end already goes on as it is. */
+  private cool(end: number): void {
+    if (end !== this.sweep.endTime) this.start(end);
   }
 
   /** Shows a cooldown that began while nobody saw the cell. */

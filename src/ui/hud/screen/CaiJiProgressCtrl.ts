@@ -19,9 +19,9 @@ export class CaiJiProgressCtrl extends skinned(Component, 'CaiJiProgressSkin') {
   private readonly ring = this.grp_ring.addChild(new Graphics());
   private stopClock: (() => void) | undefined;
 
-  /** What is going on; empty while nothing is. */
+  /** What goes on, or has come to its end and not been reset since. */
   get running(): string {
-    return this.visible ? this.txt_state.text : '';
+    return this.txt_state.text;
   }
 
   showProgress({ totalTime, limitTime, typeStr, callback }: Progress): void {
@@ -33,15 +33,19 @@ export class CaiJiProgressCtrl extends skinned(Component, 'CaiJiProgressSkin') {
       const left = Math.max(0, end - clock.now);
       this.drawMask(1 - left / (totalTime * 1000));
       if (left > 0) return;
-      this.resetState();
+      this.stop();
       callback?.();
     };
     this.stopClock = clock.onFrame(draw, this);
     draw();
   }
 
-  /** Breaks off. */
   resetState(): void {
+    this.stop();
+    this.txt_state.text = '';
+  }
+
+  private stop(): void {
     this.stopClock?.();
     this.visible = false;
   }

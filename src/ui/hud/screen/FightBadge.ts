@@ -1,10 +1,12 @@
 import { checkCondition } from '#logic/conditions/check';
+import { DeliverModel } from '#net/models/DeliverModel';
 import { Tween } from '#platform/services/Tween';
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { cm, gd, uim } from '#registry';
+import { cm, emIns, gd, uim } from '#registry';
 import { AutoFight } from '#data/world/ArpgInstanceData';
+import { restoreFlying } from '#ui/features/worldmap/flying';
 
 const SUPER_IDLE = 1178;
 const PICK_UP_CONDITION = 34401;
@@ -17,6 +19,9 @@ const WALK = '自动寻路中';
 
 const ABOVE_BOTTOM = 290;
 
+/** Until the map window has been opened, nobody has looked how the player left the switch. */
+const mayFly = (): boolean => !gd.map.config.banFlyingShoes && (gd.map.isOpenMaTaFeiYan || restoreFlying());
+
 /** Tells what the hero does by himself, and offers what goes with it. */
 export class FightBadge extends skinned(Component, 'FightBadgeSkin') {
   /** The last of `AutoFight` that it was told. */
@@ -27,8 +32,8 @@ export class FightBadge extends skinned(Component, 'FightBadgeSkin') {
     this.touchThrough = true;
     this.visible = false;
     onTap(this.btn_fly, () => {
-      const task = gd.task.currentMainTask;
-      if (task) gd.task.transForTask(task, true);
+      const [x, y] = emIns.firstPlayer?.pathArr.at(-1) ?? [];
+      if (x !== undefined && y !== undefined) DeliverModel.ins().send4(x, y, 1);
     });
     onTap(this.btn_pickup, () => uim.show(SETTINGS, { data: null, args: [PICK_UP_PAGE] }));
   }
@@ -44,17 +49,12 @@ export class FightBadge extends skinned(Component, 'FightBadgeSkin') {
     gd.yabiao.showAutoMark(type === AutoFight.ESCORT);
     const idle = gd.player.settingDic[SUPER_IDLE];
     const fights = patrols || type === AutoFight.FIGHT;
-    this.btn_fly.visible = type === AutoFight.WALK && gd.task.isIngTaskGo && this.mayFly;
+    this.btn_fly.visible = type === AutoFight.WALK && gd.task.isIngTaskGo && mayFly();
     this.btn_pickup.visible =
       fights && !!idle && !idle.state && checkCondition(cm.global[PICK_UP_CONDITION]?.value);
     if (fights && !idle?.state) this.show(patrols ? PATROL : FIGHT);
     else if (type === AutoFight.WALK) this.show(WALK);
     else this.hide();
-  }
-
-  private get mayFly(): boolean {
-    const task = gd.task.currentMainTask;
-    return !!task && !!cm.task[task.id]?.nofly;
   }
 
   private show(text: string): void {

@@ -1,6 +1,7 @@
 import type { Group } from '#platform/ui/Group';
 import { Capability } from '#logic/Capability';
 import { serverNow } from '#logic/time/server';
+import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
 import { Picture } from '#platform/ui/Picture';
 import { uim } from '#registry';
@@ -14,7 +15,7 @@ export interface Offer {
   nowovertime: number;
 }
 
-/** An offer for a short time: its picture flies in from the middle, and stays as an icon with the time left. */
+/** An offer for a short time: its picture flies in from the middle, and is an icon with the time left until its end. */
 export class LimitedOffer {
   private flying: Picture | undefined;
   private icon: IconButton | undefined;
@@ -24,6 +25,8 @@ export class LimitedOffer {
   show({ show, nowovertime }: Offer): void {
     if (show !== 1) return this.clear();
     if (this.flying) return;
+    this.icon?.dispose();
+    this.icon = undefined;
     const end = serverNow() / 1000 + nowovertime;
     const flying = this.screen.addChild(new Picture(PICTURE));
     this.flying = flying;
@@ -37,10 +40,12 @@ export class LimitedOffer {
   }
 
   private showIcon(end: number): void {
-    this.icon ??= this.screen.addChild(new IconButton());
-    this.icon.icon = PICTURE;
-    this.icon.position.set(...(Capability.mobileUI ? ([280, 150] as const) : ([250, 110] as const)));
-    this.icon.countTo(end);
+    const icon = this.screen.addChild(new IconButton());
+    this.icon = icon;
+    icon.icon = PICTURE;
+    icon.position.set(...(Capability.mobileUI ? ([280, 150] as const) : ([250, 110] as const)));
+    icon.countTo(end);
+    clock.after(end * 1000 - serverNow(), () => this.clear(), icon);
   }
 
   private clearPicture(): void {

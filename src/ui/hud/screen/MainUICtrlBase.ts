@@ -5,6 +5,7 @@ import { ActivityRemindManager, cm, gd, ncm, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
 import { UIBase } from '#ui/framework/UIBase';
 import { AttributeRune } from '../attributes/AttributeRune';
+import { DIGGING } from '../units/DigButton';
 import { allData } from '../units/HudUnit';
 import { CaiJiProgressCtrl, type Progress } from './CaiJiProgressCtrl';
 import { FightBadge } from './FightBadge';
@@ -21,7 +22,6 @@ const ACTIVITY_NOTICE = 221;
 const HEAVEN = 209;
 const ICON_COLUMN = 217;
 const TREASURE_MAPS = [550, 551];
-const DIGGING = '挖宝中';
 const ABOVE_BOTTOM = 310;
 
 /**
@@ -43,7 +43,7 @@ export class MainUICtrlBase extends UIBase {
     95: () => this.enteredMap(),
     208: (type) => this.badge.changeState(Number(type)),
     221: (entity) => this.selected(entity as Entity),
-    225: () => targetBar.show(undefined, 0),
+    225: () => targetBar.show(),
     27: () => this.foldColumn(gd.player.main_show),
     190: () => this.foldColumn(false),
     191: () => this.foldColumn(true),
@@ -99,7 +99,7 @@ export class MainUICtrlBase extends UIBase {
 
   private enteredMap(): void {
     this.showOrhideAttr(true);
-    this.boss.show(false);
+    this.showBoss({ isShow: false });
     if (!gd.map.checkInSpecialMap()) return;
     gd.player.sendNotif(740, false);
     if (!gd.honourbattle.isWzzbMap) return;
@@ -109,7 +109,8 @@ export class MainUICtrlBase extends UIBase {
 
   private selected(entity: Entity): void {
     this.boss.pick(entity);
-    targetBar.show(entity, this.boss.height);
+    targetBar.show(entity);
+    targetBar.place(this.boss.height);
   }
 
   private showBoss({ isShow, bossInfo }: { isShow: boolean; bossInfo?: never }): void {

@@ -8,17 +8,16 @@ const GREAT = [1, 3, 4, 6, 12, 13, 16, 17, 23, 56, 58, 59];
 
 /** Opens, fills and closes the bar of the chosen target. */
 export const targetBar = {
-  /** `top` keeps it below something else. */
-  show(entity: Entity | undefined, top: number): void {
+  show(entity?: Entity): void {
     const bar = uim.getUI(TARGET_BAR) as BloodMainView | null;
     if (!entity) return uim.hide(TARGET_BAR);
     const { monsterObject } = entity;
     if (monsterObject && !GREAT.includes(monsterObject.config?.type ?? 0)) return;
     if (bar) bar.setinfo(entity);
     else uim.show(TARGET_BAR, { data: entity, args: [] });
-    this.place(top);
   },
 
+  /** `top` keeps it below something else. */
   place(top: number): void {
     const bar = uim.getUI(TARGET_BAR) as BloodMainView | null;
     if (!bar) return;

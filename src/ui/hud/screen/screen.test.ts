@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
-import { cm, gd } from '#registry';
+import { cm, emIns, gd } from '#registry';
 import { MonsterObject } from '#scene/record/MonsterObject';
 import type { BloodMainView } from '../targets/BloodMainView';
 import type { FightBadge } from './FightBadge';
@@ -11,6 +11,7 @@ import { MainUICtrlBase } from './MainUICtrlBase';
 const ATTRIBUTES = 211;
 const TARGET = 199;
 const NOTICES = 995;
+const FLY = 72004;
 
 let game: Game;
 let screen: MainUICtrlBase;
@@ -31,7 +32,7 @@ function select(uid: string, type: number): void {
 beforeEach(async () => {
   game = await startGame({
     tables: {
-      map: { 1: { id: 1 }, 2: { id: 2, information: 1 }, 550: { id: 550 } },
+      map: { 1: { id: 1 }, 2: { id: 2, information: 1 }, 550: { id: 550, banFlyingShoes: 1 } },
       global: { 42976: { value: HOLDS }, 34401: { value: HOLDS } },
       monster: {},
       attribute_score: { 1: { description: '生命上限', type: 1, display2: 1 } },
@@ -58,6 +59,28 @@ test('the badge tells what the hero does by himself', () => {
   gd.player.settingDic[1178] = { key: 1178, state: true, state1: false, value: 0, value2: 0 };
   gd.player.sendNotif(208, 1);
   expect([badge().visible, badge().btn_pickup.visible]).toEqual([false, false]);
+});
+
+test('who may fly is taken to the end of his way to a task', () => {
+  const path = [
+    [3, 4],
+    [5, 6],
+  ];
+  Object.assign(emIns, { firstPlayer: { pathArr: path } });
+  const { btn_fly } = badge();
+  const walks = () => {
+    gd.player.sendNotif(208, 2);
+    return btn_fly.visible;
+  };
+  gd.task.isIngTaskGo = true;
+  expect(walks()).toBe(false);
+  gd.map.isOpenMaTaFeiYan = true;
+  expect(walks()).toBe(true);
+  game.sent();
+  game.tap(btn_fly);
+  expect(game.sent()).toEqual([[FLY, 5, 6, 1]]);
+  gd.map.curMapId = 550;
+  expect(walks()).toBe(false);
 });
 
 test('a chosen boss has a bar; a plain monster leaves the old one, no choice closes it', () => {
@@ -93,6 +116,15 @@ test('a hero who has grown stronger sees by how much, from the first gain on', (
   role(130);
   game.stage.step(200);
   expect(textsOf(notices)).toEqual(['生命上限：+ 30']);
+});
+
+test('who has dug is free to fight again, though the ring closed before the server said so', () => {
+  game.open(203);
+  gd.arpgInst.sendNotif(397, { typeStr: '挖宝中', totalTime: 2, limitTime: 2 });
+  expect(gd.arpgInst.diging).toBe(true);
+  game.stage.step(2100);
+  gd.arpgInst.sendNotif(398);
+  expect(gd.arpgInst.diging).toBe(false);
 });
 
 test('a progress closes its ring once; a treasure needs its price', () => {

@@ -6,9 +6,12 @@ import type { HudUnit } from './HudUnit';
 import { IconButton } from './IconButton';
 
 const COOLDOWN = 410;
-const INTERRUPTED = 411;
+const ENDED = 411;
 const OFFERED = 412;
+const BEGUN = 397;
 const STOP_PROGRESS = 398;
+/** What a progress is called while the hero digs. */
+export const DIGGING = '挖宝中';
 
 /** The shovel: it is there while the hero stands where he can dig, and tells when he may dig again. */
 export class DigButton extends IconButton implements HudUnit {
@@ -23,7 +26,8 @@ export class DigButton extends IconButton implements HudUnit {
   update(id: number, data?: unknown): void {
     if (id === OFFERED) this.offer(!!data);
     else if (id === COOLDOWN) this.showCooldown();
-    else if (id === INTERRUPTED && gd.arpgInst.diging) {
+    else if (id === BEGUN && (data as { typeStr: string }).typeStr === DIGGING) gd.arpgInst.diging = true;
+    else if (id === ENDED && gd.arpgInst.diging) {
       gd.arpgInst.diging = false;
       this.showCooldown();
     }
@@ -45,8 +49,6 @@ export class DigButton extends IconButton implements HudUnit {
   }
 
   private dig(): void {
-    if (gd.arpgInst.diging || secondsLeft(this.readyAt) > 0) return;
-    gd.arpgInst.diging = true;
-    MapModel.ins().send47();
+    if (!gd.arpgInst.diging && secondsLeft(this.readyAt) <= 0) MapModel.ins().send47();
   }
 }

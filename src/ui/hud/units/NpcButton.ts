@@ -1,16 +1,28 @@
 import { Button } from '#platform/ui/Button';
 import { onTap } from '#platform/ui/touch';
-import { gd } from '#registry';
+import { emIns, gd } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
+import { GameDefine } from '#scene/GameDefine';
+import type { HudUnit } from './HudUnit';
+
+const HERO_STEPPED = 229;
 
 /** Somebody stands near who has something to say: his name, which opens his dialog. */
-export class NpcButton extends Button {
+export class NpcButton extends Button implements HudUnit {
   private npc: Entity | null = null;
 
   constructor(skinName = 'GoldButtonS') {
     super(skinName);
     this.visible = false;
     onTap(this, () => this.npc && gd.arpgInst.openNPCDialog(this.npc));
+  }
+
+  refr(): void {
+    this.show(whoIsNear());
+  }
+
+  update(id: number): void {
+    if (id === HERO_STEPPED) this.refr();
   }
 
   /** Nobody without an entity, or when his row has no name for the button. */
@@ -20,4 +32,14 @@ export class NpcButton extends Button {
     this.visible = this.npc !== null;
     if (text) this.label = ` ${text} `;
   }
+}
+
+/** The NPC with a name for the button in whose reach the hero stands. */
+function whoIsNear(): Entity | undefined {
+  const hero = emIns.firstPlayer?.gameObject;
+  if (!hero) return undefined;
+  return Object.values(emIns.getAllNpc()).find(({ npcObject, gameObject: { gridX, gridY } }) => {
+    const away = Math.max(Math.abs(gridX - hero.gridX), Math.abs(gridY - hero.gridY));
+    return !!npcObject?.config?.little && away <= GameDefine.NPC_PANEL_DIR;
+  });
 }

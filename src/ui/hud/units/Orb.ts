@@ -4,6 +4,7 @@ import { defineValues } from '#platform/ui/values';
 import { emIns } from '#registry';
 import type { HudUnit } from './HudUnit';
 
+const MAP_ENTERED = 95;
 const HEALTH_CHANGED = 202;
 const INNER_CHANGED = 203;
 const RED = 0xb3261c;
@@ -31,6 +32,7 @@ export class Orb extends Group implements HudUnit {
   }
 
   update(id: number): void {
+    if (id === MAP_ENTERED) this.refr();
     const hero = emIns.firstPlayer?.fighterObject;
     if (!hero) return;
     if (id === HEALTH_CHANGED && this.holds === 'health') this.show(hero.delayhp, hero.maxHp);

@@ -7,6 +7,7 @@ import { Logic } from '#logic/Logic';
 import { toNumber } from '#logic/text/joined';
 import { secondsLeft, serverNow } from '#logic/time/server';
 import { deliverToFindNpc } from '#logic/travel';
+import { DuplicateModel } from '#net/models/DuplicateModel';
 import { FriendModel } from '#net/models/FriendModel';
 import { GroupModel } from '#net/models/GroupModel';
 import { AlertDialog, cm, gd, ncm, uim } from '#registry';
@@ -16,6 +17,8 @@ const TREASURE_LAND = 7200;
 const CASTLE_PACKET_SECONDS = 46078;
 const FIRST_DROP_LINK = 46001;
 const CLAIMED = 2;
+/** The page of the auction house. */
+const GUILD_AUCTION = 1;
 /** The text style of warnings. */
 const WARNING = 4012;
 const FULL_BOX = 95;
@@ -104,14 +107,17 @@ function battleBoss(boss: {
   row: number;
 }): Reminder {
   const { name, value, title, where, page, row } = boss;
+  let isHere = false;
   return {
     name,
     tip: title,
     icon: 'menu_boss',
     on: [799],
     event: true,
-    shown: (told) => told === value,
+    // The news of another boss leaves this one where it is.
+    shown: (told) => (isHere ||= told === value),
     tap(strip) {
+      isHere = false;
       strip.hide(name);
       const text = `<font color='#00ff00'>${title}</font> 已在${where}刷新，打开赤壁之战—${page}界面前往挑战，丰厚奖励等您来拿！`;
       const go = () => {
@@ -275,15 +281,12 @@ export const reminders = {
     on: [248],
     event: true,
     shown: (value) => value === 1,
-    tap: (strip) =>
-      void AlertDialog.showAlertById(
-        174,
-        answers(() => {
-          open(520, null, 0, 0);
-          strip.hide('maiyao');
-          gd.setting.showBuyYaoRemind = false;
-        }),
-      ),
+    tap(strip) {
+      strip.hide('maiyao');
+      gd.setting.showBuyYaoRemind = false;
+      const buy = answers(() => void open(520, null, 0, 0));
+      AlertDialog.showAlertById(174, buy);
+    },
   },
   spboss: {
     name: 'spboss',
@@ -314,7 +317,8 @@ export const reminders = {
     tap(strip) {
       strip.hide('tianguan');
       const row = cm.duplicate[gd.boss.gmTreasureFuli];
-      if (row) AlertDialog.showAlertById(193, null, row.tips);
+      const enter = answers(() => DuplicateModel.ins().send2(gd.boss.gmTreasureFuli));
+      if (row) AlertDialog.showAlertById(193, enter, row.tips);
     },
   },
   paimai: {
@@ -335,7 +339,8 @@ export const reminders = {
     tap(strip) {
       gd.paimai.paimaiUnionHit = false;
       strip.hide('deal0');
-      AlertDialog.showAlertById(175);
+      const look = answers(() => void open(591, null, GUILD_AUCTION));
+      AlertDialog.showAlertById(175, look);
     },
   },
   baodi: {

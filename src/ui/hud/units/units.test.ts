@@ -72,6 +72,15 @@ test('an answered invitation leaves the next one waiting, and names are only tex
   game.end();
 });
 
+test('bosses of two battles wait side by side', async () => {
+  const { game, view } = await strip();
+  view.take([reminders.qunxiong, reminders.zhanxian]);
+  view.update(799, 1);
+  view.update(799, 2);
+  expect([view.isShown('qunxiong'), view.isShown('zhanxian')]).toEqual([true, true]);
+  game.end();
+});
+
 test('a trade invitation counts down and goes by itself', async () => {
   const { game, view, shown } = await strip();
   gd.trade.invitator = { endTime: clock.now / 1000 + 5 } as never;
