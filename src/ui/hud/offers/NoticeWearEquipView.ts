@@ -15,6 +15,8 @@ import { OfferPop } from './OfferPop';
 
 const BAG_CHANGED = 5;
 const GEAR_CHANGED = 14;
+/** Marks an item for quick use and no more. */
+const PLAIN_MARK = '1';
 /** An item that waits for nobody. */
 const AT_ONCE = 20690001;
 /** A kind of item of which one is used at a time. */
@@ -71,23 +73,25 @@ export class NoticeWearEquipView extends OfferPop {
     if (this.piece.itemId === AT_ONCE) this.accept();
   }
 
-  private draw(): void {
-    const { itemId, lid, count } = this.piece;
+  private draw(count = this.piece.count): void {
+    const { itemId, lid } = this.piece;
     this.item.data = this.isGear
       ? GridFactory.getEquipGrid(this.piece, 0)
       : GridFactory.createItemGridVo(itemId, lid, count);
   }
 
   override update(id: number): void {
-    if (id === BAG_CHANGED && !this.isGear && this.link.length > 0) this.checkLinked();
+    if (id === BAG_CHANGED && !this.isGear) this.checkLinked();
     else if (id === GEAR_CHANGED && this.isGear && !powerGain(this.piece)) this.preDis();
   }
 
-  /** Items with a link stay while they can be used. */
+  /** Items with a mark of their own stay while they can be used, and tell how many there are. */
   private checkLinked(): void {
     const { itemId } = this.piece;
-    if (lists(gd.privilege.use, itemId)) return;
-    if (itemConditon(this.row) && gd.bag.getCount(itemId, true) > 0) this.draw();
+    const mark = this.row[ItemColumn.quickUse];
+    if (!mark || mark === PLAIN_MARK || lists(gd.privilege.use, itemId)) return;
+    const held = gd.bag.getCount(itemId, true);
+    if (held > 0 && itemConditon(this.row)) this.draw(held);
     else this.preDis();
   }
 

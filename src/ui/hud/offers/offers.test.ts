@@ -61,6 +61,18 @@ test('offers come one after the other, however the one before them ended', () =>
   expect([game.sent().map(([id, count]) => [id, count]), shown()]).toEqual([[[10004, 1]], []]);
 });
 
+test('an offer with a link tells how many are held, and goes with the last one', () => {
+  Object.assign(cm.item[MARKED]!, { 70: '1#520&去看看' });
+  gd.bag.checkEquipGet(held(MARKED, 2), true);
+  held(MARKED, 3, 9);
+  gd.bag.sendNotif(5);
+  const [offer] = visibleOffers();
+  expect([offer?.txt_link.label, offer?.item.data?.count]).toEqual(['去看看', 5]);
+  gd.bag.itemCount[MARKED] = 0;
+  gd.bag.sendNotif(5);
+  expect(visibleOffers()).toEqual([]);
+});
+
 test('an item that waits for nobody leaves no offer behind', () => {
   expect(NoticeWearEquipView.showNotice(held(AT_ONCE, 1), cm.item[AT_ONCE]!)).toBeNull();
   expect(game.sent().map(([id]) => id)).toContain(10004);
