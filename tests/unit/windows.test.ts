@@ -1,8 +1,12 @@
 import { mkdirSync } from 'node:fs';
+import { setImmediate } from 'node:timers/promises';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
+import type { Container } from 'pixi.js';
 import { expect, it, vi } from 'vitest';
+import { Component } from '#platform/ui/Component';
 import { LoadingPop } from '#ui/framework/windows/LoadingPop';
+import { lineOf } from '#ui/framework/windowLines';
 import { windowTable } from '#ui/windowTable';
 import { buildTables, readTables } from '../../tools/content/tables';
 import { useBuiltArt } from '../harness/art';
@@ -13,7 +17,14 @@ import { openings } from '../harness/openings';
 const folder = process.env.SHOW;
 setFlagsFromString('--expose_gc');
 const collectGarbage = runInNewContext('gc') as () => void;
+const RULES = 749;
 const tables = buildTables(readTables(), []);
+
+/** What wears a skin in a window: its pages, rows and buttons. */
+const partsOf = (view: Container): Component[] => [
+  ...(view instanceof Component ? [view] : []),
+  ...view.children.flatMap(partsOf),
+];
 
 /** Closes a window, and those that came with it. */
 function close({ uim }: Game, id: number): void {
@@ -24,44 +35,36 @@ function close({ uim }: Game, id: number): void {
 it.each([
   { layout: 'desktop', mobile: false, width: 1280, height: 720 },
   { layout: 'mobile', mobile: true, width: 1560, height: 720 },
-])(
-  'every window opens and closes on the $layout layout without an error, and leaves nothing behind',
-  async (size) => {
-    const game = await startGame({ tables, ...size });
-    if (folder) {
-      mkdirSync(folder, { recursive: true });
-      await useBuiltArt();
+])('every window opens and closes on the $layout layout without an error, and ends whole', async (size) => {
+  const game = await startGame({ tables, ...size });
+  if (folder) {
+    mkdirSync(folder, { recursive: true });
+    await useBuiltArt();
+  }
+  const errors = vi.spyOn(console, 'error');
+  const parts: { name: string; part: WeakRef<Component> }[] = [];
+  const visit = (id: number): void => {
+    const window = game.open(id, openings[id]?.());
+    if (window instanceof LoadingPop) {
+      window.setText('加载配置中....(2/4)');
+      window.setProgress(2, 4);
     }
-    const errors = vi.spyOn(console, 'error');
-    const ids = Object.keys(windowTable).map(Number);
-    for (const id of ids) {
-      const window = game.open(id, openings[id]?.());
-      if (window instanceof LoadingPop) {
-        window.setText('加载配置中....(2/4)');
-        window.setProgress(2, 4);
-      }
-      if (folder) game.stage.png(`${folder}/${id}-${size.layout}.png`);
-      close(game, id);
-      expect(errors.mock.calls, `window ${id}`).toEqual([]);
-    }
-    if (!size.mobile) {
-      const heapAfter = async (rounds: number): Promise<number> => {
-        for (let i = 0; i < rounds; i++) {
-          for (const id of ids) {
-            game.open(id, openings[id]?.());
-            close(game, id);
-          }
-          // Closed windows end with the task.
-          await Promise.resolve();
-          game.stage.step();
-        }
-        collectGarbage();
-        return process.memoryUsage().heapUsed;
-      };
-      const before = await heapAfter(15);
-      expect((await heapAfter(30)) - before, 'memory left over').toBeLessThan(1_500_000);
-    }
-    game.end();
-  },
-  30_000,
-);
+    if (folder) game.stage.png(`${folder}/${id}-${size.layout}.png`);
+    const all = lineOf(windowTable[id]!).keep ? [] : partsOf(window);
+    for (const part of all) parts.push({ name: `${id} ${part.constructor.name}`, part: new WeakRef(part) });
+    close(game, id);
+    expect(errors.mock.calls, `window ${id}`).toEqual([]);
+  };
+  for (const id of Object.keys(windowTable).map(Number)) visit(id);
+  // pixi remembers what left the stage last.
+  game.open(RULES);
+  close(game, RULES);
+  // Closed windows end with the task.
+  await setImmediate();
+  game.stage.step();
+  await setImmediate();
+  collectGarbage();
+  const left = parts.filter(({ part }) => part.deref()).map(({ name }) => name);
+  expect([...new Set(left)], 'still in memory').toEqual([]);
+  game.end();
+});
