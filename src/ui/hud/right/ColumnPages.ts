@@ -10,7 +10,7 @@ import { KillRoleListAlert } from '#ui/framework/windows/KillRoleListAlert';
 import { H5TeamPopZd } from './H5TeamPopZd';
 import { NO_KIND } from './HomeRightActiveType';
 import { MobileNewTaskAlert } from './MobileNewTaskAlert';
-import { besideTasks, sidePanels, tabNames, withoutPanel, withSecondPanel } from './sidePanels';
+import { besideTasks, hasPanelPage, sidePanels, tabNames, withSecondPanel } from './sidePanels';
 
 /** The pages in the order in which they are turned. Each has two tabs; the chosen one stays chosen. */
 const Page = { TASKS: 0, NEARBY: 1, PANEL: 2 } as const;
@@ -33,6 +33,8 @@ export class ColumnPages extends Component {
   declare readonly gro: Group;
   /** The panel of the current map. */
   ui: UIBase | null = null;
+  /** Runs whenever another page or tab shows. */
+  turned?: () => void;
   private kind: number = NO_KIND;
   private page: Page = Page.TASKS;
   private lastPage: Page = Page.NEARBY;
@@ -61,11 +63,21 @@ export class ColumnPages extends Component {
   open(kind: number): void {
     this.endPanel();
     this.kind = kind;
-    const hasPage = kind !== NO_KIND && !withoutPanel.includes(kind) && !besideTasks.includes(kind);
+    const hasPage = hasPanelPage(kind);
     this.page = hasPage ? Page.PANEL : Page.TASKS;
     this.lastPage = hasPage ? Page.PANEL : Page.NEARBY;
     this.besides.selectedValue = this.radio_1.value;
     this.draw();
+  }
+
+  /** Whether they are set up for that kind already, as it is now. */
+  suit(kind: number): boolean {
+    return kind === this.kind && hasPanelPage(kind) === (this.lastPage === Page.PANEL);
+  }
+
+  /** The page of the map's panel is turned up. */
+  get onPanel(): boolean {
+    return this.page === Page.PANEL;
   }
 
   private turn(): void {
@@ -101,6 +113,7 @@ export class ColumnPages extends Component {
     else if (this.nearby.inView) this.nearby.showMonsterInfo();
     if (isPanel || coversTasks) this.startPanel(isFirst);
     if (!isTasks) uim.hide(HELPERS);
+    this.turned?.();
   }
 
   private startPanel(isFirst: boolean): void {

@@ -43,9 +43,9 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
   private readonly heard: Readonly<Record<number, (data?: unknown) => void>> = {
     27: () => this.changeShowOrHide(!gd.player.main_show),
     228: () => this.enteredMap(),
-    330: () => this.checkShowUI(),
-    331: () => this.escortEnded(),
-    362: () => this.checkShowUI(),
+    330: () => this.checkKind(),
+    331: () => ESCORTS.includes(this.type) && this.checkKind(),
+    362: () => this.checkKind(),
     769: () => gd.arpgInst.cfgId !== this.instance && this.checkShowUI(),
     343: () => tellOfCrossServer(),
     579: ownersChanged,
@@ -70,6 +70,8 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
     this.addAutoEventListener(toggleBuffList, this.btn_state);
     this.addAutoEventListener(() => uim.showOrHide(SPECIAL_OFFER), this.btn_tehui);
     for (const event of [this.btn_kh, this.btn_hb]) this.updateUIEff(event, UIEffect.BUTTON_EFF_RED);
+    this.addScaleActionListener(this.btn_kh, this.btn_hb);
+    this.pages.turned = () => this.showHints();
   }
 
   override refr(): void {
@@ -98,9 +100,9 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
     this.checkShowUI();
   }
 
-  /** Other escorts than the one that shows end too. */
-  private escortEnded(): void {
-    if (ESCORTS.includes(this.type)) this.checkShowUI();
+  /** Something may have made another kind of the map. While it hasn't, the pages stay as they were turned. */
+  private checkKind(): void {
+    if (!this.pages.suit(getInstanceType(gd.map.curMapId))) this.checkShowUI();
   }
 
   private forget(): void {
@@ -115,7 +117,6 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
     this.showButtons();
     this.btn_help.visible = this.isShow && !!helpTexts[this.type];
     this.pages.open(isKnown ? this.type : NO_KIND);
-    this.showHints();
   }
 
   private showButtons(): void {
@@ -131,8 +132,8 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
   private showHints(): void {
     this.btn_tehui.visible = gd.map.curMapId === WEAPON_CITY;
     this.updateHint(this.btn_tehui, gd.shenBingCheng.shenBingChengRedPoint());
-    const isFlagBattle = this.type === Kind.kuafuduoqi;
-    this.updateHint(this.pages.btn_1, isFlagBattle && isFlagRewardWaiting());
+    const showsFlags = this.type === Kind.kuafuduoqi && this.pages.onPanel;
+    this.updateHint(this.pages.btn_1, showsFlags && isFlagRewardWaiting());
   }
 
   /** Slides the column aside, all but its edge, or back. The map's panel shows only at rest. */

@@ -108,6 +108,42 @@ test('the end of an escort counts only where one shows', async () => {
   game.end();
 });
 
+test('the valley has a page for an escort while one is on its way; news of it leave the pages as they were turned', async () => {
+  const game = await startGame({ tables });
+  cm.map[5279] = { id: 5279 } as never;
+  enter(5279);
+  const { pages } = game.open<H5RightActiveCtrl>(COLUMN);
+  const tell = (lid: number, id: number) => {
+    gd.yabiao.lid = Long.fromNumber(lid);
+    gd.yabiao.sendNotif(id);
+    return pages.btn_0.label;
+  };
+  expect(pages.btn_0.label).toBe('任务');
+  expect(tell(7, 330)).toBe('活动');
+  game.tap(pages.btn_toggle);
+  expect(tell(7, 330)).toBe('任务');
+  game.tap(pages.btn_toggle);
+  game.tap(pages.btn_toggle);
+  expect(pages.btn_0.label).toBe('活动');
+  expect(tell(0, 331)).toBe('任务');
+  game.end();
+});
+
+test('a reward for flags shines on the tab of the panel alone', async () => {
+  const global = { 41731: { value: '' } };
+  const kuafuduoqiJiangli = { 2: { 1000: { id: 1000 } } };
+  const game = await startGame({ tables: { ...tables, global, kuafuduoqiJiangli } });
+  cm.map[121316] = { id: 121316 } as never;
+  enter(121316);
+  gd.crossunionoccupy.crossunionoccupyInfo = { selfScore: 1200, hasReward: [] } as never;
+  const column = game.open<H5RightActiveCtrl>(COLUMN);
+  const { btn_1, btn_toggle } = column.pages;
+  expect(column.isLit(btn_1)).toBe(true);
+  game.tap(btn_toggle);
+  expect(column.isLit(btn_1)).toBe(false);
+  game.end();
+});
+
 test('an exit asks only where something would be lost', async () => {
   const game = await startGame({ tables });
   const LEAVE = 71003;

@@ -1,5 +1,7 @@
 import type { UIBase } from '#ui/framework/UIBase';
-import { HomeRightActiveType as Kind } from './HomeRightActiveType';
+import { isTowerFloor } from './exits';
+import { isEscorting } from './getInstanceType';
+import { HomeRightActiveType as Kind, NO_KIND } from './HomeRightActiveType';
 
 type PanelClass = new () => UIBase;
 
@@ -18,7 +20,20 @@ type Kinds = readonly number[];
 /** Their panel stands where the tasks are, with a switch between the two. */
 export const besideTasks: Kinds = [Kind.jianji, Kind.mizang];
 /** They have no panel: the tasks come first. */
-export const withoutPanel: Kinds = [Kind.gr_boss, Kind.MapType_25, Kind.MapType_26, Kind.tianmen];
+const withoutPanel: Kinds = [Kind.gr_boss, Kind.MapType_25, Kind.MapType_26, Kind.tianmen];
+/** Their panel is there only at times, or on some of their maps. */
+const atTimes: Readonly<Record<number, (() => boolean) | undefined>> = {
+  [Kind.ysValley]: isEscorting,
+  [Kind.TIANGONG]: isTowerFloor,
+};
+
+/** Whether a kind has a page for its panel now. */
+export const hasPanelPage = (kind: number): boolean =>
+  kind !== NO_KIND &&
+  !withoutPanel.includes(kind) &&
+  !besideTasks.includes(kind) &&
+  (atTimes[kind]?.() ?? true);
+
 /** Their second tab is a panel; that of the others lists the monsters nearby. */
 export const withSecondPanel: Kinds = [
   Kind.biqi,
