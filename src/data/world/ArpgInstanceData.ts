@@ -20,8 +20,6 @@ export const AutoFight = { FIGHT: 1, WALK: 2, MANUAL: 3, ESCORT: 4, HALTED: 50 }
 
 /** How long somebody who hit the hero counts as an attacker. */
 const ATTACKER_TIME = 3000;
-/** What a map has lent to the hero ends with it. */
-const SKILLS_WITHDRAWN = 303;
 /** Cells from which buried treasure can be dug up. */
 const DIG_REACH = 2;
 const DIG_OFFERED = 412;
@@ -219,6 +217,5 @@ export class ArpgInstanceData extends InstanceRecords {
     this.ownerData = this.miningInfo = this.miningTargetUid = null;
     this.isDuoqi = this.diging = this.cbtRunning = this.issafe = false;
     this.freeAutoSkllID = 0;
-    this.sendNotif(SKILLS_WITHDRAWN);
   }
 }

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { type GameOptions, startGame } from '../../../../tests/harness/game';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { cm, gd, install } from '#registry';
+import { checkActBtnState } from '#scene/mapChange';
 import type { IconButton } from '../units/IconButton';
 import type { H5HomeUIDownCtrl } from './H5HomeUIDownCtrl';
 import { systemButtons } from './systemButtons';
@@ -158,7 +159,7 @@ test('a skill that a battle has lent goes with its map', async () => {
   const { game } = await play();
   gd.honourbattle.sendNotif(302);
   expect(game.uim.getUI(855)).not.toBeNull();
-  gd.arpgInst.clear();
+  checkActBtnState(1, 2);
   expect(game.uim.getUI(855)).toBeNull();
   game.end();
 });
