@@ -10,14 +10,18 @@ import { normalTips } from '#ui/framework/tipOn';
 import { UIBase } from '#ui/framework/UIBase';
 import { hearOfBorrowedSkills } from '../units/borrowedSkills';
 import { ExpBurst } from '../units/ExpBurst';
+import { HintTable } from '../units/HintTable';
 import { allData, unitsIn } from '../units/HudUnit';
 import { levelText } from '../units/levelText';
 import type { Reminder } from '../units/ReminderStrip';
 import { reminders, warnOfFullMailBox } from '../units/reminders';
 import { checkPlayerHp } from './lowHealth';
 import { type SystemButton, systemButtons, tipOfButton } from './systemButtons';
+import { systemHints } from './systemHints';
 
 const CHAT = 204;
+const BAG_CHANGED = 5;
+const RED_DOTS = [93, 324, 623, 642];
 const LEVEL_CHANGED = [20, 607];
 const EXPERIENCE_GAINED = 21;
 const HEALTH_CHANGED = 202;
@@ -28,6 +32,8 @@ const FIRST_HEALING = 206;
 const HEALING_GUIDE = 45;
 const CHANGE_CHARACTER = 181;
 
+/** From the usual place of a red dot to that on a system button. */
+const DOT = [14, 0] as const;
 /** Where experience gathers, above the bar. */
 const BURST = { x: 576, y: -300 };
 
@@ -37,6 +43,13 @@ const buttons = Object.entries(systemButtons) as [keyof typeof systemButtons, Sy
 export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
   private readonly units = unitsIn(this);
   private readonly burst = new ExpBurst();
+  private readonly hints = new HintTable(
+    this,
+    buttons.flatMap(([name]) => {
+      const lit = systemHints[name];
+      return lit ? [{ button: this[name], lit, place: DOT }] : [];
+    }),
+  );
 
   protected override myCreated(): void {
     this.remindGro.take(this.reminderRows());
@@ -85,6 +98,7 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
   override refr(): void {
     this.bindSubject(...allData());
     for (const unit of this.units) unit.refr();
+    this.hints.draw();
     this.updateLv();
     this.updateNormalTips();
     mum.resiger(this);
@@ -97,7 +111,9 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
   override update(id: number, data?: unknown): void {
     for (const unit of this.units) unit.update(id, data);
     hearOfBorrowedSkills(id);
-    if (LEVEL_CHANGED.includes(id)) this.updateLv();
+    if (RED_DOTS.includes(id)) this.hints.draw();
+    else if (id === BAG_CHANGED) this.hints.draw(this.btn_bag);
+    else if (LEVEL_CHANGED.includes(id)) this.updateLv();
     else if (id === EXPERIENCE_GAINED) this.playExpMpvie();
     else if (id === HEALTH_CHANGED) checkPlayerHp();
     else if (id === MAILS) warnOfFullMailBox();

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { FAILS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
@@ -25,7 +26,12 @@ const hero = { delayhp: 1000, truehp: 1000, maxHp: 1000, delayInner: 0, trueInne
 
 beforeEach(async () => {
   game = await startGame({
-    tables: { map: { 1: { id: 1, alert: 1 } }, skill: skills, global: { 90003: { value: '30#50' } } },
+    tables: {
+      open_level: { 506: { 0: { openCondition: FAILS } } },
+      map: { 1: { id: 1, alert: 1 } },
+      skill: skills,
+      global: { 90003: { value: '30#50' } },
+    },
     windows: { [RANKINGS]: UIBase },
   });
   gd.map.curMapId = 1;
@@ -46,6 +52,15 @@ test('buttons open their windows, and orbs, level and experience tell how the he
   expect(game.uim.getUI(RANKINGS)).not.toBeNull();
   game.tap(bar.btn_rank);
   expect(game.uim.getUI(RANKINGS)).toBeNull();
+});
+
+test('a red packet of the guild is told of only to who may enter it; donations always', () => {
+  const bar = game.open<HomeUiDownCtrl>(203);
+  const lit = (hints: object) => {
+    Object.assign(gd.angler, hints).sendNotif(93);
+    return bar.isLit(bar.btn_union);
+  };
+  expect([lit({ union_redpackage: 1 }), lit({ unionDonateHint: true })]).toEqual([false, true]);
 });
 
 test('little health is told once, until the hero has healed', () => {
