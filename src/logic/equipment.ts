@@ -7,9 +7,11 @@ import { BagEquipGridData, type GridData } from './grid/GridData';
 import { powerGain } from './gain';
 import { slotFamilies } from './slots';
 import { itemCounts } from './text/items';
-import { fields, type Joined, numbers } from './text/joined';
+import { fields, type Joined, lists, numbers } from './text/joined';
 
 const ROOT_FATE = 44;
+/** The row of `global` with the items whose use the player is reminded of. */
+const OFFERED_ITEMS = 9701;
 
 /** A record of an item as a message or a cell has it. */
 export type ItemLike = Partial<GridData> & { itemId: number; lid?: Long | null };
@@ -60,6 +62,10 @@ export function itemConditon(
 ): boolean {
   return checkCondition(row?.[ItemColumn.condition], showNotice);
 }
+
+/** Whether an item is one that the player is reminded of, and can be used now. */
+export const canBeUsed = (itemId: number): boolean =>
+  lists(cm.global[OFFERED_ITEMS]?.value, itemId) && itemConditon(cm.item[itemId]);
 
 /** Whether a companion's ornament can be made: all materials, and one of the choices where there are any. */
 export function checkXiaLvShouShiCompound(row: { itemid1: Joined; itemid2?: Joined }): boolean {

@@ -1,11 +1,11 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { checkCostItems } from '#logic/costs';
-import { itemConditon } from '#logic/equipment';
+import { canBeUsed } from '#logic/equipment';
 import { worn } from '#logic/items';
 import { checkOpenLevel } from '#logic/openLevel';
 import { itemCount } from '#logic/text/items';
-import { fields, lists } from '#logic/text/joined';
+import { fields } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 import { entered, GearDots } from './GearDots';
 
@@ -15,7 +15,6 @@ const COMPOUND = 518;
 /** Groups whose recipes are not made in the compound window's first page. */
 const OTHER_GROUP = 1000;
 const DIVINE_WEAPON = 3;
-const OFFERED_ITEMS = 9701;
 
 /** The types of recipes on the pages of the compound window. */
 const compoundPages: Record<number, (type: number) => boolean> = {
@@ -81,11 +80,7 @@ export abstract class MakingDots extends GearDots {
 
   /** The bag has an item that is offered for use and can be used now. */
   checkHasItemCanBeUse(notify = true): void {
-    const offered = cm.global[OFFERED_ITEMS]?.value;
-    this.bag_hasItemCanBeUse = Number(
-      entered() &&
-        gd.bag.itemList.some(({ itemId }) => lists(offered, itemId) && itemConditon(cm.item[itemId])),
-    );
+    this.bag_hasItemCanBeUse = Number(entered() && gd.bag.itemList.some(({ itemId }) => canBeUsed(itemId)));
     this.tell(notify);
   }
 

@@ -40,7 +40,6 @@ export class BagRecycle extends RecycleTicks {
     this.autoRecycleBoo = !this.autoRecycleBoo;
     BagModel.ins().send36(AUTOMATIC, 0, this.autoRecycleBoo);
     this.sendNotif(403);
-    this.makeRoom();
   }
 
   /** What automatic recycling takes: never what the player only put into the pick by hand. */
@@ -68,7 +67,7 @@ export class BagRecycle extends RecycleTicks {
   }
 
   /** Sends off what may go, when few cells are free: first to smelting, and only without that to recycling. */
-  protected makeRoom(): void {
+  makeRoom(): void {
     if (this.emptyItemGridCount > FEW_CELLS) return;
     let smelted: Long[] = [];
     if (this.autoRonglianBoo) {

@@ -30,6 +30,11 @@ export class BagStorage extends HandSlots {
   tradeItem: Record<string, Offer> = {};
   myTradeItemByLid: Record<string, BagItem> = {};
 
+  /** Cells of the bag that keys can still unlock. */
+  get lockedGridCount(): number {
+    return Math.max(0, this.allItemGridCount - this.maxItemGridCount);
+  }
+
   changeAddCount(message: Reply<typeof BagModel, 8>): void {
     this.addGridCount = message.addGridCount;
     this.emptyItemGridCount = message.emptyGridCount;

@@ -114,10 +114,10 @@ export class RecycleTicks extends BagOffers {
     this.sendNotif(9);
   }
 
-  /** Everything picked has been sent (9), or the window has closed (8). */
-  endRecyclePick(notification: 8 | 9): void {
+  /** Everything picked has been sent, or the window has closed. */
+  endRecyclePick(): void {
     this.recyclePick.end();
     this.recycleLids = {};
-    this.sendNotif(notification);
+    this.sendNotif(9);
   }
 }

@@ -72,6 +72,7 @@ export class PlayerIdentity extends DataBase {
 
   setPunishment(value: number): void {
     this.punishmentNum = value;
+    this.sendNotif(658);
   }
 
   updateAttribute({ attributes, power, totalPower }: Reply<typeof RoleModel, 2>): void {

@@ -97,7 +97,7 @@ export class GridData {
   declare xx?: number;
   declare yy?: number;
   declare touchEnble?: boolean;
-  /** Pieces worn at the same place: their tooltips open beside its own. */
+  /** All pieces worn at the cell's place, itself too: their tooltips open side by side. */
   declare wornWith?: readonly GridData[];
   declare hideCount?: boolean;
   declare hideGridEff?: boolean;

@@ -2,7 +2,7 @@ import { ItemRenderer } from '#platform/controls/ItemRenderer';
 
 /**
  * The base of list rows: `class MailRow extends skinned(ItemRendererBase<Mail>, 'MailRowSkin')`. `toInitUIInfo` runs
- * once, before the first item; `toInitDataBase` for every item that the row gets.
+ * once, before the first item; `toInitDataBase(item)` for every item that the row gets.
  */
 export class ItemRendererBase<T = unknown> extends ItemRenderer<T> {
   #wired = false;
@@ -29,7 +29,7 @@ export class ItemRendererBase<T = unknown> extends ItemRenderer<T> {
 
   /** Runs for `null` too, when a row loses its item. */
   protected override dataChanged(): void {
-    if (this.data !== null) this.toInitDataBase();
+    if (this.data !== null) this.toInitDataBase(this.data);
   }
 
   override get selected(): boolean {
@@ -43,8 +43,8 @@ export class ItemRendererBase<T = unknown> extends ItemRenderer<T> {
 
   /** Wire the controls here. */
   protected toInitUIInfo(): void {}
-  /** Draw `data` here. */
-  protected toInitDataBase(): void {}
+  /** Draw the item here. */
+  protected toInitDataBase(_item: T): void {}
   /** The row was selected or left; runs after new data too. */
   protected setSelected(_on: boolean): void {}
 }

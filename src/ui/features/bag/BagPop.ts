@@ -1,15 +1,12 @@
-import { CallBack3 } from '#logic/CallBack';
+import { Notif } from '#data/Notif';
 import { checkCondition } from '#logic/conditions/check';
 import type { GridData } from '#logic/grid/GridData';
 import { keyOf } from '#logic/keys';
 import { Task_Id, TaskState } from '#logic/states';
-import { toNumber } from '#logic/text/joined';
-import { deliverToFindNpc } from '#logic/travel';
 import { BagModel } from '#net/models/BagModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import type { View } from '#platform/ui/View';
-import { Vars } from '#platform/Vars';
-import { AlertDialog, cm, gd, guim, ncm, TipsManager, uim } from '#registry';
+import { cm, gd, guim, ncm, TipsManager, uim } from '#registry';
 import type { DragEventData } from '#ui/framework/DragManager';
 import { itemPicture } from '#ui/framework/pictures';
 import { PopCommon } from '#ui/framework/PopCommon';
@@ -18,25 +15,33 @@ import { Mode } from '#ui/framework/tips/Mode';
 import { CellPage } from '../units/CellPage';
 import { TapRule } from '../units/TapRule';
 import { takeOff } from '../units/wornCells';
-import { act, dragged, Partner, partner, store } from './itemActs';
-import type { StoragePop } from './StoragePop';
+import { act, dragged, openBeside, Partner, partner, storage, store } from './itemActs';
+import { openStorage } from './storageDoor';
 import { askToUnlock } from './unlock';
 
-const [RELICS, PRIVILEGES, LUCKY_BOX] = [805, 237, 707];
+const [RELICS, LUCKY_BOX] = [805, 707];
+/** The row of `global` that says from when on there are relics. */
+const RELICS_ROW = 43118;
 const PAGE = 48;
 const STORAGE_TAB = 4;
 const INGOTS = 20;
 const KEY = 413;
 const KEY_TIP = 5;
 const CARD_GUIDE = 24;
-/** Rows of `global`: what opens the relics, and the way to who keeps the warehouse. */
-const Row = { relics: 43118, keeper: 10802 } as const;
-const KEEPER = 1005;
-const NEEDS_PRIVILEGE = 81;
 /** Where dragged things come from. */
 const From = { storage: 2, worn: [7, 41, 42] };
-/** Told when capacity, the recycle window's pick, worn pieces, stars, refinement, the trade or treasure maps have changed. */
-const REFILLS = [7, 9, 14, 245, 246, 247, 356, 379];
+const TABS_SORTED = 558;
+const REFILLS = [
+  Notif.BAG_SIZE,
+  Notif.BAG_ALONE,
+  Notif.RECYCLE_PICK,
+  Notif.WORN,
+  Notif.STARS,
+  Notif.REFINED,
+  Notif.BETTERED,
+  Notif.TRADE,
+  Notif.TREASURE_MAPS,
+];
 
 /** The bag. What a tap does with an item depends on the window that stands beside it. */
 export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
@@ -59,63 +64,45 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
     tipOn(this.img_lockTip, (place) => this.explainLocks(place));
     this.addAutoEventListener(() => BagModel.ins().send34(), this.btn_oneKey);
     this.addAutoEventListener(() => uim.showOrHide(RELICS), this.btn_shenqi);
-    this.addAutoEventListener(() => uim.show(Partner.RECYCLE), this.btn_recy);
+    this.addAutoEventListener(() => openBeside(Partner.RECYCLE), this.btn_recy);
   }
 
   override refr(): void {
     this.bindSubject(gd.bag, gd.player, gd.cangbaotu);
-    this.currSelectRadioIndex = 0;
-    this.showPage(0);
+    this.currSelectRadioIndex = this.curPage = 0;
     super.refr();
-    this.btn_shenqi.visible = uim.has(RELICS) && checkCondition(cm.global[Row.relics]?.value);
+    this.showIngots();
+    this.btn_shenqi.visible = uim.has(RELICS) && checkCondition(cm.global[RELICS_ROW]?.value);
   }
 
   override update(id: number, data?: unknown): void {
-    if (id === 5) this.showIngots();
-    if (id === 8) this.leaveStorageTab();
-    if (id === 558 && this.currSelectRadioIndex === 2) this.occupation.selectedValue = this.lastSelectedValue;
-    if ((id === 5 && data) || id === 8 || REFILLS.includes(id)) this.fill();
+    if (id === Notif.BAG) this.showIngots();
+    if (id === Notif.BAG_ALONE) this.leaveStorageTab();
+    if (id === TABS_SORTED && this.currSelectRadioIndex === 2)
+      this.occupation.selectedValue = this.lastSelectedValue;
+    if ((id === Notif.BAG && data) || REFILLS.includes(id)) this.fill();
   }
 
   override isTabOpen(): boolean {
     return true;
   }
 
+  /** A tab that the player may not choose leaves everything as it was. */
   override onRadioSelected(tab: number): void {
-    if (!this.turnTo(tab)) {
-      this.occupation.selectedValue = this.currSelectRadioIndex;
-      return;
+    if (this.opens(tab)) {
+      this.currSelectRadioIndex = tab;
+      if (tab !== 2) this.lastSelectedValue = tab;
+      if (tab !== STORAGE_TAB) this.curPage = tab;
     }
-    this.currSelectRadioIndex = tab;
-    if (tab !== 2) this.lastSelectedValue = tab;
+    this.occupation.selectedValue = this.currSelectRadioIndex;
+    this.fill();
   }
 
-  /** False: the tab stays as it was. */
-  private turnTo(tab: number): boolean {
-    if (tab === STORAGE_TAB) return this.openStorage();
-    if (tab > 0 && !gd.privilege.bag) {
-      ncm.err('特权未开启');
-      return false;
-    }
-    this.showPage(tab);
-    return true;
-  }
-
-  private openStorage(): boolean {
-    if (gd.privilege.cangku) uim.show(Partner.STORAGE);
-    else if (Vars.banshu) this.goTo(toNumber(cm.global[Row.keeper]?.value));
-    else AlertDialog.showAlertById(NEEDS_PRIVILEGE, new CallBack3((answer) => this.answered(answer)));
-    return gd.privilege.cangku;
-  }
-
-  private answered(answer: number): void {
-    if (answer === AlertDialog.AGREE) uim.show(PRIVILEGES);
-    if (answer === AlertDialog.CANCEL) this.goTo(KEEPER);
-  }
-
-  private goTo(keeper: number): void {
-    deliverToFindNpc(keeper);
-    uim.hide(Partner.RECYCLE);
+  private opens(tab: number): boolean {
+    if (tab === STORAGE_TAB) return openStorage();
+    if (tab === 0 || gd.privilege.bag) return true;
+    ncm.err('特权未开启');
+    return false;
   }
 
   /** The warehouse has closed: its tab stands for nothing now. */
@@ -124,16 +111,10 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
     this.currSelectRadioIndex = this.occupation.selectedValue = this.curPage;
   }
 
-  private showPage(page: number): void {
-    this.curPage = page;
-    this.fill();
-    this.showIngots();
-  }
-
   private fill(): void {
-    const { bagDic, myTradeItemByLid, maxItemGridCount, allItemGridCount, handItemCount } = gd.bag;
+    const { bagDic, myTradeItemByLid, lockedGridCount, maxItemGridCount, handItemCount } = gd.bag;
     const items = Object.values(bagDic).filter(({ lid }) => !myTradeItemByLid[lid.toString()]);
-    const capacity = maxItemGridCount < allItemGridCount ? maxItemGridCount - handItemCount : Infinity;
+    const capacity = lockedGridCount > 0 ? maxItemGridCount - handItemCount : Infinity;
     this.cells.fill(items, { first: this.curPage * PAGE, count: PAGE, capacity });
     guim?.cancelGuide(CARD_GUIDE);
     const task = gd.task.currentMainTask;
@@ -149,9 +130,9 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
   }
 
   tapped(item: GridData, cell: View): void {
-    if (item.bagSuo) return askToUnlock(this.cells.locked);
-    const beside = partner();
+    if (item.bagSuo) return askToUnlock(gd.bag.lockedGridCount);
     if (!item.config) return;
+    const beside = partner();
     if (beside === Partner.RECYCLE) this.pick(item);
     else if (beside === Partner.STORAGE && gd.bag.storageFast) store(item);
     else this.taps.tap(item, cell);
@@ -165,12 +146,11 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
 
   takeIn({ from, targetData, stopP }: DragEventData): void {
     const { lid, index = 0 } = targetData;
-    const cell = this.itemContainer.rowAt(stopP)?.itemIndex ?? -1;
-    const isFree = !!this.cells.getItemAt(cell) && !this.cells.getItemAt(cell)?.bagSuo;
+    const at = this.itemContainer.rowAt(stopP)?.itemIndex ?? -1;
+    const cell = this.cells.getItemAt(at);
     if (From.worn.includes(from)) takeOff(index);
-    else if (from === From.storage)
-      (uim.getUI(Partner.STORAGE) as StoragePop | null)?.takeOut(dragged(targetData));
-    else if (lid && isFree) BagModel.ins().send33(lid, this.curPage * PAGE + cell);
+    else if (from === From.storage) storage()?.takeOut(dragged(targetData));
+    else if (lid && cell && !cell.bagSuo) BagModel.ins().send33(lid, this.curPage * PAGE + at);
   }
 
   protected override closed(): void {

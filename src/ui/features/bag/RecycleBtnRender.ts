@@ -12,13 +12,13 @@ export const TICK_SOUND = 100;
 /** A category of the recycle windows: its box ticks all of it, its name leads to the single items. */
 export class RecycleBtnRender extends skinned(ItemRendererBase<RecycleCategory>, 'RecycleBtnSkin') {
   protected override toInitUIInfo(): void {
-    this.own(this.cb_tick.onChange((on) => this.tick(on)));
+    this.cb_tick.onChange((on) => this.tick(on));
     onTap(this.btn_name, () => this.openItems());
   }
 
-  protected override toInitDataBase(): void {
-    this.btn_name.label = this.data?.name ?? '';
-    this.cb_tick.selected = !!this.data?.ticked;
+  protected override toInitDataBase({ name, ticked }: RecycleCategory): void {
+    this.btn_name.label = name;
+    this.cb_tick.selected = ticked;
   }
 
   private tick(on: boolean): void {

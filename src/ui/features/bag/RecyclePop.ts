@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import type { RecycleCategory } from '#data/bag/RecycleTicks';
 import { Task_Id, TaskState } from '#logic/states';
 import { BagModel } from '#net/models/BagModel';
@@ -11,8 +12,7 @@ import { RecycleBtnRender, TICK_SOUND } from './RecycleBtnRender';
 const [ITEMS, SETTINGS] = [791, 792];
 const TREASURES = 2;
 const TASKS: readonly number[] = [Task_Id.recycle_1, Task_Id.recycle_2, Task_Id.recycle_3];
-/** Told when ticks, filters or the automatic switch have changed. */
-const CHANGES = [403, 404];
+const RULES = [Notif.RECYCLE_RULES, Notif.RECYCLE_TICKS];
 
 /** Recycling: categories are ticked here, single items are tapped in the bag beside it. */
 export class RecyclePop extends skinned(PopCommon, 'RecyclePopSkin') {
@@ -24,7 +24,7 @@ export class RecyclePop extends skinned(PopCommon, 'RecyclePopSkin') {
     this.list.dataProvider = this.categories;
     this.addAutoEventListener(() => uim.showOrHide(SETTINGS), this.btn_setting);
     this.addAutoEventListener(() => this.doRecycle(), this.btn_oneKey);
-    this.own(this.cb_auto.onChange(() => this.switchAuto()));
+    this.cb_auto.onChange(() => this.switchAuto());
   }
 
   override refr(): void {
@@ -33,11 +33,14 @@ export class RecyclePop extends skinned(PopCommon, 'RecyclePopSkin') {
     this.radioName = ['套装', '特殊', treasures, '坐骑'];
     super.refr();
     const task = gd.task.currentMainTask;
-    if (task && TASKS.includes(task.id) && task.state === TaskState.Accepted) gd.task.sendNotif(125, task);
+    if (task && TASKS.includes(task.id) && task.state === TaskState.Accepted)
+      gd.task.sendNotif(Notif.MAIN_TASK, task);
   }
 
   override update(id: number, data?: unknown): void {
-    if ((id === 5 && data) || CHANGES.includes(id)) this.draw();
+    // What may go now goes at once while the bag is nearly full and recycles by itself.
+    if (RULES.includes(id)) gd.bag.makeRoom();
+    if ((id === Notif.BAG && data) || RULES.includes(id)) this.draw();
   }
 
   override onRadioSelected(tab: number): void {
@@ -61,13 +64,14 @@ export class RecyclePop extends skinned(PopCommon, 'RecyclePopSkin') {
 
   private doRecycle(): void {
     BagModel.ins().send7(Object.values(gd.bag.recyclePick.lids()));
-    gd.bag.endRecyclePick(9);
+    gd.bag.endRecyclePick();
     uim.hide(SETTINGS);
   }
 
   protected override closed(): void {
     super.closed();
-    gd.bag.endRecyclePick(8);
+    gd.bag.endRecyclePick();
+    gd.bag.sendNotif(Notif.BAG_ALONE);
     for (const window of [ITEMS, SETTINGS]) uim.hide(window);
   }
 }

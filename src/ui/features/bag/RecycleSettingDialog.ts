@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { sendSetting, Setting, setting } from '#logic/settings';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
@@ -12,9 +13,7 @@ export class RecycleSettingDialog extends skinned(PopUpBase, 'RecycleSettingDial
   ];
 
   protected override myCreated(): void {
-    for (const { box, id } of this.boxes) {
-      this.own(box.onChange((on) => this.ask(id, on)));
-    }
+    for (const { box, id } of this.boxes) box.onChange((on) => this.ask(id, on));
   }
 
   override refr(): void {
@@ -23,7 +22,7 @@ export class RecycleSettingDialog extends skinned(PopUpBase, 'RecycleSettingDial
   }
 
   override update(id: number): void {
-    if (id === 171) this.draw();
+    if (id === Notif.SETTING) this.draw();
   }
 
   private draw(): void {

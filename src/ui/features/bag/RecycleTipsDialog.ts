@@ -1,11 +1,11 @@
+import { Notif } from '#data/Notif';
 import { RecycleKind, recycleRow } from '#data/bag/RecycleTicks';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { RecycleTipsRender } from './RecycleTipsRender';
 
-/** Told when ticks have changed. */
-const CHANGES = [403, 404];
+const CHANGES = [Notif.RECYCLE_RULES, Notif.RECYCLE_TICKS];
 const ROW = 43;
 const TALLEST = 392;
 /** What stands above and below the list. */

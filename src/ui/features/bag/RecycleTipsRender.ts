@@ -8,11 +8,10 @@ import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 /** An item that can be ticked for recycling, with what it gives. */
 export class RecycleTipsRender extends skinned(ItemRendererBase<number>, 'RecycleTipsRenderSkin') {
   protected override toInitUIInfo(): void {
-    this.own(this.cb_tick.onChange((on) => this.data && gd.bag.tickItem(this.data, on)));
+    this.cb_tick.onChange((on) => this.data && gd.bag.tickItem(this.data, on));
   }
 
-  protected override toInitDataBase(): void {
-    const itemId = this.data ?? 0;
+  protected override toInitDataBase(itemId: number): void {
     const row = cm.item[itemId];
     const gains = itemCounts(row?.[ItemColumn.recycle]).filter((gain) => cm.item[gain.itemId]);
     this.cb_tick.label = nameOf(itemId) + (row?.[ItemColumn.twin] ? '(绑定)' : '');

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import type { GridData } from '#logic/grid/GridData';
 import { present } from '#logic/lists';
 import { BagModel } from '#net/models/BagModel';
@@ -6,16 +7,15 @@ import type { View } from '#platform/ui/View';
 import { gd } from '#registry';
 import type { DragEventData } from '#ui/framework/DragManager';
 import { PopCommon } from '#ui/framework/PopCommon';
+import { Mode } from '#ui/framework/tips/Mode';
 import { CellPage } from '../units/CellPage';
 import { TapRule } from '../units/TapRule';
 import { dragged, type Stack, store } from './itemActs';
 import { askToUnlock } from './unlock';
 
 const FROM_BAG = 1;
-/** A window beside the bag has closed. */
-const PARTED = 8;
-/** Contents and capacities of the warehouse, and the worn pieces, to which its own are compared. */
-const CHANGES = [11, 12, 14];
+/** With the worn pieces, to which those that lie here are compared. */
+const CHANGES = [Notif.STORAGE, Notif.STORAGE_SIZE, Notif.WORN];
 /** What unlocking a cell takes, by tab. */
 const KEYS = [0, 1, 2, 4, 6];
 
@@ -23,7 +23,7 @@ const KEYS = [0, 1, 2, 4, 6];
 export class StoragePop extends skinned(PopCommon, 'StoragePopSkin') {
   override radioName = ['壹', '贰', '叁', '肆', '伍'];
   private readonly cells = new CellPage(() => ({ from: 2, hidebg: true }));
-  private readonly taps = new TapRule(this, (item) => this.takeOut(item));
+  private readonly taps = new TapRule(this, (item) => this.takeOut(item), Mode.bag);
 
   protected override myCreated(): void {
     super.myCreated();
@@ -81,6 +81,6 @@ export class StoragePop extends skinned(PopCommon, 'StoragePopSkin') {
   protected override closed(): void {
     super.closed();
     this.setFast(false);
-    gd.bag.sendNotif(PARTED);
+    gd.bag.sendNotif(Notif.BAG_ALONE);
   }
 }

@@ -2,7 +2,8 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { fillBag, items } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { Long } from '#platform/Long';
-import { gd, uim } from '#registry';
+import type { Picture } from '#platform/ui/Picture';
+import { cm, gd, uim } from '#registry';
 import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import type { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { PopUpBase } from '#ui/framework/PopUpBase';
@@ -111,6 +112,23 @@ it('takes out of the warehouse at once while quick storing is on, and opens as m
   expect(game.sent()).toEqual([[10004, 2, KEY, lid(1), 1, 2]]);
   uim.hide(STORAGE);
   expect(gd.bag.storageFast).toBe(false);
+  // The bag counts all its locked cells, five of which lie beside the main screen's bars.
+  gd.bag.maxItemGridCount = 46;
+  gd.bag.sendNotif(7);
+  tap([40]);
+  expect(alert()).toBeUndefined();
+  tap([41]);
+  expect(alert()?.txt_text.text).toBe('9格9把');
+});
+
+it('shows a red dot on what the player can use now', () => {
+  cm.global[9701] = { value: `${PILL}` } as never;
+  gd.bag.sendNotif(5, true);
+  const hasDot = (at: number) =>
+    ((cell(at) as BagEquipRender).marks.children as Picture[]).some(
+      ({ visible, source }) => visible && source === 'h_hint',
+    );
+  expect([2, 3].map(hasDot)).toEqual([false, true]);
 });
 
 it('recycles what is ticked and not needed; what the player takes out stays, whatever is redrawn', () => {
@@ -135,6 +153,13 @@ it('recycles what is ticked and not needed; what the player takes out stays, wha
   expect([game.sent(), picked(), uim.getUI(SETTINGS)]).toEqual([[[10007, [lid(2)]]], [], null]);
   gd.bag.sendNotif(5, true);
   expect(picked()).toEqual([]);
+
+  // With the automatic switch on, and little room, ticked things go at once.
+  gd.bag.emptyItemGridCount = 5;
+  game.tap(recycle.cb_auto);
+  expect(game.sent()).toEqual([[10036, -1, 0, true]]);
+  game.receive(8024, { key: 1242, state: true, state1: false, value: -1, value2: -1 });
+  expect(game.sent()).toEqual([[10007, [lid(1)]]]);
   uim.hide(BAG);
   expect([gd.bag.recycleLids, uim.getUI(RECYCLE)]).toEqual([{}, null]);
 });

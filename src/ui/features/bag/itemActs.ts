@@ -21,14 +21,20 @@ export const dragged = ({ id, lid = null, count = 1 }: DragRecord): Stack => ({ 
 /** The one that is open; of several the first. */
 export const partner = (): number | undefined => Object.values(Partner).find((id) => uim.getUI(id));
 
+/** An open one stays as it is, on its page. */
+export function openBeside(id: number): void {
+  if (!uim.getUI(id)) uim.show(id);
+}
+
+export const storage = (): StoragePop | null => uim.getUI(Partner.STORAGE) as StoragePop | null;
+
 function offer({ lid, itemId, count }: GridData): void {
   const offered = present(gd.bag.tradeItem[keyOf(gd.player.uid)]?.itemList);
   if (offered.length < MOST_OFFERED) gd.bag.sendReqTradeItem(lid, itemId, count);
 }
 
 export function store({ lid, itemId, count }: Stack): void {
-  const storage = uim.getUI(Partner.STORAGE) as StoragePop | null;
-  if (lid) gd.bag.storageIn(itemId, lid, -1, count, storage?.getStorageCurrentIndex() ?? 1);
+  if (lid) gd.bag.storageIn(itemId, lid, -1, count, storage()?.getStorageCurrentIndex() ?? 1);
 }
 
 function wearOrUse(item: GridData): void {

@@ -16,10 +16,10 @@ export class FormationFigure {
     private readonly before: Group,
   ) {}
 
-  /** By a row of `title`; without one nothing changes. */
+  /** By a row of `title`; without one there is no light. */
   show(titleId: number): void {
     const row = cm.title[titleId];
-    if (!row) return;
+    if (!row) return this.light.dispose();
     const [scale, dx = 0, dy = 0] = numbers(row.Coordinates3);
     const group = row.frontsfx ? this.before : this.behind;
     group.scale.set((scale || 100) / 100);

@@ -1,11 +1,10 @@
 import type { EquipGridData } from '#logic/grid/EquipGridData';
-import type { GridData } from '#logic/grid/GridData';
 import type { Group } from '#platform/ui/Group';
 import { EquipItemRender } from '#ui/framework/cells/EquipItemRender';
 import type { TapRule } from '../units/TapRule';
 import { wornCell } from '../units/wornCells';
 
-/** The places round the figure, with the slots that are worn there: what is worn further in comes first. */
+/** The places round the figure, with the slots that are worn there: what is worn over the others comes last. */
 const places = {
   weaponGro: [1],
   clothGro: [5],
@@ -20,7 +19,7 @@ export const SEEN_SLOTS: readonly number[] = Object.values(places).flat();
 
 /** Takes only what belongs there. */
 export class DollCell extends EquipItemRender {
-  constructor(readonly slots: readonly number[]) {
+  constructor(readonly slots: readonly [number, ...number[]]) {
     super();
   }
 
@@ -39,12 +38,11 @@ export class PaperDoll {
     });
   }
 
-  /** Without arguments it shows the hero's own. */
+  /** Shows at each place what is seen on the figure. Without arguments it is the hero's own. */
   draw(from?: number, pieces?: Readonly<Record<number, EquipGridData | undefined>>): void {
     for (const cell of this.cells) {
-      const all = cell.slots.map((slot) => wornCell(slot, from, pieces));
-      const [first = all[0], ...others] = all.filter(({ config }) => config);
-      cell.data = Object.assign(first as GridData, { wornWith: others });
+      const worn = cell.slots.map((slot) => wornCell(slot, from, pieces)).filter(({ config }) => config);
+      cell.data = Object.assign(worn.at(-1) ?? wornCell(cell.slots[0], from), { wornWith: worn });
     }
   }
 }

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { ArrayCollection } from '#platform/controls/ArrayCollection';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
@@ -6,14 +7,13 @@ import { normalTips } from '#ui/framework/tipOn';
 import { UIBase } from '#ui/framework/UIBase';
 import { type AttributeRow, attributeRows } from './attributeRows';
 
-/** Attributes, power, deeds, health and inner power have changed. */
-const CHANGES = [3, 24, 658, 202, 203];
+const CHANGES = [Notif.ATTRIBUTES, Notif.POWER, Notif.COUNTS, Notif.HEALTH, Notif.INNER_POWER];
 
 class AttributeRender extends skinned(ItemRendererBase<AttributeRow>, 'AttributeRowSkin') {
-  protected override toInitDataBase(): void {
-    this.txt_name.text = `${this.data?.name}  :`;
-    this.txt_value.text = this.data?.value ?? '';
-    normalTips(this, this.data?.tips);
+  protected override toInitDataBase({ name, value, tips }: AttributeRow): void {
+    this.txt_name.text = `${name}  :`;
+    this.txt_value.text = value;
+    normalTips(this, tips);
   }
 }
 

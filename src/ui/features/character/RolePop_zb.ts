@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import type { SlotChange } from '#data/player/PlayerEquipment';
 import { checkCondition } from '#logic/conditions/check';
 import type { GridData } from '#logic/grid/GridData';
@@ -5,6 +6,7 @@ import { slotOf } from '#logic/items';
 import { checkOpenLevel } from '#logic/openLevel';
 import { EquipRingLayout } from '#platform/controls/uilayout';
 import { AudioManager } from '#platform/services/AudioManager';
+import type { Button } from '#platform/ui/Button';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, uim } from '#registry';
 import { EquipItemRender } from '#ui/framework/cells/EquipItemRender';
@@ -29,22 +31,20 @@ const RINGS = [
   [186, 2],
   [246, 2],
 ] as const;
+const [ARTEFACTS, DRAGON_GEAR] = [626, 797];
 /** Whether a row of `global` holds. */
 const holds = (row: number, showNotice = false): boolean => checkCondition(cm.global[row]?.value, showNotice);
-const SPIRIT_TREASURES = 43313;
-/** The pop-ups beside the window, by their buttons; a button shows while its pop-up is open to the hero. */
-const popUps = {
-  btn_sq: { id: 626, isOpen: () => checkOpenLevel(626) },
-  btn_shengqi: { id: 631, isOpen: () => holds(42892) },
-  btn_sb: { id: 635, isOpen: () => true },
-  btn_ms: { id: 511, isOpen: () => checkOpenLevel(511) },
-  btn_lb: { id: 636, isOpen: () => true },
-  btn_yh: { id: 613, isOpen: () => true },
-} as const;
-const buttons = Object.keys(popUps) as (keyof typeof popUps)[];
-/** Told when the hero's pieces, their insurance, or his looks and formation have changed. */
-const PIECES = [15, 30, 329, 418, 419];
-const LOOKS = [120, 121, 645];
+const PIECES = [Notif.ALL_WORN, Notif.FIGURE, Notif.ALL_PIECES, Notif.INSURED, Notif.INSURANCE_GONE];
+const LOOKS = [Notif.TITLES, Notif.TITLE_GONE, Notif.FORMATION];
+
+/** A pop-up beside the window, by its button. */
+interface PopUp {
+  button: Button;
+  id: number;
+  isShown?(): boolean;
+  /** Says why not. */
+  mayOpen?(): boolean;
+}
 
 /** Cells of lists take anything, and the server decides; the doll and its figure take what belongs there. */
 function slotUnder(path: DragEventData['path'], own: number): number | undefined {
@@ -55,7 +55,7 @@ function slotUnder(path: DragEventData['path'], own: number): number | undefined
 
 /** What the hero wears. Pieces come from the bag by drag, and go by drag, double tap or the right button. */
 export class RolePop_zb extends skinned(UIBase, 'RolePop_zbSkin') {
-  private readonly taps = new TapRule(this, (piece) => this.takeOff(piece));
+  private readonly taps = new TapRule(this, ({ index = 0 }) => takeOff(index));
   private readonly doll = new PaperDoll(this, this.taps);
   private readonly animal = new UIPlayerAnimation(this.roleGro);
   private readonly formation = new FormationFigure(this.zhenfaGro, this.zhenfaGro1);
@@ -63,6 +63,15 @@ export class RolePop_zb extends skinned(UIBase, 'RolePop_zbSkin') {
     { list: this.equipItems, slots: gd.player.equipIndex_8 },
     { list: this.equipItems4, slots: gd.player.equipIndex_4 },
     { list: this.equipItems6, slots: gd.player.tejieEquipIndex_4 },
+  ];
+  private readonly popUps: readonly PopUp[] = [
+    { button: this.btn_sq, id: ARTEFACTS, isShown: () => checkOpenLevel(ARTEFACTS) },
+    { button: this.btn_shengqi, id: 631, isShown: () => holds(42892) },
+    { button: this.btn_sb, id: 635 },
+    { button: this.btn_ms, id: 511, isShown: () => checkOpenLevel(511) },
+    { button: this.btn_sx, id: DRAGON_GEAR },
+    { button: this.btn_lb, id: 636, mayOpen: () => holds(43313, true) },
+    { button: this.btn_yh, id: 613 },
   ];
 
   protected override myCreated(): void {
@@ -72,10 +81,14 @@ export class RolePop_zb extends skinned(UIBase, 'RolePop_zbSkin') {
       list.onItemTap(({ item, row }) => this.taps.tap(item as GridData, row));
     }
     onDrop(this.equipGro, (drop) => this.wear(drop));
-    for (const name of buttons) this.addAutoEventListener(() => this.openBeside(name), this[name]);
-    this.addScaleActionListener(...buttons.map((name) => this[name]));
+    for (const { button, id, mayOpen } of this.popUps) {
+      this.addAutoEventListener(() => {
+        if (mayOpen?.() ?? true) uim.showOrHide(id, new UIData(OWN));
+      }, button);
+      this.addScaleActionListener(button);
+    }
     gd.player.initSelected();
-    this.own(this.checkBox.onChange((on) => this.setClipped(on)));
+    this.checkBox.onChange((on) => this.setClipped(on));
   }
 
   override refr(): void {
@@ -83,14 +96,14 @@ export class RolePop_zb extends skinned(UIBase, 'RolePop_zbSkin') {
     this.drawPieces();
     this.drawFigure();
     this.updateSelected();
-    for (const name of buttons) this[name].visible = uim.has(popUps[name].id) && popUps[name].isOpen();
+    for (const { button, id, isShown } of this.popUps) button.visible = uim.has(id) && (isShown?.() ?? true);
   }
 
   override update(id: number, data?: unknown): void {
-    if (id === 14) this.changed(data as SlotChange[]);
+    if (id === Notif.WORN) this.changed(data as SlotChange[]);
     if (PIECES.includes(id)) this.drawPieces();
     if (PIECES.includes(id) || LOOKS.includes(id)) this.drawFigure();
-    if (id === 784) this.updateSelected();
+    if (id === Notif.STORED_TEXTS) this.updateSelected();
   }
 
   private changed(changes: readonly SlotChange[]): void {
@@ -118,16 +131,6 @@ export class RolePop_zb extends skinned(UIBase, 'RolePop_zbSkin') {
     gd.player.setSelectValue(...CLIPPED, on);
   }
 
-  private openBeside(name: (typeof buttons)[number]): void {
-    const isClosed = name === 'btn_lb' && !holds(SPIRIT_TREASURES, true);
-    if (!isClosed) uim.showOrHide(popUps[name].id, new UIData(OWN));
-  }
-
-  /** Of several pieces at one place the outermost goes first. */
-  private takeOff({ index = 0, wornWith }: GridData): void {
-    takeOff(wornWith?.at(-1)?.index ?? index);
-  }
-
   /** Something was dropped on the page. */
   private wear({ from, targetData: { id, lid }, path }: DragEventData): void {
     const slot = slotUnder(path, slotOf(id));
@@ -135,6 +138,6 @@ export class RolePop_zb extends skinned(UIBase, 'RolePop_zbSkin') {
   }
 
   protected override closed(): void {
-    uim.hide(popUps.btn_sq.id);
+    for (const window of [ARTEFACTS, DRAGON_GEAR]) uim.hide(window);
   }
 }

@@ -55,11 +55,8 @@ it('wears what is dragged to where it belongs, and takes off the outermost of se
   expect(drag(0, page.equipItems.rowOf(7)!)).toEqual([[13017, 1, uid, 9, lid(1)]]);
 
   game.stage.tap(page.headGro, { button: 2 });
-  game.stage.drag(page.weaponGro, bag.itemContainer.rowOf(9)!);
-  expect(game.sent()).toEqual([
-    [13003, 1, uid, 401],
-    [13003, 1, uid, 1],
-  ]);
+  for (const place of [page.headGro, page.weaponGro]) game.stage.drag(place, bag.itemContainer.rowOf(9)!);
+  expect(game.sent()).toEqual([401, 401, 1].map((slot) => [13003, 1, uid, slot]));
 });
 
 it('tells of all that is worn on the head at once', () => {

@@ -23,6 +23,10 @@ const SIZE = 60;
 const PRESSED = 0.95;
 const RIGHT_BUTTON = 2;
 
+/** The unique ids of what a cell's tooltip tells of. */
+const toldBy = (item: GridData | null): string =>
+  (item?.wornWith ?? [item]).map((piece) => keyOf(piece?.lid)).join();
+
 /** How a kind of cell differs from the plain one. */
 export interface CellLook {
   /** Pixels of the cell. */
@@ -50,7 +54,7 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
   _eff_quality: QualityEffect | null = null;
   private iconEffect: UISceneEffectAnimation | null = null;
   private readonly extraMarks: Record<string, Picture> = {};
-  /** The unique id of the item whose tooltip the pointer has opened here. */
+  /** What the tooltip tells of that the pointer has opened here. */
   private explained = '';
 
   constructor(protected readonly look: CellLook = {}) {
@@ -88,7 +92,7 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
     tipOn(this.touchGroup, (place) => {
       const { item } = this;
       if (!item || !this.opensTip(item) || DragManager.instance._touchStatus) return;
-      this.explained = keyOf(item.lid);
+      this.explained = toldBy(item);
       openCellTip(item, place);
     });
     onLongPress(this.touchGroup, () => {
@@ -117,7 +121,7 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
 
   /** The item under the pointer has gone: what is told of it goes too. */
   private closeOldTip(): void {
-    if (Capability.mobileUI || !this.explained || keyOf(this.item?.lid) === this.explained) return;
+    if (Capability.mobileUI || !this.explained || toldBy(this.item) === this.explained) return;
     this.explained = '';
     TipsManager.Instance.closeTip();
   }

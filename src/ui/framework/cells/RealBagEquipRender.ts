@@ -1,5 +1,7 @@
-import { isItemShowArrow } from '#logic/equipment';
+import { canBeUsed, isItemShowArrow } from '#logic/equipment';
 import { keyOf } from '#logic/keys';
+import { Tween } from '#platform/services/Tween';
+import { Picture } from '#platform/ui/Picture';
 import { onTouch, Touch } from '#platform/ui/touch';
 import { gd } from '#registry';
 import { DragManager, type DropTarget } from '../DragManager';
@@ -12,12 +14,14 @@ const ITEM = 2;
 /** A row of bright locks would outshine the items. */
 const LOCKED = 0.45;
 
-/** A cell of a bag or warehouse: it can be dragged and dropped on, and shows locks and better pieces. */
+/** A cell of a bag or warehouse: it can be dragged and dropped on, and shows locks, better pieces and what can be used. */
 export class RealBagEquipRender extends BagEquipRender implements DropTarget {
   private readonly stops = [
     onTouch(this.touchGroup, Touch.Down, (event) => event.button === 0 && this.startDrag()),
     onTouch(this.touchGroup, Touch.RightTap, (event) => this.rightTap(event)),
   ];
+
+  private hint: Picture | undefined;
 
   protected override dataChanged(): void {
     super.dataChanged();
@@ -25,6 +29,16 @@ export class RealBagEquipRender extends BagEquipRender implements DropTarget {
     this.powerChange.visible = !!item && keyOf(item.lid) !== '0' && isItemShowArrow(item);
     this.mark('slot_locked', !!data?.bagSuo || !!item?.showGray);
     this.marks.alpha = data?.bagSuo ? LOCKED : 1;
+    this.showHint(!!item?.showRed && canBeUsed(item.itemId));
+  }
+
+  private showHint(on: boolean): void {
+    if (on && !this.hint) {
+      this.hint = this.marks.addChild(new Picture('h_hint'));
+      this.hint.position.set(43, -1);
+      Tween.get(this.hint, { loop: true, yoyo: true }).to({ alpha: 0.5 }, 500);
+    }
+    if (this.hint) this.hint.visible = on;
   }
 
   /** Takes the cell's own press and tap handling away. */

@@ -25,14 +25,15 @@ function isWorn({ lid, config }: GridData): boolean {
   );
 }
 
-/** Opens the tooltip of a cell's item beside the cell, and those of what is worn with it. */
-export function openCellTip(record: GridData, { xx, yy, x }: TipPlace, wanted?: number): void {
+/** Opens the tooltip of a cell's item beside the cell, or those of all that is worn there. */
+export function openCellTip(shown: GridData, { xx, yy, x }: TipPlace, wanted?: number): void {
+  const [record = shown, ...others] = shown.wornWith ?? [];
   const kind = record.config?.[ItemColumn.kind] ?? 0;
   const isGear = GEAR_KINDS.includes(kind);
   const usual = isGear ? (modes[record.from ?? 0] ?? (isWorn(record) ? WORN : SHOWN)) : SHOWN;
   const mode = wanted ?? usual;
   TipsManager.Instance.showTips(isGear ? EQUIPMENT : ITEM, getEquipCopy(record, xx, yy), mode, x);
-  record.wornWith?.forEach((other, i) =>
+  others.forEach((other, i) =>
     TipsManager.Instance.showTips(EQUIPMENT, getEquipCopy(other, 0, 0), mode, 0, 0, i + 2),
   );
 }

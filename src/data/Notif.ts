@@ -1,0 +1,58 @@
+/**
+ * What data objects tell their windows, by number: `if (id === Notif.COINS) this.draw();`. The numbers count through the
+ * whole program; one that a window needs and that has no name yet gets its line here.
+ */
+export const Notif = {
+  ATTRIBUTES: 3,
+  /** The data says whether items came or went, or only their counts changed. */
+  BAG: 5,
+  BAG_SIZE: 7,
+  /** A window that stood beside the bag has closed. */
+  BAG_ALONE: 8,
+  RECYCLE_PICK: 9,
+  STORAGE: 11,
+  STORAGE_SIZE: 12,
+  COINS: 13,
+  /** With the list of changed slots. */
+  WORN: 14,
+  ALL_WORN: 15,
+  POWER: 24,
+  FIGURE: 30,
+  RED_DOTS: 93,
+  TITLES: 120,
+  TITLE_GONE: 121,
+  MAIN_TASK: 125,
+  /** With the setting's record. */
+  SETTING: 171,
+  HEALTH: 202,
+  INNER_POWER: 203,
+  MAP: 228,
+  HERO_CELL: 229,
+  ROUTE: 230,
+  MAP_MONSTERS: 232,
+  STARS: 245,
+  REFINED: 246,
+  /** A piece of the bag was bettered in another way. */
+  BETTERED: 247,
+  BATTLE_PLAYERS: 298,
+  /** With the task. */
+  BOOK_TASK: 321,
+  ALL_PIECES: 329,
+  TEAM: 350,
+  TEAM_PLACES: 354,
+  TRADE: 356,
+  TREASURE_MAPS: 379,
+  RECYCLE_RULES: 403,
+  /** With the ids of the items. */
+  RECYCLE_TICKS: 404,
+  INSURED: 418,
+  INSURANCE_GONE: 419,
+  CONTESTED_NPCS: 579,
+  /** The quest book shows a task, whose id comes with it. */
+  TASK_CHOSEN: 615,
+  TIMED_MONSTERS: 626,
+  FORMATION: 645,
+  /** Evil deeds, or the ingots won today. */
+  COUNTS: 658,
+  STORED_TEXTS: 784,
+};
