@@ -1,8 +1,7 @@
+import { Notif } from '#data/Notif';
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { MainTaskUI } from './MainTaskUI';
-
-const RED_DOTS = 93;
 
 /** Pages of the quest book. */
 export const MainTaskRadio = { zx: 0, XuanShang: 1, ShaBaKe: 2, yihuota: 3 } as const;
@@ -37,6 +36,6 @@ export class MainTaskPop extends PopCommon {
   }
 
   override update(id: number): void {
-    if (id === RED_DOTS) this.updaRedHint();
+    if (id === Notif.RED_DOTS) this.updaRedHint();
   }
 }

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { ResUrl } from '#config/ResUrl';
 import { checkOpenLevel } from '#logic/openLevel';
 import { Html } from '#logic/Html';
@@ -10,20 +11,11 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { rewardCells } from '../units/rewardCells';
-import {
-  currentRow,
-  currentTask,
-  orderOf,
-  reachedOf,
-  TASK_CHANGED,
-  TASK_CHOSEN,
-  type TaskRow,
-} from './mainLine';
+import { currentRow, currentTask, orderOf, reachedOf, type TaskRow } from './mainLine';
 import { TaskBigTabRender } from './TaskBigTabRender';
 import { type Goal, TaskGoalRender } from './TaskGoalRender';
 
 const BOOK = 301;
-const RED_DOTS = 93;
 const BANNER = 67;
 /** The page of the offline rewards, for which the list of goals makes room. */
 const IDLE = [526, 3] as const;
@@ -55,9 +47,9 @@ export class MainTaskUI extends skinned(UIBase, 'MainTaskUISkin') {
   }
 
   override update(id: number, data?: unknown): void {
-    if (id === TASK_CHOSEN) this.showTask(data as number);
-    else if (id === RED_DOTS) this.showState();
-    else if (id === TASK_CHANGED) {
+    if (id === Notif.TASK_CHOSEN) this.showTask(data as number);
+    else if (id === Notif.RED_DOTS) this.showState();
+    else if (id === Notif.BOOK_TASK) {
       const isOther = this._prizeGetting || (data as { id: number }).id !== this.curTaskId;
       this._prizeGetting = false;
       if (isOther) this.listChapters();
@@ -71,7 +63,7 @@ export class MainTaskUI extends skinned(UIBase, 'MainTaskUISkin') {
     const shown = this.chapters.filter(([, rows]) => rows.at(-1)?.hide !== 1);
     this.list.dataProvider = shown.map(([, rows]) => rows);
     this.curTaskId = row.hide === 1 ? row.prev : row.id;
-    gd.task.sendNotif(TASK_CHOSEN, this.curTaskId);
+    gd.task.sendNotif(Notif.TASK_CHOSEN, this.curTaskId);
     const chapter = shown.findIndex(([id]) => id === row.taskgroupid);
     const place = shown[chapter]?.[1].filter(({ level }) => level < row.level).length ?? 0;
     clock.after(0, () => this.scro.scrollTo({ v: CHAPTER_STEP * chapter + TASK_STEP * place }), this);
@@ -95,6 +87,7 @@ export class MainTaskUI extends skinned(UIBase, 'MainTaskUISkin') {
     this.img_title.source = row.banner ? ResUrl.url(row.banner, BANNER) : null;
     this.txt_title.text = row.name;
     this.item_reward.data = rewardCells(row.itemId)[0] ?? null;
+    this.item_reward.visible = !!row.itemId;
     this.goal_list.dataProvider = this.goalsOf(row);
     this.reward_list.show(rewardCells(row.rewards));
     const { finish, total } = gd.task.getMainUiTaskProgress(taskId);

@@ -18,11 +18,10 @@ export interface Goal {
 /** A goal of a task, with the way to it. */
 export class TaskGoalRender extends skinned(ItemRendererBase<Goal>, 'TaskGoalRenderSkin') {
   protected override toInitUIInfo(): void {
-    onTap(this.btn_go, () => this.go());
+    onTap(this.btn_go, () => this.data && goTo(this.data.cfg));
   }
 
-  protected override toInitDataBase(): void {
-    const { cfg, count } = this.data!;
+  protected override toInitDataBase({ cfg, count }: Goal): void {
     const parts = fields(cfg.speicalinfo, '|').map((part) => part.replaceAll('{0}', `${count}`));
     const [what = '', progress] = parts;
     this.txt_desc.textFlow = Html.toEle(
@@ -31,15 +30,14 @@ export class TaskGoalRender extends skinned(ItemRendererBase<Goal>, 'TaskGoalRen
     this.img_state.visible = count >= cfg.count;
     this.btn_go.visible = !this.img_state.visible;
   }
+}
 
-  /** To the NPC on this map, else where the goal's link leads. */
-  private go(): void {
-    const { mapNpcId, link } = this.data!.cfg;
-    const npc = cm.mapnpc[mapNpcId];
-    if (npc?.mapid === gd.map.curMapId) {
-      gd.arpgInst.findNPCid = mapNpcId;
-      gd.map.gotoStagePoint(npc.x, npc.y, npc.mapid);
-    } else checkLinkOpen2(link);
-    uim.hide(BOOK);
-  }
+/** To the NPC on this map, else where the goal's link leads. */
+function goTo({ mapNpcId, link }: GoalRow): void {
+  const npc = cm.mapnpc[mapNpcId];
+  if (npc?.mapid === gd.map.curMapId) {
+    gd.arpgInst.findNPCid = mapNpcId;
+    gd.map.gotoStagePoint(npc.x, npc.y, npc.mapid);
+  } else checkLinkOpen2(link);
+  uim.hide(BOOK);
 }

@@ -8,11 +8,6 @@ import { cm, gd } from '#registry';
 export type TaskRow = RowOf<'task'>;
 export type GoalRow = RowOf<'goals'>;
 
-/** Sent on `gd.task` with the id of a task: the book shows it. */
-export const TASK_CHOSEN = 615;
-/** The task that the player is at has changed or come further. */
-export const TASK_CHANGED = 321;
-
 export const currentTask = (): TaskInfo | undefined => gd.task.dailyTaskDic[TaskType.MainUiTask];
 
 export const currentRow = (): TaskRow | undefined => cm.task[currentTask()?.id ?? 0];
