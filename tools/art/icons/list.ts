@@ -41,10 +41,12 @@ export function iconJobs(): Job[] {
   );
   const figures = Object.fromEntries(readList<Omit<FigureInput, 'id'>>('figures'));
   const icons: Icon[] = names(items, 'icon').map((name) => {
-    const icon = itemIcon(name, source);
+    const icon = itemIcon(name, 'icon/item', source);
     const figure = figures[models.get(name) ?? ''];
     return figure ? { ...icon, worn: wornAs(figure, icon.material) } : icon;
   });
+  const events = names(table('dailyActivityShow'), 'icon');
+  icons.push(...events.map((name) => itemIcon(name, 'activity/daily', source)));
   const skills = new Set([
     ...names(table('skill'), 'icon'),
     ...names(table('buff'), 'icon'),
@@ -63,15 +65,13 @@ function wornAs({ layer, dress }: Omit<FigureInput, 'id'>, { colors }: Material)
   return { ...layer, colors: { ...layer.colors, main: colors[1] } };
 }
 
-function itemIcon(name: string, { materials }: IconSource): Icon {
+function itemIcon(name: string, folder: string, { materials }: IconSource): Icon {
   const cut = name.lastIndexOf('_');
   const [sign, colour] = cut < 0 ? [name, 'bronze'] : [name.slice(0, cut), name.slice(cut + 1)];
   const material = materials[colour];
-  if (!material)
-    throw new SourceError('content/tables/item.json', name, `${file} has no material "${colour}"`);
-  if (!hasSign(sign))
-    throw new SourceError('content/tables/item.json', name, `the icon set has no "${sign}"`);
-  return { path: `resource/assets/icon/item/${name}.png`, sign, kind: 'item', material };
+  if (!material) throw new SourceError('content/tables', name, `${file} has no material "${colour}"`);
+  if (!hasSign(sign)) throw new SourceError('content/tables', name, `the icon set has no "${sign}"`);
+  return { path: `resource/assets/${folder}/${name}.png`, sign, kind: 'item', material };
 }
 
 function skillIcon(name: string, { elements, signs }: IconSource): Icon {
