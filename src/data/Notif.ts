@@ -47,6 +47,8 @@ export const Notif = {
   RECYCLE_TICKS: 404,
   INSURED: 418,
   INSURANCE_GONE: 419,
+  /** The map's places show anew. */
+  MAP_POINTS: 508,
   CONTESTED_NPCS: 579,
   /** The quest book shows a task, whose id comes with it. */
   TASK_CHOSEN: 615,

@@ -3,11 +3,13 @@ import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
 import { GroupModel } from '#net/models/GroupModel';
 import type { Long } from '#platform/Long';
+import { gd } from '#registry';
 import { DataBase } from '../DataBase';
 
 type Group<N extends keyof (typeof GroupModel)['replies']> = Reply<typeof GroupModel, N>;
 type Member = NonNullable<Group<2>['playerBeans'][number]>;
 type Team = NonNullable<Group<2>['groupBean']>;
+type Place = NonNullable<Group<16>[number]>;
 
 /** How long the main screen shows that somebody invites the player. */
 const INVITATION_SECONDS = 30;
@@ -25,6 +27,8 @@ export class GroupData extends DataBase {
   invitations: NonNullable<Group<11>[number]>[] = [];
   /** Who is to be invited as soon as the player has the team that he founds for it. */
   fromId?: Long | undefined;
+  /** Where players of the team were last seen, by role id. */
+  private readonly places = new Map<string, Place>();
 
   override sendLoginReq(): void {
     GroupModel.ins().send1();
@@ -65,8 +69,16 @@ export class GroupData extends DataBase {
     this.sendNotif(350);
   }
 
-  /** Where the members are. */
   placeUpdate(places: Group<16>): void {
-    this.sendNotif(354, present(places));
+    for (const place of present(places)) this.places.set(keyOf(place.rid), place);
+    this.sendNotif(354);
+  }
+
+  /** Where the other members are, as far as they are on the hero's map. */
+  placesHere(): Place[] {
+    return [...this.places.values()].filter(
+      ({ rid, mapId }) =>
+        mapId === gd.map.curMapId && !rid.equals(gd.player.uid) && this.isTeamMenber(keyOf(rid)),
+    );
   }
 }

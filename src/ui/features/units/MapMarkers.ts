@@ -4,6 +4,7 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { Picture } from '#platform/ui/Picture';
 import type { TextFormat } from '#platform/ui/text/format';
+import { gd } from '#registry';
 import type { Cell } from '#scene/map/MapGrid';
 import type { MapScale } from './MapScale';
 
@@ -80,6 +81,12 @@ function fit(group: Group, count: number, View: new () => Picture | Label): void
   while (group.children.length < count) group.addChild(new View());
   group.children.forEach((view, i) => (view.visible = i < count));
 }
+
+/** The dots of the hero's team, wherever they are on his map. */
+export const teamMarks = (scale: MapScale, width: number): MapMark[] =>
+  gd.group
+    .placesHere()
+    .map(({ x, y }) => ({ picture: 'icon_cursor_frame_01', at: scale.ofCell(x, y), width }));
 
 /** The dots of a way still to walk, one every few cells. */
 export function routeMarks(path: readonly Cell[], every: number, scale: MapScale): MapMark[] {

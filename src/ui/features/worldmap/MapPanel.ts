@@ -1,49 +1,53 @@
+import { Notif } from '#data/Notif';
 import { ResUrl } from '#config/ResUrl';
 import type { RowOf } from '#config/tables';
-import { constants } from '#logic/constants';
 import { Html } from '#logic/Html';
-import { keyOf } from '#logic/keys';
-import { groupBy } from '#logic/rows';
-import type { Reply } from '#net/defineModel';
 import { CanyonHegemonyModel } from '#net/models/CanyonHegemonyModel';
 import { DeliverModel } from '#net/models/DeliverModel';
-import type { GroupModel } from '#net/models/GroupModel';
 import { MapModel } from '#net/models/MapModel';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, emIns, gd, ncm, uim } from '#registry';
+import { emIns, gd, ncm, uim } from '#registry';
 import type { Cell } from '#scene/map/MapGrid';
-import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 import { UIBase } from '#ui/framework/UIBase';
-import { routeMarks } from '../units/MapMarkers';
+import { type MapMark, type MapMarkers, routeMarks, teamMarks } from '../units/MapMarkers';
 import { MapScale } from '../units/MapScale';
 import { flyingHint, openPrivileges, restoreFlying, switchFlying } from './flying';
 import { monsterMarks, playerMarks, pointMarks, tombMarks } from './marks';
+import { type Kind, MapObjRender, type Place, placesByKind, walkTo } from './places';
 import { travelItems, TravelRender } from './TravelRender';
 
-type Point = RowOf<'minimap'>[number];
-/** A tab of the list of places. */
-interface Kind {
-  label: string;
-  rows: Point[];
-}
-type Place = NonNullable<Reply<typeof GroupModel, 16>[number]>;
-
 const MAP_WINDOW = 804;
-/** A kind of places. */
-const NPC = 3;
 const MAP_PICTURE = 7;
 const BATTLE_CLASS = 61;
 const TIMED_MAP = 121293;
 const REFRESH = 2000;
 /** Of the cells still to walk every fourth gets a dot. */
 const ROUTE_STEP = 4;
+const TEAM_DOT = 14;
 const NOTHING_LOST = '0#0';
+
+/** What lies on the picture of the map. It is drawn anew when something is told, and every two seconds. */
+interface Layer {
+  group: MapMarkers;
+  marks(scale: MapScale): MapMark[];
+  after?: number[];
+}
 
 /** The map that the hero is on, with what is on it. A tap on it walks or flies there. */
 export class MapPanel extends skinned(UIBase, 'mapSkin') {
   private readonly mapScale = new MapScale(this.mapImg.width, this.mapImg.height);
-  private readonly teammates = new Map<string, Place>();
+  private readonly layers: readonly Layer[] = [
+    { group: this.grp_icon, marks: pointMarks, after: [Notif.MAP_POINTS, Notif.CONTESTED_NPCS] },
+    { group: this.grp_monster, marks: monsterMarks, after: [Notif.MAP_MONSTERS, Notif.TIMED_MONSTERS] },
+    { group: this.grp_players, marks: playerMarks, after: [Notif.BATTLE_PLAYERS] },
+    {
+      group: this.grp_team,
+      marks: (scale) => teamMarks(scale, TEAM_DOT),
+      after: [Notif.TEAM, Notif.TEAM_PLACES],
+    },
+    { group: this.grp_tomb, marks: tombMarks },
+  ];
   private stopWaiting: (() => void) | undefined;
   /** The server tells where the players of the battle are, until the map closes. */
   private watchesBattle = false;
@@ -60,13 +64,13 @@ export class MapPanel extends skinned(UIBase, 'mapSkin') {
       this.pop_gro.visible = !this.pop_gro.visible;
       this.grp_legend.visible = !this.pop_gro.visible;
     }, this.btn0);
-    this.addAutoEventListener(
-      () => (this.check_fly.selected = switchFlying(this.check_fly.selected)),
-      this.check_fly,
-    );
-    this.own(this.list_type.onChange(({ item }) => (this.obj_gro.dataProvider = (item as Kind).rows)));
-    this.own(this.obj_gro.onItemTap(({ item }) => this.walkTo(item as Point)));
-    this.own(this.txt_link.onLink(openPrivileges));
+    this.check_fly.onChange((on) => (this.check_fly.selected = switchFlying(on)));
+    this.list_type.onChange(({ item }) => (this.obj_gro.dataProvider = (item as Kind).places));
+    this.obj_gro.onItemTap(({ item }) => {
+      walkTo(item as Place);
+      uim.hide(MAP_WINDOW);
+    });
+    this.txt_link.onLink(openPrivileges);
   }
 
   override refr(): void {
@@ -82,7 +86,6 @@ export class MapPanel extends skinned(UIBase, 'mapSkin') {
     this.txt_link2.visible = !!config.banFlyingShoes;
     this.list_travel.dataProvider = travelItems;
     this.listPlaces();
-    this.grp_icon.show(pointMarks(this.mapScale));
     this.refresh();
     if (config.cls === BATTLE_CLASS) {
       this.watchesBattle = true;
@@ -92,14 +95,10 @@ export class MapPanel extends skinned(UIBase, 'mapSkin') {
     if (curMapId === TIMED_MAP) MapModel.ins().send79(TIMED_MAP);
   }
 
-  override update(id: number, data?: unknown): void {
-    if (id === 229 || id === 230) this.showHero();
-    else if (id === 232 || id === 626) this.grp_monster.show(monsterMarks(this.mapScale));
-    else if (id === 298) this.grp_players.show(playerMarks(this.mapScale));
-    else if (id === 508 || id === 579) this.grp_icon.show(pointMarks(this.mapScale));
-    else if (id === 5 || id === 13) this.list_travel.dataProvider = travelItems;
-    else if (id === 350) this.showTeam([]);
-    else if (id === 354) this.showTeam(data as Place[]);
+  override update(id: number): void {
+    if (id === Notif.HERO_CELL || id === Notif.ROUTE) this.showHero();
+    if (id === Notif.BAG) this.list_travel.dataProvider = travelItems;
+    this.draw(this.layers.filter(({ after }) => after?.includes(id)));
   }
 
   protected override closed(): void {
@@ -108,13 +107,16 @@ export class MapPanel extends skinned(UIBase, 'mapSkin') {
     this.stopWaiting?.();
   }
 
-  /** Draws what moves, now and from now on every two seconds. */
+  /** Draws all that moves, and does so again in two seconds. */
   private refresh(): void {
     this.stopWaiting?.();
-    this.stopWaiting = clock.every(REFRESH, () => this.refresh(), this);
+    this.stopWaiting = clock.after(REFRESH, () => this.refresh(), this);
     this.showHero();
-    this.grp_monster.show(monsterMarks(this.mapScale));
-    this.grp_tomb.show(tombMarks(this.mapScale));
+    this.draw(this.layers);
+  }
+
+  private draw(layers: readonly Layer[]): void {
+    for (const { group, marks } of layers) group.show(marks(this.mapScale));
   }
 
   private showHero(): void {
@@ -129,31 +131,12 @@ export class MapPanel extends skinned(UIBase, 'mapSkin') {
     this.img_me.angle = hero.gameObject.dir * 45;
   }
 
-  /** Keeps the places of those who are in the hero's team, and on this map. */
-  private showTeam(places: readonly Place[]): void {
-    for (const place of places) this.teammates.set(keyOf(place.rid), place);
-    for (const uid of this.teammates.keys()) if (!gd.group.isTeamMenber(uid)) this.teammates.delete(uid);
-    const others = [...this.teammates.values()].filter(
-      ({ rid, mapId }) => mapId === gd.map.curMapId && !rid.equals(gd.player.uid),
-    );
-    const at = ({ x, y }: Place) => this.mapScale.ofCell(x, y);
-    this.grp_team.show(
-      others.map((place) => ({ picture: 'icon_cursor_frame_01', at: at(place), width: 14 })),
-    );
-  }
-
   private listPlaces(): void {
-    const byType = groupBy(cm.minimap[gd.map.curMapId] ?? [], ({ type }) => type);
-    const kinds = Array.from(
-      byType,
-      ([type, rows]): Kind => ({ label: constants.getMiniMapTypeName(type), rows }),
-    );
+    const kinds = placesByKind();
     this.list_type.dataProvider = kinds;
     this.list_type.selectedIndex = 0;
-    this.obj_gro.dataProvider = kinds[0]?.rows ?? [];
+    this.obj_gro.dataProvider = kinds[0]?.places ?? [];
   }
-
-  // ---- going somewhere
 
   private travelTo([x, y]: Cell): void {
     const { map } = gd;
@@ -167,25 +150,6 @@ export class MapPanel extends skinned(UIBase, 'mapSkin') {
     const goal = this.mapScale.ofCell(x, y);
     this.grp_endP.position.set(goal.x - this.grp_endP.width / 2, goal.y - this.grp_endP.height);
     this.grp_endP.visible = true;
-  }
-
-  /** To a place of the list; with an NPC the hero talks when he is there. */
-  private walkTo({ type, x, y }: Point): void {
-    const npc =
-      type === NPC &&
-      Object.values(cm.mapnpc).find(
-        (place) => place.mapid === gd.map.curMapId && place.x === x && place.y === y,
-      );
-    gd.arpgInst.findNPCid = npc ? npc.id : 0;
-    gd.map.gotoStagePoint(x, y, gd.map.curMapId, true);
-    uim.hide(MAP_WINDOW);
-  }
-}
-
-/** A place of the map in the list beside it. */
-class MapObjRender extends skinned(ItemRendererBase<Point>, 'MapObjRenderSkin') {
-  protected override toInitDataBase(): void {
-    this.txt_name.text = this.data!.name.replace(/<br>/gi, '');
   }
 }
 

@@ -1,8 +1,7 @@
+import { Notif } from '#data/Notif';
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { MapPanel } from './MapPanel';
-
-const MAP_CHANGED = 228;
 
 /** The world map: a large picture of the map that the hero is on. */
 export class MiniMapPop extends PopCommon {
@@ -15,7 +14,7 @@ export class MiniMapPop extends PopCommon {
   }
 
   override update(id: number): void {
-    if (id !== MAP_CHANGED) return;
+    if (id !== Notif.MAP) return;
     this.dropPage();
     this.onRadioSelected(0);
   }

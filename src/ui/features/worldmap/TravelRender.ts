@@ -23,8 +23,7 @@ export const travelItems: TravelItem[] = [
 
 /** A travel item on the world map: a tap uses one. */
 export class TravelRender extends skinned(ItemRendererBase<TravelItem>, 'TravelRenderSkin') {
-  protected override toInitDataBase(): void {
-    const { itemId, worksOn } = this.data!;
+  protected override toInitDataBase({ itemId, worksOn }: TravelItem): void {
     const works = worksOn(gd.map.config);
     const cell = GridFactory.createItemGridVo(itemId, null, gd.bag.getCount(itemId, true));
     this.item.data = Object.assign(cell, {

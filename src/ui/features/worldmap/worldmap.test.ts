@@ -146,11 +146,28 @@ it('walks to a tapped cell, or flies when the player may and the map lets him', 
   expect(walks).toEqual([[40, 30, CAVE, true]]);
 });
 
+const shownIn = (layer: MapMarkers): number =>
+  layer.children[0]!.children.filter(({ visible }) => visible).length;
+
+it('shows those of the team who are on this map, from the start and until they leave', () => {
+  const place = (id: number, mapId = FIELD) => ({ rid: Long.fromNumber(id), mapId, x: 9, y: 9 });
+  let team = ['1', '2', '3'];
+  gd.group.isTeamMenber = (uid) => team.includes(uid);
+  gd.player.uid = Long.fromNumber(1);
+  gd.group.placeUpdate([place(1), place(2), place(3), place(4)]);
+  gd.group.placeUpdate([place(3, CAVE)]);
+  const page = open(FIELD);
+  expect(shownIn(page.grp_team)).toBe(1);
+  team = [];
+  gd.group.sendNotif(350);
+  expect(shownIn(page.grp_team)).toBe(0);
+});
+
 it('draws every fourth cell of the way until it is walked', () => {
   const page = open(FIELD);
   hero.pathArr = Array.from({ length: 10 }, (_, i) => [i, 0]);
   tapCell(page, 9, 0);
-  const dots = () => page.grp_trans.children[0]!.children.filter(({ visible }) => visible).length;
+  const dots = () => shownIn(page.grp_trans);
   expect([dots(), page.grp_endP.visible]).toEqual([3, true]);
   hero.pathArr = [];
   clock.advance(2100);

@@ -1,12 +1,10 @@
 import { ResUrl } from '#config/ResUrl';
 import type { RowOf } from '#config/tables';
-import { keyOf } from '#logic/keys';
-import type { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, emIns, gd, mum, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
-import { MapMarkers, type MapMark, routeMarks } from '#ui/features/units/MapMarkers';
+import { MapMarkers, type MapMark, routeMarks, teamMarks } from '#ui/features/units/MapMarkers';
 import { MapScale } from '#ui/features/units/MapScale';
 import { NpcId } from '#ui/framework/NpcId';
 import { insetsOf } from '#ui/framework/stage';
@@ -22,20 +20,12 @@ const ROUTE_EVERY = 8;
 
 const Heard = { NEW_MAP: 231, TEAM_PLACES: 354, TEAM: 350, SAFETY: 525, ROUTE: 230 };
 
-interface TeamPlace {
-  rid: Long;
-  mapId: number;
-  x: number;
-  y: number;
-}
-
 /** The surroundings of the hero: the map's picture moves under him, with dots for all who are near. */
 export class HomeSmallMapCtrl extends skinned(UIBase, 'SmaillMapSkin') {
   private mapCfg: RowOf<'map'> | undefined;
   private mapScale = new MapScale(0, 0);
   private readonly points = this.grp_map.addChild(new MapMarkers());
   private readonly route = this.grp_map.addChildAt(new MapMarkers(), 1);
-  private team: TeamPlace[] = [];
 
   protected override myCreated(): void {
     this.view.clip = true;
@@ -53,12 +43,11 @@ export class HomeSmallMapCtrl extends skinned(UIBase, 'SmaillMapSkin') {
     mum.resiger(this);
   }
 
-  override update(id: number, data?: unknown): void {
+  override update(id: number): void {
     if (id === Heard.NEW_MAP) this.showBase();
     else if (id === Heard.ROUTE) this.updateTrans();
     else if (id === Heard.SAFETY) this.updateMyPosTxt();
-    else if (id === Heard.TEAM_PLACES) this.team = data as TeamPlace[];
-    else if (id === Heard.TEAM) this.team = this.team.filter(({ rid }) => gd.group.isTeamMenber(keyOf(rid)));
+    else if (id === Heard.TEAM_PLACES || id === Heard.TEAM) this.updatePoint();
   }
 
   /** The current map; its picture is taken anew only when it is another one. */
@@ -118,19 +107,8 @@ export class HomeSmallMapCtrl extends skinned(UIBase, 'SmaillMapSkin') {
         'icon_cursor_frame_01',
         (player) => player !== hero && !gd.group.isTeamMenber(player.uid),
       ),
-      ...this.teammates(),
+      ...teamMarks(this.mapScale, FRIEND_DOT),
     ]);
-  }
-
-  /** Friends show wherever they are on the map. */
-  private teammates(): MapMark[] {
-    return this.team
-      .filter(({ rid, mapId }) => mapId === gd.map.curMapId && !rid.equals(gd.player.uid))
-      .map(({ x, y }) => ({
-        picture: 'icon_cursor_frame_01',
-        at: this.mapScale.ofCell(x, y),
-        width: FRIEND_DOT,
-      }));
   }
 
   private updateTrans(): void {

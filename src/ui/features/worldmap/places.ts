@@ -1,0 +1,37 @@
+/** The places of the current map, as the list beside its picture has them. */
+import type { RowOf } from '#config/tables';
+import { constants } from '#logic/constants';
+import { groupBy } from '#logic/rows';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd } from '#registry';
+import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
+
+export type Place = RowOf<'minimap'>[number];
+
+/** A tab of the list. */
+export interface Kind {
+  label: string;
+  places: Place[];
+}
+
+const NPC = 3;
+
+export const placesByKind = (): Kind[] =>
+  Array.from(
+    groupBy(cm.minimap[gd.map.curMapId] ?? [], ({ type }) => type),
+    ([type, places]) => ({ label: constants.getMiniMapTypeName(type), places }),
+  );
+
+/** Walks the hero to a place; with an NPC he talks when he is there. */
+export function walkTo({ type, x, y }: Place): void {
+  const { curMapId } = gd.map;
+  const isThere = (npc: RowOf<'mapnpc'>): boolean => npc.mapid === curMapId && npc.x === x && npc.y === y;
+  gd.arpgInst.findNPCid = (type === NPC && Object.values(cm.mapnpc).find(isThere)?.id) || 0;
+  gd.map.gotoStagePoint(x, y, curMapId, true);
+}
+
+export class MapObjRender extends skinned(ItemRendererBase<Place>, 'MapObjRenderSkin') {
+  protected override toInitDataBase({ name }: Place): void {
+    this.txt_name.text = name.replace(/<br>/gi, '');
+  }
+}
