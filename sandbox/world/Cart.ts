@@ -68,4 +68,7 @@ export class Robber extends Monster {
     const isNear = this.prey.distance(this.home) <= this.leash;
     return isNear && mayStrike(this, this.prey) ? this.prey : super.chooseTarget();
   }
+
+  /** It has no quarrel with people who leave it alone. */
+  protected override nearestPrey(): undefined {}
 }

@@ -13,6 +13,8 @@ const RED = 0xe70909;
 const GOLD = 0xffd76a;
 const GAINS = 859;
 const NOTICES = 995;
+/** Pixels above the middle of the screen from which marks over the hero are measured. */
+const HEAD = 245;
 const RESIZED = 1;
 
 type Message = string | NoticeLine;
@@ -103,7 +105,7 @@ export class NoticeManager {
     const image = uim.layer(NOTICES).addChild(new Picture(name));
     image.eventMode = 'none';
     image.horizontalCenter = 0;
-    image.y = uim.stageHeight / 2 - 150 + y;
+    image.y = uim.stageHeight / 2 - HEAD + y;
     Tween.get<Picture>(image, { loop: true, yoyo: true }).to({ y: image.y - 6 }, 700);
     this.image = image;
   }
