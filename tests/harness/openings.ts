@@ -4,6 +4,7 @@ import { Long } from '#platform/Long';
 import { Subject } from '#platform/Subject';
 import { launchSettings } from '#platform/Vars';
 import { cm, gd, type WindowArgs } from '#registry';
+import { fillBag, items } from './bag';
 import { MonsterObject } from '#scene/record/MonsterObject';
 
 const of = (data: unknown, ...args: unknown[]): WindowArgs => ({ data, args });
@@ -12,6 +13,17 @@ const of = (data: unknown, ...args: unknown[]): WindowArgs => ({ data, args });
 function know(name: string, fields: object): void {
   const objects = gd as unknown as Record<string, object | undefined>;
   objects[name] = Object.assign(objects[name] ?? new Subject(), fields);
+}
+
+/** A hero with gear on him and a bag to choose from. */
+function dress(): void {
+  const worn = { 1: 11012, 4: 10042, 5: 11052, 6: 10061, 7: 10071, 8: 10082, 2: 10022, 9: 10021, 402: 14021 };
+  const pieces = items(...Object.values(worn));
+  gd.player.setEquipInfo(pieces.map((piece, i) => ({ ...piece, index: Number(Object.keys(worn)[i]) })));
+  Object.assign(gd.player.attribute, { 1: 860, 4: 31, 5: 58, 6: 12, 7: 27, 12: 350, 36: 120 });
+  const gear = [11011, 11013, 12012, 13013, 10043, 10062, 10073, 10032, 10083, 31901];
+  const stacks = [101, 102, 103, 104, 105, 404, 407].map((itemId, i) => ({ itemId, count: 3 + 7 * i }));
+  fillBag(...gear, ...stacks);
 }
 
 const rules = Array.from(
@@ -44,12 +56,31 @@ export const openings: Readonly<Record<number, () => WindowArgs>> = {
     know('iceTreasure', { changanmijingInfo: { buyCount: 2 } });
     return of(3);
   },
+  501: () => {
+    dress();
+    return of(null);
+  },
+  541: () => {
+    dress();
+    return of(null);
+  },
+  542: () => {
+    dress();
+    const grids = { emptyGridCount: 30, maxGridCount: 36 };
+    gd.bag.storageInfo([{ page: 1, ...grids, itemList: items(11014, 10063, 10033) }]);
+    return of(null);
+  },
   548: () => {
     know('yabiao', { emsMaxNum: 3, emsNum: 1 });
     return of(null);
   },
   634: () => of({ id: 1, type: 1, itemid1: '101#3', product: '103#1' }),
   665: () => of({ isSuccess: true, isDouble: true }),
+  670: () => {
+    dress();
+    gd.bag.recycleLog = { 11011: { 1: true }, 12012: { 1: true } };
+    return of(null);
+  },
   683: () => of(3, [101, Long.fromNumber(5), -1, 36]),
   695: () => {
     const setPatrolMap = ['400001#500101', '400002#500201'];
@@ -81,7 +112,14 @@ export const openings: Readonly<Record<number, () => WindowArgs>> = {
     }),
   737: () => of({ rcfg: { id: 1, rmb: 30 }, type: 1 }),
   749: () => of(0, rules),
-  791: () => of(11011),
+  791: () => {
+    dress();
+    return of(11011);
+  },
+  804: () => {
+    gd.map.enter(1001);
+    return of(null);
+  },
   808: () => of(null, 101),
   819: () => of({ npcid: Number(Object.keys(cm.zstj)[0]) }),
   845: () => of(4_000_000_000),
