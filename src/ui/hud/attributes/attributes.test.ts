@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest';
+import { startGame } from '../../../../tests/harness/game';
+import { clock } from '#platform/services/Clock';
+import { gd } from '#registry';
+import type { FireMonkeyNotice } from '../notices/FireMonkeyNotice';
+import type { AttrInfoUI } from './AttrInfoUI';
+
+const ATTRIBUTES = 211;
+const MONKEY = 845;
+const MONKEY_MAP = 121249;
+
+test('the list of attributes tells plain percents, and counts down to the buff that revives', async () => {
+  const game = await startGame();
+  gd.serv.servertime = 1_000_000 - clock.now;
+  gd.player.reviveBuffCd = -1;
+  const view = game.open<AttrInfoUI>(ATTRIBUTES);
+  const texts = () =>
+    [view.monHurtAdd, view.farmRate, view.cutHurt, view.recycleRatio].map(({ text }) => text);
+  expect([texts(), view.txt_revive.text]).toEqual([['100%', '0%', '0', '100%'], '未激活']);
+  gd.player.attribute = { 30: 2500, 50: 7, 118: 12000, 161: 1230 };
+  gd.player.sendNotif(3);
+  expect(texts()).toEqual(['125%', '12.3%', '7', '120%']);
+  gd.arpgInst.updateReviveBuffCd(1090);
+  expect(view.txt_revive.text).toBe('00:01:30');
+  game.stage.step(91_000);
+  expect(view.txt_revive.text).toBe('生效中');
+
+  game.tap(view.icon_switch);
+  expect([view.attr_gro.visible, gd.arpgInst.tongTianTeQuanUIPos]).toEqual([false, false]);
+  game.end();
+});
+
+test('the clue of the monkey counts down for its latest owner, on its map alone', async () => {
+  const game = await startGame();
+  gd.serv.servertime = 1_000_000 - clock.now;
+  gd.map.curMapId = MONKEY_MAP;
+  const own = (ownerTime: number) => game.open<FireMonkeyNotice>(MONKEY, { data: ownerTime, args: [] });
+  expect(own(1100)).toBe(own(3700));
+  expect(own(3700).txt_time.text).toBe('本轮归属倒计时:00:45:00');
+  gd.arpgInst.sendNotif(228);
+  expect(game.uim.getUI(MONKEY)).not.toBeNull();
+  gd.map.curMapId = 1;
+  gd.arpgInst.sendNotif(228);
+  expect(game.uim.getUI(MONKEY)).toBeNull();
+  own(1010);
+  game.stage.step(11_000);
+  expect(game.uim.getUI(MONKEY)).toBeNull();
+  game.end();
+});
