@@ -43,7 +43,8 @@ it('keeps the settings that the server stores, with what they do elsewhere', () 
   player.scene = { hideBloodValue: true, forceShowTitle: true };
   expect([player.getSetState(1149), player.getSetState(1159)]).toEqual([false, true]);
   player.scene = null;
-  player.changeRoleSettingInfo(setting(1152, false));
+  const told = notifications(player, () => player.changeRoleSettingInfo(setting(1152, false)));
+  expect(told).toEqual([...Array<number>(15).fill(171), 172]);
   expect([player.getSetState(1160), player.getSetState(1159)]).toEqual([false, false]);
   player.initRoleSettingInfo([setting(1151, false), setting(1152, true)]);
   expect([player.getSetState(1151), player.getSetState(1150)]).toEqual([false, true]);
@@ -69,6 +70,23 @@ it('lets titles follow the looks of others only when the player switches those',
     state1: null,
     value: -1,
     value2: -1,
+  });
+});
+
+it('gives the automatic fight the first skill that was learned, where the player has chosen none', () => {
+  gd.player.initRoleSettingInfo([
+    setting(1221, true, { value: 0, value2: 4 }),
+    setting(1215, true, { value: 5 }),
+  ]);
+  gd.skill.checkSkillIsLearn = (id) => [13141, 12131].includes(id);
+  gd.player.checkDefaultStting();
+  expect(hero.sent).toEqual([8023]);
+  expect(hero.lastRequest(RoleModel)).toEqual({
+    key: 1221,
+    state: true,
+    state1: null,
+    value: 13141,
+    value2: 4,
   });
 });
 

@@ -103,7 +103,7 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
     });
     onTouch(this.touchGroup, Touch.Down, () => {
       const { item } = this;
-      if (item?.from) this.mainGroup.scale.set((this.look.scale ?? 1) * PRESSED);
+      if (item?.from || item?.clickCallback) this.mainGroup.scale.set((this.look.scale ?? 1) * PRESSED);
       if (this.data) this.data.touchBeginCallback?.(this.data);
     });
     for (const end of [Touch.Up, Touch.UpOutside] as const) {
