@@ -5,10 +5,11 @@ import type { ItemGridData } from '#logic/grid/GridData';
 import { Long } from '#platform/Long';
 import { emIns, gd, uim } from '#registry';
 import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
+import { H5YaBiaoCtrl } from './H5YaBiaoCtrl';
 import type { YaBiao } from './YaBiao';
 import type { YaBiaoResult } from './YaBiaoResult';
 
-const [WINDOW, RESULT] = [548, 665];
+const [WINDOW, RESULT, PANEL] = [548, 665, 9001];
 const [TOWN, SHARED] = [1, 2];
 const [COINS, PILL] = [11, 12];
 
@@ -35,6 +36,7 @@ const tables = {
   item: { [COINS]: { 2: '钱' }, [PILL]: { 2: '丹' } },
   global: { 46022: { value: '4#1' } },
   tipsBox: Object.fromEntries([63, 65, 139, 140].map((id) => [id, { text: `${id}?`, buttons: '否#是' }])),
+  textstyle: { 4012: {}, 4013: {} },
   deliver: { 20002: { toMapId: 9 } },
 };
 const state = {
@@ -65,7 +67,7 @@ function open(level: number, map = TOWN): YaBiao {
 }
 
 beforeEach(async () => {
-  game = await startGame({ tables });
+  game = await startGame({ tables, windows: { [PANEL]: H5YaBiaoCtrl } });
   emIns.getEntity = () => undefined;
   isDouble.mockReturnValue(false);
   gd.yabiao.isDoubleEms = isDouble;
@@ -145,4 +147,33 @@ it('tells what the escort has brought, and offers the next', () => {
   game.receive(105003, { isSuccess: true, isDouble: false });
   game.tap((uim.getUI(RESULT) as YaBiaoResult).btn0);
   expect(alert()).toBeUndefined();
+});
+
+it('shows the cart under way beside the world, follows it, and gives it up', () => {
+  const fighterObject = { delayhp: 50, maxHp: 200 };
+  let inSight = true;
+  emIns.getEntity = (uid) => (uid === '7' && inSight ? ({ fighterObject } as never) : undefined);
+  emIns.changeAI = () => {};
+  game.receive(105002, { ...state, lid: Long.fromNumber(7), localCfgId: 2 });
+  const panel = game.open<H5YaBiaoCtrl>(PANEL);
+  gd.yabiao.updateEmsState(1);
+  const { stateLabel, hpLabel, jdImg, numLabel } = panel;
+  expect([stateLabel.text, hpLabel.text, jdImg.scale.x, numLabel.text]).toEqual([
+    '镖车状态：移动中...',
+    '50/200',
+    0.25,
+    '今日押镖次数：1/3',
+  ]);
+  inSight = false;
+  game.tap(panel.autoBtn);
+  game.tap(panel.autoBtn);
+  expect([game.sent(), gd.arpgInst.autoFightType]).toEqual([[[105007, 1]], 4]);
+  game.tap(panel.fqBtn);
+  game.tap(alert()!.btn_agree);
+  expect(game.sent()).toEqual([[105006, 1]]);
+
+  game.receive(105002, { ...state, type: 2, lid: Long.fromNumber(8), crossCfgId: 3 });
+  uim.hide(PANEL);
+  game.tap(game.open<H5YaBiaoCtrl>(PANEL).autoBtn);
+  expect([game.sent(), game.data.notices]).toEqual([[], ['当前灵鲲不在视野范围内，请先传到灵鲲位置!']]);
 });

@@ -1,3 +1,4 @@
+import { H5YaBiaoCtrl } from '#ui/features/escort/H5YaBiaoCtrl';
 import type { UIBase } from '#ui/framework/UIBase';
 import { isTowerFloor } from './exits';
 import { isEscorting } from './getInstanceType';
@@ -13,7 +14,9 @@ interface SidePanels {
 }
 
 /** The panels by kind, one line each. A kind without a line leaves its page empty. */
-export const sidePanels: Readonly<Record<number, SidePanels | undefined>> = {};
+export const sidePanels: Readonly<Record<number, SidePanels | undefined>> = {
+  [Kind.yabiao]: { first: H5YaBiaoCtrl },
+};
 
 type Kinds = readonly number[];
 
