@@ -26,3 +26,4 @@ import './offers/index';
 import './trade/index';
 import './demons';
 import './beginnings';
+import './unsent';

@@ -32,7 +32,7 @@ const mails = ofHero(({ world }): Mail[] =>
     ...letter,
     id: nextId(),
     state: State.NEW,
-    time: Math.floor(world.timeAt() / 1000) - i * 3600,
+    time: world.seconds() - i * 3600,
   })),
 );
 

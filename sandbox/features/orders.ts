@@ -13,6 +13,8 @@ const CHARMS = 2;
 
 /** What a hero has paid with real money: yuan in all, cents today. Everybody has begun before he came here. */
 export const paid = ofHero(() => ({ yuan: 30, today: 3000 }));
+/** The same in whole yuan. */
+export const yuanToday = (hero: Hero): number => Math.floor(paid(hero).today / 100);
 /** How often he has bought each row of `recharge`. */
 export const bought = ofHero(() => new Map<number, number>());
 

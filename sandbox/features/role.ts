@@ -6,17 +6,17 @@ import { Long } from '#platform/Long';
 import { blankReply } from '../server/blank';
 import { on } from '../server/messages';
 import { measureCondition } from '../world/conditions';
+import { DAY } from '../world/days';
 import { when } from '../world/happenings';
 import { ofHero } from '../world/ofHero';
 
-const DAY = 86_400_000;
 /** The server is a week old, so that what opens in the first days has opened. */
 export const OPEN_DAYS = 7;
 measureCondition(9, () => OPEN_DAYS);
 /** The berserk privilege isn't opened. */
 const PRIVILEGE_CLOSED = 1;
 
-const born = ofHero(({ world }) => Math.floor(world.timeAt() / 1000));
+const born = ofHero(({ world }) => world.seconds());
 
 when('entered', (hero) => {
   const { world, name, sex, career, level } = hero;
@@ -24,8 +24,8 @@ when('entered', (hero) => {
   hero.send(UserModel, 16, {
     ...blankReply(UserModel, 16),
     day: OPEN_DAYS,
-    time: Long.fromNumber(world.midnight - (OPEN_DAYS - 1) * DAY),
-    createDays: 1 + Math.floor((world.timeAt() / 1000 - born(hero)) / (DAY / 1000)),
+    time: Long.fromNumber(world.midnight - (OPEN_DAYS - 1) * DAY * 1000),
+    createDays: 1 + Math.floor((world.seconds() - born(hero)) / DAY),
     todayZeroTime: Long.fromNumber(world.midnight),
     todayWeek: new Date(world.timeAt()).getDay() || 7,
   });

@@ -104,7 +104,7 @@ export class Guild {
 
   /** Writes down what a member has done. */
   note(by: Hero, entry: Partial<Entry>): void {
-    const recordTime = Math.floor(by.world.timeAt() / 1000);
+    const recordTime = by.world.seconds();
     this.log.unshift({ ...blankEntry, operate: by.name, recordTime, ...entry });
     this.log.length = Math.min(this.log.length, LOG_LENGTH);
   }

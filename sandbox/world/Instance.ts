@@ -74,12 +74,12 @@ export class Instance extends Place {
   }
 
   override announce(hero: Hero): void {
-    const second = (time: number) => Math.floor(this.world.timeAt(time) / SECOND);
+    const { world } = this;
     hero.send(DuplicateModel, 1, {
       cfgId: this.rules.id,
       instnceId: this.lid,
-      createTime: second(this.createTime),
-      endTime: second(this.endTime),
+      createTime: world.seconds(this.createTime),
+      endTime: world.seconds(this.endTime),
       monsterCountInfo: this.counts(),
     });
   }

@@ -2,13 +2,13 @@ import type { Long } from '#platform/Long';
 import { Clock } from '#platform/services/Clock';
 import { content } from '../content';
 import type { Account } from './Account';
+import { DAY } from './days';
 import type { Hero } from './Hero';
 import type { Instance } from './Instance';
 import { Place } from './Place';
 import { populate } from './populate';
 
 const TICK = 100;
-const DAY = 86_400_000;
 
 interface WorldOptions {
   /** Gives numbers from 0 up to 1. */
@@ -51,9 +51,15 @@ export class World {
     return this.start + clockTime;
   }
 
+  /** The same in whole seconds, as most messages have it. */
+  seconds(clockTime?: number): number {
+    return Math.floor(this.timeAt(clockTime) / 1000);
+  }
+
   get midnight(): number {
+    const day = DAY * 1000;
     const offset = new Date(this.timeAt()).getTimezoneOffset() * 60_000;
-    return Math.floor((this.timeAt() - offset) / DAY) * DAY + offset;
+    return Math.floor((this.timeAt() - offset) / day) * day + offset;
   }
 
   chance(share: number): boolean {

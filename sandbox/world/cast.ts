@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import { numbers } from '#logic/text/joined';
 import { FightModel } from '#net/models/FightModel';
 import type { Long } from '#platform/Long';
-import { content } from '../content';
+import { content, setting } from '../content';
 import { Attribute } from './balance';
 import { Fighter } from './Fighter';
 import { Hero } from './Hero';
@@ -81,7 +81,7 @@ function pay(hero: Hero, { id, cd, cost }: SkillRow): void {
 }
 
 function blowTime({ attributes, career }: Hero): number {
-  const text = content.tables.global[BLOW_TIME]?.value.split('&')[career - 1];
+  const text = setting(BLOW_TIME).split('&')[career - 1];
   const [base = 1000, factor = 0, more = 0] = numbers(text);
   return base - Math.round((factor / 10_000) * (attributes[Attribute.SPEED] ?? 0)) + more;
 }

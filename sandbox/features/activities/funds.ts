@@ -2,15 +2,15 @@ import type { RowOf } from '#config/tables';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { Long } from '#platform/Long';
 import { content } from '../../content';
+import { DAY } from '../../world/days';
 import type { Hero } from '../../world/Hero';
 import { paid } from '../orders';
-import { gives, Offers, seconds, telling, tellWithGroup } from './shapes';
+import { gives, Offers, telling, tellWithGroup } from './shapes';
 
 const Page = { GROWTH: 173, LOGIN: 174 } as const;
 /** Funds run for this many days when a player comes. */
-const DAY = 3;
-const DAY_SECONDS = 86_400;
-const begun = (hero: Hero): Long => Long.fromNumber((seconds(hero) - (DAY - 1) * DAY_SECONDS) * 1000);
+const TODAY = 3;
+const begun = (hero: Hero): Long => Long.fromNumber((hero.world.seconds() - (TODAY - 1) * DAY) * 1000);
 
 // ---- day by day, one row after the other
 
@@ -19,7 +19,7 @@ const daysOf = (activityId: number): Day[] =>
   (content.tables.activityCZJiJin[activityId] ?? []).map((row) => ({ ...row, activityId }));
 const days = new Offers<Day>(
   ({ activityId, id }) => `${activityId} ${id}`,
-  ({ reward, ...row }, hero) => ({ reward, isReached: row.day <= DAY && !isAhead(hero, row) }),
+  ({ reward, ...row }, hero) => ({ reward, isReached: row.day <= TODAY && !isAhead(hero, row) }),
   ({ id }) => id === 1,
 );
 /** An earlier day isn't claimed yet. */
@@ -29,13 +29,13 @@ const isAhead = (hero: Hero, { activityId, id }: Pick<Day, 'activityId' | 'id'>)
 const tellDays = telling(ActivityModel, 187, (hero, activityId) => {
   const all = daysOf(activityId);
   const claimed = days.had(hero, all).map(({ id }) => id);
-  const open = all.find(({ id, day }) => day <= DAY && !claimed.includes(id));
+  const open = all.find(({ id, day }) => day <= TODAY && !claimed.includes(id));
   return {
     rewardList: claimed,
     rechargeTime: begun(hero),
     cfgId: open?.id ?? claimed.at(-1) ?? 0,
     rechargeCount: paid(hero).yuan,
-    roundDay: DAY,
+    roundDay: TODAY,
     lastTime: begun(hero),
   };
 });
@@ -52,14 +52,14 @@ gives(
 
 const logins = new Offers<RowOf<'ActJijinDic'>>(
   ({ id }) => id,
-  ({ reward, day }) => ({ reward, isReached: day <= DAY }),
+  ({ reward, day }) => ({ reward, isReached: day <= TODAY }),
   ({ day }) => day === 1,
 );
 const tellLogins = telling(ActivityModel, 198, (hero) => {
   const claimed = logins.had(hero, Object.values(content.tables.ActJijinDic));
   return [
     `SWORD_FUND_RECHARGE_TIME&${begun(hero)}`,
-    `SWORD_FUND_LOGIN&${DAY}`,
+    `SWORD_FUND_LOGIN&${TODAY}`,
     ...claimed.map(({ day, activityId }) => `${day}#${activityId}&1`),
   ];
 });

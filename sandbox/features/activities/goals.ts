@@ -2,12 +2,13 @@ import type { RowOf } from '#config/tables';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { DAY } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { paid } from '../orders';
 import { hasInvested } from './investments';
-import { halfway, Offers, seconds, state, tellGroup } from './shapes';
+import { halfway, Offers, state, tellGroup } from './shapes';
 
 type Goal = RowOf<'activitygoals'>[number];
 interface Which {
@@ -15,8 +16,6 @@ interface Which {
   goalType: number;
   goal: number;
 }
-
-const DAY = 86_400;
 
 /** What some types of activities count. In all others everybody has come half-way. */
 const counts: Readonly<Record<number, (hero: Hero) => number>> = {
@@ -96,7 +95,7 @@ when('paid', tellAll);
 /** When a hero was last rewarded for a goal of an activity. Everybody was yesterday. */
 const rewarded = ofHero(() => new Map<number, number>());
 state(ActivityModel, 233, 234, (hero, activityId) => ({
-  time: rewarded(hero).get(activityId) ?? seconds(hero) - DAY,
+  time: rewarded(hero).get(activityId) ?? hero.world.seconds() - DAY,
 }));
 
 /** Gives one of a goal's two rewards. */
@@ -105,7 +104,7 @@ function claim(hero: Hero, which: Which, offers: Offers<Goal>): void {
     ({ goal, type }) => goal === which.goal && type === which.goalType,
   );
   if (!offers.take(hero, row)) return;
-  rewarded(hero).set(row.id, seconds(hero));
+  rewarded(hero).set(row.id, hero.world.seconds());
   const { rewardState, rewardState2: state2, leftCount } = goalBean(hero, row);
   const { id: activityId, goal, type } = row;
   const group = content.tables.activitys[activityId]?.group ?? 0;

@@ -44,6 +44,12 @@ export function countHunts(hero: Hero, activityId: number, times: number): void 
 
 const typeOf = (activityId: number): number => content.tables.activitys[activityId]?.activityType ?? 0;
 
+/** What a hero can find in an activity. */
+export const poolOf = (hero: Hero, activityId: number): Prized[] =>
+  Object.values(content.tables.treasuryReward[activityId] ?? {}).filter(
+    ({ conditions }) => !missing(hero, conditions),
+  );
+
 /** What a hunt finds, the hero's so-manieth: an ordinary prize, or the grand one when its number has come. */
 export function findPrize(world: World, pool: readonly Prized[], number: number): Prized | undefined {
   const isGrand = ({ num, wight }: Prized) => num > 0 && !wight;
@@ -59,9 +65,7 @@ state(ActivityModel, 272, 273, (hero, activityId) => ({ logs: finds(hero).get(ac
 on(ActivityModel, 138, (hero, { activityId, choice }) => {
   const ways = Object.entries(content.tables.treasuryCost[typeOf(activityId)] ?? {});
   const [times = 0, way] = ways.find(([, { id }]) => id === choice) ?? [];
-  const pool = Object.values(content.tables.treasuryReward[activityId] ?? {}).filter(
-    ({ conditions }) => !missing(hero, conditions),
-  );
+  const pool = poolOf(hero, activityId);
   if (!way || pool.length === 0) return hero.warn('这里没有宝可寻');
   if (!hero.pays(way.cost)) return;
   const before = huntsIn(hero, activityId);

@@ -21,4 +21,3 @@ import './wheels';
 import './challenges';
 import './ingotHeaven';
 import './states';
-import './closed';

@@ -4,7 +4,7 @@ import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { enterInstance } from '../instances/entries';
-import { seconds, state } from './shapes';
+import { state } from './shapes';
 
 /** The heaven that a hero has opened with a ticket: it stands until its time or its boss is over. */
 const heavens = ofHero(() => ({ cid: 0, mapCreateTime: 0 }));
@@ -14,7 +14,8 @@ const tell = state(ActivityModel, 221, 222, (hero) => heavens(hero));
 function enter(hero: Hero): void {
   const heaven = heavens(hero);
   const row = content.tables.heaven[heaven.cid];
-  if (!row || seconds(hero) >= heaven.mapCreateTime + row.mapExist) return hero.warn('元宝天堂已经关闭');
+  if (!row || hero.world.seconds() >= heaven.mapCreateTime + row.mapExist)
+    return hero.warn('元宝天堂已经关闭');
   enterInstance(hero, row.id, {
     won(winner) {
       winner.gainAll(row.zonesRate);
@@ -29,7 +30,7 @@ on(ActivityModel, 219, (hero, { configId }) => {
   const row = content.tables.heaven[configId];
   if (!row) return hero.warn('没有这个天堂');
   if (!hero.pays(`${row.useItem}#1`, row.conditions)) return;
-  Object.assign(heavens(hero), { cid: row.id, mapCreateTime: seconds(hero) });
+  Object.assign(heavens(hero), { cid: row.id, mapCreateTime: hero.world.seconds() });
   tell(hero);
   enter(hero);
 });

@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { itemCounts } from '#logic/text/items';
 import { ActivityModel } from '#net/models/ActivityModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
@@ -39,7 +39,7 @@ const purchases = (hero: Hero, activityId: number): number =>
   packsOf(activityId).reduce((sum, pack) => sum + packs.count(hero, pack), otherPacks(hero, activityId));
 
 const prizesOf = (activityId: number): Prize[] =>
-  itemCounts(content.tables.global[PRIZES]?.value).map(({ itemId: needed, count: itemId }, place) => ({
+  itemCounts(setting(PRIZES)).map(({ itemId: needed, count: itemId }, place) => ({
     activityId,
     order: place + 1,
     needed,

@@ -2,6 +2,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { blankReply } from '../../server/blank';
 import { on } from '../../server/messages';
+import { figure } from '../../world/figure';
 import type { Hero } from '../../world/Hero';
 import { paid } from '../orders';
 import { bossPoints } from './bossPoints';
@@ -21,31 +22,13 @@ const measures: Readonly<Record<number, (hero: Hero) => number>> = {
 const measureOf = (activityId: number): ((hero: Hero) => number) =>
   measures[content.tables.activitys[activityId]?.activityType ?? 0] ?? (({ totalPower }) => totalPower);
 
-/** How a hero looks on a podium. */
-function figureOf({ name, guild, looks }: Hero) {
-  const { sex, weapon, clothes, shield, headgear } = looks;
-  return {
-    name,
-    unionName: guild?.name ?? '',
-    sex,
-    weapon,
-    cloth: clothes,
-    dunPai: shield,
-    douLi: headgear,
-    fashionWing: 0,
-    fashionCloth: 0,
-    fashionWeapon: 0,
-    douLiFashionId: 0,
-  };
-}
-
 /** The ranking of a race: everybody in the world takes part. */
 function tellRace(hero: Hero, activityId = 0): void {
   const row = content.tables.activitys[activityId];
   if (!row) return hero.warn('没有这个活动');
   const value = measureOf(activityId);
   const ranked = [...hero.world.heroes].sort((a, b) => value(b) - value(a)).slice(0, PLACES);
-  const [firstRoleBean, secondRoleBean, thirdRoleBean] = ranked.map(figureOf);
+  const [firstRoleBean, secondRoleBean, thirdRoleBean] = ranked.map(figure);
   const rankInfoList = ranked.map((one, place) => ({
     rank: place + 1,
     rid: one.lid,

@@ -5,7 +5,7 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { Offers, seconds, telling, tellWithGroup } from './shapes';
+import { Offers, telling, tellWithGroup } from './shapes';
 
 type Piece = RowOf<'huishouQuanFu'>;
 
@@ -31,7 +31,7 @@ on(ActivityModel, 63, (hero, { configId, lid }) => {
   if (!pieces.take(hero, piece)) return;
   hero.bag.takeFrom(item, 1);
   const rewards = itemCounts(piece.reward);
-  log(hero).unshift(...rewards.map((reward) => ({ name: hero.name, time: seconds(hero), ...reward })));
+  log(hero).unshift(...rewards.map((reward) => ({ name: hero.name, time: hero.world.seconds(), ...reward })));
   hero.send(ActivityModel, 66, bean(hero, piece));
 });
 

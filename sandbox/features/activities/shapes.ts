@@ -68,8 +68,6 @@ export function tellGroup(hero: Hero, group: number): void {
   }
 }
 
-export const seconds = ({ world }: Hero): number => Math.floor(world.timeAt() / 1000);
-
 /** The value in the middle. Everybody has come that far, so that pages show rows of all kinds. */
 export const halfway = (values: readonly number[]): number => values[(values.length - 1) >> 1] ?? 0;
 

@@ -3,13 +3,14 @@ import { type ItemCount, itemCount, itemCounts } from '#logic/text/items';
 import { entries, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { Long } from '#platform/Long';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { DAY } from '../../world/days';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { paid } from '../orders';
 import { allHunts } from './hunts';
-import { draw, seconds, telling, tellWithGroup } from './shapes';
+import { draw, telling, tellWithGroup } from './shapes';
 
 type Activity = RowOf<'activitys'>;
 
@@ -29,7 +30,6 @@ const POINTS = 100;
 const CENTS = 1000;
 const BOUND_TALISMAN = 6;
 const NOT_DRAWN = -1;
-const DAY = 86_400;
 
 interface Wheel {
   /** The places of the prizes that are won, and all that they gave. */
@@ -85,10 +85,10 @@ const tellTaskWheel = (drawn: number) =>
     scores: tasksOf(hero, content.tables.activitys[activityId]!).map(({ index, count }) => ({
       index,
       count,
-      lastGetTime: Long.fromNumber((seconds(hero) - DAY) * 1000),
+      lastGetTime: Long.fromNumber((hero.world.seconds() - DAY) * 1000),
     })),
     round: 1,
-    endDay: Long.fromNumber(seconds(hero) + 7 * DAY),
+    endDay: Long.fromNumber(hero.world.seconds() + 7 * DAY),
   }));
 const tellerOf = (showType: number) => (showType === Page.TASKS ? tellTaskWheel : tellWheel);
 for (const page of Object.values(Page)) tellWithGroup(page, tellerOf(page)(NOT_DRAWN));
@@ -110,9 +110,7 @@ on(ActivityModel, 88, (hero, { activityId }) => {
   if (points < cost) return hero.warn('抽奖次数不足');
 
   // Some wheels take a stake, more with every draw, and give a multiple of it back.
-  const stakes = entries(
-    row.showType === Page.MONEY ? content.tables.global[toNumber(row.remarks)]?.value : '',
-  );
+  const stakes = entries(row.showType === Page.MONEY ? setting(toNumber(row.remarks)) : '');
   const stake = stakes[wheel.draws];
   if (stakes.length > 0 && !stake) return hero.warn('抽奖次数不足');
   if (!hero.pays(stake ?? '')) return;

@@ -1,6 +1,6 @@
 import { JinjieModel } from '#net/models/JinjieModel';
 import { SkillModel } from '#net/models/SkillModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { learnSkill } from '../../world/learnSkill';
@@ -54,7 +54,7 @@ on(JinjieModel, 5, (hero, { choice }) => {
 on(JinjieModel, 4, (hero, { type }) => {
   const state = advancement(hero);
   if (type === state.school || !isSchool(hero, type)) return hero.warn('当前已是该进阶职业，无需重修!');
-  if (state.switches > 0 && !hero.pays(content.tables.global[SWITCH_COST]?.value ?? '')) return;
+  if (state.switches > 0 && !hero.pays(setting(SWITCH_COST))) return;
   for (const { skill: skillId } of learnedBy(hero)) {
     hero.skills.delete(skillId);
     hero.send(SkillModel, 2, { skillId, level: 0 });

@@ -28,4 +28,3 @@ import './startGift';
 import './bossDrops';
 import './surpriseBox';
 import './sponsors';
-import './unasked';

@@ -1,6 +1,6 @@
 import { fields } from '#logic/text/joined';
 import { MingwenModel } from '#net/models/MingwenModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
@@ -30,7 +30,7 @@ on(MingwenModel, 1, tell);
 
 on(MingwenModel, 3, (hero, { equipType, slot }) => {
   const socket = find(hero, equipType, slot);
-  const price = fields(content.tables.global[UNLOCK_PRICES]?.value, '|')[slot];
+  const price = fields(setting(UNLOCK_PRICES), '|')[slot];
   if (!socket || socket.unlock || !price || !hero.pays(price)) return;
   socket.unlock = 1;
   tell(hero);

@@ -2,14 +2,13 @@ import { ItemColumn } from '#config/rows/item';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { EquipModel } from '#net/models/EquipModel';
 import { Long } from '#platform/Long';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { changed, findPiece, insetsOf, type Piece } from './pieces';
 
-const global = (id: number): string => content.tables.global[id]?.value ?? '';
 const craftKind = (itemId: number): number => itemRow(itemId)?.[ItemColumn.craftKind] ?? 0;
 const same = (a: number, b: number, column: 23 | 58): boolean =>
   itemRow(a)?.[column] === itemRow(b)?.[column];
@@ -31,8 +30,8 @@ const soul: Inset = {
     craftKind(piece) % 2 === 1 &&
     craftKind(inset) === craftKind(piece) + 1 &&
     (!itemRow(inset)?.[ItemColumn.slot] || same(piece, inset, ItemColumn.slot)),
-  price: () => global(39505),
-  priceOut: () => global(39506),
+  price: () => setting(39505),
+  priceOut: () => setting(39506),
 };
 const stone: Inset = {
   field: 'tiTanGemId',
@@ -47,8 +46,8 @@ const alienFire: Inset = {
     craftKind(inset) === Kind.ALIEN_FIRE &&
     same(piece, inset, ItemColumn.slot) &&
     same(piece, inset, ItemColumn.sex),
-  price: () => global(43215),
-  priceOut: () => global(43216),
+  price: () => setting(43215),
+  priceOut: () => setting(43216),
 };
 
 /** Takes an item of the bag and sets it into a piece. Gives the piece when it worked. */

@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { type ItemCount, itemCounts, sumCounts } from '#logic/text/items';
 import { numbers } from '#logic/text/joined';
-import { content } from '../../content';
+import { setting } from '../../content';
 import type { Hero } from '../../world/Hero';
 import { ItemKind, itemRow } from '../../world/items';
 import { type Piece, useUp } from './pieces';
@@ -14,10 +14,10 @@ export const times = (list: string, count: number): ItemCount[] =>
   itemCounts(list).map((item) => ({ itemId: item.itemId, count: item.count * count }));
 
 function discounted(hero: Hero, { itemId, count }: ItemCount): number {
-  const [saver = 0, rate = 0] = numbers(content.tables.global[Discount.ITEM]?.value);
+  const [saver = 0, rate = 0] = numbers(setting(Discount.ITEM));
   const isSaved =
     [...hero.worn.values()].some((item) => item.itemId === saver) &&
-    numbers(content.tables.global[Discount.ON]?.value).includes(itemId);
+    numbers(setting(Discount.ON)).includes(itemId);
   return isSaved ? Math.ceil((count * (10_000 - rate)) / 10_000) : count;
 }
 

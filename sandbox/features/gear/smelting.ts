@@ -2,7 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import { itemCounts, sumCounts } from '#logic/text/items';
 import { numbers } from '#logic/text/joined';
 import { BagModel } from '#net/models/BagModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { itemRow } from '../../world/items';
 import { useUp } from './pieces';
@@ -20,7 +20,7 @@ on(BagModel, 63, (hero, { lids }) => {
   const costs = pieces.flatMap(({ itemId }) => itemCounts(itemRow(itemId)?.[ItemColumn.smeltingCost]));
   const price = [...sumCounts(costs)].map((cost) => cost.join('#')).join('&');
   if (pieces.length === 0 || !hero.pays(price)) return;
-  const finds = numbers(content.tables.global[FINDS]?.value);
+  const finds = numbers(setting(FINDS));
   for (const item of pieces) {
     useUp(hero, { item });
     hero.gainAll(itemRow(item.itemId)?.[ItemColumn.recycle] ?? '');

@@ -1,7 +1,7 @@
 import { itemCount, itemCounts } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
 import { BagModel } from '#net/models/BagModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
 import type { Hero } from '../../world/Hero';
@@ -30,7 +30,7 @@ const Offer = { WITH_RECHARGE: 42963, DAILY: 42964 } as const;
 const exchanged = ofHero(() => ({ yuan: 0, today: 0 }));
 
 const offerOf = (id: number) => {
-  const text = content.tables.global[id]?.value;
+  const text = setting(id);
   const list = itemCounts(text);
   return { points: list[0]!, item: list.at(-1)!, yuan: numberAt(text, 1, '&') };
 };

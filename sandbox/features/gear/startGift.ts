@@ -1,5 +1,5 @@
 import { RoleModel } from '#net/models/RoleModel';
-import { content } from '../../content';
+import { setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
@@ -14,6 +14,6 @@ on(RoleModel, 94, tell);
 on(RoleModel, 96, (hero) => {
   if (gift(hero).taken) return;
   gift(hero).taken = 1;
-  hero.gainAll(content.tables.global[GIFT]?.value ?? '');
+  hero.gainAll(setting(GIFT));
   tell(hero);
 });

@@ -1,7 +1,7 @@
 import { lastReached } from '#logic/rows';
 import { atRate } from '#logic/text/attributes';
 import { CuitiModel } from '#net/models/CuitiModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { Attribute } from '../../world/balance';
 import { boon } from '../../world/boons';
@@ -90,7 +90,7 @@ on(CuitiModel, 1, (hero, { pills: wanted }) => {
 /** All points are free again. */
 on(CuitiModel, 3, (hero) => {
   const state = pills(hero);
-  if (eatenBy(hero) === 0 || !hero.pays(content.tables.global[RESET_PRICE]?.value ?? '')) return;
+  if (eatenBy(hero) === 0 || !hero.pays(setting(RESET_PRICE))) return;
   state.points += eatenBy(hero);
   state.eaten.clear();
   tell(hero);

@@ -3,7 +3,7 @@ import { entries, numbers } from '#logic/text/joined';
 import { FateModel } from '#net/models/FateModel';
 import { FenghaoModel } from '#net/models/FenghaoModel';
 import { MapModel } from '#net/models/MapModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
 import { when } from '../../world/happenings';
@@ -77,7 +77,7 @@ on(FateModel, 2, (hero) => {
 
 on(FateModel, 9, (hero) => {
   const lot = lots(hero);
-  const [currency = 0, price = 0] = numbers(content.tables.global[PRICE]?.value);
+  const [currency = 0, price = 0] = numbers(setting(PRICE));
   if (lot.surplusBuyCount === 0) return hero.warn('今日购买次数已达上限');
   if (!hero.pays(`${currency}#${price}`)) return;
   lot.surplusBuyCount--;

@@ -17,4 +17,3 @@ import './petGear';
 import './talents';
 import './magicWeapons';
 import './dragonGear';
-import './unsent';

@@ -3,7 +3,7 @@ import { attributesAtRate, parseAttributes, writeAttributes } from '#logic/text/
 import { BagModel } from '#net/models/BagModel';
 import { ChongWuEquipModel } from '#net/models/ChongWuEquipModel';
 import type { Long } from '#platform/Long';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Special } from '../../world/Bag';
 import { boon } from '../../world/boons';
@@ -112,7 +112,7 @@ function reroll(hero: Hero, uniqueId: Long): void {
   const row = piece && rowOf(piece);
   if (!piece || !row?.app || !row.xiLianCost) return hero.warn('品质不足');
   const hasSkill = piece.data.some(({ key }) => key === Data.SKILL);
-  if (!hero.pays(hasSkill ? row.xiLianCost : (content.tables.global[FIRST_SKILL]?.value ?? ''))) return;
+  if (!hero.pays(hasSkill ? row.xiLianCost : setting(FIRST_SKILL))) return;
   piece.data = [...piece.data.filter(({ key }) => key !== Data.SKILL), rollSkill(hero)];
   changed(hero, piece);
 }

@@ -6,7 +6,7 @@ import type { Reply } from '#net/defineModel';
 import { LinggenshenghuaModel } from '#net/models/LinggenshenghuaModel';
 import { LinggentianmingModel } from '#net/models/LinggentianmingModel';
 import { LinggenxilianModel } from '#net/models/LinggenxilianModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
@@ -70,7 +70,7 @@ on(LinggenshenghuaModel, 1, tellPositions);
 
 function experienceOf(itemId: number): number {
   const area = allCards().find((card) => card.id === itemId || card.itemid === itemId)?.area ?? 1;
-  return numberAt(content.tables.global[EXPERIENCE]?.value, area - 1);
+  return numberAt(setting(EXPERIENCE), area - 1);
 }
 
 on(LinggenshenghuaModel, 3, (hero, { itemIds, position: type }) => {
@@ -118,8 +118,8 @@ on(LinggenxilianModel, 4, (hero) => hero.send(LinggenxilianModel, 5, [...washes(
 
 on(LinggenxilianModel, 1, (hero, { index, mode, locked }) => {
   const before = washes(hero).get(index)?.oldLingGenXiLianBean ?? [];
-  const wash = entries(content.tables.global[Price.WASH]?.value)[mode - 1];
-  const locks = entries(content.tables.global[Price.LOCKS]?.value)[locked.length - 1];
+  const wash = entries(setting(Price.WASH))[mode - 1];
+  const locks = entries(setting(Price.LOCKS))[locked.length - 1];
   if (!itemCount(wash) || locked.length >= LINES.length) return;
   if (!hero.pays([wash, locks].filter(Boolean).join('&'))) return;
   const lines = LINES.map((type) => {

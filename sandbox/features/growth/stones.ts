@@ -3,7 +3,7 @@ import { lastReached } from '#logic/rows';
 import { itemCount } from '#logic/text/items';
 import { entries } from '#logic/text/joined';
 import { XinfaModel } from '#net/models/XinfaModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
 import { missing } from '../../world/conditions';
@@ -31,7 +31,7 @@ const stoneIn = (hero: Hero, place: number, socket: number): number =>
 function isOpen(hero: Hero, place: number, socket: number): boolean {
   if (RINGS.includes(place)) return socket === 0 || sockets(hero).opened.has(keyOf(place, socket));
   if (BOOKS.includes(place)) return true;
-  const rules = entries(content.tables.global[Setting.CONDITIONS]?.value, '|').map((rule) => rule.split('#'));
+  const rules = entries(setting(Setting.CONDITIONS), '|').map((rule) => rule.split('#'));
   const rule = rules.find(([group, index]) => Number(group) === place && Number(index) === socket);
   return isActive(hero, place) && !missing(hero, rule?.[2] ?? '');
 }
@@ -62,7 +62,7 @@ const tell = (hero: Hero, place: number, socket: number): void =>
   });
 
 on(XinfaModel, 1, (hero, { subType, grid }) => {
-  const price = entries(content.tables.global[Setting.PRICES]?.value)[grid - 1];
+  const price = entries(setting(Setting.PRICES))[grid - 1];
   if (!RINGS.includes(subType) || !price || isOpen(hero, subType, grid) || !hero.pays(price)) return;
   sockets(hero).opened.add(keyOf(subType, grid));
   tell(hero, subType, grid);

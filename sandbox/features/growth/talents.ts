@@ -3,7 +3,7 @@ import { withLevel } from '#logic/rows';
 import { entries, fields, numbers } from '#logic/text/joined';
 import { ShoujueModel } from '#net/models/ShoujueModel';
 import { Long } from '#platform/Long';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Special } from '../../world/Bag';
 import { boon } from '../../world/boons';
@@ -23,7 +23,7 @@ const MOST_LOCKS = 4;
 const REFUSED = -1;
 const Order = { LOCK: 1, UNLOCK: 2 } as const;
 
-const setting = (id: number): string[] => entries(content.tables.global[id]?.value, '|');
+const parts = (id: number): string[] => entries(setting(id), '|');
 
 /** The talents of the mount by their lattices, and the lattices that are locked. */
 const mounts = ofHero(() => ({ worn: new Map<number, Special>(), locked: new Set<number>() }));
@@ -57,7 +57,7 @@ const kindOf = (itemId: number) => itemRow(itemId)?.[ItemColumn.slot];
 on(ShoujueModel, 1, (hero, { uniqueId, lattice }) => {
   const { worn } = mounts(hero);
   const talent = hero.bag.specials.get(uniqueId.toString());
-  const star = Number(fields(setting(Setting.LATTICES)[lattice - 1], '&')[1]) || Infinity;
+  const star = Number(fields(parts(Setting.LATTICES)[lattice - 1], '&')[1]) || Infinity;
   if (!talent || !content.tables.qianghuashoujue[talent.itemId]) return;
   if (mountStar(hero) < star || worn.has(lattice)) return hero.warn('这个位置放不下天赋');
   if ([...worn.values()].some(({ itemId }) => kindOf(itemId) === kindOf(talent.itemId))) {
@@ -87,7 +87,7 @@ wearsApart({
 on(ShoujueModel, 3, (hero, { state, lockId }) => {
   const { locked } = mounts(hero);
   const lattice = lockId - LOCK;
-  const costs = setting(Setting.LOCKS).map((entry) => numbers(entry));
+  const costs = parts(Setting.LOCKS).map((entry) => numbers(entry));
   const due = costs.filter(([count = 0]) => count <= locked.size + 1);
   const sum = due.reduce((all, [, , count = 0]) => all + count, 0);
   const isFree = locked.size + 1 >= MOST_LOCKS || sum === 0;

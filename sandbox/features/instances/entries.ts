@@ -64,6 +64,3 @@ export function enterInstance(hero: Hero, duplicateId: number, own?: Plan): Inst
 
 on(DuplicateModel, 2, (hero, { duplicateId }) => void enterInstance(hero, duplicateId));
 on(DuplicateModel, 3, (hero) => void hero.goBack());
-
-// Nothing in the game sends these, and nothing tells what they would ask for.
-for (const n of [68, 70, 73, 77] as const) on(DuplicateModel, n, () => {});

@@ -75,6 +75,6 @@ when('returned', ({ place, isBoss }) => {
 /** With a boss of the top floor the goddess shows herself for a minute. */
 when('killed', ({ place, world }, monster) => {
   if (!monster.isBoss || !place || !isFloor(place.id)) return;
-  const second = Math.floor(world.timeAt() / 1000);
+  const second = world.seconds();
   for (const hero of place.heroes()) hero.send(JiutianModel, 7, second);
 });

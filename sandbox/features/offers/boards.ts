@@ -7,9 +7,9 @@ import { TaskModel } from '#net/models/TaskModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
-import { gives, Offers, seconds, telling } from '../activities/shapes';
+import { gives, Offers, telling } from '../activities/shapes';
 import { bean, tasksOn } from '../tasks';
-import { DAY } from './days';
+import { DAY } from '../../world/days';
 import { claimTask, eventBoard } from './eventTasks';
 
 const Type = { SURPRISE: 411, TRIAL: 450, DAYS: 491 } as const;
@@ -56,7 +56,7 @@ const prizes = new Offers<Day>(
 );
 const tellDays = telling(TaskModel, 35, (hero) => ({
   activityId: SEVEN_DAYS,
-  activityStartTime: seconds(hero) - (TODAY - 1) * DAY,
+  activityStartTime: hero.world.seconds() - (TODAY - 1) * DAY,
   dataList: Array.from({ length: TODAY }, (_, i) => ({ group: i + 1, taskBeanList: ofDay(hero, i + 1) })),
   rewardList: prizes.had(hero, inOrder(content.tables.qirifengshen)).map(({ id }) => id),
 }));

@@ -6,7 +6,7 @@ import { content } from '../../content';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { gives, Offers, rowsOf, sells, state } from '../activities/shapes';
-import { DAY } from './days';
+import { DAY } from '../../world/days';
 
 const PUSHED = 7;
 /** Passes are in their third day. */

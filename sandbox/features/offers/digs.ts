@@ -5,7 +5,7 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { draw, seconds, state } from '../activities/shapes';
+import { draw, state } from '../activities/shapes';
 
 /** Digs by activity, and when each way to dig was last free. */
 const digs = ofHero(() => ({ counts: new Map<number, number>(), free: new Map<number, number>() }));
@@ -19,7 +19,7 @@ const tell = state(ActivityModel, 340, 341, (hero, activityId) => ({
 }));
 
 function isFree(hero: Hero, id: number, wait: number): boolean {
-  return wait > 0 && seconds(hero) - (digs(hero).free.get(id) ?? 0) >= wait;
+  return wait > 0 && hero.world.seconds() - (digs(hero).free.get(id) ?? 0) >= wait;
 }
 
 on(ActivityModel, 342, (hero, { configId }) => {
@@ -27,7 +27,7 @@ on(ActivityModel, 342, (hero, { configId }) => {
   const [key, ways = []] = all.find(([, rows]) => rows.some(({ id }) => id === configId)) ?? [];
   const way = ways.find(({ id }) => id === configId);
   if (!way) return hero.warn('这里没有宝可挖');
-  if (isFree(hero, way.id, way.freeTime)) digs(hero).free.set(way.id, seconds(hero));
+  if (isFree(hero, way.id, way.freeTime)) digs(hero).free.set(way.id, hero.world.seconds());
   else if (!hero.pays(way.cost)) return;
 
   const activityId = Number(key);

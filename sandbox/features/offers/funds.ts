@@ -1,14 +1,14 @@
 import type { RowOf } from '#config/tables';
 import { rowsBy, rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { count } from '../../world/counters';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { gives, Offers, seconds, sells, telling } from '../activities/shapes';
+import { gives, Offers, sells, telling } from '../activities/shapes';
 import { OPEN_DAYS } from '../role';
-import { DAY, dayOf } from './days';
+import { DAY, dayOf } from '../../world/days';
 
 type Row = RowOf<'touzinew'>;
 
@@ -28,7 +28,7 @@ const keyOf = ({ activityId, group }: { activityId: number; group: number }): st
 /** When a hero has bought a group. Everybody has the first of funds that have several, since two days. */
 const bought = ofHero((hero) => {
   const firsts = Object.values(content.tables.touzinew).filter(({ group }) => group > 1);
-  return new Map(firsts.map((row) => [keyOf({ ...row, group: 1 }), seconds(hero) - 2 * DAY]));
+  return new Map(firsts.map((row) => [keyOf({ ...row, group: 1 }), hero.world.seconds() - 2 * DAY]));
 });
 
 function dayOfFund(hero: Hero, row: Row): number {
@@ -54,7 +54,7 @@ const gifts = new Offers<Row>(keyOf, (row, hero) => ({
 const prizes = new Offers<Row>(
   ({ activityId }) => activityId,
   ({ activityId, superBonus }, hero) => ({
-    reward: superBonus || (content.tables.global[GREAT_PRIZE]?.value ?? ''),
+    reward: superBonus || setting(GREAT_PRIZE),
     isReached: [...groupsOf(activityId)].every((group) => bought(hero).has(keyOf({ activityId, group }))),
   }),
 );
@@ -107,7 +107,7 @@ sells(
   () => rowsWith(content.tables.touzinew, 'limit', 1),
   ({ recharge }) => recharge,
   (hero, row) => {
-    bought(hero).set(keyOf(row), seconds(hero));
+    bought(hero).set(keyOf(row), hero.world.seconds());
     tell(hero, row.activityId);
     if (row.freegift) count(hero, FREE_GIFTS, row.activityId);
   },

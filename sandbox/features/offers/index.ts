@@ -16,7 +16,6 @@ import './boards';
 import './openingGoals';
 import './firstDrops';
 import './farming';
-import './ownBosses';
 import './wishWheel';
 import './luckyDraw';
 import './eggs';

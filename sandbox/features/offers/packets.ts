@@ -1,10 +1,10 @@
 import { numbers } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
-import { content } from '../../content';
+import { setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { seconds, state } from '../activities/shapes';
+import { state } from '../activities/shapes';
 import { ring, ringGoals } from './rechargeTotals';
 
 /** The usual wait between two red packets, and the wait of who has a ring that halves it. */
@@ -16,7 +16,7 @@ const Amount = { LEAST: 5, MOST: 50 } as const;
 const packets = ofHero(() => ({ hongBaoTime: 0, count: A_DAY }));
 
 function waitOf(hero: Hero): number {
-  const [usual = 0, halved = 0] = numbers(content.tables.global[WAITS]?.value);
+  const [usual = 0, halved = 0] = numbers(setting(WAITS));
   return ring.had(hero, ringGoals()).some(({ halve }) => halve === 1) ? halved || usual : usual;
 }
 
@@ -24,9 +24,9 @@ const tell = state(ActivityModel, 350, 352, packets);
 on(ActivityModel, 351, (hero) => {
   const { hongBaoTime, count } = packets(hero);
   if (count <= 0) return hero.warn('今天的红包领完了');
-  if (seconds(hero) - hongBaoTime < waitOf(hero)) return hero.warn('下一个红包还没到');
+  if (hero.world.seconds() - hongBaoTime < waitOf(hero)) return hero.warn('下一个红包还没到');
   const amount = hero.world.whole(Amount.LEAST, Amount.MOST);
-  Object.assign(packets(hero), { hongBaoTime: seconds(hero), count: count - 1 });
+  Object.assign(packets(hero), { hongBaoTime: hero.world.seconds(), count: count - 1 });
   hero.gain(TALISMANS, amount);
   tell(hero);
   hero.send(ActivityModel, 353, amount);

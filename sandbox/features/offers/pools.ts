@@ -1,7 +1,7 @@
 /** Wishes for time online, and the boss feast's pool: pages with one activity each. */
 import { numberAt, toNumber } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
@@ -26,10 +26,7 @@ const tellWishes = state(ActivityModel, 287, 288, (hero) => ({
 on(ActivityModel, 289, (hero, { configId }) => {
   const row = content.tables.lfdreamReward[configId];
   const { wishes } = online(hero);
-  const earned = Math.min(
-    Math.floor(onlineTime(hero) / HOUR),
-    toNumber(content.tables.global[WISHES_A_DAY]?.value),
-  );
+  const earned = Math.min(Math.floor(onlineTime(hero) / HOUR), toNumber(setting(WISHES_A_DAY)));
   const isOpen =
     !!row && numberAt(row.openTime, 0, '|') <= OPEN_DAYS && OPEN_DAYS <= numberAt(row.openTime, 1, '|');
   if (!isOpen) return hero.warn('没有这项奖励');

@@ -3,7 +3,7 @@ import { TaskState } from '#logic/states';
 import { numbers } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { TaskModel } from '#net/models/TaskModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { Offers, sells } from '../activities/shapes';
@@ -17,7 +17,7 @@ const keyOf = ({ id, isPaid }: Step): string => `${id} ${isPaid}`;
 
 /** What buys the rounds, by their numbers from 1. */
 const ROUNDS = 43237;
-const prices = (): number[] => numbers(content.tables.global[ROUNDS]?.value);
+const prices = (): number[] => numbers(setting(ROUNDS));
 const rounds = new Offers<number>(
   (round) => round,
   () => ({ reward: '' }),

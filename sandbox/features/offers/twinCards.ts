@@ -2,12 +2,12 @@ import type { RowOf } from '#config/tables';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { ofHero } from '../../world/ofHero';
-import { gives, Offers, seconds, sells, state } from '../activities/shapes';
-import { DAY, dayOf } from './days';
+import { gives, Offers, sells, state } from '../activities/shapes';
+import { DAY, dayOf } from '../../world/days';
 
 type TwinDay = RowOf<'twoCard'>[string][number] & { type: number; style: number };
 /** The cards that a hero has, by type. Everybody has bought one yesterday. */
-const twins = ofHero((hero) => new Map([[1, { style: 1, buyTime: seconds(hero) - DAY }]]));
+const twins = ofHero((hero) => new Map([[1, { style: 1, buyTime: hero.world.seconds() - DAY }]]));
 const twinDays = (): TwinDay[] =>
   Object.entries(content.tables.twoCard).flatMap(([type, styles]) =>
     Object.entries(styles).flatMap(([style, rows]) =>
@@ -53,7 +53,7 @@ sells(
   () => twinDays().filter(({ day }) => day === 1),
   ({ rechargeId }) => rechargeId,
   (hero, { type, style }) => {
-    twins(hero).set(type, { style, buyTime: seconds(hero) });
+    twins(hero).set(type, { style, buyTime: hero.world.seconds() });
     tellTwins(hero, TWINS);
   },
 );

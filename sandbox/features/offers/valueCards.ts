@@ -2,13 +2,13 @@ import type { RowOf } from '#config/tables';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { gives, Offers, seconds, sells, telling } from '../activities/shapes';
-import { DAY } from './days';
+import { gives, Offers, sells, telling } from '../activities/shapes';
+import { DAY } from '../../world/days';
 
 const BUNDLE = 43501;
 const CARD_DAYS = 30;
@@ -16,7 +16,7 @@ const FREE_GIFT = '302#1';
 
 type CardDay = RowOf<'valuecardCfg'>[number] & { type: number };
 /** When a hero has bought his cards, by type. Everybody has had the first for a day and a half. */
-const begun = ofHero((hero) => new Map([[1, seconds(hero) - 1.5 * DAY]]));
+const begun = ofHero((hero) => new Map([[1, hero.world.seconds() - 1.5 * DAY]]));
 const gift = ofHero(() => ({ dayFreeGiftCount: 0 }));
 
 const cardDays = (): CardDay[] =>
@@ -25,7 +25,7 @@ const cardDays = (): CardDay[] =>
   );
 /** These days follow each other by the hour of the purchase. */
 function isToday(hero: Hero, { type, id }: CardDay): boolean {
-  const since = seconds(hero) - (begun(hero).get(type) ?? Infinity);
+  const since = hero.world.seconds() - (begun(hero).get(type) ?? Infinity);
   const day = Math.ceil(since / DAY) || 1;
   return day > 0 && day <= CARD_DAYS && content.tables.valuecardCfg[type]?.[day]?.id === id;
 }
@@ -71,7 +71,7 @@ const cards = new Offers<RowOf<'valuecardrewardCfg'>>(
 /** A card is sold for a price of its own, and with the others in a bundle. */
 const prices = [
   ({ rechargeid }: RowOf<'valuecardrewardCfg'>) => rechargeid,
-  () => numberAt(content.tables.global[BUNDLE]?.value, 0, '&'),
+  () => numberAt(setting(BUNDLE), 0, '&'),
 ];
 for (const priceOf of prices) {
   sells(
@@ -79,7 +79,7 @@ for (const priceOf of prices) {
     () => inOrder(content.tables.valuecardrewardCfg),
     priceOf,
     (hero, { type }) => {
-      begun(hero).set(type, seconds(hero));
+      begun(hero).set(type, hero.world.seconds());
       tellCards(hero);
     },
   );

@@ -1,7 +1,7 @@
 import { toNumber } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { Long } from '#platform/Long';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
 import type { Hero } from '../../world/Hero';
@@ -17,9 +17,8 @@ const MOST = 43148;
 const drawn = ofHero(() => new Map<number, number>());
 
 function drawsLeft(hero: Hero, activityId: number): number {
-  const { global } = content.tables;
-  const earned = Math.floor(paid(hero).today / toNumber(global[PRICE]?.value));
-  return Math.min(earned, toNumber(global[MOST]?.value)) - (drawn(hero).get(activityId) ?? 0);
+  const earned = Math.floor(paid(hero).today / toNumber(setting(PRICE)));
+  return Math.min(earned, toNumber(setting(MOST))) - (drawn(hero).get(activityId) ?? 0);
 }
 
 const wishes = (hero: Hero, activityId: number) =>

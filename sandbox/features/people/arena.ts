@@ -121,7 +121,7 @@ export function note(hero: Hero, result: number, teams: Pick<Report, 'teamA' | '
   record.wins += won;
   record.today.fights++;
   record.today.wins += won;
-  record.reports.unshift({ time: Math.floor(hero.world.timeAt() / 1000), ...teams, result, score });
+  record.reports.unshift({ time: hero.world.seconds(), ...teams, result, score });
   tellCounts(hero);
 }
 

@@ -23,7 +23,7 @@ const castlePacket = (world: World, money: number, count: number): CastlePacket 
   money,
   shares: share(money, count, world.random),
   takers: new Map(),
-  startTime: Math.floor(world.timeAt() / 1000),
+  startTime: world.seconds(),
 });
 
 /** Who held the castle when the world began has been generous. */

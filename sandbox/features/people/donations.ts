@@ -19,7 +19,7 @@ const MERGES = 0;
 /** What a hero has given, and what he has drawn. Some of the others have been generous. */
 const donors = ofHero((hero) => ({
   given: hero instanceof Walker && hero.level >= 15 ? hero.level * 300 : 0,
-  time: Math.floor(hero.world.timeAt() / 1000),
+  time: hero.world.seconds(),
   drawn: [] as number[],
 }));
 
@@ -50,7 +50,7 @@ on(ShachengjuanxianModel, 1, (hero, { activityId, amount }) => {
   if (amount < least) return hero.warn(`第一次至少捐赠${least}灵符`);
   if (!hero.bag.take(MONEY, amount)) return hero.warn('灵符不足');
   donor.given += amount;
-  donor.time = Math.floor(hero.world.timeAt() / 1000);
+  donor.time = hero.world.seconds();
   tell(hero);
 });
 

@@ -30,7 +30,7 @@ when('dropped', (hero, monster, itemId) => {
   if (!monster.isBoss || !isGear) return;
   const all = finds(hero.world);
   all.unshift({
-    time: Math.floor(hero.world.timeAt() / 1000),
+    time: hero.world.seconds(),
     roleName: hero.name,
     map: hero.place?.id ?? 0,
     monsterId: monster.monsterId,

@@ -17,7 +17,7 @@ const bean = (one: Hero) => ({
   career: one.career,
   level: one.level,
   unionName: one.guild?.name ?? '',
-  offline: one.world.heroes.has(one) ? 0 : Math.floor(one.world.timeAt() / 1000),
+  offline: one.world.heroes.has(one) ? 0 : one.world.seconds(),
 });
 
 export const peopleOn = (hero: Hero, type: number): Hero[] => [...(lists(hero).get(type) ?? [])];

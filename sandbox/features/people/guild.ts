@@ -116,7 +116,7 @@ export function part(hero: Hero, why: (typeof Parting)[keyof typeof Parting] = P
   if (!guild) return;
   guild.leave(hero);
   leftAt(hero).time = hero.world.clock.now;
-  hero.send(UnionModel, 71, Math.floor(hero.world.timeAt() / 1000) + REST);
+  hero.send(UnionModel, 71, hero.world.seconds() + REST);
   tellMembership(hero);
   hero.send(UnionModel, why, undefined);
   tellMembers(guild);

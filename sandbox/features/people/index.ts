@@ -27,4 +27,3 @@ import './healer';
 import './dragon';
 import './finds';
 import './calledBosses';
-import './unasked';

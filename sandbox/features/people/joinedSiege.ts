@@ -12,12 +12,12 @@ import { on } from '../../server/messages';
 import { isRunning, nextRun } from '../../world/calendar';
 import { Battlefield } from '../../world/Battlefield';
 import { when } from '../../world/happenings';
+import { figure } from '../../world/figure';
 import { Hero } from '../../world/Hero';
 import type { Lair } from '../../world/Lair';
 import { deliver } from '../../world/travel';
 import { Offers } from '../activities/shapes';
 import { guildsOf, postOf } from './guildNews';
-import { figure } from './siege';
 import { joinedCastle } from './spoils';
 import { visit } from '../instances/visits';
 

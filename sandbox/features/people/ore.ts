@@ -26,7 +26,7 @@ function carry(hero: Hero, ore: number): void {
 function tell(hero: Hero): void {
   const endTime = Math.floor((nextRun(hero.world, HOURS)?.end ?? 0) / 1000);
   const crystal = hero.place?.lairs.find(({ monsterId }) => monsterId === CRYSTAL);
-  const shuiJingTime = crystal?.returnsAt ? Math.floor(hero.world.timeAt(crystal.returnsAt) / 1000) : 0;
+  const shuiJingTime = crystal?.returnsAt ? hero.world.seconds(crystal.returnsAt) : 0;
   hero.send(MapModel, 89, { submitCount: handedIn(hero).count, endTime, shuiJingTime });
 }
 

@@ -32,8 +32,6 @@ const packets = (guild: Guild | undefined): Packet[] => (guild ? packetsOf(guild
 /** A day here lasts as long as the server runs. */
 const today = ofHero(() => ({ sent: 0 }));
 
-const seconds = (hero: Hero): number => Math.floor(hero.world.timeAt() / 1000);
-
 function tellPackets(hero: Hero): void {
   const all = packets(hero.guild);
   const taken = all.flatMap(({ takers }) => takers.get(hero) ?? []);
@@ -67,7 +65,7 @@ on(UnionModel, 36, (hero, { kind, money, content: blessing, count }) => {
     money,
     shares: share(money, count, world.random),
     takers: new Map(),
-    sendTime: seconds(hero),
+    sendTime: hero.world.seconds(),
   };
   packetsOf(guild).push(packet);
   guild.note(hero, { announceId: GuildEvent.RED_PACKET });
@@ -82,7 +80,7 @@ on(UnionModel, 37, (hero, { id }) => {
   if (!packet || packet.takers.has(hero)) return;
   const money = packet.shares.pop();
   if (!money) return hero.warn('红包已被抢完');
-  packet.takers.set(hero, { robber: hero.name, money, robTime: seconds(hero) });
+  packet.takers.set(hero, { robber: hero.name, money, robTime: hero.world.seconds() });
   hero.gain(MONEY, money);
   hero.send(UnionModel, 38, { money });
   tellPackets(hero);

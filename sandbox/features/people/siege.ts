@@ -4,6 +4,7 @@ import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { isRunning, nextRun } from '../../world/calendar';
+import { figure } from '../../world/figure';
 import { Battlefield } from '../../world/Battlefield';
 import { when } from '../../world/happenings';
 import { Hero } from '../../world/Hero';
@@ -22,23 +23,6 @@ const KIND = 5;
 const HOURS = 8;
 
 // ---- what players hear
-
-export const figure = (hero: Hero) => {
-  const { weapon, clothes, shield, headgear, wing, fashionId, weaponId, douliId } = hero.looks;
-  return {
-    name: hero.name,
-    unionName: hero.guild?.name ?? '',
-    sex: hero.sex,
-    weapon,
-    cloth: clothes,
-    dunPai: shield,
-    douLi: headgear,
-    fashionWing: wing,
-    fashionCloth: fashionId,
-    fashionWeapon: weaponId,
-    douLiFashionId: douliId,
-  };
-};
 
 function tellCastle(hero: Hero): void {
   const castle = ownCastle(hero.world);
@@ -120,7 +104,7 @@ on(ShobakModel, 3, (hero) => {
 
 on(ShobakModel, 15, (hero) => {
   const { holder, takenAt } = ownCastle(hero.world);
-  const time = Math.floor(hero.world.timeAt(takenAt) / 1000);
+  const time = hero.world.seconds(takenAt);
   hero.send(
     ShobakModel,
     16,

@@ -44,7 +44,7 @@ export function tellShares(hero: Hero): void {
   for (const siege of Object.values(Siege)) {
     const castle = castleOf(hero, siege);
     if (!hero.guild || hero.guild !== castle.holder) continue;
-    const deadTime = Long.fromNumber(Math.floor(hero.world.timeAt(castle.until) / 1000));
+    const deadTime = Long.fromNumber(hero.world.seconds(castle.until));
     const rewardState = shares(castle, siege);
     hero.send(ShobakModel, 18, { type: siege, roleId: hero.guild.id, rewardState, deadTime });
   }

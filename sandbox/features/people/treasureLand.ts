@@ -41,7 +41,7 @@ const wheels = ofHero(() => ({
 function tell(hero: Hero): void {
   const { guild, world } = hero;
   const { used, since } = guild ? lands(guild) : { used: 0, since: 0 };
-  const openTime = guild && isOpen(hero, guild) ? Math.floor(world.timeAt(since) / 1000) : 0;
+  const openTime = guild && isOpen(hero, guild) ? world.seconds(since) : 0;
   const counts = { totalCount: TIMES_A_WEEK, usedCount: used, todayCount: used, myCount: used };
   hero.send(UnionbaodiModel, 4, { ...counts, openTime, bossIdx: 0 });
   const { cells, won } = wheels(hero);

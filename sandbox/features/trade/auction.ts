@@ -1,10 +1,11 @@
 import { ItemColumn } from '#config/rows/item';
 import { numbers } from '#logic/text/joined';
 import { BourseModel } from '#net/models/BourseModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { type BagItem, ItemKind, itemRow } from '../../world/items';
+import { ofEach } from '../../world/ofHero';
 import type { World } from '../../world/World';
 import { AuctionHouse, Join, type Lot, rulesOf } from './AuctionHouse';
 import { stockUp } from './dealers';
@@ -17,16 +18,11 @@ const FREE_MONEY = 2;
 const HIGHEST_PRICE = 99_999_999;
 const NOTHING_NEW = 2;
 
-const houses = new WeakMap<World, AuctionHouse>();
-function houseOf(world: World): AuctionHouse {
-  let house = houses.get(world);
-  if (!house) {
-    house = new AuctionHouse(world);
-    houses.set(world, house);
-    stockUp(world, house);
-  }
+const houseOf = ofEach((world: World) => {
+  const house = new AuctionHouse(world);
+  stockUp(world, house);
   return house;
-}
+});
 
 /** Whether an item stands in a part of a category. The last part has whatever the others don't. */
 function isIn({ itemId }: BagItem, category: number, part: number): boolean {
@@ -100,7 +96,7 @@ on(BourseModel, 16, (hero, { productId }) => {
 /** Puts something on sale. */
 on(BourseModel, 14, (hero, { lid, count, joinType, costItemId, price, banPrice }) => {
   const item = lid.isZero() ? undefined : hero.bag.find(lid);
-  const currencies = [FREE_MONEY, ...numbers(content.tables.global[CURRENCIES]?.value)];
+  const currencies = [FREE_MONEY, ...numbers(setting(CURRENCIES))];
   const isOpen = joinType === Join.GUILD || joinType === Join.ALL;
   if (!item || count < 1 || count > item.count) return hero.warn('物品不存在');
   if (!item.business || item.bind || !isOpen || !rulesOf(item.itemId, joinType))

@@ -57,7 +57,7 @@ on(TradeModel, 1, (hero, { uid }) => {
   if (trades.has(hero) || trades.has(whom)) return hero.warn('正在交易中');
   const until = hero.world.clock.now + PATIENCE;
   asked.set(hero, { whom, until });
-  const endTime = Math.floor(hero.world.timeAt(until) / 1000);
+  const endTime = hero.world.seconds(until);
   whom.send(TradeModel, 2, { uid: hero.lid, name: hero.name, endTime });
   if (whom instanceof Walker) {
     considers(whom, hero, (agrees) => answer(whom, hero, agrees ? Answer.YES : Answer.NO));

@@ -15,12 +15,11 @@ const PAID_WITH_MONEY = 2;
 
 /** What a hero has chosen for his packs, and the second of each last purchase, by row. */
 const notes = ofHero(() => ({ choices: new Map<number, number>(), times: new Map<number, number>() }));
-const seconds = ({ world }: Hero): number => Math.floor(world.timeAt() / 1000);
 
 /** Some gifts are taken again only after a while: so long after the first, the second ... */
 function isReady(hero: Hero, { id, accepttime }: Gift, before: number): boolean {
   const wait = numbers(accepttime)[before - 1] ?? 0;
-  return (notes(hero).times.get(id) ?? -Infinity) + wait <= seconds(hero);
+  return (notes(hero).times.get(id) ?? -Infinity) + wait <= hero.world.seconds();
 }
 
 /** Gifts that the pages of many activities have in common: free, or paid with items or money. */
@@ -53,7 +52,7 @@ const tell = state(ZhuanshengModel, 6, 7, (hero, activityId) => {
 });
 
 function bought(hero: Hero, { id, activityid }: Gift): void {
-  notes(hero).times.set(id, seconds(hero));
+  notes(hero).times.set(id, hero.world.seconds());
   tell(hero, activityid);
 }
 

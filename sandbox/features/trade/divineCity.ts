@@ -1,6 +1,6 @@
 import { toNumber } from '#logic/text/joined';
 import { ShenbingchengModel } from '#net/models/ShenbingchengModel';
-import { content } from '../../content';
+import { setting } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import { ofHero } from '../../world/ofHero';
@@ -8,7 +8,6 @@ import { state } from '../activities/shapes';
 
 /** What buys the privilege of the city of divine weapons, and what it gives a day. */
 const Setting = { RECHARGE: 46084, REWARD: 46085 } as const;
-const setting = (id: number): string => content.tables.global[id]?.value ?? '';
 
 /** 1 for bought, and for today's reward taken. */
 const privileges = ofHero(() => ({ privilege: 0, reward: 0 }));

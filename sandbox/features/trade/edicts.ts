@@ -26,7 +26,6 @@ const NO_ORDER = {
   linkID: '',
 };
 const orders = ofHero(() => ({ ...NO_ORDER, done: 0 }));
-const seconds = ({ world }: Hero): number => Math.floor(world.timeAt() / 1000);
 
 function tell(hero: Hero): void {
   const { done, ...order } = orders(hero);
@@ -51,7 +50,8 @@ onUse(TOKEN, (hero) => {
   const order = orders(hero);
   const boss = hero.world.pick(targets(hero));
   const row = hero.world.pick(inOrder(content.tables.huangbanglingCfg));
-  const isBusy = order.state === State.DONE || (order.state === State.RUNNING && order.time > seconds(hero));
+  const isBusy =
+    order.state === State.DONE || (order.state === State.RUNNING && order.time > hero.world.seconds());
   const refusal = isBusy ? '先办完手上这张皇榜' : order.done >= DAILY ? '今日皇榜次数已用完' : undefined;
   if (refusal || !boss || !row) {
     hero.warn(refusal ?? '没有合适的首领');
@@ -62,7 +62,7 @@ onUse(TOKEN, (hero) => {
     configId,
     monsterConfigId: numberAt(boss.showid, 0),
     state: State.RUNNING,
-    time: seconds(hero) + row.times,
+    time: hero.world.seconds() + row.times,
     type: OWN_KILL,
     linkID: `${TO_PLACE}#${numberAt(boss.deliver, 0)}`,
   });
@@ -73,7 +73,7 @@ onUse(TOKEN, (hero) => {
 when('killed', (hero, { monsterId }) => {
   const order = orders(hero);
   const isWanted = order.state === State.RUNNING && order.monsterConfigId === monsterId;
-  if (!isWanted || order.time < seconds(hero)) return;
+  if (!isWanted || order.time < hero.world.seconds()) return;
   order.state = State.DONE;
   tell(hero);
 });

@@ -5,13 +5,12 @@ import { numberAt } from '#logic/text/joined';
 import { HuntModel } from '#net/models/HuntModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
-import { missing } from '../../world/conditions';
 import { count as countFurther, counted as countedToday } from '../../world/counters';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
+import { ofEach, ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
-import { claimed, counted, countHunts, findPrize, huntsIn, prizes } from '../activities/hunts';
-import { paid } from '../orders';
+import { claimed, counted, countHunts, findPrize, huntsIn, poolOf, prizes } from '../activities/hunts';
+import { yuanToday } from '../orders';
 import { store } from './huntWarehouse';
 
 type Way = RowOf<'fortreasureCost'>[number];
@@ -29,20 +28,19 @@ interface Line {
 }
 
 /** What the whole server has hunted in an activity. Others have begun before anybody came here. */
-const summaries = new WeakMap<World, Map<number, Summary>>();
 class Summary {
   hunts = 120;
   readonly special = new Map<number, number>();
   readonly lines: Line[] = [];
 }
+const summaries = ofEach<World, Map<number, Summary>>(() => new Map());
 
 /** Pages about a hunt name it in their link. */
 function summaryOf({ world }: Hero, activityId: number): Summary {
   const hunt = numberAt(content.tables.activitys[activityId]?.link, 0);
   const key = content.tables.activitys[hunt] ? hunt : activityId;
-  const all = summaries.get(world) ?? new Map<number, Summary>();
-  const summary = all.get(key) ?? new Summary();
-  summaries.set(world, all.set(key, summary));
+  const summary = summaries(world).get(key) ?? new Summary();
+  summaries(world).set(key, summary);
   return summary;
 }
 
@@ -60,7 +58,7 @@ function paysWay(hero: Hero, { cost, price }: Way): boolean {
 
 /** Some hunts are given for what was recharged today. */
 function usesGranted(hero: Hero, activityId: number, times: number, { amount, limit }: Way): boolean {
-  const granted = Math.min(limit, Math.floor(paid(hero).today / 100 / amount));
+  const granted = Math.min(limit, Math.floor(yuanToday(hero) / amount));
   if (countedToday(hero, HUNTS_TODAY, activityId) + times > granted) {
     hero.warn('寻宝次数不足');
     return false;
@@ -72,9 +70,7 @@ function usesGranted(hero: Hero, activityId: number, times: number, { amount, li
 on(HuntModel, 11, (hero, { activityId, count }) => {
   const ways = content.tables.fortreasureCost[activityId] ?? [];
   const way = ways.find(({ times }) => times === count);
-  const pool = Object.values(content.tables.treasuryReward[activityId] ?? {}).filter(
-    ({ conditions }) => !missing(hero, conditions),
-  );
+  const pool = poolOf(hero, activityId);
   if (!way || pool.length === 0) return hero.warn('这里没有宝可寻');
   const isGranted = !!ways[0]?.amount;
   if (isGranted ? !usesGranted(hero, activityId, count, ways[0]!) : !paysWay(hero, way)) return;

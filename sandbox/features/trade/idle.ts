@@ -3,15 +3,16 @@ import { itemCounts } from '#logic/text/items';
 import { fields, numbers, toNumber } from '#logic/text/joined';
 import { GuajiModel } from '#net/models/GuajiModel';
 import { GuajisystemModel } from '#net/models/GuajisystemModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { DAY } from '../../world/days';
 import { missing } from '../../world/conditions';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 
 const MINUTE = 60_000;
-const MONTH = 30 * 86_400;
+const MONTH = 30 * DAY;
 const Setting = {
   RATES: 46033,
   CARD_RATES: 46034,
@@ -20,13 +21,11 @@ const Setting = {
   CARD_CAP: 46037,
   PRICE: 46038,
 } as const;
-const setting = (id: number): string => content.tables.global[id]?.value ?? '';
-const seconds = ({ world }: Hero): number => Math.floor(world.timeAt() / 1000);
 
 // ---- points for being there
 
-const points = ofHero((hero) => ({ count: 50, since: seconds(hero), cardUntil: 0 }));
-const hasCard = (hero: Hero): boolean => points(hero).cardUntil > seconds(hero);
+const points = ofHero((hero) => ({ count: 50, since: hero.world.seconds(), cardUntil: 0 }));
+const hasCard = (hero: Hero): boolean => points(hero).cardUntil > hero.world.seconds();
 
 /** Brings the points up to now. What has begun of a further interval goes on. */
 function collect(hero: Hero): void {
@@ -34,7 +33,7 @@ function collect(hero: Hero): void {
   const [online] = fields(setting(hasCard(hero) ? Setting.CARD_RATES : Setting.RATES), '&');
   const [interval = 60, each = 0] = numbers(online);
   const cap = toNumber(setting(hasCard(hero) ? Setting.CARD_CAP : Setting.CAP));
-  const times = Math.floor((seconds(hero) - held.since) / interval);
+  const times = Math.floor((hero.world.seconds() - held.since) / interval);
   held.count = Math.min(cap, held.count + times * each);
   held.since += times * interval;
 }
@@ -108,7 +107,7 @@ function passes(hero: Hero, minutes: number): void {
 
 when('paid', (hero, rechargeId) => {
   if (rechargeId === toNumber(setting(Setting.CARD))) {
-    points(hero).cardUntil = Math.max(seconds(hero), points(hero).cardUntil) + MONTH;
+    points(hero).cardUntil = Math.max(hero.world.seconds(), points(hero).cardUntil) + MONTH;
     tellPoints(hero);
   }
   if (rechargeId !== toNumber(setting(OFFLINE)) || offline(hero).isOpen) return;
@@ -121,7 +120,7 @@ when('paid', (hero, rechargeId) => {
 });
 
 function log(hero: Hero, type: number, logLangId: number, gained: string): void {
-  offline(hero).logs.unshift({ type, logTime: seconds(hero), logLangId, logParams: [gained] });
+  offline(hero).logs.unshift({ type, logTime: hero.world.seconds(), logLangId, logParams: [gained] });
 }
 
 on(GuajisystemModel, 3, (hero, { double }) => {

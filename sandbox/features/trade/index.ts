@@ -27,4 +27,3 @@ import './tileGame';
 import './quiz';
 import './sins';
 import './platform';
-import './unsent';

@@ -3,16 +3,12 @@ import { inOrder } from '#logic/rows';
 import { FreevipModel } from '#net/models/FreevipModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
-import { counted } from '../../world/counters';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { gives, Offers, state } from '../activities/shapes';
+import { isMember } from './privileges';
 
 type Level = RowOf<'freevip'>;
-
-/** The counter that shows the membership in use. */
-const CARDS = 258;
-const MEMBERSHIP = 4030;
 
 /** The level that a hero has reached, and how far he has filled the next one. */
 const progress = ofHero(() => ({ cfgId: 1, exp: 0 }));
@@ -60,7 +56,7 @@ on(FreevipModel, 4, (hero) => {
 });
 
 on(FreevipModel, 5, (hero, { levelId }) => {
-  if (counted(hero, CARDS, MEMBERSHIP) === 0) return hero.warn('没有会员特权，无法领取');
+  if (!isMember(hero)) return hero.warn('没有会员特权，无法领取');
   if (gifts.take(hero, content.tables.freevip[levelId])) tell(hero);
 });
 gives(

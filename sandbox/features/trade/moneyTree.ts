@@ -3,6 +3,7 @@ import { inOrder } from '#logic/rows';
 import { YaoqianshuModel } from '#net/models/YaoqianshuModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { DAY } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
@@ -14,12 +15,11 @@ const TOTAL = { totalCount: 20, totalFreeCount: 3 };
 /** What a shake adds to the tree. */
 const POINTS = { least: 2, most: 5 };
 const CARD = 1;
-const MONTH = 30 * 86_400;
+const MONTH = 30 * DAY;
 
 const trees = ofHero(() => ({ usedCount: 0, usedFreeCount: 0, endTime: 0, level: 1, point: 0 }));
 
-const seconds = ({ world }: Hero): number => Math.floor(world.timeAt() / 1000);
-const hasCard = (hero: Hero): boolean => trees(hero).endTime > seconds(hero);
+const hasCard = (hero: Hero): boolean => trees(hero).endTime > hero.world.seconds();
 
 const fruits = new Offers<Level>(
   ({ lv }) => lv,
@@ -69,6 +69,6 @@ on(YaoqianshuModel, 4, (hero) => {
 
 when('paid', (hero, rechargeId) => {
   if (content.tables.caishen[CARD]?.rechargeId !== rechargeId) return;
-  trees(hero).endTime = Math.max(trees(hero).endTime, seconds(hero)) + MONTH;
+  trees(hero).endTime = Math.max(trees(hero).endTime, hero.world.seconds()) + MONTH;
   tell(hero);
 });

@@ -1,7 +1,7 @@
 import { PrivilegeModel } from '#net/models/PrivilegeModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
-import { count } from '../../world/counters';
+import { count, counted } from '../../world/counters';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
@@ -13,11 +13,12 @@ const ROYAL = 3;
 const CARDS = 258;
 const MEMBERSHIP = 4030;
 
+export const isMember = (hero: Hero): boolean => counted(hero, CARDS, MEMBERSHIP) > 0;
+
 /** The cards that a hero owns, with the second from which he does. */
 export const cards = ofHero(() => new Map<number, number>());
 
-const own = (hero: Hero, cid: number): void =>
-  void cards(hero).set(cid, Math.floor(hero.world.timeAt() / 1000));
+const own = (hero: Hero, cid: number): void => void cards(hero).set(cid, hero.world.seconds());
 
 function tell(hero: Hero): void {
   const beanList = [...cards(hero)].map(([cid, time]) => ({ cid, time, reward: 0, firstReward: 0 }));

@@ -12,7 +12,7 @@ const State = { OPEN: 0, RIGHT: 1, WRONG: 2 } as const;
 
 /** The quiz of the evening: it opens when a player comes. No table has the questions, so the answers are drawn. */
 const quizzes = ofHero(({ world }) => ({
-  end: Math.floor(world.timeAt() / 1000) + MINUTES * 60,
+  end: world.seconds() + MINUTES * 60,
   questions: Array.from({ length: QUESTIONS }, (_, i) => ({
     id: i + 1,
     state: State.OPEN as number,

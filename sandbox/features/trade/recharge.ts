@@ -3,6 +3,7 @@ import { inOrder } from '#logic/rows';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { DAY } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
@@ -10,7 +11,6 @@ import { Offers } from '../activities/shapes';
 import { bought, order, paid, tellPaid } from '../orders';
 import { OPEN_DAYS } from '../role';
 
-const DAY = 86_400;
 /** Vouchers that pay in place of money, a yuan each; the bound ones first. */
 const VOUCHERS = [889, 888];
 
@@ -36,10 +36,9 @@ const levels = () =>
 
 /** The seconds at which the levels were reached. Who had paid before he came here did so yesterday. */
 const reached = ofHero((hero) => {
-  const yesterday = seconds(hero) - DAY;
+  const yesterday = hero.world.seconds() - DAY;
   return new Map(levels().flatMap(({ level, days }) => (isPaid(hero, days) ? [[level, yesterday]] : [])));
 });
-const seconds = ({ world }: Hero): number => Math.floor(world.timeAt() / 1000);
 const isPaid = (hero: Hero, days: Record<string, Gift>): boolean =>
   paid(hero).yuan >= (inOrder(days)[0]?.cost ?? Infinity);
 
@@ -81,7 +80,7 @@ when('entered', (hero) => {
 when('paid', (hero) => {
   tellBought(hero);
   const fresh = levels().filter(({ level, days }) => !reached(hero).has(level) && isPaid(hero, days));
-  for (const { level } of fresh) reached(hero).set(level, seconds(hero));
+  for (const { level } of fresh) reached(hero).set(level, hero.world.seconds());
   if (fresh.length === 0) return;
   tellFirst(hero);
   hero.send(RechargeModel, 21, undefined);

@@ -3,13 +3,13 @@ import { inOrder } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
 import { toNumber } from '#logic/text/joined';
 import { MingyunzhilunModel } from '#net/models/MingyunzhilunModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { activityOf, draw, Offers } from '../activities/shapes';
-import { paid } from '../orders';
+import { yuanToday } from '../orders';
 import { store } from './huntWarehouse';
 
 const PAGE = 20005;
@@ -17,9 +17,8 @@ const PAGE = 20005;
 const Setting = { YUAN: 43165, MOST: 43166 } as const;
 
 const spins = ofHero(() => ({ used: 0 }));
-const setting = (id: number): number => toNumber(content.tables.global[id]?.value);
 const earned = (hero: Hero): number =>
-  Math.min(setting(Setting.MOST), Math.floor(paid(hero).today / 100 / setting(Setting.YUAN)));
+  Math.min(toNumber(setting(Setting.MOST)), Math.floor(yuanToday(hero) / toNumber(setting(Setting.YUAN))));
 
 const sure = new Offers<RowOf<'zhuanpanbaodi'>[number]>(
   ({ id }) => id,

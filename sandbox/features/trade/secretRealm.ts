@@ -1,7 +1,7 @@
 import { itemCount } from '#logic/text/items';
 import { entries, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { IcetreasureModel } from '#net/models/IcetreasureModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -26,7 +26,6 @@ const LUCK = 0.6;
 
 /** A day here lasts as long as the server runs. */
 const flights = ofHero(() => ({ count: 0, buyCount: 0, found: 0 }));
-const setting = (id: number): number => toNumber(content.tables.global[id]?.value);
 
 const realmOf = ({ place }: Hero): Instance | undefined =>
   place instanceof Instance && REALMS.includes(place.rules.duplicateType) ? place : undefined;
@@ -56,10 +55,10 @@ on(IcetreasureModel, 2, (hero, { param }) => {
 on(IcetreasureModel, 6, (hero, { draws }) => {
   const realm = realmOf(hero);
   const flown = flights(hero);
-  if (!realm || !numbers(content.tables.global[Setting.AT_ONCE]?.value).includes(draws)) return;
-  if (flown.count + draws > setting(Setting.DAILY)) return hero.warn('今日随机飞次数已用完');
-  const free = Math.max(0, setting(Setting.FREE) - flown.count);
-  const ticket = numberAt(content.tables.global[Setting.TICKET]?.value, 0);
+  if (!realm || !numbers(setting(Setting.AT_ONCE)).includes(draws)) return;
+  if (flown.count + draws > toNumber(setting(Setting.DAILY))) return hero.warn('今日随机飞次数已用完');
+  const free = Math.max(0, toNumber(setting(Setting.FREE)) - flown.count);
+  const ticket = numberAt(setting(Setting.TICKET), 0);
   if (!hero.bag.take(ticket, Math.max(0, draws - free))) return hero.warn('道具不足');
   flown.count += draws;
   const { columns, rows } = realm.grid;
@@ -78,17 +77,17 @@ on(IcetreasureModel, 6, (hero, { draws }) => {
 
 /** Buys bundles of tickets. */
 on(IcetreasureModel, 7, (hero, { lots }) => {
-  const { global, cxh } = content.tables;
+  const { cxh } = content.tables;
   const bought = flights(hero);
   for (let lot = 0; lot < lots; lot++) {
     const price = itemCount(cxh[bought.buyCount + 1]?.cost);
-    if (!price || bought.buyCount >= setting(Setting.BUNDLES)) break;
+    if (!price || bought.buyCount >= toNumber(setting(Setting.BUNDLES))) break;
     if (!hero.bag.take(price.itemId, price.count)) {
       hero.warn('货币不足');
       break;
     }
     bought.buyCount++;
-    hero.gain(numberAt(global[Setting.TICKET]?.value, 0), setting(Setting.BUNDLE));
+    hero.gain(numberAt(setting(Setting.TICKET), 0), toNumber(setting(Setting.BUNDLE)));
   }
   const { count, buyCount } = bought;
   hero.send(IcetreasureModel, 4, { count, buyCount });

@@ -4,7 +4,7 @@ import { TaskState, TaskType } from '#logic/states';
 import { itemCount } from '#logic/text/items';
 import { entries, fields, numbers, toNumber } from '#logic/text/joined';
 import { TaskModel } from '#net/models/TaskModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
@@ -12,7 +12,6 @@ import { bean, boards, finish, layOut, type Task, tasksOn } from '../tasks';
 import { gifts } from './commonGifts';
 import { someOf } from './shelves';
 
-const setting = (id: number): string => content.tables.global[id]?.value ?? '';
 const isOpen = ({ state }: Task): boolean => state === TaskState.NotAccepted || state === TaskState.Committed;
 
 function pay(hero: Hero, { row }: Task, times: number): boolean {

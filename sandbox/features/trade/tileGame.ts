@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { toNumber } from '#logic/text/joined';
 import { YanglegeyangModel } from '#net/models/YanglegeyangModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { count, counted } from '../../world/counters';
 import type { Hero } from '../../world/Hero';
@@ -140,7 +140,7 @@ const KEY = 1;
 for (const { request, counter, free, cost, can, use } of tools) {
   on(YanglegeyangModel, request, (hero) =>
     play(hero, (board) => {
-      const isFree = counted(hero, counter, KEY) < toNumber(content.tables.global[free]?.value);
+      const isFree = counted(hero, counter, KEY) < toNumber(setting(free));
       if (board.isLost || !can(board)) return false;
       if (!isFree && !hero.pays(content.tables.xiaoxiaole[COSTS]?.[cost] ?? '')) return false;
       use(board);

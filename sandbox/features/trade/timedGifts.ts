@@ -10,14 +10,12 @@ import { Offers, sells, state } from '../activities/shapes';
 
 type Gift = RowOf<'timeGifg'>;
 
-const seconds = ({ world }: Hero): number => Math.floor(world.timeAt() / 1000);
-
 /** The seconds at which each gift was first on offer: it is from when its conditions hold. */
 const starts = ofHero(() => new Map<number, number>());
 
 function shown(hero: Hero): Gift[] {
   const gifts = inOrder(content.tables.timeGifg).filter(({ conditions }) => !missing(hero, conditions));
-  for (const { id } of gifts) if (!starts(hero).has(id)) starts(hero).set(id, seconds(hero));
+  for (const { id } of gifts) if (!starts(hero).has(id)) starts(hero).set(id, hero.world.seconds());
   return gifts;
 }
 
@@ -26,7 +24,7 @@ const offers = new Offers<Gift>(
   ({ id, reward, number, overtime }, hero) => ({
     reward,
     limit: number,
-    isReached: (starts(hero).get(id) ?? -Infinity) + overtime > seconds(hero),
+    isReached: (starts(hero).get(id) ?? -Infinity) + overtime > hero.world.seconds(),
   }),
 );
 

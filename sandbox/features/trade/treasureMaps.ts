@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import { inOrder } from '#logic/rows';
 import { numbers, toNumber } from '#logic/text/joined';
 import { TreasuremapModel } from '#net/models/TreasuremapModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { when } from '../../world/happenings';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
@@ -30,7 +30,7 @@ when('entered', tellLeft);
 
 onUse(MAP, (hero) => {
   const { world } = hero;
-  const deliverId = world.pick(numbers(content.tables.global[PLACES]?.value));
+  const deliverId = world.pick(numbers(setting(PLACES)));
   const to = content.tables.deliver[deliverId];
   const place = to && world.places.get(to.toMapId);
   if (maps(hero).used >= DAILY || !place) {

@@ -3,6 +3,7 @@ import { numberAt, numbers, toNumber } from '#logic/text/joined';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { content, setting } from '../../../content';
 import { on } from '../../../server/messages';
+import { DAY } from '../../../world/days';
 import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
 import { ofHero } from '../../../world/ofHero';
@@ -48,7 +49,7 @@ on(HonghuangModel, 12, (hero, { giftId }) => {
 
 // ---- the privilege: paid for a month, with a reward a day
 
-const MONTH = 30 * 86_400;
+const MONTH = 30 * DAY;
 const privileges = ofHero(() => new Map<number, { overdueTime: number; count: number }>());
 
 export function tellPrivileges(hero: Hero): void {
@@ -56,12 +57,10 @@ export function tellPrivileges(hero: Hero): void {
   hero.send(HonghuangModel, 15, records);
 }
 
-const now = ({ world }: Hero): number => Math.floor(world.timeAt() / 1000);
-
 when('paid', (hero, rechargeId) => {
   for (const { id, recharge, kaiton } of Object.values(content.tables.zhuzai)) {
     if (recharge !== rechargeId) continue;
-    const end = Math.max(now(hero), privileges(hero).get(id)?.overdueTime ?? 0) + MONTH;
+    const end = Math.max(hero.world.seconds(), privileges(hero).get(id)?.overdueTime ?? 0) + MONTH;
     privileges(hero).set(id, { overdueTime: end, count: 0 });
     hero.gainAll(kaiton);
     tellPrivileges(hero);
@@ -74,7 +73,7 @@ when('paid', (hero, rechargeId) => {
 
 on(HonghuangModel, 16, (hero, { privilegeId }) => {
   const privilege = privileges(hero).get(privilegeId);
-  if (!privilege || privilege.overdueTime <= now(hero)) return hero.warn('尚未开通特权');
+  if (!privilege || privilege.overdueTime <= hero.world.seconds()) return hero.warn('尚未开通特权');
   if (privilege.count > 0) return hero.warn('已领取');
   privilege.count++;
   hero.gainAll(content.tables.zhuzai[privilegeId]?.gift ?? '');

@@ -18,7 +18,7 @@ const Demon = { MOST: 46208, HALLS: 46214, CURE: 182, PER_KILL: 5, PER_CURE: 10 
 
 /** The second from which the next point of each kind is counted. He comes with all that he can have. */
 const rests = ofHero((hero) => {
-  const now = Math.floor(hero.world.timeAt() / 1000);
+  const now = hero.world.seconds();
   for (const { stamina, most } of Object.values(zones)) hero.bag.add(stamina, numberAt(setting(most), 2));
   return { 1: now, 2: now };
 });
