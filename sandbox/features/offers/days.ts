@@ -1,7 +1,0 @@
-import type { Hero } from '../../world/Hero';
-
-export const DAY = 86_400;
-
-/** The day of something that began at a server second. Its own day is the first; the next begins at midnight. */
-export const dayOf = ({ world }: Hero, since: number): number =>
-  Math.max(1, Math.ceil((world.midnight / 1000 + DAY - since) / DAY));
