@@ -23,6 +23,7 @@ const HEAVEN = 209;
 const ICON_COLUMN = 217;
 const TREASURE_MAPS = [550, 551];
 const ABOVE_BOTTOM = 310;
+const BELOW_BADGE = 136;
 
 /**
  * The main screen: it opens the windows of its layout once, and has in its own hands what floats over the middle of the
@@ -58,6 +59,7 @@ export class MainUICtrlBase extends UIBase {
     504: (offer) => this.offer.show(offer as Offer),
     559: (shown) => this.showOrhideAttr(!!shown),
     58: () => this.showOrhideAttr(true),
+    20: () => this.showOrhideAttr(true),
     682: () => this.checkYuanBaoTianTang(),
     739: (data) => this.showBoss(data as { isShow: boolean; bossInfo?: never }),
     794: (data) => this.showBoss(data as { isShow: boolean }),
@@ -136,7 +138,7 @@ export class MainUICtrlBase extends UIBase {
     if (!this.caijiPro) {
       this.caijiPro = this.addChild(new CaiJiProgressCtrl());
       this.caijiPro.horizontalCenter = 0;
-      this.caijiPro.verticalCenter = 90;
+      this.caijiPro.bottom = BELOW_BADGE;
     }
     this.caijiPro.showProgress(progress);
   }

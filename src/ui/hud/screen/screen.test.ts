@@ -103,6 +103,10 @@ test('some maps have no place for the attributes', () => {
   Object.assign(cm.global[42976]!, { value: FAILS });
   gd.player.sendNotif(95);
   expect(isShown()).toBe(false);
+  // A level may open it.
+  Object.assign(cm.global[42976]!, { value: HOLDS });
+  gd.player.sendNotif(20);
+  expect(isShown()).toBe(true);
 });
 
 test('a hero who has grown stronger sees by how much, from the first gain on', () => {
