@@ -1,4 +1,5 @@
 /** A player for tests: a real web socket that speaks the protocol from the client's side. */
+import { vi } from 'vitest';
 import { WebSocket } from 'ws';
 import type { ModelClass, PayloadOf, RequestOf } from '#net/defineModel';
 import { FrameReader, frame } from '#net/frames';
@@ -8,7 +9,13 @@ import { ByteReader } from '#platform/ByteReader';
 import { ByteWriter } from '#platform/ByteWriter';
 import type { Long } from '#platform/Long';
 import { blankRequest } from './server/blank';
-import type { Sandbox } from './startSandbox';
+import { type Sandbox, startSandbox } from './startSandbox';
+
+/** A world for tests: its clock moves when they step it, nobody plays by himself, and all dice fall alike. */
+export function stillWorld(random = () => 0.45): Promise<Sandbox> {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  return startSandbox({ runs: false, page: false, crowd: 0, random });
+}
 
 export class TestPlayer {
   private readonly heard: { id: number; body: Uint8Array }[] = [];

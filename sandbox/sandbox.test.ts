@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ItemColumn } from '#config/rows/item';
 import { TaskState } from '#logic/states';
 import { BagModel } from '#net/models/BagModel';
@@ -10,8 +10,8 @@ import { PromptModel } from '#net/models/PromptModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { TaskModel } from '#net/models/TaskModel';
 import { content } from './content';
-import { type Sandbox, startSandbox } from './startSandbox';
-import { TestPlayer } from './TestPlayer';
+import type { Sandbox } from './startSandbox';
+import { stillWorld, TestPlayer } from './TestPlayer';
 import { obey } from './web/control';
 import type { Hero } from './world/Hero';
 
@@ -19,9 +19,8 @@ let sandbox: Sandbox;
 let player: TestPlayer;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   // Half-way rolls: nothing misses, nothing is critical, and chances below a half come off.
-  sandbox = await startSandbox({ runs: false, page: false, crowd: 0, random: () => 0.45 });
+  sandbox = await stillWorld();
   player = await TestPlayer.connect(sandbox);
 });
 

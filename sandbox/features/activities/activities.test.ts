@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { TestPlayer } from '../../TestPlayer';
@@ -8,7 +8,6 @@ import { newCustomer } from './customer';
 let customer: Awaited<ReturnType<typeof newCustomer>>;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   customer = await newCustomer();
 });
 afterEach(() => customer.sandbox.close());

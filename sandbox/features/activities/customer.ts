@@ -1,12 +1,11 @@
 import { expect } from 'vitest';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { PromptModel } from '#net/models/PromptModel';
-import { startSandbox } from '../../startSandbox';
-import { TestPlayer } from '../../TestPlayer';
+import { stillWorld, TestPlayer } from '../../TestPlayer';
 
 /** A player for tests of what activities give. Rolls of the dice are half-way. */
 export async function newCustomer() {
-  const sandbox = await startSandbox({ runs: false, page: false, crowd: 0, random: () => 0.45 });
+  const sandbox = await stillWorld();
   const player = await TestPlayer.connect(sandbox);
   await player.enter();
   const hero = [...sandbox.world.heroes][0]!;

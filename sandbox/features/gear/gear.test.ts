@@ -1,12 +1,12 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { BagModel } from '#net/models/BagModel';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { EquipModel } from '#net/models/EquipModel';
 import { FuxiModel } from '#net/models/FuxiModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { ShenmoModel } from '#net/models/ShenmoModel';
-import { type Sandbox, startSandbox } from '../../startSandbox';
-import { TestPlayer } from '../../TestPlayer';
+import type { Sandbox } from '../../startSandbox';
+import { stillWorld, TestPlayer } from '../../TestPlayer';
 import type { Hero } from '../../world/Hero';
 
 const COINS = 1;
@@ -23,9 +23,8 @@ let hero: Hero;
 let roll: number;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   roll = 0;
-  sandbox = await startSandbox({ runs: false, page: false, crowd: 0, random: () => roll });
+  sandbox = await stillWorld(() => roll);
   player = await TestPlayer.connect(sandbox);
   await player.enter();
   [hero] = [...sandbox.world.heroes] as [Hero];

@@ -72,7 +72,6 @@ const furnace = ofHero(() => ({
   slots: new Map(SLOTS.map((index) => [index, empty()])),
   rewarded: new Set<number>(),
 }));
-const seconds = ({ world }: Hero): number => Math.ceil(world.timeAt() / 1000);
 
 const tellFurnace = (hero: Hero): void =>
   hero.send(LianyaohuModel, 2, {
@@ -92,7 +91,7 @@ on(LianyaohuModel, 3, (hero, { itemId, slot: index }) => {
   const slot = furnace(hero).slots.get(index);
   if (!soul || !row || !slot || slot.itemId) return;
   hero.bag.takeFrom(soul, 1);
-  Object.assign(slot, { itemId: row.id, endTime: seconds(hero) + row.time });
+  Object.assign(slot, { itemId: row.id, endTime: hero.world.seconds() + row.time });
   tellFurnace(hero);
 });
 
@@ -100,7 +99,7 @@ on(LianyaohuModel, 3, (hero, { itemId, slot: index }) => {
 on(LianyaohuModel, 4, (hero, { slot: index }) => {
   const slot = furnace(hero).slots.get(index);
   if (!slot?.itemId || slot.reward.length > 0) return;
-  if (slot.endTime > seconds(hero)) return hero.warn('尚未祭炼完成');
+  if (slot.endTime > hero.world.seconds()) return hero.warn('尚未祭炼完成');
   const find = hero.world.pick(itemCounts(content.tables.lianyaohu_item[slot.itemId]?.reward));
   slot.reward = [{ key: find.itemId, value: find.count }];
   tellFurnace(hero);

@@ -1,10 +1,10 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import * as models from '#net/models/index';
 import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { blankRequest } from '../../server/blank';
-import { type Sandbox, startSandbox } from '../../startSandbox';
-import { TestPlayer } from '../../TestPlayer';
+import type { Sandbox } from '../../startSandbox';
+import { stillWorld, TestPlayer } from '../../TestPlayer';
 import type { Hero } from '../../world/Hero';
 
 const { BagModel, EquipModel, MapModel, TitleModel } = models;
@@ -14,8 +14,7 @@ let ann: TestPlayer;
 let hero: Hero;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
-  sandbox = await startSandbox({ runs: false, page: false, crowd: 0, random: () => 0.01 });
+  sandbox = await stillWorld(() => 0.01);
   ann = await TestPlayer.connect(sandbox);
   await ann.enter('ann');
   [hero] = [...sandbox.world.heroes] as [Hero];

@@ -1,10 +1,10 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { MapModel } from '#net/models/MapModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
-import { type Sandbox, startSandbox } from '../../startSandbox';
-import { TestPlayer } from '../../TestPlayer';
+import type { Sandbox } from '../../startSandbox';
+import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { obey } from '../../web/control';
 import type { Hero } from '../../world/Hero';
 import { Monster } from '../../world/Monster';
@@ -13,8 +13,7 @@ let sandbox: Sandbox;
 let player: TestPlayer;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
-  sandbox = await startSandbox({ runs: false, page: false, crowd: 0, random: () => 0.45 });
+  sandbox = await stillWorld();
   player = await TestPlayer.connect(sandbox);
   await player.enter();
   obey(sandbox.world, { do: 'level', level: 60 });

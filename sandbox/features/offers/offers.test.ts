@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { happened } from '../../world/happenings';
 import type { Monster } from '../../world/Monster';
@@ -10,7 +10,6 @@ const CHESTS = 306;
 let customer: Awaited<ReturnType<typeof newCustomer>>;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
   customer = await newCustomer();
 });
 afterEach(() => customer.sandbox.close());

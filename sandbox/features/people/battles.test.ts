@@ -1,12 +1,12 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { CrossunionoccupyModel } from '#net/models/CrossunionoccupyModel';
 import { GamepvpModel } from '#net/models/GamepvpModel';
 import { PlayModel } from '#net/models/PlayModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { ShobakModel } from '#net/models/ShobakModel';
 import { UnionModel } from '#net/models/UnionModel';
-import { type Sandbox, startSandbox } from '../../startSandbox';
-import { TestPlayer } from '../../TestPlayer';
+import type { Sandbox } from '../../startSandbox';
+import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { obey } from '../../web/control';
 import { Guild } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
@@ -18,8 +18,7 @@ let ann: TestPlayer;
 let hero: Hero;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
-  sandbox = await startSandbox({ runs: false, page: false, crowd: 0, random: () => 0.45 });
+  sandbox = await stillWorld();
   ann = await TestPlayer.connect(sandbox);
   hero = sandbox.world.find(await ann.enter('ann'))!;
   obey(sandbox.world, { do: 'level', level: 60 });

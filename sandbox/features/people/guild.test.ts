@@ -1,10 +1,10 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { GuildPost } from '#logic/guildPosts';
 import { PromptModel } from '#net/models/PromptModel';
 import { UnionModel } from '#net/models/UnionModel';
 import { blankRequest } from '../../server/blank';
-import { type Sandbox, startSandbox } from '../../startSandbox';
-import { TestPlayer } from '../../TestPlayer';
+import type { Sandbox } from '../../startSandbox';
+import { stillWorld, TestPlayer } from '../../TestPlayer';
 
 const MONEY = 2;
 const COINS = 1;
@@ -14,8 +14,7 @@ let ann: TestPlayer;
 let bob: TestPlayer;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
-  sandbox = await startSandbox({ runs: false, page: false, crowd: 0 });
+  sandbox = await stillWorld();
   [ann, bob] = [await TestPlayer.connect(sandbox), await TestPlayer.connect(sandbox)];
 });
 afterEach(() => sandbox.close());

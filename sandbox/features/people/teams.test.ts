@@ -1,10 +1,10 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { GroupModel } from '#net/models/GroupModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { RoleModel } from '#net/models/RoleModel';
 import type { Long } from '#platform/Long';
-import { type Sandbox, startSandbox } from '../../startSandbox';
-import { TestPlayer } from '../../TestPlayer';
+import type { Sandbox } from '../../startSandbox';
+import { stillWorld, TestPlayer } from '../../TestPlayer';
 import type { Hero } from '../../world/Hero';
 import { Walker } from '../../world/Walker';
 
@@ -16,8 +16,7 @@ let annId: Long;
 let bobId: Long;
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
-  sandbox = await startSandbox({ runs: false, page: false, crowd: 0, random: () => 0.45 });
+  sandbox = await stillWorld();
   [ann, bob] = [await TestPlayer.connect(sandbox), await TestPlayer.connect(sandbox)];
   annId = await ann.enter('ann');
   bobId = await bob.enter('bob');

@@ -1,10 +1,10 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test } from 'vitest';
 import { BagModel } from '#net/models/BagModel';
 import { BourseModel } from '#net/models/BourseModel';
 import { TradeModel } from '#net/models/TradeModel';
 import { blankRequest } from '../../server/blank';
-import { type Sandbox, startSandbox } from '../../startSandbox';
-import { TestPlayer } from '../../TestPlayer';
+import type { Sandbox } from '../../startSandbox';
+import { stillWorld, TestPlayer } from '../../TestPlayer';
 import type { Hero } from '../../world/Hero';
 import { Walker } from '../../world/Walker';
 
@@ -20,8 +20,7 @@ let players: TestPlayer[];
 let heroes: Hero[];
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
-  sandbox = await startSandbox({ runs: false, page: false, crowd: 0, random: () => 0.5 });
+  sandbox = await stillWorld(() => 0.5);
   players = [];
   for (const name of ['ann', 'bob', 'cid']) {
     const player = await TestPlayer.connect(sandbox);
