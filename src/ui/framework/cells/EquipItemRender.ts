@@ -1,4 +1,5 @@
 import { Capability } from '#logic/Capability';
+import { EquipGridData } from '#logic/grid/EquipGridData';
 import type { GridData } from '#logic/grid/GridData';
 import { changeSubType } from '#logic/slots';
 import { Picture } from '#platform/ui/Picture';
@@ -49,6 +50,12 @@ export class EquipItemRender extends BagEquipRender implements DropTarget {
     const { item, data } = this;
     const slot = data?.index ?? 0;
     this.bgImg0.source = item || !slot ? null : `grid_${slot <= BASIC ? slot : changeSubType(slot)}`;
+  }
+
+  /** A piece counts as one: the level to which it was strengthened stands there. */
+  protected override countText(item: GridData): string {
+    if (!(item instanceof EquipGridData)) return super.countText(item);
+    return item.improveLevel ? `+${item.improveLevel}` : '';
   }
 
   dropped(): void {

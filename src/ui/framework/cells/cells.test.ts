@@ -116,6 +116,8 @@ test('an item is dragged from the bag onto an equipment slot', async () => {
   list.dataProvider = [record(SWORD, { from: 1, gridIndex: 3 }), record(POTION, { from: 0 })];
   const slot = show(new EquipItemRender(), { index: 4, from: 7 } as GridData, 400);
   expect(slot.bgImg0.source).toBe('grid_4');
+  const strong = Object.assign(GridFactory.createEquipGridVo(SWORD, Long.Zero, 1), { improveLevel: 7 });
+  expect(show(new EquipItemRender(), strong, 600).count.text).toBe('+7');
   const drops: unknown[] = [];
   const taps = vi.fn();
   list.onItemTap(taps);
