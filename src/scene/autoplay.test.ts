@@ -113,6 +113,23 @@ test('a weak hero drinks what he carries, the best first, and breaks a stone whe
   expect(drunk).toEqual([202, 404, 203]);
 });
 
+test('a weak hero who has run out of potions tells so, until he has some again', () => {
+  const told = vi.spyOn(gd.setting, 'sendNotif');
+  Object.assign(settings, { 1187: 60, 3100: true });
+  world.enter(1, 50, 50, { hp: 70 });
+  world.step(400);
+  expect(told).not.toHaveBeenCalled();
+  world.hero.playerObject!.truehp = 50;
+  world.step(400);
+  world.step(400);
+  world.held[202] = 1;
+  world.step(400);
+  expect(told.mock.calls).toEqual([
+    [248, 1],
+    [248, 0],
+  ]);
+});
+
 test('a hero who leaves the map lets go of his target', () => {
   world.enter(1, 50, 50);
   world.receive(MapModel, 3, monster(20, BOAR, 51, 50));

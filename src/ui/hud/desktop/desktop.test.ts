@@ -138,6 +138,13 @@ test('the keyboard casts and opens, but not behind a question', () => {
   stop();
 });
 
+test('a new name and another career show at once', () => {
+  const { txt_name, role_head } = game.open<HomeUIUpCtrl>(226);
+  game.receive(8011, '阿福');
+  game.receive(8037, { career: 2, sex: 2 });
+  expect([txt_name.text, role_head.source]).toEqual(['阿福', 'head_2_2']);
+});
+
 test('the attack mode changes when the server says so', () => {
   const bar = game.open<HomeUIUpCtrl>(226);
   game.tap(bar.img_bgMS);
