@@ -59,7 +59,8 @@ export class YaBiaoData extends DataBase {
     if (this.lid.isZero()) this.stop();
     else {
       this.sendNotif(330);
-      if (this.isAuto) this.autoEms();
+      // Who hears of it may have changed `isAuto`.
+      if (escort.auto === 1) this.autoEms();
       this.watchCart();
     }
     this.sendNotif(332);

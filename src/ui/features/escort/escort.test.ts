@@ -154,8 +154,12 @@ it('shows the cart under way beside the world, follows it, and gives it up', () 
   let inSight = true;
   emIns.getEntity = (uid) => (uid === '7' && inSight ? ({ fighterObject } as never) : undefined);
   emIns.changeAI = () => {};
-  game.receive(105002, { ...state, lid: Long.fromNumber(7), localCfgId: 2 });
-  const panel = game.open<H5YaBiaoCtrl>(PANEL);
+  // The column brings the panel when it hears of the cart.
+  gd.yabiao.addObserver({ update: (id: number) => void (id === 330 && game.open(PANEL)) });
+  game.receive(105002, { ...state, lid: Long.fromNumber(7), localCfgId: 2, auto: 1 });
+  expect(gd.arpgInst.autoFightType).toBe(4);
+  gd.arpgInst.setAutoFight(3);
+  const panel = uim.getUI(PANEL) as H5YaBiaoCtrl;
   gd.yabiao.updateEmsState(1);
   const { stateLabel, hpLabel, jdImg, numLabel } = panel;
   expect([stateLabel.text, hpLabel.text, jdImg.scale.x, numLabel.text]).toEqual([
@@ -173,7 +177,6 @@ it('shows the cart under way beside the world, follows it, and gives it up', () 
   expect(game.sent()).toEqual([[105006, 1]]);
 
   game.receive(105002, { ...state, type: 2, lid: Long.fromNumber(8), crossCfgId: 3 });
-  uim.hide(PANEL);
-  game.tap(game.open<H5YaBiaoCtrl>(PANEL).autoBtn);
+  game.tap(panel.autoBtn);
   expect([game.sent(), game.data.notices]).toEqual([[], ['当前灵鲲不在视野范围内，请先传到灵鲲位置!']]);
 });
