@@ -14,7 +14,7 @@ const GOLD = 0xffd76a;
 const GAINS = 859;
 const NOTICES = 995;
 /** Pixels above the middle of the screen from which marks over the hero are measured. */
-const HEAD = 245;
+const HEAD = 275;
 const RESIZED = 1;
 
 type Message = string | NoticeLine;
@@ -102,7 +102,8 @@ export class NoticeManager {
   /** A picture over the hero's head: the escort's mark. */
   showImage(name: string, y = 0): void {
     this.hideImage();
-    const image = uim.layer(NOTICES).addChild(new Picture(name));
+    // Windows cover it as they cover the hero.
+    const image = uim.layers.hudLayer.addChild(new Picture(name));
     image.eventMode = 'none';
     image.horizontalCenter = 0;
     image.y = uim.stageHeight / 2 - HEAD + y;
