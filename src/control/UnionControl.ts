@@ -103,7 +103,7 @@ export class UnionControl extends Control {
         gd.union.sendNotif(587);
       },
     });
-    this.after(UnionModel, [5, 12, 25, 26, 28, 30, 33, 40, 43, 47], () => gd.angler.checkUnionAngler());
+    this.after(UnionModel, [5, 12, 17, 25, 26, 28, 30, 33, 40, 43, 47], () => gd.angler.checkUnionAngler());
     this.after(UnionModel, [5], () => gd.angler.checkUnionDonateHint());
   }
 

@@ -204,7 +204,7 @@ describe('other players', () => {
   });
 
   it('leave the guild together with its camp, but a guild that ends keeps the camp', () => {
-    start({ union: noting({ unionRedPackList: [] }), zhenying: noting() });
+    start({ union: noting({ unionRedPackList: [] }), zhenying: noting({ canChoose: () => false }) });
     hero.receive(UnionModel, 60, undefined);
     expect(heard()).toEqual(['clearUnionInfo', 'changeUnionName']);
     hero.receive(UnionModel, 15, undefined);

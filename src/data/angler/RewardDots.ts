@@ -64,6 +64,7 @@ export abstract class RewardDots extends MakingDots {
   checkUnionAngler(notify = true): void {
     const packets = entered() ? present(gd.union.unionRedPackList) : [];
     this.union_redpackage = Number(packets.some(({ isGet, isNull }) => !isGet && !isNull));
+    this.union_zhenying = Number(entered() && gd.zhenying.canChoose());
     this.tell(notify);
   }
 

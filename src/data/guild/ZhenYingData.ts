@@ -39,6 +39,8 @@ export class ZhenYingData extends DataBase {
   banzhuanInfo = 0;
   /** What the work window shows. */
   bzCfg?: Work | undefined;
+  /** The server has told whether there is a camp. */
+  private isTold = false;
 
   override sendLoginReq(): void {
     ZhenyingModel.ins().send3();
@@ -48,14 +50,21 @@ export class ZhenYingData extends DataBase {
   updateChooseZhenYing({ type, lastExit }: Camp<2>): void {
     this.chooseZhenYing = type;
     this.lastExit = lastExit.toNumber();
-    const canChoose =
-      !type &&
-      this.lastExit <= 0 &&
-      Logic.checkShowPageBtn(GUILD_WINDOW, 0) &&
-      gd.union.getUnionPosition() === GuildPost.leader;
-    gd.angler.union_zhenying = Number(canChoose);
+    this.isTold = true;
+    gd.angler.union_zhenying = Number(this.canChoose());
     this.sendNotif(708);
     gd.angler.sendNotif(93);
+  }
+
+  /** The player leads a guild that never had a camp. */
+  canChoose(): boolean {
+    return (
+      this.isTold &&
+      !this.chooseZhenYing &&
+      this.lastExit <= 0 &&
+      Logic.checkShowPageBtn(GUILD_WINDOW, 0) &&
+      gd.union.getUnionPosition() === GuildPost.leader
+    );
   }
 
   /** The player has left his guild, and its camp with it. */

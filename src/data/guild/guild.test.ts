@@ -36,23 +36,23 @@ const hold = (...ids: number[]) =>
     gd.bag.bagDic[`${i}`] = { ...blank(record(bagItem)), itemId, count: 1, lid: long(i) } as never;
   });
 
-describe('the guild', () => {
-  const { UNION_HZ, UNION_FHZ, UNION_CY } = UnionData;
-  const member = (id: number, position: number = UNION_CY, offlineTime = 0) => ({
-    id: long(id),
-    memberName: '',
-    memberLevel: 1,
-    contribution: Long.Zero,
-    crossSBKKillCount: 0,
-    position,
-    offlineTime: long(offlineTime),
-  });
-  const tell = (unionName = '青石会', memberInfo = [member(ME, UNION_HZ)]) => {
-    const blankGuild = blankReply(UnionModel, 5);
-    const unionInfo = { ...blankGuild.unionInfo, unionId: long(7), unionName };
-    hero.receive(UnionModel, 5, { ...blankGuild, unionInfo, memberInfo });
-  };
+const { UNION_HZ, UNION_FHZ, UNION_CY } = UnionData;
+const member = (id: number, position: number = UNION_CY, offlineTime = 0) => ({
+  id: long(id),
+  memberName: '',
+  memberLevel: 1,
+  contribution: Long.Zero,
+  crossSBKKillCount: 0,
+  position,
+  offlineTime: long(offlineTime),
+});
+const tell = (unionName = '青石会', memberInfo = [member(ME, UNION_HZ)]) => {
+  const blankGuild = blankReply(UnionModel, 5);
+  const unionInfo = { ...blankGuild.unionInfo, unionId: long(7), unionName };
+  hero.receive(UnionModel, 5, { ...blankGuild, unionInfo, memberInfo });
+};
 
+describe('the guild', () => {
   it('counts who is online anew each time and knows the own post', () => {
     const members = Array.from({ length: 16 }, (_, i) =>
       member(i + 1, i === 0 ? UNION_FHZ : UNION_CY, i === 15 ? 9 : 0),
@@ -259,13 +259,16 @@ describe('the camp', () => {
     hero.receive(ZhenyingModel, 2, { type, lastExit: long(lastExit) });
 
   it('may be chosen by a leader whose guild never left one', () => {
-    const canChoose = (type: number, lastExit: number) => {
-      choose(type, lastExit);
+    const canChoose = (change: () => void) => {
+      change();
       return gd.angler.union_zhenying;
     };
-    expect(canChoose(0, 0)).toBe(0);
-    vi.spyOn(gd.union, 'getUnionPosition').mockReturnValue(5);
-    expect([canChoose(0, 0), canChoose(0, 5), canChoose(1, 0)]).toEqual([1, 0, 0]);
+    expect([canChoose(tell), canChoose(() => choose(0))]).toEqual([0, 1]);
+    expect([canChoose(() => choose(0, 5)), canChoose(() => choose(1)), canChoose(() => choose(0))]).toEqual([
+      0, 0, 1,
+    ]);
+    const appoint = (position: number) => hero.receive(UnionModel, 17, { id: long(ME), position });
+    expect([canChoose(() => appoint(UNION_CY)), canChoose(() => appoint(UNION_HZ))]).toEqual([0, 1]);
   });
 
   it('is left with the guild', () => {

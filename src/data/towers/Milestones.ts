@@ -2,6 +2,7 @@ import { Logic } from '#logic/Logic';
 import { inOrder } from '#logic/rows';
 import { RoleModel } from '#net/models/RoleModel';
 import { cm, gd } from '#registry';
+import { pageKey } from '../angler/AnglerData';
 import { DataBase } from '../DataBase';
 import { type GoalNumbers, goalState } from '../shapes/goals';
 
@@ -15,6 +16,8 @@ const Kind = { GIVEN: 1, PACK: 2 } as const;
 const Pay = { COINS: 1, MONEY: 2 } as const;
 const STATES: GoalNumbers = { ready: 0, ahead: 1, claimed: 2 };
 const PAGE = 5;
+/** The window of the towers; the milestones call from its first page. */
+const WINDOW = 354;
 /** The client text in which the server keeps what was seen. */
 const SEEN_TEXT = 3;
 const COIN = 2;
@@ -102,6 +105,13 @@ export abstract class Milestones extends DataBase {
     const text = gd.player.getClientStringData(SEEN_TEXT);
     if (text) text.value = value;
     RoleModel.ins().send82(SEEN_TEXT, value);
+    this.checkHints();
+  }
+
+  /** What the window and its page call for has changed. */
+  checkHints(): void {
+    gd.angler.checkHintById(pageKey(WINDOW, 0));
+    gd.angler.checkHintById(WINDOW);
   }
 
   /** A milestone can be had now: given, paid with coins that are held, or for money and never looked at. */

@@ -65,9 +65,9 @@ export class TianGuanData extends DataBase {
     const cfg = boxes[place];
     if (!cfg || !this.getTianguanInfo(continent))
       return { cfg: undefined, progress: 0, maxValue: 0, canGet: false };
-    const maxValue = cfg.expUp - (boxes[place - 1]?.expUp ?? 0);
+    const before = boxes[place - 1]?.expUp ?? 0;
     const canGet = boxes.some(({ id, expUp }) => expUp <= boxProgress && !boxReward.includes(id));
-    return { cfg, progress: boxProgress % maxValue, maxValue, canGet };
+    return { cfg, progress: next - before, maxValue: cfg.expUp - before, canGet };
   }
 
   checkCanSweep(): boolean {

@@ -2,7 +2,6 @@ import { inOrder } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { cm, gd } from '#registry';
-import { pageKey } from '../angler/AnglerData';
 import { Milestones } from './Milestones';
 
 type Floor = (typeof cm.tongtian)[number];
@@ -20,7 +19,6 @@ export interface TowerWheel {
   extraRechargeCount: number;
 }
 
-const WINDOW = 354;
 const FIRST_TOWER = 100_000;
 /** So many floors share a reward that is given once a day. */
 const BAND = 50;
@@ -45,8 +43,7 @@ export class TongTianRoadData extends Milestones {
     this.cfgId = info.configId;
     this.receive = info.receive;
     this.rewardMap = new Set(info.rewardList);
-    gd.angler.checkHintById(pageKey(WINDOW, 0));
-    gd.angler.checkHintById(WINDOW);
+    this.checkHints();
     this.sendNotif(617);
   }
 

@@ -40,7 +40,8 @@ export class ZhenFaMiJingData extends DataBase {
       if (level?.storeid || level?.purchaseid) this.giftHintTag = true;
     }
     gd.angler.checkHintById(pageKey(WINDOW, 1));
-    gd.angler.checkHintById(WINDOW);
+    // The levels have milestones on the tower's page, too.
+    gd.tongtianroad.checkHints();
     this.sendNotif(752);
   }
 

@@ -7,6 +7,7 @@ import { XiongshouModel } from '#net/models/XiongshouModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
+import { pageKey } from '../angler/AnglerData';
 import { FAILS, HOLDS } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
 
@@ -46,6 +47,8 @@ describe('milestones', () => {
     withRows([row(1, 5, { systemType: 2 }), row(2, 5, { systemType: 2 })], {
       zhenFaMiJing: { 7: { level: 5 } },
     });
+    realm(7);
+    expect([gd.angler.getHint(pageKey(354, 0)), gd.angler.getHint(354)]).toEqual([true, true]);
     realm(7, [2]);
     const rows = gd.tongtianroad.fmtHuiKuiConfig[2] ?? [];
     expect(rows.map((each) => gd.tongtianroad.getRewardState(each))).toEqual([0, 2]);
@@ -86,6 +89,10 @@ describe('milestones', () => {
       true,
       [],
     ]);
+    expect(gd.angler.getHint(354)).toBe(true);
+    Object.assign(tongtianroad, { isCache: true, islb: [true, false] });
+    tongtianroad.updateShiLian();
+    expect(gd.angler.getHint(354)).toBe(false);
   });
 
   it('that cost something light when it is held, or once for money', () => {
@@ -160,8 +167,8 @@ describe('the heavenly passes', () => {
     expect(gd.tianguanData.getBoxRewardInfo(1000).canGet).toBe(false);
     expect([at(4, []), at(15, []), at(15, [1]), at(34, [1, 2])]).toEqual([
       [1, 4, 10, false],
-      [2, 15, 20, true],
-      [2, 15, 20, false],
+      [2, 5, 20, true],
+      [2, 5, 20, false],
       [1, 4, 10, false],
     ]);
     expect([1, 3, 4, 5].map((layer) => gd.tianguanData.getTianGuanNextLayerCfg(1000, layer)?.layer)).toEqual([
