@@ -69,15 +69,17 @@ export class PaimaiData extends DataBase {
 
   /** One product has changed or is gone. */
   updateSingleData({ type, productInfo }: Auction<3>): void {
-    const products = this.paimaiListData;
-    if (!products || !productInfo) return;
+    if (!productInfo) return;
     const isSame = ({ productId }: Product) => productId.equals(productInfo.productId);
-    this.setProducts(
+    const changed = (products: Product[]) =>
       type === GONE
         ? products.filter((product) => !isSame(product))
-        : products.map((product) => (isSame(product) ? productInfo : product)),
-    );
-    this.sendNotif(37);
+        : products.map((product) => (isSame(product) ? productInfo : product));
+    const own = this.myPutonListData.map(({ info }) => info);
+    const isOwn = own.some(isSame);
+    if (isOwn) this.myPutonListData = changed(own).map(ownOffer);
+    if (this.paimaiListData) this.setProducts(changed(this.paimaiListData));
+    if (isOwn || this.paimaiListData) this.sendNotif(37);
   }
 
   private setProducts(products: Product[]): void {

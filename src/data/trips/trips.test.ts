@@ -206,13 +206,15 @@ describe('the auction house', () => {
     expect(gd.paimai.paimaiListData?.[0]?.curBiddingPrice).toBe(50);
   });
 
-  it('lists the own offers apart', () => {
+  it('lists the own offers apart, until they are sold', () => {
     hero.receive(BourseModel, 2, { type: PaimaiRadio.MyPuton, productList: [product(1)] });
     hero.receive(BourseModel, 15, product(2));
     expect([ids(gd.paimai.myPutonListData.map(({ info }) => info)), gd.paimai.paimaiListData]).toEqual([
       [1, 2],
       undefined,
     ]);
+    expect(change(1, product(1))).toEqual([37]);
+    expect(ids(gd.paimai.myPutonListData.map(({ info }) => info))).toEqual([2]);
   });
 
   it('asks for the list of the world once that auction opens', () => {
