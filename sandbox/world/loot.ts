@@ -12,8 +12,21 @@ const QUEST_ITEM = '任务物品';
 
 type Loot = [itemId: number, count: number][];
 
+const isForTask = (itemId: number): boolean => itemRow(itemId)?.[ItemColumn.typeText] === QUEST_ITEM;
+
+type Rule = (hero: Hero, monster: Monster) => boolean;
+const rules: Rule[] = [];
+/** Says when a boss leaves a hero nothing but what he needs for his tasks. */
+export const holdsBack = (rule: Rule): void => void rules.push(rule);
+
 /** Bosses leave all that their box holds, but of its gear only a piece that suits the hero. */
-export function loot(hero: Hero, { row, isBoss, level }: Monster): Loot {
+export function loot(hero: Hero, monster: Monster): Loot {
+  const found = findsOf(hero, monster);
+  const isHeldBack = monster.isBoss && rules.some((rule) => rule(hero, monster));
+  return isHeldBack ? found.filter(([itemId]) => isForTask(itemId)) : found;
+}
+
+function findsOf(hero: Hero, { row, isBoss, level }: Monster): Loot {
   const { world } = hero;
   const box = entries(content.tables.box[row.bossDrop]?.items, '#').map((entry) => numbers(entry, '-'));
   const gear = box.filter(([id = 0]) => itemRow(id)?.[ItemColumn.kind] === ItemKind.EQUIPMENT);
@@ -24,7 +37,7 @@ export function loot(hero: Hero, { row, isBoss, level }: Monster): Loot {
     if (itemId === COINS) {
       if (isBoss || world.chance(DropChance.COINS))
         found.push([itemId, Math.ceil(count * world.between(0.7, 1.4))]);
-    } else if (isBoss || item[ItemColumn.typeText] === QUEST_ITEM || world.chance(DropChance.USEFUL)) {
+    } else if (isBoss || isForTask(itemId) || world.chance(DropChance.USEFUL)) {
       found.push([itemId, count]);
     }
   }

@@ -1,15 +1,19 @@
-import { entries } from '#logic/text/joined';
+import { entries, lists, numbers } from '#logic/text/joined';
 import { RoleModel } from '#net/models/RoleModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { missing } from '../../world/conditions';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { holdsBack } from '../../world/loot';
+import type { Monster } from '../../world/Monster';
 import { ofHero } from '../../world/ofHero';
 
 /** Prices that differ from purchase to purchase stand in a list. */
 const PRICE_EACH = 2;
 
-/** Drops of bosses that a hero has bought today, by row of `droplimit`. */
+/** What a hero has taken and bought today, by row of `droplimit`. */
+const taken = ofHero(() => new Map<number, number>());
 const bought = ofHero(() => new Map<number, number>());
 
 const tell = (hero: Hero): void =>
@@ -18,11 +22,42 @@ const tell = (hero: Hero): void =>
     70,
     Object.values(content.tables.droplimit).map(({ id }) => ({
       configId: id,
-      count: 0,
+      count: taken(hero).get(id) ?? 0,
       buyCount: bought(hero).get(id) ?? 0,
     })),
   );
 on(RoleModel, 69, tell);
+
+export function takeDrop(hero: Hero, limitId: number): void {
+  taken(hero).set(limitId, (taken(hero).get(limitId) ?? 0) + 1);
+  tell(hero);
+}
+
+/** The row that limits what a boss leaves to a hero; 0 for none. */
+const limitOf = ({ place, monsterId }: Monster): number =>
+  Object.values(content.tables.bossTiaoZhan).find(
+    ({ showid, mapid }) => lists(showid, monsterId) && lists(mapid, place?.id ?? 0),
+  )?.dropid ?? 0;
+
+/** Conditions that a hero meets add to what he may take. */
+function isUsedUp(hero: Hero, limitId: number): boolean {
+  const { freeCount = 0, conditionCount = '' } = content.tables.droplimit[limitId] ?? {};
+  const added = entries(conditionCount, '|').map((entry) => {
+    const [condition = 0, count = 0] = numbers(entry);
+    return missing(hero, String(condition)) ? 0 : count;
+  });
+  const all = added.reduce((sum, count) => sum + count, freeCount + (bought(hero).get(limitId) ?? 0));
+  return (taken(hero).get(limitId) ?? 0) >= all;
+}
+
+holdsBack((hero, monster) => {
+  const limitId = limitOf(monster);
+  return limitId > 0 && isUsedUp(hero, limitId);
+});
+when('killed', (hero, monster) => {
+  const limitId = limitOf(monster);
+  if (limitId > 0 && !isUsedUp(hero, limitId)) takeDrop(hero, limitId);
+});
 
 on(RoleModel, 71, (hero, { dropCfgId }) => {
   const row = content.tables.droplimit[dropCfgId];

@@ -4,12 +4,18 @@ import { CompoundModel } from '#net/models/CompoundModel';
 import { EquipModel } from '#net/models/EquipModel';
 import { FuxiModel } from '#net/models/FuxiModel';
 import { PromptModel } from '#net/models/PromptModel';
+import { RoleModel } from '#net/models/RoleModel';
 import { ShenmoModel } from '#net/models/ShenmoModel';
+import { content } from '../../content';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import type { Hero } from '../../world/Hero';
+import { loot } from '../../world/loot';
+import { reward } from '../../world/reward';
 
 const COINS = 1;
+const MONEY = 2;
+const LANTERN = 9004;
 const [RAW, GEM, FINE_GEM] = [8011, 8021, 8031];
 const [BRACELET, BETTER_BRACELET] = [10031, 10032];
 const ALIEN_FIRE = 60202;
@@ -127,4 +133,19 @@ test('a box of surprises is drawn first and opened later, at the latest when the
   const again = await TestPlayer.connect(sandbox);
   await again.enter();
   expect(hero.bag.count(itemId)).toBe(count);
+});
+
+test('a boss leaves a hero no more in a day than its lists allow, but always what a task wants', async () => {
+  const { freeCount, buyCount } = content.tables.droplimit[1]!;
+  const boss = sandbox.world.places.get(1002)!.lairs.find(({ isBoss }) => isBoss)!.monster!;
+  for (let kill = 0; kill < freeCount; kill++) reward(hero, boss);
+  expect(loot(hero, boss)).toEqual([[LANTERN, 1]]);
+  hero.bag.add(MONEY, 1000);
+  for (let drop = 0; drop <= buyCount; drop++) player.send(RoleModel, 71, { dropCfgId: 1 });
+  expect(await player.next(PromptModel, 2)).toBe('今日购买次数已达上限');
+  for (let kill = 0; kill < 9; kill++) reward(hero, boss);
+  expect((await player.all(RoleModel, 70)).at(-1)?.[0]).toMatchObject({
+    count: freeCount + buyCount,
+    buyCount,
+  });
 });

@@ -1,7 +1,7 @@
 import { inOrder } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
-import { cm, gd } from '#registry';
+import { cm } from '#registry';
 import { Milestones } from './Milestones';
 
 type Floor = (typeof cm.tongtian)[number];

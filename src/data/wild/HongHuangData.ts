@@ -70,14 +70,16 @@ export class HongHuangData extends WildRealms {
   }
 
   isPrivilegeTime(): boolean {
-    return inOrder(cm.zhuzai).some(({ id, condition }) => {
-      const { overdueTime = 0 } = this.privilegeData[id] ?? {};
-      return overdueTime * 1000 > serverNow() && Logic.checkCondition(condition);
-    });
+    return inOrder(cm.zhuzai).some(
+      ({ id, condition }) => runs(this.privilegeData[id]) && Logic.checkCondition(condition),
+    );
   }
 
   /** A privilege has a reward that was not taken today. */
   checkPrivilegeHint(): boolean {
-    return Object.values(this.privilegeData).some(({ overdueTime, count }) => overdueTime > 0 && count === 0);
+    return Object.values(this.privilegeData).some((privilege) => runs(privilege) && privilege.count === 0);
   }
 }
+
+const runs = (privilege: { overdueTime: number } | undefined): boolean =>
+  !!privilege && privilege.overdueTime * 1000 > serverNow();

@@ -1,5 +1,6 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { HonghuangModel } from '#net/models/HonghuangModel';
+import { RoleModel } from '#net/models/RoleModel';
 import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
 import { FAILS, HOLDS } from '../../../tests/harness/gameData';
@@ -103,7 +104,7 @@ describe('the primordial world', () => {
       map: { 5: { condition: FAILS } },
     });
     expect([gd.honghuang.getGongFaDianCount(), gd.honghuang.chuanGongAllRedPoint()]).toEqual([1, false]);
-    gd.honghuang.updatePrivilege(60);
+    hero.receive(RoleModel, 74, 60);
     expect([gd.honghuang.getChuanGongTaCount(), gd.honghuang.chuanGongAllRedPoint()]).toEqual([3, true]);
     for (const id of [6, 7]) gd.bossChallengeData.dropdatas[id] = { dropNum: 3 } as never;
     expect(gd.honghuang.chuanGongAllRedPoint()).toBe(false);
@@ -115,10 +116,16 @@ describe('the primordial world', () => {
       hero.receive(HonghuangModel, 15, [{ configId, overdueTime, count }]);
       return [gd.honghuang.isPrivilegeTime(), gd.honghuang.checkPrivilegeHint()];
     };
-    expect([privilege(1, 1000, 1), privilege(2, 1001, 0), privilege(1, 1001, 1)]).toEqual([
+    expect([
+      privilege(1, 1000, 0),
+      privilege(2, 1001, 0),
+      privilege(2, 1001, 1),
+      privilege(1, 1001, 1),
+    ]).toEqual([
       [false, false],
       [false, true],
-      [true, true],
+      [false, false],
+      [true, false],
     ]);
   });
 });

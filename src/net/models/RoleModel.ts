@@ -97,6 +97,8 @@ export const RoleModel = defineModel('RoleModel', 8, {
     70: records({ configId: varInt, count: varInt, buyCount: varInt }),
     // The server second at which a hidden-map ticket ends, by its key.
     73: records(keyValue),
+    // When the privilege of the training grounds ends, in server seconds; 0 without it.
+    74: varInt,
     // What was done at each rebirth, by kind.
     76: records({ key: varInt, valueList: list(varInt) }),
     // Stored numbers, by key.
@@ -113,6 +115,6 @@ export const RoleModel = defineModel('RoleModel', 8, {
     93: { fuLiGuiShuCount: varInt, beanList: records(itemCount), tips: list(varInt) },
     // The start gift: above 0 once it is taken.
     95: varInt,
-    ...ignored(41, 42, 45, 47, 49, 50, 55, 59, 61, 62, 63, 74),
+    ...ignored(41, 42, 45, 47, 49, 50, 55, 59, 61, 62, 63),
   },
 });

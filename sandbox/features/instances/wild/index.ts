@@ -3,3 +3,4 @@ import './stamina';
 import './offers';
 import './bosses';
 import './realms';
+import './training';

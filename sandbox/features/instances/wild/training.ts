@@ -1,0 +1,38 @@
+/** The training grounds: a few visits a day count, and one hall is open only to those who have paid. */
+import { RoleModel } from '#net/models/RoleModel';
+import { content, setting } from '../../../content';
+import { DAY } from '../../../world/days';
+import { when } from '../../../world/happenings';
+import type { Hero } from '../../../world/Hero';
+import { ofHero } from '../../../world/ofHero';
+import { takeDrop } from '../../gear/bossDrops';
+import { onVisit } from '../visits';
+
+/** Rows of `global`: what the privilege is paid with, and what comes with it. */
+const Privilege = { RECHARGE: 46224, GIFT: 46225 } as const;
+const MONTH = 30 * DAY;
+/** The rows of `droplimit` that count visits, by the kind of ground. */
+const counters: Readonly<Record<string, number>> = { 1: 6, 2: 7 };
+
+/** The server second at which it ends. */
+const privilege = ofHero(() => ({ end: 0 }));
+const isPrivileged = (hero: Hero): boolean => privilege(hero).end > hero.world.seconds();
+const tell = (hero: Hero): void => hero.send(RoleModel, 74, isPrivileged(hero) ? privilege(hero).end : 0);
+when('entered', tell);
+
+when('paid', (hero, rechargeId) => {
+  if (rechargeId !== Number(setting(Privilege.RECHARGE))) return;
+  privilege(hero).end = Math.max(hero.world.seconds(), privilege(hero).end) + MONTH;
+  hero.gainAll(setting(Privilege.GIFT));
+  tell(hero);
+});
+
+onVisit((hero, mapId) => {
+  for (const [kind, grounds] of Object.entries(content.tables.chuangong)) {
+    const ground = grounds.find(({ deliverId }) => content.tables.deliver[deliverId]?.toMapId === mapId);
+    if (!ground) continue;
+    if (!ground.tequan || isPrivileged(hero)) return takeDrop(hero, counters[kind] ?? 0);
+    hero.warn('这里只收有传功特权的徒弟');
+    hero.goBack();
+  }
+});
