@@ -155,7 +155,11 @@ it('shows the cart under way beside the world, follows it, and gives it up', () 
   emIns.getEntity = (uid) => (uid === '7' && inSight ? ({ fighterObject } as never) : undefined);
   emIns.changeAI = () => {};
   // The column brings the panel when it hears of the cart.
-  gd.yabiao.addObserver({ update: (id: number) => void (id === 330 && game.open(PANEL)) });
+  gd.yabiao.addObserver({
+    update(id: number) {
+      if (id === 330) game.open(PANEL);
+    },
+  });
   game.receive(105002, { ...state, lid: Long.fromNumber(7), localCfgId: 2, auto: 1 });
   expect(gd.arpgInst.autoFightType).toBe(4);
   gd.arpgInst.setAutoFight(3);
