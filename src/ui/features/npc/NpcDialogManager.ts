@@ -19,19 +19,16 @@ export class NpcDialogManager {
 
   /** `data` is the NPC's row, `dataEx` who it is in the scene. */
   showTips(kind: number, data: NpcRow | null = null, from: unknown = null, dataEx?: { npcLid: Long }): void {
+    this.closeTip();
     const Dialog = dialogTable[kind];
-    if (!Dialog) {
-      this.closeTip();
-      const window = windowKinds[kind];
-      if (window && data) uim.show(window, new UIData(data, numberAt(data.daily, 0, '|')));
-      return;
-    }
-    this.endDialog();
-    const dialog = new Dialog();
-    this._curTip = dialog;
-    dialog.tipsType = kind;
-    uim.layer(LAYER).addChild(dialog);
-    dialog.show(new UIData(data, from, dataEx));
+    const window = windowKinds[kind];
+    if (Dialog) {
+      const dialog = new Dialog();
+      this._curTip = dialog;
+      dialog.tipsType = kind;
+      uim.layer(LAYER).addChild(dialog);
+      dialog.show(new UIData(data, from, dataEx));
+    } else if (!window || !data || !uim.show(window, new UIData(data, numberAt(data.daily, 0, '|')))) return;
     this.showColumn(false);
     uim.hide(TASK_LINKS);
     uim.hide(RECYCLING);

@@ -11,8 +11,9 @@ import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import type { NpcOption } from './OptionRow';
 
-/** The bosses behind those who guard caves, and the size at which they are shown. */
+/** The bosses behind those who guard caves. */
 const guarded: Readonly<Record<number, number>> = { 9002: 130011, 9003: 130012 };
+/** They are shown smaller than they are. */
 const SCALE = 0.8;
 
 /** The way to a boss, who is shown with what he drops. `{d}` in the text stands for the entries left today. */
@@ -63,7 +64,8 @@ class BossPreview extends skinned(Component, 'BossPreviewSkin') {
     this.visible = !!boss;
     if (!boss) return;
     this.txt_boss.text = boss.name;
-    this.figure.init(this.grp_boss, monsterId, undefined, DirectionType.DOWN, SCALE);
+    const size = ((boss.scale || 100) / 100) * SCALE;
+    this.figure.init1(this.grp_boss, boss.model, undefined, DirectionType.DOWN, size);
     this.list_drops.show(BoxUtil.getBoxList(boss.bossDrop));
   }
 }

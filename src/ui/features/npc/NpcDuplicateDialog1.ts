@@ -51,7 +51,7 @@ export class NpcDuplicateDialog1 extends NpcTextDialog {
       this.endTalk();
     };
     const read = (): void => {
-      this.turnTo(instance?.depiction || caption, [{ caption: `进入${caption}`, ...about, run: enter }]);
+      this.turnTo(row.depiction || caption, [{ caption: `进入${caption}`, ...about, run: enter }]);
       this.spoils.show(numbers(row.showRewards));
     };
     return [{ caption, ...about, run: read }];

@@ -3,7 +3,7 @@ import { CureModel } from '#net/models/CureModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { UnionModel } from '#net/models/UnionModel';
 import { clock } from '#platform/services/Clock';
-import { cm, gd, ncm, uim } from '#registry';
+import { cm, gd, ncm, NpcDialogManager, uim } from '#registry';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import { choices, type NpcOption } from './OptionRow';
@@ -94,6 +94,10 @@ export class NpcNewFunction extends NpcTextDialog {
 
   override endTalk(): void {
     this.closeUI();
+  }
+
+  protected override closed(): void {
+    NpcDialogManager?.Instance.closeTip();
   }
 }
 

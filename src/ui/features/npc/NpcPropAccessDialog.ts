@@ -12,8 +12,9 @@ import { UIData } from '#ui/framework/UIData';
 
 type Access = RowOf<'zstj'>[number];
 
-/** The height of a row. */
+/** The height of a row, and how many show at once. */
 const STEP = 46;
+const SHOWN = 5;
 
 /** Where to get the item that an NPC's way takes: `new UIData({ npcid })`. */
 export class NpcPropAccessDialog extends skinned(PopUpBase<{ npcid: number }>, 'NpcPropAccessDialogSkin') {
@@ -32,6 +33,7 @@ export class NpcPropAccessDialog extends skinned(PopUpBase<{ npcid: number }>, '
     this.item.data = first ? GridFactory.createItemGridVo(first.itemid, null, 1) : null;
     this.txt_name.text = first ? nameOf(first.itemid) : '';
     this.list_access.dataProvider = ways;
+    this.scroller.height = Math.min(ways.length, SHOWN) * STEP;
     this.arrows.updatebtnDelay();
   }
 

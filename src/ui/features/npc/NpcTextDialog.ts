@@ -60,7 +60,8 @@ export class NpcTextDialog extends skinned(NpcDialogBase, 'NpcTextDialogSkin') {
   protected offer(options: NpcOption[]): void {
     this.list_option.dataProvider = options;
     this.scr_option.visible = options.length > 0;
-    this.scr_option.height = Math.min(this.list_option.height, MOST_HEIGHT);
+    // In a scroller a list is never lower than that.
+    this.scr_option.height = Math.min(this.list_option.preferredHeight(), MOST_HEIGHT);
   }
 
   /** Turns to another page, from which a last option leads back. */

@@ -45,7 +45,7 @@ export class NpcTrainRoomDialog extends NpcTextDialog {
     const rooms = numbers(deliver).map((id, i): NpcOption => {
       const [caption = '', hint = ''] = fields(captions[i]);
       const isOpen = Logic.checkCondition(cm.deliver[id]?.condition);
-      return { caption, hint, isOpen, run: () => void Logic.deliverToFindNpc(id) };
+      return { caption, hint, isOpen, run: () => void Logic.deliverToFindNpc(id, true) };
     });
     return [
       ...rooms,

@@ -121,7 +121,9 @@ it('tells of places before the player enters them', async () => {
     depiction: '听我说',
   });
   expect(captions(dialog)).toEqual(['剑冢', '禁地', '梦境', '退出']);
+  const { height } = dialog.scr_option;
   choose(game, dialog, '剑冢');
+  expect(dialog.scr_option.height).toBeLessThan(height);
   gd.bag.sendNotif(5);
   game.stage.settle();
   expect([dialog.txt_text.text, dialog.spoils.visible]).toEqual(['断剑还有脾气', true]);
