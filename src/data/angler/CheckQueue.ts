@@ -24,7 +24,7 @@ export abstract class CheckQueue extends DataBase {
 
   constructor() {
     super();
-    clock.every(60_000, () => this.sendNotif(MINUTE_PASSED), this);
+    clock.every(60_000, () => this.minutePassed(), this);
   }
 
   /** Queues all checks. */
@@ -44,6 +44,12 @@ export abstract class CheckQueue extends DataBase {
   private gapOver(): void {
     this.endGap = undefined;
     if (this.ifcheckAll) this.checkAllAngler();
+  }
+
+  /** Time alone lights some dots: an activity begins, a furnace is done, a free gift can be had again. */
+  private minutePassed(): void {
+    this.sendNotif(MINUTE_PASSED);
+    this.checkAllAngler();
   }
 
   /** Windows redraw their red dots. */

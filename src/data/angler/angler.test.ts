@@ -38,6 +38,12 @@ it('checks everything once at the start of a burst and once a second after it, a
   expect([pass.mock.calls.length, told.filter((id) => id === 93)]).toEqual([2, [93, 93]]);
 });
 
+it('looks at everything anew each minute, for time alone lights some dots', () => {
+  start();
+  const told = notifications(gd.angler, () => clock.advance(61_000));
+  expect([94, 93].map((id) => told.filter((each) => each === id).length)).toEqual([1, 1]);
+});
+
 it('does nothing before the world is entered, and goes on when a check fails', () => {
   start({}, { email: { emails: [{ state: 0 }], baodians: [] } });
   expect(gd.angler.email_read).toBe(1);
