@@ -13,7 +13,7 @@ const talent = { uniqueId: zero, itemId: 1, count: 1, level: 0, index: 3 };
 /** The number of a message in its group, what it carries, and what its data object then tells. */
 const messages = {
   cuitiData: [
-    ['CuitiModel', 2, { usageCount: 0, remainingPoints: 0, fengHaoId: 0, bean: [] }, [599, 93]],
+    ['CuitiModel', 2, { usageCount: 0, remainingPoints: 0, fengHaoId: 0, bean: [] }, [599]],
     ['CuitiModel', 7, { tf1: 1, tf2: 1, perceptionConfigId: 1 }, [601]],
     [
       'CuitiModel',
@@ -115,7 +115,7 @@ const messages = {
       'MonstercardModel',
       4,
       { unlockedHandbookCids: [], requiredRewardCids: [], monsterCardProgress: [] },
-      [678, 93],
+      [678],
     ],
   ],
   xiuluoxunzhang: [['XunzhangModel', 2, 1, [613]]],

@@ -163,9 +163,8 @@ export class BagContents extends BagCoins {
     return enough;
   }
 
-  /** Inscriptions have red dots of their own. */
+  /** Inscriptions have a page of their own. */
   protected inscriptionsChanged(): void {
-    gd.mingwenData.updateRedDotData();
     gd.mingwenData.sendNotif(668);
   }
 }

@@ -40,7 +40,7 @@ export class CuiTiData extends DataBase {
     this.hasPoint = present(pills.bean).reduce((sum, { count }) => sum + count, pills.remainingPoints);
     this.resetDanyao();
     this.sendNotif(599);
-    this.sendNotif(93);
+    gd.angler.sendNotif(93);
     const hero = emIns.firstPlayer;
     if (!hero?.playerObject) return;
     hero.playerObject.fenghao = pills.fengHaoId;

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { CuitiModel } from '#net/models/CuitiModel';
 import { LiantiModel } from '#net/models/LiantiModel';
 import { ShenweitupoModel } from '#net/models/ShenweitupoModel';
@@ -9,8 +9,10 @@ const pills = { usageCount: 3, remainingPoints: 5, fengHaoId: 1, bean: [{ type: 
 
 test('points go to a pill type as far as the points and the type allow', () => {
   const game = new TestGameData();
+  const dots = vi.spyOn(gd.angler, 'sendNotif');
   game.receive(CuitiModel, 2, pills);
   expect(gd.cuitiData.hasPoint).toBe(7);
+  expect(dots).toHaveBeenCalledWith(93);
 
   gd.cuitiData.setChooseDanyao(2, 3, 9);
   gd.cuitiData.setChooseDanyao(1, 5, 4);

@@ -32,11 +32,11 @@ export class JuejiData extends DataBase {
     return pieces().findLast((row) => row.itemId === itemId) ?? {};
   }
 
-  /** Some piece lies in the bag while its slot is not worn. */
+  /** Some piece lies in the bag while its slot is not worn now, whatever the page last saw. */
   checkRedPoint(): boolean {
     return pieces().some(({ itemId }) => {
       const slot = cm.item[itemId]?.[ItemColumn.slot];
-      return slot !== undefined && !this.checkIsZhuangBeiByPos(slot) && this.checkIsHaveByItemId(itemId);
+      return slot !== undefined && !gd.player.equipInfo[slot] && this.checkIsHaveByItemId(itemId);
     });
   }
 }

@@ -57,15 +57,13 @@ export class LongZhuangData extends DataBase {
     return POSITIONS.reduce((sum, position) => sum + this.getLvByPos(position, other), 0);
   }
 
-  /** The gems of a type in the bag, one cell each. */
+  /** The gems of a type in the bag, a cell for each kind. */
   getBagItemsByType(type: number): GridData[] {
-    return gd.bag.itemList
-      .filter(({ itemId }) => gemOf(itemId)?.type === type)
-      .map(({ itemId, lid }) => GridFactory.createItemGridVo(itemId, lid, 1));
+    return heldGems(type).map(({ itemId }) => GridFactory.createItemGridVo(itemId, null, 1));
   }
 
   HasBagItemsByType(type: number): boolean {
-    return gd.bag.itemList.some(({ itemId }) => gemOf(itemId)?.type === type);
+    return heldGems(type).length > 0;
   }
 
   checkItem(cost: string): boolean {
@@ -96,7 +94,7 @@ export class LongZhuangData extends DataBase {
 
   checkHechengHint(): boolean {
     return inOrder(cm.compound)
-      .filter((group) => group[1]?.[0]?.type === COMPOUND_TYPE)
+      .filter((group) => inOrder(group)[0]?.[0]?.type === COMPOUND_TYPE)
       .some((group) =>
         inOrder(group).some((recipes) => recipes.some(({ itemid1 }) => this.checkItem(itemid1))),
       );
@@ -111,3 +109,7 @@ const gemOf = (itemId: number) =>
   inOrder(cm.longhunronghe)
     .flat()
     .find((gem) => gem.itemId === itemId);
+
+/** The bag has lists for several kinds of gems, so their counts tell. */
+const heldGems = (type: number) =>
+  inOrder(cm.longhunronghe[type]).filter(({ itemId }) => gd.bag.getCount(itemId) > 0);

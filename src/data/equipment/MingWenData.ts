@@ -1,3 +1,4 @@
+import { groupBy } from '#logic/rows';
 import { itemCount } from '#logic/text/items';
 import { present } from '#logic/lists';
 import { fields } from '#logic/text/joined';
@@ -8,23 +9,20 @@ import { DataBase } from '../DataBase';
 import { allSockets, type Sockets, setSocket } from '../shapes/sockets';
 
 type Slot = NonNullable<Reply<typeof MingwenModel, 2>[number]>;
-
-/** What the player could do in an inscription slot. */
-interface Dots {
-  index: number;
-  jihuo: boolean;
-  tihuan: boolean;
-  xiangqian: boolean;
-}
+type Inscription = (typeof cm.mingwenByItemId)[number];
 
 const GROUP_MAX = 3;
+/** The sockets that the main screen's red dot counts. */
+const LAST_SOCKET = 2;
+
+const inscriptionsOf = (itemIds: readonly number[]): Inscription[] =>
+  itemIds.flatMap((itemId) => cm.mingwenByItemId[itemId] ?? []);
 
 /** Inscriptions in the slots of the equipment types. */
 export class MingWenData extends DataBase {
   /** The server has told of the slots. */
   isInitData = false;
   private readonly slots: Sockets<Slot> = {};
-  private dots: Sockets<Dots> = {};
 
   override sendLoginReq(): void {
     this.askOnce('slots', () => MingwenModel.ins().send1());
@@ -33,7 +31,6 @@ export class MingWenData extends DataBase {
   updateMingWenData(slots: Reply<typeof MingwenModel, 2>): void {
     this.isInitData = true;
     for (const slot of present(slots)) setSocket(this.slots, slot.subType, slot);
-    this.updateRedDotData();
     this.sendNotif(667);
   }
 
@@ -49,59 +46,56 @@ export class MingWenData extends DataBase {
 
   /** Whether the item's group has room for another inscription. */
   checkIsCanXiangQian(itemId: number): boolean {
-    const groupOf = (id: number) => cm.mingwenByItemId[id]?.group;
-    const inlaid = allSockets(this.slots).filter(({ id }) => id && groupOf(id) === groupOf(itemId));
-    return inlaid.length < GROUP_MAX;
-  }
-
-  /** The dots are kept: they are asked for often and change with the slots and the bag only. */
-  updateRedDotData(): void {
-    this.dots = {};
-    for (const [type, slots] of Object.entries(this.slots)) {
-      if (!gd.player.equipInfo[Number(type)]) continue;
-      for (const slot of Object.values(slots)) setSocket(this.dots, Number(type), this.dotsOf(slot));
-    }
+    return !this.fullGroups().has(cm.mingwenByItemId[itemId]?.group ?? 0);
   }
 
   getIsCanJieSuo(type: number, index: number): boolean {
-    return !!this.dotsAt(type, index)?.jihuo;
+    const slot = this.slotAt(type, index);
+    const cost = itemCount(this.getJieSuoCost(index));
+    return !!slot && !slot.unlock && index > 0 && !!cost && gd.bag.getCount(cost.itemId) >= cost.count;
   }
 
   getIsCanTiHuan(type: number, index: number): boolean {
-    return !!this.dotsAt(type, index)?.tihuan;
+    const slot = this.slotAt(type, index);
+    const held = slot?.unlock ? cm.mingwenByItemId[slot.id] : undefined;
+    return !!held && this.usable().some(({ group, level }) => group === held.group && level > held.level);
   }
 
   getIsXiangQian(type: number, index: number): boolean {
-    return !!this.dotsAt(type, index)?.xiangqian;
+    const slot = this.slotAt(type, index);
+    return !!slot?.unlock && !slot.id && this.usable().length > 0;
   }
 
   getIsShowRed(type: number, index: number): boolean {
-    return isLit(this.dotsAt(type, index));
+    return (
+      this.getIsCanJieSuo(type, index) || this.getIsCanTiHuan(type, index) || this.getIsXiangQian(type, index)
+    );
   }
 
   checkRedDot(): boolean {
     this.sendLoginReq();
-    return allSockets(this.dots).some((dots) => dots.index <= 2 && isLit(dots));
+    return allSockets(this.slots).some(
+      ({ subType, index }) => index <= LAST_SOCKET && this.getIsShowRed(subType, index),
+    );
   }
 
-  private dotsAt(type: number, index: number): Dots | undefined {
+  /** A slot of a type that is worn: the others have nothing to do. */
+  private slotAt(type: number, index: number): Slot | undefined {
     this.sendLoginReq();
-    return this.dots[type]?.[index];
+    return gd.player.equipInfo[type] ? this.slots[type]?.[index] : undefined;
   }
 
-  private dotsOf({ index, id, unlock }: Slot): Dots {
-    const cost = itemCount(this.getJieSuoCost(index));
-    const held = cm.mingwenByItemId[id];
-    const usable = gd.bag.mingwenList
-      .filter(({ configId }) => this.checkIsCanXiangQian(configId))
-      .map(({ configId }) => cm.mingwenByItemId[configId]);
-    return {
-      index,
-      jihuo: index !== 0 && !unlock && !!cost && gd.bag.getCount(cost.itemId) >= cost.count,
-      tihuan: !!unlock && !!held && usable.some((row) => row?.group === held.group && row.level > held.level),
-      xiangqian: !!unlock && !id && usable.length > 0,
-    };
+  private fullGroups(): Set<number> {
+    const inlaid = inscriptionsOf(allSockets(this.slots).map(({ id }) => id));
+    const groups = [...groupBy(inlaid, ({ group }) => group)];
+    return new Set(groups.flatMap(([group, { length }]) => (length >= GROUP_MAX ? group : [])));
+  }
+
+  /** The inscriptions in the bag whose group has room. */
+  private usable(): Inscription[] {
+    const full = this.fullGroups();
+    return inscriptionsOf(gd.bag.mingwenList.map(({ configId }) => configId)).filter(
+      ({ group }) => !full.has(group),
+    );
   }
 }
-
-const isLit = (dots: Dots | undefined): boolean => !!dots && (dots.jihuo || dots.tihuan || dots.xiangqian);

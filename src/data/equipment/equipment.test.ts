@@ -63,9 +63,10 @@ test('three inscriptions of a group keep others of it out, and the slots are ask
   expect(gd.mingwenData.checkRedDot() || gd.mingwenData.getIsXiangQian(1, 0)).toBe(false);
   expect(game.sent).toEqual([182001]);
 
-  game.held[30] = 2;
   game.receive(MingwenModel, 2, [slot(1, 0, 11), slot(1, 1, 0, 0), slot(1, 2, 0), slot(2, 0, 0)]);
   expect(gd.mingwenData.getIsCanTiHuan(1, 0)).toBe(true);
+  expect(gd.mingwenData.getIsCanJieSuo(1, 1)).toBe(false);
+  game.held[30] = 2;
   expect(gd.mingwenData.getIsCanJieSuo(1, 1)).toBe(true);
   expect(gd.mingwenData.getIsXiangQian(1, 2)).toBe(true);
   // Nothing is worn there.
@@ -108,8 +109,9 @@ test('gems fuse into the piece that the server names and split off it again', ()
       longhunronghe: { 1: [{ itemId: 71, type: 1, level: 2 }], 2: [{ itemId: 72, type: 2, level: 3 }] },
       item: { 300: { 23: 12 } },
     },
-    { ...wearing(worn), bag: { equipList: [held], itemList: [{ itemId: 72, lid }] } },
+    { ...wearing(worn), bag: { equipList: [held] } },
   );
+  game.held[72] = 1;
   const result = { resType: 0, index: 11, type: 0, lid, longhunGemIdList: [71, 72] };
   game.receive(LonghunModel, 4, result);
   game.receive(LonghunModel, 4, { ...result, type: 1, lid: held.lid, longhunGemIdList: [72] });
@@ -121,6 +123,14 @@ test('gems fuse into the piece that the server names and split off it again', ()
   game.receive(LonghunModel, 4, { ...result, resType: 1 });
   expect(worn.longHunMix).toEqual([]);
   expect(gd.longzhuangdata.checkRongheRed()).toBe(true);
+});
+
+test('ultimate-skill gear hints as long as its slot is free, though nobody has opened its page', () => {
+  const game = new TestGameData({ jueji: { 1: { 1: { itemId: 800 } } }, item: { 800: { 23: 212 } } });
+  game.held[800] = 1;
+  expect(gd.jueji.checkRedPoint()).toBe(true);
+  gd.player.equipInfo = { 212: piece(212) as never };
+  expect(gd.jueji.checkRedPoint()).toBe(false);
 });
 
 test('a slot without a record from the server never asks to be cast', () => {

@@ -33,7 +33,7 @@ export class TuLuData extends LevelData<Row> {
   tuLuInfo({ unlockedHandbookCids, requiredRewardCids, monsterCardProgress }: State): void {
     Object.assign(this, { unlockedHandbookCids, requiredRewardCids, monsterCardProgress });
     this.sendNotif(678);
-    this.sendNotif(93);
+    gd.angler.sendNotif(93);
   }
 
   levelOf(card: number): number {

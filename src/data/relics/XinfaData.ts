@@ -24,7 +24,7 @@ export class XinfaData extends DataBase {
     for (const { mijiIndex, lingShiList } of present(hunShiList)) {
       this.xinfaInfo[mijiIndex] = byIndex(lingShiList);
     }
-    for (const slot of gd.player.mijiEquipIndex_12) this.baoshiInfo[slot] ??= {};
+    for (const slot of gd.player.mijiEquipIndex_12) this.baoshiInfo[slot] = {};
     for (const { mijiIndex, lingShiList } of present(baoShiList)) {
       this.baoshiInfo[mijiIndex] = byIndex(lingShiList);
     }

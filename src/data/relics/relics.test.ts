@@ -90,6 +90,8 @@ test('gems work only in the book that belongs to the slot', () => {
   expect(gd.xinfa.checkBaoshiHint()).toBe(false);
   game.held[75] = 1;
   expect([301, 302].map((slot) => gd.xinfa.checkBaoshiSubHint(slot))).toEqual([false, true]);
+  game.receive(XinfaModel, 3, { hunShiList: [], baoShiList: baoShiList.slice(0, 1) });
+  expect(gd.xinfa.baoshiInfo[302]).toEqual({});
 });
 
 test('every page with something to make is marked', () => {

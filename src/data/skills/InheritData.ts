@@ -26,8 +26,9 @@ export class InheritData extends LevelData<Row> {
 
   /** Whether levels are held. They are asked for once, the first time that someone wants them. */
   checkData(): boolean {
-    this.askOnce('levels', () => LineageModel.ins().send2());
-    return this.keys().length > 0;
+    const isHeld = this.keys().length > 0;
+    if (!isHeld) this.askOnce('levels', () => LineageModel.ins().send2());
+    return isHeld;
   }
 
   levelOf(type: number): number {
