@@ -27,6 +27,8 @@ interface Happenings {
   recycled: [hero: Hero, pieces: number];
   dressed: [hero: Hero];
   learned: [hero: Hero, skillId: number];
+  /** A holy artifact has got its first star, or another one. */
+  starred: [hero: Hero, group: number];
   gathered: [hero: Hero, monsterId: number];
   /** An order for real money is paid: a row of `recharge`. */
   paid: [hero: Hero, rechargeId: number];

@@ -8,7 +8,11 @@ import { Ladder } from '../../world/Ladder';
 const infusion = new Ladder({
   rows: (position) => content.tables.zhulingCfgs[position] ?? [],
   price: ({ itemsId: cost, mapCondition: condition, probability: chance }) => ({ cost, condition, chance }),
-  gives: ({ show, count }) => entries(show, '|').slice(0, count).join('|'),
+  // The title is the first of the lines that count.
+  gives: ({ show, count }) =>
+    entries(show, '|')
+      .slice(0, count - 1)
+      .join('|'),
 });
 
 const tell = (hero: Hero): void =>

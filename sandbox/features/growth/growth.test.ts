@@ -167,7 +167,9 @@ test('gear from the bag tempers a relic, level after level', async () => {
   await ann.pass(0);
   expect(helmets(), 'without the relic').toHaveLength(6);
   ann.send(models.HallowsModel, 3, { type: 2, group: LAMP });
-  await ann.pass(0);
+  const sockets = (await ann.all(models.XinfaModel, 3)).at(-1)?.hunShiList;
+  const ofLamp = sockets?.find((owner) => owner?.mijiIndex === LAMP);
+  expect(ofLamp?.lingShiList[0]?.state, 'its first socket').toBe(1);
   ann.forget();
   const before = strength();
   ann.send(models.HallowsModel, 7, { group: LAMP, materials: helmets() });

@@ -4,6 +4,7 @@ import { addAttributes, parseAttributes, writeAttributes } from '#logic/text/att
 import { HallowsModel } from '#net/models/HallowsModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { Ladder } from '../../world/Ladder';
@@ -82,6 +83,7 @@ on(HallowsModel, 3, (hero, { type, group }) => {
   if (!track?.climb(hero, group)) return;
   tell(hero);
   hero.send(HallowsModel, 4, { type, group, cfgId: track.rowOf(hero, group)!.id });
+  if (type === Track.STAR) happened('starred', hero, group);
 });
 
 on(HallowsModel, 5, (hero, { group, line, part }) => {

@@ -9,6 +9,7 @@ import { LinggenxilianModel } from '#net/models/LinggenxilianModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
@@ -66,6 +67,7 @@ const tellPositions = (hero: Hero): void =>
     level: [...positions(hero).levels].map(([type, position]) => ({ type, ...position })),
     useCount: positions(hero).used,
   });
+when('entered', tellPositions);
 on(LinggenshenghuaModel, 1, tellPositions);
 
 function experienceOf(itemId: number): number {

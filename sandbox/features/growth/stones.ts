@@ -53,6 +53,9 @@ const tellAll = (hero: Hero): void =>
     baoShiList: listOf(hero, BOOKS),
   });
 when('entered', tellAll);
+// Either may open sockets.
+when('starred', tellAll);
+when('levelled', tellAll);
 
 const tell = (hero: Hero, place: number, socket: number): void =>
   hero.send(XinfaModel, 2, {

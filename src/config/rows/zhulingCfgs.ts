@@ -11,7 +11,7 @@ export const zhulingCfgs = list(
     mapCondition: conditions,
     /** Shown until the condition holds. */
     conditionTips: text,
-    /** The attribute lines of `show` that work. */
+    /** The lines that work: the title, then those of `show`. */
     count: int,
     show: text,
     tips: text,
