@@ -2,6 +2,7 @@ import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { inOrder, lastReached, nextRow } from '#logic/rows';
 import { itemCount } from '#logic/text/items';
+import { fields } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { CuitiModel } from '#net/models/CuitiModel';
 import { cm, emIns, gd } from '#registry';
@@ -16,6 +17,9 @@ const LINES = [
   { held: 'tf2', cost: 'cost2' },
   { held: 'perceptionConfigId', cost: 'cost3' },
 ] as const;
+
+/** The rank of those who have no title yet. */
+const NO_TITLE = 1;
 
 /** Body tempering: three talent lines, pills that give points, and the rank of title. */
 export class CuiTiData extends DataBase {
@@ -41,10 +45,13 @@ export class CuiTiData extends DataBase {
     this.resetDanyao();
     this.sendNotif(599);
     gd.angler.sendNotif(93);
-    const hero = emIns.firstPlayer;
-    if (!hero?.playerObject) return;
-    hero.playerObject.fenghao = pills.fengHaoId;
-    hero.showInfo();
+    emIns.firstPlayer?.showInfo();
+  }
+
+  /** The rank of title, as it stands over the hero's head; none for who has not bought one. */
+  get titleName(): string {
+    const rank = this.danyaoData?.fengHaoId ?? NO_TITLE;
+    return rank > NO_TITLE ? (fields(cm.fenghao_fugu[rank]?.nameTop)[gd.player.career - 1] ?? '') : '';
   }
 
   updateTianfu(talents: Talents): void {

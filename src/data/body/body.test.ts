@@ -33,7 +33,7 @@ test('points go to a pill type as far as the points and the type allow', () => {
 test('a talent line at its top ends the search for a hint; ten tries must be at hand', () => {
   const game = new TestGameData({
     cuiticfgs: { 1: { cost2: '70#3' }, 2: { cost3: '71#1' }, 9: {} },
-    fenghao_fugu: { 1: { nextId: 2 }, 2: { material: '80#2&81#1' } },
+    fenghao_fugu: { 1: { nextId: 2, nameTop: '甲' }, 2: { material: '80#2&81#1', nameTop: '乙#丙' } },
   });
   game.receive(CuitiModel, 7, { tf1: 1, tf2: 1, perceptionConfigId: 1 });
   game.held[70] = 29;
@@ -47,7 +47,9 @@ test('a talent line at its top ends the search for a hint; ten tries must be at 
   game.held[80] = 2;
   expect(gd.cuitiData.canFengHaoUpLevel()).toBe(false);
   game.held[81] = 1;
-  expect(gd.cuitiData.canFengHaoUpLevel()).toBe(true);
+  expect([gd.cuitiData.canFengHaoUpLevel(), gd.cuitiData.titleName]).toEqual([true, '']);
+  game.receive(CuitiModel, 2, { ...pills, fengHaoId: 2 });
+  expect(gd.cuitiData.titleName).toBe('乙');
 });
 
 test('a refining type that was never refined stands at its level 0', () => {

@@ -90,7 +90,7 @@ export class Player extends AnimalEntity {
       }
       const title = cm.title[player.looks.titleId]?.name;
       if (title && isOn(Setting.TITLES)) lines.push({ text: title, colour: colours.title });
-      const honour = (cm.fenghao[player.fenghao] as { name?: string } | undefined)?.name;
+      const honour = (this.isHero && gd.cuitiData.titleName) || cm.fenghao[player.fenghao]?.name;
       if (honour && isOn(Setting.HONORIFICS)) lines.push({ text: honour, colour: colours.honour });
     }
     if (player.assistName) lines.push({ text: `协助 ${player.assistName}`, colour: colours.guild });
