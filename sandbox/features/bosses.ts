@@ -1,5 +1,7 @@
+import { ChatModel } from '#net/models/ChatModel';
 import { Group43Model } from '#net/models/Group43Model';
 import { MapModel } from '#net/models/MapModel';
+import { content } from '../content';
 import { on } from '../server/messages';
 import { when } from '../world/happenings';
 import type { Lair } from '../world/Lair';
@@ -40,9 +42,17 @@ on(MapModel, 87, (hero) => {
   hero.send(MapModel, 86, { isRequest: true, action: ADDED, monsters });
 });
 
+/** The bosses of the battlefields between servers call for challengers when they return. */
+when('returned', ({ place, monster, isBoss }) => {
+  const field = Object.values(content.tables.kuafuzhanchang).find(({ mapid }) => mapid === place.id);
+  if (!isBoss || !field?.announce) return;
+  const parts = [String(field.announce), monster?.name ?? '', place.row.name];
+  for (const hero of place.world.heroes) hero.send(ChatModel, 8, parts);
+});
+
 /** The world hears who has brought a boss down. */
 when('killed', (hero, victim) => {
   if (!victim.isBoss) return;
-  const content = `${hero.name}在${hero.place?.row.name}击败了${victim.name}！`;
-  for (const other of hero.world.heroes) other.send(Group43Model, 23, { content, type: SYSTEM_LINE });
+  const text = `${hero.name}在${hero.place?.row.name}击败了${victim.name}！`;
+  for (const other of hero.world.heroes) other.send(Group43Model, 23, { content: text, type: SYSTEM_LINE });
 });

@@ -1,3 +1,4 @@
+import { inOrder } from '#logic/rows';
 import { itemCounts, sumCounts } from '#logic/text/items';
 import { fields, numbers } from '#logic/text/joined';
 import { TianguanModel } from '#net/models/TianguanModel';
@@ -87,6 +88,11 @@ on(TianguanModel, 7, (hero, { dalu, boxId }) => {
   if (trial.boxReward.includes(boxId)) return hero.warn('已领取');
   trial.boxReward.push(boxId);
   hero.gainAll(box.reward);
+  const boxes = inOrder(content.tables.tianguanbaoxiang);
+  if (trial.boxReward.length === boxes.length) {
+    trial.boxProgress -= boxes.at(-1)!.expUp;
+    trial.boxReward = [];
+  }
   tell(hero);
 });
 

@@ -12,29 +12,26 @@ const TOWER = 2101;
 /** So many floors share what a day gives. */
 const BAND = 50;
 const FIRST = 100_000;
+const FIRST_DOOR = 1;
 
 const Milestone = { TOWER: 1, REALM: 2 } as const;
 const PACK = 2;
 const COINS = 1;
 
-// ---- the two towers: both are climbed by the same rows
+// ---- the tower: two doors lead to the same floors
 
-/** By the kind of tower: the floor that was beaten last, and 1 once the reward of the day is taken. */
-const towers = ofHero(() => new Map([1, 2].map((type) => [type, { configId: 0, receive: 0 }])));
+/** The floor that was beaten last, and 1 once the reward of the day is taken. */
+const towers = ofHero(() => ({ configId: 0, receive: 0 }));
 const milestones = ofHero(() => new Set<number>());
 
-const floorOf = (tower?: { configId: number }): number =>
-  content.tables.tongtian[tower?.configId ?? 0]?.num ?? 0;
+const floorOf = (hero: Hero): number => content.tables.tongtian[towers(hero).configId]?.num ?? 0;
 
-function tellTower(hero: Hero, type: number): void {
-  const tower = towers(hero).get(type);
-  if (tower) hero.send(TongtianroadModel, 4, { type, ...tower, rewardList: [...milestones(hero)] });
-}
+const tellTower = (hero: Hero, type: number): void =>
+  hero.send(TongtianroadModel, 4, { type, ...towers(hero), rewardList: [...milestones(hero)] });
 on(TongtianroadModel, 1, (hero, { type }) => tellTower(hero, type));
 
 on(TongtianroadModel, 2, (hero, { type }) => {
-  const tower = towers(hero).get(type);
-  if (!tower) return;
+  const tower = towers(hero);
   const floors = content.tables.tongtian;
   const beaten = floors[tower.configId];
   const floor = beaten ? floors[beaten.nextId] : Object.values(floors)[0];
@@ -56,10 +53,10 @@ on(TongtianroadModel, 2, (hero, { type }) => {
 
 /** What the band of the floor that was reached gives a day. */
 on(TongtianroadModel, 3, (hero, { type }) => {
-  const tower = towers(hero).get(type);
-  const floor = floorOf(tower);
+  const tower = towers(hero);
+  const floor = floorOf(hero);
   const band = content.tables.tongtian[FIRST + Math.ceil(floor / BAND) * BAND];
-  if (!tower || !floor || !band) return hero.warn('条件未达成');
+  if (!floor || !band) return hero.warn('条件未达成');
   if (tower.receive) return hero.warn('已领取');
   tower.receive = 1;
   hero.gainAll(band.dayRewards);
@@ -67,9 +64,8 @@ on(TongtianroadModel, 3, (hero, { type }) => {
 });
 
 on(TongtianroadModel, 6, (hero, { rebateId }) => {
-  const highest = Math.max(...[...towers(hero).values()].map(floorOf));
-  if (!claimMilestone(hero, rebateId, Milestone.TOWER, highest, milestones(hero))) return;
-  for (const type of towers(hero).keys()) tellTower(hero, type);
+  if (claimMilestone(hero, rebateId, Milestone.TOWER, floorOf(hero), milestones(hero)))
+    tellTower(hero, FIRST_DOOR);
 });
 
 function claimMilestone(

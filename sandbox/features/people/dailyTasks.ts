@@ -1,4 +1,4 @@
-/** Tasks of the day that the guild and the arena set. */
+/** Tasks of the day that the guild, its camp and the arena set. */
 import { numbers } from '#logic/text/joined';
 import { content, setting } from '../../content';
 import { when } from '../../world/happenings';
@@ -6,15 +6,16 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { giveTask } from '../tasks';
 
-/** The rows of `global` that list those of the guild. */
+/** The rows of `global` that list those of the guild and of the camp. */
 const OF_GUILD = [43001, 43088];
+const OF_CAMP = 43213;
 
 const given = ofHero(() => new Set<number>());
 
 function tasksFor({ guild }: Hero): number[] {
-  const ofGuild = OF_GUILD.flatMap((row) => numbers(setting(row)));
+  const rows = [...(guild ? OF_GUILD : []), ...(guild?.camp ? [OF_CAMP] : [])];
   const ofArena = Object.values(content.tables.xiuluochengjiu).map(({ id }) => id);
-  return guild ? [...ofGuild, ...ofArena] : ofArena;
+  return [...rows.flatMap((row) => numbers(setting(row))), ...ofArena];
 }
 
 when('arrived', (hero) => {
