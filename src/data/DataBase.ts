@@ -15,6 +15,11 @@ export class DataBase extends Subject {
     ask();
   }
 
+  /** After a lost connection: what was asked may never have been answered. */
+  askAnew(): void {
+    this.asked.clear();
+  }
+
   /** Ends what runs by itself (timers, queues): a new login makes new objects. */
   dispose(): void {
     endOwned(this);

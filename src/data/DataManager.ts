@@ -42,6 +42,7 @@ export class DataManager {
   /** Has one object after another ask the server. */
   sendLoginReqs(): void {
     this.endRequests?.();
+    for (const name of Object.keys(dataTable)) objects[name]?.askAnew();
     const waiting = Object.keys(dataTable).filter((name) => asksAtLogin(name as keyof DataObjects));
     const next = () => {
       const name = waiting.shift();

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { BagModel } from '#net/models/BagModel';
+import { MingwenModel } from '#net/models/MingwenModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { StoreModel } from '#net/models/StoreModel';
 import { TaskModel } from '#net/models/TaskModel';
@@ -126,6 +127,13 @@ it('makes new data at each login but the connection’s, ends what the old ones 
   expect(ask.mock.calls.filter(([shop]) => shop === 80)).toHaveLength(1);
   clock.advance(60_000);
   expect(tick).not.toHaveBeenCalled();
+
+  // Requests may be lost with a connection.
+  const inscriptions = vi.spyOn(MingwenModel.ins(), 'send1');
+  gd.mingwenData.sendLoginReq();
+  DataManager.Instance.sendLoginReqs();
+  clock.advance(20_000);
+  expect(inscriptions).toHaveBeenCalledTimes(1);
 });
 
 it('leads the hero to the next thing that a task wants', () => {
