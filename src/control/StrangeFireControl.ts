@@ -5,6 +5,7 @@ import { Control } from './Control';
 export class StrangeFireControl extends Control {
   constructor() {
     super();
+    this.on(StrangefireModel, { 7: (counts) => console.log('合成次数：', counts) });
     this.tell(StrangefireModel, 'strangeFireData', { 4: 758, 7: 759, 8: 760 });
     this.pass(StrangefireModel, 'player', { 9: 'updateStrangeFireInfo' });
   }

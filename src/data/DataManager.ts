@@ -5,6 +5,8 @@ import { type DataObjects, dataTable } from './dataTable';
 
 /** Milliseconds between the requests of two objects: together they would stop the server's answers for a moment. */
 const GAP = 100;
+/** And until the last answers are there. */
+const ANSWERED = 2000;
 /** Objects that outlive a login. */
 const KEPT: readonly string[] = ['serv', 'operData'];
 /** Asks through its page: another object gets the same answer at login. */
@@ -48,6 +50,8 @@ export class DataManager {
       const name = waiting.shift();
       if (waiting.length === 0) this.endRequests?.();
       if (name) objects[name]?.sendLoginReq();
+      // Many red dots depend on what was only asked for now.
+      if (waiting.length === 0) clock.after(ANSWERED, () => gd.angler.checkAllAngler(), gd.angler);
     };
     this.endRequests = clock.every(GAP, next);
   }

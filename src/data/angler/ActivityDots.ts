@@ -40,17 +40,26 @@ export abstract class ActivityDots extends RewardDots {
     for (const [key, activities] of Object.entries(gd.activity.activitygroups)) {
       const group = Number(key);
       if (!activities || (only && group !== only)) continue;
-      const dots: Record<number, number> = {};
-      for (const id of Object.keys(activities).map(Number)) {
+      const dots = (this.activity_groups[group] ??= {});
+      for (const id of Object.keys({ ...dots, ...activities }).map(Number)) {
         const row = cm.activitys[id];
-        if (row) dots[id] = Number(isRunning(row) && activityHint(row, group));
-        else this.complain(`活动id为${id}有问题`);
+        const before = dots[id] ?? 0;
+        if (!row) this.complain(`活动id为${id}有问题`);
+        else if (!isRunning(row)) dots[id] = 0;
+        else if (activities[id]) dots[id] = Number(activityHint(row, group));
+        // Windows show the dots of single pages, not only that of their group.
+        changed ||= dots[id] !== undefined && dots[id] !== before;
       }
-      this.activity_groups[group] = { ...this.activity_groups[group], ...dots };
       changed = this.sumUp(group) || changed;
     }
     if (!only || only === SEVEN_DAYS) this.checkSevenAngler(false);
     this.tell(notify && changed);
+  }
+
+  /** Something has changed in activities: most of their pages work their dots out from the data itself. */
+  checkActivityPages(notify = true): void {
+    this.checkActivityAngler(false);
+    this.tell(notify);
   }
 
   /** The dot of a group follows those of its pages. Says whether it changed. */
@@ -71,10 +80,12 @@ export abstract class ActivityDots extends RewardDots {
     }
     let changed = false;
     for (const row of rowsWith(cm.activitys, 'showType', showType)) {
-      if (row.remind !== 1 || row.isNotShow || !isOpen(row)) continue;
+      if (row.remind !== 1 || row.isNotShow) continue;
       const dots = (this.activity_groups[row.group] ??= {});
-      const dot = Number(test(row, row.group));
-      if (dots[row.id] === dot) continue;
+      const open = isOpen(row);
+      const dot = Number(open && test(row, row.group));
+      // What has closed loses its dot, and gets none.
+      if (dots[row.id] === dot || (!open && !dots[row.id])) continue;
       dots[row.id] = dot;
       this.sumUp(row.group);
       changed = true;

@@ -9,10 +9,11 @@ type CheckName = {
 
 /** The checks of a full pass, in their order. */
 const FULL_PASS: readonly CheckName[] = [
+  // The pages of activities show what can be handed in.
+  'checkActivityRecycle',
   'checkActivityAngler',
   'checkActivitySingle',
   'checkActivityZhuanshu',
-  'checkActivityRecycle',
   'checkUnionAngler',
   'checkRoleSkillAngle',
   'checkZsLevelUp',
@@ -71,6 +72,7 @@ export class AnglerData extends ActivityDots {
   readonly hintMap: Record<number, boolean> = {};
 
   prepareCheckAll(): void {
+    this.forgetCompounds();
     this.prepareCheck(...FULL_PASS);
     this.enqueue('checkAllUIHint', () => this.checkAllUIHint());
   }

@@ -59,7 +59,9 @@ export abstract class RewardDots extends MakingDots {
   xingGuanTaskHint = false;
   /** Entries of the guide, by their place, that were opened since the login. */
   onceRedDic: Record<number, boolean | undefined> = {};
-  private _zjTaskHints?: Record<number, boolean>;
+  private _zjTaskHints: Record<number, boolean> = {};
+  /** The task and its state for which these hold. */
+  private chapterStep = '';
 
   checkUnionAngler(notify = true): void {
     const packets = entered() ? present(gd.union.unionRedPackList) : [];
@@ -169,21 +171,23 @@ export abstract class RewardDots extends MakingDots {
   }
 
   getZJTaskRewardHint(chapter: number): boolean {
-    return this._zjTaskHints?.[chapter] ?? false;
+    return this.chapterHints()[chapter] ?? false;
   }
 
   getAllZJTaskRewardHint(): boolean {
     return Object.values(this.chapterHints()).includes(true);
   }
 
-  /** At first the current task tells: one that is handed in leads to the next one's chapter. */
+  /** The current task tells: one that is handed in leads to the next one's chapter. */
   private chapterHints(): Record<number, boolean> {
-    if (this._zjTaskHints) return this._zjTaskHints;
     const task = gd.task.dailyTaskDic[TaskType.MainUiTask];
     const row = task && cm.task[task.id];
     if (!row) return {};
+    const step = `${task.id}#${task.state}`;
+    if (this.chapterStep === step) return this._zjTaskHints;
     const next = task.state === TaskState.Committed ? cm.task[row.next] : undefined;
-    this._zjTaskHints = next ? { [next.taskgroupid]: next.rewardflag === 1 } : { [row.taskgroupid]: false };
+    this.chapterStep = step;
+    this._zjTaskHints = next ? { [next.taskgroupid]: next.rewardflag === 1 } : {};
     return this._zjTaskHints;
   }
 }

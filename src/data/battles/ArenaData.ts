@@ -17,6 +17,9 @@ type RankRow = NonNullable<(typeof cm.xiuluoduanwei)[number][number]>;
 export const DaKuafuType = { ryzc: 1, wzzb: 2, qdjd: 3, dqpd: 4 } as const;
 
 const ARENA_MAPS = [121411, 176003];
+const ARENA_CLASS = 58;
+/** The hero has no life left and waits in safety for the end. */
+const OUT_OF_LIVES = 282;
 const MATCHING = 1;
 const MATCHING_WINDOW = 582;
 const SKILL_WINDOW = 752;
@@ -158,6 +161,8 @@ export class ArenaData extends DataBase {
     const fighters = present(fight.duplicateInfoBean);
     this.wzzbrolearr = Object.fromEntries(fighters.map((fighter) => [keyOf(fighter.rid), fighter]));
     for (const { rid } of fighters) emIns.getEntity(keyOf(rid))?.setFlag(rid.equals(fight.qiZhiRid));
+    const isOut = this.wzzbrolearr[keyOf(gd.player.uid)]?.exist;
+    if (isOut && gd.map.config.cls === ARENA_CLASS) gd.arpgInst.sendNotif(OUT_OF_LIVES);
     this.sendNotif(278);
   }
 

@@ -55,6 +55,18 @@ describe('matching', () => {
 });
 
 describe('the arena', () => {
+  it('tells the hero that he is out of the fight while he is still there', () => {
+    start({ map: { 1: { cls: 58 }, 2: {} } });
+    const out = (mapId: number, exist: boolean) => {
+      gd.map.curMapId = mapId;
+      const fighter = { rid: long(ME), camp: 1, exist, roleName: '', KillCount: 0, KillPlayerCount: 0 };
+      const fight = { duplicateInfoBean: [fighter], qiZhiRid: Long.Zero };
+      return notifications(gd.arpgInst, () => gd.honourbattle.updateWzzbFightInfo(fight));
+    };
+    Object.assign(emIns, { getEntity: () => undefined });
+    expect([out(1, false), out(1, true), out(2, true)]).toEqual([[], [282], []]);
+  });
+
   it('ranks by contribution; equals keep their order', () => {
     const player = (id: number, contribution: number) => ({
       rid: long(id),

@@ -64,7 +64,6 @@ export class TaskData extends DataBase {
     }
     this.tellList();
     guim?.calc20AchiGuide();
-    gd.angler.checkTxdyHint();
   }
 
   /** A task is new or has come further. */
@@ -84,7 +83,6 @@ export class TaskData extends DataBase {
       this.sendNotif(125, task);
     } else if (isNew) this.sendNotif(325, task);
     this.tellList();
-    gd.angler.checkTxdyHint();
   }
 
   dailyTaskUpdate({ taskType, state }: Reply<typeof TaskModel, 5>): void {
@@ -125,7 +123,7 @@ export class TaskData extends DataBase {
 
   private tellList(): void {
     this.sendNotif(324);
-    gd.angler.updateAnglerChange();
+    gd.angler.checkTxdyHint();
   }
 
   /** The level of the main task's row. */

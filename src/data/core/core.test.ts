@@ -118,6 +118,7 @@ it('makes new data at each login but the connection’s, ends what the old ones 
   angler.addObserver({ update: tick });
   const ask = vi.spyOn(StoreModel.ins(), 'send2');
   DataManager.Instance.init();
+  const dots = vi.spyOn(gd.angler, 'checkAllAngler');
   expect([gd.serv === serv, gd.store === store]).toEqual([true, false]);
   expect(hero.sent).toEqual([]);
   clock.advance(250);
@@ -125,6 +126,8 @@ it('makes new data at each login but the connection’s, ends what the old ones 
   clock.advance(10_000);
   expect(early).toBeLessThan(hero.sent.length);
   expect(ask.mock.calls.filter(([shop]) => shop === 80)).toHaveLength(1);
+  clock.advance(5000);
+  expect(dots, 'with all answers').toHaveBeenCalled();
   clock.advance(60_000);
   expect(tick).not.toHaveBeenCalled();
 

@@ -16,6 +16,7 @@ export class YaoqianshuData extends DataBase {
   updateYaoqianshuInfo(tree: Tree): void {
     this.yaoqianshuInfo = tree;
     this.sendNotif(688);
-    gd.angler.sendNotif(93);
+    gd.angler.checkYaoqianshuHint();
+    gd.angler.updateAnglerChange();
   }
 }

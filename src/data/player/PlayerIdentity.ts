@@ -6,7 +6,7 @@ import { toNumber } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import type { RoleModel } from '#net/models/RoleModel';
 import { Long } from '#platform/Long';
-import { cm, gd, PlatformManager } from '#registry';
+import { ActivityRemindManager, cm, gd, PlatformManager } from '#registry';
 import { DataBase } from '../DataBase';
 
 /** The attack, magic or spirit that a career fights with. */
@@ -55,6 +55,8 @@ export class PlayerIdentity extends DataBase {
   setRoleInfo(role: Reply<typeof RoleModel, 1>): void {
     Object.assign(this, role);
     Capability.changeByLevel(this.level);
+    this.sendNotif(4);
+    this.sendNotif(18);
   }
 
   setRoleName(name: string): void {
@@ -106,6 +108,9 @@ export class PlayerIdentity extends DataBase {
     this.sendNotif(20);
     this.sendNotif(434);
     gd.angler.checkZsLevelUp();
+    gd.zhuansheng.checkReqDailyPurchase();
+    // Some events of the day are announced from a level on.
+    if (rose) ActivityRemindManager?.instance.settime();
     if (rose && level === toNumber(cm.global[GUIDE_LEVEL]?.value)) gd.task.sendNotif(125, LEVEL_GUIDE);
     if (rose) PlatformManager?.Instance.dataReport(roleReport(LEVEL_REPORT));
   }

@@ -1,8 +1,8 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { RoleModel } from '#net/models/RoleModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
-import { gd } from '#registry';
+import { gd, install, type Installed } from '#registry';
 import { HOLDS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
 
@@ -57,6 +57,16 @@ it('picks up no more what he has outgrown when he rises', () => {
   gd.player.initRoleSettingInfo([setting(5002, false)]);
   rise(61);
   expect(hero.sent).toEqual([8023]);
+});
+
+it('a new level may open purchases and events of the day', () => {
+  const settime = vi.fn();
+  install({ ActivityRemindManager: { instance: { settime } } } as unknown as Partial<Installed>);
+  const ask = vi.spyOn(gd.zhuansheng, 'checkReqDailyPurchase');
+  gd.player.updateLevel({ level: 50, levelParam: 0 });
+  expect([ask.mock.calls.length, settime.mock.calls.length]).toEqual([1, 0]);
+  gd.player.updateLevel({ level: 51, levelParam: 0 });
+  expect([ask.mock.calls.length, settime.mock.calls.length]).toEqual([2, 1]);
 });
 
 it('lets titles follow the looks of others only when the player switches those', () => {

@@ -112,7 +112,7 @@ export class CangBaoTuData extends DataBase {
 
   getCbtBossState(state: number): void {
     this.cbtBossState = state;
-    this.sendNotif(378);
+    this.sendNotif(380);
   }
 
   /** 1 when something may be gathered; -2 when the server decides, else why it may not. */

@@ -157,11 +157,11 @@ export class InstanceRecords extends DataBase {
   }
 
   getGuwuTime(time: number): void {
-    this.keep('guwuTime', time);
+    this.keep('guwuTime', time, 505);
   }
 
   setGuwuAllCount(count: number): void {
-    this.keep('guwuTimes', count);
+    this.keep('guwuTimes', count, 505);
   }
 
   setNowSkillCount(count: number): void {
