@@ -1,3 +1,4 @@
+import { Die } from '#data/boss/BossData';
 import { BossModel } from '#net/models/BossModel';
 import { GoldBossModel } from '#net/models/GoldBossModel';
 import { LunhuitaModel } from '#net/models/LunhuitaModel';
@@ -14,7 +15,6 @@ const QUIET_KIND = 3;
 /** What the main screen is busy with. */
 const Screen = { Free: 0, Open: 3 } as const;
 const BUSY = 2;
-const Die = { Alive: 0, Dead: 1 } as const;
 
 /** Bosses: of the fields, of their own maps and of events. */
 export class BossControl extends Control {
@@ -53,8 +53,7 @@ export class BossControl extends Control {
     this.on(PlayModel, {
       16: revive,
       19: (mapPlayId) => {
-        const boss = gd.boss.arpgBossInfoDic[mapPlayId];
-        if (boss) boss.dieState = Die.Dead;
+        gd.boss.setDieState(mapPlayId, Die.DEAD);
         if (mapPlayId === gd.boss.mapPlayId) uim.hide(BOSS_WINDOW);
       },
       26: () => ncm.showkfyjTime(),
@@ -68,9 +67,9 @@ export class BossControl extends Control {
 /** A boss is alive again: a player who is free hears of it, if he wants to. */
 function revive(mapPlayId: number): void {
   const { boss, map, player, inst } = gd;
+  boss.setDieState(mapPlayId, Die.ALIVE);
   const returned = boss.arpgBossInfoDic[mapPlayId];
   if (!returned) return;
-  returned.dieState = Die.Alive;
   const isFree =
     player.mainUIState === Screen.Open || (player.mainUIState === Screen.Free && inst.operateBool !== BUSY);
   const kind = returned.mapcfg.mapType;

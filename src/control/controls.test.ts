@@ -234,7 +234,8 @@ describe('other players', () => {
 describe('the world', () => {
   it('calls the player to a boss that is back, if he is free and wants to hear of it', () => {
     const boss = {
-      arpgBossInfoDic: { 9: { dieState: 1, mapcfg: { mapType: 1 } } },
+      arpgBossInfoDic: { 9: { mapcfg: { mapType: 1 } } },
+      setDieState() {},
       popMPTypeArr: [2],
       isbossRemin: true,
       Play_Arpg: 4,
@@ -249,7 +250,6 @@ describe('the world', () => {
       return hero.windows.map(([id]) => id);
     };
     expect(hears(() => {})).toEqual([854]);
-    expect(boss.arpgBossInfoDic[9].dieState).toBe(0);
     expect(hears(() => (gd.player.mainUIState = 3))).toEqual([854]);
     expect(hears(() => (gd.player.mainUIState = 1))).toEqual([]);
     expect(hears(() => (gd.inst.operateBool = 2))).toEqual([]);

@@ -3,6 +3,7 @@ import { present } from '#logic/lists';
 import { offerSummons } from '#logic/summons';
 import type { Reply } from '#net/defineModel';
 import type { PlayModel } from '#net/models/PlayModel';
+import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
 import { BossRecords } from './BossRecords';
 
@@ -21,7 +22,7 @@ export interface Mapplayinfo {
   forgeryId: number;
 }
 
-const Die = { ALIVE: 0, DEAD: 1 } as const;
+export const Die = { ALIVE: 0, DEAD: 1 } as const;
 /** Classes of maps that servers share; those of the large ones. */
 const SHARED_MAPS = [2, 43, 49, 50, 53, 55, 56, 57, 58, 59, 61, 63, 66];
 const LARGE_SHARED_MAPS = [57, 58, 61, 66];
@@ -61,6 +62,8 @@ export class BossData extends BossRecords {
   gmTreasureTips = true;
   gmTreasureFuli = 0;
 
+  private endCounting?: (() => void) | undefined;
+
   updateARPGBoss(play: Play<10>): void {
     for (const { mapId, hp, totalHp, reliveTime, ...boss } of present(play.bossList)) {
       const mapcfg = cm.mapPlay[mapId];
@@ -74,7 +77,31 @@ export class BossData extends BossRecords {
   updateCount({ mapType, curNum, maxNum, leftTime }: Play<21>): void {
     this.arpgMapInfo[mapType] = { curNum, maxNum };
     this.arpgMapTimeDic[mapType] = leftTime;
+    this.endCounting ??= clock.every(1000, () => this.passSecond(), this);
     this.sendNotif(96, mapType);
+  }
+
+  /** What the server has told in seconds runs on until nothing is left of it. */
+  private passSecond(): void {
+    let runs = false;
+    for (const times of [this.arpgBossTimeDic, this.arpgMapTimeDic]) {
+      for (const [key, left = 0] of Object.entries(times)) {
+        if (left > 0) times[Number(key)] = left - 1;
+        runs ||= left > 1;
+      }
+    }
+    if (runs) return;
+    this.endCounting?.();
+    this.endCounting = undefined;
+  }
+
+  /** A boss has died or returned. */
+  setDieState(mapPlayId: number, dieState: number): void {
+    const boss = this.arpgBossInfoDic[mapPlayId];
+    if (!boss) return;
+    boss.dieState = dieState;
+    if (dieState === Die.ALIVE) this.arpgBossTimeDic[mapPlayId] = 0;
+    this.sendNotif(96, boss.mapcfg.mapType);
   }
 
   setArpgBossSetInfo(settings: Play<15>): void {

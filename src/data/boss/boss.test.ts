@@ -58,6 +58,23 @@ describe('field bosses', () => {
     expect([gd.boss.arpgBossInfoDic[5]?.dieState, gd.boss.getmonsterHp(77)]).toEqual([1, 0]);
   });
 
+  it('are counted down to their return; their window hears of that and of their death', () => {
+    const { boss: data } = gd;
+    hero.receive(PlayModel, 10, {
+      ...counts,
+      leftTime: 3,
+      bossList: [{ ...boss(5, 0, 1), reliveTime: 60 }],
+    });
+    clock.advance(5000);
+    expect([data.arpgBossTimeDic[5], data.arpgMapTimeDic[1]]).toEqual([55, 0]);
+    const told = (n: 16 | 19, mapId: number) =>
+      notifications(data, () => hero.receive(PlayModel, n, mapId)).concat(
+        data.arpgBossInfoDic[mapId]?.dieState ?? [],
+      );
+    expect([told(16, 5), data.arpgBossTimeDic[5]]).toEqual([[96, 0], 0]);
+    expect([told(19, 5), told(19, 404)]).toEqual([[96, 1], []]);
+  });
+
   it('call only players who want it and can still fight them', () => {
     const calls = () => [5, 6, 404].map((id) => gd.boss.checkCanShowDialog(id));
     expect(calls()).toEqual([false, false, false]);
