@@ -3,6 +3,7 @@ import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
 import { GroupModel } from '#net/models/GroupModel';
 import type { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
 import { DataBase } from '../DataBase';
 
@@ -11,7 +12,7 @@ type Member = NonNullable<Group<2>['playerBeans'][number]>;
 type Team = NonNullable<Group<2>['groupBean']>;
 type Place = NonNullable<Group<16>[number]>;
 
-/** How long the main screen shows that somebody invites the player. */
+/** An invitation can be answered this long. */
 const INVITATION_SECONDS = 30;
 
 /** The player's team, who wants to join it, and who wants him in theirs. */
@@ -29,6 +30,7 @@ export class GroupData extends DataBase {
   fromId?: Long | undefined;
   /** Where players of the team were last seen, by role id. */
   private readonly places = new Map<string, Place>();
+  private endWait?: () => void;
 
   override sendLoginReq(): void {
     GroupModel.ins().send1();
@@ -61,7 +63,11 @@ export class GroupData extends DataBase {
 
   invitationUpdate(invitations: Group<11>): void {
     this.invitations = present(invitations);
-    this.sendNotif(347, this.invitations.length > 0 ? INVITATION_SECONDS : 0);
+    this.endWait?.();
+    const isInvited = this.invitations.length > 0;
+    if (isInvited)
+      this.endWait = clock.after(INVITATION_SECONDS * 1000, () => this.invitationUpdate([]), this);
+    this.sendNotif(347, isInvited ? INVITATION_SECONDS : 0);
   }
 
   nearTeamUpdate(teams: Group<13>): void {

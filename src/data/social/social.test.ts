@@ -192,6 +192,19 @@ describe('the team', () => {
     expect([gd.group.myTeam, names()]).toEqual([undefined, []]);
   });
 
+  it('can be joined for half a minute after the last invitation', () => {
+    const seconds: unknown[] = [];
+    gd.group.addObserver({ update: (id, data) => id === 347 && seconds.push(data) });
+    const invite = () => hero.receive(GroupModel, 11, [{ playerName: '甲', groupId: long(9) }]);
+    invite();
+    clock.advance(20_000);
+    invite();
+    clock.advance(20_000);
+    expect([seconds, gd.group.invitations.length]).toEqual([[30, 30], 1]);
+    clock.advance(20_000);
+    expect([seconds, gd.group.invitations.length]).toEqual([[30, 30, 0], 0]);
+  });
+
   it('invites the one for whom it was founded, once', () => {
     gd.group.fromId = FOE;
     for (let i = 0; i < 2; i++) hero.receive(GroupModel, 2, { groupBean, playerBeans: [] });
