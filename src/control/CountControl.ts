@@ -12,6 +12,11 @@ export class CountControl extends Control {
     this.pass(CountModel, 'activity', { 1: 'updateShenJiangTeHuiBuyCount' });
     this.pass(CountModel, 'bag', { 4: 'setItemUseNum' });
     this.pass(CountModel, 'arpgInst', { 5: 'setNowSkillCount' });
-    this.on(CountModel, { 2: (counter) => gd.touziData.refreshFreeCount([counter]) });
+    this.on(CountModel, {
+      2: (counter) => {
+        gd.touziData.refreshFreeCount([counter]);
+        gd.activity.updateShenJiangTeHuiBuyCount([counter]);
+      },
+    });
   }
 }

@@ -50,6 +50,7 @@ export class XunBaoControl extends Control {
       },
     });
     this.after(HuntModel, [3], () => gd.angler.checkXunBaoCan1(false));
+    this.after(HuntModel, [5, 32], () => gd.angler.prepareCheck('checkActivityPages'));
     this.takeCompounds();
   }
 

@@ -57,7 +57,12 @@ export class TestGameData {
         checkBagEquipWear() {},
         ...bag,
       },
-      angler: { sendNotif() {}, checkEquipJueXingHint() {}, checkZhuangBeiShenZhuHint() {} },
+      angler: {
+        sendNotif() {},
+        prepareCheck() {},
+        checkEquipJueXingHint() {},
+        checkZhuangBeiShenZhuHint() {},
+      },
       ...others,
     });
     // Controls look the data up at each message, so one set serves all tests.

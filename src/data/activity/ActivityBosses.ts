@@ -3,7 +3,7 @@ import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { inOrder, rowsWith } from '#logic/rows';
 import { toNumber } from '#logic/text/joined';
-import { serverNow } from '#logic/time/server';
+import { minutesToday, serverNow } from '#logic/time/server';
 import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
 import type { Sent } from './ActivityGoals';
@@ -13,6 +13,8 @@ import { ActivityPasses } from './ActivityPasses';
 const SPECIAL_BOSS_LIFE = 38601;
 /** How often its end is looked for, at most. */
 const LOOK = 10_000;
+/** The minutes of the day between which the holiday boss is there. */
+const Holiday = { from: 18 * 60, to: 18 * 60 + 30 } as const;
 const FEAST_STAGES = 5;
 const BOSS_COMING = 21165;
 const BOSS_COMING_PAGE = 100199;
@@ -30,6 +32,7 @@ export class ActivityBosses extends ActivityPasses {
   renHuangBossState: number = Emperor.NONE;
   bossShenYan?: Sent<290>;
   private _checkJiaRiBossH = false;
+  private endHoliday?: () => void;
 
   /** The holiday boss has come and its page was not looked at. */
   get checkJiaRiBossH(): boolean {
@@ -40,6 +43,15 @@ export class ActivityBosses extends ActivityPasses {
     if (this._checkJiaRiBossH === on) return;
     this._checkJiaRiBossH = on;
     gd.angler.updateAnglerChange();
+  }
+
+  /** Calls for attention while the holiday boss is there today. */
+  protected awaitHolidayBoss(): void {
+    const now = minutesToday();
+    this.endHoliday?.();
+    this.checkJiaRiBossH = Holiday.from <= now && now < Holiday.to;
+    const next = Object.values(Holiday).find((minute) => minute > now);
+    if (next) this.endHoliday = clock.after((next - now) * 60_000, () => this.awaitHolidayBoss(), this);
   }
 
   updateSpecialBoss(bornTime: Sent<125>): void {

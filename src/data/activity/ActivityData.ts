@@ -127,6 +127,7 @@ export class ActivityData extends ActivityEvents {
 
   /** Asks for what running activities sell and for their goals: when the main screen shows, and every new day. */
   checkReqActivityData(): void {
+    this.awaitHolidayBoss();
     const running = this.running();
     for (const shop of new Set([EVENT_STORE, ...running.flatMap(shopsOf)])) StoreModel.ins().send2(shop);
     if (running.some(({ id }) => id === DAILY_PURCHASE)) gd.zhuansheng.sendLoginReq();

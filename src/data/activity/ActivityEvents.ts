@@ -46,10 +46,7 @@ export class ActivityEvents extends ActivityTargets {
   /** Whether a group of a surprise's tasks has something to claim. */
   xianshijingxihint: Record<number, Record<number, boolean> | undefined> = {};
 
-  UpdateQufuName(state: Sent<332>): void {
-    this.keep('qufuNameInfo', state, 823);
-    this.sendNotif(93);
-  }
+  UpdateQufuName = (state: Sent<332>): void => this.keep('qufuNameInfo', state, 823);
 
   getQuFuNameRechargeCount(): number {
     return this.qufuNameInfo?.rechargeProgress ?? 0;
@@ -80,7 +77,6 @@ export class ActivityEvents extends ActivityTargets {
     this.kaifumubiaoInfo = goals;
     this.checkKaiFuMuBiaoHint();
     this.sendNotif(778);
-    gd.angler.sendNotif(93);
   }
 
   checkKaiFuMuBiaoHint(): void {
@@ -161,10 +157,7 @@ export class ActivityEvents extends ActivityTargets {
 
   // Equipment whose first drops are rewarded.
 
-  updateZhuangBeiShouBaoData(drops: Sent<301>): void {
-    this.keep('zhuangBeiShouBao', drops, 783);
-    this.sendNotif(93);
-  }
+  updateZhuangBeiShouBaoData = (drops: Sent<301>): void => this.keep('zhuangBeiShouBao', drops, 783);
 
   zhuangBeiShouBaoTipsBaoData(shown: Sent<304>): void {
     this.zhuangBeiShouBaoTips = shown;

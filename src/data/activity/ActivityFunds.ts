@@ -198,10 +198,7 @@ export class ActivityFunds extends ActivityInvestments {
     return !!card && secondsLeft(card.endTime) > 0;
   }
 
-  updateTwoCardInfo(cards: Sent<315>): void {
-    this.keep('twoCardInfo', cards, 807);
-    this.sendNotif(93);
-  }
+  updateTwoCardInfo = (cards: Sent<315>): void => this.keep('twoCardInfo', cards, 807);
 
   /** A day of one of the twin cards can be claimed. */
   getTwoCardHint(type: number): boolean {

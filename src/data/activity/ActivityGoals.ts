@@ -38,6 +38,12 @@ export class ActivityGoals extends DataBase {
   /** By group and activity. */
   activitygroups: Record<number, Record<number, ActivityEntry | undefined> | undefined> = {};
 
+  /** Whatever windows hear of activities may light a dot or clear it. */
+  override sendNotif(id: number, data?: unknown): void {
+    super.sendNotif(id, data);
+    gd.angler.prepareCheck('checkActivityPages');
+  }
+
   protected keep<K extends keyof this>(field: K, value: this[K], notification: number, data?: unknown): void {
     this[field] = value;
     this.sendNotif(notification, data);

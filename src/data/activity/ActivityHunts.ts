@@ -101,7 +101,6 @@ export class ActivityHunts extends ActivityDraws {
   updateHuntPointRewardMessage(claimed: Sent<210>): void {
     this.put(this.huntPointRewardMessage, claimed, 674);
     gd.angler.sendNotif(199, HUNT_BUTTON);
-    gd.angler.sendNotif(93);
   }
 
   /** A number of hunts has earned a reward that is not claimed. */

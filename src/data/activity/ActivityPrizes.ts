@@ -3,7 +3,7 @@ import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { inOrder, rowsBy, rowsWith } from '#logic/rows';
 import { LingquStatus } from '#logic/states';
-import { cm, gd } from '#registry';
+import { cm } from '#registry';
 import { ActivityFunds } from './ActivityFunds';
 import type { Sent } from './ActivityGoals';
 import { bySequence, dayPrizes, isReady, type PrizeEntry } from './prizes';
@@ -43,7 +43,6 @@ export class ActivityPrizes extends ActivityFunds {
     this.leijiPrizeInfo = prizes.entries;
     this.curDayReward = prizes.next;
     this.sendNotif(761);
-    gd.angler.sendNotif(93);
   }
 
   getLeiChongActId = (): number => this.leiChongActId;
@@ -64,7 +63,6 @@ export class ActivityPrizes extends ActivityFunds {
     this.storeDays = leiJiDay;
     this.storePrizes = dayPrizes(inOrder(cm.tehuileiji[activityId]), leiJiDay, reward).entries;
     this.sendNotif(833);
-    gd.angler.sendNotif(93);
   }
 
   getStoreLeichongActId = (): number => this.storeActId;

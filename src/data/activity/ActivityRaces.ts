@@ -81,10 +81,7 @@ export class ActivityRaces extends ActivityWindows {
     );
   }
 
-  updateDaJinInfo(farming: Farming): void {
-    this.keep('daJinInfo', farming, 808);
-    this.sendNotif(93);
-  }
+  updateDaJinInfo = (farming: Farming): void => this.keep('daJinInfo', farming, 808);
 
   /** Points of gold farming can be exchanged today. */
   getDaJinHint(): boolean {

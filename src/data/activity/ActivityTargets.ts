@@ -3,7 +3,7 @@ import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { rowsWith } from '#logic/rows';
 import { fields, numberAt, numbers } from '#logic/text/joined';
-import { cm, gd } from '#registry';
+import { cm } from '#registry';
 import { ActivityBosses } from './ActivityBosses';
 import type { Sent } from './ActivityGoals';
 
@@ -24,12 +24,12 @@ export class ActivityTargets extends ActivityBosses {
 
   updateFengyunwinData(progress: Sent<131>): void {
     this.fengyunwinData = progress;
-    this.tellTargets(progress);
+    this.sendNotif(554, progress);
   }
 
   updateCMDResFengYunBiShengTargetTypeCountMessage(counts: Sent<147>): void {
     for (const { id, count } of present(counts)) this.fengyunwinTargetData[id] = count;
-    this.tellTargets(counts);
+    this.sendNotif(554, counts);
   }
 
   updateFengyunWinPoint(points: Sent<164>): void {
@@ -37,12 +37,7 @@ export class ActivityTargets extends ActivityBosses {
       const [target = 0, place = 0] = numbers(pointKey);
       (this.fengyunWinPoint[target] ??= {})[place] = state;
     }
-    this.tellTargets(points);
-  }
-
-  private tellTargets(message: unknown): void {
-    this.sendNotif(554, message);
-    gd.angler.sendNotif(93);
+    this.sendNotif(554, points);
   }
 
   updateXianshiData = (progress: Sent<128>): void => this.keep('equipCollectProgress', progress, 553);

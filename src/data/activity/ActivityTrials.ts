@@ -192,10 +192,7 @@ export class ActivityTrials extends ActivityRaces {
     this.dailyBossTimes = times;
   }
 
-  updateCMDResRandomDailyDuplicateMessage(count: Instance<5>): void {
-    this.keep('pickCount', count, 564);
-    this.sendNotif(93);
-  }
+  updateCMDResRandomDailyDuplicateMessage = (count: Instance<5>): void => this.keep('pickCount', count, 564);
 
   /** The dice have fallen: their window hears of it, or opens. */
   updateCMDResEnterDailyDuplicateMessage(dice: Instance<7>): void {

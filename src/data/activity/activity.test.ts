@@ -161,6 +161,27 @@ describe('times of the server', () => {
   });
 });
 
+it('dots are looked at anew after whatever is told of activities, once a frame', () => {
+  clock.advance(1000);
+  const told = notifications(gd.angler, () => {
+    sent(84, { activityId: 7, jiFen: 5 });
+    sent(150, { activityId: 7, onlineTime: 60 });
+    sent(315, { activityId: 7 });
+    clock.advance(100);
+  });
+  expect(told).toEqual([93]);
+});
+
+it('the holiday boss calls for attention for half an hour each evening', () => {
+  start();
+  const lit = (hours: number) => {
+    clock.advance(hours * 3_600_000, 60_000);
+    return gd.activity.checkJiaRiBossH;
+  };
+  gd.activity.checkReqActivityData();
+  expect([lit(16.9), lit(0.2), lit(0.3), lit(0.2)]).toEqual([false, true, true, false]);
+});
+
 describe('investments', () => {
   const plan = (kind: number, columns: object) => {
     start({

@@ -26,7 +26,6 @@ export class GoalVipData extends DataBase {
   goalLevelStateDic: Record<number, number> = {};
   rewardStateData: Record<number, number> = {};
   goalData: Record<number, Record<number, Goal> | undefined> = {};
-  dayReward = 0;
   useJingyanchi = false;
 
   updateData({ fakeVipList }: Sent<2>): void {
@@ -53,6 +52,11 @@ export class GoalVipData extends DataBase {
   changeGoalInfo({ level, fakeVipGoalBean }: Sent<5>): void {
     if (fakeVipGoalBean) (this.goalData[level] ??= {})[fakeVipGoalBean.goalId] = fakeVipGoalBean;
     this.sendNotif(468);
+  }
+
+  /** 1 while the reward of the day waits. */
+  get dayReward(): number {
+    return Number(this.canGet());
   }
 
   /** The reward of the day can be taken: once it is, at no level. */

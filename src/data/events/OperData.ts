@@ -17,6 +17,7 @@ type Gifts = NonNullable<Sent<1>[number]>['gifts'];
 const LAUNCHER = [2, 3];
 const CLAIMED = 2;
 const CLAIM_DELAY = 1000;
+const OWN_PICTURES = '155';
 
 /** What depends on the channel that the player came from: gifts, membership, levels. It outlives a new login. */
 export class OperData extends OperMembership {
@@ -108,6 +109,14 @@ export class OperData extends OperMembership {
       PlatformgiftModel.ins().send11(giftId);
     };
     this.endClaim = clock.after(CLAIM_DELAY, claim, this);
+  }
+
+  /** Dresses the buttons of the membership and of its yearly form: some channels have pictures of their own. */
+  setBlueBtnSkin(member: { skinName: string }, year: { skinName: string }): void {
+    const { isMember, luxury, yearPay } = this.blueInfo ?? {};
+    const first = String(Vars.$channel) === OWN_PICTURES ? 5 : 1;
+    member.skinName = `mivo_btn${isMember || luxury ? first + 2 : first}`;
+    year.skinName = `mivo_btn${yearPay ? first + 3 : first + 1}`;
   }
 
   /** Tells the server of the membership, where the host wants it. */

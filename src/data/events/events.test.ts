@@ -62,7 +62,7 @@ it('the artifact privilege gives one reward a day, whatever its levels', () => {
       dayReward: Math.max(0, dayReward),
     }));
     hero.receive(FakevipModel, 2, { fakeVipList });
-    return [gd.goalVipData.lv, gd.goalVipData.canGet()];
+    return [gd.goalVipData.lv, gd.goalVipData.dayReward > 0];
   };
   expect([states(-1), states(0, -1), states(0, 1), states(0, 0)]).toEqual([
     [0, false],
@@ -184,6 +184,23 @@ it('sponsors exchange what the settings say', () => {
     itemName: 'Q',
   });
   expect(gd.zanZhu.getDuiHuan2Message()).toMatchObject({ dianCount: 7, itemId: 62, itemCount: 1 });
+});
+
+it('buttons of the membership show what the player has, on some channels in pictures of their own', () => {
+  const channel = vi.spyOn(Vars, '$channel', 'get').mockReturnValue(1);
+  const dressed = (yearPay: boolean, luxury: boolean) => {
+    hero.receive(PlatformgiftModel, 4, { level: 1, isMember: false, yearPay, luxury });
+    const buttons = [{ skinName: '' }, { skinName: '' }] as const;
+    gd.operData.setBlueBtnSkin(...buttons);
+    return buttons.map(({ skinName }) => skinName.replace('mivo_btn', ''));
+  };
+  expect([dressed(false, false), dressed(true, true)]).toEqual([
+    ['1', '2'],
+    ['3', '4'],
+  ]);
+  channel.mockReturnValue(155);
+  expect(dressed(true, false)).toEqual(['5', '8']);
+  vi.restoreAllMocks();
 });
 
 it('gifts of the channel are claimed one after another, and their state is the launcher’s', () => {

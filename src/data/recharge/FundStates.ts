@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { Logic } from '#logic/Logic';
-import { groupBy, rowsWith } from '#logic/rows';
+import { groupBy, rowsBy, rowsWith } from '#logic/rows';
 import { daysBetween } from '#logic/time/dailyEvents';
 import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
@@ -61,6 +61,12 @@ export abstract class FundStates extends DataBase {
   getDataByActidAndGroup(activityId: number, group: number): Fund {
     const groups = (this.groupData[activityId] ??= {});
     return (groups[group] ??= newFund(activityId));
+  }
+
+  /** The rows by activity, each fund in the order of its days. */
+  get fmtConfig(): Record<number, FundRow[] | undefined> {
+    const activities = [...rowsBy(cm.touzinew, 'activityId').keys()];
+    return Object.fromEntries(activities.map((id) => [id, rowsOf(id)]));
   }
 
   getMaxDay(activityId: number): number {

@@ -124,9 +124,9 @@ export class TouziData extends FundStates {
     );
   }
 
+  /** The prize for who has bought all groups waits. */
   getMaxRewardRedPoint(activityId: number): boolean {
-    const funds = Object.values(this.groupData[activityId] ?? {});
-    return funds.length > 0 && funds.every(({ buy, bigReward }) => buy && !bigReward);
+    return this.getBigRewardState(activityId) === box.ready;
   }
 
   getAllRedPoint(activityId: number): boolean {

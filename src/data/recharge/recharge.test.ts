@@ -142,9 +142,13 @@ describe('funds', () => {
   it('give a last prize once every group is bought', () => {
     const state = (groups: Record<number, number[]>, taken = false) => {
       bought(7, groups, taken);
-      return gd.touziData.getBigRewardState(7);
+      return [gd.touziData.getBigRewardState(7), gd.touziData.getMaxRewardRedPoint(7)];
     };
-    expect([state({ 1: [] }), state({ 1: [], 2: [] }), state({ 1: [], 2: [] }, true)]).toEqual([1, 0, 2]);
+    expect([state({ 1: [] }), state({ 1: [], 2: [] }), state({ 1: [], 2: [] }, true)]).toEqual([
+      [1, false],
+      [0, true],
+      [2, false],
+    ]);
   });
 
   it('bought as a whole are over when every row is claimed, however many share a day', () => {
