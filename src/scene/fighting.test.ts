@@ -4,11 +4,12 @@ import { HERO, monster, player, TestWorld } from '../../tests/harness/world';
 import { BuffModel } from '#net/models/BuffModel';
 import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
+import { RoleModel } from '#net/models/RoleModel';
 import { TitleModel } from '#net/models/TitleModel';
 import { ZuoqiModel } from '#net/models/ZuoqiModel';
 import { Capability } from '#logic/Capability';
 import { Long } from '#platform/Long';
-import { emIns, gd } from '#registry';
+import { cm, emIns, gd } from '#registry';
 import { CacheManager } from './animation/CacheManager';
 import { EffectLayer, SceneEffectManager } from './effect/SceneEffectManager';
 
@@ -161,6 +162,16 @@ test('a buff shows two seconds after it is told, and never when it has ended by 
   expect(world.hero.playerObject?.arpgBuffList).toEqual({});
   world.step(1100);
   expect(Object.keys(world.hero.playerObject?.arpgBuffList ?? {})).toEqual(['2']);
+});
+
+test('the server keeps the end of a trial card from the moment when it runs', () => {
+  cm.global = { 45509: { value: `6&${FAILS};7&${FAILS}` } } as never;
+  world.enter(1, 50, 50);
+  const buff = { entityId: id(HERO), id: id(1), endTime: 9000, cdTime: 0, param: '', specialParam: 0 };
+  world.receive(BuffModel, 2, { ...buff, buffId: 5 });
+  world.receive(BuffModel, 2, { ...buff, id: id(2), buffId: 7 });
+  world.step(2100);
+  expect(world.requests(RoleModel, 66)).toEqual([{ slot: 2, value: 9000 }]);
 });
 
 test('a phone whose memory is full goes without the effects that it can spare', () => {

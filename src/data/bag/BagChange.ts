@@ -244,8 +244,10 @@ export class BagChange extends BagSpecials {
     }
     if (itemId === RING_OFFER.itemId && gd.activity.isCanBuyQieGeHunHuan().buyTag)
       uim.show(RING_OFFER.window);
+    // A bound item and its unbound twin stand for each other.
+    const alike = [itemId, row?.[ItemColumn.twin]];
     const other =
-      row?.[ItemColumn.quickUse] && Object.values(this.bagDic).find((held) => held.itemId === itemId);
+      row?.[ItemColumn.quickUse] && Object.values(this.bagDic).find((held) => alike.includes(held.itemId));
     if (other) this.checkEquipGet(other, true, action);
     return false;
   }

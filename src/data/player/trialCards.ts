@@ -29,6 +29,13 @@ export function hasForGood(card: Card): boolean {
   );
 }
 
+/** A card runs: the server keeps its end, which may come while the player is away. */
+export function trialCardBegan(card: Card, endSecond: number): void {
+  const { end } = keeps[card];
+  if (endSecond > 0 && gd.player.getRoleGameDataByKey(end) !== endSecond)
+    RoleModel.ins().send66(end, endSecond);
+}
+
 /** A card has run out: the server forgets its end, and the player is offered the lasting form. */
 export function trialCardEnded(card: Card, atSecond: number): void {
   const { end, ranOut, window } = keeps[card];

@@ -3,7 +3,7 @@ import { EffectLayer, SceneEffectManager } from '../effect/SceneEffectManager';
 import type { AnimalEntity } from '../entity/AnimalEntity';
 import { addBuff } from '../record/GameObjectCreator';
 import type { ARpgBuffVO } from './ARpgBuffVO';
-import { buffEnded } from './trialCards';
+import { buffBegan, buffEnded } from './trialCards';
 
 /** Running buffs: in the records of those who bear them, on their figures, and told to whoever lists them. */
 export class ARpgBuffManager {
@@ -21,6 +21,7 @@ export class ARpgBuffManager {
     this.playOnce(entity, buff.buffId);
     entity.showBuffs();
     this.tell(262, entity, buff.id.toString(), buff.buffId);
+    if (entity.isHero) buffBegan(buff);
   }
 
   remove(entity: AnimalEntity, id: string): void {

@@ -1,6 +1,7 @@
-import { TrialCard, trialCard, trialCardEnded } from '#data/player/trialCards';
+import { TrialCard, trialCard, trialCardBegan, trialCardEnded } from '#data/player/trialCards';
 import { DateUtil } from '#logic/DateUtil';
 import { emIns } from '#registry';
+import type { ARpgBuffVO } from './ARpgBuffVO';
 
 /** Cells around the hero that a pick-up card reaches. */
 const RADIUS = 10;
@@ -14,8 +15,18 @@ export function pickUpRadius(): number {
   return has ? RADIUS : 0;
 }
 
+/** The trial card that a buff comes from. */
+const cardOf = (buffId: number) =>
+  [TrialCard.PICKUP, TrialCard.RECYCLE].find((kind) => trialCard(kind).buffs.includes(buffId));
+
+/** A buff of the hero runs. */
+export function buffBegan({ buffId, endTime }: ARpgBuffVO): void {
+  const card = cardOf(buffId);
+  if (card) trialCardBegan(card, endTime);
+}
+
 /** A buff of the hero has ended: if it came from a trial card, the card has run out. */
 export function buffEnded(buffId: number): void {
-  const card = [TrialCard.PICKUP, TrialCard.RECYCLE].find((kind) => trialCard(kind).buffs.includes(buffId));
+  const card = cardOf(buffId);
   if (card) trialCardEnded(card, Math.floor(DateUtil.serverNow() / 1000));
 }
