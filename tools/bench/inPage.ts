@@ -1,5 +1,5 @@
-/** The measures that run inside the page, served to it beside the game's own modules. */
-import { type Container, Container as Plain, Sprite, type Texture } from 'pixi.js';
+/** What is measured inside the page, served to it beside the game's own modules. Each repeats itself `count` times. */
+import { type Container, Container as Plain, Sprite, Text } from 'pixi.js';
 import { MapModel } from '#net/models/MapModel';
 import { ByteReader } from '#platform/ByteReader';
 import { clock } from '#platform/services/Clock';
@@ -7,80 +7,71 @@ import type { Stage } from '#platform/ui/Stage';
 import { emIns, uim } from '#registry';
 
 const stage = (globalThis as never as { game: { stage: Stage } }).game.stage;
-const middle = (times: number[]): number => times.sort((a, b) => a - b)[times.length >> 1] ?? 0;
 
-/** Script time alone: the graphics work of a frame is waited for before the next one starts. */
-function time(count: number, run: () => void): number {
-  const { gl } = stage.renderer as never as { gl?: WebGL2RenderingContext };
-  const times: number[] = [];
-  for (let i = 0; i < count; i++) {
-    const start = performance.now();
-    run();
-    times.push(performance.now() - start);
-    gl?.finish();
-  }
-  return middle(times.slice(count >> 3));
+function repeat(count: number, run: (i: number) => void): void {
+  for (let i = 0; i < count; i++) run(i);
 }
 
-/** A frame of the game, and of pixi alone with the same pictures, all of them moving. */
-export function frames() {
-  const shown: (Container & { texture: Texture })[] = [];
-  const gather = (view: Container): void => {
-    if (!view.visible) return;
-    if ('texture' in view && view.texture) shown.push(view as Container & { texture: Texture });
-    view.children.forEach(gather);
-  };
-  stage.draw();
-  gather(stage);
-  const game = time(100, () => {
+/** Small pictures: software graphics would keep the page waiting. */
+export function drawSmall(): void {
+  stage.renderer.resolution = 0.1;
+}
+
+export const gameFrames = (count: number): void =>
+  repeat(count, () => {
     clock.frame(1000 / 60);
     stage.draw();
   });
-  const bare = new Plain();
-  for (const { texture, worldTransform: place } of shown) {
-    const sprite = bare.addChild(new Sprite(texture));
-    sprite.position.set(place.tx, place.ty);
-    sprite.scale.set(place.a, place.d);
-  }
-  let step = 1;
-  const plain = time(100, () => {
-    step = -step;
-    for (const sprite of bare.children) sprite.x += step;
+
+/** The same picture or text in plain pixi; nothing for what shows neither. */
+function copyOf(view: Container): Container | undefined {
+  if (view instanceof Sprite) return new Sprite(view.texture);
+  return view instanceof Text ? new Text({ text: view.text, style: view.style }) : undefined;
+}
+
+const bare = new Plain();
+
+/** Takes over all that the game shows now. */
+export function copyStage() {
+  const gather = (view: Container): void => {
+    if (!view.visible) return;
+    const copy = copyOf(view);
+    const { tx, ty, a, d } = view.worldTransform;
+    if (copy) bare.addChild(copy).position.set(tx, ty);
+    copy?.scale.set(a, d);
+    view.children.forEach(gather);
+  };
+  gather(stage);
+  return { entities: emIns.getEntities().length, pictures: bare.children.length };
+}
+
+/** Frames of pixi alone, with the same pictures and texts, all of them moving. */
+export const bareFrames = (count: number): void =>
+  repeat(count, (i) => {
+    for (const view of bare.children) view.x += i % 2 ? 1 : -1;
     stage.renderer.render(bare);
   });
-  stage.draw();
-  return { game, bare: plain, entities: emIns.getEntities().length, pictures: shown.length };
-}
 
-const countParts = (view: Container): number =>
-  view.children.reduce((sum, child) => sum + countParts(child), 1);
-
-export function opening(id: number) {
-  const open = (): number => {
-    const start = performance.now();
+/** Opens a window and closes it again. */
+export const openings = (count: number, id: number): void =>
+  repeat(count, () => {
     uim.show(id);
     stage.settleAll();
-    return performance.now() - start;
-  };
-  const close = (): void => {
     uim.hide(id);
-    clock.frame(16);
-    stage.draw();
-  };
-  const first = open();
-  const parts = countParts(uim.getUI(id) as unknown as Container);
-  close();
-  const times = Array.from({ length: 30 }, () => {
-    const taken = open();
-    close();
-    return taken;
+    uim.endClosed();
+    stage.settleAll();
   });
-  return { first, warm: middle(times), parts };
+
+export function partsOf(id: number): number {
+  const count = (view: Container): number => view.children.reduce((sum, child) => sum + count(child), 1);
+  const parts = count(uim.show(id) as unknown as Container);
+  uim.hide(id);
+  return parts;
 }
 
-let creature: Uint8Array | undefined;
+let creature = new Uint8Array();
 
-/** Keeps the message of a creature that comes into view, for `decoding`. */
+/** Keeps the message of a creature that comes into view. */
 export function watchCreatures(): void {
   const model = MapModel.ins();
   const deal = model.dealBufferMessage.bind(model);
@@ -90,40 +81,9 @@ export function watchCreatures(): void {
   };
 }
 
-/** 10,000 times the message of a creature. */
-export function decoding() {
-  const codec = MapModel.replyCodec(3);
-  if (!codec || !creature) throw new Error('no creature came into view');
-  const body = creature;
-  const text = JSON.stringify(codec.read(new ByteReader(body)));
-  const repeat = (run: () => void): number => {
-    const start = performance.now();
-    for (let i = 0; i < 10_000; i++) run();
-    return performance.now() - start;
-  };
-  const decode = (): void => void codec.read(new ByteReader(body));
-  const parse = (): void => void JSON.parse(text);
-  repeat(decode);
-  repeat(parse);
-  return { decode: repeat(decode), parse: repeat(parse) };
-}
-
-export function memory(id: number) {
-  const heap = (): number => {
-    (globalThis as { gc?: () => void }).gc?.();
-    return (performance as never as { memory: { usedJSHeapSize: number } }).memory.usedJSHeapSize / 2 ** 20;
-  };
-  const openings = (count: number): void => {
-    for (let i = 0; i < count; i++) {
-      uim.show(id);
-      stage.settleAll();
-      uim.hide(id);
-      clock.frame(16);
-      if (i % 50 === 0) stage.draw();
-    }
-  };
-  openings(200);
-  const before = heap();
-  openings(1000);
-  return { before, after: heap() };
+const decode = (): unknown => MapModel.replyCodec(3)!.read(new ByteReader(creature));
+export const decodings = (count: number): void => repeat(count, decode);
+export function parsings(count: number): void {
+  const text = JSON.stringify(decode());
+  repeat(count, () => JSON.parse(text));
 }

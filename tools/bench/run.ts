@@ -1,5 +1,5 @@
 /** Measures what players feel, each figure next to its baseline of the same run: `npm run bench`. */
-import type { Page } from 'playwright-core';
+import type { CDPSession, Page } from 'playwright-core';
 import { startSandbox } from '../../sandbox/startSandbox';
 import { openBrowser } from '../../tests/journeys/browser';
 import { enterGame } from '../../tests/journeys/enterGame';
@@ -9,7 +9,7 @@ import { sizes } from './sizes';
 const ENTITIES = 300;
 const FIELD = { map: 1002, x: 60, y: 60 };
 const MONSTER = 6004;
-const BAG = 541;
+const Window = { PATROL: 695, BAG: 541 } as const;
 
 const ms = (value: number): string => `${value.toFixed(2)} ms`;
 const mb = (value: number): string => `${value.toFixed(1)} MB`;
@@ -21,20 +21,36 @@ const browser = await openBrowser();
 try {
   const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
   await enterGame(page, `${sandbox.address}?debug=1&user=bench`);
-  await fillField(page);
+  const thread = await page.context().newCDPSession(page);
+  await thread.send('Performance.enable', { timeDomain: 'threadTicks' });
+  await run(page, 'drawSmall');
+  await order({ do: 'level', level: 60 });
+  await page.waitForFunction('game.gd.player.level === 60');
 
-  const frame = await measure(page, 'frames');
-  print(
-    `script of a frame, ${frame.entities} entities`,
-    ms(frame.game),
-    `their ${frame.pictures} pictures in bare pixi ${ms(frame.bare)}`,
-  );
-  const window = await measure(page, 'opening', BAG);
-  print(`opening a window of ${window.parts} parts`, ms(window.warm), `the first time ${ms(window.first)}`);
-  const message = await measure(page, 'decoding');
-  print('decoding 10,000 creatures', ms(message.decode), `JSON.parse of the same ${ms(message.parse)}`);
-  const heap = await measure(page, 'memory', BAG);
-  print('memory after 1,000 openings of a window', mb(heap.after), `before them ${mb(heap.before)}`);
+  for (const id of Object.values(Window)) {
+    const first = await cost(page, thread, 'openings', 1, id);
+    const parts = await run(page, 'partsOf', id);
+    await run(page, 'openings', 30, id);
+    const warm = await cost(page, thread, 'openings', 100, id);
+    print(`a window of ${parts} parts opens and closes`, ms(warm), `the first time ${ms(first)}`);
+  }
+  const before = await memory(thread);
+  await run(page, 'openings', 1000, Window.BAG);
+  print('memory after 1,000 openings of a window', mb(await memory(thread)), `before them ${mb(before)}`);
+
+  await fillField(page);
+  await run(page, 'gameFrames', 30);
+  const frame = await cost(page, thread, 'gameFrames', 200);
+  const { entities, pictures } = await run(page, 'copyStage');
+  await run(page, 'bareFrames', 30);
+  const bare = await cost(page, thread, 'bareFrames', 200);
+  print(`a frame, ${entities} entities`, ms(frame), `their ${pictures} pictures in bare pixi ${ms(bare)}`);
+
+  const COUNT = 10_000;
+  for (const warmUp of ['decodings', 'parsings'] as const) await run(page, warmUp, COUNT);
+  const decode = (await cost(page, thread, 'decodings', COUNT)) * COUNT;
+  const parse = (await cost(page, thread, 'parsings', COUNT)) * COUNT;
+  print('decoding 10,000 creatures', ms(decode), `JSON.parse of the same ${ms(parse)}`);
 } finally {
   await browser.close();
   await sandbox.close();
@@ -43,24 +59,47 @@ for (const { name, size, limit } of await sizes()) {
   print(`${name}, zipped`, `${(size / 1024).toFixed(0)} KB`, limit ? `at most ${limit} KB` : '');
 }
 
-/** Runs a measure in the page, among the game's own modules. */
-async function measure<N extends keyof typeof InPage>(page: Page, name: N, argument?: number) {
-  const call = `import('/tools/bench/inPage.ts').then((measures) => measures.${name}(${argument ?? ''}))`;
+/** Runs one of the measures in the page, among the game's own modules. */
+async function run<N extends keyof typeof InPage>(page: Page, name: N, ...values: number[]) {
+  const call = `import('/tools/bench/inPage.ts').then((measures) => measures.${name}(${values.join()}))`;
   return (await page.evaluate(call)) as ReturnType<(typeof InPage)[N]>;
+}
+
+/** What one of `count` repetitions takes of the page's thread, in milliseconds. Other programs don't count. */
+async function cost(
+  page: Page,
+  thread: CDPSession,
+  name: 'gameFrames' | 'bareFrames' | 'openings' | 'decodings' | 'parsings',
+  count: number,
+  id?: number,
+): Promise<number> {
+  const busy = async (): Promise<number> => {
+    const { metrics } = await thread.send('Performance.getMetrics');
+    return (metrics.find((metric) => metric.name === 'TaskDuration')?.value ?? 0) * 1000;
+  };
+  const before = await busy();
+  await run(page, name, ...(id === undefined ? [count] : [count, id]));
+  return ((await busy()) - before) / count;
+}
+
+/** Megabytes that the page's objects hold. */
+async function memory(thread: CDPSession): Promise<number> {
+  await thread.send('HeapProfiler.collectGarbage');
+  return (await thread.send('Runtime.getHeapUsage')).usedSize / 2 ** 20;
+}
+
+async function order(detail: object): Promise<void> {
+  const answer = await fetch(new URL('sandbox/do', sandbox.address), {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(detail),
+  });
+  if (!answer.ok) throw new Error(await answer.text());
 }
 
 /** Sends the hero to the field and sets creatures around him that walk about. */
 async function fillField(page: Page): Promise<void> {
-  const order = async (detail: object): Promise<void> => {
-    const answer = await fetch(new URL('sandbox/do', sandbox.address), {
-      method: 'POST',
-      headers: { 'Content-Type': 'application/json' },
-      body: JSON.stringify(detail),
-    });
-    if (!answer.ok) throw new Error(await answer.text());
-  };
-  await measure(page, 'watchCreatures');
-  await order({ do: 'level', level: 60 });
+  await run(page, 'watchCreatures');
   await order({ do: 'go', ...FIELD });
   await page.waitForFunction(`game.gd.map.curMapId === ${FIELD.map} && game.emIns.firstPlayer`);
   await order({ do: 'spawn', monster: MONSTER, count: ENTITIES, range: 8 });
