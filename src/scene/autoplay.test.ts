@@ -14,6 +14,7 @@ const GUARD = 6006;
 const LORD = 6101;
 const TYRANT = 6012;
 const SUMMONED = 10;
+const PICKUP_CARD = 77;
 const tables = {
   map: { 1: { id: 1, width: 9600, height: 6400, random: 1, homeXY: '1001_5_5' } },
   mongen: {
@@ -40,7 +41,7 @@ const tables = {
   ),
   task: { 1: { goals: '5' } },
   goals: { 5: { id: 5, count: 3, aim: 2, param: `${TYRANT}` } },
-  global: { 90002: { value: '201#202&203&204#205' } },
+  global: { 45509: { value: `${PICKUP_CARD};0` }, 90002: { value: '201#202&203&204#205' } },
   item: Object.fromEntries(
     Object.entries({ 201: '60#0', 202: '60#0', 203: '40%#40%', 204: '0#150', 205: '220#0' }).map(
       ([id, gives]) => [
@@ -128,6 +129,42 @@ test('a weak hero who has run out of potions tells so, until he has some again',
     [248, 1],
     [248, 0],
   ]);
+});
+
+test('a hero takes what he stands on; with a pick-up card all around him, as far as it is his and fits', () => {
+  const drop = (lid: number, x: number, ownerId = Long.Zero) =>
+    world.receive(MapModel, 15, {
+      lid: id(lid),
+      itemId: 201,
+      count: 1,
+      x,
+      y: 50,
+      ownerId,
+      fromX: x,
+      fromY: 50,
+    });
+  const lie = () => [50, 53, 58, 59, 62].forEach((x, i) => drop(900 + i, x, i === 2 ? id(99) : Long.Zero));
+  world.enter(1, 50, 50);
+  lie();
+  world.step(300);
+  expect(world.requests(MapModel, 31)).toEqual([{ dropId: id(900) }]);
+  world.enter(1, 50, 50, { foreverBuffer: [PICKUP_CARD] });
+  lie();
+  world.step(700);
+  expect(world.requests(MapModel, 69)).toEqual([{ dropIds: [900, 901, 903].map(id) }]);
+});
+
+test('the keys that change the target go through all enemies by distance before any comes again', () => {
+  world.enter(1, 50, 50);
+  for (const [lid, x] of [
+    [20, 55],
+    [21, 52],
+    [22, 47],
+  ] as const)
+    world.receive(MapModel, 3, monster(lid, BOAR, x, 50));
+  const next = () => Number(world.hero._entityAI?.tabSelectMonster()?.uid);
+  expect([next(), next(), next(), next()]).toEqual([21, 22, 20, 21]);
+  expect(world.hero._entityAI?.tabSelectPlayer()).toBeUndefined();
 });
 
 test('a hero who leaves the map lets go of his target', () => {
