@@ -15,6 +15,8 @@ export const Vars = {
   /** 1 the host's payment page, 2 a purchase on the platform. */
   payType: 0,
   $channel: undefined as number | undefined,
+  /** Who brought the player to the game. */
+  $fuid: '',
   platform: '',
   qudao: '',
   username: '',

@@ -8,6 +8,7 @@ import { numberAt, numbers } from '#logic/text/joined';
 import { secondsLeft } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import { TitleModel } from '#net/models/TitleModel';
+import { ZuoqiModel } from '#net/models/ZuoqiModel';
 import { cm, gd } from '#registry';
 import { DataBase } from '../DataBase';
 
@@ -53,6 +54,8 @@ export class FameData extends DataBase {
 
   removeTitle(titleId: number): void {
     delete this.titleDic[titleId];
+    // A mount that wore it goes back to its own look.
+    if (isMount(titleId) && gd.zuoqi.zuoqiId === titleId) ZuoqiModel.ins().send3(0);
     this.takeOff(titleId);
   }
 

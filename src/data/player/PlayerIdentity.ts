@@ -4,8 +4,10 @@ import { present } from '#logic/lists';
 import { roleReport } from '#logic/report';
 import { toNumber } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
+import { PlatformModel } from '#net/models/PlatformModel';
 import type { RoleModel } from '#net/models/RoleModel';
 import { Long } from '#platform/Long';
+import { Vars } from '#platform/Vars';
 import { ActivityRemindManager, cm, gd, PlatformManager } from '#registry';
 import { DataBase } from '../DataBase';
 
@@ -55,6 +57,7 @@ export class PlayerIdentity extends DataBase {
   setRoleInfo(role: Reply<typeof RoleModel, 1>): void {
     Object.assign(this, role);
     Capability.changeByLevel(this.level);
+    if (Vars.$fuid) PlatformModel.ins().send27(Vars.$fuid);
     this.sendNotif(4);
     this.sendNotif(18);
   }

@@ -1,7 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { title_type } from '#logic/states';
+import { PlatformModel } from '#net/models/PlatformModel';
 import { RoleModel } from '#net/models/RoleModel';
+import { ZuoqiModel } from '#net/models/ZuoqiModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
+import { Vars } from '#platform/Vars';
 import { gd, install, type Installed } from '#registry';
 import { HOLDS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
@@ -13,6 +17,7 @@ beforeEach(() => {
     global: { 45801: { value: '20#21' }, 45802: { value: '7#8' } },
     pickup_id: { 5001: { itemid: 10 }, 5002: { id: 5002, itemid: 11, noCondtion: HOLDS } },
     skill: { 300: { passive: 0 }, 301: { passive: 1 } },
+    title: { 5: { type: title_type.zuoqi }, 6: { type: title_type.zuoqi } },
   });
 });
 afterEach(() => clock.clear());
@@ -67,6 +72,24 @@ it('a new level may open purchases and events of the day', () => {
   expect([ask.mock.calls.length, settime.mock.calls.length]).toEqual([1, 0]);
   gd.player.updateLevel({ level: 51, levelParam: 0 });
   expect([ask.mock.calls.length, settime.mock.calls.length]).toEqual([2, 1]);
+});
+
+it('reports who brought the player, if anybody did', () => {
+  const arrive = () => gd.player.setRoleInfo({ level: 1 } as Parameters<typeof gd.player.setRoleInfo>[0]);
+  arrive();
+  expect(hero.sent).toEqual([]);
+  Vars.$fuid = 'friend7';
+  arrive();
+  Vars.$fuid = '';
+  expect(hero.lastRequest(PlatformModel)).toEqual({ referrerId: 'friend7' });
+});
+
+it('a mount takes off its look when that is gone', () => {
+  gd.zuoqi.zuoqiInfo.titleId = 5;
+  gd.fame.removeTitle(6);
+  expect(hero.sent).toEqual([]);
+  gd.fame.removeTitle(5);
+  expect(hero.lastRequest(ZuoqiModel)).toEqual({ lookId: 0 });
 });
 
 it('lets titles follow the looks of others only when the player switches those', () => {
