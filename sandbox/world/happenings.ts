@@ -30,6 +30,8 @@ interface Happenings {
   /** A holy artifact has got its first star, or another one. */
   starred: [hero: Hero, group: number];
   gathered: [hero: Hero, monsterId: number];
+  /** He has a guild, another one or none any more, or it sides with others. */
+  enlisted: [hero: Hero];
   /** An order for real money is paid: a row of `recharge`. */
   paid: [hero: Hero, rechargeId: number];
 }

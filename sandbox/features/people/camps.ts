@@ -1,22 +1,33 @@
 /** The two camps: guilds choose one, and their members work for it. */
 import { entries, numberAt, numbers } from '#logic/text/joined';
 import { ZhenyingModel } from '#net/models/ZhenyingModel';
+import { Long } from '#platform/Long';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Guild } from '../../world/Guild';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
+import { ofEach, ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
 import { draw, Offers, sells } from '../activities/shapes';
 import { giveTask } from '../tasks';
-import { campLeft, guildBean, guildsOf, tellCamp, tellWorld } from './guildNews';
+import { guildBean, guildsOf, tellWorld } from './guildNews';
 import { officeOf } from './guildOffice';
 
 const camps = [1, 2] as const;
 /** Rows of `global`: how long a guild that has left a camp waits, and the price of not waiting. */
 const Wait = { TIME: 43170, PRICE: 43191 } as const;
 const OWN_SERVER = 1;
+
+const leftAt = ofEach((_guild: Guild) => ({ time: -Infinity }));
+
+function tellCamp(hero: Hero): void {
+  const { guild, world } = hero;
+  const exit = guild ? leftAt(guild).time : -Infinity;
+  const lastExit = Long.fromNumber(exit < 0 ? 0 : world.timeAt(exit));
+  hero.send(ZhenyingModel, 2, { type: guild?.camp ?? 0, lastExit });
+}
+when('enlisted', tellCamp);
 
 const strengthOf = ({ members }: Guild): number =>
   [...members.keys()].reduce((sum, hero) => sum + hero.level, 0);
@@ -59,12 +70,12 @@ on(ZhenyingModel, 1, (hero, { type, confirmed }) => {
   const { world } = hero;
   if (!guild || ![0, ...camps].includes(type) || guild.camp === type) return;
   if (type > 0) {
-    const waits = world.clock.now < campLeft(guild).time + Number(setting(Wait.TIME));
+    const waits = world.clock.now < leftAt(guild).time + Number(setting(Wait.TIME));
     if (guild.camp) return hero.warn('先退出现在的阵营');
     if (isFull(world, type)) return hero.warn('当前阵营处于饱和状态，无法加入');
     if (waits && !confirmed) return hero.warn('刚退出阵营，歇会儿再来');
     if (waits && !hero.pays(setting(Wait.PRICE))) return;
-  } else campLeft(guild).time = world.clock.now;
+  } else leftAt(guild).time = world.clock.now;
   guild.camp = type;
   tellWorld(guild);
   for (const other of world.heroes) tellStrengths(other);

@@ -55,6 +55,7 @@ test('a guild shares out red packets, and its leader hands it over', async () =>
   const { bobId, leader, member } = await found();
 
   const before = leader!.bag.count(MONEY) + member!.bag.count(MONEY);
+  bob.forget();
   ann.send(UnionModel, 36, { kind: 1, money: 7, content: '同喜', count: 2 });
   const [packet] = (await bob.next(UnionModel, 40)).unionRedPackBeanList;
   expect(packet).toMatchObject({ money: 7, surplusRedPack: 2, isGet: false });

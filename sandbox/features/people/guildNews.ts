@@ -3,12 +3,12 @@ import { GuildPost } from '#logic/guildPosts';
 import { MapModel } from '#net/models/MapModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { UnionModel } from '#net/models/UnionModel';
-import { ZhenyingModel } from '#net/models/ZhenyingModel';
 import { Long } from '#platform/Long';
 import { blankReply } from '../../server/blank';
 import type { Guild } from '../../world/Guild';
+import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofEach, ofHero } from '../../world/ofHero';
+import { ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
 
 /** The setting by which a guild takes everybody from a level on. */
@@ -43,17 +43,7 @@ export const settingBean = ({ isOpen, leastLevel }: Guild) => ({
   level: leastLevel,
 });
 
-/** The clock time at which a guild last left its camp. */
-export const campLeft = ofEach((_guild: Guild) => ({ time: -Infinity }));
-
 // ---- what members hear
-
-export function tellCamp(hero: Hero): void {
-  const { guild, world } = hero;
-  const { time } = guild ? campLeft(guild) : { time: -Infinity };
-  const lastExit = Long.fromNumber(time < 0 ? 0 : world.timeAt(time));
-  hero.send(ZhenyingModel, 2, { type: guild?.camp ?? 0, lastExit });
-}
 
 export function tellMembership(hero: Hero): void {
   const { lid, guild, place } = hero;
@@ -62,7 +52,7 @@ export function tellMembership(hero: Hero): void {
   place?.tell(hero, MapModel, 24, { lid, unionId, unionName: guild?.name ?? '' });
   place?.tell(hero, MapModel, 38, { lid, asuramName: guild?.league ?? '' });
   place?.tell(hero, MapModel, 81, { lid, camp: guild?.camp ?? 0 });
-  tellCamp(hero);
+  happened('enlisted', hero);
 }
 
 export function tellGuild(hero: Hero): void {

@@ -3,6 +3,7 @@ import type { Long } from '#platform/Long';
 import { setting } from '../../content';
 import { on } from '../../server/messages';
 import { type Guild, GuildEvent } from '../../world/Guild';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { nextId } from '../../world/ids';
 import { ofEach, ofHero } from '../../world/ofHero';
@@ -49,6 +50,7 @@ function tellPackets(hero: Hero): void {
   });
 }
 on(UnionModel, 39, tellPackets);
+when('enlisted', tellPackets);
 
 on(UnionModel, 36, (hero, { kind, money, content: blessing, count }) => {
   const { guild, world } = hero;

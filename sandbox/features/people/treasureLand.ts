@@ -5,6 +5,7 @@ import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
 import type { Guild } from '../../world/Guild';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import type { Instance } from '../../world/Instance';
 import { ofEach, ofHero } from '../../world/ofHero';
@@ -54,6 +55,7 @@ function tell(hero: Hero): void {
   });
 }
 on(UnionbaodiModel, 3, tell);
+when('enlisted', tell);
 
 on(UnionbaodiModel, 1, (hero) => {
   const guild = officeOf(hero);

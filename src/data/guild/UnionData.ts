@@ -109,7 +109,11 @@ export class UnionData extends UnionNeighbours {
     gd.angler.union_apply = gd.angler.union_zhenying = 0;
     this.setUnionRelation({ unionWarList: [], unionAllianceList: [] });
     this.setUnionAffairApply([]);
+    this.assistList = [];
     this.sendNotif(477, false);
+    this.unionRedPackList = [];
+    this.unionRedPackRecordList = [];
+    this.sendNotif(51);
   }
 
   updateUnionAnnounce(announcement: string): void {

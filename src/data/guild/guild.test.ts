@@ -13,7 +13,7 @@ import { bagItem } from '#net/records/items';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { emIns, gd } from '#registry';
-import { blank, blankReply } from '../../../sandbox/server/blank';
+import { blank, blankListing, blankReply } from '../../../sandbox/server/blank';
 import { FAILS, HOLDS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
 import { UnionData } from './UnionData';
@@ -77,10 +77,14 @@ describe('the guild', () => {
     const foe = { unionId: long(9), time: long(1) };
     hero.receive(UnionModel, 125, { unionWarList: [foe], unionAllianceList: [null] });
     expect(Object.keys(gd.union.unionWarList)).toEqual(['9']);
+    const [packet] = blankListing(UnionModel, 40).unionRedPackBeanList;
+    hero.receive(UnionModel, 40, { ...blankReply(UnionModel, 40), unionRedPackBeanList: [packet!] });
+    expect(gd.angler.union_redpackage).toBe(1);
     hero.receive(UnionModel, 15, undefined);
     const { haveUnion, unionName, onlineNum, unionWarList } = gd.union;
     expect([haveUnion, unionName, onlineNum, unionWarList]).toEqual([false, '', 0, {}]);
     expect([gd.union.getUnionPosition(), gd.player.unionid]).toEqual([UNION_CY, Long.Zero]);
+    expect(gd.angler.union_redpackage).toBe(0);
   });
 
   it('names posts', () => {
