@@ -33,8 +33,9 @@ export function tellPaid(hero: Hero): void {
   const infos = <Row extends { id: number }>(offers: Offers<Row>, rows: Record<string, Row>) =>
     Object.values(rows).map((row) => ({ cfgId: row.id, sequence: row.id, state: offers.state(hero, row) }));
   const { dailypay, everydaypay } = content.tables;
-  hero.send(RechargeModel, 106, { infos: infos(gifts, dailypay), ...totals });
+  // The client takes the states of both kinds from this one, of the first kind then from the other.
   hero.send(RechargeModel, 108, { infos: infos(sumGifts, everydaypay), ...totals });
+  hero.send(RechargeModel, 106, { infos: infos(gifts, dailypay), ...totals });
 }
 on(RechargeModel, 105, tellPaid);
 gives(RechargeModel, 5, gifts, ({ giftId }) => content.tables.dailypay[giftId], tellPaid);

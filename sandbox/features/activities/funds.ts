@@ -15,8 +15,12 @@ const begun = (hero: Hero): Long => Long.fromNumber((hero.world.seconds() - (TOD
 // ---- day by day, one row after the other
 
 type Day = RowOf<'activityCZJiJin'>[number] & { activityId: number };
+/** The last row of a fund only says that it ends there. */
+const END = -1;
 const daysOf = (activityId: number): Day[] =>
-  (content.tables.activityCZJiJin[activityId] ?? []).map((row) => ({ ...row, activityId }));
+  (content.tables.activityCZJiJin[activityId] ?? [])
+    .filter(({ group }) => group !== END)
+    .map((row) => ({ ...row, activityId }));
 const days = new Offers<Day>(
   ({ activityId, id }) => `${activityId} ${id}`,
   ({ reward, ...row }, hero) => ({ reward, isReached: row.day <= TODAY && !isAhead(hero, row) }),

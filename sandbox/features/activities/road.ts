@@ -6,11 +6,12 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { paid } from '../orders';
-import { Offers, state } from './shapes';
+import { Offers, state, tellWithGroup } from './shapes';
 
 /** Points that everybody has gathered before he came here. */
 const BEFORE = 6;
 const IN_HUNDREDTHS = 1;
+const PAGE = 1601;
 
 const deeds = ofHero(() => ({ killed: 0 }));
 when('killed', (hero) => {
@@ -50,6 +51,7 @@ const tell = state(ActivityModel, 184, 186, (hero) => {
     dailyTaskInfoList: Object.values(content.tables.crossMission).map((task) => taskBean(hero, task)),
   };
 });
+tellWithGroup(PAGE, tell);
 
 /** The next cell of the road, and no other. */
 on(ActivityModel, 185, (hero, { step }) => {

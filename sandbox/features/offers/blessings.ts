@@ -2,9 +2,11 @@ import type { RowOf } from '#config/tables';
 import { rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
-import { gives, halfway, Offers, state } from '../activities/shapes';
+import { gives, halfway, Offers, state, tellWithGroup } from '../activities/shapes';
 
 type Gear = RowOf<'activityBenediction'>;
+
+const pages = [21008, 147];
 
 const gearsOf = (activityId: number): readonly Gear[] =>
   rowsWith(content.tables.activityBenediction, 'activityId', activityId);
@@ -24,6 +26,7 @@ const tell = state(ActivityModel, 224, 225, (hero, activityId) => ({
   progress: blessing(activityId),
   rewardList: gears.had(hero, gearsOf(activityId)).map(({ id }) => id),
 }));
+for (const page of pages) tellWithGroup(page, tell);
 gives(
   ActivityModel,
   223,

@@ -5,7 +5,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { activityOf, gives, Offers, sells, state } from '../activities/shapes';
+import { activityOf, gives, Offers, sells, state, tellWithGroup } from '../activities/shapes';
 
 const PAGE = 480001;
 /** A wheel says how many packs one becomes. */
@@ -22,6 +22,7 @@ const tellSpins = state(ActivityModel, 322, 323, (hero) => ({
   rewardList: prizes.had(hero, prizeRows()).map(({ id }) => id),
 }));
 const tellPage = (hero: Hero): void => tellSpins(hero, activityOf(PAGE));
+tellWithGroup(PAGE, tellSpins);
 gives(ActivityModel, 324, prizes, ({ configId }) => prizeRows().find(({ id }) => id === configId), tellPage);
 
 const packs = new Offers<RowOf<'baojihaoli'>>(

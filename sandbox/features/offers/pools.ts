@@ -5,7 +5,7 @@ import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { draw, halfway, state } from '../activities/shapes';
+import { draw, halfway, state, tellWithGroup } from '../activities/shapes';
 import { OPEN_DAYS } from '../role';
 
 const HOUR = 3600;
@@ -37,10 +37,12 @@ on(ActivityModel, 289, (hero, { configId }) => {
   tellWishes(hero);
 });
 
+const FEAST_PAGE = 12005;
 const feast = ofHero(() => ({ jinDuList: [] as number[], rewardList: [] as number[] }));
 const filled = (): number => halfway(Object.values(content.tables.lfboss).map(({ sub }) => sub));
 
 const tellFeast = state(ActivityModel, 291, 290, (hero) => ({ kaoShang: filled(), ...feast(hero) }));
+tellWithGroup(FEAST_PAGE, tellFeast);
 on(ActivityModel, 292, (hero, { configId }) => {
   const { jinDuList, rewardList } = feast(hero);
   const stage = Object.values(content.tables.lfboss).find(({ id }) => !jinDuList.includes(id));
