@@ -49,6 +49,9 @@ export class GroupData extends DataBase {
       this.fromId = undefined;
     }
     this.sendNotif(350);
+    // Only the captain hears of applicants, and nobody tells him that they are another one's now.
+    const leads = this.capTain?.basicPlayerBean.rid.equals(gd.player.uid);
+    if (!leads && this.applyInfor.length > 0) this.applyUpdate([]);
   }
 
   isTeamMenber(uid: string): boolean {

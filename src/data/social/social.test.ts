@@ -192,6 +192,21 @@ describe('the team', () => {
     expect([gd.group.myTeam, names()]).toEqual([undefined, []]);
   });
 
+  it('calls for an answer to applicants as long as the player leads it', () => {
+    const lit: unknown[] = [];
+    gd.group.addObserver({ update: (id, data) => id === 352 && lit.push(data) });
+    const led = (captainName: string) =>
+      hero.receive(GroupModel, 2, {
+        groupBean: { ...groupBean, captainName },
+        playerBeans: [member(1, '甲'), member(2, '乙')],
+      });
+    led('甲');
+    hero.receive(GroupModel, 5, [{ ...person, playerName: '丙', rid: FOE }]);
+    led('甲');
+    led('乙');
+    expect([lit, gd.group.applyInfor]).toEqual([[true, false], []]);
+  });
+
   it('can be joined for half a minute after the last invitation', () => {
     const seconds: unknown[] = [];
     gd.group.addObserver({ update: (id, data) => id === 347 && seconds.push(data) });
