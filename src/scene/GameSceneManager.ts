@@ -118,7 +118,12 @@ export class GameSceneManager {
   /** 1: the view has another size or more to show; 2: the ground looks again. */
   updateMap(kind: number): void {
     if (kind === 1) this.ground?.resize();
-    this.ground?.update(this.camera.view, 0);
+    this.showGround(0);
+  }
+
+  /** Until the hero is there the camera looks at where he was on the map before. */
+  private showGround(elapsed: number): void {
+    if (emIns.firstPlayer) this.ground?.update(this.camera.view, elapsed);
   }
 
   getLayer(number: number): Container {
@@ -152,7 +157,7 @@ export class GameSceneManager {
     FloatingText.Instance.update(time);
     const hero = emIns.firstPlayer;
     if (hero) this.camera.follow(hero.x, hero.y - GameDefine.MAP_GRID_HEIGHT, time.elapsedGameTime);
-    this.ground?.update(this.camera.view, time.elapsedGameTime);
+    this.showGround(time.elapsedGameTime);
     this.reveal(time.elapsedGameTime);
   }
 

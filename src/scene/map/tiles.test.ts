@@ -1,0 +1,37 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { TestWorld } from '../../../tests/harness/world';
+import { sceneLayers } from '../SceneLayers';
+
+const size = { width: 9600, height: 6400 };
+let world: TestWorld;
+
+beforeEach(async () => {
+  world = await TestWorld.open({
+    map: { 1: { id: 1, data: 'a', ...size }, 2: { id: 2, data: 'b', img: 'b', ...size } },
+  });
+});
+afterEach(() => world.close());
+
+/** The tiles of a map that were asked for, by column and row, in order. */
+const asked = (map: string): [column: number, row: number][] =>
+  vi.mocked(fetch).mock.calls.flatMap(([url]) => {
+    const [, of, column, row] = /map\/(\w)\/(\d+)_(\d+)\.jpg/.exec(String(url)) ?? [];
+    return of === map ? [[Number(column), Number(row)]] : [];
+  });
+
+test('a map appears once all that is seen of its ground is there, the nearest tiles first', async () => {
+  world.enter(1, 10, 10);
+  await world.loaded();
+  world.step(200);
+  world.enter(2, 100, 100);
+  world.step(200);
+  expect(sceneLayers.world.alpha).toBe(0);
+  for (let i = 0; i < 9; i++) await world.loaded();
+  world.step(200);
+  expect(sceneLayers.world.alpha).toBe(1);
+  const [middle, ...others] = asked('b');
+  expect(middle).toEqual([9, 12]);
+  const far = others.map(([x, y]) => Math.max(Math.abs(x - 9), Math.abs(y - 12)));
+  expect(far.slice(0, 3)).toEqual([1, 1, 1]);
+  expect(Math.max(...far)).toBeLessThan(5);
+});
