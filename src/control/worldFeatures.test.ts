@@ -4,7 +4,7 @@ import { expectTold } from '../../tests/harness/told';
 test('every message of guilds, bosses, battles and trips reaches its data, which tells the windows', () =>
   expectTold({
     union: {
-      UnionModel: `2:44 3:44 5:43+465 12:43 15:44+519+477 16:43 17:43 21:43 24:43 28:43 30:43 33:43 34:43 38:53
+      UnionModel: `2:44 3:44 5:43+465 12:43 15:44+519+477+51 16:43 17:43 21:43 24:43 28:43 30:43 33:43 34:43 38:53
       40:51 43:43 47:52 53:43 55:43 62:43 64:43 70:43 71:42 74:43 76:43 77:43 79:43 87:477+478 89:478 91:478 109:478
       110:478 111:43 113:43 114:43 115:43 117:376 122:519 124:43 125:44 127:43 129:486 131:587 133:815`,
       ShobakModel: '2:170 4:167 6:170 9:167 16:167 18:',
@@ -30,7 +30,10 @@ test('every message of guilds, bosses, battles and trips reaches its data, which
     xuanShang: { XuanshangModel: '1:406 4:174 5:177 7:175 9:176 12:407' },
     huangbangling: { ImperialedictchallengeModel: '4:637' },
     kuafu: { CrossModel: '2:341 6:343', CrossyijiModel: '2:343 5:625' },
-    honghuang: { HonghuangModel: '1:742 7:743 9:744 11:745 15:801 18:792 20:793 22:802 24:747' },
+    honghuang: {
+      HonghuangModel: '1:742 7:743 9:744 11:745 15:801 18:792 20:793 22:802 24:747',
+      RoleModel: '74:748',
+    },
     honourbattle: {
       GamepvpModel: `5:271 7:272 8:274 9:273 10:437 16:280 18:277 20:275 21:278 22:276 25:281 27:285 32:286 33:287 37:
       40:302 42:702 44:284`,
