@@ -41,7 +41,7 @@ function bestOf(spots: readonly Spot[]): Spot | undefined {
 /** The treasure spots of the map: what lies on them, who has dug which, and the hero's flight to his own find. */
 export class DigMap extends HuntCounts {
   /** The last result of the player's own that was not shown yet, and when it came, in server milliseconds. */
-  protected xunbaomsg?: Found | undefined;
+  xunbaomsg?: Found | undefined;
   xunbaoTime = 0;
   /** The last digs, the player's and those of the server. */
   shenjiaData: Record<number, Digs | undefined> = {};
