@@ -10,9 +10,7 @@ if (!(await buildContent())) process.exit(1);
 // The sandbox serves the page with its content and runs a small game server; it prints the address.
 const server = ['node_modules/tsx/dist/cli.mjs', 'sandbox/main.ts', ...process.argv.slice(2)];
 const child = spawn(process.execPath, server, { stdio: 'inherit' });
-const stopWatching = watchContent();
-child.on('close', (code) => {
-  stopWatching();
-  process.exitCode = code ?? 0;
-});
+watchContent();
+// Watching never ends by itself.
+child.on('close', (code) => process.exit(code ?? 0));
 for (const signal of ['SIGINT', 'SIGTERM']) process.on(signal, () => child.kill(signal));

@@ -10,19 +10,15 @@ export function buildContent() {
   });
 }
 
-/** `built` runs after each build that succeeded. */
-export function watchContent(built = () => {}) {
+/** Builds after every change, one at a time. */
+export function watchContent() {
   let wait;
   let running = Promise.resolve();
   const changed = () => {
     clearTimeout(wait);
     wait = setTimeout(() => {
-      running = running.then(buildContent).then((ok) => ok && built());
+      running = running.then(buildContent);
     }, 150);
   };
-  const watchers = ['content', 'src/config'].map((folder) => watch(folder, { recursive: true }, changed));
-  return () => {
-    clearTimeout(wait);
-    for (const watcher of watchers) watcher.close();
-  };
+  for (const folder of ['content', 'src/config']) watch(folder, { recursive: true }, changed);
 }
