@@ -96,7 +96,10 @@ it('selects tabs by tap, and tells that once', () => {
 it('lays a web page over its place while it shows, and takes web addresses only', () => {
   const page = { src: '', style: {} as CSSStyleDeclaration, remove: vi.fn() };
   const append = vi.fn();
-  vi.stubGlobal('document', { ...document, createElement: () => page, body: { append } });
+  vi.stubGlobal(
+    'document',
+    Object.assign(Object.create(document), { createElement: () => page, body: { append } }),
+  );
   const view = stage.add(new WebFrame());
   Object.assign(view, { x: 20, width: 100, height: 50, url: 'javascript:alert(1)' });
   expect(append).not.toHaveBeenCalled();
