@@ -61,7 +61,7 @@ it('knows a size at once: a wrapped text gives the height of all groups around i
   expect(panel.children[1]?.y).toBe(47);
 });
 
-it('shares a row by percent, skips hidden children, and grows from the right', () => {
+it('shares a row by percent, skips hidden children, grows from the right and takes a child back at its place', () => {
   const row = new Group(new RowLayout({ gap: 10, align: 'center', skipHidden: true }));
   row.setSize(200, 40);
   const fixed = box(50, 20);
@@ -77,6 +77,10 @@ it('shares a row by percent, skips hidden children, and grows from the right', (
   (row.layout as RowLayout).reverse = true;
   row.invalidate();
   expect([fixed.x, hidden.x, rest.x]).toEqual([150, 110, 0]);
+  row.removeChild(hidden);
+  expect([fixed.x, rest.width]).toEqual([150, 140]);
+  row.addChildAt(hidden, 0);
+  expect([hidden.x, fixed.x, rest.width]).toEqual([170, 110, 100]);
 });
 
 it('tiles by columns and makes no room for a child outside the layout', () => {
