@@ -34,15 +34,35 @@ const reads = (text: string): string => `function find(view) {
   }`;
 
 async function click(page: Page, find: string, choose: string): Promise<void> {
-  const { x, y } = await placeOf(page, find, choose);
-  await page.mouse.click(x, y);
+  for (;;) {
+    const { x, y, list, beyond } = await placeOf(page, find, choose);
+    if (!list || !beyond) return page.mouse.click(x, y);
+    // What a list hides is scrolled to first.
+    await page.mouse.move(list.x, list.y);
+    await page.mouse.wheel(0, beyond);
+    await page.waitForTimeout(300);
+  }
 }
 
-async function placeOf(page: Page, find: string, choose: string): Promise<PointData> {
+interface Spot extends PointData {
+  /** The list that the view stands in, and how far it lies beyond its border. */
+  list?: PointData;
+  beyond?: number;
+}
+
+async function placeOf(page: Page, find: string, choose: string): Promise<Spot> {
   const place = await page.waitForFunction(`(() => {
     const root = globalThis.game && (${find})();
     const view = root && (${choose})(root);
-    return view && game.where(view);
+    if (!view) return undefined;
+    const spot = game.where(view);
+    let list = view.parent;
+    while (list && !('maxScrollV' in list)) list = list.parent;
+    if (!list || list.maxScrollV === 0) return spot;
+    const middle = game.where(list);
+    const half = list.height / 2 - view.height / 2;
+    const beyond = spot.y > middle.y + half ? spot.y - middle.y - half : Math.min(0, spot.y - middle.y + half);
+    return { ...spot, list: middle, beyond: Math.ceil(Math.abs(beyond)) * Math.sign(beyond) };
   })()`);
-  return (await place.jsonValue()) as PointData;
+  return (await place.jsonValue()) as Spot;
 }
