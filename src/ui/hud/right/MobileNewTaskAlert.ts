@@ -14,8 +14,8 @@ import { bountyState } from './taskLines';
 
 const GOAL_CHANGED = 323;
 const PROGRESS = 320;
-/** Tasks, encounters, crystals, bounties, treasure maps, escorts and bosses. */
-const LIST_CHANGED = [324, 325, 768, 408, 406, 379, 96, 315, 332, 193];
+/** Tasks, encounters, crystals, bounties, treasure maps, escorts and bosses; a new level opens tasks and chores. */
+const LIST_CHANGED = [324, 325, 768, 408, 406, 379, 96, 315, 332, 193, 20];
 const CHORE_HEIGHT = 61;
 /** The light round a row that is done: pixels of its frames, and how far it reaches beyond the row. */
 const COMPLETE = 'resource/assets/eff/gameui/y_task_complete';

@@ -96,6 +96,11 @@ test('tasks stand above the chores of the day; rows stay with their tasks', asyn
   // There is something to dig: that chore shows too.
   gd.cangbaotu.updateCbtCount(2);
   expect(rowsOf(pages).chores.map((row) => row.txt_des.text.trim())).toEqual(['', '2次']);
+
+  // A new level opens another one.
+  gd.player.level = 999;
+  gd.player.sendNotif(20);
+  expect(rowsOf(pages).chores.map((row) => row.titletext0.text)).toContain('不见');
   game.end();
 });
 
