@@ -3,8 +3,9 @@ import { type Game, startGame } from '../../../../tests/harness/game';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { choose as chooseIn, talk as talkTo } from '../../../../tests/harness/talk';
 import { textsOf } from '../../../../tests/harness/texts';
+import { Notif } from '#data/Notif';
 import { clock } from '#platform/services/Clock';
-import { gd, uim } from '#registry';
+import { gd, install, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import type { NpcDeliver } from './NpcDeliver';
@@ -224,4 +225,18 @@ it('travels in flying shoes', async () => {
   expect(game.data.notices).toEqual(['等级不足', '20级']);
   tap(0);
   expect([game.sent(), uim.getUI(3104)]).toEqual([[[72001, 1]], null]);
+});
+
+it('ends the talk when the hero walks away', async () => {
+  game = await startGame({ tables });
+  const walk = (gridX: number) => {
+    install({ emIns: { firstPlayer: { gameObject: { gridX, gridY: 5 } } } as never });
+    gd.player.sendNotif(Notif.HERO_CELL);
+  };
+  walk(10);
+  talkTo(game, 11, { depiction: '留步。' });
+  walk(14);
+  expect(NpcDialogManager.Instance._curTip).not.toBeNull();
+  walk(17);
+  expect(NpcDialogManager.Instance._curTip).toBeNull();
 });
