@@ -23,6 +23,8 @@ export const gameFrames = (count: number): void =>
     stage.draw();
   });
 
+export const showMainScreen = (on: number): void => void (uim.layers.hudLayer.visible = on === 1);
+
 /** The same picture or text in plain pixi; nothing for what shows neither. */
 function copyOf(view: Container): Container | undefined {
   if (view instanceof Sprite) return new Sprite(view.texture);

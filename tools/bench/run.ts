@@ -24,6 +24,14 @@ try {
   const thread = await page.context().newCDPSession(page);
   await thread.send('Performance.enable', { timeDomain: 'threadTicks' });
   await run(page, 'drawSmall');
+
+  await run(page, 'gameFrames', 100);
+  const whole = await cost(page, thread, 'gameFrames', 500);
+  await run(page, 'showMainScreen', 0);
+  const town = await cost(page, thread, 'gameFrames', 500);
+  await run(page, 'showMainScreen', 1);
+  print('a frame of the idle main screen', ms(whole - town), `the town behind it ${ms(town)}`);
+
   await order({ do: 'level', level: 60 });
   await page.waitForFunction('game.gd.player.level === 60');
 
