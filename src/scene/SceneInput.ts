@@ -3,6 +3,7 @@ import { isOn, Setting } from '#logic/settings';
 import { emIns, gd } from '#registry';
 import { AnimalEntity } from './entity/AnimalEntity';
 import { DropEntity } from './entity/DropEntity';
+import { Minion } from './entity/Minion';
 import type { Entity } from './entity/Entity';
 import { columnOf, rowOf } from './entity/Walk';
 import type { HeldWalk } from './instance/HeldWalk';
@@ -102,7 +103,7 @@ export class SceneInput {
     }
   }
 
-  /** The entity under a point of the stage: the nearest in front, enemies before the rest. */
+  /** The entity under a point of the stage: the nearest in front, enemies first, companions last. */
   private entityAt(stageX: number, stageY: number): Entity | undefined {
     const { view, scale } = this.camera;
     const x = view.x + stageX / scale;
@@ -116,7 +117,8 @@ export class SceneInput {
       const isHit =
         Math.abs(x - entity.x) <= HALF_WIDTH && y <= entity.y + BELOW_FEET && y >= entity.y - height;
       if (!isHit) continue;
-      const rank = entity.y + (hero && canAttack(hero, entity) ? 1e6 : 0);
+      const isEnemy = hero && canAttack(hero, entity);
+      const rank = entity.y + (isEnemy ? 1e6 : entity instanceof Minion ? -1e6 : 0);
       if (rank <= bestRank) continue;
       best = entity;
       bestRank = rank;

@@ -15,11 +15,13 @@ import { EffectLayer, SceneEffectManager } from './effect/SceneEffectManager';
 
 const BOAR = 6004;
 const PET = 24;
+const HERB = 6201;
 const tables = {
   map: { 1: { id: 1, width: 9600, height: 6400 }, 2: { id: 2 } },
   monster: {
     [BOAR]: { id: BOAR, name: '野猪', type: 1, model: 6004 },
     [PET]: { id: PET, name: '灵兽', type: 24, model: 6004 },
+    [HERB]: { id: HERB, name: '枫露草', type: 1, gather: 1 },
   },
   item: { 301: { 0: 301, 1: 3, 2: '金创药', 19: 'pill' } },
   skill: { 10101: { id: 10101, distance: 1, target: 1, cost: 0 } },
@@ -186,6 +188,16 @@ test('a phone whose memory is full goes without the effects that it can spare', 
   expect([shows(560), shows(561)]).toEqual([true, false]);
   vi.unstubAllGlobals();
   Capability.mobileUI = false;
+});
+
+test('a companion does not stand between the finger and what lies behind it', async () => {
+  world.enter(1, 50, 50);
+  world.receive(MapModel, 3, monster(101, PET, 54, 51));
+  world.receive(MapModel, 3, monster(102, HERB, 54, 50));
+  await world.loaded();
+  const { x, y } = world.pointOf(54, 50);
+  world.stage.tap({ x, y: y - 10 });
+  expect(world.hero._entityTargetId).toBe('102');
 });
 
 test('companions, conditional NPCs and many picked-up drops take their own ways', () => {
