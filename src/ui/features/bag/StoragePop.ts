@@ -8,8 +8,8 @@ import { gd } from '#registry';
 import type { DragEventData } from '#ui/framework/DragManager';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { Mode } from '#ui/framework/tips/Mode';
-import { CellPage } from '../units/CellPage';
-import { TapRule } from '../units/TapRule';
+import { CellPage } from '#ui/units/CellPage';
+import { TapRule } from '#ui/units/TapRule';
 import { dragged, type Stack, store } from './itemActs';
 import { askToUnlock } from './unlock';
 

@@ -1,8 +1,8 @@
 import type { EquipGridData } from '#logic/grid/EquipGridData';
 import type { Group } from '#platform/ui/Group';
 import { EquipItemRender } from '#ui/framework/cells/EquipItemRender';
-import type { TapRule } from '../units/TapRule';
-import { wornCell } from '../units/wornCells';
+import type { TapRule } from '#ui/units/TapRule';
+import { wornCell } from '#ui/units/wornCells';
 
 /** The places round the figure, with the slots that are worn there: what is worn over the others comes last. */
 const places = {

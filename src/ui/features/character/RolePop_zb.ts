@@ -14,9 +14,9 @@ import type { DragEventData } from '#ui/framework/DragManager';
 import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
-import { onDrop } from '../units/onDrop';
-import { TapRule } from '../units/TapRule';
-import { OWN, takeOff, wornCells } from '../units/wornCells';
+import { onDrop } from '#ui/units/onDrop';
+import { TapRule } from '#ui/units/TapRule';
+import { OWN, takeOff, wornCells } from '#ui/units/wornCells';
 import { FormationFigure } from './FormationFigure';
 import { DollCell, PaperDoll, SEEN_SLOTS } from './PaperDoll';
 

@@ -6,7 +6,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { AlertDialog, cm, gd, ncm } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 import { PopUpBase } from '#ui/framework/PopUpBase';
-import { rewardCells } from '../units/rewardCells';
+import { rewardCells } from '#ui/units/rewardCells';
 
 type Cart = RowOf<'biaoche'>;
 

@@ -6,7 +6,7 @@ import { EscortModel } from '#net/models/EscortModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { AlertDialog, cm, gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
-import { rewardCells } from '../units/rewardCells';
+import { rewardCells } from '#ui/units/rewardCells';
 
 /** The way to who gives out the carts. */
 const ESCORT_NPC = 20002;

@@ -10,7 +10,7 @@ import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
-import { rewardCells } from '../units/rewardCells';
+import { rewardCells } from '#ui/units/rewardCells';
 import { currentRow, currentTask, orderOf, reachedOf, type TaskRow } from './mainLine';
 import { TaskBigTabRender } from './TaskBigTabRender';
 import { type Goal, TaskGoalRender } from './TaskGoalRender';

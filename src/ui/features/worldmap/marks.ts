@@ -8,8 +8,8 @@ import { fields, numbers } from '#logic/text/joined';
 import { textStyleOf } from '#platform/ui/text/format';
 import { cm, emIns, gd } from '#registry';
 import { NpcId } from '#ui/framework/NpcId';
-import type { MapMark } from '../units/MapMarkers';
-import type { MapScale } from '../units/MapScale';
+import type { MapMark } from '#ui/units/MapMarkers';
+import type { MapScale } from '#ui/units/MapScale';
 
 type Point = RowOf<'minimap'>[number];
 type Look = Pick<MapMark, 'picture' | 'width' | 'height'>;

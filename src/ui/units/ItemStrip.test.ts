@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { startGame } from '../../../../tests/harness/game';
+import { startGame } from '../../../tests/harness/game';
 import { ItemStrip } from './ItemStrip';
 import { rewardCells } from './rewardCells';
 

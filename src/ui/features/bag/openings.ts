@@ -1,0 +1,25 @@
+import { gd } from '#registry';
+import { items } from '../../../../tests/harness/bag';
+import { dress, of, type Openings } from '../../../../tests/harness/opening';
+
+export const openings: Openings = {
+  541: () => {
+    dress();
+    return of(null);
+  },
+  542: () => {
+    dress();
+    const grids = { emptyGridCount: 30, maxGridCount: 36 };
+    gd.bag.storageInfo([{ page: 1, ...grids, itemList: items(11014, 10063, 10033) }]);
+    return of(null);
+  },
+  670: () => {
+    dress();
+    gd.bag.recycleLog = { 11011: { 1: true }, 12012: { 1: true } };
+    return of(null);
+  },
+  791: () => {
+    dress();
+    return of(11011);
+  },
+};

@@ -1,0 +1,9 @@
+import { gd } from '#registry';
+import { of, type Openings } from '../../../../tests/harness/opening';
+
+export const openings: Openings = {
+  804: () => {
+    gd.map.enter(1001);
+    return of(null);
+  },
+};

@@ -1,0 +1,19 @@
+import { cm } from '#registry';
+import { MonsterObject } from '#scene/record/MonsterObject';
+import { of, type Openings } from '../../../tests/harness/opening';
+
+export const openings: Openings = {
+  199: () => {
+    const config = Object.values(cm.monster).find(({ type }) => type === 4);
+    const monster = Object.assign(new MonsterObject(), { uid: '9', truehp: 3400, maxHp: 5000, config });
+    return of({ uid: '9', gameObject: monster, monsterObject: monster });
+  },
+  718: () => {
+    const buffs = Object.values(cm.buff).slice(0, 5);
+    return of(
+      buffs.map(({ id }) => ({ buffId: id, endTime: 4000 })),
+      2,
+    );
+  },
+  845: () => of(4_000_000_000),
+};

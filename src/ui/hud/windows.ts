@@ -1,0 +1,34 @@
+import type { WindowTable } from '#ui/framework/windowLines';
+import { AttrInfoUI } from './attributes/AttrInfoUI';
+import { H5HomeUIUpCtrl } from './desktop/H5HomeUIUpCtrl';
+import { HomeUiDownCtrl } from './desktop/HomeUiDownCtrl';
+import { HomeUIRightCtrl } from './desktop/HomeUIRightCtrl';
+import { HomeUIUpCtrl } from './desktop/HomeUIUpCtrl';
+import { HomeUIVirtual } from './joystick/HomeUIVirtual';
+import { MapSkillWindow, RandomSkillBtn1 } from './keys/BorrowedSkillWindow';
+import { HomeSmallMapCtrl } from './map/HomeSmallMapCtrl';
+import { H5HomeUIDownCtrl } from './mobile/H5HomeUIDownCtrl';
+import { FireMonkeyNotice } from './notices/FireMonkeyNotice';
+import { H5RightActiveCtrl } from './right/H5RightActiveCtrl';
+import { MobileTaskLinkAlert } from './right/MobileTaskLinkAlert';
+import { BloodMainView } from './targets/BloodMainView';
+import { H5BuffInfoDialog } from './targets/H5BuffInfoDialog';
+
+/** The main screen. */
+export const windows: WindowTable = {
+  199: { create: BloodMainView, layer: 'hudLayer', keep: true },
+  203: { create: HomeUiDownCtrl, layer: 'hudLayer', keep: true },
+  206: { create: HomeUIRightCtrl, layer: 'hudLayer', keep: true },
+  211: { create: AttrInfoUI, layer: 'hudLayer', keep: true },
+  213: { create: HomeSmallMapCtrl, layer: 'hudLayer', keep: true },
+  216: { create: H5RightActiveCtrl, layer: 'hudLayer', keep: true, esc: false },
+  220: { create: H5HomeUIDownCtrl, layer: 'hudLayer', keep: true },
+  224: { create: MobileTaskLinkAlert, layer: 'hudLayer', esc: true },
+  226: { create: HomeUIUpCtrl, layer: 'hudLayer', keep: true },
+  231: { create: HomeUIVirtual, layer: 'hudLayer', keep: true },
+  718: H5BuffInfoDialog,
+  845: { create: FireMonkeyNotice, layer: 'hudLayer', esc: false },
+  855: { create: RandomSkillBtn1, layer: 'hudLayer' },
+  857: { create: MapSkillWindow, layer: 'hudLayer' },
+  3105: { create: H5HomeUIUpCtrl, layer: 'hudLayer', keep: true },
+};
