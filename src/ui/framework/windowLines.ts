@@ -20,6 +20,20 @@ export type WindowTable = Readonly<Record<number, WindowClass | WindowLine>>;
 export const lineOf = (entry: WindowClass | WindowLine): WindowLine =>
   typeof entry === 'function' ? { create: entry } : entry;
 
+/** Joins what the folders list; an id that two of them claim is told with both. */
+export function joinWindows(tables: Readonly<Record<string, WindowTable>>): WindowTable {
+  const joined: Record<number, WindowTable[number]> = {};
+  const owners: Record<string, string> = {};
+  for (const [file, table] of Object.entries(tables)) {
+    for (const [id, line] of Object.entries(table)) {
+      if (owners[id]) throw new Error(`window ${id} stands in ${owners[id]} and in ${file}`);
+      owners[id] = file;
+      joined[Number(id)] = line!;
+    }
+  }
+  return joined;
+}
+
 /** Ids that name a layer and no window. */
 export const layerOnly: Readonly<Record<number, LayerName>> = {
   800: 'tipLayer',

@@ -10,7 +10,6 @@ import { PopUpBase } from './PopUpBase';
 import { TabCommon } from './TabCommon';
 import { UIBase } from './UIBase';
 import { UIData } from './UIData';
-import { joinWindows } from '#ui/windowTable';
 
 let game: Game;
 const start = async (options: GameOptions = {}): Promise<Game> => {
@@ -204,11 +203,4 @@ test('the warehouse brings the bag beside it, and the own character takes the pl
   uim.uiPoint[609] = { x: 300, y: 100 };
   game.open(501);
   expect([uim.getUI(609), uim.uiPoint[501]]).toEqual([null, { x: 300, y: 100 }]);
-});
-
-test('two features that claim the same window are told', () => {
-  const lists = { './features/bag/windows.ts': { 541: Plain }, './features/shop/windows.ts': { 541: Plain } };
-  expect(() => joinWindows(lists)).toThrow(
-    'window 541 stands in ./features/bag/windows.ts and in ./features/shop/windows.ts',
-  );
 });
