@@ -10,55 +10,92 @@ const openWith = (data: unknown, ...args: unknown[]): WindowArgs => ({ data, arg
 const ACTIVITY_WINDOWS = [536, 470];
 const ACTIVITY_GROUP = 700001;
 
-/** Opens or toggles the window that a link names: a window id and up to three arguments joined by "#". */
-export function checkLinkOpen(link: Joined, text = ''): void {
+interface Target {
+  id: number;
+  record: WindowArgs | null;
+  /** It shows anew instead of closing. */
+  turns?: boolean;
+}
+
+/** The window that a link names (its id and up to three arguments), and what it is opened with. */
+function targetOf(link: Joined, text: string): Target | undefined {
   const [first, ...rest] = fields(link);
   const id = toNumber(first);
-  if (!id) return;
+  if (!id) return undefined;
   const args = rest.slice(0, 3).map(toNumber);
   const given = args.length > 0;
+  const record = given ? openWith(null, ...args) : null;
   switch (id) {
     case 506:
-      return uim.showOrHide(id, gd.union.haveUnion ? openWith(null, ...args) : openWith(null, 0));
+      return { id, record: gd.union.haveUnion ? openWith(null, ...args) : openWith(null, 0) };
     case 204:
-      return uim.showOrHide(id, given ? openWith(null, 1, args[0], rest[1]) : null);
+      return { id, record: given ? openWith(null, 1, args[0], rest[1]) : null };
     case 224:
-      if (text) return uim.showOrHide(id, openWith(gd.task.currentMainTask, text));
-      break;
+      return { id, record: text ? openWith(gd.task.currentMainTask, text) : record };
     case 509:
-      if (!given && gd.boss.insType !== 0) return uim.showOrHide(id, openWith(null, gd.boss.insType));
-      break;
+      return { id, record: !given && gd.boss.insType !== 0 ? openWith(null, gd.boss.insType) : record };
     case 390:
-      if (text) return uim.showOrHide(id, openWith(text, ...args));
-      break;
-    default:
-      if (ACTIVITY_WINDOWS.includes(id) && !Vars.banshu) {
-        uim.show(id, given ? openWith(null, ...(args[0] === ACTIVITY_GROUP ? [id, ...args] : args)) : null);
-        return;
-      }
+      return { id, record: text ? openWith(text, ...args) : record };
   }
-  uim.showOrHide(id, given ? openWith(null, ...args) : null);
+  if (!ACTIVITY_WINDOWS.includes(id) || Vars.banshu) return { id, record };
+  const shown = given ? openWith(null, ...(args[0] === ACTIVITY_GROUP ? [id, ...args] : args)) : null;
+  return { id, record: shown, turns: true };
 }
+
+/** Opens or toggles the window that a link names: a window id and up to three arguments joined by "#". */
+export function checkLinkOpen(link: Joined, text = ''): void {
+  const target = targetOf(link, text);
+  if (target?.turns) uim.show(target.id, target.record);
+  else if (target) uim.showOrHide(target.id, target.record);
+}
+
+const KINDS = { window: 1, place: 2, last: 5 } as const;
+
+/**
+ * Follows a link of either form: a kind and what it needs, or a window and its page. An open window turns to the page
+ * asked for; when the hero travels, the windows close.
+ */
+export function follow(link: Joined): void {
+  const [first, ...rest] = fields(link);
+  const kind = toNumber(first);
+  const isTyped = kind >= KINDS.window && kind <= KINDS.last;
+  if (isTyped && kind !== KINDS.window) {
+    if (runTyped(kind, rest.join('#')) && kind === KINDS.place) leave();
+    return;
+  }
+  const target = targetOf(isTyped ? rest.join('#') : link, '');
+  if (target) uim.show(target.id, target.record);
+}
+
+/** Closes the windows in the middle: call it when the hero really travels or fights. */
+export const leave = (): void => uim.leave();
 
 /** Runs a typed link: a kind, "#" and the rest. */
 export function checkLinkOpen2(link: Joined, text = ''): void {
   const [kind, ...parts] = fields(link);
   const rest = parts.join('#');
-  if (!rest) return;
-  switch (toNumber(kind)) {
-    case 1:
-      return checkLinkOpen(rest, text);
-    case 2: {
+  if (toNumber(kind) === KINDS.window) checkLinkOpen(rest, text);
+  else runTyped(toNumber(kind), rest);
+}
+
+/** Says whether it did something. */
+function runTyped(kind: number, rest: string): boolean {
+  if (!rest) return false;
+  switch (kind) {
+    case KINDS.place: {
       const places = entries(rest);
-      const place = places[Math.floor(Math.random() * places.length)];
-      return void deliverToFindNpc(toNumber(place));
+      return deliverToFindNpc(toNumber(places[Math.floor(Math.random() * places.length)]));
     }
     case 3:
-      return quickGetItem(toNumber(rest));
+      quickGetItem(toNumber(rest));
+      return true;
     case 4:
-      return gd.inst.sendReqEnterArpgMapMessaged(toNumber(rest));
-    case 5:
+      gd.inst.sendReqEnterArpgMapMessaged(toNumber(rest));
+      return true;
+    case KINDS.last:
       // Links also come from chat: nothing but web pages opens.
       if (/^https?:\/\//i.test(rest)) window.open(rest, '_blank', 'noopener');
+      return true;
   }
+  return false;
 }

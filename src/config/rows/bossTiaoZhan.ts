@@ -1,4 +1,4 @@
-import { conditions, each, id, ids, int, link, record, text } from '../shapes';
+import { conditions, int, record, text } from '../shapes';
 
 /** A kind of boss in the lists of bosses. Its key is its `type`. */
 export const bossTiaoZhan = record({
@@ -18,17 +18,17 @@ export const bossTiaoZhan = record({
   /** Who may challenge it. */
   conditionTab: conditions,
   /** Monsters, "#"-joined. */
-  showid: ids('monster'),
+  showid: text,
   /** Items that it may drop, "#"-joined, and the corner mark of their cells. */
-  showReward: ids('item'),
-  showBox: each('box'),
+  showReward: text,
+  showBox: text,
   mark: int,
   /** The row of `droplimit` that counts its drops. */
-  dropid: id('droplimit'),
-  langid: id('lang'),
+  dropid: int,
+  langid: int,
   /** Ways there and their maps, pair by pair, "#"-joined. */
-  deliver: ids('deliver'),
-  mapid: ids('map'),
+  deliver: text,
+  mapid: text,
   txt: text,
-  link: link,
+  link: text,
 });

@@ -1,8 +1,8 @@
-import { each, int, record } from '../shapes';
+import { int, record, text } from '../shapes';
 
 /** What the fighters of a battle between servers may choose from. */
 export const buffchoose = record({
   id: int,
   /** The skill that goes with it, and its level: "id#level". */
-  skillId: each('skill'),
+  skillId: text,
 });

@@ -1,4 +1,4 @@
-import { conditions, each, id, ids, int, items, link, numbered, text } from '../shapes';
+import { conditions, id, int, items, numbered, text } from '../shapes';
 
 /** Whatever lies in a bag, is worn or pays for something. */
 export const item = numbered({
@@ -47,7 +47,7 @@ export const item = numbered({
   level: [24, int],
   rebirth: [25, int],
   /** Opened after using or wearing it. */
-  link: [26, link],
+  link: [26, text],
   /** 1: it shares a cooldown on the shortcut keys. */
   cooldown: [27, int],
   /** Uses a day. */
@@ -88,7 +88,7 @@ export const item = numbered({
    */
   craftKind: [69, int],
   /** Offered for use when gained: "1", or a link and its text joined by "&". */
-  quickUse: [70, link],
+  quickUse: [70, text],
   /** Its grade as an exclusive piece. */
   exclusiveGrade: [72, int],
   nameQuality: [73, int],
@@ -107,9 +107,9 @@ export const item = numbered({
   elementText: [83, text],
   badgeText: [84, text],
   /** A preview beside the tooltip: effect, x, y and percent joined by "#". */
-  preview: [85, each('effect')],
+  preview: [85, text],
   /** Rows of `equipsuit`, "#"-joined. */
-  suits: [89, ids('equipsuit')],
+  suits: [89, text],
   smeltingCost: [90, items],
   /** Set: it can be awakened. */
   awakening: [92, text],

@@ -1,10 +1,10 @@
-import { ids, int, list, record } from '../shapes';
+import { int, list, record, text } from '../shapes';
 
 /** The monsters of a map shared between servers. */
 export const kuafumonster = list(
   record({
     /** Ids of monsters. */
-    mid: ids('monster'),
+    mid: text,
     /** 1: the world map shows them while they live. */
     minimap: int,
   }),

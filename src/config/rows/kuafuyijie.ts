@@ -1,4 +1,4 @@
-import { conditions, each, id, ids, int, record, text } from '../shapes';
+import { conditions, int, record, text } from '../shapes';
 
 /** A world beyond, in the window of the battlefields between servers. */
 export const kuafuyijie = record({
@@ -6,9 +6,9 @@ export const kuafuyijie = record({
   index: int,
   namebtn: text,
   conditions,
-  deliverid: id('deliver'),
+  deliverid: int,
   /** Two item lists, two models and two texts of `lang`, "|"-joined. */
-  itemid: each('item'),
+  itemid: text,
   effect: text,
-  tips: ids('lang'),
+  tips: text,
 });

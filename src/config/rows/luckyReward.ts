@@ -1,10 +1,10 @@
-import { ids, items, list, record } from '../shapes';
+import { items, list, record, text } from '../shapes';
 
 /** What a lucky number wins, by activity. Only the first row counts. */
 export const luckyReward = list(
   record({
     /** Packs of `tongyong`, "#"-joined: the first that shows is sold. */
-    giftId: ids('tongyong'),
+    giftId: text,
     luckyReward: items,
   }),
 );

@@ -1,10 +1,10 @@
-import { conditions, each, int, record, text } from '../shapes';
+import { conditions, int, record, text } from '../shapes';
 
 /** A category that the furnace chooses by itself. */
 export const ronglianconfig = record({
   id: int,
   name: text,
   /** Items, "|"-joined. */
-  item: each('item'),
+  item: text,
   condition: conditions,
 });

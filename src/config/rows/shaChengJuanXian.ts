@@ -1,13 +1,13 @@
-import { id, ids, int, record } from '../shapes';
+import { id, int, record, text } from '../shapes';
 
 /** What donations for the castle earn. */
 export const shaChengJuanXian = record({
   /** 1: a rank among the donors of an activity. 2: an amount, which gives a buff for good. */
   type: int,
-  activityId: id('activitys'),
+  activityId: int,
   rank: int,
   /** Items, "#"-joined, one of each. */
-  show4: ids('item'),
+  show4: text,
   goal: int,
   buffid: id('buff'),
 });

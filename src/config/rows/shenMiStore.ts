@@ -5,7 +5,7 @@ export const shenMiStore = record({
   id: int,
   sellId: int,
   itemId: items,
-  moneyType: id('item'),
+  moneyType: int,
   price: int,
   originalPrice: text,
   /** Set: it is sold for real money. */

@@ -7,7 +7,7 @@ export const tongtian = record({
   type: int,
   num: int,
   /** The next floor; 0 after the last. */
-  nextId: id('tongtian'),
+  nextId: int,
   atk: int,
   land: int,
   mapConditions: conditions,

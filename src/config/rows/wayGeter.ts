@@ -1,13 +1,13 @@
-import { each, ids, int, link, record, text } from '../shapes';
+import { int, record, text } from '../shapes';
 
 /** Where an item can be got: shop offers and places. */
 export const wayGeter = record({
   id: int,
   name: text,
-  item: each('item'),
+  item: text,
   /** Typed links, each with its text. */
-  iconLink: link,
+  iconLink: text,
   /** Rows of `store`, "#"-joined, and a condition for each. */
-  storeId: ids('store'),
+  storeId: text,
   condition: text,
 });

@@ -17,7 +17,7 @@ export const xiongshoutiaozhan = dict(
     typeName: text,
     monsterid: id('monster'),
     difficulty: text,
-    langid: id('lang'),
+    langid: int,
     text: text,
     valueShow: text,
   }),

@@ -46,6 +46,12 @@ export class DataGroup<T = unknown> extends Group implements Viewport {
     this.itemsChanged({ kind: 'reset' });
   }
 
+  /** Shows other items: rows, scroll and selection stay where they are. */
+  show(items: readonly T[]): void {
+    if (this.provider) this.provider.replaceAll(items);
+    else this.dataProvider = [...items];
+  }
+
   /** The class of the rows. */
   get itemRenderer(): new () => ItemRenderer<T> {
     return this.rowClass;

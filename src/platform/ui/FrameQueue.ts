@@ -12,6 +12,7 @@ const ROUNDS = 10;
 export class FrameQueue {
   static readonly instance = new FrameQueue();
   private readonly due = new Set<Pending>();
+  private drawings: (() => void)[] = [];
   private ended: Container[] = [];
 
   get settled(): boolean {
@@ -26,6 +27,11 @@ export class FrameQueue {
     this.due.delete(view);
   }
 
+  /** Runs once before the next layout: for views that draw new data. */
+  beforeLayout(draw: () => void): void {
+    this.drawings.push(draw);
+  }
+
   /** Destroyed later in the frame, so that code which tidies up after ending a view still finds its parts whole. */
   destroyLater(view: Container): void {
     this.ended.push(view);
@@ -33,6 +39,15 @@ export class FrameQueue {
 
   /** A layout that keeps invalidating itself goes on in the next frame instead of hanging this one. */
   flush(): void {
+    const drawings = this.drawings;
+    this.drawings = [];
+    for (const draw of drawings) {
+      try {
+        draw();
+      } catch (error) {
+        console.error('A view failed to draw:', error);
+      }
+    }
     let left = this.due.size * ROUNDS;
     for (const view of this.due) {
       if (left-- === 0) break;

@@ -6,6 +6,7 @@ import type { TouchEvent } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { mum, uim, type WindowArgs } from '#registry';
 import { Bindings, type Observable } from './Bindings';
+import { DrawSoon } from './DrawSoon';
 import { type Controls, shrinkWhilePressed, tapAll } from './taps';
 import { UIData } from './UIData';
 import { UIEffect } from './UIEffect';
@@ -31,8 +32,10 @@ export interface KeyedCost {
 /**
  * The base of every window and page: `class MailPage extends skinned(UIBase, 'MailPageSkin')`.
  *
- * `myCreated` runs once, at the first show: wire the controls here. `refr` runs at every show: bind data objects and
- * draw. `update` hears them until the view hides; `closed` runs then. `dispose` ends it for good: call the base's first.
+ * `myCreated` runs once, at the first show: wire the controls here. `refr` runs at every show: ask the server here.
+ * `draw` shows all that can change, from the data objects that `subjects` names: at every show, and once at the frame
+ * after any news of them. `update` also hears each piece of news by its number, for what happens only then. `closed` runs
+ * when the view hides; `dispose` ends it for good: call the base's first.
  */
 export class UIBase<D = unknown> extends Component {
   /** The window id under which it was opened; 0 for a page. */
@@ -42,6 +45,10 @@ export class UIBase<D = unknown> extends Component {
   /** What it was shown with. A host may set it before it shows a page. */
   _openData: WindowArgs<D> | null = null;
   #created = false;
+  readonly #drawing = new DrawSoon(
+    () => this.draw(),
+    (id, data) => this.update(id, data),
+  );
   readonly #bindings = new Bindings(this);
   readonly #hints = new ViewHint();
   readonly #lights = new UIEffect();
@@ -71,6 +78,8 @@ export class UIBase<D = unknown> extends Component {
     this.visible = true;
     GameEventCenter.Instance.addListener(RESIZED, this);
     this.refr();
+    this.#drawing.follow(...this.subjects());
+    this.draw();
     this.onResize(uim.stageWidth, uim.stageHeight);
   }
 
@@ -106,6 +115,16 @@ export class UIBase<D = unknown> extends Component {
   #release(): void {
     GameEventCenter.Instance.removeListener(RESIZED, this);
     this.#bindings.clear();
+    this.#drawing.stop();
+  }
+
+  /** The data objects that the view draws: `subjects = () => [gd.zhenfa, gd.bag]`. */
+  protected subjects: () => readonly Observable[] = () => [];
+  /** Draws all that can change, from data alone. */
+  protected draw(): void {}
+  /** Draws again at the next frame: a choice of the player has changed. */
+  protected redraw(): void {
+    this.#drawing.soon();
   }
 
   protected createChildren(): void {}

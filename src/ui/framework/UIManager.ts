@@ -147,6 +147,14 @@ export class UIManager {
     coverBelow(this.layers, top === undefined ? undefined : this.shown.get(top));
   }
 
+  /** Closes the windows in the middle that the escape key may close, too. */
+  leave(): void {
+    for (const [id, window] of this.shown) {
+      const { layer = 'popLayer', esc = true } = this.line(id) ?? {};
+      if (window instanceof PopUpBase && layer === 'popLayer' && esc) this.hide(id);
+    }
+  }
+
   /** Closes the topmost window that the escape key may close. Says whether there was one. */
   closeTopmost(): boolean {
     const closable = Array.from(this.shown.values()).filter((window) => {

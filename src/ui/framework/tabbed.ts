@@ -4,6 +4,7 @@ import { ArrayCollection } from '#platform/controls/ArrayCollection';
 import type { Group } from '#platform/ui/Group';
 import { RadioButtonGroup } from '#platform/ui/RadioButtonGroup';
 import type { TabItem, TabStrip } from './TabStrip';
+import type { WindowArgs } from '#registry';
 import type { UIBase } from './UIBase';
 
 type WindowClass = abstract new (...args: never[]) => UIBase;
@@ -21,6 +22,8 @@ export function tabbed<B extends WindowClass>(base: B) {
     radioName: string[] = [];
     /** The pages' classes by page number. */
     pages: Readonly<Record<number, PageClass>> = [];
+    /** What lights the red dots of the tabs, by page number. */
+    tabDots: Readonly<Record<number, () => boolean>> = {};
     page: UIBase | null = null;
     /** The chosen tab. Setting its value by code turns no page: call `onRadioSelected` as well. */
     readonly occupation = new RadioButtonGroup();
@@ -78,8 +81,22 @@ export function tabbed<B extends WindowClass>(base: B) {
       return true;
     }
 
-    /** Lights the red dots of the tabs, with `hintTab`. */
-    updaRedHint(): void {}
+    /** What a page is shown with: the window's own record unless told otherwise. */
+    pageData(_page: number): WindowArgs | null {
+      return this._openData;
+    }
+
+    protected override draw(): void {
+      super.draw();
+      this.updaRedHint();
+    }
+
+    /** Lights the red dots of the tabs: `tabDots`, or with `hintTab`. */
+    updaRedHint(): void {
+      for (const [page, isLit] of Object.entries(this.tabDots)) {
+        if (this.radioList?.tabOf(Number(page))) this.hintTab(Number(page), isLit());
+      }
+    }
 
     hintTab(page: number, on: boolean): void {
       this.updateHint(this.radioList?.tabOf(page), on);
@@ -107,7 +124,7 @@ export function tabbed<B extends WindowClass>(base: B) {
       const { page } = this;
       if (!page) return;
       if (!page.parent) this.group_page?.addChild(page);
-      if (Page || !page.inView) page.show(this._openData);
+      if (Page || !page.inView) page.show(this.pageData(index));
     }
 
     /** Hides and ends the page. */
@@ -124,8 +141,10 @@ export function tabbed<B extends WindowClass>(base: B) {
       this.currSelectRadioIndex = -1;
     }
 
+    /** Where pages are stated, a name without one has no tab yet. */
     private isShown(page: number): boolean {
-      return checkShowPageBtn(this.gate, page);
+      const isBuilt = page in this.pages || Object.keys(this.pages).length === 0;
+      return isBuilt && checkShowPageBtn(this.gate, page);
     }
 
     private hasTab(page: number): boolean {

@@ -28,8 +28,7 @@ export class ItemStrip extends skinned(Component, 'ItemStripSkin') {
 
   /** `strip.show(rewardCells(row.reward))` */
   show(cells: GridData[]): void {
-    this.list.dataProvider = cells;
-    this.scroller.scrollTo({ h: 0 });
+    this.list.show(cells);
     this.arrows.updatebtn();
   }
 }

@@ -40,17 +40,17 @@ export class RecyclePop extends skinned(PopCommon, 'RecyclePopSkin') {
   override update(id: number, data?: unknown): void {
     // What may go now goes at once while the bag is nearly full and recycles by itself.
     if (RULES.includes(id)) gd.bag.makeRoom();
-    if ((id === Notif.BAG && data) || RULES.includes(id)) this.draw();
+    if ((id === Notif.BAG && data) || RULES.includes(id)) this.drawCategories();
   }
 
   override onRadioSelected(tab: number): void {
     if (tab !== this.currSelectRadioIndex) this.scroller.scrollTo({ v: 0 });
     this.currSelectRadioIndex = tab;
     uim.hide(SETTINGS);
-    this.draw();
+    this.drawCategories();
   }
 
-  private draw(): void {
+  private drawCategories(): void {
     this.categories.replaceAll(gd.bag.recycleCategories(this.currSelectRadioIndex));
     this.txt_none.visible = this.categories.length === 0;
     this.cb_auto.selected = gd.bag.autoRecycleBoo;

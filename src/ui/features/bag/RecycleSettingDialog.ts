@@ -1,4 +1,3 @@
-import { Notif } from '#data/Notif';
 import { sendSetting, Setting, setting } from '#logic/settings';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
@@ -16,16 +15,9 @@ export class RecycleSettingDialog extends skinned(PopUpBase, 'RecycleSettingDial
     for (const { box, id } of this.boxes) box.onChange((on) => this.ask(id, on));
   }
 
-  override refr(): void {
-    this.bindSubject(gd.player);
-    this.draw();
-  }
+  protected override subjects = () => [gd.player];
 
-  override update(id: number): void {
-    if (id === Notif.SETTING) this.draw();
-  }
-
-  private draw(): void {
+  protected override draw(): void {
     for (const { box, id } of this.boxes) box.selected = !!setting(id).state;
   }
 

@@ -1,11 +1,9 @@
-import { Notif } from '#data/Notif';
 import { RecycleKind, recycleRow } from '#data/bag/RecycleTicks';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { RecycleTipsRender } from './RecycleTipsRender';
 
-const CHANGES = [Notif.RECYCLE_RULES, Notif.RECYCLE_TICKS];
 const ROW = 43;
 const TALLEST = 392;
 /** What stands above and below the list. */
@@ -17,21 +15,14 @@ export class RecycleTipsDialog extends skinned(PopUpBase<number>, 'RecycleTipsDi
     this.list.itemRenderer = RecycleTipsRender;
   }
 
-  override refr(): void {
-    this.bindSubject(gd.bag);
-    this.draw();
-  }
-
   /** The boxes of whole categories stay in reach beside it. */
-  override update(id: number): void {
-    if (CHANGES.includes(id)) this.draw();
-  }
+  protected override subjects = () => [gd.bag];
 
-  private draw(): void {
+  protected override draw(): void {
     const row = recycleRow(this.opd.data ?? 0, RecycleKind.RECYCLE);
     const items = row ? gd.bag.recycleItems(row.type1) : [];
     this.txt_title.text = row?.typename ?? '';
-    this.list.dataProvider = items;
+    this.list.show(items);
     this.height = Math.min(ROW * items.length, TALLEST) + AROUND;
   }
 }

@@ -12,7 +12,7 @@ type Cart = RowOf<'biaoche'>;
 
 /** The row of `global` that says how many carts may be robbed in a day. */
 const ROB_LIMIT = 46022;
-const [STARTED, ESCORTS, BAG, COUNTERS] = [330, 332, 5, 774];
+const STARTED = 330;
 /** What an escort is called, what counts the robberies, and what asks before an escort without double rewards. */
 const Own = { verb: '押镖', robs: 185, plain: 65 } as const;
 const BetweenServers = { verb: '护送', robs: 199, plain: 139 } as const;
@@ -27,39 +27,33 @@ export class YaBiao extends skinned(PopUpBase, 'YaBiaoPopSkin') {
     this.addAutoEventListener(() => this.setOut(), this.btn_yb);
   }
 
+  protected override subjects = () => [gd.bag, gd.yabiao, gd.countData];
+
   override refr(): void {
-    this.bindSubject(gd.bag, gd.yabiao, gd.countData);
     this.curCfg = undefined;
-    this.draw();
   }
 
   override update(id: number): void {
     if (id === STARTED) this.closeUI();
-    else if (id === ESCORTS || id === BAG) this.draw();
-    else if (id === COUNTERS) this.showRobs();
   }
 
   private get kind(): typeof Own | typeof BetweenServers {
     return gd.yabiao.isBetweenServers ? BetweenServers : Own;
   }
 
-  private draw(): void {
+  protected override draw(): void {
     const { verb } = this.kind;
     const { cartId, left } = gd.yabiao.tally(gd.yabiao.isBetweenServers);
     const underWay = cm.biaoche[cartId];
     const carts = gd.yabiao.cartsOf(underWay?.group ?? gd.yabiao.getBiaoCheGroup());
     this.curCfg = carts.find(({ id }) => id === (this.curCfg ?? underWay)?.id) ?? carts[0];
-    this.list.dataProvider = carts;
+    this.list.show(carts);
     this.list.selectedItem = this.curCfg;
     this.txt_title.text = verb;
     this.btn_yb.label = `开始${verb}`;
     this.txt_num.text = `剩余押镖次数：${left}`;
     this.txt_none.text =
       carts.length > 0 ? '' : `达到${gd.yabiao.getBiaoCheConCfg()?.level ?? 0}级才能${verb}`;
-    this.showRobs();
-  }
-
-  private showRobs(): void {
     const robbed = gd.countData.countMap[this.kind.robs]?.countNum ?? 0;
     this.txt_rob.text = `剩余劫镖次数：${numberAt(cm.global[ROB_LIMIT]?.value, 0) - robbed}`;
   }

@@ -1,4 +1,3 @@
-import { Notif } from '#data/Notif';
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { MainTaskUI } from './MainTaskUI';
@@ -13,29 +12,10 @@ export class MainTaskPop extends PopCommon {
     : ['主线', '悬赏', '王城', '异火塔'];
   override pages = { [MainTaskRadio.zx]: MainTaskUI };
 
-  override refr(): void {
-    super.refr();
-    this.bindSubject(gd.angler);
-  }
-
-  /** Trackers ask for pages of other features, too: until those stand the main line shows. */
-  protected override askedPage(): unknown {
-    const page = super.askedPage();
-    return Number(page) in this.pages ? page : undefined;
-  }
-
-  override checkAddItem(page: number): boolean {
-    return page in this.pages;
-  }
-
-  override updaRedHint(): void {
-    const { angler, xuanShang, linglongtouziData, tongtianroad } = gd;
-    this.hintTab(MainTaskRadio.zx, angler.txdyHint || angler.getAllZJTaskRewardHint());
-    this.hintTab(MainTaskRadio.XuanShang, xuanShang.checkHint());
-    this.hintTab(MainTaskRadio.yihuota, linglongtouziData.getRedPoint() || tongtianroad.getlltzisReceive());
-  }
-
-  override update(id: number): void {
-    if (id === Notif.RED_DOTS) this.updaRedHint();
-  }
+  override tabDots = {
+    [MainTaskRadio.zx]: () => gd.angler.txdyHint || gd.angler.getAllZJTaskRewardHint(),
+    [MainTaskRadio.XuanShang]: () => gd.xuanShang.checkHint(),
+    [MainTaskRadio.yihuota]: () => gd.linglongtouziData.getRedPoint() || gd.tongtianroad.getlltzisReceive(),
+  };
+  protected override subjects = () => [gd.angler];
 }

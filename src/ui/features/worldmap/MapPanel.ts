@@ -98,7 +98,7 @@ export class MapPanel extends skinned(UIBase, 'mapSkin') {
   override update(id: number): void {
     if (id === Notif.HERO_CELL || id === Notif.ROUTE) this.showHero();
     if (id === Notif.BAG) this.list_travel.dataProvider = travelItems;
-    this.draw(this.layers.filter(({ after }) => after?.includes(id)));
+    this.drawLayers(this.layers.filter(({ after }) => after?.includes(id)));
   }
 
   protected override closed(): void {
@@ -112,10 +112,10 @@ export class MapPanel extends skinned(UIBase, 'mapSkin') {
     this.stopWaiting?.();
     this.stopWaiting = clock.after(REFRESH, () => this.refresh(), this);
     this.showHero();
-    this.draw(this.layers);
+    this.drawLayers(this.layers);
   }
 
-  private draw(layers: readonly Layer[]): void {
+  private drawLayers(layers: readonly Layer[]): void {
     for (const { group, marks } of layers) group.show(marks(this.mapScale));
   }
 

@@ -42,7 +42,7 @@ export class LoadingPop extends UIBase {
     this.draw();
   }
 
-  private draw(): void {
+  protected override draw(): void {
     const { width, height, picture, track, bar, text, percent } = this;
     const x = Math.round((width - WIDTH) / 2);
     const y = Math.round(height - 64);

@@ -6,22 +6,13 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import { PopUpBase } from '../PopUpBase';
 
-const BAG_CHANGED = 5;
-
 /** Little health is left: a potion is at hand, or the way to get one. */
 export class LowHpPop extends skinned(PopUpBase, 'LowHpPopSkin') {
   protected override myCreated(): void {
     this.addAutoEventListener(() => this.heal(), this.btn_use);
   }
 
-  override refr(): void {
-    this.bindSubject(gd.bag);
-    this.draw();
-  }
-
-  override update(id: number): void {
-    if (id === BAG_CHANGED) this.draw();
-  }
+  protected override subjects = () => [gd.bag];
 
   /** The first kind that heals and is held, else the first that heals. */
   private get potion(): number {
@@ -29,7 +20,7 @@ export class LowHpPop extends skinned(PopUpBase, 'LowHpPopSkin') {
     return potions.find((itemId) => gd.bag.getCount(itemId, true) > 0) ?? potions[0] ?? 0;
   }
 
-  private draw(): void {
+  protected override draw(): void {
     const count = gd.bag.getCount(this.potion, true);
     this.item.data = GridFactory.createItemGridVo(this.potion, null, count);
     this.btn_use.label = count > 0 ? '使用' : '获取';

@@ -46,11 +46,10 @@ export class NoticeUseItemView extends OfferPop {
   override refr(): void {
     this.bindSubject(gd.bag);
     this.itemName.text = cm.item[this.itemId]?.[ItemColumn.name] ?? '';
-    this.draw();
     mum.resiger(this);
   }
 
-  private draw(): void {
+  protected override draw(): void {
     this.item.data = GridFactory.createItemGridVo(this.itemId, null, this.curCount);
   }
 

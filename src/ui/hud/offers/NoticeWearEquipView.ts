@@ -68,12 +68,12 @@ export class NoticeWearEquipView extends OfferPop {
     const quality = this.row[ItemColumn.nameQuality] || this.row[ItemColumn.quality];
     const colour = this.isGear ? Html.ITEM_COLORS_ARR[quality] : undefined;
     this.itemName.textFlow = Html.getHTML(this.row[ItemColumn.name], colour ?? 0xf4ead6);
-    this.draw();
+    this.drawPiece();
     mum.resiger(this);
     if (this.piece.itemId === AT_ONCE) this.accept();
   }
 
-  private draw(count = this.piece.count): void {
+  private drawPiece(count = this.piece.count): void {
     const { itemId, lid } = this.piece;
     this.item.data = this.isGear
       ? GridFactory.getEquipGrid(this.piece, 0)
@@ -91,7 +91,7 @@ export class NoticeWearEquipView extends OfferPop {
     const mark = this.row[ItemColumn.quickUse];
     if (!mark || mark === PLAIN_MARK || lists(gd.privilege.use, itemId)) return;
     const held = gd.bag.getCount(itemId, true);
-    if (held > 0 && itemConditon(this.row)) this.draw(held);
+    if (held > 0 && itemConditon(this.row)) this.drawPiece(held);
     else this.preDis();
   }
 

@@ -1,6 +1,5 @@
 import type { Reply } from '#net/defineModel';
 import { GroupModel } from '#net/models/GroupModel';
-import { ArrayCollection } from '#platform/controls/ArrayCollection';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, uim } from '#registry';
@@ -9,7 +8,6 @@ import { UIBase } from '#ui/framework/UIBase';
 
 type Member = NonNullable<Reply<typeof GroupModel, 2>['playerBeans'][number]>;
 
-const TEAM_CHANGED = 350;
 const FRIENDS = 526;
 const TEAM_PAGE = 2;
 const TRACKER = 1;
@@ -36,26 +34,16 @@ export class H5TeamPopZdItem extends skinned(ItemRendererBase<Member>, 'TeamMemb
 
 /** The player's team in the right column; without one, the ways to get one. */
 export class H5TeamPopZd extends skinned(UIBase, 'TeamPageSkin') {
-  private readonly members = new ArrayCollection<Member>();
-
   protected override myCreated(): void {
     this.list.itemRenderer = H5TeamPopZdItem;
-    this.list.dataProvider = this.members;
     this.addAutoEventListener(() => GroupModel.ins().send4(), this.btn_create);
     this.addAutoEventListener(() => void uim.show(FRIENDS, { data: null, args: [TEAM_PAGE] }), this.btn_find);
   }
 
-  override refr(): void {
-    this.bindSubject(gd.group);
-    this.draw();
-  }
+  protected override subjects = () => [gd.group];
 
-  override update(id: number): void {
-    if (id === TEAM_CHANGED) this.draw();
-  }
-
-  private draw(): void {
-    this.members.replaceAll(gd.group.teamMember);
+  protected override draw(): void {
+    this.list.show(gd.group.teamMember);
     this.grp_none.visible = !gd.group.myTeam;
   }
 }

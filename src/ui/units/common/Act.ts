@@ -1,0 +1,48 @@
+import type { Joined } from '#logic/text/joined';
+import { checkCostItems } from '#logic/costs';
+import { ncm } from '#registry';
+import type { Button } from '#platform/ui/Button';
+
+/** Something that a player can do. Without `run` it shows, but rests. */
+export interface Act {
+  caption: string;
+  run?(): void;
+  /** Why it rests: told at a tap. */
+  hint?: string;
+  /** Whether a red dot asks for it; a deal's price decides unless this does. */
+  dot?: boolean;
+}
+
+/** An act with a price ("id#count&id#count"). With `lack` a missing price is told at the tap; else the server decides. */
+export interface Deal extends Act {
+  price?: Joined;
+  lack?: string;
+}
+
+/** Whether all of a deal's price is held. */
+export const isHeld = ({ price }: Deal): boolean => checkCostItems(price, true);
+
+/** Whether a red dot asks for it. */
+export const asksForIt = (deal: Deal): boolean => !!deal.run && (deal.dot ?? (!!deal.price && isHeld(deal)));
+
+/** Lets a button look like an act. One that rests but has something to say can still be tapped. */
+export function dressButton(button: Button, { caption, run, hint }: Act): void {
+  button.label = caption;
+  button.enabled = !!run || !!hint;
+  button.currentState = run ? 'up' : 'disabled';
+}
+
+/** What keeps a deal from being done now; none when it can be. */
+export function refusal(deal: Deal): string | undefined {
+  if (!deal.run) return deal.hint ?? '';
+  return deal.lack && !isHeld(deal) ? deal.lack : undefined;
+}
+
+/** Does it, or tells why not. Says whether it was done. */
+export function perform(deal: Deal): boolean {
+  const refused = refusal(deal);
+  if (refused) ncm.err(refused);
+  if (refused !== undefined) return false;
+  deal.run?.();
+  return true;
+}

@@ -1,0 +1,85 @@
+import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { List } from '#platform/controls/List';
+import type { Label } from '#platform/ui/Label';
+import type { Layout } from '#platform/ui/layout/Layout';
+import { RowLayout } from '#platform/ui/layout/LinearLayout';
+import { FilterUtil } from '#platform/ui/FilterUtil';
+import { ncm } from '#registry';
+import { ViewHint } from '#ui/framework/ViewHint';
+
+export interface Choice {
+  key: number;
+  name: string;
+  dot?: boolean;
+  /** Why it can't be chosen yet. */
+  closed?: string;
+}
+
+/** A tab of a choice. Its skin has `labelDisplay`. */
+export class ChoiceTab extends ItemRenderer<Choice> {
+  declare readonly labelDisplay?: Label;
+  private readonly dots = new ViewHint();
+
+  constructor() {
+    super('TabButtonSkin');
+    this.cursor = 'pointer';
+    this.own(() => this.dots.dispose());
+  }
+
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { name, dot = false, closed } = this.data;
+    if (this.labelDisplay) this.labelDisplay.text = name;
+    this.filters = closed ? [FilterUtil.FILTER_GRAY()] : [];
+    this.dots.updateHint(this, dot);
+  }
+}
+
+/**
+ * Tabs inside a page, in a row unless its skin says otherwise. The choice is kept by its key; when it is gone, the first
+ * that is open takes its place. `draw` reads `chosen`; only the player's choice calls `onChoose`.
+ */
+export class ChoiceTabs extends List<Choice> {
+  private key: number | undefined;
+
+  constructor(layout: Layout = new RowLayout({ gap: 2 })) {
+    super(layout);
+    this.itemRenderer = ChoiceTab;
+    this.onItemTap(({ item }) => this.choose(item));
+  }
+
+  override show(choices: readonly Choice[]): void {
+    super.show(choices);
+    const isThere = choices.some(({ key }) => key === this.key);
+    if (!isThere) this.key = (choices.find(({ closed }) => !closed) ?? choices[0])?.key;
+    this.mark();
+  }
+
+  /** The key of what is chosen; none without choices. */
+  get chosen(): number | undefined {
+    return this.key;
+  }
+
+  set chosen(key: number | undefined) {
+    this.key = key;
+    this.mark();
+  }
+
+  /** Returns the way to stop listening. */
+  onChoose(handler: (key: number) => void): () => void {
+    this.on('choose', handler);
+    return () => void this.off('choose', handler);
+  }
+
+  private choose({ key, closed }: Choice): void {
+    const isOther = key !== this.key;
+    if (closed) ncm.err(closed);
+    else this.key = key;
+    this.mark();
+    if (isOther && !closed) this.emit('choose', key);
+  }
+
+  private mark(): void {
+    this.selectedIndex = this.dataProvider?.source.findIndex(({ key }) => key === this.key) ?? -1;
+  }
+}

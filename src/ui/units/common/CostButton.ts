@@ -1,0 +1,93 @@
+import { itemCounts } from '#logic/text/items';
+import { clock } from '#platform/services/Clock';
+import { Component } from '#platform/ui/Component';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { gd, ncm } from '#registry';
+import { ViewHint } from '#ui/framework/ViewHint';
+import { asksForIt, type Deal, dressButton, perform, refusal } from './Act';
+import { Asking } from './Asking';
+import { StockRow } from './StockRow';
+
+/**
+ * The golden button with its price above it: `<CostButton name="btn_up" auto="自动升星"/>`. A tap counts once until what
+ * it shows has changed. With `auto` a second button repeats the deal while it can be paid.
+ */
+export class CostButton extends skinned(Component, 'CostButtonSkin') {
+  /** How many at once: pages with several such buttons ask it. */
+  times = 1;
+  /** The name of the button that repeats; none: there is no such button. */
+  auto = '';
+  /** Milliseconds between its requests. */
+  pace = 200;
+  private deal: Deal | undefined;
+  private shown = '';
+  private stopRepeating: (() => void) | undefined;
+  private readonly dots = new ViewHint();
+  private readonly asking = new Asking();
+
+  constructor() {
+    super();
+    this.price.itemRenderer = StockRow;
+    onTap(this.btn, () => this.tapped());
+    onTap(this.btn_auto, () => this.switchAuto());
+    this.own(() => this.dots.dispose());
+  }
+
+  /** Without a deal it hides. */
+  show(deal: Deal | undefined): void {
+    this.visible = !!deal;
+    this.deal = deal;
+    const costs = itemCounts(deal?.price);
+    const held = costs.map(({ itemId }) => gd.bag.getCount(itemId, true));
+    const shown = [deal?.caption, deal?.price, ...held].join();
+    if (shown !== this.shown) this.answered();
+    this.shown = shown;
+    if (!deal) return;
+    this.price.visible = costs.length > 0;
+    this.price.show(costs);
+    dressButton(this.btn, deal);
+    this.dots.updateHint(this.btn, asksForIt(deal));
+    this.btn_auto.visible = this.auto !== '';
+    this.btn_auto.label = this.repeats ? this.auto.replace('自动', '停止') : this.auto;
+  }
+
+  /** The server has answered, though price and stock are as before: the next tap counts. */
+  answered(): void {
+    this.asking.answered();
+  }
+
+  get repeats(): boolean {
+    return this.stopRepeating !== undefined;
+  }
+
+  /** Ends the repeating, and tells why when it ran. */
+  stop(why?: string): void {
+    if (!this.repeats) return;
+    this.stopRepeating?.();
+    this.stopRepeating = undefined;
+    this.btn_auto.label = this.auto;
+    if (why) ncm.err(why);
+  }
+
+  private tapped(): void {
+    const { deal } = this;
+    if (!deal) return;
+    // What can't be done is told at every tap.
+    if (refusal(deal) === undefined) this.asking.ask(0, () => perform(deal));
+    else perform(deal);
+  }
+
+  private switchAuto(): void {
+    if (this.repeats) return this.stop();
+    this.stopRepeating = clock.every(this.pace, () => this.repeat(), this);
+    this.btn_auto.label = this.auto.replace('自动', '停止');
+  }
+
+  private repeat(): void {
+    const { deal } = this;
+    const refused = deal ? refusal(deal) : '';
+    if (refused === undefined) deal?.run?.();
+    else this.stop(refused);
+  }
+}

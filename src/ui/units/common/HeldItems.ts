@@ -1,0 +1,27 @@
+import { Component } from '#platform/ui/Component';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd } from '#registry';
+import { DrawSoon } from '#ui/framework/DrawSoon';
+import { StockRow } from './StockRow';
+
+/** What the hero holds of some items, with their icons: `held.show(1, 499)`. It follows the bag. */
+export class HeldItems extends skinned(Component, 'HeldItemsSkin') {
+  private items: readonly number[] = [];
+  private readonly drawing = new DrawSoon(() => this.draw());
+
+  constructor() {
+    super();
+    this.list.itemRenderer = StockRow;
+    this.own(() => this.drawing.stop());
+  }
+
+  show(...items: readonly number[]): void {
+    this.items = items;
+    this.drawing.follow(gd.bag);
+    this.draw();
+  }
+
+  private draw(): void {
+    this.list.show(this.items.map((itemId) => ({ itemId })));
+  }
+}

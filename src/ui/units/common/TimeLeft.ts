@@ -1,0 +1,35 @@
+import type { ActivityRow } from '#logic/activities/running';
+import { countdownText } from '#logic/time/countdownText';
+import { Countdown } from '#logic/time/Countdown';
+import { Label } from '#platform/ui/Label';
+import { ActivityTimeUtil } from '#registry';
+
+/** The time left until a moment or the end of an activity: `<TimeLeft name="txt_time" before="剩余时间："/>`. */
+export class TimeLeft extends Label {
+  /** The words before the time. */
+  before = '';
+  /** What it says in place of the time once that is over. */
+  ended = '已结束';
+  /** How many units at most: 3 are days, hours and minutes. */
+  units = 4;
+  /** Runs once when the time is over. */
+  over: (() => void) | undefined;
+  private end: number | undefined;
+  private readonly countdown = new Countdown(
+    this,
+    (left) => this.write(left),
+    () => this.over?.(),
+  );
+
+  /** Server seconds; at every draw the same end counts on. */
+  until(end: number | ActivityRow): void {
+    const at = typeof end === 'number' ? end : (ActivityTimeUtil.checkActivityLastTime(end)?.endtime ?? 0);
+    if (at === this.end) return;
+    this.end = at;
+    this.countdown.start(at);
+  }
+
+  private write(left: number): void {
+    this.text = left > 0 ? this.before + countdownText(left, { units: this.units }) : this.ended;
+  }
+}
