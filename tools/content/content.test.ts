@@ -1,3 +1,5 @@
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
 import { expect, it } from 'vitest';
 import { readMapGrid, readMapPack } from '#config/mapFiles';
 import { ItemColumn } from '#config/rows/item';
@@ -9,7 +11,7 @@ import { mapGrid, mapPack } from './mapFiles';
 import { buildMap, type MapSource } from './maps';
 import type { Output, SourceError } from './Output';
 import { buildWorld } from './steps';
-import { buildTables } from './tables';
+import { buildTables, readTables } from './tables';
 import { joinWorld } from './world';
 
 const known = new Set(['item 5', 'conditions 7', 'conditions 8']);
@@ -42,6 +44,19 @@ it('fills in what a row leaves out', () => {
     0,
   ]);
   expect([lang, problems]).toEqual([{ 9: '好' }, []]);
+});
+
+it('joins the files of a table, and tells of a row that two of them have', () => {
+  const folder = mkdtempSync(`${tmpdir()}/tables-`);
+  mkdirSync(`${folder}/lang`);
+  writeFileSync(`${folder}/lang.json`, '{ "1": "好" }');
+  writeFileSync(`${folder}/lang/shop.json`, '{ "2": "买" }');
+  expect(readTables(folder)).toEqual({ lang: { 1: '好', 2: '买' } });
+  writeFileSync(`${folder}/lang/bag.json`, '{ "1": "包" }');
+  expect(() => readTables(folder)).toThrow(
+    `${folder}/lang/bag.json: row 1: stands in ${folder}/lang.json, too`,
+  );
+  rmSync(folder, { recursive: true });
 });
 
 const source: MapSource = {

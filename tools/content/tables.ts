@@ -1,4 +1,4 @@
-import { readdirSync, readFileSync } from 'node:fs';
+import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import type { Shape } from '../../src/config/shapes';
 import { tables } from '../../src/config/tables';
 import { buildValue, keyed, Misfit } from './checkRow';
@@ -9,20 +9,46 @@ export type Source = Record<string, unknown>;
 /** Tables as the client reads them. */
 export type Built = Record<string, Record<string, unknown>>;
 
-const folder = 'content/tables';
+const tablesFolder = 'content/tables';
 
 /** Tables that have the rows of another one again, by their own id. */
 const indexes: Record<string, string> = { compound_id: 'compound', pickup_id: 'pickup', xinfa2cfg: 'xinfa2' };
 
-export function readTables(): Record<string, Source> {
-  return Object.fromEntries(
-    readdirSync(folder)
-      .filter((name) => name.endsWith('.json'))
-      .map((name) => [name.slice(0, -5), readTable(`${folder}/${name}`)]),
-  );
+/** The files of a table: its own, and those of the folder of its name. */
+function filesOf(table: string, folder: string): string[] {
+  const own = `${folder}/${table}.json`;
+  const more = `${folder}/${table}`;
+  return [
+    ...(existsSync(own) ? [own] : []),
+    ...(existsSync(more) ? readdirSync(more).map((name) => `${more}/${name}`) : []),
+  ];
 }
 
-function readTable(file: string): Source {
+export function readTables(folder = tablesFolder): Record<string, Source> {
+  const names = new Set(readdirSync(folder).map((name) => name.replace(/\.json$/, '')));
+  return Object.fromEntries([...names].map((name) => [name, readTable(name, folder)]));
+}
+
+/** All rows of a table, whichever of its files they stand in. */
+export function readTable(name: string, folder = tablesFolder): Source {
+  const rows: Source = {};
+  const files: Record<string, string> = {};
+  for (const file of filesOf(name, folder)) {
+    for (const [id, row] of Object.entries(readRows(file))) {
+      if (files[id]) throw new SourceError(file, `row ${id}`, `stands in ${files[id]}, too`);
+      files[id] = file;
+      rows[id] = row;
+    }
+  }
+  return rows;
+}
+
+/** The file that a row stands in. */
+export function fileOf(table: string, id: string | number): string {
+  return filesOf(table, tablesFolder).find((file) => id in readRows(file)) ?? `${tablesFolder}/${table}.json`;
+}
+
+function readRows(file: string): Source {
   const text = readFileSync(file, 'utf8');
   let source: Source;
   try {
@@ -44,15 +70,15 @@ export function buildTables(sources: Record<string, Source>, problems: SourceErr
   const has = (table: string, id: string): boolean => sources[table]?.[id] !== undefined;
   const built: Built = Object.fromEntries(Object.keys(tables).map((name) => [name, {}]));
   for (const [name, rows] of Object.entries(sources)) {
-    const file = `${folder}/${name}.json`;
     const shape: Shape | undefined = (tables as Record<string, Shape>)[name];
-    if (!shape) throw new SourceError(file, '', 'src/config/tables.ts has no such table');
+    if (!shape)
+      throw new SourceError(`${tablesFolder}/${name}.json`, '', 'src/config/tables.ts has no such table');
     for (const [id, row] of Object.entries(rows)) {
       try {
         built[name]![id] = buildValue(shape, keyed(shape, id, row), `row ${id}`, has);
       } catch (error) {
         if (!(error instanceof Misfit)) throw error;
-        problems.push(new SourceError(file, error.place, error.reason));
+        problems.push(new SourceError(fileOf(name, id), error.place, error.reason));
       }
     }
   }

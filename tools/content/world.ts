@@ -2,7 +2,7 @@ import type { RowOf, Table, TableName } from '../../src/config/tables';
 import { GameDefine } from '../../src/scene/GameDefine';
 import type { WorldMap } from './maps';
 import { SourceError } from './Output';
-import type { Built } from './tables';
+import { type Built, fileOf } from './tables';
 
 /**
  * Checks that what the tables put on maps stands on free ground, and adds to the tables what the maps tell. Gives all maps:
@@ -18,7 +18,7 @@ export function joinWorld(built: Built, drawn: readonly WorldMap[], problems: So
     const inside = x >= 0 && y >= 0 && x < map.columns && y < map.rows;
     if (inside && !(map.cells[y * map.columns + x]! & 1)) return;
     const reason = `cell ${x}, ${y} of map ${mapId} is blocked`;
-    problems.push(new SourceError(`content/tables/${name}.json`, `row ${id}`, reason));
+    problems.push(new SourceError(fileOf(name, id), `row ${id}`, reason));
   };
 
   for (const npc of Object.values(table('mapnpc'))) stand('mapnpc', npc.id, npc.mapid, npc.x, npc.y);

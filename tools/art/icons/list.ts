@@ -1,6 +1,7 @@
 /** The icons that the tables name, each with the material that its name or `content/art/icons.json` tells. */
 import { readFileSync } from 'node:fs';
 import { SourceError } from '../../content/Output';
+import { readTable } from '../../content/tables';
 import type { FigureInput } from '../figures/draw';
 import type { Job } from '../jobs';
 import { readList } from '../source';
@@ -18,13 +19,7 @@ interface IconSource {
 }
 
 const file = 'content/art/icons.json';
-const table = (name: string) =>
-  Object.values(
-    JSON.parse(readFileSync(`content/tables/${name}.json`, 'utf8')) as Record<
-      string,
-      Record<string, unknown>
-    >,
-  );
+const table = (name: string) => Object.values(readTable(name)) as Record<string, unknown>[];
 
 type Icon = IconInput['icons'][number];
 

@@ -1,5 +1,6 @@
 /** The portraits to draw: each career for men and women, and each head that the table of monsters names. */
 import { readFileSync } from 'node:fs';
+import { readTable } from '../../content/tables';
 import type { CreatureInput } from '../creatures/draw';
 import type { Dress } from '../figures/outfits';
 import type { Gear } from '../figures/gear';
@@ -43,9 +44,8 @@ export function portraitJobs(): Job[] {
     }),
   );
   const heads = new Map<string, Job>();
-  for (const [id, { head, model }] of Object.entries(
-    read<{ head?: string; model?: number }>('content/tables/monster.json'),
-  )) {
+  const monsters = readTable('monster') as Record<string, { head?: string; model?: number }>;
+  for (const [id, { head, model }] of Object.entries(monsters)) {
     // A lord has a model of his own number, whatever the table shows meanwhile.
     const creature = creatures[id] ?? creatures[`${model}`];
     if (!head || !creature || heads.has(head)) continue;
