@@ -9,7 +9,6 @@ export interface Shape<T = unknown> {
     | 'text'
     | 'id'
     | 'items'
-    | 'conditions'
     | 'list'
     | 'dict'
     | 'record'
@@ -22,9 +21,16 @@ export interface Shape<T = unknown> {
   /** The shape of the elements, or of the value when there is one. */
   readonly of?: Shape;
   readonly columns?: Readonly<Record<string, Shape>>;
+  /** The rows and windows that a text names. */
+  readonly names?: (text: string) => Named[];
   /** The places of the columns, when rows are read by number. */
   readonly numbers?: Readonly<Record<string, number>>;
 }
+
+/**
+ * A row of a table, or of one of several: "deliver|duplicate". Windows are rows of `window`; "501#2" is page 2 of one.
+ */
+export type Named = readonly [table: string, id: string];
 
 export type ValueOf<S> = S extends Shape<infer T> ? T : never;
 
@@ -35,13 +41,48 @@ export const text: Shape<string> = { kind: 'text' };
 /** Item ids with counts, "id#count&id#count". */
 export const items: Shape<string> = { kind: 'items' };
 /** Rows of `conditions` that must all hold, "id&id". */
-export const conditions: Shape<string> = { kind: 'conditions' };
+export const conditions = naming((text) =>
+  (text.match(/\d+(#[^&;]*)?/g) ?? []).map((entry) => ['conditions', entry.split('#')[0]!]),
+);
+/** Where a tap leads, as `logic/links.ts` follows it. Links are joined by "|" or "&", and may have texts between them. */
+export const link = naming((text) => text.split('|').flatMap(linked));
 /** The rows of a table that no code reads yet. */
 export const untyped: Shape = { kind: 'untyped' };
 
-/** The id of a row of another table; 0 for none. */
+/** The id of a row of another table, or of a window; 0 for none. */
 export function id(table: string): Shape<number> {
   return { kind: 'id', table };
+}
+
+/** Ids of rows of another table, joined by any signs. */
+export function ids(table: string): Shape<string> {
+  return naming((text) => (text.match(/\b[1-9]\d*/g) ?? []).map((one) => [table, one]));
+}
+
+/** Entries joined by "&", "|" or ";", each of which begins with the id of a row. */
+export function each(table: string): Shape<string> {
+  return naming((text) => (text.match(/(?<=^|[&|;])[1-9]\d*/g) ?? []).map((one) => [table, one]));
+}
+
+/** A text that names rows, in a way of its own. */
+export function naming(names: (text: string) => Named[]): Shape<string> {
+  return { kind: 'text', names };
+}
+
+/** What the numbers of a link stand for, by its kind. Links without a kind begin with a window. */
+const linkKinds: Readonly<Record<string, string>> = { 1: 'window', 2: 'deliver', 3: 'item', 4: 'map' };
+
+function linked(links: string): Named[] {
+  let place = '';
+  return links.split('&').flatMap((entry): Named[] => {
+    const [first = '', ...rest] = entry.split('#');
+    // Several destinations to choose from share one kind.
+    if (rest.length === 0 && place === 'deliver') return [[place, first]];
+    place = linkKinds[first] ?? '';
+    if (place && !rest[0]) return [];
+    if (place) return [[place, rest.slice(0, place === 'window' ? 2 : 1).join('#')]];
+    return Number(first) > 5 ? [['window', entry.split('#', 2).join('#')]] : [];
+  });
 }
 
 /** A value that may be missing, where that differs from 0 or "". */

@@ -25,7 +25,12 @@ export function buildValue(shape: Shape, value: unknown, place: string, has: Has
       ? String(value)
       : fail(`${JSON.stringify(value)} is no text`);
   const refer = (table: string, id: string): void => {
-    if (!has(table, id)) fail(`table ${table} has no row ${id}`);
+    if (table.split('|').some((one) => has(one, id))) return;
+    fail(
+      table === 'window'
+        ? `there is no window ${id.replace('#', ', page ')}`
+        : `table ${table} has no row ${id}`,
+    );
   };
 
   if (value === undefined) return emptyValue(shape);
@@ -35,6 +40,7 @@ export function buildValue(shape: Shape, value: unknown, place: string, has: Has
     case 'number':
       return typeof value === 'number' ? value : fail(`${JSON.stringify(value)} is no number`);
     case 'text':
+      for (const [table, id] of shape.names?.(words()) ?? []) refer(table, id);
       return words();
     case 'id':
       if (whole() !== 0) refer(shape.table!, String(value));
@@ -45,9 +51,6 @@ export function buildValue(shape: Shape, value: unknown, place: string, has: Has
         refer('item', item);
         if (!/^[1-9]\d*$/.test(count)) fail(`"${entry}" needs a count`);
       }
-      return words();
-    case 'conditions':
-      for (const entry of words().match(/\d+(#[^&;]*)?/g) ?? []) refer('conditions', entry.split('#')[0]!);
       return words();
     case 'optional':
       return buildValue(shape.of!, value, place, has);

@@ -3,7 +3,20 @@ import { tmpdir } from 'node:os';
 import { expect, it } from 'vitest';
 import { readMapGrid, readMapPack } from '#config/mapFiles';
 import { ItemColumn } from '#config/rows/item';
-import { conditions, dict, id, int, items, list, optional, record, text } from '#config/shapes';
+import {
+  conditions,
+  dict,
+  each,
+  id,
+  ids,
+  int,
+  items,
+  link,
+  list,
+  optional,
+  record,
+  text,
+} from '#config/shapes';
 import { inflate } from '#platform/services/archive';
 import { MapGrid } from '#scene/map/MapGrid';
 import { buildValue } from './checkRow';
@@ -14,7 +27,7 @@ import { buildWorld } from './steps';
 import { buildTables, readTables } from './tables';
 import { joinWorld } from './world';
 
-const known = new Set(['item 5', 'conditions 7', 'conditions 8']);
+const known = new Set(['item 5', 'conditions 7', 'conditions 8', 'deliver 5', 'window 501#1']);
 const has = (table: string, row: string) => known.has(`${table} ${row}`);
 
 it.each([
@@ -25,6 +38,11 @@ it.each([
   [items, '5#2&6#1', 'row: table item has no row 6'],
   [items, '5#2&5', 'row: "5" needs a count'],
   [conditions, '7&8#x;9', 'row: table conditions has no row 9'],
+  [link, '2#5&6', 'row: table deliver has no row 6'],
+  [link, '1#501#1|3#5&药铺|1#501#2', 'row: there is no window 501, page 2'],
+  [link, '546#0', 'row: there is no window 546, page 0'],
+  [ids('item|deliver'), '5#0#6', 'row: table item|deliver has no row 6'],
+  [each('item'), '5#7|6#5', 'row: table item has no row 6'],
   [list(int), { 0: 1 }, 'row: {"0":1} is no list'],
 ])('says what is wrong with a value, and where (%#)', (shape, value, problem) => {
   expect(() => buildValue(shape, value, 'row', has)).toThrow(problem);

@@ -3,6 +3,7 @@ import type { Shape } from '../../src/config/shapes';
 import { tables } from '../../src/config/tables';
 import { buildValue, keyed, Misfit } from './checkRow';
 import { SourceError } from './Output';
+import { windowIds } from './windows';
 
 /** A table's source: rows by id, as they are written. */
 export type Source = Record<string, unknown>;
@@ -67,7 +68,9 @@ function readRows(file: string): Source {
 
 /** Checks every row and gives the tables their final form; what is wrong with rows goes to `problems`. */
 export function buildTables(sources: Record<string, Source>, problems: SourceError[]): Built {
-  const has = (table: string, id: string): boolean => sources[table]?.[id] !== undefined;
+  const windows = windowIds();
+  const has = (table: string, id: string): boolean =>
+    table === 'window' ? windows.has(id.split('#')[0]!) : sources[table]?.[id] !== undefined;
   const built: Built = Object.fromEntries(Object.keys(tables).map((name) => [name, {}]));
   for (const [name, rows] of Object.entries(sources)) {
     const shape: Shape | undefined = (tables as Record<string, Shape>)[name];

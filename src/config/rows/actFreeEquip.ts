@@ -1,4 +1,4 @@
-import { id, int, list, record, text } from '../shapes';
+import { each, id, int, list, record, text } from '../shapes';
 
 /** Gear whose price comes back, by activity. */
 export const actFreeEquip = list(
@@ -13,6 +13,6 @@ export const actFreeEquip = list(
     recharge: int,
     rechargeId: id('recharge'),
     /** One list a career, joined by "|". */
-    reward: text,
+    reward: each('item'),
   }),
 );

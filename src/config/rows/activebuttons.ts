@@ -1,10 +1,10 @@
-import { conditions, int, record, text } from '../shapes';
+import { conditions, int, link, record, text } from '../shapes';
 
 /** A button of the activity column. */
 export const activebuttons = record({
   id: int,
   name: text,
   /** What it opens: a window and its arguments, "#"-joined. */
-  data: text,
+  data: link,
   showCondition: conditions,
 });

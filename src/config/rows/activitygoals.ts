@@ -1,4 +1,4 @@
-import { conditions, int, items, list, record, text } from '../shapes';
+import { conditions, int, items, link, list, record, text } from '../shapes';
 
 /** The goals of an activity, in the order in which its page shows them. */
 export const activitygoals = list(
@@ -14,6 +14,6 @@ export const activitygoals = list(
     /** A second reward, for who has recharged. */
     extraReward: items,
     goalShow: text,
-    link: text,
+    link: link,
   }),
 );

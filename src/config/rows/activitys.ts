@@ -1,4 +1,4 @@
-import { conditions, int, record, text } from '../shapes';
+import { conditions, id, int, record, text } from '../shapes';
 
 /** An activity. What `param` means depends on the page that shows it. */
 export const activitys = record({
@@ -41,7 +41,7 @@ export const activitys = record({
   link: text,
   timeText: text,
   interfaceEffects: text,
-  langId: int,
+  langId: id('lang'),
   advertisement: text,
   openConditions: conditions,
   // Investments after a merge of servers: which merge they belong to, 0 for any, and a further condition.
@@ -50,5 +50,5 @@ export const activitys = record({
   /** How long a fund can be bought, in seconds since its first day; 0 without an end. */
   showtime: int,
   /** The activity that follows. */
-  nextAct: int,
+  nextAct: id('activitys'),
 });

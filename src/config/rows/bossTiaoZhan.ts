@@ -1,4 +1,4 @@
-import { conditions, int, record, text } from '../shapes';
+import { conditions, each, id, ids, int, link, record, text } from '../shapes';
 
 /** A kind of boss in the lists of bosses. Its key is its `type`. */
 export const bossTiaoZhan = record({
@@ -18,17 +18,17 @@ export const bossTiaoZhan = record({
   /** Who may challenge it. */
   conditionTab: conditions,
   /** Monsters, "#"-joined. */
-  showid: text,
+  showid: ids('monster'),
   /** Items that it may drop, "#"-joined, and the corner mark of their cells. */
-  showReward: text,
-  showBox: text,
+  showReward: ids('item'),
+  showBox: each('box'),
   mark: int,
   /** The row of `droplimit` that counts its drops. */
-  dropid: int,
-  langid: int,
+  dropid: id('droplimit'),
+  langid: id('lang'),
   /** Ways there and their maps, pair by pair, "#"-joined. */
-  deliver: text,
-  mapid: text,
+  deliver: ids('deliver'),
+  mapid: ids('map'),
   txt: text,
-  link: text,
+  link: link,
 });

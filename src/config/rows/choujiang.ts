@@ -11,5 +11,5 @@ export const choujiang = record({
   /** Set: it lies on a special ground. */
   judgment: int,
   /** The text of `lang` that tells others of it. */
-  display: int,
+  display: id('lang'),
 });

@@ -1,4 +1,4 @@
-import { int, record, text } from '../shapes';
+import { id, int, record, text } from '../shapes';
 
 /** One thing that can be asked of the player, named by condition texts. */
 export const conditions = record({
@@ -8,7 +8,7 @@ export const conditions = record({
   conditionParam: text,
   conditionParam2: text,
   /** The text of `lang` that tells it, with a place for the parameter. */
-  show: int,
+  show: id('lang'),
   /** The text that tells what is missing. */
   txt: text,
 });

@@ -1,4 +1,4 @@
-import { conditions, int, record, text } from '../shapes';
+import { conditions, int, link, record, text } from '../shapes';
 
 /** A task of the day that gives points for the road of advancement. */
 export const crossMission = record({
@@ -9,5 +9,5 @@ export const crossMission = record({
   confirm: int,
   point: int,
   icon: text,
-  link: text,
+  link: link,
 });

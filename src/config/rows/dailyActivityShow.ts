@@ -1,4 +1,4 @@
-import { conditions, id, int, record, text } from '../shapes';
+import { conditions, id, ids, int, link, record, text } from '../shapes';
 
 /** What the calendar says of an event of the day. Its key is that of the event. */
 export const dailyActivityShow = record({
@@ -8,6 +8,6 @@ export const dailyActivityShow = record({
   icon: text,
   descShow: text,
   /** Items, "&"-joined. */
-  showReward: text,
-  links: text,
+  showReward: ids('item'),
+  links: link,
 });

@@ -1,4 +1,4 @@
-import { conditions, int, items, record, text } from '../shapes';
+import { conditions, each, int, items, link, record, text } from '../shapes';
 
 /** Something to do every day for merit. */
 export const dailytask = record({
@@ -12,11 +12,11 @@ export const dailytask = record({
   point: int,
   showAim: text,
   /** "item*count". */
-  showReward: text,
+  showReward: each('item'),
   reward: items,
   /** Links "a|b", each with its condition. */
-  link: text,
-  linkCondition: text,
+  link: link,
+  linkCondition: conditions,
   /** What finishing it at once costs. */
   cost: items,
 });

@@ -1,4 +1,4 @@
-import { conditions, int, optional, record, text } from '../shapes';
+import { conditions, each, id, int, optional, record, text } from '../shapes';
 
 /** A place to travel to. */
 export const deliver = record({
@@ -7,9 +7,9 @@ export const deliver = record({
   showCondition: conditions,
   condition: conditions,
   /** Any one of them pays: item id and count joined by "#", joined by "|". */
-  cost: text,
-  toMapId: int,
-  toNpcId: int,
+  cost: each('item'),
+  toMapId: id('map'),
+  toNpcId: id('mapnpc'),
   /** The cell; without one the NPC's. */
   x: optional(int),
   y: optional(int),

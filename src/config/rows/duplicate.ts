@@ -1,4 +1,4 @@
-import { conditions, id, int, record, text } from '../shapes';
+import { conditions, each, id, ids, int, record, text } from '../shapes';
 
 /** An instance: a map of its own for a player or a team. */
 export const duplicate = record({
@@ -16,8 +16,8 @@ export const duplicate = record({
   condition: conditions,
   tips: text,
   depiction: text,
-  deliver: int,
+  deliver: id('deliver'),
   showRewards: text,
-  mWaveid: text,
-  needitems: text,
+  mWaveid: ids('monsterWave'),
+  needitems: each('item'),
 });

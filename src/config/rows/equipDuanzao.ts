@@ -1,4 +1,4 @@
-import { conditions, id, int, items, list, record, text } from '../shapes';
+import { conditions, each, id, int, items, list, record, text } from '../shapes';
 
 /** The forging chain of one kind of equipment. */
 export const equipDuanzao = list(
@@ -17,7 +17,7 @@ export const equipDuanzao = list(
     /** The stars of the piece. */
     level: int,
     /** Alternatives joined by "|". */
-    selectableCost: text,
+    selectableCost: each('item'),
     selectableCost2: items,
     /** The next title or item of the chain. */
     nextLv: int,

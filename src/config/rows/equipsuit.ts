@@ -1,4 +1,4 @@
-import { int, record, text } from '../shapes';
+import { id, int, record, text } from '../shapes';
 
 /** Equipment that gives more when worn together. */
 export const equipsuit = record({
@@ -11,7 +11,7 @@ export const equipsuit = record({
   /** Pieces needed. */
   num: int,
   /** The lower suit that its pieces count for too. */
-  superClass: int,
+  superClass: id('equipsuit'),
   attribute: text,
   desc: text,
   /** Suits that are steps of one. */

@@ -1,4 +1,4 @@
-import { int, items, list, record, text } from '../shapes';
+import { each, int, items, list, record, text } from '../shapes';
 
 /** A group of recipes for magic weapons and beast souls: one of the products, "item#count|item#count". */
 export const fabaohecheng = list(
@@ -8,7 +8,7 @@ export const fabaohecheng = list(
     /** The recipe's own name. */
     page2: text,
     cost: items,
-    random: text,
+    random: each('item'),
     text,
   }),
 );

@@ -1,4 +1,4 @@
-import { conditions, id, int, record, text } from '../shapes';
+import { conditions, each, id, int, record, text } from '../shapes';
 
 /** A rank of title. */
 export const fenghao = record({
@@ -14,5 +14,5 @@ export const fenghao = record({
   specialres: int,
   condition: conditions,
   /** Alternatives of what the next rank costs, joined by "|". */
-  costitem: text,
+  costitem: each('item'),
 });

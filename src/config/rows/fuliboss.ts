@@ -1,4 +1,4 @@
-import { conditions, id, int, items, record, text } from '../shapes';
+import { conditions, each, id, int, items, record, text } from '../shapes';
 
 /** A welfare boss: where it lives, how often a player can own it a day, and what it gives. */
 export const fuliboss = record({
@@ -13,5 +13,5 @@ export const fuliboss = record({
   /** What it may drop: a box with the places of its best things, or items "id#count#mark", "&"-joined. */
   showBox: text,
   title: text,
-  gift: text,
+  gift: each('item'),
 });

@@ -1,4 +1,4 @@
-import { int, record, text } from '../shapes';
+import { conditions, id, int, link, record, text } from '../shapes';
 
 /** Something to reach, for tasks and activities. */
 export const goals = record({
@@ -9,7 +9,7 @@ export const goals = record({
   /** Its text, with "{0}" for the count reached. */
   goInfo: text,
   speicalinfo: text,
-  mapNpcId: int,
+  mapNpcId: id('mapnpc'),
   /**
    * What the server counts: 1 talks with the NPC, 2 kills of the monster, 3 of the item held, 4 the level, 5 pieces worn
    * in the slot, 6 uses of the item, 7 pieces recycled, 8 visits of the map, 9 skills learned, 10 gatherings.
@@ -18,6 +18,6 @@ export const goals = record({
   /** Whom or what: ids joined by "#", of which any one counts. */
   param: text,
   /** Typed links joined by "|", and the condition of each. */
-  link: text,
-  linkCondition: text,
+  link: link,
+  linkCondition: conditions,
 });

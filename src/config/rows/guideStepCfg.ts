@@ -7,7 +7,7 @@ export const guideStepCfg = record({
   /** 1 only on the desktop, 2 only on phones. */
   layout: int,
   /** The window that has the control; 803 stands for the open tooltip. */
-  window: int,
+  window: id('window'),
   /** The names of its parts, joined by "."; a number counts children. After "#" the item whose cell is meant. */
   control: text,
   /** How often it must be tapped; 0 is once. */

@@ -1,4 +1,4 @@
-import { conditions, int, record, text } from '../shapes';
+import { conditions, id, int, record, text } from '../shapes';
 
 /** A boss of the primordial world. */
 export const honghuangconfig = record({
@@ -8,8 +8,8 @@ export const honghuangconfig = record({
   showCondition: conditions,
   mapCfgId: int,
   /** Its monster, and what that becomes when it awakes. */
-  boss: int,
-  awakeBoss: int,
+  boss: id('monster'),
+  awakeBoss: id('monster'),
   bossName: text,
   /** A cell, "x#y"; for the picture of a hall "x#y#percent". */
   xy: text,
@@ -17,6 +17,6 @@ export const honghuangconfig = record({
   list: int,
   cost: text,
   sub: int,
-  map: int,
+  map: id('map'),
   gift: text,
 });

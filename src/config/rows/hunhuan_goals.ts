@@ -9,7 +9,7 @@ export const hunhuan_goals = dict(
     condition: id('conditions'),
     reward: items,
     help: text,
-    effect: int,
+    effect: id('effect'),
     /** 1: red packets come in half the time, and by themselves. */
     halve: int,
     auto: int,

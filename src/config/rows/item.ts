@@ -1,4 +1,4 @@
-import { conditions, id, int, items, numbered, text } from '../shapes';
+import { conditions, each, id, ids, int, items, link, numbered, text } from '../shapes';
 
 /** Whatever lies in a bag, is worn or pays for something. */
 export const item = numbered({
@@ -47,7 +47,7 @@ export const item = numbered({
   level: [24, int],
   rebirth: [25, int],
   /** Opened after using or wearing it. */
-  link: [26, text],
+  link: [26, link],
   /** 1: it shares a cooldown on the shortcut keys. */
   cooldown: [27, int],
   /** Uses a day. */
@@ -88,7 +88,7 @@ export const item = numbered({
    */
   craftKind: [69, int],
   /** Offered for use when gained: "1", or a link and its text joined by "&". */
-  quickUse: [70, text],
+  quickUse: [70, link],
   /** Its grade as an exclusive piece. */
   exclusiveGrade: [72, int],
   nameQuality: [73, int],
@@ -107,9 +107,9 @@ export const item = numbered({
   elementText: [83, text],
   badgeText: [84, text],
   /** A preview beside the tooltip: effect, x, y and percent joined by "#". */
-  preview: [85, text],
+  preview: [85, each('effect')],
   /** Rows of `equipsuit`, "#"-joined. */
-  suits: [89, text],
+  suits: [89, ids('equipsuit')],
   smeltingCost: [90, items],
   /** Set: it can be awakened. */
   awakening: [92, text],

@@ -1,4 +1,4 @@
-import { dict, id, int, items, record, text } from '../shapes';
+import { dict, id, int, items, link, record } from '../shapes';
 
 /** The nine heavens, by what the rows are about: 1 floors, 2 slain heroes, 4 the ranking. */
 export const jiutian = dict(
@@ -10,7 +10,7 @@ export const jiutian = dict(
     /** Points that it takes, heroes slain, or the rank. */
     param: int,
     /** A link that leads on from the floor, and where to. */
-    pos: text,
+    pos: link,
     deliver: id('deliver'),
     reward: items,
   }),

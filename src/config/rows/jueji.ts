@@ -1,4 +1,4 @@
-import { dict, id, int, record, text } from '../shapes';
+import { dict, each, id, int, record } from '../shapes';
 
 /** A group of ultimate-skill pieces. */
 export const jueji = dict(
@@ -6,6 +6,6 @@ export const jueji = dict(
     id: int,
     itemId: id('item'),
     /** Two suits joined by "&"; tooltips tell of the second. */
-    suitId: text,
+    suitId: each('equipsuit'),
   }),
 );

@@ -1,4 +1,4 @@
-import { id, int, items, record, text } from '../shapes';
+import { id, int, items, link, record, text } from '../shapes';
 
 /** A goal of the first days, for the player and for the whole server. */
 export const kaifumubiao = record({
@@ -8,7 +8,7 @@ export const kaifumubiao = record({
   group: int,
   groupName: text,
   showAim: text,
-  link: text,
+  link: link,
   gerenCount: int,
   quanfuCount: int,
   reward: items,

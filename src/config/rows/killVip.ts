@@ -14,7 +14,7 @@ export const killVip = record({
   showCondition: conditions,
   /** Boss rewards added. */
   bosstimes: int,
-  storeid: int,
+  storeid: id('store'),
   /** What activates it. */
   store: items,
   dayReward: items,

@@ -1,4 +1,4 @@
-import { conditions, int, record, text } from '../shapes';
+import { conditions, each, id, ids, int, record, text } from '../shapes';
 
 /** A world beyond, in the window of the battlefields between servers. */
 export const kuafuyijie = record({
@@ -6,9 +6,9 @@ export const kuafuyijie = record({
   index: int,
   namebtn: text,
   conditions,
-  deliverid: int,
+  deliverid: id('deliver'),
   /** Two item lists, two models and two texts of `lang`, "|"-joined. */
-  itemid: text,
+  itemid: each('item'),
   effect: text,
-  tips: text,
+  tips: ids('lang'),
 });

@@ -1,4 +1,4 @@
-import { conditions, int, record, text } from '../shapes';
+import { conditions, each, id, ids, int, record, text } from '../shapes';
 
 /** A battlefield between servers. */
 export const kuafuzhanchang = record({
@@ -10,16 +10,16 @@ export const kuafuzhanchang = record({
   conditions,
   activityTime: conditions,
   tips: text,
-  deliverid: int,
-  mapid: int,
-  extraMapId: int,
+  deliverid: id('deliver'),
+  mapid: id('map'),
+  extraMapId: id('map'),
   /** The hours from which each group of its bosses is there, "|"-joined. */
   time: text,
   /** Bosses by hour or map: ids joined by "#", the groups by "|". */
-  monsterid: text,
+  monsterid: ids('monster'),
   /** What they drop, boss by boss or all together: item lists joined by "|". */
-  itemid: text,
-  extraItemId: text,
+  itemid: each('item'),
+  extraItemId: each('item'),
   /** The row of `announce` that tells of its bosses' return. */
-  announce: int,
+  announce: id('announce'),
 });

@@ -13,5 +13,5 @@ export const lianyaohu = record({
   reward: items,
   /** The next row with a reward. */
   nextRewardid: id('lianyaohu'),
-  langid: int,
+  langid: id('lang'),
 });

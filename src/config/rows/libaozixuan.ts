@@ -1,4 +1,4 @@
-import { conditions, id, int, items, list, record, text } from '../shapes';
+import { conditions, each, id, int, items, list, record } from '../shapes';
 
 /** Packs of an activity in which the buyer chooses one of the rewards. */
 export const libaozixuan = list(
@@ -10,7 +10,7 @@ export const libaozixuan = list(
     money: int,
     reward: items,
     /** The choices, joined by "|". */
-    extraReward: text,
+    extraReward: each('item'),
     recharge: id('recharge'),
   }),
 );

@@ -1,4 +1,4 @@
-import { int, items, record, text } from '../shapes';
+import { id, int, items, record, text } from '../shapes';
 
 /** What is earned on the way up a tower or through the formation realm. */
 export const linglonghuikui = record({
@@ -14,6 +14,6 @@ export const linglonghuikui = record({
   /** Packs cost 1 so many of a currency, 2 money. */
   payType: int,
   cost: text,
-  recharge: int,
+  recharge: id('recharge'),
   costShow: text,
 });

@@ -1,4 +1,4 @@
-import { conditions, dict, id, int, items, record, text } from '../shapes';
+import { conditions, dict, each, id, int, items, record, text } from '../shapes';
 
 /** The levels of one dragon soul. */
 export const longhun = dict(
@@ -16,7 +16,7 @@ export const longhun = dict(
     attr: text,
     buffId: id('buff'),
     /** "effect#percent#x#y". */
-    model: text,
-    effect1: int,
+    model: each('effect'),
+    effect1: id('effect'),
   }),
 );

@@ -1,4 +1,4 @@
-import { conditions, int, optional, record, text } from '../shapes';
+import { conditions, id, int, optional, record, text } from '../shapes';
 
 /** A map that can be entered: looks, class and rules. Its cells stand in the map pack. */
 export const map = record({
@@ -35,7 +35,7 @@ export const map = record({
   convene: int,
   /** 1: an exit button is shown; the text that asks first is a row of `lang`. */
   mapquit: int,
-  mapquitlang: int,
+  mapquitlang: id('lang'),
   /** 2: a map shared between servers. */
   serverType: int,
   music: optional(text),

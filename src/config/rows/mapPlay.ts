@@ -1,4 +1,4 @@
-import { conditions, int, record, text } from '../shapes';
+import { conditions, id, ids, int, record, text } from '../shapes';
 
 /** What is played on a map that many share. */
 export const mapPlay = record({
@@ -10,6 +10,6 @@ export const mapPlay = record({
   /** Its place in lists. */
   sort: int,
   /** The boss, and the boxes that show what it drops, "#"-joined. */
-  monsterId: int,
-  showRewards: text,
+  monsterId: id('monster'),
+  showRewards: ids('box'),
 });

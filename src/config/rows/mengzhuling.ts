@@ -1,4 +1,4 @@
-import { conditions, int, items, record, text } from '../shapes';
+import { conditions, ids, int, items, record, text } from '../shapes';
 
 /** A privilege card and what it grants. */
 export const mengzhuling = record({
@@ -14,7 +14,7 @@ export const mengzhuling = record({
   /** 1: the warehouse opens anywhere. */
   cangku: int,
   /** Items that are used when they come, "#"-joined. */
-  autoUseItem: text,
+  autoUseItem: ids('item'),
   /** 1: recycling goes by itself. */
   huishou: int,
   /** Attributes of the demon pets. */

@@ -1,9 +1,9 @@
-import { conditions, int, list, record, text } from '../shapes';
+import { conditions, id, int, list, record, text } from '../shapes';
 
 /** What the world map shows of a map. NPCs, gates and bosses are added by the content build. */
 export const minimap = list(
   record({
-    mapid: int,
+    mapid: id('map'),
     /** 1 boss, 2 gate, 3 NPC, 4 chest, 5 gathering place. */
     type: int,
     x: int,

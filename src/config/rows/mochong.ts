@@ -1,4 +1,4 @@
-import { dict, id, int, items, record, text } from '../shapes';
+import { dict, each, id, int, items, record, text } from '../shapes';
 
 /** The levels of one demon pet. */
 export const mochong = dict(
@@ -17,7 +17,7 @@ export const mochong = dict(
     attScore: text,
     specialInformation: text,
     /** "effect#x#y#percent". */
-    model: text,
+    model: each('effect'),
     /** The item whose attributes count too while the pet has its skill. */
     itemId: id('item'),
   }),

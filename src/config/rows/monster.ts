@@ -1,4 +1,4 @@
-import { int, record, text } from '../shapes';
+import { id, int, record, text } from '../shapes';
 
 /** A kind of monster, boss, pet or summoned creature. */
 export const monster = record({
@@ -15,7 +15,7 @@ export const monster = record({
   type: int,
   showLevel: int,
   /** A row of `box`: what it may drop. */
-  bossDrop: int,
+  bossDrop: id('box'),
   fightRec: text,
   buff: text,
   /** Above 0: it is gathered, not fought. */

@@ -1,4 +1,17 @@
-import { int, record, text } from '../shapes';
+import { each, ids, int, type Named, naming, record, text } from '../shapes';
+
+/** What options lead to, by their kind: "kind&caption#id#page|...". */
+const optionKinds: Readonly<Record<string, string>> = { 1: 'window', 2: 'deliver' };
+
+/** Talks without such options list destinations, and may have names between them. */
+const ways = naming((text) =>
+  text.split('|').flatMap((option): Named[] => {
+    const [, kind, rest = ''] = /^(\d)&[^#]*#(.*)/.exec(option) ?? [];
+    if (!kind) return ids('deliver|duplicate').names!(option);
+    const place = optionKinds[kind];
+    return place ? [[place, rest.split('#', place === 'window' ? 2 : 1).join('#')]] : [];
+  }),
+);
 
 /** A kind of NPC: its looks and what its dialog offers. */
 export const npc = record({
@@ -9,12 +22,12 @@ export const npc = record({
   /** The name line of the boss-summon dialog, and of the button that opens the dialog from the main screen. */
   little: text,
   depiction: text,
-  deliver: text,
-  wayGet: text,
+  deliver: ways,
+  wayGet: each('wayGeter'),
   button: text,
   param: text,
-  daily: text,
-  duplicateId: text,
+  daily: ids('dailyActivityTime'),
+  duplicateId: ids('duplicate|mapPlay'),
   /** Function tags; one that contains "qizhi" marks a flag. */
   function: text,
   /** Animation sheet. */

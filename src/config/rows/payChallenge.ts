@@ -1,4 +1,4 @@
-import { conditions, dict, id, int, record, text } from '../shapes';
+import { conditions, dict, each, id, int, record } from '../shapes';
 
 /** A challenge that a recharge opens, by activity. */
 export const payChallenge = dict(
@@ -14,6 +14,6 @@ export const payChallenge = dict(
     activityId: id('activitys'),
     monster: id('monster'),
     /** "item#count#mark"; 0 chance, 1 certain. */
-    dropShow: text,
+    dropShow: each('item'),
   }),
 );

@@ -1,4 +1,4 @@
-import { id, int, record, text } from '../shapes';
+import { id, int, link, record, text } from '../shapes';
 
 /** A task of the seven days. */
 export const qirifengshen_task = record({
@@ -7,5 +7,5 @@ export const qirifengshen_task = record({
   group: int,
   taskId: id('task'),
   pic: text,
-  hyperlink: text,
+  hyperlink: link,
 });

@@ -1,10 +1,10 @@
-import { conditions, int, record, text } from '../shapes';
+import { conditions, each, int, record, text } from '../shapes';
 
 /** A category that the furnace chooses by itself. */
 export const ronglianconfig = record({
   id: int,
   name: text,
   /** Items, "|"-joined. */
-  item: text,
+  item: each('item'),
   condition: conditions,
 });

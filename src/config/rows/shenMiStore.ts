@@ -5,7 +5,7 @@ export const shenMiStore = record({
   id: int,
   sellId: int,
   itemId: items,
-  moneyType: int,
+  moneyType: id('item'),
   price: int,
   originalPrice: text,
   /** Set: it is sold for real money. */

@@ -1,4 +1,4 @@
-import { id, int, items, list, record, text } from '../shapes';
+import { id, int, items, link, list, record, text } from '../shapes';
 
 /** The tasks of the trial boards, by tab. */
 export const shilianrenwu = list(
@@ -14,6 +14,6 @@ export const shilianrenwu = list(
     /** The rewards on a board, and on the welfare page. */
     showReward: items,
     reward: items,
-    link: text,
+    link: link,
   }),
 );

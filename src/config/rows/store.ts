@@ -1,4 +1,4 @@
-import { conditions, int, items, record, text } from '../shapes';
+import { conditions, id, int, items, record, text } from '../shapes';
 
 /** Goods of a shop. */
 export const store = record({
@@ -8,7 +8,7 @@ export const store = record({
   index: int,
   itemId: items,
   count: int,
-  moneyType: int,
+  moneyType: id('item'),
   /** One price, or a "#"-list by the day's purchases. */
   price: text,
   discount: text,

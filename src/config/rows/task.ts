@@ -1,4 +1,4 @@
-import { conditions, int, items, record, text } from '../shapes';
+import { conditions, each, id, ids, int, items, record, text } from '../shapes';
 
 /** A task of any kind. */
 export const task = record({
@@ -10,35 +10,35 @@ export const task = record({
   groupname: text,
   level: int,
   /** Rows of `goals`, "&"-joined. */
-  goals: text,
+  goals: ids('goals'),
   condition: conditions,
   rewards: items,
   /** The task that follows. */
-  next: int,
+  next: id('task'),
   /** 1: claiming it opens the chapter's reward. */
   rewardflag: int,
   /** NPCs of `mapnpc` that give the task and take it back. */
-  fnpc: int,
-  tnpc: int,
+  fnpc: id('mapnpc'),
+  tnpc: id('mapnpc'),
   /** 1: the task leads the player to its place by itself. */
   nofly: int,
   /** The task whose texts and rewards are shown in its place. */
-  tab: text,
-  prev: int,
+  tab: ids('task'),
+  prev: id('task'),
   /** 1: lists leave it out. */
   hide: int,
   /** Rows of `taskRecommend`, "#"-joined. */
-  showboss: text,
+  showboss: ids('taskRecommend'),
   /** What the NPCs say who give it and take it back. */
   giveText: text,
   endText: text,
   describe: text,
   banner: text,
-  itemId: text,
+  itemId: each('item'),
   /** The chapter's own item, "id#count". */
-  itemDisplay: text,
+  itemDisplay: each('item'),
   /** Its text as a camp's task. */
   tip3: text,
   /** The price of a multiple reward: item, count and multiple joined by "#". */
-  mutireward: text,
+  mutireward: each('item'),
 });

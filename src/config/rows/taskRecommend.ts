@@ -1,4 +1,4 @@
-import { conditions, int, record, text } from '../shapes';
+import { conditions, int, link, record, text } from '../shapes';
 
 /** Something that helps with a task which is too hard yet. */
 export const taskRecommend = record({
@@ -8,5 +8,5 @@ export const taskRecommend = record({
   /** 4 bounties, 10 the first recharge, 29 material bosses, 51 a limited offer: they go when used up. */
   type: int,
   /** A typed link. */
-  event: text,
+  event: link,
 });

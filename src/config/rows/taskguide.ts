@@ -1,4 +1,4 @@
-import { conditions, int, record, text } from '../shapes';
+import { conditions, int, link, record, text } from '../shapes';
 
 /** A daily chore that the task tracker tells of, with what is left of it today. */
 export const taskguide = record({
@@ -17,5 +17,5 @@ export const taskguide = record({
   h5Title: text,
   name: text,
   /** A typed link: where a tap leads. */
-  link: text,
+  link: link,
 });

@@ -1,4 +1,4 @@
-import { id, int, list, record, text } from '../shapes';
+import { each, id, int, list, record, text } from '../shapes';
 
 /** The passes of a continent, layer after layer. */
 export const tianguan = list(
@@ -9,6 +9,6 @@ export const tianguan = list(
     head: text,
     duplicate: id('duplicate'),
     /** Items, "|"-joined. */
-    showReward: text,
+    showReward: each('item'),
   }),
 );

@@ -1,4 +1,4 @@
-import { int, items, record, text } from '../shapes';
+import { id, int, items, record, text } from '../shapes';
 
 /** A task of the demon invasion. */
 export const tianmoTask = record({
@@ -8,7 +8,7 @@ export const tianmoTask = record({
   /** How often it must be done. */
   rate: int,
   /** The task that follows; the last of a chain names itself. */
-  next: int,
+  next: id('tianmoTask'),
   desc: text,
   award: items,
 });

@@ -1,4 +1,4 @@
-import { int, record, text } from '../shapes';
+import { id, int, record, text } from '../shapes';
 
 /** A title or look that a player can own and wear. */
 export const title = record({
@@ -15,9 +15,9 @@ export const title = record({
   /** 1: the weapon or the shield is hidden. */
   showWeapon: int,
   showDun: int,
-  needItem: int,
+  needItem: id('item'),
   /** The item that activates it as a part of a suit. */
-  itemsId: int,
+  itemsId: id('item'),
   upgrade: int,
   /** What it adds to the power of demon pets. */
   mochongAtt: text,
@@ -30,7 +30,7 @@ export const title = record({
   /** Its place there, "x#y". */
   position: text,
   /** An effect that shows it. */
-  specially: int,
+  specially: id('effect'),
   /** The picture of its cell. */
   displaydiagram: text,
   /** Scale and place of the effect in the preview, in the cell, and before the figure: "scale#x#y". */

@@ -7,7 +7,7 @@ export const tongtian = record({
   type: int,
   num: int,
   /** The next floor; 0 after the last. */
-  nextId: int,
+  nextId: id('tongtian'),
   atk: int,
   land: int,
   mapConditions: conditions,

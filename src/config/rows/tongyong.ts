@@ -1,4 +1,4 @@
-import { conditions, id, int, items, record, text } from '../shapes';
+import { conditions, each, id, ids, int, items, record, text } from '../shapes';
 
 /** A gift of an activity page: free, paid with items, or paid with money. */
 export const tongyong = record({
@@ -17,7 +17,7 @@ export const tongyong = record({
   /** Whether it can be bought. */
   condition: conditions,
   recharge: id('recharge'),
-  itemquantity: text,
+  itemquantity: each('item'),
   reward: items,
   showReward: items,
   /** Its place, title and corner mark. */
@@ -26,9 +26,9 @@ export const tongyong = record({
   mark: text,
   /** Set: it also gives one of the items in `content`, "&"-joined, as the player chooses. */
   optional: text,
-  content: text,
+  content: each('item'),
   /** Rows whose prices a large pack shows, "#"-joined. */
-  association: text,
+  association: ids('tongyong'),
   /** Yuan, now and before. */
   rmb: int,
   originallyRmb: int,

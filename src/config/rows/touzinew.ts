@@ -1,4 +1,4 @@
-import { conditions, id, int, items, record, text } from '../shapes';
+import { conditions, id, int, items, link, record, text } from '../shapes';
 
 /** A day of a fund that is bought in groups. */
 export const touzinew = record({
@@ -16,7 +16,7 @@ export const touzinew = record({
   /** The name of the group's button, or its picture. */
   button: text,
   picture: text,
-  link: text,
+  link: link,
   /** What the whole fund gives once for free. */
   freegift: items,
   /** The prize for who has bought all groups, and 1 in the group that shows it. */

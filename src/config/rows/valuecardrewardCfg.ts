@@ -1,4 +1,4 @@
-import { id, int, items, record, text } from '../shapes';
+import { each, id, int, items, record } from '../shapes';
 
 /** A value card, by what buys it. */
 export const valuecardrewardCfg = record({
@@ -6,7 +6,7 @@ export const valuecardrewardCfg = record({
   rechargeid: id('recharge'),
   type: int,
   money: int,
-  desItem: text,
+  desItem: each('item'),
   /** The item that stands for it. */
   rateItem: items,
   /** What buying it gives. */

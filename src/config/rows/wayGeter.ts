@@ -1,13 +1,13 @@
-import { int, record, text } from '../shapes';
+import { each, ids, int, link, record, text } from '../shapes';
 
 /** Where an item can be got: shop offers and places. */
 export const wayGeter = record({
   id: int,
   name: text,
-  item: text,
+  item: each('item'),
   /** Typed links, each with its text. */
-  iconLink: text,
+  iconLink: link,
   /** Rows of `store`, "#"-joined, and a condition for each. */
-  storeId: text,
+  storeId: ids('store'),
   condition: text,
 });

@@ -1,4 +1,4 @@
-import { conditions, id, int, record, text } from '../shapes';
+import { conditions, each, id, int, record, text } from '../shapes';
 
 /** A secret realm of fairies: its map and the boss that rules it, whose monster id is the row's id. */
 export const xianlingmijing = record({
@@ -11,7 +11,7 @@ export const xianlingmijing = record({
   x: int,
   y: int,
   /** Items "id#count#mark", "&"-joined: mark 0 is likely, 1 sure. */
-  gift: text,
+  gift: each('item'),
   deliver: id('deliver'),
   /** Challenges a day, and those added once a counter has passed a value: "value#text#count". */
   times: int,

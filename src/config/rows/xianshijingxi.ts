@@ -1,4 +1,4 @@
-import { id, int, items, record, text } from '../shapes';
+import { id, int, items, link, record, text } from '../shapes';
 
 /** A task of a limited surprise. Its id is that of the task. */
 export const xianshijingxi = record({
@@ -12,5 +12,5 @@ export const xianshijingxi = record({
   picture: text,
   /** What is to be done, and where. */
   showAim: text,
-  link: text,
+  link: link,
 });

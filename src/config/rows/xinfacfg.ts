@@ -1,4 +1,4 @@
-import { id, int, record, text } from '../shapes';
+import { each, id, int, record, text } from '../shapes';
 
 /** A stone or gem by its item. */
 export const xinfacfg = record({
@@ -11,5 +11,5 @@ export const xinfacfg = record({
   xinfaLevel: int,
   /** The next better one, and what it is made of: stones, then whatever else it costs. */
   product: id('item'),
-  material: text,
+  material: each('item'),
 });

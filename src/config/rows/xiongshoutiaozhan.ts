@@ -17,7 +17,7 @@ export const xiongshoutiaozhan = dict(
     typeName: text,
     monsterid: id('monster'),
     difficulty: text,
-    langid: int,
+    langid: id('lang'),
     text: text,
     valueShow: text,
   }),

@@ -1,4 +1,4 @@
-import { id, int, record, text } from '../shapes';
+import { id, int, link, record, text } from '../shapes';
 
 /** The card that opens the paid rewards of a road of cultivation. */
 export const xiuxingroadcard = record({
@@ -11,5 +11,5 @@ export const xiuxingroadcard = record({
   rechargeId: id('recharge'),
   description: text,
   /** Where the road's value is gathered. */
-  jump: text,
+  jump: link,
 });

@@ -1,4 +1,4 @@
-import { conditions, int, items, record, text } from '../shapes';
+import { conditions, each, int, items, record, text } from '../shapes';
 
 /** A bounty. */
 export const xuanShang = record({
@@ -6,7 +6,7 @@ export const xuanShang = record({
   typeName: text,
   condition2: conditions,
   /** Whom to bring down, one entry a target, "monster#...&monster#...". */
-  monsterId: text,
+  monsterId: each('monster'),
   /** Where each of them is. */
   tips: text,
   reward: items,

@@ -1,4 +1,4 @@
-import { int, items, record, text } from '../shapes';
+import { each, int, items, record, text } from '../shapes';
 
 /** Turns an alien fire into another: row 1 those of grade 5, row 2 those of grade 6. */
 export const yihuozhuanhuan = record({
@@ -7,7 +7,7 @@ export const yihuozhuanhuan = record({
   level: int,
   itemid: items,
   /** What it can become, "id#count|id#count". */
-  itemCareer: text,
+  itemCareer: each('item'),
   /** The box that every tenth time brings. */
   reward: items,
 });

@@ -10,7 +10,7 @@ export const yupeiDic = record({
   /** Pictures of its name and itself. */
   pic1: text,
   pic2: text,
-  effect: int,
+  effect: id('effect'),
   /** "_#x#y#percent". */
   location: text,
 });

@@ -1,14 +1,14 @@
-import { conditions, id, int, items, record, text } from '../shapes';
+import { conditions, id, int, items, link, record, text } from '../shapes';
 
 /** A level of the formation realm. */
 export const zhenFaMiJing = record({
   id: int,
   level: int,
   levelname: text,
-  mapid: int,
+  mapid: id('duplicate'),
   condition: conditions,
-  frontid: int,
-  nextId: int,
+  frontid: id('zhenFaMiJing'),
+  nextId: id('zhenFaMiJing'),
   reward: items,
   reference: int,
   /** What it gives a day, and once. */
@@ -18,10 +18,10 @@ export const zhenFaMiJing = record({
   storeid: id('store'),
   purchaseid: int,
   background: text,
-  effects: int,
-  langid: int,
-  link: text,
+  effects: id('effect'),
+  langid: id('lang'),
+  link: link,
   icon: text,
-  picture: int,
+  picture: id('monster'),
   shibai: text,
 });

@@ -1,4 +1,4 @@
-import { conditions, dict, int, items, record, text } from '../shapes';
+import { conditions, dict, id, int, items, record, text } from '../shapes';
 
 /** The levels of a line of formations: 1 the formation, 3 the footprints, 4 to 8 the formation souls. */
 export const zhenfa = dict(
@@ -17,8 +17,8 @@ export const zhenfa = dict(
     text,
     desc: text,
     /** The row of `lang` with its rules. */
-    langid: int,
+    langid: id('lang'),
     /** A soul's effect in the list. */
-    iconeffects: int,
+    iconeffects: id('effect'),
   }),
 );

@@ -1,4 +1,4 @@
-import { int, list, record, text } from '../shapes';
+import { each, int, list, record, text } from '../shapes';
 
 /** The work for a camp, by kind (2 copying the book, 4 spying): what camp 1 does, then the other. */
 export const zhenyingbanzhuan = list(
@@ -14,9 +14,9 @@ export const zhenyingbanzhuan = list(
     /** Its second "|"-part is the price of the best item, "id#count". */
     best: text,
     /** The items that it may bring, with their weights: "id#weight|...". */
-    probability: text,
+    probability: each('item'),
     /** The task to hand in each of them: "item#task|...". */
-    itemtaskid: text,
+    itemtaskid: each('item'),
     taskType: int,
   }),
 );

@@ -1,4 +1,4 @@
-import { id, list, record, text } from '../shapes';
+import { id, link, list, record, text } from '../shapes';
 
 /** Where to get the item that helps to meet what an NPC's ways take. Its key is the NPC. */
 export const zstj = list(
@@ -6,6 +6,6 @@ export const zstj = list(
     itemid: id('item'),
     name: text,
     /** A typed link, or "d" and two windows with their pages, of which the first open one opens. */
-    link: text,
+    link: link,
   }),
 );
