@@ -159,6 +159,10 @@ export function getAttrByDisplay3(
   return writeLines(lines, { showValues, nameColour, valueColour, perLine });
 }
 
+/** The attributes that growth pages list, one by one. */
+export const gainLines = (attributes: Joined): AttributeLine[] =>
+  attributeLines(sorted(attributesOf(attributes)), (row) => row?.display2 || row?.display3);
+
 /** Rolled attributes by id; none without a record. */
 export function getJiPinMap(rolled: RolledAttributes | null | undefined): Attributes {
   return new Map(rolled?.attributeType.map((id, i) => [id, Number(rolled.attributeValue[i] ?? 0)]));

@@ -1,8 +1,8 @@
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { List } from '#platform/controls/List';
-import type { Label } from '#platform/ui/Label';
 import type { Layout } from '#platform/ui/layout/Layout';
 import { RowLayout } from '#platform/ui/layout/LinearLayout';
+import { skinned } from '#platform/ui/skin/skinned';
 import { FilterUtil } from '#platform/ui/FilterUtil';
 import { ncm } from '#registry';
 import { ViewHint } from '#ui/framework/ViewHint';
@@ -16,12 +16,11 @@ export interface Choice {
 }
 
 /** A tab of a choice. Its skin has `labelDisplay`. */
-export class ChoiceTab extends ItemRenderer<Choice> {
-  declare readonly labelDisplay?: Label;
+export class ChoiceTab extends skinned(ItemRenderer<Choice>, 'TabButtonSkin') {
   private readonly dots = new ViewHint();
 
   constructor() {
-    super('TabButtonSkin');
+    super();
     this.cursor = 'pointer';
     this.own(() => this.dots.dispose());
   }
@@ -29,7 +28,7 @@ export class ChoiceTab extends ItemRenderer<Choice> {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { name, dot = false, closed } = this.data;
-    if (this.labelDisplay) this.labelDisplay.text = name;
+    this.labelDisplay.text = name;
     this.filters = closed ? [FilterUtil.FILTER_GRAY()] : [];
     this.dots.updateHint(this, dot);
   }

@@ -1,0 +1,92 @@
+import type { GridData } from '#logic/grid/GridData';
+import { GridFactory } from '#logic/GridFactory';
+import { skinned } from '#platform/ui/skin/skinned';
+import { BagEquipRender52 } from '#ui/framework/cells/variants';
+import { UIBase } from '#ui/framework/UIBase';
+import { type Choice, ChoiceTab, type ChoiceTabs } from '../common/ChoiceTabs';
+import type { Step } from './Gains';
+
+/** How a thing that grows stands in the list. */
+export interface GrowthLine extends Omit<Choice, 'key'> {
+  level?: string | number | undefined;
+  /** An item by its id or its record. */
+  item?: number | GridData | undefined;
+}
+
+type Row = Choice & GrowthLine;
+
+/** A thing that grows: its picture, name and level, and a dot when it can be raised. */
+export class GrowthRow extends skinned(ChoiceTab, 'GrowthRowSkin') {
+  private readonly cell = this.grp_item.addChild(new BagEquipRender52());
+
+  constructor() {
+    super();
+    // The row is tapped, whatever stands in it.
+    this.cell.interactiveChildren = false;
+  }
+
+  protected override dataChanged(): void {
+    super.dataChanged();
+    const { level, item } = this.data as Row;
+    this.txt_level.text = level ?? '';
+    this.grp_item.visible = item !== undefined;
+    this.cell.data = typeof item === 'number' ? GridFactory.createItemGridVo(item, null, 1) : (item ?? null);
+  }
+}
+
+/**
+ * A page on which things grow step by step: a list to choose from, unless there is one thing only, the page's own
+ * picture of it, and the step. Its skin has the base "GrowthPageSkin", or "StepPageSkin" without the list.
+ *
+ * ```ts
+ * export class SoulPage extends skinned(GrowthPage, 'SoulPageSkin') {
+ *   protected override subjects = () => [gd.souls, gd.bag];
+ *   protected override keys = () => [4, 5, 6];
+ *   protected override lineOf(key: number) { return { name: nameOf(key), dot: gd.souls.hint(key) }; }
+ *   protected override stepOf(key: number) { return { now: row, next, deal: { caption: '升级', price, run } }; }
+ * }
+ * ```
+ */
+export class GrowthPage extends skinned(UIBase, 'StepPageSkin') {
+  declare readonly list?: ChoiceTabs;
+
+  /** What can be chosen. Without a list it is one thing. */
+  protected keys: () => readonly number[] = () => [0];
+  protected lineOf(_key: number): GrowthLine {
+    return { name: '' };
+  }
+  /** None: nothing is known of it yet. */
+  protected stepOf(_key: number): Step | undefined {
+    return undefined;
+  }
+  /** Draws the page's own parts. */
+  protected drawKey(_key: number): void {}
+
+  protected override myCreated(): void {
+    super.myCreated();
+    const { list } = this;
+    if (!list) return;
+    list.itemRenderer = GrowthRow;
+    list.onChoose(() => this.draw());
+  }
+
+  /** What is chosen; at first what can be raised. */
+  get chosen(): number | undefined {
+    return this.list ? this.list.chosen : this.keys()[0];
+  }
+
+  protected override draw(): void {
+    const { list } = this;
+    if (list) {
+      const lines = this.keys().map((key) => ({ key, ...this.lineOf(key) }));
+      list.chosen ??= lines.find(({ dot, closed }) => dot && !closed)?.key;
+      list.show(lines);
+    }
+    const { chosen } = this;
+    const step = chosen === undefined ? undefined : this.stepOf(chosen);
+    this.step.visible = !!step;
+    if (chosen === undefined) return;
+    if (step) this.step.show(step, chosen);
+    this.drawKey(chosen);
+  }
+}

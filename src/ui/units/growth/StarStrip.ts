@@ -1,0 +1,39 @@
+import { Ease } from '#platform/services/ease';
+import { Tween } from '#platform/services/Tween';
+import { Group } from '#platform/ui/Group';
+import { RowLayout } from '#platform/ui/layout/LinearLayout';
+import { Picture } from '#platform/ui/Picture';
+
+/** Unlit, and the colours of each round. */
+const TINTS = [0x4a4036, 0xffc94a, 0xff8a3c, 0xe65cff, 0x58d8ff];
+
+/** Stars in a row. More than there is room for are the next colour over the last: 7 of 5 are two over three. */
+export class StarStrip extends Group {
+  /** Pixels of a star. */
+  size = 26;
+  private lit = -1;
+
+  constructor() {
+    super(new RowLayout({ gap: 2 }));
+  }
+
+  show(lit: number, of = 5): void {
+    while (this.children.length > of) this.children.at(-1)?.destroy();
+    while (this.children.length < of) this.addChild(new Picture('star'));
+    const isNew = this.lit >= 0 && lit === this.lit + 1;
+    this.lit = lit;
+    const round = Math.max(1, Math.ceil(lit / of));
+    const full = lit - (round - 1) * of;
+    this.children.forEach((star, i) => {
+      (star as Picture).setSize(this.size, this.size);
+      star.tint = TINTS[Math.min(i < full ? round : round - 1, TINTS.length - 1)] ?? 0xffffff;
+      if (isNew && i === full - 1) pop(star as Picture, this.size);
+    });
+  }
+}
+
+function pop(star: Picture, size: number): void {
+  star.origin.set(size / 2, size / 2);
+  star.scale.set(2.2);
+  Tween.get(star.scale, { owner: star, replace: true }).to({ x: 1, y: 1 }, 350, Ease.cubicOut);
+}

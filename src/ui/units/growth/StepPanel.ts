@@ -1,0 +1,52 @@
+import { Html } from '#logic/Html';
+import { Tween } from '#platform/services/Tween';
+import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { Component } from '#platform/ui/Component';
+import { skinned } from '#platform/ui/skin/skinned';
+import { compareGains, type GainLine, type Gains, type Step } from './Gains';
+
+const AT_TOP = '已满级';
+const NOTHING = '暂无属性';
+
+interface Line extends GainLine {
+  /** The thing that grows: of another one the numbers stand at once. */
+  about: string | number;
+}
+
+/** An attribute: its value runs up when it has grown, and what the next step makes of it stands beside it. */
+class GainRow extends skinned(ItemRenderer<Line>, 'GainRowSkin') {
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { about, id, name, now, next } = this.data;
+    this.txt_name.text = name;
+    const grew = this.txt_now.tell(now ?? '0', `${about}:${id}`);
+    this.txt_next.text = next ?? '';
+    this.img_more.visible = next !== undefined && next !== now;
+    if (grew) Tween.get(this.img_light, { replace: true }).to({ alpha: 1 }).to({ alpha: 0 }, 700);
+  }
+}
+
+const isEmpty = ({ attribute, extra }: Gains): boolean => !attribute && !extra;
+
+/** What a thing gives now, what it gives after the next step, and the button that takes it. */
+export class StepPanel extends skinned(Component, 'StepPanelSkin') {
+  constructor() {
+    super();
+    this.list.itemRenderer = GainRow;
+  }
+
+  /** `about` names the thing that grows. */
+  show({ now, next, closed, deal }: Step, about: string | number = 0): void {
+    const lines = compareGains(now, next);
+    this.list.show(lines.map((line) => ({ ...line, about })));
+    this.txt_now.text = !now || isEmpty(now) ? NOTHING : (now.title ?? '当前属性');
+    this.txt_next.text = next ? (next.title ?? '下级属性') : AT_TOP;
+    const extras = [now?.extra, next?.extra && Html.str(next.extra, Html.New101)].filter(Boolean);
+    this.txt_extra.textFlow = Html.toEle(extras.join('\n'));
+    const why = next ? closed : AT_TOP;
+    // What has repeated until now says why it ends.
+    if (why) this.deal.stop(why);
+    this.deal.show(why ? undefined : deal);
+    this.txt_closed.textFlow = Html.toEle(why);
+  }
+}

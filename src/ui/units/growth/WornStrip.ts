@@ -1,0 +1,37 @@
+import type { GridData } from '#logic/grid/GridData';
+import { List } from '#platform/controls/List';
+import type { Layout } from '#platform/ui/layout/Layout';
+import { RowLayout } from '#platform/ui/layout/LinearLayout';
+import { gd } from '#registry';
+import { EquipItemRender } from '#ui/framework/cells/EquipItemRender';
+import { DrawSoon } from '#ui/framework/DrawSoon';
+import { TapRule } from '../TapRule';
+import { takeOff, wornCells } from '../wornCells';
+
+/** Equipment slots: a tap explains the piece, a double tap or the right button takes it off. It follows the hero. */
+export class WornStrip extends List<GridData> {
+  private places: readonly number[] = [];
+  private readonly taps = new TapRule(this, ({ index = 0 }) => takeOff(index));
+  private readonly drawing = new DrawSoon(() => this.draw());
+
+  constructor(layout: Layout = new RowLayout({ gap: 4 })) {
+    super(layout);
+    this.itemRenderer = EquipItemRender;
+    this.onItemTap(({ item, row }) => this.taps.tap(item, row));
+    this.own(() => this.drawing.stop());
+  }
+
+  get slots(): readonly number[] {
+    return this.places;
+  }
+
+  set slots(slots: readonly number[]) {
+    this.places = slots;
+    this.drawing.follow(gd.player);
+    this.draw();
+  }
+
+  private draw(): void {
+    this.show(wornCells(this.places));
+  }
+}
