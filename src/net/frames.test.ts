@@ -31,10 +31,22 @@ test('frames arrive whole however the bytes are cut', () => {
   expect(console.error).not.toHaveBeenCalled();
 });
 
+test('a frame may carry the bytes of another one, wherever it is cut', () => {
+  const outer = frame(67001, join(frame(67009), frame(67008, new Uint8Array(9)), new Uint8Array(50)));
+  for (let cut = 1; cut < outer.length; cut++) {
+    expect([cut, read(outer.subarray(0, cut), outer.subarray(cut))]).toEqual([cut, [1]]);
+  }
+});
+
+test('a large message in thousands of pieces takes no time to speak of', () => {
+  const large = frame(67001, new Uint8Array(2_000_000));
+  const chunks = Array.from({ length: 10_000 }, (_, i) => large.subarray(i * 201, (i + 1) * 201));
+  expect(read(...chunks)).toEqual([1]);
+});
+
 test.each([
   ['a negative length', 0, 0x80],
   ['an absurd length', 0, 0x70],
-  ['a length beyond what has arrived', 2, 1],
   ['a length that reaches into the next frame', 3, 30],
   ['a length without a header', 3, 0],
   ['an absurd id', 4, 0x7f],
@@ -44,6 +56,13 @@ test.each([
   expect(read(join(one, bad, three, four))).toEqual([1, 3, 4]);
   expect(read(one, bad, three, four)).toEqual([1, 3, 4]);
   expect(console.error).toHaveBeenCalledWith(expect.stringContaining('frame dropped: id'));
+});
+
+test('a length beyond what has arrived is believed until as many bytes are there', () => {
+  const [one, , three, four] = messages as [Uint8Array, Uint8Array, Uint8Array, Uint8Array];
+  const large = frame(67005, new Uint8Array(1000));
+  expect(read(one, damaged(2, 1), three)).toEqual([1]);
+  expect(read(one, damaged(2, 1), three, large, four)).toEqual([1, 3, 5, 4]);
 });
 
 test('a stream with hundreds of broken frames, cut anywhere, still brings nearly all the others', () => {
@@ -56,7 +75,8 @@ test('a stream with hundreds of broken frames, cut anywhere, still brings nearly
         i + 1,
         Uint8Array.from({ length: random(60) }, () => random(3) && random(256)),
       );
-      if (random(20) === 0) one[random(10)] = random(256);
+      // The upper bytes of a length hold everything up until as much has come.
+      if (random(20) === 0) one[[0, 3, 4, 5, 6, 7, 8, 9][random(8)]!] = random(256);
       else sound.push(i + 1);
       return one;
     }),

@@ -14,34 +14,41 @@ export function frame(id: number, body?: Uint8Array): Uint8Array<ArrayBuffer> {
 }
 
 /**
- * Cuts a stream of bytes into messages, however they arrive. A damaged header costs its own frame only: reading
- * goes on where whole frames follow again.
+ * Cuts a stream of bytes into messages, however they arrive. A sound header is believed until its bytes are there; a
+ * damaged one costs its own frame only, for reading goes on where whole frames follow again.
  */
 export class FrameReader {
-  private bytes = new Uint8Array();
-  private view = new DataView(this.bytes.buffer);
+  private pieces: Uint8Array[] = [];
+  private held = 0;
+  /** How many bytes there must be before it's worth looking at them. */
+  private wanted = HEADER;
+  private view: DataView = new DataView(new ArrayBuffer(0));
 
   constructor(private readonly deliver: (id: number, body: Uint8Array) => void) {}
 
   take(chunk: Uint8Array): void {
-    this.append(chunk);
-    const { bytes, view } = this;
+    this.pieces.push(chunk);
+    this.held += chunk.length;
+    if (this.held < this.wanted) return;
+    const bytes = join(this.pieces, this.held);
+    const view = new DataView(bytes.buffer, bytes.byteOffset, bytes.length);
+    this.view = view;
     const { length } = bytes;
     let at = 0;
+    this.wanted = HEADER;
     while (length - at >= HEADER) {
       const end = this.endOf(at);
-      const clean = end === length || (end > 0 && end < length && this.mayStartAt(end));
-      if (!clean) {
-        const next = end > 0 ? this.nextFrame(at + HEADER, true) : this.nextFrame(at + 1, false);
-        if (end < 0 || (next > 0 && next < end)) {
-          const skipped = (next > 0 ? next : length) - at;
-          console.error(
-            `frame dropped: id ${view.getInt32(at + 4)}, length ${view.getInt32(at)} at byte ${at}; ${skipped} bytes skipped`,
-          );
-          at += skipped;
-          continue;
-        }
-        if (end > length) break;
+      if (end > length) {
+        this.wanted = end - at;
+        break;
+      }
+      const next = this.otherFrame(at, end);
+      if (next > 0) {
+        console.error(
+          `frame dropped: id ${view.getInt32(at + 4)}, length ${view.getInt32(at)} at byte ${at}; ${next - at} bytes skipped`,
+        );
+        at = next;
+        continue;
       }
       const id = view.getInt32(at + 4);
       try {
@@ -51,19 +58,8 @@ export class FrameReader {
       }
       at = end;
     }
-    this.bytes = bytes.subarray(at);
-  }
-
-  private append(chunk: Uint8Array): void {
-    if (this.bytes.length === 0) {
-      this.bytes = chunk as Uint8Array<ArrayBuffer>;
-    } else {
-      const joined = new Uint8Array(this.bytes.length + chunk.length);
-      joined.set(this.bytes);
-      joined.set(chunk, this.bytes.length);
-      this.bytes = joined;
-    }
-    this.view = new DataView(this.bytes.buffer, this.bytes.byteOffset, this.bytes.length);
+    this.pieces = at < length ? [bytes.subarray(at)] : [];
+    this.held = length - at;
   }
 
   /** Where the frame at this place ends; -1 when no frame can start here. */
@@ -76,20 +72,45 @@ export class FrameReader {
   }
 
   private mayStartAt(at: number): boolean {
-    return this.bytes.length - at < HEADER || this.endOf(at) > 0;
+    return this.view.byteLength - at < HEADER || this.endOf(at) > 0;
+  }
+
+  /** Where reading goes on instead when the header at this place must be damaged; -1 when its frame stands. */
+  private otherFrame(at: number, end: number): number {
+    if (end > 0) return this.mayStartAt(end) ? -1 : this.nextWhole(at + HEADER, end);
+    const { byteLength: length } = this.view;
+    const whole = this.nextWhole(at + 1, length);
+    return whole > 0 ? whole : this.nextBegun(at + 1);
   }
 
   /**
-   * The first place from here on where a frame can start; -1 without one. Inside what may yet be a sound body, only
-   * a frame that another one or the end of the bytes follows counts.
+   * The first place between these two where a frame starts that another one or the end of the bytes follows; -1 without
+   * one.
    */
-  private nextFrame(from: number, inBody: boolean): number {
-    const { length } = this.bytes;
-    for (let at = from; at <= length - HEADER; at++) {
+  private nextWhole(from: number, to: number): number {
+    const { byteLength: length } = this.view;
+    for (let at = from; at < to && at <= length - HEADER; at++) {
       const end = this.endOf(at);
-      if (end > 0 && (!inBody || end === length || (end <= length - HEADER && this.endOf(end) > 0)))
-        return at;
+      if (end === length || (end > 0 && end <= length - HEADER && this.endOf(end) > 0)) return at;
     }
     return -1;
   }
+
+  /** The first place from here on where a frame may start that is still to come; without one, the end. */
+  private nextBegun(from: number): number {
+    const { byteLength: length } = this.view;
+    for (let at = from; at <= length - HEADER; at++) if (this.endOf(at) > 0) return at;
+    return length;
+  }
+}
+
+function join(pieces: readonly Uint8Array[], length: number): Uint8Array {
+  if (pieces.length === 1) return pieces[0]!;
+  const joined = new Uint8Array(length);
+  let at = 0;
+  for (const piece of pieces) {
+    joined.set(piece, at);
+    at += piece.length;
+  }
+  return joined;
 }

@@ -1,5 +1,6 @@
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
+import { inOrder } from '#logic/rows';
 import { TaskState } from '#logic/states';
 import type { Reply } from '#net/defineModel';
 import { XiuluozhanchangcjModel } from '#net/models/XiuluozhanchangcjModel';
@@ -27,8 +28,9 @@ export class XiuLuoAchievementData extends DataBase {
     this.count = count;
     this.receiveRec = receiveRec;
     this.receiveDic = Object.fromEntries(receiveRec.map((taken) => [taken, true]));
-    const reached = Array.from({ length: level }, (_, i) => i + 1);
-    this.rewardRedHint = reached.some((each) => !this.receiveDic[each]);
+    this.rewardRedHint = inOrder(cm.xiuluochengjiulevel).some(
+      (row) => row.level > 0 && row.level <= level && !this.receiveDic[row.level],
+    );
     this.sendNotif(691);
   }
 

@@ -147,12 +147,17 @@ describe('the arena', () => {
   });
 
   it('has achievements: tasks to claim come first, done ones last', () => {
-    start({ xiuluochengjiu: { 1: {}, 2: {}, 3: {} }, open_level: { 318: { 3: { openCondition: FAILS } } } });
+    start({
+      xiuluochengjiu: { 1: {}, 2: {}, 3: {} },
+      xiuluochengjiulevel: { 0: { level: 0 }, 1: { level: 1 }, 2: { level: 2 } },
+      open_level: { 318: { 3: { openCondition: FAILS } } },
+    });
     const level = (reached: number, receiveRec: number[]) => {
       hero.receive(XiuluozhanchangcjModel, 2, { level: reached, count: 0, receiveRec });
       return gd.xiuLuoAchievement.getAchievementPanelRedHint();
     };
     expect([level(0, []), level(2, [1]), level(2, [2, 1])]).toEqual([false, true, false]);
+    expect(level(2 ** 31 - 1, [2, 1])).toBe(false);
     const task = (id: number, state: number) => ({ id, state }) as never;
     gd.task.dailyTaskDic = { 1: task(1, 4), 2: task(2, 2), 3: task(3, 3), 4: task(9, 3) };
     expect(gd.xiuLuoAchievement.getTaskList().map(({ info }) => info.id)).toEqual([3, 2, 1]);
