@@ -1,3 +1,6 @@
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { expect, it } from 'vitest';
 import type { AnimationSheet } from '../../src/platform/AnimationSheet';
 import { drawCreature } from './creatures/draw';
@@ -8,6 +11,7 @@ import { PEOPLE_MOTIONS } from './figures/motions';
 import { BONE_NAMES, poseOf } from './figures/people';
 import { iconJobs } from './icons/list';
 import { crop, pack } from './paint/crop';
+import { drawPictures, type PicturesInput } from './pictures/draw';
 import { pictureJobs } from './pictures/list';
 import { portraitJobs } from './portraits/list';
 import { mustBe } from './source';
@@ -77,12 +81,32 @@ it('cuts a picture to what shows of it and remembers where that was', () => {
   });
 });
 
+it('tells file and place of a picture that it can not draw', async () => {
+  const folder = mkdtempSync(join(tmpdir(), 'pictures-'));
+  const faults: [lines: object, reason: string][] = [
+    [{ title: { kind: 'word', text: '安\u{2a6a5}', size: 20 } }, 'title: the font has no "\u{2a6a5}"'],
+    [{ mark: { kind: 'sign', sign: 'wulf-head', size: 20 } }, 'mark: the icon set has no "wulf-head"'],
+    [{ other: { like: 'nothing' } }, 'other: nothing draws "nothing"'],
+    [{ taken: { like: 'btn_plus' } }, 'taken: '],
+  ];
+  writeFileSync(join(folder, 'a.json'), JSON.stringify({ taken: { like: 'btn_plus' } }));
+  for (const [lines, reason] of faults) {
+    writeFileSync(join(folder, 'b.json'), JSON.stringify(lines));
+    expect(() => pictureJobs(folder)).toThrow(`${folder}/b.json: ${reason}`);
+  }
+  const large = { kind: 'sign', sign: 'wolf-head', size: 2100 };
+  writeFileSync(join(folder, 'b.json'), JSON.stringify({ large }));
+  const job = pictureJobs(folder)[1]!;
+  await expect(drawPictures(job.input as PicturesInput)).rejects.toThrow('b.json: 1 pictures fill');
+  rmSync(folder, { recursive: true });
+});
+
 it('finds a drawing for every line of the sources and every icon of the tables', () => {
   const jobs = [creatureJobs, effectJobs, figureJobs, iconJobs, pictureJobs, portraitJobs].flatMap((list) =>
     list(),
   );
   expect(jobs.length).toBeGreaterThan(100);
-  expect(() => mustBe({ wolf: 1 }, 'wulf', 'creatures', '6005')).toThrow(
+  expect(() => mustBe({ wolf: 1 }, 'wulf', 'content/art/creatures.json', '6005')).toThrow(
     'content/art/creatures.json: 6005: nothing draws "wulf"; there are wolf',
   );
 });

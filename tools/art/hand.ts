@@ -3,6 +3,7 @@ import { renameSync, writeFileSync } from 'node:fs';
 import { setPriority } from 'node:os';
 import { serialize } from 'node:v8';
 import type { Task } from './jobs';
+import { SourceError } from '../content/Output';
 import { painters } from './painters';
 
 async function draw({ job, file }: Task): Promise<void> {
@@ -18,7 +19,7 @@ setPriority(10);
 
 process.on('message', (task: Task) => {
   draw(task).catch((error: unknown) => {
-    console.error(error);
+    console.error(error instanceof SourceError ? error.message : error);
     process.exit(1);
   });
 });

@@ -90,7 +90,8 @@ function codeOf(painter: string): string {
       const next = join(dirname(file), name!);
       files.add([`${next}.ts`, join(next, 'index.ts')].find(existsSync) ?? file);
     }
-    for (const [, source] of code.matchAll(/'((?:content|node_modules)\/[^']+\.json)'/g)) files.add(source!);
+    for (const [, source] of code.matchAll(/'((?:content|node_modules)\/[^']+\.(?:json|ttf))'/g))
+      files.add(source!);
   }
   return hash.digest('hex');
 }

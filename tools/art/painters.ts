@@ -3,7 +3,7 @@ import { drawCreature } from './creatures/draw';
 import { drawEffect } from './effects/draw';
 import { drawFigure } from './figures/draw';
 import { drawGround } from './ground/draw';
-import { drawIcons } from './icons/draw';
+import { drawIcon } from './icons/draw';
 import { drawPictures } from './pictures/draw';
 import { drawPortrait } from './portraits/draw';
 import { drawScene } from './scenes/draw';
@@ -13,7 +13,7 @@ export const painters = {
   effects: drawEffect,
   figures: drawFigure,
   ground: drawGround,
-  icons: drawIcons,
+  icons: drawIcon,
   pictures: drawPictures,
   portraits: drawPortrait,
   scenes: drawScene,

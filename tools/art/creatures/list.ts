@@ -4,7 +4,7 @@ import { mustBe, readList } from '../source';
 import { type CreatureInput, kinds } from './draw';
 
 export const creatureJobs = (): Job[] =>
-  readList<Omit<CreatureInput, 'id'>>('creatures').map(([id, creature]) => {
-    mustBe(kinds, creature.kind, 'creatures', id);
+  readList<Omit<CreatureInput, 'id'>>('creatures').map(([id, creature, file]) => {
+    mustBe(kinds, creature.kind, file, id);
     return { painter: 'creatures', input: { id: Number(id), ...creature } };
   });

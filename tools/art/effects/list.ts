@@ -1,17 +1,21 @@
 /** The effects to draw, as `effects.json` and `clips.json` in `content/art` list them. */
+import { SourceError } from '../../content/Output';
 import type { Job } from '../jobs';
+import { missingLetter } from '../paint/lettering';
 import { mustBe, readList } from '../source';
 import { type ClipInput, clips } from './clips';
 import type { EffectInput } from './draw';
 import { effects } from './kinds';
 
 export const effectJobs = (): Job[] => [
-  ...readList<Omit<EffectInput, 'id'>>('effects').map(([id, effect]): Job => {
-    mustBe(effects, effect.kind, 'effects', id);
+  ...readList<Omit<EffectInput, 'id'>>('effects').map(([id, effect, file]): Job => {
+    mustBe(effects, effect.kind, file, id);
     return { painter: 'effects', input: { id, ...effect } };
   }),
-  ...readList<Omit<ClipInput, 'path'>>('clips').map(([path, clip]): Job => {
-    mustBe(clips, clip.kind, 'clips', path);
+  ...readList<Omit<ClipInput, 'path'>>('clips').map(([path, clip, file]): Job => {
+    mustBe(clips, clip.kind, file, path);
+    const missing = missingLetter(clip.text ?? '');
+    if (missing) throw new SourceError(file, path, `the font has no "${missing}"`);
     return { painter: 'effects', input: { path, ...clip } };
   }),
 ];

@@ -6,9 +6,9 @@ import { gearKinds } from './gear';
 import { cuts } from './outfits';
 
 export const figureJobs = (): Job[] =>
-  readList<Omit<FigureInput, 'id'>>('figures').map(([id, figure]) => {
+  readList<Omit<FigureInput, 'id'>>('figures').map(([id, figure, file]) => {
     const { dress, layer, gear = [] } = figure;
-    if (dress || !layer) mustBe(cuts, dress?.cut, 'figures', id);
-    for (const { kind } of layer ? [layer, ...gear] : gear) mustBe(gearKinds, kind, 'figures', id);
+    if (dress || !layer) mustBe(cuts, dress?.cut, file, id);
+    for (const { kind } of layer ? [layer, ...gear] : gear) mustBe(gearKinds, kind, file, id);
     return { painter: 'figures', input: { id: Number(id), ...figure } };
   });

@@ -8,40 +8,34 @@ import { emboss, type Material } from './emboss';
 import { type Worn, wornPicture } from './wear';
 
 export interface IconInput {
-  icons: {
-    path: string;
-    sign: string;
-    kind: 'item' | 'skill' | 'badge';
-    material: Material;
-    ground?: [string, string];
-    /** Drawn from its model instead of the sign. */
-    worn?: Worn;
-  }[];
+  path: string;
+  sign: string;
+  kind: 'item' | 'skill';
+  material: Material;
+  ground?: [string, string];
+  /** Drawn from its model instead of the sign. */
+  worn?: Worn;
 }
 
 /** Pixels of an icon; cells show it at this size. */
 const SIZE = 60;
 const FINE = 3;
 
-export async function drawIcons({ icons }: IconInput): Promise<Drawing> {
-  const files: Drawing['files'] = [];
-  for (const { path, sign, kind, material, ground, worn } of icons) {
-    const canvas = createCanvas(SIZE * FINE, SIZE * FINE);
-    const g = canvas.getContext('2d');
-    if (kind === 'skill')
-      scene(g, ground ?? ['#3a2a1c', '#120c08'], material.glow ?? material.colors[2], sign);
-    const body = worn
-      ? whole(wornPicture(worn, SIZE * FINE))
-      : toCanvas(emboss(sign, material, kind === 'skill' ? 26 : 10));
-    shaded(g, body, kind === 'skill' ? (material.glow ?? material.colors[1]) : undefined);
-    if (kind === 'skill') frame(g);
-    const small = createCanvas(SIZE, SIZE);
-    const s = small.getContext('2d');
-    s.imageSmoothingQuality = 'high';
-    s.drawImage(canvas, 0, 0, SIZE, SIZE);
-    files.push([path, await small.encode('png')]);
-  }
-  return { files, resources: [] };
+export async function drawIcon({ path, sign, kind, material, ground, worn }: IconInput): Promise<Drawing> {
+  const canvas = createCanvas(SIZE * FINE, SIZE * FINE);
+  const g = canvas.getContext('2d');
+  const isSkill = kind === 'skill';
+  if (isSkill) scene(g, ground ?? ['#3a2a1c', '#120c08'], material.glow ?? material.colors[2], sign);
+  const body = worn
+    ? whole(wornPicture(worn, SIZE * FINE))
+    : toCanvas(emboss(sign, material, isSkill ? 26 : 10));
+  shaded(g, body, isSkill ? (material.glow ?? material.colors[1]) : undefined);
+  if (isSkill) frame(g);
+  const small = createCanvas(SIZE, SIZE);
+  const s = small.getContext('2d');
+  s.imageSmoothingQuality = 'high';
+  s.drawImage(canvas, 0, 0, SIZE, SIZE);
+  return { files: [[path, await small.encode('png')]], resources: [] };
 }
 
 /** The piece of a picture on its full square. */

@@ -21,8 +21,6 @@ interface IconSource {
 const file = 'content/art/icons.json';
 const table = (name: string) => Object.values(readTable(name)) as Record<string, unknown>[];
 
-type Icon = IconInput['icons'][number];
-
 export function iconJobs(): Job[] {
   const source = JSON.parse(readFileSync(file, 'utf8')) as IconSource;
   const names = (rows: Record<string, unknown>[], column: string): string[] => [
@@ -35,7 +33,7 @@ export function iconJobs(): Job[] {
     items.flatMap(({ icon, model }) => (typeof model === 'string' ? [[icon, model.split('#')[0]!]] : [])),
   );
   const figures = Object.fromEntries(readList<Omit<FigureInput, 'id'>>('figures'));
-  const icons: Icon[] = names(items, 'icon').map((name) => {
+  const icons: IconInput[] = names(items, 'icon').map((name) => {
     const icon = itemIcon(name, 'icon/item', source);
     const figure = figures[models.get(name) ?? ''];
     return figure ? { ...icon, worn: wornAs(figure, icon.material) } : icon;
@@ -48,10 +46,7 @@ export function iconJobs(): Job[] {
     ...names(items, 'skillIcon'),
   ]);
   for (const name of skills) icons.push(skillIcon(name, source));
-  const jobs: Job[] = [];
-  for (let i = 0; i < icons.length; i += 16)
-    jobs.push({ painter: 'icons', input: { icons: icons.slice(i, i + 16) } });
-  return jobs;
+  return icons.map((icon) => ({ painter: 'icons', input: icon }));
 }
 
 /** The model in the colour that the icon's name tells: several pieces share a model. */
@@ -60,7 +55,7 @@ function wornAs({ layer, dress }: Omit<FigureInput, 'id'>, { colors }: Material)
   return { ...layer, colors: { ...layer.colors, main: colors[1] } };
 }
 
-function itemIcon(name: string, folder: string, { materials }: IconSource): Icon {
+function itemIcon(name: string, folder: string, { materials }: IconSource): IconInput {
   const cut = name.lastIndexOf('_');
   const [sign, colour] = cut < 0 ? [name, 'bronze'] : [name.slice(0, cut), name.slice(cut + 1)];
   const material = materials[colour];
@@ -69,7 +64,7 @@ function itemIcon(name: string, folder: string, { materials }: IconSource): Icon
   return { path: `resource/assets/${folder}/${name}.png`, sign, kind: 'item', material };
 }
 
-function skillIcon(name: string, { elements, signs }: IconSource): Icon {
+function skillIcon(name: string, { elements, signs }: IconSource): IconInput {
   if (!hasSign(name))
     throw new SourceError('content/tables/skill.json', name, 'the icon set has no such icon');
   const key = Object.keys(signs).find((part) => name.includes(part));

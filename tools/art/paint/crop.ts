@@ -30,6 +30,9 @@ export interface Box {
   height: number;
 }
 
+/** Larger sheets stay black on many phones. */
+const LARGEST = 4096;
+
 /** Places for boxes, in shelves of falling height; a gap keeps neighbours from bleeding into each other. */
 export function pack(boxes: Box[], gap = 1): { width: number; height: number; at: [x: number, y: number][] } {
   const area = boxes.reduce((sum, b) => sum + (b.width + gap) * (b.height + gap), 0);
@@ -46,5 +49,10 @@ export function pack(boxes: Box[], gap = 1): { width: number; height: number; at
     width = Math.max(width, x);
     shelf = Math.max(shelf, box.height + gap);
   }
-  return { width, height: y + shelf, at };
+  const height = y + shelf;
+  if (Math.max(width, height) > LARGEST)
+    throw new Error(
+      `${boxes.length} pictures fill ${width} by ${height} pixels; ${LARGEST} a side is the limit`,
+    );
+  return { width, height, at };
 }

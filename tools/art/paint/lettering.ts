@@ -1,21 +1,33 @@
-/** Words in brush letters, cast in gold and other stuffs. Letters stand in `content/art/lettering.json`. */
+/** Words in brush letters, cast in gold and other stuffs. */
 import { type Canvas, createCanvas, DOMMatrix, Path2D, type SKRSContext2D } from '@napi-rs/canvas';
 import { readFileSync } from 'node:fs';
+import { Font, type Letter } from './font';
 
-interface Letter {
-  /** On a square of 500. */
-  wide: number;
-  path: string;
+let font: Font | undefined;
+let digits: Record<string, { wide: number; path: string }> | undefined;
+
+/** Digits and units are of a plainer kind than the brush letters, for they are read at a glance. */
+function find(sign: string): Letter | undefined {
+  digits ??= JSON.parse(readFileSync('content/art/lettering.json', 'utf8')) as NonNullable<typeof digits>;
+  const digit = digits[sign];
+  if (digit) {
+    const path = new Path2D();
+    path.addPath(new Path2D(digit.path), new DOMMatrix([0.002, 0, 0, 0.002, 0, 0]));
+    return { wide: digit.wide / 500, path };
+  }
+  font ??= new Font('node_modules/@expo-google-fonts/ma-shan-zheng/400Regular/MaShanZheng_400Regular.ttf');
+  return font.letter(sign);
 }
 
-let letters: Record<string, Letter> | undefined;
+/** The first letter of a text that can't be painted. */
+export const missingLetter = (text: string): string | undefined =>
+  Array.from(text).find((sign) => !find(sign));
 
-const letterOf = (sign: string): Letter => {
-  letters ??= JSON.parse(readFileSync('content/art/lettering.json', 'utf8')) as Record<string, Letter>;
-  const letter = letters[sign];
-  if (!letter) throw new Error(`content/art/lettering.json has no "${sign}"`);
+function letterOf(sign: string): Letter {
+  const letter = find(sign);
+  if (!letter) throw new Error(`the font has no "${sign}"`);
   return letter;
-};
+}
 
 /** Colours of the face from top to bottom, of the edge, and of the light around. */
 export const casts = {
@@ -55,7 +67,7 @@ const sideOf = ({ size, tight }: Lettering): number => size * (tight ? 0.07 : MA
 
 export function wordSize(word: Lettering): { width: number; height: number } {
   const { text, size, gap = 0, down } = word;
-  const wides = Array.from(text, (sign) => (letterOf(sign).wide / 500) * size);
+  const wides = Array.from(text, (sign) => letterOf(sign).wide * size);
   const long = wides.reduce((sum, w) => sum + (down ? size : w) * (1 + gap), 0);
   const [width, height] = down ? [Math.max(...wides), long] : [long, size];
   return { width: Math.ceil(width + sideOf(word) * 2), height: Math.ceil(height + size * MARGIN * 2) };
@@ -74,21 +86,20 @@ export function letterInto(g: SKRSContext2D, word: Lettering): void {
   const { face, edge, glow } = casts[cast];
   const margin = size * MARGIN;
   const side = sideOf(word);
-  const k = size / 500;
   const path = new Path2D();
   let at = 0;
   for (const sign of text) {
     const { wide, path: outline } = letterOf(sign);
     const m = new DOMMatrix([
-      k,
+      size,
       0,
       0,
-      k,
+      size,
       down ? side : side + at,
       (down ? margin + at : margin) + size * 0.86,
     ]);
     path.addPath(new Path2D(outline), m);
-    at += (down ? size : wide * k) * (1 + gap);
+    at += (down ? size : wide * size) * (1 + gap);
   }
   g.save();
   g.lineJoin = 'round';

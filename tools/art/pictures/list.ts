@@ -1,77 +1,111 @@
-/** The interface's pictures, as `hud.svg`, `pictures.json` and `words.json` in `content/art` list them. */
-import { readFileSync } from 'node:fs';
+/** The interface's pictures: every file of `content/art/pictures` is a sheet of its own. */
+import { readdirSync, readFileSync } from 'node:fs';
+import { parse } from 'node:path';
 import { SourceError } from '../../content/Output';
+import { type Shape, shapesIn } from '../../content/skins/looks';
 import { hasSign, type Material } from '../icons/emboss';
 import type { Job } from '../jobs';
-import type { Lettering } from '../paint/lettering';
-import { mustBe } from '../source';
-import type { PicturesInput, SignPicture } from './draw';
+import { casts, type Lettering, missingLetter } from '../paint/lettering';
+import { readLines } from '../source';
+import type { Picture, PicturesInput } from './draw';
+import type { SignPicture } from './signs';
 
-interface Words {
-  words: Record<string, Lettering>;
-  /** Sets of digits; a letter may stand for another sign. */
-  numbers: Record<string, Omit<Lettering, 'text'> & { signs: string; letters?: Record<string, string> }>;
-  stamps: Record<string, Lettering & { width: number; height: number }>;
+type Source =
+  | (SignPicture & { material?: string })
+  | (Lettering & { kind: 'word' })
+  | (Lettering & { kind: 'stamp'; width: number; height: number })
+  /** A set of digits; a letter may stand for another sign. */
+  | (Omit<Lettering, 'text'> & { kind: 'digits'; signs: string; letters?: Record<string, string> })
+  /** The picture of another name once more. */
+  | { like: string };
+
+const looks = 'content/skins/common/looks.svg';
+
+/** These load with the game, all others with the first window that shows one of their pictures. */
+const atStart = ['hud'];
+/** More names of a sheet, by which code asks for digits. */
+const moreNames: Record<string, string[]> = { hud: ['home_up_json', 'home_down_json', 'm_home_down_json'] };
+
+interface Named {
+  file: string;
+  source: Source | Shape;
 }
 
-/** Words of this size come when a window shows them. */
-const LARGE = 40;
-const folder = 'content/art';
-const read = <T>(name: string): T => JSON.parse(readFileSync(`${folder}/${name}`, 'utf8')) as T;
+export function pictureJobs(folder = 'content/art/pictures'): Job[] {
+  const names = readdirSync(folder).sort();
+  const all = new Map<string, Named>();
+  const sheets = new Map<string, string[]>();
+  for (const name of names) {
+    const file = `${folder}/${name}`;
+    const sheet = parse(name).name;
+    for (const [key, source] of name.endsWith('.svg') ? shapesOf(file) : readLines<Source>(file)) {
+      const other = all.get(key);
+      if (other) throw new SourceError(file, key, `${other.file} has a picture of this name, too`);
+      all.set(key, { file, source });
+      sheets.set(sheet, [...(sheets.get(sheet) ?? []), key]);
+    }
+  }
+  const common = new Map(shapesOf(looks).map(([key, source]) => [key, { file: looks, source }]));
+  const { materials } = JSON.parse(readFileSync('content/art/icons.json', 'utf8')) as {
+    materials: Record<string, Material>;
+  };
 
-export function pictureJobs(): Job[] {
-  const { materials } = read<{ materials: Record<string, Material> }>('icons.json');
-  const { words, numbers, stamps } = read<Words>('words.json');
-  const signs = Object.entries(
-    read<Record<string, SignPicture & { material?: string }>>('pictures.json'),
-  ).map(([name, picture]) => {
-    const { sign, material = 'bronze' } = picture;
-    mustBe(materials, material, 'pictures', name);
-    if (!hasSign(sign))
-      throw new SourceError(`${folder}/pictures.json`, name, `the icon set has no "${sign}"`);
-    return [name, { ...picture, material: materials[material]! }] as const;
+  const pictureOf = (key: string, { file, source }: Named): [string, Picture][] => {
+    if (!('like' in source)) return drawn(key, file, source, materials);
+    const other = all.get(source.like) ?? common.get(source.like);
+    if (!other || 'like' in other.source) throw new SourceError(file, key, `nothing draws "${source.like}"`);
+    return drawn(source.like, other.file, other.source, materials).map(([, picture]) => [key, picture]);
+  };
+  return Array.from(sheets, ([sheet, keys]): Job => {
+    const input: PicturesInput = {
+      sheet,
+      names: [`${sheet}_json`, ...(moreNames[sheet] ?? [])],
+      ...(atStart.includes(sheet) && { group: 'game' }),
+      pictures: Object.fromEntries(keys.flatMap((key) => pictureOf(key, all.get(key)!))),
+    };
+    return { painter: 'pictures', input };
   });
-  const digits = Object.entries(numbers).flatMap(([prefix, { signs: text, letters = {}, ...look }]) =>
-    [...Array.from(text, (sign) => [sign, sign] as const), ...Object.entries(letters)].map(
-      ([name, sign]) => [prefix + name, { ...look, text: sign, tight: true }] as const,
-    ),
-  );
-  const wordList = Object.entries(words);
-  const file = `${folder}/hud.svg`;
-  const aliases = read<Record<string, string[]>>('aliases.json');
-  const inputs: PicturesInput[] = [
-    {
-      make: 'shapes',
-      aliases,
-      atlas: 'hud',
-      names: ['hud_json'],
-      group: 'game',
-      file,
-      svg: readFileSync(file, 'utf8'),
-    },
-    {
-      make: 'signs',
-      aliases,
-      atlas: 'signs',
-      // The main screen asks for its digits by the names of these sheets.
-      names: ['signs_json', 'home_up_json', 'home_down_json', 'm_home_down_json'],
-      group: 'game',
-      signs: Object.fromEntries(signs),
-      words: {
-        ...Object.fromEntries(wordList.filter(([, { size }]) => size < LARGE)),
-        ...Object.fromEntries(digits),
-      },
-      stamps,
-    },
-    {
-      make: 'signs',
-      aliases,
-      atlas: 'banners',
-      names: ['banners_json'],
-      signs: {},
-      words: Object.fromEntries(wordList.filter(([, { size }]) => size >= LARGE)),
-      stamps: {},
-    },
-  ];
-  return inputs.map((input) => ({ painter: 'pictures', input }));
+}
+
+const shapesOf = (file: string): [string, Shape][] =>
+  shapesIn(file, readFileSync(file, 'utf8')).map((shape) => [shape.name, shape]);
+
+/** What a line of the sources makes: one picture, or one for each digit. */
+function drawn(
+  key: string,
+  file: string,
+  source: Exclude<Source, { like: string }> | Shape,
+  materials: Record<string, Material>,
+): [string, Picture][] {
+  const fail = (reason: string): never => {
+    throw new SourceError(file, key, reason);
+  };
+  const mustHave = (text: string, cast = 'gold'): void => {
+    const missing = missingLetter(text);
+    if (missing) fail(`the font has no "${missing}"`);
+    if (!(cast in casts)) fail(`there is no cast "${cast}", only ${Object.keys(casts).join(', ')}`);
+  };
+  if (!('kind' in source)) return [[key, { kind: 'shape', ...source }]];
+  switch (source.kind) {
+    case 'word':
+    case 'stamp':
+      mustHave(source.text, source.cast);
+      return [[key, source]];
+    case 'digits': {
+      const { signs, letters = {}, ...look } = source;
+      const digits = { ...Object.fromEntries(Array.from(signs, (sign) => [sign, sign])), ...letters };
+      mustHave(Object.values(digits).join(''), look.cast);
+      return Object.entries(digits).map(([name, text]) => [
+        key + name,
+        { ...look, kind: 'word', text, tight: true },
+      ]);
+    }
+    default: {
+      const { sign, material = 'bronze' } = source;
+      if (!hasSign(sign)) fail(`the icon set has no "${sign}"`);
+      return [
+        [key, { ...source, material: materials[material] ?? fail(`there is no material "${material}"`) }],
+      ];
+    }
+  }
 }

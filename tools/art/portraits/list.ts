@@ -1,17 +1,14 @@
 /** The portraits to draw: each career for men and women, and each head that the table of monsters names. */
-import { readFileSync } from 'node:fs';
 import { readTable } from '../../content/tables';
 import type { CreatureInput } from '../creatures/draw';
 import type { Dress } from '../figures/outfits';
 import type { Gear } from '../figures/gear';
 import type { Job } from '../jobs';
-
-const read = <T>(file: string): Record<string, T> =>
-  JSON.parse(readFileSync(file, 'utf8')) as Record<string, T>;
+import { readList } from '../source';
 
 export function portraitJobs(): Job[] {
-  const figures = read<{ dress: Dress; layer?: Gear }>('content/art/figures.json');
-  const creatures = read<Omit<CreatureInput, 'id'>>('content/art/creatures.json');
+  const figures = Object.fromEntries(readList<{ dress: Dress; layer?: Gear }>('figures'));
+  const creatures = Object.fromEntries(readList<Omit<CreatureInput, 'id'>>('creatures'));
   const players = [1, 2, 3].flatMap((career) =>
     ([1, 2] as const).map((sex): Job => {
       const who = `${career}_${sex}`;

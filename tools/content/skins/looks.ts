@@ -12,38 +12,59 @@ export interface Sheet {
   data: { frames: Record<string, object>; meta: object };
 }
 
-/** Draws every group of an SVG file that has a `data-size` as a picture of its own, and packs them into an atlas. */
-export async function drawLooks(file: string, text: string, image: string): Promise<Sheet> {
+/** A picture of an SVG file, as a whole SVG of its own. */
+export interface Shape {
+  name: string;
+  width: number;
+  height: number;
+  /** Edges that keep their size when it is stretched: at the sides, and above and below. */
+  borders?: number[];
+  svg: string;
+}
+
+/** Every group of an SVG file that has a `data-size`. */
+export function shapesIn(file: string, text: string): Shape[] {
   const svg = readMarkup(file, text);
   const shared = new Map(
     svg.children
       .filter(({ name }) => name === 'defs')
       .flatMap((defs) => defs.children.map((def) => [def.attributes.get('id') ?? '', written(def)])),
   );
-  const looks = svg.children
+  return svg.children
     .filter(({ attributes }) => attributes.has('data-size'))
-    .map((group) => ({
-      name: group.attributes.get('id') ?? '',
-      size: sizeOf(file, group),
-      borders: group.attributes.get('data-borders')?.split(' ').map(Number),
-      drawing: group.children.map(written).join(''),
-    }));
+    .map((group) => {
+      const [width, height] = sizeOf(file, group);
+      const borders = group.attributes.get('data-borders')?.split(' ').map(Number);
+      const drawing = group.children.map(written).join('');
+      const head = `xmlns="http://www.w3.org/2000/svg" width="${width * scale}" height="${height * scale}" viewBox="0 0 ${width} ${height}"`;
+      return {
+        name: group.attributes.get('id') ?? '',
+        width,
+        height,
+        ...(borders && { borders }),
+        svg: `<svg ${head}><defs>${used(drawing, shared).join('')}</defs>${drawing}</svg>`,
+      };
+    });
+}
 
-  const boxes = looks.map(({ size: [width, height] }) => ({ width: width * scale, height: height * scale }));
+/** How an atlas file tells the borders of a picture. */
+export const bordersOf = ({ borders: [side = 0, top = side] = [] }: Pick<Shape, 'borders'>) =>
+  side || top ? { borders: { left: side, right: side, top, bottom: top } } : {};
+
+/** Packs the pictures of an SVG file into an atlas. */
+export async function drawLooks(file: string, text: string, image: string): Promise<Sheet> {
+  const shapes = shapesIn(file, text);
+  const boxes = shapes.map((shape) => ({ width: shape.width * scale, height: shape.height * scale }));
   const { width, height, at } = pack(boxes, 4);
   const canvas = createCanvas(width, height);
   const context = canvas.getContext('2d');
   const frames: Record<string, object> = {};
-  for (const [i, { name, size, borders, drawing }] of looks.entries()) {
+  for (const [i, shape] of shapes.entries()) {
     const [x, y] = at[i] ?? [0, 0];
-    const [w, h] = [size[0] * scale, size[1] * scale];
-    const head = `xmlns="http://www.w3.org/2000/svg" width="${w}" height="${h}" viewBox="0 0 ${size.join(' ')}"`;
-    const source = `<svg ${head}><defs>${used(drawing, shared).join('')}</defs>${drawing}</svg>`;
-    context.drawImage(await loadImage(Buffer.from(source)), x, y);
-    const [side = 0, top = side] = borders ?? [];
-    frames[name] = {
-      frame: { x, y, w, h },
-      ...(borders && { borders: { left: side, right: side, top, bottom: top } }),
+    context.drawImage(await loadImage(Buffer.from(shape.svg)), x, y);
+    frames[shape.name] = {
+      frame: { x, y, w: shape.width * scale, h: shape.height * scale },
+      ...bordersOf(shape),
     };
   }
   return { png: canvas.toBuffer('image/png'), data: { frames, meta: { image, scale } } };
