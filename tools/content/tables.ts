@@ -3,7 +3,7 @@ import type { Shape } from '../../src/config/shapes';
 import { tables } from '../../src/config/tables';
 import { buildValue, keyed, Misfit } from './checkRow';
 import { SourceError } from './Output';
-import { windowIds } from './windows';
+import { windowCheck } from './windows';
 
 /** A table's source: rows by id, as they are written. */
 export type Source = Record<string, unknown>;
@@ -66,11 +66,17 @@ function readRows(file: string): Source {
   return source;
 }
 
-/** Checks every row and gives the tables their final form; what is wrong with rows goes to `problems`. */
-export function buildTables(sources: Record<string, Source>, problems: SourceError[]): Built {
-  const windows = windowIds();
+/**
+ * Checks every row and gives the tables their final form; what is wrong with rows goes to `problems`. `hasWindow` knows
+ * windows by "id" or "id#page".
+ */
+export function buildTables(
+  sources: Record<string, Source>,
+  problems: SourceError[],
+  hasWindow = windowCheck(),
+): Built {
   const has = (table: string, id: string): boolean =>
-    table === 'window' ? windows.has(id.split('#')[0]!) : sources[table]?.[id] !== undefined;
+    table === 'window' ? hasWindow(id) : sources[table]?.[id] !== undefined;
   const built: Built = Object.fromEntries(Object.keys(tables).map((name) => [name, {}]));
   for (const [name, rows] of Object.entries(sources)) {
     const shape: Shape | undefined = (tables as Record<string, Shape>)[name];

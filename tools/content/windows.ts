@@ -12,8 +12,9 @@ function builtWindows(): string[] {
   );
 }
 
-/** The ids of all windows that links may lead to: those that stand, and those that are still to come. */
-export function windowIds(): Set<string> {
+/** Says whether a link may lead to a window: to one that stands, or to one that is still to come. */
+export function windowCheck(): (named: string) => boolean {
   const others = [...Object.keys(layerOnly), ...Object.values(windowsToCome).flat()];
-  return new Set([...builtWindows(), ...others.map(String)]);
+  const ids = new Set([...builtWindows(), ...others.map(String)]);
+  return (named) => ids.has(named.split('#')[0]!);
 }

@@ -9,6 +9,7 @@ import { moveBagBack, openBagBeside, placeOf } from './manager/places';
 import { coverBelow, topmost } from './manager/stacking';
 import { PopUpBase } from './PopUpBase';
 import type { UIBase } from './UIBase';
+import { NOT_OPEN } from './tabbed';
 import { UIData } from './UIData';
 import { layerOnly, lineOf, type WindowLine, type WindowTable } from './windowLines';
 
@@ -71,7 +72,8 @@ export class UIManager {
     }
     const line = this.line(id);
     if (!line) {
-      ncm.err(`没有id为${id}的面板`);
+      console.warn(`There is no window ${id}`);
+      ncm.err(NOT_OPEN);
       return null;
     }
     const window = this.take(id, line);

@@ -4,8 +4,11 @@ import { ArrayCollection } from '#platform/controls/ArrayCollection';
 import type { Group } from '#platform/ui/Group';
 import { RadioButtonGroup } from '#platform/ui/RadioButtonGroup';
 import type { TabItem, TabStrip } from './TabStrip';
-import type { WindowArgs } from '#registry';
+import { ncm, type WindowArgs } from '#registry';
 import type { UIBase } from './UIBase';
+
+/** What a player reads who asks for a window or a page that there is not yet. */
+export const NOT_OPEN = '该功能尚未开放';
 
 type WindowClass = abstract new (...args: never[]) => UIBase;
 export type PageClass = new () => UIBase;
@@ -48,6 +51,10 @@ export function tabbed<B extends WindowClass>(base: B) {
       const asked = told === undefined || told === null ? undefined : Number(told);
       this.showRadio();
       this.updaRedHint();
+      if (asked !== undefined && !this.isBuilt(asked)) {
+        console.warn(`${this.constructor.name} has no page ${asked}`);
+        ncm.err(NOT_OPEN);
+      }
       const page =
         asked === undefined
           ? (this.litPage() ?? this.firstPage())
@@ -142,9 +149,12 @@ export function tabbed<B extends WindowClass>(base: B) {
     }
 
     /** Where pages are stated, a name without one has no tab yet. */
+    private isBuilt(page: number): boolean {
+      return page in this.pages || Object.keys(this.pages).length === 0;
+    }
+
     private isShown(page: number): boolean {
-      const isBuilt = page in this.pages || Object.keys(this.pages).length === 0;
-      return isBuilt && checkShowPageBtn(this.gate, page);
+      return this.isBuilt(page) && checkShowPageBtn(this.gate, page);
     }
 
     private hasTab(page: number): boolean {

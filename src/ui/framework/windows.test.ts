@@ -82,6 +82,8 @@ test('a tabbed window opens on the page that is asked for, else on one with a re
   expect(window.currSelectRadioIndex).toBe(3);
   uim.show(TABBED, new UIData(null, 1), false);
   expect(window.currSelectRadioIndex).toBe(1);
+  uim.show(TABBED, new UIData(null, 7), false);
+  expect([window.page !== null, game.data.notices]).toEqual([true, ['该功能尚未开放']]);
 });
 
 test('tabs beyond the room of the window scroll, and the chosen one is in sight', async () => {
@@ -117,7 +119,7 @@ test('windows open only where and when they may', async () => {
   await start({ windows: { ...windows, 296: Plain }, tables: { open_level } });
   gd.honourbattle = { isWzzbMap: true } as never;
   for (const id of [PLAIN, 296, 8999]) expect(uim.show(id)).toBeNull();
-  expect(game.data.notices).toEqual(['50级开启', '该场景无法打开此界面', '没有id为8999的面板']);
+  expect(game.data.notices).toEqual(['50级开启', '该场景无法打开此界面', '该功能尚未开放']);
   expect(uim.show(PLAIN, null, false)).toBe(uim.getUI(PLAIN));
 });
 

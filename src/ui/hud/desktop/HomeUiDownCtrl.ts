@@ -120,7 +120,7 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
     else if (id === SETTINGS) this.updateNormalTips();
     else if (id === FIRST_HEALING) guim?.active(HEALING_GUIDE);
     else if (id === DRAGON)
-      effects.playOnce('resource/assets/gameui3/movieClip/shenlongEff', this, { x: 255, y: -360 });
+      effects.playOnce('resource/assets/eff/gameui/shenlongEff', this, { x: 255, y: -360 });
   }
 
   private updateLv(): void {

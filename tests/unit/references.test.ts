@@ -1,0 +1,75 @@
+import { expect, it } from 'vitest';
+import clips from '../../content/art/clips.json';
+import { PopCommon } from '#ui/framework/PopCommon';
+import { pagesToCome, windowsToCome } from '#ui/windowsToCome';
+import { windowTable } from '#ui/windowTable';
+import type { SourceError } from '../../tools/content/Output';
+import { buildTables, readTables } from '../../tools/content/tables';
+import { windowCheck } from '../../tools/content/windows';
+import { codeNames } from '../harness/codeNames';
+import { startGame } from '../harness/game';
+import { openings } from '../harness/openings';
+
+/** Events and offers that the world lacks so far. Code takes them for closed. */
+const rowsToCome = [
+  'activitys 125',
+  'activitys 19834',
+  'activitygoals 119',
+  'activitygoals 19833',
+  'activitygoals 19834',
+  'bossTiaoZhan 401',
+  'bossTiaoZhan 402',
+  'purchase 405001',
+  'store 200015',
+];
+
+const tables = buildTables(readTables(), []);
+
+it('what code names by a number has its row or window', () => {
+  const hasWindow = windowCheck();
+  const has = (table: string, id: string): boolean => {
+    if (table === 'window') return hasWindow(id);
+    if (table === 'clip') return id.replace('resource/assets/eff/', '') in clips;
+    return !(table in tables) || id in tables[table]!;
+  };
+  const missing = codeNames()
+    .filter(({ named: [names, id] }) => !names.split('|').some((table) => has(table, id)))
+    .map(({ place, named }) => ({ place, name: named.join(' ') }));
+  const faults = missing.filter(({ name }) => !rowsToCome.includes(name));
+  expect(faults.map(({ place, name }) => `${place}: ${name} is missing`)).toEqual([]);
+  expect(rowsToCome.filter((name) => !missing.some((one) => one.name === name))).toEqual([]);
+});
+
+it('links lead to pages that stand or are to come, and what stands is no longer to come', async () => {
+  const built = Object.keys(windowTable).map(Number);
+  const hasWindow = windowCheck();
+  expect(built.filter((id) => !hasWindow(`${id}`))).toEqual([]);
+  expect(
+    Object.values(windowsToCome)
+      .flat()
+      .filter((id) => built.includes(id)),
+  ).toEqual([]);
+
+  const game = await startGame({ tables });
+  const pages = new Map<number, number[]>();
+  /** Only windows with tabs have pages. */
+  const hasPage = (id: number, page: number): boolean => {
+    if (!pages.has(id)) {
+      const window = game.open(id, openings[id]?.());
+      const { radioName = [], pages: classes = {} } = window instanceof PopCommon ? window : {};
+      const stated = Object.keys(classes).map(Number);
+      pages.set(id, stated.length > 0 ? stated : Object.keys(radioName).map(Number));
+      game.uim.hide(id);
+    }
+    const found = pages.get(id)!;
+    return found.length === 0 || found.includes(page);
+  };
+  const problems: SourceError[] = [];
+  buildTables(readTables(), problems, (named) => {
+    const [id = 0, page = 0] = named.split('#').map(Number);
+    return !built.includes(id) || !!pagesToCome[id]?.includes(page) || hasPage(id, page);
+  });
+  expect(problems.map(({ message }) => message)).toEqual([]);
+  for (const [id, ahead = []] of Object.entries(pagesToCome))
+    expect([id, ahead.filter((page) => hasPage(Number(id), page))]).toEqual([id, []]);
+});
