@@ -3,6 +3,7 @@ import { versions } from '#config/GameVersionController';
 import { Capability } from '#logic/Capability';
 import type { IConnection } from '#net/Connection';
 import { NetManager } from '#net/NetManager';
+import { touchContent } from '#platform/host/screen';
 import { resources } from '#platform/services/resources/ResourceManager';
 import { openStage } from '#platform/ui/openStage';
 import { launchSettings } from '#platform/Vars';
@@ -19,8 +20,6 @@ import { PreLoadWXState } from './states/PreLoadWXState';
 import { PreLoadZipState } from './states/PreLoadZipState';
 import { SelectServerState } from './states/SelectServerState';
 
-const content = { width: 1280, height: 720 };
-
 /** The game's root object: the login page makes it, hands it the open connection and leaves. */
 export class Main {
   setConnection(connection: IConnection): void {
@@ -32,7 +31,10 @@ export class Main {
     fitDevice(navigator);
     resources.addressOf = (path) => versions.getVirtualUrl(path);
     ConfigManager.init();
-    const stage = await openStage({ content, mode: Capability.mobileUI ? 'fixedWide' : 'noScale' });
+    const stage = await openStage({
+      content: touchContent,
+      mode: Capability.mobileUI ? 'fixedWide' : 'noScale',
+    });
     (globalThis as { stopLoginPage?: () => void }).stopLoginPage?.();
     installGame(stage);
     // Loading may take longer than a server waits for a sign of life.

@@ -34,7 +34,7 @@ function close({ uim }: Game, id: number): void {
 
 it.each([
   { layout: 'desktop', mobile: false, width: 1280, height: 720 },
-  { layout: 'mobile', mobile: true, width: 1560, height: 720 },
+  { layout: 'mobile', mobile: true, width: 1212, height: 560 },
 ])('every window opens and closes on the $layout layout without an error, and ends whole', async (size) => {
   const game = await startGame({ tables, ...size });
   if (folder) {

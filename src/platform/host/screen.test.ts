@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { clock } from '#platform/services/Clock';
-import { calculateStageSize, type ScaleMode } from './screen';
+import { calculateStageSize, type ScaleMode, touchContent } from './screen';
 
 const content = { width: 1280, height: 720 };
 afterEach(() => {
@@ -30,6 +30,18 @@ test('the stage fits the screen, in whole and even sizes', () => {
   expect(
     calculateStageSize('fixedWide', { width: 100, height: 100 }, { width: 0, height: 0 }).stageWidth,
   ).toBe(0);
+});
+
+test('small touch screens show a lower stage, on which texts can be read', () => {
+  const stageOn = (width: number, height: number): number[] => {
+    const screen = { width, height };
+    const { stageWidth, stageHeight } = calculateStageSize('fixedWide', screen, touchContent(screen));
+    return [stageWidth, stageHeight];
+  };
+  expect(stageOn(844, 390)).toEqual([1212, 560]);
+  expect(stageOn(740, 360), 'never lower than a window').toEqual([1152, 560]);
+  expect(stageOn(932, 430)).toEqual([1332, 614]);
+  expect(stageOn(1024, 768), 'a tablet').toEqual([1280, 960]);
 });
 
 test("the mini-game runtime's notch and menu button become stage pixels once", () => {

@@ -52,6 +52,18 @@ function adaptInsets(scale: number): void {
   });
 }
 
+/** No window is higher, and no phone's stage is lower. */
+const WINDOW_HEIGHT = 560;
+const USUAL_HEIGHT = 720;
+/** Pixels of the screen for one of the stage, from which texts of 16 can be read. */
+const READABLE = 0.7;
+
+/** The content for a touch screen: on small ones just high enough for the windows, so that texts and keys are large. */
+export function touchContent({ height }: Size): Size {
+  const fits = Math.min(Math.max(round(height / READABLE), WINDOW_HEIGHT), USUAL_HEIGHT);
+  return { width: round((fits * 16) / 9), height: fits };
+}
+
 /** Fits the content to the screen. The stage's four sizes are whole and even. */
 export function calculateStageSize(mode: ScaleMode, screen: Size, content: Size): StageSize {
   const x = ratio(screen.width, content.width);

@@ -3,6 +3,7 @@ import type { StageSize } from '#platform/host/screen';
 import { FrameQueue } from './FrameQueue';
 import { Group } from './Group';
 import { guardTaps } from './touch';
+import { widenTouches } from './widenTouches';
 
 /** The part of the stage that notches and rounded corners leave free: its insets and its size. */
 export interface SafeArea {
@@ -29,6 +30,7 @@ export class Stage extends Group implements SafeArea {
   constructor(readonly renderer: Renderer) {
     super();
     guardTaps(this);
+    widenTouches(this);
   }
 
   /** False while the page is in the background. */

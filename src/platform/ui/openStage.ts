@@ -7,8 +7,8 @@ import { Stage } from './Stage';
 import { ensureChineseFont } from './text/chineseFont';
 
 export interface StageOptions {
-  /** The size for which the windows are made. */
-  content: Size;
+  /** The size that has to fit on the screen. */
+  content: (screen: Size) => Size;
   mode: ScaleMode;
   background?: number;
 }
@@ -30,7 +30,8 @@ export async function openStage({ content, mode, background = 0 }: StageOptions)
 
   const stage = new Stage(renderer);
   const fit = (): void => {
-    const size = calculateStageSize(mode, { width: innerWidth, height: innerHeight }, content);
+    const screen = { width: innerWidth, height: innerHeight };
+    const size = calculateStageSize(mode, screen, content(screen));
     stage.resize(size, devicePixelRatio);
     canvas.style.width = `${size.displayWidth}px`;
     canvas.style.height = `${size.displayHeight}px`;

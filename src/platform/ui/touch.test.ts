@@ -40,6 +40,26 @@ it('follows one finger anywhere while another one taps', () => {
   expect([moves, ended.mock.calls.length]).toEqual([[240], 1]);
 });
 
+it('gives a finger what it has just missed, but a mouse only what it hits', () => {
+  const ground = vi.fn();
+  const near = vi.fn();
+  const other = vi.fn();
+  const world = stage.add(new Rect({ fill: 0x000000 }));
+  world.setSize(300, 200);
+  onTap(world, ground);
+  onTap(box(100), near);
+  onTap(box(160), other);
+  const taps = (): number[] => [ground, near, other].map(({ mock }) => mock.calls.length);
+  const finger = { pointerType: 'touch' } as const;
+  stage.tap({ x: 90, y: 20 }, finger);
+  stage.tap({ x: 152, y: 20 }, finger);
+  stage.tap({ x: 161, y: 20 }, finger);
+  expect(taps()).toEqual([0, 2, 1]);
+  stage.tap({ x: 90, y: 20 });
+  stage.tap({ x: 60, y: 20 }, finger);
+  expect(taps()).toEqual([2, 2, 1]);
+});
+
 it('makes no tap of a drag that took the touch, nor of the right button', () => {
   const cell = box(0);
   const tapped = vi.fn();

@@ -11,8 +11,8 @@ export interface InfoLine {
   colour: number;
 }
 
-const NAME_SIZE = 14;
-const LINE_HEIGHT = 18;
+const NAME_SIZE = 16;
+const LINE_HEIGHT = 20;
 const BAR_WIDTH = 58;
 const BAR_HEIGHT = 5;
 const SPEECH_TIME = 3000;
@@ -159,14 +159,14 @@ export class EntityInfo {
       this.barText = null;
       return;
     }
-    const style = sharedStyle({ size: 11, textColor: 0xffffff, stroke: 1, strokeColor: 0x0b0d10 });
+    const style = sharedStyle({ size: NAME_SIZE, textColor: 0xffffff, stroke: 1, strokeColor: 0x0b0d10 });
     this.barText ??= this.bar.addChild(new Text({ style, anchor: { x: 0.5, y: 1 }, x: BAR_WIDTH / 2, y: 1 }));
     if (this.barText.text !== text) this.barText.text = text;
   }
 
   private arrange(): void {
     let y = 0;
-    if (this.bar) y -= BAR_HEIGHT + (this.barText ? 16 : 4);
+    if (this.bar) y -= BAR_HEIGHT + (this.barText ? 20 : 4);
     for (const line of this.lines) {
       line.y = y;
       y -= LINE_HEIGHT;

@@ -21,7 +21,7 @@ export interface MapMark {
   look?: TextFormat;
 }
 
-const NAME: TextFormat = { size: 12, textColor: 0xffffff, stroke: 1 };
+const NAME: TextFormat = { size: 16, textColor: 0xffffff, stroke: 1 };
 const ROUTE_DOT = 8;
 
 /**

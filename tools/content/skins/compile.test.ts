@@ -91,6 +91,14 @@ it.each([
     '<Skin><Group><Component skinName="PetPopSkin"/></Group></Skin>',
     'line 1: "PetPopSkin" holds itself: PetPopSkin, PetPopSkin',
   ],
+  [
+    '<Skin><Label size.down="12"/></Skin>',
+    'line 1: size="12": a text is 16 at least, or phones can\'t show it',
+  ],
+  [
+    '<Skin width="700" height="600"><Button name="closeBtn"/></Skin>',
+    "line 1: a window of 700 by 600 doesn't fit on phones: 996 by 560 does",
+  ],
   ['<Skin>\n<Part name="a"/></Skin>', 'line 2: the skin\'s base has no part "a"'],
 ])('stops at a mistake with its file, line and reason: %s', (text, message) => {
   expect(() => compile(text)).toThrow(`content/skins/pets/PetPopSkin.xml: ${message}`);

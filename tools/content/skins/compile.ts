@@ -8,6 +8,10 @@ import { filled, inherited, type Read, readAttributes } from './attributes';
 /** The named parts of a skin: what each is, and the skin that it wears. */
 export type PartTypes = Map<string, { type: string; skin?: string | undefined }>;
 
+/** Phones show skins at 0.7 of their size: a smaller text can't be read there, and a larger window would shrink. */
+const LEAST_TEXT = 16;
+const LARGEST_WINDOW = { width: 996, height: 560 };
+
 /** Names that every view has. A part by such a name would break it. */
 const taken = new Set(
   (
@@ -88,6 +92,7 @@ export class SkinCompiler {
       else children.push(this.node(child, parts, 'Group'));
     }
     this.refsExist(markup, children, parts);
+    if (parts.has('closeBtn')) this.fitsPhones(markup, width, height);
     this.making.pop();
     this.file = outer;
     return (this.skins[name] = {
@@ -128,6 +133,15 @@ export class SkinCompiler {
     this.ending.add(name);
   }
 
+  private fitsPhones(markup: Markup, width: unknown = 0, height: unknown = 0): void {
+    const { width: widest, height: highest } = LARGEST_WINDOW;
+    if (Number(width) <= widest && Number(height) <= highest) return;
+    this.fail(
+      markup,
+      `a window of ${width} by ${height} doesn't fit on phones: ${widest} by ${highest} does`,
+    );
+  }
+
   private refsExist(markup: Markup, nodes: readonly SkinNode[], parts: PartTypes): void {
     for (const { refs, children = [] } of nodes) {
       for (const part of Object.values(refs ?? {})) {
@@ -165,6 +179,10 @@ export class SkinCompiler {
 
   private read(markup: Markup, type: string): Read {
     const read = readAttributes(markup, type, (reason) => this.fail(markup, reason));
+    for (const { size } of [read.set, ...Object.values(read.states)]) {
+      if (typeof size === 'number' && size < LEAST_TEXT)
+        this.fail(markup, `size="${size}": a text is ${LEAST_TEXT} at least, or phones can't show it`);
+    }
     for (const skin of read.skins) {
       if (!this.sources.has(skin)) this.fail(markup, `there is no skin "${skin}"`);
     }

@@ -13,7 +13,7 @@ import { AttrComponent } from '../widgets/AttrComponent';
 const WIDTH = 208;
 const SMALL = 26;
 const CELL = 60;
-const SIZE = 14;
+const SIZE = 16;
 const SPACING = 5;
 
 /** Text styles that sections of tooltips share. */
@@ -40,7 +40,7 @@ export class TipColumn extends Group {
 
   /** A heading in the colour of titles, or another. */
   title(text: string, style: number = TipStyle.title): void {
-    this.text(inStyle(text, style), { size: 15, bold: true });
+    this.text(inStyle(text, style), { size: 16, bold: true });
   }
 
   /** Marked-up text; nothing for an empty one. */
@@ -85,7 +85,7 @@ export class TipColumn extends Group {
 
   private beside(view: View, markup: string): void {
     const row = new Group(new RowLayout({ gap: 8, align: 'center' }));
-    const label = this.written(markup, { size: 15 });
+    const label = this.written(markup, { size: 16 });
     label.maxWidth = this.room - SMALL - 8;
     row.addChild(view, label);
     this.put(row);

@@ -17,7 +17,7 @@ export class LoadingPop extends UIBase {
   private readonly track = this.addChild(new Rect({ fill: 0x1d140d, stroke: 0x7a5a31, corner: HEIGHT / 2 }));
   private readonly bar = this.addChild(new Rect({ fill: GOLD, corner: (HEIGHT - 6) / 2 }));
   private readonly text = this.addChild(new Label('', { size: 18, textColor: 0xe8d9b8 }));
-  private readonly percent = this.addChild(new Label('', { size: 14, textColor: 0xc9b48c }));
+  private readonly percent = this.addChild(new Label('', { size: 16, textColor: 0xc9b48c }));
   private share = 0;
 
   constructor() {

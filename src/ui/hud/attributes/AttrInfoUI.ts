@@ -18,13 +18,13 @@ const percents = (value = 0): number => floatMul(floatMul(value, 0.0001), 100);
 
 /** What counts for the player's trade: damage to monsters, loot, protection, and the buff that revives him. */
 export class AttrInfoUI extends skinned(UIBase, 'AttrInfoUISkin') {
-  private unfold = true;
   private readonly revives = new Countdown(this, (left) =>
     this.writeRevive(left > 0 ? Style.WAITS : Style.WORKS, left > 0 ? DateUtil.getTimeStr2(left) : '生效中'),
   );
 
   protected override myCreated(): void {
-    this.addAutoEventListener(() => this.onSwitch(), this.icon_switch);
+    this.addAutoEventListener(() => this.unfold(!this.attr_gro.visible), this.icon_switch);
+    this.unfold(false);
   }
 
   override refr(): void {
@@ -60,12 +60,11 @@ export class AttrInfoUI extends skinned(UIBase, 'AttrInfoUISkin') {
     this.txt_revive.text = text;
   }
 
-  private onSwitch(): void {
-    this.unfold = !this.unfold;
-    this.icon_switch.icon = this.unfold ? 'btn_btn_2' : 'btn_btn_1';
-    this.icon_switch.x = this.icon_switch.width + (this.unfold ? this.attr_gro.width : 0);
-    this.attr_gro.visible = this.unfold;
-    gd.arpgInst.tongTianTeQuanUIPos = this.unfold;
+  private unfold(open: boolean): void {
+    this.icon_switch.icon = open ? 'btn_btn_2' : 'btn_btn_1';
+    this.icon_switch.x = this.icon_switch.width + (open ? this.attr_gro.width : 0);
+    this.attr_gro.visible = open;
+    gd.arpgInst.tongTianTeQuanUIPos = open;
     gd.arpgInst.updateTequanPos();
   }
 

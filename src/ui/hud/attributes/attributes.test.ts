@@ -25,8 +25,10 @@ test('the list of attributes tells plain percents, and counts down to the buff t
   game.stage.step(91_000);
   expect(view.txt_revive.text).toBe('生效中');
 
+  const isOpen = () => [view.attr_gro.visible, gd.arpgInst.tongTianTeQuanUIPos];
+  expect(isOpen(), 'at first').toEqual([false, false]);
   game.tap(view.icon_switch);
-  expect([view.attr_gro.visible, gd.arpgInst.tongTianTeQuanUIPos]).toEqual([false, false]);
+  expect(isOpen()).toEqual([true, true]);
   game.end();
 });
 

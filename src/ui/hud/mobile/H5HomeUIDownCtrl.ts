@@ -25,7 +25,7 @@ const CONSOLE = 901;
 const CHAT = 212;
 /** Pixels of the middle part of the strip, and how far it stands right of the stage's middle. */
 const MIDDLE = { width: 316, shift: 19 };
-const SLIDE = { time: 200, away: -300, systems: 32 };
+const SLIDE = { time: 200, away: -300, systems: 16 };
 const TURN = 100;
 const FOLD_DOT = [25, -24] as const;
 /** The attribute that a career's blows go by. */

@@ -1,3 +1,4 @@
+import type { PointData } from 'pixi.js';
 import { ShortcutType } from '#data/player/PlayerShortcuts';
 import { Tween } from '#platform/services/Tween';
 import { Component } from '#platform/ui/Component';
@@ -44,6 +45,8 @@ type Place = readonly [number, number];
 const MIDDLE = { x: 284, y: 267 };
 const STEP = Math.PI / 7;
 const DRAG = 12;
+/** The middle of the main key, and how far from it a thumb is after keys, not after the ground. */
+const THUMB = { x: 250, y: 218, reach: 300 };
 /** Keys without a skill step back behind the world. */
 const EMPTY = 0.35;
 
@@ -59,7 +62,13 @@ export class SkillRing extends Component implements HudUnit {
   constructor(skinName = 'SkillRingSkin') {
     super(skinName);
     this.grp_skills.origin.copyFrom(MIDDLE);
+    this.eventMode = 'static';
     this.followTurning();
+  }
+
+  /** A thumb that misses the keys doesn't send the hero out of the fight. */
+  override containsPoint({ x, y }: PointData): boolean {
+    return Math.hypot(x - THUMB.x, y - THUMB.y) < THUMB.reach;
   }
 
   refr(): void {

@@ -1,3 +1,4 @@
+import { Container, Rectangle } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
 import { type GameOptions, startGame } from '../../../../tests/harness/game';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
@@ -89,6 +90,28 @@ test('the keys stand in a fan, or on an arc that a finger turns; blocked skills 
   expect(fifth.rotation).toBeCloseTo(-grp_skills.rotation);
   gd.player.sendNotif(172);
   expect(grp_skills.rotation).toBe(0);
+  game.end();
+});
+
+test('a thumb that misses the keys or touches an orb does not move the hero', async () => {
+  const { game, bar } = await play({ width: 1212, height: 560 });
+  const walk = vi.fn();
+  const world = new Container({ hitArea: new Rectangle(0, 0, 1212, 560), eventMode: 'static' });
+  world.on('pointerdown', walk);
+  game.stage.root.addChildAt(world, 0);
+  const finger = { pointerType: 'touch' } as const;
+  const main = bar.ring.grp_skillBtn0.getBounds();
+  for (const place of [
+    bar.hpGro,
+    bar.mpGro,
+    { x: main.x - 30, y: main.y + 20 },
+    { x: main.x - 60, y: main.y - 50 },
+    { x: main.x + 20, y: main.bottom + 20 },
+  ])
+    game.stage.tap(place, finger);
+  expect(walk).not.toHaveBeenCalled();
+  game.stage.tap({ x: 606, y: 280 }, finger);
+  expect(walk).toHaveBeenCalledOnce();
   game.end();
 });
 

@@ -24,6 +24,12 @@ export class Orb extends Group implements HudUnit {
   private ball: LiquidOrb | undefined;
   private percent = -1;
 
+  constructor() {
+    super();
+    // A touch on it is no touch on the ground behind.
+    this.eventMode = 'static';
+  }
+
   refr(): void {
     const hero = emIns.firstPlayer?.fighterObject;
     if (!hero) return;

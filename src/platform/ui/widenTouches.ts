@@ -1,0 +1,44 @@
+import type { Container, FederatedPointerEvent } from 'pixi.js';
+import type { Stage } from './Stage';
+import { Touch } from './touch';
+import { View } from './View';
+
+/** Pixels by which a finger may miss. */
+const REACH = 16;
+const DIRECTIONS = 8;
+
+const around = [4, 8, 12, REACH].flatMap((distance) =>
+  Array.from({ length: DIRECTIONS }, (_, i) => {
+    const angle = (2 * Math.PI * i) / DIRECTIONS;
+    return { x: distance * Math.cos(angle), y: distance * Math.sin(angle) };
+  }),
+);
+
+/** A finger that hits nothing to tap taps what it has just missed. Called once for the stage. */
+export function widenTouches(stage: Stage): void {
+  const boundary = stage.renderer.events.rootBoundary;
+  const hitTest = boundary.hitTest.bind(boundary);
+  const mapEvent = boundary.mapEvent.bind(boundary);
+  let isPress = false;
+  boundary.mapEvent = (event) => {
+    isPress = event.type !== 'pointermove' && (event as FederatedPointerEvent).pointerType === 'touch';
+    mapEvent(event);
+    isPress = false;
+  };
+
+  /** What is as large as the stage is no aim: the world, and the shade behind a window. */
+  const isAim = (hit: Container | null): boolean => {
+    let view = hit;
+    while (view && view.listenerCount(Touch.Tap) === 0) view = view.parent;
+    return view instanceof View && (view.width < stage.width || view.height < stage.height);
+  };
+  boundary.hitTest = (x, y) => {
+    const hit = hitTest(x, y);
+    if (!isPress || isAim(hit)) return hit;
+    for (const miss of around) {
+      const near = hitTest(x + miss.x, y + miss.y);
+      if (isAim(near)) return near;
+    }
+    return hit;
+  };
+}
