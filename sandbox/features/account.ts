@@ -5,10 +5,9 @@ import { on, onClient } from '../server/messages';
 import { Account } from '../world/Account';
 import { happened } from '../world/happenings';
 import { newHero } from '../world/newHero';
-import { guildName, heroName } from '../world/names';
+import { guildName, heroName, isDecent } from '../world/names';
 import type { World } from '../world/World';
 
-const LONGEST_NAME = 7;
 /** Why a role is not created. */
 const Refusal = { TAKEN: 1, FORBIDDEN: 2, FULL: 3 } as const;
 const NO_SUCH_ROLE = 1;
@@ -55,9 +54,8 @@ onClient(UserModel, 4, (client, { sex }) => client.send(UserModel, 5, nameOfNobo
 function create(client: Client, role: { name: string; sex: number; career: number }): void {
   const { world, account } = client;
   const name = role.name.trim();
-  const isSound = name !== '' && name.length <= LONGEST_NAME && !/[<>&\p{C}]/u.test(name);
   if (!account || account.isFull) return client.send(UserModel, 2, Refusal.FULL);
-  if (!isSound || ![1, 2].includes(role.sex) || ![1, 2, 3].includes(role.career))
+  if (!isDecent(name) || ![1, 2].includes(role.sex) || ![1, 2, 3].includes(role.career))
     return client.send(UserModel, 2, Refusal.FORBIDDEN);
   if (isTaken(world, name)) return client.send(UserModel, 2, Refusal.TAKEN);
   const hero = newHero(world, { ...role, name });

@@ -1,3 +1,4 @@
+import { escapeMarkup } from '#logic/html/markup';
 import { ChatModel } from '#net/models/ChatModel';
 import { Group43Model } from '#net/models/Group43Model';
 import { MapModel } from '#net/models/MapModel';
@@ -53,6 +54,6 @@ when('returned', ({ place, monster, isBoss }) => {
 /** The world hears who has brought a boss down. */
 when('killed', (hero, victim) => {
   if (!victim.isBoss) return;
-  const text = `${hero.name}在${hero.place?.row.name}击败了${victim.name}！`;
+  const text = escapeMarkup(`${hero.name}在${hero.place?.row.name}击败了${victim.name}！`);
   for (const other of hero.world.heroes) other.send(Group43Model, 23, { content: text, type: SYSTEM_LINE });
 });

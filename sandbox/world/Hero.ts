@@ -1,3 +1,4 @@
+import { escapeMarkup } from '#logic/html/markup';
 import { itemCounts } from '#logic/text/items';
 import type { ModelClass, PayloadOf } from '#net/defineModel';
 import { type RecordOf, record } from '#net/fields';
@@ -70,9 +71,9 @@ export class Hero extends HeroBody {
     this.client?.send(model, n, payload);
   }
 
-  /** Tells the player why something doesn't work. */
+  /** Tells the player why something doesn't work, in plain words: notices travel as marked-up texts. */
   warn(text: string): void {
-    this.send(PromptModel, 2, text);
+    this.send(PromptModel, 2, escapeMarkup(text));
   }
 
   /** Pays the price of something that has a condition, or hears what is missing. */

@@ -34,6 +34,20 @@ const women = [
 const guilds = ['青石', '听风', '长明', '烈焰', '归云', '醉仙', '逍遥'];
 const unions = ['盟', '会', '阁', '堂', '镖局', '茶馆'];
 
+const LONGEST = 14;
+/** Whoever has these in his name speaks as if he were the game. */
+const official = /系统|官方|客服|管理员|^公告$|^gm\d*$/iu;
+
+/**
+ * Whether others may read what a player writes as a name: it can be seen, stands on one line, isn't taken for markup and
+ * doesn't pose as the system.
+ */
+export function isDecent(text: string, longest = LONGEST): boolean {
+  const letters = text.normalize('NFKC').replace(/[^\p{L}\p{N}]/gu, '');
+  const isPlain = !/[<>&\p{C}\p{Zl}\p{Zp}\p{Default_Ignorable_Code_Point}\u2800]/u.test(text);
+  return isPlain && letters !== '' && text.length <= longest && !official.test(letters);
+}
+
 export const heroName = (world: World, sex: number): string =>
   world.pick([...families, ...moreFamilies]) + world.pick(sex === 2 ? women : men);
 

@@ -8,25 +8,23 @@ import type { Hero } from './Hero';
 type Line = Reply<typeof ChatModel, 4>;
 type Items = Line['itemInfoBeans'];
 
-/** Who hears a speaker on a channel. On those of groups that don't exist here he talks to himself. */
-function hears(speaker: Hero, other: Hero, channel: number, to?: Hero): boolean {
-  if (other === speaker) return true;
-  switch (channel) {
-    case Channel.WORLD:
-    case Channel.CROSS_SERVER:
-      return true;
-    case Channel.GUILD:
-      return !!speaker.guild && other.guild === speaker.guild;
-    case Channel.TEAM:
-      return !!speaker.team && other.team === speaker.team;
-    case Channel.CAMP:
-      return !!speaker.guild?.camp && other.guild?.camp === speaker.guild.camp;
-    case Channel.NEARBY:
-      return other.seen.has(speaker);
-    default:
-      return other === to;
-  }
-}
+type Hears = (speaker: Hero, other: Hero, to?: Hero) => boolean;
+
+const everybody: Hears = () => true;
+const allies: Hears = ({ guild }, other) =>
+  !!guild && !!other.guild && (other.guild === guild || guild.allies.has(other.guild));
+
+/** Who hears a speaker on the channels that players speak on. */
+const channels: Readonly<Record<number, Hears>> = {
+  [Channel.WORLD]: everybody,
+  [Channel.CROSS_SERVER]: everybody,
+  [Channel.GUILD]: ({ guild }, other) => !!guild && other.guild === guild,
+  [Channel.ALLIANCE]: allies,
+  [Channel.TEAM]: ({ team }, other) => !!team && other.team === team,
+  [Channel.CAMP]: ({ guild }, other) => !!guild?.camp && other.guild?.camp === guild.camp,
+  [Channel.NEARBY]: (speaker, other) => other.seen.has(speaker),
+  [Channel.PRIVATE]: (_, other, to) => other === to,
+};
 
 interface Speech {
   speaker: Hero;
@@ -35,15 +33,17 @@ interface Speech {
   to?: Hero | undefined;
 }
 
-/** Sends something to everybody who hears it. */
+/** Sends something to everybody who hears it: to nobody on a channel that isn't for players. */
 export function utter<Q, P, N extends keyof P & number>(
   { speaker, channel, to }: Speech,
   model: ModelClass<Q, P>,
   n: N,
   payload: PayloadOf<P[N]>,
 ): void {
+  const hears = channels[channel];
+  if (!hears) return;
   for (const hero of speaker.world.heroes)
-    if (hears(speaker, hero, channel, to)) hero.send(model, n, payload);
+    if (hero === speaker || hears(speaker, hero, to)) hero.send(model, n, payload);
 }
 
 /** Somebody says something in the chat. */

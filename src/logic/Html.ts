@@ -2,7 +2,7 @@ import type { TextRun } from '#platform/ui/text/format';
 import { cm } from '#registry';
 import { Capability } from './Capability';
 import { colours, ITEM_COLORS_ARR } from './html/colours';
-import { escapeMarkup, parseMarkup } from './html/markup';
+import { escapeMarkup, parseMarkup, shorten } from './html/markup';
 import { withoutPaymentWords } from './html/payment';
 import { shortNumber } from './html/shortNumber';
 
@@ -39,6 +39,9 @@ export const Html = {
   getHTML(text: string | number, colour: number, underline = false): TextRun[] {
     return Html.toEle(Html.str(text, colour, underline));
   },
+
+  /** The same for a place that has room for so many characters. */
+  short: (markup: string, most: number): TextRun[] => shorten(Html.toEle(markup), most),
 
   /** A player's own words, made harmless in marked-up text. */
   escape: escapeMarkup,

@@ -8,6 +8,7 @@ import { Guild, GuildEvent } from '../../world/Guild';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { isDecent } from '../../world/names';
 import { Walker } from '../../world/Walker';
 import { visit } from '../instances/visits';
 import {
@@ -96,6 +97,7 @@ on(UnionModel, 1, (hero, { unionId }) => {
 on(UnionModel, 4, (hero, { name: given, autoEnter, enterLevel }) => {
   const name = given.trim();
   if (hero.guild || name === '') return;
+  if (!isDecent(name)) return hero.warn('行会名不可用');
   const reason = missing(hero, setting(Founding.CONDITION));
   if (reason) return hero.warn(reason);
   if (guildsOf(hero.world).some((guild) => guild.name === name)) return hero.warn('行会名已存在');

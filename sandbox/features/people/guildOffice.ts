@@ -4,12 +4,14 @@ import { UnionModel } from '#net/models/UnionModel';
 import { on } from '../../server/messages';
 import { type Guild, GuildEvent } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
+import { isDecent } from '../../world/names';
 import { Walker } from '../../world/Walker';
 import { join, Parting, part } from './guild';
 import { isOfficer, postOf, settingBean, tellApplicants, tellMembers } from './guildNews';
 import { considers } from './manners';
 
 const AGREED = 2;
+const LONGEST_ANNOUNCEMENT = 200;
 
 /** The guild that somebody may act for. Others hear that they may not. */
 export function officeOf(hero: Hero): Guild | undefined {
@@ -21,6 +23,8 @@ export function officeOf(hero: Hero): Guild | undefined {
 on(UnionModel, 6, (hero, { announcement }) => {
   const guild = officeOf(hero);
   if (!guild) return;
+  if (announcement !== '' && !isDecent(announcement, LONGEST_ANNOUNCEMENT))
+    return hero.warn('公告里有不能用的字');
   guild.announcement = announcement;
   for (const member of guild.members.keys()) member.send(UnionModel, 16, announcement);
 });

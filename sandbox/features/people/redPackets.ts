@@ -6,6 +6,7 @@ import { type Guild, GuildEvent } from '../../world/Guild';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { nextId } from '../../world/ids';
+import { isDecent } from '../../world/names';
 import { ofEach, ofHero } from '../../world/ofHero';
 import { shareCastle } from './castlePacket';
 import { share } from './shares';
@@ -15,6 +16,7 @@ const MONEY = 2;
 const Kind = { CASTLE: 0, OWN: 1 } as const;
 const DAILY_LIMIT = 41724;
 const MOST_SHARES = 100;
+const LONGEST_BLESSING = 30;
 
 interface Packet {
   id: Long;
@@ -56,6 +58,7 @@ on(UnionModel, 36, (hero, { kind, money, content: blessing, count }) => {
   const { guild, world } = hero;
   const limit = Number(setting(DAILY_LIMIT));
   if (!guild || count < 1 || count > MOST_SHARES || money < count) return;
+  if (blessing !== '' && !isDecent(blessing, LONGEST_BLESSING)) return hero.warn('祝福语里有不能用的字');
   if (kind === Kind.CASTLE) return shareCastle(hero, money, count);
   if (today(hero).sent + money > limit) return hero.warn('超过今日红包金额上限');
   if (!hero.bag.take(MONEY, money)) return hero.warn('灵符不足');

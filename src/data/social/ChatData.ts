@@ -1,6 +1,6 @@
 import { Capability } from '#logic/Capability';
 import { Channel } from '#logic/chat/channels';
-import { withoutLinks } from '#logic/chat/texts';
+import { spoken } from '#logic/chat/texts';
 import { keyOf } from '#logic/keys';
 import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
@@ -88,6 +88,8 @@ export class ChatData extends DataBase {
   }
 
   private isSilenced(type: number, sender: Long): boolean {
+    // The system's lines name nobody: a player who gets in there would speak as the system.
+    if (type === Channel.SYSTEM) return !sender.isZero();
     if (type === Channel.PRIVATE) return !!this.banedPlayers[keyOf(sender)];
     return (type === Channel.WORLD || type === Channel.ALL) && gd.friend.isInHeiMingDan(sender);
   }
@@ -124,7 +126,7 @@ export class ChatData extends DataBase {
 
   /** Every line with exactly that text goes. */
   removeMsg(content: string): void {
-    const texts = [content, withoutLinks(content)];
+    const texts = [content, spoken(content)];
     this.keepLines((line) => !texts.includes(line.content));
   }
 
@@ -168,6 +170,6 @@ export class ChatData extends DataBase {
 }
 
 function harmless(line: ChatLine): ChatLine {
-  const content = withoutLinks(line.content);
+  const content = spoken(line.content);
   return content === line.content ? line : { ...line, content };
 }

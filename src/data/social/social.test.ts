@@ -71,6 +71,25 @@ describe('the chat', () => {
     expect(shown(1)).toHaveLength(1);
   });
 
+  it('reads a line with many attributes as fast as any other', () => {
+    const text = `<a${' a=""'.repeat(30)}`;
+    say(1, text);
+    expect(shown(1)).toEqual([text]);
+  });
+
+  it('lets no player speak as the system', () => {
+    say(3, '停服维护');
+    say(3, '', Long.Zero);
+    expect(gd.chat.chatMsgDic).toEqual({});
+    say(3, '停服维护', Long.Zero);
+    say(1, '<font size="44">【公告】</font>');
+    say(1, '哈<br>【公告】\n领奖\u2028了');
+    expect([shown(3), shown(1)]).toEqual([
+      ['停服维护'],
+      ['＜font size="44">【公告】＜/font>', '哈 【公告】 领奖 了'],
+    ]);
+  });
+
   it('brings earlier lines back a few a second, but not those that were removed, nor after a new login', () => {
     const earlier = Array.from({ length: 11 }, (_, i) => line(1, String(i), i === 5 ? FOE : long(2)));
     const replayed = () => {

@@ -8,9 +8,11 @@ export function announcementText([id = '', ...names]: readonly string[]): string
 }
 
 /**
- * What a player says without links of his own making: they could lead others anywhere. A text with some loses its tags,
- * which then stand in it as he wrote them.
+ * What a player says, without what only the game itself may put into the chat: links, which could lead others anywhere,
+ * large letters and lines of their own. A text with some loses its tags, which then stand in it as he wrote them.
  */
-export function withoutLinks(text: string): string {
-  return parseMarkup(text).some(({ style }) => style?.href) ? text.replaceAll('<', '＜') : text;
+export function spoken(text: string): string {
+  const isForged = parseMarkup(text).some(({ style }) => style?.href || style?.size || style?.stroke);
+  const words = isForged ? text.replaceAll('<', '＜') : text.replace(/<br\s*\/?>/gi, ' ');
+  return words.replace(/[\n\v\f\r\u0085\u2028\u2029]+/g, ' ');
 }

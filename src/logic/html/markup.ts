@@ -2,8 +2,11 @@ import type { TextRun } from '#platform/ui/text/format';
 
 type TextRunStyle = NonNullable<TextRun['style']>;
 
-const TAG = /<(\/?)([a-z]+)((?:\s+[\w-]+\s*=\s*(?:"[^"]*"|'[^']*'|[^\s>]+))*)\s*\/?>/gi;
-const ATTRIBUTE = /([\w-]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s>]+))/g;
+/** Nobody reads on beyond this many characters. */
+const LONGEST = 20_000;
+// A value without quotes can't begin with one: two ways to read a value would double the work with each of them.
+const TAG = /<(\/?)([a-z]+)((?:\s+[\w-]+\s*=\s*(?:"[^"]*"|'[^']*'|[^\s>"'][^\s>]*))*)\s*\/?>/gi;
+const ATTRIBUTE = /([\w-]+)\s*=\s*(?:"([^"]*)"|'([^']*)'|([^\s>"'][^\s>]*))/g;
 const ENTITIES: Record<string, string> = {
   '&lt;': '<',
   '&gt;': '>',
@@ -16,7 +19,10 @@ const ENTITIES: Record<string, string> = {
 export function parseMarkup(markup: string): TextRun[] {
   const runs: TextRun[] = [];
   const open: { tag: string; style: TextRunStyle }[] = [];
-  const source = markup.replace(/<br\s*\/?>/gi, '\n').replaceAll('&nbsp;', '');
+  const source = markup
+    .slice(0, LONGEST)
+    .replace(/<br\s*\/?>/gi, '\n')
+    .replaceAll('&nbsp;', '');
   let done = 0;
   const take = (end: number) => {
     const text = source
@@ -39,6 +45,17 @@ export function parseMarkup(markup: string): TextRun[] {
   }
   take(source.length);
   return runs;
+}
+
+/** The runs as far as so many characters, and dots for what is left out. */
+export function shorten(runs: readonly TextRun[], most: number): TextRun[] {
+  let room = most;
+  return runs.flatMap((run) => {
+    if (room <= 0) return [];
+    const text = run.text.length > room ? `${run.text.slice(0, room - 1)}…` : run.text;
+    room -= run.text.length;
+    return { ...run, text };
+  });
 }
 
 function styleOf(tag: string, attributes: string): TextRunStyle | undefined {

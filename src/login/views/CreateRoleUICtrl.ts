@@ -61,7 +61,7 @@ export class CreateRoleUICtrl implements RoleScreen {
   private cancelError?: () => void;
   private readonly slots = [this.makeSlot(1), this.makeSlot(2)] as const;
   private readonly countdown = el('span', { class: 'countdown' });
-  private readonly nameInput = el('input', { maxLength: 7, autocomplete: 'off' } as object);
+  private readonly nameInput = el('input', { maxLength: 14, autocomplete: 'off' } as object);
   private readonly careerButtons = this.choices(careers, (career) => this.choose(career, this.nowsex));
   private readonly sexButtons = this.choices(sexes, (sex) => this.choose(this.nowcarrer, sex));
   private readonly panel: HTMLElement;

@@ -8,6 +8,8 @@ import { View } from './View';
 
 /** Where the letters stand in a line, as a share of its height. */
 const baseline = 0.88;
+/** Nobody reads a longer text in a label, and measuring one would take seconds. */
+const longest = 10_000;
 
 /**
  * Text in one look (`text`) or in runs of their own looks (`textFlow`), with tappable links. It wraps at the width it
@@ -159,9 +161,12 @@ export class Label extends View {
     if (this.broken && widest(this.broken) <= width && width <= this.brokenAt) return this.broken;
     const { size, textColor, bold, italic, underline, stroke, strokeColor, fontFamily } = this;
     const base = { size, textColor, bold, italic, underline, stroke, strokeColor, fontFamily };
+    let room = longest;
     const styled = this.textFlow.map(({ text, style }) => {
       const look = style ? { ...base, ...style } : base;
-      return { text, look, style: sharedStyle(look) };
+      const shown = text.slice(0, room);
+      room -= shown.length;
+      return { text: shown, look, style: sharedStyle(look) };
     });
     this.brokenAt = width;
     this.broken = breakLines(styled, width, size);

@@ -16,6 +16,10 @@ const LINE_HEIGHT = 20;
 const BAR_WIDTH = 58;
 const BAR_HEIGHT = 5;
 const SPEECH_TIME = 3000;
+/** A line is one picture: no name and no speech may ask for one that no machine can hold. */
+const LONGEST = 120;
+
+const shown = (text: string): string => textFilter.pass(text.slice(0, LONGEST));
 
 /**
  * What stands above and below a figure: bar, name lines, speech, the ring underfoot. It lies in layers of its own, so
@@ -70,7 +74,7 @@ export class EntityInfo {
       const style = sharedStyle({ size: NAME_SIZE, textColor: colour, stroke: 1.5, strokeColor: 0x0b0d10 });
       const line = this.lines[at] ?? this.above.addChild(new Text({ style, anchor: { x: 0.5, y: 1 } }));
       this.lines[at] = line;
-      const words = textFilter.pass(text);
+      const words = shown(text);
       if (line.style !== style) line.style = style;
       if (line.text !== words) line.text = words;
     });
@@ -98,9 +102,7 @@ export class EntityInfo {
   say(text: string): void {
     this.endSpeech();
     const style = sharedStyle({ size: NAME_SIZE, textColor: 0xfff3d0, stroke: 2, strokeColor: 0x2a1c10 });
-    this.speech = this.above.addChild(
-      new Text({ text: textFilter.pass(text), style, anchor: { x: 0.5, y: 1 } }),
-    );
+    this.speech = this.above.addChild(new Text({ text: shown(text), style, anchor: { x: 0.5, y: 1 } }));
     const cancel = clock.after(SPEECH_TIME, () => this.endSpeech());
     this.endSpeech = () => {
       cancel();

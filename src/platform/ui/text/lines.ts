@@ -56,8 +56,14 @@ export function ascent(style: TextStyle): number {
   return CanvasTextMetrics.measureFont(style._fontString).ascent;
 }
 
+/** A line is drawn as one picture, which has to fit into every machine's memory for pictures. */
+const widestLine = 4096;
+/** Longer paragraphs don't fit into a line, so there is no need to measure them whole. */
+const longestLine = 1000;
+
 /** Breaks runs into lines that are at most this wide. A word that is wider than a line is broken too. */
-export function breakLines(runs: readonly StyledRun[], maxWidth: number, size: number): Line[] {
+export function breakLines(runs: readonly StyledRun[], width: number, size: number): Line[] {
+  const maxWidth = Math.min(width, widestLine);
   const lines: Line[] = [];
   let line: Line = { pieces: [], width: 0, height: size };
 
@@ -108,7 +114,8 @@ export function breakLines(runs: readonly StyledRun[], maxWidth: number, size: n
     paragraphs.forEach((text, i) => {
       if (i > 0) end();
       if (text === '') return;
-      if (line.width + widthOf(text, run.style) <= maxWidth + 0.01) add(run, text);
+      const fits = text.length <= longestLine && line.width + widthOf(text, run.style) <= maxWidth + 0.01;
+      if (fits) add(run, text);
       else wrap(run, text);
     });
   }

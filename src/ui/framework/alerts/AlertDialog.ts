@@ -11,6 +11,8 @@ const ALERTS = 2001;
 const ROOM = 150;
 const TICK = 34;
 const LOWEST = 220;
+/** More characters would push the buttons off the stage. */
+const LONGEST = 400;
 
 type Callback = AnswerCallback | null | undefined;
 
@@ -100,7 +102,7 @@ export class AlertDialog extends skinned(PopUpBase, 'AlertSkin') {
 
   private write(text: string, title: string, buttons: readonly string[]): void {
     this.txt_title.text = title;
-    this.txt_text.textFlow = Html.toEle(text);
+    this.txt_text.textFlow = Html.short(text, LONGEST);
     const [cancel, agree] = buttons.length > 1 ? buttons : [undefined, buttons[0]];
     this.btn_cancel.visible = cancel !== undefined;
     this.btn_cancel.label = cancel ?? '';

@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { CallBack3 } from '#logic/CallBack';
+import { Label } from '#platform/ui/Label';
 import { gd, ncm, uim } from '#registry';
+import { EntityInfo } from '#scene/entity/EntityInfo';
 import { BattleClock } from '../notices/BattleClock';
 import { AlertDialog } from './AlertDialog';
 import { AlertDlgManager } from './AlertDlgManager';
@@ -77,4 +79,18 @@ test('notices come one after the other and go by themselves', () => {
   const clock = uim.layer(995).children.at(-1);
   gd.arpgInst.sendNotif(228);
   expect([clock instanceof BattleClock, clock?.parent]).toEqual([true, null]);
+});
+
+test('words without end take no time, and leave the buttons on the stage', () => {
+  const endless = '长'.repeat(100_000);
+  const start = performance.now();
+  game.receive(7002, endless);
+  game.receive(7004, endless);
+  const alert = uim.layer(2001).children.at(-1) as AlertDialog;
+  expect(alert.btn_agree.getGlobalPosition().y).toBeLessThan(720);
+  const name = new EntityInfo();
+  name.showLines([{ text: endless, colour: 0xffffff }]);
+  expect(new Label(endless).width).toBeLessThan(5000);
+  game.stage.png();
+  expect(performance.now() - start).toBeLessThan(3000);
 });

@@ -7,6 +7,7 @@ import { uim } from '#registry';
 const NOTICES = 995;
 /** Pixels a second. */
 const PACE = 90;
+const LONGEST = 200;
 
 class Ticker extends skinned(Component, 'AnnounceSkin') {}
 
@@ -34,7 +35,7 @@ export class Announcements {
     ticker.y = Math.round(uim.stageHeight * 0.14);
     uim.layer(NOTICES).addChild(ticker);
     const { txt_notice: label, gr_text: frame } = ticker;
-    label.textFlow = Html.toEle(text);
+    label.textFlow = Html.short(text, LONGEST);
     const way = frame.width + label.width;
     Tween.get(label, { replace: true })
       .set({ x: frame.width })

@@ -1,3 +1,4 @@
+import { Html } from '#logic/Html';
 import { Ease } from '#platform/services/ease';
 import { Tween } from '#platform/services/Tween';
 import { Component } from '#platform/ui/Component';
@@ -7,11 +8,12 @@ import { uim } from '#registry';
 const NOTICES = 995;
 const RISE = 40;
 const ABOVE_BOTTOM = 200;
+const LONGEST = 60;
 
 /** One line on a banner that rises at the bottom, stays and fades: what a red packet brought. */
 export class Notice8 extends skinned(Component, 'BannerSkin') {
   show(text: string): void {
-    this.txt_notice.text = text;
+    this.txt_notice.textFlow = Html.short(text, LONGEST);
     uim.layer(NOTICES).addChild(this);
     this.eventMode = 'none';
     this.horizontalCenter = 0;

@@ -10,6 +10,7 @@ import { type NoticeLine, uim } from '#registry';
 /** Milliseconds between two lines that come at once. */
 const NEXT = 220;
 const FADE = 500;
+const LONGEST = 120;
 
 class Band extends skinned(Component, 'NoticeSkin') {}
 class Line extends skinned(Component, 'NoticeLineSkin') {}
@@ -65,7 +66,7 @@ export class NoticeList {
   private show({ txt, color = 0xffffff }: NoticeLine): void {
     const { most, stay, left } = this.look;
     const item = left ? new Line() : new Band();
-    item.txt_notice.textFlow = Html.getHTML(txt, color);
+    item.txt_notice.textFlow = Html.short(Html.str(txt, color), LONGEST);
     this.view.addChild(item);
     Tween.get<Component>(item)
       .set({ alpha: 0 })
