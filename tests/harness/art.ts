@@ -1,5 +1,6 @@
 /** The pictures of the last content build, for looking at windows. Without a build they show as plates. */
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
+import { basename } from 'node:path';
 import { loadImage } from '@napi-rs/canvas';
 import { ImageSource, Spritesheet, type SpritesheetData, Texture } from 'pixi.js';
 import { pictures } from '#platform/ui/Picture';
@@ -24,6 +25,8 @@ export async function useBuiltArt(): Promise<void> {
   for (const path of Object.keys(files)) {
     if (/^(resource\/assets\/(icon|minimap)|img)\/.*\.(png|jpg)$/.test(path)) {
       drawn.set(path, await load(path));
+    } else if (path.startsWith('resource/assets/scene/')) {
+      drawn.set(`scene_${basename(path, '.webp')}`, await load(path));
     } else if (/^resource\/assets\/ui\/.*\.json$/.test(path)) {
       const data = JSON.parse(read(path).toString()) as SpritesheetData;
       const texture = await load(path.replace(/[^/]*$/, data.meta.image ?? ''));

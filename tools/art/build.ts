@@ -8,6 +8,7 @@ import { iconJobs } from './icons/list';
 import { forgetOld, type Job, readDrawing, runJobs } from './jobs';
 import { pictureJobs } from './pictures/list';
 import { portraitJobs } from './portraits/list';
+import { vistaJobs } from './vistas/list';
 
 const scenes = (['start', 'roles', 'loading', 'title'] as const).map(
   (make): Job => ({ painter: 'scenes', input: { make } }),
@@ -22,6 +23,7 @@ export const buildArt: BuildStep = async (out) => {
     ...pictureJobs(),
     ...portraitJobs(),
     ...scenes,
+    ...vistaJobs(),
   ])) {
     const { files, resources } = readDrawing(drawn);
     for (const [path, content] of files) out.file(path, content);

@@ -12,6 +12,8 @@ export interface Job {
   painter: keyof typeof painters;
   /** Told to the painter; with its code, all that the result depends on. */
   input: unknown;
+  /** Files below this folder that only this job needs, besides the painter's own. */
+  files?: string[];
 }
 
 export interface Drawing {
@@ -26,10 +28,11 @@ const cache = 'node_modules/.cache/art';
 export async function runJobs(jobs: Job[]): Promise<string[]> {
   mkdirSync(cache, { recursive: true });
   const code = new Map<string, string>();
-  const keys = jobs.map(({ painter, input }) => {
-    if (!code.has(painter)) code.set(painter, codeOf(painter));
+  const keys = jobs.map(({ painter, input, files = [] }) => {
+    const written = [`${painter}/draw.ts`, ...files].join();
+    if (!code.has(written)) code.set(written, codeOf(written.split(',')));
     return createHash('sha1')
-      .update(`${code.get(painter)}${JSON.stringify(input)}`)
+      .update(`${code.get(written)}${JSON.stringify(input)}`)
       .digest('hex');
   });
   const missing = jobs.flatMap((job, i) => {
@@ -78,9 +81,9 @@ function work(queue: Task[]): Promise<void> {
   });
 }
 
-/** Everything that a painter is written in: its file, whatever that imports, and the sources that they name. */
-function codeOf(painter: string): string {
-  const files = new Set([join(here, painter, 'draw.ts')]);
+/** Everything that a drawing is written in: files, whatever they import, and the sources that they name. */
+function codeOf(names: string[]): string {
+  const files = new Set(names.map((name) => join(here, name)));
   const hash = createHash('sha1');
   for (const file of files) {
     const code = readFileSync(file, 'utf8');

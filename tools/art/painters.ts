@@ -7,6 +7,7 @@ import { drawIcon } from './icons/draw';
 import { drawPictures } from './pictures/draw';
 import { drawPortrait } from './portraits/draw';
 import { drawScene } from './scenes/draw';
+import { drawVista } from './vistas/draw';
 
 export const painters = {
   creatures: drawCreature,
@@ -17,4 +18,5 @@ export const painters = {
   pictures: drawPictures,
   portraits: drawPortrait,
   scenes: drawScene,
+  vistas: drawVista,
 } as const;

@@ -1,3 +1,5 @@
+import { families } from './families';
+
 /** How the text of an attribute becomes a value. A list names the words that are allowed. */
 export type Kind =
   'number' | 'color' | 'boolean' | 'text' | 'skin' | 'textStyle' | 'part' | readonly string[];
@@ -251,6 +253,11 @@ export const elements: Readonly<Record<string, Element>> = {
     from: '#ui/units/common/TimeLeft',
     like: 'Label',
     attributes: { before: 'text', ended: 'text', units: 'number' },
+  },
+  Scene: {
+    from: '#ui/units/common/Scene',
+    like: 'Group',
+    attributes: { of: Object.keys(families) },
   },
   EffectView: {
     from: '#ui/units/common/EffectView',
