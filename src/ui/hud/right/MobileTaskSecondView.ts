@@ -17,7 +17,11 @@ export class MobileTaskSecondView extends skinned(
   'MobileTaskSecondViewSkin',
 ) {
   protected override toInitUIInfo(): void {
-    onTap(this.bg, () => checkLinkOpen2(this.data?.link));
+    onTap(this.bg, () => {
+      const run = chores[this.data?.type ?? 0]?.run;
+      if (run) run();
+      else checkLinkOpen2(this.data?.link);
+    });
   }
 
   protected override toInitDataBase(): void {

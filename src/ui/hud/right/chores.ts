@@ -1,5 +1,6 @@
+import { quickGetItem } from '#logic/quickGet';
 import { toNumber } from '#logic/text/joined';
-import { gd } from '#registry';
+import { cm, gd } from '#registry';
 
 const MATERIAL_BOSSES = [28001, 28002, 28003, 28004];
 
@@ -12,11 +13,23 @@ interface Chore {
   left(): number | undefined;
   /** The tracker doesn't tell the number. */
   silent?: true;
+  /** What a tap does in place of following the row's link. */
+  run?(): void;
+}
+
+/** Treasure maps in the order in which they are used up. */
+const TREASURE_MAPS = [109, 110, 111, 248];
+
+/** Follows a treasure map of the hero's, or tells where to get one. */
+function useTreasureMap(): void {
+  const held = TREASURE_MAPS.find((itemId) => gd.bag.getCount(itemId, true) > 0);
+  if (held) gd.bag.sendReqUseItem(1, held);
+  else quickGetItem(TREASURE_MAPS.find((itemId) => itemId in cm.item) ?? 0);
 }
 
 /** Daily chores by the kinds that the table `taskguide` names. Other kinds count nothing. */
 export const chores: Readonly<Record<number, Chore | undefined>> = {
-  1: { left: () => gd.cangbaotu.cbtLeftCount },
+  1: { left: () => gd.cangbaotu.cbtLeftCount, run: useTreasureMap },
   2: { left: () => gd.yabiao.emsMaxNum - gd.yabiao.emsNum },
   4: { left: () => gd.boss.arpgMapInfo[1]?.curNum },
   8: { left: () => gd.boss.arpgMapInfo[6]?.curNum },

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
+import { ItemColumn } from '#config/rows/item';
 import { TaskState, TaskType } from '#logic/states';
 import { gd } from '#registry';
+import { fillBag } from '../../../../tests/harness/bag';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { type GameOptions, startGame } from '../../../../tests/harness/game';
 import type { ColumnPages } from './ColumnPages';
@@ -101,6 +103,21 @@ test('tasks stand above the chores of the day; rows stay with their tasks', asyn
   gd.player.level = 999;
   gd.player.sendNotif(20);
   expect(rowsOf(pages).chores.map((row) => row.titletext0.text)).toContain('不见');
+  game.end();
+});
+
+test('the chore of treasure maps uses one, or tells where there are some', async () => {
+  const item = { 248: { [ItemColumn.name]: '藏宝图' } };
+  const { game, pages } = await track({ tables: { ...tables, item } });
+  gd.cangbaotu.updateCbtCount(2);
+  game.stage.settle();
+  const tap = () => game.tap(rowsOf(pages).chores[1]!.bg);
+  tap();
+  expect(game.uim.getUI(808)).not.toBeNull();
+  game.uim.hide(808);
+  fillBag(248);
+  tap();
+  expect(game.sent().map(([id, count, itemId]) => [id, count, itemId])).toEqual([[10004, 1, 248]]);
   game.end();
 });
 
