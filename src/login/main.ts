@@ -14,6 +14,8 @@ import { startQFLogic } from './start';
 import { TalkToPhp } from './TalkToPhp';
 
 const content = { width: 1280, height: 720 };
+/** The scale from which the usual texts can be read. */
+const READABLE = 0.7;
 
 /** Scales the page's stage to the window, as the game does with its own. */
 function resize(): void {
@@ -25,6 +27,8 @@ function resize(): void {
   const view = stage();
   view.style.left = `calc(50% + ${notch / 2}px)`;
   view.style.transform = `translate(-50%, -50%) scale(${scale})`;
+  // On phones the stage is so small that what is read and pressed takes more of it.
+  view.style.setProperty('--larger', `${Math.min(1.3, Math.max(1, READABLE / scale))}`);
   // Backgrounds reach the window's edges; the controls stay on the stage.
   view.style.setProperty('--bleed-x', `${Math.max(0, (screen.width / scale - content.width) / 2)}px`);
   view.style.setProperty('--bleed-y', `${Math.max(0, (screen.height / scale - content.height) / 2)}px`);
