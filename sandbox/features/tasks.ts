@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
-import { TaskState, TaskType } from '#logic/states';
+import { GoalAim as Aim, TaskState, TaskType } from '#logic/states';
 import { lists, numbers } from '#logic/text/joined';
 import { TaskModel } from '#net/models/TaskModel';
 import { GameDefine } from '#scene/GameDefine';
@@ -21,20 +21,6 @@ export interface Task {
   /** What was reached, by goal. */
   counts: Map<number, number>;
 }
-
-/** What a goal counts, as the table `goals` numbers it. */
-const Aim = {
-  TALK: 1,
-  KILL: 2,
-  HOLD: 3,
-  LEVEL: 4,
-  WEAR: 5,
-  USE: 6,
-  RECYCLE: 7,
-  VISIT: 8,
-  LEARN: 9,
-  GATHER: 10,
-} as const;
 
 /** Aims that can be read off the hero; the others are counted as they happen. */
 const measures: Readonly<Record<number, (hero: Hero, param: string) => number>> = {

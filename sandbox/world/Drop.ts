@@ -1,3 +1,4 @@
+import { MapModel } from '#net/models/MapModel';
 import { Long } from '#platform/Long';
 import { DropTime } from './balance';
 import type { Hero } from './Hero';
@@ -22,7 +23,10 @@ export class Drop extends Thing {
   }
 
   override update(elapsed: number): void {
+    const wasOpen = this.isOpen;
     this.age += elapsed;
+    // From now on it is anybody's.
+    if (this.owner && this.isOpen && !wasOpen) this.place?.tell(this, MapModel, 15, this.bean());
     if (this.age > DropTime.GONE * 1000) this.place?.remove(this);
   }
 

@@ -1,6 +1,20 @@
 /** Where a task stands. */
 export const TaskState = { NotAccepted: 1, Accepted: 2, Finish: 3, Committed: 4, fangqi: 5 } as const;
 
+/** What a goal counts, as the table `goals` numbers it. */
+export const GoalAim = {
+  TALK: 1,
+  KILL: 2,
+  HOLD: 3,
+  LEVEL: 4,
+  WEAR: 5,
+  USE: 6,
+  RECYCLE: 7,
+  VISIT: 8,
+  LEARN: 9,
+  GATHER: 10,
+} as const;
+
 /** Kinds of tasks that code tells apart. */
 export const TaskType = {
   Main: 1,

@@ -24,6 +24,7 @@ const tables = {
       { x: 50, y: 74, mid: TYRANT },
       { x: 90, y: 50, mid: BOAR },
       { x: 50, y: 150, mid: BOAR },
+      { x: 20, y: 50, mid: HERB },
     ],
   },
   monster: {
@@ -39,8 +40,11 @@ const tables = {
       { id, distance: 1, target: 1, cost: id === 11061 ? 40 : 0 },
     ]),
   ),
-  task: { 1: { goals: '5' } },
-  goals: { 5: { id: 5, count: 3, aim: 2, param: `${TYRANT}` } },
+  task: { 1: { goals: '5' }, 2: { goals: '6' } },
+  goals: {
+    5: { id: 5, count: 3, aim: 2, param: `${TYRANT}` },
+    6: { id: 6, count: 2, aim: 10, param: `${HERB}` },
+  },
   global: { 45509: { value: `${PICKUP_CARD};0` }, 90002: { value: '201#202&203&204#205' } },
   item: Object.fromEntries(
     Object.entries({ 201: '60#0', 202: '60#0', 203: '40%#40%', 204: '0#150', 205: '220#0' }).map(
@@ -152,6 +156,10 @@ test('a hero takes what he stands on; with a pick-up card all around him, as far
   lie();
   world.step(700);
   expect(world.requests(MapModel, 69)).toEqual([{ dropIds: [900, 901, 903].map(id) }]);
+  const isFaint = (uid: number) => emIns.getEntity(`${uid}`)!.view.alpha < 1;
+  expect([isFaint(901), isFaint(902)]).toEqual([false, true]);
+  drop(902, 58);
+  expect(isFaint(902)).toBe(false);
 });
 
 test('the keys that change the target go through all enemies by distance before any comes again', () => {
@@ -218,7 +226,7 @@ test('where nobody is left the automatic fight goes on to the next monsters that
 
 test('the automatic fight looks for those first whom the task is after', () => {
   world.enter(1, 50, 50);
-  Object.assign(gd.task, { currentMainTask: { id: 1, state: TaskState.Accepted, goalDataList: [] } });
+  Object.assign(gd.task, { pursued: { id: 1, state: TaskState.Accepted, goalDataList: [] } });
   world.receive(MapModel, 3, monster(20, BOAR, 52, 50));
   world.receive(MapModel, 3, monster(21, TYRANT, 55, 50));
   gd.arpgInst.setAutoFight(1);
@@ -228,4 +236,63 @@ test('the automatic fight looks for those first whom the task is after', () => {
   world.receive(MapModel, 8, id(21));
   world.step(3000);
   expect(world.hero.pathArr.at(-1)).toEqual([50, 74]);
+});
+
+const pass = (time: number): void => {
+  for (let i = 0; i < time; i += 50) world.step(50);
+};
+
+test('what the task wants gathered he gathers one after another, and fights only who stands beside him', () => {
+  world.enter(1, 50, 50);
+  const task = { id: 2, state: TaskState.Accepted, goalDataList: [] };
+  Object.assign(gd.task, { currentMainTask: task, dailyTaskDic: {}, pursued: task });
+  world.receive(MapModel, 3, monster(20, BOAR, 47, 50));
+  for (const [lid, x] of [
+    [21, 55],
+    [22, 58],
+  ] as const)
+    world.receive(MapModel, 3, monster(lid, HERB, x, 50));
+  gd.arpgInst.setAutoFight(1);
+  const gathered = () =>
+    world.requests(MapModel, 41).map((one) => Number((one as { targetId: Long }).targetId));
+  pass(1600);
+  expect(gathered()).toEqual([21]);
+  world.receive(MapModel, 43, { lid: id(21), typeStr: '采集中', totalTime: 9, limitTime: 9 });
+  pass(9000);
+  expect(gathered()).toEqual([21]);
+  world.receive(MapModel, 8, id(21));
+  world.receive(MapModel, 42, 1);
+  pass(1600);
+  expect(gathered()).toEqual([21, 22]);
+  expect(world.requests(FightModel, 1)).toEqual([]);
+  world.receive(MapModel, 3, monster(23, BOAR, 58, 51));
+  pass(1600);
+  expect(world.requests(FightModel, 1)).toContainEqual(expect.objectContaining({ targetId: id(23) }));
+});
+
+test('he picks up what the last kill has left before he leaves for his next task', () => {
+  world.enter(1, 50, 50);
+  gd.arpgInst.setAutoFight(1);
+  const leave = vi.fn();
+  world.hero._entityAI?.thenLeave(leave);
+  world.receive(MapModel, 3, monster(20, BOAR, 51, 50));
+  pass(300);
+  const drop = {
+    lid: id(900),
+    itemId: 201,
+    count: 1,
+    x: 53,
+    y: 50,
+    ownerId: Long.Zero,
+    fromX: 53,
+    fromY: 50,
+  };
+  world.receive(MapModel, 15, drop);
+  pass(2000);
+  expect(world.requests(MapModel, 31)).toContainEqual({ dropId: id(900) });
+  expect(leave).not.toHaveBeenCalled();
+  world.receive(MapModel, 8, id(900));
+  pass(100);
+  expect(leave).toHaveBeenCalledOnce();
+  expect(world.requests(FightModel, 1)).toEqual([]);
 });

@@ -22,7 +22,8 @@ function installed(): string | undefined {
 
 /** Software graphics take a whole processor for every picture: ten a second are enough to play by. */
 const fewFrames = (): void => {
-  window.requestAnimationFrame = (draw) => window.setTimeout(() => draw(performance.now()), 100);
+  const nextFrame = window.requestAnimationFrame.bind(window);
+  window.requestAnimationFrame = (draw) => window.setTimeout(() => nextFrame(draw), 80);
   window.cancelAnimationFrame = (id) => window.clearTimeout(id);
 };
 

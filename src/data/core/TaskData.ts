@@ -7,7 +7,7 @@ import { serverNow } from '#logic/time/server';
 import { deliverToFindNpc } from '#logic/travel';
 import type { Reply } from '#net/defineModel';
 import type { TaskModel } from '#net/models/TaskModel';
-import { AlertDialog, cm, gd, guim, uim } from '#registry';
+import { AlertDialog, cm, emIns, gd, guim, uim } from '#registry';
 import { DataBase } from '../DataBase';
 import { AutoFight } from '../world/ArpgInstanceData';
 import { leadTo, nextGoal } from './taskTravel';
@@ -204,6 +204,16 @@ export class TaskData extends DataBase {
     if (force || cm.task[task.id]?.nofly) this.gotask(task);
   }
 
+  /** The story has come further: the hero goes on by himself, but not without what his last fight has left. */
+  goOn(): void {
+    const leave = () => this.currentMainTask && this.gotask(this.currentMainTask);
+    const { isAutoGoTask } = this;
+    if (!isAutoGoTask) return;
+    const ai = emIns.firstPlayer?._entityAI;
+    if (ai) ai.thenLeave(leave);
+    else leave();
+  }
+
   /** Heads for a task. */
   gotask(task: TaskInfo): void {
     this.walkingFor = task;
@@ -215,6 +225,13 @@ export class TaskData extends DataBase {
   checkChangePos(_position?: unknown): void {
     const isUnderWay = this.isIngTaskGo && gd.arpgInst.autoFightType === AutoFight.WALK;
     if (isUnderWay && this.walkingFor) leadTo(this.walkingFor);
+  }
+
+  /** The task that the hero is after: the one that he was last sent to, as long as it is open, else the story's. */
+  get pursued(): TaskInfo | undefined {
+    const { walkingFor: last, currentMainTask } = this;
+    const now = last && this.dailyTaskDic[last.type];
+    return now?.id === last?.id && now?.state === TaskState.Accepted ? now : currentMainTask;
   }
 
   /** Opens the window that belongs to a task of the tracker. */

@@ -1,6 +1,6 @@
 import { checkCondition } from '#logic/conditions/check';
 import { checkLinkOpen2 } from '#logic/links';
-import { TaskState } from '#logic/states';
+import { GoalAim, TaskState } from '#logic/states';
 import { fields, numbers } from '#logic/text/joined';
 import { TaskModel } from '#net/models/TaskModel';
 import { cm, emIns, gd } from '#registry';
@@ -10,8 +10,8 @@ import type { TaskInfo } from './TaskData';
 /** What the hero flies to: a goal, or who takes the task back or gives it. */
 const Place = { GOAL: 0, TAKER: 1, GIVER: 2 } as const;
 
-/** The aims of goals that are reached by fighting: kills, what prey leaves, and levels. */
-const HUNTS = [2, 3, 4];
+/** What the hero reaches by himself once he is there: by fighting or by gathering. */
+const HUNTS: readonly number[] = [GoalAim.KILL, GoalAim.HOLD, GoalAim.LEVEL, GoalAim.GATHER];
 
 const TALK_DISTANCE = 3;
 
@@ -45,7 +45,7 @@ export function nextGoal(task: TaskInfo): number | undefined {
   return numbers(cm.task[task.id]?.goals, '&').find((goalId) => !reached(goalId));
 }
 
-/** Leads the hero to what a task wants next. Where that is prey, he hunts it as soon as he is there. */
+/** Leads the hero to what a task wants next. What can be hunted or gathered there he does by himself. */
 export function leadTo(task: TaskInfo): void {
   const row = cm.task[task.id];
   if (!row) return;

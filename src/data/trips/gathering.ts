@@ -1,5 +1,5 @@
 import { present } from '#logic/lists';
-import { TaskState } from '#logic/states';
+import { GoalAim, TaskState } from '#logic/states';
 import { lists, numbers } from '#logic/text/joined';
 import { MapModel } from '#net/models/MapModel';
 import type { Long } from '#platform/Long';
@@ -16,8 +16,6 @@ export const PickState = { YES: 1, ELSEWHERE: -2, NO_CORPSE: -3, NO_DROPS: -4 } 
 const TREASURE_MAPS = [550, 551];
 const GATHERING_MAP = 75;
 const RUNNING = 1;
-/** The aim of a goal that counts gatherings. */
-const GATHER = 10;
 
 export function canPick(monster: Gatherable, hasBook: boolean): number {
   const { monsterid } = monster;
@@ -38,7 +36,7 @@ function isTaskTarget(monsterId: number): boolean {
       state === TaskState.Accepted &&
       numbers(cm.task[id]?.goals, '&').some((goalId) => {
         const goal = cm.goals[goalId];
-        return goal?.aim === GATHER && lists(goal.param, monsterId);
+        return goal?.aim === GoalAim.GATHER && lists(goal.param, monsterId);
       }),
   );
 }

@@ -85,6 +85,11 @@ export abstract class ArpgAI {
     if (gd.arpgInst.autoFightType !== 3) gd.arpgInst.setAutoFight(3);
   }
 
+  /** Something calls the hero away: he leaves as soon as he has done what can't wait. */
+  thenLeave(leave: () => void): void {
+    leave();
+  }
+
   /** Chooses a target, goes there and strikes. */
   attackTarget(target: Entity): void {
     if (emIns.firstPlayer?._entityTargetId !== target.uid) emIns.selectEntity(target.uid);

@@ -1,5 +1,5 @@
 import { clock } from '#platform/services/Clock';
-import { emIns } from '#registry';
+import { emIns, gd } from '#registry';
 import type { DropEntity } from '../entity/DropEntity';
 import type { Entity } from '../entity/Entity';
 import type { Monster } from '../entity/Monster';
@@ -9,8 +9,8 @@ import { ArpgAI } from './ArpgAI';
 import { remindFirstDrop } from './firstDrop';
 import { HuntingGrounds, isPrey } from './huntingGrounds';
 import { isWanted } from './pickUp';
-import { taskPrey } from './taskPrey';
-import { distance, nearestEnemy, nearestKnownEnemy } from './targets';
+import { taskPlants, taskPrey } from './taskPrey';
+import { distance, nearest, nearestEnemy, nearestKnownEnemy } from './targets';
 
 /** After the player has walked by hand the fight goes on when he has stood still for this long. */
 const REST = 1000;
@@ -18,8 +18,21 @@ const REST = 1000;
 const GIVEN_UP_FOR = 4000;
 /** Where a field is empty he waits this long before he looks for another. */
 const PATIENCE = 1500;
+/** The server's word on what he wants to gather is due within this time. */
+const ANSWER = 1000;
+/** What the last kill leaves is on the ground by then, and picked up by then at the latest. */
+const LEAVINGS = { THERE: 700, TAKEN: 15_000 } as const;
 
-/** Kind 1: the hero fights what is near and picks up what it leaves; then he goes on to where more monsters live. */
+/** Something calls the hero away, once he has picked up what is his. */
+interface Farewell {
+  since: number;
+  leave: () => void;
+}
+
+/**
+ * Kind 1: the hero fights what is near and picks up what it leaves; then he goes on to where more monsters live. What his
+ * task wants gathered he gathers, and fights only who comes too near.
+ */
 export class ArpgFirstPlayerAI extends ArpgAI {
   private restUntil = 0;
   private readonly givenUp = new Map<string, number>();
@@ -28,6 +41,8 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   private idleSince = 0;
   /** On his way to another field. */
   private isSearching = false;
+  private answerDue = 0;
+  private farewell: Farewell | undefined;
 
   override start(): void {
     this.restUntil = this.idleSince = 0;
@@ -36,32 +51,88 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     this.grounds.forget();
   }
 
+  override stop(): void {
+    super.stop();
+    this.farewell = undefined;
+  }
+
   override interrupt(): void {
+    this.farewell = undefined;
     this.restUntil = clock.now + REST;
     this.isSearching = false;
   }
 
   protected override idle(hero: Player): void {
-    if (clock.now < this.restUntil) return;
-    const target = this.target(hero);
+    if (clock.now < this.restUntil || gd.arpgInst.miningInfo) return;
+    const target = this.farewell ? undefined : this.target(hero);
     if (target && !this.isGivenUp(target)) return this.attackTarget(target);
     const drop = this.nearestDrop(hero);
-    if (drop) {
-      const { gridX, gridY } = drop.gameObject;
-      this.checkPick(drop);
-      if (this.walk.goTo(hero, [gridX, gridY])) return;
-      if (distance(hero, drop) > 0) this.unreachable(drop);
-    }
+    if (drop && this.fetch(hero, drop)) return;
+    if (this.farewell) return this.leave(this.farewell);
     const next = this.nextTarget(hero);
     if (next) {
       this.idleSince = 0;
       this.attackTarget(next);
-    } else this.search(hero);
+    } else if (!this.gather(hero)) this.search(hero);
+  }
+
+  /** Goes to where it lies. Says whether there is more to do about it. */
+  private fetch(hero: Player, drop: DropEntity): boolean {
+    const { gridX, gridY } = drop.gameObject;
+    this.checkPick(drop);
+    if (this.walk.goTo(hero, [gridX, gridY])) return true;
+    if (distance(hero, drop) === 0) return !!this.farewell;
+    this.unreachable(drop);
+    return false;
+  }
+
+  override thenLeave(leave: () => void): void {
+    this.attacking = false;
+    this.farewell = { since: clock.now, leave };
+  }
+
+  private leave({ since, leave }: Farewell): void {
+    if (clock.now - since < LEAVINGS.THERE) return;
+    this.farewell = undefined;
+    leave();
+  }
+
+  /** Goes to the nearest plant that the task wants, and gathers it. Says whether there is one. */
+  private gather(hero: Player): boolean {
+    if (clock.now < this.answerDue) return true;
+    const wanted = this.plants();
+    const plant = nearest(
+      hero,
+      Object.values(emIns.getAllMonster()),
+      (one) => isAlive(one) && wanted.includes(one.monsterObject!.monsterid) && !this.isGivenUp(one),
+    );
+    if (!plant?.monsterObject) return false;
+    const { gridX, gridY } = plant.gameObject;
+    if (distance(hero, plant) <= 1) {
+      gd.cangbaotu.sendCaiji(plant.realUid, plant.monsterObject);
+      this.answerDue = clock.now + ANSWER;
+      // Somebody else may be faster.
+      this.giveUp(plant);
+    } else if (this.walk.goTo(hero, [gridX, gridY])) {
+      this.walk.trim(([x, y]) => Math.max(Math.abs(x - gridX), Math.abs(y - gridY)) <= 1);
+    } else this.giveUp(plant);
+    return true;
+  }
+
+  /** What he gathers here. */
+  protected plants(): readonly number[] {
+    return taskPlants();
   }
 
   /** Whom he fights next: those first whom his task is after. */
   protected nextTarget(hero: Player): Entity | undefined {
     const monsters = Object.values(emIns.getAllMonster()).filter((monster) => !this.isGivenUp(monster));
+    if (this.plants().length > 0) {
+      return nearestEnemy(
+        hero,
+        monsters.filter((monster) => distance(hero, monster) <= 1),
+      );
+    }
     const beyond = () => monsters.filter(({ monsterObject }) => isPrey(monsterObject?.config));
     const wanted = taskPrey();
     const isWantedPrey = ({ monsterObject }: Monster) => wanted.includes(monsterObject?.monsterid ?? 0);
@@ -99,8 +170,12 @@ export class ArpgFirstPlayerAI extends ArpgAI {
 
   protected override unreachable(target: Entity): void {
     super.unreachable(target);
-    this.givenUp.set(target.uid, clock.now + GIVEN_UP_FOR);
+    this.giveUp(target);
     if (emIns.firstPlayer?._entityTargetId === target.uid) emIns.selectEntity();
+  }
+
+  private giveUp({ uid }: Entity): void {
+    this.givenUp.set(uid, clock.now + GIVEN_UP_FOR);
   }
 
   private isGivenUp({ uid }: Entity): boolean {
@@ -112,11 +187,10 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   }
 
   private nearestDrop(hero: Player): DropEntity | undefined {
-    let best: DropEntity | undefined;
-    for (const drop of Object.values(emIns.getAllDrop())) {
-      if (this.isGivenUp(drop) || !isWanted(hero, drop)) continue;
-      if (!best || distance(hero, drop) < distance(hero, best)) best = drop;
-    }
-    return best;
+    if (this.farewell && clock.now - this.farewell.since > LEAVINGS.TAKEN) return undefined;
+    const drops = Object.values(emIns.getAllDrop());
+    return nearest(hero, drops, (drop) => !this.isGivenUp(drop) && isWanted(hero, drop));
   }
 }
+
+const isAlive = ({ monsterObject }: Monster): boolean => !!monsterObject && !monsterObject.isDead;

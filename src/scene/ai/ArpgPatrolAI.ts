@@ -120,6 +120,11 @@ export class ArpgPatrolAI extends ArpgFirstPlayerAI {
     }
   }
 
+  /** Tasks can wait while he is on patrol. */
+  protected override plants(): readonly number[] {
+    return [];
+  }
+
   /** Where nobody is left the patrol has its own ways: it jumps, and then takes the next map. */
   protected override search(): void {}
 

@@ -19,12 +19,20 @@ export const nearestEnemy = <T extends Entity>(hero: Entity, entities: readonly 
   );
 
 /** The same with those whom the server has told of beyond the screen's edge. */
-export function nearestKnownEnemy<T extends Entity>(hero: Entity, entities: readonly T[]): T | undefined {
+export const nearestKnownEnemy = <T extends Entity>(hero: Entity, entities: readonly T[]): T | undefined =>
+  nearest(hero, entities, (entity) => canAttack(hero, entity));
+
+/** The nearest of those that fit. */
+export function nearest<T extends Entity>(
+  hero: Entity,
+  entities: readonly T[],
+  fits: (entity: T) => boolean,
+): T | undefined {
   let best: T | undefined;
   let bestDistance = Infinity;
   for (const entity of entities) {
     const away = distance(hero, entity);
-    if (away >= bestDistance || !canAttack(hero, entity)) continue;
+    if (away >= bestDistance || !fits(entity)) continue;
     best = entity;
     bestDistance = away;
   }

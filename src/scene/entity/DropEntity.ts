@@ -19,6 +19,8 @@ const ICON_SIZE = 34;
 const FALL_TIME = 400;
 const FALL_HEIGHT = 70;
 const REST_TIME = 1000;
+/** What only somebody else may take yet. */
+const OF_OTHERS = { alpha: 0.4, colour: 0x9a9a9a } as const;
 
 const beam = new GraphicsContext()
   .ellipse(0, 0, 20, 8)
@@ -45,6 +47,11 @@ export class DropEntity extends Entity {
     return this.gameObject as DropObject;
   }
 
+  private get isOfOthers(): boolean {
+    const { ownerId } = this.dropObject;
+    return !ownerId.isZero() && !ownerId.equals(gd.player.uid);
+  }
+
   /** Begins a drop that no message announced: its id is the caller's. */
   reset(id: Long, owner: Long): void {
     const drop = new DropObject();
@@ -66,13 +73,15 @@ export class DropEntity extends Entity {
         })
       : () => {};
     this.showBeam(drop.isShowBeam);
+    this.view.alpha = this.isOfOthers ? OF_OTHERS.alpha : 1;
     this.updateNameShow();
   }
 
   /** Its name, unless the player hides the names of this item. */
   updateNameShow(): void {
     const { itemId, name, count, config } = this.dropObject;
-    const colour = ITEM_COLORS_ARR[config?.[ItemColumn.quality] ?? 0] ?? 0xffffff;
+    const ofQuality = ITEM_COLORS_ARR[config?.[ItemColumn.quality] ?? 0] ?? 0xffffff;
+    const colour = this.isOfOthers ? OF_OTHERS.colour : ofQuality;
     const text = count > 1 ? `${name}×${count}` : name;
     // Neighbours' names would run into each other on one line.
     const { gridX, gridY } = this.gameObject;

@@ -6,6 +6,8 @@ import { AnimalEntity } from './AnimalEntity';
 import type { EntityKeeper } from './Entity';
 
 const ORDINARY = 1;
+const colours = { ordinary: 0xf2e6d0, elite: 0xffb347, plant: 0xb6f09a } as const;
+const PLANT_RING = 20;
 const redrawnBy: ReadonlySet<number> = new Set([
   Setting.MONSTER_NAMES,
   Setting.HEALTH_NUMBERS,
@@ -29,18 +31,23 @@ export class Monster extends AnimalEntity {
     this.animation.addType(Part.BODY, monster.model || config?.model || 0);
     this.animation.scale.set((config?.scale || 100) / 100);
     this.isHidden = this.hides();
+    if (this.isPlant && emIns.firstPlayer?._entityTargetId !== this.uid) this.setFlag(false);
     this.showInfo();
+  }
+
+  /** What can be gathered is marked even when nobody has chosen it: it has no bar and does not move. */
+  override setFlag(on: boolean): void {
+    if (on || !this.isPlant) super.setFlag(on);
+    else this._entityInfo.addEclipse(PLANT_RING, colours.plant, 0.7);
   }
 
   override showInfo(): void {
     const { monsterObject: monster } = this;
     if (!monster) return;
     const isChosen = emIns.firstPlayer?._entityTargetId === this.uid;
-    const isNamed = isChosen || this.isElite || isOn(Setting.MONSTER_NAMES);
-    this._entityInfo.showLines(
-      isNamed ? [{ text: monster.name, colour: this.isElite ? 0xffb347 : 0xf2e6d0 }] : [],
-    );
-    if (monster.config?.gather) this._entityInfo.showBar(null);
+    const isNamed = isChosen || this.isElite || this.isPlant || isOn(Setting.MONSTER_NAMES);
+    this._entityInfo.showLines(isNamed ? [{ text: monster.name, colour: this.nameColour }] : []);
+    if (this.isPlant) this._entityInfo.showBar(null);
     else this.showHealth();
     this.placeInfo();
   }
@@ -53,8 +60,16 @@ export class Monster extends AnimalEntity {
     return (this.monsterObject?.config?.type ?? ORDINARY) !== ORDINARY;
   }
 
+  private get isPlant(): boolean {
+    return !!this.monsterObject?.config?.gather;
+  }
+
+  private get nameColour(): number {
+    return colours[this.isPlant ? 'plant' : this.isElite ? 'elite' : 'ordinary'];
+  }
+
   /** Players with slow devices leave the crowd of ordinary monsters out. */
   protected hides(): boolean {
-    return !this.isElite && (isOn(Setting.HIDE_MONSTERS) || !isOn(Setting.FULL_LOOKS));
+    return !this.isElite && !this.isPlant && (isOn(Setting.HIDE_MONSTERS) || !isOn(Setting.FULL_LOOKS));
   }
 }

@@ -102,8 +102,9 @@ export abstract class InstanceView extends HeldWalk {
   }
 
   addDrop(drop: DropObject, isNew = true): void {
+    const falls = isNew && !emIns.getEntity(drop.uid);
     const entity = emIns.add(drop);
-    if (!isNew || !(entity instanceof DropEntity)) return;
+    if (!falls || !(entity instanceof DropEntity)) return;
     const { gridX, gridY, fromX, fromY } = drop;
     entity.doTween(cellX(gridX), cellY(gridY), undefined, cellX(fromX), cellY(fromY));
   }

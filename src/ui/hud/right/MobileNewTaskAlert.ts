@@ -48,8 +48,7 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
     if (id === PROGRESS || LIST_CHANGED.includes(id)) this.updateTaskList();
     else if (id === GOAL_CHANGED) {
       this.updateTaskList();
-      const { isAutoGoTask, currentMainTask } = gd.task;
-      if (isAutoGoTask && currentMainTask) gd.task.gotask(currentMainTask);
+      gd.task.goOn();
     }
   }
 
