@@ -20,7 +20,10 @@ function installed(): string | undefined {
   return undefined;
 }
 
-/** Software graphics take a whole processor for every picture: ten a second are enough to play by. */
+/**
+ * Software graphics take a whole processor for every picture: ten a second are enough to play by. Each waits for the last
+ * one, since they would pile up on a busy machine.
+ */
 const fewFrames = (): void => {
   const nextFrame = window.requestAnimationFrame.bind(window);
   window.requestAnimationFrame = (draw) => window.setTimeout(() => nextFrame(draw), 80);
