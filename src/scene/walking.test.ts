@@ -110,6 +110,15 @@ test('the server never jerks the hero, nor keeps him from where he was going', (
   expect(world.hero.x).toBe(90 * 48 + 24);
 });
 
+test('whoever is moved elsewhere while he is pushed can walk on from there', () => {
+  world.hero.slideTo(52, 50, 5000);
+  world.receive(MapModel, 11, { lid: Long.fromNumber(HERO), x: 90, y: 50, dir: 4, time: 0 });
+  world.step(20);
+  world.tap(92, 50);
+  world.step(1000);
+  expect(world.hero.gameObject.gridX).toBe(92);
+});
+
 test('a far order of the map is walked once, and whoever waits hears of its end', () => {
   const arrived: string[] = [];
   const go = (force = false) => gd.map.gotoStagePoint(54, 50, 1, true, force, () => arrived.push('there'));

@@ -168,10 +168,7 @@ export class HeroWalk {
 
   /** Tells the server of a step; charges are its own doing. */
   private report(hero: Player, x: number, y: number): void {
-    if (hero.isCharging) {
-      hero.isCharging = false;
-      return;
-    }
+    if (hero.isCharging) return;
     const { reported } = this;
     if (reported.x === x && reported.y === y && clock.now - reported.time < REPORT_GAP) return;
     const { gridX, gridY } = hero.gameObject;

@@ -39,8 +39,6 @@ export abstract class AnimalEntity extends Entity {
   /** The figure is shown running. */
   showsRun = false;
   private lastMove = 0;
-  /** Moved by the server's will: the hero reports no such steps. */
-  isCharging = false;
   attackAction: number = Action.ATTACK;
   /** Milliseconds that a blow or spell takes. */
   attackTime = 0;
@@ -68,6 +66,11 @@ export abstract class AnimalEntity extends Entity {
 
   get fsm(): EntityFsm {
     return this.state;
+  }
+
+  /** Moved by the server's will: the hero reports no such steps. */
+  get isCharging(): boolean {
+    return this.state === EntityYeManFsm.Instance;
   }
 
   override get dir(): number {
@@ -273,7 +276,7 @@ export abstract class AnimalEntity extends Entity {
     this.animation = this.makeAnimation();
     this.state = EntityFreeFsm.Instance;
     this.stateTime = 0;
-    this.isRunning = this.isCharging = false;
+    this.isRunning = false;
     this.pendingHits = 0;
     this.arrived = null;
     this.view.alpha = this.opacity = 1;

@@ -79,14 +79,11 @@ export class EntityYeManFsm implements EntityFsm {
   static readonly Instance = new EntityYeManFsm();
 
   enter(entity: AnimalEntity): void {
-    entity.isCharging = true;
     entity.play(Action.RUN);
   }
 
   update(entity: AnimalEntity, time: GameTime): void {
     entity.goOn(time.elapsedGameTime);
-    if (entity.walk.isWalking) return;
-    entity.isCharging = false;
-    entity.changeFSMState(EntityFreeFsm.Instance);
+    if (!entity.walk.isWalking) entity.changeFSMState(EntityFreeFsm.Instance);
   }
 }
