@@ -33,6 +33,8 @@ export class ServerData extends DataBase {
   delay = 0;
   /** When the heartbeat went out that has no answer yet. */
   private beatAt: number | undefined;
+  /** The server has taken everything that went out before this time: it answers in order. */
+  answeredUntil = 0;
   private stopBeating?: () => void;
   private entered = false;
 
@@ -54,6 +56,7 @@ export class ServerData extends DataBase {
     this.servertime = now - clock.now;
     if (this.beatAt === undefined) return;
     this.delay = clock.now - this.beatAt;
+    this.answeredUntil = this.beatAt;
     this.beatAt = undefined;
     this.sendNotif(377);
   }

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { gd, install } from '#registry';
 import { Connection, type Socket } from './Connection';
 import { frame } from './frames';
 import { NetEvent } from './MessageHandler';
@@ -83,6 +84,27 @@ test('a message sent before the socket is open is lost; one without a body is te
     [0, 0, 0, 10, 0, 0, 0x27, 0x25, 0, 1],
     [0, 0, 0, 12, 0, 0, 0x27, 0x14, 0, 1, 2, 6],
   ]);
+});
+
+test('who asks for something that the server can not hear is told, also while he logs in again', () => {
+  const told: string[] = [];
+  const serv = { reconnecting: false };
+  Object.assign(gd, { serv });
+  install({ ncm: { err: (text: string) => void told.push(text) } } as never);
+  const net = new NetManager();
+  const connection = new Connection(open);
+  net.setConnection(connection);
+  connection.connect('h', 9);
+  const [login, step, buy] = [1001, 68001, 52003];
+  const ask = (): number => {
+    for (const id of [login, step, buy]) net.sendMessage(id, new Uint8Array());
+    return told.splice(0).length;
+  };
+  expect(ask()).toBe(1);
+  up();
+  expect(ask()).toBe(0);
+  serv.reconnecting = true;
+  expect([ask(), sockets[0]?.sent.length]).toEqual([1, 4]);
 });
 
 test('the game goes on with the open login connection and tells of its loss before the host reloads', () => {

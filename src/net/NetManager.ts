@@ -1,11 +1,19 @@
-import { gd } from '#registry';
+import { clock } from '#platform/services/Clock';
+import { gd, ncm } from '#registry';
 import { Connection, type IConnection, isDirect } from './Connection';
 import { type ICMDHandler, MessageHandler } from './MessageHandler';
+
+/** The group that logs in: all that the server hears before the hero is there. */
+const LOGIN = 1;
+/** Groups whose requests nobody waits for: that one, and steps and blows, which are of the moment. */
+const PASSING = [LOGIN, 67, 68, 69];
 
 /** The game's one connection: sends requests and routes replies to the models that registered them. */
 export class NetManager {
   static readonly Instance = new NetManager();
   readonly handler = new MessageHandler();
+  /** The clock time of the last request that the player may wait for. */
+  lastRequest = -1;
   private connection?: IConnection;
 
   /** Goes on with a connection that is already open: the login page's. */
@@ -35,8 +43,15 @@ export class NetManager {
 
   heart(): void {}
 
+  /** A request that can't go out is lost, and the player hears so: he may have paid for something. */
   sendMessage(id: number, body: Uint8Array, _flag = false): void {
-    this.connection?.sendData(id, body);
+    if (!this.connection) return;
+    const group = Math.floor(id / 1000);
+    const isHeard = this.connected() && (group === LOGIN || !gd.serv.reconnecting);
+    if (isHeard) this.connection.sendData(id, body);
+    if (PASSING.includes(group)) return;
+    if (isHeard) this.lastRequest = clock.now;
+    else ncm.err('网络已断开，刚才的操作没有完成');
   }
 
   registerHandler(id: number, handler: ICMDHandler): void {

@@ -6,7 +6,7 @@ import { NetManager } from '#net/NetManager';
 import { reloadGame } from '#platform/host/reload';
 import { clock } from '#platform/services/Clock';
 import { type CenterListener, GameEventCenter } from '#platform/services/GameEventCenter';
-import { AlertDialog, emIns, gd, uim } from '#registry';
+import { AlertDialog, emIns, gd, ncm, uim } from '#registry';
 import { EntityFreeFsm } from '#scene/entity/states';
 import { GameState, GameStateManager } from './states/GameStateManager';
 
@@ -81,6 +81,8 @@ export class ConnectionGuard implements CenterListener {
   }
 
   private onConnected(): void {
+    const isUnsure = NetManager.Instance.lastRequest > gd.serv.answeredUntil;
+    if (this.reconnectActivate && isUnsure) ncm.err(Lang.get('断线前的操作可能没有完成，请留意'));
     this.reconnectActivate = false;
     gd.serv.reconnecting = false;
     this.clearAlertTimer();

@@ -84,8 +84,10 @@ test('a lost connection asks after 3 seconds, and counts as back when the hero h
   expect([numbers(), shell.reconnectActivate]).toEqual([[1001], true]);
   game.receive(1007, { lastLoginUid: Long.Zero, randomRoleName: '', roles: [] });
   expect(game.sent()).toEqual([[1028, hero]]);
+  NetManager.Instance.lastRequest = clock.now;
   game.receive(1029, 0);
   expect([numbers(), shell.reconnectActivate, gd.serv.reconnecting]).toEqual([[1008], false, false]);
+  expect(game.data.notices).toEqual(['断线前的操作可能没有完成，请留意']);
   wait(20);
   expect([alert(), reload.mock.calls.length]).toEqual([undefined, 0]);
 });
