@@ -44,6 +44,12 @@ export function onTouch(
   return () => void view.off(type, handler);
 }
 
+/** Whether a touch landed on a view or on what lies in it. */
+export function isOn(view: Container, { target }: FederatedPointerEvent): boolean {
+  for (let at: Container | null = target; at; at = at.parent) if (at === view) return true;
+  return false;
+}
+
 export interface DragHandlers {
   /** The press, at a stage point. Return false to leave this touch alone. */
   start?(event: FederatedPointerEvent): boolean | void;

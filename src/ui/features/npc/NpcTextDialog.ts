@@ -28,7 +28,7 @@ export class NpcTextDialog extends skinned(NpcDialogBase, 'NpcTextDialogSkin') {
 
   protected override myCreated(): void {
     this.list_option.itemRenderer = OptionRow;
-    this.own(this.list_option.onItemTap(({ row }) => (row as OptionRow).choose()));
+    this.own(this.list_option.onItemTap(({ row, event }) => (row as OptionRow).tapped(event)));
     this.figure.x = this.grp_figure.width / 2;
     this.figure.y = this.grp_figure.height - FEET;
     this.own(this.txt_text.onLink((link, { global }) => followLink(link, global)));

@@ -3,6 +3,7 @@ import { Html } from '#logic/Html';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
 import { skinned } from '#platform/ui/skin/skinned';
+import { isOn, type TouchEvent } from '#platform/ui/touch';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 
 /** Something that an NPC offers. */
@@ -45,7 +46,11 @@ export class OptionRow extends skinned(ItemRendererBase<NpcOption>, 'OptionRowSk
     Tween.get(hint, { loop: true }).set({ x: room }).wait(500).to({ x: -hint.width }, 6000);
   }
 
-  choose(): void {
+  tapped(_event: TouchEvent): void {
+    this.choose();
+  }
+
+  private choose(): void {
     const { rest, run } = this.data!;
     if (!this.enabled) return;
     if (rest) {
@@ -67,5 +72,10 @@ export class GoodsRow extends skinned(OptionRow, 'GoodsRowSkin') {
     super.toInitDataBase();
     this.txt_caption.textColor = Html.New126;
     this.item.data = this.data?.item ?? null;
+  }
+
+  /** The cell explains its item: to look at it costs nothing. */
+  override tapped(event: TouchEvent): void {
+    if (!isOn(this.item, event)) super.tapped(event);
   }
 }

@@ -12,6 +12,7 @@ import type { NpcDeliver } from './NpcDeliver';
 import { NpcDialogManager } from './NpcDialogManager';
 import type { NpcTaskDialog } from './NpcTaskDialog';
 import type { NpcTextDialog } from './NpcTextDialog';
+import type { GoodsRow } from './OptionRow';
 
 const SHOES = 240;
 const TUSK = 9002;
@@ -143,6 +144,16 @@ it.each([
   expect(dialog.list_option.children.length).toBe(1);
   choose(dialog, '出发');
   expect([game.sent(), dialog.disposed]).toEqual([[sends], true]);
+});
+
+it('explains what a jeweller makes without making it', async () => {
+  game = await startGame({ tables });
+  const dialog = talk(9, { param: '1' });
+  const [row] = dialog.list_option.children as GoodsRow[];
+  game.tap(row!.item);
+  expect(game.sent()).toEqual([]);
+  game.tap(row!.txt_hint);
+  expect(game.sent()).toEqual([[31003, 31, 1, 0]]);
 });
 
 it('makes things out of materials', async () => {
