@@ -15,6 +15,8 @@ const DROPPED = 13;
 /** The second column shows. */
 const SECOND_COLUMN = 1228;
 const ROW = 58;
+const TOP = 165;
+const BOTTOM_BAR = 150;
 const FROM_SKILLS = 20;
 const FROM_BAG = [1, 33];
 
@@ -98,8 +100,11 @@ export class HomeUIRightCtrl extends skinned(UIBase, 'HomeUIRightCtrlSkin') {
     RoleModel.ins().send31(index, type, param);
   }
 
-  override onResize(width: number): void {
-    this.position.set(width - 116, 165);
+  /** Between the map and the bottom bar; on low stages the keys are smaller. */
+  override onResize(width: number, height: number): void {
+    const scale = Math.min(1, (height - TOP - BOTTOM_BAR) / this.height);
+    this.scale.set(scale);
+    this.position.set(width - this.width * scale, TOP);
     mum.ressize();
   }
 }

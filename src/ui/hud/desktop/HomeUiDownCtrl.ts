@@ -34,6 +34,9 @@ const CHANGE_CHARACTER = 181;
 
 /** From the usual place of a red dot to that on a system button. */
 const DOT = [14, 0] as const;
+/** The bar on a wide stage, and how far the orbs may stand out of it. */
+const WIDEST = 1152;
+const ORBS = -22;
 /** Where experience gathers, above the bar. */
 const BURST = { x: 576, y: -300 };
 
@@ -148,7 +151,9 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
   }
 
   override onResize(width: number, height: number): void {
+    this.width = Math.min(width, WIDEST);
     this.position.set(Math.floor((width - this.width) / 2), height - this.height);
+    this.grp_orbs.x = Math.max(ORBS, -this.x);
     const { btn_bag, btn_role } = this;
     GlobelUtil.pointsDic.bag = btn_bag.toGlobal({ x: btn_bag.width / 2, y: btn_bag.height / 2 });
     GlobelUtil.pointsDic.btn_role = btn_role.toGlobal({ x: 0, y: 0 });

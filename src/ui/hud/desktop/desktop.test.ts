@@ -54,6 +54,16 @@ test('buttons open their windows, and orbs, level and experience tell how the he
   expect(game.uim.getUI(RANKINGS)).toBeNull();
 });
 
+test('on a small screen the bar fits, and the keys end above it', () => {
+  game.resize(1024, 640);
+  const bar = game.open<HomeUiDownCtrl>(203);
+  const keys = game.open<HomeUIRightCtrl>(206);
+  const edges = [bar.grp_orbs.getBounds().left, bar.btn_set.getBounds().right];
+  expect(edges[0]).toBeGreaterThanOrEqual(0);
+  expect(edges[1]).toBeLessThanOrEqual(1024);
+  expect(keys.KeyArr[6]!.getBounds().bottom).toBeLessThanOrEqual(bar.getBounds().top);
+});
+
 test('a red packet of the guild is told of only to who may enter it; donations always', () => {
   const bar = game.open<HomeUiDownCtrl>(203);
   const lit = (hints: object) => {
