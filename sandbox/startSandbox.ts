@@ -12,8 +12,8 @@ export interface SandboxOptions {
   crowd?: number;
   /** Time goes by itself; tests step the world's clock instead. */
   runs?: boolean;
-  /** Serves the page and its code too. */
-  page?: boolean;
+  /** Which page it serves, if any: the one that `npm run build` made, or one that plays from the sources. */
+  page?: 'built' | 'sources' | false;
   /** The open page follows changes of code and content. */
   follows?: boolean;
   random?: () => number;
@@ -32,7 +32,7 @@ export async function startSandbox({
   port = 0,
   crowd = 12,
   runs = true,
-  page = true,
+  page = 'sources',
   follows = true,
   random,
 }: SandboxOptions = {}): Promise<Sandbox> {
@@ -43,7 +43,7 @@ export async function startSandbox({
   const web = new WebServer(world, version);
   const game = new GameServer(world, web.server);
   await web.listen(port);
-  const closePage = page ? await (await import('./web/page')).servePage(web, follows) : async () => {};
+  const closePage = await openPage(web, page, follows);
 
   let last = performance.now();
   const beat = setInterval(() => {
@@ -61,4 +61,15 @@ export async function startSandbox({
       await closePage();
     },
   };
+}
+
+async function openPage(
+  web: WebServer,
+  page: SandboxOptions['page'],
+  follows: boolean,
+): Promise<() => Promise<void>> {
+  const served = page && (await import('./web/page'));
+  if (served && page === 'sources') return served.serveSources(web, follows);
+  if (served) served.serveBuilt(web);
+  return async () => {};
 }

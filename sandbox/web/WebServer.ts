@@ -1,7 +1,6 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import type { World } from '../world/World';
-import { contentFiles } from './contentFiles';
 import { takeOrders } from './control';
 import { launchScript } from './launch';
 import { recentServers, serverList } from './lists';
@@ -10,14 +9,12 @@ import { recentServers, serverList } from './lists';
 const HOST = '127.0.0.1';
 
 type Answer = (request: IncomingMessage, response: ServerResponse, url: URL) => void | Promise<void>;
-/** Serves what the sandbox itself doesn't have: the page and its code. */
-export type PageServer = (request: IncomingMessage, response: ServerResponse) => void;
 
 /** Answers what a host, a content server and an account service would. */
 export class WebServer {
   readonly server: Server = createServer((request, response) => void this.answer(request, response));
-  /** Set when the page is served too. */
-  page: PageServer = (_, response) => void response.writeHead(404).end();
+  /** Serves the page, its code and the content; set when they are wanted. */
+  page: Answer = (_, response) => void response.writeHead(404).end();
 
   constructor(
     private readonly world: World,
@@ -43,9 +40,8 @@ export class WebServer {
   private async answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
     try {
       const url = new URL(request.url ?? '/', `http://${HOST}`);
-      const answer = this.answers[url.pathname] ?? this.listFor(url.pathname);
-      if (answer) await answer(request, response, url);
-      else if (!contentFiles.serve(url.pathname, response)) this.page(request, response);
+      const answer = this.answers[url.pathname] ?? this.listFor(url.pathname) ?? this.page;
+      await answer(request, response, url);
     } catch (error) {
       console.error(`${request.url}:`, error);
       if (!response.headersSent) response.writeHead(500);
@@ -55,8 +51,6 @@ export class WebServer {
 
   private readonly answers: Readonly<Record<string, Answer>> = {
     '/launch.js': (_, response) => send(response, launchScript(this.version), 'text/javascript'),
-    '/manifest.json': (_, response) => json(response, { game: ['allmanifest.json', 'src/shell/Main.ts'] }),
-    '/allmanifest.json': (_, response) => json(response, contentFiles.manifest()),
     '/account': (_, response, url) =>
       json(response, recentServers(this.world, url.searchParams.get('loginname') ?? '', this.listSettings)),
     '/sandbox/do': (request, response) => takeOrders(this.world, request, response),
@@ -73,7 +67,7 @@ export class WebServer {
   }
 }
 
-const json = (response: ServerResponse, value: unknown): void =>
+export const json = (response: ServerResponse, value: unknown): void =>
   send(response, JSON.stringify(value), 'application/json');
 
 function send(response: ServerResponse, text: string, type: string): void {

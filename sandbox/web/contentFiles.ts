@@ -1,22 +1,12 @@
-import { createReadStream, existsSync, readdirSync, readFileSync, watch } from 'node:fs';
+import { existsSync, readdirSync, readFileSync, watch } from 'node:fs';
 import type { ServerResponse } from 'node:http';
-import { extname, join, normalize } from 'node:path';
+import { join, normalize } from 'node:path';
 import { storedPath, type Stored } from '../../tools/content/StepOutput';
+import { sendFile } from './sendFile';
 
 const folder = 'dist/content';
 
 type Manifest = Record<string, Stored>;
-
-const types: Readonly<Record<string, string>> = {
-  '.json': 'application/json',
-  '.png': 'image/png',
-  '.jpg': 'image/jpeg',
-  '.webp': 'image/webp',
-  '.mp3': 'audio/mpeg',
-  '.ogg': 'audio/ogg',
-  '.wav': 'audio/wav',
-  '.woff2': 'font/woff2',
-};
 
 /** Stored files are named by the hash and size of what is in them. */
 const isStored = (path: string): boolean => /(^|\/)resource\/[\da-f]{2}\/[\da-f]+_\d+(\.\w+)?$/.test(path);
@@ -34,10 +24,8 @@ export const contentFiles = {
     const stored = isStored(wanted) ? undefined : contentFiles.manifest()[wanted];
     const file = join(folder, stored ? storedPath(wanted, stored) : wanted);
     if (!isStored(file) || !file.startsWith(join(folder, '/')) || !existsSync(file)) return false;
-    response.setHeader('Content-Type', types[extname(file)] ?? 'application/octet-stream');
     // A stored name is made of the content: it never means anything else.
-    response.setHeader('Cache-Control', stored ? 'no-cache' : 'max-age=31536000, immutable');
-    createReadStream(file).pipe(response);
+    sendFile(response, file, !stored);
     return true;
   },
 

@@ -31,7 +31,6 @@ export function launchScript(version: string): string {
     timestamp: Date.now(),
     cdnServer: '/',
     resVersion: version,
-    qufu_version: version,
     qufuList: '/',
     APIlocation: '/account?',
   };

@@ -1,13 +1,17 @@
 import { createServer, type Plugin, type ViteDevServer } from 'vite';
 import { loadContent } from '../content';
 import { contentFiles } from './contentFiles';
-import type { WebServer } from './WebServer';
+import { serveRelease } from './releaseFiles';
+import { json, type WebServer } from './WebServer';
 
 /** Files that hold nothing but skins: when only they change, the game goes on and shows its windows anew. */
 const isTheme = (path: string): boolean => /default\.thm|gameUi/.test(path);
 
+/** What stands in `manifest.json` while the client plays from its sources. */
+const fromSources = { game: ['allmanifest.json', 'src/shell/Main.ts'] };
+
 /** Serves the client from its sources. `follows`: changes of code and content reach the open page. */
-export async function servePage(web: WebServer, follows: boolean): Promise<() => Promise<void>> {
+export async function serveSources(web: WebServer, follows: boolean): Promise<() => Promise<void>> {
   const vite = await createServer({
     configFile: false,
     server: {
@@ -18,11 +22,23 @@ export async function servePage(web: WebServer, follows: boolean): Promise<() =>
     optimizeDeps: { entries: ['index.html', 'src/shell/Main.ts'] },
     plugins: [refreshing(follows)],
   });
-  web.page = (request, response) => vite.middlewares(request, response);
+  web.page = (request, response, { pathname }) => {
+    if (pathname === '/manifest.json') json(response, fromSources);
+    else if (pathname === '/allmanifest.json') json(response, contentFiles.manifest());
+    else if (!contentFiles.serve(pathname, response)) vite.middlewares(request, response);
+  };
   const stopWatching = follows ? contentFiles.watch((paths) => contentChanged(vite, paths)) : () => {};
   return async () => {
     stopWatching();
     await vite.close();
+  };
+}
+
+/** Serves the client as `npm run build` made it, and content by its logical names for hosts that ask so. */
+export function serveBuilt(web: WebServer): void {
+  web.page = (request, response, { pathname }) => {
+    if (!serveRelease(request, response) && !contentFiles.serve(pathname, response))
+      response.writeHead(404).end();
   };
 }
 

@@ -1,10 +1,13 @@
+/// <reference types="vite/types/importMeta.d.ts" />
 import { launch } from './launch';
 
 const PAGE_FOLDER = 'qufu_resource1';
+/** Of the page's pictures and sounds, as built: with it in their addresses they may be kept for ever. */
+const VERSION: string = import.meta.env.PAGE_VERSION ?? '';
 
 /** Where a file of the login page is loaded from. */
 export function getVirtualUrl(path: string): string {
-  const { uitemplate, isAdroid, cdnServer, qufu_version = '' } = launch();
+  const { uitemplate, isAdroid, cdnServer, qufu_version = VERSION } = launch();
   let address = path;
   if (uitemplate && path.includes(PAGE_FOLDER)) {
     if (/qufu_resource1\/(default\.res|qufu)\.json/.test(path)) console.log('qufu default config!');

@@ -20,7 +20,7 @@ const errors: string[] = [];
 
 beforeAll(async () => {
   [sandbox, browser] = await Promise.all([
-    startSandbox({ crowd: 0, follows: false, random: () => 0.45 }),
+    startSandbox({ crowd: 0, page: 'built', random: () => 0.45 }),
     openBrowser(),
   ]);
   page = await browser.newPage({ viewport: { width: 1280, height: 720 } });

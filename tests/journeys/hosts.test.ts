@@ -10,9 +10,13 @@ let sandbox: Sandbox;
 let browser: Browser;
 let page: Page;
 const lines: string[] = [];
+/** The list of the content and the code, which these hosts name or bring along themselves. */
+let files: string[];
 
 beforeAll(async () => {
-  [sandbox, browser] = await Promise.all([startSandbox({ crowd: 0, follows: false }), openBrowser()]);
+  [sandbox, browser] = await Promise.all([startSandbox({ crowd: 0, page: 'built' }), openBrowser()]);
+  const manifest = await fetch(`${sandbox.address}manifest.json`);
+  files = ((await manifest.json()) as { game: string[] }).game;
 });
 afterAll(async () => {
   await browser?.close();
@@ -59,11 +63,11 @@ test('the Android shell logs the player in, checks the version and tells the not
       },
     };`,
   );
-  await page.route(`**/main*.js`, (route) =>
-    route.fulfill({ contentType: 'text/javascript', body: "import '/src/shell/Main.ts'" }),
+  await page.route(/\/main\d[^/]*\.js$/, (route) =>
+    route.fulfill({ contentType: 'text/javascript', body: `import '/${files[1]}'` }),
   );
   await page.route('**/allmanifest*.json', async (route) =>
-    route.fulfill({ response: await route.fetch({ url: `${sandbox.address}allmanifest.json` }) }),
+    route.fulfill({ response: await route.fetch({ url: sandbox.address + files[0] }) }),
   );
   await play();
   expect([...sandbox.world.accounts.values()].map(({ username }) => username)).toContain('zoe');
@@ -85,7 +89,7 @@ test('the mini-game runtime brings the code along, and keeps its files under the
       },
     };
     globalThis.disk = disk;
-    document.write('<script type="module" src="/src/shell/Main.ts"><\\/script>');`,
+    document.write('<script type="module" src="/${files[1]}"><\\/script>');`,
   );
   const versioned = /\/\d+\.\d+[\d.]*\/(resource|img|qufu_resource1)\//;
   await page.route(versioned, (route) =>

@@ -36,7 +36,7 @@ let kills = 0;
 const errors: string[] = [];
 
 beforeAll(async () => {
-  [sandbox, browser] = await Promise.all([startSandbox({ crowd: 0, follows: false }), openBrowser()]);
+  [sandbox, browser] = await Promise.all([startSandbox({ crowd: 0, page: 'built' }), openBrowser()]);
   when('killed', () => {
     kills += 1;
   });

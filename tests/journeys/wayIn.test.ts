@@ -15,7 +15,7 @@ let browser: Browser;
 let page: Page;
 
 beforeAll(async () => {
-  [sandbox, browser] = await Promise.all([startSandbox({ crowd: 0, follows: false }), openBrowser()]);
+  [sandbox, browser] = await Promise.all([startSandbox({ crowd: 0, page: 'built' }), openBrowser()]);
 });
 afterAll(async () => {
   await browser.close();
@@ -61,7 +61,7 @@ test('a hero whose connection is cut comes back to his place; a restart of the s
 
 test('files that are missing are told, and had as soon as they are there', async () => {
   await page.route('**/serverlist/**', missing, { times: 1 });
-  await page.route('**/shell/Main.ts*', missing, { times: 1 });
+  await page.route('**/code/main-*.js', missing, { times: 1 });
   await page.goto(address('ben'));
   await page.getByText('服务器列表加载失败').waitFor();
   await page.getByText('确定').click();

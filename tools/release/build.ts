@@ -1,0 +1,62 @@
+/** Makes the folder that goes on a web server, from the code and the built content. */
+import { createHash } from 'node:crypto';
+import { copyFileSync, mkdirSync, readdirSync, readFileSync, writeFileSync } from 'node:fs';
+import { readFile, writeFile } from 'node:fs/promises';
+import { dirname, join } from 'node:path';
+import { promisify } from 'node:util';
+import { gzip } from 'node:zlib';
+import { build, type Rolldown } from 'vite';
+import { contentVersion } from '../content/Output';
+import { type Stored, storedPath } from '../content/StepOutput';
+
+const folder = 'dist/release';
+const contentFolder = 'dist/content';
+const isText = (path: string): boolean => /\.(html|js|css|json)$/.test(path);
+
+function put(path: string, copy: (place: string) => void): void {
+  const place = join(folder, path);
+  mkdirSync(dirname(place), { recursive: true });
+  copy(place);
+}
+
+/** Copies the content under its stored names, and gives the name of the list that finds it. */
+function copyContent(content: Record<string, Stored>): string {
+  for (const [path, stored] of Object.entries(content)) {
+    const source = join(contentFolder, storedPath(path, stored));
+    put(storedPath(path, stored), (place) => copyFileSync(source, place));
+    // The login page asks by name, before it has the list.
+    if (!path.startsWith('resource/')) put(path, (place) => copyFileSync(source, place));
+  }
+  const list = Buffer.from(JSON.stringify(content));
+  const name = storedPath('list.json', { v: hashOf(list), s: list.length });
+  put(name, (place) => writeFileSync(place, list));
+  return name;
+}
+
+const hashOf = (content: Uint8Array | string): string =>
+  createHash('sha1').update(content).digest('hex').slice(0, 8);
+
+async function makeRelease(): Promise<void> {
+  const found = readFileSync(join(contentFolder, `allmanifest${contentVersion()}.json`), 'utf8');
+  const content = JSON.parse(found) as Record<string, Stored>;
+  const ofPage = Object.entries(content).filter(([path]) => !path.startsWith('resource/'));
+  const define = { 'import.meta.env.PAGE_VERSION': JSON.stringify(hashOf(JSON.stringify(ofPage))) };
+
+  // Vite empties the folder first.
+  const { output } = (await build({ logLevel: 'warn', define })) as Rolldown.RolldownOutput;
+  const entry = (name: string): string | undefined =>
+    output.find((file) => file.type === 'chunk' && file.isEntry && file.name === name)?.fileName;
+  const manifest = { game: [copyContent(content), entry('main')], page: entry('index') };
+  put('manifest.json', (place) => writeFileSync(place, JSON.stringify(manifest)));
+
+  const files = (readdirSync(folder, { recursive: true }) as string[]).filter(isText);
+  const zip = async (file: string): Promise<void> =>
+    writeFile(`${file}.gz`, await promisify(gzip)(await readFile(file), { level: 9 }));
+  await Promise.all(files.map((file) => zip(join(folder, file))));
+  // Operators edit it: a zipped copy would go on telling the old settings.
+  put('launch.js', (place) => copyFileSync('tools/release/launch.js', place));
+}
+
+const start = performance.now();
+await makeRelease();
+console.log(`${folder}: ${((performance.now() - start) / 1000).toFixed(1)} s`);
