@@ -1,8 +1,8 @@
 /** A game without browser and server: real windows on a real display tree, fed with messages, tapped, read. */
-import { readdirSync } from 'node:fs';
 import { Capability } from '#logic/Capability';
 import { connectTexts } from '#logic/kitTexts';
 import type { ModelClass } from '#net/defineModel';
+import * as groups from '#net/models/index';
 import { NetManager } from '#net/NetManager';
 import { ByteReader } from '#platform/ByteReader';
 import { ByteWriter } from '#platform/ByteWriter';
@@ -40,17 +40,7 @@ export interface GameOptions {
 }
 
 type Models = Readonly<Record<number, ModelClass<object, object>>>;
-let models: Models | undefined;
-
-async function allModels(): Promise<Models> {
-  const folder = new URL('../../src/net/models/', import.meta.url);
-  const files = readdirSync(folder).filter((name) => name.endsWith('Model.ts'));
-  const modules = await Promise.all(files.map((name) => import(new URL(name, folder).href)));
-  const classes = modules.flatMap((module) => Object.values(module as Record<string, unknown>));
-  const isModel = (value: unknown): value is ModelClass<object, object> =>
-    typeof value === 'object' && value !== null && 'replyCodec' in value;
-  return Object.fromEntries(classes.filter(isModel).map((model) => [model.group, model]));
-}
+const models: Models = Object.fromEntries(Object.values(groups).map((model) => [model.group, model]));
 
 class Game {
   private readonly out: unknown[][] = [];
@@ -117,7 +107,6 @@ export type { Game };
 /** Starts a game with some rows and data: `const game = await startGame({ tables: { chongWu } })`. */
 export async function startGame(options: GameOptions = {}): Promise<Game> {
   const { tables, data = {}, mobile = false, width = 1280, height = 720, windows } = options;
-  models ??= await allModels();
   const stage = await TestStage.create(width, height);
   useTheme();
   useDownloads();
