@@ -20,7 +20,9 @@ export function install() {
   process.chdir(new URL('..', import.meta.url).pathname);
   if (isInstalled()) return;
   console.log('Installing packages ...');
-  execFileSync('npm', ['ci', '--no-audit', '--no-fund'], {
+  // A clean install would also throw away the drawings that lie in node_modules/.cache.
+  const command = existsSync(present) ? 'install' : 'ci';
+  execFileSync('npm', [command, '--no-audit', '--no-fund'], {
     stdio: 'inherit',
     shell: process.platform === 'win32',
   });

@@ -99,25 +99,3 @@ export function addFlute(
     out[start + i]! += (Math.sin(phase) + 0.28 * Math.sin(2 * phase) + 0.05 * random()) * gain * swell;
   }
 }
-
-/** A wave file of 16-bit samples, as loud as it can be without breaking. */
-export function waveFile(samples: Float32Array, loudness = 0.85): Uint8Array {
-  const peak = samples.reduce((most, value) => Math.max(most, Math.abs(value)), 0) || 1;
-  const file = new DataView(new ArrayBuffer(44 + samples.length * 2));
-  const word = (at: number, text: string) =>
-    Buffer.from(text).forEach((byte, i) => file.setUint8(at + i, byte));
-  word(0, 'RIFF');
-  file.setUint32(4, file.byteLength - 8, true);
-  word(8, 'WAVEfmt ');
-  file.setUint32(16, 16, true);
-  file.setUint16(20, 1, true);
-  file.setUint16(22, 1, true);
-  file.setUint32(24, RATE, true);
-  file.setUint32(28, RATE * 2, true);
-  file.setUint16(32, 2, true);
-  file.setUint16(34, 16, true);
-  word(36, 'data');
-  file.setUint32(40, samples.length * 2, true);
-  samples.forEach((value, i) => file.setInt16(44 + i * 2, (value / peak) * loudness * 32767, true));
-  return new Uint8Array(file.buffer);
-}
