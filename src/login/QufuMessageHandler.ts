@@ -1,5 +1,6 @@
 import type { Connection, IReceiveHandler } from '#net/Connection';
 import type { Codec } from '#net/fields';
+import { PromptModel } from '#net/models/PromptModel';
 import { UserModel } from '#net/models/UserModel';
 import { ByteReader } from '#platform/ByteReader';
 import { ByteWriter } from '#platform/ByteWriter';
@@ -42,6 +43,14 @@ const refusals: Record<number, string> = {
   1: '角色名已存在',
   2: '角色名不可用',
   3: '角色数量已满',
+};
+
+/** The server's words for the player, which show as in the game. */
+const words: Readonly<Record<number, (text: string) => void>> = {
+  7001: (text) => notice.tell(text, false),
+  7002: (text) => notice.tell(text),
+  7003: (text) => notice.tell(text),
+  7004: (text) => notice.alert(text),
 };
 
 /** What the role screen hears of the server's answers. */
@@ -126,10 +135,13 @@ export class QufuMessageHandler implements IReceiveHandler {
   }
 
   receive(id: number, body: Uint8Array): void {
-    const codec = UserModel.replyCodec(id - 1000);
+    const say = words[id];
+    const codec = say ? PromptModel.replyCodec(id - 7000) : UserModel.replyCodec(id - 1000);
     if (!codec) return;
     try {
-      this.answer(id, codec.read(new ByteReader(body)));
+      const payload = codec.read(new ByteReader(body));
+      if (say) say(String(payload));
+      else this.answer(id, payload);
     } catch (error) {
       console.error(`message ${id} dropped:`, error);
     }

@@ -165,6 +165,19 @@ test('an open connection logs in, and a message out of shape is dropped', () => 
   expect(error).toHaveBeenCalledOnce();
 });
 
+test('the server is heard before the hero is in the game', () => {
+  const heard: unknown[] = [];
+  vi.spyOn(notice, 'tell').mockImplementation((...said) => void heard.push(said));
+  vi.spyOn(notice, 'alert').mockImplementation((text) => void heard.push(text));
+  const handler = new QufuMessageHandler(new Connection(() => ({}) as WebSocket));
+  for (const id of [7001, 7002, 7004]) {
+    const body = new ByteWriter();
+    body.writeString(`服务器已满 ${id}`);
+    handler.receive(id, body.bytes);
+  }
+  expect(heard).toEqual([['服务器已满 7001', false], ['服务器已满 7002'], '服务器已满 7004']);
+});
+
 test('a connection lost while the game loads takes the chosen role again', () => {
   const connection = new Connection(() => ({ close() {} }) as WebSocket);
   const sent = vi.spyOn(connection, 'sendData').mockImplementation(() => {});
