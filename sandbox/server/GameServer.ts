@@ -4,6 +4,7 @@ import { FrameReader } from '#net/frames';
 import * as models from '#net/models/index';
 import { ByteReader } from '#platform/ByteReader';
 import '../features/index';
+import { isOwn } from '../web/ownPage';
 import type { World } from '../world/World';
 import { Client } from './Client';
 import { type Handler, handlers } from './messages';
@@ -23,6 +24,7 @@ export class GameServer {
   ) {
     web.on('upgrade', (request: IncomingMessage, socket, head) => {
       if (PAGE_UPDATES.test(request.headers['sec-websocket-protocol'] ?? '')) return;
+      if (!isOwn(request)) return void socket.end('HTTP/1.1 403 Forbidden\r\n\r\n');
       this.sockets.handleUpgrade(request, socket, head, (opened) => this.welcome(opened));
     });
   }

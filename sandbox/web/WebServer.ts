@@ -40,8 +40,9 @@ export class WebServer {
   private async answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
     try {
       const url = new URL(request.url ?? '/', `http://${HOST}`);
-      const answer = this.answers[url.pathname] ?? this.listFor(url.pathname) ?? this.page;
-      await answer(request, response, url);
+      const answer = this.answers.get(url.pathname) ?? this.listFor(url.pathname) ?? this.page;
+      if (isPath(url.pathname)) await answer(request, response, url);
+      else response.writeHead(404).end();
     } catch (error) {
       console.error(`${request.url}:`, error);
       if (!response.headersSent) response.writeHead(500);
@@ -49,12 +50,14 @@ export class WebServer {
     }
   }
 
-  private readonly answers: Readonly<Record<string, Answer>> = {
-    '/launch.js': (_, response) => send(response, launchScript(this.version), 'text/javascript'),
-    '/account': (_, response, url) =>
-      json(response, recentServers(this.world, url.searchParams.get('loginname') ?? '', this.listSettings)),
-    '/sandbox/do': (request, response) => takeOrders(this.world, request, response),
-  };
+  private readonly answers = new Map<string, Answer>(
+    Object.entries({
+      '/launch.js': (_, response) => send(response, launchScript(this.version), 'text/javascript'),
+      '/account': (_, response, url) =>
+        json(response, recentServers(this.world, url.searchParams.get('loginname') ?? '', this.listSettings)),
+      '/sandbox/do': (request, response) => takeOrders(this.world, request, response),
+    } satisfies Record<string, Answer>),
+  );
 
   /** One list serves all platforms and channels. */
   private listFor(path: string): Answer | undefined {
@@ -64,6 +67,15 @@ export class WebServer {
 
   private get listSettings() {
     return { port: this.port, version: this.version };
+  }
+}
+
+/** Whether a path is soundly encoded. */
+function isPath(path: string): boolean {
+  try {
+    return decodeURIComponent(path) !== '';
+  } catch {
+    return false;
   }
 }
 

@@ -21,7 +21,8 @@ export const contentFiles = {
   /** Sends a file by its stored or its logical path. Says whether there is one. */
   serve(path: string, response: ServerResponse): boolean {
     const wanted = normalize(decodeURIComponent(path)).replace(/^[/\\]+/, '');
-    const stored = isStored(wanted) ? undefined : contentFiles.manifest()[wanted];
+    const manifest = contentFiles.manifest();
+    const stored = !isStored(wanted) && Object.hasOwn(manifest, wanted) ? manifest[wanted] : undefined;
     const file = join(folder, stored ? storedPath(wanted, stored) : wanted);
     if (!isStored(file) || !file.startsWith(join(folder, '/')) || !existsSync(file)) return false;
     // A stored name is made of the content: it never means anything else.

@@ -3,6 +3,7 @@ import { UserModel } from '#net/models/UserModel';
 import type { Hero } from '../world/Hero';
 import { spawn } from '../world/Lair';
 import type { World } from '../world/World';
+import { isOwn } from './ownPage';
 
 /** What an order says besides its `do`. */
 interface Order {
@@ -11,6 +12,8 @@ interface Order {
   hero?: string;
   [detail: string]: unknown;
 }
+
+const LONGEST = 10_000;
 
 type Run = (hero: Hero, detail: (name: string, otherwise?: number) => number, order: Order) => void;
 
@@ -63,12 +66,19 @@ export async function takeOrders(
   const answer = (status: number, text: string): void => {
     response.writeHead(status, { 'Content-Type': 'text/plain; charset=utf-8' }).end(`${text}\n`);
   };
-  // Pages of other sites can't send this type without being asked whether they may.
+  if (!isOwn(request)) return answer(403, 'only the own page gives orders');
   if (request.method !== 'POST' || !request.headers['content-type']?.startsWith('application/json')) {
     return answer(400, `POST JSON, with "do" one of ${Object.keys(orders).join(', ')}`);
   }
   const chunks: Buffer[] = [];
-  for await (const chunk of request) chunks.push(chunk as Buffer);
+  let size = 0;
+  for await (const chunk of request.iterator({ destroyOnReturn: false })) {
+    chunks.push(chunk as Buffer);
+    size += (chunk as Buffer).length;
+    if (size <= LONGEST) continue;
+    response.setHeader('Connection', 'close');
+    return answer(413, `an order has ${LONGEST} bytes at most`);
+  }
   try {
     obey(world, JSON.parse(Buffer.concat(chunks).toString()) as Order);
     answer(200, 'done');
@@ -79,7 +89,7 @@ export async function takeOrders(
 
 /** Carries an order out. Tests call it without the web. */
 export function obey(world: World, order: Order): void {
-  const run = orders[order.do];
+  const run = Object.hasOwn(orders, order.do) && orders[order.do];
   if (!run) throw new Error(`"do" is one of ${Object.keys(orders).join(', ')}`);
   const players = [...world.heroes].filter(
     ({ client, name }) => client && (!order.hero || name === order.hero),

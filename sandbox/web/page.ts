@@ -14,6 +14,8 @@ const fromSources = { game: ['allmanifest.json', 'src/shell/Main.ts'] };
 export async function serveSources(web: WebServer, follows: boolean): Promise<() => Promise<void>> {
   const vite = await createServer({
     configFile: false,
+    // What isn't there is missing, not the start page.
+    appType: 'mpa',
     server: {
       middlewareMode: true,
       hmr: { server: web.server },

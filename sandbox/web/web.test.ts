@@ -1,0 +1,59 @@
+import { request } from 'node:http';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { Sandbox } from '../startSandbox';
+import { stillWorld } from '../TestPlayer';
+
+let sandbox: Sandbox;
+beforeAll(async () => {
+  sandbox = await stillWorld();
+});
+afterAll(() => sandbox.close());
+
+/** The status that a request gets; `fetch` would not let a page's origin be named. */
+function status(path: string, headers: Record<string, string> = {}, body?: string): Promise<number> {
+  const { port } = new URL(sandbox.address);
+  const method = body === undefined ? 'GET' : 'POST';
+  return new Promise((done, failed) => {
+    const asked = request({ host: '127.0.0.1', port, path, method, headers }, (answer) => {
+      answer.resume();
+      done(answer.statusCode!);
+    });
+    asked.on('upgrade', (_, socket) => {
+      socket.destroy();
+      done(101);
+    });
+    asked.on('error', failed);
+    asked.end(body);
+  });
+}
+
+test.each(['/constructor', '/%', '/toString', '/..%2fpackage.json'])('%s is missing', async (path) => {
+  expect(await status(path)).toBe(404);
+});
+
+test('only the own page plays and gives orders', async () => {
+  const { host, port } = new URL(sandbox.address);
+  const socket = {
+    Connection: 'Upgrade',
+    Upgrade: 'websocket',
+    'Sec-WebSocket-Version': '13',
+    'Sec-WebSocket-Key': 'dGhlIHNhbXBsZSBub25jZQ==',
+  };
+  const json = { 'Content-Type': 'application/json' };
+  const ask = async (from: object) => [
+    await status('/', { ...socket, ...from }),
+    await status('/sandbox/do', { ...json, ...from }, '{"do":"constructor"}'),
+  ];
+  const [open, unknown, closed] = [101, 400, 403];
+  expect(await ask({ Host: `s1.${host}`, Origin: `http://${host}` })).toEqual([open, unknown]);
+  expect(await ask({ Host: host })).toEqual([open, unknown]);
+  const others = [{ Origin: 'https://evil.test' }, { Origin: 'null' }, { Origin: 'http://localhost:1' }];
+  for (const from of [...others, { Host: `evil.test:${port}` }]) {
+    expect(await ask({ Host: host, ...from })).toEqual([closed, closed]);
+  }
+});
+
+test('an order that is too long is not read to its end', async () => {
+  const body = JSON.stringify({ do: 'restart', text: 'x'.repeat(1_000_000) });
+  expect(await status('/sandbox/do', { 'Content-Type': 'application/json' }, body)).toBe(413);
+});
