@@ -22,6 +22,7 @@ import { camera } from './map/Camera';
 import { LastSight, type Photographer } from './map/LastSight';
 import type { MapLayer } from './map/MapLayer';
 import { MapTileManager } from './map/MapTileManager';
+import { NextMap } from './map/NextMap';
 import { OriginalMapTileManager } from './map/OriginalMapTileManager';
 import { checkActBtnState, closeEntryWindows } from './mapChange';
 import { SceneInput } from './SceneInput';
@@ -34,6 +35,8 @@ const LONGEST_WAIT = 3000;
 const MAP_MUSIC = 3;
 const CAMP_MAP = 92;
 const SETTING_CHANGED = 171;
+const HERO_CELL = 229;
+const ROUTE = 230;
 
 /** What the scene needs of the shell: a place for the world, the stage's size and a call every frame. */
 export interface SceneHost extends Photographer {
@@ -63,10 +66,12 @@ export class GameSceneManager {
   private isAnnounced = false;
   private hiddenFor = 0;
   private readonly lastSight = new LastSight();
+  private readonly nextMap = new NextMap();
 
-  private readonly settings = {
-    update: (id: number, setting?: unknown): void => {
-      if (id === SETTING_CHANGED) this.applySetting(setting as { key: number } | number);
+  private readonly playerNews = {
+    update: (id: number, news?: unknown): void => {
+      if (id === SETTING_CHANGED) this.applySetting(news as { key: number } | number);
+      else if (id === HERO_CELL || id === ROUTE) this.lookAhead();
     },
   };
 
@@ -105,13 +110,11 @@ export class GameSceneManager {
     this.hiddenFor = 0;
     sceneLayers.world.alpha = 0;
     // The player's data are new after every login.
-    gd.player.addObserver(this.settings);
+    gd.player.addObserver(this.playerNews);
     gd.player.scene = this.curInstance;
     this.setRootScale(gd.setting.viewScale);
     checkActBtnState(before, mapId);
     AudioManager.Instance.playSound(ENTRY_SOUND);
-    AudioManager.Instance.playNormal(MAP_MUSIC, mapId);
-    AudioManager.Instance.checkClearOldBgm();
     return this.curInstance;
   }
 
@@ -172,6 +175,16 @@ export class GameSceneManager {
     if (world.alpha < 1) return;
     this.lastSight.release();
     this.appeared();
+    // A song is as long to load as a whole map: what can be seen comes first.
+    AudioManager.Instance.playNormal(MAP_MUSIC, gd.map.curMapId);
+    AudioManager.Instance.checkClearOldBgm();
+  }
+
+  private lookAhead(): void {
+    const hero = emIns.firstPlayer;
+    if (!hero) return;
+    const { gridX, gridY } = hero.gameObject;
+    this.nextMap.look(AIManager.instance.walk.path.at(-1) ?? [gridX, gridY], this.camera.view);
   }
 
   /** A display setting has changed. */
@@ -211,6 +224,7 @@ export class GameSceneManager {
     this.curInstance = null;
     this.ground?.dispose();
     this.ground = null;
+    this.nextMap.release();
   }
 
   private heroArrived(hero: Player): void {

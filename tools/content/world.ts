@@ -74,6 +74,7 @@ function landmarks(
     miniicon: 0,
     icon: '',
     condition: '',
+    deliver: 0,
     ...more,
   });
   const bosses = (table('mongen')[map.id] ?? []).flatMap(({ x, y, mid, shielding }) => {
@@ -81,7 +82,7 @@ function landmarks(
     return monster.type === 4 && !shielding ? point(1, x, y, { name: monster.name, miniicon: 2 }) : [];
   });
   const gates = map.gates.map(({ x, y, width, height, deliver }) =>
-    point(2, x + (width >> 1), y + (height >> 1), { name: table('deliver')[deliver]!.showName }),
+    point(2, x + (width >> 1), y + (height >> 1), { name: table('deliver')[deliver]!.showName, deliver }),
   );
   const npcs = Object.values(table('mapnpc')).flatMap(({ mapid, npcId, x, y, condition }) =>
     mapid === map.id ? point(3, x, y, { name: table('npc')[npcId]!.name, condition }) : [],

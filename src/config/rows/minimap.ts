@@ -13,5 +13,7 @@ export const minimap = list(
     miniicon: int,
     icon: text,
     condition: conditions,
+    /** Where a gate leads. */
+    deliver: id('deliver'),
   }),
 );

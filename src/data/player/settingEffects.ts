@@ -6,8 +6,6 @@ import { gd } from '#registry';
 
 export type Setting = NonNullable<Reply<typeof RoleModel, 24>>;
 
-const MAP_MUSIC = 3;
-
 /** What a setting does besides being stored. `before` is what held until now. */
 export const settingEffects: Readonly<Record<number, (setting: Setting, before: Setting) => void>> = {
   1116: ({ state }) => void (gd.setting.autoHJBol = !!state),
@@ -16,8 +14,6 @@ export const settingEffects: Readonly<Record<number, (setting: Setting, before: 
   1178: () => gd.setting.checkSuperGuajia(),
   1121({ state }) {
     AudioManager.Instance.isSoundMute = !!state;
-    if (state) AudioManager.Instance.stopAllSound();
-    else AudioManager.Instance.playNormal(MAP_MUSIC, gd.map.curMapId);
   },
   1162: ({ value }) => AudioManager.Instance.changeCityAudioVol(value / 100),
   1163: ({ value }) => AudioManager.Instance.setSoundVolumn(value / 100),

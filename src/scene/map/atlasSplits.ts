@@ -1,3 +1,5 @@
+import type { GridCell } from '#config/mapFiles';
+
 /** Areas by the number of pictures that their atlas files hold; 0 is the unnumbered area. */
 const areas = {
   Objects: {
@@ -38,4 +40,16 @@ export function atlasFrame(
     atlas: `${kind}/${kind}${number || ''}_${Math.floor(image / Number(split)) + 1}`,
     frame: `${String(image).padStart(6, '0')}.png`,
   };
+}
+
+/** The atlases that show a cell. */
+export function atlasesOf(cell: GridCell): string[] {
+  const pictures = [
+    ['Tiles', cell.TilesArea, cell.BkImg],
+    ['smtiles', cell.SmTilesArea, cell.MidImg],
+    ['Objects', cell.Area, cell.FrImg],
+  ] as const;
+  return pictures.flatMap(([kind, area, image]) =>
+    image < 0 ? [] : (atlasFrame(kind, area, image)?.atlas ?? []),
+  );
 }
