@@ -265,7 +265,7 @@ export const elements: Readonly<Record<string, Element>> = {
     attributes: { effect: 'number', model: 'number' },
   },
   GrowingLabel: { from: '#ui/units/common/GrowingLabel', like: 'Label' },
-  StepPanel: { from: '#ui/units/growth/StepPanel', like: 'Component' },
+  StepPanel: { from: '#ui/units/growth/StepPanel', like: 'Component', attributes: { auto: 'text' } },
   StarStrip: { from: '#ui/units/growth/StarStrip', like: 'Group', attributes: { size: 'number' } },
   WornStrip: { from: '#ui/units/growth/WornStrip', like: 'List', layout: 'row' },
   IconButton: { from: '#ui/hud/units/IconButton', like: 'Button', attributes: { iconLit: 'text' } },

@@ -1,5 +1,6 @@
 import { Group } from '#platform/ui/Group';
 import { cm } from '#registry';
+import { Action } from '#scene/animation/Action';
 import { UISceneEffectAnimation } from '#ui/framework/previews/UISceneEffectAnimation';
 
 /** An effect about the middle of its box: a row of `effect`, or a model. 0 shows none, and the same one plays on. */
@@ -29,7 +30,7 @@ export class EffectView extends Group {
     if (model === this.shape) return;
     this.shape = model;
     this.row = 0;
-    if (model) this.player.init1(this, model);
+    if (model) this.player.init1(this, model, Action.WINDOW);
     else this.player.dispose();
     this.place();
   }

@@ -1,8 +1,9 @@
+import { Group } from '#platform/ui/Group';
 import type { View } from '#platform/ui/View';
 import { NameMovieClip, NameMovieClipResManager } from '#ui/framework/clips/NameMovieClip';
 
 const FOLDER = 'resource/assets/eff/';
-const running = new WeakMap<View, NameMovieClip>();
+const running = new WeakMap<View, Group>();
 
 /**
  * Plays a success over the middle of a view: "succeed/shengji". It never takes a tap, and the next success takes its
@@ -10,13 +11,16 @@ const running = new WeakMap<View, NameMovieClip>();
  */
 export function celebrate(view: View, clip: string): void {
   running.get(view)?.dispose();
-  const word = new NameMovieClip();
-  running.set(view, word);
-  word.includeInLayout = false;
-  word.eventMode = 'none';
-  word.position.set(view.width / 2, view.height / 2);
-  word.onComplete(() => word.dispose());
+  const stand = new Group();
+  running.set(view, stand);
+  stand.includeInLayout = false;
+  stand.eventMode = 'none';
+  stand.setSize(view.width, view.height);
+  const word = stand.addChild(new NameMovieClip());
+  word.horizontalCenter = word.verticalCenter = 0;
+  word.onComplete(() => stand.dispose());
   NameMovieClipResManager.Instance.getMcByRes(FOLDER + clip, word);
   word.play(1);
-  view.addChild(word);
+  // Views with a layout of their own take it as it is.
+  view.addChild(stand);
 }

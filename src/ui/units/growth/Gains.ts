@@ -19,6 +19,8 @@ export interface Step {
   next?: Gains | undefined;
   /** Why the step can't be taken yet: it stands in the button's place. */
   closed?: string | undefined;
+  /** What else is to be told of it, as marked-up text: its suit, its rules. */
+  note?: string | undefined;
   deal: Deal;
 }
 

@@ -3,6 +3,7 @@ import { GridFactory } from '#logic/GridFactory';
 import { skinned } from '#platform/ui/skin/skinned';
 import { BagEquipRender52 } from '#ui/framework/cells/variants';
 import { UIBase } from '#ui/framework/UIBase';
+import { celebrate } from '../common/celebrate';
 import { type Choice, ChoiceTab, type ChoiceTabs } from '../common/ChoiceTabs';
 import type { Step } from './Gains';
 
@@ -61,6 +62,10 @@ export class GrowthPage extends skinned(UIBase, 'StepPageSkin') {
   }
   /** Draws the page's own parts. */
   protected drawKey(_key: number): void {}
+  /** A thing gives more than when it was last drawn: runs after its parts show it. */
+  protected grown(_key: number): void {
+    celebrate(this, 'succeed/shengji');
+  }
 
   protected override myCreated(): void {
     super.myCreated();
@@ -86,7 +91,8 @@ export class GrowthPage extends skinned(UIBase, 'StepPageSkin') {
     const step = chosen === undefined ? undefined : this.stepOf(chosen);
     this.step.visible = !!step;
     if (chosen === undefined) return;
-    if (step) this.step.show(step, chosen);
+    const grew = !!step && this.step.show(step, chosen);
     this.drawKey(chosen);
+    if (grew) this.grown(chosen);
   }
 }

@@ -30,23 +30,40 @@ const isEmpty = ({ attribute, extra }: Gains): boolean => !attribute && !extra;
 
 /** What a thing gives now, what it gives after the next step, and the button that takes it. */
 export class StepPanel extends skinned(Component, 'StepPanelSkin') {
+  private about: string | number | undefined;
+  private gained = '';
+
   constructor() {
     super();
     this.list.itemRenderer = GainRow;
   }
 
-  /** `about` names the thing that grows. */
-  show({ now, next, closed, deal }: Step, about: string | number = 0): void {
+  /** The name of the button that repeats the step; none: there is no such button. */
+  get auto(): string {
+    return this.deal.auto;
+  }
+
+  set auto(auto: string) {
+    this.deal.auto = auto;
+  }
+
+  /** `about` names the thing that grows. Says whether it has since the last time. */
+  show({ now, next, closed, note, deal }: Step, about: string | number = 0): boolean {
     const lines = compareGains(now, next);
     this.list.show(lines.map((line) => ({ ...line, about })));
     this.txt_now.text = !now || isEmpty(now) ? NOTHING : (now.title ?? '当前属性');
     this.txt_next.text = next ? (next.title ?? '下级属性') : AT_TOP;
-    const extras = [now?.extra, next?.extra && Html.str(next.extra, Html.New101)].filter(Boolean);
-    this.txt_extra.textFlow = Html.toEle(extras.join('\n'));
+    const extras = [now?.extra, next?.extra && Html.str(next.extra, Html.New101), note];
+    this.txt_extra.textFlow = Html.toEle(extras.filter(Boolean).join('\n'));
     const why = next ? closed : AT_TOP;
     // What has repeated until now says why it ends.
     if (why) this.deal.stop(why);
     this.deal.show(why ? undefined : deal);
     this.txt_closed.textFlow = Html.toEle(why);
+    const gained = [now?.attribute, now?.extra].join();
+    const grew = about === this.about && gained !== this.gained;
+    this.about = about;
+    this.gained = gained;
+    return grew;
   }
 }

@@ -9,13 +9,14 @@ export interface Tier {
 }
 
 const HEAD = 0xff9d00;
+const NOT_YET = 0x9a8a6c;
 
 const block = (head: string, { name, text }: Tier): string =>
   `${head}\n${Html.str(name, Html.New101)}：${text}`;
 
 /** What a suit or buff does now and at its next level, for a tooltip or a label. */
 export function tierText(now?: Tier, next?: Tier): string {
-  const need = next?.need ? Html.str(`（${next.need}）`, Html.New106) : '';
+  const need = next?.need ? Html.str(`（${next.need}）`, NOT_YET) : '';
   return [
     now && block(Html.str('当前效果', HEAD), now),
     next && block(Html.str('下一等级', HEAD) + need, next),

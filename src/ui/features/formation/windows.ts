@@ -1,0 +1,7 @@
+import type { WindowTable } from '#ui/framework/windowLines';
+import { ZhenFaPop } from './ZhenFaPop';
+
+/** Formations, footprints and what grows with them. */
+export const windows: WindowTable = {
+  241: ZhenFaPop,
+};
