@@ -5,7 +5,7 @@ import { RowLayout } from '#platform/ui/layout/LinearLayout';
 import { Picture } from '#platform/ui/Picture';
 
 /** Unlit, and the colours of each round. */
-const TINTS = [0x4a4036, 0xffc94a, 0xff8a3c, 0xe65cff, 0x58d8ff];
+const STARS = ['star_0', 'star_6', 'star_4', 'star_3', 'star_2'];
 
 /** Stars in a row. More than there is room for are the next colour over the last: 7 of 5 are two over three. */
 export class StarStrip extends Group {
@@ -19,15 +19,15 @@ export class StarStrip extends Group {
 
   show(lit: number, of = 5): void {
     while (this.children.length > of) this.children.at(-1)?.destroy();
-    while (this.children.length < of) this.addChild(new Picture('star'));
+    while (this.children.length < of) this.addChild(new Picture());
     const isNew = this.lit >= 0 && lit === this.lit + 1;
     this.lit = lit;
     const round = Math.max(1, Math.ceil(lit / of));
     const full = lit - (round - 1) * of;
-    this.children.forEach((star, i) => {
-      (star as Picture).setSize(this.size, this.size);
-      star.tint = TINTS[Math.min(i < full ? round : round - 1, TINTS.length - 1)] ?? 0xffffff;
-      if (isNew && i === full - 1) pop(star as Picture, this.size);
+    (this.children as Picture[]).forEach((star, i) => {
+      star.setSize(this.size, this.size);
+      star.source = STARS[Math.min(i < full ? round : round - 1, STARS.length - 1)];
+      if (isNew && i === full - 1) pop(star, this.size);
     });
   }
 }

@@ -3,6 +3,7 @@ import { fillBag, items } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
 import { Long } from '#platform/Long';
+import type { Picture } from '#platform/ui/Picture';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import type { Step } from './Gains';
@@ -84,8 +85,8 @@ it('counts stars beyond the last in the next colour', () => {
   const strip = game.stage.add(new StarStrip());
   const colours = (lit: number) => {
     strip.show(lit, 5);
-    const tints = strip.children.map(({ tint }) => tint);
-    return [...new Set(tints)].map((tint) => tints.filter((other) => other === tint).length);
+    const stars = strip.children.map((star) => (star as Picture).source);
+    return [...new Set(stars)].map((star) => stars.filter((other) => other === star).length);
   };
   expect([0, 2, 5, 6, 10].map(colours)).toEqual([[5], [2, 3], [5], [1, 4], [5]]);
 });
