@@ -238,5 +238,6 @@ export class GameSceneManager {
     gd.arpgInst.sendNotif(228, gd.map.curMapId);
     gd.player.sendNotif(231);
     gd.player.sendNotif(95);
+    gd.task.arrived();
   }
 }

@@ -4,6 +4,7 @@ import { present } from '#logic/lists';
 import { TaskState, TaskType } from '#logic/states';
 import { entries, numbers, toNumber } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
+import { gateTowards } from '#logic/gates';
 import { deliverToFindNpc } from '#logic/travel';
 import type { Reply } from '#net/defineModel';
 import type { TaskModel } from '#net/models/TaskModel';
@@ -55,6 +56,8 @@ export class TaskData extends DataBase {
   qiriFengShen?: SevenDays;
   private trials: TaskInfo[] = [];
   private walkingFor?: TaskInfo;
+  /** A task on another map to which the hero goes on foot. */
+  private onFoot: { task: TaskInfo; mapId: number } | undefined;
 
   setAllTaskInfo({ mainTaskData, otherTaskDataList }: Reply<typeof TaskModel, 3>): void {
     this.currentMainTask = mainTaskData && infoOf(mainTaskData);
@@ -214,8 +217,33 @@ export class TaskData extends DataBase {
     else leave();
   }
 
+  /** Goes to a task on another map from gate to gate. Where no gate leads there, the server takes the hero. */
+  walkTo(task: TaskInfo, mapId: number): void {
+    const { curMapId } = gd.map;
+    const gate = gateTowards(curMapId, mapId);
+    if (!gate) return this.transForTask(task, true);
+    gd.arpgInst.setAutoFight(AutoFight.MANUAL);
+    this.onFoot = { task, mapId };
+    gd.map.gotoStagePoint(gate.x, gate.y, curMapId);
+  }
+
+  /** The player has other plans than the way on foot. */
+  endWalk(): void {
+    this.onFoot = undefined;
+  }
+
+  /** The hero stands on a new map: a way on foot goes on. */
+  arrived(): void {
+    const { task, mapId } = this.onFoot ?? {};
+    this.endWalk();
+    if (!task || !mapId) return;
+    if (mapId === gd.map.curMapId) this.transForTask(task, true);
+    else this.walkTo(task, mapId);
+  }
+
   /** Heads for a task. */
   gotask(task: TaskInfo): void {
+    this.endWalk();
     this.walkingFor = task;
     if (task.state === TaskState.Accepted) uim.hide(QUEST_BOOK);
     leadTo(task);

@@ -82,6 +82,7 @@ export abstract class ArpgAI {
 
   /** The player walks by his own hand, which ends automatic ways. */
   interrupt(): void {
+    gd.task.endWalk();
     if (gd.arpgInst.autoFightType !== 3) gd.arpgInst.setAutoFight(3);
   }
 

@@ -9,7 +9,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { AlertDialog, cm, gd, uim } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
-import { bountyState, isElsewhere, tagOf, type TaskLine, taskLines } from './taskLines';
+import { bountyState, mapElsewhere, tagOf, type TaskLine, taskLines } from './taskLines';
 
 /** A bounty in the place of a task. */
 export interface BountyRow {
@@ -92,7 +92,8 @@ export class MobileTaskViewItem extends skinned(ItemRendererBase<TrackedTask>, '
     if (!isTask(data)) return void uim.show(QUEST_BOOK, { data: null, args: [BOUNTIES] });
     const row = cm.task[data.id];
     if (data.state === TaskState.Accepted && row?.showboss) uim.showOrHide(HELPERS, { data, args: [] });
-    if (isElsewhere(data)) return this.travel(data);
+    const mapId = mapElsewhere(data);
+    if (mapId) return this.travel(data, mapId);
     if (data.state === TaskState.Finish) {
       if (data.type === TaskType.QiYu) return void uim.show(ENCOUNTERS);
       if (!row?.tnpc) {
@@ -106,12 +107,13 @@ export class MobileTaskViewItem extends skinned(ItemRendererBase<TrackedTask>, '
   }
 
   /** The next step is on another map: the story leads there by itself, other tasks ask first. */
-  private travel(task: TaskInfo): void {
+  private travel(task: TaskInfo, mapId: number): void {
     gd.task.isAutoTransfer = false;
     if (!gd.task.h5TaskTouchbol || task.type === TaskType.Main) return gd.task.transForTask(task);
-    const fly = (answer: number) => {
+    const go = (answer: number) => {
       if (answer === AlertDialog.AGREE) gd.task.transForTask(task, true);
+      else if (answer === AlertDialog.CANCEL) gd.task.walkTo(task, mapId);
     };
-    AlertDialog.showAlertById(FLY_QUESTION, new CallBack3(fly));
+    AlertDialog.showAlertById(FLY_QUESTION, new CallBack3(go));
   }
 }

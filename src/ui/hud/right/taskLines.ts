@@ -40,14 +40,14 @@ export function taskLines(task: TaskInfo): TaskLine[] {
   });
 }
 
-/** Whether the next step of a task waits on another map. */
-export function isElsewhere(task: TaskInfo): boolean {
+/** The other map on which the next step of a task waits; none when it is this one, or when the task has no place. */
+export function mapElsewhere(task: TaskInfo): number | undefined {
   const row = cm.task[task.id];
-  if (!row) return false;
+  if (!row) return undefined;
   const npc =
     task.state === TaskState.NotAccepted ? row.fnpc : task.state === TaskState.Finish ? row.tnpc : 0;
   const mapId = npc ? cm.mapnpc[npc]?.mapid : mapOfGoals(row.goals);
-  return !!mapId && mapId !== gd.map.curMapId;
+  return mapId && mapId !== gd.map.curMapId ? mapId : undefined;
 }
 
 const TRAVEL = '2';

@@ -5,6 +5,7 @@ import { gd } from '#registry';
 import { fillBag } from '../../../../tests/harness/bag';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { type GameOptions, startGame } from '../../../../tests/harness/game';
+import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import type { ColumnPages } from './ColumnPages';
 import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 import type { MobileTaskLinkAlert, MobileTaskLinkRender } from './MobileTaskLinkAlert';
@@ -149,9 +150,15 @@ test('a new goal of the story leads there by itself, once', async () => {
   game.end();
 });
 
-test('on another map the story goes on by itself; other tasks ask before the hero is taken there', async () => {
+test('on another map the story goes on by itself; other tasks ask whether to fly there or to walk', async () => {
+  const gate = (name: string, x: number) => ({ type: 2, name, x, y: 5 });
   const { game, pages, tell } = await track({
-    tables: { ...tables, tipsBox: { 110: { buttons: '取消#传送' } } },
+    tables: {
+      ...tables,
+      tipsBox: { 110: { buttons: '走着去#传送' } },
+      deliver: { 1: { showName: '中途', toMapId: 9 }, 2: { showName: '远方', toMapId: 8 } },
+      minimap: { 7: [gate('无处', 1), gate('中途', 2)], 9: [gate('远方', 3)] },
+    },
   });
   tell(bean(1, TaskState.Finish), bean(3, TaskState.Finish));
   const [main, daily] = rowsOf(pages).tasks;
@@ -160,6 +167,25 @@ test('on another map the story goes on by itself; other tasks ask before the her
   expect(game.sent()).toEqual([[102004, 1, 1, 1]]);
   game.tap(daily!.bg);
   expect(game.sent()).toEqual([]);
+
+  const question = () => game.uim.layer(2001).children.at(-1) as AlertDialog;
+  const ways: unknown[] = [];
+  gd.map.gotoStagePoint = (...way) => void ways.push(way);
+  game.tap(question().btn_cancel);
+  gd.map.curMapId = 9;
+  gd.task.arrived();
+  gd.map.curMapId = 8;
+  gd.task.arrived();
+  expect(ways).toEqual([
+    [2, 5, 7],
+    [3, 5, 9],
+    [1, 1, 8],
+  ]);
+  gd.map.curMapId = 7;
+  game.stage.step(1100);
+  game.tap(daily!.bg);
+  game.tap(question().btn_agree);
+  expect(game.sent()).toEqual([[102004, 3, 1, 3]]);
   game.end();
 });
 
