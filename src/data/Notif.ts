@@ -57,4 +57,6 @@ export const Notif = {
   /** Evil deeds, or the ingots won today. */
   COUNTS: 658,
   STORED_TEXTS: 784,
+  /** The pet that collects by itself has come, or its time is up. */
+  COLLECTING_PET: 902,
 };

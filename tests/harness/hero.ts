@@ -24,6 +24,7 @@ export class TestHero extends TestGameData {
         this.lines.push(text.replaceAll(/<[^>]+>/g, ''));
       }
     };
+    const err = (text: string) => void this.notices.push(text);
     const open = (id: number, given?: { data: unknown } | null) => void this.windows.push([id, given?.data]);
     install({
       emIns: { firstPlayer: null, getAllPlayer: () => ({}), getAllNpc: () => ({}), getAllDrop: () => ({}) },
@@ -33,7 +34,7 @@ export class TestHero extends TestGameData {
         getUI: () => null,
         hide() {},
       },
-      ncm: { err: (text: string) => void this.notices.push(text), show, showImage() {}, hideImage() {} },
+      ncm: { err, errAtPointer: err, show, showImage() {}, hideImage() {} },
       AlertDialog: {
         AGREE: 1,
         AGREE_SELECT: 2,

@@ -170,7 +170,7 @@ export class PlayerData extends PlayerTimes {
     const piece = gd.bag.bagDic[lid.toString()];
     if (!piece) return;
     const career = cm.item[piece.itemId]?.[ItemColumn.career];
-    if (career && career !== this.career) return ncm.err('职业不符合！');
+    if (career && career !== this.career) return ncm.errAtPointer('职业不符合！');
     gd.bag.updatecck(lid);
     const wear = () => EquipModel.ins().send17(kind, roleId, slot, lid);
     if (!piece.fengyin) return wear();

@@ -7,7 +7,9 @@ import { secondsLeft, serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import type { BuffModel } from '#net/models/BuffModel';
 import { RoleModel } from '#net/models/RoleModel';
+import { clock } from '#platform/services/Clock';
 import { cm, emIns, uim } from '#registry';
+import { Notif } from '../Notif';
 import { PlayerShortcuts } from './PlayerShortcuts';
 import { checkTrialCards, TrialCard, trialCard } from './trialCards';
 
@@ -39,6 +41,7 @@ export class PlayerTimes extends PlayerShortcuts {
   useYincangdituTips = true;
   useYincangdituItem: ItemRow | null = null;
   private cardTimes?: Seconds;
+  private petEnd: (() => void) | undefined;
 
   updateYueka(card: Reply<typeof RoleModel, 34>): void {
     this.yuekaInfo = card;
@@ -50,6 +53,11 @@ export class PlayerTimes extends PlayerShortcuts {
 
   updatePetOverTime(second: number): void {
     this.petOverTime = second;
+    this.petEnd?.();
+    const left = second * 1000 - serverNow();
+    const tell = () => this.sendNotif(Notif.COLLECTING_PET);
+    this.petEnd = left > 0 ? clock.after(left, tell, this) : undefined;
+    tell();
   }
 
   /** The pet that collects by itself is there. */

@@ -1,3 +1,4 @@
+import { Capability } from '#logic/Capability';
 import { getMiniGameSafeAreaTop, isMiniGame } from '#logic/windows';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { Tween } from '#platform/services/Tween';
@@ -7,6 +8,7 @@ import { Announcements } from './notices/Announcements';
 import { BattleClock } from './notices/BattleClock';
 import { Notice8 } from './notices/Notice8';
 import { NoticeList } from './notices/NoticeList';
+import { showAtPointer } from './notices/pointerNotice';
 import { insetsOf } from './stage';
 
 const RED = 0xe70909;
@@ -51,6 +53,12 @@ export class NoticeManager {
   /** What went wrong, in the middle of the stage. */
   err(text: string, colour = RED): void {
     this.errors.add({ txt: text, color: colour });
+  }
+
+  /** What is wrong with the thing that the mouse is on. Phones show it like any other mistake. */
+  errAtPointer(text: string): void {
+    if (Capability.mobileUI) this.err(text);
+    else showAtPointer(NOTICES, text, RED);
   }
 
   /** What was gained or happened: lines at the left, five at once. */

@@ -16,6 +16,7 @@ import { costState } from '../costState';
 import { ItemRendererBase } from '../ItemRendererBase';
 import { PopUpBase } from '../PopUpBase';
 
+const PROMPT = '请输入行会名称';
 const COST = 3;
 const BAG = 5;
 const RANDOM_NAME = 720;
@@ -37,7 +38,7 @@ export class UnionCreateDialog extends skinned(PopUpBase, 'UnionCreateDialogSkin
     this.list_cost.itemRenderer = UnionCreateRenderer;
     this.list_cost.dataProvider = this.costArr;
     const drawn = !!launchSettings().disableUnionNameInput;
-    this.textinput.prompt = drawn ? '请随机行会名称' : '请输入行会名称';
+    this.textinput.prompt = drawn ? '请随机行会名称' : Lang.get(PROMPT);
     this.textinput.enabled = !drawn;
     this.btn_random.visible = drawn;
     this.addAutoEventListener(() => UserModel.ins().send102(), this.btn_random);
@@ -80,6 +81,7 @@ export class UnionCreateDialog extends skinned(PopUpBase, 'UnionCreateDialogSkin
   private create(): void {
     const name = this.textinput.text;
     if (!name) return ncm.err(Lang.get('名字为空'));
+    if (name === Lang.get(PROMPT)) return ncm.err(name);
     if (!Logic.checkCondition(gd.union.GetCreateCondition(), true)) return;
     const strange = strangeCharacter(name);
     if (strange) return ncm.err(`行会名称不能为特殊字符"${strange}"`);

@@ -80,8 +80,9 @@ test('a guild is founded under a name that the host has passed', async () => {
     game.tap(window.btn_create);
   };
   found('');
+  found('请输入行会名称');
   found('点灯*会');
-  expect(game.data.notices).toEqual(['名字为空', '行会名称不能为特殊字符"*"']);
+  expect(game.data.notices).toEqual(['名字为空', '请输入行会名称', '行会名称不能为特殊字符"*"']);
   found('点灯会');
   found('提灯会');
   passed[0]?.();

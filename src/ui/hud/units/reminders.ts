@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { CallBack3 } from '#logic/CallBack';
 import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
@@ -23,6 +24,7 @@ const GUILD_AUCTION = 1;
 const WARNING = 4012;
 const FULL_BOX = 95;
 const OVERFULL_BOX = 100;
+const DAY = 86_400;
 
 const open = (id: number, data: unknown = null, ...args: unknown[]) => uim.show(id, { data, args });
 const toggle = (id: number, ...args: unknown[]) =>
@@ -94,6 +96,27 @@ function trialCard(card: { name: string; tip: string; kind: number; key: number;
     },
     until: end,
     tap: () => open(window, kind),
+  };
+}
+
+/** The fire dragon, who collects by himself, has gone within the last day. A tap is the last of it. */
+function dragonGone(): Reminder {
+  let told = 0;
+  const end = () => gd.player.petOverTime;
+  return {
+    name: 'huoLingLongEnd',
+    tip: '火灵龙到期',
+    icon: 'menu_vip',
+    on: [Notif.COLLECTING_PET],
+    shown: () => end() !== told && !gd.player.autoPet() && secondsLeft(end() + DAY) > 0,
+    until: () => end() + DAY,
+    tap(strip) {
+      told = end();
+      strip.hide('huoLingLongEnd');
+      const text = `当前${Html.str('火灵龙', Logic.getCol(WARNING))}到期，请前往灵符界面进行续费`;
+      const renew = answers(() => checkLinkOpen2('1#520#1'));
+      AlertDialog.showAlert(text, '提示', ['取消', '立即前往'], renew, true);
+    },
   };
 }
 
@@ -394,19 +417,5 @@ export const reminders = {
   }),
   /** Somebody has called a boss; what was announced stands in the notice that a tap opens. */
   bossZhaohuan: bossCalled(),
-  /** The fire dragon's privilege has run out. */
-  huoLingLongEnd: {
-    name: 'huoLingLongEnd',
-    tip: '火灵龙到期',
-    icon: 'menu_vip',
-    on: [],
-    event: true,
-    shown: () => false,
-    tap(strip) {
-      strip.hide('huoLingLongEnd');
-      const text = `当前${Html.str('火灵龙', Logic.getCol(WARNING))}到期，请前往灵符界面进行续费`;
-      const renew = answers(() => checkLinkOpen2('1#520#1'));
-      AlertDialog.showAlert(text, '提示', ['取消', '立即前往'], renew, true);
-    },
-  },
+  huoLingLongEnd: dragonGone(),
 } satisfies Record<string, Reminder>;

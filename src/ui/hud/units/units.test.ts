@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { startGame } from '../../../../tests/harness/game';
+import { Notif } from '#data/Notif';
+import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
@@ -69,6 +71,25 @@ test('an answered invitation leaves the next one waiting, and names are only tex
   expect(gd.group.invitations).toHaveLength(1);
   const [question] = game.uim.layer(2001).children as unknown as { txt_text: { text: string } }[];
   expect(question?.txt_text.text).toBe('玩家<u>1</u>邀请你加入队伍，是否同意？');
+  game.end();
+});
+
+test('a fire dragon whose time is up is told once, also to who was away', async () => {
+  const { game, view } = await strip();
+  view.take([reminders.huoLingLongEnd]);
+  const isShown = () => {
+    view.update(Notif.COLLECTING_PET);
+    return view.isShown('huoLingLongEnd');
+  };
+  gd.player.updatePetOverTime(serverNow() / 1000 + 5);
+  expect(isShown()).toBe(false);
+  game.stage.step(6000);
+  expect(isShown()).toBe(true);
+  reminders.huoLingLongEnd.tap(view);
+  view.refr();
+  expect(isShown()).toBe(false);
+  gd.player.updatePetOverTime(serverNow() / 1000 - 100_000);
+  expect(isShown()).toBe(false);
   game.end();
 });
 
