@@ -66,7 +66,7 @@ export class ArmTipsSimple extends skinned(TipBase<GearRecord>, 'ArmTipsSimpleSk
     this.s1.scrollTo({ v: 0 });
     for (const suit of suitsOf(piece)) if (suit) this.gro_suits.addChild(new SuitPanel(suit));
     this.gro_suits.visible = this.gro_suits.children.length > 0;
-    this.look.draw(piece.row);
+    this.look.draw(piece.row, { canDrag: this.eventMode !== 'none' });
     this.gro_buttons.visible = showActions(this, piece);
     showItemId(this.txt_itemId, record.itemId);
     const ornament = Tween.get<Picture>(this.titleimgGro, { loop: true, replace: true });

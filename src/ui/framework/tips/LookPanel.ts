@@ -10,6 +10,8 @@ import { Action } from '#scene/animation/Action';
 import { UIPlayerAnimation } from '../previews/UIPlayerAnimation';
 import { UISceneEffectAnimation } from '../previews/UISceneEffectAnimation';
 
+/** The scroll place at which the figure stands in the middle. */
+const START = { h: 72, v: 82 };
 const WIDTH = 180;
 const HEIGHT = 240;
 /** Where a figure stands. */
@@ -37,18 +39,33 @@ const effectLooks: Readonly<Record<number, { height: number; ground: number }>> 
 export class LookPanel extends skinned(Component, 'LookPanelSkin') {
   private readonly figure = new UIPlayerAnimation(this.stand);
   private readonly effect = new UISceneEffectAnimation();
+  private readonly light = new UISceneEffectAnimation();
 
-  /** The look that the item gives, or else the effect that its row names. Says whether there is one. */
-  draw(row: ItemRow, withTitle = false): boolean {
+  constructor() {
+    super();
+    this.checkBox_eff.onChange(() => this.letDrag(this.checkBox_eff.selected));
+  }
+
+  /** The look that the item gives, with the effect that its row names. Says whether there is anything to see. */
+  draw(row: ItemRow, { ofTitle = false, canDrag = false } = {}): boolean {
     this.clear();
     this.height = HEIGHT;
+    this.checkBox_eff.visible = canDrag;
+    this.checkBox_eff.selected = false;
+    this.letDrag(false);
     const title =
-      withTitle && row[ItemColumn.model] ? cm.title[numbers(row[ItemColumn.useParam])[0] ?? 0] : undefined;
-    this.visible = (title !== undefined && this.drawTitle(title)) || this.drawEffect(row);
+      ofTitle && row[ItemColumn.model] ? cm.title[numbers(row[ItemColumn.useParam])[0] ?? 0] : undefined;
+    if (title) this.drawTitle(title);
+    this.visible = this.drawEffect(row, !title) || !!title;
     return this.visible;
   }
 
-  private drawTitle({ type, model, zoom, specially, position }: RowOf<'title'>): boolean {
+  private letDrag(on: boolean): void {
+    this.view.eventMode = on ? 'static' : 'none';
+    this.view.scrollTo(START);
+  }
+
+  private drawTitle({ type, model, zoom, specially, position }: RowOf<'title'>): void {
     const { sex } = gd.player;
     const shown = getModleBySex(sex, model);
     if (type === Look.weapon) this.figure.init3(sex, shown, getEquipId(sex, 0));
@@ -59,22 +76,24 @@ export class LookPanel extends skinned(Component, 'LookPanelSkin') {
     this.height = height;
     const [x = 0, y = 0] = numbers(position);
     for (const view of [this.figure, this.effect]) Object.assign(view, { x: WIDTH / 2 + x, y: ground + y });
-    return true;
   }
 
-  private drawEffect(row: ItemRow): boolean {
+  private drawEffect(row: ItemRow, withFigure: boolean): boolean {
     const [effect = 0, x = 0, y = 0, percent = 100] = numbers(row[ItemColumn.preview]);
     if (!effect) return false;
-    const worn = [WEAPON, CLOTHES].includes(row[ItemColumn.slot]);
-    if (worn) this.figure.init4(row[ItemColumn.sex] || gd.player.sex, 0, 0, 0, 0);
-    Object.assign(this.figure, { x: WIDTH / 2, y: FEET });
-    this.effect.init(this.stand, effect, worn ? percent * 0.7 : percent);
-    Object.assign(this.effect, { x: WIDTH / 2 + x, y: (worn ? FEET : HEIGHT / 2) + y });
+    const worn = withFigure && [WEAPON, CLOTHES].includes(row[ItemColumn.slot]);
+    if (worn) {
+      this.figure.init4(row[ItemColumn.sex] || gd.player.sex, 0, 0, 0, 0);
+      Object.assign(this.figure, { x: WIDTH / 2, y: FEET });
+    }
+    this.light.init(this.stand, effect, worn ? percent * 0.7 : percent);
+    Object.assign(this.light, { x: WIDTH / 2 + x, y: (worn ? FEET : HEIGHT / 2) + y });
     return true;
   }
 
   clear(): void {
     this.figure.dispose();
     this.effect.dispose();
+    this.light.dispose();
   }
 }

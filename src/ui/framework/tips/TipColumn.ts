@@ -69,11 +69,11 @@ export class TipColumn extends Group {
   }
 
   /** A small cell with the item's name. */
-  item(itemId: number, nameStyle: number = TipStyle.quiet): void {
+  item(itemId: number, nameStyle: number = TipStyle.quiet, name = nameOf(itemId)): void {
     const cell = new BagEquipRender({ size: SMALL, scale: SMALL / CELL, count: false });
     cell.data = GridFactory.createItemGridVo(itemId, null, 0);
     cell.eventMode = 'none';
-    this.beside(cell, inStyle(nameOf(itemId), nameStyle));
+    this.beside(cell, inStyle(name, nameStyle));
   }
 
   /** A small picture with a text beside it. */

@@ -56,7 +56,7 @@ export class ToolTipsSimple extends skinned(TipBase<ItemRecord>, 'ToolTipsSimple
     this.gro_facts.visible = this.facts.children.length > 0;
     this.gro_buttons.visible = showActions(this, this.shown);
     showItemId(this.txt_itemId, row[ItemColumn.id]);
-    this.look.draw(row, true);
+    this.look.draw(row, { ofTitle: true });
     this.addChildAt(this.look, x > 0 && x < PREVIEW_ROOM ? this.children.length - 1 : 0);
     this.onResize(uim.stageWidth, uim.stageHeight);
   }

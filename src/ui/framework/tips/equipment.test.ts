@@ -8,6 +8,7 @@ import { Long } from '#platform/Long';
 import { gd, TipsManager } from '#registry';
 import type { AlertDialog } from '../alerts/AlertDialog';
 import type { ArmTipsSimple } from './ArmTipsSimple';
+import { LookPanel } from './LookPanel';
 import { Mode } from './Mode';
 
 const SWORD = 101;
@@ -90,6 +91,31 @@ test('tells what the slot gives to a worn piece, to its own player or to the one
   expect(viewed).toEqual(expect.arrayContaining(['断潮+3', '[装备强化]+4']));
   expect(viewed).not.toContain('[宝石属性]');
   expect(show(SWORD, 3, { index: 1 })[0]).toBe('断潮');
+});
+
+test('a strange fire that is tried out bears its second name', async () => {
+  const fire = { 0: 203, 1: 2, 2: '异火·萤烛', 3: '萤烛', 83: '发光' };
+  game = await startGame({ tables: { ...tables, item: { ...tables.item, 203: fire } } });
+  gd.forge.isCompoundId = 203;
+  expect(show(SWORD, 3)).toEqual(expect.arrayContaining(['萤烛', '发光']));
+});
+
+test('on phones the preview of a piece moves under the finger while its box is ticked', async () => {
+  const sword = { ...tables.item[SWORD], 85: '1' };
+  const item = { ...tables.item, [SWORD]: sword };
+  game = await startGame({ tables: { ...tables, item, effect: { 1: { id: 1, model: 1 } } }, mobile: true });
+  const dragged = (): number => {
+    const look = tip().children.find((part) => part instanceof LookPanel)!;
+    const { scrollH } = look.view;
+    game.stage.drag(look.view, { x: look.view.getBounds().x + 20, y: look.view.getBounds().y + 60 });
+    return Math.abs(look.view.scrollH - scrollH);
+  };
+  show(SWORD, 3);
+  expect(dragged()).toBe(0);
+  game.tap(tip().children.find((part) => part instanceof LookPanel)!.checkBox_eff);
+  expect(dragged()).toBeGreaterThan(10);
+  show(SWORD, 3);
+  expect(dragged()).toBe(0);
 });
 
 test('names that players chose are shown as they are written', async () => {

@@ -160,7 +160,7 @@ function fire(itemId: number, column: TipColumn): void {
   const text = careerPart(row?.[ItemColumn.elementText], '|');
   if (!row || !text) return;
   column.title('[异火装备]');
-  column.item(itemId, name);
+  column.item(itemId, name, row[ItemColumn.name2] || row[ItemColumn.name]);
   column.text(inStyle(text, name));
   column.attributes(itemAttributes(row[ItemColumn.attributes], row[ItemColumn.career]));
 }
