@@ -58,7 +58,7 @@ export class NoticeManager {
   /** What is wrong with the thing that the mouse is on. Phones show it like any other mistake. */
   errAtPointer(text: string): void {
     if (Capability.mobileUI) this.err(text);
-    else showAtPointer(NOTICES, text, RED);
+    else showAtPointer(text, RED);
   }
 
   /** What was gained or happened: lines at the left, five at once. */

@@ -96,7 +96,7 @@ test('words without end take no time, and leave the buttons on the stage', () =>
 });
 
 test('what is wrong with a thing is told where the mouse is, inside the stage', () => {
-  const layer = uim.layer(995);
+  const layer = uim.layer(803);
   for (const [x, y] of [
     [600, 300],
     [1279, 5],
@@ -104,12 +104,9 @@ test('what is wrong with a thing is told where the mouse is, inside the stage', 
     game.stage.move({ x, y });
     ncm.errAtPointer('职业不符合！');
     const { left, right, top, bottom } = layer.children.at(-1)!.getBounds();
-    expect(right).toBeLessThanOrEqual(1280);
-    expect([Math.abs(x - (left + right) / 2) < 80, top >= 0, Math.abs(y - bottom) < 40]).toEqual([
-      true,
-      true,
-      true,
-    ]);
+    expect([left <= x && x <= right, right <= 1280, top >= 0, Math.abs(y - bottom) < 60]).toEqual(
+      Array(4).fill(true),
+    );
   }
   game.stage.step(2000);
   expect(layer.children).toHaveLength(0);

@@ -10,6 +10,7 @@ import { onTap } from '#platform/ui/touch';
 import { launchSettings } from '#platform/Vars';
 import { gd, ncm } from '#registry';
 import { PopUpBase } from '../PopUpBase';
+import { UIEffect } from '../UIEffect';
 import { RoleFigure } from './RoleFigure';
 
 const TIME = 30;
@@ -57,6 +58,7 @@ export class CreateRolePop extends skinned(PopUpBase, 'CreateRolePopSkin') {
   override refr(): void {
     this.bindSubject(gd.player);
     this.closecreate();
+    this.updateUIEff(this.btn_start, UIEffect.BUTTON_EFF_RED);
   }
 
   override update(id: number, data?: unknown): void {

@@ -6,19 +6,22 @@ import { Stage } from '#platform/ui/Stage';
 import { uim } from '#registry';
 import { rootOf } from '../stage';
 
+/** The tooltip of the thing may be open there, too. */
+const LAYER = 803;
 const STAY = 1400;
 /** Above the tip of the pointer. */
 const LIFT = 30;
 const RISE = 20;
 
-class Line extends skinned(Component, 'NoticeLineSkin') {}
+class Band extends skinned(Component, 'NoticeSkin') {}
 
 /** A line of text where the mouse is, which rises a little and fades. */
-export function showAtPointer(layer: number, text: string, colour: number): void {
-  const root = rootOf(uim.layer(layer));
+export function showAtPointer(text: string, colour: number): void {
+  const layer = uim.layer(LAYER);
+  const root = rootOf(layer);
   if (!(root instanceof Stage)) return;
   const { x, y } = root.renderer.events.pointer.global;
-  const line = uim.layer(layer).addChild(new Line());
+  const line = layer.addChild(new Band());
   line.eventMode = 'none';
   line.txt_notice.textFlow = Html.toEle(Html.str(text, colour));
   root.settleAll();
