@@ -61,7 +61,7 @@ const others = {
   boss: {},
   zhenying: { checkBagItemByType() {} },
   honourbattle: { isWzzbMap: false },
-  task: { checkChangePos() {} },
+  task: { checkChangePos() {}, arrived() {}, endWalk() {} },
 };
 
 export class TestWorld extends TestGameData {
