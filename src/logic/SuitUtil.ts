@@ -51,8 +51,12 @@ export const SuitUtil = {
     return id ? SuitUtil.getEqupSuitInfo(id, pieces) : null;
   },
 
-  /** How many looks of a suit the player owns. */
+  /** How many looks of a suit the player owns. The parts name their suit in their rows. */
   isTitleSuitInfo(suitId: number): number {
-    return Object.keys(cm.fashionSuit[suitId] ?? {}).filter((titleId) => gd.fame.titleDic[titleId]).length;
+    const parts = Object.values(cm.fashionSuit).flatMap((looks) => Object.entries(looks));
+    return parts.filter(
+      ([titleId, levels]) =>
+        gd.fame.titleDic[titleId] && Object.values(levels).some((row) => row.suitId === suitId),
+    ).length;
   },
 };

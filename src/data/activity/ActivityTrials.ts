@@ -180,7 +180,7 @@ export class ActivityTrials extends ActivityRaces {
 
   getCrossTaskState(taskId: number): number {
     const tasks = present(this.crossInfo.dailyTaskInfoList);
-    return Number(tasks.some(({ id, progress, target }) => id === taskId && progress === target));
+    return Number(tasks.some(({ id, progress, target }) => id === taskId && progress >= target));
   }
 
   updateYuanBaoTianTang({ mapCreateTime, cid }: Sent<222>): void {

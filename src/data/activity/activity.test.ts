@@ -483,6 +483,12 @@ describe('small events', () => {
     expect([named(14), named(15 + date - 4), named(15 + date - 3)]).toEqual([180001, 180001, 180002]);
   });
 
+  it('call a task done that has gone beyond its aim', () => {
+    const tasks = [4, 5, 6].map((progress, i) => ({ id: i + 1, progress, target: 5 }));
+    sent(186, { dailyTaskInfoList: tasks });
+    expect([1, 2, 3, 4].map((id) => gd.activity.getCrossTaskState(id))).toEqual([0, 1, 1, 0]);
+  });
+
   it('keep the dots of the groups that a message leaves out', () => {
     start({
       activitys: { 7: running(7) },

@@ -50,19 +50,16 @@ export class BagRecycle extends RecycleTicks {
     return this.lidss;
   }
 
-  /** What automatic smelting takes; it switches itself off when its cost runs short. */
+  /** What automatic smelting takes; it switches itself off when their cost can't be paid. */
   autoRonglian(): Long[] {
     this.ronglianlidArr = [];
-    const costs = this.equipList.flatMap(
-      ({ itemId }) => itemCount(cm.item[itemId]?.[ItemColumn.smeltingCost]) ?? [],
-    );
+    const marked = this.equipList.filter(({ itemId }) => this.isMarked(itemId, RecycleKind.SMELT));
+    const costs = marked.flatMap(({ itemId }) => itemCount(cm.item[itemId]?.[ItemColumn.smeltingCost]) ?? []);
     const costItem = costs.at(-1)?.itemId;
     if (!costItem) return this.ronglianlidArr;
     const sum = costs.reduce((total, { count }) => total + count, 0);
-    if (this.getCount(costItem) >= sum) {
-      const marked = this.equipList.filter(({ itemId }) => this.isMarked(itemId, RecycleKind.SMELT));
-      this.ronglianlidArr = marked.map(({ lid }) => lid);
-    } else sendSetting(AUTO_SMELTING, { state: false });
+    if (this.getCount(costItem) >= sum) this.ronglianlidArr = marked.map(({ lid }) => lid);
+    else sendSetting(AUTO_SMELTING, { state: false });
     return this.ronglianlidArr;
   }
 

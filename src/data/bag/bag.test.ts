@@ -270,6 +270,10 @@ describe('making room', () => {
     change({ emptyFastGridCount: 5, itemList: [item(13, 7)] });
     expect(requests()).toEqual([10063]);
     expect(gd.bag.ronglianlidArr.map(String)).toEqual(['101', '103']);
+    // Pieces that stay cost nothing.
+    gd.bag.recycleLog = { 103: gd.bag.recycleLog[103]! };
+    change({ emptyFastGridCount: 5, itemList: [item(13, 5)] });
+    expect([requests(), gd.bag.ronglianlidArr.map(String)]).toEqual([[10063], ['103']]);
   });
 });
 

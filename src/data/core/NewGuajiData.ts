@@ -9,8 +9,8 @@ import { DataBase } from '../DataBase';
 /** Rates ("seconds#points" online and offline), caps and the price of a reward; the card has better ones. */
 const Setting = { rates: 46033, cardRates: 46034, cap: 46036, cardCap: 46037, price: 46038 } as const;
 const REWARD_WINDOW = 293;
-const IDLE_WINDOW = 526;
-const REWARD_PAGE = 4;
+const CARDS_WINDOW = 244;
+const IDLE_PAGE = 2;
 const OPENS_BY_ITSELF = 3024;
 
 const setting = (id: number): number => toNumber(cm.global[id]?.value);
@@ -66,7 +66,7 @@ export class NewGuajiData extends DataBase {
     const isNew = on && !this.guajiRedPoint;
     this.guajiRedPoint = on;
     if (isNew && gd.player.getSetState(OPENS_BY_ITSELF)) {
-      uim.show(IDLE_WINDOW, { data: null, args: [REWARD_PAGE] });
+      uim.show(CARDS_WINDOW, { data: null, args: [IDLE_PAGE] });
     }
   }
 

@@ -174,7 +174,8 @@ export class StoreData extends DataBase {
     const [kind, most = 0, ...percents] = numbers(row.singleLimit);
     if (kind !== FALLING_PRICE) return price;
     const bought = this.storeInfoDic[row.id]?.dayBuyNum ?? 0;
-    return (price * (percents[bought < most ? bought : percents.length - 1] ?? 100)) / 100;
+    const step = bought < most ? percents[bought] : undefined;
+    return (price * (step ?? percents.at(-1) ?? 100)) / 100;
   }
 
   /** Buys, after a question when the row wants one. */
@@ -184,9 +185,9 @@ export class StoreData extends DataBase {
       this.toBuy(row, count);
       return;
     }
-    const price = this.storeBargain[row.id] ?? row.price;
+    const total = count * (this.storeBargain[row.id] ?? this.getPriceToday(row));
     AlertDialog.showAlertById(87, new CallBack3(this.onBuyAnswer, this, [row, count]), [
-      price,
+      total,
       nameOf(row.moneyType),
     ]);
   }

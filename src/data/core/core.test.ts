@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { SuitUtil } from '#logic/SuitUtil';
 import { BagModel } from '#net/models/BagModel';
+import { GuajiModel } from '#net/models/GuajiModel';
 import { MingwenModel } from '#net/models/MingwenModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { StoreModel } from '#net/models/StoreModel';
@@ -70,7 +72,7 @@ it('buys after a question, and offers coupons that the total reaches', () => {
   gd.store.commonBuy(undefined, 3);
   expect(hero.alerts).toEqual([]);
   gd.store.commonBuy(row, 1);
-  expect(hero.alerts[0]).toMatchObject({ id: 87, args: ['100#80', '元宝'] });
+  expect(hero.alerts[0]).toMatchObject({ id: 87, args: [100, '元宝'] });
   hero.alerts[0]?.answer(2);
   expect(hero.lastRequest(StoreModel)).toMatchObject({ storeId: 8, count: 1 });
 
@@ -81,6 +83,32 @@ it('buys after a question, and offers coupons that the total reaches', () => {
   gd.store.changeStore(bought(8, { dayBuyNum: 1 }));
   gd.store.commonBuy(row, 2);
   expect([hero.windows.length, hero.sent.length]).toEqual([1, 2]);
+});
+
+it('asks for the whole price, which falls to its last step and stays there', () => {
+  start({ item: { 2: { 2: '元宝' } } });
+  const row = { id: 8, price: '200', moneyType: 2, remind: 1, singleLimit: '5#9#100#90#80' } as never;
+  const priceAfter = (dayBuyNum: number) => {
+    gd.store.changeStore(bought(8, { dayBuyNum }));
+    return gd.store.getPriceToday(row);
+  };
+  expect([0, 1, 2, 3, 8, 9].map(priceAfter)).toEqual([200, 180, 160, 160, 160, 160]);
+  gd.store.commonBuy(row, 3);
+  expect(hero.alerts[0]?.args).toEqual([480, '元宝']);
+});
+
+it('counts the looks whose rows name a suit', () => {
+  const look = (suitId: number) => ({ 0: { suitId }, 1: { suitId } });
+  start({ fashionSuit: { 1: { 51: look(401), 52: look(401), 53: look(401) }, 2: { 61: look(402) } } });
+  Object.assign(gd, { fame: { titleDic: { 51: {}, 53: {}, 61: {} } } });
+  expect([401, 402, 1].map((suitId) => SuitUtil.isTitleSuitInfo(suitId))).toEqual([2, 1, 0]);
+});
+
+it('opens the page of idle rewards by itself when one is earned', () => {
+  start({ global: { 46036: { value: '900' }, 46038: { value: '100' } } });
+  gd.player.getSetState = () => true;
+  hero.receive(GuajiModel, 3, { onlineGuaJiStartTime: 0, activePoint: 100, privilegeEndTime: 0 });
+  expect(hero.windows.map(([id]) => id)).toEqual([244]);
 });
 
 it('patrols the chosen maps in the order of their slots until the settings change', () => {

@@ -26,12 +26,15 @@ interface DemonPets extends State {
 
 const ATTACK = [5, 93, 95];
 const POWER = 462;
+/** The type of pets that their window raises, on its first page. */
+const RAISED = 1;
+const RAISING_PAGE = 0;
 
 /** Demon pets: levels by type, devouring, and the items that add attributes to them. */
 export class MoChongData extends LevelData<Row> {
   data?: DemonPets;
 
-  protected keys = () => Object.keys(cm.mochong).map(Number);
+  protected keys = () => [RAISED];
 
   override sendLoginReq(): void {
     MochongModel.ins().send2();
@@ -81,9 +84,9 @@ export class MoChongData extends LevelData<Row> {
     return this.anyHint();
   }
 
-  /** The page of the first type that can be raised; -1 for none. */
+  /** The page on which pets are raised, when one can be; -1 otherwise. */
   getAllHintIndex(): number {
-    return (this.keys().find((type) => this.hint(type)) ?? 0) - 1;
+    return this.anyHint() ? RAISING_PAGE : -1;
   }
 
   /** What a pet adds to the player's attack. */

@@ -74,6 +74,8 @@ test('the power of demon pets adds levels, skills, full sets of gear and taken i
           1: { id: 11, level: 1, next: 12, mochongAtt: '462#100', itemId: 40 },
           2: { id: 12, level: 2, needItem: '50#1&51#1&52#1' },
         },
+        // Nobody raises these.
+        2: { 1: { id: 21, level: 1, needItem: '49#1' } },
       },
       item: { 40: { 94: '462#30' }, 41: { 94: '462#5|405#1000' }, 950: { 89: '7' } },
       equipsuit: { 7: { attribute: '462#1000' } },
@@ -95,6 +97,8 @@ test('the power of demon pets adds levels, skills, full sets of gear and taken i
   // 100 and 30 of the pet, 6 of the privilege, 10 of the items, and a fifth more; the set lacks a piece.
   expect(gd.mochong.getAllMoChongAttr()).toBe(175);
   expect(gd.mochong.getMoChongAtk(1)).toBe(249);
+  game.held[49] = 1;
+  expect([gd.mochong.checkAllHint(), gd.mochong.getAllHintIndex()]).toEqual([false, -1]);
   game.held[50] = game.held[51] = 1;
   expect([gd.mochong.checkAllHint(), gd.mochong.getAllHintIndex()]).toEqual([true, 0]);
 });

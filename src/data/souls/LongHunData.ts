@@ -44,6 +44,6 @@ export class LongHunData extends LevelData<Row> {
   }
 
   longHunRedHint(): boolean {
-    return Logic.checkOpenLevel(300, 2) && this.anyHint();
+    return Logic.checkOpenLevel(300, 3) && this.anyHint();
   }
 }

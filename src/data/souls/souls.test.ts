@@ -72,6 +72,7 @@ test('a fate without a level pays the price of its first', () => {
 
 test('a dragon soul pays the price of the level to reach', () => {
   const game = new TestGameData({
+    open_level: { 300: { 2: { openCondition: FAILS } } },
     longhun: { 2: { 21: { next: 22, needItem: '1#1' }, 22: { needItem: '60#1', condition: HOLDS } } },
   });
   game.held[60] = 1;
