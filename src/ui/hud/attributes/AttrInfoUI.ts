@@ -9,7 +9,7 @@ import { leftEdge, topEdge } from '../units/leftEdge';
 const ATTRIBUTES = [3, 14, 178, 270];
 const REVIVE = 268;
 /** The height of the column above it. */
-const BELOW_COLUMN = 226;
+const BELOW_COLUMN = 236;
 const Style = { NEUTRAL: '4007', WAITS: '4012', WORKS: '4013' } as const;
 
 const { floatAdd, floatMul, floatSub } = StringUtil;

@@ -42,8 +42,8 @@ abstract class BorrowedSkillWindow extends UIBase {
   }
 
   override onResize(width: number, height: number): void {
-    const { x, y } = Capability.mobileUI ? { x: 230, y: 210 } : { x: 390, y: 310 };
-    this.position.set(width / 2 + x + this.shift, height - y);
+    const { x, y, ring } = Capability.mobileUI ? { x: 230, y: 236, ring: 388 } : { x: 390, y: 310, ring: 0 };
+    this.position.set(Math.min(width / 2 + x, width - ring) + this.shift, height - y);
     mum.ressize();
   }
 }

@@ -18,7 +18,7 @@ type Page = (typeof Page)[keyof typeof Page];
 
 const HELPERS = 224;
 /** The tracker's height, alone and with the switch to a panel below it. */
-const TRACKER = { alone: 188, shared: 158 };
+const TRACKER = { alone: 188, shared: 150 };
 
 /** The pages of the right column: tasks and team, who is near, and the panel of the map, which comes first. */
 export class ColumnPages extends Component {

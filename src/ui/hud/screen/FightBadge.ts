@@ -7,6 +7,7 @@ import { onTap } from '#platform/ui/touch';
 import { cm, emIns, gd, uim } from '#registry';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { restoreFlying } from '#ui/features/worldmap/flying';
+import { belowHero } from '../units/belowHero';
 
 const SUPER_IDLE = 1178;
 const PICK_UP_CONDITION = 34401;
@@ -39,7 +40,7 @@ export class FightBadge extends skinned(Component, 'FightBadgeSkin') {
   }
 
   place(width: number, height: number): void {
-    this.position.set(width / 2 - 110, height - ABOVE_BOTTOM);
+    this.position.set(width / 2 - 110, belowHero(height, ABOVE_BOTTOM));
   }
 
   /** While the patrol is on, it is what the hero does in his own time. */

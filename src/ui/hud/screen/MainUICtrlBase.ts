@@ -5,6 +5,7 @@ import { ActivityRemindManager, cm, gd, ncm, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
 import { UIBase } from '#ui/framework/UIBase';
 import { AttributeRune } from '../attributes/AttributeRune';
+import { belowHero } from '../units/belowHero';
 import { DIGGING } from '../units/DigButton';
 import { allData } from '../units/HudUnit';
 import { CaiJiProgressCtrl, type Progress } from './CaiJiProgressCtrl';
@@ -23,7 +24,10 @@ const HEAVEN = 209;
 const ICON_COLUMN = 217;
 const TREASURE_MAPS = [550, 551];
 const ABOVE_BOTTOM = 310;
-const BELOW_BADGE = 136;
+/** Where progress shows: above the bottom bar, or over the hero when there is no room below him. */
+const BELOW_BADGE = 220;
+const ABOVE_HERO = 92;
+const LOW = 700;
 
 /**
  * The main screen: it opens the windows of its layout once, and has in its own hands what floats over the middle of the
@@ -95,7 +99,7 @@ export class MainUICtrlBase extends UIBase {
   override onResize(width: number, height: number): void {
     this.badge.place(width, height);
     this.redImg.setSize(width, height);
-    if (this.wzzbstate) this.wzzbstate.y = height - ABOVE_BOTTOM;
+    if (this.wzzbstate) this.wzzbstate.y = belowHero(height, ABOVE_BOTTOM);
     targetBar.place(this.boss.height);
   }
 
@@ -138,8 +142,9 @@ export class MainUICtrlBase extends UIBase {
     if (!this.caijiPro) {
       this.caijiPro = this.addChild(new CaiJiProgressCtrl());
       this.caijiPro.horizontalCenter = 0;
-      this.caijiPro.bottom = BELOW_BADGE;
     }
+    const { stageHeight } = uim;
+    this.caijiPro.y = stageHeight < LOW ? ABOVE_HERO : stageHeight - BELOW_BADGE;
     this.caijiPro.showProgress(progress);
   }
 
@@ -162,7 +167,7 @@ export class MainUICtrlBase extends UIBase {
     const label = this.addChild(new Label('你已进入安全区，请等待战斗结束'));
     label.textStyle = '46';
     label.horizontalCenter = 0;
-    label.y = uim.stageHeight - ABOVE_BOTTOM;
+    label.y = belowHero(uim.stageHeight, ABOVE_BOTTOM);
     this.wzzbstate = label;
   }
 

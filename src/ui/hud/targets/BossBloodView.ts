@@ -8,6 +8,7 @@ import { gd } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
 import { BagEquipRender48 } from '#ui/framework/cells/variants';
 import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
+import { belowHero } from '../units/belowHero';
 import type { ShownBuff } from '../units/BuffRender';
 import { BuffSource } from './H5BuffInfoDialog';
 import { TargetView } from './TargetView';
@@ -108,7 +109,7 @@ export class BossBloodView extends skinned(TargetView, 'BossBloodViewSkin') {
   }
 
   override onResize(_width: number, height: number): void {
-    this.remind_grp.y = height - this.remind_grp.height - ABOVE_BOTTOM;
+    this.remind_grp.y = belowHero(height, ABOVE_BOTTOM) - this.remind_grp.height;
   }
 
   protected override closed(): void {
