@@ -71,6 +71,45 @@ export const clips = {
       b.glow([Math.cos(a) * r, Math.sin(a) * r], reach * 0.07, second, { alpha: 1 - t });
     }
   },
+  /** Rays shoot out of a flash, then turn and fade. */
+  burst(b, t, { width, height, colors: { main, second } }) {
+    const reach = Math.min(width, height) / 2;
+    const out = 1 - (1 - t) ** 3;
+    const alpha = smooth(1, 0.35, t);
+    for (let i = 0; i < 18; i++) {
+      const a = (i / 18) * TAU + t * 0.5 + chance(i, 1, 6) * 0.2;
+      const long = reach * out * (0.6 + chance(i, 2, 6) * 0.38);
+      const from = reach * 0.9 * smooth(0.3, 1, t) * 0.6;
+      const ray: Point[] = [from, long].map((r) => [Math.cos(a) * r, Math.sin(a) * r]);
+      const wide = (i % 2 ? 5 : 2.6) * (1 - t * 0.7);
+      if (long > from) b.line(ray, wide, i % 2 ? main : second, alpha * 0.8);
+    }
+    b.ring([0, 0], reach * 0.94 * out, 5 * (1 - t), second, { alpha: alpha * 0.7, flat: 1 });
+    b.glow([0, 0], reach * (0.75 - t * 0.3), main, { alpha: smooth(0.75, 0.05, t), core: 0 });
+    b.glow([0, 0], reach * 0.4 * (1 - t), second, { alpha: smooth(0.6, 0, t) });
+  },
+  /** Stars fly out and fall. */
+  stars(b, t, { width, height, colors: { main, second } }) {
+    const reach = Math.min(width, height) / 2;
+    b.glow([0, 0], reach * 0.6, main, { alpha: 0.8 * smooth(0.4, 0, t), core: 0 });
+    for (let i = 0; i < 22; i++) {
+      const a = (i / 22) * TAU + chance(i, 1, 8) * 1.2;
+      const far = reach * (0.35 + chance(i, 2, 8) * 0.6) * (1 - (1 - t) ** 2.4);
+      const [x, y] = [Math.cos(a) * far, Math.sin(a) * far + reach * (0.22 * t - 0.42 * t * t)];
+      const r = reach * (0.045 + chance(i, 3, 8) * 0.05) * smooth(1.05, 0.55, t);
+      b.glow([x, y], r * 2.4, main, { alpha: 0.6 * smooth(1, 0.5, t) });
+      b.g.fillStyle = i % 3 ? second : main;
+      b.g.globalAlpha = smooth(1, 0.7, t);
+      b.g.beginPath();
+      for (let k = 0; k < 10; k++) {
+        const turned = (k / 10) * TAU + t * 5 * (i % 2 ? 1 : -1) + i;
+        const edge = k % 2 ? r * 0.46 : r;
+        b.to(x + Math.cos(turned) * edge, y + Math.sin(turned) * edge, k === 0);
+      }
+      b.g.fill();
+      b.g.globalAlpha = 1;
+    }
+  },
   spark(b, t, { width, height, colors: { main, second } }) {
     const reach = Math.min(width, height) / 2;
     b.glow([0, 0], reach * (0.8 + 0.1 * Math.sin(t * TAU)), main, { alpha: 0.55 });

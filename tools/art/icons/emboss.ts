@@ -5,26 +5,27 @@ import { clouds } from '../paint/noise';
 import type { Picture } from '../solid/scene';
 import { rgb } from '../paint/colors';
 
-interface IconSet {
-  icons: Record<string, { body: string }>;
+let set: Record<string, { body: string }> | undefined;
+let own: Record<string, string> | undefined;
+
+const read = <T>(file: string): T => JSON.parse(readFileSync(file, 'utf8')) as T;
+
+/** The lines of a sign. Our own go before those of the set, which come from other worlds here and there. */
+function linesOf(name: string): string[] {
+  own ??= read<Record<string, string>>('content/art/signs.json');
+  set ??= read<{ icons: NonNullable<typeof set> }>('node_modules/@iconify-json/game-icons/icons.json').icons;
+  const line = own[name];
+  return line ? [line] : Array.from((set[name]?.body ?? '').matchAll(/ d="([^"]+)"/g), ([, d]) => d!);
 }
 
-let set: IconSet | undefined;
+export const hasSign = (name: string): boolean => linesOf(name).length > 0;
 
 /** The outline of a sign, on a square of 512 points. */
 function outline(name: string): Path2D {
-  set ??= JSON.parse(readFileSync('node_modules/@iconify-json/game-icons/icons.json', 'utf8')) as IconSet;
-  const icon = set.icons[name];
-  if (!icon) throw new Error(`the icon set has no "${name}"`);
   const path = new Path2D();
-  for (const [, d] of icon.body.matchAll(/ d="([^"]+)"/g)) path.addPath(new Path2D(d));
+  for (const line of linesOf(name)) path.addPath(new Path2D(line));
   return path;
 }
-
-export const hasSign = (name: string): boolean => {
-  set ??= JSON.parse(readFileSync('node_modules/@iconify-json/game-icons/icons.json', 'utf8')) as IconSet;
-  return name in set.icons;
-};
 
 /** Colours from the shadow to the light, and how much it shines. */
 export interface Material {

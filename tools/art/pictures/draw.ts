@@ -5,7 +5,7 @@ import { bordersOf, type Shape } from '../../content/skins/looks';
 import type { Material } from '../icons/emboss';
 import type { Drawing } from '../jobs';
 import { pack } from '../paint/crop';
-import { type Lettering, letterInto, paintWord, wordSize } from '../paint/lettering';
+import { casts, type Lettering, letterInto, paintWord, wordSize } from '../paint/lettering';
 import { FINE, signed, type SignPicture } from './signs';
 
 type Stamp = Lettering & { width: number; height: number };
@@ -103,8 +103,9 @@ function stamped({ width, height, ...word }: Stamp): Canvas {
   const box = wordSize(large);
   g.translate((width * FINE) / 2, (height * FINE) / 2);
   g.rotate(-0.2);
-  g.fillStyle = 'rgba(50,8,4,0.6)';
-  g.strokeStyle = '#d8462e';
+  const { edge, face } = casts[word.cast ?? 'red'];
+  g.fillStyle = `${edge}a8`;
+  g.strokeStyle = word.cast === 'red' ? '#d8462e' : face[1];
   g.lineWidth = 2.4 * FINE;
   g.beginPath();
   g.roundRect(-box.width / 2, -box.height / 2 + 4, box.width, box.height - 8, 5 * FINE);

@@ -2,16 +2,18 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { parse } from 'node:path';
 import { SourceError } from '../../content/Output';
+import { families } from '../../content/skins/families';
 import { type Shape, shapesIn } from '../../content/skins/looks';
 import { hasSign, type Material } from '../icons/emboss';
 import type { Job } from '../jobs';
+import { rgb } from '../paint/colors';
 import { casts, type Lettering, missingLetter } from '../paint/lettering';
 import { readLines } from '../source';
 import type { Picture, PicturesInput } from './draw';
 import type { SignPicture } from './signs';
 
 type Source =
-  | (SignPicture & { material?: string })
+  | (SignPicture & { material?: string; family?: string })
   | (Lettering & { kind: 'word' })
   | (Lettering & { kind: 'stamp'; width: number; height: number })
   /** A set of digits; a letter may stand for another sign. */
@@ -101,11 +103,28 @@ function drawn(
       ]);
     }
     default: {
-      const { sign, material = 'bronze' } = source;
+      const { sign, material = 'bronze', family, ...look } = source;
+      const color = look.color ?? accentOf(family, fail);
       if (!hasSign(sign)) fail(`the icon set has no "${sign}"`);
       return [
-        [key, { ...source, material: materials[material] ?? fail(`there is no material "${material}"`) }],
+        [
+          key,
+          {
+            ...look,
+            sign,
+            ...(color && { color }),
+            material: materials[material] ?? fail(`there is no material "${material}"`),
+          },
+        ],
       ];
     }
   }
+}
+
+/** Discs of a family wear its colour, a shade darker than its lights. */
+function accentOf(family: string | undefined, fail: (reason: string) => never): string | undefined {
+  if (!family) return undefined;
+  const accent = (families as Record<string, string>)[family] ?? fail(`there is no family "${family}"`);
+  const parts = rgb(accent).map((part) => Math.round(part * 0.78));
+  return `#${parts.map((part) => part.toString(16).padStart(2, '0')).join('')}`;
 }

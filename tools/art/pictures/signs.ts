@@ -2,6 +2,7 @@
 import { type Canvas, createCanvas, type SKRSContext2D } from '@napi-rs/canvas';
 import { emboss, type Material } from '../icons/emboss';
 import { toCanvas } from '../paint/canvas';
+import { rgb } from '../paint/colors';
 
 /** A sign on a bronze disc, on an ivory tile, alone, or as a faint print in an empty slot. */
 export interface SignPicture {
@@ -9,6 +10,8 @@ export interface SignPicture {
   sign: string;
   size: number;
   height?: number;
+  /** The enamel of a disc. */
+  color?: string;
   /** A light behind it tells that it is on. */
   lit?: boolean;
   /** A tile that others cover. */
@@ -25,6 +28,7 @@ export function signed({
   material,
   size,
   height = size,
+  color,
   lit = false,
   dark = false,
 }: SignPicture & { material: Material }): Canvas {
@@ -32,10 +36,10 @@ export function signed({
   const g = canvas.getContext('2d');
   const side = size * FINE;
   g.imageSmoothingQuality = 'high';
-  if (kind === 'disc') disc(g, side, lit);
+  if (kind === 'disc') disc(g, side, color ?? (lit ? '#c85a1c' : '#5a3f26'), color !== undefined);
   if (kind === 'tile') tile(g, side);
   const body = toCanvas(emboss(sign, kind === 'ghost' ? GHOST : material, 4));
-  const share = kind === 'disc' || kind === 'tile' ? 0.6 : kind === 'ghost' ? 0.66 : 0.94;
+  const share = color ? 0.66 : kind === 'disc' || kind === 'tile' ? 0.6 : kind === 'ghost' ? 0.66 : 0.94;
   const [w, left, top] = [side * share, (side * (1 - share)) / 2, (height * FINE - side * share) / 2];
   g.globalAlpha = kind === 'ghost' ? 0.42 : 1;
   if (kind !== 'ghost') {
@@ -68,7 +72,7 @@ function tile(g: SKRSContext2D, side: number): void {
   g.fill();
 }
 
-function disc(g: SKRSContext2D, side: number, lit: boolean): void {
+function disc(g: SKRSContext2D, side: number, color: string, enamel: boolean): void {
   const c = side / 2;
   const ring = (r: number, fill: string | CanvasGradient): void => {
     g.fillStyle = fill as string;
@@ -81,9 +85,11 @@ function disc(g: SKRSContext2D, side: number, lit: boolean): void {
   gold.addColorStop(0.45, '#b98a42');
   gold.addColorStop(1, '#6f4c22');
   const well = g.createRadialGradient(c, c * 0.72, 0, c, c, c);
-  well.addColorStop(0, lit ? '#c85a1c' : '#5a3f26');
-  well.addColorStop(0.65, lit ? '#5a1a0a' : '#2a1b10');
-  well.addColorStop(1, '#0f0905');
+  const [red, green, blue] = rgb(color);
+  const shade = (k: number): string => `rgb(${red * k},${green * k},${blue * k})`;
+  well.addColorStop(0, shade(1));
+  well.addColorStop(0.65, shade(enamel ? 0.6 : 0.45));
+  well.addColorStop(1, shade(enamel ? 0.25 : 0.15));
   ring(c - 1, '#0a0603');
   ring(c - 3, gold as unknown as string);
   ring(c - 3 - side * 0.035, '#1a0f07');

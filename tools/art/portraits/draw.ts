@@ -4,6 +4,7 @@ import { type CreatureInput, creatureOf } from '../creatures/draw';
 import type { Drawing } from '../jobs';
 import type { Stance } from '../figures/people';
 import { toCanvas } from '../paint/canvas';
+import { crop } from '../paint/crop';
 import { drawSheet } from '../paint/sheet';
 import { type Picture } from '../solid/scene';
 import { render } from '../solid/render';
@@ -13,7 +14,8 @@ import { type Person, personMeshes, shootPerson } from './people';
 export type PortraitInput =
   | { make: 'player'; names: string[]; person: Person }
   | { make: 'role'; path: string; person: Person }
-  | { make: 'monster'; path: string; creature: Omit<CreatureInput, 'id'> };
+  | { make: 'monster'; path: string; creature: Omit<CreatureInput, 'id'> }
+  | { make: 'whole'; name: string; creature: Omit<CreatureInput, 'id'> };
 
 const SIZE = 72;
 const FINE = 2;
@@ -23,6 +25,7 @@ export async function drawPortrait(input: PortraitInput): Promise<Drawing> {
     const png = await framed(monster(input.creature), '#5a2a1c', 1);
     return { files: [[input.path, png]], resources: [] };
   }
+  if (input.make === 'whole') return whole(input.name, input.creature);
   if (input.make === 'role') return role(input.path, input.person);
   const png = await framed(player(input.person), '#3a4a5a', FINE);
   return {
@@ -81,6 +84,27 @@ function role(path: string, person: Person): Promise<Drawing> {
     originY: 380,
     quality: 84,
   });
+}
+
+/** All of a creature, from its side, as large as windows show it. */
+async function whole(name: string, input: Omit<CreatureInput, 'id'>): Promise<Drawing> {
+  const { meshes, rest, stand } = creatureOf(input);
+  const picture = render(
+    { drawn: meshes.map((mesh) => ({ mesh })), rest, pose: stand[0]! },
+    { yaw: 46, pitch: 13, scale: 1.4, width: 640, height: 460, originX: 420, originY: 390 },
+  );
+  const cut = crop(picture);
+  const canvas = createCanvas(340, 340);
+  const g = canvas.getContext('2d');
+  const scale = Math.min(1, 340 / cut.width, 340 / cut.height);
+  g.imageSmoothingQuality = 'high';
+  const [width, height] = [cut.width * scale, cut.height * scale];
+  g.drawImage(toCanvas(cut), (340 - width) / 2, (340 - height) / 2, width, height);
+  const url = `resource/assets/ui/whole/${name}.webp`;
+  return {
+    files: [[url, await canvas.encode('webp', 88)]],
+    resources: [{ name, type: 'image', url }],
+  };
 }
 
 /** A creature's face. */

@@ -49,5 +49,16 @@ export function portraitJobs(): Job[] {
     const path = `resource/assets/icon/head/${head}.png`;
     heads.set(head, { painter: 'portraits', input: { make: 'monster', path, creature } });
   }
-  return [...players, ...roles, ...heads.values()];
+  // What an escort leads: plain, solid, rich and princely.
+  const carts = ['#8a7a58', '#4a6a7a', '#7a2c3a', '#c89a3a'].map(
+    (cover, i): Job => ({
+      painter: 'portraits',
+      input: {
+        make: 'whole',
+        name: `cart_${i + 1}`,
+        creature: { ...creatures['6501']!, colors: { ...creatures['6501']!.colors, cover } },
+      },
+    }),
+  );
+  return [...players, ...roles, ...heads.values(), ...carts];
 }
