@@ -10,7 +10,7 @@ import { nameOf } from '#logic/items';
 import { BagEquipRender } from '../cells/BagEquipRender';
 import { AttrComponent } from '../widgets/AttrComponent';
 
-const WIDTH = 208;
+const WIDTH = 236;
 const SMALL = 26;
 const CELL = 60;
 const SIZE = 16;

@@ -3,7 +3,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { inStyle, TipColumn, TipStyle } from '../TipColumn';
 import { MISSING, type Suit } from './suits';
 
-const WIDTH = 184;
+const WIDTH = 208;
 const COUNTS = 4061;
 const BONUS = 4055;
 
