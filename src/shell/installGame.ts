@@ -5,6 +5,7 @@ import { Capability } from '#logic/Capability';
 import { ActivityRemindManager } from '#logic/activities/ActivityRemindManager';
 import { ActivityTimeUtil } from '#logic/activities/ActivityTimeUtil';
 import { connectTexts } from '#logic/kitTexts';
+import { importAgain } from '#platform/importAgain';
 import { resources } from '#platform/services/resources/ResourceManager';
 import type { Stage } from '#platform/ui/Stage';
 import { theme } from '#platform/ui/skin/theme';
@@ -14,11 +15,13 @@ import { GameSceneManager } from '#scene/GameSceneManager';
 import { NpcDialogManager } from '#ui/features/npc/NpcDialogManager';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { closeOnEscape } from '#ui/framework/manager/escapeKey';
+import { Later } from '#ui/framework/manager/Later';
 import { NoticeManager } from '#ui/framework/NoticeManager';
 import { screenEffects } from '#ui/framework/previews/screenEffects';
 import { SSMouseManger } from '#ui/framework/scrolling/SSMouseManger';
 import { TipsManager } from '#ui/framework/tips/TipsManager';
 import { UIManager } from '#ui/framework/UIManager';
+import { sidePanels } from '#ui/hud/right/sidePanels';
 import { showMainScreen } from '#ui/hud/screen/showMainScreen';
 import { ItemEffects } from '#ui/hud/flights/ItemEffects';
 import { NoticeUseItemView } from '#ui/hud/offers/NoticeUseItemView';
@@ -38,7 +41,7 @@ export function installGame(stage: Stage): void {
   connectTexts();
   const game = VornGame.Instance;
   registry.install({
-    uim: new UIManager(game.baseLayer, windowTable),
+    uim: new UIManager(game.baseLayer, windowTable, new Later(takeFeatures)),
     mum: new SSMouseManger(),
     ncm: new NoticeManager(),
     AlertDialog,
@@ -54,7 +57,10 @@ export function installGame(stage: Stage): void {
     guim: Capability.mobileUI ? new MobileGuideManager() : new GuideManager(),
     ArrowsFactory,
   });
-  MapState.showMainScreen = showMainScreen;
+  MapState.showMainScreen = () => {
+    showMainScreen();
+    registry.uim.later?.start();
+  };
   closeOnEscape();
   DataManager.Instance.prepare();
   GameObserverManager.Instance.init();
@@ -63,6 +69,15 @@ export function installGame(stage: Stage): void {
   GameSceneManager.Instance.init(game);
   GameSceneManager.Instance.appeared = hideLoading;
   if (launchSettings().debug) offerToConsole(stage);
+}
+
+const fetchFeatures = importAgain(() => import('#ui/features'));
+
+async function takeFeatures(): Promise<void> {
+  const { features } = await fetchFeatures();
+  theme.defineElements(features.elements);
+  Object.assign(sidePanels, features.panels);
+  registry.uim.add(features.windows);
 }
 
 /** What the console and browser tests may look at: always the objects of this moment. */

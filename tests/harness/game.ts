@@ -20,11 +20,13 @@ import { TipsManager } from '#ui/framework/tips/TipsManager';
 import type { UIBase } from '#ui/framework/UIBase';
 import { UIManager } from '#ui/framework/UIManager';
 import type { WindowTable } from '#ui/framework/windowLines';
-import { windowTable } from '#ui/windowTable';
+import { features } from '#ui/features';
+import { sidePanels } from '#ui/hud/right/sidePanels';
 import { useDownloads } from './downloads';
 import { TestHero } from './hero';
 import { type Place, TestStage } from './stage';
 import { useTheme } from './theme';
+import { allWindows } from './windows';
 
 export interface GameOptions {
   /** Rows by table; only the columns that matter. */
@@ -118,7 +120,8 @@ export async function startGame(options: GameOptions = {}): Promise<Game> {
     objects[name] = Object.assign(objects[name] ?? {}, fields);
   const layers = stage.add(new MainLayer());
   layers.setSize(width, height);
-  const uim = new UIManager(layers, { ...windowTable, ...windows });
+  const uim = new UIManager(layers, { ...allWindows, ...windows });
+  Object.assign(sidePanels, features.panels);
   const ncm = new NoticeManager();
   const { err } = ncm;
   ncm.err = (text, colour) => {

@@ -4,6 +4,7 @@ import { readFileSync } from 'node:fs';
 import { type Image, loadImage } from '@napi-rs/canvas';
 import { ImageSource, Spritesheet, type SpritesheetData, Texture } from 'pixi.js';
 import { elements } from '#generated/elements';
+import { featureElements } from '#generated/featureElements';
 import type { PictureSource } from '#platform/services/resources/PictureSource';
 import { pictures } from '#platform/ui/Picture';
 import { theme } from '#platform/ui/skin/theme';
@@ -29,7 +30,7 @@ const drawn: PictureSource = {
 };
 
 export function useTheme(): void {
-  theme.defineElements(elements);
+  theme.defineElements({ ...elements, ...featureElements });
   theme.load(json('default.thm.json') as Parameters<typeof theme.load>[0]);
   pictures.source = drawn;
 }

@@ -34,8 +34,8 @@ afterEach(() => page.close());
 /** Gives the page what windows are opened with in other tests, too. From then on it draws only when told. */
 const learn = `
   import { openings } from '/tests/harness/openings.ts';
-  import { windowTable } from '/src/ui/windowTable.ts';
-  const guests = Object.keys(windowTable).map(Number).filter((id) => !game.uim.getUI(id));
+  import { allWindows } from '/tests/harness/windows.ts';
+  const guests = Object.keys(allWindows).map(Number).filter((id) => !game.uim.getUI(id));
   const frames = [];
   window.requestAnimationFrame = (draw) => frames.push(draw);
   const nextFrame = () => {

@@ -2,13 +2,13 @@ import { expect, it } from 'vitest';
 import clips from '../../content/art/clips.json';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { pagesToCome, windowsToCome } from '#ui/windowsToCome';
-import { windowTable } from '#ui/windowTable';
 import type { SourceError } from '../../tools/content/Output';
 import { buildTables, readTables } from '../../tools/content/tables';
 import { windowCheck } from '../../tools/content/windows';
 import { codeNames } from '../harness/codeNames';
 import { startGame } from '../harness/game';
 import { openings } from '../harness/openings';
+import { allWindows } from '../harness/windows';
 
 /** Events and offers that the world lacks so far. Code takes them for closed. */
 const rowsToCome = [
@@ -41,7 +41,7 @@ it('what code names by a number has its row or window', () => {
 });
 
 it('links lead to pages that stand or are to come, and what stands is no longer to come', async () => {
-  const built = Object.keys(windowTable).map(Number);
+  const built = Object.keys(allWindows).map(Number);
   const hasWindow = windowCheck();
   expect(built.filter((id) => !hasWindow(`${id}`))).toEqual([]);
   expect(

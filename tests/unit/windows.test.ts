@@ -7,11 +7,11 @@ import { expect, it, vi } from 'vitest';
 import { Component } from '#platform/ui/Component';
 import { LoadingPop } from '#ui/framework/windows/LoadingPop';
 import { lineOf } from '#ui/framework/windowLines';
-import { windowTable } from '#ui/windowTable';
 import { buildTables, readTables } from '../../tools/content/tables';
 import { useBuiltArt } from '../harness/art';
 import { type Game, startGame } from '../harness/game';
 import { openings } from '../harness/openings';
+import { allWindows } from '../harness/windows';
 
 /** `SHOW=dist/windows npx vitest run tests/unit/windows.test.ts` keeps a picture of each. */
 const folder = process.env.SHOW;
@@ -50,12 +50,12 @@ it.each([
       window.setProgress(2, 4);
     }
     if (folder) game.stage.png(`${folder}/${id}-${size.layout}.png`);
-    const all = lineOf(windowTable[id]!).keep ? [] : partsOf(window);
+    const all = lineOf(allWindows[id]!).keep ? [] : partsOf(window);
     for (const part of all) parts.push({ name: `${id} ${part.constructor.name}`, part: new WeakRef(part) });
     close(game, id);
     expect(errors.mock.calls, `window ${id}`).toEqual([]);
   };
-  for (const id of Object.keys(windowTable).map(Number)) visit(id);
+  for (const id of Object.keys(allWindows).map(Number)) visit(id);
   // pixi remembers what left the stage last.
   game.open(RULES);
   close(game, RULES);

@@ -7,21 +7,34 @@ const folder = 'content/skins';
 export const looksFile = `${folder}/common/looks.svg`;
 const looksPath = 'resource/assets/ui/looks';
 
+const skinFiles = (): string[] =>
+  (readdirSync(folder, { recursive: true }) as string[])
+    .filter((name) => name.endsWith('.xml'))
+    .map((name) => name.replaceAll('\\', '/'))
+    .sort();
+
 /** All skins, and those of more files: samples that the client doesn't get. */
 export function compileSkins(...more: string[]): SkinCompiler {
   const compiler = new SkinCompiler();
-  const names = (readdirSync(folder, { recursive: true }) as string[]).sort();
-  for (const file of [...names.map((name) => `${folder}/${name.replaceAll('\\', '/')}`), ...more]) {
-    if (file.endsWith('.xml')) compiler.add(file, readFileSync(file, 'utf8'));
-  }
+  for (const file of [...skinFiles().map((name) => `${folder}/${name}`), ...more])
+    compiler.add(file, readFileSync(file, 'utf8'));
   return compiler;
 }
+
+/** The folders whose skins are worn before the features have come. */
+const START = /^(common|dialogs|framework|hud|npc|tips)\b/;
 
 /** The theme file that the client loads, and the parts of every skin as types. */
 export const buildTheme: BuildStep = (out) => {
   const compiler = compileSkins();
+  const startText = skinFiles()
+    .filter((file) => START.test(file))
+    .map((file) => readFileSync(`${folder}/${file}`, 'utf8'))
+    .join('');
   out.file('resource/default.thm.json', JSON.stringify(compiler.finish()));
-  out.code('src/generated/elements.ts', elementsCode());
+  const { start, features } = elementsCode((element) => new RegExp(`<${element}\\b`).test(startText));
+  out.code('src/generated/elements.ts', start);
+  out.code('src/generated/featureElements.ts', features);
   out.code('src/generated/skins.ts', typesCode(compiler.parts));
 };
 

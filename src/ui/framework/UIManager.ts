@@ -5,13 +5,14 @@ import type { Group } from '#platform/ui/Group';
 import type { MainLayer } from '#shell/MainLayer';
 import { Vars } from '#platform/Vars';
 import { closesFor, hasOwnRule, isForbiddenHere, REVIEW_CLOSED, windowFor } from './manager/rules';
+import type { Later } from './manager/Later';
 import { moveBagBack, openBagBeside, placeOf } from './manager/places';
 import { coverBelow, topmost } from './manager/stacking';
 import { PopUpBase } from './PopUpBase';
 import type { UIBase } from './UIBase';
 import { NOT_OPEN } from './tabbed';
 import { UIData } from './UIData';
-import { layerOnly, lineOf, type WindowLine, type WindowTable } from './windowLines';
+import { joinWindows, layerOnly, lineOf, type WindowLine, type WindowTable } from './windowLines';
 
 /** Windows that a second opening with another first argument shows anew instead of closing. */
 const HUBS = [536, 470, 402];
@@ -28,9 +29,16 @@ export class UIManager {
 
   constructor(
     readonly layers: MainLayer,
-    private readonly table: WindowTable,
+    private table: WindowTable,
+    /** The windows of the features, which come behind the game's start. */
+    readonly later?: Later,
   ) {
     layers.layerOf = (id) => layerOnly[id] ?? this.line(id)?.layer ?? 'popLayer';
+  }
+
+  /** Takes windows that have come later. */
+  add(windows: WindowTable): void {
+    this.table = joinWindows({ 'the start': this.table, 'the features': windows });
   }
 
   /** The layer that a window id names. */
@@ -57,7 +65,10 @@ export class UIManager {
     return entry && lineOf(entry);
   }
 
-  /** Opens a window, or shows an open one again with its new record. Null when it may not open now. */
+  /**
+   * Opens a window, or shows an open one again with its new record. Null when it may not open now, or is still being
+   * fetched: then it opens when it has come.
+   */
   show(wanted: number, data?: WindowArgs | null, check = true): UIBase | null {
     if ((Vars.banshu && REVIEW_CLOSED.includes(wanted)) || hasOwnRule(wanted)) return null;
     const record = data ?? this.recordFor(wanted);
@@ -72,6 +83,7 @@ export class UIManager {
     }
     const line = this.line(id);
     if (!line) {
+      if (this.later?.open(id, () => this.show(wanted, data, check))) return null;
       console.warn(`There is no window ${id}`);
       ncm.err(NOT_OPEN);
       return null;
@@ -106,6 +118,7 @@ export class UIManager {
   }
 
   hide(id: number): void {
+    this.later?.forget(id);
     const window = this.shown.get(id);
     if (!window) return;
     this.shown.delete(id);

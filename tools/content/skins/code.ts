@@ -14,15 +14,26 @@ function imports(names: Iterable<[name: string, from: string]>, type: boolean): 
 const classes = (): [string, string][] => Object.entries(elements).map(([name, { from }]) => [name, from]);
 const usable = (): [string, string][] => classes().filter(([name]) => !elements[name]?.abstract);
 
-/** The classes behind the elements, for `theme.defineElements`. */
-export function elementsCode(): string {
+/**
+ * The classes behind the elements, for `theme.defineElements`: those of the skins that are there from the start, and those
+ * that come with the features.
+ */
+export function elementsCode(usedAtStart: (element: string) => boolean): { start: string; features: string } {
+  const isLate = ([name, from]: [string, string]): boolean =>
+    from.startsWith('#ui/units/') && !usedAtStart(name);
   const all = [
     ...usable(),
     ...Object.values(layouts).map(({ type, from }) => [type, from] as [string, string]),
   ];
-  return `${head}${imports(all, false)}
-export const elements = { ${all.map(([name]) => name).join(', ')} };
-`;
+  const code = (constant: string, list: [string, string][]): string =>
+    `${head}${imports(list, false)}\nexport const ${constant} = { ${list.map(([name]) => name).join(', ')} };\n`;
+  return {
+    start: code(
+      'elements',
+      all.filter((element) => !isLate(element)),
+    ),
+    features: code('featureElements', all.filter(isLate)),
+  };
 }
 
 /** The parts of every skin as types; and a check that the elements' attributes are fields of their classes. */

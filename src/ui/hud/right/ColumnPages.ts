@@ -119,7 +119,8 @@ export class ColumnPages extends Component {
   private startPanel(isFirst: boolean): void {
     const panels = sidePanels[this.kind];
     const Panel = isFirst ? panels?.first : panels?.second;
-    if (!Panel) return;
+    // It may still be on its way.
+    if (!Panel) return uim.later?.after(() => !this.destroyed && this.draw());
     this.ui = this.gro.addChild(new Panel());
     this.ui.show();
   }

@@ -1,4 +1,3 @@
-import { H5YaBiaoCtrl } from '#ui/features/escort/H5YaBiaoCtrl';
 import type { UIBase } from '#ui/framework/UIBase';
 import { isTowerFloor } from './exits';
 import { isEscorting } from './getInstanceType';
@@ -13,10 +12,11 @@ interface SidePanels {
   second?: PanelClass;
 }
 
-/** The panels by kind, one line each. A kind without a line leaves its page empty. */
-export const sidePanels: Readonly<Record<number, SidePanels | undefined>> = {
-  [Kind.yabiao]: { first: H5YaBiaoCtrl },
-};
+/** Panels by kind, one line each. A kind without a line leaves its page empty. */
+export type PanelTable = Record<number, SidePanels | undefined>;
+
+/** They come with their features, from the `panels.ts` of each. */
+export const sidePanels: PanelTable = {};
 
 type Kinds = readonly number[];
 

@@ -1,0 +1,7 @@
+import { HomeRightActiveType as Kind } from '#ui/hud/right/HomeRightActiveType';
+import type { PanelTable } from '#ui/hud/right/sidePanels';
+import { H5YaBiaoCtrl } from './H5YaBiaoCtrl';
+
+export const panels: PanelTable = {
+  [Kind.yabiao]: { first: H5YaBiaoCtrl },
+};
