@@ -205,8 +205,8 @@ export function codeNames(): CodeName[] {
     walk(body, (node) => {
       const [table, key] = lookup(node) ?? [];
       if (table) add(node, table, key);
-      // Pictures have an extension.
-      if (node.type === 'Literal' && /^resource\/assets\/[^.]+$/.test(`${node.value as string}`))
+      // Pictures have an extension, and folders end with a stroke.
+      if (node.type === 'Literal' && /^resource\/assets\/[^.]*[^./]$/.test(`${node.value as string}`))
         add(node, 'clip', node);
       const field = node.type === 'Property' ? (node.key as { name?: string }).name : undefined;
       if (field === 'window' || field === 'link') add(node, field, node.value);

@@ -9,6 +9,7 @@ import { openBrowser } from './browser';
 import { enterGame } from './enterGame';
 import { pressText, seeText } from './hand';
 
+const BAG = 541;
 const patience = { timeout: 120_000 };
 let sandbox: Sandbox;
 let browser: Browser;
@@ -62,6 +63,7 @@ test('a hero whose connection is cut comes back to his place; a restart of the s
 test('files that are missing are told, and had as soon as they are there', async () => {
   await page.route('**/serverlist/**', missing, { times: 1 });
   await page.route('**/code/main-*.js', missing, { times: 1 });
+  await page.route('**/code/features-*.js*', missing, { times: 2 });
   await page.goto(address('ben'));
   await page.getByText('服务器列表加载失败').waitFor();
   await page.getByText('确定').click();
@@ -74,6 +76,8 @@ test('files that are missing are told, and had as soon as they are there', async
   await page.getByText('进入游戏').click();
   await page.getByText('开   始').click();
   expect(await cell()).toHaveLength(2);
+  await page.evaluate((bag) => void game.uim.show(bag), BAG);
+  await page.waitForFunction((bag) => game.uim.getUI(bag), BAG);
 });
 
 test('a refused login says why, once, and leads back to the start page', async () => {
