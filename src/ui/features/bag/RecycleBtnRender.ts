@@ -9,15 +9,15 @@ import { UIData } from '#ui/framework/UIData';
 const ITEMS = 791;
 export const TICK_SOUND = 100;
 
-/** A category of the recycle windows: its box ticks all of it, its name leads to the single items. */
+/** A category of the recycle windows: its box ticks all of it, its arrow leads to the single items. */
 export class RecycleBtnRender extends skinned(ItemRendererBase<RecycleCategory>, 'RecycleBtnSkin') {
   protected override toInitUIInfo(): void {
     this.cb_tick.onChange((on) => this.tick(on));
-    onTap(this.btn_name, () => this.openItems());
+    onTap(this.btn_items, () => this.openItems());
   }
 
   protected override toInitDataBase({ name, ticked }: RecycleCategory): void {
-    this.btn_name.label = name;
+    this.cb_tick.label = name;
     this.cb_tick.selected = ticked;
   }
 

@@ -167,7 +167,7 @@ it('recycles what is ticked and not needed; what the player takes out stays, wha
 it('shows in the list of a category what is ticked, also from outside', () => {
   const recycle = game.open<RecyclePop>(RECYCLE);
   const category = recycle.list.rowOf(0) as RecycleBtnRender;
-  game.tap(category.btn_name);
+  game.tap(category.btn_items);
   const { list } = uim.getUI(ITEMS) as RecycleTipsDialog;
   const ticks = () => (list.children as RecycleTipsRender[]).map(({ cb_tick }) => cb_tick.selected);
   gd.bag.tickCategory(1, true);
