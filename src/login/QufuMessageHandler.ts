@@ -108,7 +108,12 @@ export class QufuMessageHandler implements IReceiveHandler {
     if (runtime) {
       this.stopRetry = () => {};
       void runtime
-        .showModal({ title: '网络连接', content: '连接失败!', confirmText: '重新连接' })
+        .showModal({
+          title: '网络连接',
+          content: '连接失败!',
+          confirmText: '重新连接',
+          confirmColor: '#000000',
+        })
         .then(() => this.retry(reloadGame));
     } else {
       notice.showLine('连接失败，正在重连.....');

@@ -13,7 +13,7 @@ import { clearCache, configPack, refreshVersionFile } from './miniGameCache';
 import { NServerData } from './NServerData';
 import { notice } from './notice';
 import { loginRequest } from './loginRequest';
-import { getVirtualUrl } from './pageAddress';
+import { getVirtualUrl, soundUrl } from './pageAddress';
 import { QufuMessageHandler } from './QufuMessageHandler';
 import { qufu } from './qufu';
 import { SceneManager } from './SceneManager';
@@ -218,6 +218,15 @@ test('files of the page lie under their version, by the host and the template of
     host.js_gameVars = settings;
     expect(getVirtualUrl(path)).toBe(address);
   }
+});
+
+test.each([
+  [{ isWX: true, resUrl: 'r/', qufu_version: '7' }, 'r/audio/1.mp3?qufu_version=7'],
+  [{ resUrl: 'r/', qufu_version: '7' }, 'r/audio/1.mp3'],
+  [{ cdnServer: 'c/', qufu_version: '7' }, 'c/audio/1.mp3?qufu_version=7'],
+])('sounds come from where the host keeps them (%#)', (settings, address) => {
+  host.js_gameVars = settings;
+  expect(soundUrl('audio/1.mp3')).toBe(address);
 });
 
 test("the mini-game runtime's template changes the page only when it is meant for this app", async () => {

@@ -1,5 +1,5 @@
 /// <reference types="vite/types/importMeta.d.ts" />
-import { launch } from './launch';
+import { isMiniGame, launch } from './launch';
 
 const PAGE_FOLDER = 'qufu_resource1';
 /** Of the page's pictures and sounds, as built: with it in their addresses they may be kept for ever. */
@@ -15,4 +15,11 @@ export function getVirtualUrl(path: string): string {
   }
   if (isAdroid) return /qufu_resource1\/|img\//.test(address) ? qufu_version + address : address;
   return cdnServer ? `${cdnServer}${address}?qufu_version=${qufu_version}` : address;
+}
+
+/** Where a sound is loaded from: the host may keep sounds elsewhere. The mini-game runtime would keep an old one for ever. */
+export function soundUrl(path: string): string {
+  const { resUrl = '', qufu_version = VERSION } = launch();
+  if (isMiniGame()) return `${resUrl}${path}?qufu_version=${qufu_version}`;
+  return resUrl ? resUrl + path : getVirtualUrl(path);
 }

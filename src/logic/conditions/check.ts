@@ -20,7 +20,7 @@ const nestedTests: ConditionTests = {
     const activityTime = cm.kuafuzhanchang[6]?.activityTime;
     if (flag !== 1 && !(activityTime && checkCondition(activityTime))) return '不在活动时间内';
     const [, isExtraMap] = gd.arpgInst.getZhanXianCurMonsterData();
-    return flag === 1 ? !isExtraMap : isExtraMap;
+    return flag === 1 ? !isExtraMap || '' : isExtraMap;
   },
 };
 

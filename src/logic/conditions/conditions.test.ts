@@ -76,6 +76,21 @@ test.each<[type: number, param: string, holds: boolean]>([
   expect(checkCondition(1)).toBe(holds);
 });
 
+test('only a front line that waits for its monster tells so', () => {
+  cm.kuafuzhanchang = { 6: { activityTime: `${LEVEL_70}` } } as unknown as typeof cm.kuafuzhanchang;
+  gd.player.level = 70;
+  let isExtraMap = false;
+  gd.arpgInst = { getZhanXianCurMonsterData: () => [0, isExtraMap] } as never;
+  given([
+    [337, '0#0'],
+    [337, '0#1'],
+  ]);
+  expect([checkCondition(1, true), checkCondition(2, true)]).toEqual([false, true]);
+  isExtraMap = true;
+  expect([checkCondition(1, true), checkCondition(2, true)]).toEqual([true, false]);
+  expect(err.mock.calls).toEqual([['row 1']]);
+});
+
 test('compares with what is held and worn for a slot', () => {
   const held = [{ itemId: 100 }, { itemId: 101 }];
   given(

@@ -4,7 +4,7 @@ import { Clip } from '../Clip';
 import { button, el, show } from '../dom';
 import { EnterGameInstance } from '../EnterGameInstance';
 import { launch, type RoleRecord } from '../launch';
-import { getVirtualUrl } from '../pageAddress';
+import { getVirtualUrl, soundUrl } from '../pageAddress';
 import { Cmd, type RoleScreen } from '../QufuMessageHandler';
 import { qufu } from '../qufu';
 import { careers, sexes } from '../roles';
@@ -315,11 +315,9 @@ export class CreateRoleUICtrl implements RoleScreen {
   }
 
   private startLoad(): void {
-    const { mobileUI, client, resUrl } = launch();
+    const { mobileUI, client } = launch();
     const kinds = !mobileUI && Number(client) === 2 ? ['.wav', '.mp3'] : ['.mp3', '.wav'];
-    const address = (kind: string): string =>
-      resUrl ? `${String(resUrl)}audio/1003${kind}` : getVirtualUrl(`audio/1003${kind}`);
-    this.music.play(kinds.map(address));
+    this.music.play(kinds.map((kind) => soundUrl(`audio/1003${kind}`)));
   }
 
   dispose(): void {

@@ -1,7 +1,13 @@
 /** A messaging app's mini-game runtime, as far as the client uses it. Other hosts don't offer it. */
 export interface MiniGame {
   /** A dialog with one button; settles when the player presses it. */
-  showModal(dialog: { title: string; content: string; confirmText: string }): Promise<void>;
+  showModal(dialog: {
+    title: string;
+    content: string;
+    confirmText: string;
+    /** The colour of the button's text. */
+    confirmColor?: string;
+  }): Promise<void>;
   showLoading(loading: { title: string; mask: boolean }): void;
   hideLoading(): void;
   menuButton(): { left: number; bottom: number };
