@@ -63,7 +63,8 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
     const { left, top, right, bottom } = insetsOf(this);
     const roomX = width - left - right;
     const roomY = height - top - bottom;
-    const scale = Math.min(1, roomX / this.width, roomY / this.height);
+    const place = this.place?.(width, height, roomX);
+    const scale = Math.min(place?.scale ?? 1, roomX / this.width, roomY / this.height);
     this.scale.set(scale);
     const shownWidth = this.width * scale;
     const shownHeight = this.height * scale;
@@ -72,7 +73,7 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
       x: Math.floor((width - notch - shownWidth) / 2) + notch,
       y: Math.floor((height - shownHeight) / 2),
     };
-    const { x, y } = this.place?.(width, height) ?? middle;
+    const { x, y } = place ?? middle;
     this.x = clamp(x, left, left + roomX - shownWidth);
     this.y = clamp(y, top, top + roomY - shownHeight);
     if (this.uiType) uim.uiPoint[this.uiType] = { x: this.x, y: this.y };

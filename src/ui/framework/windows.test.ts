@@ -200,6 +200,10 @@ test('the warehouse brings the bag beside it, and the own character takes the pl
     { x: 62, y: 128 },
     { x: 640, y: 128 },
   ]);
+  game.resize(1000, 560);
+  const [bag, store] = [541, 542].map((id) => uim.getUI(id)!);
+  const room = 577;
+  expect(store!.x + room * store!.scale.x, 'on a narrow stage').toBeLessThanOrEqual(bag!.x);
   game.open(609);
   uim.getUI(609)!.x = 300;
   uim.uiPoint[609] = { x: 300, y: 100 };

@@ -1,16 +1,25 @@
 import type { PointData } from 'pixi.js';
 import type { UIManager } from '../UIManager';
 
-/** A place on a stage of some size. */
-export type Place = (width: number, height: number) => PointData;
+/**
+ * A place on a stage of some size, of whose width notches leave `room`. With a scale the window is smaller there than it
+ * would have to be by itself.
+ */
+export type Place = (width: number, height: number, room: number) => PointData & { scale?: number };
 
 const BAG = 541;
 const BUY = 711;
 const RANDOM_BOX = 798;
 
+/** The width of two windows side by side. */
+const PAIR = 1156;
+
 const fromCentre =
   (x: number, y: number): Place =>
-  (width, height) => ({ x: width / 2 + x, y: height / 2 + y });
+  (width, height, room) => {
+    const scale = Math.min(1, room / PAIR);
+    return { x: width / 2 + x * scale, y: height / 2 + y * scale, scale };
+  };
 
 /** Windows that stand beside the bag and open it with them. */
 const besideBag: Readonly<Record<number, { own: Place; bag: Place }>> = {
