@@ -10,7 +10,7 @@ import { startGame } from '../harness/game';
 import { openings } from '../harness/openings';
 import { allWindows } from '../harness/windows';
 
-/** Events and offers that the world lacks so far. Code takes them for closed. */
+/** Events, offers and guides that the world lacks so far. Code does without them. */
 const rowsToCome = [
   'activitys 125',
   'activitys 19834',
@@ -19,6 +19,7 @@ const rowsToCome = [
   'activitygoals 19834',
   'bossTiaoZhan 401',
   'bossTiaoZhan 402',
+  'guideCfg 23',
   'purchase 405001',
   'store 200015',
 ];
