@@ -41,6 +41,11 @@ export class DataManager {
     if (type) objects[name] ??= new type();
   }
 
+  /** Nobody answers now. After the way back all ask anew. */
+  stopAsking(): void {
+    this.endRequests?.();
+  }
+
   /** Has one object after another ask the server. */
   sendLoginReqs(): void {
     this.endRequests?.();

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { clock } from '#platform/services/Clock';
 import { gd, install } from '#registry';
 import { Connection, type Socket } from './Connection';
 import { frame } from './frames';
@@ -97,14 +98,15 @@ test('who asks for something that the server can not hear is told, also while he
   connection.connect('h', 9);
   const [login, step, buy] = [1001, 68001, 52003];
   const ask = (): number => {
-    for (const id of [login, step, buy]) net.sendMessage(id, new Uint8Array());
+    clock.advance(2000);
+    for (const id of [login, step, buy, buy]) net.sendMessage(id, new Uint8Array());
     return told.splice(0).length;
   };
   expect(ask()).toBe(1);
   up();
   expect(ask()).toBe(0);
   serv.reconnecting = true;
-  expect([ask(), sockets[0]?.sent.length]).toEqual([1, 4]);
+  expect([ask(), sockets[0]?.sent.length]).toEqual([1, 5]);
 });
 
 test('the game goes on with the open login connection and tells of its loss before the host reloads', () => {

@@ -7,6 +7,8 @@ import { type ICMDHandler, MessageHandler } from './MessageHandler';
 const LOGIN = 1;
 /** Groups whose requests nobody waits for: that one, and steps and blows, which are of the moment. */
 const PASSING = [LOGIN, 67, 68, 69];
+/** One press may send several requests. */
+const TELL_EVERY = 1000;
 
 /** The game's one connection: sends requests and routes replies to the models that registered them. */
 export class NetManager {
@@ -15,6 +17,7 @@ export class NetManager {
   /** The clock time of the last request that the player may wait for. */
   lastRequest = -1;
   private connection?: IConnection;
+  private toldLoss = -Infinity;
 
   /** Goes on with a connection that is already open: the login page's. */
   setConnection(connection: IConnection): void {
@@ -51,7 +54,10 @@ export class NetManager {
     if (isHeard) this.connection.sendData(id, body);
     if (PASSING.includes(group)) return;
     if (isHeard) this.lastRequest = clock.now;
-    else ncm.err('网络已断开，刚才的操作没有完成');
+    else if (clock.now - this.toldLoss > TELL_EVERY) {
+      this.toldLoss = clock.now;
+      ncm.err('网络已断开，刚才的操作没有完成');
+    }
   }
 
   registerHandler(id: number, handler: ICMDHandler): void {

@@ -1,3 +1,4 @@
+import { DataManager } from '#data/DataManager';
 import { CallBack3 } from '#logic/CallBack';
 import { Lang } from '#logic/Lang';
 import { hideReliveDialog, isMiniGame } from '#logic/windows';
@@ -69,6 +70,7 @@ export class ConnectionGuard implements CenterListener {
 
   private onLost(): void {
     gd.serv.stopHeartBeats();
+    DataManager.Instance.stopAsking();
     if (GameStateManager.Instance.id !== GameState.Loading) {
       this.reconnectActivate = true;
       if (this.checkShowRestartServer()) return;
