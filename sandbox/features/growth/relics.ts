@@ -4,6 +4,7 @@ import { addAttributes, parseAttributes, writeAttributes } from '#logic/text/att
 import { HallowsModel } from '#net/models/HallowsModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { boon } from '../../world/boons';
 import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
@@ -46,6 +47,13 @@ const nodes = new Ladder({
 });
 
 export const isActive = (hero: Hero, group: number): boolean => !!stars.rowOf(hero, group);
+
+/** Enough active relics make a suit: that of the weakest. */
+boon((hero) => {
+  const suits = stars.reached(hero).flatMap(([, row]) => content.tables.equipsuit[row.equipSuit] ?? []);
+  const weakest = suits.toSorted((a, b) => a.level - b.level)[0];
+  return weakest && suits.length >= weakest.num ? [weakest.attribute] : [];
+});
 
 const tempering = new Tempering({
   levels: (group) => content.tables.shengqi_cuilian[group],

@@ -108,6 +108,11 @@ export class ShengQiData extends ShengQiBase {
     return lastReached(cm.shengqi_cuilian_suit, (tier) => tier.totalLevel <= level) ?? {};
   }
 
+  /** The star that comes next, or the first one, which activates; none at the top. */
+  nextStar(group: number): ArtifactRow | undefined {
+    return this.stepOf(STARS, group);
+  }
+
   private active(): number[] {
     return ARTIFACTS.filter((group) => this.checkIsActivateBySubType(group));
   }

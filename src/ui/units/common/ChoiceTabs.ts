@@ -30,7 +30,8 @@ export class ChoiceTab extends skinned(ItemRenderer<Choice>, 'TabButtonSkin') {
     const { name, dot = false, closed } = this.data;
     this.labelDisplay.text = name;
     this.filters = closed ? [FilterUtil.FILTER_GRAY()] : [];
-    this.dots.updateHint(this, dot);
+    // Inside the tab: lists cut off what stands over their edge.
+    this.dots.updateHint(this, dot, 8, 2);
   }
 }
 

@@ -12,6 +12,8 @@ export interface GrowthLine extends Omit<Choice, 'key'> {
   level?: string | number | undefined;
   /** An item by its id or its record. */
   item?: number | GridData | undefined;
+  /** It isn't the hero's yet. */
+  faint?: boolean | undefined;
 }
 
 type Row = Choice & GrowthLine;
@@ -28,9 +30,10 @@ export class GrowthRow extends skinned(ChoiceTab, 'GrowthRowSkin') {
 
   protected override dataChanged(): void {
     super.dataChanged();
-    const { level, item } = this.data as Row;
+    const { level, item, faint } = this.data as Row;
     this.txt_level.text = level ?? '';
     this.grp_item.visible = item !== undefined;
+    this.grp_item.alpha = faint ? 0.4 : 1;
     this.cell.data = typeof item === 'number' ? GridFactory.createItemGridVo(item, null, 1) : (item ?? null);
   }
 }

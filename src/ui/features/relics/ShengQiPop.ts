@@ -1,0 +1,43 @@
+import { cm, gd, type WindowArgs } from '#registry';
+import { PopCommon } from '#ui/framework/PopCommon';
+import { UIData } from '#ui/framework/UIData';
+import { RelicStarPage } from './RelicStarPage';
+
+/** The pages of the relic window. */
+export const RelicPages = {
+  STARS: 0,
+  TRIAL: 1,
+  INSCRIPTIONS: 2,
+  SOURCE_STONES: 3,
+  LEVELS: 4,
+  HOLY_STONES: 5,
+  CASTING: 6,
+  TEMPERING: 7,
+} as const;
+
+const DIGGING = 280023;
+
+/** The relic window. */
+export class ShengQiPop extends PopCommon {
+  override radioName = ['升星', '闯天关', '铭文', '源石', '强化', '圣石', '神铸', '淬炼'];
+  override pages = { [RelicPages.STARS]: RelicStarPage };
+  override tabDots = {
+    [RelicPages.STARS]: () => gd.shengqi.checkStarRedHint(),
+    [RelicPages.TRIAL]: () => gd.tianguanData.checkRedHint(),
+    [RelicPages.INSCRIPTIONS]: () => gd.mingwenData.checkRedDot(),
+    [RelicPages.SOURCE_STONES]: () => gd.activity.checkNewWaBaoHint(DIGGING),
+    [RelicPages.LEVELS]: () => gd.shengqi.checkUpRedHint(),
+  };
+  protected override subjects = () => [
+    gd.tianguanData,
+    gd.shengqi,
+    gd.xinfa,
+    gd.mingwenData,
+    gd.bag,
+    gd.activity,
+  ];
+
+  override pageData(page: number): WindowArgs | null {
+    return page === RelicPages.SOURCE_STONES ? new UIData(cm.activitys[DIGGING]) : super.pageData(page);
+  }
+}
