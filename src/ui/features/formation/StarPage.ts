@@ -72,6 +72,9 @@ abstract class StarPage extends skinned(GrowthPage, 'StarPageSkin') {
     const [behind, before] = look?.frontsfx ? [0, Number(look.model)] : [Number(look?.model ?? 0), 0];
     this.light_behind.model = behind;
     this.light_before.model = before;
+    const [, dx = 0, dy = 0] = numbers(row?.texiao);
+    this.grp_light.position.set(dx, dy);
+    this.light_before.position.set(this.light_behind.x + dx, this.light_behind.y + dy);
     this.light_behind.alpha = this.light_before.alpha = stage > 0 ? 1 : 0.35;
   }
 

@@ -5,10 +5,14 @@ import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
 import { follow } from '#logic/links';
 import { serverNow } from '#logic/time/server';
+import { Group } from '#platform/ui/Group';
+import { RowLayout } from '#platform/ui/layout/LinearLayout';
+import { Rect } from '#platform/ui/Rect';
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { UIBase } from '#ui/framework/UIBase';
+import { CardStrip } from './CardStrip';
 import { ChoiceTabs } from './ChoiceTabs';
 import { CostButton } from './CostButton';
 import { HeldItems } from './HeldItems';
@@ -144,6 +148,25 @@ it('keeps a choice by its key, and leaves what is closed unchosen', () => {
   expect([tabs.chosen, tabs.selectedIndex]).toEqual([9, 0]);
   tabs.show([a, b]);
   expect([tabs.chosen, tabs.selectedIndex, chosen]).toEqual([8, 1, [9]]);
+});
+
+it('has arrows beside cards while there are more on their side', () => {
+  const strip = game.stage.add(new CardStrip());
+  strip.setSize(356, 100);
+  const cards = new Group(new RowLayout({ gap: 0 }));
+  strip.viewport = cards;
+  const add = (count: number): void => {
+    for (let i = 0; i < count; i++) cards.addChild(new Rect()).setSize(100, 100);
+    game.stage.settle();
+  };
+  const arrows = () => [strip.btn_prev.visible, strip.btn_next.visible];
+  add(3);
+  expect(arrows()).toEqual([false, false]);
+  add(2);
+  expect(arrows()).toEqual([false, true]);
+  game.tap(strip.btn_next);
+  game.stage.step(400);
+  expect(arrows()).toEqual([true, false]);
 });
 
 it('shows what is held, and follows the bag', () => {
