@@ -93,6 +93,26 @@ test('the keys stand in a fan, or on an arc that a finger turns; blocked skills 
   game.end();
 });
 
+test('on a phone of 844 by 390 keys are as large as a thumb', async () => {
+  const { game, bar } = await play({ width: 1212, height: 560 });
+  const shown = 390 / 560;
+  const { btn_auto, btn_autoPatrol, btn_bag, btn_role, btn_toggle, modes, ring } = bar;
+  for (const key of [
+    btn_auto,
+    btn_autoPatrol,
+    btn_bag,
+    btn_role,
+    btn_toggle,
+    modes,
+    ...ring.grp_skills.children,
+  ])
+    expect(
+      key.width * Math.abs(key.worldTransform.a || key.worldTransform.b) * shown,
+      key.label,
+    ).toBeGreaterThanOrEqual(44);
+  game.end();
+});
+
 test('a thumb that misses the keys or touches an orb does not move the hero', async () => {
   const { game, bar } = await play({ width: 1212, height: 560 });
   const walk = vi.fn();

@@ -1,9 +1,13 @@
+import { Capability } from '#logic/Capability';
 import { uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
 import { UIBase } from '#ui/framework/UIBase';
 import { BossBloodView } from './BossBloodView';
 import { PlayerBloodView } from './PlayerBloodView';
 import type { TargetView } from './TargetView';
+
+const COINS = 414;
+const MAP = 170;
 
 /** The panel of the chosen target, at the top of the screen: one for players, one for monsters. */
 export class BloodMainView extends UIBase<Entity> {
@@ -28,7 +32,11 @@ export class BloodMainView extends UIBase<Entity> {
   }
 
   setresize(): void {
-    this.position.set(Math.floor((uim.stageWidth - (this.ui?.width ?? 0)) / 2), this.top0);
+    const width = this.ui?.width ?? 0;
+    const middle = Math.floor((uim.stageWidth - width) / 2);
+    // On phones the currencies stand on one side of it, the map on the other.
+    const last = uim.stageWidth - MAP - width;
+    this.position.set(Capability.mobileUI ? Math.min(Math.max(middle, COINS), last) : middle, this.top0);
   }
 
   override onResize(): void {
