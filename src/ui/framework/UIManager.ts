@@ -10,7 +10,7 @@ import { moveBagBack, openBagBeside, placeOf } from './manager/places';
 import { coverBelow, topmost } from './manager/stacking';
 import { PopUpBase } from './PopUpBase';
 import type { UIBase } from './UIBase';
-import { NOT_OPEN } from './tabbed';
+import { tellMissing } from './missing';
 import { UIData } from './UIData';
 import { joinWindows, layerOnly, lineOf, type WindowLine, type WindowTable } from './windowLines';
 
@@ -84,8 +84,7 @@ export class UIManager {
     const line = this.line(id);
     if (!line) {
       if (this.later?.open(id, () => this.show(wanted, data, check))) return null;
-      console.warn(`There is no window ${id}`);
-      ncm.err(NOT_OPEN);
+      tellMissing(`There is no window ${id}`);
       return null;
     }
     const window = this.take(id, line);

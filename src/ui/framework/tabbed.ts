@@ -3,12 +3,10 @@ import { checkOpenLevel, checkShowPageBtn } from '#logic/openLevel';
 import { ArrayCollection } from '#platform/controls/ArrayCollection';
 import type { Group } from '#platform/ui/Group';
 import { RadioButtonGroup } from '#platform/ui/RadioButtonGroup';
+import { tellMissing } from './missing';
 import type { TabItem, TabStrip } from './TabStrip';
-import { ncm, type WindowArgs } from '#registry';
+import type { WindowArgs } from '#registry';
 import type { UIBase } from './UIBase';
-
-/** What a player reads who asks for a window or a page that there is not yet. */
-export const NOT_OPEN = '该功能尚未开放';
 
 type WindowClass = abstract new (...args: never[]) => UIBase;
 export type PageClass = new () => UIBase;
@@ -52,8 +50,7 @@ export function tabbed<B extends WindowClass>(base: B) {
       this.showRadio();
       this.updaRedHint();
       if (asked !== undefined && !this.isBuilt(asked)) {
-        console.warn(`${this.constructor.name} has no page ${asked}`);
-        ncm.err(NOT_OPEN);
+        tellMissing(`${this.constructor.name} has no page ${asked}`);
       }
       const page =
         asked === undefined

@@ -120,6 +120,11 @@ test('windows open only where and when they may', async () => {
   gd.honourbattle = { isWzzbMap: true } as never;
   for (const id of [PLAIN, 296, 8999]) expect(uim.show(id)).toBeNull();
   expect(game.data.notices).toEqual(['50级开启', '该场景无法打开此界面', '该功能尚未开放']);
+  // Nobody misses what would have opened by itself.
+  vi.stubGlobal('navigator', { userActivation: { isActive: false } });
+  uim.show(8999);
+  vi.unstubAllGlobals();
+  expect(game.data.notices).toHaveLength(3);
   expect(uim.show(PLAIN, null, false)).toBe(uim.getUI(PLAIN));
 });
 
