@@ -268,7 +268,11 @@ export const elements: Readonly<Record<string, Element>> = {
   StepPanel: { from: '#ui/units/growth/StepPanel', like: 'Component', attributes: { auto: 'text' } },
   StarStrip: { from: '#ui/units/growth/StarStrip', like: 'Group', attributes: { size: 'number' } },
   WornStrip: { from: '#ui/units/growth/WornStrip', like: 'List', layout: 'row' },
-  IconButton: { from: '#ui/hud/units/IconButton', like: 'Button', attributes: { iconLit: 'text' } },
+  IconButton: {
+    from: '#ui/hud/units/IconButton',
+    like: 'Button',
+    attributes: { iconLit: 'text', tip: 'text' },
+  },
   MountButton: { from: '#ui/hud/units/MountButton', like: 'IconButton' },
   DigButton: { from: '#ui/hud/units/DigButton', like: 'IconButton' },
   AutoFightButton: { from: '#ui/hud/units/AutoButtons', like: 'IconButton' },

@@ -1,9 +1,10 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { FAILS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
+import { textsOf } from '../../../../tests/harness/texts';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
-import { gd, install } from '#registry';
+import { gd, install, TipsManager } from '#registry';
 import { checkActBtnState } from '#scene/mapChange';
 import { UIBase } from '#ui/framework/UIBase';
 import type { MapSkillWindow } from '../keys/BorrowedSkillWindow';
@@ -52,6 +53,13 @@ test('buttons open their windows, and orbs, level and experience tell how the he
   expect(game.uim.getUI(RANKINGS)).not.toBeNull();
   game.tap(bar.btn_rank);
   expect(game.uim.getUI(RANKINGS)).toBeNull();
+});
+
+test('the pointer is told what a round button does', () => {
+  const bar = game.open<HomeUiDownCtrl>(203);
+  game.stage.move(bar.btn_set);
+  game.stage.settle();
+  expect(textsOf(TipsManager.Instance.current!)).toEqual(['自动战斗(Z)']);
 });
 
 test('on a small screen the bar fits, and the keys end above it', () => {

@@ -1,12 +1,16 @@
+import { Capability } from '#logic/Capability';
 import { DateUtil } from '#logic/DateUtil';
 import { Countdown } from '#logic/time/Countdown';
 import { Button } from '#platform/ui/Button';
 import { defineValues } from '#platform/ui/values';
+import { normalTips } from '#ui/framework/tipOn';
 
 /** A picture to tap, with another one while it is `lit`. Below it stands a name, or the time that is left. */
 export class IconButton extends Button {
   declare iconLit: string | null;
   declare lit: boolean;
+  /** What the pointer is told on the desktop. */
+  declare tip: string;
   private readonly countdown = new Countdown(this, (left) => this.write(left > 0 ? left : 0));
 
   constructor(skinName = 'IconButtonSkin') {
@@ -27,4 +31,7 @@ export class IconButton extends Button {
 
 defineValues(IconButton, { iconLit: null, lit: false }, ({ iconDisplay, icon, iconLit, lit }) => {
   if (iconDisplay) iconDisplay.source = (lit && iconLit) || icon;
+});
+defineValues(IconButton, { tip: '' }, (button) => {
+  if (!Capability.mobileUI) normalTips(button, button.tip);
 });
