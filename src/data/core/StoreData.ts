@@ -178,28 +178,32 @@ export class StoreData extends DataBase {
     return (price * (step ?? percents.at(-1) ?? 100)) / 100;
   }
 
-  /** Buys, after a question when the row wants one. */
-  commonBuy(row: StoreRow | undefined, count: number): void {
+  /** Whether a question comes before the purchase. */
+  asksFirst(row: StoreRow): boolean {
+    return row.remind === 1 && this.storeBuyShowAlert;
+  }
+
+  /** Buys, after a question when the row wants one. `price` is what a page asks for one, where it asks less. */
+  commonBuy(row: StoreRow | undefined, count: number, price?: number): void {
     if (!row || !count) return;
-    if (row.remind !== 1 || !this.storeBuyShowAlert) {
-      this.toBuy(row, count);
+    const total = count * (price ?? this.storeBargain[row.id] ?? this.getPriceToday(row));
+    if (!this.asksFirst(row)) {
+      this.toBuy(row, count, total);
       return;
     }
-    const total = count * (this.storeBargain[row.id] ?? this.getPriceToday(row));
-    AlertDialog.showAlertById(87, new CallBack3(this.onBuyAnswer, this, [row, count]), [
+    AlertDialog.showAlertById(87, new CallBack3(this.onBuyAnswer, this, [row, count, total]), [
       total,
       nameOf(row.moneyType),
     ]);
   }
 
-  private onBuyAnswer(answer: number, row: StoreRow, count: number): void {
-    if (answer === AlertDialog.AGREE || answer === AlertDialog.AGREE_SELECT) this.toBuy(row, count);
+  private onBuyAnswer(answer: number, row: StoreRow, count: number, total: number): void {
+    if (answer === AlertDialog.AGREE || answer === AlertDialog.AGREE_SELECT) this.toBuy(row, count, total);
     if (answer === AlertDialog.AGREE_SELECT) this.storeBuyShowAlert = false;
   }
 
   /** Buys; with coupons that fit, the player chooses one first. */
-  toBuy(row: StoreRow, count: number): void {
-    const total = count * this.getStoreItemPrice(row);
+  toBuy(row: StoreRow, count: number, total = count * this.getPriceToday(row)): void {
     const coupons = COUPON_COINS.includes(row.moneyType)
       ? gd.bag.itemList.filter(({ itemId }) => {
           const item = cm.item[itemId];

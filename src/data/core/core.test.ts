@@ -94,7 +94,11 @@ it('asks for the whole price, which falls to its last step and stays there', () 
   };
   expect([0, 1, 2, 3, 8, 9].map(priceAfter)).toEqual([200, 180, 160, 160, 160, 160]);
   gd.store.commonBuy(row, 3);
-  expect(hero.alerts[0]?.args).toEqual([480, '元宝']);
+  gd.store.commonBuy(row, 3, 150);
+  expect(hero.alerts.map(({ args }) => args)).toEqual([
+    [480, '元宝'],
+    [450, '元宝'],
+  ]);
 });
 
 it('counts the looks whose rows name a suit', () => {

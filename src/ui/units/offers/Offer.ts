@@ -1,0 +1,84 @@
+import { getConditionListShow } from '#logic/conditions/show';
+import { checkCondition } from '#logic/conditions/check';
+import { isRunning } from '#logic/activities/running';
+import { toPay } from '#logic/pay';
+import type { Joined } from '#logic/text/joined';
+import { cm, ncm } from '#registry';
+import type { Observable } from '#ui/framework/Bindings';
+
+/** Real money, through a row of `recharge`. */
+export interface Money {
+  recharge: number;
+  /** Yuan. */
+  rmb: number;
+}
+
+/** Real money or items ("id#count&id#count"); none: it is free. */
+export type Price = Money | Joined;
+
+/** Something that is sold or given away, as rows and cards show it. */
+export interface Offer {
+  key: number;
+  title: string;
+  reward: Joined;
+  price?: Price | undefined;
+  /** The former price: "30元". */
+  was?: string | undefined;
+  /** What is off: "8折". */
+  discount?: string | undefined;
+  /** How many more can be had, any number if it isn't said; and of how many, where players are told. */
+  left?: number | undefined;
+  total?: number | undefined;
+  /** What the limit is for: "今日". */
+  period?: string | undefined;
+  /** The picture in its corner. */
+  mark?: string | undefined;
+  /** What must hold for it. */
+  condition?: Joined;
+  /** What must run for it. */
+  activity?: number | undefined;
+  /** A red dot asks for it. */
+  dot?: boolean | undefined;
+  /** `take` asks before anything is paid: a window for how many, or a question. */
+  asks?: boolean | undefined;
+  /** Gets what costs no real money. It tells what is missing of the price, or leaves that to the server. */
+  take?(): void;
+}
+
+/** Where offers come from, and the data whose news change them. */
+export interface OfferSource {
+  offers(): Offer[];
+  from: Observable;
+  /** Asks the server how often each was bought. */
+  ask?: (() => void) | undefined;
+}
+
+/** The price of a row of `recharge`: what will be charged, whatever else a table says. */
+export const money = (recharge: number, rmb = 0): Money => ({
+  recharge,
+  rmb: cm.recharge[recharge]?.rmb || rmb,
+});
+
+export const isMoney = (price: Price): price is Money => typeof price === 'object' && price !== null;
+
+export const isSoldOut = ({ left }: Offer): boolean => left !== undefined && left <= 0;
+
+/** On the pages of activities what is sold out stands last. */
+export const soldOutLast = (offers: readonly Offer[]): Offer[] =>
+  offers.toSorted((a, b) => Number(isSoldOut(a)) - Number(isSoldOut(b)));
+
+/** What keeps an offer from being bought now, the price aside; none when it can be. */
+export function refusalOf(offer: Offer): string | undefined {
+  if (offer.activity && !isRunning(offer.activity)) return '活动已结束';
+  if (isSoldOut(offer)) return '该物品已售罄';
+  if (checkCondition(offer.condition)) return undefined;
+  return getConditionListShow(offer.condition) || '条件不足';
+}
+
+/** Buys or takes an offer, or tells what is in the way. Who takes the money looks whether there is enough. */
+export function buy(offer: Offer): void {
+  const refusal = refusalOf(offer);
+  if (refusal) ncm.err(refusal);
+  else if (isMoney(offer.price)) toPay(offer.price.recharge);
+  else offer.take?.();
+}

@@ -1,0 +1,57 @@
+import type { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { List } from '#platform/controls/List';
+import type { Layout } from '#platform/ui/layout/Layout';
+import { gd } from '#registry';
+import { DrawSoon } from '#ui/framework/DrawSoon';
+import type { Offer, OfferSource } from './Offer';
+import { OfferRow } from './OfferRow';
+import { Orders } from './Orders';
+
+const NEW_DAY = 457;
+
+/**
+ * Offers to buy: `<OfferList name="list" itemRendererSkinName="OfferCardSkin" layout="row"/>`. Shown a source, it asks the
+ * server and follows it, the bag and the day by itself; a page that sorts or adds shows the offers at its own draws.
+ */
+export class OfferList extends List<Offer> {
+  private source: OfferSource | undefined;
+  private readonly orders = new Orders();
+  private readonly drawing = new DrawSoon(
+    () => this.drawSource(),
+    (id) => {
+      if (id === NEW_DAY) this.source?.ask?.();
+    },
+  );
+
+  constructor(layout?: Layout) {
+    super(layout);
+    this.itemRenderer = OfferRow;
+    this.itemRendererSkinName = 'OfferRowSkin';
+    this.own(() => this.drawing.stop());
+  }
+
+  override show(offers: OfferSource | readonly Offer[]): void {
+    this.drawing.stop();
+    this.source = 'offers' in offers ? offers : undefined;
+    if (!('offers' in offers)) return this.showAll(offers);
+    this.drawing.follow(offers.from, gd.bag, gd.serv);
+    offers.ask?.();
+    this.drawSource();
+  }
+
+  private drawSource(): void {
+    if (this.source) this.showAll(this.source.offers());
+  }
+
+  private showAll(offers: readonly Offer[]): void {
+    const before = this.dataProvider?.source ?? [];
+    if (before.some(({ key }, i) => offers[i]?.key !== key)) this.orders.moved();
+    super.show(offers);
+  }
+
+  protected override createRow(): ItemRenderer<Offer> {
+    const row = super.createRow();
+    if (row instanceof OfferRow) row.orders = this.orders;
+    return row;
+  }
+}

@@ -1,0 +1,100 @@
+import { checkCondition } from '#logic/conditions/check';
+import { getConditionListShow } from '#logic/conditions/show';
+import type { GridData } from '#logic/grid/GridData';
+import { Html } from '#logic/Html';
+import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import type { List } from '#platform/controls/List';
+import type { Component } from '#platform/ui/Component';
+import type { Label } from '#platform/ui/Label';
+import type { Picture } from '#platform/ui/Picture';
+import type { Skins } from '#platform/ui/skin/Skins';
+import { onTap } from '#platform/ui/touch';
+import type { View } from '#platform/ui/View';
+import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
+import { BagEquipRender40bg1 } from '#ui/framework/cells/variants';
+import { ViewHint } from '#ui/framework/ViewHint';
+import { rewardCells } from '../rewardCells';
+import { isSoldOut, type Offer } from './Offer';
+import { Orders } from './Orders';
+import type { PriceButton } from './PriceButton';
+
+const GONE = 0.5;
+
+/** A pennant, a struck price: a part with a text of its own. */
+type Note = Component & Skins['DiscountSkin'];
+
+/**
+ * An offer in a row, on a card, or large in a window. Its skin has what it wants to show of the parts below; the skins
+ * "OfferRowSkin", "OfferCardSkin" and "OfferPanelSkin" are there. Pages that add something override `draw`.
+ */
+export class OfferRow extends ItemRenderer<Offer> {
+  declare readonly txt_title?: Label;
+  /** The first thing that it gives; the others stand in `list`, or all without `item`. */
+  declare readonly item?: ItemRenderer<GridData>;
+  declare readonly list?: List<GridData>;
+  declare readonly btn_buy?: PriceButton;
+  /** Buys as well. */
+  declare readonly img_ground?: View;
+  /** What is missing for it, else how many are left. */
+  declare readonly txt_limit?: Label;
+  declare readonly grp_was?: Note;
+  declare readonly grp_discount?: Note;
+  declare readonly img_mark?: Picture;
+  declare readonly img_sold?: View;
+  /** The rows of a list share them. */
+  orders = new Orders();
+  private readonly dots = new ViewHint();
+
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.own(() => this.dots.dispose());
+    if (this.list) this.list.itemRenderer = this.item ? BagEquipRender40bg1 : BagEquipRender;
+    for (const part of [this.btn_buy, this.img_ground]) {
+      if (part) onTap(part, () => this.data && this.orders.place(this.data));
+    }
+  }
+
+  protected override dataChanged(): void {
+    if (this.data) this.draw(this.data);
+  }
+
+  protected draw(offer: Offer): void {
+    const isGone = isSoldOut(offer);
+    this.drawReward(offer, isGone);
+    this.drawTexts(offer);
+    if (this.img_mark) this.img_mark.source = offer.mark;
+    if (this.img_sold) this.img_sold.visible = isGone;
+    if (!this.btn_buy) return;
+    this.btn_buy.visible = !isGone;
+    this.btn_buy.show(offer.price);
+    this.dots.updateHint(this.btn_buy, !!offer.dot && !isGone);
+  }
+
+  private drawReward({ reward }: Offer, isGone: boolean): void {
+    const cells = rewardCells(reward);
+    const { item, list } = this;
+    if (item) item.data = cells.shift() ?? null;
+    list?.show(cells);
+    for (const part of [item, list]) if (part) part.alpha = isGone ? GONE : 1;
+  }
+
+  private drawTexts({ title, left, total, period = '', was, discount, condition }: Offer): void {
+    const { txt_title, txt_limit } = this;
+    const missing = checkCondition(condition) ? '' : getConditionListShow(condition);
+    if (txt_title) txt_title.textFlow = Html.toEle(title);
+    if (txt_limit) {
+      const limit = total === undefined ? '' : `${period}限购：${Math.max(0, left ?? total)}/${total}`;
+      txt_limit.text = missing || limit;
+      txt_limit.textStyle = missing || left === 0 ? 'bad' : 'good';
+    }
+    note(this.grp_was, was && `原价${was}`);
+    note(this.grp_discount, discount);
+  }
+}
+
+/** Writes a text into a part that shows only with one. */
+function note(part: Note | undefined, text = ''): void {
+  if (!part) return;
+  part.txt.text = text;
+  part.visible = text !== '';
+}

@@ -1,0 +1,47 @@
+import { Html } from '#logic/Html';
+import { CommonUtils } from '#logic/CommonUtils';
+import { type ItemCount, itemCounts } from '#logic/text/items';
+import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import type { List } from '#platform/controls/List';
+import { Button } from '#platform/ui/Button';
+import type { Label } from '#platform/ui/Label';
+import { skinned } from '#platform/ui/skin/skinned';
+import { costState } from '#ui/framework/costState';
+import { isMoney, type Price } from './Offer';
+
+/** Of these currencies every piece counts. */
+const TO_THE_LAST = [2, 6];
+const [INK, SHORT] = [0x4a2408, 0xb3120a];
+const FREE = '免费领取';
+
+/** An entry of a price on its button. Red: the hero has too little. */
+class PriceTag extends skinned(ItemRenderer<ItemCount>, 'PriceTagSkin') {
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { itemId, count } = this.data;
+    this.icon.source = CommonUtils.getMoneyIcon(itemId);
+    const cents = Math.round(count * 100) / 100;
+    this.txt_count.text = TO_THE_LAST.includes(itemId) ? cents : Html.numToWan3(cents);
+    this.txt_count.textColor = costState(this.data).enough ? INK : SHORT;
+  }
+}
+
+/** The golden button that says what a purchase costs: `<PriceButton name="btn_buy"/>`. */
+export class PriceButton extends Button {
+  declare readonly labelDisplay: Label;
+  declare readonly tags: List<ItemCount>;
+
+  constructor() {
+    super('PriceButtonSkin');
+    this.interactiveChildren = false;
+    this.tags.itemRenderer = PriceTag;
+  }
+
+  show(price: Price): void {
+    const costs = isMoney(price) ? [] : itemCounts(price);
+    this.tags.visible = costs.length > 0;
+    this.tags.show(costs);
+    this.labelDisplay.visible = costs.length === 0;
+    this.labelDisplay.text = isMoney(price) ? `${price.rmb}元` : FREE;
+  }
+}

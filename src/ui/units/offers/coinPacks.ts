@@ -1,0 +1,42 @@
+import { checkCondition } from '#logic/conditions/check';
+import { nameOf } from '#logic/items';
+import { present } from '#logic/lists';
+import { numbers, toNumber } from '#logic/text/joined';
+import { StoreModel } from '#net/models/StoreModel';
+import { cm, gd } from '#registry';
+import { type Goods, limitOf } from './goods';
+import { isSoldOut, type Offer, type OfferSource, soldOutLast } from './Offer';
+
+/** A pack for coins: each one of the page that is sold out makes the others cheaper. */
+export function coinPackOffer(activity: number, row: Goods, soldOut = 0): Offer {
+  const price = gd.store.getPriceToday(row) - soldOut * toNumber(row.discount);
+  return {
+    key: row.id,
+    title: row.remarks,
+    reward: row.itemId,
+    price: price > 0 ? `${row.moneyType}#${price}` : undefined,
+    was: row.originalPrice && row.originalPrice + nameOf(row.moneyType),
+    condition: row.buyCondition,
+    activity,
+    asks: gd.store.asksFirst(row),
+    take: () => gd.store.commonBuy(row, 1, Math.max(0, price)),
+    ...limitOf(row),
+  };
+}
+
+/** The packs that an activity sells for coins: the rows of `store` that its `param` names. */
+export function coinPacks(activity: number): OfferSource {
+  const rows = (): Goods[] => present(numbers(cm.activitys[activity]?.param).map((id) => cm.store[id]));
+  return {
+    from: gd.store,
+    ask() {
+      const [first] = rows();
+      if (first) StoreModel.ins().send2(first.sellId);
+    },
+    offers() {
+      const shown = rows().filter(({ showCondition }) => checkCondition(showCondition));
+      const soldOut = shown.filter((row) => isSoldOut(coinPackOffer(activity, row))).length;
+      return soldOutLast(shown.map((row) => coinPackOffer(activity, row, soldOut)));
+    },
+  };
+}

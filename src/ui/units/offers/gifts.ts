@@ -1,0 +1,56 @@
+import type { RowOf } from '#config/tables';
+import { checkCondition } from '#logic/conditions/check';
+import { checkCostItems } from '#logic/costs';
+import { nameOf } from '#logic/items';
+import { openPay } from '#logic/pay';
+import { numbers } from '#logic/text/joined';
+import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
+import { gd } from '#registry';
+import { money, type Offer, type OfferSource, soldOutLast } from './Offer';
+
+type Gift = RowOf<'tongyong'>;
+
+const [FREE, PAID] = [1, 2];
+
+/** A gift of an activity: free, for items or for money. */
+export function giftOffer(gift: Gift): Offer {
+  const { id, activityid: activity, type, desc, itemquantity, mark, condition } = gift;
+  const [left, , total] = gd.zhuansheng.getGiftCountData(gift);
+  return {
+    key: id,
+    title: desc,
+    reward: gift.showReward || gift.reward,
+    price: type === PAID ? money(gift.recharge, gift.rmb) : type === FREE ? undefined : itemquantity,
+    was: formerPrice(gift),
+    left,
+    total,
+    mark,
+    condition,
+    activity,
+    // What the server doesn't list can't be had yet.
+    dot: type === FREE && id in gd.zhuansheng.getTongYongGiftInfoMapByActivityId(activity),
+    take() {
+      if (type === FREE || checkCostItems(itemquantity, true, true)) {
+        ZhuanshengModel.ins().send5(activity, id);
+      } else openPay();
+    },
+  };
+}
+
+/** Yuan stand in a column of their own, items behind the price. */
+function formerPrice({ type, itemquantity, originallyRmb }: Gift): string | undefined {
+  if (!originallyRmb) return undefined;
+  if (type === PAID) return `${originallyRmb}元`;
+  const [itemId = 0, , count] = numbers(itemquantity);
+  return count ? count + nameOf(itemId) : undefined;
+}
+
+/** The gifts of an activity, free and sold. */
+export const gifts = (activity: number): OfferSource => ({
+  from: gd.zhuansheng,
+  ask: () => gd.zhuansheng.reqTongYongGiftInfo(activity),
+  offers() {
+    const shown = gd.zhuansheng.getConfigByActId(activity).filter(({ show }) => checkCondition(show));
+    return soldOutLast(shown.toSorted((a, b) => a.index - b.index).map(giftOffer));
+  },
+});

@@ -1,0 +1,25 @@
+import { checkCondition } from '#logic/conditions/check';
+import { inOrder } from '#logic/rows';
+import type { RowOf } from '#config/tables';
+import { cm, gd } from '#registry';
+import { money, type Offer, type OfferSource, soldOutLast } from './Offer';
+
+type Pack = RowOf<'purchase'>[number];
+
+/** A pack that an activity sells for money. */
+export function packOffer(activity: number, pack: Pack): Offer {
+  const { id, desc, reward, recharge, rmb, time, condition, mark } = pack;
+  const left = gd.recharge.getPurchaseLeftBuyCount(pack);
+  const price = money(recharge, rmb);
+  return { key: id, title: desc, reward, price, left, total: time, mark, condition, activity };
+}
+
+/** The packs that an activity sells for money. */
+export const packs = (activity: number): OfferSource => ({
+  from: gd.recharge,
+  offers() {
+    const shown = inOrder(cm.purchase[activity]).filter(({ showcondition }) => checkCondition(showcondition));
+    const sorted = shown.toSorted((a, b) => a.index - b.index);
+    return soldOutLast(sorted.map((pack) => packOffer(activity, pack)));
+  },
+});
