@@ -276,7 +276,6 @@ export const elements: Readonly<Record<string, Element>> = {
   PriceButton: { from: '#ui/units/offers/PriceButton', like: 'Button' },
   OfferRow: { from: '#ui/units/offers/OfferRow', like: 'ItemRenderer' },
   OfferList: { from: '#ui/units/offers/OfferList', like: 'List' },
-  IconButton: { from: '#ui/hud/units/IconButton', like: 'Button', attributes: { iconLit: 'text' } },
   MountButton: { from: '#ui/hud/units/MountButton', like: 'IconButton' },
   DigButton: { from: '#ui/hud/units/DigButton', like: 'IconButton' },
   AutoFightButton: { from: '#ui/hud/units/AutoButtons', like: 'IconButton' },

@@ -39,7 +39,7 @@ export interface Offer {
   activity?: number | undefined;
   /** A red dot asks for it. */
   dot?: boolean | undefined;
-  /** `take` asks before anything is paid: a window for how many, or a question. */
+  /** `take` opens something before anything is paid: a question, a window for how many, or one to recharge. */
   asks?: boolean | undefined;
   /** Gets what costs no real money. It tells what is missing of the price, or leaves that to the server. */
   take?(): void;

@@ -15,12 +15,14 @@ const [FREE, PAID] = [1, 2];
 /** A gift of an activity: free, for items or for money. */
 export function giftOffer(gift: Gift): Offer {
   const { id, activityid: activity, type, desc, itemquantity, mark, condition } = gift;
+  const cost = type === FREE ? '' : itemquantity;
+  const isHeld = checkCostItems(cost, true);
   const [left, , total] = gd.zhuansheng.getGiftCountData(gift);
   return {
     key: id,
     title: desc,
     reward: gift.showReward || gift.reward,
-    price: type === PAID ? money(gift.recharge, gift.rmb) : type === FREE ? undefined : itemquantity,
+    price: type === PAID ? money(gift.recharge, gift.rmb) : cost,
     was: formerPrice(gift),
     left,
     total,
@@ -29,10 +31,10 @@ export function giftOffer(gift: Gift): Offer {
     activity,
     // What the server doesn't list can't be had yet.
     dot: type === FREE && id in gd.zhuansheng.getTongYongGiftInfoMapByActivityId(activity),
+    asks: !isHeld,
     take() {
-      if (type === FREE || checkCostItems(itemquantity, true, true)) {
-        ZhuanshengModel.ins().send5(activity, id);
-      } else openPay();
+      if (checkCostItems(cost, true, true)) ZhuanshengModel.ins().send5(activity, id);
+      else openPay();
     },
   };
 }
