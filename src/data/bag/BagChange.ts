@@ -162,6 +162,7 @@ export class BagChange extends BagSpecials {
     const delta = held ? this.changeHeld(held, item, change) : this.addNew(item, change);
     if (delta === undefined) return;
     const { itemId, count } = item;
+    if (gd.player.takenOff.delete(item.lid.toString())) return;
     if (delta > 0) {
       gains.set(itemId, (gains.get(itemId) ?? 0) + delta);
       const atOnce = this.usedAtOnce(item, change);
@@ -197,7 +198,7 @@ export class BagChange extends BagSpecials {
     if (!this.putIn(item)) return undefined;
     this.changeItemCount(null, item);
     this.updateHandItem(item);
-    this.checkEquipGet(item, checkNotices, action);
+    if (!gd.player.takenOff.has(item.lid.toString())) this.checkEquipGet(item, checkNotices, action);
     return item.count;
   }
 
@@ -237,7 +238,8 @@ export class BagChange extends BagSpecials {
     delete this.bagDic[key];
     this.removeHandItem(item);
     this.startCooldown(itemId);
-    this.showArrs.push({ gain: false, text: counted(nameOf(itemId), count) });
+    const isWorn = !!gd.player.getEquipByLid(lid);
+    if (!isWorn) this.showArrs.push({ gain: false, text: counted(nameOf(itemId), count) });
     const recharge = row?.[ItemColumn.useKind] === 12 && numberAt(row[ItemColumn.useParam], 2);
     if (recharge && action !== 29) {
       uim.show(694, { data: (cm.recharge[recharge]?.rmb ?? 0) * count, args: [] });

@@ -27,7 +27,7 @@ export class BagOffers extends BagUse {
   /** Items whose offer is open, and on the mobile layout the offers themselves. */
   ViewShowId: Record<number, boolean | undefined> = {};
   useItemTipsViews = new Set<OfferView>();
-  /** Offers of gear wait in a row; the first is on the screen. */
+  /** Offers of gear, in the order of their coming. */
   wearEquipTipsArr: OfferView[] = [];
   private readonly delayed: BagItem[] = [];
   private endDelay?: (() => void) | undefined;
@@ -82,21 +82,17 @@ export class BagOffers extends BagUse {
     if (this.wearEquipTipsArr.some((view) => view.opd.data === item)) return;
     const view = NoticeWearEquipView?.showNotice(item, row, gain, gain ? gd.player.uid : undefined);
     if (!view) return;
-    if (this.wearEquipTipsArr.length > 0) view.visible = false;
     this.wearEquipTipsArr.push(view);
   }
 
-  /** The first offer was answered or closed: shows the next one that still holds. */
+  /** The first offer was answered or closed: those that no longer hold go with it. */
   updateWearEquipTipsInfo(): void {
     for (let view = this.wearEquipTipsArr[0]; view; view = this.wearEquipTipsArr[0]) {
       const item = view.opd.data as BagItem;
       const row = cm.item[item.itemId];
       const mark = row?.[ItemColumn.quickUse] ?? '';
       const isMarked = mark && (fields(mark, '&').length === 2 || row?.[ItemColumn.kind] === ItemKind.ITEM);
-      if (isMarked || powerGain(item)) {
-        view.visible = true;
-        return;
-      }
+      if (isMarked || powerGain(item)) return;
       view.preDis();
       this.removeCurWearEquipTips(view);
     }
@@ -110,6 +106,14 @@ export class BagOffers extends BagUse {
   checkBagEquipWear(): void {
     for (const view of this.wearEquipTipsArr.splice(0)) view.preDis();
     for (const item of Object.values(this.bagDic)) this.checkEquipGet(item, true);
+  }
+
+  /** The hero has risen: gear that was kept for his new level can be worn now. */
+  offerKeptGear(before: number): void {
+    for (const piece of this.equipList) {
+      const level = cm.item[piece.itemId]?.[ItemColumn.level] ?? 0;
+      if (level > before && level <= gd.player.level) this.checkEquipGet(piece, true);
+    }
   }
 
   /** Offers a piece again after some seconds. */

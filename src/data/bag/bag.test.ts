@@ -55,6 +55,22 @@ beforeEach(() => {
 afterEach(() => clock.clear());
 
 describe('what the server tells', () => {
+  it('is neither gain nor loss when gear is put on or taken off, and nothing to offer', () => {
+    const shown = vi.spyOn(gd.bag, 'checkEquipGet');
+    const sword = item(SWORD);
+    const wears = (piece?: BagItem) =>
+      gd.player.changeEquip([{ equipIndex: 1, changeEquip: piece && { ...piece, index: 1 } }]);
+    change({ itemList: [sword] });
+    expect(gd.bag.showArrs).toEqual([{ gain: true, text: '剑' }]);
+    wears(sword);
+    change({ removedIdList: [sword.lid] });
+    expect(gd.bag.showArrs).toEqual([]);
+    wears();
+    change({ itemList: [sword] });
+    expect([gd.bag.showArrs, shown.mock.calls.length]).toEqual([[], 1]);
+  });
+
+
   it('is counted, with bound twins on request, and told in lines', () => {
     change({ coinList: coins([1, 100], [6, 5], [2, 7], [61, 9]), itemList: [item(10, 5), item(11, 2)] });
     const { bag } = gd;

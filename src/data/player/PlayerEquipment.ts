@@ -39,6 +39,8 @@ export function wornRecord(piece: WornPiece): EquipGridData {
 /** What the hero wears, by slot. */
 export class PlayerEquipment extends PlayerSlots {
   equipInfo: Record<number, EquipGridData | undefined> = {};
+  /** Pieces that were worn a moment ago: they come back into the bag, which is no gain. */
+  readonly takenOff = new Set<string>();
   equipBasePower = 0;
 
   setEquipInfo(pieces: Iterable<WornPiece | null>): void {
@@ -106,6 +108,8 @@ export class PlayerEquipment extends PlayerSlots {
   private change(changes: Iterable<SlotChange | null | undefined>): SlotChange[] {
     const real = present(changes);
     for (const { equipIndex, changeEquip } of real) {
+      const before = this.equipInfo[equipIndex]?.lid;
+      if (before && !changeEquip?.lid.equals(before)) this.takenOff.add(before.toString());
       if (changeEquip) this.equipInfo[equipIndex] = wornRecord({ ...changeEquip, index: equipIndex });
       else delete this.equipInfo[equipIndex];
     }

@@ -104,7 +104,8 @@ export class PlayerIdentity extends DataBase {
   }
 
   updateLevel({ level, levelParam }: Reply<typeof RoleModel, 4>): void {
-    const rose = level > this.level;
+    const before = this.level;
+    const rose = level > before;
     this.level = level;
     this.levelParam = levelParam;
     Capability.changeByLevel(level);
@@ -115,6 +116,7 @@ export class PlayerIdentity extends DataBase {
     // Some events of the day are announced from a level on.
     if (rose) ActivityRemindManager?.instance.settime();
     if (rose && level === toNumber(cm.global[GUIDE_LEVEL]?.value)) gd.task.sendNotif(125, LEVEL_GUIDE);
+    if (rose) gd.bag.offerKeptGear(before);
     if (rose) PlatformManager?.Instance.dataReport(roleReport(LEVEL_REPORT));
   }
 

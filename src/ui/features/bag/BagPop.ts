@@ -45,7 +45,7 @@ const REFILLS = [
 
 /** The bag. What a tap does with an item depends on the window that stands beside it. */
 export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
-  override radioName = ['背包', '背包', '背包', '背包', '仓库'];
+  override radioName = ['背包一', '背包二', '背包三', '背包四', '仓库'];
   private curPage = 0;
   private lastSelectedValue = 0;
   private readonly cells = new CellPage(({ lid }) => ({

@@ -1,6 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
 import { type BagItem, ItemKind } from '#data/bag/BagContents';
-import { Capability } from '#logic/Capability';
 import { itemConditon } from '#logic/equipment';
 import { powerGain } from '#logic/gain';
 import type { ItemRow } from '#logic/grid/GridData';
@@ -107,11 +106,6 @@ export class NoticeWearEquipView extends OfferPop {
     const held = gd.bag.getCount(itemId, true);
     const most = this.row[ItemColumn.useKind] === ONE_BY_ONE ? 1 : this.row[ItemColumn.stack] || held;
     if (held > 0) gd.bag.sendReqUseItem(Math.min(held, most), itemId);
-  }
-
-  override onResize(width: number, height: number): void {
-    const [edge, lower] = Capability.mobileUI ? [108, 30] : [84, 0];
-    this.position.set(width - this.width - edge, Math.round((height - this.height) / 2) + lower);
   }
 
   /** However an offer ends, the next one that still holds comes. */

@@ -1,23 +1,59 @@
 import type { BagItem } from '#data/bag/BagContents';
+import { Capability } from '#logic/Capability';
 import { keyOf } from '#logic/keys';
 import { clock } from '#platform/services/Clock';
+import { Tween } from '#platform/services/Tween';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
 
-/** Offers lie above the windows. */
-const TIPS = 803;
+/** Names a layer below the windows: offers wait until those are closed. */
+const TALKS = 818;
+const SLIDE_TIME = 300;
+/** How far phones keep them from the skill keys and from what lies below. */
+const BESIDE_KEYS = { right: 308, bottom: 155 } as const;
+const DESKTOP_KEYS = 84;
 
-/** A small pop-up at the right edge with an item and one button. It goes once the item has left the bag. */
+/** The open offers. */
+const line: OfferPop[] = [];
+
+/**
+ * A small pop-up beside the keys with an item and one button. It goes once the item has left the bag. One shows at a
+ * time; the others wait for their turn.
+ */
 export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') {
   protected readonly itemName = new ScrollerLabel(this.txt_name, this.rect);
+  private hasTurn = false;
 
   /** Shows it; null when it had to close at once. */
   protected open(): this | null {
-    uim.layer(TIPS).addChild(this);
+    line.push(this);
+    uim.layer(TALKS).addChild(this);
     this.show();
+    showFirst();
     return this.disposed ? null : this;
+  }
+
+  override onResize(width: number, height: number): void {
+    const { right, bottom } = BESIDE_KEYS;
+    if (Capability.mobileUI) this.position.set(width - right - this.width, height - bottom - this.height);
+    else this.position.set(width - DESKTOP_KEYS - this.width, Math.round((height - this.height) / 2));
+  }
+
+  /** Its turn has come. */
+  takeTurn(): void {
+    if (this.hasTurn) return;
+    this.hasTurn = this.visible = true;
+    const { x } = this;
+    Tween.get<OfferPop>(this, { owner: this }).set({ x: uim.stageWidth }).to({ x }, SLIDE_TIME);
+  }
+
+  override dispose(): void {
+    super.dispose();
+    if (!line.includes(this)) return;
+    line.splice(line.indexOf(this), 1);
+    showFirst();
   }
 
   protected override myCreated(): void {
@@ -34,4 +70,10 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
 
   /** The player wants it. */
   protected abstract accept(): void;
+}
+
+function showFirst(): void {
+  const [first, ...others] = line;
+  for (const offer of others) offer.visible = false;
+  first?.takeTurn();
 }

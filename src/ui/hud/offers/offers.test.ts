@@ -10,6 +10,7 @@ const PILL = 301;
 const MARKED = 302;
 const ONE_BY_ONE = 303;
 const AT_ONCE = 20690001;
+const HELMET = 10042;
 const item = (id: number, more: object) => ({ 0: id, 1: 3, 2: `物品${id}`, 16: 20, 70: '1', ...more });
 
 let game: Game;
@@ -23,11 +24,12 @@ function held(itemId: number, count: number, lid = itemId): BagItem {
 }
 
 const offers = <T>(kind: new () => T) =>
-  uim.layer(803).children.filter((view) => view instanceof kind) as T[];
+  uim.layer(818).children.filter((view) => view instanceof kind) as T[];
 const visibleOffers = () => offers(NoticeWearEquipView).filter((view) => view.visible);
 
 beforeEach(async () => {
   const rows = [item(PILL, {}), item(MARKED, {}), item(ONE_BY_ONE, { 21: 216 }), item(AT_ONCE, {})];
+  rows.push(item(HELMET, { 1: 2, 23: 4, 24: 10, 39: 9 }));
   game = await startGame({ tables: { item: Object.fromEntries(rows.map((row) => [row[0], row])) } });
   install({ NoticeUseItemView, NoticeWearEquipView });
 });
@@ -71,6 +73,20 @@ test('an offer with a link tells how many are held, and goes with the last one',
   gd.bag.itemCount[MARKED] = 0;
   gd.bag.sendNotif(5);
   expect(visibleOffers()).toEqual([]);
+});
+
+test('of all offers one shows; gear that was kept for a level is offered when that comes', () => {
+  gd.bag.showViewShow(held(PILL, 3), 3);
+  gd.bag.equipList = [held(HELMET, 1)];
+  const rise = (level: number) => game.receive(8004, { level, levelParam: 0 });
+  rise(9);
+  expect(offers(NoticeWearEquipView)).toEqual([]);
+  rise(10);
+  rise(11);
+  expect([offers(NoticeWearEquipView).length, visibleOffers()]).toEqual([1, []]);
+  game.stage.step(400);
+  game.tap(offers(NoticeUseItemView)[0]!.btn_close);
+  expect(visibleOffers().map(({ opd }) => opd.data?.itemId)).toEqual([HELMET]);
 });
 
 test('an item that waits for nobody leaves no offer behind', () => {
