@@ -70,7 +70,6 @@ describe('what the server tells', () => {
     expect([gd.bag.showArrs, shown.mock.calls.length]).toEqual([[], 1]);
   });
 
-
   it('is counted, with bound twins on request, and told in lines', () => {
     change({ coinList: coins([1, 100], [6, 5], [2, 7], [61, 9]), itemList: [item(10, 5), item(11, 2)] });
     const { bag } = gd;

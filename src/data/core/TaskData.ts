@@ -44,6 +44,8 @@ export class TaskData extends DataBase {
   isAutoGoTask = true;
   stopAutoTask = false;
   isAutoTransfer = true;
+  /** The window that was opened for the last step of a task. */
+  workplace = 0;
   /** The hero walks for a task. */
   isIngTaskGo = false;
   h5TaskTouchbol = true;

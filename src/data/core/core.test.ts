@@ -9,7 +9,7 @@ import { TaskModel } from '#net/models/TaskModel';
 import { Long } from '#platform/Long';
 import { AutoFight } from '../world/ArpgInstanceData';
 import { clock } from '#platform/services/Clock';
-import { gd } from '#registry';
+import { gd, uim } from '#registry';
 import { FAILS, HOLDS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
 import { DataManager } from '../DataManager';
@@ -201,6 +201,11 @@ it('leads the hero to the next thing that a task wants', () => {
   expect(mode).toHaveBeenLastCalledWith(AutoFight.MANUAL);
   go(2, 2);
   expect(hero.windows.map(([id]) => id)).toContain(541);
+  const closed = vi.spyOn(uim, 'hide');
+  go(2, 2);
+  expect(closed).not.toHaveBeenCalledWith(541);
+  go(2, 3);
+  expect(closed, 'when he sets out').toHaveBeenCalledWith(541);
 });
 
 it('tells of a new goal of the main task, not of every step towards it', () => {

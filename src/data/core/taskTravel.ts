@@ -3,7 +3,7 @@ import { checkLinkOpen2 } from '#logic/links';
 import { GoalAim, TaskState } from '#logic/states';
 import { fields, numbers } from '#logic/text/joined';
 import { TaskModel } from '#net/models/TaskModel';
-import { cm, emIns, gd } from '#registry';
+import { cm, emIns, gd, uim } from '#registry';
 import { AutoFight } from '../world/ArpgInstanceData';
 import type { TaskInfo } from './TaskData';
 
@@ -14,6 +14,9 @@ const Place = { GOAL: 0, TAKER: 1, GIVER: 2 } as const;
 const HUNTS: readonly number[] = [GoalAim.KILL, GoalAim.HOLD, GoalAim.LEVEL, GoalAim.GATHER];
 
 const TALK_DISTANCE = 3;
+/** The kind of links that lead to a window. */
+const WINDOW = 1;
+const BAG = 541;
 
 /** Walks to an NPC on this map; elsewhere the server takes the hero there. He talks on his arrival. */
 function goToNpc(npcId: number, kind: number, taskId: number): void {
@@ -45,18 +48,36 @@ export function nextGoal(task: TaskInfo): number | undefined {
   return numbers(cm.task[task.id]?.goals, '&').find((goalId) => !reached(goalId));
 }
 
+/** Opens the window in which a goal is reached. A second tap on the task doesn't close it. */
+function openFor(link: string, window: number): void {
+  gd.task.workplace = window;
+  if (!uim.getUI(window)) checkLinkOpen2(link);
+}
+
+/** The hero sets out: what the last step opened is in his way, and so is a bag that came with it. */
+function closeWorkplace(): void {
+  const { workplace } = gd.task;
+  if (!workplace) return;
+  gd.task.workplace = 0;
+  for (const window of [workplace, BAG]) uim.hide(window);
+}
+
 /** Leads the hero to what a task wants next. What can be hunted or gathered there he does by himself. */
 export function leadTo(task: TaskInfo): void {
   const row = cm.task[task.id];
   if (!row) return;
   const goals = numbers(row.goals, '&');
   const next = nextGoal(task) ?? 0;
-  const hunts = task.state === TaskState.Accepted && HUNTS.includes(cm.goals[next]?.aim ?? 0);
+  const isOpen = task.state === TaskState.Accepted;
+  const link = isOpen ? [next, ...goals].map(linkOf).find((found) => found) : undefined;
+  const [kind, window = 0] = numbers(link);
+  if (kind !== WINDOW) closeWorkplace();
+  const hunts = isOpen && HUNTS.includes(cm.goals[next]?.aim ?? 0);
   gd.arpgInst.setAutoFight(hunts ? AutoFight.FIGHT : AutoFight.MANUAL);
   gd.task.isIngTaskGo = true;
   if (task.state === TaskState.NotAccepted) return goToNpc(row.fnpc, Place.GIVER, task.id);
   if (task.state === TaskState.Finish || goals.length === 0) return goToNpc(row.tnpc, Place.TAKER, task.id);
-  const link = [next, ...goals].map(linkOf).find((found) => found);
+  if (link && kind === WINDOW) return openFor(link, window);
   if (link) return checkLinkOpen2(link);
   if (next) TaskModel.ins().send4(next, Place.GOAL, task.id);
 }

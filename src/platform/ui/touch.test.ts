@@ -4,7 +4,7 @@ import { clock } from '#platform/services/Clock';
 import { DoubleTap } from './DoubleTap';
 import { Group } from './Group';
 import { Rect } from './Rect';
-import { onDrag, onLongPress, onTap, onTouch, swallowTap, Touch } from './touch';
+import { onDrag, onLongPress, onTap, onTouch, swallowTap, Touch, unfolds } from './touch';
 
 let stage: TestStage;
 beforeEach(async () => {
@@ -19,6 +19,22 @@ const box = (x: number): Rect => {
   rect.x = x;
   return rect;
 };
+
+it('folds a menu at a press beside it, which still does what it does there', () => {
+  const [opener, menu, other] = [box(0), box(60), box(120)];
+  menu.visible = false;
+  unfolds(opener, menu);
+  const pressed = vi.fn();
+  onTap(other, pressed);
+  stage.tap(opener);
+  stage.tap(menu);
+  expect(menu.visible).toBe(true);
+  stage.tap(other);
+  expect([menu.visible, pressed.mock.calls.length]).toEqual([false, 1]);
+  stage.tap(opener);
+  stage.tap(opener);
+  expect(menu.visible).toBe(false);
+});
 
 it('follows one finger anywhere while another one taps', () => {
   const stick = box(0);

@@ -1,5 +1,6 @@
 import type { Container, FederatedPointerEvent, PointData } from 'pixi.js';
 import { clock } from '#platform/services/Clock';
+import { rootOf } from './places';
 
 export type TouchEvent = FederatedPointerEvent;
 export type TouchHandler = (event: FederatedPointerEvent) => void;
@@ -48,6 +49,31 @@ export function onTouch(
 export function isOn(view: Container, { target }: FederatedPointerEvent): boolean {
   for (let at: Container | null = target; at; at = at.parent) if (at === view) return true;
   return false;
+}
+
+/** Runs once, at the first press beside the views. That press still does what it does there. */
+export function onPressBeside(views: readonly Container[], act: () => void): () => void {
+  const root = views[0] && rootOf(views[0]);
+  const press = (event: Event): void => {
+    if (views.some((view) => isOn(view, event as unknown as TouchEvent))) return;
+    stop();
+    act();
+  };
+  const stop = (): void => root?.removeEventListener('pointerdown', press, { capture: true });
+  root?.addEventListener('pointerdown', press, { capture: true });
+  return stop;
+}
+
+/** A tap on `opener` unfolds a menu; another one folds it, and so does a press beside it. */
+export function unfolds(opener: Container, menu: Container, mayOpen = (): boolean => true): void {
+  let forget = (): void => {};
+  if (!menu.isInteractive()) menu.eventMode = 'static';
+  const show = (on: boolean): void => {
+    forget();
+    menu.visible = on;
+    if (on) forget = onPressBeside([opener, menu], () => show(false));
+  };
+  onTap(opener, () => show(!menu.visible && mayOpen()));
 }
 
 export interface DragHandlers {

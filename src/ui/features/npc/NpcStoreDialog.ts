@@ -35,6 +35,12 @@ export class NpcStoreDialog extends NpcTextDialog {
     if ([GOODS_CAME, BOUGHT, COINS].includes(id)) this.offer(this.options());
   }
 
+  /** A question about its goods ends with the talk. */
+  protected override closed(): void {
+    super.closed();
+    uim.hide(BUY_WINDOW);
+  }
+
   protected override options(): NpcOption[] {
     return (gd.store.getStroeListById(this.shop) ?? [])
       .filter(({ showCondition }) => Logic.checkCondition(showCondition))

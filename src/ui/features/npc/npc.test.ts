@@ -6,6 +6,7 @@ import { textsOf } from '../../../../tests/harness/texts';
 import { Notif } from '#data/Notif';
 import { clock } from '#platform/services/Clock';
 import { gd, install, uim } from '#registry';
+import { escape } from '#ui/framework/manager/escapeKey';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import type { NpcDeliver } from './NpcDeliver';
@@ -180,6 +181,11 @@ it('sells what his shop has for the player', async () => {
   expect(textsOf(dialog.list_option)).toEqual(expect.arrayContaining(['回春丹', '45金币']));
   choose(dialog, '回春丹');
   expect(uim.getUI(711)?.opd.data).toEqual({ storeId: 201, initNum: 5 });
+  escape();
+  expect([uim.getUI(711), !!NpcDialogManager.Instance._curTip]).toEqual([null, true]);
+  uim.show(711, new UIData({ storeId: 201, initNum: 5 }));
+  NpcDialogManager.Instance.closeTip();
+  expect(uim.getUI(711)).toBeNull();
 });
 
 it('gives a task, and takes it back with the next one at hand', async () => {
@@ -249,5 +255,8 @@ it('ends the talk when the hero walks away', async () => {
   walk(14);
   expect(NpcDialogManager.Instance._curTip).not.toBeNull();
   walk(17);
+  expect(NpcDialogManager.Instance._curTip).toBeNull();
+  talkTo(game, 11, { depiction: '留步。' });
+  escape();
   expect(NpcDialogManager.Instance._curTip).toBeNull();
 });

@@ -1,11 +1,15 @@
-import { TipsManager, uim } from '#registry';
+import { NpcDialogManager, TipsManager, uim } from '#registry';
 import { AlertDlgManager } from '../alerts/AlertDlgManager';
 
-/** The escape key closes a tooltip, else the topmost window that it may close. Behind a question it does nothing. */
+/** Closes a tooltip, else the topmost window that may be closed so, else a talk. Behind a question it does nothing. */
+export function escape(): void {
+  if (AlertDlgManager.Instance.open) return;
+  if (TipsManager.Instance.current) TipsManager.Instance.closeTip();
+  else if (!uim.closeTopmost()) NpcDialogManager?.Instance.closeTip();
+}
+
 export function closeOnEscape(): void {
   addEventListener('keydown', ({ key }) => {
-    if (key !== 'Escape' || AlertDlgManager.Instance.open) return;
-    if (TipsManager.Instance.current) TipsManager.Instance.closeTip();
-    else uim.closeTopmost();
+    if (key === 'Escape') escape();
   });
 }

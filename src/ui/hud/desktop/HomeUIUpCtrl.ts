@@ -1,6 +1,7 @@
 import { openPay } from '#logic/pay';
 import { MapModel } from '#net/models/MapModel';
 import { skinned } from '#platform/ui/skin/skinned';
+import { unfolds } from '#platform/ui/touch';
 import { gd, mum } from '#registry';
 import { IconButton } from '../units/IconButton';
 import { FIGHT_MODES } from './attackModes';
@@ -23,9 +24,7 @@ export class HomeUIUpCtrl extends skinned(TopBar, 'HomeUIUpSkin') {
         this.grp_MSBtns.visible = false;
       }, button);
     }
-    this.addAutoEventListener(() => {
-      this.grp_MSBtns.visible = !this.grp_MSBtns.visible;
-    }, this.img_bgMS);
+    unfolds(this.img_bgMS, this.grp_MSBtns);
     this.addAutoEventListener(() => openPay(), this.btn_recharge);
   }
 

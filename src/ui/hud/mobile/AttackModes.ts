@@ -2,7 +2,7 @@ import { MapModel } from '#net/models/MapModel';
 import { Tween } from '#platform/services/Tween';
 import { Component } from '#platform/ui/Component';
 import type { Group } from '#platform/ui/Group';
-import { onTap } from '#platform/ui/touch';
+import { onPressBeside, onTap } from '#platform/ui/touch';
 import { gd } from '#registry';
 import type { HudUnit } from '../units/HudUnit';
 import { IconButton } from '../units/IconButton';
@@ -37,6 +37,7 @@ export class AttackModes extends Component implements HudUnit {
     return button;
   });
   private isOpen = false;
+  private forget = (): void => {};
 
   constructor(skinName = 'AttackModesSkin') {
     super(skinName);
@@ -62,6 +63,8 @@ export class AttackModes extends Component implements HudUnit {
   private unfold(open: boolean): void {
     if (open === this.isOpen || (open && !gd.map.checkCanChangeFightModle())) return;
     this.isOpen = open;
+    this.forget();
+    if (open) this.forget = onPressBeside([this], () => this.unfold(false));
     this.buttons.forEach((button, place) => {
       const fade = Tween.get<IconButton>(button, { replace: true });
       if (open) {
@@ -77,6 +80,7 @@ export class AttackModes extends Component implements HudUnit {
 
   private close(): void {
     this.isOpen = false;
+    this.forget();
     for (const button of this.buttons) {
       Tween.removeTweens(button);
       button.visible = false;

@@ -5,6 +5,7 @@ import { GroupModel } from '#net/models/GroupModel';
 import { TradeModel } from '#net/models/TradeModel';
 import { Long } from '#platform/Long';
 import { skinned } from '#platform/ui/skin/skinned';
+import { unfolds } from '#platform/ui/touch';
 import { cm, emIns, gd, ncm, uim } from '#registry';
 import type { ShownBuff } from '../units/BuffRender';
 import { BuffSource } from './H5BuffInfoDialog';
@@ -24,9 +25,7 @@ export class PlayerBloodView extends skinned(TargetView, 'PlayerBloodViewSkin') 
 
   protected override myCreated(): void {
     this.grp_btns.visible = false;
-    this.addAutoEventListener(() => {
-      if (this.headentity && !this.isPingbi()) this.grp_btns.visible = !this.grp_btns.visible;
-    }, this.p_group);
+    unfolds(this.p_group, this.grp_btns, () => !!this.headentity && !this.isPingbi());
     const actions = [
       [this.btn_cha, () => this.look()],
       [this.btn_zu, () => this.team()],

@@ -2,7 +2,7 @@ import { SlaveModel } from '#net/models/SlaveModel';
 import { Component } from '#platform/ui/Component';
 import type { Group } from '#platform/ui/Group';
 import type { Picture } from '#platform/ui/Picture';
-import { onTap } from '#platform/ui/touch';
+import { onTap, unfolds } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { gd } from '#registry';
 import { CooldownSweep } from './CooldownSweep';
@@ -31,9 +31,7 @@ export class PetControls extends Component implements HudUnit {
       new CooldownSweep({ size: this.btn_pet.width, round: true, decimals: 0 }),
     );
     this.petStateBtnGro.visible = false;
-    onTap(this.btn_pet, () => {
-      this.petStateBtnGro.visible = !this.petStateBtnGro.visible;
-    });
+    unfolds(this.btn_pet, this.petStateBtnGro);
     this.gives(this.btn_pet_flow, Command.FOLLOW);
     this.gives(this.btn_pet_fight, Command.FIGHT);
     this.gives(this.btn_pet_suo, Command.HOLD);
