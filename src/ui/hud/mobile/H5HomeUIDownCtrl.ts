@@ -27,6 +27,7 @@ const CHAT = 212;
 const MIDDLE = { width: 316, shift: 19 };
 const SLIDE = { time: 200, away: -300, systems: 16 };
 const TURN = 100;
+const ABOVE_ITEMS = 74;
 const FOLD_DOT = [25, -24] as const;
 /** The attribute that a career's blows go by. */
 const ATTACK: Readonly<Record<number, number>> = { 1: 5, 2: 93, 3: 95 };
@@ -162,6 +163,9 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.grp_corner.left = left;
     this.grp_right.right = right;
     this.grp_control.right = this.toggleFlag ? right : SLIDE.away;
+    // The phone's own bar lies in the middle: the keys beside it need the height.
+    this.grp_control.bottom = -bottom;
+    this.auto_group.bottom = ABOVE_ITEMS + bottom;
     this.grp_sysBtns.right = this.toggleFlag ? SLIDE.away : SLIDE.systems + right;
     const { btn_bag } = this;
     GlobelUtil.pointsDic.bag = btn_bag.toGlobal({ x: btn_bag.width / 2, y: btn_bag.height / 2 });
