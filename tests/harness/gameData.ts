@@ -3,6 +3,7 @@ import { ConfigManager } from '#config/ConfigManager';
 import { controlTable } from '#control/controlTable';
 import { dataTable } from '#data/dataTable';
 import type { Reply } from '#net/defineModel';
+import { ActivityTimeUtil } from '#logic/activities/ActivityTimeUtil';
 import { NetManager } from '#net/NetManager';
 import { ByteReader } from '#platform/ByteReader';
 import { ByteWriter } from '#platform/ByteWriter';
@@ -43,7 +44,7 @@ export class TestGameData {
       cm: Object.assign(new ConfigManager(), { conditions, ...tables }),
       ncm: { err, errAtPointer: err, show: () => {} },
       emIns: { firstPlayer: null, getAllPlayer: () => ({}), getAllNpc: () => ({}) },
-      ActivityTimeUtil: { checkActivityState: () => true },
+      ActivityTimeUtil: { ...ActivityTimeUtil, checkActivityState: () => true },
     } as unknown as Partial<Installed>);
     for (const name of Object.keys(gd)) delete (gd as Record<string, unknown>)[name];
     const objects = Object.entries(dataTable).map(([name, type]) => [name, new type()]);

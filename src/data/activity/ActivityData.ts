@@ -59,11 +59,7 @@ type Dots = readonly ((activityId: number) => boolean)[];
 export class ActivityData extends ActivityEvents {
   readonly daluActivityids = [600001, 610001, 620001, 630001] as const;
 
-  // The hubs: rows that share a tab, by group, how often buttons were opened, and the tab that a draw holds.
-  charge3to4: Record<number, ActivityRow[] | undefined> = {};
-  hefuleichong: Record<number, ActivityRow[] | undefined> = {};
-  lianchonghaoli: Record<number, ActivityRow[] | undefined> = {};
-  weeklianchong: Record<number, ActivityRow[] | undefined> = {};
+  // The hubs: how often buttons were opened, and the activity whose draw holds the tabs.
   grouptimes: Record<number, number> = {};
   curRadioSelectedValue = 0;
 

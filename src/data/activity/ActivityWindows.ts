@@ -1,3 +1,4 @@
+import { ELSEWHERE } from '#logic/activities/elsewhere';
 import { type ActivityRow, isOpen } from '#logic/activities/running';
 import { present } from '#logic/lists';
 import { rowsBy, rowsWith } from '#logic/rows';
@@ -13,8 +14,6 @@ const GIFT_PACKS = 27;
 const INVESTMENT = 501;
 const INVESTMENTS = 23;
 const SURPRISE = 550;
-/** Activities that stand in windows of their own, not in the hubs. */
-const ELSEWHERE = [39, 170, 22000, SURPRISE, 551, 552, 78];
 const CUTTING_RING = 461001;
 const MERGED_REVELRY = 28;
 

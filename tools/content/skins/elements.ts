@@ -268,6 +268,15 @@ export const elements: Readonly<Record<string, Element>> = {
   StepPanel: { from: '#ui/units/growth/StepPanel', like: 'Component', attributes: { auto: 'text' } },
   StarStrip: { from: '#ui/units/growth/StarStrip', like: 'Group', attributes: { size: 'number' } },
   WornStrip: { from: '#ui/units/growth/WornStrip', like: 'List', layout: 'row' },
+  ClaimButton: {
+    from: '#ui/units/claims/ClaimButton',
+    like: 'Component',
+    attributes: { ready: 'text', go: 'text', ahead: 'text', closed: 'text' },
+  },
+  ClaimView: { from: '#ui/units/claims/ClaimView', like: 'ItemRenderer' },
+  ClaimList: { from: '#ui/units/claims/ClaimList', like: 'List', layout: 'column' },
+  ClaimGroups: { from: '#ui/units/claims/ClaimGroups', like: 'Component' },
+  ClaimTrack: { from: '#ui/units/claims/ClaimTrack', like: 'Component' },
   IconButton: {
     from: '#ui/hud/units/IconButton',
     like: 'Button',

@@ -7,21 +7,25 @@ const PATIENCE = 3000;
 
 /** Asks the server one thing at a time for a key, so that a double tap buys nothing twice. */
 export class Asking {
-  private readonly until = new Map<Key, number>();
+  private readonly asked = new Map<Key, { until: number; state: string }>();
 
-  ask(key: Key, send: () => void): void {
-    if (this.waits(key)) return;
-    this.until.set(key, clock.now + PATIENCE);
+  /** `state` is how the thing stands now: once it stands otherwise, the server has answered. */
+  ask(key: Key, send: () => void, state = ''): void {
+    if (this.waits(key, state)) return;
+    this.asked.set(key, { until: clock.now + PATIENCE, state });
     send();
   }
 
-  waits(key: Key): boolean {
-    return (this.until.get(key) ?? 0) > clock.now;
+  waits(key: Key, state = ''): boolean {
+    const asked = this.asked.get(key);
+    return !!asked && asked.until > clock.now && asked.state === state;
   }
 
-  /** The answer has come; without a key, all have. */
-  answered(key?: Key): void {
-    if (key === undefined) this.until.clear();
-    else this.until.delete(key);
+  /** The answer has come; without a key, all have. Says whether it was waited for. */
+  answered(key?: Key): boolean {
+    if (key !== undefined) return this.asked.delete(key);
+    const any = this.asked.size > 0;
+    this.asked.clear();
+    return any;
   }
 }

@@ -40,6 +40,8 @@ export class ChoiceTab extends skinned(ItemRenderer<Choice>, 'TabButtonSkin') {
  * that is open takes its place. `draw` reads `chosen`; only the player's choice calls `onChoose`.
  */
 export class ChoiceTabs extends List<Choice> {
+  /** Why nothing else can be chosen just now, told at a tap: a draw runs. */
+  locked: (() => string | undefined) | undefined;
   private key: number | undefined;
 
   constructor(layout: Layout = new RowLayout({ gap: 2 })) {
@@ -73,10 +75,11 @@ export class ChoiceTabs extends List<Choice> {
 
   private choose({ key, closed }: Choice): void {
     const isOther = key !== this.key;
-    if (closed) ncm.err(closed);
+    const refusal = closed ?? (isOther ? this.locked?.() : undefined);
+    if (refusal) ncm.err(refusal);
     else this.key = key;
     this.mark();
-    if (isOther && !closed) this.emit('choose', key);
+    if (isOther && !refusal) this.emit('choose', key);
   }
 
   private mark(): void {

@@ -1,0 +1,61 @@
+import { cm, gd } from '#registry';
+import { inOrder, rowsWith } from '../rows';
+import { numbers } from '../text/joined';
+import { ELSEWHERE } from './elsewhere';
+import { type ActivityRow, isOpen } from './running';
+
+/** Activities of these pages share one tab, and its page leads through them. */
+const SHARING = [220, 222, 223, 460007];
+
+const hasTimes = ({ id }: ActivityRow): boolean => {
+  const claimed = gd.activity.onlineTimeInfo[id]?.rewardCfgIds.length ?? 0;
+  return claimed < rowsWith(cm.onlineTime, 'actType', id).length;
+};
+const canInvest = ({ id }: ActivityRow): boolean => gd.activity.checkTianShiTouZiShow(id);
+
+/** What speaks for a tab, by type of page: nothing is shown that has nothing left. */
+const byPage: Readonly<Record<number, (row: ActivityRow) => boolean>> = {
+  48: () => gd.activity.checkFreeEquipOpen(),
+  172: ({ id }) => !!gd.activity.checkLeichongActNew(id),
+  501: ({ id, group }) => !gd.activity.checkFinshTouzi(id, group),
+  10002: hasTimes,
+  10003: hasTimes,
+  10006: hasTimes,
+  42003: (row) => !gd.touziData.bOverTouzi(row),
+  70501: () => !gd.activity.checkActivityTuMoShenZhuangBuyAll(),
+  100201: (row) => !gd.activity.checkFinishTianShiTouZi(row.id, row.group) && canInvest(row),
+  100202: canInvest,
+  100203: canInvest,
+  100213: canInvest,
+  491002: ({ id }) => gd.activity.checkFreeRechargeIsShow(id),
+};
+
+/** The same by type of activity. */
+const byType: Readonly<Record<number, (row: ActivityRow) => boolean>> = {
+  1: (row) => gd.activity.checkStoreAngler(row),
+  1002: ({ id, showType }) => showType in byPage || gd.activity.checkTouziShow(id),
+};
+
+const isListed = (row: ActivityRow): boolean =>
+  !row.isNotShow &&
+  !ELSEWHERE.includes(row.showType) &&
+  isOpen(row) &&
+  (byPage[row.showType]?.(row) ?? true) &&
+  (byType[row.activityType]?.(row) ?? true);
+
+/** The running activities of a group, in the order of their tabs. */
+export function listed(group: number): ActivityRow[] {
+  const rows = rowsWith(cm.activitys, 'group', group);
+  const companions = new Set(rows.flatMap(({ showGroup }) => numbers(showGroup)));
+  const shown = rows.filter((row) => !companions.has(row.id) && isListed(row));
+  const isFirst = (row: ActivityRow): boolean =>
+    !SHARING.includes(row.showType) || shown.find(({ showType }) => showType === row.showType) === row;
+  return shown.filter(isFirst).toSorted((a, b) => a.index - b.index);
+}
+
+/** The activities that stand on one page with this one, by their ids. */
+export function sharing({ group, showType }: ActivityRow): ActivityRow[] {
+  return inOrder(cm.activitys).filter(
+    (row) => row.group === group && row.showType === showType && isListed(row),
+  );
+}

@@ -1,0 +1,52 @@
+import type { ActivityRow } from '#logic/activities/running';
+import type { Button } from '#platform/ui/Button';
+import { onTap } from '#platform/ui/touch';
+import { ActivityTimeUtil, gd, uim } from '#registry';
+import type { Observable } from '../framework/Bindings';
+import { UIBase } from '../framework/UIBase';
+import { UIData } from '../framework/UIData';
+import type { TimeLeft } from '../units/common/TimeLeft';
+
+const RULES = 749;
+
+/**
+ * The page of an activity, which a hub shows: `class RacePage extends skinned(ActivityPage, 'RacePageSkin')`, with the
+ * types of its activities in `showTypes`. Beside the tabs it is 754 by 508, without tabs 880 by 508.
+ */
+export class ActivityPage extends UIBase<ActivityRow> {
+  /** Counts down to the end of the activity. */
+  declare readonly txt_time?: TimeLeft;
+  /** Opens the rules of the activity. */
+  declare readonly btn_help?: Button;
+  protected override subjects: () => readonly Observable[] = () => [gd.activity];
+
+  /** The activity that the page shows. */
+  get row(): ActivityRow {
+    const { data } = this.opd;
+    if (!data) throw new Error(`${this.constructor.name} was opened without an activity`);
+    return data;
+  }
+
+  /** The part of the page that the opener asks for; 0 for none. */
+  get asked(): number {
+    return Number(this.opd.args[0]) || 0;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    const { btn_help } = this;
+    if (!btn_help) return;
+    onTap(btn_help, () => uim.showOrHide(RULES, new UIData(0, ActivityTimeUtil.getActivtyDesc(this.row))));
+  }
+
+  override refr(): void {
+    super.refr();
+    const { isFirstOpenLim } = gd.activity;
+    if (!isFirstOpenLim[this.row.id]) {
+      // The dots of some pages only ask to be looked at.
+      isFirstOpenLim[this.row.id] = true;
+      gd.angler.sendNotif(93);
+    }
+    this.txt_time?.until(this.row);
+  }
+}

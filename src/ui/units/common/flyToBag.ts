@@ -1,0 +1,23 @@
+import { GlobelUtil } from '#logic/GlobelUtil';
+import { itemCounts } from '#logic/text/items';
+import type { Joined } from '#logic/text/joined';
+import { flyPicture } from '#platform/controls/fly';
+import type { View } from '#platform/ui/View';
+import { uim } from '#registry';
+import { itemPicture } from '#ui/framework/pictures';
+
+const TIPS = 803;
+const MOST = 5;
+
+/** Lets what was won ("id#count&id#count") fly from a view into the bag. */
+export function flyToBag(won: Joined, from: View): void {
+  const { bag } = GlobelUtil.pointsDic;
+  if (!bag) return;
+  const layer = uim.layer(TIPS);
+  itemCounts(won)
+    .slice(0, MOST)
+    .forEach(({ itemId }, i) => {
+      const flight = { layer, from, to: bag, time: 700 + 90 * i, arc: 60, scale: 0.5 };
+      flyPicture(itemPicture(itemId), flight);
+    });
+}
