@@ -17,6 +17,8 @@ export interface SandboxOptions {
   /** The open page follows changes of code and content. */
   follows?: boolean;
   random?: () => number;
+  /** Origins of pages on other web servers that play here. */
+  guests?: readonly string[];
 }
 
 export interface Sandbox {
@@ -35,13 +37,14 @@ export async function startSandbox({
   page = 'sources',
   follows = true,
   random,
+  guests,
 }: SandboxOptions = {}): Promise<Sandbox> {
   loadContent();
   const { version } = JSON.parse(readFileSync('package.json', 'utf8')) as { version: string };
   const world = new World(random && { random });
   gatherCrowd(world, crowd);
   const web = new WebServer(world, version);
-  const game = new GameServer(world, web.server);
+  const game = new GameServer(world, web.server, guests);
   await web.listen(port);
   const closePage = await openPage(web, page, follows);
 

@@ -21,10 +21,13 @@ export class GameServer {
   constructor(
     readonly world: World,
     web: Server,
+    /** Pages elsewhere that may play, too. */
+    guests: readonly string[] = [],
   ) {
     web.on('upgrade', (request: IncomingMessage, socket, head) => {
       if (PAGE_UPDATES.test(request.headers['sec-websocket-protocol'] ?? '')) return;
-      if (!isOwn(request)) return void socket.end('HTTP/1.1 403 Forbidden\r\n\r\n');
+      const isGuest = guests.includes(request.headers.origin ?? '');
+      if (!isGuest && !isOwn(request)) return void socket.end('HTTP/1.1 403 Forbidden\r\n\r\n');
       this.sockets.handleUpgrade(request, socket, head, (opened) => this.welcome(opened));
     });
   }

@@ -12,12 +12,17 @@ export class GameVersionController {
   getVirtualUrl(path: string): string {
     const settings = launchSettings();
     if (settings.isWX || settings.isQQ) return this.miniGameUrl(path, settings);
-    const stored = (settings.allManifast as Manifest | undefined)?.[path];
+    const stored = this.stored(path);
     if (stored) {
       const extension = /\.[^./]*$/.exec(path)?.[0] ?? '';
       return `${Vars.cdnServer}resource/${stored.v.slice(0, 2)}/${stored.v}_${stored.s}${extension}`;
     }
     return isRemotePath(path) ? path : Vars.cdnServer + path;
+  }
+
+  /** The file that the manifest names; hosts without one keep other files. */
+  stored(path: string): Manifest[string] | undefined {
+    return (launchSettings().allManifast as Manifest | undefined)?.[path];
   }
 
   /** The mini-game runtime keeps files in a folder for each version. */

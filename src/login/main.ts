@@ -8,6 +8,7 @@ import { ensureChineseFont } from '#platform/ui/text/chineseFont';
 import { stage } from './dom';
 import { isMiniGame, launch } from './launch';
 import { clearCache } from './miniGameCache';
+import { loadAhead } from './release';
 import { SceneManager } from './SceneManager';
 import { ConnectLoadingScene, CreateRoleScene, LoadingScene, SelectServerScene } from './scenes';
 import { startQFLogic } from './start';
@@ -63,6 +64,7 @@ async function start(): Promise<void> {
     });
   }
   startQFLogic();
+  void loadAhead();
 }
 
 void start();

@@ -8,6 +8,7 @@ import { configPack } from './miniGameCache';
 import { NServerData } from './NServerData';
 import { notice } from './notice';
 import { qufu } from './qufu';
+import { fileAddress, isOutdated, readRelease } from './release';
 import { type Scene, SceneManager } from './SceneManager';
 import { isReply, readJson } from './TalkToPhp';
 import { BgView } from './views/BgView';
@@ -125,6 +126,7 @@ export class LoadingScene implements Scene {
       }
       await this.startGameLogic();
     } catch (error) {
+      if (error instanceof Outdated) return notice.alert('游戏版本已更新，请重新进入游戏', reloadGame);
       console.error('the game could not be loaded:', error);
       // Browsers remember code that failed to load: only a new page asks for it again.
       notice.alert('游戏加载失败，请检查网络后重试', reloadGame);
@@ -138,11 +140,11 @@ export class LoadingScene implements Scene {
       await new Promise<void>((done) => (this.versionChecked = done));
       this.versionChecked = undefined;
     } else if (file.endsWith('.json')) {
-      const reply = await http.json(address(file));
+      const reply = await http.json(fileAddress(file));
       if (!reply.ok) throw new Error(`${file}: ${reply.error}`);
       launch().allManifast = reply.value;
     } else {
-      await import(/* @vite-ignore */ address(file));
+      await import(/* @vite-ignore */ fileAddress(file));
     }
   }
 
@@ -165,6 +167,9 @@ export class LoadingScene implements Scene {
   }
 }
 
+/** A new release has come while the page was open. */
+class Outdated extends Error {}
+
 async function filesToLoad(): Promise<string[]> {
   const { publish, resVersion, codeSuffix } = launch();
   if (isMiniGame()) {
@@ -173,9 +178,8 @@ async function filesToLoad(): Promise<string[]> {
   }
   const suffix = typeof codeSuffix === 'string' ? codeSuffix : '.js';
   if (publish) return [VERSION_MARK, `main${resVersion}${suffix}`, `allmanifest${resVersion}.json`];
-  const reply = await http.json<{ game?: string[] }>(`manifest.json?v=${Date.now()}`);
-  if (!reply.ok) throw new Error(`manifest.json: ${reply.error}`);
-  return reply.value.game ?? [];
+  const release = await readRelease();
+  if (isOutdated(release)) throw new Outdated();
+  launch().loadedFiles = release.game;
+  return release.game ?? [];
 }
-
-const address = (file: string): string => new URL(file, document.baseURI).href;

@@ -29,6 +29,7 @@ import { NoticeWearEquipView } from '#ui/hud/offers/NoticeWearEquipView';
 import { windowTable } from '#ui/windowTable';
 import { ArrowsFactory } from './guide/ArrowsFactory';
 import { GuideManager, MobileGuideManager } from './guide/GuideManager';
+import { watchRelease } from './newRelease';
 import { PlatformManager } from './PlatformManager';
 import { hideLoading } from './states/loadingWindow';
 import { MapState } from './states/MapState';
@@ -65,6 +66,7 @@ export function installGame(stage: Stage): void {
   DataManager.Instance.prepare();
   GameObserverManager.Instance.init();
   wayBack.listen();
+  watchRelease();
   game.open(stage);
   GameSceneManager.Instance.init(game);
   GameSceneManager.Instance.appeared = hideLoading;

@@ -35,11 +35,11 @@ export async function openBrowser(): Promise<Browser> {
     executablePath: installed() ?? (await packaged.executablePath()),
     args: ['--use-gl=angle', '--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--mute-audio'],
   });
-  const newPage = browser.newPage.bind(browser);
-  browser.newPage = async (options) => {
-    const page = await newPage(options);
-    await page.addInitScript(fewFrames);
-    return page;
+  const newContext = browser.newContext.bind(browser);
+  browser.newContext = async (options) => {
+    const context = await newContext(options);
+    await context.addInitScript(fewFrames);
+    return context;
   };
   return browser;
 }

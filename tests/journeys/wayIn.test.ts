@@ -62,7 +62,8 @@ test('a hero whose connection is cut comes back to his place; a restart of the s
 
 test('files that are missing are told, and had as soon as they are there', async () => {
   await page.route('**/serverlist/**', missing, { times: 1 });
-  await page.route('**/code/main-*.js', missing, { times: 1 });
+  // Once when the page loads it ahead, and once when it is needed.
+  await page.route('**/code/main-*.js', missing, { times: 2 });
   await page.route('**/code/features-*.js*', missing, { times: 2 });
   await page.goto(address('ben'));
   await page.getByText('服务器列表加载失败').waitFor();

@@ -10,7 +10,7 @@ import { pictureJobs } from './pictures/list';
 import { portraitJobs } from './portraits/list';
 import { vistaJobs } from './vistas/list';
 
-const scenes = (['start', 'roles', 'loading', 'title'] as const).map(
+const scenes = (['start', 'roles', 'loading', 'title', 'ages'] as const).map(
   (make): Job => ({ painter: 'scenes', input: { make } }),
 );
 

@@ -1,10 +1,12 @@
 /** Measures what players feel, each figure next to its baseline of the same run: `npm run bench`. */
+import { execFileSync } from 'node:child_process';
 import type { CDPSession, Page } from 'playwright-core';
 import { startSandbox } from '../../sandbox/startSandbox';
 import { openBrowser } from '../../tests/journeys/browser';
 import { enterGame } from '../../tests/journeys/enterGame';
 import type * as InPage from './inPage';
 import { sizes } from './sizes';
+import { wayIn } from './wayIn';
 
 const ENTITIES = 300;
 const FIELD = { map: 1002, x: 60, y: 60 };
@@ -12,9 +14,17 @@ const MONSTER = 6004;
 const Window = { PATROL: 695, BAG: 541 } as const;
 
 const ms = (value: number): string => `${value.toFixed(2)} ms`;
+const seconds = (value: number): string => `${(value / 1000).toFixed(1)} s`;
 const mb = (value: number): string => `${value.toFixed(1)} MB`;
 const print = (what: string, value: string, baseline: string): void =>
   console.log(`${what.padEnd(46)}${value.padStart(16)}   ${baseline}`);
+
+execFileSync(process.execPath, ['tools/build.mjs'], { stdio: 'inherit' });
+const { first, second } = await wayIn();
+print('from the chosen role to the town, 10 Mbit/s', seconds(first.wait), 'at most 5 s');
+print('downloads until the first step', mb(first.loaded / 1e6), 'at most 3 MB');
+print('the same on a second visit', seconds(second.wait), `${mb(second.loaded / 1e6)} downloaded`);
+print('files loaded again that may be kept', String(second.lasting), 'none');
 
 const sandbox = await startSandbox({ crowd: 0, follows: false });
 const browser = await openBrowser();

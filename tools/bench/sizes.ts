@@ -29,6 +29,10 @@ export async function sizes(): Promise<Size[]> {
   const login = entry('index');
   return [
     { name: 'code of the login page', size: zipped(login), limit: 300 },
-    { name: 'code of the game', size: zipped([...entry('main')].filter((name) => !login.has(name))) },
+    {
+      name: 'code of the game',
+      size: zipped([...entry('main')].filter((name) => !login.has(name))),
+      limit: 500,
+    },
   ];
 }

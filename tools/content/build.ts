@@ -2,8 +2,10 @@
  * Builds `content/` into the files that the client downloads: `npm run content`. With names of steps, as in
  * `npm run content -- world`, the others stay as they were last built.
  */
-import { readdirSync, rmSync, statSync } from 'node:fs';
+import { readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
 import { join } from 'node:path';
+import { ResUrl } from '../../src/config/ResUrl';
+import { zip } from '../../src/platform/services/archive';
 import { type BuildStep, contentVersion, SourceError } from './Output';
 import {
   lastResult,
@@ -49,6 +51,9 @@ const steps: Step[] = [
   },
 ];
 
+/** What the game reads before it can show anything, as one file. */
+const START = /^resource\/(data\/(config\d\.json|map\.dat)|default\w*\.(thm|res)\.json)$/;
+
 /** What the content server serves. */
 const root = 'dist/content';
 const kept = 'dist/steps';
@@ -83,8 +88,19 @@ export async function buildContent(): Promise<void> {
     {},
     ...[...results, lists.result].map(({ files }) => files),
   );
+  lists.file(ResUrl.Start, packOf(manifest));
+  manifest[ResUrl.Start] = lists.result.files[ResUrl.Start]!;
   write(`${root}/allmanifest${version}.json`, JSON.stringify(manifest));
   removeOthers(new Set(Object.entries(manifest).map(([path, stored]) => storedPath(path, stored))));
+}
+
+function packOf(manifest: Readonly<Record<string, Stored>>): Uint8Array {
+  const needed = Object.entries(manifest).filter(([path]) => START.test(path));
+  return zip(
+    Object.fromEntries(
+      needed.map(([path, stored]) => [path, readFileSync(join(root, storedPath(path, stored)))]),
+    ),
+  );
 }
 
 /** Files of earlier builds go after a day: a game that is open may still ask for them. */

@@ -6,7 +6,8 @@ import { dirname, join } from 'node:path';
 import { promisify } from 'node:util';
 import { gzip } from 'node:zlib';
 import { build, type Rolldown } from 'vite';
-import { contentVersion } from '../content/Output';
+import { ResUrl } from '../../src/config/ResUrl';
+import { contentVersion, type ResourceEntry } from '../content/Output';
 import { type Stored, storedPath } from '../content/StepOutput';
 
 const folder = 'dist/release';
@@ -33,6 +34,19 @@ function copyContent(content: Record<string, Stored>): string {
   return name;
 }
 
+/** The pack that the game starts with, and the pictures that it loads with it. */
+function firstContent(content: Record<string, Stored>): string[] {
+  const read = (path: string): unknown =>
+    JSON.parse(readFileSync(join(contentFolder, storedPath(path, content[path]!)), 'utf8'));
+  const resources = read('resource/default.res.json') as ResourceEntry[];
+  const sheets = resources.filter(({ type, group }) => type === 'sheet' && group === 'game');
+  const pictures = sheets.map(({ url }) =>
+    join(dirname(url), (read(url) as { meta: { image: string } }).meta.image),
+  );
+  const paths = [ResUrl.Start, ...sheets.map(({ url }) => url), ...pictures];
+  return paths.map((path) => storedPath(path, content[path]!));
+}
+
 const hashOf = (content: Uint8Array | string): string =>
   createHash('sha1').update(content).digest('hex').slice(0, 8);
 
@@ -44,9 +58,16 @@ async function makeRelease(): Promise<void> {
 
   // Vite empties the folder first.
   const { output } = (await build({ logLevel: 'warn', define })) as Rolldown.RolldownOutput;
-  const entry = (name: string): string | undefined =>
-    output.find((file) => file.type === 'chunk' && file.isEntry && file.name === name)?.fileName;
-  const manifest = { game: [copyContent(content), entry('main')], page: entry('index') };
+  const list = copyContent(content);
+  const chunks = output.filter((file) => file.type === 'chunk');
+  const [page, main] = ['index', 'main'].map(
+    (name) => chunks.find((file) => file.isEntry && file.name === name)!,
+  );
+  const manifest = {
+    game: [list, main!.fileName],
+    page: page!.fileName,
+    ahead: [main!.fileName, ...main!.imports, list, ...firstContent(content)],
+  };
   put('manifest.json', (place) => writeFileSync(place, JSON.stringify(manifest)));
 
   const files = (readdirSync(folder, { recursive: true }) as string[]).filter(isText);

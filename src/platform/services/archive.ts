@@ -14,4 +14,9 @@ export function unzip(bytes: Uint8Array, name: string): Uint8Array {
 
 export const unzipText = (bytes: Uint8Array, name: string): string => strFromU8(unzip(bytes, name));
 
-export const zip = (files: Record<string, Uint8Array>): Uint8Array => zipSync(files, { level: 9 });
+/** All files of a zip by name. Throws when it is damaged. */
+export const unzipAll = (bytes: Uint8Array): Record<string, Uint8Array> => unzipSync(bytes);
+
+/** The same files always give the same bytes, whenever they are packed. */
+export const zip = (files: Record<string, Uint8Array>): Uint8Array =>
+  zipSync(files, { level: 9, mtime: new Date(2000, 0) });

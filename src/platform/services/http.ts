@@ -8,13 +8,21 @@ export interface HttpOptions {
   method?: 'GET' | 'POST';
   headers?: Record<string, string>;
   body?: BodyInit;
+  priority?: RequestPriority;
   /** Milliseconds until the request is given up; 30 seconds by default. */
   timeout?: number;
 }
 
 /** Fetches by HTTP. */
 export class Http {
+  private readonly ready = new Map<string, Uint8Array>();
+
   constructor(private readonly fetch: (url: string, init: RequestInit) => Promise<Response>) {}
+
+  /** The next request for this address gets these bytes, and loads nothing. */
+  prepare(url: string, bytes: Uint8Array): void {
+    this.ready.set(url, bytes);
+  }
 
   text(url: string, options?: HttpOptions): Promise<Result<string>> {
     return this.request(url, options, (response) => response.text());
@@ -40,7 +48,9 @@ export class Http {
       abort.abort();
     });
     try {
-      const response = await this.fetch(url, { ...init, signal: abort.signal });
+      const ready = this.ready.get(url) as Uint8Array<ArrayBuffer> | undefined;
+      this.ready.delete(url);
+      const response = ready ? new Response(ready) : await this.fetch(url, { ...init, signal: abort.signal });
       if (!response.ok) return { ok: false, error: `${response.status} ${response.statusText}`.trim() };
       return { ok: true, value: await read(response) };
     } catch (reason) {

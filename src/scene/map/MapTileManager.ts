@@ -129,6 +129,8 @@ export class MapTileManager implements MapLayer {
     for (const tile of this.tiles.values()) {
       if (this.loading >= LOADS_AT_ONCE) return;
       if (tile.isLoading || tile.sprite) continue;
+      // What lies around the view can wait for all that is in it.
+      if (!this.isReady && !this.seenTiles.includes(tile.row * this.columns + tile.column)) return;
       tile.isLoading = true;
       this.loading++;
       const path = tilePath(this.map.data, tile.column, tile.row);

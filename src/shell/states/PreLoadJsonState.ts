@@ -1,3 +1,4 @@
+import { versions } from '#config/GameVersionController';
 import { ResUrl } from '#config/ResUrl';
 import { Capability } from '#logic/Capability';
 import { inflate } from '#platform/services/archive';
@@ -30,7 +31,7 @@ export class PreLoadJsonState implements IGameState {
   enter(): void {
     this.showProgress(0);
     cm.version = (launchSettings().resourceVersion as Record<string, string> | undefined) ?? {};
-    this.start();
+    void this.start();
   }
 
   exit(): void {
@@ -38,7 +39,8 @@ export class PreLoadJsonState implements IGameState {
     hideLoading();
   }
 
-  protected start(): void {
+  protected async start(): Promise<void> {
+    if (versions.stored(ResUrl.Start)) await resources.readPack(ResUrl.Start);
     void this.job('地图', () => this.loadMaps());
     for (let n = 0; n < CONFIG_FILES; n++) void this.job('配置', () => this.loadConfig(n));
     void this.job('界面资源', () => this.loadResources());

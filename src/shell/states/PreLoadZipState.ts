@@ -9,7 +9,7 @@ export class PreLoadZipState extends PreLoadJsonState {
   protected readonly themeFile: string = 'resource/default.thm.zip';
   protected readonly themeEntry: string = 'default.thm.json';
 
-  protected override start(): void {
+  protected override async start(): Promise<void> {
     cm.posJson = {
       9001: { height: 1025, width: 1025, x: 560, y: 515 },
       9002: { height: 1025, width: 1025, x: 563, y: 516 },

@@ -2,11 +2,12 @@
 import type { Drawing } from '../jobs';
 import { HEIGHT, WIDTH } from './air';
 import { start, roles, loading } from './pictures';
+import { ages } from './ages';
 import { title } from './title';
 import { createCanvas } from '@napi-rs/canvas';
 
 export interface SceneInput {
-  make: 'start' | 'roles' | 'loading' | 'title';
+  make: 'start' | 'roles' | 'loading' | 'title' | 'ages';
 }
 
 const painted = {
@@ -17,6 +18,7 @@ const painted = {
 
 export async function drawScene({ make }: SceneInput): Promise<Drawing> {
   if (make === 'title') return title();
+  if (make === 'ages') return ages();
   const [path, paint] = painted[make];
   const canvas = createCanvas(WIDTH, HEIGHT);
   paint(canvas.getContext('2d'));

@@ -2,6 +2,7 @@ import '../../../../tests/harness/pixiNode';
 import { createCanvas } from '@napi-rs/canvas';
 import type { Texture } from 'pixi.js';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { zip } from '../archive';
 import { clock } from '../Clock';
 import { Http } from '../http';
 import { ResourceManager } from './ResourceManager';
@@ -75,6 +76,18 @@ it('loads a group with its progress, names what failed and tries that again', as
   expect(progress).toHaveBeenLastCalledWith(2, 2);
   files['cdn/rules.txt'] = 'rules';
   expect(await resources.loadGroup('game')).toEqual([]);
+});
+
+it('hands out what came in a pack once, without a download', async () => {
+  files['cdn/start.zip'] = zip({
+    'rules.txt': new TextEncoder().encode('packed'),
+  }) as Uint8Array<ArrayBuffer>;
+  files['cdn/rules.txt'] = 'alone';
+  await resources.readPack('start.zip');
+  expect([await resources.read('text', 'rules.txt'), await resources.read('text', 'rules.txt')]).toEqual([
+    'packed',
+    'alone',
+  ]);
 });
 
 it('tells once about whatever is missing', async () => {

@@ -1,4 +1,5 @@
 import { Texture } from 'pixi.js';
+import { unzipAll } from '../archive';
 import { clock } from '../Clock';
 import { http, type Http } from '../http';
 import { type Files, type Kind, type Kinds, loaders, unload } from './loaders';
@@ -29,6 +30,8 @@ export class ResourceManager implements PictureSource, Files {
   releaseDelay = 20_000;
   /** Milliseconds after which a download that got no answer is tried again for those who still wait. */
   retryDelay = 10_000;
+  /** Hears of whatever could not be had. */
+  missing: () => void = () => {};
   private readonly index = new ResourceIndex();
   private readonly files = new Map<string, Loaded>();
   private readonly told = new Set<string>();
@@ -75,6 +78,18 @@ export class ResourceManager implements PictureSource, Files {
     const result = await loaders[kind](this, path, path);
     if (!result.ok) this.tell(path, result.error);
     return result.ok ? result.value : null;
+  }
+
+  /** Loads a zip of files by their logical paths. Whoever asks for one of them next has it at once. */
+  async readPack(path: string): Promise<void> {
+    const pack = await this.read('bin', path);
+    if (!pack) return;
+    try {
+      for (const [name, file] of Object.entries(unzipAll(pack)))
+        this.http.prepare(this.addressOf(name), file);
+    } catch (error) {
+      this.tell(path, String(error));
+    }
   }
 
   /** Shares a file by its logical path. `changed` and the answer are those of `use`. */
@@ -178,6 +193,7 @@ export class ResourceManager implements PictureSource, Files {
     if (this.told.has(name)) return;
     this.told.add(name);
     console.warn(`"${name}" is missing: ${reason}`);
+    this.missing();
   }
 }
 

@@ -18,6 +18,11 @@ function hasChineseFont(): boolean {
 /** Loads a Chinese font where the machine has none. Call it before the first text: what is drawn stays as it is. */
 export async function ensureChineseFont(): Promise<void> {
   if (hasChineseFont()) return;
-  await import('@fontsource-variable/noto-sans-sc');
-  await Promise.all([...document.fonts].map((face) => face.load()));
+  try {
+    await import('@fontsource-variable/noto-sans-sc');
+  } catch (error) {
+    return console.warn('the Chinese font is missing:', error);
+  }
+  // A part that can't be had takes its letters along, not the game.
+  await Promise.allSettled([...document.fonts].map((face) => face.load()));
 }

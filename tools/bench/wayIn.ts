@@ -1,0 +1,73 @@
+/** What a player waits for and downloads on his way in, over a line of 10 Mbit/s and 50 ms. */
+import type { BrowserContext, Page } from 'playwright-core';
+import { startSandbox } from '../../sandbox/startSandbox';
+import { openBrowser } from '../../tests/journeys/browser';
+import { chooseRole, enterWorld } from '../../tests/journeys/enterGame';
+
+const LINE = { offline: false, latency: 50, downloadThroughput: 10e6 / 8, uploadThroughput: 10e6 / 8 };
+/** Players have a Chinese font; where the bench runs there may be none. */
+const FONT = '*.woff2';
+/** Addresses that never mean another file. */
+const LASTING = /\/(code|resource)\/|\?qufu_version=./;
+
+interface Visit {
+  /** Milliseconds from the choice of the role until the town stands. */
+  wait: number;
+  /** Bytes until the first step. */
+  loaded: number;
+  /** Files that came over the line, though they may be kept for ever. */
+  lasting: number;
+}
+
+/** The first visit, and one with what the browser has kept of it. */
+export async function wayIn(): Promise<{ first: Visit; second: Visit }> {
+  const sandbox = await startSandbox({ crowd: 0, page: 'built' });
+  const browser = await openBrowser();
+  try {
+    const context = await browser.newContext({ viewport: { width: 1280, height: 720 } });
+    const address = `${sandbox.address}?debug=1&user=`;
+    return { first: await visit(context, `${address}ann`), second: await visit(context, `${address}ben`) };
+  } finally {
+    await browser.close();
+    await sandbox.close();
+  }
+}
+
+async function visit(context: BrowserContext, address: string): Promise<Visit> {
+  const page = await context.newPage();
+  const line = await context.newCDPSession(page);
+  await line.send('Network.enable');
+  await line.send('Network.setBlockedURLs', { urls: [FONT] });
+  await line.send('Network.emulateNetworkConditions', LINE);
+  const kept = new Set<string>();
+  const addresses = new Map<string, string>();
+  let loaded = 0;
+  let lasting = 0;
+  line.on('Network.responseReceived', ({ requestId, response }) => {
+    addresses.set(requestId, response.url);
+    if (response.fromDiskCache) kept.add(requestId);
+  });
+  line.on('Network.requestServedFromCache', ({ requestId }) => void kept.add(requestId));
+  line.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    const url = addresses.get(requestId) ?? 'data:';
+    if (kept.has(requestId) || url.startsWith('data:')) return;
+    loaded += encodedDataLength;
+    if (LASTING.test(url)) lasting += 1;
+  });
+
+  await chooseRole(page, address);
+  const start = performance.now();
+  await enterWorld(page);
+  const wait = performance.now() - start;
+  await firstStep(page);
+  const result = { wait, loaded, lasting };
+  await page.close();
+  return result;
+}
+
+async function firstStep(page: Page): Promise<void> {
+  const column = 'game.emIns.firstPlayer.gameObject.gridX';
+  const from = await page.evaluate(column);
+  await page.mouse.click(900, 420);
+  await page.waitForFunction(`${column} !== ${from}`);
+}
