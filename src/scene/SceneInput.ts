@@ -1,4 +1,5 @@
 import { type Container, type FederatedPointerEvent, Rectangle } from 'pixi.js';
+import { taskOfNpc } from '#logic/npcTasks';
 import { isOn, Setting } from '#logic/settings';
 import { emIns, gd } from '#registry';
 import { AnimalEntity } from './entity/AnimalEntity';
@@ -103,7 +104,7 @@ export class SceneInput {
     }
   }
 
-  /** The entity under a point of the stage: the nearest in front, enemies first, companions last. */
+  /** The entity under a point of the stage: the most urgent, of several the nearest in front. */
   private entityAt(stageX: number, stageY: number): Entity | undefined {
     const { view, scale } = this.camera;
     const x = view.x + stageX / scale;
@@ -117,14 +118,22 @@ export class SceneInput {
       const isHit =
         Math.abs(x - entity.x) <= HALF_WIDTH && y <= entity.y + BELOW_FEET && y >= entity.y - height;
       if (!isHit) continue;
-      const isEnemy = hero && canAttack(hero, entity);
-      const rank = entity.y + (isEnemy ? 1e6 : entity instanceof Minion ? -1e6 : 0);
+      const rank = entity.y + 1e6 * urgencyOf(entity, hero);
       if (rank <= bestRank) continue;
       best = entity;
       bestRank = rank;
     }
     return best;
   }
+}
+
+/** Whom a finger means where figures stand close together: a foe, who waits for the hero, who can be talked to. */
+function urgencyOf(entity: Entity, hero: Entity | null): number {
+  const { npcObject, monsterObject } = entity;
+  if (hero && !gd.arpgInst.issafe && canAttack(hero, entity)) return 4;
+  if (npcObject) return taskOfNpc(npcObject.npcid) ? 3 : 2;
+  if (monsterObject && isToGather(monsterObject)) return 2;
+  return entity instanceof Minion ? 0 : 1;
 }
 
 /** Herbs and ore, and corpses that may be searched. */

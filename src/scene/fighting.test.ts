@@ -34,6 +34,7 @@ const tables = {
 
 let world: TestWorld;
 const id = (n: number): Long => Long.fromNumber(n);
+const watchman = { lid: id(60), mapNpcId: 9, npcId: 9, x: 3, y: 3, dir: 4, name: '', dupCfgId: 0 };
 const health = (uid: number): number | undefined => emIns.getEntity(String(uid))?.fighterObject?.delayhp;
 
 beforeEach(async () => {
@@ -190,8 +191,15 @@ test('a phone whose memory is full goes without the effects that it can spare', 
   Capability.mobileUI = false;
 });
 
-test('a companion does not stand between the finger and what lies behind it', async () => {
+test('neither companions nor players stand between the finger and what can be gathered or talked to', async () => {
   world.enter(1, 50, 50);
+  Object.assign(gd.task, { dailyTaskDic: {} });
+  world.receive(MapModel, 4, { ...watchman, lid: id(7), x: 45, y: 50, mapNpcId: 8 });
+  world.receive(MapModel, 2, player(8, 45, 51));
+  await world.loaded();
+  const npc = world.pointOf(45, 50);
+  world.stage.tap({ x: npc.x, y: npc.y - 10 });
+  expect(world.hero._entityTargetId).toBe('7');
   world.receive(MapModel, 3, monster(101, PET, 54, 51));
   world.receive(MapModel, 3, monster(102, HERB, 54, 50));
   await world.loaded();
@@ -204,16 +212,7 @@ test('companions, conditional NPCs and many picked-up drops take their own ways'
   world.enter(1, 50, 50);
   world.receive(MapModel, 3, monster(101, PET, 50, 51));
   expect([Object.keys(emIns.getAllMinion()), Object.keys(emIns.getAllMonster())]).toEqual([['101'], []]);
-  world.receive(MapModel, 4, {
-    lid: id(60),
-    mapNpcId: 9,
-    npcId: 9,
-    x: 3,
-    y: 3,
-    dir: 4,
-    name: '',
-    dupCfgId: 0,
-  });
+  world.receive(MapModel, 4, watchman);
   expect(emIns.getAllNpc()).toEqual({});
   tables.mapnpc[9].condition = HOLDS;
   world.receive(MapModel, 40, { mapId: 1, monsterId: 0, killerName: '', time: 0 });
