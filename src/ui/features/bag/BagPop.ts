@@ -25,6 +25,7 @@ const RELICS_ROW = 43118;
 const PAGE = 48;
 const STORAGE_TAB = 4;
 const INGOTS = 20;
+const GOLD = 1;
 const KEY = 413;
 const KEY_TIP = 5;
 const CARD_GUIDE = 24;
@@ -45,7 +46,7 @@ const REFILLS = [
 
 /** The bag. What a tap does with an item depends on the window that stands beside it. */
 export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
-  override radioName = ['背包一', '背包二', '背包三', '背包四', '仓库'];
+  override radioName = ['一页', '二页', '三页', '四页', '仓库'];
   private curPage = 0;
   private lastSelectedValue = 0;
   private readonly cells = new CellPage(({ lid }) => ({
@@ -59,6 +60,7 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
   protected override myCreated(): void {
     super.myCreated();
     this.cells.showIn(this.itemContainer, this);
+    this.img_gold.source = itemPicture(GOLD);
     this.img_yb.source = itemPicture(INGOTS);
     this.img_lockTip.icon = itemPicture(KEY);
     tipOn(this.img_lockTip, (place) => this.explainLocks(place));
@@ -71,12 +73,12 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
     this.bindSubject(gd.bag, gd.player, gd.cangbaotu);
     this.currSelectRadioIndex = this.curPage = 0;
     super.refr();
-    this.showIngots();
+    this.showMoney();
     this.btn_shenqi.visible = uim.has(RELICS) && checkCondition(cm.global[RELICS_ROW]?.value);
   }
 
   override update(id: number, data?: unknown): void {
-    if (id === Notif.BAG) this.showIngots();
+    if (id === Notif.BAG || id === Notif.COINS) this.showMoney();
     if (id === Notif.BAG_ALONE) this.leaveStorageTab();
     if (id === TABS_SORTED && this.currSelectRadioIndex === 2)
       this.occupation.selectedValue = this.lastSelectedValue;
@@ -121,7 +123,8 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
     if (task?.id === Task_Id.use_tequan_card && task.state === TaskState.Accepted) guim?.active(CARD_GUIDE);
   }
 
-  private showIngots(): void {
+  private showMoney(): void {
+    this.txt_gold.text = gd.bag.getCount(GOLD, true);
     this.txt_coin.text = gd.bag.getCount(INGOTS, true);
   }
 

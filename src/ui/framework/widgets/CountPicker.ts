@@ -10,6 +10,8 @@ export class CountPicker extends skinned(Component, 'CountPickerSkin') {
   private count = 0;
   private least = 0;
   private most = 0;
+  /** Digits that were typed in a row. */
+  private typed = '';
   /** Runs when the number has changed. */
   onPick: (count: number) => void = () => {};
 
@@ -41,7 +43,15 @@ export class CountPicker extends skinned(Component, 'CountPickerSkin') {
     this.pick(start);
   }
 
+  typeDigit(digit: string): void {
+    if (!this.input.enabled) return;
+    const typed = this.typed + digit;
+    this.pick(Number(typed));
+    this.typed = typed;
+  }
+
   private pick(count: number): void {
+    this.typed = '';
     this.count = Math.max(this.least, Math.min(Math.floor(count) || 0, this.most));
     this.slider.value = this.count;
     this.input.text = this.count;

@@ -4,7 +4,6 @@ import { GridFactory } from '#logic/GridFactory';
 import { nameOf } from '#logic/items';
 import { itemCount } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
-import { FilterUtil } from '#platform/ui/FilterUtil';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm } from '#registry';
 import { PopUpBase } from '../PopUpBase';
@@ -33,12 +32,10 @@ const periods: Readonly<Record<number, string>> = { 1: '今日', 5: '今日', 4:
 
 /** Buys goods of a shop: `new UIData({ storeId, initNum })`. */
 export class StoreBuyItemAlert extends skinned(PopUpBase<Purchase>, 'StoreBuyItemSkin') {
-  private count = 0;
   private most = 0;
 
   protected override myCreated(): void {
-    this.addAutoEventListener(() => this.step(-1), this.btn_reduce);
-    this.addAutoEventListener(() => this.step(1), this.btn_add);
+    this.picker.onPick = () => this.drawTotal();
     this.addAutoEventListener(() => this.buy(), this.btn_buy);
   }
 
@@ -59,12 +56,10 @@ export class StoreBuyItemAlert extends skinned(PopUpBase<Purchase>, 'StoreBuyIte
     this.txt_price.text = gd.store.getPriceToday(row);
     this.drawLimit(row);
     const fixed = noadd || numberAt(row.singleLimit, 0) === BY_PURCHASE;
-    for (const button of [this.btn_reduce, this.btn_add]) {
-      button.enabled = !fixed;
-      button.filters = fixed ? [FilterUtil.FILTER_GRAY()] : [];
-    }
-    this.count = fixed && !noadd ? 1 : initNum;
-    this.step(0);
+    const least = Math.min(1, this.most);
+    const only = Math.min(noadd ? initNum : 1, this.most);
+    if (fixed) this.picker.setRange(only, only);
+    else this.picker.setRange(least, this.most, initNum);
   }
 
   private drawLimit(row: RowOf<'store'>): void {
@@ -84,13 +79,11 @@ export class StoreBuyItemAlert extends skinned(PopUpBase<Purchase>, 'StoreBuyIte
   }
 
   private get total(): number {
-    return this.row ? this.count * gd.store.getPriceToday(this.row) : 0;
+    return this.row ? this.picker.value * gd.store.getPriceToday(this.row) : 0;
   }
 
-  private step(by: number): void {
-    this.count = Math.max(0, Math.min(this.count + by, this.most));
+  private drawTotal(): void {
     const isShort = this.total > gd.bag.getCount(this.row?.moneyType ?? 0, true);
-    this.txt_count.text = this.count;
     this.txt_total.textStyle = isShort ? SHORT : ENOUGH;
     this.txt_total.text = this.total;
   }
@@ -101,7 +94,7 @@ export class StoreBuyItemAlert extends skinned(PopUpBase<Purchase>, 'StoreBuyIte
     if (this.txt_total.textStyle === SHORT) ncm.err(`${nameOf(row.moneyType)}不足`);
     else if (this.most === 0) ncm.err('购买次数不足！');
     else {
-      gd.store.commonBuy(row, this.count);
+      gd.store.commonBuy(row, this.picker.value);
       this.closeUI();
     }
   }

@@ -54,15 +54,15 @@ test('goods are bought up to their limit, for money that is there', () => {
   gd.bag.coins[COIN] = 200;
   const window = game.open<StoreBuyItemAlert>(711, new UIData({ storeId: 5, initNum: 3 }));
   expect([window.txt_limit.text, window.txt_total.text]).toEqual(['今日限购 : 4/4', '180']);
-  for (let i = 0; i < 3; i++) game.tap(window.btn_add);
-  expect([window.txt_count.text, window.txt_total.text, window.txt_total.textStyle]).toEqual([
-    '4',
+  for (let i = 0; i < 3; i++) game.tap(window.picker.btn_add);
+  expect([window.picker.value, window.txt_total.text, window.txt_total.textStyle]).toEqual([
+    4,
     '240',
     '4012',
   ]);
   game.tap(window.btn_buy);
   expect(game.data.notices).toEqual(['金币不足']);
-  game.tap(window.btn_reduce);
+  game.tap(window.picker.btn_reduce);
   game.tap(window.btn_buy);
   expect([game.sent(), uim.getUI(711)]).toEqual([[[16001, 5, 3, Long.Zero]], null]);
 });

@@ -6,6 +6,7 @@ import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
 import { type PcKey, PcKeyBoardManager } from '../keys/keyboard';
 import { toggleAutoFight } from '../units/AutoButtons';
 import { FIGHT_MODES } from './attackModes';
+import type { CountPicker } from '#ui/framework/widgets/CountPicker';
 import type { HomeUIRightCtrl } from './HomeUIRightCtrl';
 import type { HomeUiDownCtrl } from './HomeUiDownCtrl';
 
@@ -15,6 +16,8 @@ const COMPANIONS = 555;
 /** These use the quick slots from left to right. */
 const QUICK_SLOTS = 'QWERT';
 const PET_COMMANDS = 4;
+/** Windows that ask how many: digits answer them instead of casting skills. */
+const COUNTING = [711, 683, 634];
 
 /** The place of a key in the column, -1 for others. */
 function placeOf(key: string): number {
@@ -35,6 +38,13 @@ const letters: Readonly<Record<string, () => void>> = {
   },
 };
 
+function countedBy(key: string): boolean {
+  const window = COUNTING.map((id) => uim.getUI(id)).find(Boolean) as { picker: CountPicker } | undefined;
+  if (!window || !/^\d$/.test(key)) return false;
+  window.picker.typeDigit(key);
+  return true;
+}
+
 /** Runs what a key stands for; says whether it stands for anything. */
 function press({ key: typed, keyCode, altKey }: PcKey): boolean {
   const key = typed.toUpperCase();
@@ -43,6 +53,7 @@ function press({ key: typed, keyCode, altKey }: PcKey): boolean {
     if (key === 'X') bar?.askToLeave();
     return key === 'X';
   }
+  if (countedBy(key)) return true;
   const cell = (uim.getUI(KEY_COLUMN) as HomeUIRightCtrl | null)?.KeyArr[placeOf(key)];
   const slot = key.length === 1 ? QUICK_SLOTS.indexOf(key) : -1;
   const window = CommonUtils.getUIByKey(key);

@@ -7,6 +7,8 @@ import { clock } from '#platform/services/Clock';
 import { gd, install, TipsManager } from '#registry';
 import { checkActBtnState } from '#scene/mapChange';
 import { UIBase } from '#ui/framework/UIBase';
+import { UIData } from '#ui/framework/UIData';
+import type { SelectCountPop } from '#ui/framework/windows/SelectCountPop';
 import type { MapSkillWindow } from '../keys/BorrowedSkillWindow';
 import { listenToKeys } from './DesktopKeys';
 import type { HomeUIRightCtrl } from './HomeUIRightCtrl';
@@ -15,6 +17,7 @@ import type { HomeUIUpCtrl } from './HomeUIUpCtrl';
 
 const LOW_HEALTH = 850;
 const RANKINGS = 529;
+const PILL = 101;
 const skills = {
   1: { id: 1, cd: 3000, commonCd: 1 },
   2: { id: 2, cd: 0, commonCd: 1 },
@@ -150,6 +153,12 @@ test('the keyboard casts and opens, but not behind a question', () => {
   press('Process', 229, 'KeyN');
   expect([cast, !!game.uim.getUI(RANKINGS)]).toEqual([[3], true]);
   game.uim.hide(RANKINGS);
+  // Where the question is how many, digits are the answer.
+  gd.player.handyKeys[1] = { index: 1, type: 1, param: 2 };
+  const { picker } = game.open<SelectCountPop>(683, new UIData(3, [PILL, Long.Zero, -1, 36]));
+  for (const digit of '12') press(digit);
+  expect([picker.value, cast]).toEqual([12, [3]]);
+  game.uim.hide(683);
   (game.uim.getUI(203) as HomeUiDownCtrl).askToLeave();
   press('n');
   expect(game.uim.getUI(RANKINGS)).toBeNull();

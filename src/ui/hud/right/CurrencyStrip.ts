@@ -14,19 +14,23 @@ const COINS_CHANGED = 13;
 const ITEM_TIP = 1;
 /** Items by the names that their parts end in. */
 const coins = [
+  ['jb', 1],
   ['yb', 20],
   ['lf', 2],
   ['zhl', 27],
 ] as const;
 
-/** What the hero can spend: two coins, or in their place the third. Each explains itself. */
+/** What the hero can spend: gold, which tasks pay and shops ask for, and ingots; in their place the rarer kinds. Each explains itself. */
 export class CurrencyStrip extends Component implements HudUnit {
+  declare readonly grp_jb: Group;
   declare readonly grp_yb: Group;
   declare readonly grp_lf: Group;
   declare readonly grp_zhl: Group;
+  declare readonly img_jb: Picture;
   declare readonly img_yb: Picture;
   declare readonly img_lf: Picture;
   declare readonly img_zhl: Picture;
+  declare readonly txt_jb: Label;
   declare readonly txt_yb: Label;
   declare readonly txt_lf: Label;
   declare readonly txt_zhl: Label;
@@ -59,7 +63,7 @@ export class CurrencyStrip extends Component implements HudUnit {
   }
 
   private showHalf(): void {
-    this.grp_yb.visible = this.grp_lf.visible = this.first;
-    this.grp_zhl.visible = !this.first;
+    this.grp_jb.visible = this.grp_yb.visible = this.first;
+    this.grp_lf.visible = this.grp_zhl.visible = !this.first;
   }
 }
