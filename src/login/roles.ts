@@ -6,6 +6,13 @@ import type { RoleRecord } from './launch';
 type Account = PayloadOf<(typeof UserModel.replies)[7]>;
 
 export const careers = ['', '战士', '法师', '道士'];
+/** What a career is good at. */
+export const careerTexts = [
+  '',
+  '近身搏杀，皮厚血多，最好上手',
+  '远处施法，伤害最高，身子单薄',
+  '下毒治疗，还能召来神兽助阵',
+];
 export const sexes = ['', '男', '女'];
 
 /** The account's roles in the form that the role screens read. */

@@ -100,6 +100,20 @@ test('a refused login says why, once, and leads back to the start page', async (
   await page.locator('#terms').waitFor();
 });
 
+test('a hint leaves the buttons where they are, and who types a name is given time for it', async () => {
+  await page.goto(address('may'));
+  const start = page.getByText('进入游戏');
+  const before = await start.boundingBox();
+  await start.click();
+  await page.getByText('请先阅读并勾选协议!').waitFor();
+  expect(await start.boundingBox()).toEqual(before);
+  await page.locator('#terms').check();
+  await start.click();
+  await page.getByText('(27)').waitFor();
+  await page.getByLabel('名字').pressSequentially('小');
+  expect(await page.locator('.countdown').textContent()).toMatch(/\((30|29)\)/);
+});
+
 test('a list of 2,000 servers can be looked through to the first one', async () => {
   await page.route('**/serverlist/**', async (route) => {
     const reply = await route.fetch();

@@ -7,7 +7,7 @@ import { launch, type RoleRecord } from '../launch';
 import { getVirtualUrl, soundUrl } from '../pageAddress';
 import { Cmd, type RoleScreen } from '../QufuMessageHandler';
 import { qufu } from '../qufu';
-import { careers, sexes } from '../roles';
+import { careers, careerTexts, sexes } from '../roles';
 import { leaveToServerList } from './BgView';
 
 const CREATION_TIME = 30;
@@ -61,7 +61,13 @@ export class CreateRoleUICtrl implements RoleScreen {
   private cancelError?: () => void;
   private readonly slots = [this.makeSlot(1), this.makeSlot(2)] as const;
   private readonly countdown = el('span', { class: 'countdown' });
-  private readonly nameInput = el('input', { maxLength: 14, autocomplete: 'off' } as object);
+  private readonly nameInput = el('input', {
+    maxLength: 14,
+    autocomplete: 'off',
+    // Who types is choosing.
+    on: { input: () => this.setTimeLimit() },
+  } as object);
+  private readonly careerText = el('p', { class: 'career-text' });
   private readonly careerButtons = this.choices(careers, (career) => this.choose(career, this.nowsex));
   private readonly sexButtons = this.choices(sexes, (sex) => this.choose(this.nowcarrer, sex));
   private readonly panel: HTMLElement;
@@ -83,6 +89,7 @@ export class CreateRoleUICtrl implements RoleScreen {
       { class: 'panel creation hidden' },
       el('h2', {}, '创建人物'),
       el('div', { class: 'choices' }, ...this.careerButtons),
+      this.careerText,
       el('div', { class: 'choices' }, ...this.sexButtons),
       el(
         'div',
@@ -220,6 +227,7 @@ export class CreateRoleUICtrl implements RoleScreen {
       buttons.forEach((choice, i) => choice.classList.toggle('selected', i + 1 === value));
     mark(this.careerButtons, career);
     mark(this.sexButtons, sex);
+    this.careerText.textContent = careerTexts[career] ?? '';
     this.showmodel();
     this.setTimeLimit();
   }
