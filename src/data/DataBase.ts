@@ -1,12 +1,20 @@
 import { endOwned } from '#platform/services/owned';
-import { Subject } from '#platform/Subject';
+import { type IObserver, Subject } from '#platform/Subject';
 
 /** The base of every game-data object: mirrors part of the player's state and notifies the windows bound to it. */
 export class DataBase extends Subject {
   private readonly asked = new Set<string>();
 
+  /** True: windows alone show it. The first of them has it asked, and a login takes no time for it. */
+  readonly isForWindows: boolean = false;
+
   /** Sends the requests that fill this object after a login. */
   sendLoginReq(): void {}
+
+  override addObserver(observer: IObserver): void {
+    super.addObserver(observer);
+    if (this.isForWindows) this.askOnce('state', () => this.sendLoginReq());
+  }
 
   /** Asks the server for something that it sends once and then keeps up to date: later calls do nothing. */
   askOnce(what: string, ask: () => void): void {

@@ -9,8 +9,6 @@ const GAP = 100;
 const ANSWERED = 2000;
 /** Objects that outlive a login. */
 const KEPT: readonly string[] = ['serv', 'operData'];
-/** Asks through its page: another object gets the same answer at login. */
-const ASKS_LATER: readonly string[] = ['wuxianhongbao'];
 
 const objects = gd as unknown as Record<string, DataBase | undefined>;
 
@@ -62,5 +60,9 @@ export class DataManager {
   }
 }
 
-const asksAtLogin = (name: keyof DataObjects): boolean =>
-  !ASKS_LATER.includes(name) && objects[name]?.sendLoginReq !== DataBase.prototype.sendLoginReq;
+/** What windows alone show is asked for by them; after a lost connection those that are open need it anew. */
+function asksAtLogin(name: keyof DataObjects): boolean {
+  const object = objects[name];
+  if (!object || object.sendLoginReq === DataBase.prototype.sendLoginReq) return false;
+  return !object.isForWindows || object.isObserved;
+}

@@ -7,6 +7,10 @@ export interface IObserver {
 export class Subject {
   private observers: IObserver[] = [];
 
+  get isObserved(): boolean {
+    return this.observers.length > 0;
+  }
+
   addObserver(observer: IObserver): void {
     if (!this.observers.includes(observer)) this.observers = [...this.observers, observer];
   }

@@ -95,6 +95,15 @@ class Game {
     this.stage.settle();
   }
 
+  /** Closes what a player could close: windows, questions, talks and tooltips. */
+  closeAll(): void {
+    NpcDialogManager.Instance.closeTip();
+    TipsManager.Instance.closeTip();
+    AlertDlgManager.Instance.destroy();
+    while (this.uim.closeTopmost());
+    this.uim.endClosed();
+  }
+
   end(): void {
     NpcDialogManager.Instance.closeTip();
     TipsManager.Instance.closeTip();

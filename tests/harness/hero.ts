@@ -27,7 +27,13 @@ export class TestHero extends TestGameData {
     const err = (text: string) => void this.notices.push(text);
     const open = (id: number, given?: { data: unknown } | null) => void this.windows.push([id, given?.data]);
     install({
-      emIns: { firstPlayer: null, getAllPlayer: () => ({}), getAllNpc: () => ({}), getAllDrop: () => ({}) },
+      emIns: {
+        firstPlayer: null,
+        changeAI() {},
+        getAllPlayer: () => ({}),
+        getAllNpc: () => ({}),
+        getAllDrop: () => ({}),
+      },
       uim: {
         show: open,
         showOrHide: open,

@@ -3,8 +3,11 @@ import { Subject } from '#platform/Subject';
 import { gd, type WindowArgs } from '#registry';
 import { fillBag, items } from './bag';
 
-/** By the id of the window. Those without an entry open with nothing. */
-export type Openings = Readonly<Record<number, () => WindowArgs>>;
+/**
+ * By the id of the window. Those without an entry open with nothing; those that show different things by their record, as
+ * the hubs of activities do, give a record for each.
+ */
+export type Openings = Readonly<Record<number, () => WindowArgs | WindowArgs[]>>;
 
 export const of = (data: unknown, ...args: unknown[]): WindowArgs => ({ data, args });
 

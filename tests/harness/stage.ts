@@ -77,6 +77,16 @@ export class TestStage {
     this.renderer.canvas.dispatchEvent(new WheelEvent('wheel', init));
   }
 
+  /** Whether a tap on the middle of a view reaches it: nothing lies over it, and no list hides it. */
+  takes(view: Container): boolean {
+    const { x, y } = this.pointOf(view);
+    const { rootBoundary } = this.renderer.events;
+    rootBoundary.rootTarget = this.root;
+    let hit: Container | null = rootBoundary.hitTest(x, y);
+    while (hit && hit !== view) hit = hit.parent;
+    return hit === view;
+  }
+
   /** Passes time in frames: timers, tweens and layout run as on the screen. */
   step(ms = 1000 / 60): void {
     clock.advance(ms);

@@ -5,12 +5,12 @@ import type { Browser, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { type Sandbox, startSandbox } from '../../sandbox/startSandbox';
 import { obey } from '../../sandbox/web/control';
-import type { openings as allOpenings } from '../harness/openings';
+import type { openingsOf as AllOpenings } from '../harness/openings';
 import { openBrowser } from './browser';
 import { enterGame } from './enterGame';
 
 declare global {
-  var openings: typeof allOpenings;
+  var openingsOf: typeof AllOpenings;
   /** The windows that don't belong to the main screen. */
   var guests: number[];
   /** Draws once. */
@@ -33,7 +33,7 @@ afterEach(() => page.close());
 
 /** Gives the page what windows are opened with in other tests, too. From then on it draws only when told. */
 const learn = `
-  import { openings } from '/tests/harness/openings.ts';
+  import { openingsOf } from '/tests/harness/openings.ts';
   import { allWindows } from '/tests/harness/windows.ts';
   const guests = Object.keys(allWindows).map(Number).filter((id) => !game.uim.getUI(id));
   const frames = [];
@@ -41,9 +41,9 @@ const learn = `
   const nextFrame = () => {
     for (const draw of frames.splice(0)) draw(performance.now());
   };
-  Object.assign(globalThis, { openings, guests, nextFrame });`;
+  Object.assign(globalThis, { openingsOf, guests, nextFrame });`;
 
-const open = (id: number): void => void game.uim.show(id, openings[id]?.(), false);
+const open = (id: number): void => void game.uim.show(id, openingsOf(id)[0], false);
 const closeAll = (): void => {
   for (const id of guests) game.uim.hide(id);
 };
@@ -56,19 +56,19 @@ function isComplete(id: number): boolean {
   return !!window && !isLoading(window);
 }
 
-/** Opens and closes them all, over and over, and says how many bytes are in use then. */
-async function heapAfter(rounds: number): Promise<number> {
+/** Opens and closes so many windows, one after another, and says how many bytes are in use then. */
+async function heapAfter(openings: number): Promise<number> {
   await page.evaluate(async (count) => {
     for (let i = 0; i < count; i++) {
-      for (const id of guests) {
-        game.uim.show(id, openings[id]?.(), false);
-        for (const other of guests) game.uim.hide(other);
-      }
+      const id = guests[i % guests.length]!;
+      game.uim.show(id, openingsOf(id)[0], false);
+      for (const other of guests) game.uim.hide(other);
       // Closed windows end with the task, and their drawings with the frame.
       await Promise.resolve();
-      nextFrame();
+      if (i % guests.length === 0) nextFrame();
     }
-  }, rounds);
+    nextFrame();
+  }, openings);
   const tools = await page.context().newCDPSession(page);
   await tools.send('HeapProfiler.collectGarbage');
   const { usedSize } = await tools.send('Runtime.getHeapUsage');
@@ -107,7 +107,7 @@ test.each([
   }
   expect(errors).toEqual([]);
   if (layout === 'mobile') return;
-  const before = await heapAfter(10);
-  expect((await heapAfter(30)) - before, 'memory left over by 1,000 openings').toBeLessThan(2_000_000);
+  const before = await heapAfter(400);
+  expect((await heapAfter(1000)) - before, 'memory left over by 1,000 openings').toBeLessThan(2_000_000);
   expect(errors).toEqual([]);
 });

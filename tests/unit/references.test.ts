@@ -7,7 +7,7 @@ import { buildTables, readTables } from '../../tools/content/tables';
 import { windowCheck } from '../../tools/content/windows';
 import { codeNames } from '../harness/codeNames';
 import { startGame } from '../harness/game';
-import { openings } from '../harness/openings';
+import { openingsOf } from '../harness/openings';
 import { allWindows } from '../harness/windows';
 
 /** Events, offers and guides that the world lacks so far. Code does without them. */
@@ -56,7 +56,7 @@ it('links lead to pages that stand or are to come, and what stands is no longer 
   /** Only windows with tabs have pages. */
   const hasPage = (id: number, page: number): boolean => {
     if (!pages.has(id)) {
-      const window = game.open(id, openings[id]?.());
+      const window = game.open(id, openingsOf(id)[0]);
       const { radioName = [], pages: classes = {} } = window instanceof PopCommon ? window : {};
       const stated = Object.keys(classes).map(Number);
       pages.set(id, stated.length > 0 ? stated : Object.keys(radioName).map(Number));

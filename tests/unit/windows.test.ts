@@ -9,8 +9,8 @@ import { LoadingPop } from '#ui/framework/windows/LoadingPop';
 import { lineOf } from '#ui/framework/windowLines';
 import { buildTables, readTables } from '../../tools/content/tables';
 import { useBuiltArt } from '../harness/art';
-import { type Game, startGame } from '../harness/game';
-import { openings } from '../harness/openings';
+import { startGame } from '../harness/game';
+import { type Look, looksOf, textFaults, windowIds } from '../harness/player';
 import { allWindows } from '../harness/windows';
 
 /** `SHOW=dist/windows npx vitest run tests/unit/windows.test.ts` keeps a picture of each. */
@@ -26,12 +26,6 @@ const partsOf = (view: Container): Component[] => [
   ...view.children.flatMap(partsOf),
 ];
 
-/** Closes a window, and those that came with it. */
-function close({ uim }: Game, id: number): void {
-  uim.hide(id);
-  while (uim.closeTopmost());
-}
-
 it.each([
   { layout: 'desktop', mobile: false, width: 1280, height: 720 },
   { layout: 'mobile', mobile: true, width: 1212, height: 560 },
@@ -43,22 +37,26 @@ it.each([
   }
   const errors = vi.spyOn(console, 'error');
   const parts: { name: string; part: WeakRef<Component> }[] = [];
-  const visit = (id: number): void => {
-    const window = game.open(id, openings[id]?.());
+  const faults: string[] = [];
+  const visit = (id: number, { name, open }: Look): void => {
+    const window = open();
     if (window instanceof LoadingPop) {
       window.setText('加载配置中....(2/4)');
       window.setProgress(2, 4);
     }
-    if (folder) game.stage.png(`${folder}/${id}-${size.layout}.png`);
+    if (folder) game.stage.png(`${folder}/${name}-${size.layout}.png`);
+    faults.push(...textFaults(window, size).map((fault) => `window ${name}: ${fault}`));
     const all = lineOf(allWindows[id]!).keep ? [] : partsOf(window);
     for (const part of all) parts.push({ name: `${id} ${part.constructor.name}`, part: new WeakRef(part) });
-    close(game, id);
-    expect(errors.mock.calls, `window ${id}`).toEqual([]);
+    game.uim.hide(id);
+    game.closeAll();
+    expect(errors.mock.calls, `window ${name}`).toEqual([]);
   };
-  for (const id of Object.keys(allWindows).map(Number)) visit(id);
-  // pixi remembers what left the stage last.
-  game.open(RULES);
-  close(game, RULES);
+  for (const id of windowIds) for (const look of looksOf(game, id)) visit(id, look);
+  expect(faults).toEqual([]);
+  // pixi remembers what left the stage and what was tapped last.
+  game.tap(game.open(RULES));
+  game.uim.hide(RULES);
   // Closed windows end with the task.
   await setImmediate();
   game.stage.step();

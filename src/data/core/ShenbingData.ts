@@ -3,6 +3,7 @@ import { DataBase } from '../DataBase';
 
 /** The berserk privilege: 1 not opened, 2 opened; 0 while the server has told nothing. */
 export class ShenbingData extends DataBase {
+  override readonly isForWindows = true;
   tequanInfo = 0;
 
   override sendLoginReq(): void {

@@ -1,8 +1,10 @@
+import { readdirSync, readFileSync } from 'node:fs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { SuitUtil } from '#logic/SuitUtil';
 import { BagModel } from '#net/models/BagModel';
 import { GuajiModel } from '#net/models/GuajiModel';
 import { MingwenModel } from '#net/models/MingwenModel';
+import { OfficialModel } from '#net/models/OfficialModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { StoreModel } from '#net/models/StoreModel';
 import { TaskModel } from '#net/models/TaskModel';
@@ -169,6 +171,38 @@ it('makes new data at each login but the connection’s, ends what the old ones 
   DataManager.Instance.sendLoginReqs();
   clock.advance(20_000);
   expect(inscriptions).toHaveBeenCalledTimes(1);
+});
+
+it('asks for what windows alone show when one of them opens, and again after a lost connection', () => {
+  const ask = vi.spyOn(OfficialModel.ins(), 'send7');
+  const asked = (): number => {
+    clock.advance(20_000);
+    return ask.mock.calls.length;
+  };
+  DataManager.Instance.init();
+  expect(asked()).toBe(0);
+  const [window, page] = [{ update() {} }, { update() {} }];
+  gd.yupeiData.addObserver(window);
+  gd.yupeiData.addObserver(page);
+  expect(asked()).toBe(1);
+  DataManager.Instance.sendLoginReqs();
+  expect(asked()).toBe(2);
+});
+
+it('asks at login for what the main screen, rules and red dots read', () => {
+  const rooms = ['data/angler', 'logic', 'scene', 'ui/framework', 'ui/hud'];
+  const code = rooms
+    .flatMap((room) =>
+      (readdirSync(`src/${room}`, { recursive: true }) as string[]).map((name) => `src/${room}/${name}`),
+    )
+    .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
+    .map((file) => readFileSync(file, 'utf8'))
+    .join('');
+  const read = new Set(Array.from(code.matchAll(/\bgd\.(\w+)/g), ([, name]) => name));
+  for (const [, names = ''] of code.matchAll(/\{([^{}]*)\} = gd\b/g))
+    for (const name of names.match(/\w+/g) ?? []) read.add(name);
+  const late = Object.entries(gd).filter(([, data]) => 'isForWindows' in data && data.isForWindows);
+  expect(late.map(([name]) => name).filter((name) => read.has(name))).toEqual([]);
 });
 
 it('leads the hero to the next thing that a task wants', () => {

@@ -4,6 +4,7 @@ import { DataBase } from '../DataBase';
 
 /** The daily lots: the one drawn, and the draws and purchases left. */
 export class ChouQianData extends DataBase {
+  override readonly isForWindows = true;
   cfgData?: Reply<typeof FateModel, 7>;
   /** Draws go without their animation. */
   ChouQianPanTick = false;

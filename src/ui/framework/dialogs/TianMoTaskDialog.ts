@@ -5,7 +5,6 @@ import { inOrder } from '#logic/rows';
 import { itemCount } from '#logic/text/items';
 import { TianmoModel } from '#net/models/TianmoModel';
 import { ArrayCollection } from '#platform/controls/ArrayCollection';
-import { FilterUtil } from '#platform/ui/FilterUtil';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
@@ -75,7 +74,7 @@ const labels: Readonly<Record<number, string>> = {
 class TianMoTaskRender extends skinned(ItemRendererBase<ShownTask>, 'TianMoTaskRenderSkin') {
   protected override toInitUIInfo(): void {
     onTap(this.btn_state, () => {
-      if (this.data?.state !== State.reached) return;
+      if (!this.data) return;
       TianmoModel.ins().send3(this.data.cfg.id);
       TianmoModel.ins().send1();
     });
@@ -90,7 +89,7 @@ class TianMoTaskRender extends skinned(ItemRendererBase<ShownTask>, 'TianMoTaskR
     this.txt_count.text = data.count;
     this.btn_state.skinName = data.state === State.reached ? 'GoldButtonS' : 'BronzeButtonS';
     this.btn_state.label = labels[data.state] ?? '';
-    this.btn_state.filters = data.state === State.claimed ? [FilterUtil.FILTER_GRAY()] : [];
+    this.btn_state.enabled = data.state === State.reached;
     this.img_hint.visible = data.state === State.reached;
   }
 }

@@ -36,9 +36,7 @@ export class CountPicker extends skinned(Component, 'CountPickerSkin') {
     this.most = Math.max(least, most);
     const free = this.most > this.least;
     Object.assign(this.slider, { minimum: least, maximum: Math.min(this.most, SLIDER_END), snapInterval: 1 });
-    for (const control of [this.slider, this.btn_reduce, this.btn_add, this.btn_max, this.input]) {
-      control.enabled = free;
-    }
+    this.slider.enabled = this.input.enabled = free;
     this.slider.alpha = free ? 1 : 0.5;
     this.pick(start);
   }
@@ -55,6 +53,8 @@ export class CountPicker extends skinned(Component, 'CountPickerSkin') {
     this.count = Math.max(this.least, Math.min(Math.floor(count) || 0, this.most));
     this.slider.value = this.count;
     this.input.text = this.count;
+    this.btn_reduce.enabled = this.count > this.least;
+    this.btn_add.enabled = this.btn_max.enabled = this.count < this.most;
     this.onPick(this.count);
   }
 }

@@ -21,8 +21,9 @@ export function unitsIn(view: Container): HudUnit[] {
   );
 }
 
-/** Every data object: a bar shows something of nearly all. Some come with features that may be missing. */
+/** Every data object that isn't for windows alone: a bar shows something of nearly all. Some may be missing. */
 export const allData = (): Observable[] =>
   Object.values<unknown>(gd).filter(
-    (object): object is Observable => !!object && 'addObserver' in (object as object),
+    (object): object is Observable =>
+      !!object && 'addObserver' in (object as object) && !(object as { isForWindows?: boolean }).isForWindows,
   );
