@@ -2,7 +2,9 @@ import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { cm, gd } from '#registry';
 import { checkCondition } from '../conditions/check';
 import { ButtonEvent } from '../states';
-import { numbers } from '../text/joined';
+import { numberAt, numbers } from '../text/joined';
+import { dotOfWindow } from './buttonDots';
+import { type ButtonRow, checkShow } from './buttonRules';
 import { hasMark } from './pageMarks';
 import { isOpen, isRunning } from './running';
 
@@ -13,6 +15,8 @@ export interface DottedButton {
 }
 
 const HUB = 536;
+const OPENING_HUB = 470;
+const WELFARE_HUB = 390;
 const SEVEN_DAYS = 21;
 const DAILY_PAY = 71;
 const FEEDBACK_OPEN = 46016;
@@ -48,8 +52,28 @@ function hasDot(group: number): boolean {
   });
 }
 
-/** The buttons that lead to groups of activities. */
+/** Whether the window behind a button has something for the player. */
+function waits(row: ButtonRow): boolean {
+  const window = numberAt(row.data, 0);
+  const group = numberAt(row.data, 1);
+  if (window === HUB) return hasDot(group);
+  if (window === OPENING_HUB) return hasDot(1) || gd.activity.quFuNameHint();
+  if (window === WELFARE_HUB)
+    return hasDot(group) || gd.shenzhuangcollect.checkRedHint() || gd.activity.getDaJinHint();
+  return dotOfWindow[window]?.(row) ?? gd.angler.getHint(window);
+}
+
+/** The buttons of the activity column. */
 export const ActiveButtonUtil = {
+  checkShow,
+
+  /** Whether a button has a red dot, which a given one shows. */
+  specialOper(row: ButtonRow, button?: DottedButton): boolean {
+    const hint = waits(row);
+    button?.showAnglerVisible(hint);
+    return hint;
+  },
+
   /** The button that opens a group's hub; 0 for none. */
   getActiveId(group: number): number {
     const leadsThere = (data: string) => {

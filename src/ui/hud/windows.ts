@@ -6,6 +6,7 @@ import { HomeUIRightCtrl } from './desktop/HomeUIRightCtrl';
 import { HomeUIUpCtrl } from './desktop/HomeUIUpCtrl';
 import { HomeUIVirtual } from './joystick/HomeUIVirtual';
 import { MapSkillWindow, RandomSkillBtn1 } from './keys/BorrowedSkillWindow';
+import { ActiveButtonsUICtrl } from './doors/ActiveButtonsUICtrl';
 import { HomeSmallMapCtrl } from './map/HomeSmallMapCtrl';
 import { H5HomeUIDownCtrl } from './mobile/H5HomeUIDownCtrl';
 import { FireMonkeyNotice } from './notices/FireMonkeyNotice';
@@ -22,6 +23,7 @@ export const windows: WindowTable = {
   211: { create: AttrInfoUI, layer: 'hudLayer', keep: true },
   213: { create: HomeSmallMapCtrl, layer: 'hudLayer', keep: true },
   216: { create: H5RightActiveCtrl, layer: 'hudLayer', keep: true, esc: false },
+  217: { create: ActiveButtonsUICtrl, layer: 'hudLayer', keep: true },
   220: { create: H5HomeUIDownCtrl, layer: 'hudLayer', keep: true },
   224: { create: MobileTaskLinkAlert, layer: 'hudLayer', esc: true },
   226: { create: HomeUIUpCtrl, layer: 'hudLayer', keep: true },

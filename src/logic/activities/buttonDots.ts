@@ -1,0 +1,104 @@
+import { Vars } from '#platform/Vars';
+import { gd } from '#registry';
+import { Capability } from '../Capability';
+import { checkOpenLevel, checkShowPageBtn } from '../openLevel';
+import { numberAt } from '../text/joined';
+import type { ButtonRow } from './buttonRules';
+
+type Dot = (row: ButtonRow) => boolean;
+
+const BOSSES = 549;
+const BOSS_HUB = 'BOSS挑战';
+const WELFARE_BOSSES = 5;
+const ADVENTURES = 173001;
+const PRIVILEGE_PAGE = { 237: 0, 244: 3 } as const;
+const FIRST_SPONSOR = 455;
+
+const group = ({ data }: ButtonRow): number => numberAt(data, 1);
+const surprise: Dot = (row) => gd.activity.checkXsjxHint(group(row));
+const privileges = (window: keyof typeof PRIVILEGE_PAGE): boolean =>
+  checkOpenLevel(window, PRIVILEGE_PAGE[window]) && gd.privilege.checkRedHint();
+
+const mailWaits: Dot = () => gd.angler.email_read === 1 || gd.angler.baodian_read === 1;
+
+function bossWaits({ name }: ButtonRow): boolean {
+  if (name !== BOSS_HUB) return false;
+  return (
+    (checkOpenLevel(BOSSES, 1) && gd.xuanShang.checkTiaoZhanHint()) ||
+    (gd.xiongshou.checkListAll() && gd.xiongshou.redHints()) ||
+    (checkShowPageBtn(BOSSES, WELFARE_BOSSES) && gd.player.checkFuLiBossHint()) ||
+    gd.bossChallengeData.checkZuoQiBossHint() >= 0
+  );
+}
+
+function wildsWait(): boolean {
+  const { honghuang, tongtianroad, linglongtouziData } = gd;
+  return (
+    honghuang.checkHint() ||
+    (checkOpenLevel(402, 1) &&
+      (linglongtouziData.getRedPoint() ||
+        tongtianroad.getlltzisReceive() ||
+        honghuang.checkXianLingMiJingHint())) ||
+    honghuang.chuanGongAllRedPoint()
+  );
+}
+
+function strongerWaits(): boolean {
+  const { lilian, yupeiData, player } = gd;
+  return lilian.checkZnHint() || yupeiData.checkHint() || (lilian.firstLogin && player.level >= 100);
+}
+
+/** When the button of a window has a red dot. Groups of activities have rules of their own. */
+export const dotOfWindow: Record<number, Dot | undefined> = {
+  526: mailWaits,
+  291: () => gd.player.teJieCuiLianRed(),
+  318: () =>
+    gd.honourbattle.XiuLuoDailyRewardHint() ||
+    gd.xiuluoxunzhang.redHint ||
+    gd.xiuLuoAchievement.getAchievementPanelRedHint_2(),
+  550: () => gd.angler.first_charge === 1 || gd.angler.is_first_charge_first_show,
+  565: () => Vars.client !== 1 && gd.player.wdState === 0,
+  314: () => {
+    gd.angler.checkKuafuHint();
+    return gd.angler.kuafuHint;
+  },
+  586: () => gd.yupeiData.checkHint(),
+  604: strongerWaits,
+  595: () => gd.xuanShang.checkHint(),
+  566: () => Capability.mobileUI && gd.player.sdState === 1,
+  549: bossWaits,
+  614: () => gd.angler.sevenDayLuxury,
+  546: () => gd.goalVipData.checkRedhint(),
+  422: () => gd.goalVipData.checkGRewardHint(),
+  641: surprise,
+  650: surprise,
+  561: surprise,
+  374: () => gd.kuafusbk.checkUpRedHint(),
+  410: () => gd.activity.checkQianghuashiHit(),
+  301: () => gd.angler.txdyHint || gd.xuanShang.checkHint() || gd.angler.getAllZJTaskRewardHint(),
+  239: () => gd.xiakeData.checkTaskAndReward(),
+  299: () => gd.zanZhu.getHuiShouRedHint() || gd.zanZhu.getGeRenShouBaoHint(FIRST_SPONSOR),
+  237: () => privileges(237),
+  429: (row) => gd.activity.getQiYuRedHint(group(row) || ADVENTURES) || gd.activity.qiYuFirstRedhint,
+  399: () => gd.shenzhuangcollect.checkRedHint(),
+  244: () =>
+    gd.freeVipData.checkRedHint() ||
+    gd.activity.checkChaoZhiShuangKaHint() ||
+    gd.newGuaji.checkRedHint() ||
+    privileges(244),
+  401: () => gd.activity.checkMeiRiTeHuiRedPoint(),
+  598: () => gd.yupeiData.checkAllHint() || gd.lilian.firstLogin,
+  354: () => gd.tongtianroad.checkAllHint(),
+  592: () => gd.activity.checkDailyWaBaoHint(280021) || gd.activity.checkDailyWaBaoHint(280022),
+  590: () => gd.mingwenData.checkRedDot() || gd.activity.checkNewWaBaoHint(280023),
+  402: wildsWait,
+  601: () => gd.xiongshou.redHints(),
+  610: () => gd.task.qiRiFengShenRedHint(),
+  567: () => false,
+  570: () => false,
+  622: () => gd.activity.checkActivityHunHuanHint(461001),
+  779: () => gd.wuxianhongbao.checkHint(),
+  600: () => gd.activity.checkShenJiangHaoLiHint(),
+  522: () => gd.recharge.vipfuliHint === 1,
+  545: () => gd.angler.fashion === 1,
+};

@@ -1,0 +1,211 @@
+import { ActiveButtonUtil } from '#logic/activities/ActiveButtonUtil';
+import type { ButtonRow } from '#logic/activities/buttonRules';
+import { checkCondition } from '#logic/conditions/check';
+import { ButtonEvent } from '#logic/states';
+import { clock } from '#platform/services/Clock';
+import { GameEventCenter } from '#platform/services/GameEventCenter';
+import { Tween } from '#platform/services/Tween';
+import type { Button } from '#platform/ui/Button';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { cm, gd, mum } from '#registry';
+import { insetsOf } from '#ui/framework/stage';
+import { UIBase } from '#ui/framework/UIBase';
+import { allData } from '../units/HudUnit';
+import { leftEdge } from '../units/leftEdge';
+import { ActiveButton } from './ActiveButton';
+import { openDoors } from './openDoors';
+
+/** The blocks of the column, as the table numbers them. */
+const Block = { RIGHT: 0, LEFT: 1, BEHIND: 2, NONE: 3 } as const;
+
+const STEP = { x: 76, y: 80 };
+const ROWS = 2;
+const MOST_COLUMNS = 8;
+/** Where the room begins that tasks and currencies leave, and what the map takes on the other side. */
+const TASKS = 412;
+const MAP = 168;
+const SLIDE = 200;
+const AWAY = 150;
+const TURN = 100;
+/** A burst of news costs one look. */
+const BURST = 100;
+const TOGGLE_DOT = [0, 2] as const;
+
+/** After these something may show that did not, or call for the player. */
+const NEWS = new Set([
+  4, 20, 36, 61, 62, 63, 86, 87, 93, 118, 135, 136, 137, 143, 144, 145, 146, 151, 155, 164, 167, 179, 180,
+  199, 277, 320, 406, 435, 436, 437, 454, 472, 474, 475, 476, 560, 562, 607, 609, 617, 639, 717, 734, 752,
+  762, 765, 772, 773, 777, 779, 783, 784, 785, 793, 794, 800, 803, 818, 821, 829, 831,
+]);
+
+const inOrder = (a: ButtonRow, b: ButtonRow): number => a.index - b.index || a.id - b.id;
+
+/**
+ * The activity column: the doors to events and features, at the top of the screen between the tasks and the map. What
+ * finds no room there opens behind "more". Folded, it leaves the room to the bars of targets.
+ */
+export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSkin') {
+  /** Unfolded. */
+  isShow = true;
+  private readonly buttons = new Map<number, ActiveButton>();
+  private rest: ButtonRow[] = [];
+  private columns = MOST_COLUMNS;
+  private pending: (() => void) | undefined;
+
+  private readonly heard: Readonly<Record<number, (data?: unknown) => void>> = {
+    95: () => this.look(),
+    189: (show) => gd.map.checkInSpecialMap() || this.changeShowOrHide(!!show),
+    740: (show) => this.changeShowOrHideInHongHuangMap(!!show),
+  };
+
+  protected override myCreated(): void {
+    this.touchThrough = true;
+    gd.boss.actBtnState = this.isShow;
+    this.btn_hideUp.origin.set(this.btn_hideUp.width / 2, this.btn_hideUp.height / 2);
+    this.addAutoEventListener(() => this.toggle(), this.btn_hideUp);
+    this.addAutoEventListener(() => openDoors(this.rest), this.btn_more);
+    for (const event of Object.values(ButtonEvent)) GameEventCenter.Instance.addListener(event, this);
+  }
+
+  override refr(): void {
+    this.bindSubject(...allData());
+    mum.resiger(this);
+    this.look();
+  }
+
+  rollon(): void {}
+
+  override update(id: number, data?: unknown): void {
+    this.heard[id]?.(data);
+    if (NEWS.has(id)) this.pending ??= clock.after(BURST, () => this.look(), this);
+  }
+
+  override centerEventHandler(id: number, data?: unknown): void {
+    super.centerEventHandler(id, data);
+    if (id === ButtonEvent.Remove) this.removeButton(Number(data));
+    else if (id === ButtonEvent.Add || id === ButtonEvent.Refresh) this.look();
+  }
+
+  /** Decides anew which buttons show, and their red dots. On the maps of the wilds only the player's hand does. */
+  private look(force = false, folding = false): void {
+    this.pending?.();
+    this.pending = undefined;
+    if (!force && gd.map.checkInHongHuangMap()) return;
+    const rows = Object.values(cm.activebuttons);
+    this.keep(rows.filter((row) => this.belongs(row, folding) && ActiveButtonUtil.checkShow(row)));
+    const folded = !this.isShow && rows.some((row) => !this.belongs(row) && waits(row));
+    this.updateHint(this.btn_hideUp, folded, ...TOGGLE_DOT);
+  }
+
+  /** Whether a row has a place in the column as it is folded now. */
+  private belongs({ group, minimize, hideCondition }: ButtonRow, folding = false): boolean {
+    if (group === Block.NONE) return false;
+    if (this.isShow || group === Block.LEFT) return true;
+    return !minimize && !(folding && hideCondition && checkCondition(hideCondition));
+  }
+
+  private keep(rows: readonly ButtonRow[]): void {
+    const ids = new Set(rows.map(({ id }) => id));
+    for (const id of this.buttons.keys()) if (!ids.has(id)) this.slideOut(id);
+    for (const row of rows) {
+      const button = this.buttons.get(row.id) ?? this.add(row);
+      ActiveButtonUtil.specialOper(row, button);
+    }
+    this.layOut();
+  }
+
+  private add(row: ButtonRow): ActiveButton {
+    const button = this.grp_buttons.addChild(new ActiveButton(row));
+    this.buttons.set(row.id, button);
+    onTap(button, () => gd.honourbattle.isWzzbMap || button.press());
+    return button;
+  }
+
+  /** Takes a button away at once; the others close up. */
+  removeButton(id: number): void {
+    if (!this.buttons.has(id)) return;
+    this.slideOut(id);
+    this.layOut();
+  }
+
+  /** The button is gone; only its picture still slides out. */
+  private slideOut(id: number): void {
+    const button = this.buttons.get(id);
+    this.buttons.delete(id);
+    if (!button) return;
+    button.eventMode = 'none';
+    Tween.get<Button>(button, { replace: true })
+      .to({ x: button.x + STEP.x, alpha: 0 }, AWAY)
+      .call(() => button.dispose());
+  }
+
+  /** The right block runs from the map to the left, row by row; the left one takes the other end of the last row. */
+  private layOut(): void {
+    const all = Array.from(this.buttons.values(), ({ row }) => row).sort(inOrder);
+    const left = all.filter(({ group }) => group === Block.LEFT).slice(0, this.columns);
+    const right = [Block.RIGHT, Block.BEHIND].flatMap((group) => all.filter((row) => row.group === group));
+    const places = ROWS * this.columns - left.length;
+    const shown = right.length > places ? right.slice(0, places - 1) : right;
+    this.rest = right.slice(shown.length);
+    for (const { id } of this.rest) this.buttons.get(id)!.visible = false;
+    left.forEach(({ id }, i) =>
+      this.put(this.buttons.get(id), (ROWS - 1) * this.columns + this.columns - 1 - i),
+    );
+    shown.forEach(({ id }, place) => this.put(this.buttons.get(id), place));
+    this.btn_more.visible = this.rest.length > 0;
+    this.put(this.btn_more, shown.length);
+    this.updateHint(this.btn_more, this.rest.some(waits));
+  }
+
+  /** Lets a button slide to its place, from the side when it is new there. */
+  private put(button: Button | undefined, place: number): void {
+    if (!button) return;
+    const x = -STEP.x * ((place % this.columns) + 1);
+    const y = STEP.y * Math.floor(place / this.columns);
+    const isNew = !button.visible || button.y !== y;
+    if (button !== this.btn_more) button.visible = true;
+    if (isNew) button.position.set(x + STEP.x, y);
+    if (button.x !== x) Tween.get<Button>(button, { replace: true }).to({ x }, SLIDE);
+  }
+
+  private toggle(): void {
+    if (gd.honourbattle.isWzzbMap) return;
+    const show = !this.isShow;
+    const board = gd.map.checkInHongHuangMap() ? 739 : gd.map.checkInXianLingMap() ? 794 : 0;
+    if (!board) return this.changeShowOrHide(show);
+    this.changeShowOrHideInHongHuangMap(show);
+    gd.player.sendNotif(board, { isShow: !show });
+  }
+
+  changeShowOrHide(show: boolean): void {
+    this.turn(show);
+    this.look(false, !show);
+  }
+
+  /** The maps of the wilds need all the room: folded, nothing stays. */
+  changeShowOrHideInHongHuangMap(show: boolean): void {
+    this.turn(show);
+    if (show) this.look(true);
+    else this.keep([]);
+  }
+
+  private turn(show: boolean): void {
+    this.isShow = gd.boss.actBtnState = show;
+    Tween.get<{ angle: number }>(this.btn_hideUp, { replace: true }).to({ angle: show ? 0 : 180 }, TURN);
+    gd.arpgInst.sendNotif(770, { isShow: show });
+  }
+
+  override onResize(width: number): void {
+    const end = width - insetsOf(this).right - MAP - this.btn_hideUp.width;
+    this.btn_hideUp.x = end;
+    this.grp_buttons.x = end;
+    const room = Math.floor((end - leftEdge(this) - TASKS) / STEP.x);
+    this.columns = Math.max(1, Math.min(room, MOST_COLUMNS));
+    this.layOut();
+    mum.ressize();
+  }
+}
+
+const waits = (row: ButtonRow): boolean =>
+  row.group !== Block.NONE && ActiveButtonUtil.checkShow(row) && ActiveButtonUtil.specialOper(row);

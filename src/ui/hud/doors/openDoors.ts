@@ -1,0 +1,31 @@
+import { ActiveButtonUtil } from '#logic/activities/ActiveButtonUtil';
+import type { ButtonRow } from '#logic/activities/buttonRules';
+import { Component } from '#platform/ui/Component';
+import { Rect } from '#platform/ui/Rect';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { uim } from '#registry';
+import { ActiveButton } from './ActiveButton';
+
+const TIPS = 803;
+
+class DoorPanel extends skinned(Component, 'DoorPanelSkin') {}
+
+/** Shows the buttons that have no room in the column. A tap on one, or beside them, closes the panel. */
+export function openDoors(rows: readonly ButtonRow[]): void {
+  const ground = uim.layer(TIPS).addChild(new Rect({ fill: 0, fillAlpha: 0.4 }));
+  ground.includeInLayout = false;
+  ground.setSize(uim.stageWidth, uim.stageHeight);
+  const panel = ground.addChild(new DoorPanel());
+  const close = (): void => ground.dispose();
+  onTap(ground, close);
+  for (const row of rows) {
+    const button = panel.grp_doors.addChild(new ActiveButton(row));
+    ActiveButtonUtil.specialOper(row, button);
+    onTap(button, () => {
+      close();
+      button.press();
+    });
+  }
+  panel.position.set((uim.stageWidth - panel.width) / 2, (uim.stageHeight - panel.height) / 2);
+}
