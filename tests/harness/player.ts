@@ -185,13 +185,13 @@ function pathsIn(game: Game, view: object | null): number[][] {
 
 /** All looks of a window. */
 export function looksOf(game: Game, id: number): Look[] {
-  return openingsOf(id).flatMap((_, record, records) => {
+  return openingsOf(id).flatMap((given, record, records) => {
     const open = (): UIBase => game.open(id, openingsOf(id)[record]);
     const paths = pathsIn(game, open());
     game.uim.hide(id);
     game.closeAll();
     return paths.map((path) => ({
-      name: [id, ...(records.length > 1 ? [`record${record}`] : []), ...path].join('-'),
+      name: [id, ...(records.length > 1 ? given!.args : []), ...path].join('-'),
       open() {
         const window = open();
         turn(game, window, path);

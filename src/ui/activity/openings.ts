@@ -1,6 +1,7 @@
 import { know, of, type Openings } from '../../../tests/harness/opening';
 import { serverNow } from '#logic/time/server';
 import { cm, gd } from '#registry';
+import { shownIn } from './ActivityBoard';
 
 export const openings: Openings = {
   536: () => {
@@ -19,6 +20,7 @@ export const openings: Openings = {
       })),
     }));
     gd.activity.updateActivity({ groupId: 1, activityList });
-    return of(null, 1, 1001);
+    const groups = new Set(Object.values(cm.activitys).map(({ group }) => group));
+    return [...groups].flatMap((group) => shownIn(group).map(({ id }) => of(null, group, id)));
   },
 };
