@@ -30,7 +30,7 @@ export const windowsToCome: Readonly<Record<string, readonly number[]>> = {
   quest: [435, 436, 453, 595, 598, 604, 678],
   relics: [246, 247, 386, 510, 512, 514, 556, 586, 590, 666, 667, 849, 863],
   settings: [310, 579, 605, 725],
-  shop: [401, 407, 520, 521, 610, 739, 755, 758],
+  shop: [401, 407, 521, 610, 739, 755, 758],
   spirit: [324, 348, 349, 381],
   towers: [209, 306, 307, 367, 459, 528, 592, 601, 689, 704, 889, 890, 891, 893, 897],
   zones: [239, 240, 293, 402, 408, 409, 412, 413, 415, 560, 750, 751, 779],
@@ -40,4 +40,5 @@ export const windowsToCome: Readonly<Record<string, readonly number[]>> = {
 export const pagesToCome: Readonly<Record<number, readonly number[] | undefined>> = {
   301: [1, 2, 3],
   501: [2],
+  520: [1, 2, 3],
 };

@@ -2,7 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { rowsWith } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
-import { numbers } from '#logic/text/joined';
+import { entries, fields, lists, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { StoreModel } from '#net/models/StoreModel';
 import type { Long } from '#platform/Long';
 import { content } from '../../content';
@@ -11,7 +11,8 @@ import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
-import { ofHero } from '../../world/ofHero';
+import { ofEach, ofHero } from '../../world/ofHero';
+import type { World } from '../../world/World';
 import { fill, shelfOf } from './shelves';
 
 type Goods = RowOf<'store'>;
@@ -19,6 +20,10 @@ type Goods = RowOf<'store'>;
 const MOST_AT_ONCE = 999;
 /** The kind of limit whose later numbers are the percents of the price, purchase by purchase. */
 const FALLING_PRICE = 5;
+/** The kind whose maximum depends on conditions. */
+const BY_TIERS = 7;
+/** The pages of activities that sell goods of a shop as packs. */
+const PACK_PAGES = [1, 145, 146];
 /** Items of this kind take something off a purchase: "least total#amount". */
 const COUPON = 53;
 /** Items of this kind teach the skill that they name. */
@@ -29,15 +34,22 @@ const PAID = 1;
 
 /** How often a hero has bought each row. A day here lasts as long as the server runs. */
 const bought = ofHero(() => new Map<number, number>());
+/** The same for all heroes together. */
+const sold = ofEach<World, Map<number, number>>(() => new Map());
 
 function rowBean(hero: Hero, { id, sellId }: Goods) {
   const count = bought(hero).get(id) ?? 0;
+  const inAll = sold(hero.world).get(id) ?? 0;
   return {
     ...blankReply(StoreModel, 4)!,
     storeId: id,
     dayBuyNum: count,
     weekBuyNum: count,
     lifeBuyNum: count,
+    week2BuyNum: count,
+    serverMonthNum: count,
+    serverDayBuyNum: inAll,
+    serverLifeBuyNum: inAll,
     buyState: Number(!!shelfOf(hero, sellId)?.sold.has(id)),
   };
 }
@@ -95,6 +107,25 @@ function priceOf({ price, singleLimit }: Goods, before: number): number {
   return kind === FALLING_PRICE ? (now * (percents[before] ?? percents.at(-1) ?? 100)) / 100 : now;
 }
 
+/** How many more the hero may buy: by his own limit, and by that of all. */
+function leftOf(hero: Hero, { id, singleLimit, buChongLimit, allLimit }: Goods): number {
+  const [kind = 0, most = 0] = numbers(singleLimit);
+  const tier = entries(buChongLimit, '|').findLast((entry) => !missing(hero, fields(entry)[0] ?? ''));
+  const own = kind === BY_TIERS ? numberAt(tier, 1) || Infinity : kind > 0 ? most : Infinity;
+  const inAll = numberAt(allLimit, 1) || Infinity;
+  return Math.min(own - (bought(hero).get(id) ?? 0), inAll - (sold(hero.world).get(id) ?? 0));
+}
+
+/** Packs on the page of an activity become cheaper with each one that is sold out to the hero. */
+function pageDiscount(hero: Hero, { id, discount }: Goods): number {
+  const { activitys, store } = content.tables;
+  const page = Object.values(activitys).find(
+    ({ showType, param }) => PACK_PAGES.includes(showType) && lists(param, id),
+  );
+  const soldOut = numbers(page?.param).filter((pack) => store[pack] && leftOf(hero, store[pack]) <= 0);
+  return soldOut.length * toNumber(discount);
+}
+
 /** What a coupon takes off a purchase. */
 function discountOf(hero: Hero, coupon: Long, total: number): number {
   const row = coupon.isZero() ? undefined : itemRow(hero.bag.find(coupon)?.itemId ?? 0);
@@ -107,16 +138,17 @@ on(StoreModel, 1, (hero, { storeId, count, coupon }) => {
   if (!row || count < 1 || count > MOST_AT_ONCE) return;
   const shelf = shelfOf(hero, row.sellId);
   const before = bought(hero).get(storeId) ?? 0;
-  const [kind = 0, most = 0] = numbers(row.singleLimit);
   const isThere = !shelf || (count === 1 && shelf.goods.includes(row) && !shelf.sold.has(storeId));
   const refusal = isThere ? missing(hero, row.buyCondition) : '该物品已售罄';
   if (refusal) return hero.warn(refusal);
-  if (kind > 0 && before + count > most) return hero.warn('超过限购数量');
-  const total = Math.ceil(priceOf(row, before) * count);
+  if (count > leftOf(hero, row)) return hero.warn('超过限购数量');
+  const price = Math.max(0, priceOf(row, before) - pageDiscount(hero, row));
+  const total = Math.ceil(price * count);
   const discount = discountOf(hero, coupon, total);
   if (!hero.bag.take(row.moneyType, total - discount)) return hero.warn('货币不足');
   if (discount > 0) hero.bag.takeFrom(hero.bag.find(coupon)!, 1);
   bought(hero).set(storeId, before + count);
+  sold(hero.world).set(storeId, (sold(hero.world).get(storeId) ?? 0) + count);
   shelf?.sold.add(storeId);
   for (const item of itemCounts(row.itemId)) hero.gain(item.itemId, item.count * count);
   hero.send(StoreModel, 4, rowBean(hero, row));

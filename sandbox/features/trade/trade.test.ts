@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { BagModel } from '#net/models/BagModel';
 import { BourseModel } from '#net/models/BourseModel';
+import { StoreModel } from '#net/models/StoreModel';
 import { TradeModel } from '#net/models/TradeModel';
+import { Long } from '#platform/Long';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
@@ -152,4 +154,19 @@ test('an auction has one winner, and everybody else his money back', async () =>
     [279, 10, 11],
     [0, 1, 1],
   ]);
+});
+
+test('a pack costs less for each one of its page that is sold out', async () => {
+  const [ann] = players as [TestPlayer];
+  const [{ bag }] = heroes as [Hero];
+  bag.add(MONEY, 1000);
+  for (const [storeId, count, left] of [
+    [9001, 4, 1000],
+    [9001, 3, 850],
+    [9002, 1, 680],
+  ] as const) {
+    ann.send(StoreModel, 1, { storeId, count, coupon: Long.Zero });
+    await ann.all(StoreModel, 4);
+    expect(bag.count(MONEY)).toBe(left);
+  }
 });

@@ -35,6 +35,15 @@ const countedBy: Record<number, 'dayBuyNum' | 'weekBuyNum' | 'serverMonthNum'> =
   6: 'serverMonthNum',
 };
 
+const PERIODS: Readonly<Record<number, string>> = { 1: '今日', 5: '今日', 4: '每周', 6: '每月' };
+
+/** How many more can be bought, of how many, and for how long that holds ("今日"). */
+export interface Limit {
+  left: number;
+  total: number;
+  period: string;
+}
+
 /** The shops: their goods, what was bought of them and the way to buy. */
 export class StoreData extends DataBase {
   static readonly Store_Union_DaoJu = 1;
@@ -128,6 +137,22 @@ export class StoreData extends DataBase {
     return this.storeListDic[storeClassId]?.slice();
   }
 
+  /** The goods that a shop shows now, in its order. */
+  onSale(storeClassId: number): StoreRow[] {
+    const rows = this.getStroeListById(storeClassId) ?? [];
+    return rows.filter((row) => this.isShown(row)).sort((a, b) => a.index - b.index);
+  }
+
+  /** The handbook's shop shows what still has to be earned, hides what is used up, and a group's goods follow its own. */
+  private isShown(row: StoreRow): boolean {
+    const isOpen = Logic.checkCondition(row.showCondition);
+    if (row.sellId !== StoreData.Store_handbook) return isOpen;
+    const left = this.getLimitCount(row);
+    const group = cm.store[row.storeGroup];
+    const isDue = group ? left > 0 && this.getLimitCount(group) <= 0 : left > 0 || left === -1;
+    return isDue && (isOpen || !!row.buyCondition);
+  }
+
   /** Seconds until the goods change; nothing when the server gave no time. */
   getFreshTimeById(storeClassId: number): number | undefined {
     const end = this.storeTimeDic[storeClassId];
@@ -140,9 +165,9 @@ export class StoreData extends DataBase {
     const [kind = 0, most = 0] = numbers(row.singleLimit);
     const info = this.storeInfoDic[row.id];
     if (!info) return most;
-    if (kind !== BY_TIERS) return most - info[countedBy[kind] ?? 'lifeBuyNum'];
+    if (kind !== BY_TIERS) return Math.max(0, most - info[countedBy[kind] ?? 'lifeBuyNum']);
     const limit = this.getLimit(row);
-    return limit ? limit - info.week2BuyNum : -1;
+    return limit ? Math.max(0, limit - info.week2BuyNum) : -1;
   }
 
   /** How many the player may buy in all. */
@@ -159,7 +184,24 @@ export class StoreData extends DataBase {
     const [kind = 0, most = 0] = numbers(row.allLimit);
     const info = this.storeInfoDic[row.id];
     if (!info) return most;
-    return most - (countedBy[kind] === 'dayBuyNum' ? info.serverDayBuyNum : info.serverLifeBuyNum);
+    return Math.max(
+      0,
+      most - (countedBy[kind] === 'dayBuyNum' ? info.serverDayBuyNum : info.serverLifeBuyNum),
+    );
+  }
+
+  /** The player's own limit, else the whole server's; none without one. */
+  limitOf(row: StoreRow): Limit | undefined {
+    const own = this.getLimitCount(row);
+    const period = PERIODS[numberAt(row.singleLimit, 0)] ?? '永久';
+    if (own >= 0) return { left: own, total: this.getLimit(row), period };
+    const all = this.getAllLimitCount(row);
+    return all >= 0 ? { left: all, total: numberAt(row.allLimit, 1), period: '' } : undefined;
+  }
+
+  /** One piece at a time is bought of what changes its price with each purchase. */
+  isSoldSingly(row: StoreRow): boolean {
+    return numberAt(row.singleLimit, 0) === FALLING_PRICE;
   }
 
   /** The price of the next one: some goods change it with every purchase of the day. */

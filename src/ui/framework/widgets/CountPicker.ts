@@ -10,6 +10,8 @@ export class CountPicker extends skinned(Component, 'CountPickerSkin') {
   private count = 0;
   private least = 0;
   private most = 0;
+  /** As many as the money suffices for: `btn_max` picks no more. */
+  enough = Infinity;
   /** Digits that were typed in a row. */
   private typed = '';
   /** Runs when the number has changed. */
@@ -19,15 +21,17 @@ export class CountPicker extends skinned(Component, 'CountPickerSkin') {
     super();
     onTap(this.btn_reduce, () => this.pick(this.count - 1));
     onTap(this.btn_add, () => this.pick(this.count + 1));
-    onTap(this.btn_max, () => this.pick(this.most));
+    onTap(this.btn_max, () => this.pick(this.enough));
     this.slider.onChange((value) => this.pick(value));
     this.input.restrict = '0-9';
+    this.input.onChange(() => this.onPick(this.value));
     this.input.onBlur(() => this.pick(Number(this.input.text)));
     this.input.onEnter(() => this.input.blur());
   }
 
+  /** Also while the player is still typing. */
   get value(): number {
-    return this.count;
+    return this.within(Number(this.input.text));
   }
 
   /** With one number or none there is nothing to choose. */
@@ -48,13 +52,18 @@ export class CountPicker extends skinned(Component, 'CountPickerSkin') {
     this.typed = typed;
   }
 
+  private within(count: number): number {
+    return Math.max(this.least, Math.min(Math.floor(count) || 0, this.most));
+  }
+
   private pick(count: number): void {
     this.typed = '';
-    this.count = Math.max(this.least, Math.min(Math.floor(count) || 0, this.most));
+    this.count = this.within(count);
     this.slider.value = this.count;
     this.input.text = this.count;
     this.btn_reduce.enabled = this.count > this.least;
-    this.btn_add.enabled = this.btn_max.enabled = this.count < this.most;
+    this.btn_add.enabled = this.count < this.most;
+    this.btn_max.enabled = this.count !== this.within(this.enough);
     this.onPick(this.count);
   }
 }

@@ -55,16 +55,22 @@ test('goods are bought up to their limit, for money that is there', () => {
   const window = game.open<StoreBuyItemAlert>(711, new UIData({ storeId: 5, initNum: 3 }));
   expect([window.txt_limit.text, window.txt_total.text]).toEqual(['今日限购 : 4/4', '180']);
   for (let i = 0; i < 3; i++) game.tap(window.picker.btn_add);
-  expect([window.picker.value, window.txt_total.text, window.txt_total.textStyle]).toEqual([
-    4,
+  expect([window.picker.input.text, window.txt_total.text, window.txt_total.textStyle]).toEqual([
+    '4',
     '240',
     '4012',
   ]);
   game.tap(window.btn_buy);
   expect(game.data.notices).toEqual(['金币不足']);
-  game.tap(window.picker.btn_reduce);
+  game.tap(window.picker.btn_max);
+  expect(window.picker.value).toBe(3);
+  // Whoever types is not disturbed by what comes into the bag, and sends what he has typed.
+  window.picker.input.text = '';
+  gd.bag.sendNotif(13);
+  game.stage.settle();
+  window.picker.input.text = `${window.picker.input.text}2`;
   game.tap(window.btn_buy);
-  expect([game.sent(), uim.getUI(711)]).toEqual([[[16001, 5, 3, Long.Zero]], null]);
+  expect([game.sent(), uim.getUI(711)]).toEqual([[[16001, 5, 2, Long.Zero]], null]);
 });
 
 test.each([

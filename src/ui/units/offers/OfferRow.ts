@@ -83,8 +83,9 @@ export class OfferRow extends ItemRenderer<Offer> {
     const missing = checkCondition(condition) ? '' : getConditionListShow(condition);
     if (txt_title) txt_title.textFlow = Html.toEle(title);
     if (txt_limit) {
-      const limit = total === undefined ? '' : `${period}限购：${Math.max(0, left ?? total)}/${total}`;
+      const limit = total === undefined ? '' : `${period}限购 : ${Math.max(0, left ?? total)}/${total}`;
       txt_limit.text = missing || limit;
+      txt_limit.visible = txt_limit.text !== '';
       txt_limit.textStyle = missing || left === 0 ? 'bad' : 'good';
     }
     note(this.grp_was, was && `原价${was}`);

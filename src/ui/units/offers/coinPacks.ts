@@ -4,7 +4,7 @@ import { present } from '#logic/lists';
 import { numbers, toNumber } from '#logic/text/joined';
 import { StoreModel } from '#net/models/StoreModel';
 import { cm, gd } from '#registry';
-import { type Goods, limitOf } from './goods';
+import type { Goods } from './goods';
 import { isSoldOut, type Offer, type OfferSource, soldOutLast } from './Offer';
 
 /** A pack for coins: each one of the page that is sold out makes the others cheaper. */
@@ -20,7 +20,7 @@ export function coinPackOffer(activity: number, row: Goods, soldOut = 0): Offer 
     activity,
     asks: gd.store.asksFirst(row),
     take: () => gd.store.commonBuy(row, 1, Math.max(0, price)),
-    ...limitOf(row),
+    ...gd.store.limitOf(row),
   };
 }
 

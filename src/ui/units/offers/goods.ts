@@ -3,7 +3,6 @@ import { StoreData } from '#data/core/StoreData';
 import { checkCondition } from '#logic/conditions/check';
 import { nameOf } from '#logic/items';
 import { itemCount } from '#logic/text/items';
-import { numberAt } from '#logic/text/joined';
 import { StoreModel } from '#net/models/StoreModel';
 import { gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
@@ -12,23 +11,13 @@ import type { Offer, OfferSource } from './Offer';
 export type Goods = RowOf<'store'>;
 
 const BUY_WINDOW = 711;
-const PERIODS: Readonly<Record<number, string>> = { 1: '今日', 5: '今日', 4: '每周', 6: '每月' };
 const LABELS: Readonly<Record<number, string>> = { 1: 'label_hot', 2: 'label_new' };
-
-/** How often goods can still be bought: by the hero, or else by the whole server. */
-export function limitOf(row: Goods): Pick<Offer, 'left' | 'total' | 'period'> {
-  const own = gd.store.getLimitCount(row);
-  const period = PERIODS[numberAt(row.singleLimit, 0)] ?? '永久';
-  if (own >= 0) return { left: own, total: gd.store.getLimit(row), period };
-  const all = gd.store.getAllLimitCount(row);
-  return all >= 0 ? { left: all, total: numberAt(row.allLimit, 1), period: '全服' } : {};
-}
 
 /** One piece of a shop's goods. Mystery shops have each once; of the others the player chooses how many. */
 export function goodsOffer(row: Goods): Offer {
   const isSingle = row.sellId === StoreData.Store_Mystery;
-  const limit = isSingle ? { left: gd.store.storeInfoDic[row.id]?.buyState ? 0 : 1 } : limitOf(row);
-  const choice = { storeId: row.id, initNum: row.count || 1, limitNum: limit.left ?? 0 };
+  const limit = isSingle ? { left: gd.store.storeInfoDic[row.id]?.buyState ? 0 : 1 } : gd.store.limitOf(row);
+  const choice = { storeId: row.id, initNum: row.count || 1, limitNum: limit?.left ?? 0 };
   return {
     key: row.id,
     title: row.showText || nameOf(itemCount(row.itemId)?.itemId ?? 0),
@@ -37,6 +26,8 @@ export function goodsOffer(row: Goods): Offer {
     discount: row.discount,
     mark: row.discount ? undefined : LABELS[row.lable],
     condition: row.buyCondition,
+    // What the handbook has unlocked.
+    dot: row.sellId === StoreData.Store_handbook && !!row.buyCondition && checkCondition(row.buyCondition),
     asks: !isSingle || gd.store.asksFirst(row),
     take: () => (isSingle ? gd.store.commonBuy(row, 1) : void uim.show(BUY_WINDOW, new UIData(choice))),
     ...limit,
@@ -47,9 +38,5 @@ export function goodsOffer(row: Goods): Offer {
 export const goods = (shop: number): OfferSource => ({
   from: gd.store,
   ask: () => StoreModel.ins().send2(shop),
-  offers() {
-    const rows = gd.store.getStroeListById(shop) ?? [];
-    const shown = rows.filter(({ showCondition }) => checkCondition(showCondition));
-    return shown.toSorted((a, b) => a.index - b.index).map(goodsOffer);
-  },
+  offers: () => gd.store.onSale(shop).map(goodsOffer),
 });

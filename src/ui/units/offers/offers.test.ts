@@ -104,13 +104,13 @@ const countGifts = (...counts: [key: number, value: number][]): void =>
 
 it('sells packs for what is charged, once a tap, and puts those that are sold out last', async () => {
   await start(() => packs(ACTIVITY));
-  expect(told()).toEqual(['大匣 等级不足 6元', '小匣 限购：1/1 6元']);
+  expect(told()).toEqual(['大匣 等级不足 6元', '小匣 限购 : 1/1 6元']);
   tap('大匣');
   tap('小匣');
   tap('小匣');
   expect([paid, game.data.notices]).toEqual([[101], ['等级不足']]);
   game.receive(39011, [{ cfgId: 1, state: 0, count: 4 }]);
-  expect(told()).toEqual(['大匣 等级不足 6元', '小匣 限购：0/1']);
+  expect(told()).toEqual(['大匣 等级不足 6元', '小匣 限购 : 0/1']);
   game.receive(39011, []);
   ActivityTimeUtil.checkActivityState = () => false;
   game.stage.step(500);
@@ -121,10 +121,13 @@ it('sells packs for what is charged, once a tap, and puts those that are sold ou
 it('gives free gifts, and takes items for others only when they are held', async () => {
   await start(() => gifts(ACTIVITY));
   expect(game.sent()).toContainEqual([273006, ACTIVITY]);
-  expect(told()).toEqual(['免费 限购：1/1 免费领取', '小包 限购：2/2 20']);
+  expect(told()).toEqual(['免费 限购 : 1/1 免费领取', '小包 限购 : 2/2 20']);
   tap('免费');
+  expect(game.sent()).toEqual([[273005, ACTIVITY, 1]]);
   tap('小包');
-  expect([game.sent(), game.data.notices[0]]).toEqual([[[273005, ACTIVITY, 1]], '灵符不足']);
+  expect([uim.getUI(520) !== null, game.data.notices[0]]).toEqual([true, '灵符不足']);
+  uim.hide(520);
+  game.sent();
   fillBag({ itemId: TOKEN, count: 40 });
   countGifts([1, 1], [2, 0]);
   // The gifts have changed places: a second tap was meant for the one that stood there.
@@ -142,10 +145,10 @@ it('gives free gifts, and takes items for others only when they are held', async
 
 it('makes packs for coins cheaper with each one that is sold out', async () => {
   await start(() => coinPacks(ACTIVITY));
-  expect(told()).toEqual(['甲 永久限购：1/1 100', '乙 永久限购：1/1 100', '丙 永久限购：2/2 100']);
+  expect(told()).toEqual(['甲 永久限购 : 1/1 100', '乙 永久限购 : 1/1 100', '丙 永久限购 : 2/2 100']);
   sell(11, 1);
   sell(12, 1);
-  expect(told()).toEqual(['丙 永久限购：2/2 80', '甲 永久限购：0/1', '乙 永久限购：0/1']);
+  expect(told()).toEqual(['丙 永久限购 : 2/2 80', '甲 永久限购 : 0/1', '乙 永久限购 : 0/1']);
 });
 
 it('opens the purchase of goods with their count, and keeps the order of the shop', async () => {
@@ -153,7 +156,7 @@ it('opens the purchase of goods with their count, and keeps the order of the sho
   const [pill, box] = [11, 12].map((storeId) => ({ ...blankReply(StoreModel, 4)!, storeId }));
   game.receive(16003, { state: 0, nextFreshTime: 0, storeClassId: SHOP, storeInfo: [box!, pill!] });
   sell(11, 1);
-  expect(told()).toEqual(['宝匣 永久限购：0/1', '宝匣 永久限购：1/1 100']);
+  expect(told()).toEqual(['宝匣 永久限购 : 0/1', '宝匣 永久限购 : 1/1 100']);
   game.tap(shown()[0]!.img_ground!);
   expect([uim.getUI(711), game.data.notices]).toEqual([null, ['该物品已售罄']]);
   game.tap(shown()[1]!.img_ground!);

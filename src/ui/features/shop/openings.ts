@@ -1,0 +1,36 @@
+import { of, type Openings } from '../../../../tests/harness/opening';
+import { rowsWith } from '#logic/rows';
+import { cm, gd } from '#registry';
+
+const NOTHING = {
+  serverDayBuyNum: 0,
+  serverLifeBuyNum: 0,
+  week2BuyNum: 0,
+  buyState: 0,
+  isDiscount: 0,
+  serverMonthNum: 0,
+};
+
+/** Fills a shop: of its third goods everything is sold. */
+function stock(shop: number): void {
+  const storeInfo = rowsWith(cm.store, 'sellId', shop).map(({ id }, i) => {
+    const bought = i === 2 ? 99 : 0;
+    return { ...NOTHING, storeId: id, dayBuyNum: bought, weekBuyNum: bought, lifeBuyNum: bought };
+  });
+  gd.store.updateStore({ state: 0, nextFreshTime: 0, storeClassId: shop, storeInfo });
+}
+
+const open =
+  (shop: number, ...args: number[]) =>
+  () => {
+    stock(shop);
+    Object.assign(gd.bag.coins, { 1: 48_200, 2: 75, 20: 310, 86: 64 });
+    return of(null, ...args);
+  };
+
+export const openings: Openings = {
+  520: open(3, 0, 0),
+  3421: open(6),
+  3422: open(32),
+  3423: open(60),
+};

@@ -1,0 +1,112 @@
+import type { Limit } from '#data/core/StoreData';
+import { CommonUtils } from '#logic/CommonUtils';
+import { GridFactory } from '#logic/GridFactory';
+import { nameOf } from '#logic/items';
+import { itemCount } from '#logic/text/items';
+import type { Joined } from '#logic/text/joined';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd, ncm } from '#registry';
+import { PopUpBase } from '../PopUpBase';
+import { marquee } from '../widgets/ScrollerLabel';
+
+export interface Purchase {
+  /** A row of goods. */
+  storeId: number;
+  initNum?: number;
+  limitNum?: number;
+  /** The limit is the activity's. */
+  isActivity?: boolean;
+  /** The count is fixed. */
+  noadd?: boolean;
+}
+
+/** What is on sale, and how it is bought. */
+export interface Ware {
+  /** Its first item is shown. */
+  reward: Joined;
+  name?: string;
+  coin: number;
+  price: number;
+  limit?: Limit | undefined;
+  /** How many at once. */
+  most: number;
+  buy(count: number): void;
+}
+
+const NAME_WIDTH = 220;
+const [ENOUGH, SHORT] = ['4007', '4012'];
+const [LEFT, SOLD_OUT] = [0x01f801, 0xe70909];
+
+/** Asks how many of some goods the player wants, and tells what they cost. */
+export abstract class PurchasePop extends skinned(PopUpBase<Purchase>, 'StoreBuyItemSkin') {
+  /** None: there are no such goods. */
+  protected abstract ware(id: number): Ware | undefined;
+  /** What the picker was last set to choose from: setting it anew would disturb who types. */
+  private range = '';
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.picker.onPick = (count) => this.drawTotal(count);
+    this.addAutoEventListener(() => this.buy(), this.btn_buy);
+  }
+
+  override refr(): void {
+    super.refr();
+    this.range = '';
+  }
+
+  private get chosen(): Ware | undefined {
+    return this.ware(this.opd.data?.storeId ?? 0);
+  }
+
+  protected override draw(): void {
+    const { chosen } = this;
+    if (!chosen) return;
+    const { reward, name, coin, price, most } = chosen;
+    const { initNum = 1, noadd = false } = this.opd.data ?? {};
+    const { itemId = 0, count = 1 } = itemCount(reward) ?? {};
+    this.item.data = GridFactory.createItemGridVo(itemId, null, count);
+    const title = name || nameOf(itemId);
+    if (title !== this.txt_name.text) {
+      this.txt_name.x = 0;
+      this.txt_name.text = title;
+      marquee(this.txt_name, NAME_WIDTH);
+    }
+    this.img_coin.source = this.img_coin2.source = CommonUtils.getMoneyIcon(coin);
+    this.txt_price.text = price;
+    this.drawLimit(chosen);
+    this.picker.enough = Math.floor(gd.bag.getCount(coin, true) / price);
+    const range = [Math.min(noadd ? initNum : 1, most), noadd ? Math.min(initNum, most) : most] as const;
+    const start = this.range ? this.picker.value : initNum;
+    if (this.range === range.join()) this.drawTotal(start);
+    else this.picker.setRange(...range, start);
+    this.range = range.join();
+  }
+
+  private drawLimit({ limit }: Ware): void {
+    this.txt_limit.visible = !!limit;
+    if (!limit) return;
+    const period = this.opd.data?.isActivity ? '活动' : limit.period;
+    this.txt_limit.text = `${period}限购 : ${limit.left}/${limit.total}`;
+    this.txt_limit.textColor = limit.left > 0 ? LEFT : SOLD_OUT;
+  }
+
+  private drawTotal(count: number): void {
+    const { coin = 0, price = 0 } = this.chosen ?? {};
+    const total = count * price;
+    this.txt_total.textStyle = total > gd.bag.getCount(coin, true) ? SHORT : ENOUGH;
+    this.txt_total.text = total;
+  }
+
+  private buy(): void {
+    const { chosen } = this;
+    if (!chosen) return;
+    const count = this.picker.value;
+    if (chosen.most <= 0) ncm.err('购买次数不足！');
+    else if (count * chosen.price > gd.bag.getCount(chosen.coin, true)) ncm.err(`${nameOf(chosen.coin)}不足`);
+    else {
+      chosen.buy(count);
+      this.closeUI();
+    }
+  }
+}
