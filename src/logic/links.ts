@@ -8,6 +8,8 @@ const openWith = (data: unknown, ...args: unknown[]): WindowArgs => ({ data, arg
 
 /** Activity windows: a second tap shows another activity instead of closing them. */
 const ACTIVITY_WINDOWS = [536, 470];
+/** Windows full of links: they make way for where one leads. */
+const HUBS = [...ACTIVITY_WINDOWS, 390];
 const ACTIVITY_GROUP = 700001;
 
 interface Target {
@@ -53,7 +55,7 @@ const KINDS = { window: 1, place: 2, last: 5 } as const;
 
 /**
  * Follows a link of either form: a kind and what it needs, or a window and its page. An open window turns to the page
- * asked for; when the hero travels, the windows close.
+ * asked for, hubs of activities make way, and when the hero travels all windows close.
  */
 export function follow(link: Joined): void {
   const [first, ...rest] = fields(link);
@@ -64,7 +66,8 @@ export function follow(link: Joined): void {
     return;
   }
   const target = targetOf(isTyped ? rest.join('#') : link, '');
-  if (target) uim.show(target.id, target.record);
+  if (!target || !uim.show(target.id, target.record)) return;
+  for (const hub of HUBS) if (hub !== target.id) uim.hide(hub);
 }
 
 /** Closes the windows in the middle: call it when the hero really travels or fights. */

@@ -4,8 +4,8 @@
  */
 export const windowsToCome: Readonly<Record<string, readonly number[]>> = {
   activity: [
-    197, 322, 323, 374, 390, 391, 410, 422, 429, 458, 470, 522, 561, 569, 570, 614, 622, 641, 650, 726, 728,
-    736, 753, 759, 760, 764, 771, 780, 848, 867, 895, 996, 997, 2002, 2003, 3501,
+    197, 322, 323, 374, 390, 391, 410, 422, 429, 458, 522, 561, 569, 570, 614, 622, 641, 650, 726, 728, 736,
+    753, 759, 760, 764, 771, 780, 848, 867, 895, 996, 997, 2002, 2003, 3501,
   ],
   arena: [314, 316, 318, 344, 580, 581, 582, 587, 588, 616, 752, 3201],
   auction: [543, 591, 615, 619, 645, 663],
@@ -39,6 +39,7 @@ export const windowsToCome: Readonly<Record<string, readonly number[]>> = {
 /** Pages that windows still lack. */
 export const pagesToCome: Readonly<Record<number, readonly number[] | undefined>> = {
   301: [1, 2, 3],
+  470: [2],
   501: [2],
   520: [1, 2, 3],
 };

@@ -3,7 +3,7 @@ import { numbers } from '../text/joined';
 import type { ActivityRow } from './running';
 
 /** Whether a running activity's page has something for the player. */
-type Mark = (row: ActivityRow) => boolean;
+export type Mark = (row: ActivityRow) => boolean;
 
 const FULL_CONTRACT = 3;
 /** The player's level from which direct purchases call for attention. */
@@ -101,8 +101,9 @@ const byId: Record<number, Mark | undefined> = {
   491002: ({ id }) => gd.activity.cheeckFreeRechargeHint(id),
 };
 
+/** What lights an activity's page besides its goals. */
+export const ruleOf = ({ activityType, showType, id }: ActivityRow): Mark | undefined =>
+  byType[activityType] ?? byPage[showType] ?? byId[id];
+
 /** Whether the page of an activity has a red dot, by its own rule or else by its goals. */
-export function hasMark(row: ActivityRow): boolean {
-  const mark = byType[row.activityType] ?? byPage[row.showType] ?? byId[row.id];
-  return mark ? mark(row) : flagOf(row.id, row.group);
-}
+export const hasMark = (row: ActivityRow): boolean => ruleOf(row)?.(row) ?? flagOf(row.id, row.group);

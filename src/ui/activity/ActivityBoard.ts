@@ -1,22 +1,36 @@
 import { listed } from '#logic/activities/listed';
-import type { ActivityRow } from '#logic/activities/running';
+import { type ActivityRow, isRunning } from '#logic/activities/running';
+import { tabMark } from '#logic/activities/tabMark';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { clock } from '#platform/services/Clock';
+import { ColumnLayout, RowLayout } from '#platform/ui/layout/LinearLayout';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
+import { tellMissing } from '../framework/missing';
 import { UIBase } from '../framework/UIBase';
 import { UIData } from '../framework/UIData';
 import { ActivityPages } from './ActivityPages';
-import { ActivityTab } from './ActivityTab';
-import { tabMark } from './tabMark';
+import { ActivityTab, PictureTab } from './ActivityTab';
 
 /** In place of an activity its kind is asked for. */
 const OF_KIND = 999;
-/** Groups whose one page needs no tabs. */
-const TABLESS = [21];
-const NEW_TIME = 134;
+/** An activity that links name without its group. */
+const GROUPLESS = 700001;
+/** Groups whose tabs don't stand on the left: they have none, or pictures below the page. */
+const places: Readonly<Record<number, 'untabbed' | 'below' | undefined>> = { 21: 'untabbed', 140: 'below' };
 /** Activities begin and end by the clock. */
 const PACE = 2000;
+
+/** What some pages need to be listed with the right dot. */
+const asks: Readonly<Record<number, ((id: number) => void) | undefined>> = {
+  20002: (id) => ActivityModel.ins().send239(id),
+  20004: (id) => ActivityModel.ins().send226(id),
+};
+
+/** The group that a hub is opened with. */
+export function groupOf([group, activity]: readonly unknown[]): number {
+  return (activity === GROUPLESS ? cm.activitys[GROUPLESS]?.group : Number(group)) || 1;
+}
 
 /** The activities of a group that have a page, in the order of their tabs. */
 export const shownIn = (group: number): ActivityRow[] =>
@@ -29,76 +43,74 @@ export const shownIn = (group: number): ActivityRow[] =>
 export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
   protected override subjects = () => [gd.angler, gd.activity, gd.player, gd.serv, gd.touziData];
   page: UIBase | null = null;
+  /** Runs when the last activity has gone. */
+  emptied: (() => void) | undefined;
   /** The activity whose page stands. */
-  private shown: ActivityRow | undefined;
+  private shown = 0;
   /** The part of the page that is asked for. */
   private part = 0;
 
-  get group(): number {
-    return Number(this.opd.args[0]) || 1;
+  private get group(): number {
+    return groupOf(this.opd.args);
   }
 
   protected override myCreated(): void {
     super.myCreated();
-    this.tabs.itemRenderer = ActivityTab;
     this.tabs.locked = () => (gd.activity.curRadioSelectedValue > 0 ? '请等待抽奖完毕' : undefined);
     this.tabs.onChoose(() => this.draw());
     clock.every(PACE, () => this.redraw(), this);
   }
 
   override refr(): void {
-    const { group } = this;
+    const { group, tabs } = this;
+    const place = places[group];
+    this.currentState = place ?? '';
+    tabs.itemRenderer = place === 'below' ? PictureTab : ActivityTab;
+    tabs.layout = place === 'below' ? new RowLayout({ gap: 6 }) : new ColumnLayout({ gap: 4 });
     ActivityModel.ins().send3(group);
     ActivityModel.ins().send328();
-    for (const { id, showType } of shownIn(group)) {
-      if (showType === 20002) ActivityModel.ins().send239(id);
-      if (showType === 20004) ActivityModel.ins().send226(id);
-    }
-    const [, activity, second, third] = this.opd.args.map(Number);
-    if (activity === OF_KIND) this.turnTo({ kind: second, part: third });
-    else if (activity) this.turnTo({ activity, part: second });
+    for (const { id, showType } of shownIn(group)) asks[showType]?.(id);
+    this.turnToAsked();
   }
 
-  /** Chooses an activity, or the last one of a kind. */
-  private turnTo({ activity = 0, kind = 0, part = 0 }): void {
-    const asked = cm.activitys[activity] ?? shownIn(this.group).findLast((row) => row.activityType === kind);
-    if (!asked) return;
-    this.tabs.chosen = asked.id;
-    this.part = part;
-    // The page is asked for another part of it.
-    if (part) this.drop();
-  }
-
-  override update(id: number, data?: unknown): void {
-    if (id !== NEW_TIME || !data) return;
-    const { actid, sub, acttype } = data as { actid?: number; sub?: number; acttype?: number };
-    this.turnTo({ activity: actid, kind: acttype, part: sub });
+  private turnToAsked(): void {
+    const [, activity = 0, second = 0, third = 0] = this.opd.args.map(Number);
+    const isKind = activity === OF_KIND;
+    const rows = shownIn(this.group);
+    const row = isKind
+      ? rows.findLast(({ activityType }) => activityType === second)
+      : cm.activitys[activity];
+    if (!row) return;
+    if (isRunning(row) && !ActivityPages.pageOf(row)) tellMissing(`Activity ${row.id} has no page`);
+    this.tabs.chosen = row.id;
+    this.part = isKind ? third : second;
+    // The page that stands may show another part.
+    if (this.part) this.drop();
   }
 
   protected override draw(): void {
     const rows = shownIn(this.group);
     this.tabs.show(rows.map((row) => ({ key: row.id, name: row.name, dot: tabMark(row), row })));
-    this.grp_tabs.visible = !TABLESS.includes(this.group);
-    this.grp_page.x = this.grp_tabs.visible ? 126 : 0;
-    this.turn(rows.find(({ id }) => id === this.tabs.chosen));
+    const row = rows.find(({ id }) => id === this.tabs.chosen);
+    if ((row?.id ?? 0) !== this.shown) this.turn(row);
+    if (rows.length === 0) this.emptied?.();
   }
 
   private turn(row: ActivityRow | undefined): void {
-    if (row?.id === this.shown?.id) return;
     this.drop();
     const Page = row && ActivityPages.pageOf(row);
     if (!Page) return;
-    this.shown = row;
+    this.shown = row.id;
     this.page = this.grp_page.addChild(new Page());
     this.page.show(new UIData(row, this.part));
     this.part = 0;
   }
 
-  /** Ends the page; a draw that ran on it holds the tabs no more. */
+  /** Ends the page, whose draw holds the tabs no more. */
   private drop(): void {
     const { page } = this;
     this.page = null;
-    this.shown = undefined;
+    this.shown = 0;
     gd.activity.curRadioSelectedValue = 0;
     page?.hide();
     page?.preDis();

@@ -1,5 +1,7 @@
+import { Html } from '#logic/Html';
 import type { ActivityRow } from '#logic/activities/running';
 import type { Button } from '#platform/ui/Button';
+import type { Label } from '#platform/ui/Label';
 import { onTap } from '#platform/ui/touch';
 import { ActivityTimeUtil, gd, uim } from '#registry';
 import type { Observable } from '../framework/Bindings';
@@ -11,12 +13,15 @@ const RULES = 749;
 
 /**
  * The page of an activity, which a hub shows: `class RacePage extends skinned(ActivityPage, 'RacePageSkin')`, with the
- * types of its activities in `showTypes`. Beside the tabs it is 754 by 508, without tabs 880 by 508.
+ * types of its activities in `showTypes`. Beside the tabs it is 754 by 508, without tabs 880 by 508. It fills what its
+ * skin has of the parts below; with the base "ActivityPageSkin" it has them all, in a banner.
  */
 export class ActivityPage extends UIBase<ActivityRow> {
   /** Counts down to the end of the activity. */
   declare readonly txt_time?: TimeLeft;
-  /** Opens the rules of the activity. */
+  declare readonly txt_name?: Label;
+  declare readonly txt_desc?: Label;
+  /** Opens the rules: the time and the description. */
   declare readonly btn_help?: Button;
   protected override subjects: () => readonly Observable[] = () => [gd.activity];
 
@@ -28,7 +33,7 @@ export class ActivityPage extends UIBase<ActivityRow> {
   }
 
   /** The part of the page that the opener asks for; 0 for none. */
-  get asked(): number {
+  protected get asked(): number {
     return Number(this.opd.args[0]) || 0;
   }
 
@@ -37,16 +42,19 @@ export class ActivityPage extends UIBase<ActivityRow> {
     const { btn_help } = this;
     if (!btn_help) return;
     onTap(btn_help, () => uim.showOrHide(RULES, new UIData(0, ActivityTimeUtil.getActivtyDesc(this.row))));
+    this.own(() => uim.hide(RULES));
   }
 
   override refr(): void {
     super.refr();
+    const { row, txt_time, txt_name, txt_desc } = this;
+    txt_time?.until(row);
+    if (txt_name) txt_name.text = row.name;
+    if (txt_desc) txt_desc.textFlow = Html.toEle(row.description);
     const { isFirstOpenLim } = gd.activity;
-    if (!isFirstOpenLim[this.row.id]) {
-      // The dots of some pages only ask to be looked at.
-      isFirstOpenLim[this.row.id] = true;
-      gd.angler.sendNotif(93);
-    }
-    this.txt_time?.until(this.row);
+    if (isFirstOpenLim[row.id]) return;
+    // The dots of some pages only ask to be looked at.
+    isFirstOpenLim[row.id] = true;
+    gd.angler.sendNotif(93);
   }
 }

@@ -1,25 +1,39 @@
 import { know, of, type Openings } from '../../../tests/harness/opening';
-import { serverNow } from '#logic/time/server';
+import { DAY_MS, serverNow } from '#logic/time/server';
 import { cm, gd } from '#registry';
 import { shownIn } from './ActivityBoard';
 
+/** A server on its second day, on which the player has taken one reward of each activity and reached two more. */
+function knowActivities(): void {
+  const openTime = serverNow() - DAY_MS;
+  know('serv', { openTime, hefuTime: openTime, openDay: 2, createDay: 2 });
+  const rows = Object.values(cm.activitys);
+  for (const group of new Set(rows.map((row) => row.group))) {
+    const activityList = rows
+      .filter((row) => row.group === group)
+      .map(({ id }) => ({
+        activityId: id,
+        goalBean: (cm.activitygoals[id] ?? []).map(({ goal, type, count }, i) => ({
+          goal,
+          goalType: type,
+          now: i < 3 ? goal : 1,
+          total: goal,
+          leftCount: count,
+          rewardState: [2, 1, 1][i] ?? 0,
+          rewardState2: i === 0 ? 1 : 0,
+        })),
+      }));
+    gd.activity.updateActivity({ groupId: group, activityList });
+  }
+}
+
 export const openings: Openings = {
+  470: () => {
+    knowActivities();
+    return of(null, 1);
+  },
   536: () => {
-    const dayAgo = serverNow() - 86_400_000;
-    know('serv', { openTime: dayAgo, openDay: 2, createDay: 2, curZeroTime: dayAgo });
-    const activityList = Object.entries(cm.activitygoals).map(([id, goals]) => ({
-      activityId: Number(id),
-      goalBean: goals.map(({ goal, type, count }, i) => ({
-        goal,
-        goalType: type,
-        now: i < 3 ? goal : 1,
-        total: goal,
-        leftCount: count,
-        rewardState: [2, 1, 1][i] ?? 0,
-        rewardState2: 0,
-      })),
-    }));
-    gd.activity.updateActivity({ groupId: 1, activityList });
+    knowActivities();
     const groups = new Set(Object.values(cm.activitys).map(({ group }) => group));
     return [...groups].flatMap((group) => shownIn(group).map(({ id }) => of(null, group, id)));
   },

@@ -7,9 +7,6 @@ import { PopUpBase } from './PopUpBase';
 import { tabbed } from './tabbed';
 import type { TabItem, TabPlace, TabStrip } from './TabStrip';
 
-/** Windows whose first argument is no page but an activity. */
-const HUBS = [536, 390];
-
 /**
  * A window with tabs. A new one states the names and pages and nothing else:
  *
@@ -41,7 +38,7 @@ export class PopCommon extends tabbed(skinned(PopUpBase, 'PopCommonSkin')) {
   }
 
   protected askedPage(): unknown {
-    return this.opd.args[HUBS.includes(this.uiType) ? 1 : 0];
+    return this.opd.args[0];
   }
 
   protected get gate(): number {

@@ -1,28 +1,31 @@
 import { ActiveButtonUtil } from '#logic/activities/ActiveButtonUtil';
-import { listed } from '#logic/activities/listed';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
-import { tellMissing } from '#ui/framework/missing';
-import { ActivityBoard, shownIn } from '../ActivityBoard';
+import { ActivityBoard, groupOf } from '../ActivityBoard';
+import { endHub } from './endHub';
 import { titleOf } from './titles';
 
 /** The hub of a group of activities. It closes when nothing is left in it. */
 export class ActivityPop extends skinned(PopCommon, 'ActivityPopSkin') {
-  private readonly board = this.group_page.addChild(new ActivityBoard());
-  protected override subjects = () => [gd.activity, gd.serv];
+  readonly board = this.group_page.addChild(new ActivityBoard());
 
   private get group(): number {
-    return Number(this.opd.args[0]) || 1;
+    return groupOf(this.opd.args);
   }
 
   // Its arguments are those of the board.
   protected override askedPage(): undefined {}
 
+  protected override myCreated(): void {
+    super.myCreated();
+    this.board.emptied = () => endHub(this, this.group);
+  }
+
   override refr(): void {
     super.refr();
-    this.board.show(this.opd);
     this.setLabelTitle(titleOf(this.group));
+    this.board.show(this.opd);
     const button = ActiveButtonUtil.getActiveId(this.group);
     const { grouptimes } = gd.activity;
     if (button) grouptimes[button] = (grouptimes[button] ?? 0) + 1;
@@ -31,14 +34,5 @@ export class ActivityPop extends skinned(PopCommon, 'ActivityPopSkin') {
   protected override closed(): void {
     super.closed();
     this.board.hide();
-  }
-
-  protected override draw(): void {
-    super.draw();
-    const { group } = this;
-    if (shownIn(group).length > 0) return;
-    if (listed(group).length > 0) tellMissing(`The activities of group ${group} have no pages`);
-    this.closeUI();
-    gd.angler.checkActivityAngler(true, group);
   }
 }

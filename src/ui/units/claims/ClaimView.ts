@@ -17,6 +17,12 @@ import { justTaken, take } from './taking';
 
 const LAND = 260;
 
+/** "3/5": green once it is reached. */
+export function writeCount(label: Label, now = 0, target?: number): void {
+  label.text = target === undefined ? '' : `${Html.numToWan(now)}/${Html.numToWan(target)}`;
+  label.textStyle = target !== undefined && now >= target ? 'good' : 'bad';
+}
+
 /**
  * A claim as a row, a card, a cell or a part of a page. It fills what its skin has of the parts below; without a button
  * it is tapped itself. A class is needed only for a look of its own: `class DayCard extends skinned(ClaimView, 'DaySkin')`.
@@ -52,6 +58,7 @@ export class ClaimView extends ItemRenderer<Claim> {
     if (this.txt_title) this.txt_title.textFlow = Html.toEle(title);
     this.drawCount(now, target);
     this.drawReward(claim);
+    if (this.img_light) this.img_light.visible = isReady(claim);
     this.btn?.show(claim);
     if (!this.btn) this.drawState(claim);
     if (justTaken(claim)) this.celebrate(claim);
@@ -61,12 +68,7 @@ export class ClaimView extends ItemRenderer<Claim> {
     const { txt_count, txt_target, bar } = this;
     if (txt_target) txt_target.text = target ?? '';
     const isKnown = target !== undefined;
-    if (txt_count) {
-      const colour = isKnown && now >= target ? Html.New101 : Html.New106;
-      txt_count.textFlow = isKnown
-        ? Html.getHTML(`${Html.numToWan(now)}/${Html.numToWan(target)}`, colour)
-        : [];
-    }
+    if (txt_count) writeCount(txt_count, now, target);
     if (!bar) return;
     bar.visible = isKnown;
     bar.maximum = target ?? 1;
@@ -86,10 +88,9 @@ export class ClaimView extends ItemRenderer<Claim> {
 
   /** The view is its own button. */
   private drawState(claim: Claim): void {
-    const { item, img_taken, img_light } = this;
+    const { item, img_taken } = this;
     const ready = isReady(claim);
     if (img_taken) img_taken.visible = claim.state === 'claimed';
-    if (img_light) img_light.visible = ready;
     if (item) item.interactiveChildren = !ready;
     this.cursor = ready ? 'pointer' : 'default';
     this.dots.updateHint(item, ready, 4, -4);
