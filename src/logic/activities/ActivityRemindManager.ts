@@ -13,8 +13,9 @@ const WINDOW = 221;
 const BUTTON_CHANGED = 36;
 /** An event is announced this many seconds before it begins. */
 const LEAD = 600;
+const DAY_MINUTES = 1440;
 
-/** Announces the events of the day, each once: first in a window, then by a button of the activity column. */
+/** Announces the events of the day that don't last all of it, each once: first in a window, then by a button of the activity column. */
 export class ActivityRemindManager {
   static readonly instance = new ActivityRemindManager();
   curOpenaActivitydata?: DailyEvent;
@@ -30,6 +31,7 @@ export class ActivityRemindManager {
     this.endWait?.();
     const coming = Object.values(cm.dailyActivityTime)
       .filter(({ id }) => cm.dailyActivityShow[id] && checkCondition(cm.dailyActivityShow[id].showConditions))
+      .filter(({ startTime, overTime }) => overTime - startTime < DAY_MINUTES - 1)
       .map((event) => ({ event, start: secondsUntil(event, 'start'), end: secondsUntil(event, 'end') }));
     const due = coming
       .filter(({ start, end }) => end > 0 && start <= LEAD)

@@ -128,7 +128,7 @@ function isOnChannel({ oper, h5Oper, wechatoper, channel: only }: ButtonRow): bo
   const own = isMiniGame() ? wechatoper : h5Oper;
   const list = Capability.mobileUI ? own : oper;
   if ((oper || h5Oper || wechatoper) && !lists(list, channel(), '&')) return false;
-  return only <= 0 || only === channel();
+  return !only || only === channel();
 }
 
 /** Whether a button of the activity column shows now. */

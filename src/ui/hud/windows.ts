@@ -7,6 +7,7 @@ import { HomeUIUpCtrl } from './desktop/HomeUIUpCtrl';
 import { HomeUIVirtual } from './joystick/HomeUIVirtual';
 import { MapSkillWindow, RandomSkillBtn1 } from './keys/BorrowedSkillWindow';
 import { ActiveButtonsUICtrl } from './doors/ActiveButtonsUICtrl';
+import { ActivityAdvanceCtrl } from './doors/ActivityAdvanceCtrl';
 import { HomeSmallMapCtrl } from './map/HomeSmallMapCtrl';
 import { H5HomeUIDownCtrl } from './mobile/H5HomeUIDownCtrl';
 import { FireMonkeyNotice } from './notices/FireMonkeyNotice';
@@ -25,6 +26,7 @@ export const windows: WindowTable = {
   216: { create: H5RightActiveCtrl, layer: 'hudLayer', keep: true, esc: false },
   217: { create: ActiveButtonsUICtrl, layer: 'hudLayer', keep: true },
   220: { create: H5HomeUIDownCtrl, layer: 'hudLayer', keep: true },
+  221: { create: ActivityAdvanceCtrl, layer: 'hudLayer', esc: true },
   224: { create: MobileTaskLinkAlert, layer: 'hudLayer', esc: true },
   226: { create: HomeUIUpCtrl, layer: 'hudLayer', keep: true },
   231: { create: HomeUIVirtual, layer: 'hudLayer', keep: true },

@@ -1,30 +1,89 @@
+import { ResUrl } from '#config/ResUrl';
 import type { ButtonRow } from '#logic/activities/buttonRules';
-import { checkLinkOpen } from '#logic/links';
+import { DateUtil } from '#logic/DateUtil';
+import { Countdown } from '#logic/time/Countdown';
+import { TimegiftModel } from '#net/models/TimegiftModel';
 import type { Label } from '#platform/ui/Label';
 import type { Picture } from '#platform/ui/Picture';
+import { gd } from '#registry';
+import { EffectView } from '#ui/units/common/EffectView';
 import { IconButton } from '../units/IconButton';
+import { endOf } from './buttonEnds';
+import { pressButton } from './pressButton';
+
+const CHANNEL_PICTURE = 20;
+const TIME_GIFTS = 100034;
+/** When their time is over, others may show. */
+const OFFERS = [100014, 100021, 100024, 100025, 100026, 100027, 100028];
+const TIME_OVER = 135;
 
 /** A button of the activity column: its picture with its name, a red dot, and the time that is left. */
 export class ActiveButton extends IconButton {
   declare readonly txt_name: Label;
   declare readonly img_hint: Picture;
+  /** A word that calls attention once. */
+  declare readonly img_desc: Picture;
+  private readonly time = new Countdown(
+    this,
+    (left) => left > 0 && this.showTime(left),
+    () => this.timeIsOver(),
+  );
 
   constructor(readonly row: ButtonRow) {
     super('ActiveButtonSkin');
-    this.icon = `actbtn_up_${row.icon}`;
+    this.icon = pictureOf(row);
     this.txt_name.text = row.text || row.name;
     this.tip = row.tips;
+    const effect = row.effect || row.effectTop;
+    if (effect) this.light(effect, row.effect ? 0 : this.children.length);
   }
 
   get id(): number {
     return this.row.id;
   }
 
+  private light(effect: number, place: number): void {
+    const view = this.addChildAt(new EffectView(), place);
+    view.eventMode = 'none';
+    view.position.set(38, 28);
+    view.effect = effect;
+  }
+
   showAnglerVisible(on: boolean): void {
     this.img_hint.visible = on;
   }
 
-  press(): void {
-    checkLinkOpen(this.row.data);
+  /** Counts to the end of what stands behind it. What has ended keeps its last text. */
+  updateText(): void {
+    const end = endOf(this.row);
+    if (end > 0) this.time.start(end);
+    else this.time.stop();
+    if (this.id !== TIME_GIFTS || !gd.timeGift.tips) return;
+    gd.timeGift.tips = false;
+    this.img_desc.visible = true;
   }
+
+  private showTime(left: number): void {
+    if (this.labelDisplay) this.labelDisplay.text = DateUtil.getTimeStrHMS(left);
+  }
+
+  private timeIsOver(): void {
+    if (OFFERS.includes(this.id)) gd.activity.sendNotif(TIME_OVER);
+    if (this.id !== TIME_GIFTS) return;
+    this.img_desc.visible = false;
+    TimegiftModel.ins().send2();
+  }
+
+  press(): void {
+    this.img_desc.visible = false;
+    pressButton(this.row);
+  }
+}
+
+/** Buttons of single channels have theirs on the web; the host may have another one for the rest. */
+function pictureOf({ id, icon, oper, h5Oper, wechatoper, channel }: ButtonRow): string {
+  const name = `actbtn_up_${icon}`;
+  if (oper || h5Oper || wechatoper || channel > 0) return ResUrl.url(name, CHANNEL_PICTURE);
+  const { platform } = globalThis as { platform?: { getActiveBtnImageUrl?(id: number): string | undefined } };
+  return platform?.getActiveBtnImageUrl?.(id) || name;
 }

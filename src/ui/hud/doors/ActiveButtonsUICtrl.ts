@@ -2,18 +2,23 @@ import { ActiveButtonUtil } from '#logic/activities/ActiveButtonUtil';
 import type { ButtonRow } from '#logic/activities/buttonRules';
 import { checkCondition } from '#logic/conditions/check';
 import { ButtonEvent } from '#logic/states';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { RoleModel } from '#net/models/RoleModel';
 import { clock } from '#platform/services/Clock';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { Tween } from '#platform/services/Tween';
 import type { Button } from '#platform/ui/Button';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { cm, gd, mum } from '#registry';
+import { ActivityRemindManager, cm, gd, mum } from '#registry';
 import { insetsOf } from '#ui/framework/stage';
 import { UIBase } from '#ui/framework/UIBase';
+import { FirstChargeDialog2 } from '#ui/framework/windows/FirstChargeDialog2';
 import { allData } from '../units/HudUnit';
 import { leftEdge } from '../units/leftEdge';
 import { ActiveButton } from './ActiveButton';
+import { tellOfRevivedBosses } from './BossReviveRemindCtrl';
+import { EventButton } from './EventButton';
 import { openDoors } from './openDoors';
 
 /** The blocks of the column, as the table numbers them. */
@@ -31,6 +36,15 @@ const TURN = 100;
 /** A burst of news costs one look. */
 const BURST = 100;
 const TOGGLE_DOT = [0, 2] as const;
+const MORE_DOT = [4, 0] as const;
+/** The button of the gifts for the first recharge, the setting that remembers its first show, and its bubble. */
+const FIRST_CHARGE = 17;
+const FIRST_CHARGE_SHOWN = 1;
+const BUBBLE = { x: 240, y: 48 };
+/** The button of the announced event. */
+const ANNOUNCEMENT = 1002;
+/** Groups whose offers change with what was recharged today. */
+const DAILY_OFFERS = [25, 40];
 
 /** After these something may show that did not, or call for the player. */
 const NEWS = new Set([
@@ -52,15 +66,26 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   private rest: ButtonRow[] = [];
   private columns = MOST_COLUMNS;
   private pending: (() => void) | undefined;
+  /** It has folded for the bar of a target. */
+  private madeWay = false;
+  private bubble: FirstChargeDialog2 | undefined;
 
   private readonly heard: Readonly<Record<number, (data?: unknown) => void>> = {
     95: () => this.look(),
+    20: () => this.showFirstCharge(),
+    59: () => this.tellOfFirstCharge(),
+    177: tellOfRevivedBosses,
+    813: tellOfRevivedBosses,
+    154: () => {
+      for (const group of DAILY_OFFERS) ActivityModel.ins().send3(group);
+    },
     189: (show) => gd.map.checkInSpecialMap() || this.changeShowOrHide(!!show),
     740: (show) => this.changeShowOrHideInHongHuangMap(!!show),
   };
 
   protected override myCreated(): void {
     this.touchThrough = true;
+    if (ActivityRemindManager) ActivityRemindManager.instance.alert = new EventButton();
     gd.boss.actBtnState = this.isShow;
     this.btn_hideUp.origin.set(this.btn_hideUp.width / 2, this.btn_hideUp.height / 2);
     this.addAutoEventListener(() => this.toggle(), this.btn_hideUp);
@@ -111,6 +136,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     for (const row of rows) {
       const button = this.buttons.get(row.id) ?? this.add(row);
       ActiveButtonUtil.specialOper(row, button);
+      button.updateText();
     }
     this.layOut();
   }
@@ -118,7 +144,11 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   private add(row: ButtonRow): ActiveButton {
     const button = this.grp_buttons.addChild(new ActiveButton(row));
     this.buttons.set(row.id, button);
-    onTap(button, () => gd.honourbattle.isWzzbMap || button.press());
+    onTap(button, () => button.press());
+    if (row.id === ANNOUNCEMENT) {
+      ActivityRemindManager?.instance.activeDatingBtn(button);
+      ActivityRemindManager?.instance.reShowBtn();
+    }
     return button;
   }
 
@@ -134,6 +164,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     const button = this.buttons.get(id);
     this.buttons.delete(id);
     if (!button) return;
+    if (id === ANNOUNCEMENT) ActivityRemindManager?.instance.setCloseStatue();
     button.eventMode = 'none';
     Tween.get<Button>(button, { replace: true })
       .to({ x: button.x + STEP.x, alpha: 0 }, AWAY)
@@ -155,7 +186,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     shown.forEach(({ id }, place) => this.put(this.buttons.get(id), place));
     this.btn_more.visible = this.rest.length > 0;
     this.put(this.btn_more, shown.length);
-    this.updateHint(this.btn_more, this.rest.some(waits));
+    this.updateHint(this.btn_more, this.rest.some(waits), ...MORE_DOT);
   }
 
   /** Lets a button slide to its place, from the side when it is new there. */
@@ -167,6 +198,30 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     if (button !== this.btn_more) button.visible = true;
     if (isNew) button.position.set(x + STEP.x, y);
     if (button.x !== x) Tween.get<Button>(button, { replace: true }).to({ x }, SLIDE);
+  }
+
+  /** The gifts for the first recharge call for attention once in the life of a character. */
+  private showFirstCharge(): void {
+    const isNew = gd.player.getClientSet(FIRST_CHARGE_SHOWN) === -1;
+    if (!isNew || !ActiveButtonUtil.checkShow(cm.activebuttons[FIRST_CHARGE])) return;
+    gd.angler.is_first_charge_first_show = true;
+    RoleModel.ins().send77(FIRST_CHARGE_SHOWN, 1);
+    gd.player.sendNotif(189, true);
+  }
+
+  private tellOfFirstCharge(): void {
+    const button = this.buttons.get(FIRST_CHARGE);
+    if (!button || (this.bubble && !this.bubble.disposed)) return;
+    this.bubble = this.grp_buttons.addChild(new FirstChargeDialog2());
+    this.bubble.show();
+    this.bubble.position.set(button.x - BUBBLE.x, button.y + BUBBLE.y);
+  }
+
+  /** The bar of a target needs the room while it shows. */
+  makeWay(needed: boolean): void {
+    if (needed === this.madeWay || (needed && !this.isShow)) return;
+    this.changeShowOrHide(!needed);
+    this.madeWay = needed;
   }
 
   private toggle(): void {
@@ -191,6 +246,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   }
 
   private turn(show: boolean): void {
+    this.madeWay = false;
     this.isShow = gd.boss.actBtnState = show;
     Tween.get<{ angle: number }>(this.btn_hideUp, { replace: true }).to({ angle: show ? 0 : 180 }, TURN);
     gd.arpgInst.sendNotif(770, { isShow: show });

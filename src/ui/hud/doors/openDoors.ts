@@ -22,6 +22,7 @@ export function openDoors(rows: readonly ButtonRow[]): void {
   for (const row of rows) {
     const button = panel.grp_doors.addChild(new ActiveButton(row));
     ActiveButtonUtil.specialOper(row, button);
+    button.updateText();
     onTap(button, () => {
       close();
       button.press();

@@ -1,0 +1,68 @@
+import { ResUrl } from '#config/ResUrl';
+import { DateUtil } from '#logic/DateUtil';
+import { checkLinkOpen2 } from '#logic/links';
+import { Countdown } from '#logic/time/Countdown';
+import { type DailyEvent, secondsUntil } from '#logic/time/dailyEvents';
+import { serverNow } from '#logic/time/server';
+import { cm, gd, ncm } from '#registry';
+import { NoticeCard } from './NoticeCard';
+
+const EVENT_PICTURE = 35;
+
+/** How an event of the day is named and pictured. */
+export function faceOf({ id }: DailyEvent): { name: string; picture: string } {
+  const { icon = '', descShow = '' } = cm.dailyActivityShow[id] ?? {};
+  return { name: descShow.split('：')[0] ?? '', picture: icon && ResUrl.url(icon, EVENT_PICTURE) };
+}
+
+/** The seconds until an event begins, and once it has, until it ends. */
+export function stateOf(event: DailyEvent): { ahead: boolean; left: number } {
+  const left = secondsUntil(event, 'start');
+  return left > 0 ? { ahead: true, left } : { ahead: false, left: secondsUntil(event, 'end') };
+}
+
+/** Announces an event of the day: when it begins or ends, and the way there. */
+export class ActivityAdvanceCtrl extends NoticeCard {
+  private readonly time = new Countdown(
+    this,
+    () => this.showTime(),
+    () => this.follow(),
+  );
+
+  private get event(): DailyEvent | undefined {
+    return this.opd.data as DailyEvent | undefined;
+  }
+
+  override refr(): void {
+    if (!this.event) return;
+    const { name, picture } = faceOf(this.event);
+    this.txt_name.text = name;
+    this.img.source = picture;
+    this.follow();
+  }
+
+  /** Counts to the beginning, then to the end, and closes with it. */
+  private follow(): void {
+    const left = this.event ? stateOf(this.event).left : 0;
+    if (left > 0) this.time.start(Math.ceil(serverNow() / 1000) + left);
+    else this.closeUI();
+  }
+
+  private showTime(): void {
+    if (!this.event) return;
+    const { ahead, left } = stateOf(this.event);
+    this.txt_time.text = ahead ? `${DateUtil.getTimeStr2(left)}后开始` : '进行中';
+  }
+
+  protected override go(): void {
+    if (gd.honourbattle.isWzzbMap) return ncm.err('该场景无法跳转');
+    const link = this.event && cm.dailyActivityShow[this.event.id]?.links;
+    this.close();
+    checkLinkOpen2(link);
+  }
+
+  protected override close(): void {
+    gd.union.closeActivityAvce = true;
+    this.closeUI();
+  }
+}

@@ -1,0 +1,71 @@
+import { ResUrl } from '#config/ResUrl';
+import { Capability } from '#logic/Capability';
+import { checkCondition } from '#logic/conditions/check';
+import { checkOpenLevel } from '#logic/openLevel';
+import { deliverToFindNpc } from '#logic/travel';
+import { cm, gd, uim } from '#registry';
+import { NoticeCard } from './NoticeCard';
+
+const LAYER = 302;
+const PORTRAIT = 11;
+const BOSSES = 549;
+const WELFARE_PAGE = 5;
+const WELFARE_HALL = 390;
+
+/** A welfare boss lives again: the way to it. */
+export class BossReviveRemindCtrl extends NoticeCard {
+  static showRemind(bossId: number): BossReviveRemindCtrl {
+    const card = uim.layer(LAYER).addChild(new BossReviveRemindCtrl());
+    card.show({ data: bossId, args: [] });
+    return card;
+  }
+
+  private get mid(): number {
+    return Number(this.opd.data);
+  }
+
+  override refr(): void {
+    const { name = '', head = '' } = cm.monster[this.mid] ?? {};
+    this.txt_name.text = name;
+    this.txt_time.text = '已复活';
+    this.img.source = head && ResUrl.url(head, PORTRAIT);
+  }
+
+  /** Several lie below each other, or on phones one over the other. */
+  override onResize(width: number): void {
+    super.onResize(width);
+    const cards = this.parent?.children.filter((view) => view instanceof BossReviveRemindCtrl) ?? [];
+    this.y += cards.indexOf(this) * (Capability.mobileUI ? 8 : this.height + 4);
+  }
+
+  protected override go(): void {
+    const deliver = cm.fuliboss[this.mid]?.deliver;
+    if (deliver) {
+      deliverToFindNpc(deliver, true);
+      uim.hide(WELFARE_HALL);
+    }
+    this.close();
+  }
+
+  protected override close(): void {
+    this.preDis();
+  }
+}
+
+/** Tells of each welfare boss once when it lives again, as long as the player may still own one today. */
+export function tellOfRevivedBosses(): void {
+  const { fulixiezhuInfo: help, showReviveBoss: told } = gd.player;
+  if (!help || help.tips.length === 0 || !checkOpenLevel(BOSSES, WELFARE_PAGE)) return;
+  for (const { id, times, deliver } of Object.values(cm.fuliboss)) {
+    if (times <= help.fuLiGuiShuCount) return;
+    if (!help.tips.includes(id)) delete told[id];
+    else if (checkCondition(cm.deliver[deliver]?.condition)) {
+      const lives = isAlive(id, cm.deliver[deliver]?.toMapId ?? 0);
+      if (lives && !told[id]) BossReviveRemindCtrl.showRemind(id);
+      told[id] = lives;
+    }
+  }
+}
+
+const isAlive = (boss: number, map: number): boolean =>
+  !!gd.xuanShang.mapMonster1Num[map]?.[boss] && gd.xuanShang.mapMonster1Time[boss]?.reliveTime === 0;

@@ -1,0 +1,46 @@
+import { DateUtil } from '#logic/DateUtil';
+import type { EventAlert } from '#logic/activities/ActivityRemindManager';
+import { clock } from '#platform/services/Clock';
+import type { DailyEvent } from '#logic/time/dailyEvents';
+import { ActivityRemindManager, gd } from '#registry';
+import type { ActiveButton } from './ActiveButton';
+import { faceOf, stateOf } from './ActivityAdvanceCtrl';
+
+const BUTTON_CHANGED = 36;
+
+/** Dresses the column's button for the announced event, and takes it away once that is over. */
+export class EventButton implements EventAlert {
+  private button: ActiveButton | undefined;
+  private event: DailyEvent | undefined;
+  private stopClock: (() => void) | undefined;
+
+  btn(button: ActiveButton): void {
+    this.button = button;
+  }
+
+  init(event: DailyEvent): void {
+    this.event = event;
+    this.stopClock?.();
+    if (!this.button || this.button.disposed) return;
+    const { name, picture } = faceOf(event);
+    this.button.icon = picture || this.button.icon;
+    this.button.txt_name.text = name;
+    this.stopClock = clock.every(1000, () => this.tick(), this.button);
+    this.tick();
+  }
+
+  private tick(): void {
+    if (!this.event || !this.button?.labelDisplay) return;
+    const { ahead, left } = stateOf(this.event);
+    this.button.labelDisplay.text = ahead ? DateUtil.getTimeStr2(left) : '进行中';
+    if (left <= 0) this.end();
+  }
+
+  private end(): void {
+    this.stopClock?.();
+    this.event = undefined;
+    gd.activity.isShowAdvanceBtn = false;
+    gd.activity.sendNotif(BUTTON_CHANGED);
+    ActivityRemindManager?.instance.checkNext();
+  }
+}

@@ -1,0 +1,27 @@
+import { Capability } from '#logic/Capability';
+import { skinned } from '#platform/ui/skin/skinned';
+import { UIBase } from '#ui/framework/UIBase';
+import { insetsOf } from '#ui/framework/stage';
+import { leftEdge } from '../units/leftEdge';
+
+/** Below the activity column, or on phones between the tasks and the joystick. */
+const DESKTOP = { right: 400, top: 170 };
+const PHONE = { left: 276, top: 236 };
+
+/** A small card that tells of something near the hero's time or place, with the way there. */
+export abstract class NoticeCard extends skinned(UIBase, 'NoticeCardSkin') {
+  protected override myCreated(): void {
+    // A tap on its ground is no tap on the world behind.
+    this.eventMode = 'static';
+    this.addAutoEventListener(() => this.go(), this.btn_go);
+    this.addAutoEventListener(() => this.close(), this.closeBtn);
+  }
+
+  protected abstract go(): void;
+  protected abstract close(): void;
+
+  override onResize(width: number): void {
+    if (Capability.mobileUI) this.position.set(leftEdge(this) + PHONE.left, PHONE.top);
+    else this.position.set(width - insetsOf(this).right - DESKTOP.right - this.width, DESKTOP.top);
+  }
+}

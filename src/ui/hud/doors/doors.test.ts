@@ -1,0 +1,156 @@
+import { expect, test } from 'vitest';
+import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
+import { type Game, startGame } from '../../../../tests/harness/game';
+import { textsOf } from '../../../../tests/harness/texts';
+import { cm, gd, uim } from '#registry';
+import { MonsterObject } from '#scene/record/MonsterObject';
+import { UIBase } from '#ui/framework/UIBase';
+import { targetBar } from '../screen/TargetBar';
+import type { ActiveButton } from './ActiveButton';
+import type { ActiveButtonsUICtrl } from './ActiveButtonsUICtrl';
+import { BossReviveRemindCtrl, tellOfRevivedBosses } from './BossReviveRemindCtrl';
+import { endOf } from './buttonEnds';
+
+const COLUMN = 217;
+const TARGET = 199;
+const NARROW = { width: 840, height: 560, mobile: true };
+
+const row = (id: number, columns: object = {}) => ({
+  id,
+  name: `b${id}`,
+  data: String(9000 + id),
+  index: id,
+  minimize: 1,
+  group: 0,
+  icon: 17,
+  ...columns,
+});
+const table = (...rows: { id: number }[]) => Object.fromEntries(rows.map((one) => [one.id, one]));
+
+const buttonsOf = (column: ActiveButtonsUICtrl) =>
+  column.grp_buttons.children.filter(
+    (child): child is ActiveButton => 'row' in child && child.eventMode !== 'none',
+  );
+/** The names of the buttons from the map on, row by row. */
+const shown = (column: ActiveButtonsUICtrl): string[] =>
+  buttonsOf(column)
+    .filter(({ visible }) => visible)
+    .sort((a, b) => a.y - b.y || b.x - a.x)
+    .map(({ txt_name }) => txt_name.text);
+
+async function play(rows: { id: number }[], options: object = {}): Promise<[Game, ActiveButtonsUICtrl]> {
+  const windows = Object.fromEntries(rows.map(({ id }) => [9000 + id, UIBase]));
+  const game = await startGame({ tables: { activebuttons: table(...rows), map: {} }, windows, ...options });
+  const column = game.open<ActiveButtonsUICtrl>(COLUMN);
+  game.stage.step(300);
+  return [game, column];
+}
+
+test('buttons stand in their order, and what has no room opens behind the last one', async () => {
+  const rows = [7, 3, 5, 1, 4, 2, 6, 8].map((id) => row(id));
+  const [game, column] = await play(
+    [...rows, row(9, { showCondition: FAILS }), row(10, { group: 3 })],
+    NARROW,
+  );
+  // Three columns: five buttons and the one that leads to the rest.
+  expect(shown(column)).toEqual(['b1', 'b2', 'b3', 'b4', 'b5']);
+  game.tap(buttonsOf(column).find(({ id }) => id === 2)!);
+  expect(uim.getUI(9002)).not.toBeNull();
+  game.tap(column.btn_more);
+  const panel = uim.layer(803).children.at(-1)!;
+  expect(textsOf(panel).filter((text) => text.startsWith('b'))).toEqual(['b6', 'b7', 'b8']);
+  game.stage.tap({ x: 2, y: 500 });
+  expect(panel.destroyed || !panel.parent).toBe(true);
+  game.end();
+});
+
+test('whatever goes at the same moment, the others close up, also when the column folds and unfolds at once', async () => {
+  const [game, column] = await play([
+    row(1, { index: 5 }),
+    row(2, { index: 5 }),
+    row(3, { index: 5, minimize: 0 }),
+    row(4, { index: 6, minimize: 0, hideCondition: HOLDS }),
+    row(5, { group: 1 }),
+  ]);
+  column.removeButton(1);
+  expect(shown(column)).toEqual(['b2', 'b3', 'b4', 'b5']);
+  for (const id of [1, 2]) cm.activebuttons[id]!.showCondition = FAILS;
+  gd.player.sendNotif(4);
+  game.stage.step(200);
+  game.stage.step(300);
+  const [first, second] = buttonsOf(column).sort((a, b) => b.x - a.x);
+  expect([first?.id, first?.x, second?.x]).toEqual([3, -76, -152]);
+  game.tap(column.btn_hideUp);
+  expect([shown(column), gd.boss.actBtnState]).toEqual([['b3', 'b5'], false]);
+  game.tap(column.btn_hideUp);
+  game.stage.step(300);
+  expect([shown(column), gd.boss.actBtnState]).toEqual([['b3', 'b4', 'b5'], true]);
+  game.end();
+});
+
+test('the column makes way for the bar of a target, and comes back', async () => {
+  const [game, column] = await play([row(1)]);
+  const monster = Object.assign(new MonsterObject(), {
+    uid: '1',
+    truehp: 1,
+    maxHp: 3,
+    config: { type: 4, buff: '' },
+  });
+  targetBar.show({ uid: '1', gameObject: monster, monsterObject: monster } as never);
+  expect([shown(column), uim.getUI(TARGET)?.children[0]?.visible]).toEqual([[], true]);
+  targetBar.show();
+  expect(shown(column)).toEqual(['b1']);
+  game.end();
+});
+
+test('a countdown that has ended keeps its last text, and offers are looked at anew', async () => {
+  const offer = { id: 7, showType: 41, group: 8 };
+  const [game, column] = await play([row(100014, { data: '536#7', timer: 1 })], {
+    tables: {
+      activebuttons: table(row(100014, { data: '9001#7', timer: 1 })),
+      activitys: { 7: offer },
+      purchase: { 7: { 1: { id: 1, time: 2 } } },
+      map: {},
+    },
+  });
+  gd.activity.conditionActivityExt = {
+    7: { activityId: 7, beginTime: 0, endTime: gd.serv.servertime / 1000 + 3 },
+  };
+  gd.activity.sendNotif(164);
+  game.stage.step(200);
+  const button = buttonsOf(column)[0]!;
+  expect(endOf(button.row)).toBeGreaterThan(0);
+  for (let second = 0; second < 4; second++) game.stage.step(1000);
+  expect(button.labelDisplay?.text).toBe('00:00:01');
+  game.end();
+});
+
+test('a welfare boss that lives again is told once for each revival, while the hero may own one', async () => {
+  const game = await startGame({
+    tables: {
+      fuliboss: table({ id: 31, times: 2, deliver: 5 } as never, { id: 32, times: 2, deliver: 6 } as never),
+      deliver: { 5: { toMapId: 1 }, 6: { toMapId: 1, condition: FAILS } },
+      monster: { 31: { name: '石头精', head: '' } },
+      map: {},
+    },
+  });
+  const cards = () => uim.layer(302).children.filter((view) => view instanceof BossReviveRemindCtrl);
+  const boss = (reliveTime: number) => {
+    gd.xuanShang.mapMonster1Num = { 1: reliveTime ? {} : { 31: 1, 32: 1 } };
+    gd.xuanShang.mapMonster1Time = { 31: { reliveTime }, 32: { reliveTime } } as never;
+    tellOfRevivedBosses();
+  };
+  gd.player.fulixiezhuInfo = { tips: [31, 32], fuLiGuiShuCount: 0 } as never;
+  boss(0);
+  boss(0);
+  expect(cards().map((card) => textsOf(card)[0])).toEqual(['石头精']);
+  boss(99);
+  boss(0);
+  expect(cards()).toHaveLength(2);
+  gd.player.fulixiezhuInfo = { tips: [31], fuLiGuiShuCount: 2 } as never;
+  boss(99);
+  boss(0);
+  expect(cards()).toHaveLength(2);
+  expect(cm.fuliboss[31]?.times).toBe(2);
+  game.end();
+});

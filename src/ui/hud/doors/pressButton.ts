@@ -1,0 +1,29 @@
+import type { ButtonRow } from '#logic/activities/buttonRules';
+import { checkLinkOpen } from '#logic/links';
+import { quickGetItem } from '#logic/quickGet';
+import { UserModel } from '#net/models/UserModel';
+import { ActivityRemindManager, gd, PlatformManager } from '#registry';
+
+/** More time in dreams. */
+const DREAM_ITEM = 8244;
+
+/** What buttons do that open no window. */
+const byId: Record<number, (() => void) | undefined> = {
+  228: () => (globalThis as { platform?: { wxKefu?(): void } }).platform?.wxKefu?.(),
+  111: () => {
+    UserModel.ins().send17();
+    PlatformManager.Instance.openWindowsUrl('', 0, 4);
+  },
+  999: () => quickGetItem(DREAM_ITEM),
+  1002: () => ActivityRemindManager?.instance.openAdvance(true),
+};
+
+/** Does what a button of the activity column is for. Where the kings fight it rests. */
+export function pressButton(row: ButtonRow): void {
+  if (gd.honourbattle.isWzzbMap) return;
+  const act = byId[row.id];
+  if (row.clickLink) {
+    if (/^https?:\/\//i.test(row.clickLink)) window.open(row.clickLink, '_blank', 'noopener');
+  } else if (act) act();
+  else checkLinkOpen(row.data);
+}
