@@ -143,6 +143,8 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
 
   private add(row: ButtonRow): ActiveButton {
     const button = this.grp_buttons.addChild(new ActiveButton(row));
+    // It has no place yet.
+    button.visible = false;
     this.buttons.set(row.id, button);
     onTap(button, () => button.press());
     if (row.id === ANNOUNCEMENT) {
@@ -172,7 +174,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   }
 
   /** The right block runs from the map to the left, row by row; the left one takes the other end of the last row. */
-  private layOut(): void {
+  private layOut(time = SLIDE): void {
     const all = Array.from(this.buttons.values(), ({ row }) => row).sort(inOrder);
     const left = all.filter(({ group }) => group === Block.LEFT).slice(0, this.columns);
     const right = [Block.RIGHT, Block.BEHIND].flatMap((group) => all.filter((row) => row.group === group));
@@ -180,24 +182,22 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     const shown = right.length > places ? right.slice(0, places - 1) : right;
     this.rest = right.slice(shown.length);
     for (const { id } of this.rest) this.buttons.get(id)!.visible = false;
-    left.forEach(({ id }, i) =>
-      this.put(this.buttons.get(id), (ROWS - 1) * this.columns + this.columns - 1 - i),
-    );
-    shown.forEach(({ id }, place) => this.put(this.buttons.get(id), place));
+    left.forEach(({ id }, i) => this.put(this.buttons.get(id), ROWS * this.columns - 1 - i, time));
+    shown.forEach(({ id }, place) => this.put(this.buttons.get(id), place, time));
     this.btn_more.visible = this.rest.length > 0;
-    this.put(this.btn_more, shown.length);
+    this.put(this.btn_more, shown.length, time);
     this.updateHint(this.btn_more, this.rest.some(waits), ...MORE_DOT);
   }
 
   /** Lets a button slide to its place, from the side when it is new there. */
-  private put(button: Button | undefined, place: number): void {
+  private put(button: Button | undefined, place: number, time: number): void {
     if (!button) return;
     const x = -STEP.x * ((place % this.columns) + 1);
     const y = STEP.y * Math.floor(place / this.columns);
     const isNew = !button.visible || button.y !== y;
     if (button !== this.btn_more) button.visible = true;
     if (isNew) button.position.set(x + STEP.x, y);
-    if (button.x !== x) Tween.get<Button>(button, { replace: true }).to({ x }, SLIDE);
+    Tween.get<Button>(button, { replace: true }).to({ x }, time);
   }
 
   /** The gifts for the first recharge call for attention once in the life of a character. */
@@ -258,7 +258,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     this.grp_buttons.x = end;
     const room = Math.floor((end - leftEdge(this) - TASKS) / STEP.x);
     this.columns = Math.max(1, Math.min(room, MOST_COLUMNS));
-    this.layOut();
+    this.layOut(0);
     mum.ressize();
   }
 }
