@@ -1,6 +1,6 @@
 /**
- * Windows that are still to be built, by the feature that they belong to. Links may lead there already. Whoever builds
- * one takes it out.
+ * Windows of features that are still being built: links may lead there before they stand. Those that stand by now may stay
+ * in the list, so that nobody has to touch it: it goes when all are there.
  */
 export const windowsToCome: Readonly<Record<string, readonly number[]>> = {
   activity: [

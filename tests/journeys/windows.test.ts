@@ -95,6 +95,8 @@ test.each([
   await page.addScriptTag({ type: 'module', content: learn });
   await page.waitForFunction(() => globalThis.guests);
   if (folder) mkdirSync(folder, { recursive: true });
+  // Without graphics hardware the world takes most of a frame's time.
+  else await page.evaluate(() => void (game.uim.layers.mainLayer.visible = false));
 
   for (id of await page.evaluate(() => guests)) {
     await page.evaluate(open, id);

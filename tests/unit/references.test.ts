@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import clips from '../../content/art/clips.json';
 import { PopCommon } from '#ui/framework/PopCommon';
-import { pagesToCome, windowsToCome } from '#ui/windowsToCome';
+import { pagesToCome } from '#ui/windowsToCome';
 import type { SourceError } from '../../tools/content/Output';
 import { buildTables, readTables } from '../../tools/content/tables';
 import { windowCheck } from '../../tools/content/windows';
@@ -41,15 +41,10 @@ it('what code names by a number has its row or window', () => {
   expect(rowsToCome.filter((name) => !missing.some((one) => one.name === name))).toEqual([]);
 });
 
-it('links lead to pages that stand or are to come, and what stands is no longer to come', async () => {
+it('links lead to pages that stand or are to come', async () => {
   const built = Object.keys(allWindows).map(Number);
   const hasWindow = windowCheck();
   expect(built.filter((id) => !hasWindow(`${id}`))).toEqual([]);
-  expect(
-    Object.values(windowsToCome)
-      .flat()
-      .filter((id) => built.includes(id)),
-  ).toEqual([]);
 
   const game = await startGame({ tables });
   const pages = new Map<number, number[]>();
@@ -71,6 +66,4 @@ it('links lead to pages that stand or are to come, and what stands is no longer 
     return !built.includes(id) || !!pagesToCome[id]?.includes(page) || hasPage(id, page);
   });
   expect(problems.map(({ message }) => message)).toEqual([]);
-  for (const [id, ahead = []] of Object.entries(pagesToCome))
-    expect([id, ahead.filter((page) => hasPage(Number(id), page))]).toEqual([id, []]);
 });

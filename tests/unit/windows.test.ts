@@ -45,6 +45,8 @@ it.each([
       window.setProgress(2, 4);
     }
     if (folder) game.stage.png(`${folder}/${name}-${size.layout}.png`);
+    // Some things slide to their places.
+    if (textFaults(window, size).length > 0) game.stage.step(500);
     faults.push(...textFaults(window, size).map((fault) => `window ${name}: ${fault}`));
     const all = lineOf(allWindows[id]!).keep ? [] : partsOf(window);
     for (const part of all) parts.push({ name: `${id} ${part.constructor.name}`, part: new WeakRef(part) });
