@@ -6,6 +6,7 @@ import { Button } from '#platform/ui/Button';
 import { Label } from '#platform/ui/Label';
 import { Picture } from '#platform/ui/Picture';
 import { RadioButton } from '#platform/ui/RadioButton';
+import { Vars } from '#platform/Vars';
 import { install } from '#registry';
 import type { RadioButtonGroup } from '#platform/ui/RadioButtonGroup';
 import type { TabStrip } from '#ui/framework/TabStrip';
@@ -108,6 +109,7 @@ function sight(view: Container): string {
   return `(${Math.round(x)} ${Math.round(y)} ${own}${view.children.map(sight).join('')})`;
 }
 
+const BY_HOST = 2;
 /** Calls that a host would get: they show nowhere. */
 let asked = 0;
 const host = {
@@ -135,6 +137,7 @@ export function press(game: Game, button: Button): 'rests' | 'asks' | 'changes' 
   const isAtRest = !button.enabled || (button instanceof RadioButton && button.selected);
   if (isAtRest || !game.stage.takes(button)) return 'rests';
   install({ PlatformManager: { Instance: host } });
+  Vars.payType = BY_HOST;
   const answer = (wait: number): 'asks' | 'changes' | 'dead' => {
     const before = sight(game.stage.root);
     game.sent();
@@ -149,7 +152,8 @@ export function press(game: Game, button: Button): 'rests' | 'asks' | 'changes' 
   };
   const first = answer(0);
   if (first !== 'dead') return first;
-  return calmDown(game) ? answer(300) : 'rests';
+  // What scrolls to its end puts its arrow away.
+  return calmDown(game) && game.stage.takes(button) ? answer(300) : 'rests';
 }
 
 /** A window as one of its openings and tabs shows it. */

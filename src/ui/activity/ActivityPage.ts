@@ -1,7 +1,10 @@
+import { ResUrl } from '#config/ResUrl';
 import { Html } from '#logic/Html';
 import type { ActivityRow } from '#logic/activities/running';
+import { entries } from '#logic/text/joined';
 import type { Button } from '#platform/ui/Button';
 import type { Label } from '#platform/ui/Label';
+import type { Picture } from '#platform/ui/Picture';
 import { onTap } from '#platform/ui/touch';
 import { ActivityTimeUtil, gd, uim } from '#registry';
 import type { Observable } from '../framework/Bindings';
@@ -10,6 +13,7 @@ import { UIData } from '../framework/UIData';
 import type { TimeLeft } from '../units/common/TimeLeft';
 
 const RULES = 749;
+const ACTIVITY_PICTURE = 37;
 
 /**
  * The page of an activity, which a hub shows: `class RacePage extends skinned(ActivityPage, 'RacePageSkin')`, with the
@@ -23,6 +27,10 @@ export class ActivityPage extends UIBase<ActivityRow> {
   declare readonly txt_desc?: Label;
   /** Opens the rules: the time and the description. */
   declare readonly btn_help?: Button;
+  /** The pictures that the activity brings; without one the skin's own stays. */
+  declare readonly img_title?: Picture;
+  declare readonly img_bg?: Picture;
+  declare readonly img_banner?: Picture;
   protected override subjects: () => readonly Observable[] = () => [gd.activity];
 
   /** The activity that the page shows. */
@@ -47,14 +55,25 @@ export class ActivityPage extends UIBase<ActivityRow> {
 
   override refr(): void {
     super.refr();
-    const { row, txt_time, txt_name, txt_desc } = this;
-    txt_time?.until(row);
-    if (txt_name) txt_name.text = row.name;
-    if (txt_desc) txt_desc.textFlow = Html.toEle(row.description);
+    const { row } = this;
+    this.tellOf(row);
     const { isFirstOpenLim } = gd.activity;
     if (isFirstOpenLim[row.id]) return;
     // The dots of some pages only ask to be looked at.
     isFirstOpenLim[row.id] = true;
     gd.angler.sendNotif(93);
+  }
+
+  /** Shows the time, the texts and the pictures of an activity. */
+  protected tellOf(row: ActivityRow): void {
+    const { txt_time, txt_name, txt_desc, img_title: title, img_bg: bg, img_banner: banner } = this;
+    txt_time?.until(row);
+    if (txt_desc) txt_desc.textFlow = Html.toEle(row.description);
+    // Their names say where they go: "title_spring&bg_spring".
+    for (const [place, part] of Object.entries({ title, bg, banner })) {
+      const picture = entries(row.picture).findLast((entry) => entry.startsWith(`${place}_`));
+      if (part && picture) part.source = ResUrl.url(picture, ACTIVITY_PICTURE);
+    }
+    if (txt_name) txt_name.text = title?.source ? '' : row.name;
   }
 }

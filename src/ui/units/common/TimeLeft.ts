@@ -1,8 +1,12 @@
 import type { ActivityRow } from '#logic/activities/running';
 import { countdownText } from '#logic/time/countdownText';
 import { Countdown } from '#logic/time/Countdown';
+import { DAY_SECONDS } from '#logic/time/server';
 import { Label } from '#platform/ui/Label';
 import { ActivityTimeUtil } from '#registry';
+
+/** Nobody counts so many seconds down. */
+const ENDLESS = 300 * DAY_SECONDS;
 
 /** The time left until a moment or the end of an activity: `<TimeLeft name="txt_time" before="剩余时间："/>`. */
 export class TimeLeft extends Label {
@@ -30,6 +34,7 @@ export class TimeLeft extends Label {
   }
 
   private write(left: number): void {
-    this.text = left > 0 ? this.before + countdownText(left, { units: this.units }) : this.ended;
+    if (left <= 0) this.text = this.ended;
+    else this.text = this.before + (left > ENDLESS ? '长期开放' : countdownText(left, { units: this.units }));
   }
 }

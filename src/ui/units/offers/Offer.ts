@@ -1,6 +1,6 @@
 import { getConditionListShow } from '#logic/conditions/show';
 import { checkCondition } from '#logic/conditions/check';
-import { isRunning } from '#logic/activities/running';
+import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { toPay } from '#logic/pay';
 import type { Joined } from '#logic/text/joined';
 import { cm, ncm } from '#registry';
@@ -36,7 +36,7 @@ export interface Offer {
   /** What must hold for it. */
   condition?: Joined;
   /** What must run for it. */
-  activity?: number | undefined;
+  activity?: ActivityRow | number | undefined;
   /** A red dot asks for it. */
   dot?: boolean | undefined;
   /** `take` opens something before anything is paid: a question, a window for how many, or one to recharge. */
@@ -48,7 +48,7 @@ export interface Offer {
 /** Where offers come from, and the data whose news change them. */
 export interface OfferSource {
   offers(): Offer[];
-  from: Observable;
+  from: readonly Observable[];
   /** Asks the server how often each was bought. */
   ask?: (() => void) | undefined;
 }

@@ -34,7 +34,7 @@ export class OfferList extends List<Offer> {
     this.drawing.stop();
     this.source = 'offers' in offers ? offers : undefined;
     if (!('offers' in offers)) return this.showAll(offers);
-    this.drawing.follow(offers.from, gd.bag, gd.serv);
+    this.drawing.follow(...offers.from, gd.bag, gd.serv);
     offers.ask?.();
     this.drawSource();
   }

@@ -15,7 +15,7 @@ export class Orders {
   place(offer: Offer): void {
     if (clock.now < this.settled) return;
     if (offer.asks || refusalOf(offer)) buy(offer);
-    else this.asking.ask(standing(offer), () => buy(offer));
+    else this.asking.ask(offer.key, () => buy(offer), standing(offer));
   }
 
   /** Other offers stand where the player may be tapping. */
@@ -25,7 +25,9 @@ export class Orders {
 }
 
 /** What an answer changes: how many are left, else what is held of the price. */
-function standing({ activity = 0, key, left, price }: Offer): string {
-  const held = isMoney(price) ? [] : itemCounts(price).map(({ itemId }) => gd.bag.getCount(itemId, true));
-  return [activity, key, ...(left === undefined ? held : [left])].join();
+function standing({ left, price }: Offer): string {
+  if (left !== undefined || isMoney(price)) return `${left}`;
+  return itemCounts(price)
+    .map(({ itemId }) => gd.bag.getCount(itemId, true))
+    .join();
 }

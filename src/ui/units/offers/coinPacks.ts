@@ -1,3 +1,4 @@
+import type { ActivityRow } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
 import { nameOf } from '#logic/items';
 import { present } from '#logic/lists';
@@ -8,7 +9,7 @@ import type { Goods } from './goods';
 import { isSoldOut, type Offer, type OfferSource, soldOutLast } from './Offer';
 
 /** A pack for coins: each one of the page that is sold out makes the others cheaper. */
-export function coinPackOffer(activity: number, row: Goods, soldOut = 0): Offer {
+export function coinPackOffer(activity: ActivityRow, row: Goods, soldOut = 0): Offer {
   const price = gd.store.getPriceToday(row) - soldOut * toNumber(row.discount);
   return {
     key: row.id,
@@ -25,10 +26,10 @@ export function coinPackOffer(activity: number, row: Goods, soldOut = 0): Offer 
 }
 
 /** The packs that an activity sells for coins: the rows of `store` that its `param` names. */
-export function coinPacks(activity: number): OfferSource {
-  const rows = (): Goods[] => present(numbers(cm.activitys[activity]?.param).map((id) => cm.store[id]));
+export function coinPacks(activity: ActivityRow): OfferSource {
+  const rows = (): Goods[] => present(numbers(activity.param).map((id) => cm.store[id]));
   return {
-    from: gd.store,
+    from: [gd.store],
     ask() {
       const [first] = rows();
       if (first) StoreModel.ins().send2(first.sellId);

@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import type { ActivityRow } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
 import { checkCostItems } from '#logic/costs';
 import { nameOf } from '#logic/items';
@@ -8,7 +9,7 @@ import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
 import { gd } from '#registry';
 import { money, type Offer, type OfferSource, soldOutLast } from './Offer';
 
-type Gift = RowOf<'tongyong'>;
+export type Gift = RowOf<'tongyong'>;
 
 const [FREE, PAID] = [1, 2];
 
@@ -47,12 +48,15 @@ function formerPrice({ type, itemquantity, originallyRmb }: Gift): string | unde
   return count ? count + nameOf(itemId) : undefined;
 }
 
-/** The gifts of an activity, free and sold. */
-export const gifts = (activity: number): OfferSource => ({
-  from: gd.zhuansheng,
-  ask: () => gd.zhuansheng.reqTongYongGiftInfo(activity),
+/** The gifts of an activity, free and sold; those whose `show` holds, unless told otherwise. */
+export const gifts = (
+  { id }: ActivityRow,
+  isShown = ({ show }: Gift): boolean => checkCondition(show),
+): OfferSource => ({
+  from: [gd.zhuansheng],
+  ask: () => gd.zhuansheng.reqTongYongGiftInfo(id),
   offers() {
-    const shown = gd.zhuansheng.getConfigByActId(activity).filter(({ show }) => checkCondition(show));
+    const shown = gd.zhuansheng.getConfigByActId(id).filter(isShown);
     return soldOutLast(shown.toSorted((a, b) => a.index - b.index).map(giftOffer));
   },
 });

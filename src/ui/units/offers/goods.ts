@@ -36,7 +36,7 @@ export function goodsOffer(row: Goods): Offer {
 
 /** The goods of a shop in their own order: a card that jumps away is a wrong purchase. */
 export const goods = (shop: number): OfferSource => ({
-  from: gd.store,
+  from: [gd.store],
   ask: () => StoreModel.ins().send2(shop),
   offers: () => gd.store.onSale(shop).map(goodsOffer),
 });

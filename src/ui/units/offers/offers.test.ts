@@ -6,7 +6,7 @@ import { textsOf } from '../../../../tests/harness/texts';
 import { blankReply } from '../../../../sandbox/server/blank';
 import { StoreModel } from '#net/models/StoreModel';
 import { Vars } from '#platform/Vars';
-import { ActivityTimeUtil, install, uim } from '#registry';
+import { ActivityTimeUtil, cm, install, uim } from '#registry';
 import { coinPacks } from './coinPacks';
 import { gifts } from './gifts';
 import { goods } from './goods';
@@ -103,7 +103,7 @@ const countGifts = (...counts: [key: number, value: number][]): void =>
   });
 
 it('sells packs for what is charged, once a tap, and puts those that are sold out last', async () => {
-  await start(() => packs(ACTIVITY));
+  await start(() => packs(cm.activitys[ACTIVITY]!));
   expect(told()).toEqual(['大匣 等级不足 6元', '小匣 限购 : 1/1 6元']);
   tap('大匣');
   tap('小匣');
@@ -119,7 +119,7 @@ it('sells packs for what is charged, once a tap, and puts those that are sold ou
 });
 
 it('gives free gifts, and takes items for others only when they are held', async () => {
-  await start(() => gifts(ACTIVITY));
+  await start(() => gifts(cm.activitys[ACTIVITY]!));
   expect(game.sent()).toContainEqual([273006, ACTIVITY]);
   expect(told()).toEqual(['免费 限购 : 1/1 免费领取', '小包 限购 : 2/2 20']);
   tap('免费');
@@ -144,7 +144,7 @@ it('gives free gifts, and takes items for others only when they are held', async
 });
 
 it('makes packs for coins cheaper with each one that is sold out', async () => {
-  await start(() => coinPacks(ACTIVITY));
+  await start(() => coinPacks(cm.activitys[ACTIVITY]!));
   expect(told()).toEqual(['甲 永久限购 : 1/1 100', '乙 永久限购 : 1/1 100', '丙 永久限购 : 2/2 100']);
   sell(11, 1);
   sell(12, 1);

@@ -1,4 +1,5 @@
 import { checkCondition } from '#logic/conditions/check';
+import type { ActivityRow } from '#logic/activities/running';
 import { inOrder } from '#logic/rows';
 import type { RowOf } from '#config/tables';
 import { cm, gd } from '#registry';
@@ -7,7 +8,7 @@ import { money, type Offer, type OfferSource, soldOutLast } from './Offer';
 type Pack = RowOf<'purchase'>[number];
 
 /** A pack that an activity sells for money. */
-export function packOffer(activity: number, pack: Pack): Offer {
+export function packOffer(activity: ActivityRow, pack: Pack): Offer {
   const { id, desc, reward, recharge, rmb, time, condition, mark } = pack;
   const left = gd.recharge.getPurchaseLeftBuyCount(pack);
   const price = money(recharge, rmb);
@@ -15,10 +16,12 @@ export function packOffer(activity: number, pack: Pack): Offer {
 }
 
 /** The packs that an activity sells for money. */
-export const packs = (activity: number): OfferSource => ({
-  from: gd.recharge,
+export const packs = (activity: ActivityRow): OfferSource => ({
+  from: [gd.recharge],
   offers() {
-    const shown = inOrder(cm.purchase[activity]).filter(({ showcondition }) => checkCondition(showcondition));
+    const shown = inOrder(cm.purchase[activity.id]).filter(({ showcondition }) =>
+      checkCondition(showcondition),
+    );
     const sorted = shown.toSorted((a, b) => a.index - b.index);
     return soldOutLast(sorted.map((pack) => packOffer(activity, pack)));
   },

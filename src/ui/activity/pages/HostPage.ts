@@ -1,0 +1,92 @@
+import { withCompanions } from '#logic/activities/running';
+import { present } from '#logic/lists';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd } from '#registry';
+import type { PageClass } from '../../framework/tabbed';
+import type { UIBase } from '../../framework/UIBase';
+import { UIData } from '../../framework/UIData';
+import { ActivityPage } from '../ActivityPage';
+import { CoinGiftsPage, GiftsPage, RebirthGiftsPage } from './GiftsPage';
+
+interface Part {
+  /** None: there is no such tab yet. */
+  page?: PageClass;
+  dot(activity: number): boolean;
+}
+
+const fund: Part = { dot: (id) => gd.touziData.getTouZiRedPoint(id) };
+const goals: Part = { dot: (id) => gd.activity.quanMinChongFengRedPoint(id) };
+const surprise: Part = { dot: (id) => gd.activity.getXianShiJingXiTabRedPoint(id) };
+const sold: Part = { page: GiftsPage, dot: (id) => gd.zhuansheng.shenBingZhiGouRedPoint(id) };
+const soldByLevel: Part = {
+  page: RebirthGiftsPage,
+  dot: (id) => gd.zhuansheng.zhuanShengZhiGouRedPoint(id),
+};
+const soldForCoins: Part = { page: CoinGiftsPage, dot: () => false };
+
+const ASCENT = 60001;
+/** What stands on the tabs of each host, by the type of its activity. */
+const hosts: Readonly<Record<number, readonly Part[]>> = {
+  [ASCENT]: [fund, goals, soldByLevel, soldForCoins],
+  70001: [surprise, surprise, fund, sold],
+  70201: [surprise, fund, sold],
+  70301: [surprise, fund, sold],
+  70601: [surprise, fund, sold, sold],
+};
+
+/** Several activities on one page, a tab each. */
+export class HostPage extends skinned(ActivityPage, 'HostPageSkin') {
+  static readonly showTypes = Object.keys(hosts).map(Number);
+  protected override subjects = () => [gd.activity, gd.touziData, gd.zhuansheng, gd.angler, gd.player];
+  page: UIBase | null = null;
+
+  private get parts() {
+    const { id, showType } = this.row;
+    const ids = showType === ASCENT ? gd.activity.daluActivityids : withCompanions(id);
+    const rows = (hosts[showType] ?? []).map((part, i) => ({ ...part, row: cm.activitys[ids[i] ?? 0] }));
+    return present(rows.map(({ row, page, dot }) => (row && page ? { row, page, dot } : undefined)));
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.tabs.onChoose(() => this.turn());
+  }
+
+  override refr(): void {
+    super.refr();
+    this.drawTabs();
+    const asked = cm.activitys[withCompanions(this.row.id)[this.asked] ?? 0];
+    if (this.parts.some(({ row }) => row === asked)) this.tabs.chosen = asked?.id;
+    this.turn();
+  }
+
+  private drawTabs(): void {
+    this.tabs.show(this.parts.map(({ row, dot }) => ({ key: row.id, name: row.name, dot: dot(row.id) })));
+  }
+
+  private turn(): void {
+    this.drop();
+    const chosen = this.parts.find(({ row }) => row.id === this.tabs.chosen);
+    if (!chosen) return;
+    this.page = this.grp_page.addChild(new chosen.page());
+    this.page.show(new UIData(chosen.row));
+    this.tellOf(chosen.row);
+    this.txt_name.text = this.img_banner.source ? '' : this.row.name;
+  }
+
+  protected override draw(): void {
+    this.drawTabs();
+  }
+
+  private drop(): void {
+    const { page } = this;
+    this.page = null;
+    page?.hide();
+    page?.preDis();
+  }
+
+  protected override closed(): void {
+    super.closed();
+    this.drop();
+  }
+}
