@@ -34,7 +34,6 @@ export class HomeUIDownBase extends UIBase {
   declare readonly btn_union: View;
   declare readonly btn_friend: View;
   declare readonly btn_bag: View;
-  declare readonly btn_unionCamp: View;
   /** A dot was lit since the last pass: whatever folds the buttons away shows it. */
   allHintFlag = false;
   private readonly units = unitsIn(this);
@@ -61,11 +60,6 @@ export class HomeUIDownBase extends UIBase {
         window: 541,
         lit: () => gd.angler.bag_hasItemCanBeUse === 1,
         place: [46, -30, undefined, false],
-      },
-      {
-        button: this.btn_unionCamp,
-        window: 723,
-        lit: () => gd.weiwang.getLevelUpHint() || gd.weiwang.getLingQuHint() || gd.weiwang.getTaskHint(),
       },
     ];
   }

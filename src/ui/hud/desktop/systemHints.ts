@@ -1,8 +1,24 @@
-import { checkOpenLevel } from '#logic/openLevel';
+import { checkOpenLevel, checkOpenLevelBtn } from '#logic/openLevel';
 import { gd } from '#registry';
-import type { systemButtons } from './systemButtons';
+import { systemHints as phoneHints } from '../mobile/systemHints';
+import { systemButtons } from './systemButtons';
 
 const GUILD = 506;
+
+/** Windows whose dots are those of the phones' buttons, once they are open. */
+const shared = [
+  'btn_cosplay2',
+  'btn_zuoqi',
+  'btn_jianghun',
+  'btn_shengqi',
+  'btn_fenghao',
+  'btn_tulu',
+  'btn_unionCamp',
+] as const;
+const asOnPhones = shared.map((name) => [
+  name,
+  () => checkOpenLevelBtn(systemButtons[name].window) && !!phoneHints[name]?.(),
+]);
 
 /** Before the bag has come nothing is known of it. */
 const isBagFull = (): boolean => gd.bag.maxItemGridCount > 0 && gd.bag.emptyItemGridCount === 0;
@@ -20,4 +36,5 @@ export const systemHints: Partial<Record<keyof typeof systemButtons, () => boole
   btn_duanzao: () =>
     gd.angler.equip_fuhun === 1 || gd.angler.shenbingduanzaoHint || gd.angler.xinfaHint || gd.angler.runeHint,
   btn_cuiti: () => gd.cuitiData.checkRed(),
+  ...Object.fromEntries(asOnPhones),
 };

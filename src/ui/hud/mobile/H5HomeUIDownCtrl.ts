@@ -27,6 +27,8 @@ const CHAT = 212;
 const MIDDLE = { width: 316, shift: 19 };
 const SLIDE = { time: 200, away: -300, systems: 16 };
 const TURN = 100;
+/** Phones look less often where the hero can grow. */
+const LOOK_FOR_GROWTH = 700;
 const ABOVE_ITEMS = 74;
 const FOLD_DOT = [25, -24] as const;
 /** The attribute that a career's blows go by. */
@@ -57,6 +59,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.touchThrough = true;
     this.btn_gm.visible = !!Vars.debug;
     this.grp_sysBtns.visible = false;
+    this.grp_up.delay = LOOK_FOR_GROWTH;
     this.btn_toggle.origin.set(this.btn_toggle.width / 2, this.btn_toggle.height / 2);
     this.face = new SystemFace(this);
     const hints = Object.entries(systemHints) as [SystemButtonName, () => boolean][];

@@ -73,6 +73,7 @@ export const systemHints: Partial<Record<SystemButtonName, () => boolean>> = {
     gd.xinfa2.checkRed(),
   btn_shangcheng: mallWaits,
   btn_zuoqi: () => gd.zuoqi.checkHint(),
+  btn_unionCamp: () => gd.weiwang.getLevelUpHint() || gd.weiwang.getLingQuHint() || gd.weiwang.getTaskHint(),
   btn_cosplay: () => gd.fame.checkSelectAnger(ALL_LOOKS) || gd.fame.checkAllTitleHint(),
 };
 

@@ -1,4 +1,6 @@
-import { checkLinkOpen2 } from '#logic/links';
+import { follow } from '#logic/links';
+import { checkOpenLevel } from '#logic/openLevel';
+import { numbers } from '#logic/text/joined';
 import { ArrayCollection } from '#platform/controls/ArrayCollection';
 import type { List } from '#platform/controls/List';
 import type { Scroller } from '#platform/controls/Scroller';
@@ -9,8 +11,11 @@ import { Component } from '#platform/ui/Component';
 import type { Group } from '#platform/ui/Group';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
+import { launchSettings } from '#platform/Vars';
+import { gd } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 import type { HudUnit } from './HudUnit';
+import { type UpgradeHint, waysToGrow } from './waysToGrow';
 
 /** The notifications after which something may have become possible. */
 const RED_DOTS = [93, 324, 623, 642];
@@ -19,20 +24,18 @@ const GAP = 3;
 const EDGES = 8;
 const MOST = 3;
 
-/** A way for the hero to grow, and whether he can take a step on it now. */
-export interface UpgradeHint {
-  name: string;
-  /** Leads to its window. */
-  link: string | (() => string);
-  lit(): boolean;
+const linkOf = ({ link }: UpgradeHint): string => (typeof link === 'function' ? link() : link);
+
+/** Whether the hero can take a step, and the page for it is open to him. */
+function leadsOn(way: UpgradeHint): boolean {
+  if (!way.lit()) return false;
+  const [, window = 0, page] = numbers(linkOf(way));
+  return checkOpenLevel(window, page);
 }
 
 export class H5UpgradeLinkBtn extends skinned(ItemRendererBase<UpgradeHint>, 'UpgradeLinkSkin') {
   protected override toInitUIInfo(): void {
-    onTap(this.btn_link, () => {
-      const { link } = this.data ?? {};
-      checkLinkOpen2(typeof link === 'function' ? link() : link);
-    });
+    onTap(this.btn_link, () => this.data && follow(linkOf(this.data)));
   }
 
   protected override toInitDataBase(): void {
@@ -47,8 +50,7 @@ export class UpgradeHints extends Component implements HudUnit {
   declare readonly grp_upgradeBtn: Group;
   declare readonly scroller1: Scroller;
   declare readonly list_upgrade: List<UpgradeHint>;
-  /** The ways that a layout knows. */
-  rows: readonly UpgradeHint[] = [];
+  rows = waysToGrow;
   /** A burst of red dots costs one look. */
   delay = 100;
   private readonly lit = new ArrayCollection<UpgradeHint>();
@@ -61,6 +63,7 @@ export class UpgradeHints extends Component implements HudUnit {
     this.list_upgrade.itemRenderer = H5UpgradeLinkBtn;
     this.list_upgrade.dataProvider = this.lit;
     onTap(this.btn_upgrade, () => {
+      if (gd.honourbattle.isWzzbMap) return;
       this.unfolded = !this.unfolded;
       this.drawList();
     });
@@ -77,7 +80,7 @@ export class UpgradeHints extends Component implements HudUnit {
 
   private look(): void {
     this.pending = undefined;
-    this.lit.replaceAll(this.rows.filter((row) => row.lit()));
+    this.lit.replaceAll(launchSettings().banshu ? [] : this.rows.filter(leadsOn));
     const some = this.lit.length > 0;
     if (some !== this.visible) {
       this.visible = some;

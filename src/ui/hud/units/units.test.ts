@@ -1,16 +1,20 @@
 import { expect, test } from 'vitest';
+import { FAILS } from '../../../../tests/harness/gameData';
 import { startGame } from '../../../../tests/harness/game';
+import { textsOf } from '../../../../tests/harness/texts';
 import { Notif } from '#data/Notif';
 import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
-import { gd } from '#registry';
+import { gd, uim } from '#registry';
+import { UIBase } from '#ui/framework/UIBase';
 import { BuffRow } from './BuffRow';
 import { CooldownSweep } from './CooldownSweep';
 import { levelSigns, levelText } from './levelText';
 import { percentOf } from './Orb';
 import { ReminderStrip } from './ReminderStrip';
 import { reminders } from './reminders';
+import { UpgradeHints } from './UpgradeHints';
 
 const mails = (count: number, state = 0) => Array.from({ length: count }, () => ({ state }));
 
@@ -134,5 +138,33 @@ test('buffs close up when one goes, and keep their cells', async () => {
   row.show([buff(1), buff(3)]);
   expect([row.children.length, row.children.at(-1) === last, last?.x]).toEqual([2, true, 35]);
   expect(row.buffs.map(({ buffId }) => buffId)).toEqual([1, 3]);
+  game.end();
+});
+
+test('a hero who can grow is led there: one look for many news, a list of what is open to him, one tap', async () => {
+  const open_level = { 9003: { 0: { openCondition: FAILS } } };
+  const game = await startGame({ tables: { open_level }, windows: { 9001: UIBase, 9002: UIBase } });
+  const view = game.stage.add(new UpgradeHints());
+  view.y = 400;
+  let looks = 0;
+  const lit = new Set([1, 2, 3, 4, 5]);
+  const way = (id: number) => ({
+    name: `w${id}`,
+    link: `1#900${id}#0`,
+    lit: () => ++looks > 0 && lit.has(id),
+  });
+  view.rows = [1, 2, 3, 4, 5].map(way);
+  for (let news = 0; news < 10; news++) view.update(93);
+  game.stage.step(200);
+  expect([looks, view.visible, view.grp_upgradeBtn.visible]).toEqual([5, true, false]);
+  game.tap(view.btn_upgrade);
+  expect(textsOf(view.list_upgrade)).toEqual(['w1', 'w2', 'w4']);
+  expect([view.scroller1.height, view.grp_upgradeBtn.height]).toEqual([126, 134]);
+  game.tap(view.list_upgrade.children[1]!);
+  expect(uim.getUI(9002)).not.toBeNull();
+  lit.clear();
+  view.refr();
+  game.stage.step(200);
+  expect([view.visible, view.grp_upgradeBtn.visible]).toEqual([false, false]);
   game.end();
 });
