@@ -190,6 +190,12 @@ export class StoreData extends DataBase {
     );
   }
 
+  /** A number that grows with every purchase of the row. */
+  boughtOf({ id }: StoreRow): number {
+    const { dayBuyNum = 0, lifeBuyNum = 0, buyState = 0 } = this.storeInfoDic[id] ?? {};
+    return dayBuyNum + lifeBuyNum + buyState;
+  }
+
   /** The player's own limit, else the whole server's; none without one. */
   limitOf(row: StoreRow): Limit | undefined {
     const own = this.getLimitCount(row);

@@ -292,3 +292,25 @@ it('keeps the hero fighting on the chosen map until he has died too often', () =
   clock.advance(2000);
   expect(hero.lastRequest(RoleModel)).toMatchObject({ key: 1178, state: false });
 });
+
+it('lists what the handbook has still to unlock, and hides what is used up', () => {
+  const goods = { sellId: 80, singleLimit: '2#1' };
+  const store = {
+    1: { ...goods, id: 1, index: 3 },
+    2: { ...goods, id: 2, index: 2, storeGroup: 1 },
+    3: { ...goods, id: 3, index: 1, showCondition: FAILS, buyCondition: FAILS },
+    4: { ...goods, id: 4, showCondition: FAILS },
+  };
+  start({ store });
+  const shown = (lifeBuyNum: number) => {
+    const storeInfo = [1, 2, 3, 4].map((id) => bought(id, { lifeBuyNum: id === 1 ? lifeBuyNum : 0 }));
+    gd.store.updateStore({ state: 0, nextFreshTime: 0, storeClassId: 80, storeInfo });
+    return gd.store.onSale(80).map(({ id }) => id);
+  };
+  // The second one belongs to the group of the first.
+  expect([shown(0), shown(1), shown(2)]).toEqual([
+    [3, 1],
+    [3, 2],
+    [3, 2],
+  ]);
+});

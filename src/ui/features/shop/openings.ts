@@ -33,4 +33,14 @@ export const openings: Openings = {
   3421: open(6),
   3422: open(32),
   3423: open(60),
+  3424: () => {
+    stock(3);
+    return of(null, 317, 30002, 30003, 302);
+  },
+  3425: () => {
+    gd.bag.coins[20] = 55;
+    gd.cangbaotu.cangBaoTuStoreInfo = { randomCfgId: [2, 10, 5, 11, 12, 8], buyItem: [8] };
+    return of(null, 1);
+  },
+  739: () => of({ storeId: 5, initNum: 1, limitNum: 1 }),
 };

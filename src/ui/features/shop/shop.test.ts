@@ -1,17 +1,27 @@
 import { afterEach, expect, it } from 'vitest';
+import { fillBag } from '../../../../tests/harness/bag';
 import { FAILS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
-import { uim } from '#registry';
+import { textsOf } from '../../../../tests/harness/texts';
+import { gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
+import type { OfferRow } from '#ui/units/offers/OfferRow';
 import type { ShopPage } from './ShopPage';
 import type { StorePop } from './StorePop';
+import type { storeBuyTipView } from './storeBuyTipView';
+import type { TreasureMapStoreBuyItemAlert } from './TreasureMapStoreBuyItemAlert';
+import type { TreasureMapStorePop } from './TreasureMapStorePop';
 
 const [MALL, COIN_SHOP, BUY] = [520, 3423, 711];
-const [GEMS, COIN, PRIZE, ASKED] = [31, 61, 70, 61029];
+const [GEMS, COIN, PRIZE, SWORD, ASKED] = [31, 61, 70, 71, 61029];
 
 const row = { sellId: GEMS, moneyType: COIN, price: '5', itemId: `${PRIZE}#1` };
 const tables = {
-  item: { [COIN]: { 0: COIN, 1: 3, 2: '铜钱' }, [PRIZE]: { 0: PRIZE, 1: 3, 2: '宝匣' } },
+  item: {
+    [COIN]: { 0: COIN, 1: 3, 2: '铜钱' },
+    [PRIZE]: { 0: PRIZE, 1: 3, 2: '宝匣' },
+    [SWORD]: { 0: SWORD, 1: 3, 2: '剑', 16: 1 },
+  },
   global: {
     43233: { value: '1#道具&2#许愿&3#宝石' },
     43234: { value: `1##3|2#${FAILS}#61|3##${GEMS}` },
@@ -67,4 +77,43 @@ it('leads straight to the purchase that a link asks for, and takes it away when 
 it('shows a shop that is none of the mall without tabs', async () => {
   const { tabs } = await open(COIN_SHOP);
   expect([tabs.visible, game.sent()]).toEqual([false, [[16002, 60]]]);
+});
+
+it('buys a few goods of several shops at hand', async () => {
+  game = await startGame({ tables });
+  const tip = game.open<storeBuyTipView>(3424, new UIData(null, [2, 4]));
+  expect(game.sent()).toEqual([
+    [16002, GEMS],
+    [16002, 60],
+  ]);
+  game.tap((tip.list.rowOf(1) as OfferRow).btn_buy!);
+  expect(uim.getUI(BUY)?.opd.data).toMatchObject({ storeId: 4 });
+});
+
+it('sells each thing of the mystery shop once: for coins by a question, for money at once', async () => {
+  const shenMiStore = {
+    1: { id: 1, sellId: 60, itemId: `${SWORD}#1`, moneyType: COIN, price: 5 },
+    2: { id: 2, sellId: 60, itemId: `${PRIZE}#1`, rmb: 9, originalPrice: '1000' },
+  };
+  game = await startGame({ tables: { ...tables, shenMiStore, recharge: { 9: { id: 9, rmb: 6 } } } });
+  fillBag({ itemId: COIN, count: 5 });
+  const { page } = game.open<TreasureMapStorePop>(3425, new UIData(null, 2));
+  game.receive(106007, { randomCfgId: [2, 1], buyItem: [] });
+  const { list } = page as ShopPage;
+  expect(textsOf(list)).toEqual(expect.arrayContaining(['6元', '原价1000元', '1折']));
+  const buy = (place: number): void => game.tap((list.rowOf(place) as OfferRow).btn_buy!);
+  buy(1);
+  const question = uim.getUI(739) as TreasureMapStoreBuyItemAlert;
+  gd.bag.emptyItemGridCount = 0;
+  gd.bag.sendNotif(5);
+  game.stage.settle();
+  game.tap(question.btn_buy);
+  gd.bag.emptyItemGridCount = 3;
+  gd.bag.sendNotif(5);
+  game.stage.settle();
+  game.sent();
+  game.tap(question.btn_buy);
+  expect([game.data.notices, game.sent()]).toEqual([['背包已满'], [[106005, 1]]]);
+  game.receive(106007, { randomCfgId: [2, 1], buyItem: [1] });
+  expect((list.rowOf(1) as OfferRow).btn_buy?.visible).toBe(false);
 });

@@ -1,6 +1,9 @@
 import type { WindowTable } from '#ui/framework/windowLines';
 import { ShenBingBiStorePop, StoreCailiaoPop, StoreReinPop } from './ShopPop';
 import { StorePop } from './StorePop';
+import { storeBuyTipView } from './storeBuyTipView';
+import { TreasureMapStoreBuyItemAlert } from './TreasureMapStoreBuyItemAlert';
+import { TreasureMapStorePop } from './TreasureMapStorePop';
 
 /** The mall and the other shops. */
 export const windows: WindowTable = {
@@ -8,4 +11,7 @@ export const windows: WindowTable = {
   3421: StoreReinPop,
   3422: StoreCailiaoPop,
   3423: ShenBingBiStorePop,
+  3424: storeBuyTipView,
+  3425: TreasureMapStorePop,
+  739: TreasureMapStoreBuyItemAlert,
 };

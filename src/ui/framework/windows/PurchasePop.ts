@@ -28,8 +28,9 @@ export interface Ware {
   coin: number;
   price: number;
   limit?: Limit | undefined;
-  /** How many at once. */
+  /** How many at once, and where that is none, why. */
   most: number;
+  refusal?: string | undefined;
   buy(count: number): void;
 }
 
@@ -102,7 +103,7 @@ export abstract class PurchasePop extends skinned(PopUpBase<Purchase>, 'StoreBuy
     const { chosen } = this;
     if (!chosen) return;
     const count = this.picker.value;
-    if (chosen.most <= 0) ncm.err('购买次数不足！');
+    if (chosen.most <= 0) ncm.err(chosen.refusal ?? '购买次数不足！');
     else if (count * chosen.price > gd.bag.getCount(chosen.coin, true)) ncm.err(`${nameOf(chosen.coin)}不足`);
     else {
       chosen.buy(count);

@@ -26,6 +26,8 @@ export interface Offer {
   was?: string | undefined;
   /** What is off: "8折". */
   discount?: string | undefined;
+  /** Grows with every purchase. */
+  bought: number;
   /** How many more can be had, any number if it isn't said; and of how many, where players are told. */
   left?: number | undefined;
   total?: number | undefined;

@@ -13,6 +13,7 @@ import type { View } from '#platform/ui/View';
 import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { BagEquipRender40bg1 } from '#ui/framework/cells/variants';
 import { ViewHint } from '#ui/framework/ViewHint';
+import { flyToBag } from '../common/flyToBag';
 import { rewardCells } from '../rewardCells';
 import { isSoldOut, type Offer } from './Offer';
 import { Orders } from './Orders';
@@ -55,7 +56,10 @@ export class OfferRow extends ItemRenderer<Offer> {
   }
 
   protected override dataChanged(): void {
-    if (this.data) this.draw(this.data);
+    const { data } = this;
+    if (!data) return;
+    this.draw(data);
+    if (this.orders.isFilled(data)) flyToBag(data.reward, this.item ?? this);
   }
 
   protected draw(offer: Offer): void {

@@ -1,8 +1,6 @@
-import { itemCounts } from '#logic/text/items';
 import { clock } from '#platform/services/Clock';
-import { gd } from '#registry';
 import { Asking } from '../common/Asking';
-import { buy, isMoney, type Offer, refusalOf } from './Offer';
+import { buy, type Offer, refusalOf } from './Offer';
 
 /** So long a second tap may still mean what stood there before. */
 const SETTLING = 400;
@@ -10,24 +8,27 @@ const SETTLING = 400;
 /** Takes the orders of a view: each goes out once until its answer, and none right after the offers changed places. */
 export class Orders {
   private readonly asking = new Asking();
+  /** How often a thing had been bought when it was last ordered. */
+  private readonly open = new Map<number, number>();
   private settled = 0;
 
   place(offer: Offer): void {
     if (clock.now < this.settled) return;
-    if (offer.asks || refusalOf(offer)) buy(offer);
-    else this.asking.ask(offer.key, () => buy(offer), standing(offer));
+    const { key, bought, asks } = offer;
+    const isRefused = refusalOf(offer) !== undefined;
+    if (!isRefused) this.open.set(key, bought);
+    if (asks || isRefused) buy(offer);
+    else this.asking.ask(key, () => buy(offer), `${bought}`);
+  }
+
+  /** Says once that what was ordered has been bought. */
+  isFilled({ key, bought }: Offer): boolean {
+    const before = this.open.get(key);
+    return before !== undefined && bought > before && this.open.delete(key);
   }
 
   /** Other offers stand where the player may be tapping. */
   moved(): void {
     this.settled = clock.now + SETTLING;
   }
-}
-
-/** What an answer changes: how many are left, else what is held of the price. */
-function standing({ left, price }: Offer): string {
-  if (left !== undefined || isMoney(price)) return `${left}`;
-  return itemCounts(price)
-    .map(({ itemId }) => gd.bag.getCount(itemId, true))
-    .join();
 }

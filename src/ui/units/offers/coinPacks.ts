@@ -15,6 +15,7 @@ export function coinPackOffer(activity: ActivityRow, row: Goods, soldOut = 0): O
     key: row.id,
     title: row.remarks,
     reward: row.itemId,
+    bought: gd.store.boughtOf(row),
     price: price > 0 ? `${row.moneyType}#${price}` : undefined,
     was: row.originalPrice && row.originalPrice + nameOf(row.moneyType),
     condition: row.buyCondition,

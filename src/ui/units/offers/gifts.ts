@@ -18,13 +18,14 @@ export function giftOffer(gift: Gift): Offer {
   const { id, activityid: activity, type, desc, itemquantity, mark, condition } = gift;
   const cost = type === FREE ? '' : itemquantity;
   const isHeld = checkCostItems(cost, true);
-  const [left, , total] = gd.zhuansheng.getGiftCountData(gift);
+  const [left, bought, total] = gd.zhuansheng.getGiftCountData(gift);
   return {
     key: id,
     title: desc,
     reward: gift.showReward || gift.reward,
     price: type === PAID ? money(gift.recharge, gift.rmb) : cost,
     was: formerPrice(gift),
+    bought,
     left,
     total,
     mark,

@@ -22,6 +22,7 @@ export function goodsOffer(row: Goods): Offer {
     key: row.id,
     title: row.showText || nameOf(itemCount(row.itemId)?.itemId ?? 0),
     reward: row.itemId,
+    bought: gd.store.boughtOf(row),
     price: `${row.moneyType}#${gd.store.getPriceToday(row)}`,
     discount: row.discount,
     mark: row.discount ? undefined : LABELS[row.lable],

@@ -11,8 +11,9 @@ type Pack = RowOf<'purchase'>[number];
 export function packOffer(activity: ActivityRow, pack: Pack): Offer {
   const { id, desc, reward, recharge, rmb, time, condition, mark } = pack;
   const left = gd.recharge.getPurchaseLeftBuyCount(pack);
+  const bought = gd.recharge.PurchaseInfo[id]?.count ?? 0;
   const price = money(recharge, rmb);
-  return { key: id, title: desc, reward, price, left, total: time, mark, condition, activity };
+  return { key: id, title: desc, reward, price, bought, left, total: time, mark, condition, activity };
 }
 
 /** The packs that an activity sells for money. */
