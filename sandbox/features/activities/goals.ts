@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { goalNumber } from '#logic/activities/goalNumbers';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
@@ -31,17 +32,23 @@ const goalsOf = (activityId: number): Goal[] => content.tables.activitygoals[act
 const customers = ofHero(() => ({ hasPaid: false }));
 when('paid', (hero) => void (customers(hero).hasPaid = true));
 
-function reached(hero: Hero, { id }: Goal): number {
-  const count = counts[content.tables.activitys[id]?.activityType ?? 0];
-  return count ? count(hero) : halfway(goalsOf(id).map(({ goal }) => goal));
+const typeOf = ({ id }: Goal): number => content.tables.activitys[id]?.activityType ?? 0;
+
+/** What a goal asks for: its number, or the count of the row of `goals` that it names. */
+const targetOf = (row: Goal): number =>
+  (goalNumber(typeOf(row)) === 'row' && content.tables.goals[row.goal]?.showCount) || row.goal;
+
+function reached(hero: Hero, row: Goal): number {
+  const count = counts[typeOf(row)];
+  return count ? count(hero) : halfway(goalsOf(row.id).map(targetOf));
 }
 
 const keyOf = ({ id, type, goal }: Goal): string => `${id} ${type} ${goal}`;
 /** The days of an investment are for who has bought it. */
 const isReached = (goal: Goal, hero: Hero): boolean =>
-  goal.goal <= reached(hero, goal) && (!content.tables.activitytouzi[goal.id] || hasInvested(hero, goal.id));
-const isFirst = (goal: Goal): boolean =>
-  goalsOf(goal.id)[0] === goal && !counts[content.tables.activitys[goal.id]?.activityType ?? 0];
+  targetOf(goal) <= reached(hero, goal) &&
+  (!content.tables.activitytouzi[goal.id] || hasInvested(hero, goal.id));
+const isFirst = (goal: Goal): boolean => goalsOf(goal.id)[0] === goal && !counts[typeOf(goal)];
 
 const rewards = new Offers<Goal>(
   keyOf,
@@ -61,8 +68,8 @@ function goalBean(hero: Hero, goal: Goal) {
   return {
     goal: goal.goal,
     goalType: goal.type,
-    now: Math.min(goal.goal, reached(hero, goal)),
-    total: goal.goal,
+    now: Math.min(targetOf(goal), reached(hero, goal)),
+    total: targetOf(goal),
     leftCount: goal.count,
     rewardState: rewards.state(hero, goal),
     rewardState2: extraRewards.state(hero, goal),
@@ -114,4 +121,5 @@ on(ActivityModel, 1, (hero, which) => claim(hero, which, rewards));
 on(ActivityModel, 232, (hero, which) => claim(hero, which, extraRewards));
 
 /** Whether the second rewards of a page are unlocked. */
-on(ActivityModel, 237, (hero) => hero.send(ActivityModel, 238, { result: customers(hero).hasPaid }));
+const tellUnlocked = state(ActivityModel, 237, 238, (hero) => ({ result: customers(hero).hasPaid }));
+when('paid', (hero) => tellUnlocked(hero));

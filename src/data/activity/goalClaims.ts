@@ -1,4 +1,6 @@
 import type { RowOf } from '#config/tables';
+import { goalNumber } from '#logic/activities/goalNumbers';
+import { checkCondition } from '#logic/conditions/check';
 import { follow } from '#logic/links';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { ActivityTimeUtil, cm, gd } from '#registry';
@@ -13,28 +15,23 @@ const stateOf = (number = 0): GoalState => STATES[number] ?? 'ahead';
 /** The attribute that counts as attack, by career. */
 const ATTACK = [0, 5, 93, 95];
 
-/** Types of activities by what the numbers of their goals are; those of all others name rows of `goals`. */
-const Counted = {
-  cents: [37, 170, 172, 170001, 19858],
-  attack: 41,
-  chapters: 150,
-  /** Levels, stars, days. */
-  itself: [113, 40101, 220, 222, 223, 460007, 1002, 19824, 19832, 21001, 60001],
-} as const;
-
-const isIn = (types: readonly number[], type: number): boolean => types.includes(type);
-
 /** How far the player is with a goal, and how far he must come, as he reads it. */
 function progressOf({ id, goal, type }: Goal): { now: number; target: number } {
   const row = cm.activitys[id];
-  const kind = row?.activityType ?? 0;
   const now = gd.activity.getActivityBean(id, goal, type)?.now ?? 0;
-  if (isIn(Counted.cents, kind)) return { now: now / 100, target: goal / 100 };
-  if (kind === Counted.attack) {
-    return { now: gd.player.attribute[ATTACK[gd.player.career] ?? 0] ?? 0, target: goal };
+  const target = cm.goals[goal]?.showCount ?? goal;
+  switch (goalNumber(row?.activityType ?? 0)) {
+    case 'cents':
+      return { now: now / 100, target: goal / 100 };
+    case 'attack':
+      return { now: gd.player.attribute[ATTACK[gd.player.career] ?? 0] ?? 0, target: goal };
+    case 'chapters':
+      return { now: row ? gd.activity.getZhangJieTaskState(row) : now, target };
+    case 'plain':
+      return { now, target: goal };
+    case 'row':
+      return { now, target };
   }
-  const target = isIn(Counted.itself, kind) ? goal : (cm.goals[goal]?.showCount ?? goal);
-  return { now: kind === Counted.chapters && row ? gd.activity.getZhangJieTaskState(row) : now, target };
 }
 
 /** Why a goal that was reached can't be claimed any more, or not yet. */
@@ -79,6 +76,6 @@ export function extraClaim(row: Goal): Claim {
   };
 }
 
-/** The goals of an activity in the table's order. */
+/** The goals of an activity that are meant for the player, in the table's order. */
 export const goalClaims = (activityId: number): Claim[] =>
-  (cm.activitygoals[activityId] ?? []).map(goalClaim);
+  (cm.activitygoals[activityId] ?? []).filter(({ conditions }) => checkCondition(conditions)).map(goalClaim);

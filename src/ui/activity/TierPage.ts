@@ -1,34 +1,42 @@
+import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { goalClaim } from '#data/activity/goalClaims';
 import { type Claim, isReady } from '#data/shapes/claims';
 import { sharing } from '#logic/activities/listed';
 import type { ActivityRow } from '#logic/activities/running';
 import { openPay } from '#logic/pay';
+import { itemCount } from '#logic/text/items';
 import { toNumber } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
+import { LookPanel } from '../framework/tips/LookPanel';
 import { ActivityPage } from './ActivityPage';
 
 type Goal = RowOf<'activitygoals'>[number];
 
+/** Items that give a title or clothes. */
+const GIVES_LOOK = 4;
 /** The goal for all days together. */
 const FINAL = 2;
 
+const goalsOf = ({ id }: ActivityRow): readonly Goal[] => cm.activitygoals[id] ?? [];
+export const finalOf = (tier: ActivityRow): Goal | undefined =>
+  goalsOf(tier).findLast(({ type }) => type === FINAL);
+
 /**
- * Rewards for recharging on a number of days, in tiers: each tier is an activity with a tab of its own, rewards for its
- * days and a final one. Its skin has the base "TierPageSkin".
+ * Rewards for a number of days, in tiers: each tier is an activity with a tab of its own, rewards for its days and a final
+ * one. Its skin has the base "TierPageSkin".
  */
 export class TierPage extends skinned(ActivityPage, 'TierPageSkin') {
   protected override subjects = () => [gd.activity, gd.recharge];
+  private readonly look = this.grp_look.addChild(new LookPanel());
+  private shownLook = 0;
 
   protected override myCreated(): void {
     super.myCreated();
     this.tabs.onChoose(() => this.draw());
-  }
-
-  /** The chosen tier. */
-  get tier(): ActivityRow {
-    return cm.activitys[this.tabs.chosen ?? 0] ?? this.row;
+    this.look.img_ground.visible = false;
+    this.look.verticalCenter = 0;
   }
 
   protected tierName({ param }: ActivityRow): string {
@@ -40,23 +48,37 @@ export class TierPage extends skinned(ActivityPage, 'TierPageSkin') {
   }
 
   protected finalClaim(goal: Goal): Claim {
-    return goalClaim(goal);
+    return { ...goalClaim(goal), go: openPay };
   }
 
   /** Draws the page's own parts. */
   protected drawTier(_tier: ActivityRow, _final: Claim | undefined): void {}
 
   protected override draw(): void {
-    const tiers = sharing(this.row);
-    const dot = ({ id }: ActivityRow) => (cm.activitygoals[id] ?? []).map(goalClaim).some(isReady);
-    this.tabs.show(tiers.map((row) => ({ key: row.id, name: this.tierName(row), dot: dot(row) })));
-    const { tier } = this;
-    const goals = cm.activitygoals[tier.id] ?? [];
-    const final = goals.findLast(({ type }) => type === FINAL);
-    const claim = final && this.finalClaim(final);
-    this.list.show(goals.filter(({ type }) => type !== FINAL).map((goal) => this.dayClaim(goal)));
-    this.final.visible = !!claim;
-    this.final.data = claim ?? null;
-    this.drawTier(tier, claim);
+    const tiers = sharing(this.row).map((row) => ({
+      key: row.id,
+      name: this.tierName(row),
+      dot: goalsOf(row).map(goalClaim).some(isReady),
+    }));
+    this.tabs.show(tiers);
+    this.tabs.visible = tiers.length > 1;
+    const tier = cm.activitys[this.tabs.chosen ?? 0] ?? this.row;
+    this.list.show(goalsOf(tier).flatMap((goal) => (goal.type === FINAL ? [] : this.dayClaim(goal))));
+    const last = finalOf(tier);
+    const final = last && this.finalClaim(last);
+    this.final.visible = !!final;
+    this.final.data = final ?? null;
+    this.drawLook(itemCount(final?.reward)?.itemId ?? 0);
+    this.drawTier(tier, final);
+  }
+
+  /** How the final reward looks on the hero, when it is something to wear. */
+  private drawLook(itemId: number): void {
+    if (itemId === this.shownLook) return;
+    this.shownLook = itemId;
+    const row = cm.item[itemId];
+    const isLook = row?.[ItemColumn.useKind] === GIVES_LOOK && this.look.draw(row, { ofTitle: true });
+    if (!isLook) this.look.clear();
+    this.look.visible = isLook;
   }
 }

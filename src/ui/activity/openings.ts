@@ -1,10 +1,15 @@
 import { know, of, type Openings } from '../../../tests/harness/opening';
+import { goalNumber } from '#logic/activities/goalNumbers';
 import { DAY_MS, serverNow } from '#logic/time/server';
 import { cm, gd } from '#registry';
 import { shownIn } from './ActivityBoard';
 
+const targetOf = (id: number, goal: number): number =>
+  (goalNumber(cm.activitys[id]?.activityType ?? 0) === 'row' && cm.goals[goal]?.showCount) || goal;
+
 /** A server on its second day, on which the player has taken one reward of each activity and reached two more. */
 function knowActivities(): void {
+  know('serv', { servertime: Date.UTC(2026, 1, 14) });
   const openTime = serverNow() - DAY_MS;
   know('serv', { openTime, hefuTime: openTime, openDay: 2, createDay: 2 });
   const rows = Object.values(cm.activitys);
@@ -16,8 +21,8 @@ function knowActivities(): void {
         goalBean: (cm.activitygoals[id] ?? []).map(({ goal, type, count }, i) => ({
           goal,
           goalType: type,
-          now: i < 3 ? goal : 1,
-          total: goal,
+          now: i < 3 ? targetOf(id, goal) : 0,
+          total: targetOf(id, goal),
           leftCount: count,
           rewardState: [2, 1, 1][i] ?? 0,
           rewardState2: i === 0 ? 1 : 0,
@@ -25,6 +30,9 @@ function knowActivities(): void {
       }));
     gd.activity.updateActivity({ groupId: group, activityList });
   }
+  gd.xunbao.mibaoNewCount[30012] = 75;
+  gd.activity.updateHuntPointRewardMessage({ activityId: 30012, rewardList: [3001201] });
+  gd.activity.updateMiBaoHaoLi({ activityId: 38, group: 0, times: 150, reward: [1, 2] });
 }
 
 export const openings: Openings = {

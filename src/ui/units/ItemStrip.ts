@@ -2,14 +2,15 @@ import type { GridData } from '#logic/grid/GridData';
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
 import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
+import { BagEquipRender48 } from '#ui/framework/cells/variants';
 import { ScrollerButton } from '#ui/framework/scrolling/ScrollerButton';
 
 /** Three cells. */
 const STEP = 192;
 
 /**
- * Items side by side, in the middle while they fit; else they scroll, and an arrow shows where there are more. For smaller
- * cells set `list.itemRenderer`.
+ * Items side by side, in the middle while they fit; else they scroll, and an arrow shows where there are more. With `small`
+ * the cells are 48 pixels wide; for others set `list.itemRenderer`.
  */
 export class ItemStrip extends skinned(Component, 'ItemStripSkin') {
   private readonly arrows = new ScrollerButton(
@@ -24,6 +25,14 @@ export class ItemStrip extends skinned(Component, 'ItemStripSkin') {
   constructor() {
     super();
     this.list.itemRenderer = BagEquipRender;
+  }
+
+  get small(): boolean {
+    return this.list.itemRenderer === BagEquipRender48;
+  }
+
+  set small(small: boolean) {
+    this.list.itemRenderer = small ? BagEquipRender48 : BagEquipRender;
   }
 
   /** `strip.show(rewardCells(row.reward))` */

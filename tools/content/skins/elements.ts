@@ -233,7 +233,7 @@ export const elements: Readonly<Record<string, Element>> = {
   BagEquipRender60: { from: '#ui/framework/cells/variants', like: 'ItemRenderer' },
   BagEquipRender68: { from: '#ui/framework/cells/variants', like: 'ItemRenderer' },
   EquipItemRender: { from: '#ui/framework/cells/EquipItemRender', like: 'ItemRenderer' },
-  ItemStrip: { from: '#ui/units/ItemStrip', like: 'Component' },
+  ItemStrip: { from: '#ui/units/ItemStrip', like: 'Component', attributes: { small: 'boolean' } },
   CountPicker: { from: '#ui/framework/widgets/CountPicker', like: 'Component' },
   MapMarkers: { from: '#ui/units/MapMarkers', like: 'Group' },
   CostButton: {

@@ -1,5 +1,5 @@
 import { goalClaims } from '#data/activity/goalClaims';
-import { readyFirst } from '#data/shapes/claims';
+import { type Claim, readyFirst } from '#data/shapes/claims';
 import { follow } from '#logic/links';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -15,12 +15,15 @@ const LEADING = [202, 11, 12007, 113, 150, 37002, 37001];
 const LINKED = 19828;
 const GOAL_TAKEN = 136;
 
-/** What is raced for, by type of activity. */
-const names: Readonly<Record<number, string | undefined>> = {
-  41: '当前攻击',
-  113: '当前等级',
-  170: '今日充值',
+/** The player's own value, by type of activity. */
+const values: Readonly<Record<number, ((claims: readonly Claim[]) => string) | undefined>> = {
+  41: ([claim]) => `当前攻击：${claim?.now ?? 0}`,
+  113: () => `当前等级：${gd.player.level}`,
+  170: () => `今日充值：${gd.recharge.dayTotalRecharge / 100}元`,
 };
+/** Where the goals have nothing in common. */
+const reached = (claims: readonly Claim[]): string =>
+  `已达成：${claims.filter(({ state }) => state !== 'ahead').length}/${claims.length}`;
 
 /** A race for a level or the like. */
 export class RacePage extends skinned(ActivityPage, 'RacePageSkin') {
@@ -46,14 +49,6 @@ export class RacePage extends skinned(ActivityPage, 'RacePageSkin') {
     const later = claims.filter(({ state }) => state === 'ahead').slice(AHEAD);
     this.list.show(claims.filter((claim) => !later.includes(claim)));
     this.btn_lvup.visible = link !== '';
-    this.txt_mine.text = `${names[activityType] ?? '当前进度'}：${this.mine}`;
-  }
-
-  /** The player's own value. */
-  private get mine(): number | string {
-    const { id, activityType } = this.row;
-    if (activityType === 113) return gd.player.level;
-    if (activityType === 170) return `${gd.recharge.dayTotalRecharge / 100}元`;
-    return Math.max(0, ...goalClaims(id).map(({ now = 0 }) => now));
+    this.txt_mine.text = (values[activityType] ?? reached)(claims);
   }
 }

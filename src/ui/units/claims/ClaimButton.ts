@@ -20,8 +20,8 @@ export class ClaimButton extends skinned(Component, 'ClaimButtonSkin') {
   private readonly dots = new ViewHint();
   private readonly lights = new UIEffect();
 
-  constructor() {
-    super();
+  constructor(skinName?: string) {
+    super(skinName);
     onTap(this.btn, () => this.claim && take(this.claim));
     onTap(this.btn_go, () => this.claim && take(this.claim));
     this.own(() => this.dots.dispose());
