@@ -271,11 +271,11 @@ export class TaskData extends DataBase {
   }
 
   /** Asks whether to go to the star officer. */
-  showXingGuanTip(): void {
+  showXingGuanTip(): ReturnType<typeof AlertDialog.showAlert> {
     const answer = new CallBack3((given) => {
       if (given === AlertDialog.AGREE) deliverToFindNpc(toNumber(cm.global[Setting.starOfficer]?.value));
     });
-    AlertDialog.showAlert(Lang.getId(2766), '', ['取消', '确定'], answer);
+    return AlertDialog.showAlert(Lang.getId(2766), '', ['取消', '确定'], answer);
   }
 }
 

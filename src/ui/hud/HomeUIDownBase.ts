@@ -92,6 +92,8 @@ export class HomeUIDownBase extends UIBase {
       r.zhanxian,
       r.fenpei,
       r.huoLingLongEnd,
+      r.starOfficer,
+      r.siegeCall,
     ];
   }
 

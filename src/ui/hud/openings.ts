@@ -8,6 +8,7 @@ export const openings: Openings = {
     const monster = Object.assign(new MonsterObject(), { uid: '9', truehp: 3400, maxHp: 5000, config });
     return of({ uid: '9', gameObject: monster, monsterObject: monster });
   },
+  218: () => of({ desc: cm.global[45506]?.value, x: 500, y: -70 }),
   221: () => of(cm.dailyActivityTime[11]),
   718: () => {
     const buffs = Object.values(cm.buff).slice(0, 5);

@@ -10,6 +10,7 @@ import { ActiveButtonsUICtrl } from './doors/ActiveButtonsUICtrl';
 import { ActivityAdvanceCtrl } from './doors/ActivityAdvanceCtrl';
 import { HomeSmallMapCtrl } from './map/HomeSmallMapCtrl';
 import { H5HomeUIDownCtrl } from './mobile/H5HomeUIDownCtrl';
+import { H5QuickPropGuide } from './mobile/H5QuickPropGuide';
 import { FireMonkeyNotice } from './notices/FireMonkeyNotice';
 import { H5RightActiveCtrl } from './right/H5RightActiveCtrl';
 import { MobileTaskLinkAlert } from './right/MobileTaskLinkAlert';
@@ -25,6 +26,7 @@ export const windows: WindowTable = {
   213: { create: HomeSmallMapCtrl, layer: 'hudLayer', keep: true },
   216: { create: H5RightActiveCtrl, layer: 'hudLayer', keep: true, esc: false },
   217: { create: ActiveButtonsUICtrl, layer: 'hudLayer', keep: true },
+  218: { create: H5QuickPropGuide, layer: 'hudLayer' },
   220: { create: H5HomeUIDownCtrl, layer: 'hudLayer', keep: true },
   221: { create: ActivityAdvanceCtrl, layer: 'hudLayer', esc: true },
   224: { create: MobileTaskLinkAlert, layer: 'hudLayer', esc: true },

@@ -95,6 +95,7 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
       r.bossZhaohuan,
       r.fenpei,
       r.huoLingLongEnd,
+      r.siegeCall,
     ];
   }
 

@@ -15,6 +15,8 @@ import { showExperience } from '../units/experienceTip';
 import { HintTable } from '../units/HintTable';
 import { leftEdge } from '../units/leftEdge';
 import { levelSigns } from '../units/levelText';
+import { BossNews } from './bossNews';
+import { QuickGuide } from './QuickGuide';
 import { SystemFace } from './SystemFace';
 import { type SystemButtonName, systemButtons } from './systemButtons';
 import { hintsChangedBy, systemHints } from './systemHints';
@@ -42,6 +44,8 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
   /** The fight controls show; else the system buttons do. */
   toggleFlag = true;
   private readonly burst = new ExpBurst();
+  private readonly news = new BossNews(this.remindGro);
+  private readonly guide = new QuickGuide(this.grp_handItems);
   private face!: SystemFace;
   private systems!: HintTable;
 
@@ -85,6 +89,8 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
   override update(id: number, data?: unknown): void {
     super.update(id, data);
     this.heard[id]?.(data);
+    this.news.update(id, data);
+    this.guide.update(id, data);
     hearOfBorrowedSkills(id);
     if (LEVELS.includes(id)) this.updateLv();
     if (OPENINGS.includes(id)) this.reveal();

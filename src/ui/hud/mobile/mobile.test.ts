@@ -2,7 +2,8 @@ import { Container, Rectangle } from 'pixi.js';
 import { expect, test, vi } from 'vitest';
 import { type GameOptions, startGame } from '../../../../tests/harness/game';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
-import { cm, gd, install } from '#registry';
+import { Long } from '#platform/Long';
+import { cm, emIns, gd, install } from '#registry';
 import { checkActBtnState } from '#scene/mapChange';
 import type { IconButton } from '../units/IconButton';
 import type { H5HomeUIDownCtrl } from './H5HomeUIDownCtrl';
@@ -195,6 +196,55 @@ test('attack modes unfold one by one; the server decides; a new map folds them',
   game.tap(modes.btn_ms);
   wait(400);
   expect(shown()).toBe(0);
+  game.end();
+});
+
+test('each boss that is announced has a button; that of the emperors goes with it', async () => {
+  const { game, bar } = await play();
+  const count = () => bar.remindGro.children.filter(({ visible }) => visible).length;
+  const before = count();
+  for (const [id, text] of [
+    [572, '甲'],
+    [718, '乙'],
+    [572, '丙'],
+  ] as const)
+    gd.activity.sendNotif(id, text);
+  expect(count()).toBe(before + 3);
+  game.tap(bar.remindGro.children.at(-3)!);
+  expect([game.uim.getUI(428)?.opd.data, count()]).toEqual(['甲', before + 2]);
+  gd.activity.sendNotif(719);
+  expect(count()).toBe(before + 1);
+  game.end();
+});
+
+test('who fights by himself and finds nobody is pointed to the item that helps, also when it moves', async () => {
+  const global = {
+    45505: { value: HOLDS },
+    45506: { value: '换个地方' },
+    45507: { value: '2' },
+    45508: { value: '404' },
+  };
+  const { game } = await play({ tables: { ...tables, global, item: { 404: ['随机石'] } } });
+  const bubble = () => game.uim.getUI(218);
+  const hold = (slot: number) => {
+    const item = { itemId: 404, lid: Long.fromNumber(7), gridIndex: slot, config: cm.item[404] };
+    gd.bag.handItems = { [slot]: item } as never;
+    gd.bag.sendNotif(5, true);
+  };
+  const monsters: Record<string, object> = {};
+  install({ emIns: Object.assign(emIns, { getAllMonster: () => monsters }) });
+  hold(10003);
+  expect(bubble()).toBeNull();
+  gd.arpgInst.autoFightType = 1;
+  gd.player.sendNotif(787);
+  game.stage.step(50);
+  const x = bubble()?.x ?? 0;
+  hold(10005);
+  expect(bubble()?.x).toBeCloseTo(x + 128, 0);
+  monsters[1] = {};
+  gd.player.sendNotif(208, 1);
+  game.stage.step(1100);
+  expect(bubble()).toBeNull();
   game.end();
 });
 

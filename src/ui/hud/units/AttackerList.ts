@@ -45,9 +45,12 @@ export class AttackerList extends Component implements HudUnit {
 
   refr(): void {
     const ids = new Set(gd.arpgInst.getAttackerName().map(({ id }) => id));
+    const living = this.living(ids);
     const shown = this.attackers.source;
-    if (ids.size === shown.length && shown.every(({ uid }) => ids.has(uid))) this.attackers.refresh();
-    else this.attackers.replaceAll(this.living(ids));
+    // Rows stay under the finger while they show the same people.
+    const isSame = living.length === shown.length && living.every((one, i) => one === shown[i]);
+    if (isSame) this.attackers.refresh();
+    else this.attackers.replaceAll(living);
     const { length } = this.attackers;
     this.sc_att.height = length > 2 ? MOST : Math.max(0, ROW * length + GAP * (length - 1));
     this.visible = this.mayShow && length > 0;
@@ -59,6 +62,7 @@ export class AttackerList extends Component implements HudUnit {
   }
 
   private living(ids: ReadonlySet<string>): PlayerObject[] {
+    if (ids.size === 0) return [];
     return Object.values(emIns.getAllPlayer()).flatMap(({ playerObject, uid }) =>
       playerObject && playerObject.isDead !== 1 && ids.has(uid) ? [playerObject] : [],
     );

@@ -1,3 +1,4 @@
+import type { PointData } from 'pixi.js';
 import { ItemColumn } from '#config/rows/item';
 import { Capability } from '#logic/Capability';
 import { cloneItem } from '#logic/equipment';
@@ -29,6 +30,8 @@ const BATTLE_ITEM = 96;
 /** The quick slots: a tap on phones, a double or right click on the desktop uses what lies there. */
 export class QuickItems extends Component implements HudUnit, CenterListener {
   declare readonly list_handItems: List<GridData>;
+  /** An item was used. */
+  used: (itemId: number) => void = () => {};
   private readonly cells = new ArrayCollection<GridData>();
   private readonly taps = new DoubleTap<string>(
     () => {},
@@ -79,7 +82,16 @@ export class QuickItems extends Component implements HudUnit, CenterListener {
   /** The cells may have been filled anew since the first tap: the item is found by its unique id. */
   private use(lid: string): void {
     const cell = this.cells.source.find((held) => held.config && keyOf(held.lid) === lid);
-    if (cell) gd.bag.useItem(cell);
+    if (!cell) return;
+    gd.bag.useItem(cell);
+    this.used(cell.itemId);
+  }
+
+  /** The middle of the upper edge of the first slot with an item, on the stage. */
+  placeOf(itemId: number): PointData | undefined {
+    const place = this.cells.source.findIndex((held) => held.config && held.itemId === itemId);
+    const cell = this.list_handItems.rowOf(place);
+    return cell?.toGlobal({ x: cell.width / 2, y: 0 });
   }
 
   /** Something was dropped: on a slot it goes there, a worn piece is taken off. */

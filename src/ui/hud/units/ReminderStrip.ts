@@ -27,6 +27,8 @@ export interface Reminder {
   event?: boolean;
   /** The server second at which it ends by itself; 0 for never. */
   until?(): number;
+  /** The server second at which it is decided anew; 0 for none. */
+  again?(): number;
   /** The button tells the time that is left. */
   counts?: boolean;
   tap(strip: ReminderStrip): unknown;
@@ -37,6 +39,7 @@ export class ReminderStrip extends Group implements HudUnit {
   private rows: readonly Reminder[] = [];
   private readonly buttons = new Map<string, IconButton>();
   private readonly ends = new Map<string, () => void>();
+  private readonly looks = new Map<string, () => void>();
 
   /** The reminders of a layout, from left to right. */
   take(rows: readonly Reminder[]): void {
@@ -75,6 +78,7 @@ export class ReminderStrip extends Group implements HudUnit {
   }
 
   private decide(row: Reminder, value?: unknown, id?: number): void {
+    this.lookAgain(row);
     const shown = row.shown(value, id);
     const until = (shown && row.until?.()) || 0;
     this.show(row.name, shown, until);
@@ -82,6 +86,25 @@ export class ReminderStrip extends Group implements HudUnit {
     if (!button || !shown) return;
     button.icon = typeof row.icon === 'string' ? row.icon : row.icon();
     button.countTo(row.counts ? until : 0);
+  }
+
+  private lookAgain(row: Reminder): void {
+    this.looks.get(row.name)?.();
+    this.looks.delete(row.name);
+    const next = row.again?.() ?? 0;
+    if (next === 0) return;
+    const wait = next * 1000 - serverNow();
+    this.looks.set(
+      row.name,
+      clock.after(wait, () => this.decide(row), this),
+    );
+  }
+
+  /** Takes a button that was put at the end away for good. */
+  remove(name: string): void {
+    this.buttons.get(name)?.dispose();
+    this.buttons.delete(name);
+    this.layOut();
   }
 
   /** With `until` the button goes by itself at that server second. */

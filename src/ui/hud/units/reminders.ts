@@ -5,12 +5,13 @@ import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { checkLinkOpen2 } from '#logic/links';
 import { Logic } from '#logic/Logic';
-import { toNumber } from '#logic/text/joined';
+import { entries, numbers, toNumber } from '#logic/text/joined';
 import { secondsLeft, serverNow } from '#logic/time/server';
 import { deliverToFindNpc } from '#logic/travel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { FriendModel } from '#net/models/FriendModel';
 import { GroupModel } from '#net/models/GroupModel';
+import { clock } from '#platform/services/Clock';
 import { AlertDialog, cm, gd, ncm, uim } from '#registry';
 import type { Reminder, ReminderStrip } from './ReminderStrip';
 
@@ -25,6 +26,13 @@ const WARNING = 4012;
 const FULL_BOX = 95;
 const OVERFULL_BOX = 100;
 const DAY = 86_400;
+const STAR_HOURS = 43091;
+const STAR_CONDITIONS = [90020, 30060];
+/** A call to the flag, and its end. */
+const CALLED = 364;
+const CALL_ANSWERED = 365;
+const CALL_WINDOW = 328;
+const SIEGE_MAP = 121379;
 
 const open = (id: number, data: unknown = null, ...args: unknown[]) => uim.show(id, { data, args });
 const toggle = (id: number, ...args: unknown[]) =>
@@ -160,6 +168,50 @@ function treasureLandEnd(): number {
 function siegeDeadline(): number {
   return gd.union.sbkFPInfo?.deadTime.toNumber() ?? 0;
 }
+
+/** The star officer has tea at certain times of the day, and receives those who are far enough. */
+function starOfficer(): Reminder {
+  /** The end of the last time whose button was tapped. */
+  let seen = 0;
+  const times = (): [from: number, to: number][] =>
+    entries(entries(cm.global[STAR_HOURS]?.value)[0], '|').map((time) => {
+      const [from = 0, to = 0] = numbers(time).map((minute) => gd.serv.curZeroTime / 1000 + minute * 60);
+      return [from, to];
+    });
+  const isNow = ([from, to]: readonly [number, number]) => secondsLeft(from) <= 0 && secondsLeft(to) > 0;
+  const end = () => times().find(isNow)?.[1] ?? 0;
+  return {
+    name: 'starOfficer',
+    tip: '星官下凡',
+    icon: 'menu_welfare',
+    on: [457],
+    shown: () => end() > seen && STAR_CONDITIONS.every((condition) => checkCondition(condition)),
+    until: end,
+    again: () => times().find(([from]) => secondsLeft(from) > 0)?.[0] ?? 0,
+    tap(strip) {
+      seen = end();
+      strip.hide('starOfficer');
+      const question = gd.task.showXingGuanTip();
+      clock.after(seen * 1000 - serverNow(), () => question.closeUI(), question);
+    },
+  };
+}
+
+/** The guild calls its people to the flag of a siege between servers. */
+const siegeCall: Reminder = {
+  name: 'siegeCall',
+  tip: '攻城召集',
+  icon: 'menu_camp',
+  on: [CALLED, CALL_ANSWERED],
+  event: true,
+  shown(_told, id) {
+    const isCalled = id === CALLED && gd.map.curMapId === SIEGE_MAP;
+    if (isCalled) open(CALL_WINDOW, gd.kuafusbk.kfSbkDeliverInfo);
+    else uim.hide(CALL_WINDOW);
+    return isCalled;
+  },
+  tap: () => open(CALL_WINDOW, gd.kuafusbk.kfSbkDeliverInfo),
+};
 
 function bossCalled(): Reminder {
   let announced: unknown;
@@ -418,4 +470,6 @@ export const reminders = {
   /** Somebody has called a boss; what was announced stands in the notice that a tap opens. */
   bossZhaohuan: bossCalled(),
   huoLingLongEnd: dragonGone(),
+  starOfficer: starOfficer(),
+  siegeCall,
 } satisfies Record<string, Reminder>;

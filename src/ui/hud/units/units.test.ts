@@ -6,7 +6,7 @@ import { Notif } from '#data/Notif';
 import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
-import { gd, uim } from '#registry';
+import { cm, gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { BuffRow } from './BuffRow';
 import { CooldownSweep } from './CooldownSweep';
@@ -103,6 +103,33 @@ test('bosses of two battles wait side by side', async () => {
   view.update(799, 1);
   view.update(799, 2);
   expect([view.isShown('qunxiong'), view.isShown('zhanxian')]).toEqual([true, true]);
+  game.end();
+});
+
+test('the star officer is announced at his hours, once for each, and the question about him ends with them', async () => {
+  const { game, view } = await strip();
+  const all = { id: 1, conditionType: 1, conditionParam: '1' };
+  Object.assign(cm, { conditions: { 90020: all, 30060: all }, global: { 43091: { value: '10#20|30#40' } } });
+  const minutes = (count: number) => {
+    for (let minute = 0; minute < count; minute++) game.stage.step(60_000);
+  };
+  Object.assign(gd.serv, { servertime: 0, curZeroTime: clock.now });
+  view.take([reminders.starOfficer]);
+  view.refr();
+  const seen = [view.isShown('starOfficer')];
+  minutes(11);
+  seen.push(view.isShown('starOfficer'));
+  reminders.starOfficer.tap(view);
+  view.refr();
+  seen.push(view.isShown('starOfficer'));
+  const questions = uim.layer(2001).children;
+  expect([seen, questions.length]).toEqual([[false, true, false], 1]);
+  minutes(10);
+  expect(questions).toHaveLength(0);
+  minutes(10);
+  expect(view.isShown('starOfficer')).toBe(true);
+  minutes(10);
+  expect(view.isShown('starOfficer')).toBe(false);
   game.end();
 });
 

@@ -1,0 +1,64 @@
+import { AutoFight } from '#data/world/ArpgInstanceData';
+import { checkCondition } from '#logic/conditions/check';
+import { lists, toNumber } from '#logic/text/joined';
+import { clock } from '#platform/services/Clock';
+import { cm, emIns, gd, uim } from '#registry';
+import type { QuickItems } from '../units/QuickItems';
+
+const BUBBLE = 218;
+/** Rows of `global`. */
+const Guide = { condition: 45505, text: 45506, quietMaps: 45507, item: 45508 } as const;
+const FIGHT_CHANGED = 208;
+const WALK_ENDED = 787;
+const BAG_CHANGED = 5;
+const MAP_ENTERED = 95;
+/** Monsters may still come into sight. */
+const PATIENCE = 1000;
+
+const setting = (id: number): string => cm.global[id]?.value ?? '';
+
+/** Points at the quick slot with the item that helps a hero who fights by himself and finds nobody to fight. */
+export class QuickGuide {
+  private waits: (() => void) | undefined;
+
+  constructor(private readonly items: QuickItems) {
+    items.used = (itemId) => itemId === toNumber(setting(Guide.item)) && uim.hide(BUBBLE);
+  }
+
+  update(id: number, data?: unknown): void {
+    if (id === FIGHT_CHANGED) this.look(PATIENCE);
+    else if (id === WALK_ENDED) this.look(0);
+    else if (id === MAP_ENTERED) uim.hide(BUBBLE);
+    else if (id === BAG_CHANGED && data && uim.getUI(BUBBLE)) this.point();
+  }
+
+  private look(delay: number): void {
+    this.waits?.();
+    this.waits = undefined;
+    if (gd.arpgInst.autoFightType !== AutoFight.FIGHT || gd.arpgInst.issafe) return;
+    const decide = (): void => {
+      if (Object.keys(emIns.getAllMonster()).length > 0) uim.hide(BUBBLE);
+      else if (this.mayShow()) this.point();
+    };
+    this.waits = clock.after(delay, decide, this.items);
+  }
+
+  private mayShow(): boolean {
+    const { curMapId } = gd.map;
+    return (
+      !!setting(Guide.item) &&
+      checkCondition(setting(Guide.condition)) &&
+      curMapId > 0 &&
+      !lists(setting(Guide.quietMaps), curMapId, '|')
+    );
+  }
+
+  /** Follows the item to its slot; without one there is nothing to point at. */
+  private point(): void {
+    uim.hide(BUBBLE);
+    const cell = this.items.placeOf(toNumber(setting(Guide.item)));
+    if (!cell) return;
+    const bubble = { desc: setting(Guide.text), x: cell.x, y: cell.y - uim.stageHeight };
+    uim.show(BUBBLE, { data: bubble, args: [] });
+  }
+}
