@@ -1,4 +1,5 @@
-import { cm } from '#registry';
+import { serverNow } from '#logic/time/server';
+import { cm, gd } from '#registry';
 import { MonsterObject } from '#scene/record/MonsterObject';
 import { of, type Openings } from '../../../tests/harness/opening';
 
@@ -9,7 +10,10 @@ export const openings: Openings = {
     return of({ uid: '9', gameObject: monster, monsterObject: monster });
   },
   218: () => of({ desc: cm.global[45506]?.value, x: 500, y: -70 }),
-  221: () => of(cm.dailyActivityTime[11]),
+  221: () => {
+    Object.assign(gd.serv, { curZeroTime: serverNow(), openDay: 1 });
+    return of(cm.dailyActivityTime[11]);
+  },
   718: () => {
     const buffs = Object.values(cm.buff).slice(0, 5);
     return of(

@@ -305,6 +305,7 @@ export const elements: Readonly<Record<string, Element>> = {
   ColumnPages: { from: '#ui/hud/right/ColumnPages', like: 'Component' },
   CurrencyStrip: { from: '#ui/hud/right/CurrencyStrip', like: 'Component' },
   OfferButton: { from: '#ui/hud/right/OfferButton', like: 'IconButton' },
+  MapClock: { from: '#ui/hud/right/MapClock', like: 'IconButton' },
   RedPacketButton: { from: '#ui/hud/right/RedPacketButton', like: 'IconButton' },
   NpcButton: { from: '#ui/hud/units/NpcButton', like: 'Button' },
   SkillRing: { from: '#ui/hud/mobile/SkillRing', like: 'Component' },

@@ -38,7 +38,7 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
   /** The column is out. */
   isShow = true;
   private instance = 0;
-  private readonly units: readonly HudUnit[] = [this.coins, this.btn_kh, this.btn_hb];
+  private readonly units: readonly HudUnit[] = [this.coins, this.btn_clock, this.btn_kh, this.btn_hb];
 
   private readonly heard: Readonly<Record<number, (data?: unknown) => void>> = {
     27: () => this.changeShowOrHide(!gd.player.main_show),

@@ -144,6 +144,21 @@ test('a reward for flags shines on the tab of the panel alone', async () => {
   game.end();
 });
 
+test('where many play together the time that is left is told, whatever is looked at meanwhile', async () => {
+  const game = await startGame({ tables });
+  const { btn_clock } = game.open<H5RightActiveCtrl>(COLUMN);
+  enter(600);
+  gd.arpgInst.mapPlayRemainTime = 65;
+  gd.arpgInst.sendNotif(500);
+  game.stage.step(5000);
+  btn_clock.refr();
+  expect([btn_clock.visible, btn_clock.labelDisplay?.text]).toEqual([true, '01:00']);
+  enter(1);
+  gd.map.sendNotif(MAP_CHANGED);
+  expect(btn_clock.visible).toBe(false);
+  game.end();
+});
+
 test('an exit asks only where something would be lost', async () => {
   const game = await startGame({ tables });
   const LEAVE = 71003;
