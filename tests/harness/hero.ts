@@ -37,6 +37,7 @@ export class TestHero extends TestGameData {
       uim: {
         show: open,
         showOrHide: open,
+        has: () => true,
         getUI: () => null,
         hide() {},
       },

@@ -60,7 +60,8 @@ async function placeOf(page: Page, find: string, choose: string): Promise<Spot> 
     while (list && !('maxScrollV' in list)) list = list.parent;
     if (!list || list.maxScrollV === 0) return spot;
     const middle = game.where(list);
-    const half = list.height / 2 - view.height / 2;
+    const scale = game.stage.renderer.canvas.getBoundingClientRect().width / game.stage.width;
+    const half = ((list.height - view.height) / 2) * scale;
     const beyond = spot.y > middle.y + half ? spot.y - middle.y - half : Math.min(0, spot.y - middle.y + half);
     return { ...spot, list: middle, beyond: Math.ceil(Math.abs(beyond)) * Math.sign(beyond) };
   })()`);

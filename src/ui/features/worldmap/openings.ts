@@ -6,4 +6,5 @@ export const openings: Openings = {
     gd.map.enter(1001);
     return of(null);
   },
+  3202: () => of({ deliverId: 1002, x: 30, y: 60 }),
 };

@@ -7,6 +7,8 @@ import { clock } from '#platform/services/Clock';
 import { gd, install, uim } from '#registry';
 import type { MapMarkers } from '#ui/units/MapMarkers';
 import { MapScale } from '#ui/units/MapScale';
+import { UIData } from '#ui/framework/UIData';
+import type { CangBaoTuCtrl } from './CangBaoTuCtrl';
 import type { MapPanel } from './MapPanel';
 import type { MiniMapPop } from './MiniMapPop';
 import type { TravelRender } from './TravelRender';
@@ -49,6 +51,8 @@ const tables = {
       { mid: '9', minimap: 0 },
     ],
   },
+  deliver: { 5: { toMapId: FIELD } },
+  effect: { 9203: { id: 9203, model: 9203, x: 0, y: 0 } },
   item: Object.fromEntries([404, 407, 8276, 8277].map((id) => [id, { 0: id, 1: 3, 2: `石${id}`, 21: 11 }])),
   mengzhuling: { 3: { id: 3 } },
 };
@@ -195,4 +199,28 @@ it('begins anew on another map, and lets go of the battle that it watched', () =
   expect([before.disposed, page.txt_mapName.text]).toEqual([true, '落枫原']);
   uim.hide(MAP);
   expect(game.sent()).toEqual([[144014], [67087]]);
+});
+
+it('a treasure map leads to its spot, where the hero digs as long as nobody moves him', () => {
+  open(FIELD);
+  game.uim.hide(MAP);
+  const guide = game.open<CangBaoTuCtrl>(3202, new UIData({ x: 20, y: 9, deliverId: 5 }));
+  const stand = (gridX: number, gridY: number): string => {
+    Object.assign(hero.gameObject, { gridX, gridY });
+    gd.player.sendNotif(229);
+    return guide.posLabel.text;
+  };
+  expect(stand(10, 10)).toBe('点击寻找');
+  game.tap(guide.group);
+  expect([guide.posLabel.text, walks.at(-1)?.slice(0, 3)]).toEqual(['寻路中', [20, 9, FIELD]]);
+  expect([stand(15, 9), stand(16, 13)]).toEqual(['寻路中', '开启宝藏']);
+  game.sent();
+  game.tap(guide.group);
+  game.stage.step(2000);
+  gd.arpgInst.sendNotif(381);
+  game.stage.step(3000);
+  expect([game.sent(), game.data.notices]).toEqual([[], ['挖宝中断']]);
+  game.tap(guide.group);
+  game.stage.step(4100);
+  expect([game.sent(), game.uim.getUI(3202)]).toEqual([[[67047]], null]);
 });

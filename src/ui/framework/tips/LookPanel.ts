@@ -50,7 +50,7 @@ export class LookPanel extends skinned(Component, 'LookPanelSkin') {
   draw(row: ItemRow, { ofTitle = false, canDrag = false } = {}): boolean {
     this.clear();
     this.height = HEIGHT;
-    this.checkBox_eff.visible = canDrag;
+    this.grp_drag.visible = canDrag;
     this.checkBox_eff.selected = false;
     this.letDrag(false);
     const title =

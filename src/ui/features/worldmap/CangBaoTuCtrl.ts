@@ -1,0 +1,192 @@
+import { AutoFight } from '#data/world/ArpgInstanceData';
+import { CommonUtils } from '#logic/CommonUtils';
+import { DateUtil } from '#logic/DateUtil';
+import { toNumber } from '#logic/text/joined';
+import { deliverToFindNpc } from '#logic/travel';
+import { DeliverModel } from '#net/models/DeliverModel';
+import { MapModel } from '#net/models/MapModel';
+import { SweepClip } from '#platform/controls/SweepClip';
+import { clock } from '#platform/services/Clock';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, emIns, gd, ncm, uim } from '#registry';
+import { DirectionUtil } from '#scene/DirectionUtil';
+import type { NormalEffect } from '#scene/effect/NormalEffect';
+import { EffectLayer, SceneEffectManager } from '#scene/effect/SceneEffectManager';
+import { cellX, cellY } from '#scene/entity/Walk';
+import { itemPicture } from '#ui/framework/pictures';
+import { UIBase } from '#ui/framework/UIBase';
+
+/** A place to dig, and the destination that leads to its map. */
+export interface Spot {
+  x: number;
+  y: number;
+  deliverId: number;
+}
+
+const State = { IDLE: '点击寻找', WALKING: '寻路中', THERE: '开启宝藏' } as const;
+type State = (typeof State)[keyof typeof State];
+
+const TREASURE_MAP = 248;
+const BAG = 541;
+/** The row of `global` with the usual destination. */
+const USUAL_WAY = 46080;
+/** The event during which nobody digs. */
+const CITY_BATTLE = 9;
+const REACH = 4;
+const SIGHT = 10;
+const MARK = 9203;
+const TIME = 4000;
+const BUTTON = 72;
+/** The hero stands on another cell, has come to a map, and was moved while he digs. */
+const [CELL, ARRIVED, DISTURBED] = [229, 231, 381];
+
+/** Where a treasure map leads: the way to the spot, and the digging there. It stays until the treasure is found. */
+export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
+  private state: State = State.IDLE;
+  /** The hero goes on to dig once he is there. */
+  private digsThen = false;
+  private mark: NormalEffect | null = null;
+  private readonly shade = this.gro.addChild(new SweepClip(BUTTON, true));
+  private endDigging: (() => void) | undefined;
+
+  protected override myCreated(): void {
+    this.img_map.source = itemPicture(TREASURE_MAP);
+    this.addAutoEventListener(() => this.tapped(), this.group);
+  }
+
+  override refr(): void {
+    uim.hide(BAG);
+    this.bindSubject(gd.player, gd.arpgInst);
+    this.stop();
+    this.turnTo(State.IDLE);
+    const { x, y } = this.spot;
+    this.txt_place.text = `${cm.map[this.mapId]?.name ?? ''} ${x},${y}`;
+    this.look();
+  }
+
+  override update(id: number): void {
+    if (id === CELL) this.look();
+    if (id === ARRIVED && this.state === State.WALKING) this.walk();
+    if (id === DISTURBED && this.endDigging) {
+      this.stop();
+      ncm.err('挖宝中断');
+    }
+  }
+
+  private get spot(): Spot {
+    return this.opd.data ?? { x: 0, y: 0, deliverId: 0 };
+  }
+
+  private get mapId(): number {
+    return cm.deliver[this.spot.deliverId]?.toMapId ?? 0;
+  }
+
+  /** Cells from the hero to the spot; without end on other maps. */
+  private get distance(): number {
+    const hero = emIns.firstPlayer?.gameObject;
+    if (!hero || gd.map.curMapId !== this.mapId) return Number.POSITIVE_INFINITY;
+    return Math.max(Math.abs(this.spot.x - hero.gridX), Math.abs(this.spot.y - hero.gridY));
+  }
+
+  private turnTo(state: State): void {
+    this.state = this.posLabel.text = state;
+    this.img_arrow.visible = state === State.WALKING;
+  }
+
+  private tapped(): void {
+    if (this.state === State.THERE) return this.dig();
+    if (this.state === State.IDLE && DateUtil.checkDailyState(CITY_BATTLE) === 1)
+      return ncm.err('决战神兵城活动期间无法使用');
+    this.go();
+  }
+
+  private go(): void {
+    const { x, y, deliverId } = this.spot;
+    this.turnTo(State.WALKING);
+    if (gd.shenBingCheng.isOpenShenBingTeQuan()) {
+      gd.arpgInst.setAutoFight(AutoFight.MANUAL);
+      DeliverModel.ins().send5(x, y, this.mapId);
+    } else if (gd.map.curMapId === this.mapId) this.walk();
+    else {
+      const usual = toNumber(cm.global[USUAL_WAY]?.value);
+      deliverToFindNpc(cm.deliver[usual]?.toMapId === this.mapId ? usual : deliverId, true);
+    }
+  }
+
+  private walk(): void {
+    const { curMapId } = gd.map;
+    if (curMapId !== this.mapId) return;
+    this.look();
+    const arrived = () => {
+      if (this.digsThen) this.dig();
+    };
+    if (this.distance > 0) gd.map.gotoStagePoint(this.spot.x, this.spot.y, curMapId, true, true, arrived);
+  }
+
+  /** The arrow shows the way, and the ground the spot. */
+  private look(): void {
+    const { distance, spot } = this;
+    if (distance > SIGHT) this.hideMark();
+    else
+      this.mark ??= SceneEffectManager.Instance.addEffect(
+        MARK,
+        null,
+        cellX(spot.x),
+        cellY(spot.y),
+        EffectLayer.BELOW,
+        -1,
+      );
+    if (distance <= REACH) return this.turnTo(State.THERE);
+    const hero = emIns.firstPlayer?.gameObject;
+    if (!hero || !Number.isFinite(distance)) return;
+    const direction = DirectionUtil.getForwardByGridXY(hero.gridX, hero.gridY, spot.x, spot.y);
+    this.img_arrow.angle = CommonUtils.getHeroDirByArrow(direction);
+  }
+
+  private dig(): void {
+    if (this.endDigging) return;
+    if (this.distance > REACH) {
+      ncm.err('不在挖宝范围内');
+      this.digsThen = true;
+      return this.go();
+    }
+    // Whoever still walks would stop digging with his next step.
+    this.digsThen = gd.arpgInst.autoFightType === AutoFight.WALK;
+    if (this.digsThen) return;
+    gd.arpgInst.cbtRunning = true;
+    this.gro.visible = true;
+    this.shade.duration = TIME;
+    this.shade.gotoAndPlay(0, 1);
+    this.endDigging = clock.after(TIME, () => this.found(), this);
+  }
+
+  private found(): void {
+    this.stop();
+    MapModel.ins().send47();
+    this.closeUI();
+  }
+
+  private stop(): void {
+    if (this.endDigging) gd.arpgInst.cbtRunning = false;
+    this.endDigging?.();
+    this.endDigging = undefined;
+    this.shade.stop();
+    this.gro.visible = false;
+  }
+
+  private hideMark(): void {
+    this.mark?.dispose();
+    this.mark = null;
+  }
+
+  protected override closed(): void {
+    super.closed();
+    this.stop();
+    this.hideMark();
+    this.digsThen = false;
+  }
+
+  override onResize(width: number, height: number): void {
+    this.position.set(width - this.width - 350, height - this.height - 150);
+  }
+}
