@@ -12,7 +12,6 @@ const ACHIEVEMENTS = 3;
 
 /** Achievements in the arena: tasks, and a reward for each level that they raise. */
 export class XiuLuoAchievementData extends DataBase {
-  override readonly isForWindows = true;
   level = 0;
   count = 0;
   /** Levels whose reward was taken. */

@@ -17,7 +17,6 @@ const setting = (id: number): number => toNumber(cm.global[id]?.value);
 
 /** The points that the hero collects online, and the rewards for them. */
 export class NewGuajiData extends DataBase {
-  override readonly isForWindows = true;
   newGuajiData?: Reply<typeof GuajiModel, 3>;
   newGuajiReward: Reply<typeof GuajiModel, 4> = [];
   /** A reward can be claimed. */

@@ -4,7 +4,7 @@ import { SuitUtil } from '#logic/SuitUtil';
 import { BagModel } from '#net/models/BagModel';
 import { GuajiModel } from '#net/models/GuajiModel';
 import { MingwenModel } from '#net/models/MingwenModel';
-import { OfficialModel } from '#net/models/OfficialModel';
+import { FateModel } from '#net/models/FateModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { StoreModel } from '#net/models/StoreModel';
 import { TaskModel } from '#net/models/TaskModel';
@@ -174,7 +174,7 @@ it('makes new data at each login but the connection’s, ends what the old ones 
 });
 
 it('asks for what windows alone show when one of them opens, and again after a lost connection', () => {
-  const ask = vi.spyOn(OfficialModel.ins(), 'send7');
+  const ask = vi.spyOn(FateModel.ins(), 'send1');
   const asked = (): number => {
     clock.advance(20_000);
     return ask.mock.calls.length;
@@ -182,8 +182,8 @@ it('asks for what windows alone show when one of them opens, and again after a l
   DataManager.Instance.init();
   expect(asked()).toBe(0);
   const [window, page] = [{ update() {} }, { update() {} }];
-  gd.yupeiData.addObserver(window);
-  gd.yupeiData.addObserver(page);
+  gd.chouqian.addObserver(window);
+  gd.chouqian.addObserver(page);
   expect(asked()).toBe(1);
   DataManager.Instance.sendLoginReqs();
   expect(asked()).toBe(2);

@@ -11,7 +11,6 @@ type Stage = (typeof cm.shenzhuangcollect)[number][number];
 
 /** Collections of divine outfits: the pieces collected, the rewards taken and the suit bonuses switched on. */
 export class ShenZhuangCollectData extends DataBase {
-  override readonly isForWindows = true;
   collectData: Collection['hallowsInfo'] = [];
   rewardData: number[] = [];
   activeAttrCfgArr: number[] = [];

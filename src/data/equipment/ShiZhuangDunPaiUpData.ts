@@ -13,7 +13,6 @@ const SHIELD = { type: 2, first: 200001 };
 
 /** Steps of the fashion and of the shield. */
 export class ShiZhuangDunPaiUpData extends DataBase {
-  override readonly isForWindows = true;
   /** The row reached by each type. */
   curInfoDic: Record<number, number> = {};
   /** The rows by type and level, written one after the other. */

@@ -13,7 +13,6 @@ const CARDS = [1, 2, 3, 4];
 
 /** The exchange of vouchers for red packets: how many the player may have today. */
 export class WuXianHongBaoData extends DataBase {
-  override readonly isForWindows = true;
   hongbaoData?: Exchange;
 
   override sendLoginReq(): void {

@@ -5,7 +5,6 @@ import { canStep } from '../shapes/steps';
 
 /** The battlefield medal. */
 export class XiuluoxunzhangData extends DataBase {
-  override readonly isForWindows = true;
   cfgId = 0;
 
   override sendLoginReq(): void {

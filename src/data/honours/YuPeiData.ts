@@ -14,7 +14,6 @@ type Reward = (typeof cm.dailyReward)[number];
 
 /** The jade pendant: its level, and the rewards for the day's points. */
 export class YuPeiData extends DataBase {
-  override readonly isForWindows = true;
   dailyPoint = 0;
   /** The day's tasks by id. */
   dailydic: Record<number, Task> = {};

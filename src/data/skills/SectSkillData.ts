@@ -9,7 +9,6 @@ type Row = NonNullable<(typeof cm.menpaiskill)[number][number]>;
 
 /** Sect skills: levels by group. */
 export class SectSkillData extends LevelData<Row> {
-  override readonly isForWindows = true;
   private levels: Record<number, number> = {};
 
   protected keys = () => Object.keys(cm.menpaiskill).map(Number);
