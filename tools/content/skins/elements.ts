@@ -277,6 +277,7 @@ export const elements: Readonly<Record<string, Element>> = {
   ClaimList: { from: '#ui/units/claims/ClaimList', like: 'List', layout: 'column' },
   ClaimGroups: { from: '#ui/units/claims/ClaimGroups', like: 'Component' },
   ClaimTrack: { from: '#ui/units/claims/ClaimTrack', like: 'Component' },
+  AllowanceBar: { from: '#ui/units/bosses/AllowanceBar', like: 'Component' },
   IconButton: {
     from: '#ui/hud/units/IconButton',
     like: 'Button',

@@ -1,0 +1,49 @@
+import { clockText } from '#logic/time/countdownText';
+import { Countdown } from '#logic/time/Countdown';
+import { Component } from '#platform/ui/Component';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+
+/** What a player has so many times, until the next day or until more comes back. */
+export interface Allowance {
+  /** "剩余奖励次数" */
+  name: string;
+  left: number;
+  most?: number | undefined;
+  /** The server second at which one more comes back; 0 for none. */
+  next?: number | undefined;
+  /** How many more can be bought today. */
+  more?: number | undefined;
+  /** Buys one, or asks about it. */
+  buy?(): void;
+}
+
+/** Says how often something can still be done today, and sells more of it. */
+export class AllowanceBar extends skinned(Component, 'AllowanceBarSkin') {
+  private buy: (() => void) | undefined;
+  private readonly countdown = new Countdown(this, (left) => {
+    this.txt_next.text = left > 0 ? `${clockText(left)}后恢复1次` : '';
+    this.txt_next.visible = left > 0;
+  });
+
+  constructor() {
+    super();
+    onTap(this.btn_buy, () => this.buy?.());
+  }
+
+  /** Without an allowance it hides. */
+  show(allowance: Allowance | undefined): void {
+    this.visible = !!allowance;
+    if (!allowance) return this.countdown.stop();
+    const { name, left, most, next = 0, more } = allowance;
+    this.buy = allowance.buy && (() => allowance.buy?.());
+    this.txt_name.text = `${name}：`;
+    this.txt_left.text = most === undefined ? left : `${left}/${most}`;
+    this.txt_left.textStyle = left > 0 ? 'good' : 'bad';
+    this.txt_more.visible = more !== undefined;
+    this.txt_more.text = `（可购买${more}次）`;
+    this.txt_more.textStyle = more ? 'small' : 'hint';
+    this.btn_buy.visible = !!this.buy;
+    this.countdown.start(next);
+  }
+}
