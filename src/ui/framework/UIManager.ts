@@ -6,7 +6,7 @@ import type { MainLayer } from '#shell/MainLayer';
 import { Vars } from '#platform/Vars';
 import { closesFor, hasOwnRule, isForbiddenHere, REVIEW_CLOSED, windowFor } from './manager/rules';
 import type { Later } from './manager/Later';
-import { moveBagBack, openBagBeside, placeOf } from './manager/places';
+import { arrange, makeRoomFor, placeOf } from './manager/places';
 import { coverBelow, topmost } from './manager/stacking';
 import { PopUpBase } from './PopUpBase';
 import type { UIBase } from './UIBase';
@@ -91,7 +91,7 @@ export class UIManager {
     this.layer(id).addChild(window);
     window.renderable = true;
     window.show(record);
-    openBagBeside(this, id);
+    makeRoomFor(this, id);
     return this.getUI(id);
   }
 
@@ -124,7 +124,7 @@ export class UIManager {
     delete this.uiPoint[id];
     window.hide();
     window.removeFromParent();
-    moveBagBack(this, id);
+    arrange(this, id);
     if (this.line(id)?.keep) {
       this.kept.set(id, window);
       return;

@@ -198,6 +198,18 @@ test('on phones a tabbed window hides what lies behind it until it is closed by 
   expect([uim.getUI(TABBED), ...shown()]).toEqual([null, true, true]);
 });
 
+test('bag and character stand side by side, and alone in the middle', async () => {
+  await start({ windows: { 541: Plain, 501: Plain } });
+  const places = () => [501, 541].map((id) => uim.getUI(id)?.x);
+  game.open(541);
+  const [, middle] = places();
+  game.open(501);
+  const [own, bag] = places();
+  expect([own! < middle!, bag! > middle!]).toEqual([true, true]);
+  uim.hide(541);
+  expect(places()).toEqual([middle, undefined]);
+});
+
 test('the warehouse brings the bag beside it, and the own character takes the place of another', async () => {
   await start({ windows: { 541: Plain, 542: Plain, 501: Plain, 609: Plain } });
   game.open(542);

@@ -1,4 +1,5 @@
 import type { PointData } from 'pixi.js';
+import { PopUpBase } from '../PopUpBase';
 import type { UIManager } from '../UIManager';
 
 /**
@@ -39,30 +40,42 @@ const besideBox: Place = (width, height) => ({
   y: Math.floor((height - 359) / 2) - 27,
 });
 
+/** Things are dragged between bag and character: open together they stand side by side, but neither opens the other. */
+const CHARACTER = 501;
+const sideBySide = { own: fromCentre(-464, -280), bag: fromCentre(-114, -232) };
+
 /** Where a window stands because of others; none: in the middle. */
 export function placeOf(uim: UIManager, id: number): Place | undefined {
   if (id === BUY && uim.getUI(RANDOM_BOX)) return besideBox;
-  if (id !== BAG) return besideBag[id]?.own ?? overRecycling[id];
   const partner = Object.keys(besideBag).find((other) => uim.getUI(Number(other)));
-  return partner === undefined ? undefined : besideBag[Number(partner)]?.bag;
+  if (id === CHARACTER) return uim.getUI(BAG) && !partner ? sideBySide.own : undefined;
+  if (id !== BAG) return besideBag[id]?.own ?? overRecycling[id];
+  if (partner === undefined) return uim.getUI(CHARACTER) ? sideBySide.bag : undefined;
+  return besideBag[Number(partner)]?.bag;
 }
 
 /** Of warehouse and recycling one at a time works with the bag. */
 const TAKE_TURNS = [542, 670];
 
-/** Brings the bag beside a window that works with it. */
-export function openBagBeside(uim: UIManager, id: number): void {
-  if (!besideBag[id]) return;
-  for (const other of TAKE_TURNS) if (other !== id) uim.hide(other);
-  const bag = uim.getUI(BAG) ?? uim.show(BAG, { data: null, args: [0] });
-  if (bag && 'place' in bag) bag.place = besideBag[id].bag;
-  bag?.onResize(uim.stageWidth, uim.stageHeight);
+/** A window has opened: one that works with the bag brings it along. */
+export function makeRoomFor(uim: UIManager, id: number): void {
+  if (besideBag[id]) {
+    for (const other of TAKE_TURNS) if (other !== id) uim.hide(other);
+    if (!uim.getUI(BAG)) uim.show(BAG, { data: null, args: [0] });
+  }
+  arrange(uim, id);
 }
 
-/** A window that worked with the bag has closed: an open bag moves to its own place again. */
-export function moveBagBack(uim: UIManager, id: number): void {
-  const bag = besideBag[id] && uim.getUI(BAG);
-  if (!bag) return;
-  if ('place' in bag) bag.place = placeOf(uim, BAG);
-  bag.onResize(uim.stageWidth, uim.stageHeight);
+/** A window has opened or closed: bag and character stand where they belong now. */
+export function arrange(uim: UIManager, id: number): void {
+  if (id !== BAG && id !== CHARACTER && !besideBag[id]) return;
+  for (const moved of [BAG, CHARACTER]) {
+    const window = uim.getUI(moved);
+    if (!(window instanceof PopUpBase)) continue;
+    const place = placeOf(uim, moved);
+    // Alone the character stays where another one's window has stood.
+    if (moved === CHARACTER && !place && window.place !== sideBySide.own) continue;
+    window.place = place;
+    window.onResize(uim.stageWidth, uim.stageHeight);
+  }
 }
