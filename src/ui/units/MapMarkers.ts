@@ -26,7 +26,7 @@ const ROUTE_DOT = 8;
 
 /**
  * A layer of marks on the picture of a map: `markers.show(marks)` draws them anew with the views that it has, so it may
- * run every second. Names make way for each other.
+ * run every second. Names make way for each other, the first ones first; one for which there is no room is left out.
  */
 export class MapMarkers extends Group {
   private readonly marks = this.addChild(new Group());
@@ -40,30 +40,46 @@ export class MapMarkers extends Group {
       const view = this.marks.children[i] as Picture;
       view.source = picture;
       view.setSize(width, height);
-      view.position.set(at.x - width / 2, at.y - height / 2);
+      const x = within(this.width, at.x - width / 2, width);
+      view.position.set(x, within(this.height, at.y - height / 2, height));
     });
     const taken: Box[] = [];
-    named.forEach((mark, i) => taken.push(this.write(this.names.children[i] as Label, mark, taken)));
+    named.forEach((mark, i) => {
+      const label = this.names.children[i] as Label;
+      const place = this.write(label, mark, taken);
+      label.visible = !!place;
+      if (place) taken.push(place);
+    });
   }
 
   clear(): void {
     this.show([]);
   }
 
-  /** Puts a name above its mark, or where there is room near it. */
-  private write(label: Label, { name, look, at, width, height = width }: MapMark, taken: Box[]): Box {
+  /** Puts a name above its mark, or where there is room near it. Says where that is. */
+  private write(
+    label: Label,
+    { name, look, at, width, height = width }: MapMark,
+    taken: Box[],
+  ): Box | undefined {
     Object.assign(label, NAME, look, { textAlign: 'center' });
     label.textFlow = Html.toEle(name);
     const size = { width: label.width, height: label.height };
-    const left = Math.max(0, Math.min(this.width - size.width, at.x - size.width / 2));
+    const [middle, left, right] = [at.x - size.width / 2, at.x - width / 2 - size.width, at.x + width / 2];
     const [above, below] = [at.y - height / 2 - size.height, at.y + height / 2];
-    const places = [above, below, above - size.height, below + size.height].map((y) => ({
-      x: Math.round(left),
-      y: Math.round(y),
+    const beside = at.y - size.height / 2;
+    const places = [
+      [middle, above],
+      [middle, below],
+      [right, beside],
+      [left, beside],
+    ].map(([x = 0, y = 0]) => ({
+      x: Math.round(within(this.width, x, size.width)),
+      y: Math.round(within(this.height, y, size.height)),
       ...size,
     }));
-    const place = places.find((box) => !taken.some((other) => meet(box, other))) ?? places[0]!;
-    label.position.set(place.x, place.y);
+    const place = places.find((box) => !taken.some((other) => meet(box, other)));
+    if (place) label.position.set(place.x, place.y);
     return place;
   }
 }
@@ -72,6 +88,10 @@ interface Box extends PointData {
   width: number;
   height: number;
 }
+
+/** Where something of a size begins so that nothing of it lies outside; in a layer without a size anywhere. */
+const within = (room: number, from: number, size: number): number =>
+  room > 0 ? Math.max(0, Math.min(room - size, from)) : from;
 
 const meet = (a: Box, b: Box): boolean =>
   a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;

@@ -25,6 +25,8 @@ const REFRESH = 2000;
 /** Of the cells still to walk every fourth gets a dot. */
 const ROUTE_STEP = 4;
 const TEAM_DOT = 14;
+/** Cells by which a finger may miss a place to stand on. */
+const MISS = 4;
 const NOTHING_LOST = '0#0';
 
 /** What lies on the picture of the map. It is drawn anew when something is told, and every two seconds. */
@@ -138,11 +140,13 @@ export class MapPanel extends skinned(UIBase, 'mapSkin') {
     this.obj_gro.dataProvider = kinds[0]?.places ?? [];
   }
 
-  private travelTo([x, y]: Cell): void {
+  private travelTo(pressed: Cell): void {
     const { map } = gd;
-    const { gridX, gridY } = emIns.firstPlayer?.gameObject ?? {};
+    const { gridX = 0, gridY = 0 } = emIns.firstPlayer?.gameObject ?? {};
+    const place = map.grid.nearestReachable([gridX, gridY], pressed, MISS);
+    if (!place) return ncm.err('该地点无法落脚');
+    const [x, y] = place;
     if (x === gridX && y === gridY) return;
-    if (!map.checkCanStand(x, y)) return ncm.err('该地点无法落脚');
     gd.arpgInst.findNPCid = 0;
     if (map.isOpenMaTaFeiYan && !map.config.banFlyingShoes) DeliverModel.ins().send4(x, y, 1);
     else map.gotoStagePoint(x, y, map.curMapId, true);

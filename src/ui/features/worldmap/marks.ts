@@ -4,6 +4,7 @@ import type { RowOf } from '#config/tables';
 import { Html } from '#logic/Html';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
+import { taskOfNpc } from '#logic/npcTasks';
 import { fields, numbers } from '#logic/text/joined';
 import { textStyleOf } from '#platform/ui/text/format';
 import { cm, emIns, gd } from '#registry';
@@ -15,6 +16,7 @@ type Point = RowOf<'minimap'>[number];
 type Look = Pick<MapMark, 'picture' | 'width' | 'height'>;
 
 const GATE = 2;
+const NPC = 3;
 /** The map on which guilds contest the NPCs. */
 const CONTESTED_MAP = 121316;
 const OWNER = 4013;
@@ -29,6 +31,10 @@ const looks: Readonly<Record<number, (point: Point) => Look>> = {
   5: ({ icon }) => ({ picture: icon || 'dxfg_map_icon_1', width: 34 }),
 };
 const monster: Look = { picture: 'icon_map_monster_02', width: 30, height: 28 };
+/** The NPC that a task waits for, before all others. */
+const awaited = { size: 16, textColor: 0xffd76a, stroke: 1 };
+const others = { size: 14, textColor: 0xffffff, stroke: 1 };
+
 const dot = (picture: string): Look => ({ picture, width: 10 });
 
 /** Bosses, gates, NPCs, chests and gathering places, as far as their conditions hold. */
@@ -37,11 +43,24 @@ export function pointMarks(scale: MapScale): MapMark[] {
   const isShown = ({ type, x, y, condition }: Point): boolean =>
     Logic.checkCondition(condition) &&
     (type !== GATE || gate?.mapId !== curMapId || (x === gate.x && y === gate.y));
-  return (cm.minimap[curMapId] ?? []).filter(isShown).flatMap((point) => {
-    const look = looks[point.type]?.(point);
-    const name = curMapId === CONTESTED_MAP ? `${ownerOf(point)}<br>${point.name}` : point.name;
-    return look ? { ...look, at: scale.ofCell(point.x, point.y), name } : [];
+  const waits = new Set(cm.minimap[curMapId]?.filter((point) => point.type === NPC && isAwaited(point)));
+  const points = (cm.minimap[curMapId] ?? []).filter(isShown).sort((a, b) => +waits.has(b) - +waits.has(a));
+  return points.flatMap((point) => {
+    const shown = looks[point.type]?.(point);
+    const look = waits.has(point) ? awaited : others;
+    return shown ? { ...shown, at: scale.ofCell(point.x, point.y), name: nameOf(point), look } : [];
   });
+}
+
+/** Towns are full of people: on the picture each has room for his trade only. */
+function nameOf(point: Point): string {
+  if (gd.map.curMapId === CONTESTED_MAP) return `${ownerOf(point)}<br>${point.name}`;
+  return point.type === NPC ? (point.name.split('·')[0] ?? '') : point.name;
+}
+
+function isAwaited({ x, y, mapid }: Point): boolean {
+  const npc = Object.values(cm.mapnpc).find((one) => one.mapid === mapid && one.x === x && one.y === y);
+  return !!npc && !!taskOfNpc(npc.npcId);
 }
 
 /** The guild that holds the contested NPC of a point. */

@@ -4,7 +4,8 @@ import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { textsOf } from '../../../../tests/harness/texts';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
-import { gd, install, uim } from '#registry';
+import { cm, gd, install, uim } from '#registry';
+import { MapGrid } from '#scene/map/MapGrid';
 import type { MapMarkers } from '#ui/units/MapMarkers';
 import { MapScale } from '#ui/units/MapScale';
 import { UIData } from '#ui/framework/UIData';
@@ -103,6 +104,19 @@ it('shows the places whose conditions hold; of the gates one, when one is named'
   expect(page.txt_tip.text).toBe('安全地图\n死亡不掉装');
 });
 
+it('writes what there is room for, in short and within the picture, and first who waits for the hero', () => {
+  const people = ['铁匠·大锤', '药师·白芷', '掌柜·钱串子', '镇长·杜三更'];
+  const crowd = people.map((name, i) => ({ mapid: FIELD, type: 3, x: 95 + i, y: 50, name }));
+  const keeper = { id: 8, npcId: 8, mapid: FIELD, x: 98, y: 50 };
+  Object.assign(cm, { minimap: { [FIELD]: crowd }, mapnpc: { 8: keeper }, task: { 1: { fnpc: 8 } } });
+  gd.task.currentMainTask = { id: 1, type: 1, state: 1, goalDataList: [] };
+  const page = open(FIELD);
+  const [first, ...more] = marks(page.grp_icon);
+  expect([first, more.length]).toEqual(['镇长', 1]);
+  for (const label of page.grp_icon.children[1]!.children)
+    expect(label.x + label.width).toBeLessThanOrEqual(page.grp_icon.width);
+});
+
 it('lists all places by kind; a tap walks there, and to who is there', () => {
   for (const kind of [1, 2]) {
     const page = open(FIELD);
@@ -135,9 +149,13 @@ it('walks to a tapped cell, or flies when the player may and the map lets him', 
   game.sent();
   expect(page.check_fly.selected).toBe(true);
   tapCell(page, 0, 0);
-  gd.map.checkCanStand = (x) => x !== 9;
-  tapCell(page, 9, 0);
+  // The right half is a lake.
+  const cells = Uint8Array.from({ length: 10_000 }, (_, i) => Number(i % 100 >= 50));
+  gd.map.grid = new MapGrid(100, 100, cells);
+  tapCell(page, 60, 30);
   expect([game.sent(), game.data.notices.splice(0)]).toEqual([[], ['该地点无法落脚']]);
+  tapCell(page, 51, 30);
+  expect(game.sent(), 'the shore').toEqual([[72004, 49, 30, 1]]);
   tapCell(page, 40, 30);
   expect([game.sent(), page.grp_endP.visible]).toEqual([[[72004, 40, 30, 1]], true]);
   game.tap(page.check_fly);
