@@ -10,6 +10,7 @@ import { ZuoqiModel } from '#net/models/ZuoqiModel';
 import { Capability } from '#logic/Capability';
 import { Long } from '#platform/Long';
 import { cm, emIns, gd } from '#registry';
+import type { AnimalEntity } from './entity/AnimalEntity';
 import { CacheManager } from './animation/CacheManager';
 import { EffectLayer, SceneEffectManager } from './effect/SceneEffectManager';
 
@@ -189,6 +190,16 @@ test('a phone whose memory is full goes without the effects that it can spare', 
   expect([shows(560), shows(561)]).toEqual([true, false]);
   vi.unstubAllGlobals();
   Capability.mobileUI = false;
+});
+
+test('who stands before the hero and would hide him shines through', () => {
+  world.enter(1, 50, 50);
+  world.receive(MapModel, 3, monster(20, BOAR, 50, 52));
+  world.receive(MapModel, 3, monster(21, BOAR, 50, 48));
+  const [before, behind] = ['20', '21'].map((uid) => emIns.getEntity(uid) as AnimalEntity);
+  for (const one of [before!, behind!]) vi.spyOn(one, 'figureHeight', 'get').mockReturnValue(200);
+  for (let i = 0; i < 10; i++) world.step(50);
+  expect([before!.view.alpha < 0.6, behind!.view.alpha]).toEqual([true, 1]);
 });
 
 test('neither companions nor players stand between the finger and what can be gathered or talked to', async () => {

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { HERO, monster, player, TestWorld } from '../../tests/harness/world';
 import { MapModel } from '#net/models/MapModel';
 import { MoveModel } from '#net/models/MoveModel';
@@ -108,6 +108,26 @@ test('the server never jerks the hero, nor keeps him from where he was going', (
   expect([steps() - before, world.hero.x]).toEqual([3, 60 * 48 + 24]);
   put(90);
   expect(world.hero.x).toBe(90 * 48 + 24);
+});
+
+test('the hero talks at an NPC’s side, where both can be seen', () => {
+  const talk = vi.spyOn(gd.arpgInst, 'openNPCDialog').mockImplementation(() => {});
+  const keeper = {
+    lid: Long.fromNumber(9),
+    mapNpcId: 9,
+    npcId: 9,
+    x: 50,
+    y: 40,
+    dir: 4,
+    name: '',
+    dupCfgId: 0,
+  };
+  world.receive(MapModel, 4, keeper);
+  gd.arpgInst.findNPCid = 9;
+  world.hero._entityAI?.walkTo([50, 40]);
+  paces(world.hero, 200);
+  const { gridX, gridY } = world.hero.gameObject;
+  expect([talk.mock.calls.length, Math.abs(gridX - 50), gridY]).toEqual([1, 2, 40]);
 });
 
 test('whoever is moved elsewhere while he is pushed can walk on from there', () => {

@@ -3,8 +3,12 @@ import { emIns, gd } from '#registry';
 import type { Npc } from '../entity/Npc';
 import type { Player } from '../entity/Player';
 import { GameDefine } from '../GameDefine';
+import type { Cell } from '../map/MapGrid';
 import type { ArpgAI } from './ArpgAI';
 import type { HeroWalk } from './HeroWalk';
+
+/** From there both can be seen, and read by their names. */
+const PLACES: readonly Cell[] = [0, 1, -1].flatMap((y) => [-2, 2].map((x): Cell => [x, y]));
 
 /** Talks to the NPC that the hero was sent to, once he is near. */
 export function approachNpc(hero: Player, ai: ArpgAI, walk: HeroWalk): void {
@@ -16,6 +20,7 @@ export function approachNpc(hero: Player, ai: ArpgAI, walk: HeroWalk): void {
   const { gridX: x, gridY: y } = hero.gameObject;
   if (Math.max(Math.abs(x - gridX), Math.abs(y - gridY)) > GameDefine.NPC_PANEL_DIR) return;
   walk.cutShort();
+  if (Math.abs(x - gridX) < 2) stepAside(hero, [gridX, gridY], walk);
   arpgInst.findNPCid = 0;
   arpgInst.findNpcLid = null;
   ai.closeNPCDialog();
@@ -23,6 +28,16 @@ export function approachNpc(hero: Player, ai: ArpgAI, walk: HeroWalk): void {
   const sound = npc.npcObject?.config?.sound;
   if (sound) AudioManager.Instance.playSound(sound);
   emIns.selectEntity();
+}
+
+/** Who stands right before somebody goes to his side, and turns to him there. */
+function stepAside(hero: Player, [x, y]: Cell, walk: HeroWalk): void {
+  const { gridX, gridY } = hero.gameObject;
+  const away = ([toX, toY]: Cell): number => Math.max(Math.abs(toX - gridX), Math.abs(toY - gridY));
+  const [place] = PLACES.map(([dx, dy]): Cell => [x + dx, y + dy])
+    .filter((cell) => gd.map.checkCanStand(...cell))
+    .sort((a, b) => away(a) - away(b));
+  if (place) walk.goTo(hero, place, () => hero.face(x, y));
 }
 
 /** Some NPCs stand several times on one map: only the one that was tapped counts. */

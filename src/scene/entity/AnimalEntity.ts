@@ -20,13 +20,16 @@ import { cellX, cellY, columnOf, rowOf, Walk } from './Walk';
 
 /** A figure farther from where it should be is put there instead of walking. */
 const FARTHEST_WALK = 12;
-const VEILED = 0.5;
+/** How much shows of who stands behind something, of the hero there, and of who stands before the hero. */
+const Seen = { VEILED: 0.5, HERO: 0.85, IN_THE_WAY: 0.45 } as const;
 const FADE_TIME = 250;
 /** Milliseconds for a cell: who needs less is running. */
 const HASTE = (GameDefine.WALK_CELL_TIME + GameDefine.RUN_CELL_TIME) / 2;
 /** Cells that a figure covers while its legs go round once. */
 const WALK_CYCLE = 2;
 const RUN_CYCLE = 4;
+/** Pixels from which a figure can hide the hero. */
+const TALL = 130;
 /** Where a name stands while the figure isn't loaded yet. */
 const USUAL_HEIGHT = 100;
 
@@ -145,14 +148,25 @@ export abstract class AnimalEntity extends Entity {
     if (!this.isHero) this.view.alpha = 0;
   }
 
-  /** Who stands behind a tree or a roof shines through it. */
+  /** Who stands behind a tree or a roof shines through it, and nobody hides the hero. */
   private fade(elapsed: number): void {
     const isVeiled = gd.map.grid.isVeiled(columnOf(this.x), rowOf(this.y));
-    const goal = this.opacity * (isVeiled ? VEILED : 1);
+    const veiled = isVeiled ? (this.isHero ? Seen.HERO : Seen.VEILED) : 1;
+    const goal = this.opacity * (this.hidesHero() ? Seen.IN_THE_WAY : veiled);
     const { alpha } = this.view;
     if (alpha === goal) return;
     const step = elapsed / FADE_TIME;
     this.view.alpha = alpha < goal ? Math.min(goal, alpha + step) : Math.max(goal, alpha - step);
+  }
+
+  private hidesHero(): boolean {
+    const hero = emIns.firstPlayer;
+    if (!hero || this.isHero || this.y <= hero.y) return false;
+    const { figureHeight } = this;
+    // Ordinary figures leave enough of him to be seen.
+    return (
+      figureHeight > TALL && this.y - hero.y < figureHeight && Math.abs(this.x - hero.x) < figureHeight / 3
+    );
   }
 
   /** Goes on along its way for a frame. */

@@ -11,7 +11,7 @@ const GREEN = 0x28ef01;
 
 /** A line that tells of a gain. */
 export class AttributeCell extends Group {
-  private readonly text = this.addChild(new AttrComponent(16, 500, GREEN));
+  private readonly text = this.addChild(new AttrComponent(18, 500, GREEN));
 
   constructor(gain?: AttributeGain) {
     super();
@@ -19,6 +19,8 @@ export class AttributeCell extends Group {
     this.interactiveChildren = false;
     this.height = 38;
     this.text.position.set(8, 8);
+    // It rises over grass and trees.
+    Object.assign(this.text.nameTxt, { stroke: 3, strokeColor: 0x0b0d10 });
     if (gain) this.data = gain;
   }
 
