@@ -8,7 +8,7 @@ import type { ArpgAI } from './ArpgAI';
 import type { HeroWalk } from './HeroWalk';
 
 /** From there both can be seen, and read by their names. */
-const PLACES: readonly Cell[] = [0, 1, -1].flatMap((y) => [-2, 2].map((x): Cell => [x, y]));
+const PLACES: readonly Cell[] = [0, 1, -1].flatMap((y) => [-2, 2, -3, 3].map((x): Cell => [x, y]));
 
 /** Talks to the NPC that the hero was sent to, once he is near. */
 export function approachNpc(hero: Player, ai: ArpgAI, walk: HeroWalk): void {
@@ -20,7 +20,7 @@ export function approachNpc(hero: Player, ai: ArpgAI, walk: HeroWalk): void {
   const { gridX: x, gridY: y } = hero.gameObject;
   if (Math.max(Math.abs(x - gridX), Math.abs(y - gridY)) > GameDefine.NPC_PANEL_DIR) return;
   walk.cutShort();
-  if (Math.abs(x - gridX) < 2) stepAside(hero, [gridX, gridY], walk);
+  if (isCrowded([x, y])) stepAside(hero, [gridX, gridY], walk);
   arpgInst.findNPCid = 0;
   arpgInst.findNpcLid = null;
   ai.closeNPCDialog();
@@ -30,12 +30,18 @@ export function approachNpc(hero: Player, ai: ArpgAI, walk: HeroWalk): void {
   emIns.selectEntity();
 }
 
-/** Who stands right before somebody goes to his side, and turns to him there. */
+/** Whether figures and names would lie over each other. */
+const isCrowded = ([x, y]: Cell): boolean =>
+  Object.values(emIns.getAllNpc()).some(
+    ({ gameObject: { gridX, gridY } }) => Math.abs(gridX - x) < 2 && Math.abs(gridY - y) < 3,
+  );
+
+/** Who stands right before somebody goes to the side of whom he talks to, and turns to him there. */
 function stepAside(hero: Player, [x, y]: Cell, walk: HeroWalk): void {
   const { gridX, gridY } = hero.gameObject;
   const away = ([toX, toY]: Cell): number => Math.max(Math.abs(toX - gridX), Math.abs(toY - gridY));
   const [place] = PLACES.map(([dx, dy]): Cell => [x + dx, y + dy])
-    .filter((cell) => gd.map.checkCanStand(...cell))
+    .filter((cell) => gd.map.checkCanStand(...cell) && !isCrowded(cell))
     .sort((a, b) => away(a) - away(b));
   if (place) walk.goTo(hero, place, () => hero.face(x, y));
 }
