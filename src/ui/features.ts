@@ -3,10 +3,13 @@ import { featureElements } from '#generated/featureElements';
 import { joinWindows, type WindowTable } from './framework/windowLines';
 import type { PanelTable } from './hud/right/sidePanels';
 
-const rooms = import.meta.glob(['./activity/**/windows.ts', './features/**/windows.ts'], {
-  eager: true,
-  import: 'windows',
-});
+const rooms = import.meta.glob(
+  ['./framework/dialogs/windows.ts', './activity/**/windows.ts', './features/**/windows.ts'],
+  {
+    eager: true,
+    import: 'windows',
+  },
+);
 const panels = import.meta.glob(['./activity/**/panels.ts', './features/**/panels.ts'], {
   eager: true,
   import: 'panels',

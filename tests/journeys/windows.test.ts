@@ -18,6 +18,8 @@ declare global {
 }
 
 const folder = process.env.SHOW;
+/** It grows with the windows. */
+const PATIENCE = 900_000;
 let sandbox: Sandbox;
 let browser: Browser;
 let page: Page;
@@ -67,7 +69,8 @@ async function heapAfter(openings: number): Promise<number> {
       await Promise.resolve();
       if (i % guests.length === 0) nextFrame();
     }
-    nextFrame();
+    // The first frame still draws without them, the second forgets them.
+    for (let i = 0; i < 2; i++) nextFrame();
   }, openings);
   const tools = await page.context().newCDPSession(page);
   await tools.send('HeapProfiler.collectGarbage');
@@ -78,38 +81,42 @@ async function heapAfter(openings: number): Promise<number> {
 test.each([
   { layout: 'desktop', size: { width: 1280, height: 720 } },
   { layout: 'mobile', size: { width: 1560, height: 720 } },
-])('every window opens on the $layout layout without an error', async ({ layout, size }) => {
-  page = await browser.newPage({ viewport: size });
-  page.setDefaultTimeout(120_000);
-  const errors: string[] = [];
-  let id = 0;
-  const note = (text: string): void => void errors.push(`window ${id}: ${text}`);
-  page.on('pageerror', ({ message }) => note(message));
-  page.on('console', (line) => {
-    if (line.type() === 'error') note(line.text());
-  });
-  // Phones are told something first.
-  await page.addLocatorHandler(page.getByText('我知道了'), (button) => button.click());
-  await enterGame(page, `${sandbox.address}?debug=1&user=${layout}&mobile=${Number(layout === 'mobile')}`);
-  obey(sandbox.world, { do: 'level', level: 60 });
-  await page.addScriptTag({ type: 'module', content: learn });
-  await page.waitForFunction(() => globalThis.guests);
-  if (folder) mkdirSync(folder, { recursive: true });
-  // Without graphics hardware the world takes most of a frame's time.
-  else await page.evaluate(() => void (game.uim.layers.mainLayer.visible = false));
+])(
+  'every window opens on the $layout layout without an error',
+  async ({ layout, size }) => {
+    page = await browser.newPage({ viewport: size });
+    page.setDefaultTimeout(120_000);
+    const errors: string[] = [];
+    let id = 0;
+    const note = (text: string): void => void errors.push(`window ${id}: ${text}`);
+    page.on('pageerror', ({ message }) => note(message));
+    page.on('console', (line) => {
+      if (line.type() === 'error') note(line.text());
+    });
+    // Phones are told something first.
+    await page.addLocatorHandler(page.getByText('我知道了'), (button) => button.click());
+    await enterGame(page, `${sandbox.address}?debug=1&user=${layout}&mobile=${Number(layout === 'mobile')}`);
+    obey(sandbox.world, { do: 'level', level: 60 });
+    await page.addScriptTag({ type: 'module', content: learn });
+    await page.waitForFunction(() => globalThis.guests);
+    if (folder) mkdirSync(folder, { recursive: true });
+    // Without graphics hardware the world takes most of a frame's time.
+    else await page.evaluate(() => void (game.uim.layers.mainLayer.visible = false));
 
-  for (id of await page.evaluate(() => guests)) {
-    await page.evaluate(open, id);
-    // Lists make their rows with the first frame.
-    await page.evaluate(() => nextFrame());
-    await page.waitForFunction(isComplete, id);
-    await page.evaluate(() => nextFrame());
-    if (folder) await page.screenshot({ path: `${folder}/${id}-${layout}-browser.png` });
-    await page.evaluate(closeAll);
-  }
-  expect(errors).toEqual([]);
-  if (layout === 'mobile') return;
-  const before = await heapAfter(400);
-  expect((await heapAfter(1000)) - before, 'memory left over by 1,000 openings').toBeLessThan(2_000_000);
-  expect(errors).toEqual([]);
-});
+    for (id of await page.evaluate(() => guests)) {
+      await page.evaluate(open, id);
+      // Lists make their rows with the first frame.
+      await page.evaluate(() => nextFrame());
+      await page.waitForFunction(isComplete, id);
+      await page.evaluate(() => nextFrame());
+      if (folder) await page.screenshot({ path: `${folder}/${id}-${layout}-browser.png` });
+      await page.evaluate(closeAll);
+    }
+    expect(errors).toEqual([]);
+    if (layout === 'mobile') return;
+    const before = await heapAfter(400);
+    expect((await heapAfter(1000)) - before, 'memory left over by 1,000 openings').toBeLessThan(2_000_000);
+    expect(errors).toEqual([]);
+  },
+  PATIENCE,
+);

@@ -22,7 +22,7 @@ export function compileSkins(...more: string[]): SkinCompiler {
 }
 
 /** The folders whose skins are worn before the features have come. */
-const START = /^(common|dialogs|framework|hud|npc|tips)\b/;
+const START = /^(common|framework|hud|npc|tips)\b/;
 
 /** The theme file that the client loads, and the parts of every skin as types. */
 export const buildTheme: BuildStep = (out) => {
