@@ -96,7 +96,9 @@ function tellRecycling(hero: Hero): void {
 when('entered', tellRecycling);
 
 const itemsOf = (category: number): number[] =>
-  Object.values(content.tables.huishou).flatMap(({ 1: row }) => (row?.type1 === category ? row.id : []));
+  Object.values(content.tables.huishou)
+    .flatMap((kinds) => Object.values(kinds))
+    .flatMap((row) => (row?.type1 === category ? row.id : []));
 
 on(BagModel, 36, (hero, { id, type, state }) => {
   const kept = recycling(hero);

@@ -21,18 +21,18 @@ export class BagRecycle extends RecycleTicks {
   lidss: Long[] = [];
   ronglianlidArr: Long[] = [];
 
-  tickCategory(category: number, on: boolean): void {
+  tickCategory(category: number, on: boolean, kind: Kind = RecycleKind.RECYCLE): void {
     BagModel.ins().send36(WHOLE_CATEGORY, category, on);
-    this.tick(Object.keys(this.recycleCfg[category] ?? {}).map(Number), on);
+    this.tick(this.recycleItems(category, kind), kind, on);
   }
 
-  tickItem(itemId: number, on: boolean): void {
-    BagModel.ins().send36(itemId, recycleRow(itemId, RecycleKind.RECYCLE)?.type1 ?? 0, on);
-    this.tick([itemId], on);
+  tickItem(itemId: number, on: boolean, kind: Kind = RecycleKind.RECYCLE): void {
+    BagModel.ins().send36(itemId, recycleRow(itemId, kind)?.type1 ?? 0, on);
+    this.tick([itemId], kind, on);
   }
 
-  private tick(itemIds: readonly number[], on: boolean): void {
-    for (const itemId of itemIds) (this.recycleLog[itemId] ??= {})[RecycleKind.RECYCLE] = on;
+  private tick(itemIds: readonly number[], kind: Kind, on: boolean): void {
+    for (const itemId of itemIds) (this.recycleLog[itemId] ??= {})[kind] = on;
     this.sendNotif(404, itemIds);
   }
 

@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { HandPick } from '#logic/HandPick';
 import { isItemShowArrow, type ItemLike } from '#logic/equipment';
 import { checkNbvalue, checkSubType } from '#logic/power';
 import type { Long } from '#platform/Long';
@@ -27,33 +28,19 @@ export function mayRecycle(item: Recyclable): boolean {
 
 /**
  * What of a bag or warehouse goes when the player recycles: the ticked items that may go, and what he changed by hand.
- * It is worked out anew whenever it is asked, so ticks and filters act at once.
  */
-export class RecyclePick {
-  /** What the player put in (true) or took out (false), by unique id. */
-  private readonly byHand = new Map<string, boolean>();
-
-  constructor(private readonly items: () => readonly Recyclable[]) {}
-
-  has(item: Recyclable): boolean {
-    return this.byHand.get(item.lid.toString()) ?? (gd.bag.isTicked(item.itemId) && mayRecycle(item));
+export class RecyclePick extends HandPick<Recyclable> {
+  constructor(items: () => readonly Recyclable[]) {
+    super(items, (item) => gd.bag.isTicked(item.itemId) && mayRecycle(item));
   }
 
-  /** Puts an item in by hand, or takes it out. False: it can't be recycled at all. */
-  toggle(item: Recyclable): boolean {
-    if (!gd.bag.canRecycle(item.itemId)) return false;
-    this.byHand.set(item.lid.toString(), !this.has(item));
-    return true;
+  /** False: it can't be recycled at all. */
+  override toggle(item: Recyclable): boolean {
+    return gd.bag.canRecycle(item.itemId) && super.toggle(item);
   }
 
   /** The unique ids of all that goes, by their text. */
   lids(): Record<string, Long> {
-    const picked = this.items().filter((item) => this.has(item));
-    return Object.fromEntries(picked.map(({ lid }) => [lid.toString(), lid]));
-  }
-
-  /** The pick is done with. What the player took out stays out, or he would lose it at the next turn. */
-  end(): void {
-    for (const [key, isIn] of this.byHand) if (isIn) this.byHand.delete(key);
+    return Object.fromEntries(this.picked().map(({ lid }) => [lid.toString(), lid]));
   }
 }

@@ -81,8 +81,8 @@ export class RecycleTicks extends BagOffers {
     return !!this.recycleLog[itemId]?.[kind] && checkCondition(recycleRow(itemId, kind)?.condition);
   }
 
-  isTicked(itemId: number): boolean {
-    return this.isMarked(itemId, RecycleKind.RECYCLE);
+  isTicked(itemId: number, kind: Kind = RecycleKind.RECYCLE): boolean {
+    return this.isMarked(itemId, kind);
   }
 
   canRecycle(itemId: number): boolean {
@@ -90,19 +90,20 @@ export class RecycleTicks extends BagOffers {
   }
 
   /** The items of a category that the player can tick now. */
-  recycleItems(category: number): number[] {
-    const ids = Object.keys(this.recycleCfg[category] ?? {}).map(Number);
-    return ids.filter((id) => checkCondition(recycleRow(id, RecycleKind.RECYCLE)?.condition));
+  recycleItems(category: number, kind: Kind = RecycleKind.RECYCLE): number[] {
+    return Object.entries(cm.huishou).flatMap(([itemId, { [kind]: row }]) =>
+      row?.type1 === category && checkCondition(row.condition) ? Number(itemId) : [],
+    );
   }
 
-  /** The categories that a tab of the recycle windows lists. */
-  recycleCategories(tab: number): RecycleCategory[] {
+  /** The categories of a kind; those of recycling stand on tabs. */
+  recycleCategories(tab: number, kind: Kind = RecycleKind.RECYCLE): RecycleCategory[] {
     const categories = new Map<number, RecycleCategory>();
     for (const [itemId, rows] of Object.entries(cm.huishou)) {
-      const row = rows[RecycleKind.RECYCLE];
+      const row = rows[kind];
       if (row?.TabType !== tab || categories.has(row.type1) || !checkCondition(row.condition)) continue;
       const { type1: id, typename: name } = row;
-      const ticked = this.recycleItems(id).some((other) => this.isTicked(other));
+      const ticked = this.recycleItems(id, kind).some((other) => this.isTicked(other, kind));
       categories.set(id, { id, itemId: Number(itemId), name, ticked });
     }
     return [...categories.values()].sort((a, b) => a.id - b.id);

@@ -1,13 +1,12 @@
 import { Notif } from '#data/Notif';
-import type { RecycleCategory } from '#data/bag/RecycleTicks';
+import { RecycleKind } from '#data/bag/RecycleTicks';
 import { Task_Id, TaskState } from '#logic/states';
 import { BagModel } from '#net/models/BagModel';
-import { ArrayCollection } from '#platform/controls/ArrayCollection';
 import { AudioManager } from '#platform/services/AudioManager';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
-import { RecycleBtnRender, TICK_SOUND } from './RecycleBtnRender';
+import { categoryTicks, TICK_SOUND, TickRow } from '#ui/units/picks/TickRow';
 
 const [ITEMS, SETTINGS] = [791, 792];
 const TREASURES = 2;
@@ -16,12 +15,9 @@ const RULES = [Notif.RECYCLE_RULES, Notif.RECYCLE_TICKS];
 
 /** Recycling: categories are ticked here, single items are tapped in the bag beside it. */
 export class RecyclePop extends skinned(PopCommon, 'RecyclePopSkin') {
-  private readonly categories = new ArrayCollection<RecycleCategory>();
-
   protected override myCreated(): void {
     super.myCreated();
-    this.list.itemRenderer = RecycleBtnRender;
-    this.list.dataProvider = this.categories;
+    this.list.itemRenderer = TickRow;
     this.addAutoEventListener(() => uim.showOrHide(SETTINGS), this.btn_setting);
     this.addAutoEventListener(() => this.doRecycle(), this.btn_oneKey);
     this.cb_auto.onChange(() => this.switchAuto());
@@ -51,8 +47,9 @@ export class RecyclePop extends skinned(PopCommon, 'RecyclePopSkin') {
   }
 
   private drawCategories(): void {
-    this.categories.replaceAll(gd.bag.recycleCategories(this.currSelectRadioIndex));
-    this.txt_none.visible = this.categories.length === 0;
+    const categories = categoryTicks(RecycleKind.RECYCLE, this.currSelectRadioIndex);
+    this.list.show(categories);
+    this.txt_none.visible = categories.length === 0;
     this.cb_auto.selected = gd.bag.autoRecycleBoo;
     gd.bag.showRecyclePick();
   }

@@ -8,11 +8,11 @@ import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import type { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import type { BagPop } from './BagPop';
-import type { RecycleBtnRender } from './RecycleBtnRender';
 import type { RecyclePop } from './RecyclePop';
 import type { RecycleSettingDialog } from './RecycleSettingDialog';
-import type { RecycleTipsDialog } from './RecycleTipsDialog';
-import type { RecycleTipsRender } from './RecycleTipsRender';
+import type { TickedItemRow } from '#ui/units/picks/TickedItemRow';
+import type { TickedItemsPop } from '#ui/units/picks/TickedItemsPop';
+import type { TickRow } from '#ui/units/picks/TickRow';
 import type { StoragePop } from './StoragePop';
 
 const [BAG, STORAGE, TRADE, RECYCLE, ITEMS, SETTINGS] = [541, 542, 543, 670, 791, 792];
@@ -166,14 +166,14 @@ it('recycles what is ticked and not needed; what the player takes out stays, wha
 
 it('shows in the list of a category what is ticked, also from outside', () => {
   const recycle = game.open<RecyclePop>(RECYCLE);
-  const category = recycle.list.rowOf(0) as RecycleBtnRender;
+  const category = recycle.list.rowOf(0) as TickRow;
   game.tap(category.btn_items);
-  const { list } = uim.getUI(ITEMS) as RecycleTipsDialog;
-  const ticks = () => (list.children as RecycleTipsRender[]).map(({ cb_tick }) => cb_tick.selected);
+  const { list } = uim.getUI(ITEMS) as TickedItemsPop;
+  const ticks = () => (list.children as TickedItemRow[]).map(({ cb_tick }) => cb_tick.selected);
   gd.bag.tickCategory(1, true);
   game.stage.step();
   expect(ticks()).toEqual([true, true, true]);
-  game.tap((list.rowOf(1) as RecycleTipsRender).cb_tick);
+  game.tap((list.rowOf(1) as TickedItemRow).cb_tick);
   expect([ticks(), game.sent().at(-1)]).toEqual([
     [true, false, true],
     [10036, BETTER, 1, false],

@@ -1,8 +1,8 @@
 import type { WindowTable } from '#ui/framework/windowLines';
+import { TickedItemsPop } from '#ui/units/picks/TickedItemsPop';
 import { BagPop } from './BagPop';
 import { RecyclePop } from './RecyclePop';
 import { RecycleSettingDialog } from './RecycleSettingDialog';
-import { RecycleTipsDialog } from './RecycleTipsDialog';
 import { StoragePop } from './StoragePop';
 
 /** The bag, the warehouse and what melts gear down. */
@@ -10,6 +10,6 @@ export const windows: WindowTable = {
   541: BagPop,
   542: StoragePop,
   670: RecyclePop,
-  791: RecycleTipsDialog,
+  791: TickedItemsPop,
   792: RecycleSettingDialog,
 };

@@ -2,6 +2,7 @@ import { cm, gd, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIData } from '#ui/framework/UIData';
 import { RelicStarPage } from './RelicStarPage';
+import { RelicTemperingPage } from './RelicTemperingPage';
 
 /** The pages of the relic window. */
 export const RelicPages = {
@@ -20,7 +21,7 @@ const DIGGING = 280023;
 /** The relic window. */
 export class ShengQiPop extends PopCommon {
   override radioName = ['升星', '闯天关', '铭文', '源石', '强化', '圣石', '神铸', '淬炼'];
-  override pages = { [RelicPages.STARS]: RelicStarPage };
+  override pages = { [RelicPages.STARS]: RelicStarPage, [RelicPages.TEMPERING]: RelicTemperingPage };
   override tabDots = {
     [RelicPages.STARS]: () => gd.shengqi.checkStarRedHint(),
     [RelicPages.TRIAL]: () => gd.tianguanData.checkRedHint(),

@@ -21,7 +21,8 @@ export interface Step {
   closed?: string | undefined;
   /** What else is to be told of it, as marked-up text: its suit, its rules. */
   note?: string | undefined;
-  deal: Deal;
+  /** None: the button stands elsewhere. */
+  deal?: Deal;
 }
 
 /** An attribute now and after the step. */

@@ -1,21 +1,27 @@
 import { ItemColumn } from '#config/rows/item';
+import type { Kind } from '#data/bag/RecycleTicks';
 import { nameOf } from '#logic/items';
 import { itemCounts } from '#logic/text/items';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 
+export interface TickedItem {
+  itemId: number;
+  kind: Kind;
+}
+
 /** An item that can be ticked for recycling, with what it gives. */
-export class RecycleTipsRender extends skinned(ItemRendererBase<number>, 'RecycleTipsRenderSkin') {
+export class TickedItemRow extends skinned(ItemRendererBase<TickedItem>, 'TickedItemRowSkin') {
   protected override toInitUIInfo(): void {
-    this.cb_tick.onChange((on) => this.data && gd.bag.tickItem(this.data, on));
+    this.cb_tick.onChange((on) => this.data && gd.bag.tickItem(this.data.itemId, on, this.data.kind));
   }
 
-  protected override toInitDataBase(itemId: number): void {
+  protected override toInitDataBase({ itemId, kind }: TickedItem): void {
     const row = cm.item[itemId];
     const gains = itemCounts(row?.[ItemColumn.recycle]).filter((gain) => cm.item[gain.itemId]);
     this.cb_tick.label = nameOf(itemId) + (row?.[ItemColumn.twin] ? '(绑定)' : '');
-    this.cb_tick.selected = gd.bag.isTicked(itemId);
+    this.cb_tick.selected = gd.bag.isTicked(itemId, kind);
     this.txt_yield.text = gains.map((gain) => `${nameOf(gain.itemId)}*${gain.count}`).join('  ');
   }
 }

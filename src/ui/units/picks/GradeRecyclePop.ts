@@ -1,0 +1,71 @@
+import { ItemColumn } from '#config/rows/item';
+import type { ItemGridData } from '#logic/grid/GridData';
+import { HandPick } from '#logic/HandPick';
+import { itemCounts, sumCounts } from '#logic/text/items';
+import { BagModel } from '#net/models/BagModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { cm, gd } from '#registry';
+import { PopUpBase } from '#ui/framework/PopUpBase';
+import { TickRow } from './TickRow';
+
+/** What one request takes. */
+const MOST = 200;
+
+/**
+ * Recycles things of a kind: one by one, by their grade, or all of them. The boxes only act on what is there when they are
+ * tapped; the pick lives as long as the window.
+ */
+export abstract class GradeRecyclePop extends skinned(PopUpBase, 'GradeRecyclePopSkin') {
+  protected abstract readonly title: string;
+  /** The names of the boxes, the lowest grade first. */
+  protected abstract readonly boxes: readonly string[];
+  protected abstract pieces(): ItemGridData[];
+
+  protected readonly ticked = new Set<number>();
+  private readonly pick = new HandPick(() => this.pieces());
+  protected override subjects = () => [gd.bag];
+
+  protected override myCreated(): void {
+    this.list.itemRenderer = TickRow;
+    onTap(this.btn_selectAll, () => {
+      for (const piece of this.pieces()) this.pick.set(piece, true);
+      this.draw();
+    });
+  }
+
+  /** Whether a piece falls under a box. */
+  protected covers(box: number, { itemId }: ItemGridData): boolean {
+    return cm.item[itemId]?.[ItemColumn.grade] === box + 1;
+  }
+
+  protected tick(box: number, on: boolean): void {
+    if (on) this.ticked.add(box);
+    else this.ticked.delete(box);
+    for (const piece of this.pieces()) if (this.covers(box, piece)) this.pick.set(piece, on);
+    this.draw();
+  }
+
+  protected override draw(): void {
+    this.txt_title.text = this.title;
+    this.list.show(
+      this.boxes.map((name, box) => ({
+        name,
+        on: this.ticked.has(box),
+        set: (on: boolean) => this.tick(box, on),
+      })),
+    );
+    this.panel.show({
+      title: '点选要回收的物品',
+      pick: this.pick,
+      sum: (picked) => {
+        const gains = picked.flatMap(({ itemId }) => itemCounts(cm.item[itemId]?.[ItemColumn.recycle]));
+        return [...sumCounts(gains)].map(([itemId, count]) => ({ itemId, count }));
+      },
+      act: (picked) => {
+        const lids = picked.flatMap(({ lid }) => lid ?? []).slice(0, MOST);
+        return { caption: '回 收', ...(lids.length > 0 && { run: () => BagModel.ins().send7(lids) }) };
+      },
+    });
+  }
+}
