@@ -6,16 +6,17 @@ import { HuntModel } from '#net/models/HuntModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
 import { store } from '../trade/huntWarehouse';
-import { draw, gives, Offers, rowsOf, state, telling, tellWithGroup } from './shapes';
+import { activityOf, draw, gives, Offers, rowsOf, state, telling, tellWithGroup } from './shapes';
 
 type Prized = RowOf<'treasuryReward'>[number];
 
 /** Pages whose prizes for numbers of hunts are told unasked; the second counts those of all activities. */
-const Page = { DRAGON_BALLS: 13, COUNTED: 252 } as const;
+const Page = { DRAGON_BALLS: 13, COUNTED: 252, GLORY: 603 } as const;
 /** Everybody has hunted so often, everywhere, before he came here. */
 const BEFORE = 30;
 
@@ -50,13 +51,25 @@ export const poolOf = (hero: Hero, activityId: number): Prized[] =>
     ({ conditions }) => !missing(hero, conditions),
   );
 
-/** What a hunt finds, the hero's so-manieth: an ordinary prize, or the grand one when its number has come. */
+const isGrand = ({ num, wight }: Prized): boolean => num > 0 && !wight;
+
+/** What a hunt finds, the hero's so-manieth: an ordinary prize, or after `num` others the grand one. */
 export function findPrize(world: World, pool: readonly Prized[], number: number): Prized | undefined {
-  const isGrand = ({ num, wight }: Prized) => num > 0 && !wight;
-  const grand = pool.find((row) => isGrand(row) && number % row.num === 0);
+  const grand = pool.find((row) => isGrand(row) && number % (row.num + 1) === 0);
   const others = pool.filter((row) => !isGrand(row));
   return grand ?? draw(world, others, ({ wight }) => wight || 1);
 }
+
+/** How often a hero has hunted since the last grand prize. */
+function luck(
+  hero: Hero,
+  activityId: number,
+): { groupCounts: { group: number; count: number }[]; waBaoCount: number } {
+  const count = huntsIn(hero, activityId);
+  const most = poolOf(hero, activityId).find(isGrand)?.num ?? Infinity;
+  return { groupCounts: [{ group: 1, count: count % (most + 1) }], waBaoCount: count };
+}
+when('entered', (hero) => hero.send(ActivityModel, 141, luck(hero, activityOf(Page.GLORY))));
 
 /** What a hero has found on the wheels, by activity, the last first. */
 const finds = ofHero(() => new Map<number, ItemCount[]>());
@@ -77,9 +90,7 @@ on(ActivityModel, 138, (hero, { activityId, choice }) => {
   store(hero, items);
   finds(hero).set(activityId, [...items.toReversed(), ...(finds(hero).get(activityId) ?? [])]);
   countHunts(hero, activityId, won.length);
-  const count = huntsIn(hero, activityId);
-  const rewardId = won.map(({ id }) => id);
-  hero.send(ActivityModel, 142, { groupCounts: [{ group: 1, count }], waBaoCount: count, rewardId });
+  hero.send(ActivityModel, 142, { ...luck(hero, activityId), rewardId: won.map(({ id }) => id) });
 });
 /** The player has seen what he has won. */
 on(ActivityModel, 139, () => {});

@@ -28,7 +28,32 @@ abstract class CellLayout extends Layout {
   }
 }
 
-/** Cells on an ellipse, clockwise from the top. The list's size gives the radii unless they are set. */
+/** Steps in which an ellipse is measured. */
+const FINE = 360;
+
+/** Angles from the top by which an ellipse falls into arcs of one length. */
+function evenAngles(count: number, offset: number, { x: rx, y: ry }: PointData): number[] {
+  const reached = [0];
+  for (let i = 1, sum = 0; i <= FINE; i++) {
+    const angle = ((i - 0.5) / FINE) * 2 * Math.PI;
+    reached.push((sum += Math.hypot(rx * Math.cos(angle), ry * Math.sin(angle))));
+  }
+  const length = reached[FINE] ?? 0;
+  return Array.from({ length: count }, (_, i) => {
+    const share = (i + offset) / count;
+    if (rx === ry || length === 0) return share * 2 * Math.PI;
+    const at = share * length;
+    const next = Math.max(
+      1,
+      reached.findIndex((end) => end >= at),
+    );
+    const from = reached[next - 1] ?? 0;
+    const part = (at - from) / ((reached[next] ?? length) - from);
+    return ((next - 1 + part) / FINE) * 2 * Math.PI;
+  });
+}
+
+/** Cells on an ellipse at even distances, clockwise from the top. The list's size gives the radii unless they are set. */
 export class RingLayout extends CellLayout {
   /** Where the first cell stands, in cells from the top. */
   protected offset = 0;
@@ -36,14 +61,11 @@ export class RingLayout extends CellLayout {
   protected shift: PointData = { x: 0, y: 0 };
 
   protected centres(count: number, width: number, height: number): PointData[] {
-    const { x: rx, y: ry } = this.radii ?? { x: width / 2, y: height / 2 };
-    return Array.from({ length: count }, (_, i) => {
-      const angle = ((i + this.offset) / count) * 2 * Math.PI;
-      return {
-        x: width / 2 + this.shift.x + rx * Math.sin(angle),
-        y: height / 2 + this.shift.y - ry * Math.cos(angle),
-      };
-    });
+    const radii = this.radii ?? { x: width / 2, y: height / 2 };
+    return evenAngles(count, this.offset, radii).map((angle) => ({
+      x: width / 2 + this.shift.x + radii.x * Math.sin(angle),
+      y: height / 2 + this.shift.y - radii.y * Math.cos(angle),
+    }));
   }
 }
 

@@ -283,6 +283,10 @@ export const elements: Readonly<Record<string, Element>> = {
   ClaimGroups: { from: '#ui/units/claims/ClaimGroups', like: 'Component' },
   ClaimTrack: { from: '#ui/units/claims/ClaimTrack', like: 'Component' },
   AllowanceBar: { from: '#ui/units/bosses/AllowanceBar', like: 'Component' },
+  PrizeBoard: { from: '#ui/units/draws/PrizeBoard', like: 'List' },
+  PrizeWheel: { from: '#ui/units/draws/PrizeWheel', like: 'Component' },
+  RunningLights: { from: '#ui/units/draws/RunningLights', like: 'Group', attributes: { count: 'number' } },
+  WonItems: { from: '#ui/units/draws/WonItems', like: 'Component' },
   IconButton: {
     from: '#ui/hud/units/IconButton',
     like: 'Button',

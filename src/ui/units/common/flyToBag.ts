@@ -9,15 +9,15 @@ import { itemPicture } from '#ui/framework/pictures';
 const TIPS = 803;
 const MOST = 5;
 
-/** Lets what was won ("id#count&id#count") fly from a view into the bag. */
-export function flyToBag(won: Joined, from: View): void {
-  const { bag } = GlobelUtil.pointsDic;
-  if (!bag) return;
+/** Lets what was won ("id#count&id#count") fly from a view into the bag, or to another view. */
+export function flyToBag(won: Joined, from: View, to?: View): void {
+  const end = to ?? GlobelUtil.pointsDic.bag;
+  if (!end) return;
   const layer = uim.layer(TIPS);
   itemCounts(won)
     .slice(0, MOST)
     .forEach(({ itemId }, i) => {
-      const flight = { layer, from, to: bag, time: 700 + 90 * i, arc: 60, scale: 0.5 };
+      const flight = { layer, from, to: end, time: 700 + 90 * i, arc: 60, scale: 0.5 };
       flyPicture(itemPicture(itemId), flight);
     });
 }

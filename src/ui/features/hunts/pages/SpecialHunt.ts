@@ -1,0 +1,40 @@
+import type { Hunt } from '#data/hunts/HuntRecords';
+import { rowsWith } from '#logic/rows';
+import { HuntModel } from '#net/models/HuntModel';
+import { cm, gd } from '#registry';
+import type { Deal } from '#ui/units/common/Act';
+import { RingHunt } from '../RingHunt';
+import { foundIn } from '../hunting';
+
+const FOUND = 84;
+const ACTIVITY = 103701;
+const MOST = 499;
+
+/** The hunt for special rings. */
+export class SpecialHunt extends RingHunt {
+  static readonly showTypes = [ACTIVITY];
+  protected override readonly title = 'word_tjxb';
+  protected override readonly reports = { played: true, skipped: false };
+  protected override rulesText = () => 0;
+  protected override showcase = () => '40041076#1';
+
+  protected override dealOf(times: number): Deal {
+    return { ...super.dealOf(times), dot: times > 1 && gd.angler.rongyaobaozangHint };
+  }
+
+  protected override luckBar = (): { now: number; most: number } => {
+    const boxes = rowsWith(cm.fortreasures, 'activityId', this.row.id).filter(({ num }) => num > 0);
+    const most = (boxes.at(-1)?.num ?? MOST + 1) - 1;
+    return { now: gd.xunbao.teJieXunbaoCount % (most + 1), most };
+  };
+
+  protected hunt(times: number): void {
+    HuntModel.ins().send11(ACTIVITY, times);
+  }
+
+  override update(id: number, hunt?: unknown): void {
+    if (id !== FOUND) return;
+    const found = hunt as Hunt<12>;
+    if (found.activityId === this.row.id) this.luck.take(foundIn(this.rows().toReversed(), found));
+  }
+}

@@ -1,0 +1,99 @@
+import { clock } from '#platform/services/Clock';
+import type { View } from '#platform/ui/View';
+import type { CostButton } from '../common/CostButton';
+import type { Deal } from '../common/Act';
+
+/** An answer that has not come by then was a refusal. */
+const PATIENCE = 3000;
+
+export interface DrawRules<R> {
+  /** Whether so many draws can be made now; tells what is missing. */
+  ready?(times: number): boolean;
+  send(times: number): void;
+  /** Shows what is won, and calls `done` once at the end; without it nothing is played. */
+  play?(won: R, done: () => void): void;
+  /** The player has seen it, or has left: goes out once for each answer. */
+  told?(won: R): void;
+  /** After the show, on a page that is still open. */
+  over?(won: R): void;
+  /** The buttons stand otherwise. */
+  changed(): void;
+}
+
+/**
+ * One draw at a time: nothing is asked for until the answer has come and was shown. While `shows` is true a page leaves
+ * its prizes as they are, or the new state gives the result away.
+ */
+export class Draw<R> {
+  /** How many were asked for last. */
+  times = 1;
+  /** Since the request; late answers count, too. */
+  private asked = false;
+  private stopWaiting: (() => void) | undefined;
+  private won: { value: R } | undefined;
+
+  /** It ends with its page. */
+  constructor(
+    private readonly page: View,
+    private readonly rules: DrawRules<R>,
+  ) {
+    page.own(() => this.leave());
+  }
+
+  get busy(): boolean {
+    return this.shows || this.stopWaiting !== undefined;
+  }
+
+  /** What was won is being shown. */
+  get shows(): boolean {
+    return this.won !== undefined;
+  }
+
+  ask(times = 1): void {
+    const { rules } = this;
+    if (this.busy || rules.ready?.(times) === false) return;
+    this.times = times;
+    this.asked = true;
+    this.stopWaiting = clock.after(PATIENCE, () => this.answered(), this.page);
+    rules.send(times);
+    rules.changed();
+  }
+
+  /** An answer: it counts only on the page that has asked. */
+  take(won: R): void {
+    if (!this.asked || this.shows) return;
+    this.asked = false;
+    this.stopWaiting?.();
+    this.stopWaiting = undefined;
+    this.won = { value: won };
+    this.rules.changed();
+    if (this.rules.play) this.rules.play(won, () => this.end());
+    else this.end();
+  }
+
+  /** Puts a deal on the button that makes so many draws as its `times` say. */
+  offer(button: CostButton, deal: Deal | undefined): void {
+    if (!this.busy) button.answered();
+    button.show(deal && { ...deal, run: this.busy ? undefined : () => this.ask(button.times) });
+  }
+
+  private answered(): void {
+    this.stopWaiting = undefined;
+    this.rules.changed();
+  }
+
+  private end(): void {
+    const { won, rules } = this;
+    if (!won) return;
+    this.won = undefined;
+    rules.told?.(won.value);
+    rules.over?.(won.value);
+    rules.changed();
+  }
+
+  private leave(): void {
+    const { won } = this;
+    this.won = undefined;
+    if (won) this.rules.told?.(won.value);
+  }
+}

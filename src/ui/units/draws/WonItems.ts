@@ -1,0 +1,70 @@
+import type { Joined } from '#logic/text/joined';
+import { Ease } from '#platform/services/ease';
+import { Tween } from '#platform/services/Tween';
+import { Component } from '#platform/ui/Component';
+import { TileLayout } from '#platform/ui/layout/TileLayout';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import type { Deal } from '../common/Act';
+import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
+import { flyToBag } from '../common/flyToBag';
+import { rewardCells } from '../rewardCells';
+import type { Draw } from './Draw';
+
+const COLUMNS = 5;
+const GAP = 16;
+const BETWEEN = 70;
+const POP = 260;
+
+/**
+ * What a draw has won, over its page, until the player takes it or draws as many once more:
+ * `<WonItems name="won" left="0" right="0" top="0" bottom="0"/>`.
+ */
+export class WonItems extends skinned(Component, 'WonItemsSkin') {
+  private items: Joined;
+  /** Where the items go when it closes; the bag without it. */
+  target: Parameters<typeof flyToBag>[2];
+
+  constructor() {
+    super();
+    this.visible = false;
+    this.list.itemRenderer = BagEquipRender;
+    onTap(this.btn_close, () => this.close());
+    onTap(this.img_ground, () => this.close());
+    Tween.get(this.grp_rays, { loop: true }).to({ angle: 360 }, 24000);
+  }
+
+  /** "id#count&id#count" */
+  show(items: Joined): void {
+    this.items = items;
+    const cells = rewardCells(items);
+    this.list.layout = new TileLayout({
+      columns: Math.min(COLUMNS, cells.length),
+      horizontalGap: GAP,
+      verticalGap: GAP,
+    });
+    this.list.show(cells);
+    this.visible = true;
+    cells.forEach((_, i) => {
+      const cell = this.list.rowOf(i);
+      if (!cell) return;
+      cell.origin.set(cell.width / 2, cell.height / 2);
+      cell.scale.set(0);
+      Tween.get(cell.scale, { owner: cell, replace: true })
+        .wait(i * BETWEEN)
+        .to({ x: 1, y: 1 }, POP, Ease.backOut);
+    });
+  }
+
+  /** The button for the same once more. */
+  offer(draw: Draw<never>, deal: Deal | undefined): void {
+    this.btn_again.times = draw.times;
+    draw.offer(this.btn_again, deal);
+  }
+
+  close(): void {
+    if (!this.visible) return;
+    this.visible = false;
+    flyToBag(this.items, this.list, this.target);
+  }
+}
