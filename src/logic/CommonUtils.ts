@@ -110,11 +110,12 @@ export const CommonUtils = {
 
   /** Scrolls as little as it takes for a row to be in sight, once new rows have been laid out. */
   showInViewport(scroller: Scroller, rowHeight: number, index: number): void {
-    clock.after(0, () => {
+    const reveal = (): void => {
       const top = index * rowHeight;
       const lowest = top + rowHeight - scroller.height;
       scroller.scrollV = Math.max(0, Math.min(Math.max(scroller.scrollV, lowest), top));
-    });
+    };
+    clock.after(0, reveal, scroller);
   },
 
   showInViewport2(scroller: Scroller, rowHeight: number, index: number): void {

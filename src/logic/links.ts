@@ -73,6 +73,13 @@ export function follow(link: Joined): void {
 /** Closes the windows in the middle: call it when the hero really travels or fights. */
 export const leave = (): void => uim.leave();
 
+/** Travels by a row of `deliver`, or tells what is missing. Windows close only when the hero really goes. */
+export function travel(deliverId: number): boolean {
+  const goes = deliverToFindNpc(deliverId, true);
+  if (goes) leave();
+  return goes;
+}
+
 /** Runs a typed link: a kind, "#" and the rest. */
 export function checkLinkOpen2(link: Joined, text = ''): void {
   const [kind, ...parts] = fields(link);

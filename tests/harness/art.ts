@@ -1,8 +1,12 @@
-/** The pictures of the last content build, for looking at windows. Without a build they show as plates. */
+/**
+ * The pictures and figures of the last content build, for looking at windows. Without a build they show as plates; figures
+ * take a moment to come.
+ */
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { basename } from 'node:path';
 import { loadImage } from '@napi-rs/canvas';
 import { ImageSource, Spritesheet, type SpritesheetData, Texture } from 'pixi.js';
+import { vi } from 'vitest';
 import { pictures } from '#platform/ui/Picture';
 
 const root = 'dist/content';
@@ -21,6 +25,10 @@ export async function useBuiltArt(): Promise<void> {
     const resource = (await loadImage(read(path))) as unknown as HTMLImageElement;
     return new Texture({ source: new ImageSource({ resource }) });
   };
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async (url) => {
+    const path = /resource\/[^?]+/.exec(String(url))?.[0] ?? '';
+    return files[path] ? new Response(new Uint8Array(read(path))) : new Response(null, { status: 404 });
+  });
   const drawn = new Map<string, Texture>();
   for (const path of Object.keys(files)) {
     if (/^(resource\/assets\/(icon|minimap)|img)\/.*\.(png|jpg)$/.test(path)) {

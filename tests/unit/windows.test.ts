@@ -1,5 +1,5 @@
 import { mkdirSync } from 'node:fs';
-import { setImmediate } from 'node:timers/promises';
+import { setImmediate, setTimeout } from 'node:timers/promises';
 import { setFlagsFromString } from 'node:v8';
 import { runInNewContext } from 'node:vm';
 import type { Container } from 'pixi.js';
@@ -38,13 +38,18 @@ it.each([
   const errors = vi.spyOn(console, 'error');
   const parts: { name: string; part: WeakRef<Component> }[] = [];
   const faults: string[] = [];
-  const visit = (id: number, { name, open }: Look): void => {
+  const visit = async (id: number, { name, open }: Look): Promise<void> => {
     const window = open();
     if (window instanceof LoadingPop) {
       window.setText('加载配置中....(2/4)');
       window.setProgress(2, 4);
     }
-    if (folder) game.stage.png(`${folder}/${name}-${size.layout}.png`);
+    if (folder) {
+      // Figures are on their way.
+      await setTimeout(200);
+      game.stage.step();
+      game.stage.png(`${folder}/${name}-${size.layout}.png`);
+    }
     // Some things slide to their places.
     if (textFaults(window, size).length > 0) game.stage.step(500);
     faults.push(...textFaults(window, size).map((fault) => `window ${name}: ${fault}`));
@@ -54,7 +59,7 @@ it.each([
     game.closeAll();
     expect(errors.mock.calls, `window ${name}`).toEqual([]);
   };
-  for (const id of windowIds) for (const look of looksOf(game, id)) visit(id, look);
+  for (const id of windowIds) for (const look of looksOf(game, id)) await visit(id, look);
   expect(faults).toEqual([]);
   // pixi remembers what left the stage and what was tapped last.
   game.tap(game.open(RULES));

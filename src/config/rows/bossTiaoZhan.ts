@@ -1,4 +1,4 @@
-import { conditions, each, id, ids, int, link, record, text } from '../shapes';
+import { conditions, each, id, ids, int, record, text } from '../shapes';
 
 /** A kind of boss in the lists of bosses. Its key is its `type`. */
 export const bossTiaoZhan = record({
@@ -30,5 +30,6 @@ export const bossTiaoZhan = record({
   deliver: ids('deliver'),
   mapid: ids('map'),
   txt: text,
-  link: link,
+  /** Leaders: the tier of the trophies that leads further. */
+  link: int,
 });

@@ -287,6 +287,8 @@ export const elements: Readonly<Record<string, Element>> = {
   PrizeWheel: { from: '#ui/units/draws/PrizeWheel', like: 'Component' },
   RunningLights: { from: '#ui/units/draws/RunningLights', like: 'Group', attributes: { count: 'number' } },
   WonItems: { from: '#ui/units/draws/WonItems', like: 'Component' },
+  BossPreview: { from: '#ui/units/bosses/BossPreview', like: 'Group', attributes: { zoom: 'number' } },
+  ReturnTime: { from: '#ui/units/bosses/ReturnTime', like: 'TimeLeft' },
   IconButton: {
     from: '#ui/hud/units/IconButton',
     like: 'Button',

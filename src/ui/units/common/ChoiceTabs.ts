@@ -17,7 +17,7 @@ export interface Choice {
 
 /** A tab of a choice. Its skin has `labelDisplay`. */
 export class ChoiceTab extends skinned(ItemRenderer<Choice>, 'TabButtonSkin') {
-  private readonly dots = new ViewHint();
+  protected readonly dots = new ViewHint();
 
   constructor() {
     super();

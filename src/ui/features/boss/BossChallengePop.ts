@@ -1,0 +1,57 @@
+import { gd, type WindowArgs } from '#registry';
+import { PopCommon } from '#ui/framework/PopCommon';
+import { ChallengePage } from './ChallengePage';
+import { InscriptionBossPage } from './InscriptionBossPage';
+import { MountBossPage } from './MountBossPage';
+import { SupremePage } from './SupremePage';
+
+/** The pages of the boss window. */
+export const BossPages = {
+  SUPREME: 0,
+  CHALLENGE: 1,
+  MOUNT: 2,
+  BEASTS: 3,
+  INSCRIPTIONS: 4,
+  WELFARE: 5,
+  EVENTS: 6,
+} as const;
+
+/** The boss window: a page for each family, opened with a page and what it shall show. */
+export class BossChallengePop extends PopCommon {
+  override radioName = ['至尊', '挑战', '坐骑', '凶兽', '铭文', '福利', '活动'];
+  override pages = {
+    [BossPages.SUPREME]: SupremePage,
+    [BossPages.CHALLENGE]: ChallengePage,
+    [BossPages.MOUNT]: MountBossPage,
+    [BossPages.INSCRIPTIONS]: InscriptionBossPage,
+  };
+  override tabDots = {
+    [BossPages.CHALLENGE]: () => gd.xuanShang.checkTiaoZhanHint(),
+    [BossPages.MOUNT]: () => gd.bossChallengeData.checkZuoQiBossHint() >= 0,
+    [BossPages.BEASTS]: () => gd.xiongshou.redHints(),
+    [BossPages.WELFARE]: () => gd.player.checkFuLiBossHint(),
+  };
+  protected override subjects = () => [gd.angler];
+  private isAnswered = false;
+
+  override refr(): void {
+    this.isAnswered = false;
+    super.refr();
+  }
+
+  override checkAddItem(page: number): boolean {
+    return page !== BossPages.BEASTS || gd.xiongshou.checkListAll();
+  }
+
+  /** What the opener asked for is meant for the first page. */
+  override pageData(page: number): WindowArgs | null {
+    if (this.isAnswered) return { data: null, args: [page] };
+    this.isAnswered = true;
+    return super.pageData(page);
+  }
+
+  protected override closed(): void {
+    super.closed();
+    gd.boss.bossSel = 1;
+  }
+}

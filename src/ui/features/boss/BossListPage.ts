@@ -1,0 +1,107 @@
+import { type BossKind, bossGroups, listedBosses } from '#data/boss/bossLists';
+import { travel } from '#logic/links';
+import { numberAt } from '#logic/text/joined';
+import { XuanshangModel } from '#net/models/XuanshangModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd, ncm } from '#registry';
+import type { Act } from '#ui/units/common/Act';
+import type { Choice } from '#ui/units/common/ChoiceTabs';
+import type { Boss } from '#ui/units/bosses/Boss';
+import { bossOf, waysOf } from '#ui/units/bosses/bossOf';
+import { BossPage } from '#ui/units/bosses/BossPage';
+
+/** The kind of boss that a record stands for. */
+export const kindOf = ({ key }: Boss): BossKind | undefined => cm.bossTiaoZhan[key];
+
+/**
+ * A family of the table of bosses, with a tab for each of its groups. The player can pin a boss to the top of the list.
+ * A view names its family; `hasWays` lists the ways to the boss.
+ */
+export abstract class BossListPage extends skinned(BossPage, 'BossListPageSkin') {
+  protected abstract readonly family: number;
+  protected readonly hasWays: boolean = false;
+  protected override subjects = () => [gd.xuanShang, gd.boss, gd.bossChallengeData, gd.serv];
+  /** Whose living ones were asked for since the page shows. */
+  private readonly counted = new Set<number>();
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.chk_pin.onChange(() => {
+      if (this.boss) gd.xuanShang.setshoulingtop(this.boss.key);
+      // The server decides.
+      this.redraw();
+    });
+  }
+
+  override refr(): void {
+    super.refr();
+    this.counted.clear();
+    XuanshangModel.ins().send6();
+  }
+
+  /** The page's arguments: a group, and a boss of it. */
+  protected override wanted(): { group?: number; boss?: number } {
+    const [, group, boss] = this.opd.args;
+    return { ...(group ? { group: Number(group) } : {}), ...(boss ? { boss: Number(boss) } : {}) };
+  }
+
+  protected override groups(): readonly Choice[] {
+    return bossGroups(this.family).map((first) => {
+      return { key: first.type2, name: first.name2, dot: this.asks(first) };
+    });
+  }
+
+  /** Whether a red dot asks for a group, told by its first row. */
+  protected asks(_first: BossKind): boolean {
+    return false;
+  }
+
+  /** The first row of the group that shows: it tells what holds for all of them. */
+  protected get first(): BossKind | undefined {
+    return gd.xuanShang.fmtConfig[this.family]?.[this.group]?.[0];
+  }
+
+  protected override helpOf(_boss: Boss): number {
+    return this.first?.langid ?? 0;
+  }
+
+  protected override bosses(group: number): readonly Boss[] {
+    return listedBosses(this.family, group || undefined).map((row) => this.bossOf(row));
+  }
+
+  protected bossOf(row: BossKind): Boss {
+    return this.hasWays ? { ...bossOf(row), ways: () => waysOf(row) } : bossOf(row);
+  }
+
+  protected override actOf(boss: Boss): Act {
+    return { caption: '前往挑战', run: () => this.goTo(boss) };
+  }
+
+  protected goTo(boss: Boss): void {
+    const way = numberAt(kindOf(boss)?.deliver, 0);
+    if (way) travel(way);
+    else ncm.err('请选中需要挑战的Boss!');
+  }
+
+  protected override drawBoss(boss: Boss | undefined): void {
+    const minutes = gd.xuanShang.getRelTime(cm.monster[boss?.monster ?? 0]?.reliveDelay ?? 0);
+    this.txt_delay.text = minutes && boss?.returns !== undefined ? `复活时间：${minutes}分钟` : '';
+    this.chk_pin.visible = !!boss;
+    this.chk_pin.selected = !!boss?.pinned;
+    this.txt_about.text = (boss && kindOf(boss)?.txt) ?? '';
+  }
+
+  /** Asks once a show how many live of each that is listed. */
+  protected override draw(): void {
+    super.draw();
+    for (const { key } of this.list.dataProvider?.source ?? []) {
+      if (this.counted.has(key)) continue;
+      this.counted.add(key);
+      XuanshangModel.ins().send3(key);
+    }
+  }
+
+  protected override turned(boss: Boss | undefined): void {
+    if (boss) XuanshangModel.ins().send3(boss.key);
+  }
+}

@@ -1,0 +1,53 @@
+import { type BossKind, listedBosses } from '#data/boss/bossLists';
+import { XuanshangModel } from '#net/models/XuanshangModel';
+import { gd } from '#registry';
+import type { Allowance } from '#ui/units/bosses/AllowanceBar';
+import type { Boss } from '#ui/units/bosses/Boss';
+import { BossListPage, kindOf } from './BossListPage';
+
+/** Bosses whose drops nobody can buy more of: conditions add to them. */
+export abstract class CountedBossPage extends BossListPage {
+  /** The rules where a boss has none of its own. */
+  private readonly rules = 3314;
+
+  override refr(): void {
+    super.refr();
+    gd.bossChallengeData.sendGetDropLimit();
+    XuanshangModel.ins().send13(this.family);
+  }
+
+  /** The rows from which the opener names one by its place. */
+  protected rowsAsked(group?: number): BossKind[] {
+    return listedBosses(this.family, group).toSorted((a, b) => a.type - b.type);
+  }
+
+  protected placeAsked(): unknown {
+    return this.opd.args[2];
+  }
+
+  protected override wanted(): { group?: number; boss?: number } {
+    const { group } = super.wanted();
+    const row = this.rowsAsked(group)[Number(this.placeAsked() ?? -1)];
+    return { ...(group ? { group } : {}), ...(row ? { boss: row.type } : {}) };
+  }
+
+  protected override allowanceOf(boss: Boss): Allowance | undefined {
+    const limit = kindOf(boss)?.dropid;
+    return limit
+      ? { name: '剩余奖励次数', left: gd.bossChallengeData.getZuoQiDropLeftNum(limit) }
+      : undefined;
+  }
+
+  protected override helpOf(boss: Boss): number {
+    return kindOf(boss)?.langid || this.rules;
+  }
+}
+
+/** Bosses that leave what mounts need. */
+export class MountBossPage extends CountedBossPage {
+  protected readonly family = 3;
+
+  protected override asks({ type2 }: BossKind): boolean {
+    return gd.bossChallengeData.checkZuoQiBossHint() === type2;
+  }
+}

@@ -1,0 +1,71 @@
+import type { BossKind } from '#data/boss/bossLists';
+import { Html } from '#logic/Html';
+import { countdownText } from '#logic/time/countdownText';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd } from '#registry';
+import { NameMovieClip, NameMovieClipResManager } from '#ui/framework/clips/NameMovieClip';
+import type { Boss } from '#ui/units/bosses/Boss';
+import { rewardCells } from '#ui/units/rewardCells';
+import { BossListPage, kindOf } from './BossListPage';
+
+/** Names are a title of four characters and what the boss is called. */
+const TITLE = 4;
+const COLOURS = { others: 0xebf291, 6: 0x00fffc } as const;
+/** Words over the scene of two groups, and the light behind them. */
+const WORDS: Readonly<Record<number, { word: string; light: string }>> = {
+  3: { word: 'dxfg_supreme_word_text_2', light: 'zhenfaeffect' },
+  5: { word: 'dxfg_supreme_word_text_1', light: 'chuangshieffect' },
+};
+
+/** Supreme bosses of the fields, with the ways to them. */
+export class SupremePage extends skinned(BossListPage, 'SupremePageSkin') {
+  protected readonly family = 2;
+  protected override readonly hasWays = true;
+  private light: NameMovieClip | undefined;
+
+  /** The second argument is a monster. */
+  protected override wanted(): { group?: number; boss?: number } {
+    const { group, boss: monster } = super.wanted();
+    const row = monster && gd.xuanShang.getConfigsByType1(this.family)[monster];
+    return { ...(group ? { group } : {}), ...(row ? { boss: row.type } : {}) };
+  }
+
+  protected override bossOf(row: BossKind): Boss {
+    const boss = super.bossOf(row);
+    const { name } = boss;
+    const colour = row.type2 === 6 ? COLOURS[6] : COLOURS.others;
+    return {
+      ...boss,
+      name: name.slice(0, TITLE) + (name.length > TITLE ? Html.str(name.slice(TITLE), colour) : ''),
+      drops: () => (row.showBox ? rewardCells(row.showBox) : boss.drops()),
+    };
+  }
+
+  protected override asks(first: BossKind): boolean {
+    return gd.xuanShang.checkTiaoZhanTabHint(first);
+  }
+
+  protected override drawBoss(boss: Boss | undefined): void {
+    super.drawBoss(boss);
+    const minutes = gd.xuanShang.getRelTime(cm.monster[boss?.monster ?? 0]?.reliveDelay ?? 0);
+    if (minutes && gd.activity.checkOpenBossRefreshActivity()) {
+      this.txt_delay.text = `复活时间：${countdownText(30 * minutes, { units: 2 })}（减半）`;
+      this.txt_delay.textStyle = 'good';
+    } else this.txt_delay.textStyle = 'small';
+    this.drawWord(boss && kindOf(boss)?.type2);
+  }
+
+  private drawWord(group = 0): void {
+    const { word = '', light = '' } = WORDS[group] ?? {};
+    if (word === this.img_word.source) return;
+    this.img_word.source = word;
+    this.light?.dispose();
+    this.light = undefined;
+    if (!light) return;
+    this.light = this.grp_word.addChildAt(new NameMovieClip(), 0);
+    this.light.horizontalCenter = this.light.verticalCenter = 0;
+    this.light.additive = true;
+    NameMovieClipResManager.Instance.getMcByRes(`resource/assets/eff/${light}`, this.light);
+    this.light.play(-1);
+  }
+}

@@ -1,0 +1,102 @@
+import { afterEach, expect, it } from 'vitest';
+import { fillBag } from '../../../../tests/harness/bag';
+import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
+import { type Game, startGame } from '../../../../tests/harness/game';
+import { textsOf } from '../../../../tests/harness/texts';
+import { gd, uim } from '#registry';
+import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
+import type { BossPage } from '#ui/units/bosses/BossPage';
+import type { BossChallengePop } from './BossChallengePop';
+
+const WINDOW = 549;
+const [SUPREME, CHALLENGE] = [0, 1];
+const [COUNTS, TIMES, PINS] = [108007, 108005, 108009];
+const [BUY, ENTER] = [8071, 71002];
+
+/** Kinds by type: each has a monster, a map and a way of its own. */
+const kind = (type: number, more: object = {}) => {
+  const own = { showid: `${type}`, deliver: `${type}`, mapid: `${type}`, showReward: '61' };
+  return { type, type1: 1, type2: 3, name2: '野外', condition: '', conditionTab: '', ...own, ...more };
+};
+const supreme = { type1: 2, type2: 1, name2: '至尊' };
+const kinds = [
+  kind(1, { dropid: 1 }),
+  kind(2, { toLast: HOLDS }),
+  kind(3),
+  kind(4, { condition: FAILS }),
+  kind(5, { type2: 2, name2: '副本', dropid: 1 }),
+  kind(6, { ...supreme, deliver: '1#2#3', mapid: '1#2#3' }),
+  kind(7, supreme),
+];
+const byType = <T>(make: (type: number) => T) =>
+  Object.fromEntries(kinds.map(({ type }) => [type, make(type)]));
+const tables = {
+  item: { 61: { 0: 61, 1: 3, 2: '令牌', 19: 'stone' } },
+  lang: { 2614: '花{0}？' },
+  monster: byType((type) => ({ name: `首领${type}`, showLevel: type, reliveDelay: '60000' })),
+  deliver: {
+    ...byType((type) => ({ showName: `路${type}`, toMapId: type, transferType: 1 })),
+    2: { showName: '路2', toMapId: 2, condition: FAILS },
+    3: { showName: '路3', toMapId: 3, showCondition: FAILS },
+  },
+  duplicate: { 90: { id: 90, mapId: 5 } },
+  droplimit: { 1: { type: 1, freeCount: 1, buyCount: 1, buyCost: '61#7' } },
+  bossTiaoZhan: Object.fromEntries(kinds.map((row) => [row.type, { id: row.type, ...row }])),
+};
+
+let game: Game;
+afterEach(() => game.end());
+
+async function open(...args: unknown[]): Promise<BossPage> {
+  game = await startGame({ tables });
+  fillBag();
+  return game.open<BossChallengePop>(WINDOW, { data: null, args }).page as BossPage;
+}
+
+const listed = (page: BossPage) => page.list.dataProvider?.source.map(({ key }) => key);
+
+it('lists pinned bosses first and those that have sunk last', async () => {
+  const page = await open(CHALLENGE, 3);
+  expect(listed(page)).toEqual([1, 3, 2]);
+  game.receive(PINS, [7, 4, 3]);
+  expect(listed(page)).toEqual([3, 1, 2]);
+});
+
+it('leads to the boss that is looked at, whatever dies or moves in the list meanwhile', async () => {
+  const page = await open(CHALLENGE, 3, 3);
+  game.receive(TIMES, [{ mapId: 1, bossInfo: [{ monsterId: 1, reliveTime: 9e8 }] }]);
+  game.receive(COUNTS, [{ type: 1, liveCount: 0, totalCount: 1 }]);
+  game.receive(PINS, [2]);
+  expect([page.txt_name.text, page.list.selectedIndex]).toEqual(['首领3', 2]);
+  game.sent();
+  game.tap(page.btn_go);
+  expect(game.sent()).toEqual([[expect.any(Number), 3]]);
+  expect(game.uim.getUI(WINDOW)).toBeNull();
+});
+
+it('stays open when the way is refused', async () => {
+  const page = await open(SUPREME, 1, 6);
+  expect(textsOf(page.ways).filter((text) => text.startsWith('路'))).toEqual(['路1', '路2']);
+  game.sent();
+  game.tap(page.ways.rowOf(1)!);
+  expect([game.sent(), game.data.notices, !!game.uim.getUI(WINDOW)]).toEqual([[], ['等级不足'], true]);
+});
+
+it('enters the instance while a reward waits, then offers to buy one, then refuses', async () => {
+  const page = await open(CHALLENGE, 2);
+  const tapWith = (count: number, buyCount: number): unknown[][] => {
+    gd.bossChallengeData.refreshDropData([{ configId: 1, count, buyCount }]);
+    game.stage.step();
+    game.sent();
+    game.tap(page.btn_go);
+    return game.sent();
+  };
+  expect(tapWith(2, 1)).toEqual([]);
+  expect(game.data.notices).toEqual(['今日挑战奖励次数已尽!']);
+  expect(tapWith(1, 0)).toEqual([]);
+  const question = uim.layer(2001).children.at(-1) as AlertDialog;
+  expect(question.txt_text.text).toContain('7令牌购买额外奖励次数');
+  game.tap(question.btn_agree);
+  expect(game.sent()).toEqual([[BUY, 1]]);
+  expect(tapWith(1, 1)).toEqual([[ENTER, 90]]);
+});

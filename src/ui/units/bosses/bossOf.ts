@@ -1,0 +1,75 @@
+import type { BossKind } from '#data/boss/bossLists';
+import { checkCondition, splitCondition } from '#logic/conditions/check';
+import { getConditionListShow, getConditionShow } from '#logic/conditions/show';
+import { checkCostItems1 } from '#logic/costs';
+import type { GridData } from '#logic/grid/GridData';
+import { GridFactory } from '#logic/GridFactory';
+import { travel } from '#logic/links';
+import { quickGetItem } from '#logic/quickGet';
+import { entries, fields, type Joined, numberAt, numbers } from '#logic/text/joined';
+import { cm, gd } from '#registry';
+import type { Boss, Way } from './Boss';
+
+/** It opens the ways to get it, in place of a word that it is missing. */
+const PASS = 1104001;
+
+/** The first thing that a condition asks, and whether the hero has it. */
+export function needOf(condition: Joined): Boss['need'] {
+  const [id = ''] = fields(splitCondition(condition)?.[0]?.[0]);
+  return cm.conditions[id] && { text: getConditionShow(id), met: checkCondition(id) };
+}
+
+/** What a boss may leave: items of which nobody knows how many. */
+export const dropCells = (items: Joined, mark = 0): GridData[] =>
+  numbers(items).map((itemId) =>
+    Object.assign(GridFactory.createItemGridVo(itemId, null, 0), { times: mark }),
+  );
+
+function goBy(deliverId: number): void {
+  const { cost = '', condition = '' } = cm.deliver[deliverId] ?? {};
+  if (!checkCostItems1(cost, true, true)) return;
+  const asksForPass = entries(condition).some(
+    (id) => numberAt(cm.conditions[numberAt(id, 0)]?.conditionParam, 0) === PASS,
+  );
+  if (asksForPass && !checkCondition(condition)) quickGetItem(PASS);
+  else travel(deliverId);
+}
+
+/** The ways to a kind of boss, those that are open first. */
+export function waysOf({ type, deliver, mapid }: BossKind): Way[] {
+  const maps = numbers(mapid);
+  const ways = numbers(deliver).flatMap((deliverId, i): Way[] => {
+    const row = cm.deliver[deliverId];
+    if (!row || !checkCondition(row.showCondition)) return [];
+    const { count = 0, sumCount = 0 } = gd.xuanShang.mapMonsterNum[type]?.[maps[i] ?? 0] ?? {};
+    const isOpen = checkCondition(row.condition);
+    const run = () => goBy(deliverId);
+    return [
+      {
+        caption: row.showName,
+        note: isOpen ? row.showText : getConditionListShow(row.condition) || row.showText,
+        living: `${count}/${sumCount}`,
+        isOpen,
+        run,
+      },
+    ];
+  });
+  return [...ways.filter(({ isOpen }) => isOpen), ...ways.filter(({ isOpen }) => !isOpen)];
+}
+
+/** A kind of boss as pages show it; spread it to change one thing. */
+export function bossOf(row: BossKind): Boss {
+  const { type, showid, typeName, showReward, mark, conditionTab } = row;
+  const monster = numberAt(showid, 0);
+  const { liveCount, totalCount } = gd.xuanShang.allNumData[type] ?? {};
+  return {
+    key: type,
+    name: cm.monster[monster]?.name ?? typeName,
+    monster,
+    living: liveCount === undefined ? undefined : `${liveCount}/${totalCount}`,
+    returns: gd.xuanShang.mapMonster1Time[monster]?.reliveTime ?? 0,
+    need: needOf(conditionTab),
+    pinned: gd.xuanShang.shoulingtoparr.includes(type),
+    drops: () => dropCells(showReward, mark),
+  };
+}
