@@ -47,12 +47,20 @@ export function utter<Q, P, N extends keyof P & number>(
 }
 
 /** Somebody says something in the chat. */
-export function say(speaker: Hero, channel: number, content: string, to?: Hero, items: Items = []): void {
+export function say(
+  speaker: Hero,
+  channel: number,
+  content: string,
+  to?: Hero,
+  items: Items = [],
+  diceNum = 0,
+): void {
   utter({ speaker, channel, to }, ChatModel, 4, {
     ...blankReply(ChatModel, 4),
     type: channel,
     content,
     itemInfoBeans: items,
+    diceNum,
     otherMsgBean: {
       sendUid: speaker.lid,
       sendName: speaker.name,

@@ -26,6 +26,7 @@ import { showMainScreen } from '#ui/hud/screen/showMainScreen';
 import { ItemEffects } from '#ui/hud/flights/ItemEffects';
 import { NoticeUseItemView } from '#ui/hud/offers/NoticeUseItemView';
 import { NoticeWearEquipView } from '#ui/hud/offers/NoticeWearEquipView';
+import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
 import { windowTable } from '#ui/windowTable';
 import { ArrowsFactory } from './guide/ArrowsFactory';
 import { GuideManager, MobileGuideManager } from './guide/GuideManager';
@@ -47,6 +48,7 @@ export function installGame(stage: Stage): void {
     ncm: new NoticeManager(),
     AlertDialog,
     TipsManager,
+    ChatAnnounce,
     NpcDialogManager,
     PlatformManager,
     effects: screenEffects,

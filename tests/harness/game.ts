@@ -21,6 +21,7 @@ import type { UIBase } from '#ui/framework/UIBase';
 import { UIManager } from '#ui/framework/UIManager';
 import type { WindowTable } from '#ui/framework/windowLines';
 import { features } from '#ui/features';
+import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
 import { sidePanels } from '#ui/hud/right/sidePanels';
 import { useDownloads } from './downloads';
 import { TestHero } from './hero';
@@ -143,6 +144,7 @@ export async function startGame(options: GameOptions = {}): Promise<Game> {
     ncm,
     AlertDialog,
     TipsManager,
+    ChatAnnounce,
     NpcDialogManager,
     effects: screenEffects,
   });

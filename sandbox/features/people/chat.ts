@@ -8,9 +8,12 @@ import type { Hero } from '../../world/Hero';
 import { itemRow, worn } from '../../world/items';
 import { say, utter } from '../../world/say';
 import { Walker } from '../../world/Walker';
+import { obey } from './console';
 import { List, list, peopleOn } from './friends';
 
 const LONGEST = 120;
+/** An emoji that falls differently each time. */
+const DICE = '#091';
 
 on(ChatModel, 3, (hero, { targetId, channel, text, itemLids, equipIndexes }) => {
   const to = hero.world.find(targetId);
@@ -20,7 +23,10 @@ on(ChatModel, 3, (hero, { targetId, channel, text, itemLids, equipIndexes }) => 
     ...equipIndexes.flatMap((slot) => hero.worn.get(slot) ?? []),
   ].map((item) => ({ ...worn(item, 0), count: item.count }));
   if (text === '' && items.length === 0) return;
-  say(hero, channel, text.slice(0, LONGEST), to, items);
+  // What one tells himself with an "@" is an order.
+  if (channel === Channel.PRIVATE && to === hero && text.startsWith('@')) return obey(hero, text.slice(1));
+  const dice = text === DICE ? 1 + Math.floor(hero.world.random() * 6) : 0;
+  say(hero, channel, text.slice(0, LONGEST), to, items, dice);
   if (channel === Channel.PRIVATE && to && to !== hero) {
     list(hero, List.RECENT, to);
     list(to, List.RECENT, hero);

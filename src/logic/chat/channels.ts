@@ -28,3 +28,20 @@ export const CHANNEL_CONTENT_COLOR: Readonly<Record<number, number>> = {
   10: 0xdc0000,
   100: 0x6586e7,
 };
+
+/** The ground behind the lines of a channel. */
+export const CHANNEL_BG_COLOR: Readonly<Record<number, number>> = {
+  0: 0xffffff,
+  1: 0xf7e700,
+  2: 0xffffff,
+  3: 0xdc0000,
+  4: 0xffffff,
+  5: 0xffffff,
+  6: 0x00ffff,
+  8: 0xfce6c9,
+  10: 0xffffff,
+  100: 0xffffff,
+};
+
+/** The letters of a channel's mark before its lines. */
+export const CHANNEL_COLOR: Readonly<Record<number, number>> = { 8: 0xfcd123 };

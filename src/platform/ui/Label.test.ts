@@ -5,8 +5,8 @@ import { sharedStyle } from './text/format';
 import { breakLines } from './text/lines';
 
 const linesOf = (text: string, width: number): string[] =>
-  breakLines([{ text, look: { size: 20 }, style: sharedStyle({ size: 20 }) }], width, 20).map((line) =>
-    line.pieces.map((piece) => piece.text).join(''),
+  breakLines([{ text, look: { size: 20 }, style: sharedStyle({ size: 20 }), index: 0 }], width, 20).map(
+    (line) => line.pieces.map((piece) => piece.text).join(''),
   );
 
 it('knows its height at once, a font size a line', () => {
@@ -27,12 +27,12 @@ it.each([
   expect(linesOf(text, width)).toEqual(lines);
 });
 
-it('finds the link and the character at a place', () => {
+it('finds the link at a place, and the place of a run', () => {
   const label = new Label('', { size: 20 });
   label.textFlow = [{ text: '恭喜' }, { text: '屠龙刀', style: { href: 'event:item|5|77' } }];
   expect(label.linkAt({ x: 50, y: 10 })).toBe('item|5|77');
   expect(label.linkAt({ x: 30, y: 10 })).toBeUndefined();
-  expect(label.placeOf(3)).toEqual({ x: 60, y: 0 });
+  expect(label.placeOf(1)).toEqual({ x: 40, y: 0 });
 });
 
 it('passes plain and rich texts through the filter', () => {

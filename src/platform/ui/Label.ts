@@ -1,7 +1,7 @@
 import { type FederatedPointerEvent, type PointData, Sprite, Text, Texture } from 'pixi.js';
 import { textFilter } from './text/filter';
 import { type TextFormat, type TextRun, sharedStyle, textStyleOf } from './text/format';
-import { type Line, type Piece, ascent, breakLines, widthOf } from './text/lines';
+import { type Line, type Piece, ascent, breakLines } from './text/lines';
 import { onTap } from './touch';
 import { defineValues } from './values';
 import { View } from './View';
@@ -90,15 +90,22 @@ export class Label extends View {
     return undefined;
   }
 
-  /** Where the character at an offset stands: for pictures that are placed in a text. */
-  placeOf(offset: number): PointData | undefined {
-    let left = offset;
+  /** Where a run of `textFlow` begins: for pictures that are placed in a text. */
+  placeOf(run: number): PointData | undefined {
     for (const { piece, x, y } of this.pieces()) {
-      if (left < piece.text.length)
-        return { x: Math.round(x + widthOf(piece.text.slice(0, left), piece.run.style)), y };
-      left -= piece.text.length;
+      if (piece.run.index === run) return { x: Math.round(x), y };
     }
     return undefined;
+  }
+
+  /** The boxes of its lines: for grounds behind them. */
+  lineBoxes(): { y: number; width: number; height: number }[] {
+    let y = 0;
+    return this.linesIn(this.width).map(({ width, height }) => {
+      const box = { y, width, height };
+      y += height + this.lineSpacing;
+      return box;
+    });
   }
 
   /** The words or their look changed. */
@@ -162,11 +169,11 @@ export class Label extends View {
     const { size, textColor, bold, italic, underline, stroke, strokeColor, fontFamily } = this;
     const base = { size, textColor, bold, italic, underline, stroke, strokeColor, fontFamily };
     let room = longest;
-    const styled = this.textFlow.map(({ text, style }) => {
+    const styled = this.textFlow.map(({ text, style }, index) => {
       const look = style ? { ...base, ...style } : base;
       const shown = text.slice(0, room);
       room -= shown.length;
-      return { text: shown, look, style: sharedStyle(look) };
+      return { text: shown, look, style: sharedStyle(look), index };
     });
     this.brokenAt = width;
     this.broken = breakLines(styled, width, size);

@@ -1,5 +1,9 @@
 import type { WindowTable } from '#ui/framework/windowLines';
 import { AttrInfoUI } from './attributes/AttrInfoUI';
+import { ChatMaxCtrl } from './chat/ChatMaxCtrl';
+import { ChatPagePanel } from './chat/ChatPagePanel';
+import { ChatStrip } from './chat/ChatStrip';
+import { H5ChatmaxCtrl } from './chat/H5ChatmaxCtrl';
 import { H5HomeUIUpCtrl } from './desktop/H5HomeUIUpCtrl';
 import { HomeUiDownCtrl } from './desktop/HomeUiDownCtrl';
 import { HomeUIRightCtrl } from './desktop/HomeUIRightCtrl';
@@ -21,8 +25,10 @@ import { H5BuffInfoDialog } from './targets/H5BuffInfoDialog';
 export const windows: WindowTable = {
   199: { create: BloodMainView, layer: 'hudLayer', keep: true },
   203: { create: HomeUiDownCtrl, layer: 'hudLayer', keep: true },
+  204: { create: ChatMaxCtrl, layer: 'hudLayer', keep: true, esc: false },
   206: { create: HomeUIRightCtrl, layer: 'hudLayer', keep: true },
   211: { create: AttrInfoUI, layer: 'hudLayer', keep: true },
+  212: { create: ChatStrip, layer: 'hudLayer', keep: true },
   213: { create: HomeSmallMapCtrl, layer: 'hudLayer', keep: true },
   216: { create: H5RightActiveCtrl, layer: 'hudLayer', keep: true, esc: false },
   217: { create: ActiveButtonsUICtrl, layer: 'hudLayer', keep: true },
@@ -32,6 +38,8 @@ export const windows: WindowTable = {
   224: { create: MobileTaskLinkAlert, layer: 'hudLayer', esc: true },
   226: { create: HomeUIUpCtrl, layer: 'hudLayer', keep: true },
   231: { create: HomeUIVirtual, layer: 'hudLayer', keep: true },
+  302: { create: H5ChatmaxCtrl, layer: 'chatLayer', esc: true },
+  669: { create: ChatPagePanel, layer: 'chatLayer', esc: true },
   718: H5BuffInfoDialog,
   845: { create: FireMonkeyNotice, layer: 'hudLayer', esc: false },
   855: { create: RandomSkillBtn1, layer: 'hudLayer' },

@@ -6,6 +6,8 @@ export interface StyledRun {
   text: string;
   look: TextFormat & { href?: string | undefined };
   style: TextStyle;
+  /** Its place among the runs. */
+  index: number;
 }
 
 /** A run's share of one line. */

@@ -1,7 +1,7 @@
 import { Html } from '#logic/Html';
 import { skinned } from '#platform/ui/skin/skinned';
 import { UIMonsterAnimation } from '#ui/framework/previews/UIMonsterAnimation';
-import { followLink } from './itemLinks';
+import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
 import { NpcDialogBase, type NpcRow } from './NpcDialogBase';
 import { type NpcOption, OptionRow } from './OptionRow';
 
@@ -31,7 +31,7 @@ export class NpcTextDialog extends skinned(NpcDialogBase, 'NpcTextDialogSkin') {
     this.own(this.list_option.onItemTap(({ row, event }) => (row as OptionRow).tapped(event)));
     this.figure.x = this.grp_figure.width / 2;
     this.figure.y = this.grp_figure.height - FEET;
-    this.own(this.txt_text.onLink((link, { global }) => followLink(link, global)));
+    this.own(this.txt_text.onLink((link, { global }) => ChatAnnounce.onLink(link, global)));
   }
 
   protected override refresh(npc: NpcRow): void {

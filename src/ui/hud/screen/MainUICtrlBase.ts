@@ -16,7 +16,6 @@ import { targetBar } from './TargetBar';
 import { showTaskComplete } from './taskComplete';
 import { WildBoss } from './WildBoss';
 
-const CHAT_DRAWER = 669;
 const ATTRIBUTES = 211;
 const ATTRIBUTES_CONDITION = 42976;
 const ACTIVITY_NOTICE = 221;
@@ -83,7 +82,6 @@ export class MainUICtrlBase extends UIBase {
   }
 
   override refr(): void {
-    if (uim.has(CHAT_DRAWER)) uim.show(CHAT_DRAWER);
     gd.activity.checkReqActivityData();
     ActivityRemindManager?.instance.settime();
     this.bindSubject(...allData());

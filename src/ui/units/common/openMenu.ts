@@ -1,9 +1,10 @@
+import type { PointData } from 'pixi.js';
 import { Component } from '#platform/ui/Component';
 import { Button } from '#platform/ui/Button';
 import { Rect } from '#platform/ui/Rect';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import type { View } from '#platform/ui/View';
+import { View } from '#platform/ui/View';
 import { uim } from '#registry';
 import { type Act, dressButton, perform } from './Act';
 
@@ -14,8 +15,11 @@ let close: (() => void) | undefined;
 
 class ActMenu extends skinned(Component, 'ActMenuSkin') {}
 
-/** Opens a small menu of acts beside a view. A tap on an act or anywhere else closes it, and so does the view's end. */
-export function openMenu(acts: readonly Act[], beside: View): void {
+/**
+ * Opens a small menu of acts beside a view or a point of the stage. A tap on an act or anywhere else closes it, and so
+ * does the view's end.
+ */
+export function openMenu(acts: readonly Act[], beside: View | PointData): void {
   close?.();
   if (acts.length === 0) return;
   const layer = uim.layer(TIPS);
@@ -24,7 +28,7 @@ export function openMenu(acts: readonly Act[], beside: View): void {
   ground.setSize(uim.stageWidth, uim.stageHeight);
   const menu = layer.addChild(new ActMenu());
   menu.includeInLayout = false;
-  const untie = beside.own(() => close?.());
+  const untie = beside instanceof View ? beside.own(() => close?.()) : () => {};
   close = () => {
     close = undefined;
     untie();
@@ -40,8 +44,11 @@ export function openMenu(acts: readonly Act[], beside: View): void {
       perform(act);
     });
   }
-  const near = layer.toLocal(beside.toGlobal({ x: 0, y: 0 }));
-  const far = layer.toLocal(beside.toGlobal({ x: beside.width, y: beside.height }));
+  const corners =
+    beside instanceof View
+      ? [beside.toGlobal({ x: 0, y: 0 }), beside.toGlobal({ x: beside.width, y: beside.height })]
+      : [beside, beside];
+  const [near, far] = corners.map((corner) => layer.toLocal(corner)) as [PointData, PointData];
   const isRoom = far.x + GAP + menu.width <= uim.stageWidth;
   menu.x = isRoom ? far.x + GAP : Math.max(0, near.x - GAP - menu.width);
   menu.y = Math.max(0, Math.min(near.y, uim.stageHeight - menu.height));

@@ -1,0 +1,51 @@
+import type { Hero } from '../../world/Hero';
+import { itemRow } from '../../world/items';
+import { Monster } from '../../world/Monster';
+
+/** Obeys, or says what there is to say. */
+type Order = (hero: Hero, first: number, second: number) => string | undefined;
+
+const TOWN = 1001;
+
+/** What the console of those who test the game can order. */
+const orders: Readonly<Record<string, Order>> = {
+  生产(hero, itemId, count) {
+    if (!itemRow(itemId)) return `没有编号为${itemId}的物品`;
+    hero.gain(itemId, count || 1);
+    return undefined;
+  },
+  清空背包(hero) {
+    for (const item of hero.bag.items.values()) hero.bag.remove(item);
+    return undefined;
+  },
+  时间: ({ world }) => new Date(world.seconds() * 1000).toLocaleString('zh-CN'),
+  查看开服天数: () => '开服第1天',
+  查看合服时间: () => '没有合过服',
+  升100级(hero) {
+    hero.level += 100;
+    hero.exp = 0;
+    hero.rise();
+    return undefined;
+  },
+  kill(hero) {
+    for (const thing of hero.seen) {
+      if (!(thing instanceof Monster)) continue;
+      thing.lose(thing.hp);
+      thing.feel(0, hero);
+    }
+    return undefined;
+  },
+  进入地图(hero, mapId) {
+    const place = hero.world.places.get(mapId) ?? hero.world.places.get(TOWN);
+    if (place) hero.headFor(place, ...place.roomAt(60, 60));
+    return undefined;
+  },
+};
+
+export function obey(hero: Hero, line: string): void {
+  const [name = '', ...details] = line.trim().split(/\s+/);
+  const order = orders[name];
+  const [first = 0, second = 0] = details.map(Number);
+  const answer = order ? order(hero, first, second) : `练习场没有“${name}”这条命令`;
+  if (answer) hero.warn(answer);
+}

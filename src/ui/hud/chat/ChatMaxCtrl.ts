@@ -1,0 +1,65 @@
+import { getType } from '#logic/texts';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd, uim } from '#registry';
+import { normalTips } from '#ui/framework/tipOn';
+import type { Act } from '#ui/units/common/Act';
+import { ChatBox } from './ChatBox';
+import { ChatSession } from './ChatSession';
+
+const BOTTOM_BAR = 203;
+/** Of the bottom bar: the orbs end and the windows begin there. */
+const [ORBS, ORBS_OUT, WINDOWS, BAR] = [296, 22, 530, 150];
+const GAP = 9;
+const HEIGHT = { low: 96, tall: 550 };
+/** With less room it stands above the bar. */
+const [NARROWEST, WIDTH] = [280, 348];
+
+/** The chat of the desktop, between the orbs and the windows. Its button in the bottom bar makes it tall. */
+export class ChatMaxCtrl extends skinned(ChatBox, 'ChatMaxCtrlSkin') {
+  override readonly session = new ChatSession(true);
+
+  protected override myCreated(): void {
+    super.myCreated();
+    const tips = [
+      [this.btn_emoji, '表情'],
+      [this.btn_at, '提及'],
+      [this.btn_bag, '展示物品'],
+      [this.btn_pos, '发送位置'],
+      [this.btn_history, '上一条'],
+    ] as const;
+    for (const [button, tip] of tips) normalTips(button, tip);
+  }
+
+  /** One choice for both: whose lines show, and who hears the player. */
+  protected override channelActs(): Act[] {
+    return this.session.channels().map((channel) => ({
+      caption: getType(channel) || '全部',
+      run: () => this.select(channel),
+    }));
+  }
+
+  protected override drawChannels(): void {
+    super.drawChannels();
+    this.btn_sendChannel.label = getType(this.session.listed) || '全部';
+  }
+
+  changeHeight(): void {
+    gd.chat.chatHeighterBool = !gd.chat.chatHeighterBool;
+    this.onResize(uim.stageWidth, uim.stageHeight);
+    this.updateMsg();
+  }
+
+  override onResize(width: number, height: number): void {
+    const bar = uim.getUI(BOTTOM_BAR);
+    const barWidth = bar?.width ?? width;
+    const barLeft = bar?.x ?? 0;
+    const left = Math.max(barLeft - ORBS_OUT, 0) + ORBS;
+    const room = barLeft + barWidth - WINDOWS - left;
+    const isNarrow = room < NARROWEST;
+    const bottom = isNarrow ? BAR + GAP : GAP;
+    this.width = isNarrow ? WIDTH : room;
+    this.height = gd.chat.chatHeighterBool ? Math.min(HEIGHT.tall, height - bottom - GAP) : HEIGHT.low;
+    this.position.set(left, height - this.height - bottom);
+    this.img_bg.alpha = gd.chat.chatHeighterBool ? 0.9 : 0.55;
+  }
+}

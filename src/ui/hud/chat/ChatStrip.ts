@@ -1,0 +1,42 @@
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { gd, uim } from '#registry';
+import { insetsOf } from '#ui/framework/stage';
+import { UIBase } from '#ui/framework/UIBase';
+import { ChatMsgBaseRender } from '#ui/units/people/ChatMsgBaseRender';
+import { leftEdge } from '../units/leftEdge';
+
+const CHAT = 302;
+/** Over the orbs of the bottom bar, as far as the buttons for the fight. */
+const [ORBS, FIGHT, GAP, ABOVE] = [345, 470, 10, 126];
+const WIDEST = 460;
+
+class StripRow extends ChatMsgBaseRender {
+  protected override get small(): boolean {
+    return true;
+  }
+}
+
+/** The last lines of the chat on the main screen of phones. A tap opens the whole. */
+export class ChatStrip extends skinned(UIBase, 'ChatStripSkin') {
+  protected override myCreated(): void {
+    this.list.itemRenderer = StripRow;
+    this.grp_lines.interactiveChildren = false;
+    this.own(onTap(this, () => uim.show(CHAT)));
+  }
+
+  protected override subjects = () => [gd.chat];
+
+  protected override draw(): void {
+    this.list.show(gd.chat.chatArr);
+    this.txt_none.visible = gd.chat.chatArr.length === 0;
+  }
+
+  override onResize(width: number, height: number): void {
+    const { right, bottom } = insetsOf(this);
+    const left = leftEdge(this);
+    const x = left + Math.floor((width - left) / 2) - ORBS;
+    this.width = Math.min(WIDEST, width - right - FIGHT - GAP - x);
+    this.position.set(x, height - bottom - ABOVE - this.height);
+  }
+}
