@@ -268,6 +268,7 @@ export const elements: Readonly<Record<string, Element>> = {
   StepPanel: { from: '#ui/units/growth/StepPanel', like: 'Component', attributes: { auto: 'text' } },
   StarStrip: { from: '#ui/units/growth/StarStrip', like: 'Group', attributes: { size: 'number' } },
   WornStrip: { from: '#ui/units/growth/WornStrip', like: 'List', layout: 'row' },
+  GearSocket: { from: '#ui/units/gear/GearSocket', like: 'ItemRenderer' },
   PickPanel: {
     from: '#ui/units/picks/PickPanel',
     like: 'Component',

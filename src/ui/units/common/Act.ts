@@ -17,10 +17,12 @@ export interface Act {
 export interface Deal extends Act {
   price?: Joined;
   lack?: string;
+  /** Bound money and items don't pay for it. */
+  unbound?: boolean;
 }
 
 /** Whether all of a deal's price is held. */
-export const isHeld = ({ price }: Deal): boolean => checkCostItems(price, true);
+export const isHeld = ({ price, unbound }: Deal): boolean => checkCostItems(price, !unbound);
 
 /** Whether a red dot asks for it. */
 export const asksForIt = (deal: Deal): boolean => !!deal.run && (deal.dot ?? (!!deal.price && isHeld(deal)));

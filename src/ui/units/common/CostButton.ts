@@ -38,8 +38,9 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
   show(deal: Deal | undefined): void {
     this.visible = !!deal;
     this.deal = deal;
-    const costs = itemCounts(deal?.price);
-    const held = costs.map(({ itemId }) => gd.bag.getCount(itemId, true));
+    const unbound = deal?.unbound ?? false;
+    const costs = itemCounts(deal?.price).map((cost) => ({ ...cost, unbound }));
+    const held = costs.map(({ itemId }) => gd.bag.getCount(itemId, !unbound));
     const shown = [deal?.caption, deal?.price, ...held].join();
     if (shown !== this.shown) this.answered();
     this.shown = shown;

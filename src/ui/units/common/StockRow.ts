@@ -11,6 +11,8 @@ import { tipOn } from '#ui/framework/tipOn';
 export interface Stock {
   itemId: number;
   count?: number;
+  /** Bound ones don't count. */
+  unbound?: boolean;
 }
 
 /** An icon with what is held, or what is held and asked for: green when it is enough, else red. Explains the item. */
@@ -24,8 +26,8 @@ export class StockRow extends skinned(ItemRenderer<Stock>, 'StockRowSkin') {
 
   protected override dataChanged(): void {
     if (!this.data) return;
-    const { itemId, count } = this.data;
-    const { held, colour } = costState({ itemId, count: count ?? 0 });
+    const { itemId, count, unbound } = this.data;
+    const { held, colour } = costState({ itemId, count: count ?? 0 }, !unbound);
     this.icon.source = CommonUtils.getMoneyIcon(itemId);
     const text = Html.numToWan(held);
     this.txt_count.textFlow = Html.toEle(

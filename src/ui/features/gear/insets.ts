@@ -1,0 +1,90 @@
+import { ItemColumn } from '#config/rows/item';
+import { checkCondition } from '#logic/conditions/check';
+import { slotOf } from '#logic/items';
+import type { Joined } from '#logic/text/joined';
+import { EquipModel } from '#net/models/EquipModel';
+import { Long } from '#platform/Long';
+import { cm, gd } from '#registry';
+import type { Inset } from '#ui/units/gear/InsetPage';
+import { craftItems, craftKind } from '#ui/units/gear/pieces';
+
+/** What crafting takes pieces and things for. */
+const Craft = { PIECE: 1, SOUL: 2, HOLY: 3, HIGH: 5, FIRE: 8, STONE: 10 } as const;
+const HIGH_SOULS_OPEN = 42881;
+
+const fee = (id: number) => (): Joined => cm.global[id]?.value;
+const sexOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.sex] || 0;
+
+/** Souls live in gear of the kind before their own. Those that are gear themselves belong to a slot. */
+export const soul: Inset = {
+  field: 'gemId',
+  takes: ({ itemId }) => {
+    const kind = craftKind(itemId);
+    return kind === Craft.HIGH
+      ? checkCondition(cm.global[HIGH_SOULS_OPEN]?.value)
+      : kind === Craft.PIECE || kind === Craft.HOLY;
+  },
+  things: ({ itemId }) =>
+    craftItems(craftKind(itemId) + 1).filter(
+      (thing) => !slotOf(thing.itemId) || slotOf(thing.itemId) === slotOf(itemId),
+    ),
+  asks: (_piece, thing) => [0, gd.player.sex].includes(sexOf(thing.itemId)),
+  price: fee(39505),
+  priceOut: fee(39506),
+  put: ({ index }, itemId) => EquipModel.ins().send42(index, itemId),
+  takeOut: ({ lid, source, index }) => EquipModel.ins().send44(lid, source, index),
+  done: 545,
+  words: {
+    put: '附 魂',
+    out: '拆 分',
+    things: '背包里的魂',
+    thing: '放入魂',
+    noThings: '没有合适的魂',
+    noFilled: '没有附了魂的装备',
+  },
+};
+
+/** Strange fires burn in the gear of their slot and sex. */
+export const fire: Inset = {
+  field: 'hunDunGemId',
+  takes: ({ itemId }) => craftKind(itemId) === Craft.PIECE,
+  things: ({ itemId }) =>
+    craftItems(Craft.FIRE).filter(
+      (thing) => slotOf(thing.itemId) === slotOf(itemId) && sexOf(thing.itemId) === sexOf(itemId),
+    ),
+  price: fee(43215),
+  priceOut: fee(43216),
+  put: ({ lid, source, index }, itemId) => EquipModel.ins().send79(lid, itemId, source, index),
+  takeOut: ({ lid, source, index }) => EquipModel.ins().send80(lid, source, index),
+  done: 200,
+  words: {
+    put: '融 合',
+    out: '分 离',
+    things: '异火装备',
+    thing: '放入异火',
+    noThings: '没有异火装备',
+    noFilled: '没有融了异火的装备',
+  },
+};
+
+/** God stones fit into any common piece. */
+export const stone: Inset = {
+  field: 'tiTanGemId',
+  takes: ({ itemId }) => craftKind(itemId) === Craft.PIECE,
+  things: () => craftItems(Craft.STONE),
+  asks: () => true,
+  price: (itemId) => cm.titanCfg[itemId]?.[0]?.cost1,
+  priceOut: (itemId) => cm.titanCfg[itemId]?.[0]?.splitCost,
+  put: ({ lid, source, index }, itemId) =>
+    EquipModel.ins().send72(lid, source, index, Long.fromNumber(itemId)),
+  takeOut: ({ lid, source, index }) => EquipModel.ins().send74(lid, source, index),
+  done: 546,
+  words: {
+    put: '镶 嵌',
+    out: '拆 分',
+    things: '神石',
+    thing: '放入神石',
+    noThings: '没有神石',
+    noFilled: '没有镶了神石的装备',
+  },
+};

@@ -1,0 +1,117 @@
+import { getAttr } from '#logic/attributeText';
+import { ItemColumn } from '#config/rows/item';
+import { checkCostItems } from '#logic/costs';
+import { cloneItem } from '#logic/equipment';
+import type { GridData } from '#logic/grid/GridData';
+import { GridFactory } from '#logic/GridFactory';
+import type { Joined } from '#logic/text/joined';
+import { cm } from '#registry';
+import { GearPage, type GearWords, type Work } from './GearPage';
+import { type Piece, rankOf } from './pieces';
+
+/** A kind of thing that is set into pieces and taken out again, one a piece. */
+export interface Inset {
+  /** The field of a piece's record that names the thing by its item. */
+  field: 'gemId' | 'tiTanGemId' | 'hunDunGemId';
+  /** What a piece holds, where its record doesn't say it. */
+  heldBy?(piece: Piece): number;
+  /** Whether a piece takes such things at all. */
+  takes(piece: Piece): boolean;
+  /** What of the bag fits into a piece. */
+  things(piece: Piece): readonly GridData[];
+  /** Whether a thing in the bag asks for being set in; unless told otherwise, when its price is held. */
+  asks?(piece: Piece, thing: GridData): boolean;
+  price(itemId: number): Joined;
+  priceOut(itemId: number): Joined;
+  put(piece: Piece, itemId: number): void;
+  takeOut(piece: Piece): void;
+  /** What `gd.player` tells when either has worked. */
+  done: number;
+  words: Partial<GearWords> & {
+    put: string;
+    out: string;
+    /** No piece holds such a thing. */
+    noFilled: string;
+  };
+}
+
+/** What bag and forge tell of a thing that was taken out. */
+const CRAFTED = 319;
+
+/**
+ * Things are set into pieces that hold none, and taken out of others. `lists` chooses one of both: a page is then some
+ * lines long.
+ */
+export abstract class InsetPage extends GearPage {
+  protected abstract readonly inset: Inset;
+  /** Which pieces the page is for; all unless told otherwise. */
+  protected readonly lists: 'free' | 'filled' | 'all' = 'all';
+
+  protected override words(): Partial<GearWords> {
+    const { words } = this.inset;
+    return this.lists === 'filled' ? { ...words, noPieces: words.noFilled } : words;
+  }
+
+  protected heldBy(piece: Piece): number {
+    return this.inset.heldBy?.(piece) ?? (piece.item[this.inset.field] || 0);
+  }
+
+  protected takes(piece: Piece): boolean {
+    return this.heldBy(piece) > 0
+      ? this.lists !== 'free'
+      : this.lists !== 'filled' && this.inset.takes(piece);
+  }
+
+  protected override thingsFor(piece: Piece): readonly GridData[] | undefined {
+    if (this.heldBy(piece)) return undefined;
+    return this.inset.things(piece).toSorted((a, b) => rankOf(b.itemId) - rankOf(a.itemId));
+  }
+
+  protected override dot(piece: Piece): boolean {
+    const { inset } = this;
+    const asks = inset.asks ?? ((_: Piece, { itemId }) => checkCostItems(inset.price(itemId), true));
+    return !this.heldBy(piece) && inset.things(piece).some((thing) => asks(piece, thing));
+  }
+
+  protected work(piece: Piece | undefined, thing: GridData | undefined): Work {
+    const { inset } = this;
+    const { words } = inset;
+    const held = piece ? this.heldBy(piece) : 0;
+    const isOut = held > 0 || this.lists === 'filled';
+    if (piece && isOut) {
+      const run = () => inset.takeOut(piece);
+      return {
+        results: [this.withInset(piece, 0), GridFactory.createEquipGridVo(held, piece.lid, 1)],
+        deal: { caption: words.out, price: inset.priceOut(held), run },
+      };
+    }
+    if (!piece || !thing) {
+      const hint = isOut ? '请选择要拆分的装备' : piece ? '请放入材料' : '请选择装备';
+      return { results: [], deal: { caption: isOut ? words.out : words.put, hint } };
+    }
+    const { itemId } = thing;
+    return {
+      results: [this.withInset(piece, itemId)],
+      text: getAttr(cm.item[itemId]?.[ItemColumn.attributes], true, 4013, 4013, 2),
+      deal: {
+        caption: words.put,
+        price: inset.price(itemId),
+        run: () => inset.put(piece, itemId),
+      },
+    };
+  }
+
+  protected withInset(piece: Piece, itemId: number): GridData {
+    return Object.assign(cloneItem(piece.item), { [this.inset.field]: itemId });
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === CRAFTED && this.lists === 'filled') {
+      const { succedCound = 0 } = (data ?? {}) as { succedCound?: number };
+      this.celebrate(succedCound > 0 ? 'gameui/succEff' : 'gameui/failureEff');
+    }
+    if (id !== this.inset.done) return;
+    this.deal.answered();
+    if (this.lists !== 'filled') this.celebrate();
+  }
+}
