@@ -18,6 +18,8 @@ export const Setting = {
   RETURN_STONE: 1170,
   FULL_LOOKS: 1171,
   HIDE_SUMMONED: 1172,
+  /** The skills of phones stand on one long arc that turns, not on a fan of two. */
+  TURNING_SKILLS: 1174,
   BUY_STONES: 1180,
   VIEW_SCALE: 1185,
   INSTANT_HEALTH: 1187,

@@ -9,6 +9,9 @@ export const jinjie = dict(
       /** The school, and its name. */
       type: int,
       name: text,
+      /** What the school is like, and an effect that shows it: in its first row. */
+      desc: text,
+      effect: id('effect'),
       skill: id('skill'),
       condition: conditions,
       conditionText: text,

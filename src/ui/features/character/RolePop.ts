@@ -2,13 +2,14 @@ import type { ArrayCollection } from '#platform/controls/ArrayCollection';
 import { skinned } from '#platform/ui/skin/skinned';
 import { PopCommon } from '#ui/framework/PopCommon';
 import type { TabItem, TabPlace, TabStrip } from '#ui/framework/TabStrip';
+import { RolePop_jn } from './RolePop_jn';
 import { RolePop_role } from './RolePop_role';
 import { RolePop_zb } from './RolePop_zb';
 
 /** The hero's own character. Pages are numbered as in `RolePopRadio`. */
 export class RolePop extends skinned(PopCommon, 'RolePopSkin') {
-  override radioName = ['装备', '属性'];
-  override pages = [RolePop_zb, RolePop_role];
+  override radioName = ['装备', '属性', '技能'];
+  override pages = [RolePop_zb, RolePop_role, RolePop_jn];
   protected override tabPlace: TabPlace = 2;
 
   protected override makeStrip(items: ArrayCollection<TabItem>): TabStrip {

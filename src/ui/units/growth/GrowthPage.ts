@@ -12,6 +12,8 @@ export interface GrowthLine extends Omit<Choice, 'key'> {
   level?: string | number | undefined;
   /** An item by its id or its record. */
   item?: number | GridData | undefined;
+  /** A picture, for what is no item. */
+  icon?: string | undefined;
   /** It isn't the hero's yet. */
   faint?: boolean | undefined;
 }
@@ -30,11 +32,13 @@ export class GrowthRow extends skinned(ChoiceTab, 'GrowthRowSkin') {
 
   protected override dataChanged(): void {
     super.dataChanged();
-    const { level, item, faint } = this.data as Row;
+    const { level, item, icon = '', faint } = this.data as Row;
     this.txt_level.text = level ?? '';
-    this.grp_item.visible = item !== undefined;
+    this.img_icon.source = icon;
+    this.grp_item.visible = item !== undefined || icon !== '';
     this.grp_item.alpha = faint ? 0.4 : 1;
     this.cell.data = typeof item === 'number' ? GridFactory.createItemGridVo(item, null, 1) : (item ?? null);
+    this.cell.visible = item !== undefined;
   }
 }
 

@@ -1,0 +1,91 @@
+import { SkillPopRadio } from '#data/skills/SkillJinJieData';
+import { ItemColumn } from '#config/rows/item';
+import { ShortcutType } from '#data/player/PlayerShortcuts';
+import { Capability } from '#logic/Capability';
+import { quickGetItem } from '#logic/quickGet';
+import { inOrder } from '#logic/rows';
+import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap, onTouch, Touch } from '#platform/ui/touch';
+import { cm, gd, uim } from '#registry';
+import { DragManager } from '#ui/framework/DragManager';
+import { skillIcon } from '#ui/framework/pictures';
+import { UIBase } from '#ui/framework/UIBase';
+import { UIData } from '#ui/framework/UIData';
+import { tipOn } from '#ui/framework/tipOn';
+import { explainSkill } from './skills/explainSkill';
+
+const SKILLS = 504;
+const FROM_SKILLS = 20;
+const TEACHES = 3;
+
+const levelOf = (skillId: number): number => gd.skill.roleSkillObject.skillDic[skillId]?.level ?? 0;
+
+/** The book that teaches a skill; 0 where none does. */
+function bookOf(skillId: number): number {
+  const teaches = (row: (typeof cm.item)[number]): boolean =>
+    row?.[ItemColumn.useKind] === TEACHES && Number(row[ItemColumn.useParam]) === skillId;
+  return inOrder(cm.item).find(teaches)?.[ItemColumn.id] ?? 0;
+}
+
+/** The skills of the hero's career: what he has learned, and what books can teach him. */
+function ownSkills(): number[] {
+  const isOwn = (career: number): boolean => career === 0 || career === gd.player.career;
+  return inOrder(cm.skill)
+    .filter(({ id, career }) => levelOf(id) > 0 || (isOwn(career) && bookOf(id) > 0))
+    .sort((a, b) => Number(levelOf(b.id) > 0) - Number(levelOf(a.id) > 0) || a.level - b.level)
+    .map(({ id }) => id);
+}
+
+/** A skill: learned ones are dragged to a key by their picture. */
+class SkillRow extends skinned(ItemRenderer<number>, 'RolePop_jnRenderSkin') {
+  constructor() {
+    super();
+    onTouch(this.img_skill, Touch.Down, () => this.startDrag());
+    tipOn(Capability.mobileUI ? this.grp_skill : this.img_skill, () => {
+      if (this.data) explainSkill(this.data, this);
+    });
+    onTap(this.txt_state, () => this.data && !levelOf(this.data) && quickGetItem(bookOf(this.data)));
+  }
+
+  protected override dataChanged(): void {
+    const { data } = this;
+    if (!data) return;
+    const level = levelOf(data);
+    const { name = '', passive = 0, level: needed = 0 } = cm.skill[data] ?? {};
+    this.img_skill.source = skillIcon(data);
+    this.grp_skill.alpha = level > 0 ? 1 : 0.5;
+    this.txt_name.text = name;
+    this.txt_lv.text = level > 0 ? `Lv.${level}${passive ? '  被动' : ''}` : `${needed}级可学`;
+    this.txt_state.text = level > 0 ? '已学习' : '去学习';
+    this.txt_state.underline = level === 0;
+    this.txt_state.textStyle = level > 0 ? 'hint' : 'good';
+  }
+
+  private startDrag(): void {
+    const { data } = this;
+    if (!data || !levelOf(data) || cm.skill[data]?.passive) return;
+    const record = { type: ShortcutType.SKILL, id: data };
+    DragManager.instance.on(this, record, FROM_SKILLS, skillIcon(data));
+  }
+}
+
+/** The hero's skills. */
+export class RolePop_jn extends skinned(UIBase, 'RolePop_jnSkin') {
+  protected override subjects = () => [gd.skill];
+
+  protected override myCreated(): void {
+    this.list.itemRenderer = SkillRow;
+    onTap(this.btn_link, () =>
+      uim.show(SKILLS, Capability.mobileUI ? undefined : new UIData(null, SkillPopRadio.skill)),
+    );
+  }
+
+  protected override draw(): void {
+    this.list.show(ownSkills());
+    this.updateHint(
+      this.btn_link,
+      gd.skill.checkSkillJueXinRedHint() || gd.skillJinJieData.checkJinJieHint(),
+    );
+  }
+}
