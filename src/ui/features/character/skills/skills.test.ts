@@ -65,16 +65,16 @@ it('puts dragged skills on keys, lets two keys change places, and frees the key 
   const card = (place: number) => page.list.rowOf(place)!;
   const icon = (place: number) =>
     (card(place) as unknown as { gp_touch: Parameters<Game['tap']>[0] }).gp_touch;
-  expect(drag(icon(0), key(3))).toEqual([[5031, 23, 1, SLASH]]);
+  expect(drag(icon(0), key(3))).toEqual([[8031, 23, 1, SLASH]]);
   // What has a key is dragged by it.
   expect(drag(icon(1), key(3))).toEqual([]);
   gd.player.changeHandyKey({ index: 23, type: 1, param: SLASH });
   game.stage.settle();
   expect(drag(key(1), key(3))).toEqual([
-    [5031, 23, 1, SPIN],
-    [5031, 21, 1, SLASH],
+    [8031, 23, 1, SPIN],
+    [8031, 21, 1, SLASH],
   ]);
-  expect(drag(key(1), page.txt_none.parent!)).toEqual([[5031, 21, 0, 0]]);
+  expect(drag(key(1), page.txt_none.parent!)).toEqual([[8031, 21, 0, 0]]);
 });
 
 it('awakens a learned skill, and tells who has yet to learn it', async () => {
