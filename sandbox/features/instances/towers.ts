@@ -11,30 +11,38 @@ import { enterInstance } from './entries';
 const TOWER = 2101;
 /** So many floors share what a day gives. */
 const BAND = 50;
-const FIRST = 100_000;
-const FIRST_DOOR = 1;
+/** The floors of a tower are rows behind its number times this. */
+const TOWERS_APART = 100_000;
+const FIRST_TOWER = 1;
 
 const Milestone = { TOWER: 1, REALM: 2 } as const;
 const PACK = 2;
 const COINS = 1;
 
-// ---- the tower: two doors lead to the same floors
+// ---- the two towers
 
 /** The floor that was beaten last, and 1 once the reward of the day is taken. */
-const towers = ofHero(() => ({ configId: 0, receive: 0 }));
+const towers = ofHero(() => new Map<number, { configId: number; receive: number }>());
+function towerOf(hero: Hero, type: number) {
+  const tower = towers(hero).get(type) ?? { configId: 0, receive: 0 };
+  towers(hero).set(type, tower);
+  return tower;
+}
 const milestones = ofHero(() => new Set<number>());
 
-const floorOf = (hero: Hero): number => content.tables.tongtian[towers(hero).configId]?.num ?? 0;
+/** The floor that a hero has beaten last in a tower. */
+export const floorOf = (hero: Hero, type: number): number =>
+  content.tables.tongtian[towerOf(hero, type).configId]?.num ?? 0;
 
 const tellTower = (hero: Hero, type: number): void =>
-  hero.send(TongtianroadModel, 4, { type, ...towers(hero), rewardList: [...milestones(hero)] });
+  hero.send(TongtianroadModel, 4, { type, ...towerOf(hero, type), rewardList: [...milestones(hero)] });
 on(TongtianroadModel, 1, (hero, { type }) => tellTower(hero, type));
 
 on(TongtianroadModel, 2, (hero, { type }) => {
-  const tower = towers(hero);
+  const tower = towerOf(hero, type);
   const floors = content.tables.tongtian;
   const beaten = floors[tower.configId];
-  const floor = beaten ? floors[beaten.nextId] : Object.values(floors)[0];
+  const floor = beaten ? floors[beaten.nextId] : floors[type * TOWERS_APART + 1];
   if (!floor) return hero.warn('已经达到最高层');
   const refusal = missing(hero, floor.mapConditions) ?? missing(hero, String(floor.condition || ''));
   if (refusal) return hero.warn(refusal);
@@ -53,9 +61,9 @@ on(TongtianroadModel, 2, (hero, { type }) => {
 
 /** What the band of the floor that was reached gives a day. */
 on(TongtianroadModel, 3, (hero, { type }) => {
-  const tower = towers(hero);
-  const floor = floorOf(hero);
-  const band = content.tables.tongtian[FIRST + Math.ceil(floor / BAND) * BAND];
+  const tower = towerOf(hero, type);
+  const floor = floorOf(hero, type);
+  const band = content.tables.tongtian[type * TOWERS_APART + Math.ceil(floor / BAND) * BAND];
   if (!floor || !band) return hero.warn('条件未达成');
   if (tower.receive) return hero.warn('已领取');
   tower.receive = 1;
@@ -64,8 +72,8 @@ on(TongtianroadModel, 3, (hero, { type }) => {
 });
 
 on(TongtianroadModel, 6, (hero, { rebateId }) => {
-  if (claimMilestone(hero, rebateId, Milestone.TOWER, floorOf(hero), milestones(hero)))
-    tellTower(hero, FIRST_DOOR);
+  if (claimMilestone(hero, rebateId, Milestone.TOWER, floorOf(hero, FIRST_TOWER), milestones(hero)))
+    tellTower(hero, FIRST_TOWER);
 });
 
 function claimMilestone(

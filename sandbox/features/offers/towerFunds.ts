@@ -7,6 +7,7 @@ import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { Offers, sells } from '../activities/shapes';
+import { floorOf as beatenIn } from '../instances/towers';
 
 /** A floor has a reward for everybody, and one for who has bought its round. */
 interface Step {
@@ -24,8 +25,9 @@ const rounds = new Offers<number>(
 );
 const isBought = (hero: Hero, round: number): boolean => rounds.count(hero, round) > 0;
 
-/** The floor to which everybody has climbed. */
+/** Everybody is given the first floors for climbed, so that there is something to claim. */
 const FLOOR = 10;
+const climbed = (hero: Hero, type: number): number => Math.max(FLOOR, beatenIn(hero, type));
 
 const floorOf = (taskId: number): number => {
   const [goal = 0] = numbers(content.tables.task[taskId]?.goals, '&');
@@ -38,7 +40,7 @@ const floors = new Offers<Step>(
     const isOpen = !isPaid || isBought(hero, row.rounds);
     return {
       reward: isPaid ? row.zhanlingReward : row.reward,
-      isReached: isOpen && floorOf(row.task) <= FLOOR,
+      isReached: isOpen && floorOf(row.task) <= climbed(hero, row.type),
     };
   },
   ({ id, isPaid }) => !isPaid && floorOf(content.tables.linglongtouzi[id]!.task) * 2 <= FLOOR,
@@ -48,6 +50,7 @@ function tellTower(hero: Hero, activityId: number): void {
   const rows = rowsWith(content.tables.linglongtouzi, 'activityId', activityId);
   const had = (isPaid: boolean) =>
     rows.filter(({ id }) => floors.count(hero, { id, isPaid }) > 0).map(({ id }) => id);
+  const reached = climbed(hero, rows[0]?.type ?? 0);
   const [free, paid] = [had(false), had(true)];
   const all = [...new Set(rows.map((row) => row.rounds))];
   const round = rows.find(({ id }) => !free.includes(id))?.rounds ?? all.length + 1;
@@ -61,10 +64,10 @@ function tellTower(hero: Hero, activityId: number): void {
     rewardList: paid,
     taskBean: rows.map(({ task }) => ({
       taskId: task,
-      state: floorOf(task) <= FLOOR ? TaskState.Finish : TaskState.Accepted,
+      state: floorOf(task) <= reached ? TaskState.Finish : TaskState.Accepted,
       goalDataList: numbers(content.tables.task[task]?.goals, '&').map((goalId) => ({
         goalId,
-        curCount: FLOOR,
+        curCount: reached,
       })),
       subTaskInfo: undefined,
     })),

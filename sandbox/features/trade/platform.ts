@@ -4,7 +4,7 @@ import { PlatformgiftModel } from '#net/models/PlatformgiftModel';
 import { PlatformModel } from '#net/models/PlatformModel';
 import { RetrieveModel } from '#net/models/RetrieveModel';
 import { UserModel } from '#net/models/UserModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -57,7 +57,7 @@ on(PlatformgiftModel, 11, (hero, { giftId }) => {
 // ---- the reward for playing in the app
 
 const App = { READY: 1, CLAIMED: 2 } as const;
-const APP_REWARD = '306#1&302#3';
+const APP_REWARD = 46301;
 
 const apps = ofHero(() => ({ state: App.READY as number }));
 const tellApp = (hero: Hero): void => hero.send(UserModel, 21, apps(hero).state);
@@ -66,7 +66,7 @@ when('entered', tellApp);
 on(UserModel, 20, (hero) => {
   if (apps(hero).state !== App.READY) return hero.warn('已领取!');
   apps(hero).state = App.CLAIMED;
-  hero.gainAll(APP_REWARD);
+  hero.gainAll(setting(APP_REWARD));
   tellApp(hero);
 });
 

@@ -1,5 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { inOrder } from '#logic/rows';
+import { entries, numbers } from '#logic/text/joined';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
@@ -14,8 +15,18 @@ import { OPEN_DAYS } from '../role';
 /** Vouchers that pay in place of money, a yuan each; the bound ones first. */
 const VOUCHERS = [889, 888];
 
+/** What products bring besides: from a day on, after so many purchases, a box, until a count. */
+const giftsOfProduct = (id: number) =>
+  entries(content.tables.recharge[id]?.newGift, '|').map((entry) => numbers(entry));
+
 function tellBought(hero: Hero): void {
-  const bean = [...bought(hero)].map(([rechargeId, count]) => ({ rechargeId, count, rewardInfo: [] }));
+  const withGifts = inOrder(content.tables.recharge).filter(({ newGift }) => newGift);
+  const ids = new Set([...withGifts.map(({ id }) => id), ...bought(hero).keys()]);
+  const bean = [...ids].map((rechargeId) => ({
+    rechargeId,
+    count: bought(hero).get(rechargeId) ?? 0,
+    rewardInfo: giftsOfProduct(rechargeId).map(([, , key = 0]) => ({ key, value: 1 })),
+  }));
   hero.send(RechargeModel, 109, { openServerDay: OPEN_DAYS, bean });
 }
 on(RechargeModel, 1, tellBought);
@@ -77,7 +88,18 @@ when('entered', (hero) => {
   tellFirst(hero);
 });
 
-when('paid', (hero) => {
+function giveGift(hero: Hero, rechargeId: number): void {
+  const before = (bought(hero).get(rechargeId) ?? 0) - 1;
+  const open = giftsOfProduct(rechargeId).filter(
+    ([day = 0, count = 0]) => day <= OPEN_DAYS && count <= before,
+  );
+  const [, count = 0, box = 0, limit = 0] = open.at(-1) ?? [];
+  if (before > count && before > limit) return;
+  for (const item of entries(content.tables.box[box]?.items, '#')) hero.gainAll(item.replace('-', '#'));
+}
+
+when('paid', (hero, rechargeId) => {
+  giveGift(hero, rechargeId);
   tellBought(hero);
   const fresh = levels().filter(({ level, days }) => !reached(hero).has(level) && isPaid(hero, days));
   for (const { level } of fresh) reached(hero).set(level, hero.world.seconds());

@@ -1,4 +1,4 @@
-import { inOrder } from '#logic/rows';
+import { rowsWith } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { cm } from '#registry';
@@ -19,7 +19,8 @@ export interface TowerWheel {
   extraRechargeCount: number;
 }
 
-const FIRST_TOWER = 100_000;
+/** The floors of a tower are rows behind its number times this. */
+const TOWERS_APART = 100_000;
 /** So many floors share a reward that is given once a day. */
 const BAND = 50;
 
@@ -56,22 +57,31 @@ export class TongTianRoadData extends Milestones {
     TongtianroadModel.ins().send6(id);
   }
 
+  /** The tower that the server told of last. */
+  private get tower(): number {
+    return this.svdataInfo?.type ?? TONGTIAN_TYPE.LINGLONG;
+  }
+
+  private get floors(): readonly Floor[] {
+    return rowsWith(cm.tongtian, 'type', this.tower);
+  }
+
   getLayernum(): number {
     return cm.tongtian[this.cfgId]?.num ?? 0;
   }
 
   getMaxLayerNum(): number {
-    return Math.max(0, ...inOrder(cm.tongtian).map(({ num }) => num));
+    return Math.max(0, ...this.floors.map(({ num }) => num));
   }
 
   getFirstId(): number | undefined {
-    return inOrder(cm.tongtian).sort((a, b) => a.num - b.num)[0]?.id;
+    return this.floors.toSorted((a, b) => a.num - b.num)[0]?.id;
   }
 
   /** The row whose daily reward belongs to the floor reached. */
   getlltzDailyReward(): Floor | undefined {
     const floor = this.getLayernum();
-    return floor > 0 ? cm.tongtian[FIRST_TOWER + Math.ceil(floor / BAND) * BAND] : undefined;
+    return floor > 0 ? cm.tongtian[this.tower * TOWERS_APART + Math.ceil(floor / BAND) * BAND] : undefined;
   }
 
   /** The reward of the day can be taken. */

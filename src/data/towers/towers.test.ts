@@ -109,7 +109,7 @@ describe('milestones', () => {
 });
 
 it('a floor of the tower has the daily reward of its band', () => {
-  const floor = (num: number) => [100_000 + num, { id: 100_000 + num, num }];
+  const floor = (num: number) => [100_000 + num, { id: 100_000 + num, type: 1, num }];
   start({ tongtian: Object.fromEntries([1, 50, 51, 100].map(floor)) });
   const { tongtianroad } = gd;
   const at = (num: number, receive = 0) => {

@@ -40,6 +40,10 @@ async function decode(bytes: Uint8Array): Promise<ImageSource> {
   return new ImageSource({ resource: image, ...options });
 }
 
+/** The picture in a file that was read otherwise; throws when it is none. */
+export const decodePicture = async (bytes: Uint8Array): Promise<Texture> =>
+  new Texture({ source: await decode(bytes) });
+
 const image: Loader<Texture> = async (files, path, name) => {
   const file = await bytes(files, path, name);
   if (!file.ok) return file;

@@ -3,6 +3,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { gd, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIData } from '#ui/framework/UIData';
+import { RechargePage } from '../payment/RechargePage';
 import { ShopPage } from './ShopPage';
 
 export const MallTab = { shop: 0, recharge: 1, daily: 2, discounts: 3 } as const;
@@ -21,7 +22,7 @@ const SHOPS: Readonly<Record<number, number>> = {
 /** The mall. */
 export class StorePop extends PopCommon {
   override radioName = ['商城', '充值', '特惠', '特惠'];
-  override pages = { [MallTab.shop]: ShopPage };
+  override pages = { [MallTab.shop]: ShopPage, [MallTab.recharge]: RechargePage };
   override tabDots = {
     [MallTab.daily]: () => gd.zhuansheng.checkDailyPurchaseHint(),
     [MallTab.discounts]: () => gd.activity.showStoreLeiJiRedpoint() || gd.store.getStoreDiscountHint(),

@@ -1,5 +1,6 @@
 import { of, type Openings } from '../../../../tests/harness/opening';
-import { rowsWith } from '#logic/rows';
+import { inOrder, rowsWith } from '#logic/rows';
+import { Vars } from '#platform/Vars';
 import { cm, gd } from '#registry';
 
 const NOTHING = {
@@ -29,7 +30,15 @@ const open =
   };
 
 export const openings: Openings = {
-  520: open(3, 0, 0),
+  520: () => {
+    Vars.platform = '1';
+    const key = (entry: string) => ({ key: Number(entry.split('#')[2]), value: 1 });
+    const bean = inOrder(cm.recharge).flatMap(({ id, newGift }) =>
+      newGift ? { rechargeId: id, count: id === 2 ? 1 : 0, rewardInfo: newGift.split('|').map(key) } : [],
+    );
+    gd.recharge.setStoreBuyInfo({ openServerDay: 1, bean });
+    return open(3, 0, 0)();
+  },
   3421: open(6),
   3422: open(32),
   3423: open(60),

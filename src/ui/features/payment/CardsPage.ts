@@ -1,0 +1,74 @@
+import type { RowOf } from '#config/tables';
+import { checkCondition } from '#logic/conditions/check';
+import { getConditionListShow } from '#logic/conditions/show';
+import { Html } from '#logic/Html';
+import { openPay } from '#logic/pay';
+import { inOrder } from '#logic/rows';
+import { entries } from '#logic/text/joined';
+import { PrivilegeModel } from '#net/models/PrivilegeModel';
+import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd } from '#registry';
+import { UIBase } from '#ui/framework/UIBase';
+import { type Deal, isHeld } from '#ui/units/common/Act';
+import { celebrate } from '#ui/units/common/celebrate';
+import { flyToBag } from '#ui/units/common/flyToBag';
+import { rewardCells } from '#ui/units/rewardCells';
+
+type Card = RowOf<'mengzhuling'>;
+
+/** Activates a card whose item is held; else leads to where money buys it. */
+function dealOf({ id, cost, condition }: Card): Deal {
+  const price = cost || undefined;
+  const isOpen = checkCondition(condition) && isHeld({ caption: '', price });
+  if (!isOpen) return { caption: '立即充值', price, run: openPay, dot: false };
+  return { caption: '激活', price, run: () => PrivilegeModel.ins().send3(id), dot: true };
+}
+
+/** A privilege card: what it grants for good, and what comes with it. */
+class CardView extends skinned(ItemRenderer<Card>, 'PrivilegeCardSkin') {
+  private wasOwned: boolean | undefined;
+  private shown = 0;
+
+  protected override dataChanged(): void {
+    const { data } = this;
+    if (!data) return;
+    const { id, name, desc, firstReward, condition } = data;
+    const parts = entries(desc, '|');
+    const part = parts.length > 1 ? parts[gd.player.career - 1] : parts[0];
+    const lines = (part ?? '').split(/<br\s*\/?>/);
+    this.img_card.source = `sponsorship_bg_card_${id}`;
+    this.txt_name.text = name;
+    this.txt_desc.textFlow = Html.toEle(lines.map((line) => `· ${line}`).join('<br>'));
+    const isOwned = !!gd.privilege.privilegeInfo[id];
+    this.img_owned.visible = isOwned;
+    this.deal.show(isOwned ? undefined : dealOf(data));
+    this.txt_missing.text = isOwned || checkCondition(condition) ? '' : getConditionListShow(condition);
+    if (this.shown !== id) this.rewards.show(rewardCells(firstReward));
+    if (this.shown === id && isOwned && this.wasOwned === false) {
+      celebrate(this, 'celebrate/burst');
+      flyToBag(firstReward, this.rewards);
+    }
+    this.shown = id;
+    this.wasOwned = isOwned;
+  }
+}
+
+/** The privilege cards side by side. */
+export class CardsPage extends skinned(UIBase, 'CardsPageSkin') {
+  protected override subjects = () => [gd.privilege, gd.bag];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.itemRenderer = CardView;
+  }
+
+  override refr(): void {
+    super.refr();
+    PrivilegeModel.ins().send1();
+  }
+
+  protected override draw(): void {
+    this.list.show(inOrder(cm.mengzhuling));
+  }
+}

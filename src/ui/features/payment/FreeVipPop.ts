@@ -1,0 +1,26 @@
+import { gd } from '#registry';
+import { PopCommon } from '#ui/framework/PopCommon';
+import { CardsPage } from './CardsPage';
+import { FreeVipPage } from './FreeVipPage';
+
+export const MemberTab = { value: 0, levels: 1, idle: 2, cards: 3, rings: 4 } as const;
+
+/** The membership, with all that goes on by the month. */
+export class FreeVipPop extends PopCommon {
+  override radioName = ['月卡', '会员', '挂机', '特权', '切割魂环'];
+  override pages = { [MemberTab.levels]: FreeVipPage, [MemberTab.cards]: CardsPage };
+  override tabDots = {
+    [MemberTab.value]: () => gd.activity.checkChaoZhiShuangKaHint(),
+    [MemberTab.levels]: () => gd.freeVipData.checkRedHint(),
+    [MemberTab.idle]: () => gd.newGuaji.guajiRedPoint,
+    [MemberTab.cards]: () => gd.privilege.checkRedHint(),
+  };
+  protected override subjects = () => [
+    gd.freeVipData,
+    gd.activity,
+    gd.newGuaji,
+    gd.privilege,
+    gd.recharge,
+    gd.bag,
+  ];
+}

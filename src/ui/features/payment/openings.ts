@@ -1,0 +1,49 @@
+import { of, type Openings } from '../../../../tests/harness/opening';
+import { rowsWith } from '#logic/rows';
+import { TaskState } from '#logic/states';
+import { TaskModel } from '#net/models/TaskModel';
+import { cm, gd, type WindowArgs } from '#registry';
+import { blankReply } from '../../../../sandbox/server/blank';
+
+const card = (cid: number) => ({ cid, time: 1, reward: 0, firstReward: 0 });
+
+const FLOOR = 12;
+
+/** A tower of which twelve floors are climbed; the first of them has given what it gives. */
+function plan(type: number, activityId: number): WindowArgs {
+  const steps = rowsWith(cm.linglongtouzi, 'activityId', activityId);
+  gd.linglongtouziData.refreshData({
+    ...blankReply(TaskModel, 29),
+    activityId,
+    round: 1,
+    freeRewardList: steps.slice(0, 1).map(({ id }) => id),
+    taskBean: steps.map(({ task }, i) => ({
+      subTaskInfo: undefined,
+      taskId: task,
+      state: i < 2 ? TaskState.Finish : TaskState.Accepted,
+      goalDataList: [{ goalId: task, curCount: FLOOR }],
+    })),
+  });
+  const floor = { type, configId: type * 100_000 + FLOOR, receive: 0, rewardList: [] };
+  gd.tongtianroad.updateInfo(floor);
+  return of(0);
+}
+
+export const openings: Openings = {
+  237: () => {
+    gd.privilege.updateInfo([card(1)]);
+    Object.assign(gd.bag.coins, { 2: 480 });
+    return of(null, 0);
+  },
+  244: () => {
+    const level = { cfgId: 2, exp: 3, freeVipFreeGift: [1], freeVipPayGift: [1] };
+    gd.freeVipData.refreshData(level);
+    return of(null, 1);
+  },
+  356: () => plan(1, 6702),
+  358: () => plan(1, 6702),
+  367: () => plan(2, 6709),
+  898: () => plan(2, 6709),
+  1001: () => of({ url: 'https://pay.example/order/20260214', cfg: cm.recharge[2], qrCodeType: 1 }),
+  1002: () => of({ url: '' }),
+};
