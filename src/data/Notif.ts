@@ -18,6 +18,7 @@ export const Notif = {
   ALL_WORN: 15,
   POWER: 24,
   FIGURE: 30,
+  HUNT_WAREHOUSE: 75,
   RED_DOTS: 93,
   TITLES: 120,
   TITLE_GONE: 121,

@@ -5,8 +5,11 @@ import { checkNbvalue } from '#logic/power';
 import { serverNow } from '#logic/time/server';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { HuntModel } from '#net/models/HuntModel';
+import type { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
+import { mayRecycle, type Recyclable, RecyclePick } from '../bag/RecyclePick';
+import { Notif } from '../Notif';
 import { DigMap } from './DigMap';
 import type { Hunt } from './HuntRecords';
 
@@ -15,10 +18,13 @@ const RINGS = 103701;
 const IN_WINDOW = [280021, 280022];
 const SCATTER_DELAY = 500;
 const RECYCLE = 1;
+/** Free cells of the bag at which room is made. */
+const FEW_CELLS = 2;
 
 /** Treasure hunts and digs. The class is built in layers: records and warehouses, counts, the spots of the map, results. */
 export class XunBaoData extends DigMap {
   activitydayCount = 0;
+  readonly recyclePick = new RecyclePick(() => this.stored());
 
   // What pages remember while the player stays logged in.
   showRewardDialog = true;
@@ -78,8 +84,34 @@ export class XunBaoData extends DigMap {
     const cells = Object.values(this.warehouses).filter(
       (cell) => gd.bag.recycleLog[cell.itemId]?.[RECYCLE] && !isNeeded(cell),
     );
-    const ids = cells.flatMap(({ lid }) => lid ?? []);
+    this.recycle(cells.flatMap(({ lid }) => lid ?? []));
+  }
+
+  recycle(ids: Long[]): void {
     if (ids.length > 0) HuntModel.ins().send29(RECYCLE, ids);
+  }
+
+  /** The bag is nearly full and recycles by itself: what is ticked goes, but nothing that was only put in by hand. */
+  makeRoom(): void {
+    if (!gd.bag.autoRecycleBoo || gd.bag.emptyItemGridCount > FEW_CELLS) return;
+    const ticked = this.stored().filter((item) => gd.bag.isTicked(item.itemId) && mayRecycle(item));
+    this.recycle(ticked.filter((item) => this.recyclePick.has(item)).map(({ lid }) => lid));
+  }
+
+  /** The pick shows in the warehouse while the recycle window is open. */
+  showRecyclePick(): void {
+    gd.bag.xunbaoRecycleLids = this.recyclePick.lids();
+    gd.bag.sendNotif(Notif.RECYCLE_PICK);
+  }
+
+  endRecyclePick(): void {
+    this.recyclePick.end();
+    gd.bag.xunbaoRecycleLids = {};
+    gd.bag.sendNotif(Notif.RECYCLE_PICK);
+  }
+
+  private stored(): Recyclable[] {
+    return Object.values(this.warehouses).flatMap((cell) => (cell.lid ? (cell as Recyclable) : []));
   }
 }
 

@@ -1,74 +1,12 @@
-import { Notif } from '#data/Notif';
-import { RecycleKind } from '#data/bag/RecycleTicks';
-import { Task_Id, TaskState } from '#logic/states';
 import { BagModel } from '#net/models/BagModel';
-import { AudioManager } from '#platform/services/AudioManager';
-import { skinned } from '#platform/ui/skin/skinned';
-import { gd, uim } from '#registry';
-import { PopCommon } from '#ui/framework/PopCommon';
-import { categoryTicks, TICK_SOUND, TickRow } from '#ui/units/picks/TickRow';
+import { gd } from '#registry';
+import { RecyclingPop } from '#ui/units/picks/RecyclingPop';
 
-const [ITEMS, SETTINGS] = [791, 792];
-const TREASURES = 2;
-const TASKS: readonly number[] = [Task_Id.recycle_1, Task_Id.recycle_2, Task_Id.recycle_3];
-const RULES = [Notif.RECYCLE_RULES, Notif.RECYCLE_TICKS];
-
-/** Recycling: categories are ticked here, single items are tapped in the bag beside it. */
-export class RecyclePop extends skinned(PopCommon, 'RecyclePopSkin') {
-  protected override myCreated(): void {
-    super.myCreated();
-    this.list.itemRenderer = TickRow;
-    this.addAutoEventListener(() => uim.showOrHide(SETTINGS), this.btn_setting);
-    this.addAutoEventListener(() => this.doRecycle(), this.btn_oneKey);
-    this.cb_auto.onChange(() => this.switchAuto());
-  }
-
-  override refr(): void {
-    this.bindSubject(gd.bag);
-    const treasures = gd.bag.recycleCategories(TREASURES).length > 0 ? '宝装' : '';
-    this.radioName = ['套装', '特殊', treasures, '坐骑'];
-    super.refr();
-    const task = gd.task.currentMainTask;
-    if (task && TASKS.includes(task.id) && task.state === TaskState.Accepted)
-      gd.task.sendNotif(Notif.MAIN_TASK, task);
-  }
-
-  override update(id: number, data?: unknown): void {
-    // What may go now goes at once while the bag is nearly full and recycles by itself.
-    if (RULES.includes(id)) gd.bag.makeRoom();
-    if ((id === Notif.BAG && data) || RULES.includes(id)) this.drawCategories();
-  }
-
-  override onRadioSelected(tab: number): void {
-    if (tab !== this.currSelectRadioIndex) this.scroller.scrollTo({ v: 0 });
-    this.currSelectRadioIndex = tab;
-    uim.hide(SETTINGS);
-    this.drawCategories();
-  }
-
-  private drawCategories(): void {
-    const categories = categoryTicks(RecycleKind.RECYCLE, this.currSelectRadioIndex);
-    this.list.show(categories);
-    this.txt_none.visible = categories.length === 0;
-    this.cb_auto.selected = gd.bag.autoRecycleBoo;
-    gd.bag.showRecyclePick();
-  }
-
-  private switchAuto(): void {
-    AudioManager.Instance.playSound(TICK_SOUND);
-    gd.bag.switchAutoRecycle();
-  }
-
-  private doRecycle(): void {
-    BagModel.ins().send7(Object.values(gd.bag.recyclePick.lids()));
-    gd.bag.endRecyclePick();
-    uim.hide(SETTINGS);
-  }
-
-  protected override closed(): void {
-    super.closed();
-    gd.bag.endRecyclePick();
-    gd.bag.sendNotif(Notif.BAG_ALONE);
-    for (const window of [ITEMS, SETTINGS]) uim.hide(window);
-  }
+/** Recycles what lies in the bag. */
+export class RecyclePop extends RecyclingPop {
+  protected override readonly moreTabs = ['坐骑'];
+  protected showPick = () => gd.bag.showRecyclePick();
+  protected endPick = () => gd.bag.endRecyclePick();
+  protected makeRoom = () => gd.bag.makeRoom();
+  protected recycle = () => BagModel.ins().send7(Object.values(gd.bag.recyclePick.lids()));
 }

@@ -29,6 +29,9 @@ const besideBag: Readonly<Record<number, { own: Place; bag: Place }>> = {
   543: { own: fromCentre(20, -337), bag: fromCentre(-577, -282) },
 };
 
+/** What hunts have brought, and the window that recycles it. */
+const [HUNTS, HUNT_RECYCLING] = [584, 789];
+
 /** The recycle window's own dialogs leave the marks in the bag in sight. */
 const overRecycling: Readonly<Record<number, Place>> = {
   791: fromCentre(58, -232),
@@ -47,6 +50,8 @@ const sideBySide = { own: fromCentre(-464, -280), bag: fromCentre(-114, -232) };
 /** Where a window stands because of others; none: in the middle. */
 export function placeOf(uim: UIManager, id: number): Place | undefined {
   if (id === BUY && uim.getUI(RANDOM_BOX)) return besideBox;
+  if (id === HUNT_RECYCLING) return fromCentre(10, -232);
+  if (id === HUNTS) return uim.getUI(HUNT_RECYCLING) ? fromCentre(-567, -232) : undefined;
   const partner = Object.keys(besideBag).find((other) => uim.getUI(Number(other)));
   if (id === CHARACTER) return uim.getUI(BAG) && !partner ? sideBySide.own : undefined;
   if (id !== BAG) return besideBag[id]?.own ?? overRecycling[id];
@@ -63,19 +68,26 @@ export function makeRoomFor(uim: UIManager, id: number): void {
     for (const other of TAKE_TURNS) if (other !== id) uim.hide(other);
     if (!uim.getUI(BAG)) uim.show(BAG, { data: null, args: [0] });
   }
+  if (id === HUNT_RECYCLING && !uim.getUI(HUNTS)) uim.show(HUNTS);
   arrange(uim, id);
 }
 
-/** A window has opened or closed: bag and character stand where they belong now. */
+function place(uim: UIManager, window: PopUpBase, at: Place | undefined): void {
+  window.place = at;
+  window.onResize(uim.stageWidth, uim.stageHeight);
+}
+
+/** A window has opened or closed: those that stand beside others stand where they belong now. */
 export function arrange(uim: UIManager, id: number): void {
+  const hunts = uim.getUI(HUNTS);
+  if (id === HUNT_RECYCLING && hunts instanceof PopUpBase) place(uim, hunts, placeOf(uim, HUNTS));
   if (id !== BAG && id !== CHARACTER && !besideBag[id]) return;
   for (const moved of [BAG, CHARACTER]) {
     const window = uim.getUI(moved);
     if (!(window instanceof PopUpBase)) continue;
-    const place = placeOf(uim, moved);
+    const at = placeOf(uim, moved);
     // Alone the character stays where another one's window has stood.
-    if (moved === CHARACTER && !place && window.place !== sideBySide.own) continue;
-    window.place = place;
-    window.onResize(uim.stageWidth, uim.stageHeight);
+    if (moved === CHARACTER && !at && window.place !== sideBySide.own) continue;
+    place(uim, window, at);
   }
 }

@@ -1,0 +1,15 @@
+import { gd } from '#registry';
+import { RecyclingPop } from '#ui/units/picks/RecyclingPop';
+
+/** Recycles what lies in the warehouse of hunts, which stands beside it. */
+export class HuntRecyclePop extends RecyclingPop {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.txt_note.text = '点仓库里的物品，可以单独挑出或留下';
+  }
+
+  protected showPick = () => gd.xunbao.showRecyclePick();
+  protected endPick = () => gd.xunbao.endRecyclePick();
+  protected makeRoom = () => gd.xunbao.makeRoom();
+  protected recycle = () => gd.xunbao.recycle(Object.values(gd.xunbao.recyclePick.lids()));
+}
