@@ -1,4 +1,6 @@
 import type { RowOf } from '#config/tables';
+import { lists } from '#logic/text/joined';
+import { ChatModel } from '#net/models/ChatModel';
 import { DreamLandModel } from '#net/models/DreamLandModel';
 import { PlayModel } from '#net/models/PlayModel';
 import { TianmenModel } from '#net/models/TianmenModel';
@@ -18,6 +20,8 @@ type Row = RowOf<'mapPlay'>;
 /** Kinds of play: bosses of the fields, the dreamland, the heavenly gate. */
 const Play = { BOSSES: 1, DREAMLAND: 22, GATE: 33 } as const;
 const CHALLENGES = 10;
+/** The announcement that a boss has shown up. */
+const RETURNED = 1002;
 /** Milliseconds that a hero may stay where it isn't about a boss. */
 const STAY = 600_000;
 
@@ -94,6 +98,17 @@ when('returned', ({ place, monsterId }) => {
   const play = playOf(place.id);
   if (play?.monsterId !== monsterId) return;
   for (const hero of place.world.heroes) hero.send(PlayModel, 16, play.id);
+});
+
+/** Who wanted to be told of a kind of boss hears when one returns. */
+when('returned', ({ place, monster, monsterId }) => {
+  const kinds = Object.values(content.tables.bossTiaoZhan)
+    .filter(({ showid, mapid }) => lists(showid, monsterId) && lists(mapid, place.id))
+    .map(({ type }) => type);
+  for (const hero of place.world.heroes) {
+    if (!kinds.some((type) => settings(hero).announced.has(type))) continue;
+    hero.send(ChatModel, 8, [String(RETURNED), monster?.name ?? '', place.row.name]);
+  }
 });
 
 /** A challenge pays twice when the hero has set it so, and costs two times. */

@@ -2,7 +2,7 @@ import { Capability } from '#logic/Capability';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
-import { entries, numbers, toNumber } from '#logic/text/joined';
+import { entries, numbers } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { XuanshangModel } from '#net/models/XuanshangModel';
 import { cm, gd, ncm } from '#registry';
@@ -135,11 +135,16 @@ export class XuanShangData extends DataBase {
     this.updateshoulingtop(this.shoulingtopdic[bossId] ? others : [bossId, ...others]);
   }
 
-  /** Minutes until a boss returns: of milliseconds, or of "delay#day|..." by the server's age. */
-  getRelTime(delay: string | number): number {
+  /** Milliseconds until a boss returns: as they are, or of "delay#day|..." by the server's age. */
+  returnDelay(delay: string | number): number {
     const stages = entries(delay, '|').map((entry) => numbers(entry));
     const [ms = 0] = stages.find(([, day]) => day === undefined || day >= gd.serv.openDay) ?? [];
-    return Math.ceil(toNumber(ms) / 60_000);
+    return ms;
+  }
+
+  /** The same in whole minutes. */
+  getRelTime(delay: string | number): number {
+    return Math.ceil(this.returnDelay(delay) / 60_000);
   }
 
   /** A challenge boss of one of the first two groups has drops left. */

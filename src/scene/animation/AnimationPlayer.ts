@@ -6,7 +6,7 @@ import type { GameTime } from '../GameTime';
 import { Action } from './Action';
 import { CacheManager } from './CacheManager';
 import { drawOrder, Part } from './Part';
-import type { Clip, Sheet } from './Sheet';
+import type { Clip, Reach, Sheet } from './Sheet';
 
 interface Layer {
   model: number;
@@ -94,6 +94,12 @@ export class AnimationPlayer extends Container {
   get bodyHeight(): number {
     const figure = this.layers.get(Part.BODY)?.sheet ?? this.lead?.sheet;
     return figure?.height(this.isRiding ? Action.RIDE : Action.STAND) ?? 0;
+  }
+
+  /** How far it reaches from its feet as it stands now; none while nothing is loaded. */
+  get reach(): Reach | undefined {
+    const first = this.layers.get(Part.BODY) ?? this.layers.values().next().value;
+    return first?.sheet?.reach(this.action, this.dir);
   }
 
   get currentAction(): number {

@@ -14,6 +14,14 @@ export interface Clip {
   mirrored: boolean;
 }
 
+/** A box about the feet of a figure. */
+export interface Reach {
+  left: number;
+  right: number;
+  top: number;
+  bottom: number;
+}
+
 /** An animation sheet with its picture, cut into frames as they are needed. */
 export class Sheet {
   /** Bytes that the picture takes. */
@@ -38,6 +46,23 @@ export class Sheet {
       this.heights.set(action, height);
     }
     return height;
+  }
+
+  /** How far the frames of a direction reach from the feet; none without frames. */
+  reach(action: number, dir: number): Reach | undefined {
+    const directions = this.action(action)?.directions ?? {};
+    const numbers = directions[dir] ?? Object.values(directions)[0] ?? [];
+    const frames = numbers.flatMap((number) => {
+      const frame = this.data.frames[number];
+      return frame ? [frame] : [];
+    });
+    if (frames.length === 0) return undefined;
+    return {
+      left: Math.min(...frames.map((frame) => frame[4])),
+      right: Math.max(...frames.map((frame) => frame[4] + frame[2])),
+      top: Math.min(...frames.map((frame) => frame[5])),
+      bottom: Math.max(...frames.map((frame) => frame[5] + frame[3])),
+    };
   }
 
   has(action: number): boolean {

@@ -1,9 +1,11 @@
 import { type BossKind, bossGroups, listedBosses } from '#data/boss/bossLists';
 import { travel } from '#logic/links';
 import { numberAt } from '#logic/text/joined';
+import { PlayModel } from '#net/models/PlayModel';
 import { XuanshangModel } from '#net/models/XuanshangModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm } from '#registry';
+import type { Observable } from '#ui/framework/Bindings';
 import type { Act } from '#ui/units/common/Act';
 import type { Choice } from '#ui/units/common/ChoiceTabs';
 import type { Boss } from '#ui/units/bosses/Boss';
@@ -15,17 +17,29 @@ export const kindOf = ({ key }: Boss): BossKind | undefined => cm.bossTiaoZhan[k
 
 /**
  * A family of the table of bosses, with a tab for each of its groups. The player can pin a boss to the top of the list.
- * A view names its family; `hasWays` lists the ways to the boss.
+ * A view names its family; `hasWays` lists the ways to the boss,
+ * `reminds` offers to tell of its return.
  */
 export abstract class BossListPage extends skinned(BossPage, 'BossListPageSkin') {
   protected abstract readonly family: number;
   protected readonly hasWays: boolean = false;
-  protected override subjects = () => [gd.xuanShang, gd.boss, gd.bossChallengeData, gd.serv];
+  /** The player can be told when a boss returns. */
+  protected readonly reminds: boolean = false;
+  protected override subjects = (): readonly Observable[] => [
+    gd.xuanShang,
+    gd.boss,
+    gd.bossChallengeData,
+    gd.serv,
+  ];
   /** Whose living ones were asked for since the page shows. */
   private readonly counted = new Set<number>();
 
   protected override myCreated(): void {
     super.myCreated();
+    this.chk_remind.onChange((on) => {
+      if (this.boss) PlayModel.ins().send45(this.boss.key, Number(on));
+      this.redraw();
+    });
     this.chk_pin.onChange(() => {
       if (this.boss) gd.xuanShang.setshoulingtop(this.boss.key);
       // The server decides.
@@ -88,6 +102,8 @@ export abstract class BossListPage extends skinned(BossPage, 'BossListPageSkin')
     this.txt_delay.text = minutes && boss?.returns !== undefined ? `复活时间：${minutes}分钟` : '';
     this.chk_pin.visible = !!boss;
     this.chk_pin.selected = !!boss?.pinned;
+    this.chk_remind.visible = !!boss && this.reminds;
+    this.chk_remind.selected = !!boss && gd.boss.reliveSet.includes(boss.key);
     this.txt_about.text = (boss && kindOf(boss)?.txt) ?? '';
   }
 

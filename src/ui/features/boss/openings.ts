@@ -21,6 +21,32 @@ export function knowBosses(): void {
 }
 
 export const openings: Openings = {
+  509: () => {
+    knowBosses();
+    gd.boss.bossAffiliation = 2;
+    gd.arpgInst.monsterPanelInfo2[2213] = {
+      mapId: 2213,
+      monsterList: ['270021#1', '270022#0'],
+      monsterTimeList: ['270021#-1', `270022#${gd.serv.servertime - 10_000}`],
+    };
+    return of(null);
+  },
+  3401: () => {
+    knowBosses();
+    return of(null);
+  },
+  3402: () => {
+    knowBosses();
+    return of(null);
+  },
+  3403: () => {
+    gd.boss.setDuplicateCount([
+      { key: 8601, value: 0 },
+      { key: 8602, value: 2 },
+      { key: 8603, value: 1 },
+    ]);
+    return of(null);
+  },
   549: () => {
     knowBosses();
     return of(null);

@@ -14,6 +14,8 @@ export interface Allowance {
   next?: number | undefined;
   /** How many more can be bought today. */
   more?: number | undefined;
+  /** Words behind the number, in place of those on `more`. */
+  note?: string | undefined;
   /** Buys one, or asks about it. */
   buy?(): void;
 }
@@ -35,14 +37,14 @@ export class AllowanceBar extends skinned(Component, 'AllowanceBarSkin') {
   show(allowance: Allowance | undefined): void {
     this.visible = !!allowance;
     if (!allowance) return this.countdown.stop();
-    const { name, left, most, next = 0, more } = allowance;
+    const { name, left, most, next = 0, more, note } = allowance;
     this.buy = allowance.buy && (() => allowance.buy?.());
     this.txt_name.text = `${name}：`;
     this.txt_left.text = most === undefined ? left : `${left}/${most}`;
     this.txt_left.textStyle = left > 0 ? 'good' : 'bad';
-    this.txt_more.visible = more !== undefined;
-    this.txt_more.text = `（可购买${more}次）`;
-    this.txt_more.textStyle = more ? 'small' : 'hint';
+    this.txt_more.text = note ?? (more === undefined ? '' : `（可购买${more}次）`);
+    this.txt_more.visible = this.txt_more.text !== '';
+    this.txt_more.textStyle = more === 0 ? 'hint' : 'small';
     this.btn_buy.visible = !!this.buy;
     this.countdown.start(next);
   }

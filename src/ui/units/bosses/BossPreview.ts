@@ -51,11 +51,17 @@ export class BossPreview extends Group {
 
   private place(width: number, height: number): void {
     const { animal } = this.figure;
-    const tall = animal?.bodyHeight ?? 0;
     const own = (cm.monster[this.shown]?.scale || 100) / 100;
-    if (tall > 0) animal?.scale.set(Math.min(this.zoom * own, (height - GROUND) / tall));
+    this.light.position.set((width - LIGHT.width) / 2, height - GROUND - LIGHT.height / 2);
     this.figure.x = width / 2;
     this.figure.y = height - GROUND;
-    this.light.position.set((width - LIGHT.width) / 2, height - GROUND - LIGHT.height / 2);
+    const reach = animal?.reach;
+    if (!animal || !reach) return;
+    // Some lie with their heads before their feet.
+    const { left, right, top, bottom } = reach;
+    const scale = Math.min(this.zoom * own, width / (right - left), height / (bottom - top));
+    animal.scale.set(scale);
+    this.figure.x = width / 2 - (scale * (left + right)) / 2;
+    this.figure.y = Math.min(height - GROUND, height - bottom * scale);
   }
 }
