@@ -1,10 +1,18 @@
 import { ItemColumn } from '#config/rows/item';
 import { cm, gd } from '#registry';
 import type { EquipGridData } from './grid/EquipGridData';
+import { Html } from './Html';
+import { ITEM_COLORS_ARR } from './html/colours';
 
 /** What an item id says by its row; 0 or empty without one. */
 export const kindOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.kind] || 0;
 export const nameOf = (itemId: number): string => cm.item[itemId]?.[ItemColumn.name] ?? '';
+/** Its name in the colour of its quality, marked up. */
+export function colouredName(itemId: number): string {
+  const row = cm.item[itemId];
+  const quality = row?.[ItemColumn.nameQuality] || row?.[ItemColumn.quality] || 0;
+  return Html.str(nameOf(itemId), ITEM_COLORS_ARR[quality] ?? 0xffffff);
+}
 export const gradeOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.grade] || 0;
 export const slotOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.slot] || 0;
 

@@ -1,7 +1,8 @@
 import { of, type Openings } from '../../../../tests/harness/opening';
 import { inOrder, rowsWith } from '#logic/rows';
 import { Vars } from '#platform/Vars';
-import { cm, gd } from '#registry';
+import { cm, gd, type WindowArgs } from '#registry';
+import { fillBag } from '../../../../tests/harness/bag';
 
 const NOTHING = {
   serverDayBuyNum: 0,
@@ -29,7 +30,26 @@ const open =
     return of(null, ...args);
   };
 
+/** A sponsor who has found something, as others did before him. */
+function sponsor(): WindowArgs {
+  stock(71);
+  gd.player.roleName ||= '小灯笼';
+  fillBag(11014, 11014, 13014);
+  Object.assign(gd.bag.coins, { 45: 86, 20: 310, 6: 40 });
+  gd.zanZhu.updateRMBInfoMessage({ recharge: 128, yuanBao: 50 });
+  const rewards = [45501, 45503].map((cfgId, i) => ({ cfgId, state: i + 1 }));
+  gd.zanZhu.updateGeRen({ activityID: 455, rewards });
+  const finders = [['雷大锤', gd.player.roleName, '白芷'], ['过路的'], [], [], ['老梆子']];
+  gd.activity.setSingleLimitInfo(
+    finders.map((playNames, i) => ({ recycleCfgId: 41901 + i, status: 0, playNames })),
+  );
+  return of(null, 0);
+}
+
 export const openings: Openings = {
+  297: sponsor,
+  298: sponsor,
+  299: sponsor,
   520: () => {
     Vars.platform = '1';
     const key = (entry: string) => ({ key: Number(entry.split('#')[2]), value: 1 });

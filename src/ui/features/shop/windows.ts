@@ -1,12 +1,17 @@
 import type { WindowTable } from '#ui/framework/windowLines';
+import { ZanZhuDuiHuanMinPop, ZanZhuDuiHuanPop } from './ExchangePops';
 import { ShenBingBiStorePop, StoreCailiaoPop, StoreReinPop } from './ShopPop';
 import { StorePop } from './StorePop';
 import { storeBuyTipView } from './storeBuyTipView';
 import { TreasureMapStoreBuyItemAlert } from './TreasureMapStoreBuyItemAlert';
 import { TreasureMapStorePop } from './TreasureMapStorePop';
+import { ZanZhuPop } from './ZanZhuPop';
 
 /** The mall and the other shops. */
 export const windows: WindowTable = {
+  297: ZanZhuDuiHuanMinPop,
+  298: ZanZhuDuiHuanPop,
+  299: ZanZhuPop,
   520: StorePop,
   3421: StoreReinPop,
   3422: StoreCailiaoPop,

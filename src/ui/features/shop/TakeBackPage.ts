@@ -1,0 +1,83 @@
+import type { RowOf } from '#config/tables';
+import { checkCondition } from '#logic/conditions/check';
+import { Html } from '#logic/Html';
+import { colouredName, nameOf } from '#logic/items';
+import { inOrder } from '#logic/rows';
+import { itemCount } from '#logic/text/items';
+import { BagModel } from '#net/models/BagModel';
+import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { onTap } from '#platform/ui/touch';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd, uim } from '#registry';
+import { UIBase } from '#ui/framework/UIBase';
+import { ViewHint } from '#ui/framework/ViewHint';
+import { Asking } from '#ui/units/common/Asking';
+import { rewardCells } from '#ui/units/rewardCells';
+
+type Row = RowOf<'rmbHuiShou'>;
+
+const NOTE = 2719;
+const Exchange = { CONDITION: 42965, SMALL: 297, FULL: 298 } as const;
+
+const heldOf = ({ itemid }: Row): number => gd.bag.getCount(itemid, true);
+
+/** Something that is taken back for points. */
+class TakeBackRow extends skinned(ItemRenderer<Row>, 'TakeBackRowSkin') {
+  private readonly dots = new ViewHint();
+  private readonly asking = new Asking();
+
+  constructor() {
+    super();
+    onTap(this.btn_recycle, () => this.hand());
+    this.own(() => this.dots.dispose());
+  }
+
+  private hand(): void {
+    const { data } = this;
+    const held = data ? heldOf(data) : 0;
+    if (data && held > 0) this.asking.ask(data.id, () => BagModel.ins().send48(data.id), `${held}`);
+  }
+
+  protected override dataChanged(): void {
+    const { data } = this;
+    if (!data) return;
+    const held = heldOf(data);
+    const reward = itemCount(data.reward);
+    this.item.data = rewardCells(`${data.itemid}#1`)[0] ?? null;
+    this.txt_title.textFlow = Html.toEle(colouredName(data.itemid));
+    this.txt_reward.text = `${reward?.count ?? 0}个${nameOf(reward?.itemId ?? 0)}`;
+    this.txt_held.text = `拥有：${held}`;
+    this.txt_held.textStyle = held > 0 ? 'good' : 'hint';
+    this.btn_recycle.enabled = held > 0;
+    this.btn_recycle.currentState = held > 0 ? 'up' : 'disabled';
+    this.dots.updateHint(this.btn_recycle, held > 0);
+  }
+}
+
+/** What sponsors give back for points, and the way to exchange these. */
+export class TakeBackPage extends skinned(UIBase, 'TakeBackPageSkin') {
+  protected override subjects = () => [gd.bag];
+  private shown: readonly Row[] = [];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.itemRenderer = TakeBackRow;
+    this.txt_note.textFlow = Html.toEle(cm.lang[NOTE]);
+    onTap(this.btn_duiHuan, () => {
+      const isFull = checkCondition(cm.global[Exchange.CONDITION]?.value);
+      uim.showOrHide(isFull ? Exchange.FULL : Exchange.SMALL);
+    });
+    onTap(this.btn_yiJianHuiShou, () => {
+      const ids = this.shown.filter((row) => heldOf(row) > 0).map(({ id }) => id);
+      if (ids.length > 0) BagModel.ins().send56(ids);
+    });
+  }
+
+  protected override draw(): void {
+    this.shown = inOrder(cm.rmbHuiShou)
+      .filter(({ condition }) => checkCondition(condition))
+      .toSorted((a, b) => Number(heldOf(b) > 0) - Number(heldOf(a) > 0) || a.sort - b.sort);
+    this.list.show(this.shown);
+    this.held.show(itemCount(this.shown[0]?.reward)?.itemId ?? 0);
+  }
+}
