@@ -14,6 +14,8 @@ export interface SandboxOptions {
   runs?: boolean;
   /** Which page it serves, if any: the one that `npm run build` made, or one that plays from the sources. */
   page?: 'built' | 'sources' | false;
+  /** A folder whose files stand before those of the built page. */
+  before?: string;
   /** The open page follows changes of code and content. */
   follows?: boolean;
   random?: () => number;
@@ -35,6 +37,7 @@ export async function startSandbox({
   crowd = 12,
   runs = true,
   page = 'sources',
+  before,
   follows = true,
   random,
   guests,
@@ -46,7 +49,7 @@ export async function startSandbox({
   const web = new WebServer(world, version);
   const game = new GameServer(world, web.server, guests);
   await web.listen(port);
-  const closePage = await openPage(web, page, follows);
+  const closePage = await openPage(web, { page, before, follows });
 
   let last = performance.now();
   const beat = setInterval(() => {
@@ -68,11 +71,10 @@ export async function startSandbox({
 
 async function openPage(
   web: WebServer,
-  page: SandboxOptions['page'],
-  follows: boolean,
+  { page, before, follows = true }: SandboxOptions,
 ): Promise<() => Promise<void>> {
   const served = page && (await import('./web/page'));
   if (served && page === 'sources') return served.serveSources(web, follows);
-  if (served) served.serveBuilt(web);
+  if (served) served.serveBuilt(web, before);
   return async () => {};
 }

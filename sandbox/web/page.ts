@@ -36,9 +36,13 @@ export async function serveSources(web: WebServer, follows: boolean): Promise<()
   };
 }
 
-/** Serves the client as `npm run build` made it, and content by its logical names for hosts that ask so. */
-export function serveBuilt(web: WebServer): void {
+/**
+ * Serves the client as `npm run build` made it, and content by its logical names for hosts that ask so. The files of
+ * `before` stand before those of the release.
+ */
+export function serveBuilt(web: WebServer, before?: string): void {
   web.page = (request, response, { pathname }) => {
+    if (before && serveRelease(request, response, before)) return;
     if (!serveRelease(request, response) && !contentFiles.serve(pathname, response))
       response.writeHead(404).end();
   };

@@ -5,11 +5,14 @@ import type { Browser, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { type Sandbox, startSandbox } from '../../sandbox/startSandbox';
 import { obey } from '../../sandbox/web/control';
+import type { Inside } from '../harness/inside';
+import { buildInspected } from '../harness/inspected';
 import type { openingsOf as AllOpenings } from '../harness/openings';
 import { openBrowser } from './browser';
 import { enterGame } from './enterGame';
 
 declare global {
+  var inside: Inside;
   var openingsOf: typeof AllOpenings;
   /** The windows that don't belong to the main screen. */
   var guests: number[];
@@ -25,7 +28,8 @@ let browser: Browser;
 let page: Page;
 
 beforeAll(async () => {
-  [sandbox, browser] = await Promise.all([startSandbox({ crowd: 0, follows: false }), openBrowser()]);
+  const before = await buildInspected();
+  [sandbox, browser] = await Promise.all([startSandbox({ crowd: 0, page: 'built', before }), openBrowser()]);
 });
 afterAll(async () => {
   await browser.close();
@@ -34,16 +38,18 @@ afterAll(async () => {
 afterEach(() => page.close());
 
 /** Gives the page what windows are opened with in other tests, too. From then on it draws only when told. */
-const learn = `
-  import { openingsOf } from '/tests/harness/openings.ts';
-  import { allWindows } from '/tests/harness/windows.ts';
-  const guests = Object.keys(allWindows).map(Number).filter((id) => !game.uim.getUI(id));
-  const frames = [];
+async function learn(): Promise<void> {
+  const [{ openingsOf }, { allWindows }] = await Promise.all([inside.openings(), inside.windows()]);
+  const guests = Object.keys(allWindows)
+    .map(Number)
+    .filter((id) => !game.uim.getUI(id));
+  const frames: FrameRequestCallback[] = [];
   window.requestAnimationFrame = (draw) => frames.push(draw);
-  const nextFrame = () => {
+  const nextFrame = (): void => {
     for (const draw of frames.splice(0)) draw(performance.now());
   };
-  Object.assign(globalThis, { openingsOf, guests, nextFrame });`;
+  Object.assign(globalThis, { openingsOf, guests, nextFrame });
+}
 
 const open = (id: number): void => void game.uim.show(id, openingsOf(id)[0], false);
 const closeAll = (): void => {
@@ -97,8 +103,7 @@ test.each([
     await page.addLocatorHandler(page.getByText('我知道了'), (button) => button.click());
     await enterGame(page, `${sandbox.address}?debug=1&user=${layout}&mobile=${Number(layout === 'mobile')}`);
     obey(sandbox.world, { do: 'level', level: 60 });
-    await page.addScriptTag({ type: 'module', content: learn });
-    await page.waitForFunction(() => globalThis.guests);
+    await page.evaluate(learn);
     if (folder) mkdirSync(folder, { recursive: true });
     // Without graphics hardware the world takes most of a frame's time.
     else await page.evaluate(() => void (game.uim.layers.mainLayer.visible = false));

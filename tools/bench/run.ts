@@ -2,6 +2,7 @@
 import { execFileSync } from 'node:child_process';
 import type { CDPSession, Page } from 'playwright-core';
 import { startSandbox } from '../../sandbox/startSandbox';
+import { buildInspected } from '../../tests/harness/inspected';
 import { openBrowser } from '../../tests/journeys/browser';
 import { enterGame } from '../../tests/journeys/enterGame';
 import type * as InPage from './inPage';
@@ -26,7 +27,7 @@ print('downloads until the first step', mb(first.loaded / 1e6), 'at most 3 MB');
 print('the same on a second visit', seconds(second.wait), `${mb(second.loaded / 1e6)} downloaded`);
 print('files loaded again that may be kept', String(second.lasting), 'none');
 
-const sandbox = await startSandbox({ crowd: 0, follows: false });
+const sandbox = await startSandbox({ crowd: 0, page: 'built', before: await buildInspected() });
 const browser = await openBrowser();
 try {
   const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
@@ -79,7 +80,7 @@ for (const { name, size, limit } of await sizes()) {
 
 /** Runs one of the measures in the page, among the game's own modules. */
 async function run<N extends keyof typeof InPage>(page: Page, name: N, ...values: number[]) {
-  const call = `import('/tools/bench/inPage.ts').then((measures) => measures.${name}(${values.join()}))`;
+  const call = `inside.measures().then((measures) => measures.${name}(${values.join()}))`;
   return (await page.evaluate(call)) as ReturnType<(typeof InPage)[N]>;
 }
 

@@ -9,6 +9,7 @@ import { build, type Rolldown } from 'vite';
 import { ResUrl } from '../../src/config/ResUrl';
 import { contentVersion, type ResourceEntry } from '../content/Output';
 import { type Stored, storedPath } from '../content/StepOutput';
+import { entryFile } from './entryFile';
 
 const folder = 'dist/release';
 const contentFolder = 'dist/content';
@@ -57,16 +58,13 @@ async function makeRelease(): Promise<void> {
   const define = { 'import.meta.env.PAGE_VERSION': JSON.stringify(hashOf(JSON.stringify(ofPage))) };
 
   // Vite empties the folder first.
-  const { output } = (await build({ logLevel: 'warn', define })) as Rolldown.RolldownOutput;
+  const built = (await build({ logLevel: 'warn', define })) as Rolldown.RolldownOutput;
   const list = copyContent(content);
-  const chunks = output.filter((file) => file.type === 'chunk');
-  const [page, main] = ['index', 'main'].map(
-    (name) => chunks.find((file) => file.isEntry && file.name === name)!,
-  );
+  const main = entryFile(built, 'main');
   const manifest = {
-    game: [list, main!.fileName],
-    page: page!.fileName,
-    ahead: [main!.fileName, ...main!.imports, list, ...firstContent(content)],
+    game: [list, main.fileName],
+    page: entryFile(built, 'index').fileName,
+    ahead: [main.fileName, ...main.imports, list, ...firstContent(content)],
   };
   put('manifest.json', (place) => writeFileSync(place, JSON.stringify(manifest)));
 

@@ -3,6 +3,7 @@ import { autoDetectRenderer } from 'pixi.js';
 import { calculateStageSize, type ScaleMode, type Size } from '#platform/host/screen';
 import { clock } from '#platform/services/Clock';
 import { runClock } from '#platform/services/runClock';
+import { forgetDrawn } from './forgetDrawn';
 import { Stage } from './Stage';
 import { ensureChineseFont } from './text/chineseFont';
 
@@ -23,6 +24,7 @@ export async function openStage({ content, mode, background = 0 }: StageOptions)
     autoDensity: false,
     skipExtensionImports: true,
   });
+  forgetDrawn(renderer);
   const { canvas } = renderer;
   canvas.style.cssText = 'position:fixed;inset:0;margin:auto;touch-action:none;user-select:none';
   canvas.addEventListener('contextmenu', (event) => event.preventDefault());
