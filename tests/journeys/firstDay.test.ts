@@ -61,7 +61,7 @@ it('leads a new player to his first reward', async () => {
   // The smith shows weapons of the hero's career first.
   await press(page, () => {
     const [talk] = game.uim.layer(818).children as NpcTextDialog[];
-    return (talk?.list_option.children as GoodsRow[] | undefined)?.find(({ data }) => data?.item);
+    return (talk?.list_option?.children as GoodsRow[] | undefined)?.find(({ data }) => data?.item);
   });
   await press(page, () => (game.uim.getUI(711) as StoreBuyItemAlert | null)?.btn_buy);
   await pressText(page, '穿戴');
