@@ -1,5 +1,6 @@
 import type { Reply } from '#net/defineModel';
 import { EmailModel } from '#net/models/EmailModel';
+import { itemCounts } from '#logic/text/items';
 import type { Long } from '#platform/Long';
 import { on } from '../server/messages';
 import type { Hero } from '../world/Hero';
@@ -51,6 +52,8 @@ on(EmailModel, 3, (hero, { ids }) => {
 on(EmailModel, 5, (hero, { ids }) => {
   for (const mail of chosen(hero, ids)) {
     if (mail.items === '' || mail.state === State.CLAIMED) continue;
+    // What has no room would be lost: it stays in the mail.
+    if (hero.bag.free < itemCounts(mail.items).length) return hero.warn('背包空间不足，请先整理背包');
     mail.state = State.CLAIMED;
     hero.gainAll(mail.items);
     hero.send(EmailModel, 4, mail);

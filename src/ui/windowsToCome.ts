@@ -44,4 +44,5 @@ export const pagesToCome: Readonly<Record<number, readonly number[] | undefined>
   470: [2],
   501: [2],
   520: [2, 3],
+  526: [3],
 };

@@ -1,0 +1,16 @@
+import { gd } from '#registry';
+import { PopCommon } from '#ui/framework/PopCommon';
+import { Email, holdsItems, MailState } from '../mail/Email';
+import { FriendPop_hy } from './FriendPop_hy';
+import { TeamPop_zd } from './TeamPop_zd';
+
+/** The window of whoever writes to the player and goes with him. */
+export class FriendPop extends PopCommon {
+  override radioName = ['邮件', '好友', '队伍'];
+  override pages = [Email, FriendPop_hy, TeamPop_zd];
+  override tabDots = {
+    0: () => gd.email.emails.some((mail) => mail.state === MailState.NEW || holdsItems(mail)),
+    2: () => gd.group.applyInfor.length > 0,
+  };
+  protected override subjects = () => [gd.email, gd.group];
+}

@@ -1,0 +1,143 @@
+import type { Reply } from '#net/defineModel';
+import { getCareerName } from '#logic/texts';
+import { isOn, sendSetting } from '#logic/settings';
+import { GroupModel } from '#net/models/GroupModel';
+import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd, uim } from '#registry';
+import { UIBase } from '#ui/framework/UIBase';
+import { UIData } from '#ui/framework/UIData';
+import type { Act } from '#ui/units/common/Act';
+import { ask } from '#ui/units/common/ask';
+import { openMenu } from '#ui/units/common/openMenu';
+import { actsWith } from '#ui/units/people/actsWith';
+import { type PersonLine, PersonRow } from '#ui/units/people/PersonRow';
+
+type Member = NonNullable<Reply<typeof GroupModel, 2>['playerBeans'][number]>['basicPlayerBean'];
+
+const [APPLICANTS, INVITE, WAYS] = [655, 657, 808];
+const HORN = 8276;
+const MOST = 5;
+const APPROVED = 1;
+/** Settings of a captain: he takes everybody, or everybody of his guild. */
+const Takes = { ANYBODY: 1173, GUILD: 1239 } as const;
+/** Radio values. */
+const UITYPE = { MY_TEAN: 1, OTHER_TEAM: 2 } as const;
+
+const leads = (): boolean => !!gd.group.capTain?.basicPlayerBean.rid.equals(gd.player.uid);
+const isPlayer = ({ rid }: Member): boolean => rid.equals(gd.player.uid);
+
+/** What can be done with a member: the captain may send him away, and the player may go himself. */
+function actsOf(member: Member): Act[] {
+  if (isPlayer(member)) return [{ caption: '离开队伍', run: () => GroupModel.ins().send8() }];
+  const person = { uid: member.rid, name: member.playerName };
+  const expel = { caption: '请出队伍', run: () => GroupModel.ins().send9(member.rid) };
+  return [...actsWith(person, '查看信息', '私聊', '添加好友'), ...(leads() ? [expel] : [])];
+}
+
+/** A place in the team: a member, or room for one. */
+class MemberCard extends skinned(ItemRenderer<Member | null>, 'TeamCardSkin') {
+  protected override dataChanged(): void {
+    const member = this.data;
+    this.grp_member.visible = !!member;
+    this.grp_free.visible = !member;
+    if (!member) return;
+    const { playerName, career, sex, level, unionName, mapId, online } = member;
+    this.img_head.source = `head_${career}_${sex}`;
+    this.txt_name.text = playerName;
+    this.txt_level.text = `${level}级　${getCareerName(career)}`;
+    this.txt_guild.text = unionName;
+    this.txt_place.text = online ? cm.map[mapId]?.name : '离线';
+    this.img_captain.visible = gd.group.capTain?.basicPlayerBean === member;
+    this.grp_member.alpha = online ? 1 : 0.55;
+  }
+}
+
+/** The page of the team: its members, or the teams nearby. */
+export class TeamPop_zd extends skinned(UIBase, 'TeamPop_zdSkin') {
+  private chosen = 1;
+
+  protected override myCreated(): void {
+    this.list.itemRenderer = MemberCard;
+    this.list_near.itemRenderer = PersonRow;
+    this.tabs.show([
+      { key: UITYPE.MY_TEAN, name: '我的队伍' },
+      { key: UITYPE.OTHER_TEAM, name: '附近队伍' },
+    ]);
+    this.own(this.tabs.onChoose(() => this.turn()));
+    this.list.onItemTap(({ item, itemIndex, row }) => {
+      this.chosen = itemIndex;
+      if (item) openMenu(actsOf(item as Member), row);
+      else this.invite();
+    });
+    this.addAutoEventListener(() => uim.show(APPLICANTS), this.btn_apply);
+    this.addAutoEventListener(() => this.found(), this.btn_set);
+    this.addAutoEventListener(() => this.invite(), this.btn_invite);
+    this.addAutoEventListener(() => summon(), this.btn_summon);
+    this.own(this.cb_anybody.onChange((on) => this.take(Takes.ANYBODY, on)));
+    this.own(this.cb_guild.onChange((on) => this.take(Takes.GUILD, on)));
+  }
+
+  protected override subjects = () => [gd.group, gd.player, gd.bag];
+
+  override refr(): void {
+    this.turn();
+  }
+
+  private turn(): void {
+    if (this.tabs.chosen === UITYPE.OTHER_TEAM) GroupModel.ins().send12();
+    else GroupModel.ins().send1();
+    this.draw();
+  }
+
+  protected override draw(): void {
+    const { teamMember, myTeam, nearTeam, applyInfor } = gd.group;
+    const isOwn = this.tabs.chosen === UITYPE.MY_TEAN;
+    this.grp_own.visible = isOwn;
+    this.grp_near.visible = !isOwn;
+    const members = teamMember.map(({ basicPlayerBean }) => basicPlayerBean);
+    this.list.show([...members, ...Array<null>(Math.max(0, MOST - members.length)).fill(null)]);
+    this.list.selectedIndex = Math.min(this.chosen, MOST - 1);
+    this.list_near.show(
+      nearTeam.map(({ groupId, captainName, number }): PersonLine => {
+        const join = { caption: '申请', run: () => GroupModel.ins().send10(groupId) };
+        return { uid: groupId, name: captainName, state: `${number}/${MOST}人`, acts: [join] };
+      }),
+    );
+    this.txt_none.visible = !isOwn && nearTeam.length === 0;
+    this.btn_set.label = !myTeam ? '创建队伍' : leads() ? '解散队伍' : '离开队伍';
+    this.updateHint(this.btn_apply, applyInfor.length > 0);
+    this.cb_anybody.selected = isOn(Takes.ANYBODY);
+    this.cb_guild.selected = isOn(Takes.GUILD);
+  }
+
+  private found(): void {
+    const { myTeam } = gd.group;
+    if (!myTeam) GroupModel.ins().send4();
+    else if (leads()) ask('确定解散队伍吗？', () => GroupModel.ins().send6(myTeam.groupId));
+    else ask('确定离开队伍吗？', () => GroupModel.ins().send8());
+  }
+
+  private invite(): void {
+    uim.show(INVITE, new UIData());
+  }
+
+  /** Stores whom the captain takes without a question, and takes those who wait already. */
+  private take(setting: number, on: boolean): void {
+    sendSetting(setting, { state: on, value: Number(on) });
+    if (!on) return;
+    const { haveUnion, unionName } = gd.union;
+    for (const applicant of gd.group.applyInfor) {
+      const isMate = haveUnion && applicant.unionName === unionName;
+      if (setting === Takes.ANYBODY || isMate) GroupModel.ins().send7(APPROVED, applicant.rid);
+    }
+  }
+}
+
+/** Blows the horn that calls the team here. */
+function summon(): void {
+  const held = gd.bag.getCount(HORN, true);
+  if (held === 0) return void uim.show(WAYS, new UIData(null, HORN));
+  const question = `是否使用队伍召集令(拥有${held})召集所有成员至当前位置？`;
+  ask(question, () => gd.bag.sendReqUseItem(1, HORN));
+}
