@@ -10,7 +10,11 @@ import { attachments, type Email } from './Email';
 const id = (n: number): Long => Long.fromNumber(n);
 const mail = (n: number, state: number, items = '') => ({
   ...blankReply(EmailModel, 4),
-  ...{ id: id(n), title: `信${n}`, state, items, time: 1000 - n },
+  id: id(n),
+  title: `信${n}`,
+  state,
+  items,
+  time: 1000 - n,
 });
 
 let game: Game;

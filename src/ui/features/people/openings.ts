@@ -14,7 +14,7 @@ const people = names.map((name, i) => ({
   unionName: i % 3 ? '听雨楼' : '',
   offline: i > 3 ? 1 : 0,
 }));
-const members = people.slice(0, 3).map(({ uid, name, offline, ...one }, i) => ({
+const members = people.slice(0, 3).map(({ uid, name, ...one }, i) => ({
   basicPlayerBean: { ...one, rid: uid, playerName: name, mapId: 1001, online: i < 2 },
 }));
 
