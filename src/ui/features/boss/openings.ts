@@ -1,4 +1,5 @@
 import { of, type Openings } from '../../../../tests/harness/opening';
+import { Long } from '#platform/Long';
 import { inOrder } from '#logic/rows';
 import { cm, gd } from '#registry';
 
@@ -21,6 +22,22 @@ export function knowBosses(): void {
 }
 
 export const openings: Openings = {
+  460: () => {
+    const mapId = 210001;
+    const died = gd.serv.servertime - 40_000;
+    const monsterTimeList = [`270002#${died}`];
+    gd.arpgInst.monsterPanelInfo2[mapId] = { mapId, monsterList: ['270001#1', '270002#0'], monsterTimeList };
+    return of(null);
+  },
+  854: () => {
+    const bossList = [220001, 220002, 220003].map((mapId, i) => {
+      const health = { hp: Long.fromNumber(80), totalHp: Long.fromNumber(100) };
+      const dead = { dieState: Number(i === 0), reliveTime: i === 0 ? 95 : 0 };
+      return { mapId, ...health, ...dead, ownerName: i === 1 ? '雷大锤' : '', num: 3 - i, forgeryId: 0 };
+    });
+    gd.boss.updateARPGBoss({ mapType: 1, curNum: 7, maxNum: 10, leftTime: 754, bossList });
+    return of(220002);
+  },
   509: () => {
     knowBosses();
     gd.boss.bossAffiliation = 2;
@@ -31,15 +48,15 @@ export const openings: Openings = {
     };
     return of(null);
   },
-  3401: () => {
+  3451: () => {
     knowBosses();
     return of(null);
   },
-  3402: () => {
+  3452: () => {
     knowBosses();
     return of(null);
   },
-  3403: () => {
+  3453: () => {
     gd.boss.setDuplicateCount([
       { key: 8601, value: 0 },
       { key: 8602, value: 2 },

@@ -1,13 +1,17 @@
 import type { WindowTable } from '#ui/framework/windowLines';
 import { BossChallengePop } from './BossChallengePop';
+import { BossARPGListPop } from './FieldBossPage';
+import { HandBookPop } from './HandBookPop';
 import { BossPop } from './BossPop';
 import { BossShouLingPop, BossZhizunPop, PersonalBossPop } from './popups';
 
 /** Bosses to look up, and the ways to them. */
 export const windows: WindowTable = {
+  460: HandBookPop,
   509: BossPop,
   549: BossChallengePop,
-  3401: BossZhizunPop,
-  3402: BossShouLingPop,
-  3403: PersonalBossPop,
+  854: BossARPGListPop,
+  3451: BossZhizunPop,
+  3452: BossShouLingPop,
+  3453: PersonalBossPop,
 };
