@@ -48,15 +48,15 @@ export const openings: Openings = {
     };
     return of(null);
   },
-  3451: () => {
+  3461: () => {
     knowBosses();
     return of(null);
   },
-  3452: () => {
+  3462: () => {
     knowBosses();
     return of(null);
   },
-  3453: () => {
+  3463: () => {
     gd.boss.setDuplicateCount([
       { key: 8601, value: 0 },
       { key: 8602, value: 2 },

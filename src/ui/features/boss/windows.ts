@@ -11,7 +11,7 @@ export const windows: WindowTable = {
   509: BossPop,
   549: BossChallengePop,
   854: BossARPGListPop,
-  3451: BossZhizunPop,
-  3452: BossShouLingPop,
-  3453: PersonalBossPop,
+  3461: BossZhizunPop,
+  3462: BossShouLingPop,
+  3463: PersonalBossPop,
 };
