@@ -111,6 +111,8 @@ const specialList = ({ special }: Summary) =>
   [...special].map(([treasureId, count]) => ({ treasureId, count }));
 
 on(HuntModel, 13, (hero, { activityId }) => {
+  if (content.tables.activityLongZhu[activityId])
+    hero.send(HuntModel, 14, { activityId, huntCount: huntsIn(hero, activityId) });
   const summary = summaryOf(hero, activityId);
   hero.send(HuntModel, 26, {
     activityId,

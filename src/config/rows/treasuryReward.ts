@@ -11,6 +11,8 @@ export const treasuryReward = dict(
     /** Its place on the wheel, from 1. */
     showId: int,
     showGroup: int,
+    /** Percent of its group among all prizes; in one row of the group. */
+    chance: int,
     /** The draws that win it for certain; with a weight it is no grand prize. */
     num: int,
     wight: int,

@@ -1,0 +1,56 @@
+import { Countdown } from '#logic/time/Countdown';
+import { serverNow } from '#logic/time/server';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { PopUpBase } from '#ui/framework/PopUpBase';
+
+/** Seconds until it goes by itself. */
+const PATIENCE = 5;
+const TOP = 170;
+/** The cross stands over the corner. */
+const EDGE = 14;
+
+/** Somebody calls the hero to a place: at the right edge, for a few seconds. */
+export abstract class CallTip<D> extends skinned(PopUpBase, 'CallTipSkin') {
+  private readonly countdown = new Countdown(
+    this,
+    (left) => void (this.txt_close.text = left === PATIENCE ? String(left) : `(${left})`),
+    () => this.closeUI(),
+  );
+
+  protected get call(): D | null {
+    return this.opd.data as D | null;
+  }
+
+  /** Who calls. */
+  protected abstract get who(): string;
+  /** Where to, or what for. */
+  protected abstract get purpose(): string;
+  protected abstract follow(): void;
+  /** The call is answered, one way or the other. */
+  protected answered(): void {}
+
+  protected override myCreated(): void {
+    onTap(this.btn_sure, () => {
+      if (this.call) this.follow();
+      this.closeUI();
+      this.answered();
+    });
+    onTap(this.btn_closed, () => this.closeUI());
+    onTap(this.closeBtn, () => this.answered());
+  }
+
+  override refr(): void {
+    this.txt_name.text = this.who;
+    this.txt_purpose.text = this.purpose;
+    this.countdown.start(Math.floor(serverNow() / 1000) + PATIENCE);
+  }
+
+  protected override closed(): void {
+    this.countdown.stop();
+  }
+
+  override onResize(width: number, _height: number): void {
+    this.position.set(width - this.width - EDGE, TOP);
+  }
+}
