@@ -1,13 +1,16 @@
-import { ItemColumn } from '#config/rows/item';
 import { ChatModel } from '#net/models/ChatModel';
 import { blankReply } from '../../server/blank';
 import { on } from '../../server/messages';
-import { itemRow, worn } from '../../world/items';
+import { worn } from '../../world/items';
+
+/** The slots of the god-slayer set. */
+const isGodSlayer = (slot: number): boolean => slot >= 11 && slot <= 20;
 
 /** The view of another player. */
 on(ChatModel, 6, (hero, { uid }) => {
   const other = hero.world.find(uid);
   if (!other) return hero.warn('对方不在线');
+  const { fashionId, weaponId, douliId, fazhenId } = other.looks;
   hero.send(ChatModel, 7, {
     ...blankReply(ChatModel, 7),
     uid,
@@ -16,9 +19,11 @@ on(ChatModel, 6, (hero, { uid }) => {
     career: other.career,
     level: other.level,
     unionName: other.guild?.name ?? '',
-    equipItemBeanList: [...other.worn].map(([slot, item]) => ({
-      ...worn(item, slot),
-      subtype: itemRow(item.itemId)?.[ItemColumn.slot] ?? 0,
-    })),
+    fashionCloth: fashionId,
+    fashionWeapon: weaponId,
+    douLiFashionId: douliId,
+    zhenfa: fazhenId,
+    equipItemBeanList: [...other.worn].map(([slot, item]) => ({ ...worn(item, slot), subtype: slot })),
+    killGodList: [...other.worn].flatMap(([slot, item]) => (isGodSlayer(slot) ? [worn(item, slot)] : [])),
   });
 });

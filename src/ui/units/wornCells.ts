@@ -3,10 +3,17 @@ import type { GridData } from '#logic/grid/GridData';
 import { EquipModel } from '#net/models/EquipModel';
 import { gd } from '#registry';
 
-type Pieces = Readonly<Record<number, EquipGridData | undefined>>;
+export type Pieces = Readonly<Record<number, EquipGridData | undefined>>;
 
 /** Where the hero's own pieces stand, for cells and drags. */
 export const OWN = 7;
+
+/** Whose gear shows. What others wear only explains itself. */
+export interface Wearer {
+  /** Where its cells stand, for tooltips and drags. */
+  from: number;
+  pieces(): Pieces;
+}
 
 /** What the cell of an equipment slot shows: a copy of the piece, or the empty slot. */
 export function wornCell(slot: number, from = OWN, pieces: Pieces = gd.player.equipInfo): GridData {

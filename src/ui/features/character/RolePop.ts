@@ -4,12 +4,14 @@ import { PopCommon } from '#ui/framework/PopCommon';
 import type { TabItem, TabPlace, TabStrip } from '#ui/framework/TabStrip';
 import { RolePop_jn } from './RolePop_jn';
 import { RolePop_role } from './RolePop_role';
+import { RolePop_tj } from './RolePop_tj';
 import { RolePop_zb } from './RolePop_zb';
+import { RolePop_zt } from './RolePop_zt';
 
 /** The hero's own character. Pages are numbered as in `RolePopRadio`. */
 export class RolePop extends skinned(PopCommon, 'RolePopSkin') {
-  override radioName = ['装备', '属性', '技能'];
-  override pages = [RolePop_zb, RolePop_role, RolePop_jn];
+  override radioName = ['装备', '属性', '技能', '特戒', '状态'];
+  override pages = [RolePop_zb, RolePop_role, RolePop_jn, RolePop_tj, RolePop_zt];
   protected override tabPlace: TabPlace = 2;
 
   protected override makeStrip(items: ArrayCollection<TabItem>): TabStrip {

@@ -6,18 +6,22 @@ import { gd } from '#registry';
 import { EquipItemRender } from '#ui/framework/cells/EquipItemRender';
 import { DrawSoon } from '#ui/framework/DrawSoon';
 import { TapRule } from '../TapRule';
-import { takeOff, wornCells } from '../wornCells';
+import { OWN, takeOff, type Wearer, wornCells } from '../wornCells';
 
-/** Equipment slots: a tap explains the piece, a double tap or the right button takes it off. It follows the hero. */
+/**
+ * Equipment slots of the hero, which it follows: a tap explains the piece, a double tap or the right button takes it off.
+ * With another `wearer` it shows his.
+ */
 export class WornStrip extends List<GridData> {
   private places: readonly number[] = [];
+  wearer: Wearer = { from: OWN, pieces: () => gd.player.equipInfo };
   private readonly taps = new TapRule(this, ({ index = 0 }) => takeOff(index));
   private readonly drawing = new DrawSoon(() => this.draw());
 
   constructor(layout: Layout = new RowLayout({ gap: 4 })) {
     super(layout);
     this.itemRenderer = EquipItemRender;
-    this.onItemTap(({ item, row }) => this.taps.tap(item, row));
+    this.onItemTap(({ item, row }) => this.wearer.from && this.taps.tap(item, row));
     this.own(() => this.drawing.stop());
   }
 
@@ -32,6 +36,6 @@ export class WornStrip extends List<GridData> {
   }
 
   private draw(): void {
-    this.show(wornCells(this.places));
+    this.show(wornCells(this.places, this.wearer.from, this.wearer.pieces()));
   }
 }

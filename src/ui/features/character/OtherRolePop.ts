@@ -1,0 +1,51 @@
+import { checkOpenLevel } from '#logic/openLevel';
+import type { ArrayCollection } from '#platform/controls/ArrayCollection';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd, uim } from '#registry';
+import { PopCommon } from '#ui/framework/PopCommon';
+import type { TabItem, TabPlace, TabStrip } from '#ui/framework/TabStrip';
+import { OutfitPage, type PopUp } from './OutfitPage';
+import { OtherRolePop_tj } from './RolePop_tj';
+import { OtherRolePop_zt } from './RolePop_zt';
+import { viewed } from './wearers';
+
+const [DRAGON_GEAR, ARTEFACTS] = [612, 627];
+
+/** What another player wears. */
+export class OtherRolePop_zb extends OutfitPage {
+  protected readonly wearer = viewed;
+  protected readonly popUps: readonly PopUp[] = [
+    { button: this.btn_sq, id: ARTEFACTS, isShown: () => checkOpenLevel(626) },
+    { button: this.btn_shengqi, id: 640 },
+    { button: this.btn_sb, id: 715 },
+    { button: this.btn_ms, id: 511, isShown: () => checkOpenLevel(511) },
+    { button: this.btn_sx, id: DRAGON_GEAR },
+  ];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    for (const button of [this.btn_lb, this.btn_yh, this.checkBox]) button.visible = false;
+  }
+
+  protected override closed(): void {
+    for (const window of [DRAGON_GEAR, ARTEFACTS]) uim.hide(window);
+  }
+}
+
+/** The character of another player. */
+export class OtherRolePop extends skinned(PopCommon, 'RolePopSkin') {
+  override radioName = ['装备', '特戒', '状态'];
+  override pages = [OtherRolePop_zb, OtherRolePop_tj, OtherRolePop_zt];
+  protected override tabPlace: TabPlace = 2;
+
+  protected override makeStrip(items: ArrayCollection<TabItem>): TabStrip {
+    const strip = super.makeStrip(items);
+    strip.top = 52;
+    return strip;
+  }
+
+  /** All of his pages tell whose they are. */
+  override setLabelTitle(): void {
+    super.setLabelTitle(gd.player.otherPlayer?.name ?? '');
+  }
+}

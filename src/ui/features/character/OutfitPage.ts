@@ -1,0 +1,81 @@
+import { EquipRingLayout } from '#platform/controls/uilayout';
+import type { Button } from '#platform/ui/Button';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd, uim } from '#registry';
+import { EquipItemRender } from '#ui/framework/cells/EquipItemRender';
+import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
+import { UIBase } from '#ui/framework/UIBase';
+import { UIData } from '#ui/framework/UIData';
+import type { TapRule } from '#ui/units/TapRule';
+import { wornCells } from '#ui/units/wornCells';
+import { FormationFigure } from './FormationFigure';
+import { PaperDoll } from './PaperDoll';
+import type { Dressed } from './wearers';
+
+const SCALE = 1.7;
+const RINGS = [
+  [6, 2],
+  [66, 2],
+  [186, 2],
+  [246, 2],
+] as const;
+
+/** A pop-up beside the window, by its button. */
+export interface PopUp {
+  button: Button;
+  id: number;
+  isShown?(): boolean;
+  /** Says why not. */
+  mayOpen?(): boolean;
+}
+
+/** What a character wears, round his figure. */
+export abstract class OutfitPage extends skinned(UIBase, 'RolePop_zbSkin') {
+  protected abstract readonly wearer: Dressed;
+  protected abstract readonly popUps: readonly PopUp[];
+  protected readonly taps = this.tapRule();
+  private readonly doll = new PaperDoll(this, this.taps);
+  private readonly animal = new UIPlayerAnimation(this.roleGro);
+  private readonly formation = new FormationFigure(this.zhenfaGro, this.zhenfaGro1);
+  private readonly lists = [
+    { list: this.equipItems, slots: gd.player.equipIndex_8 },
+    { list: this.equipItems4, slots: gd.player.equipIndex_4 },
+    { list: this.equipItems6, slots: gd.player.tejieEquipIndex_4 },
+  ];
+
+  /** What taps on pieces do; none: they only explain them. */
+  protected tapRule(): TapRule | undefined {
+    return undefined;
+  }
+
+  protected override myCreated(): void {
+    this.equipItems6.layout = new EquipRingLayout(RINGS);
+    for (const { list } of this.lists) {
+      list.itemRenderer = EquipItemRender;
+      list.onItemTap(({ item, row }) => this.taps?.tap(item as never, row));
+    }
+    for (const { button, id, mayOpen } of this.popUps) {
+      this.addAutoEventListener(() => {
+        if (mayOpen?.() ?? true) uim.showOrHide(id, new UIData(this.wearer.from));
+      }, button);
+      this.addScaleActionListener(button);
+    }
+  }
+
+  override refr(): void {
+    this.drawPieces();
+    this.drawFigure();
+    for (const { button, id, isShown } of this.popUps) button.visible = uim.has(id) && (isShown?.() ?? true);
+  }
+
+  protected drawPieces(): void {
+    const { from, pieces } = this.wearer;
+    for (const { list, slots } of this.lists) list.dataProvider = wornCells(slots, from, pieces());
+    this.doll.draw(from, pieces());
+  }
+
+  protected drawFigure(): void {
+    this.animal.init(this.wearer.figure(), SCALE);
+    this.formation.show(this.wearer.formation());
+  }
+}

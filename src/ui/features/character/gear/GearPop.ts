@@ -1,0 +1,39 @@
+import { skinned } from '#platform/ui/skin/skinned';
+import { uim } from '#registry';
+import type { Place } from '#ui/framework/manager/places';
+import { PopUpBase } from '#ui/framework/PopUpBase';
+import type { WornStrip } from '#ui/units/growth/WornStrip';
+import type { Wearer } from '#ui/units/wornCells';
+import { hero } from '../wearers';
+
+const WIDTH = 344;
+export const [CHARACTER, OTHER_CHARACTER] = [501, 609];
+
+/** To the right of a window, or where there is no room to its left. */
+export const beside =
+  (host: number): Place =>
+  (width, height) => {
+    const at = uim.getUI(host) && uim.uiPoint[host];
+    if (!at) return { x: (width - WIDTH) / 2, y: (height - 560) / 2 };
+    const isRoom = at.x + 2 * WIDTH <= width;
+    return { x: isRoom ? at.x + WIDTH : Math.max(0, at.x - WIDTH), y: at.y };
+  };
+
+/** A pop-up beside a character with the slots of one kind of gear. */
+export abstract class GearPop extends skinned(PopUpBase, 'GearPopSkin') {
+  protected readonly host: number = CHARACTER;
+  protected readonly wearer: Wearer = hero;
+  protected abstract strips(): readonly (readonly [strip: WornStrip, slots: readonly number[]])[];
+
+  override refr(): void {
+    for (const [strip, slots] of this.strips()) {
+      strip.wearer = this.wearer;
+      strip.slots = slots;
+    }
+  }
+
+  override onResize(width: number, height: number): void {
+    this.place = beside(this.host);
+    super.onResize(width, height);
+  }
+}

@@ -1,0 +1,26 @@
+import { fillBag, items } from '../../../../../tests/harness/bag';
+import { of, type Openings } from '../../../../../tests/harness/opening';
+import { gd } from '#registry';
+import { view } from '../openings';
+
+const own = () => {
+  const gear = {
+    331: 33002,
+    334: 33005,
+    340: 33011,
+    753: 75004,
+    756: 75007,
+    750: 75001,
+    802: 88021,
+    804: 88041,
+  };
+  const pieces = items(...Object.values(gear));
+  gd.player.setEquipInfo(pieces.map((piece, i) => ({ ...piece, index: Number(Object.keys(gear)[i]) })));
+  fillBag(88022, 88011);
+  return of(null);
+};
+
+export const openings: Openings = {
+  ...Object.fromEntries([613, 624, 635, 636, 701, 797].map((id) => [id, own])),
+  ...Object.fromEntries([612, 627, 633, 640, 702, 715, 868].map((id) => [id, view])),
+};

@@ -1,0 +1,115 @@
+import type { GridData } from '#logic/grid/GridData';
+import { ItemColumn } from '#config/rows/item';
+import { EquipRingLayout } from '#platform/controls/uilayout';
+import { Label } from '#platform/ui/Label';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd, uim } from '#registry';
+import { EquipItemRender } from '#ui/framework/cells/EquipItemRender';
+import { rules } from '#ui/units/common/rules';
+import { viewed, viewedSet } from '../wearers';
+import { GearPop, OTHER_CHARACTER } from './GearPop';
+
+const slots = (first: number, last: number): number[] =>
+  Array.from({ length: last - first + 1 }, (_, i) => first + i);
+
+const ARTEFACTS = 626;
+const ABOUT_WEAPONS = 2721;
+
+/** The hero's divine weapons. */
+export class RoleShenBingPop extends skinned(GearPop, 'RoleShenBingPopSkin') {
+  protected strips = () => [[this.list_equip, slots(330, 341)] as const];
+
+  protected override myCreated(): void {
+    rules(this.btn_tips, ABOUT_WEAPONS);
+  }
+
+  override refr(): void {
+    super.refr();
+    uim.hide(ARTEFACTS);
+  }
+}
+
+/** His dragon gear. */
+export class RoleLongZhuangPop extends skinned(GearPop, 'RoleLongZhuangPopSkin') {
+  protected strips = () =>
+    [
+      [this.list_equip, slots(11, 16)],
+      [this.list_equip2, slots(17, 20)],
+    ] as const;
+}
+
+/** The gear of a wandering hero. */
+export class RoleXiaZhuangPop extends skinned(GearPop, 'RoleXiaZhuangPopSkin') {
+  protected strips = () =>
+    [
+      [this.list_equip, slots(180, 185)],
+      [this.list_equip2, slots(186, 189)],
+    ] as const;
+}
+
+/** A strange fire, with its rank in the corner. */
+class FireCell extends EquipItemRender {
+  private readonly badge = this.addChild(new Label());
+
+  constructor() {
+    super();
+    Object.assign(this.badge, { textStyle: '193', right: 4, top: 2, size: 16 });
+  }
+
+  protected override dataChanged(): void {
+    super.dataChanged();
+    if (this.badge) this.badge.text = (this.data as GridData | null)?.config?.[ItemColumn.badgeText] ?? '';
+  }
+}
+
+const FIRES = Array.from({ length: 8 }, (_, i) => {
+  const angle = (Math.PI * (i - 4)) / 4;
+  return [126 + 122 * Math.cos(angle), 150 + 122 * Math.sin(angle)] as const;
+});
+
+/** His strange fires: eight around two. */
+export class RoleYiHuoPop extends skinned(GearPop, 'RoleYiHuoPopSkin') {
+  protected strips = () => {
+    const [around = [], inside = []] = gd.player.yiHuoEquipIndex_8_2;
+    return [
+      [this.list_equip, around],
+      [this.list_equip2, inside],
+    ] as const;
+  };
+
+  protected override myCreated(): void {
+    this.list_equip.layout = new EquipRingLayout(FIRES);
+    for (const list of [this.list_equip, this.list_equip2]) list.itemRenderer = FireCell;
+  }
+}
+
+// What another player wears, in the same windows beside his own.
+
+export class OtherRoleShenBingPop extends RoleShenBingPop {
+  protected override readonly host = OTHER_CHARACTER;
+  protected override readonly wearer = viewed;
+}
+
+export class OtherRoleLongZhuangPop extends RoleLongZhuangPop {
+  protected override readonly host = OTHER_CHARACTER;
+  protected override readonly wearer = viewedSet;
+}
+
+export class OtherRoleXiaZhuangPop extends RoleXiaZhuangPop {
+  protected override readonly host = OTHER_CHARACTER;
+  protected override readonly wearer = viewed;
+}
+
+/** His artefacts. */
+export class OtherRolePop_sq extends skinned(GearPop, 'OtherArtefactsSkin') {
+  protected override readonly host = OTHER_CHARACTER;
+  protected override readonly wearer = viewed;
+  protected strips = () => [[this.list_equip, slots(550, 561)] as const];
+}
+
+/** His holy relics. */
+export class OtherRolePop_shengqi extends skinned(GearPop, 'OtherRelicsSkin') {
+  protected override readonly host = OTHER_CHARACTER;
+  protected override readonly wearer = { from: 0, pieces: () => gd.shengqiOther.getShengQiEquipInfo() };
+  protected strips = () => [[this.list_equip, slots(531, 542)] as const];
+}

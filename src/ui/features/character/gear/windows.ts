@@ -1,0 +1,30 @@
+import type { WindowTable } from '#ui/framework/windowLines';
+import {
+  OtherRoleLongZhuangPop,
+  OtherRolePop_shengqi,
+  OtherRolePop_sq,
+  OtherRoleShenBingPop,
+  OtherRoleXiaZhuangPop,
+  RoleLongZhuangPop,
+  RoleShenBingPop,
+  RoleXiaZhuangPop,
+  RoleYiHuoPop,
+} from './pops';
+import { OtherRoleLingBaoPop, RoleLingBaoPop } from './RoleLingBaoPop';
+
+/** Gear of one kind each, beside a character. */
+export const windows: WindowTable = {
+  612: OtherRoleLongZhuangPop,
+  613: RoleYiHuoPop,
+  624: RoleLongZhuangPop,
+  627: OtherRolePop_sq,
+  633: OtherRoleLingBaoPop,
+  635: RoleShenBingPop,
+  636: RoleLingBaoPop,
+  640: OtherRolePop_shengqi,
+  701: RoleXiaZhuangPop,
+  702: OtherRoleXiaZhuangPop,
+  715: OtherRoleShenBingPop,
+  797: RoleLongZhuangPop,
+  868: OtherRoleLongZhuangPop,
+};

@@ -1,0 +1,44 @@
+import { gd } from '#registry';
+import type { ShownPlayer } from '#ui/framework/previews/UIPlayerAnimation';
+import { OWN, type Pieces, type Wearer } from '#ui/units/wornCells';
+
+/** Somebody whose window shows what he wears, and how he looks in it. */
+export interface Dressed extends Wearer {
+  figure(): ShownPlayer;
+  /** The row of `title` whose light lies round him. */
+  formation(): number;
+}
+
+export const hero: Dressed = {
+  from: OWN,
+  pieces: () => gd.player.equipInfo,
+  figure: () => gd.player,
+  formation: () => gd.player.fazhenId,
+};
+
+/** The other player whom the hero looks at. */
+export const viewed: Dressed = {
+  from: 0,
+  pieces: () => gd.player.otherPlayerEquip,
+  figure: () => {
+    const { sex = 1, fashionCloth = 0, fashionWeapon = 0, douLiFashionId = 0 } = gd.player.otherPlayer ?? {};
+    const looks = { fashionId: fashionCloth, weaponId: fashionWeapon, douliId: douLiFashionId };
+    return { sex, equipInfo: gd.player.otherPlayerEquip, ...looks };
+  },
+  formation: () => gd.player.otherPlayer?.zhenfa ?? 0,
+};
+
+/** His set of the god-slayer, which comes apart from the rest. */
+export const viewedSet: Wearer = { from: 0, pieces: () => gd.player.otherPlayerLongzhuang };
+
+const [EMPEROR_WEAPON, EMPEROR_ARMOUR] = [701, 702];
+
+/** The same figure with the emperor's pieces in his hands. */
+export function inEmperorGear({ figure, pieces }: Dressed): ShownPlayer {
+  const worn: Pieces = pieces();
+  const look = figure();
+  const weapon = worn[EMPEROR_WEAPON] ?? look.equipInfo[1];
+  const clothes = worn[EMPEROR_ARMOUR] ?? look.equipInfo[5];
+  const { sex, fashionId, weaponId, douliId } = look;
+  return { sex, fashionId, weaponId, douliId, equipInfo: { ...look.equipInfo, 1: weapon, 5: clothes } };
+}
