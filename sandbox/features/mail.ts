@@ -25,6 +25,12 @@ const letters: Pick<Mail, 'title' | 'sender' | 'content' | 'items'>[] = [
     content: '您寄存的耐心已过期，请尽快领取。',
     items: '404#3&407#2',
   },
+  {
+    title: '匣子铺开张',
+    sender: '锁匠·没钥匙',
+    content: '新开张，送您几只匣子。每只只能挑一样，别怪我，怪匣子。',
+    items: '306#12&308#2&309#1',
+  },
   { title: '没有附件的信', sender: '小满', content: '枫叶红了，记得来看。', items: '' },
 ];
 

@@ -54,13 +54,22 @@ const kinds: Record<number, Use> = {
     hero.addBuff(Buff.PRIVILEGE);
     return 1;
   },
-  // One of the things in it, as chosen.
-  222(hero, row, _, choice) {
-    const [itemId = 0, count = 0] = contents(row[ItemColumn.id])[Math.max(0, choice - 1)] ?? [];
-    hero.gain(itemId, count);
-    return Number(itemId > 0);
-  },
+  222: choose,
+  327: (hero, row, _, choice) => (hero.pays(row[ItemColumn.openCost]) ? choose(hero, row, 1, choice) : 0),
+  422: choose,
 };
+
+/** One of the things in a box, by its item id, as often as boxes are opened. */
+function choose(hero: Hero, row: ItemRow, count: number, choice: number): number {
+  const gifts = entries(row[ItemColumn.useParam], ';').map((entry) => numbers(entry));
+  const gift = gifts.find(([itemId]) => itemId === choice);
+  if (!gift) {
+    hero.warn('请选择想要的奖励');
+    return 0;
+  }
+  hero.gain(choice, count * (gift[1] ?? 1));
+  return count;
+}
 
 /** What a further kind of items does. */
 export function onUse(kind: number, use: Use): void {

@@ -1,5 +1,5 @@
-import { gd } from '#registry';
-import { items } from '../../../../tests/harness/bag';
+import { cm, gd } from '#registry';
+import { fillBag, items } from '../../../../tests/harness/bag';
 import { dress, of, type Openings } from '../../../../tests/harness/opening';
 
 export const openings: Openings = {
@@ -12,6 +12,10 @@ export const openings: Openings = {
     const grids = { emptyGridCount: 30, maxGridCount: 36 };
     gd.bag.storageInfo([{ page: 1, ...grids, itemList: items(11014, 10063, 10033) }]);
     return of(null);
+  },
+  559: () => {
+    fillBag({ itemId: 306, count: 12 }, { itemId: 308, count: 2 }, 309);
+    return [306, 308, 309].map((box) => of(cm.item[box], box));
   },
   670: () => {
     dress();

@@ -1,6 +1,7 @@
 import type { WindowTable } from '#ui/framework/windowLines';
 import { TickedItemsPop } from '#ui/units/picks/TickedItemsPop';
 import { BagPop } from './BagPop';
+import { GiftBagPop } from './GiftBagPop';
 import { RecyclePop } from './RecyclePop';
 import { RecycleSettingDialog } from './RecycleSettingDialog';
 import { StoragePop } from './StoragePop';
@@ -9,6 +10,7 @@ import { StoragePop } from './StoragePop';
 export const windows: WindowTable = {
   541: BagPop,
   542: StoragePop,
+  559: GiftBagPop,
   670: RecyclePop,
   791: TickedItemsPop,
   792: RecycleSettingDialog,

@@ -1,0 +1,148 @@
+import { ItemColumn } from '#config/rows/item';
+import type { ItemRow } from '#logic/grid/GridData';
+import { GridFactory } from '#logic/GridFactory';
+import { nameOf } from '#logic/items';
+import { itemCount, type ItemCount, itemCounts } from '#logic/text/items';
+import { entries, numberAt } from '#logic/text/joined';
+import { BagModel } from '#net/models/BagModel';
+import { Long } from '#platform/Long';
+import { TileLayout } from '#platform/ui/layout/TileLayout';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { cm, gd, ncm, uim } from '#registry';
+import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
+import { PopUpBase } from '#ui/framework/PopUpBase';
+import { StockRow } from '#ui/units/common/StockRow';
+
+/** Boxes that cost something to open, and those that give a look. */
+const Kind = { PRICED: 327, LOOK: 422 } as const;
+const MOST = 999;
+const CARD = { width: 134, plain: 118, counted: 166 };
+const [GAP, SIDE, AROUND] = [8, 26, 160];
+const [NARROWEST, WIDEST] = [336, 960];
+
+interface Choice extends ItemCount {
+  /** Several boxes are spread over the choices. */
+  isPiLiang: boolean;
+  isFashion: boolean;
+}
+
+/** How many boxes of a kind can be opened at once. */
+function capOf(row: ItemRow): number {
+  const limits = [row[ItemColumn.stack], row[ItemColumn.batch]].filter((limit) => limit > 0);
+  return Math.min(gd.bag.getCount(row[ItemColumn.id], true), ...limits);
+}
+
+const chosenOf = (itemId: number): number =>
+  gd.bag.giftBagOpenInfo.find((gift) => gift.itemId === itemId)?.count ?? 0;
+
+class GiftBagItemRender extends skinned(ItemRendererBase<Choice>, 'GiftBagItemRenderSkin') {
+  protected override toInitUIInfo(): void {
+    onTap(this.btn_add, () => this.choose(chosenOf(this.itemId) + 1));
+    onTap(this.btn_reduce, () => this.choose(chosenOf(this.itemId) - 1));
+    this.own(this.input.onBlur(() => this.choose(Number(this.input.text))));
+    this.own(this.input.onEnter(() => this.input.blur()));
+  }
+
+  private get itemId(): number {
+    return this.data?.itemId ?? 0;
+  }
+
+  /** The choices together are no more than the boxes. */
+  private choose(count: number): void {
+    const { giftBagOpenNum, giftBagOpenMaxNum } = gd.bag;
+    const room = giftBagOpenMaxNum - (giftBagOpenNum - chosenOf(this.itemId));
+    const allowed = Math.min(Math.max(0, Math.min(Math.trunc(count) || 0, room)), MOST);
+    this.input.text = allowed;
+    gd.bag.updateGiftBagOpenInfo(this.itemId, allowed);
+  }
+
+  protected override toInitDataBase({ itemId, count, isPiLiang, isFashion }: Choice): void {
+    this.item.data = GridFactory.createItemGridVo(itemId, null, count);
+    this.txt_name.text = nameOf(itemId);
+    this.height = isPiLiang ? CARD.counted : CARD.plain;
+    this.grp_count.visible = isPiLiang;
+    this.input.text = chosenOf(itemId);
+    const title = numberAt(cm.item[itemId]?.[ItemColumn.useParam], 0);
+    this.img_owned.visible = isFashion && !!gd.fame.titleDic?.[title];
+  }
+}
+
+/** Opens boxes of which the player chooses what he gets. */
+export class GiftBagPop extends skinned(PopUpBase<ItemRow>, 'GiftBagPopSkin') {
+  private cap = 0;
+  private isPiLiang = false;
+
+  protected override createBlackRect(): void {
+    this.addBackdrop();
+  }
+
+  protected override myCreated(): void {
+    this.price.itemRenderer = StockRow;
+    this.list.itemRenderer = GiftBagItemRender;
+    this.addAutoEventListener(() => this.open(), this.btn_get);
+  }
+
+  override refr(): void {
+    const row = this.opd.data;
+    if (!row) return;
+    const id = row[ItemColumn.id];
+    const kind = row[ItemColumn.useKind];
+    const price = row[ItemColumn.openCost];
+    const isPriced = !!price && (kind === Kind.PRICED || kind === Kind.LOOK);
+    this.cap = capOf(row);
+    this.isPiLiang = gd.bag.getCount(id) > 1 && row[ItemColumn.stack] > 1 && !isPriced;
+    const choices = entries(row[ItemColumn.useParam], ';').flatMap((entry) => itemCounts(entry));
+    gd.bag.giftBagOpenInfo = choices.map(({ itemId }) => ({ itemId, count: 0 }));
+    gd.bag.giftBagOpenNum = 0;
+    gd.bag.giftBagOpenMaxNum = this.cap;
+    const { isPiLiang } = this;
+    this.txt_title.text = row[ItemColumn.name];
+    this.makeRoom(choices.length);
+    this.list.show(choices.map((choice) => ({ ...choice, isPiLiang, isFashion: kind === Kind.LOOK })));
+    this.list.selectedIndex = -1;
+    const cost = kind === Kind.PRICED ? itemCount(price) : undefined;
+    this.price.visible = !!cost;
+    if (cost) this.price.show([cost]);
+  }
+
+  /** Two rows of choices, and a window as large as they need. */
+  private makeRoom(choices: number): void {
+    const columns = Math.ceil(choices / 2);
+    const rowHeight = this.isPiLiang ? CARD.counted : CARD.plain;
+    this.list.layout = new TileLayout({
+      columns,
+      rowHeight,
+      columnWidth: CARD.width,
+      horizontalGap: GAP,
+      verticalGap: GAP,
+    });
+    this.width = Math.max(NARROWEST, Math.min(WIDEST, columns * (CARD.width + GAP) + 2 * SIDE));
+    this.height = AROUND + 2 * (rowHeight + GAP);
+    this.onResize(uim.stageWidth, uim.stageHeight);
+  }
+
+  protected override subjects = () => [gd.bag];
+
+  protected override draw(): void {
+    this.txt_count.visible = this.isPiLiang;
+    this.txt_count.text = `当前已开启 ${gd.bag.giftBagOpenNum}/${this.cap}个`;
+  }
+
+  private open(): void {
+    const id = this.opd.data?.[ItemColumn.id] ?? 0;
+    const selected = this.list.selectedItem as Choice | undefined;
+    const chosen = this.isPiLiang
+      ? gd.bag.giftBagOpenInfo.filter(({ count }) => count > 0)
+      : selected
+        ? [{ itemId: selected.itemId, count: 1 }]
+        : [];
+    if (chosen.length === 0) return ncm.err('请选择想要的奖励');
+    for (const { itemId, count } of chosen) BagModel.ins().send4(count, id, Long.Zero, itemId, 0);
+    this.closeUI();
+  }
+
+  protected override closed(): void {
+    Object.assign(gd.bag, { giftBagOpenNum: 0, giftBagOpenInfo: [], giftBagOpenMaxNum: 0 });
+  }
+}

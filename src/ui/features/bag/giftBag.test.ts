@@ -1,0 +1,55 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { ItemColumn } from '#config/rows/item';
+import { Long } from '#platform/Long';
+import type { Skins } from '#platform/ui/skin/Skins';
+import { cm } from '#registry';
+import { fillBag } from '../../../../tests/harness/bag';
+import { type Game, startGame } from '../../../../tests/harness/game';
+import type { GiftBagPop } from './GiftBagPop';
+
+const box = (useKind: number, openCost = '') => ({
+  [ItemColumn.kind]: 3,
+  [ItemColumn.useKind]: useKind,
+  [ItemColumn.useParam]: '101#1;102#5;103#1',
+  [ItemColumn.openCost]: openCost,
+  [ItemColumn.stack]: 10,
+});
+const item = Object.fromEntries([101, 102, 103].map((id) => [id, { [ItemColumn.kind]: 3 }]));
+
+let game: Game;
+const open = (id: number): GiftBagPop => game.open(559, { data: cm.item[id], args: [] });
+const choice = (window: GiftBagPop, i: number): Skins['GiftBagItemRenderSkin'] =>
+  window.list.rowOf(i) as unknown as Skins['GiftBagItemRenderSkin'];
+beforeEach(async () => {
+  const tables = { item: { ...item, 306: { ...box(222), 0: 306 }, 308: { ...box(327, '1#5'), 0: 308 } } };
+  game = await startGame({ tables });
+});
+afterEach(() => game.end());
+
+it('spreads several boxes over the choices, and never more than may be opened at once', () => {
+  fillBag({ itemId: 306, count: 30 });
+  const window = open(306);
+  game.tap(window.btn_get);
+  expect(game.data.notices).toEqual(['请选择想要的奖励']);
+  for (let i = 0; i < 7; i++) game.tap(choice(window, 0).btn_add);
+  const { input } = choice(window, 1);
+  input.focus();
+  input.text = '50';
+  input.blur();
+  game.stage.step();
+  expect([input.text, window.txt_count.text]).toEqual(['3', '当前已开启 10/10个']);
+  game.tap(window.btn_get);
+  expect(game.sent()).toEqual([
+    [10004, 7, 306, Long.Zero, 101, 0],
+    [10004, 3, 306, Long.Zero, 102, 0],
+  ]);
+});
+
+it('opens a box that has a price one at a time', () => {
+  fillBag({ itemId: 308, count: 3 });
+  const window = open(308);
+  expect([window.txt_count.visible, window.price.visible]).toEqual([false, true]);
+  game.tap(window.list.rowOf(1)!);
+  game.tap(window.btn_get);
+  expect([game.sent(), game.uim.getUI(559)]).toEqual([[[10004, 1, 308, Long.Zero, 102, 0]], null]);
+});
