@@ -36,6 +36,8 @@ export const Notif = {
   /** A piece of the bag was bettered in another way. */
   BETTERED: 247,
   BATTLE_PLAYERS: 298,
+  /** With what was made, and how often it worked. */
+  CRAFTED: 319,
   /** With the task. */
   BOOK_TASK: 321,
   ALL_PIECES: 329,

@@ -32,6 +32,8 @@ export const compound_id = record({
   condition3: conditions,
   /** Set: the recipe is closed while it holds. */
   closeCondition: conditions,
+  /** Set: the skilled are told that they save something. */
+  jiqiao: int,
   /** How often a day; 0 for any number. */
   time: int,
   /** 1: the recipe is gone once it was made so often. */

@@ -269,6 +269,9 @@ export const elements: Readonly<Record<string, Element>> = {
   StarStrip: { from: '#ui/units/growth/StarStrip', like: 'Group', attributes: { size: 'number' } },
   WornStrip: { from: '#ui/units/growth/WornStrip', like: 'List', layout: 'row' },
   GearSocket: { from: '#ui/units/gear/GearSocket', like: 'ItemRenderer' },
+  FoldList: { from: '#ui/units/recipes/FoldList', like: 'List' },
+  NeedCell: { from: '#ui/units/recipes/NeedCell', like: 'ItemRenderer' },
+  RecipePanel: { from: '#ui/units/recipes/RecipePanel', like: 'Component' },
   PickPanel: {
     from: '#ui/units/picks/PickPanel',
     like: 'Component',

@@ -6,7 +6,8 @@ import type { Button } from '#platform/ui/Button';
 /** Something that a player can do. Without `run` it shows, but rests. */
 export interface Act {
   caption: string;
-  run?(): void;
+  /** With `false` nothing was asked of the server yet. */
+  run?(): unknown;
   /** Why it rests: told at a tap. */
   hint?: string;
   /** Whether a red dot asks for it; a deal's price decides unless this does. */
@@ -44,7 +45,5 @@ export function refusal(deal: Deal): string | undefined {
 export function perform(deal: Deal): boolean {
   const refused = refusal(deal);
   if (refused) ncm.err(refused);
-  if (refused !== undefined) return false;
-  deal.run?.();
-  return true;
+  return refused === undefined && deal.run?.() !== false;
 }

@@ -75,7 +75,7 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
     const { deal } = this;
     if (!deal) return;
     // What can't be done is told at every tap.
-    if (refusal(deal) === undefined) this.asking.ask(0, () => perform(deal));
+    if (refusal(deal) === undefined) this.asking.ask(0, () => perform(deal) || this.answered());
     else perform(deal);
   }
 

@@ -1,4 +1,5 @@
 import { getAttr } from '#logic/attributeText';
+import { Notif } from '#data/Notif';
 import { ItemColumn } from '#config/rows/item';
 import { checkCostItems } from '#logic/costs';
 import { cloneItem } from '#logic/equipment';
@@ -34,9 +35,6 @@ export interface Inset {
     noFilled: string;
   };
 }
-
-/** What bag and forge tell of a thing that was taken out. */
-const CRAFTED = 319;
 
 /**
  * Things are set into pieces that hold none, and taken out of others. `lists` chooses one of both: a page is then some
@@ -106,7 +104,7 @@ export abstract class InsetPage extends GearPage {
   }
 
   override update(id: number, data?: unknown): void {
-    if (id === CRAFTED && this.lists === 'filled') {
+    if (id === Notif.CRAFTED && this.lists === 'filled') {
       const { succedCound = 0 } = (data ?? {}) as { succedCound?: number };
       this.celebrate(succedCound > 0 ? 'gameui/succEff' : 'gameui/failureEff');
     }

@@ -1,0 +1,238 @@
+import type { Recipe } from '#data/bag/BagCompound';
+import { Notif } from '#data/Notif';
+import { BoxUtil } from '#logic/BoxUtil';
+import { checkCostItems, checkCostItems3 } from '#logic/costs';
+import { Html } from '#logic/Html';
+import { nameOf } from '#logic/items';
+import { Lang } from '#logic/Lang';
+import { quickGetItem } from '#logic/quickGet';
+import { itemCounts } from '#logic/text/items';
+import { numberAt } from '#logic/text/joined';
+import { CompoundModel } from '#net/models/CompoundModel';
+import { AudioManager } from '#platform/services/AudioManager';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { AlertDialog, cm, gd, ncm, uim } from '#registry';
+import { ARpgBuffManager } from '#scene/fight/ARpgBuffManager';
+import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
+import { UIBase } from '#ui/framework/UIBase';
+import { UIData } from '#ui/framework/UIData';
+import { flyToBag } from '#ui/units/common/flyToBag';
+import { rules } from '#ui/units/common/rules';
+import { StockRow } from '#ui/units/common/StockRow';
+import { type Need, needOf } from '#ui/units/recipes/NeedCell';
+import { AccessRow, waysOf } from './AccessRow';
+import { isCoin, priceOf, usesSouls } from './materials';
+import { quickPlan } from './quickPlan';
+import { type Group, groupsOn, takesApart, titleOf } from './recipes';
+
+const [BATCH, ASKS] = [634, 184];
+const QUICK_RULES = 2636;
+/** The buff of the skilled, and what it says. */
+const SKILLED = { buff: 5820001, text: 3318 } as const;
+const SURE = 10_000;
+const DONE = 2000;
+
+/** Recipes of a tab in groups, and the chosen one over its cauldron. */
+export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin') {
+  /** The recipe that was drawn last: with another one the sure box and the plan start anew. */
+  private shown = 0;
+  private planned = false;
+  /** The group and the sub-group that a link asks for. */
+  private asked: number[] = [];
+
+  protected override subjects = () => [gd.bag, gd.player, gd.countData, gd.skill];
+
+  protected override myCreated(): void {
+    this.groups.onChoose(() => this.draw());
+    this.folds.onChoose(() => this.draw());
+    this.ways.itemRenderer = AccessRow;
+    this.sure.itemRenderer = StockRow;
+    this.list_select.itemRenderer = BagEquipRender;
+    rules(this.btn_help, QUICK_RULES);
+    this.check_success.onChange((on) => {
+      gd.bag.compoundSelect = on;
+      this.draw();
+    });
+    this.btn_quick.onChange((on) => {
+      gd.bag.quickCompoundBoo = on;
+      this.plan(false);
+    });
+    onTap(this.btn_qx, () => this.plan(false));
+    onTap(this.btn_qd, () => {
+      const { recipe } = this;
+      if (recipe) CompoundModel.ins().send12(recipe.id);
+      this.plan(false);
+    });
+  }
+
+  override refr(): void {
+    CompoundModel.ins().send20();
+    this.asked = this.opd.args.slice(1).map(Number);
+  }
+
+  protected groupsOf(): Group[] {
+    return groupsOn(this.opd.data ?? 0);
+  }
+
+  /** The chosen recipe. */
+  private get recipe(): Recipe | undefined {
+    return cm.compound_id[this.folds.chosen ?? 0];
+  }
+
+  private plan(open: boolean): void {
+    this.planned = open;
+    this.draw();
+  }
+
+  protected override draw(): void {
+    const groups = this.groupsOf();
+    const [group, sub] = this.asked.splice(0);
+    if (groups.some(({ key }) => key === group)) this.groups.chosen = group;
+    this.groups.show(groups);
+    const subs = groups.find(({ key }) => key === this.groups.chosen)?.subs ?? [];
+    const folds = subs.map((one) => ({
+      ...one,
+      entries: one.recipes.map((recipe) => ({
+        key: recipe.id,
+        name: titleOf(recipe),
+        dot: gd.bag.checkCompoundInGroup(recipe),
+      })),
+    }));
+    this.folds.showFolds(folds, subs.some(({ key }) => key === sub) ? sub : undefined);
+    const { recipe } = this;
+    this.panel.visible = this.grp_more.visible = !!recipe;
+    this.txt_none.visible = !recipe;
+    if (recipe) this.drawRecipe(recipe);
+  }
+
+  private drawRecipe(recipe: Recipe): void {
+    if (recipe.id !== this.shown) {
+      gd.bag.compoundSelect = recipe.baiFenbai !== '';
+      this.planned = false;
+    }
+    this.shown = recipe.id;
+    const materials = itemCounts(recipe.itemid1);
+    const goods = materials.filter((one) => !isCoin(one));
+    const apart = takesApart(recipe);
+    const products: Need[] = (apart ? BoxUtil.getItemOrBox : BoxUtil.getItem)(recipe.product).map((item) => ({
+      item,
+    }));
+    this.panel.show({
+      name: titleOf(recipe),
+      needs: goods.map((one) => needOf(one)),
+      gives: products,
+      text: this.notesOf(recipe),
+      deal: {
+        caption: apart ? '分 解' : '合 成',
+        price: priceOf(materials),
+        dot: gd.bag.checkCompoundInGroup(recipe),
+        run: () => this.make(recipe),
+      },
+    });
+    this.drawSure(recipe);
+    this.drawQuick(recipe);
+    const ways = waysOf(recipe.access);
+    this.ways.show(ways);
+  }
+
+  /** Chances, what failures do to them, and what the skilled save. */
+  private notesOf({ id, probability, probabilityUp, itemSave, jiqiao }: Recipe): string {
+    const extra = gd.xunbao.extraProbabilityArr.findLast((one) => one?.key === id)?.value ?? 0;
+    const rate = Math.floor(Math.min(probability + extra, SURE) / 100);
+    const more = Html.str(`${Math.floor(probabilityUp / 100)}%`, Html.New101);
+    const isSkilled = jiqiao > 0 && ARpgBuffManager.Instance.checkHasBuffById(SKILLED.buff);
+    const chances = [
+      probability <= SURE && `成功率：${rate}%`,
+      probabilityUp && `每次失败成功几率+${more}`,
+      itemSave && '失败不损失材料',
+    ];
+    return [chances.filter(Boolean).join('　'), isSkilled && Lang.getId(SKILLED.text)]
+      .filter(Boolean)
+      .join('\n');
+  }
+
+  private hasSure = ({ probability, baiFenbai }: Recipe): boolean => probability <= SURE && baiFenbai !== '';
+
+  private drawSure(recipe: Recipe): void {
+    const sure = itemCounts(recipe.baiFenbai)[0];
+    this.gp_bai.visible = this.hasSure(recipe);
+    this.check_success.selected = gd.bag.compoundSelect;
+    this.sure.show(sure ? [sure] : []);
+  }
+
+  private drawQuick(recipe: Recipe): void {
+    const plan = quickPlan(recipe.id);
+    this.grp_quick.visible = !!plan;
+    this.btn_quick.selected = gd.bag.quickCompoundBoo;
+    this.grp_select.visible = !!plan && this.planned;
+    if (!plan) return;
+    const name = Html.str(nameOf(numberAt(recipe.product, 0)), Html.New106);
+    this.txt_num.textFlow = Html.toEle(`可合成${Html.str(plan.count, Html.New101)}个`);
+    this.txt_tip.textFlow = Html.toEle(plan.count > 0 ? `确认合成${name}？` : `合成${name}还缺少以下材料`);
+    this.list_select.show(plan.items.map((item) => BoxUtil.getItem(`${item.itemId}#${item.count}`)[0]!));
+    this.btn_qd.visible = plan.count > 0;
+    this.btn_qx.label = plan.count > 0 ? '取 消' : '确 定';
+  }
+
+  private get isSure(): boolean {
+    const { recipe } = this;
+    return !!recipe && this.hasSure(recipe) && gd.bag.compoundSelect;
+  }
+
+  /** False: the player is asked or shown something first. */
+  private make(recipe: Recipe): boolean {
+    const materials = itemCounts(recipe.itemid1);
+    if (this.grp_quick.visible && gd.bag.quickCompoundBoo) this.plan(true);
+    else if (recipe.prompt2) {
+      const isMany = materials.every(({ itemId, count }) => gd.bag.getCount(itemId, true) >= 2 * count);
+      if (!isMany) return this.send(recipe);
+      uim.show(BATCH, new UIData(recipe));
+    } else if (recipe.prompt1 && gd.bag.comPound) this.ask(recipe);
+    else if (usesSouls(materials)) this.askSouls(recipe);
+    else if (recipe.type3 && !checkCostItems3(recipe.itemid1)) ncm.err('您准备的材料不足！');
+    else return this.send(recipe);
+    return false;
+  }
+
+  private askSouls(recipe: Recipe): void {
+    if (this.lacksSure(recipe)) return;
+    const run = (answer: number) => answer === AlertDialog.AGREE && this.send(recipe);
+    AlertDialog.showAlert('装备有附魂,合成后将返回至背包', '', ['取消', '确定'], { run });
+  }
+
+  /** With the box ticked the player is asked no more, whatever he answers. */
+  private ask(recipe: Recipe): void {
+    const answered = (answer: number): void => {
+      const { AGREE, AGREE_SELECT, CANCEL_SELECT } = AlertDialog;
+      if (answer === AGREE_SELECT || answer === CANCEL_SELECT) gd.bag.comPound = false;
+      if (answer === AGREE || answer === AGREE_SELECT) this.send(recipe);
+    };
+    const alert = recipe.prompt1 > 1 ? recipe.prompt1 : ASKS;
+    AlertDialog.showAlertById(alert, { run: answered }, [titleOf(recipe)], true, true, true);
+  }
+
+  /** What makes sure of it is ticked, but not held: the player sees where to get it. */
+  private lacksSure(recipe: Recipe): boolean {
+    if (!this.isSure || checkCostItems(recipe.baiFenbai, true)) return false;
+    quickGetItem(itemCounts(recipe.baiFenbai)[0]?.itemId ?? 0);
+    return true;
+  }
+
+  private send(recipe: Recipe): boolean {
+    if (this.lacksSure(recipe)) return false;
+    CompoundModel.ins().send3(recipe.id, 1, Number(this.isSure));
+    return true;
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id !== Notif.CRAFTED) return;
+    const { configId, succedCound } = data as { configId: number; succedCound: number };
+    const recipe = cm.compound_id[configId];
+    if (!recipe || recipe.id !== this.shown) return;
+    if (succedCound <= 0) return this.panel.tell('fail/hecheng');
+    this.panel.tell(takesApart(recipe) ? 'succeed/fenjie' : 'succeed/hecheng');
+    AudioManager.Instance.playSound(DONE);
+    flyToBag(recipe.product, this.panel.gives);
+  }
+}

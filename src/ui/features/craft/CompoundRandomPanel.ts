@@ -1,0 +1,197 @@
+import type { RowOf } from '#config/tables';
+import { BoxUtil } from '#logic/BoxUtil';
+import { checkCondition } from '#logic/conditions/check';
+import { checkCostItems } from '#logic/costs';
+import { checkXiaLvShouShiCompound } from '#logic/equipment';
+import { GridFactory } from '#logic/GridFactory';
+import { Html } from '#logic/Html';
+import { nameOf } from '#logic/items';
+import { keyOf } from '#logic/keys';
+import { inOrder } from '#logic/rows';
+import { type ItemCount, itemCounts } from '#logic/text/items';
+import { numberAt } from '#logic/text/joined';
+import { CompoundModel } from '#net/models/CompoundModel';
+import type { Long } from '#platform/Long';
+import { onTap } from '#platform/ui/touch';
+import { skinned } from '#platform/ui/skin/skinned';
+import { AlertDialog, cm, gd, ncm, uim } from '#registry';
+import { itemPicture } from '#ui/framework/pictures';
+import { UIBase } from '#ui/framework/UIBase';
+import { UIData } from '#ui/framework/UIData';
+import { rules } from '#ui/units/common/rules';
+import { type GearLine, GearRow } from '#ui/units/gear/GearRow';
+import { needOf } from '#ui/units/recipes/NeedCell';
+
+type Recipe = RowOf<'compound2'>;
+
+const PAGE = 2002;
+const RULES = 2665;
+const RESULT = 743;
+/** Ingots, free and bound. */
+const INGOTS = [20, 41];
+const Told = { RESULT: 552 } as const;
+
+/** Recipes whose outcome is luck; every try blesses them until their box opens. */
+export class CompoundRandomPanel extends skinned(UIBase, 'CompoundRandomSkin') {
+  /** The piece that goes in, by its unique id, and the one that is about to. */
+  private placed: Long | undefined;
+  private candidate = 0;
+  private choosing = false;
+
+  protected override subjects = () => [gd.bag, gd.insure];
+
+  protected override myCreated(): void {
+    rules(this.btn_desc, RULES);
+    this.list_equip.itemRenderer = GearRow;
+    this.tabs.onChoose(() => {
+      this.empty();
+      this.askBlessing();
+    });
+    this.panel.needs.onItemTap(({ itemIndex }) => {
+      // The piece stands before the materials.
+      if (this.recipe?.itemid2 && itemIndex === 0) this.choose(true);
+    });
+    this.list_equip.onItemTap(({ item }) => {
+      this.candidate = (item as GearLine).item.itemId;
+      this.draw();
+    });
+    onTap(this.btn_put, () => this.put());
+    onTap(this.rect_bg, () => this.empty());
+    onTap(this.img_box, () => this.recipe && CompoundModel.ins().send13(this.recipe.id));
+  }
+
+  override refr(): void {
+    CompoundModel.ins().send17();
+    this.placed = undefined;
+    this.choosing = false;
+  }
+
+  private get recipe(): Recipe | undefined {
+    return cm.compound2[this.tabs.chosen ?? 0];
+  }
+
+  private askBlessing(): void {
+    if (this.recipe?.boxreward) CompoundModel.ins().send14(this.recipe.id);
+  }
+
+  private choose(open: boolean): void {
+    this.choosing = open;
+    this.candidate = 0;
+    this.draw();
+  }
+
+  private empty(): void {
+    this.placed = undefined;
+    this.choose(false);
+  }
+
+  /** What can go in: held often enough. */
+  private candidates(recipe: Recipe): ItemCount[] {
+    return itemCounts(recipe.itemid2).filter(({ itemId, count }) => gd.bag.getCount(itemId, true) >= count);
+  }
+
+  /** A copy with nothing in it goes in; without one the player is asked. */
+  private put(): void {
+    const copies = gd.bag.equipList.filter(({ itemId }) => itemId === this.candidate);
+    const plain = copies.find(
+      ({ lid, gemId, tiTanGemId, hunDunGemId }) =>
+        !gemId && !tiTanGemId && !hunDunGemId && !gd.insure.insureEquip[keyOf(lid)],
+    );
+    const place = (lid: Long | undefined): void => {
+      this.placed = lid;
+      this.choose(false);
+    };
+    if (plain || copies.length === 0) return place(plain?.lid);
+    const text = `${nameOf(this.candidate)}镶了东西或在投保中，确定要放进去吗？`;
+    const run = (answer: number) => answer === AlertDialog.AGREE && place(copies[0]?.lid);
+    AlertDialog.showAlert(text, '提示', ['取消', '确定'], { run });
+  }
+
+  protected override draw(): void {
+    const recipes = inOrder(cm.compound2).filter(
+      ({ type, condition }) => type === PAGE && checkCondition(condition),
+    );
+    const before = this.tabs.chosen;
+    this.tabs.show(
+      recipes.map((row) => ({
+        key: row.id,
+        name: row.name2,
+        dot: checkXiaLvShouShiCompound(row) || gd.bag.checkBlessHint(row.id),
+      })),
+    );
+    if (before === undefined) this.askBlessing();
+    const { recipe } = this;
+    this.panel.visible = !!recipe;
+    this.grp_box.visible = !!recipe?.boxreward;
+    this.grp_select.visible = this.rect_bg.visible = this.choosing;
+    if (!recipe) return;
+    this.drawRecipe(recipe);
+    this.drawBox(recipe);
+    this.list_equip.show(
+      this.candidates(recipe).map(({ itemId, count }) => ({
+        item: GridFactory.createItemGridVo(itemId, null, 1),
+        note: `${gd.bag.getCount(itemId, true)}/${count}`,
+      })),
+    );
+    const lines = this.list_equip.dataProvider?.source as GearLine[];
+    this.list_equip.selectedIndex = lines.findIndex(({ item }) => item.itemId === this.candidate);
+  }
+
+  private drawRecipe(recipe: Recipe): void {
+    const materials = itemCounts(recipe.itemid1);
+    const ingots = materials.findLast(({ itemId }) => INGOTS.includes(itemId));
+    const piece = this.placed && gd.bag.getItemDataByLid(this.placed);
+    if (!piece) this.placed = undefined;
+    const input = {
+      item: piece ? GridFactory.createItemGridVo(piece.itemId, piece.lid, 1) : undefined,
+      hint: '放入装备',
+    };
+    const goods = materials.filter(({ itemId }) => !INGOTS.includes(itemId)).map((one) => needOf(one, false));
+    this.panel.show({
+      name: recipe.name2,
+      needs: recipe.itemid2 ? [input, ...goods] : goods,
+      gives: BoxUtil.getItem(recipe.product1).map((item) => ({ item })),
+      text: '可能得到其中一样',
+      deal: {
+        caption: '合 成',
+        ...(ingots && { price: `${ingots.itemId}#${ingots.count}` }),
+        dot: checkXiaLvShouShiCompound(recipe),
+        run: () => this.make(recipe),
+      },
+    });
+  }
+
+  private make(recipe: Recipe): boolean {
+    const lacksPiece = !!recipe.itemid2 && !this.placed;
+    const refusal = lacksPiece
+      ? '请放入装备'
+      : checkCostItems(recipe.itemid1, true)
+        ? undefined
+        : '所需材料不足';
+    if (refusal) ncm.err(refusal);
+    else CompoundModel.ins().send10(recipe.id, this.placed ? [this.placed] : []);
+    return !refusal;
+  }
+
+  private drawBox({ id, bless, timesreward, boxreward, keytext }: Recipe): void {
+    const entry = gd.bag.blessStrArr.find((blessing) => numberAt(blessing, 0) === id);
+    const progress = numberAt(entry, 1);
+    const reward = numberAt(boxreward, 0);
+    const left = Math.max(0, Math.ceil((bless - progress) / Math.max(timesreward, 1)));
+    this.img_box.source = itemPicture(reward);
+    this.txt_name.text = nameOf(reward);
+    this.txt_desc.textFlow = Html.toEle(keytext);
+    this.txt_num.text = `祝福值：${progress}/${bless}`;
+    this.txt_num1.text = `继续合成${left}次可领取`;
+    this.img_progress.maximum = Math.max(bless, 1);
+    this.img_progress.value = Math.min(progress, bless);
+    this.updateHint(this.img_box, gd.bag.checkBlessHint(id));
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id !== Told.RESULT) return;
+    if (data) uim.show(RESULT, new UIData(data));
+    this.panel.deal.answered();
+    this.empty();
+  }
+}

@@ -1,0 +1,129 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { fillBag } from '../../../../tests/harness/bag';
+import { type Game, startGame } from '../../../../tests/harness/game';
+import { Long } from '#platform/Long';
+import { uim } from '#registry';
+import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
+import { UIData } from '#ui/framework/UIData';
+import type { BagPopCompound } from './BagPopCompound';
+import type { CompoundRandomPanel } from './CompoundRandomPanel';
+import type { HechengPop } from './HechengPop';
+import { quickPlan } from './quickPlan';
+
+const [WINDOW, RESULT, LUCK] = [518, 743, 4];
+const [ORE, GEM, PEARL, CHARM, SWORD, BLADE, COIN] = [11, 12, 13, 14, 21, 22, 1];
+const recipe = (id: number, more: object) => ({
+  id,
+  type: 1,
+  type4: 1,
+  probability: 10000,
+  itemid1: `${ORE}#2`,
+  product: `${GEM}#1`,
+  name: `组${id}`,
+  name2: `类${id}`,
+  baiFenbai: '',
+  ...more,
+});
+const risky = {
+  probability: 6000,
+  baiFenbai: `${CHARM}#1`,
+  itemid1: `${GEM}#1&${COIN}#5`,
+  product: `${PEARL}#1`,
+};
+const recipes = {
+  5: { 1: [recipe(51, {}), recipe(52, { product: `${CHARM}#1` })] },
+  7: { 1: [recipe(71, {})], 2: [recipe(72, risky), recipe(73, { type4: 2, itemid1: `${SWORD}#1` })] },
+  8: { 1: [recipe(81, { time: 1, pageHide: 1 })] },
+};
+const byId = Object.values(recipes).flatMap((group) => Object.values(group).flat());
+const worth = (page3: number, product: number, parts: string) => {
+  return { quickGrouping: 1, page2: 1, page3, product: `${product}#1`, quickSynthesis: parts };
+};
+const tables = {
+  item: {
+    [COIN]: { 1: 1, 2: '金币' },
+    ...Object.fromEntries([ORE, GEM, PEARL, CHARM].map((id) => [id, { 1: 3, 2: `物${id}` }])),
+    [SWORD]: { 1: 2, 2: '剑', 23: 1 },
+    [BLADE]: { 1: 2, 2: '刀', 23: 1 },
+  },
+  compound: recipes,
+  compound_id: Object.fromEntries(byId.map((row) => [row.id, row])),
+  compound2: {
+    1: {
+      id: 1,
+      type: 2002,
+      name2: '五行',
+      bless: 10,
+      timesreward: 1,
+      itemid1: `${ORE}#1`,
+      itemid2: `${SWORD}#1`,
+      product1: `${BLADE}#1`,
+    },
+  },
+  quicksynthesis: { 51: worth(1, GEM, `${ORE}#4&${COIN}#1`), 72: worth(2, PEARL, `${ORE}#10&${COIN}#5`) },
+};
+
+let game: Game;
+beforeEach(async () => {
+  game = await startGame({ tables });
+});
+afterEach(() => game.end());
+
+const open = (...args: number[]) => game.open<HechengPop>(WINDOW, new UIData(null, ...args)).page;
+
+it('opens at the recipes that a link names; each one makes sure anew, and what luck needs is got first', () => {
+  fillBag({ itemId: ORE, count: 9 });
+  const page = open(0, 7, 2) as BagPopCompound;
+  expect([page.groups.chosen, page.folds.chosen, page.check_success.selected]).toEqual([7, 72, true]);
+  game.sent();
+  game.tap(page.panel.deal.btn);
+  // The charm isn't held: the player is shown where to get it.
+  expect([game.sent(), !!uim.getUI(808)]).toEqual([[], true]);
+  uim.hide(808);
+  game.tap(page.check_success);
+  fillBag({ itemId: ORE, count: 8 });
+  game.stage.settle();
+  game.tap(page.panel.deal.btn);
+  game.tap(page.panel.deal.btn);
+  expect(game.sent()).toEqual([[31003, 72, 1, 0]]);
+
+  // Something to take apart is listed while it is held, and gives way to its neighbour.
+  fillBag(SWORD);
+  game.stage.settle();
+  game.tap(page.folds.rowOf(3)!);
+  expect(page.folds.chosen).toBe(73);
+  fillBag();
+  game.stage.settle();
+  expect(page.folds.chosen).toBe(72);
+});
+
+it('works out what a piece takes from those below it', () => {
+  fillBag({ itemId: GEM, count: 3 }, { itemId: ORE, count: 2 });
+  expect(quickPlan(72)).toMatchObject({ count: 0, items: [{ itemId: COIN, count: 3 }] });
+  expect(quickPlan(71)).toBeUndefined();
+});
+
+it('puts in a piece with nothing in it, and asks before another one goes', () => {
+  fillBag({ itemId: SWORD, gemId: 5 }, SWORD, { itemId: ORE, count: 3 });
+  const page = open(LUCK) as CompoundRandomPanel;
+  const put = () => {
+    game.tap(page.panel.needs.rowOf(0)!);
+    game.tap(page.list_equip.rowOf(0)!);
+    game.tap(page.btn_put);
+  };
+  game.tap(page.panel.deal.btn);
+  put();
+  game.sent();
+  game.tap(page.panel.deal.btn);
+  expect([game.sent(), game.data.notices]).toEqual([[[31010, 1, [Long.fromNumber(2)]]], ['请放入装备']]);
+
+  game.receive(31011, { configId: 1, itemId: BLADE, count: 1, success: true });
+  expect(!!uim.getUI(RESULT)).toBe(true);
+  uim.hide(RESULT);
+  fillBag({ itemId: SWORD, gemId: 5 }, { itemId: ORE, count: 3 });
+  game.stage.settle();
+  put();
+  expect(AlertDlgManager.Instance.open).toBe(true);
+  game.tap(page.panel.deal.btn);
+  expect(game.sent()).toEqual([]);
+});

@@ -1,0 +1,90 @@
+import type { Recipe } from '#data/bag/BagCompound';
+import { ItemColumn } from '#config/rows/item';
+import { checkCondition } from '#logic/conditions/check';
+import { checkCostItems } from '#logic/costs';
+import { nameOf, slotOf, worn } from '#logic/items';
+import { inOrder } from '#logic/rows';
+import { numberAt } from '#logic/text/joined';
+import { cm, gd } from '#registry';
+
+/** How recipes are listed: by their conditions, or while there is something to take apart. */
+const Kind = { MAKE: 1, TAKE_APART: 2 } as const;
+
+/** The types of recipes on the tabs of the compound window. */
+const pages: Readonly<Record<number, (type: number) => boolean>> = {
+  0: (type) => type <= 99 || type === 500,
+  1: (type) => type >= 100 && type <= 199,
+  2: (type) => type >= 200 && type <= 299,
+  3: (type) => type >= 300 && type <= 399,
+  5: (type) => type >= 400 && type <= 499,
+  6: (type) => type === 700,
+};
+
+export interface SubGroup {
+  key: number;
+  name: string;
+  dot: boolean;
+  recipes: readonly Recipe[];
+}
+export interface Group {
+  key: number;
+  name: string;
+  dot: boolean;
+  subs: readonly SubGroup[];
+}
+
+export const takesApart = ({ type4 }: Recipe): boolean => type4 === Kind.TAKE_APART;
+
+/** What a recipe is called: what it makes or takes apart. */
+export const titleOf = (recipe: Recipe): string =>
+  nameOf(numberAt(takesApart(recipe) ? recipe.itemid1 : recipe.product, 0));
+
+const levelOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.grade] ?? 0;
+
+/** The highest grade that the hero has for a slot, on him or in his bag. */
+function bestOwned(slot: number): number {
+  const here = worn(slot);
+  const owned = [...gd.bag.getSubtype(slot), ...(here ? [here] : [])];
+  return Math.max(0, ...owned.map(({ itemId }) => levelOf(itemId)));
+}
+
+function isOpen(recipe: Recipe): boolean {
+  const { type4, time, pageHide, condition, closeCondition, itemid1 } = recipe;
+  if (!checkCondition(condition) || (time && gd.countData.getCount(recipe.id) >= time)) return false;
+  if (type4 !== Kind.TAKE_APART && pageHide !== 1 && closeCondition && checkCondition(closeCondition))
+    return false;
+  return type4 === Kind.MAKE || checkCostItems(itemid1, true);
+}
+
+/** The open recipes of a sub-group. Of gear those a little better than the own; when there are none, the last ones. */
+export function listed(recipes: readonly Recipe[]): Recipe[] {
+  const open = recipes.filter(isOpen);
+  const best = new Map<number, number>();
+  const fits = (recipe: Recipe): boolean => {
+    const product = numberAt(recipe.product, 0);
+    if (takesApart(recipe) || !product || !recipe.showLevel) return true;
+    const slot = slotOf(product);
+    const own = best.get(slot) ?? bestOwned(slot);
+    best.set(slot, own);
+    const ahead = levelOf(product) - own;
+    return ahead >= 1 && ahead <= recipe.showLevel;
+  };
+  const fitting = open.filter(fits);
+  const most = Math.max(0, ...open.map(({ showLevel }) => showLevel));
+  return fitting.length > 0 || most === 0 ? fitting : open.slice(-most);
+}
+
+/** The groups of a tab that have something to show. */
+export function groupsOn(page: number): Group[] {
+  const isOnPage = pages[page] ?? (() => true);
+  return Object.entries(cm.compound).flatMap(([key, group]) => {
+    if (!isOnPage(inOrder(group)[0]?.[0]?.type ?? 0)) return [];
+    const subs = Object.entries(group).flatMap(([sub, rows]): SubGroup[] => {
+      const recipes = listed(inOrder(rows));
+      const dot = recipes.some((recipe) => gd.bag.checkCompoundInGroup(recipe));
+      return recipes[0] ? [{ key: Number(sub), name: recipes[0].name, dot, recipes }] : [];
+    });
+    const name = subs[0]?.recipes[0]?.name2 ?? '';
+    return subs.length > 0 ? [{ key: Number(key), name, dot: subs.some(({ dot }) => dot), subs }] : [];
+  });
+}

@@ -1,0 +1,46 @@
+import { cloneItem } from '#logic/equipment';
+import type { GridData } from '#logic/grid/GridData';
+import { GridFactory } from '#logic/GridFactory';
+import { Html } from '#logic/Html';
+import type { ItemCount } from '#logic/text/items';
+import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd } from '#registry';
+
+/** An item that a recipe takes or gives. */
+export interface Need {
+  /** None: the place is empty. */
+  item?: GridData | undefined;
+  /** How many are held and asked for; none: only its count shows. */
+  held?: number | undefined;
+  needed?: number;
+  /** What belongs into an empty place. */
+  hint?: string;
+}
+
+/** What a recipe takes, with what the hero has of it: also on him, unless `worn` says otherwise. */
+export function needOf({ itemId, count }: ItemCount, worn = true): Need {
+  const held = gd.bag.getCount(itemId, true, true, true, worn);
+  return { item: GridFactory.createItemGridVo(itemId, null, count), held, needed: count };
+}
+
+/** An item in a recipe: green when enough of it is held, else red. */
+export class NeedCell extends skinned(ItemRenderer<Need>, 'NeedCellSkin') {
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { item, held, needed = item?.count ?? 0, hint = '' } = this.data;
+    this.item.data = item ? Object.assign(cloneItem(item), { count: 1, showeff: false }) : null;
+    const text = Html.numToWan(needed);
+    const colour = (held ?? 0) >= needed ? Html.New101 : Html.New106;
+    this.txt_count.textFlow = Html.toEle(
+      !item
+        ? hint
+        : held === undefined
+          ? needed > 1
+            ? text
+            : ''
+          : `${Html.str(Html.numToWan(held), colour)}/${text}`,
+    );
+    this.img_count.visible = this.txt_count.text !== '';
+  }
+}
