@@ -1,9 +1,11 @@
-import type { BagItem } from '#data/bag/BagContents';
+import { ItemColumn } from '#config/rows/item';
+import { type BagItem, ItemKind } from '#data/bag/BagContents';
+import { OtherList } from '#data/bag/BagSpecials';
 import { record } from '#net/fields';
 import { BagModel } from '#net/models/BagModel';
 import { bagItem } from '#net/records/items';
 import { Long } from '#platform/Long';
-import { gd } from '#registry';
+import { cm, gd } from '#registry';
 import { blank, blankReply } from '../../sandbox/server/blank';
 
 type Held = number | (Partial<BagItem> & { itemId: number });
@@ -18,8 +20,32 @@ export const items = (...held: Held[]): BagItem[] =>
     ...(typeof one === 'number' ? { itemId: one } : one),
   }));
 
-/** Gives the hero a bag with these items, and nothing else. */
+/** Gives the hero a bag with these items, and nothing else: each lies in the list of its kind. */
 export function fillBag(...held: Held[]): void {
-  const whole = { maxGridCount: 53, emptyFastGridCount: 48 - held.length, itemList: items(...held) };
-  gd.bag.setBagInfo({ ...blankReply(BagModel, 2), ...whole });
+  const all = items(...held);
+  const ofKind = (kind: number) => all.filter(({ itemId }) => cm.item[itemId]?.[ItemColumn.kind] === kind);
+  const special = (kind: number) =>
+    ofKind(kind).map(({ itemId, lid, count }) => {
+      return { uniqueId: lid, configId: itemId, count, level: 0, data: [] };
+    });
+  const lists: readonly number[] = [ItemKind.COIN, ItemKind.SOUL_STONE, ItemKind.GEM, ItemKind.CARD];
+  const others: readonly number[] = [ItemKind.PET_EQUIPMENT, ItemKind.INSCRIPTION];
+  const ordinary = all.filter(({ itemId }) => {
+    const kind = cm.item[itemId]?.[ItemColumn.kind] ?? 0;
+    return !lists.includes(kind) && !others.includes(kind);
+  });
+  gd.bag.setBagInfo({
+    ...blankReply(BagModel, 2),
+    maxGridCount: 53,
+    emptyFastGridCount: 48 - ordinary.length,
+    itemList: ordinary,
+    coinList: ofKind(ItemKind.COIN).map(({ itemId, count }) => ({ itemId, count: Long.fromNumber(count) })),
+    rockList: special(ItemKind.SOUL_STONE),
+    baoShiList: special(ItemKind.GEM),
+    tuLuBean: special(ItemKind.CARD),
+    otherbagList: [
+      { typeID: OtherList.PET_EQUIPMENT, itemsList: special(ItemKind.PET_EQUIPMENT) },
+      { typeID: OtherList.INSCRIPTIONS, itemsList: special(ItemKind.INSCRIPTION) },
+    ],
+  });
 }

@@ -1,4 +1,4 @@
-import { dict, int, items, record, text } from '../shapes';
+import { dict, id, int, items, record, text } from '../shapes';
 
 /** The levels of one part of the god-demon body. The first row of a part is 1000 times its type. */
 export const shenmo = dict(
@@ -14,6 +14,7 @@ export const shenmo = dict(
     /** What it costs to lose nothing by a failure. */
     extCost: items,
     attribute: text,
+    effect: id('effect'),
     help: text,
   }),
 );

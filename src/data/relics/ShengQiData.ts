@@ -113,6 +113,11 @@ export class ShengQiData extends ShengQiBase {
     return this.stepOf(STARS, group);
   }
 
+  /** The level that comes next, or the first one; none at the top. */
+  nextLevel(group: number): ArtifactRow | undefined {
+    return this.stepOf(LEVELS, group);
+  }
+
   private active(): number[] {
     return ARTIFACTS.filter((group) => this.checkIsActivateBySubType(group));
   }

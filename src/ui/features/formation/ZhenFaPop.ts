@@ -1,12 +1,21 @@
 import { ZhenFaPopRadio as Page } from '#data/formations/ZhenFaData';
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
+import { FuxiPage } from '../spirit/FuxiPage';
+import { SoulPage } from '../spirit/SoulPage';
+import { UniqueSkillPage } from '../spirit/UniqueSkillPage';
 import { FootprintPage, FormationPage } from './StarPage';
 
 /** The formation window. */
 export class ZhenFaPop extends PopCommon {
   override radioName = ['阵法', '足迹', '阵魂', '神兵', '绝技', '将魂', '伏羲'];
-  override pages = { [Page.zhenFa]: FormationPage, [Page.zuJi]: FootprintPage };
+  override pages = {
+    [Page.zhenFa]: FormationPage,
+    [Page.zuJi]: FootprintPage,
+    [Page.jueji]: UniqueSkillPage,
+    [Page.jianghun]: SoulPage,
+    [Page.fuxi]: FuxiPage,
+  };
   override tabDots = {
     [Page.zhenFa]: () => gd.zhenfa.getZhenFaLevelUpHint(),
     [Page.zuJi]: () => gd.zhenfa.getZuJiLevelUpHint(),

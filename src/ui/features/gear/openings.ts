@@ -31,4 +31,13 @@ export const openings: Openings = {
   3432: forged(1),
   3433: forged(0),
   3452: forged(0),
+  589: () => {
+    dress();
+    fillBag({ itemId: 8011, count: 9 }, { itemId: 1, count: 5000 });
+    gd.equipJuexing.updateJueXingInfo([
+      { key: 1, value: 102 },
+      { key: 2, value: 201 },
+    ]);
+    return of(null, 0);
+  },
 };

@@ -1,5 +1,6 @@
 import type { WindowTable } from '#ui/framework/windowLines';
 import { EquipFuHunPop, EquipSplitPop, HunDunPop, ShenShiPop } from './insetPages';
+import { SmeltPop } from './SmeltPop';
 import { TouBaoPop } from './TouBaoPop';
 
 /** What is done to pieces of gear. */
@@ -9,4 +10,5 @@ export const windows: WindowTable = {
   3432: EquipSplitPop,
   3433: TouBaoPop,
   3452: ShenShiPop,
+  589: SmeltPop,
 };

@@ -1,6 +1,9 @@
 import { cm, gd, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIData } from '#ui/framework/UIData';
+import { HolyStonePage } from './HolyStonePage';
+import { RelicCastingPage } from './RelicCastingPage';
+import { RelicLevelPage } from './RelicLevelPage';
 import { RelicStarPage } from './RelicStarPage';
 import { RelicTemperingPage } from './RelicTemperingPage';
 
@@ -21,13 +24,20 @@ const DIGGING = 280023;
 /** The relic window. */
 export class ShengQiPop extends PopCommon {
   override radioName = ['升星', '闯天关', '铭文', '源石', '强化', '圣石', '神铸', '淬炼'];
-  override pages = { [RelicPages.STARS]: RelicStarPage, [RelicPages.TEMPERING]: RelicTemperingPage };
+  override pages = {
+    [RelicPages.STARS]: RelicStarPage,
+    [RelicPages.LEVELS]: RelicLevelPage,
+    [RelicPages.HOLY_STONES]: HolyStonePage,
+    [RelicPages.CASTING]: RelicCastingPage,
+    [RelicPages.TEMPERING]: RelicTemperingPage,
+  };
   override tabDots = {
     [RelicPages.STARS]: () => gd.shengqi.checkStarRedHint(),
     [RelicPages.TRIAL]: () => gd.tianguanData.checkRedHint(),
     [RelicPages.INSCRIPTIONS]: () => gd.mingwenData.checkRedDot(),
     [RelicPages.SOURCE_STONES]: () => gd.activity.checkNewWaBaoHint(DIGGING),
     [RelicPages.LEVELS]: () => gd.shengqi.checkUpRedHint(),
+    [RelicPages.HOLY_STONES]: () => gd.xinfa.checkHunshiHint(),
   };
   protected override subjects = () => [
     gd.tianguanData,

@@ -1,27 +1,77 @@
-import { fillBag } from '../../../../tests/harness/bag';
+import { fillBag, items } from '../../../../tests/harness/bag';
 import { know, of, type Openings } from '../../../../tests/harness/opening';
 import { RecycleKind } from '#data/bag/RecycleTicks';
 import { ShengQiType } from '#data/relics/ShengQiBase';
 import { Long } from '#platform/Long';
-import { gd } from '#registry';
+import { cm, gd } from '#registry';
 
 /** Some relics with stars, and shards for more. */
 function activate(): void {
-  fillBag({ itemId: 5637, count: 6 }, 10022, 10032, 10042, 10063, 10073, 10083, 10043);
+  fillBag(
+    { itemId: 5637, count: 6 },
+    { itemId: 5638, count: 8 },
+    { itemId: 8013, count: 3 },
+    { itemId: 5001, count: 4 },
+    { itemId: 5002, count: 1 },
+    10022,
+    10032,
+    10042,
+    10063,
+    10073,
+    10083,
+    10043,
+  );
   gd.bag.recycleLog = { 10042: { [RecycleKind.RELIC]: true }, 10063: { [RecycleKind.RELIC]: true } };
   const stars = { 531: 7, 532: 3, 533: 1, 536: 10, 540: 2 };
   gd.shengqi.saveInfo(
     Object.entries(stars).map(([group, level]) => {
       const value = Number(group) * 10_000 + level;
-      const cfgId = [{ key: ShengQiType.shengxing, value }];
-      return { group: Number(group), cfgId, shenZhu: [], cuiLianExp: 60, cuiLianId: level > 2 ? 3 : 0 };
+      const levels = { key: ShengQiType.shengji, value: Number(group) * 10_000 + 3 };
+      const cfgId = [{ key: ShengQiType.shengxing, value }, ...(level > 1 ? [levels] : [])];
+      const shenZhu = [
+        [0, 3],
+        [1001, 113],
+        [1002, 122],
+        [2001, 215],
+        [3001, 311],
+      ].map(([key = 0, node = 0]) => {
+        return { key, value: node };
+      });
+      return { group: Number(group), cfgId, shenZhu, cuiLianExp: 60, cuiLianId: level > 2 ? 3 : 0 };
     }),
   );
 }
 
+/** Stones in the sockets of the first relic, and more in the bag. */
+function setStones(): void {
+  activate();
+  fillBag(
+    { itemId: 5001, count: 4 },
+    { itemId: 5002, count: 1 },
+    { itemId: 5011, count: 2 },
+    { itemId: 1, count: 900 },
+  );
+  const lingShiList = [5002, 5011, 0, 0].map((lingShiId, index) => ({ index, state: 1, lingShiId }));
+  gd.xinfa.initXinfaInfo({ hunShiList: [{ mijiIndex: 531, lingShiList }], baoShiList: [] });
+}
+
 export const openings: Openings = {
+  246: () => {
+    setStones();
+    return of({ sub: 531, cfg: cm.xinfacfg[5001], type: 1 });
+  },
+  247: () => {
+    setStones();
+    return of(null);
+  },
   245: () => {
+    setStones();
     activate();
+    return of(null, 0);
+  },
+  3453: () => {
+    activate();
+    gd.player.setEquipInfo(items(31901, 32002, 32104).map((piece, i) => ({ ...piece, index: 319 + i })));
     return of(null, 0);
   },
   355: () => {

@@ -1,13 +1,19 @@
 import type { WindowTable } from '#ui/framework/windowLines';
 import { RelicMaterialsPop } from '#ui/units/picks/TickedItemsPop';
 import { MingWenRecyclePop } from './MingWenRecyclePop';
+import { ShenZhuPop } from './ShenZhuPop';
 import { ShengQiPop } from './ShengQiPop';
+import { ShengShiSuitAlert } from './ShengShiSuitAlert';
+import { ShengShiUpAlert } from './ShengShiUpAlert';
 import { ShengQiSuit } from './ShengQiSuit';
 
 /** Relics and what makes them stronger. */
 export const windows: WindowTable = {
   245: ShengQiPop,
+  246: ShengShiUpAlert,
+  247: ShengShiSuitAlert,
   355: ShengQiSuit,
   667: MingWenRecyclePop,
   849: RelicMaterialsPop,
+  3453: ShenZhuPop,
 };

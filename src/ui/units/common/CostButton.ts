@@ -26,8 +26,8 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
   private readonly dots = new ViewHint();
   private readonly asking = new Asking();
 
-  constructor() {
-    super();
+  constructor(skinName?: string) {
+    super(skinName);
     this.price.itemRenderer = StockRow;
     onTap(this.btn, () => this.tapped());
     onTap(this.btn_auto, () => this.switchAuto());

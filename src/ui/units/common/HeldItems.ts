@@ -9,8 +9,8 @@ export class HeldItems extends skinned(Component, 'HeldItemsSkin') {
   private items: readonly number[] = [];
   private readonly drawing = new DrawSoon(() => this.draw());
 
-  constructor() {
-    super();
+  constructor(skinName?: string) {
+    super(skinName);
     this.list.itemRenderer = StockRow;
     this.own(() => this.drawing.stop());
   }

@@ -19,6 +19,10 @@ export interface Step {
   next?: Gains | undefined;
   /** Why the step can't be taken yet: it stands in the button's place. */
   closed?: string | undefined;
+  /** What stands there at the end of the way: "已满级" unless told. */
+  end?: string | undefined;
+  /** What it is a step of, where the page's choice alone doesn't tell. */
+  about?: string | number | undefined;
   /** What else is to be told of it, as marked-up text: its suit, its rules. */
   note?: string | undefined;
   /** None: the button stands elsewhere. */

@@ -1,7 +1,10 @@
 import type { GridData } from '#logic/grid/GridData';
 import { GridFactory } from '#logic/GridFactory';
 import { skinned } from '#platform/ui/skin/skinned';
+import { onLongPress } from '#platform/ui/touch';
+import { openCellTip } from '#ui/framework/cells/cellTip';
 import { BagEquipRender52 } from '#ui/framework/cells/variants';
+import { placeBeside } from '#ui/framework/tipOn';
 import { UIBase } from '#ui/framework/UIBase';
 import { celebrate } from '../common/celebrate';
 import { type Choice, ChoiceTab, type ChoiceTabs } from '../common/ChoiceTabs';
@@ -14,6 +17,8 @@ export interface GrowthLine extends Omit<Choice, 'key'> {
   item?: number | GridData | undefined;
   /** A picture, for what is no item. */
   icon?: string | undefined;
+  /** An equipment slot that is empty. */
+  slot?: number | undefined;
   /** It isn't the hero's yet. */
   faint?: boolean | undefined;
 }
@@ -28,13 +33,17 @@ export class GrowthRow extends skinned(ChoiceTab, 'GrowthRowSkin') {
     super();
     // The row is tapped, whatever stands in it.
     this.cell.interactiveChildren = false;
+    onLongPress(this, () => {
+      if (this.cell.data) openCellTip(this.cell.data, placeBeside(this));
+    });
   }
 
   protected override dataChanged(): void {
     super.dataChanged();
-    const { level, item, icon = '', faint } = this.data as Row;
+    const { level, item, slot, icon = slot ? `grid_${slot}` : '', faint } = this.data as Row;
     this.txt_level.text = level ?? '';
     this.img_icon.source = icon;
+    this.img_slot.visible = slot !== undefined;
     this.grp_item.visible = item !== undefined || icon !== '';
     this.grp_item.alpha = faint ? 0.4 : 1;
     this.cell.data = typeof item === 'number' ? GridFactory.createItemGridVo(item, null, 1) : (item ?? null);
@@ -98,7 +107,7 @@ export class GrowthPage extends skinned(UIBase, 'StepPageSkin') {
     const step = chosen === undefined ? undefined : this.stepOf(chosen);
     this.step.visible = !!step;
     if (chosen === undefined) return;
-    const grew = !!step && this.step.show(step, chosen);
+    const grew = !!step && this.step.show(step, step.about ?? chosen);
     this.drawKey(chosen);
     if (grew) this.grown(chosen);
   }

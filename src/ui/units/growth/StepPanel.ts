@@ -33,8 +33,8 @@ export class StepPanel extends skinned(Component, 'StepPanelSkin') {
   private about: string | number | undefined;
   private gained = '';
 
-  constructor() {
-    super();
+  constructor(skinName?: string) {
+    super(skinName);
     this.list.itemRenderer = GainRow;
   }
 
@@ -48,20 +48,22 @@ export class StepPanel extends skinned(Component, 'StepPanelSkin') {
   }
 
   /** `about` names the thing that grows. Says whether it has since the last time. */
-  show({ now, next, closed, note, deal }: Step, about: string | number = 0): boolean {
+  show({ now, next, closed, end = AT_TOP, note, deal }: Step, about: string | number = 0): boolean {
     const lines = compareGains(now, next);
     this.list.show(lines.map((line) => ({ ...line, about })));
-    this.txt_now.text = !now || isEmpty(now) ? NOTHING : (now.title ?? '当前属性');
-    this.txt_next.text = next ? (next.title ?? '下级属性') : AT_TOP;
+    this.txt_now.text = now?.title ?? (!now || isEmpty(now) ? NOTHING : '当前属性');
+    this.txt_next.text = next ? (next.title ?? '下级属性') : end;
     const extras = [now?.extra, next?.extra && Html.str(next.extra, Html.New101), note];
     this.txt_extra.textFlow = Html.toEle(extras.filter(Boolean).join('\n'));
-    const why = next ? closed : AT_TOP;
+    const why = next ? closed : end;
     // What has repeated until now says why it ends.
     if (why) this.deal.stop(why);
     this.deal.show(why ? undefined : deal);
     this.txt_closed.textFlow = Html.toEle(why);
     const gained = [now?.attribute, now?.extra].join();
     const grew = about === this.about && gained !== this.gained;
+    // The step is taken, though price and stock may be as before.
+    if (grew) this.deal.answered();
     this.about = about;
     this.gained = gained;
     return grew;

@@ -49,8 +49,8 @@ export class PickPanel extends skinned(Component, 'PickPanelSkin') {
   private picking: Picking | undefined;
   private seen = '';
 
-  constructor() {
-    super();
+  constructor(skinName?: string) {
+    super(skinName);
     this.list.itemRenderer = BagEquipRenderBg;
     this.gains.itemRenderer = GainRow;
     this.ticks.itemRenderer = TickRow;

@@ -1,0 +1,69 @@
+import { inOrder } from '#logic/rows';
+import { checkCondition } from '#logic/conditions/check';
+import { LiantiModel } from '#net/models/LiantiModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd } from '#registry';
+import { celebrate } from '#ui/units/common/celebrate';
+import { type Figure, FigurePage } from '#ui/units/growth/FigurePage';
+import type { Step } from '#ui/units/growth/Gains';
+import type { GrowthLine } from '#ui/units/growth/GrowthPage';
+
+/** The five bodies, and the rows of `global` that say when they show. */
+const BODIES: Readonly<Record<number, { name: string; shown: number }>> = {
+  101: { name: '血魔之体', shown: 46010 },
+  102: { name: '金刚之体', shown: 46011 },
+  103: { name: '恶魔之体', shown: 46012 },
+  104: { name: '狂暴之体', shown: 46013 },
+  105: { name: '嗜血之体', shown: 46014 },
+};
+const FAILED = 732;
+
+const rowOf = (type: number) => {
+  const held = gd.liantiData.getInfoByType(type);
+  return held
+    ? cm.lianti[held.value]
+    : inOrder(cm.lianti).find((row) => row.type === type && row.level === 0);
+};
+
+/** Five bodies are tempered level by level; a step may fail. */
+export class BodyPage extends skinned(FigurePage, 'BodyPageSkin') {
+  protected override rules = 2805;
+  protected override subjects = () => [gd.liantiData, gd.bag];
+  protected override keys = () =>
+    Object.keys(BODIES)
+      .map(Number)
+      .filter((type) => checkCondition(cm.global[BODIES[type]!.shown]?.value));
+
+  override update(id: number): void {
+    if (id !== FAILED) return;
+    this.step.deal.answered();
+    celebrate(this.grp_scene, 'gameui/failureEff');
+  }
+
+  protected override lineOf(type: number): GrowthLine {
+    return {
+      name: BODIES[type]?.name ?? '',
+      level: `${rowOf(type)?.level ?? 0}级`,
+      icon: `body_${type}`,
+      dot: gd.liantiData.getRedPoint(type),
+    };
+  }
+
+  protected override stepOf(type: number): Step | undefined {
+    const now = rowOf(type);
+    const run = () => LiantiModel.ins().send3(type);
+    return (
+      now && {
+        now,
+        next: cm.lianti[now.nextId],
+        note: now.pr ? `成功率：${now.pr / 100}%` : undefined,
+        deal: { caption: '升级', price: now.item, dot: gd.liantiData.getRedPoint(type), run },
+      }
+    );
+  }
+
+  protected override figureOf(type: number): Figure {
+    const level = rowOf(type)?.level ?? 0;
+    return { name: BODIES[type]?.name ?? '', stage: `${level}级`, picture: `body_${type}` };
+  }
+}

@@ -1,0 +1,18 @@
+import { gd } from '#registry';
+import { PopCommon } from '#ui/framework/PopCommon';
+import { BodyPage } from './BodyPage';
+import { GodBodyPage } from './GodBodyPage';
+
+/** The body-refining window. */
+export class LianTiPop extends PopCommon {
+  override radioName = ['五体', '神魔', '心法'];
+  override pages = { 0: BodyPage, 1: GodBodyPage };
+  override tabDots = { 0: () => [101, 102, 103, 104, 105].some((type) => gd.liantiData.getRedPoint(type)) };
+  protected override subjects = () => [gd.liantiData, gd.bag];
+}
+
+/** The forging of the god-demon body in a window of its own. */
+export class ShenMoPop extends PopCommon {
+  override radioName = ['神魔锻体'];
+  override pages = [GodBodyPage];
+}

@@ -1,0 +1,114 @@
+import type { RowOf } from '#config/tables';
+import type { AwakeningEntry } from '#data/equipment/EquipJueXingData';
+import { checkCondition } from '#logic/conditions/check';
+import { Logic } from '#logic/Logic';
+import { ItemColumn } from '#config/rows/item';
+import { inOrder } from '#logic/rows';
+import { careerPart } from '#logic/text/career';
+import { JuexingModel } from '#net/models/JuexingModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd, ncm } from '#registry';
+import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
+import { getAttr } from '#logic/attributeText';
+import { type Figure, FigurePage } from '#ui/units/growth/FigurePage';
+import type { Step } from '#ui/units/growth/Gains';
+import type { GrowthLine } from '#ui/units/growth/GrowthPage';
+import { type Tier, tierText } from '#ui/units/growth/tierText';
+
+const LEVELS_CHANGED = 763;
+
+/** Why a level can't be reached yet; empty when it can. */
+function levelLacks(condition: string | undefined): string {
+  if (checkCondition(condition)) return '';
+  return `等级达到${cm.conditions[Number(condition)]?.conditionParam ?? ''}后可继续升级`;
+}
+
+/**
+ * The ten equipment slots awaken in a fixed order, the lowest first. The player may look at any, but the button raises the
+ * one that is next.
+ */
+export class AwakeningPage extends skinned(FigurePage, 'GearAwakeningPageSkin') {
+  protected override rules = 2825;
+  protected override suit = { text: suitText };
+  protected override subjects = () => [gd.equipJuexing, gd.player, gd.bag];
+  protected override keys = () => slots().map(({ type }) => type);
+  private readonly hero = new UIPlayerAnimation(this.grp_hero);
+
+  override refr(): void {
+    this.hero.init(gd.player, 1.44);
+    this.turn();
+  }
+
+  override update(id: number): void {
+    if (id === LEVELS_CHANGED) this.turn();
+  }
+
+  /** Looks at the slot that is next. */
+  private turn(): void {
+    this.list.chosen = gd.equipJuexing.FindMinLvEquip2(slots())?.type;
+  }
+
+  protected override lineOf(slot: number): GrowthLine {
+    const { equipInfo, lv, maxLv, typeName } = slots().find(({ type }) => type === slot)!;
+    return {
+      name: typeName,
+      level: lv > 0 ? `${lv}阶` : '',
+      item: equipInfo ?? undefined,
+      slot: equipInfo ? undefined : slot,
+      dot: !!equipInfo && lv < maxLv && gd.equipJuexing.checkJueXingHint(slot, lv),
+    };
+  }
+
+  protected override stepOf(slot: number): Step {
+    const level = gd.equipJuexing.getLv(slot);
+    const next = gd.equipJuexing.getNextCfg(slot, level);
+    return {
+      now: { attribute: gd.equipJuexing.rowOf(slot)?.att_score },
+      next: next && { attribute: next.att_score },
+      note: levelLacks(next?.condition),
+      deal: {
+        caption: '觉 醒',
+        price: next?.need_item,
+        dot: gd.equipJuexing.checkJueXingHint(slot, level),
+        run: raiseNext,
+      },
+    };
+  }
+
+  protected override figureOf(slot: number): Figure {
+    const item = gd.player.equipInfo[slot]?.itemId;
+    const name = item ? cm.item[item]?.[ItemColumn.name2] || cm.item[item]?.[ItemColumn.name] : undefined;
+    const level = gd.equipJuexing.getLv(slot);
+    return {
+      name: name ?? gd.equipJuexing.getTypeName(slot),
+      stage: `${level}阶`,
+      text: gd.equipJuexing.geSpecialInfo(slot, level),
+    };
+  }
+}
+
+const slots = (): AwakeningEntry[] => gd.equipJuexing.checkZhaungBeiJueXingCfgs();
+
+function raiseNext(): void {
+  const entry = gd.equipJuexing.FindMinLvEquip(slots());
+  if (!entry) return;
+  const next = gd.equipJuexing.getNextCfg(entry.type, entry.lv);
+  if (!entry.equipInfo) return ncm.err(`请先穿戴${entry.typeName}`);
+  if (!next || !Logic.checkCostItems(next.need_item, true, true)) return;
+  const lack = levelLacks(next.condition);
+  if (lack) ncm.err(lack);
+  else JuexingModel.ins().send3(entry.type);
+}
+
+/** What the levels of all slots give together. */
+function suitText(): string {
+  const sum = gd.equipJuexing.getJueXingLevel(slots());
+  const tierOf = (row: RowOf<'equip_juexing_suit'>): Tier => ({
+    name: `觉醒${row.level}阶（${sum}/${row.sumLevel}）`,
+    text: `\n${getAttr(row.attribute)}\n${careerPart(row.text, '|')}`,
+  });
+  const tiers = inOrder(cm.equip_juexing_suit);
+  const now = tiers.findLast(({ sumLevel }) => sumLevel <= sum);
+  const next = now ? cm.equip_juexing_suit[now.nextId] : tiers[0];
+  return `${now ? `套装等级${now.level}` : '未激活'}\n${tierText(now && tierOf(now), next && tierOf(next))}`;
+}
