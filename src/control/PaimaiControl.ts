@@ -16,6 +16,7 @@ export class PaimaiControl extends Control {
       15: 'updatePutonProductInfo',
       19: 'CostBackTip',
       26: 'getOpenWorldPaiMai',
+      28: 'setBlackMarket',
     });
     this.tell(BourseModel, 'paimai', { 23: 41 });
     this.on(BourseModel, {

@@ -163,6 +163,7 @@ export class AuctionHouse {
     happened('gained', bid.hero, item.itemId, item.count);
     seller?.gain(product.buyCostItemId, product.curBiddingPrice);
     seller?.warn(`${nameOf(item.itemId)}已售出`);
+    bid.hero.warn(`${nameOf(item.itemId)}归你了`);
     const dealSecStamp = this.world.seconds();
     this.deals.unshift({ product: { ...product, dealSecStamp }, people: [seller, bid.hero] });
     this.deals.splice(KEPT_DEALS);

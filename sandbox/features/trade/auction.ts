@@ -38,8 +38,11 @@ function isIn({ itemId }: BagItem, category: number, part: number): boolean {
 const lists: Readonly<Record<number, (hero: Hero, lot: Lot, house: AuctionHouse) => boolean>> = {
   [List.WORLD]: (_, lot, house) => lot.product.joinType !== Join.GUILD && house.isRunning(lot),
   [List.PRECIOUS]: (_, lot, house) => lot.product.joinType === Join.HOUSE && house.isRunning(lot),
+  // The guild's own, and what the house offers to all the world.
   [List.GUILD]: ({ guild }, lot, house) =>
-    lot.product.joinType === Join.GUILD && !!guild && lot.seller?.guild === guild && house.isRunning(lot),
+    (lot.product.joinType === Join.HOUSE ||
+      (lot.product.joinType === Join.GUILD && !!guild && lot.seller?.guild === guild)) &&
+    house.isRunning(lot),
   [List.OWN]: (hero, { seller }) => seller === hero,
   [List.BIDS]: ({ lid }, { product }) => product.bidderList.some((id) => id.equals(lid)),
 };

@@ -19,6 +19,7 @@ import './treasureMaps';
 import './treasureBook';
 import './secretRealm';
 import './exploration';
+import './blackMarket';
 import './bounties';
 import './edicts';
 import './taskBoards';

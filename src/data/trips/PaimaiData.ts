@@ -39,6 +39,7 @@ export class PaimaiData extends DataBase {
   myPutonListData: { type: number; info: Product }[] = [];
   dealRecordList: Product[] = [];
   myDealRecordIdList: Auction<8>['myDealRecordIdList'] = [];
+  blackMarket?: Auction<28>;
   /** Money that came back after a higher bid. */
   costBackData?: Auction<19>;
   /** The guild's auction has something new. */
@@ -59,6 +60,17 @@ export class PaimaiData extends DataBase {
   unionTransLevel = ANY;
   notTip = false;
   notTip1 = true;
+
+  /** Listings whose end has been told. */
+  private readonly ended = new Set<string>();
+
+  /** An own listing has run out of time: asks once what became of it. */
+  lotEnded({ productId }: Product): void {
+    const key = productId.toString();
+    if (this.ended.has(key)) return;
+    this.ended.add(key);
+    BourseModel.ins().send1(PaimaiRadio.MyPuton, 0, 0);
+  }
 
   setPaimaiList({ type, productList }: Auction<2>): void {
     const products = present(productList);
@@ -103,6 +115,12 @@ export class PaimaiData extends DataBase {
 
   getRecordListByTab(): Product[] {
     return [...this.dealRecordList];
+  }
+
+  /** A page of the black market. */
+  setBlackMarket(page: Auction<28>): void {
+    this.blackMarket = page;
+    this.sendNotif(37);
   }
 
   /** Somebody has bid more. */

@@ -34,6 +34,9 @@ export const BourseModel = defineModel('BourseModel', 131, {
     ],
     16: [f('productId', long)],
     25: [],
+    // The black market: a page of its goods, from 1; buys one.
+    27: [f('page', varInt)],
+    29: [f('goodsId', varInt)],
   },
   replies: {
     2: { type: varInt, productList: records(product) },
@@ -48,5 +51,16 @@ export const BourseModel = defineModel('BourseModel', 131, {
     20: varInt,
     23: varInt,
     26: boolean,
+    28: {
+      page: varInt,
+      goods: records({
+        id: varInt,
+        itemId: varInt,
+        count: varInt,
+        costItemId: varInt,
+        price: varInt,
+        sold: boolean,
+      }),
+    },
   },
 });

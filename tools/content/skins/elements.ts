@@ -301,6 +301,7 @@ export const elements: Readonly<Record<string, Element>> = {
   PriceButton: { from: '#ui/units/offers/PriceButton', like: 'Button' },
   OfferRow: { from: '#ui/units/offers/OfferRow', like: 'ItemRenderer' },
   OfferList: { from: '#ui/units/offers/OfferList', like: 'List' },
+  LotTime: { from: '#ui/features/auction/LotTime', like: 'Label' },
   MountButton: { from: '#ui/hud/units/MountButton', like: 'IconButton' },
   DigButton: { from: '#ui/hud/units/DigButton', like: 'IconButton' },
   AutoFightButton: { from: '#ui/hud/units/AutoButtons', like: 'IconButton' },

@@ -1,0 +1,89 @@
+import type { GridData } from '#logic/grid/GridData';
+import { GridFactory } from '#logic/GridFactory';
+import { Html } from '#logic/Html';
+import { colouredName, nameOf } from '#logic/items';
+import { CommonUtils } from '#logic/CommonUtils';
+import { numbers } from '#logic/text/joined';
+import { BourseModel } from '#net/models/BourseModel';
+import { onTap } from '#platform/ui/touch';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd, ncm } from '#registry';
+import { PopUpBase } from '#ui/framework/PopUpBase';
+import { numberField } from './numberField';
+import { whyNotForSale } from './product';
+
+const CURRENCIES = 28609;
+const USUAL = 2;
+const HIGHEST = 99_999_999;
+/** Where it is sold. */
+const Join = { GUILD: 1, ALL: 2 } as const;
+/** The first price and that to buy outright in the rules of an item. */
+const [FIRST, OUTRIGHT] = [2, 4];
+
+/** Puts an item of the bag on sale: `new UIData(item)`. */
+export class PaimaiPutOnAlert2 extends skinned(PopUpBase<GridData>, 'PaimaiPutOnAlert2Skin') {
+  private readonly count = numberField(this.txt_count, () => ({ least: 1, most: this.opd.data?.count || 1 }));
+  private readonly price = numberField(this.txt_price, () => ({ least: 1, most: HIGHEST }));
+  private readonly outright = numberField(this.txt_onceprice, () => ({ least: this.price(), most: HIGHEST }));
+
+  protected override createBlackRect(): void {
+    this.addBackdrop();
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    onTap(this.btn_minus, () => void (this.txt_count.text = Math.max(1, this.count() - 1)));
+    onTap(this.btn_add, () => {
+      this.txt_count.text = this.count() + 1;
+      this.txt_count.text = this.count();
+    });
+    this.places.onChoose(() => this.suggest());
+    this.currencies.onChoose(() => this.draw());
+    onTap(this.btn_puton, () => this.sell());
+  }
+
+  override refr(): void {
+    super.refr();
+    const { data } = this.opd;
+    if (!data) return;
+    const isOpen = (join: number): boolean => !!gd.paimai.getItemPaimaiparam(data.itemId, join);
+    const places = [
+      { key: Join.GUILD, name: '行会拍卖' },
+      { key: Join.ALL, name: '世界拍卖' },
+    ].filter(({ key }) => isOpen(key));
+    this.places.show(places);
+    this.places.visible = places.length > 1;
+    const ids = numbers(cm.global[CURRENCIES]?.value).slice(0, 2);
+    this.currencies.show(ids.map((key) => ({ key, name: nameOf(key).replace('绑定', '') })));
+    this.currencies.chosen = ids.includes(USUAL) ? USUAL : ids[0];
+    this.txt_count.text = data.count || 1;
+    this.suggest();
+  }
+
+  /** The prices that the rules of the item name. */
+  private suggest(): void {
+    const rules = gd.paimai.getItemPaimaiparam(this.opd.data?.itemId ?? 0, this.places.chosen) ?? [];
+    this.txt_price.text = rules[FIRST] || 1;
+    this.txt_onceprice.text = Math.max(rules[OUTRIGHT] ?? 0, rules[FIRST] ?? 0, 1);
+  }
+
+  protected override draw(): void {
+    const { data } = this.opd;
+    if (!data) return;
+    this.item.data = GridFactory.getEquipGrid(data, 0);
+    this.txt_name.textFlow = Html.toEle(colouredName(data.itemId));
+    const icon = CommonUtils.getMoneyIcon(this.currencies.chosen ?? USUAL);
+    this.img_price.source = this.img_once.source = icon;
+  }
+
+  private sell(): void {
+    const { data } = this.opd;
+    if (!data?.lid) return;
+    const refusal = whyNotForSale(data);
+    if (refusal) return ncm.err(refusal);
+    const { chosen: join = Join.ALL } = this.places;
+    const { chosen: currency = USUAL } = this.currencies;
+    BourseModel.ins().send14(data.lid, this.count(), join, currency, this.price(), this.outright());
+    this.closeUI();
+  }
+}

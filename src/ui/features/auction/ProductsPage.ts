@@ -1,0 +1,173 @@
+import { PaimaiRadio } from '#data/trips/PaimaiData';
+import { isItemShowArrow } from '#logic/equipment';
+import { checkCondition } from '#logic/conditions/check';
+import { CommonUtils } from '#logic/CommonUtils';
+import { GridFactory } from '#logic/GridFactory';
+import { Html } from '#logic/Html';
+import { colouredName, gradeOf } from '#logic/items';
+import { inOrder } from '#logic/rows';
+import { entries, numbers } from '#logic/text/joined';
+import { BourseModel } from '#net/models/BourseModel';
+import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { onTap } from '#platform/ui/touch';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd, uim } from '#registry';
+import { UIBase } from '#ui/framework/UIBase';
+import { UIData } from '#ui/framework/UIData';
+import type { Choice } from '#ui/units/common/ChoiceTabs';
+import { openMenu } from '#ui/units/common/openMenu';
+import { leads, priceText, type Product, rulesOf } from './product';
+
+const BID = 3471;
+/** What must hold for a category: "category#condition". */
+const CATEGORIES = 33902;
+/** Categories in their order; the first has everything. */
+const [ALL, GEAR, OTHER] = [0, 9, 8];
+/** A category and its part in one key. */
+const PARTS = 100;
+const COINS = [2, 20, 1];
+
+/** Something on sale. */
+export class ProductRow extends skinned(ItemRenderer<Product>, 'ProductRowSkin') {
+  constructor() {
+    super();
+    onTap(this.btn_up, () => this.open(gd.paimai.BUY_TYPE_1));
+    onTap(this.btn_once, () => this.open(gd.paimai.BUY_TYPE_2));
+  }
+
+  private open(kind: number): void {
+    if (this.data) uim.show(BID, new UIData(this.data, kind));
+  }
+
+  protected override dataChanged(): void {
+    const { data } = this;
+    if (!data?.itemBean) return;
+    const { itemBean } = data;
+    const { currency, first, outright } = rulesOf(data);
+    const hasBid = data.bidderList.length > 0;
+    this.item.data = GridFactory.getEquipGrid(itemBean, 0);
+    this.img_arrow.visible = isItemShowArrow(itemBean);
+    this.txt_name.textFlow = Html.toEle(colouredName(itemBean.itemId));
+    this.txt_time.show(data);
+    const icon = CommonUtils.getMoneyIcon(currency);
+    this.img_now.source = this.img_once.source = icon;
+    this.txt_now.text = priceText(data.curBiddingPrice || first);
+    this.txt_once.text = outright ? priceText(outright) : '无';
+    this.txt_state.text = leads(data) ? '你领先' : hasBid ? `${data.bidderList.length}人出价` : '无人出价';
+    this.txt_state.textStyle = leads(data) ? 'good' : 'hint';
+    this.btn_once.visible = outright > 0;
+  }
+}
+
+/** The categories that are open, and below the chosen one its parts. */
+function tree(chosen: number, isWhole: boolean): Choice[] {
+  const closed = new Set(
+    entries(cm.global[CATEGORIES]?.value).flatMap((entry) => {
+      const [category = 0, condition = 0] = numbers(entry);
+      return checkCondition(condition) ? [] : [category];
+    }),
+  );
+  const shown = isWhole ? [ALL] : [ALL, GEAR, OTHER].filter((category) => !closed.has(category));
+  return shown.flatMap((category) => {
+    const parts = inOrder(cm.paimai[category]).filter(({ conditions }) => checkCondition(conditions));
+    const head = { key: category * PARTS, name: parts[0]?.show ?? '' };
+    const isOpen = category !== ALL && Math.floor(chosen / PARTS) === category;
+    if (!isOpen) return head;
+    return [head, ...parts.map((part) => ({ key: category * PARTS + part.subType, name: `· ${part.name}` }))];
+  });
+}
+
+/** What is on sale, by category, grade and price. It is shown with the kind of its list. */
+export class ProductsPage extends skinned(UIBase<number>, 'ProductsPageSkin') {
+  protected override subjects = () => [gd.paimai, gd.bag];
+  private isRising = false;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    gd.paimai.curRank = undefined;
+    this.list.itemRenderer = ProductRow;
+    this.categories.onChoose((key) => this.turn(key));
+    onTap(this.btn_rank, () => this.chooseRank());
+    onTap(this.btn_sort, () => {
+      this.isRising = !this.isRising;
+      this.toTop();
+    });
+  }
+
+  override refr(): void {
+    super.refr();
+    this.held.show(...COINS);
+    this.categories.chosen = ALL;
+    this.ask();
+  }
+
+  private get kind(): number {
+    return this.opd.data ?? PaimaiRadio.WORLD;
+  }
+
+  /** A category opens with its whole; the one that is open closes when it is tapped again. */
+  private turn(key: number): void {
+    gd.paimai.selectTab1 = Math.floor(key / PARTS);
+    gd.paimai.selectTab2 = key % PARTS || -1;
+    this.ask();
+    this.toTop();
+  }
+
+  private ask(): void {
+    const chosen = this.categories.chosen ?? ALL;
+    BourseModel.ins().send1(this.kind, Math.floor(chosen / PARTS), chosen % PARTS);
+  }
+
+  private chooseRank(): void {
+    const grades = new Set(
+      (gd.paimai.paimaiListData ?? []).map(({ itemBean }) => gradeOf(itemBean?.itemId ?? 0)),
+    );
+    const choose = (grade?: number) => (): void => {
+      gd.paimai.curRank = grade;
+      this.toTop();
+    };
+    const sorted = [...grades].filter(Boolean).sort((a, b) => a - b);
+    const acts = sorted.map((grade) => ({ caption: `${grade}阶`, run: choose(grade) }));
+    openMenu([{ caption: '全部', run: choose() }, ...acts], this.btn_rank);
+  }
+
+  private toTop(): void {
+    this.scroller.scrollTo({ v: 0 }, 0);
+    this.redraw();
+  }
+
+  protected override draw(): void {
+    const { curRank, paimaiListData = [] } = gd.paimai;
+    this.categories.show(tree(this.categories.chosen ?? ALL, gd.paimai.isWorldPaimai));
+    this.btn_rank.label = curRank === undefined ? '全部品阶' : `${curRank}阶`;
+    this.img_sort.source = this.isRising ? 'arrow_up' : 'arrow_down';
+    const products = paimaiListData.filter(
+      ({ itemBean }) => curRank === undefined || gradeOf(itemBean?.itemId ?? 0) === curRank,
+    );
+    const sign = this.isRising ? 1 : -1;
+    this.list.show(products.toSorted((a, b) => sign * (a.curBiddingPrice - b.curBiddingPrice)));
+    this.txt_empty.visible = products.length === 0;
+  }
+}
+
+/** What the hero has bid on. */
+export class BidsPage extends skinned(UIBase, 'BidsPageSkin') {
+  protected override subjects = () => [gd.paimai, gd.bag];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.itemRenderer = ProductRow;
+  }
+
+  override refr(): void {
+    super.refr();
+    this.held.show(...COINS);
+    BourseModel.ins().send1(PaimaiRadio.MyJingpai, 0, 0);
+  }
+
+  protected override draw(): void {
+    const products = gd.paimai.paimaiListData ?? [];
+    this.list.show(products);
+    this.txt_empty.visible = products.length === 0;
+  }
+}

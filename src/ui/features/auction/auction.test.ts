@@ -1,0 +1,184 @@
+import type { Container } from 'pixi.js';
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { fillBag, items } from '../../../../tests/harness/bag';
+import { type Game, startGame } from '../../../../tests/harness/game';
+import { of } from '../../../../tests/harness/opening';
+import { textsOf } from '../../../../tests/harness/texts';
+import { PaimaiRadio } from '#data/trips/PaimaiData';
+import { serverNow } from '#logic/time/server';
+import { Long } from '#platform/Long';
+import { gd, uim } from '#registry';
+import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
+import type { BlackMarketPage } from './BlackMarketPage';
+import type { Paimai } from './Paimai';
+import type { PaimaiJingPaiAlert } from './PaimaiJingPaiAlert';
+import type { PaimaiPutOnAlert2 } from './PaimaiPutOnAlert2';
+import { priceText } from './product';
+import type { ProductsPage } from './ProductsPage';
+import type { SellerPage } from './SellerPage';
+
+const [HOUSE, SELL, BID] = [591, 615, 3471];
+const [COIN, SWORD, HERB] = [2, 71, 72];
+const [RAISE, OUTRIGHT] = [1, 2];
+
+const rules = (inSteps: number) => `1#0#10#5#60#30#60#2#${inSteps}&2#30#10#5#60#30#60#2#${inSteps}`;
+const tables = {
+  item: {
+    [COIN]: { 0: COIN, 1: 1, 2: '灵符' },
+    [SWORD]: { 0: SWORD, 1: 2, 2: '剑', 53: rules(1), 4: 3 },
+    [HERB]: { 0: HERB, 1: 3, 2: '草', 53: rules(0) },
+  },
+  global: { 28609: { value: '2#20' }, 33902: { value: '8#1&9#1' } },
+  lang: { 2606: '投保中的装备不能拍卖' },
+  tipsBox: { 176: { title: '提示', text: '够一口价了', buttons: '取消#确定' } },
+  paimai: {
+    0: { 0: { id: 1, index: 0, subType: 0, show: '全部' } },
+    8: { 1: { id: 2, index: 8, subType: 1, name: '材料', show: '其他' } },
+    9: { 3: { id: 3, index: 9, subType: 3, name: '衣服', show: '装备' } },
+  },
+};
+
+let game: Game;
+beforeEach(async () => {
+  game = await startGame({ tables });
+  gd.player.uid = Long.fromNumber(77);
+  gd.serv.servertime = Date.UTC(2026, 1, 14);
+});
+afterEach(() => game.end());
+
+const lot = (id: number, more: object = {}) => ({
+  productId: Long.fromNumber(id),
+  itemBean: items(SWORD)[0],
+  joinType: 2,
+  buyCostItemId: COIN,
+  curBiddingPrice: 10,
+  banPrice: 60,
+  bidderList: [],
+  maxBidder: Long.Zero,
+  putOnSecStamp: Math.floor(serverNow() / 1000) - 60,
+  dealSecStamp: 0,
+  ...more,
+});
+const list = (type: number, ...productList: object[]) => game.receive(131002, { type, productList });
+
+it('lists a category and then its part, and keeps them by what was chosen', () => {
+  const page = game.open<Paimai>(HOUSE, of(null, 2, 0)).page as ProductsPage;
+  const names = () => page.categories.dataProvider?.source.map(({ name }) => name);
+  expect([names(), game.sent()]).toEqual([['全部', '装备', '其他'], [[131001, 1, 0, 0]]]);
+  game.tap(page.categories.rowOf(1)!);
+  game.tap(page.categories.rowOf(2)!);
+  expect([names(), game.sent()]).toEqual([
+    ['全部', '装备', '· 衣服', '其他'],
+    [
+      [131001, 1, 9, 0],
+      [131001, 1, 9, 3],
+    ],
+  ]);
+});
+
+it('sorts by price, both ways', () => {
+  const page = game.open<Paimai>(HOUSE, of(null, 0)).page as ProductsPage;
+  list(PaimaiRadio.WORLD, lot(1), lot(2, { curBiddingPrice: 40 }));
+  const ids = () =>
+    page.list.dataProvider?.source.map((product) => (product as { productId: Long }).productId.toNumber());
+  expect(ids()).toEqual([2, 1]);
+  game.tap(page.btn_sort);
+  expect(ids()).toEqual([1, 2]);
+});
+
+const question = (): AlertDialog =>
+  game.uim.layer(2001).children.find((view) => view instanceof AlertDialog) as AlertDialog;
+const bid = (product: object, kind: number) => {
+  list(PaimaiRadio.WORLD, product);
+  game.sent();
+  return game.open<PaimaiJingPaiAlert>(BID, of(gd.paimai.paimaiListData![0], kind));
+};
+const type = (window: PaimaiJingPaiAlert, text: string) => {
+  window.txt_add.text = text;
+  window.txt_add.textDisplay.emit('blur');
+};
+
+it.each([
+  { held: 15, raise: '', sent: [[131012, Long.fromNumber(1), 15]], notice: undefined },
+  { held: 100, raise: '20', sent: [[131012, Long.fromNumber(1), 30]], notice: undefined },
+  { held: 14, raise: '5', sent: [], notice: '灵符不足' },
+  // His own bid comes back.
+  { held: 5, raise: '5', own: true, sent: [[131012, Long.fromNumber(1), 15]], notice: undefined },
+])('bids with $held coins and a raise of "$raise"', ({ held, raise, own, sent, notice }) => {
+  gd.bag.coins[COIN] = held;
+  const window = bid(lot(1, own ? { maxBidder: gd.player.uid, bidderList: [gd.player.uid] } : {}), RAISE);
+  type(window, raise);
+  game.tap(window.btn_sure);
+  expect([game.sent(), game.data.notices[0], uim.getUI(BID)]).toEqual([sent, notice, null]);
+});
+
+it('asks before a bid that buys at once, and then pays no more than the price for that', () => {
+  gd.bag.coins[COIN] = 500;
+  const window = bid(lot(1), RAISE);
+  type(window, '90');
+  game.tap(window.btn_sure);
+  expect([game.sent(), uim.getUI(BID)]).toEqual([[], window]);
+  game.tap(question().btn_agree);
+  expect(game.sent()).toEqual([[131013, Long.fromNumber(1), 1]]);
+});
+
+it('follows the price while it is open, and closes when the product is gone', () => {
+  gd.bag.coins[COIN] = 500;
+  const window = bid(lot(1), OUTRIGHT);
+  expect(window.txt_total.text).toBe('60');
+  game.receive(131003, { type: 0, productInfo: lot(1, { banPrice: 80 }) });
+  expect(window.txt_total.text).toBe('80');
+  game.receive(131003, { type: 1, productInfo: lot(1) });
+  expect([uim.getUI(BID), game.data.notices]).toEqual([null, ['商品已下架']]);
+});
+
+it('sells only what may be sold, with sound numbers', () => {
+  fillBag({ itemId: HERB, count: 5, business: 1 }, { itemId: SWORD, business: 0 });
+  const page = game.open<Paimai>(HOUSE, of(null, 3)).page as SellerPage;
+  game.tap(page.cells.rowOf(1)!);
+  expect([uim.getUI(SELL), game.data.notices]).toEqual([null, ['非可拍卖物品']]);
+  game.tap(page.cells.rowOf(0)!);
+  const window = uim.getUI(SELL) as PaimaiPutOnAlert2;
+  game.sent();
+  window.txt_count.text = '99';
+  window.txt_price.text = '70';
+  window.txt_onceprice.text = '';
+  game.tap(window.btn_puton);
+  expect(game.sent()).toEqual([[131014, Long.fromNumber(1), 5, 1, COIN, 70, 70]]);
+});
+
+it('asks once what became of a listing whose time is over', () => {
+  const page = game.open<Paimai>(HOUSE, of(null, 3)).page as SellerPage;
+  const ended = lot(1, { putOnSecStamp: 1 });
+  game.sent();
+  list(PaimaiRadio.MyPuton, ended);
+  list(PaimaiRadio.MyPuton, ended);
+  game.stage.step(3000);
+  expect(game.sent()).toEqual([[131001, PaimaiRadio.MyPuton, 0, 0]]);
+  expect([textsOf(page.listings.rowOf(0)!).includes('已过期'), page.listings.dataProvider?.length]).toEqual([
+    true,
+    8,
+  ]);
+});
+
+it('buys on the black market once', () => {
+  gd.bag.coins[COIN] = 500;
+  const page = game.open<Paimai>(HOUSE, of(null, 5)).page as BlackMarketPage;
+  const goods = (sold: boolean) => [{ id: 4, itemId: HERB, count: 1, costItemId: COIN, price: 9, sold }];
+  game.receive(131028, { page: 1, goods: goods(false) });
+  game.sent();
+  const button = (page.list.rowOf(0) as unknown as { btn_buy: Container }).btn_buy;
+  game.tap(button);
+  game.tap(button);
+  expect(game.sent()).toEqual([[131029, 4]]);
+  game.tap(page.btn_next);
+  expect([game.sent(), page.list.dataProvider?.length]).toEqual([[[131027, 2]], 0]);
+});
+
+it.each([
+  [12_345_678, '1234万'],
+  [1_234_567, '123.4万'],
+  [999, '999'],
+])('writes the price %d as %s', (price, text) => {
+  expect(priceText(price)).toBe(text);
+});
