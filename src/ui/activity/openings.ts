@@ -1,4 +1,5 @@
 import { know, of, type Openings } from '../../../tests/harness/opening';
+import { knowDraws } from '../features/hunts/openings';
 import { goalNumber } from '#logic/activities/goalNumbers';
 import { DAY_MS, serverNow } from '#logic/time/server';
 import { cm, gd } from '#registry';
@@ -32,6 +33,7 @@ function knowActivities(): void {
   }
   gd.xunbao.mibaoNewCount[30012] = 75;
   gd.activity.updateHuntPointRewardMessage({ activityId: 30012, rewardList: [3001201] });
+  knowDraws();
   gd.activity.updateMiBaoHaoLi({ activityId: 38, group: 0, times: 150, reward: [1, 2] });
 }
 

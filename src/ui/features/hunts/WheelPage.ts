@@ -63,7 +63,7 @@ export abstract class WheelPage extends skinned(ActivityPage, 'WheelPageSkin') {
 
   protected override draw(): void {
     this.btn_go.enabled = !this.luck.busy;
-    if (this.luck.shows) return;
+    if (this.luck.busy) return;
     this.wheel.show(this.prizes());
     this.drawPurse();
   }

@@ -1,8 +1,9 @@
-import type { Hunt } from '#data/hunts/HuntRecords';
 import { checkCostItems } from '#logic/costs';
 import { quickGetItem } from '#logic/quickGet';
-import { itemCount } from '#logic/text/items';
+import { present } from '#logic/lists';
+import { type ItemCount, itemCount } from '#logic/text/items';
 import type { Joined } from '#logic/text/joined';
+import type { Prize } from '#ui/units/draws/Prize';
 
 /** Whether a hunt can be paid; else the window opens that tells where its price is had. */
 export function paysHunt(cost: Joined): boolean {
@@ -12,10 +13,8 @@ export function paysHunt(cost: Joined): boolean {
   return false;
 }
 
-/** The rows whose prizes a hunt has found: of equal prizes the first. What is no prize of these rows is left out. */
-export function foundIn(rows: readonly { id: number; itemId: Joined }[], { item }: Hunt<12>): number[] {
-  return item.flatMap((found) => {
-    const row = rows.find(({ itemId }) => itemId === `${found?.itemId}#${found?.count}`);
-    return row?.id ?? [];
-  });
-}
+/** The prizes that were found: of equal ones the first. What is no prize here is left out. */
+export const foundIn = (prizes: readonly Prize[], found: readonly (ItemCount | null)[]): number[] =>
+  present(found).flatMap(
+    ({ itemId, count }) => prizes.find(({ item }) => item === `${itemId}#${count}`)?.key ?? [],
+  );

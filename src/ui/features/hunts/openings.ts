@@ -1,5 +1,6 @@
 import { Long } from '#platform/Long';
-import { gd } from '#registry';
+import { cm, gd } from '#registry';
+import { fillBag } from '../../../../tests/harness/bag';
 import { dress, of, type Openings } from '../../../../tests/harness/opening';
 
 const HUNT = 603;
@@ -20,7 +21,61 @@ function store(): void {
   });
 }
 
+/** What the pages of draws know: something is won, and more can be won. */
+export function knowDraws(): void {
+  const { activity, luckyRoulerre, xunbao } = gd;
+  xunbao.xunbaoCounts = 137;
+  const wheel = { canDrawCount: 3, extraRechargeCount: 600, alreadyExtractIndex: [2, 5], thisIndex: -1 };
+  for (const { id } of Object.values(cm.activitys))
+    activity.updateFuliWheelInfo({ activityId: id, ...wheel, roundTimes: 2, totalRound: 1, reward: [] });
+  const scores = [2, 1, 0].map((count, index) => ({ index, count, lastGetTime: Long.Zero }));
+  activity.updateFuliWheel2Info({
+    activityId: 16009,
+    alreadyExtractIndex: [1],
+    thisIndex: -1,
+    scores,
+    round: 1,
+    endDay: Long.fromNumber(gd.serv.servertime / 1000 + 600_000),
+  });
+  luckyRoulerre.updateDataInfo({ totalCount: 40, usedCount: 24, rewardList: [1] });
+  activity.updateBossShenYan({ kaoShang: 530, jinDuList: [1, 2], rewardList: [3, 8] });
+  activity.updateLuckyDrawData({ round: 1, rewardList: [43000102, 43000104, 43000109] });
+  activity.updateWishInfo({ onlineTime: 9000, rewardList: [2, 2, 4].slice(0, 1) });
+  for (const activityId of [6005, 32005]) {
+    const zaJinDanRewardBean = [{ index: 1, reward: [{ itemId: 306, itemCount: 1 }] }];
+    activity.updateZaJinDan({ activityId, rechargeCount: 31, count: 1, zaJinDanRewardBean });
+  }
+  const beans = [0, 1, 2].map((i) => ({
+    time: Long.fromNumber(gd.serv.servertime - i * 5_000_000),
+    name: '燕小七',
+    cfgId: 3200201 + i,
+  }));
+  activity.updateRuyiData({ activityId: 32001, residueCount: 2, beans });
+  const beanList = ['燕小七', '柳如烟', '石敢当'].map((name, i) => ({
+    cfgId: i % 2 ? 43000106 : 43000112,
+    name,
+    time: 1_700_000_000 + i,
+  }));
+  activity.getLuckyDrawRecord({ beanList });
+}
+
+const special = (activityId: number, qiRiHaoLi: number, rechargeId: number, count: number): void =>
+  gd.activity.updateMeiRiTeHuiInfo({ activityId, qiRiHaoLi, infoList: [{ rechargeId, count }] });
+
 export const openings: Openings = {
+  401: () => {
+    dress();
+    special(360001, 3, 331, 0);
+    special(360002, 0, 333, 1);
+    return of(null);
+  },
+  407: () => {
+    dress();
+    fillBag({ itemId: 950091, count: 12 });
+    gd.xunbao.waBaoCount = 34;
+    gd.activity.updateMiBaoHaoLi({ activityId: 360006, group: 1, times: 34, reward: [1] });
+    return of(null);
+  },
   584: () => {
     store();
     return of(null);

@@ -1,13 +1,19 @@
 import type { WindowTable } from '#ui/framework/windowLines';
+import { BargainDrawPop } from './BargainDrawPop';
+import { DailySpecialsPop } from './DailySpecialsPop';
 import { HuntExchangePop } from './HuntExchangePop';
 import { HuntOddsPop } from './HuntOddsPop';
 import { HuntRecyclePop } from './HuntRecyclePop';
 import { HuntWarehousePop } from './HuntWarehousePop';
+import { WishLogPop } from './WishLogPop';
 
-/** What belongs to hunts: their warehouse, what it can be exchanged for, their odds. */
+/** Draws with a window of their own, and what belongs to hunts: their warehouse, its exchange, the odds. */
 export const windows: WindowTable = {
+  401: DailySpecialsPop,
+  407: BargainDrawPop,
   584: HuntWarehousePop,
   594: HuntExchangePop,
   632: HuntOddsPop,
   789: HuntRecyclePop,
+  848: WishLogPop,
 };

@@ -21,8 +21,8 @@ export interface DrawRules<R> {
 }
 
 /**
- * One draw at a time: nothing is asked for until the answer has come and was shown. While `shows` is true a page leaves
- * its prizes as they are, or the new state gives the result away.
+ * One draw at a time: nothing is asked for until the answer has come and was shown. While it is `busy` a page leaves its
+ * prizes as they are, or the new state gives the result away.
  */
 export class Draw<R> {
   /** How many were asked for last. */
@@ -40,13 +40,9 @@ export class Draw<R> {
     page.own(() => this.leave());
   }
 
+  /** The answer is waited for or being shown. */
   get busy(): boolean {
-    return this.shows || this.stopWaiting !== undefined;
-  }
-
-  /** What was won is being shown. */
-  get shows(): boolean {
-    return this.won !== undefined;
+    return this.won !== undefined || this.stopWaiting !== undefined;
   }
 
   ask(times = 1): void {
@@ -61,7 +57,7 @@ export class Draw<R> {
 
   /** An answer: it counts only on the page that has asked. */
   take(won: R): void {
-    if (!this.asked || this.shows) return;
+    if (!this.asked || this.won) return;
     this.asked = false;
     this.stopWaiting?.();
     this.stopWaiting = undefined;

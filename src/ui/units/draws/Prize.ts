@@ -7,6 +7,8 @@ export interface Prize {
   key: number;
   /** "id#count" */
   item: Joined;
+  /** A picture in place of the item's. */
+  picture?: string;
   /** It can't be won again. */
   taken?: boolean;
   /** Written below it: how likely it is, how often it is worth the stake. */

@@ -15,7 +15,8 @@ export class PrizeCell extends skinned(ItemRenderer<Prize>, 'PrizeCellSkin') {
   protected override dataChanged(): void {
     const { data } = this;
     if (!data) return;
-    const { item, taken = false, note = '', special = false } = data;
+    const { item, picture, taken = false, note = '', special = false } = data;
+    this.img_picture.source = picture;
     this.img_special.visible = special;
     this.img_taken.visible = taken;
     this.item.alpha = taken ? 0.55 : 1;

@@ -56,6 +56,6 @@ export class LuckyHunt extends RingHunt {
   override update(id: number, hunt?: unknown): void {
     if (id !== FOUND) return;
     const found = hunt as Hunt<12>;
-    if (found.activityId === this.row.id) this.luck.take(foundIn(this.rows(), found));
+    if (found.activityId === this.row.id) this.luck.take(foundIn(this.prizes(), found.item));
   }
 }

@@ -35,6 +35,6 @@ export class SpecialHunt extends RingHunt {
   override update(id: number, hunt?: unknown): void {
     if (id !== FOUND) return;
     const found = hunt as Hunt<12>;
-    if (found.activityId === this.row.id) this.luck.take(foundIn(this.rows().toReversed(), found));
+    if (found.activityId === this.row.id) this.luck.take(foundIn(this.prizes().toReversed(), found.item));
   }
 }

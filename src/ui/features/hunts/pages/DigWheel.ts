@@ -1,0 +1,73 @@
+import { Html } from '#logic/Html';
+import { numberAt } from '#logic/text/joined';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { cm, gd } from '#registry';
+import type { Prize } from '#ui/units/draws/Prize';
+import { WheelPage } from '../WheelPage';
+
+/** How often the wheel is filled anew, and what a draw takes, where the activity doesn't say. */
+const [REFILLS, POINTS] = [10, 100];
+
+/** Digs bring points, points turn the wheel. */
+export class DigWheel extends skinned(WheelPage, 'DigWheelSkin') {
+  static readonly showTypes = [100051];
+
+  private get price(): number {
+    return numberAt(this.row.param, 1, '&') || POINTS;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    const refills = numberAt(this.row.param, 0, '&') || REFILLS;
+    const map = Html.str('龙脉宝地', Html.New161);
+    const most = Html.str(`(最多${refills}次)`, Html.New106);
+    this.label_message.textFlow = Html.toEle(
+      `活动期间${map}消耗1挖宝神铲获得1积分,积分用于抽奖<br>获得全部奖励后，奖励重置${most},积分活动结束后清除`,
+    );
+    this.label_jiFenCost.text = this.price;
+    onTap(this.btn_draw, () => this.luck.ask());
+    this.check_skip.selected = gd.activity.XunLongZhuanPanTick;
+    this.check_skip.onChange((on) => {
+      gd.activity.XunLongZhuanPanTick = on;
+      if (on) this.wheel.finish();
+    });
+  }
+
+  private won(): readonly number[] {
+    return gd.activity.fuliWheelInfo[this.row.id]?.alreadyExtractIndex ?? [];
+  }
+
+  protected prizes(): Prize[] {
+    return Object.entries(cm.fuliwheel[this.row.id] ?? {}).map(([key, { item }]) => ({
+      key: Number(key),
+      item,
+      taken: this.won().includes(Number(key)),
+    }));
+  }
+
+  protected refusal(): string | undefined {
+    if (!gd.activity.fuliWheelInfo[this.row.id]?.canDrawCount) return '积分不足';
+    return this.prizes().every(({ taken }) => taken) ? '奖励已抽完' : undefined;
+  }
+
+  protected override play(place: number, done: () => void): void {
+    if (!this.check_skip.selected) return super.play(place, done);
+    this.wheel.light([place]);
+    done();
+  }
+
+  protected override draw(): void {
+    super.draw();
+    this.btn_draw.enabled = !this.luck.busy;
+  }
+
+  protected drawPurse(): void {
+    const { canDrawCount = 0, extraRechargeCount = this.price } =
+      gd.activity.fuliWheelInfo[this.row.id] ?? {};
+    const points = canDrawCount * this.price + Math.max(0, this.price - extraRechargeCount);
+    this.label_jiFenNow.tell(String(points));
+    this.label_jiFenNow.textColor = points < this.price ? Html.New106 : Html.New161;
+    this.updateHint(this.btn_draw, !this.refusal());
+  }
+}
