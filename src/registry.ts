@@ -45,6 +45,8 @@ export interface Host {
     openWindowsUrl(first: unknown, second: unknown, third: unknown): void;
     buyGoods(rechargeId: number): void;
     dataReport(report: object): void;
+    readonly offersCopiedText: boolean;
+    appGetCopyText(callback: (status: number, copied: { text: string }) => void): void;
   };
 }
 

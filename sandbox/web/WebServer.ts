@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net';
 import type { World } from '../world/World';
 import { takeOrders } from './control';
 import { launchScript } from './launch';
+import { redeem } from './codes';
 import { recentServers, serverList } from './lists';
 
 /** Practice grounds are for this machine only. */
@@ -55,6 +56,7 @@ export class WebServer {
       '/launch.js': (_, response) => send(response, launchScript(this.version), 'text/javascript'),
       '/account': (_, response, url) =>
         json(response, recentServers(this.world, url.searchParams.get('loginname') ?? '', this.listSettings)),
+      '/code': (_, response, url) => json(response, redeem(this.world, url.searchParams)),
       '/sandbox/do': (request, response) => takeOrders(this.world, request, response),
     } satisfies Record<string, Answer>),
   );

@@ -33,6 +33,7 @@ export function launchScript(version: string): string {
     resVersion: version,
     qufuList: '/',
     APIlocation: '/account?',
+    check_codeUrl: '/code?',
   };
   return `globalThis.js_gameVars = ${JSON.stringify(settings)};
 {

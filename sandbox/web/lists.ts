@@ -61,6 +61,14 @@ export function serverList(settings: ListSettings): object {
       },
       cancellation: { show: 0 },
       personal: { show: 1 },
+      vipkefu: {
+        show: '1',
+        imageVPic: 'service_member',
+        imageVIcon: 'service_code',
+        chargeVValue: '50',
+        strVIntroduce:
+          '累计充值满<font color="#ffd24a">50元</font>，即可添加专属客服。<br>丢了东西找她，想要活动也找她，只是别问她灯会几点散。',
+      },
     },
   };
 }

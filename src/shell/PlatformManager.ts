@@ -42,6 +42,11 @@ export class PlatformManager {
     this.callPage('apiErWei', values);
   }
 
+  /** Whether the host tells what was copied. */
+  get offersCopiedText(): boolean {
+    return !!page('getCopyText');
+  }
+
   appGetCopyText(callback: (status: number, copied: { text: string }) => void): void {
     page('getCopyText')?.(callback);
   }

@@ -120,6 +120,8 @@ const host = {
     asked += 1;
   },
   dataReport() {},
+  offersCopiedText: false,
+  appGetCopyText() {},
 };
 
 /** Waits until earlier notices have gone. False: something goes on moving, and nobody can tell what a press does. */

@@ -13,4 +13,15 @@ export const supervip = record({
   /** Where its members find help, in general and on an iPhone. */
   add: text,
   ios: text,
+  /** Who cares for those who have recharged `money` charms: his picture, and how they reach him. */
+  picture: text,
+  money: int,
+  QQ: text,
+  weChat: text,
+  weChatCode: text,
+  /** What is said of him: the first that is there counts. */
+  wecha: text,
+  h5Txt: text,
+  pageTxt: text,
+  buttonLink: text,
 });
