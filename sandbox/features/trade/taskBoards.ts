@@ -6,6 +6,7 @@ import { entries, fields, numbers, toNumber } from '#logic/text/joined';
 import { TaskModel } from '#net/models/TaskModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { bean, boards, finish, layOut, type Task, tasksOn } from '../tasks';
@@ -63,6 +64,31 @@ on(TaskModel, 10, (hero) => {
   else if (!hero.pays(price)) return;
   drawSect(hero);
   tellSect(hero);
+});
+
+// ---- the demon hunt: one demon after another
+
+const HUNT = TaskType.ChuMo;
+const HUNTS = 5;
+
+const hunts = ofHero(() => ({ left: HUNTS }));
+
+function tellHunt(hero: Hero): void {
+  const { left } = hunts(hero);
+  if (left > 0 && tasksOn(hero, HUNT).every(({ state }) => state === TaskState.Committed)) {
+    layOut(hero, HUNT, someOf(hero.world, rowsWith(content.tables.task, 'type', HUNT), 1));
+  }
+  const [task] = tasksOn(hero, HUNT);
+  hero.send(TaskModel, 16, { taskBean: task && bean(task), leftAcceptCount: left });
+}
+when('entered', tellHunt);
+
+boards.set(HUNT, {
+  tell: tellHunt,
+  reward(hero, task) {
+    hunts(hero).left--;
+    return pay(hero, task, 1);
+  },
 });
 
 // ---- elite challenges: three places

@@ -264,10 +264,10 @@ export class TaskData extends DataBase {
     return now?.id === last?.id && now?.state === TaskState.Accepted ? now : currentMainTask;
   }
 
-  /** Opens the window that belongs to a task of the tracker. */
-  showpanel(task: TaskInfo): void {
+  /** Opens the window that belongs to a task of the tracker. Says whether there is one. */
+  showpanel(task: TaskInfo): boolean {
     const panel = PANELS[task.type];
-    if (panel) uim.show(panel, { data: cm.task[task.id], args: [] });
+    return !!panel && uim.has(panel) && !!uim.show(panel, { data: cm.task[task.id], args: [] });
   }
 
   /** Asks whether to go to the star officer. */

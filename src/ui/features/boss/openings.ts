@@ -1,4 +1,4 @@
-import { of, type Openings } from '../../../../tests/harness/opening';
+import { know, of, type Openings } from '../../../../tests/harness/opening';
 import { Long } from '#platform/Long';
 import { inOrder } from '#logic/rows';
 import { cm, gd } from '#registry';
@@ -22,6 +22,17 @@ export function knowBosses(): void {
 }
 
 export const openings: Openings = {
+  452: () => {
+    const now = Math.floor(gd.serv.servertime / 1000);
+    const order = {
+      configId: Number(Object.keys(cm.huangbanglingCfg)[0]),
+      monsterConfigId: 6102,
+      linkID: '2#1303',
+    };
+    const counts = { killCount: 2, aidCount: 0, refreshCount: 0, type: 1 };
+    know('huangbangling', { data: { ...order, ...counts, state: 2, time: now + 1500 } });
+    return of(null);
+  },
   460: () => {
     const mapId = 210001;
     const died = gd.serv.servertime - 40_000;

@@ -1,12 +1,14 @@
 import type { WindowTable } from '#ui/framework/windowLines';
 import { BossChallengePop } from './BossChallengePop';
 import { BossARPGListPop } from './FieldBossPage';
+import { HuangBangPop } from './HuangBangPop';
 import { HandBookPop } from './HandBookPop';
 import { BossPop } from './BossPop';
 import { BossShouLingPop, BossZhizunPop, PersonalBossPop } from './popups';
 
 /** Bosses to look up, and the ways to them. */
 export const windows: WindowTable = {
+  452: HuangBangPop,
   460: HandBookPop,
   509: BossPop,
   549: BossChallengePop,

@@ -1,6 +1,7 @@
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { MainTaskUI } from './MainTaskUI';
+import { XuanShang } from './XuanShang';
 
 /** Pages of the quest book. */
 export const MainTaskRadio = { zx: 0, XuanShang: 1, ShaBaKe: 2, yihuota: 3 } as const;
@@ -10,7 +11,7 @@ export class MainTaskPop extends PopCommon {
   override radioName = gd.xuanShang.finishXuanShang
     ? ['主线', '', '王城']
     : ['主线', '悬赏', '王城', '异火塔'];
-  override pages = { [MainTaskRadio.zx]: MainTaskUI };
+  override pages = { [MainTaskRadio.zx]: MainTaskUI, [MainTaskRadio.XuanShang]: XuanShang };
 
   override tabDots = {
     [MainTaskRadio.zx]: () => gd.angler.txdyHint || gd.angler.getAllZJTaskRewardHint(),

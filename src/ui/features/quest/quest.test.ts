@@ -101,7 +101,7 @@ it('leads to the NPC of a goal on this map, else by its link', () => {
 
 it('shows the main line in place of a page that does not stand yet, and closes without a task', () => {
   game.uim.hide(BOOK);
-  expect(game.open<MainTaskPop>(BOOK, new UIData(null, 1)).page).toBeInstanceOf(MainTaskUI);
+  expect(game.open<MainTaskPop>(BOOK, new UIData(null, 2)).page).toBeInstanceOf(MainTaskUI);
   game.uim.hide(BOOK);
   gd.task.dailyTaskDic = {};
   uim.show(BOOK);

@@ -1,7 +1,13 @@
 import type { WindowTable } from '#ui/framework/windowLines';
+import { ChuMoNewTaskView } from './ChuMoNewTaskView';
+import { KuafuNotice } from './KuafuNotice';
 import { MainTaskPop } from './MainTaskPop';
+import { ShiMenTaskPop } from './ShiMenTaskPop';
 
 /** The quest book. */
 export const windows: WindowTable = {
   301: MainTaskPop,
+  344: KuafuNotice,
+  453: ShiMenTaskPop,
+  678: ChuMoNewTaskView,
 };

@@ -55,7 +55,10 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
   private tracked(): TrackedTask[] {
     const { currentMainTask, dailyTaskDic } = gd.task;
     const { minType } = gd.xuanShang;
-    const rows: (TrackedTask | undefined)[] = [currentMainTask, ...Object.values(dailyTaskDic)];
+    const ofSect = gd.task.bossTaskList.filter(
+      ({ state }) => state === TaskState.Accepted || state === TaskState.Finish,
+    );
+    const rows: (TrackedTask | undefined)[] = [currentMainTask, ...Object.values(dailyTaskDic), ...ofSect];
     if (minType && checkCondition(cm.xuanShang[minType]?.condition2))
       rows.push({ type: TaskType.xuanshang, data: minType });
     return rows.filter((row) => row !== undefined);

@@ -90,6 +90,7 @@ export class MobileTaskViewItem extends skinned(ItemRendererBase<TrackedTask>, '
     const { data } = this;
     if (!this.canfly || !data) return;
     if (!isTask(data)) return void uim.show(QUEST_BOOK, { data: null, args: [BOUNTIES] });
+    if (gd.task.showpanel(data)) return;
     const row = cm.task[data.id];
     if (data.state === TaskState.Accepted && row?.showboss) uim.showOrHide(HELPERS, { data, args: [] });
     const mapId = mapElsewhere(data);

@@ -1,0 +1,145 @@
+import type { Claim } from '#data/shapes/claims';
+import { goalState } from '#data/shapes/goals';
+import { checkCondition } from '#logic/conditions/check';
+import { travel } from '#logic/links';
+import { Html } from '#logic/Html';
+import { inOrder } from '#logic/rows';
+import { TaskState } from '#logic/states';
+import { entries, lists, numberAt } from '#logic/text/joined';
+import { XuanshangModel } from '#net/models/XuanshangModel';
+import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { clock } from '#platform/services/Clock';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd, guim } from '#registry';
+import { UIBase } from '#ui/framework/UIBase';
+import { type Choice, ChoiceTab } from '#ui/units/common/ChoiceTabs';
+
+interface Target {
+  monster: number;
+  tip: string;
+  isKilled: boolean;
+}
+
+/** The task that asks for a bounty, and the number under which guides hear of it. */
+const [ASKING_TASK, TASK_STATE] = [25, 125];
+/** Guides that end with the page: the hero fights on by himself. */
+const GUIDES = [57, 65];
+const FIGHT = 1;
+/** New players needn't know that rewards are claimed. */
+const SELF_CLAIMED = 1;
+const PATIENCE = 5;
+const SPECIAL = 2;
+
+class BountyTab extends skinned(ChoiceTab, 'BountyTabSkin') {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    this.img_special.visible = cm.xuanShang[this.data?.key ?? 0]?.showtype === SPECIAL;
+  }
+}
+
+/** One that is wanted: where it is, and whether it has been brought down. */
+class BountyTarget extends skinned(ItemRenderer<Target>, 'BountyTargetSkin') {
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { monster, tip, isKilled } = this.data;
+    const row = cm.monster[monster];
+    this.preview.monster = monster;
+    this.preview.alpha = isKilled ? 0.4 : 1;
+    this.txt_name.text = (row?.name3 || row?.name) ?? '';
+    this.txt_count.text = `任务数量: ${Number(isKilled)}/1`;
+    this.txt_count.textStyle = isKilled ? 'good' : 'bad';
+    this.txt_tip.textFlow = Html.toEle(tip);
+    this.img_killed.visible = isKilled;
+  }
+}
+
+/** Bounties: bosses that are wanted, each with a reward once all of them are down. */
+export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
+  protected override subjects = () => [gd.xuanShang, gd.serv];
+  private stopWaiting: (() => void) | undefined;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.tabs.itemRenderer = BountyTab;
+    this.targets.itemRenderer = BountyTarget;
+    this.tabs.onChoose(() => this.draw());
+  }
+
+  override refr(): void {
+    super.refr();
+    this.tabs.chosen = gd.xuanShang.minType ?? 1;
+    const task = gd.task.currentMainTask;
+    if (task?.id === ASKING_TASK && task.state === TaskState.Accepted) gd.task.sendNotif(TASK_STATE, task);
+  }
+
+  protected override closed(): void {
+    super.closed();
+    this.stopWaiting?.();
+    if (!guim || !GUIDES.includes(guim.nowType)) return;
+    guim.cancelGuide(guim.nowType);
+    gd.arpgInst.setAutoFight(FIGHT);
+  }
+
+  private get open(): Choice[] {
+    const { allTypeData, hintData } = gd.xuanShang;
+    return inOrder(cm.xuanShang)
+      .filter(({ type, condition2 }) => checkCondition(condition2) && !allTypeData[type]?.hasDraw)
+      .map(({ type, typeName }) => ({ key: type, name: typeName, dot: !!hintData[type] }));
+  }
+
+  protected override draw(): void {
+    this.stopWaiting?.();
+    this.tabs.show(this.open);
+    const type = this.tabs.chosen ?? 0;
+    const row = cm.xuanShang[type];
+    this.txt_none.text = row
+      ? ''
+      : gd.xuanShang.isXsAllComplete()
+        ? '全部完成'
+        : '前往新大陆，可解锁更多BOSS';
+    this.prize.visible = !!row;
+    const killed = gd.xuanShang.allTypeData[type]?.killInfoList ?? [];
+    const tips = entries(row?.tips);
+    const wanted = entries(row?.monsterId).map((entry, i): Target => {
+      return { monster: numberAt(entry, 0), tip: tips[i] ?? '', isKilled: killed[i] === 1 };
+    });
+    this.targets.show(wanted);
+    this.txt_auto.text = '';
+    if (!row) return;
+    const claim = this.claimOf(type, wanted);
+    this.prize.data = claim;
+    if (type === SELF_CLAIMED && claim.state === 'ready') this.waitFor(claim);
+  }
+
+  private claimOf(type: number, wanted: readonly Target[]): Claim {
+    const isDown = wanted.every(({ isKilled }) => isKilled);
+    const next = wanted.find(({ isKilled }) => !isKilled);
+    return {
+      key: `bounty${type}`,
+      title: cm.xuanShang[type]?.typeName ?? '',
+      reward: cm.xuanShang[type]?.reward,
+      state: goalState(isDown, !!gd.xuanShang.allTypeData[type]?.hasDraw),
+      claim: () => XuanshangModel.ins().send2(type),
+      go: () => this.goTo(next?.monster ?? 0),
+    };
+  }
+
+  private goTo(monster: number): void {
+    const kind = inOrder(cm.bossTiaoZhan).find(
+      ({ showid, deliver }) => deliver !== '' && lists(showid, monster),
+    );
+    if (kind) travel(numberAt(kind.deliver, 0));
+  }
+
+  private waitFor(claim: Claim): void {
+    let left = PATIENCE;
+    const tick = (): void => {
+      this.txt_auto.text = `立即领取(${left})`;
+      if (left-- > 0) return;
+      this.stopWaiting?.();
+      claim.claim();
+    };
+    this.stopWaiting = clock.every(1000, tick, this);
+    tick();
+  }
+}

@@ -1,0 +1,66 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { type Game, startGame } from '../../../../tests/harness/game';
+import { TaskState } from '#logic/states';
+import { gd } from '#registry';
+import { UIData } from '#ui/framework/UIData';
+import type { MainTaskPop } from './MainTaskPop';
+import type { ShiMenTaskPop } from './ShiMenTaskPop';
+import type { XuanShang } from './XuanShang';
+
+const [BOOK, SECT] = [301, 453];
+const [BOUNTIES, SECT_TASKS] = [108001, 102007];
+const [CLAIM_BOUNTY, CLAIM_TASK] = [108002, 102002];
+const goal = { count: 1, goInfo: '杀|去', aim: 2, param: '7' };
+const bounty = { typeName: '赏', monsterId: '7&8', reward: '61#1' };
+const tables = {
+  item: { 61: { 0: 61, 1: 3, 19: 'stone' } },
+  monster: { 7: { name: '七' }, 8: { name: '八' } },
+  goals: { 1: goal },
+  task: { 5: { id: 5, type: 3, goals: '1', mutireward: '61#1#3' } },
+  xuanShang: { 1: { type: 1, ...bounty }, 2: { type: 2, ...bounty } },
+};
+
+let game: Game;
+beforeEach(async () => {
+  game = await startGame({ tables });
+});
+afterEach(() => game.end());
+
+const bounties = (first: number[], second: number[]) =>
+  game.receive(BOUNTIES, [
+    { type: 1, killInfoList: first, hasDraw: false },
+    { type: 2, killInfoList: second, hasDraw: false },
+  ]);
+
+it('claims the first bounty by itself after a while, but none that is only looked at', () => {
+  bounties([1, 1], [1, 1]);
+  const page = game.open<MainTaskPop>(BOOK, new UIData(null, 1)).page as XuanShang;
+  game.sent();
+  game.stage.step(3000);
+  game.tap(page.tabs.rowOf(1)!);
+  game.stage.step(9000);
+  expect(game.sent()).toEqual([]);
+  game.tap(page.tabs.rowOf(0)!);
+  game.stage.step(9000);
+  expect(game.sent()).toEqual([[CLAIM_BOUNTY, 1]]);
+});
+
+it('says once that the day of the sect is over, not while its last task is still to do', () => {
+  const sect = (state: number) =>
+    game.receive(SECT_TASKS, {
+      taskList: [{ taskId: 5, state, goalDataList: [{ goalId: 1, curCount: 0 }] }],
+      leftAcceptCount: 0,
+      leftFreeRefreshCount: 0,
+    });
+  const window = game.open<ShiMenTaskPop>(SECT);
+  sect(TaskState.Accepted);
+  sect(TaskState.Finish);
+  expect(game.data.notices).toEqual([]);
+  game.sent();
+  game.tap(window.btn_claim);
+  game.tap(window.btn_claim);
+  expect(game.sent()).toEqual([[CLAIM_TASK, 5, 1]]);
+  sect(TaskState.Committed);
+  sect(TaskState.Committed);
+  expect([game.data.notices.length, gd.task.leftAcceptCount]).toEqual([1, 0]);
+});
