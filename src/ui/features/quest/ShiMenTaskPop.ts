@@ -64,6 +64,9 @@ export class ShiMenTaskPop extends skinned(OrderPop, 'ShiMenTaskPopSkin') {
     const send = (): void => TaskModel.ins().send10(1);
     if (this.order()?.state === TaskState.NotAccepted) return send();
     const agreed: readonly number[] = [AlertDialog.AGREE, AlertDialog.AGREE_SELECT];
-    AlertDialog.showAlertById(QUESTION, { run: (answer) => void (agreed.includes(answer) && send()) });
+    const run = (answer: number): void => {
+      if (agreed.includes(answer)) send();
+    };
+    AlertDialog.showAlertById(QUESTION, { run });
   }
 }
