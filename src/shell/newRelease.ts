@@ -14,7 +14,7 @@ let isLooking = false;
  */
 export function watchRelease(): void {
   resources.missing = () => void look();
-  window.addEventListener('vite:preloadError', () => void look());
+  globalThis.addEventListener('vite:preloadError', () => void look());
 }
 
 async function look(): Promise<void> {

@@ -34,12 +34,17 @@ const reads = (text: string): string => `function find(view) {
   }`;
 
 async function click(page: Page, find: string, choose: string): Promise<void> {
-  for (;;) {
-    const { x, y, list, beyond } = await placeOf(page, find, choose);
-    if (!list || !beyond) return page.mouse.click(x, y);
-    // What a list hides is scrolled to first.
-    await page.mouse.move(list.x, list.y);
-    await page.mouse.wheel(0, beyond);
+  for (let last: Spot | undefined; ; ) {
+    const spot = await placeOf(page, find, choose);
+    const { x, y, list, beyond } = spot;
+    // A list glides for a while after it was scrolled.
+    if (!beyond && (!last || last.y === y)) return page.mouse.click(x, y);
+    last = spot;
+    // What it hides is scrolled to first.
+    if (list && beyond) {
+      await page.mouse.move(list.x, list.y);
+      await page.mouse.wheel(0, beyond);
+    }
     await page.waitForTimeout(300);
   }
 }
