@@ -174,12 +174,14 @@ export class PlayerUpgrades extends PlayerEquipment {
 
   /** Some special ring of grade 8 or more can be tempered. */
   teJieCuiLianRed(): boolean {
-    return this.tejieEquipIndex_6.some((slot) => {
-      const ring = this.equipInfo[slot];
-      if (!ring || gradeOf(ring.itemId) < 8) return false;
-      const cost = cm.tejiecuilian[slot]?.[this.getCurCuiLianInfo(slot)?.level ?? 0]?.needItem;
-      return !!cost && checkCostItems(cost);
-    });
+    return this.tejieEquipIndex_6.some((slot) => this.canTemper(slot));
+  }
+
+  canTemper(slot: number): boolean {
+    const ring = this.equipInfo[slot];
+    if (!ring || gradeOf(ring.itemId) < 8) return false;
+    const cost = cm.tejiecuilian[slot]?.[this.getCurCuiLianInfo(slot)?.level ?? 0]?.needItem;
+    return !!cost && checkCostItems(cost);
   }
 
   /** The ten common pieces that take something else. */

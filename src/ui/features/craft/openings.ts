@@ -1,7 +1,7 @@
-import { fillBag } from '../../../../tests/harness/bag';
+import { fillBag, items } from '../../../../tests/harness/bag';
 import { know, of, type Openings } from '../../../../tests/harness/opening';
 import { Long } from '#platform/Long';
-import { gd } from '#registry';
+import { cm, gd } from '#registry';
 
 /** Gems, gear and herbs to make something of. */
 export function gather(): void {
@@ -13,7 +13,26 @@ export function gather(): void {
   gd.bag.updateCoin(1, 90_000);
 }
 
+/** Two books with gems, and rings to be tempered. */
+function study(): void {
+  gather();
+  const worn = { 159: 90006, 160: 90011, 41: 14041, 43: 14043 };
+  const slots = Object.keys(worn).map(Number);
+  gd.player.setEquipInfo(items(...Object.values(worn)).map((piece, i) => ({ ...piece, index: slots[i]! })));
+  const sockets = [8021, 8012, 0, 8014, 0, 0].map((lingShiId, index) => ({ index, state: 1, lingShiId }));
+  know('xinfa', { baoshiInfo: { 159: sockets } });
+  gd.player.updateTeJieCuiLian([{ subType: 43, level: 2, rate: 500, result: 0 }]);
+}
+
 export const openings: Openings = {
+  291: () => {
+    study();
+    return of(null, 0);
+  },
+  348: () => {
+    study();
+    return of({ sub: 159, cfg: cm.xinfacfg[8012], type: 0, index: 1 });
+  },
   518: () => {
     gather();
     return of(null, 0, 3);

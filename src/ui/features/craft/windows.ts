@@ -1,9 +1,15 @@
 import type { WindowTable } from '#ui/framework/windowLines';
+import { BaoshiPop } from './BaoshiPop';
+import { BaoshiYulanAlert } from './BaoshiYulanAlert';
 import { CompoundResultPop } from './CompoundResultPop';
 import { HechengPop } from './HechengPop';
+import { XinfaUpAlert } from './XinfaUpAlert';
 
 /** What is made of other things. */
 export const windows: WindowTable = {
+  291: BaoshiPop,
+  292: BaoshiYulanAlert,
+  348: XinfaUpAlert,
   518: HechengPop,
   743: CompoundResultPop,
 };
