@@ -21,6 +21,8 @@ export const Setting = {
   /** The skills of phones stand on one long arc that turns, not on a fan of two. */
   TURNING_SKILLS: 1174,
   BUY_STONES: 1180,
+  /** The screen shakes at heavy blows. */
+  SHAKING: 1166,
   VIEW_SCALE: 1185,
   INSTANT_HEALTH: 1187,
   INSTANT_INNER: 1188,
@@ -29,12 +31,27 @@ export const Setting = {
   /** Players are attacked without holding the shift key. */
   NO_SHIFT: 1194,
   HEALTH_BARS: 1195,
+  /** Nobody and nothing turns transparent before the hero. */
+  OPAQUE: 1196,
+  /** Keys without a skill show too. */
+  EMPTY_KEYS: 1193,
+  LOW_HEALTH: 1197,
   CAREERS: 1198,
+  /** The hero calls out two of his skills in the chat. */
+  ANNOUNCE_FIRE: 1210,
+  ANNOUNCE_ARMY: 1211,
   BASIC_ATTACK: 1222,
   /** Recycling takes pieces with excellent attributes, those of the own career, and those with gems. */
   RECYCLE_EXCELLENT: 1241,
   RECYCLE_OWN: 1242,
   RECYCLE_GEMS: 1244,
+  /** What is picked up flies into the bag. */
+  FLIGHTS: 1240,
+  RECYCLE_REWARDS: 1248,
+  /** Percent of the music and the sounds, and neither of them. */
+  MUTE: 1121,
+  MUSIC: 1162,
+  SOUNDS: 1163,
   HIDE_BEASTS: 1260,
   HIDE_PETS: 1261,
 } as const;
@@ -50,6 +67,11 @@ const onByDefault: ReadonlySet<number> = new Set([
   Setting.NO_SHIFT,
   Setting.HEALTH_BARS,
   Setting.BASIC_ATTACK,
+  Setting.SHAKING,
+  Setting.EMPTY_KEYS,
+  Setting.LOW_HEALTH,
+  Setting.FLIGHTS,
+  Setting.RECYCLE_REWARDS,
   Setting.RECYCLE_EXCELLENT,
   Setting.RECYCLE_OWN,
 ]);

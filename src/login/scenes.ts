@@ -157,6 +157,9 @@ export class LoadingScene implements Scene {
   private async startGameLogic(): Promise<void> {
     const { Main } = globalThis as GameCode;
     if (!Main) throw new Error('the loaded files have no Main');
+    const { userAgreement, userPrivacy, childrenprivacy, thirdparty, personal } = qufu;
+    // The settings of the game show them again.
+    Object.assign(launch(), { terms: { userAgreement, userPrivacy, childrenprivacy, thirdparty }, personal });
     const { connection, handler } = EnterGameInstance.Instance;
     const main = new Main();
     handler?.dispose();

@@ -16,12 +16,16 @@ const HEALTH_NUMBERS = 1149;
 const TITLES = 1159;
 
 /** The skills that an automatic fight takes by itself, best first. */
-const SKILL_CHOICES: Record<number, number[]> = {
+export const SKILL_CHOICES: Readonly<Record<number, readonly number[]>> = {
   1214: [12011, 12051, 12061, 12141],
   1215: [12151, 12131, 12081],
+  1219: [13011, 13121],
   1220: [13131],
   1221: [13041, 13141],
 };
+
+/** Whether the hero heals is the player's own choice. */
+const HEALING = 1219;
 
 /** The options that the server keeps for the hero. */
 export class PlayerSettings extends OtherPlayer {
@@ -104,6 +108,7 @@ export class PlayerSettings extends OtherPlayer {
   /** Gives the automatic fight the first skill learned for each choice that is still open. */
   checkDefaultStting(): void {
     for (const [id, candidates] of Object.entries(SKILL_CHOICES)) {
+      if (Number(id) === HEALING) continue;
       const { key, value, value2 } = setting(Number(id));
       const learned = candidates.find((skill) => gd.skill.checkSkillIsLearn(skill));
       if (value === 0 && learned) sendSetting(key, { state: true, value: learned, value2 });

@@ -1,3 +1,4 @@
+import { announceSkill } from '../fight/announceSkill';
 import { FightModel } from '#net/models/FightModel';
 import { TradeModel } from '#net/models/TradeModel';
 import { Long } from '#platform/Long';
@@ -244,6 +245,7 @@ export abstract class ArpgAI {
     if (target !== hero) hero.face(gridX, gridY);
     FightModel.ins().send1(skillId, target === hero ? Long.Zero : target.realUid, gridX, gridY);
     SkillManager.Instance.begin(hero, skillId);
+    announceSkill(skillId);
     this.nextBlow = clock.now + (gd.player.attIntval || USUAL_INTERVAL);
     const { skill } = gd;
     if (skill.skillId === skillId) skill.skillId = 0;

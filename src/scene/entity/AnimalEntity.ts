@@ -152,7 +152,8 @@ export abstract class AnimalEntity extends Entity {
   private fade(elapsed: number): void {
     const isVeiled = gd.map.grid.isVeiled(columnOf(this.x), rowOf(this.y));
     const veiled = isVeiled ? (this.isHero ? Seen.HERO : Seen.VEILED) : 1;
-    const goal = this.opacity * (this.hidesHero() ? Seen.IN_THE_WAY : veiled);
+    const clear = isOn(Setting.OPAQUE) ? 1 : this.hidesHero() ? Seen.IN_THE_WAY : veiled;
+    const goal = this.opacity * clear;
     const { alpha } = this.view;
     if (alpha === goal) return;
     const step = elapsed / FADE_TIME;

@@ -1,3 +1,4 @@
+import { isOn, Setting } from '#logic/settings';
 import type { RowOf } from '#config/tables';
 import type { Reply } from '#net/defineModel';
 import type { FightModel } from '#net/models/FightModel';
@@ -116,7 +117,7 @@ export class SkillBase {
     if (row?.groundEffect) {
       SceneEffectManager.Instance.addEffect(row.groundEffect, null, to.x, to.y, EffectLayer.BELOW);
     }
-    if (row?.shake && this.attacker.inView) camera.shake();
+    if (row?.shake && this.attacker.inView && isOn(Setting.SHAKING)) camera.shake();
     if (this.hits) this.strike();
   }
 

@@ -9,7 +9,7 @@ export const BASIC_ATTACK = 10101;
 /** A skill with the setting that switches it on; 0 for always. */
 type Choice = readonly [setting: number, skill: number];
 /** Settings whose value is the chosen skill. */
-const Chosen = { MAGE_GROUP: 1215, MAGE_SINGLE: 1214, TAOIST_SINGLE: 1221 } as const;
+const Chosen = { MAGE_GROUP: 1215, MAGE_SINGLE: 1214, TAOIST_SINGLE: 1221, TAOIST_HEALING: 1219 } as const;
 
 const SOUL_FIRE = 13031;
 const SOUL_FIRE_MARK = 14002;
@@ -19,6 +19,8 @@ const SUMMONS: readonly Choice[] = [
   [1220, 13131],
 ];
 const SUMMONED = 10;
+/** Below this share of his health the hero heals himself. */
+const HURT = 0.7;
 /** Enemies around the target that make it a group. */
 const GROUP = 2;
 const GROUP_RANGE = 2;
@@ -73,6 +75,13 @@ function ofTaoist(target: Entity | undefined): readonly Choice[] {
   return buffs.some(({ buffId }) => buffId === SOUL_FIRE_MARK) ? [] : [OF_TAOIST];
 }
 
+/** The skills that a career casts by itself only while their settings are on. */
+export const switchedSkills = (career: number): readonly Choice[] =>
+  [
+    ...(tiers[career]?.(undefined) ?? []).flat(),
+    ...(career === 3 ? [OF_TAOIST, ...SUMMONS.slice(0, 1)] : []),
+  ].filter(([setting]) => setting > 0);
+
 const firstReady = (choices: readonly Choice[]): number =>
   choices.find(([setting, skill]) => (setting === 0 || isOn(setting)) && isReady(skill))?.[1] ?? 0;
 
@@ -81,6 +90,8 @@ export function chooseSkill(hero: Player, target?: Entity): number {
   const { skill } = gd;
   for (const asked of [skill.skillId, skill.arpgNextSkill]) if (asked && isReady(asked)) return asked;
   const career = hero.playerObject?.career ?? 1;
+  const [, healing] = chosen(Chosen.TAOIST_HEALING);
+  if (career === 3 && isOn(Chosen.TAOIST_HEALING) && isHurt(hero) && isReady(healing)) return healing;
   if (career === 3 && !hasSummoned(hero)) {
     const summon = firstReady(SUMMONS);
     if (summon) return summon;
@@ -92,6 +103,10 @@ export function chooseSkill(hero: Player, target?: Entity): number {
     firstReady(plain) ||
     (isOn(Setting.BASIC_ATTACK) ? BASIC_ATTACK : 0)
   );
+}
+
+function isHurt({ fighterObject: fighter }: Player): boolean {
+  return !!fighter && fighter.truehp < fighter.maxHp * HURT;
 }
 
 function hasSummoned(hero: Player): boolean {

@@ -1,3 +1,4 @@
+import { isOn, Setting } from '#logic/settings';
 import { Container, type Rectangle, Sprite, Texture } from 'pixi.js';
 import type { GridCell } from '#config/mapFiles';
 import { resources } from '#platform/services/resources/ResourceManager';
@@ -166,12 +167,14 @@ export class OriginalMapTileManager implements MapLayer {
     const hero = emIns.firstPlayer;
     if (!hero) return;
     const step = elapsed / FADE_TIME;
+    const isOpaque = isOn(Setting.OPAQUE);
     for (const { sprite } of this.standing) {
       const { alpha, anchor, width, zIndex } = sprite;
       const left = sprite.x - anchor.x * width;
       const top = sprite.y - anchor.y * sprite.height;
       const isBefore = zIndex > hero.y && top < hero.y - COVER;
-      const hides = isBefore && hero.x > left + width * EDGE && hero.x < left + width * (1 - EDGE);
+      const hides =
+        !isOpaque && isBefore && hero.x > left + width * EDGE && hero.x < left + width * (1 - EDGE);
       if (hides && alpha > VEIL) sprite.alpha = Math.max(VEIL, alpha - step);
       else if (!hides && alpha < 1) sprite.alpha = Math.min(1, alpha + step);
     }

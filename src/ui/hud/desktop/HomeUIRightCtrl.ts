@@ -1,3 +1,4 @@
+import { isOn, Setting } from '#logic/settings';
 import { ShortcutType } from '#data/player/PlayerShortcuts';
 import { RoleModel } from '#net/models/RoleModel';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
@@ -47,14 +48,17 @@ export class HomeUIRightCtrl extends skinned(UIBase, 'HomeUIRightCtrlSkin') {
 
   override update(id: number, data?: unknown): void {
     if (id === SHORTCUTS) this.updatekeys();
-    else if (id === SETTINGS) this.showColumn();
-    else if (id === COOLDOWN) this.cool((data as { param: number }).param);
+    else if (id === SETTINGS) {
+      this.showColumn();
+      this.updatekeys();
+    } else if (id === COOLDOWN) this.cool((data as { param: number }).param);
   }
 
   updatekeys(): void {
     this.KeyArr.forEach((cell, i) => {
       const shortcut = gd.player.handyKeys[i];
       if (shortcut) cell.setInfo(shortcut);
+      cell.visible = !!shortcut?.param || isOn(Setting.EMPTY_KEYS);
     });
   }
 

@@ -1,3 +1,4 @@
+import { isOn, Setting } from '#logic/settings';
 import { constants } from '#logic/constants';
 import { cm, emIns, gd, uim } from '#registry';
 
@@ -13,7 +14,7 @@ export function checkPlayerHp(): void {
   if (!hero || (cfgId && cm.duplicate[cfgId]?.duplicateType === TWO_SIDES)) return;
   const share = hero.maxHp > 0 ? hero.delayhp / hero.maxHp : 0;
   const [warnBelow = 0, closeFrom = 0] = constants.HpTipsSet;
-  const isLow = share > 0 && share < warnBelow / 100;
+  const isLow = isOn(Setting.LOW_HEALTH) && share > 0 && share < warnBelow / 100;
   if (isLow && gd.arpgInst.hpRemindBol && gd.map.config.alert === 1 && gd.player.level > FROM_LEVEL) {
     gd.arpgInst.hpRemindBol = false;
     uim.show(WARNING);

@@ -1,3 +1,4 @@
+import { isOn, Setting } from '#logic/settings';
 import type { PointData } from 'pixi.js';
 import { ResUrl } from '#config/ResUrl';
 import { Capability } from '#logic/Capability';
@@ -40,7 +41,7 @@ export class ItemEffects {
   private readonly imgCache: Picture[] = [];
 
   add3(flight: Flight): void {
-    this.effQueue.push(flight);
+    if (isOn(Setting.FLIGHTS)) this.effQueue.push(flight);
   }
 
   /** Every frame: one flight starts at a time. */

@@ -1,3 +1,4 @@
+import { isOn, Setting } from '#logic/settings';
 import type { PointData } from 'pixi.js';
 import { ShortcutType } from '#data/player/PlayerShortcuts';
 import { Tween } from '#platform/services/Tween';
@@ -15,7 +16,6 @@ const USED = 371;
 const SETTING_CHANGED = 172;
 const AIMED = 501;
 const NOT_AIMED = 502;
-const TURNS = 1174;
 
 /** Places of the keys around the main one: a fan of two arcs, or one long arc that turns. */
 const FAN: readonly Place[] = [
@@ -91,8 +91,10 @@ export class SkillRing extends Component implements HudUnit {
 
   update(id: number, data?: unknown): void {
     if (id === KEYS_CHANGED) this.fill();
-    else if (id === SETTING_CHANGED) this.place();
-    else if (id === USED) this.cool((data as { param: number }).param);
+    else if (id === SETTING_CHANGED) {
+      this.place();
+      this.fill();
+    } else if (id === USED) this.cool((data as { param: number }).param);
     else if (id === AIMED || id === NOT_AIMED) this.shine(String(data), id === AIMED);
   }
 
@@ -111,6 +113,7 @@ export class SkillRing extends Component implements HudUnit {
       if (!shortcut) continue;
       cell.setInfo(shortcut);
       cell.alpha = cell.skillId ? 1 : EMPTY;
+      cell.visible = cell.skillId > 0 || isOn(Setting.EMPTY_KEYS);
     }
   }
 
@@ -122,7 +125,7 @@ export class SkillRing extends Component implements HudUnit {
   }
 
   private place(): void {
-    const setting = gd.player.settingDic[TURNS];
+    const setting = gd.player.settingDic[Setting.TURNING_SKILLS];
     this.turns = !!setting?.state;
     Tween.removeTweens(this);
     this.turned = 0;

@@ -1,3 +1,4 @@
+import { isOn, Setting } from '#logic/settings';
 import { FillGradient, Graphics } from 'pixi.js';
 import { constants } from '#logic/constants';
 import { Tween } from '#platform/services/Tween';
@@ -34,7 +35,8 @@ export class RedScreen extends View {
   showRedEff(): void {
     const hero = emIns.firstPlayer?.fighterObject;
     const [least = 0] = constants.HpTipsSet;
-    const weak = !!hero && hero.delayhp > 0 && hero.delayhp / hero.maxHp < least / 100;
+    const weak =
+      isOn(Setting.LOW_HEALTH) && !!hero && hero.delayhp > 0 && hero.delayhp / hero.maxHp < least / 100;
     if (weak === this.visible) return;
     this.visible = weak;
     const pulse = Tween.get<RedScreen>(this, { replace: true, loop: true, yoyo: true });

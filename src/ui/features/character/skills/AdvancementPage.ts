@@ -16,7 +16,7 @@ import { explainSkill } from './explainSkill';
 import { changeSchool, mayLearn, schoolPicture, type SchoolRow, schools } from './schools';
 
 const ABOUT = 3334;
-const CHOOSE_SCHOOL = 3541;
+const CHOOSE_SCHOOL = 3530;
 /** Frames beyond the last stand without an arrow to the next. */
 const LAST_FRAME = 5;
 

@@ -14,5 +14,5 @@ const learn = () => {
 
 export const openings: Openings = {
   504: learn,
-  3541: learn,
+  3530: learn,
 };

@@ -5,5 +5,5 @@ import { SkillPop } from './SkillPop';
 /** What becomes of the hero's skills. */
 export const windows: WindowTable = {
   504: SkillPop,
-  3541: ChooseCareerPop,
+  3530: ChooseCareerPop,
 };
