@@ -35,7 +35,7 @@ const habits: readonly Switch[] = [
   { id: Setting.BUY_STONES, text: '自动购买随机石', tips: '随机石用完时，自动到商铺补上' },
 ];
 
-const announcements: readonly (Switch & { skill: number })[] = [
+const announcements: readonly Required<Pick<Switch, 'id' | 'text' | 'tips' | 'skill'>>[] = [
   { id: Setting.ANNOUNCE_FIRE, skill: 11061, text: '燎原斩喊话', tips: '出招时在聊天框喊一声' },
   { id: Setting.ANNOUNCE_ARMY, skill: 11081, text: '破军斩喊话', tips: '出招时在聊天框喊一声' },
 ];
@@ -51,7 +51,7 @@ function switches(): Switch[] {
       .filter(([, skill]) => isOwn(skill))
       .map(([id, skill]) => ({ id, skill, text: cm.skill[skill]?.name ?? '' })),
     ...habits,
-    ...announcements.filter(({ skill }) => isOwn(skill)).map(({ skill: _, ...row }) => row),
+    ...announcements.filter(({ skill }) => isOwn(skill)).map(({ id, text, tips }) => ({ id, text, tips })),
   ];
 }
 

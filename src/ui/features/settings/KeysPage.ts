@@ -38,7 +38,7 @@ const keys: readonly Key[] = [
   { str: '返回创角', key: 'Alt+X' },
 ];
 /** Letters that cast, use and walk. */
-const TAKEN = new Set([...keys.map(({ key }) => key), ...'QWERTASDJ']);
+const TAKEN = new Set([...keys.map(({ key }) => key), ...Array.from('QWERTASDJ')]);
 
 const settingOf = (own: number): number => OWN_SETTINGS[Math.floor(own / 2)] ?? 0;
 
