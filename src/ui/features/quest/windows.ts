@@ -1,5 +1,6 @@
 import type { WindowTable } from '#ui/framework/windowLines';
 import { ChuMoNewTaskView } from './ChuMoNewTaskView';
+import { GuidePop } from './GuidePop';
 import { KuafuNotice } from './KuafuNotice';
 import { MainTaskPop } from './MainTaskPop';
 import { ShiMenTaskPop } from './ShiMenTaskPop';
@@ -9,5 +10,6 @@ export const windows: WindowTable = {
   301: MainTaskPop,
   344: KuafuNotice,
   453: ShiMenTaskPop,
+  604: GuidePop,
   678: ChuMoNewTaskView,
 };
