@@ -104,7 +104,7 @@ export class GuidePanel extends skinned(UIBase, 'GuidePanelSkin') {
     if (!entry || entry.id === this.shown) return;
     this.shown = entry.id;
     this.txt_title.text = entry.typeName;
-    for (const old of [...this.content.children]) (old as View).dispose();
+    for (const old of this.content.children.slice()) (old as View).dispose();
     for (const view of kinds[entry.type]?.(entry) ?? []) this.content.addChild(view);
     this.scroller.scrollTo({ v: 0 });
     if (!entry.prompt || gd.angler.onceRedDic[entry.id - 1]) return;
