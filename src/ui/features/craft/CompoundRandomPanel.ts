@@ -8,7 +8,7 @@ import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
 import { keyOf } from '#logic/keys';
 import { inOrder } from '#logic/rows';
-import { type ItemCount, itemCounts } from '#logic/text/items';
+import { itemCounts } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
 import { CompoundModel } from '#net/models/CompoundModel';
 import type { Long } from '#platform/Long';
@@ -19,7 +19,7 @@ import { itemPicture } from '#ui/framework/pictures';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import { rules } from '#ui/units/common/rules';
-import { type GearLine, GearRow } from '#ui/units/gear/GearRow';
+import type { GearLine } from '#ui/units/gear/GearRow';
 import { needOf } from '#ui/units/recipes/NeedCell';
 
 type Recipe = RowOf<'compound2'>;
@@ -33,37 +33,28 @@ const Told = { RESULT: 552 } as const;
 
 /** Recipes whose outcome is luck; every try blesses them until their box opens. */
 export class CompoundRandomPanel extends skinned(UIBase, 'CompoundRandomSkin') {
-  /** The piece that goes in, by its unique id, and the one that is about to. */
+  /** The piece that goes in, by its unique id. */
   private placed: Long | undefined;
-  private candidate = 0;
-  private choosing = false;
 
   protected override subjects = () => [gd.bag, gd.insure];
 
   protected override myCreated(): void {
     rules(this.btn_desc, RULES);
-    this.list_equip.itemRenderer = GearRow;
     this.tabs.onChoose(() => {
       this.empty();
       this.askBlessing();
     });
     this.panel.needs.onItemTap(({ itemIndex }) => {
       // The piece stands before the materials.
-      if (this.recipe?.itemid2 && itemIndex === 0) this.choose(true);
+      if (this.recipe?.itemid2 && itemIndex === 0) this.choose(this.recipe);
     });
-    this.list_equip.onItemTap(({ item }) => {
-      this.candidate = (item as GearLine).item.itemId;
-      this.draw();
-    });
-    onTap(this.btn_put, () => this.put());
-    onTap(this.rect_bg, () => this.empty());
     onTap(this.img_box, () => this.recipe && CompoundModel.ins().send13(this.recipe.id));
   }
 
   override refr(): void {
     CompoundModel.ins().send17();
     this.placed = undefined;
-    this.choosing = false;
+    this.picker.close();
   }
 
   private get recipe(): Recipe | undefined {
@@ -74,35 +65,36 @@ export class CompoundRandomPanel extends skinned(UIBase, 'CompoundRandomSkin') {
     if (this.recipe?.boxreward) CompoundModel.ins().send14(this.recipe.id);
   }
 
-  private choose(open: boolean): void {
-    this.choosing = open;
-    this.candidate = 0;
+  private empty(): void {
+    this.placed = undefined;
+    this.picker.close();
     this.draw();
   }
 
-  private empty(): void {
-    this.placed = undefined;
-    this.choose(false);
-  }
-
-  /** What can go in: held often enough. */
-  private candidates(recipe: Recipe): ItemCount[] {
-    return itemCounts(recipe.itemid2).filter(({ itemId, count }) => gd.bag.getCount(itemId, true) >= count);
+  /** What is held often enough can go in. */
+  private choose(recipe: Recipe): void {
+    const lines = (): GearLine[] =>
+      itemCounts(recipe.itemid2).flatMap(({ itemId, count }) => {
+        const held = gd.bag.getCount(itemId, true);
+        const item = GridFactory.createItemGridVo(itemId, null, 1);
+        return held >= count ? [{ item, note: `${held}/${count}` }] : [];
+      });
+    this.picker.ask(lines, ({ item }) => this.put(item.itemId));
   }
 
   /** A copy with nothing in it goes in; without one the player is asked. */
-  private put(): void {
-    const copies = gd.bag.equipList.filter(({ itemId }) => itemId === this.candidate);
+  private put(itemId: number): void {
+    const copies = gd.bag.equipList.filter((piece) => piece.itemId === itemId);
     const plain = copies.find(
       ({ lid, gemId, tiTanGemId, hunDunGemId }) =>
         !gemId && !tiTanGemId && !hunDunGemId && !gd.insure.insureEquip[keyOf(lid)],
     );
     const place = (lid: Long | undefined): void => {
       this.placed = lid;
-      this.choose(false);
+      this.draw();
     };
     if (plain || copies.length === 0) return place(plain?.lid);
-    const text = `${nameOf(this.candidate)}镶了东西或在投保中，确定要放进去吗？`;
+    const text = `${nameOf(itemId)}镶了东西或在投保中，确定要放进去吗？`;
     const run = (answer: number) => answer === AlertDialog.AGREE && place(copies[0]?.lid);
     AlertDialog.showAlert(text, '提示', ['取消', '确定'], { run });
   }
@@ -123,18 +115,10 @@ export class CompoundRandomPanel extends skinned(UIBase, 'CompoundRandomSkin') {
     const { recipe } = this;
     this.panel.visible = !!recipe;
     this.grp_box.visible = !!recipe?.boxreward;
-    this.grp_select.visible = this.rect_bg.visible = this.choosing;
+    this.picker.draw();
     if (!recipe) return;
     this.drawRecipe(recipe);
     this.drawBox(recipe);
-    this.list_equip.show(
-      this.candidates(recipe).map(({ itemId, count }) => ({
-        item: GridFactory.createItemGridVo(itemId, null, 1),
-        note: `${gd.bag.getCount(itemId, true)}/${count}`,
-      })),
-    );
-    const lines = this.list_equip.dataProvider?.source as GearLine[];
-    this.list_equip.selectedIndex = lines.findIndex(({ item }) => item.itemId === this.candidate);
   }
 
   private drawRecipe(recipe: Recipe): void {

@@ -108,8 +108,8 @@ it('puts in a piece with nothing in it, and asks before another one goes', () =>
   const page = open(LUCK) as CompoundRandomPanel;
   const put = () => {
     game.tap(page.panel.needs.rowOf(0)!);
-    game.tap(page.list_equip.rowOf(0)!);
-    game.tap(page.btn_put);
+    game.tap(page.picker.list.rowOf(0)!);
+    game.tap(page.picker.btn_put);
   };
   game.tap(page.panel.deal.btn);
   put();

@@ -33,6 +33,14 @@ export const openings: Openings = {
     study();
     return of({ sub: 159, cfg: cm.xinfacfg[8012], type: 0, index: 1 });
   },
+  386: () => {
+    gather();
+    return of(null, 1);
+  },
+  3434: () => {
+    fillBag(60211, 60222, { itemId: 60231, count: 3 }, { itemId: 60232, count: 1 });
+    return of(null, 0);
+  },
   518: () => {
     gather();
     return of(null, 0, 3);

@@ -3,6 +3,8 @@ import { BaoshiPop } from './BaoshiPop';
 import { BaoshiYulanAlert } from './BaoshiYulanAlert';
 import { CompoundResultPop } from './CompoundResultPop';
 import { HechengPop } from './HechengPop';
+import { ShenQiPop } from './ShenQiPop';
+import { StrangeFirePop } from './StrangeFirePop';
 import { XinfaUpAlert } from './XinfaUpAlert';
 
 /** What is made of other things. */
@@ -10,6 +12,8 @@ export const windows: WindowTable = {
   291: BaoshiPop,
   292: BaoshiYulanAlert,
   348: XinfaUpAlert,
+  386: ShenQiPop,
   518: HechengPop,
   743: CompoundResultPop,
+  3434: StrangeFirePop,
 };
