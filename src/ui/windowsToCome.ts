@@ -44,5 +44,6 @@ export const pagesToCome: Readonly<Record<number, readonly number[] | undefined>
   470: [2],
   501: [2],
   520: [2, 3],
+  598: [1],
   526: [3],
 };

@@ -31,7 +31,7 @@ export async function useBuiltArt(): Promise<void> {
   });
   const drawn = new Map<string, Texture>();
   for (const path of Object.keys(files)) {
-    if (/^(resource\/assets\/(icon|minimap)|img)\/.*\.(png|jpg)$/.test(path)) {
+    if (/^(resource\/assets\/(icon|activity|minimap)|img)\/.*\.(png|jpg)$/.test(path)) {
       drawn.set(path, await load(path));
     } else if (path.startsWith('resource/assets/scene/')) {
       drawn.set(`scene_${basename(path, '.webp')}`, await load(path));

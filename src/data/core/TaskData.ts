@@ -201,7 +201,7 @@ export class TaskData extends DataBase {
     const states = present(day.taskBeanList).map(({ taskBean }) => taskBean?.state);
     if (states.includes(TaskState.Finish)) return true;
     const isClaimed = this.qiriFengShen?.rewardList.includes(day.group);
-    return !isClaimed && states.every((state) => state === TaskState.Committed);
+    return !isClaimed && states.length > 0 && states.every((state) => state === TaskState.Committed);
   }
 
   /** Leads the hero to a task, when its row wants that or the player does. */

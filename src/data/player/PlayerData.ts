@@ -11,12 +11,13 @@ import { RoleModel } from '#net/models/RoleModel';
 import type { UserModel } from '#net/models/UserModel';
 import type { Long } from '#platform/Long';
 import { launchSettings } from '#platform/Vars';
-import { AlertDialog, cm, gd, ncm } from '#registry';
+import { AlertDialog, cm, gd, ncm, uim } from '#registry';
 import { PlayerTimes } from './PlayerTimes';
 
 const BOSS_WINDOW = 549;
 const WELFARE_PAGE = 5;
 const SEALED = 2633;
+const START_GIFT = 3426;
 
 /**
  * The hero. The class is built in layers, one theme a file: identity, equipment and its upgrades, settings, stored texts,
@@ -157,6 +158,8 @@ export class PlayerData extends PlayerTimes {
       gd.bag.autoRecycleBoo = true;
       gd.bag.sendNotif(403);
     }
+    // The window asks again for itself.
+    if (state <= 0 && !uim.getUI(START_GIFT)) uim.show(START_GIFT);
     this.sendNotif(836, state);
   }
 

@@ -38,8 +38,9 @@ export function iconJobs(): Job[] {
     const figure = figures[models.get(name) ?? ''];
     return figure ? { ...icon, worn: wornAs(figure, icon.material) } : icon;
   });
-  const events = names(table('dailyActivityShow'), 'icon');
-  icons.push(...events.map((name) => itemIcon(name, 'activity/daily', source)));
+  const tasks = names(table('qirifengshen_task'), 'pic');
+  const events = new Set([...names(table('dailyActivityShow'), 'icon'), ...tasks]);
+  icons.push(...[...events].map((name) => itemIcon(name, 'activity/daily', source)));
   const skills = new Set([
     ...names(table('skill'), 'icon'),
     ...names(table('buff'), 'icon'),

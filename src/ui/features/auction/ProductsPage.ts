@@ -18,7 +18,7 @@ import type { Choice } from '#ui/units/common/ChoiceTabs';
 import { openMenu } from '#ui/units/common/openMenu';
 import { leads, priceText, type Product, rulesOf } from './product';
 
-const BID = 3471;
+const BID = 3550;
 /** What must hold for a category: "category#condition". */
 const CATEGORIES = 33902;
 /** Categories in their order; the first has everything. */

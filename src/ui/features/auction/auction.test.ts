@@ -17,7 +17,7 @@ import { priceText } from './product';
 import type { ProductsPage } from './ProductsPage';
 import type { SellerPage } from './SellerPage';
 
-const [HOUSE, SELL, BID] = [591, 615, 3471];
+const [HOUSE, SELL, BID] = [591, 615, 3550];
 const [COIN, SWORD, HERB] = [2, 71, 72];
 const [RAISE, OUTRIGHT] = [1, 2];
 

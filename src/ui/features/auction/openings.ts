@@ -68,7 +68,7 @@ export const openings: Openings = {
     visit();
     return of(null);
   },
-  3471: () => {
+  3550: () => {
     const [, , product] = visit();
     return [of(product, 1), of(product, 2)];
   },

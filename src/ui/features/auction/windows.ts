@@ -11,5 +11,5 @@ export const windows: WindowTable = {
   615: PaimaiPutOnAlert2,
   619: PaimaiXiajiaAlert,
   645: PaimaiRecordPop,
-  3471: PaimaiJingPaiAlert,
+  3550: PaimaiJingPaiAlert,
 };

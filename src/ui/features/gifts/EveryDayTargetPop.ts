@@ -1,0 +1,14 @@
+import { gd } from '#registry';
+import { PopCommon } from '#ui/framework/PopCommon';
+import { MeritPage } from './MeritPage';
+
+/** What every day asks for. */
+export class EveryDayTargetPop extends PopCommon {
+  override radioName = ['官职', '指南'];
+  override pages = [MeritPage];
+  override tabDots = {
+    0: () => gd.yupeiData.checkAllHint() || gd.lilian.firstLogin,
+    1: () => gd.lilian.checkZnHint(),
+  };
+  protected override subjects = () => [gd.angler, gd.bag, gd.yupeiData];
+}

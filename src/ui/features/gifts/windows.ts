@@ -1,0 +1,18 @@
+import type { WindowTable } from '#ui/framework/windowLines';
+import { EveryDayTargetPop } from './EveryDayTargetPop';
+import { QiRiFengShenPop } from './QiRiFengShenPop';
+import { StartGiftRewardPop } from './StartGiftRewardPop';
+import { TiYanKaPop } from './TiYanKaPop';
+import { YaoqianshuPop } from './YaoqianshuPop';
+import { YaoqianshuRewardDialog } from './YaoqianshuRewardDialog';
+
+/** What every day brings, and gifts. */
+export const windows: WindowTable = {
+  598: EveryDayTargetPop,
+  610: QiRiFengShenPop,
+  745: YaoqianshuPop,
+  746: YaoqianshuRewardDialog,
+  755: TiYanKaPop,
+  758: TiYanKaPop,
+  3426: StartGiftRewardPop,
+};
