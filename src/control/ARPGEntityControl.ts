@@ -144,6 +144,7 @@ export class ARPGEntityControl extends SceneControl {
     else this.scene.checkMonster([bean]);
     if (bean.mid !== gd.map.mzBossId) return;
     gd.map.mzBossLid = bean.lid;
+    gd.map.mzBossOwner = bean.ownerName;
     gd.arpgInst.sendNotif(561, bean.ownerName);
   }
 

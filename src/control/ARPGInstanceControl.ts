@@ -4,6 +4,7 @@ import { present } from '#logic/lists';
 import { deliverToFindNpc } from '#logic/travel';
 import { DreamLandModel } from '#net/models/DreamLandModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
+import { FirechinesedragonModel } from '#net/models/FirechinesedragonModel';
 import { LingLongTowerModel } from '#net/models/LingLongTowerModel';
 import { MapModel } from '#net/models/MapModel';
 import { PlayModel } from '#net/models/PlayModel';
@@ -19,6 +20,7 @@ const SAMSARA = 8;
 const WORLD_BOSS = 9;
 const OWNERLESS_CLASS = 50;
 const FIRE_WINDOW = 845;
+const FLOOR_RESULT = 306;
 const MODE_LINE = 10;
 
 /** The controller of the current map, if there is one. */
@@ -68,6 +70,7 @@ export class ARPGInstanceControl extends Control {
     });
     this.on(DuplicateModel, {
       1: ({ cfgId, createTime, instnceId, endTime, monsterCountInfo }) => {
+        if (!gd.arpgInst.uniqueId?.equals(instnceId)) gd.arpgInst.forgetRun();
         const start = { cfgId, createTime, endTime, monsterCountInfo, uniqueId: instnceId, dupstate: 1 };
         Object.assign(gd.arpgInst, start);
         gd.arpgInst.sendNotif(769);
@@ -179,6 +182,12 @@ export class ARPGInstanceControl extends Control {
         if (mapId !== gd.map.curMapId) return;
         gd.player.timeStamp = timeStamp;
         scene()?.showTrainRoomTime();
+      },
+    });
+    this.on(FirechinesedragonModel, {
+      3: () => {
+        gd.arpgInst.keep('lordBeaten', true, 769);
+        uim.show(FLOOR_RESULT);
       },
     });
     this.on(DreamLandModel, {

@@ -57,6 +57,8 @@ export class BossRecords extends BossDrops {
   kuafuyjDic: Record<number, OnMap<52>> = {};
   kuafuyjNumb = 0;
 
+  /** How the last floor of the samsara tower ended. */
+  samsaraStage?: Reply<typeof LunhuitaModel, 7>;
   // Rankings of damage.
   rankData?: Reply<typeof GradbossModel, 2>;
   worldBossHurtRank?: Reply<typeof WorldBossModel, 1>;
@@ -167,7 +169,7 @@ export class BossRecords extends BossDrops {
 
   /** A floor of the samsara tower has ended. */
   finishStage(stage: Reply<typeof LunhuitaModel, 7>): void {
-    this.sendNotif(631, stage);
+    this.keep('samsaraStage', stage, 631);
   }
 }
 

@@ -29,6 +29,11 @@ export class XiongShouTiaoZhanData extends DataBase {
     XiongshouModel.ins().send5();
   }
 
+  /** The step whose instance runs: it is known after a lost connection, too. */
+  get fought(): Step | undefined {
+    return this.arrCfgs.flat().find(({ duplicateid }) => duplicateid === gd.arpgInst.cfgId) ?? this.cfg;
+  }
+
   /** The steps of each group; the first group has place 0. */
   get arrCfgs(): Step[][] {
     this.groups ??= inOrder(cm.xiongshoutiaozhan).map((steps) => inOrder(steps));

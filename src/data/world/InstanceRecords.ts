@@ -29,6 +29,8 @@ export class InstanceRecords extends DataBase {
   playerMonsterArr: Instance<7> = [];
   jianjiMonsterInfo: Instance<23> | undefined;
   monsterWaveInfo: Reply<typeof DailyduplicateModel, 3> | undefined;
+  /** The lord of the floor has fallen. */
+  lordBeaten = false;
   defendCityInfo: Instance<28> | undefined;
   defendCityGuys: Record<string, Long> = {};
   ymsyRewardState = 0;
@@ -100,6 +102,13 @@ export class InstanceRecords extends DataBase {
   keep<K extends keyof this>(field: K, value: this[K], notification?: number, data: unknown = value): void {
     this[field] = value;
     if (notification) this.sendNotif(notification, data);
+  }
+
+  /** Another instance begins: what was counted in the last one is over. */
+  forgetRun(): void {
+    this.jianjiMonsterInfo = this.monsterWaveInfo = undefined;
+    this.liangongfangKillNum = this.biqiKill = 0;
+    this.lordBeaten = false;
   }
 
   updateMonsterPanelInfo(info: OnMap<80>): void {

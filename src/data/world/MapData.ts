@@ -28,6 +28,7 @@ export class MapData extends DataBase {
   /** The boss whose owner the map is about, and its unique id once it is in view. */
   mzBossId = 0;
   mzBossLid: Sent<3>['lid'] | undefined;
+  mzBossOwner = '';
   tombInfo: Sent<40> | undefined;
   /** Picked-up drops that fly into the bag, by the text of their ids. */
   readonly attractLid: Record<string, boolean> = {};
@@ -45,6 +46,14 @@ export class MapData extends DataBase {
   /** The row of the current map; without one, a row without values. */
   get config(): RowOf<'map'> {
     return cm.map[this.curMapId] ?? ({} as RowOf<'map'>);
+  }
+
+  /** The map is about this boss now: what was known of another one is forgotten. */
+  followBoss(monsterId: number): void {
+    if (monsterId === this.mzBossId) return;
+    this.mzBossId = monsterId;
+    this.mzBossLid = undefined;
+    this.mzBossOwner = '';
   }
 
   prepareToEnterMap(mapId: number): void {

@@ -2,6 +2,7 @@ import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
 import { Logic } from '#logic/Logic';
 import { type ItemCount, itemCounts } from '#logic/text/items';
+import type { Joined } from '#logic/text/joined';
 import { AlertDialog, gd } from '#registry';
 
 /** How an entry of a cost stands. */
@@ -17,6 +18,15 @@ export function costState({ itemId, count }: ItemCount, bound = true): CostState
   const enough = held >= count;
   return { held, enough, colour: enough ? Html.New101 : Html.New106 };
 }
+
+/** A cost in words: what is held and what it takes, green when it is enough. */
+export const costText = (cost: Joined): string =>
+  itemCounts(cost)
+    .map((item) => {
+      const { held, colour } = costState(item);
+      return `${nameOf(item.itemId)}${Html.str(Html.numToWan(held), colour)}/${Html.numToWan(item.count)}`;
+    })
+    .join(' ');
 
 /** Questions that the player has switched off, until the game starts anew. */
 const silenced = new Set<string>();

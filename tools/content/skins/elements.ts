@@ -242,6 +242,11 @@ export const elements: Readonly<Record<string, Element>> = {
     like: 'Component',
     attributes: { times: 'number', auto: 'text', pace: 'number' },
   },
+  ActButtons: {
+    from: '#ui/units/common/ActButtons',
+    like: 'Group',
+    attributes: { gold: 'skin', plain: 'skin', fill: 'boolean' },
+  },
   HeldItems: { from: '#ui/units/common/HeldItems', like: 'Component' },
   ChoiceTabs: { from: '#ui/units/common/ChoiceTabs', like: 'List', layout: 'row' },
   CardStrip: {
@@ -296,6 +301,8 @@ export const elements: Readonly<Record<string, Element>> = {
   WonItems: { from: '#ui/units/draws/WonItems', like: 'Component' },
   BossPreview: { from: '#ui/units/bosses/BossPreview', like: 'Group', attributes: { zoom: 'number' } },
   ReturnTime: { from: '#ui/units/bosses/ReturnTime', like: 'TimeLeft' },
+  RankRow: { from: '#ui/units/panels/RankRow', like: 'ItemRenderer' },
+  RankList: { from: '#ui/units/panels/RankList', like: 'List', layout: 'column' },
   IconButton: {
     from: '#ui/hud/units/IconButton',
     like: 'Button',

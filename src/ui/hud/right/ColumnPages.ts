@@ -111,17 +111,18 @@ export class ColumnPages extends Component {
     put(this.nearby, page !== Page.TASKS && !isPanel);
     if (page === Page.NEARBY && isFirst) this.nearby.showRoleInfo();
     else if (this.nearby.inView) this.nearby.showMonsterInfo();
-    if (isPanel || coversTasks) this.startPanel(isFirst);
+    if (isPanel || coversTasks) this.startPanel(isFirst, coversTasks);
     if (!isTasks) uim.hide(HELPERS);
     this.turned?.();
   }
 
-  private startPanel(isFirst: boolean): void {
+  private startPanel(isFirst: boolean, shares: boolean): void {
     const panels = sidePanels[this.kind];
     const Panel = isFirst ? panels?.first : panels?.second;
     // It may still be on its way.
     if (!Panel) return uim.later?.after(() => !this.destroyed && this.draw());
     this.ui = this.gro.addChild(new Panel());
+    if (shares) this.ui.height = TRACKER.shared;
     this.ui.show();
   }
 

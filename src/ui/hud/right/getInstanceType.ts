@@ -2,8 +2,8 @@ import { lists } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 import { HomeRightActiveType as Kind, NO_KIND } from './HomeRightActiveType';
 
-/** Kinds of instances without a panel. */
-const PLAIN_INSTANCES = [2, 22, 70, 78];
+/** Kinds of instances without a panel, and those without a kind. */
+const PLAIN_INSTANCES = [0, 2, 22, 70, 78];
 const FIRST_WELFARE_MAP = 193001;
 const LAST_WELFARE_MAP = 193024;
 

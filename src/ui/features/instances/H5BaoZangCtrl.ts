@@ -1,0 +1,27 @@
+import { cm, gd } from '#registry';
+import { instanceTime } from '#ui/units/panels/ends';
+import { left } from '#ui/units/panels/PanelLine';
+import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
+
+const BOSS = 4;
+
+/** A cave full of treasure: the bosses in it, and how often the hero may still come today. */
+export class H5BaoZangCtrl extends SidePanel {
+  protected override subjects = () => [gd.arpgInst, gd.countData];
+
+  protected override content(): PanelContent {
+    const { cfgId, monsterCountInfo } = gd.arpgInst;
+    const bosses = monsterCountInfo
+      .filter((entry) => entry && cm.getMonsterConfig(entry.key)?.type === BOSS)
+      .reduce((sum, entry) => sum + (entry?.value ?? 0), 0);
+    return {
+      title: cm.duplicate[cfgId]?.name ?? '',
+      help: 3328,
+      lines: [
+        { text: '首领数量：', value: left(bosses) },
+        { text: '今日剩余次数：', value: left(gd.countData.getBaoZangDuplicateLeftCount(cfgId)) },
+        instanceTime('剩余时间：'),
+      ],
+    };
+  }
+}

@@ -1,0 +1,23 @@
+import { BoxUtil } from '#logic/BoxUtil';
+import { Lang } from '#logic/Lang';
+import { fields } from '#logic/text/joined';
+import { cm, gd } from '#registry';
+import { instanceTime } from '#ui/units/panels/ends';
+import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
+
+const PRIZES = 43181;
+const STORY = 2800;
+
+/** The treasure ground of a guild: what can be found there. */
+export class H5HomeUnionBaoDi extends SidePanel {
+  protected override subjects = () => [gd.arpgInst];
+
+  protected override content(): PanelContent {
+    const items = fields(cm.global[PRIZES]?.value).map((itemId) => `${itemId}#1`);
+    return {
+      title: gd.map.config.name,
+      lines: [instanceTime('挑战剩余时间：'), Lang.getId(STORY)],
+      items: BoxUtil.getItem(items.join('&')),
+    };
+  }
+}

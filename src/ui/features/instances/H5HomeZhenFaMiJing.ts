@@ -1,0 +1,21 @@
+import { cm, gd } from '#registry';
+import { instanceTime } from '#ui/units/panels/ends';
+import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
+import { rewardCells } from '#ui/units/rewardCells';
+
+/** A level of the formation realm, and what it gives. */
+export class H5HomeZhenFaMiJing extends SidePanel {
+  protected override subjects = () => [gd.arpgInst];
+
+  protected override content(): PanelContent {
+    const row = gd.zhenfamijing.getConfigByDupID(gd.arpgInst.cfgId);
+    return {
+      title: row?.level ? `第${row.level}层奖励预览` : '',
+      lines: [
+        ...(row ? [{ text: cm.duplicate[row.mapid]?.name ?? '', value: `推荐战力${row.reference}` }] : []),
+        instanceTime('挑战剩余时间：'),
+      ],
+      items: rewardCells(row?.reward),
+    };
+  }
+}

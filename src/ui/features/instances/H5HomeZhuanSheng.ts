@@ -1,0 +1,18 @@
+import { BoxUtil } from '#logic/BoxUtil';
+import { gd } from '#registry';
+import { instanceTime } from '#ui/units/panels/ends';
+import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
+
+/** The trial of a rebirth, and what it gives. */
+export class H5HomeZhuanSheng extends SidePanel {
+  protected override subjects = () => [gd.arpgInst];
+
+  protected override content(): PanelContent {
+    const row = gd.zhuansheng.getConfigByMapID(gd.map.curMapId);
+    return {
+      title: gd.map.config.name,
+      lines: [instanceTime('挑战剩余时间：'), '通过试炼可得'],
+      items: BoxUtil.getItem(row?.reward),
+    };
+  }
+}

@@ -1,0 +1,39 @@
+import { checkCostItems } from '#logic/costs';
+import { toNumber } from '#logic/text/joined';
+import { TianguanModel } from '#net/models/TianguanModel';
+import { cm, gd } from '#registry';
+import { costText } from '#ui/framework/costState';
+import { instanceTime } from '#ui/units/panels/ends';
+import { good } from '#ui/units/panels/PanelLine';
+import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
+
+const CLEARED = 2;
+
+/** A heavenly pass: whom to defeat, and once he is, what the next one costs. */
+export class H5TianGuanCtrl extends SidePanel {
+  protected override subjects = () => [gd.arpgInst, gd.player, gd.tianguanData, gd.bag];
+
+  protected override content(): PanelContent {
+    const land = gd.tianguanData.TianGuanDaLu;
+    const passes = cm.tianguan[land] ?? [];
+    // The server counts on as soon as a pass is won: the instance says which one it is.
+    const layer = passes.findIndex(({ duplicate }) => duplicate === gd.arpgInst.cfgId);
+    const wave = cm.monsterWave[toNumber(cm.duplicate[passes[layer]?.duplicate ?? 0]?.mWaveid)];
+    const title = `第${layer + 1}层`;
+    if (gd.arpgInst.dupstate !== CLEARED) {
+      const name = cm.getMonsterConfig(wave?.mid ?? 0)?.name ?? '';
+      return { title, lines: [instanceTime('剩余时间：'), `击败${name}`] };
+    }
+    if (layer === passes.length - 1) return { title, lines: [good('本轮已通关')] };
+    const next = gd.tianguanData.getTianGuanNextLayerCfg(land, layer + 1);
+    const price = cm.duplicate[next?.duplicate ?? 0]?.needitems;
+    const enter = (): void => {
+      if (checkCostItems(price, true, true)) TianguanModel.ins().send3(land);
+    };
+    return {
+      title,
+      lines: [{ text: '下一层消耗', value: costText(price) }],
+      acts: [{ caption: '进入下一层', run: enter }],
+    };
+  }
+}

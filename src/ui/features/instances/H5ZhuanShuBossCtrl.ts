@@ -1,0 +1,21 @@
+import { BoxUtil } from '#logic/BoxUtil';
+import { cm, gd } from '#registry';
+import { instanceTime } from '#ui/units/panels/ends';
+import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
+
+/** A boss for one hero alone, and what it drops. */
+export class H5ZhuanShuBossCtrl extends SidePanel {
+  protected override subjects = () => [gd.arpgInst, gd.activity];
+
+  protected override content(): PanelContent {
+    const { activityId = 0 } = gd.activity.zhuanshubossData ?? {};
+    const boss = Object.values(cm.zhuanshu_boss[activityId] ?? {}).findLast(
+      ({ duplicateid }) => duplicateid === gd.arpgInst.cfgId,
+    );
+    return {
+      title: boss?.monsterName ?? '',
+      lines: [instanceTime('挑战倒计时：'), '可能掉落'],
+      items: BoxUtil.getItem(boss?.dropShow),
+    };
+  }
+}

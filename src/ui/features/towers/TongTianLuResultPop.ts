@@ -1,0 +1,37 @@
+import { BoxUtil } from '#logic/BoxUtil';
+import { checkCondition } from '#logic/conditions/check';
+import { TongtianroadModel } from '#net/models/TongtianroadModel';
+import { cm, gd } from '#registry';
+import { type Outcome, ResultPop } from '#ui/units/panels/ResultPop';
+import { leaveInstance } from './leaveInstance';
+
+interface FloorResult {
+  /** The tower; after a death it is the one that the hero was told of last. */
+  type?: number;
+  configId: number;
+  success: number;
+}
+
+/** How the fight for a floor of a tower has ended. */
+export class TongTianLuResultPop extends ResultPop<FloorResult> {
+  protected override outcome({ type, configId, success }: FloorResult): Outcome {
+    const floor = cm.tongtian[configId];
+    const next = cm.tongtian[floor?.nextId ?? 0];
+    const tower = type ?? gd.tongtianroad.svdataInfo?.type ?? 1;
+    const leave = { caption: '离开', run: leaveInstance };
+    const fight = { run: () => TongtianroadModel.ins().send2(tower) };
+    if (!success) {
+      return {
+        won: false,
+        rewards: BoxUtil.getItem(floor?.show),
+        ways: [leave, { ...fight, caption: '重新挑战' }],
+        next: '秒后退出',
+      };
+    }
+    const rewards = BoxUtil.getItem(floor?.rewards);
+    if (!next || !checkCondition(next.mapConditions)) {
+      return { won: true, rewards, ways: [leave], next: '秒后退出' };
+    }
+    return { won: true, rewards, ways: [{ ...fight, caption: '继续挑战' }, leave], next: '秒后进入下一层' };
+  }
+}

@@ -1,0 +1,45 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { type Game, startGame } from '../../../../tests/harness/game';
+import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
+import { gd } from '#registry';
+import type { ResultPop } from '#ui/units/panels/ResultPop';
+
+const [TOWER, REALM] = [891, 893];
+const LEAVE = [71003];
+const tables = {
+  tongtian: { 1: { nextId: 2 }, 2: { nextId: 3 }, 3: { mapConditions: FAILS }, 4: {} },
+  zhenFaMiJing: {
+    1: { nextId: 2, reference: 80, shibai: '1#2' },
+    2: { nextId: 3, condition: HOLDS },
+    3: { condition: FAILS },
+  },
+};
+let game: Game;
+beforeEach(async () => {
+  game = await startGame({ tables });
+});
+afterEach(() => game.end());
+
+const open = (window: number, data: object) => game.open<ResultPop>(window, { data, args: [] });
+
+it.each([
+  ['a floor won leads to the next', TOWER, 1, 1, '5秒后进入下一层', [235002, 2]],
+  ['what lies behind a closed gate waits', TOWER, 2, 1, '5秒后退出', LEAVE],
+  ['the last floor leads out', TOWER, 4, 1, '5秒后退出', LEAVE],
+  ['a loss leads out', TOWER, 1, 0, '5秒后退出', LEAVE],
+  ['a level won leads to the next', REALM, 1, 1, '5秒后进入下一层', [235009]],
+  ['a level that is closed waits', REALM, 2, 1, '5秒后退出', LEAVE],
+  ['the last level leads out', REALM, 3, 1, '5秒后退出', LEAVE],
+])('%s', (_, window, configId, success, text, request) => {
+  const pop = open(window, { type: 2, configId, success });
+  expect(pop.txt_time.text).toBe(text);
+  game.stage.step(5100);
+  expect(game.sent()).toEqual([request]);
+});
+
+it('who has lost may try again; a fallen hero is told of the tower he was in', () => {
+  gd.tongtianroad.svdataInfo = { type: 2 } as never;
+  game.tap(open(TOWER, { configId: 1, success: 0 }).ways.buttonOf(1)!);
+  game.tap(open(REALM, { configId: 1, success: 0 }).ways.buttonOf(1)!);
+  expect(game.sent()).toEqual([[235002, 2], [235009]]);
+});

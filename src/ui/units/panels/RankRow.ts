@@ -1,0 +1,34 @@
+import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import type { Label } from '#platform/ui/Label';
+import type { Picture } from '#platform/ui/Picture';
+import type { ItemStrip } from '../ItemStrip';
+import { rewardCells } from '../rewardCells';
+import type { Rank } from './Rank';
+
+const MEDALS = 3;
+
+/**
+ * A place of a ranking: a medal or a number, who holds it, his score. It fills what its skin has:
+ * `<RankRow name="own" skinName="OwnRankSkin"/>`, and `own.data` is a `Rank`.
+ */
+export class RankRow extends ItemRenderer<Rank> {
+  declare readonly txt_rank?: Label;
+  declare readonly img_rank?: Picture;
+  declare readonly txt_name?: Label;
+  declare readonly txt_score?: Label;
+  declare readonly rewards?: ItemStrip;
+
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { rank, name, score = '', own, reward } = this.data;
+    const hasMedal = rank > 0 && rank <= MEDALS;
+    if (this.img_rank) this.img_rank.source = hasMedal ? `medal_${rank}` : '';
+    if (this.txt_rank) this.txt_rank.text = hasMedal ? '' : rank || '未上榜';
+    if (this.txt_name) {
+      this.txt_name.textStyle = own ? 'good' : 'text';
+      this.txt_name.text = name;
+    }
+    if (this.txt_score) this.txt_score.text = score;
+    this.rewards?.show(rewardCells(reward ?? ''));
+  }
+}

@@ -1,0 +1,21 @@
+import { cm, gd } from '#registry';
+import { bad, good, type Line } from './PanelLine';
+
+/** The server second at which the running instance ends. */
+export function instanceEnd(): number {
+  const { cfgId, createTime, endTime } = gd.arpgInst;
+  return endTime || createTime + (cm.duplicate[cfgId]?.totalTime ?? 0);
+}
+
+/** The time left in the running instance. */
+export const instanceTime = (text: string): Line => ({ text, until: instanceEnd(), over: bad('副本已结束') });
+
+/** A minute of the server's day as a server second. */
+export const dayMinute = (minute: number): number => gd.serv.curZeroTime / 1000 + minute * 60;
+
+/** The time left of an event of the day. */
+export const eventTime = (event: number): Line => ({
+  text: '活动倒计时：',
+  until: dayMinute(cm.dailyActivityTime[event]?.overTime ?? 0),
+  over: good('已结束'),
+});

@@ -1,0 +1,54 @@
+import { mkdirSync } from 'node:fs';
+import { afterAll, beforeAll, expect, it } from 'vitest';
+import { cm, gd } from '#registry';
+import { getInstanceType } from '#ui/hud/right/getInstanceType';
+import type { H5RightActiveCtrl } from '#ui/hud/right/H5RightActiveCtrl';
+import { hasPanelPage } from '#ui/hud/right/sidePanels';
+import { useBuiltArt } from '../harness/art';
+import { JoinedGame } from '../harness/joined';
+import { textFaults } from '../harness/player';
+
+const COLUMN = 216;
+const COIN = 1;
+const screen = { width: 1212, height: 560 };
+/** `SHOW=dist/panels npx vitest run tests/unit/panels.test.ts` keeps pictures; `PANELS=2101,8201` looks at some. */
+const folder = process.env.SHOW;
+const wanted = process.env.PANELS?.split(',').map(Number);
+const isWanted = ({ id }: { id: number }): boolean => !wanted || wanted.includes(id);
+
+let joined: JoinedGame;
+beforeAll(async () => {
+  joined = await JoinedGame.start({ mobile: true, level: 70, ...screen });
+  joined.order({ do: 'give', item: COIN, count: 1_000_000 });
+  if (!folder) return;
+  mkdirSync(folder, { recursive: true });
+  await useBuiltArt();
+});
+afterAll(() => joined.end());
+
+it('every map that has a panel shows it, as the practice ground leads there', async () => {
+  const { game } = joined;
+  const column = game.open<H5RightActiveCtrl>(COLUMN);
+  const faults: string[] = [];
+  const look = async (name: string): Promise<void> => {
+    await joined.pass(1000);
+    const { btn_0, btn_1 } = column.pages;
+    for (const tab of [btn_1, btn_0]) {
+      await joined.tap(tab);
+      faults.push(...textFaults(column, screen).map((fault) => `${name}: ${fault}`));
+      if (folder) game.stage.png(`${folder}/${name}${tab === btn_1 ? '-2' : ''}.png`);
+    }
+  };
+  for (const { id } of Object.values(cm.duplicate).filter(isWanted)) {
+    await joined.enterInstance(id);
+    if (gd.arpgInst.cfgId === id) await look(String(id));
+  }
+  gd.arpgInst.cfgId = 0;
+  for (const { id } of Object.values(cm.map).filter(isWanted)) {
+    if (!hasPanelPage(getInstanceType(id))) continue;
+    joined.order({ do: 'go', map: id, x: 20, y: 20 });
+    await joined.settle();
+    await look(`map${id}`);
+  }
+  expect(faults).toEqual([]);
+});
