@@ -1,4 +1,5 @@
 import { present } from '#logic/lists';
+import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import type { JiutianModel } from '#net/models/JiutianModel';
 import { DataBase } from '../DataBase';
@@ -9,6 +10,8 @@ type Heavens<N extends keyof (typeof JiutianModel)['replies']> = Reply<typeof Ji
 export class JiuTianData extends DataBase {
   jiuTianInfo?: Heavens<5>;
   jiuTianMonsterInfo: NonNullable<Heavens<8>[number]>[] = [];
+  /** When that was told: the times of bosses count from there. */
+  monstersTold = 0;
   ranking: NonNullable<Heavens<6>[number]>[] = [];
   nvshenTime = 0;
 
@@ -19,6 +22,7 @@ export class JiuTianData extends DataBase {
 
   updateJiuTianMonsterInfoMsg(monsters: Heavens<8>): void {
     this.jiuTianMonsterInfo = present(monsters);
+    this.monstersTold = serverNow();
     this.sendNotif(448);
   }
 

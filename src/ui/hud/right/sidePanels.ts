@@ -46,7 +46,6 @@ export const withSecondPanel: Kinds = [
   Kind.jiutian,
   Kind.diyuzhilu,
   Kind.hongHuangShenYu,
-  Kind.wanshoumijing,
 ];
 
 const ranked: Kinds = [Kind.biqi, Kind.bhlz, Kind.kuafuduoqi];

@@ -1,9 +1,11 @@
+import type { GridData } from '#logic/grid/GridData';
 import { Html } from '#logic/Html';
 import { clockText } from '#logic/time/countdownText';
 import { Countdown } from '#logic/time/Countdown';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
+import { BagEquipRender40 } from '#ui/framework/cells/variants';
 
 /** What a panel tells in a line: marked-up words, and a value at the right edge. */
 export interface Line {
@@ -18,6 +20,8 @@ export interface Line {
   /** A tap on the line, which then shows as a link. */
   go?: (() => void) | undefined;
   chosen?: boolean;
+  /** Small cells below the words. */
+  items?: readonly GridData[];
 }
 
 const TIME = 4012;
@@ -40,13 +44,16 @@ export class PanelLine extends skinned(ItemRenderer<Line>, 'PanelLineSkin') {
 
   constructor() {
     super();
+    this.items.itemRenderer = BagEquipRender40;
     onTap(this, () => this.data?.go?.());
   }
 
   protected override dataChanged(): void {
     if (!this.data) return;
-    const { text, value = '', until, go, chosen } = this.data;
+    const { text, value = '', until, go, chosen, items = [] } = this.data;
     this.txt_line.textFlow = Html.toEle(text);
+    this.items.visible = items.length > 0;
+    this.items.show(items);
     this.img_link.visible = !!go;
     this.img_chosen.visible = !!chosen;
     this.height = go ? LINK : undefined;

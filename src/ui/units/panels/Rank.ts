@@ -2,8 +2,8 @@ import type { Joined } from '#logic/text/joined';
 
 /** A place in a ranking. */
 export interface Rank {
-  /** Counted from 1; 0: not ranked. */
-  rank: number;
+  /** Counted from 1; 0: not ranked. Without one it is no place at all. */
+  rank?: number;
   name: string;
   score?: string | number;
   own?: boolean;

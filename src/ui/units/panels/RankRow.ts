@@ -21,9 +21,9 @@ export class RankRow extends ItemRenderer<Rank> {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { rank, name, score = '', own, reward } = this.data;
-    const hasMedal = rank > 0 && rank <= MEDALS;
+    const hasMedal = !!rank && rank <= MEDALS;
     if (this.img_rank) this.img_rank.source = hasMedal ? `medal_${rank}` : '';
-    if (this.txt_rank) this.txt_rank.text = hasMedal ? '' : rank || '未上榜';
+    if (this.txt_rank) this.txt_rank.text = hasMedal ? '' : rank === 0 ? '未上榜' : rank;
     if (this.txt_name) {
       this.txt_name.textStyle = own ? 'good' : 'text';
       this.txt_name.text = name;

@@ -4,6 +4,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
+import type { Allowance } from '../bosses/AllowanceBar';
 import type { Act } from '../common/Act';
 import { type Line, PanelLine } from './PanelLine';
 import type { Rank } from './Rank';
@@ -13,10 +14,16 @@ const RULES = 749;
 /** What a panel shows; what is left out takes no room. */
 export interface PanelContent {
   title?: string;
+  /** Names of tabs in the title's place; `tab` is the chosen one. */
+  tabs?: readonly string[];
   /** The row of `lang` that explains the rules, under a question mark. */
   help?: number;
   /** Opens what can be won, under a chest. */
   prizes?: (() => void) | undefined;
+  /** A red dot on the chest. */
+  prizesDot?: boolean;
+  /** What the map takes, and how often. */
+  bar?: Allowance | undefined;
   lines?: readonly (Line | string)[];
   ranks?: readonly Rank[];
   /** The own place, below the ranking. */
@@ -34,21 +41,32 @@ export interface PanelContent {
 export abstract class SidePanel extends skinned(UIBase, 'SidePanelSkin') {
   private told: PanelContent = {};
 
+  /** The place of the chosen tab. */
+  protected get tab(): number {
+    return this.tabs.chosen ?? 0;
+  }
+
   protected abstract content(): PanelContent;
 
   protected override myCreated(): void {
     this.lines.itemRenderer = PanelLine;
+    this.own(this.tabs.onChoose(() => this.draw()));
     this.addAutoEventListener(() => uim.showOrHide(RULES, new UIData(this.told.help)), this.btn_help);
     this.addAutoEventListener(() => this.told.prizes?.(), this.btn_prizes);
   }
 
   protected override draw(): void {
     this.told = this.content();
-    const { title = '', help, prizes, lines = [], ranks, own, items = [], claim, acts = [] } = this.told;
-    this.grp_head.visible = !!title || !!help || !!prizes;
+    const { title = '', tabs = [], help, prizes, prizesDot, bar } = this.told;
+    const { lines = [], ranks, own, items = [], claim, acts = [] } = this.told;
+    this.grp_head.visible = !!title || tabs.length > 0 || !!help || !!prizes || !!bar;
+    this.tabs.visible = tabs.length > 0;
+    this.tabs.show(tabs.map((name, key) => ({ key, name })));
     this.txt_title.text = title;
     this.btn_help.visible = !!help;
     this.btn_prizes.visible = !!prizes;
+    this.updateHint(this.btn_prizes, !!prizes && !!prizesDot, 8, -2);
+    this.bar.show(bar);
     this.lines.show(lines.map((line) => (typeof line === 'string' ? { text: line } : line)));
     // A ranking takes the room that the lines leave; without one the lines take it all.
     this.grp_lines.percentHeight = ranks ? undefined : 100;

@@ -1,0 +1,39 @@
+import { fields, numbers } from '#logic/text/joined';
+import { HonghuangModel } from '#net/models/HonghuangModel';
+import { XuanshangModel } from '#net/models/XuanshangModel';
+import { cm, gd, uim } from '#registry';
+import { left } from '#ui/units/panels/PanelLine';
+import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
+
+const [OFFERS, COLLECTED] = [408, 751];
+/** What can be gathered in the zones: monster, place and how many a day. */
+const GATHERED = 45502;
+
+/** A wild zone: what can still be gathered and hunted there. */
+export class H5HongHuangCtrl extends SidePanel {
+  protected override subjects = () => [gd.honghuang, gd.xuanShang];
+
+  override refr(): void {
+    HonghuangModel.ins().send2();
+    XuanshangModel.ins().send6();
+  }
+
+  protected override content(): PanelContent {
+    const living = gd.xuanShang.mapMonster1Num[gd.map.curMapId] ?? {};
+    const kinds = fields(cm.global[GATHERED]?.value, '|').map((entry) => numbers(entry));
+    return {
+      title: gd.map.config.name,
+      prizes: () => uim.showOrHide(OFFERS),
+      prizesDot: gd.honghuang.checkTeHuiHint(),
+      lines: kinds.flatMap(([monster = 0, place = 0, most = 0]) => {
+        if (!place) return [];
+        const rest = most - gd.honghuang.getCurMapCollectDataByIndex(place);
+        return [
+          { text: `${cm.getMonsterConfig(monster)?.name ?? ''}可采集：`, value: `${left(rest)}/${most}` },
+          { text: '地图剩余：', value: left(living[monster] ?? 0) },
+        ];
+      }),
+      acts: [{ caption: '采集奖励', run: () => uim.showOrHide(COLLECTED) }],
+    };
+  }
+}

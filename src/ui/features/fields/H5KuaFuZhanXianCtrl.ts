@@ -1,0 +1,75 @@
+import { checkCondition } from '#logic/conditions/check';
+import { entries, fields, numbers } from '#logic/text/joined';
+import { deliverToFindNpc } from '#logic/travel';
+import { minutesToday } from '#logic/time/server';
+import { MapModel } from '#net/models/MapModel';
+import { cm, gd } from '#registry';
+import { dayMinute } from '#ui/units/panels/ends';
+import { bad, good, type Line } from '#ui/units/panels/PanelLine';
+import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
+
+const EXTRA_MAP = 123317;
+/** Minutes of the day at which the battle begins, and how long it lasts. */
+const STARTS = [15 * 60, 22 * 60];
+const LASTS = 30;
+/** From this hour on the second group of bosses is there. */
+const EVENING = 16 * 60;
+
+/** The front between servers: its bosses, the way to each, and to the map behind the front. */
+export class H5KuaFuZhanXianCtrl extends SidePanel {
+  protected override subjects = () => [gd.arpgInst];
+
+  override refr(): void {
+    MapModel.ins().send79(gd.map.curMapId);
+    const extra = this.front?.extraMapId;
+    if (extra && extra !== gd.map.curMapId) MapModel.ins().send79(extra);
+  }
+
+  private get front() {
+    const { curMapId } = gd.map;
+    return Object.values(cm.kuafuzhanchang).find(
+      ({ mapid, extraMapId }) => mapid === curMapId || (mapid && extraMapId === curMapId),
+    );
+  }
+
+  protected override content(): PanelContent {
+    const { front } = this;
+    const isMain = front?.mapid === gd.map.curMapId;
+    const go = (): void => {
+      if (checkCondition(front?.extraCondition, true)) deliverToFindNpc(EXTRA_MAP);
+    };
+    return {
+      title: front?.namebtn ?? '',
+      lines: [...this.timeLeft(), ...this.bosses()],
+      acts: isMain && front.extraMapId ? [{ caption: '立即前往', run: go }] : [],
+    };
+  }
+
+  private timeLeft(): Line[] {
+    const now = minutesToday();
+    const start = STARTS.find((minute) => now >= minute && now < minute + LASTS);
+    if (start === undefined) return [];
+    return [{ text: '活动剩余时间：', until: dayMinute(start + LASTS), done: () => this.redraw() }];
+  }
+
+  private bosses(): Line[] {
+    const { front } = this;
+    if (!front) return [];
+    const isMain = front.mapid === gd.map.curMapId;
+    const groups = fields((!isMain && front.extraMonsterId) || front.monsterid, '|');
+    const places = fields((!isMain && front.extraCoord) || front.xy, '|');
+    const group = minutesToday() >= EVENING ? 1 : 0;
+    const spots = entries(places[group] ?? places[0]);
+    const states = gd.arpgInst.monsterPanelInfo2[gd.map.curMapId]?.monsterTimeList ?? [];
+    return numbers(groups[group] ?? groups[0]).flatMap((id, place) => {
+      if (id <= 0) return [];
+      const isDead = states.some((entry) => numbers(entry)[0] === id && (numbers(entry)[1] ?? 0) >= 0);
+      const [x = 0, y = 0] = numbers(spots[place]);
+      return {
+        text: cm.getMonsterConfig(id)?.name ?? '',
+        value: isDead ? bad('已击杀') : good('前往击杀'),
+        go: spots[place] ? () => gd.map.gotoStagePoint(x, y, gd.map.curMapId, true) : undefined,
+      };
+    });
+  }
+}

@@ -1,0 +1,29 @@
+import { toNumber } from '#logic/text/joined';
+import { deliverToFindNpc } from '#logic/travel';
+import { cm, gd } from '#registry';
+import { good, left } from '#ui/units/panels/PanelLine';
+import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
+
+const DELIVERIES = 45522;
+/** Where ore is handed in, by the mine. */
+const counters: Readonly<Record<number, number | undefined>> = { 176003: 126192, 176004: 126194 };
+
+/** The contested mine: how much ore still counts today, and when the crystal grows again. */
+export class H5KuangMaiZhengDuoCtrl extends SidePanel {
+  protected override subjects = () => [gd.arpgInst, gd.player];
+
+  protected override content(): PanelContent {
+    const { submitCount = 0, endTime = 0, shuiJingTime = 0 } = gd.arpgInst.kuangmaiInfo ?? {};
+    const total = toNumber(cm.global[DELIVERIES]?.value);
+    const counter = counters[gd.map.curMapId];
+    return {
+      title: gd.map.config.name,
+      lines: [
+        { text: '剩余上交次数：', value: `${left(total - submitCount)}/${total}` },
+        { text: '活动倒计时：', until: endTime },
+        { text: '刷新倒计时 ', until: shuiJingTime, over: good('已刷新，请前往争夺') },
+      ],
+      acts: counter ? [{ caption: '上交矿石', run: () => deliverToFindNpc(counter) }] : [],
+    };
+  }
+}

@@ -1,0 +1,59 @@
+import { Lang } from '#logic/Lang';
+import { HonghuangModel } from '#net/models/HonghuangModel';
+import { cm, gd, ncm, uim } from '#registry';
+import { UIData } from '#ui/framework/UIData';
+import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
+import { rewardCells } from '#ui/units/rewardCells';
+
+const [STORE, USE_MANY] = [520, 750];
+const RECHARGE = 3;
+const CALM = 182;
+const USE_PRICE = 46262;
+const RELAYOUT = 95;
+const Text = { DROPS: 3342, STORY: 3361 } as const;
+
+/** The hall of the divine generals: what falls there, and the demon value that it gives. */
+export class H5ShenJiangDianTangCtrl extends SidePanel {
+  protected override subjects = () => [gd.honghuang, gd.recharge, gd.lianyaohuData];
+
+  override refr(): void {
+    HonghuangModel.ins().send21();
+  }
+
+  protected override content(): PanelContent {
+    const { honghuang } = gd;
+    const halls = honghuang.getShenJiangDianTangCfg();
+    // Who comes back after a lost connection has chosen none: the map tells.
+    const hall = halls.find(({ mapCfgId }) => mapCfgId === gd.map.curMapId) ?? halls[honghuang.cfgIndex];
+    const most = honghuang.getMaxXinMoValue();
+    const canRaise = !honghuang.isLianYaoHuPrivilege() || !honghuang.isRechargeXinMo();
+    return {
+      bar: {
+        name: '心魔值',
+        left: Math.min(honghuang.curXinMoValue, most),
+        most,
+        ...(canRaise && { buy: () => calm(most) }),
+      },
+      lines: [Lang.getId(Text.DROPS), Lang.getId(Text.STORY)],
+      items: rewardCells(hall?.gift),
+    };
+  }
+
+  override onResize(width: number, height: number): void {
+    super.onResize(width, height);
+    gd.player.sendNotif(RELAYOUT);
+  }
+}
+
+/** Lowers the demon value, or leads to where it may grow. */
+function calm(most: number): void {
+  const { honghuang, bag } = gd;
+  if (honghuang.isLianYaoHuPrivilege()) {
+    uim.show(STORE, new UIData(null, RECHARGE));
+  } else if (honghuang.curXinMoValue === 0) ncm.err('当前无需使用');
+  else if (bag.getCount(CALM, true) === 0) bag.showLack(CALM);
+  else {
+    const rest = Math.min(honghuang.curXinMoValue, most) / 10;
+    uim.show(USE_MANY, new UIData(CALM, cm.global[USE_PRICE]?.value ?? '', rest));
+  }
+}

@@ -1,0 +1,28 @@
+import { present } from '#logic/lists';
+import { gd, uim } from '#registry';
+import { ownRank } from '#ui/units/panels/Rank';
+import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
+import { damage } from './damage';
+
+const ENCOURAGE = 696;
+
+/** The trial of a guild: which guild has dealt the most damage. */
+export class H5UnionLzHurtRankCtrl extends SidePanel {
+  protected override subjects = () => [gd.player, gd.arpgInst, gd.boss, gd.union];
+
+  protected override content(): PanelContent {
+    const own = gd.union.unionInfo?.unionId;
+    const ranks = present(gd.boss.rankData?.unionRankList ?? []).map((guild) => ({
+      rank: guild.rank,
+      name: `${guild.unionName}(行会)`,
+      score: damage(guild.totalHurt),
+      own: !!own?.equals(guild.unionId),
+    }));
+    return {
+      title: '行会总伤害',
+      ranks,
+      own: ownRank(ranks, { name: `${gd.union.unionName}(行会)`, score: 0 }),
+      acts: [{ caption: '鼓舞', run: () => uim.showOrHide(ENCOURAGE) }],
+    };
+  }
+}

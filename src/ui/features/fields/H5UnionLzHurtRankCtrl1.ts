@@ -1,0 +1,26 @@
+import { present } from '#logic/lists';
+import { gd, uim } from '#registry';
+import { UIData } from '#ui/framework/UIData';
+import { ownRank } from '#ui/units/panels/Rank';
+import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
+import { fighterRank } from './damage';
+
+const [ENCOURAGE, PRIZES] = [696, 769];
+/** The event of the prizes, and how many places they have. */
+const TRIAL = [2049, 11] as const;
+
+/** The trial of a guild: who has dealt the most damage. */
+export class H5UnionLzHurtRankCtrl1 extends SidePanel {
+  protected override subjects = () => [gd.player, gd.arpgInst, gd.boss, gd.union];
+
+  protected override content(): PanelContent {
+    const ranks = present(gd.boss.rankData?.playerRankList ?? []).map(fighterRank);
+    return {
+      title: '个人伤害',
+      prizes: () => uim.showOrHide(PRIZES, new UIData(...TRIAL)),
+      ranks,
+      own: ownRank(ranks, { name: gd.player.roleName, score: 0 }),
+      acts: [{ caption: '鼓舞', run: () => uim.showOrHide(ENCOURAGE) }],
+    };
+  }
+}

@@ -1,0 +1,23 @@
+import { Lang } from '#logic/Lang';
+import { gd } from '#registry';
+import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
+
+const stories: Readonly<Record<number, number | undefined>> = { 177002: 3104, 177003: 3105 };
+const FIRST_STORY = 3103;
+
+/** A hidden map: what is said of it, and how long it stays open. */
+export class H5YinCangDiTu extends SidePanel {
+  protected override subjects = () => [gd.player];
+
+  protected override content(): PanelContent {
+    const { curMapId, config } = gd.map;
+    const end = gd.player.mapEndTime[curMapId];
+    return {
+      title: config.name,
+      lines: [
+        ...(end ? [{ text: '倒计时: ', until: end }] : []),
+        Lang.getId(stories[curMapId] ?? FIRST_STORY),
+      ],
+    };
+  }
+}

@@ -1,0 +1,9 @@
+import { know, of, type Openings } from '../../../../tests/harness/opening';
+
+export const openings: Openings = {
+  306: () => {
+    know('arpgInst', { cfgId: 4727 });
+    return of(null);
+  },
+  307: () => [of([301, 1, 302].map((key) => ({ key, value: 9 })), 'gains'), of([], 'nothing')],
+};

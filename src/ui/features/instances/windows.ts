@@ -1,0 +1,9 @@
+import type { WindowTable } from '#ui/framework/windowLines';
+import { QilinResultPop } from './QilinResultPop';
+import { ResultLiangongPop } from './ResultLiangongPop';
+
+/** How instances end. */
+export const windows: WindowTable = {
+  306: { create: QilinResultPop, esc: false },
+  307: ResultLiangongPop,
+};

@@ -1,0 +1,55 @@
+import { skinned } from '#platform/ui/skin/skinned';
+import { PopUpBase } from '#ui/framework/PopUpBase';
+import type { Rank } from './Rank';
+
+/** What can be won for one thing: a tab of the window. */
+export interface PrizeSheet {
+  name: string;
+  title: string;
+  /** What the columns of names and scores tell. */
+  columns?: readonly [name: string, score: string];
+  rows: readonly Rank[];
+}
+
+/**
+ * What places and scores bring, sheet by sheet: `class SiegePrizes extends PrizesPop`. A single sheet has no tab. It opens on the
+ * first one.
+ */
+export abstract class PrizesPop<D = unknown> extends skinned(PopUpBase, 'PrizesPopSkin') {
+  protected abstract sheets(given: D): readonly PrizeSheet[];
+
+  protected override myCreated(): void {
+    this.own(
+      this.tabs.onChoose(() => {
+        this.scroller.scrollTo({ v: 0 });
+        this.draw();
+      }),
+    );
+  }
+
+  override refr(): void {
+    this.tabs.chosen = 0;
+  }
+
+  protected override draw(): void {
+    const sheets = this.sheets(this.opd.data as D);
+    this.tabs.show(sheets.map(({ name }, key) => ({ key, name })));
+    this.tabs.visible = sheets.length > 1;
+    const { title = '', columns = [], rows = [] } = sheets[this.tabs.chosen ?? 0] ?? {};
+    this.txt_title.text = title;
+    this.txt_name.text = columns[0] ?? '';
+    this.txt_score.text = columns[1] ?? '';
+    this.txt_tip.visible = rows.length === 0;
+    this.list.show(rows);
+  }
+}
+
+/** The rows of a reward table, by the place or the words of each. */
+export const prizes = <R extends { reward: string }>(
+  rows: readonly R[] | Readonly<Record<number, R>> | undefined,
+  place: (row: R) => Pick<Rank, 'rank'> | string,
+): Rank[] =>
+  Object.values(rows ?? {}).map((row) => {
+    const at = place(row);
+    return { name: typeof at === 'string' ? at : '', ...(typeof at === 'string' ? {} : at), reward: row.reward };
+  });
