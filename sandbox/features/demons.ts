@@ -38,3 +38,30 @@ on(TianmoModel, 3, (hero, { taskId }) => {
   for (const { itemId, count } of itemCounts(row.award)) hero.gain(itemId, count);
   tellTasks(hero);
 });
+
+// ---- the invasion: how hurt its demons are, and when those that fell did
+
+const INVADED = 180001;
+
+function tellHealth(hero: Hero): void {
+  const { place, world } = hero;
+  if (!place || place.id !== INVADED) return;
+  const demons = place.lairs.filter(({ isBoss }) => isBoss);
+  hero.send(TianmoModel, 4, {
+    mapCfgId: INVADED,
+    hpList: demons.map(({ monsterId, monster }) => ({
+      key: monsterId,
+      value: monster ? Math.ceil((monster.hp * 100) / monster.maxHp) : 0,
+    })),
+    monsterList: demons.map(({ monsterId, monster }) => `${monsterId}#${Number(!!monster)}`),
+    monsterTimeList: demons.map(
+      ({ monsterId, monster, diedAt }) => `${monsterId}#${monster ? 0 : world.timeAt(diedAt)}`,
+    ),
+  });
+}
+when('arrived', tellHealth);
+when('struck', tellHealth);
+when('killed', tellHealth);
+when('returned', ({ place }) => {
+  if (place.id === INVADED) for (const hero of place.heroes()) tellHealth(hero);
+});

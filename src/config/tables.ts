@@ -166,6 +166,7 @@ import { onefold } from './rows/onefold';
 import { onlineTime } from './rows/onlineTime';
 import { open_level } from './rows/open_level';
 import { paimai } from './rows/paimai';
+import { paodianCfg } from './rows/paodianCfg';
 import { patrolMap, patrolMaps } from './rows/patrolMap';
 import { payChallenge } from './rows/payChallenge';
 import { petEquip } from './rows/petEquip';
@@ -498,7 +499,7 @@ export const tables = {
   open_level,
   paimai,
   paimaiSystem: untyped,
-  paodianCfg: untyped,
+  paodianCfg,
   patrolMap,
   patrolMaps,
   payChallenge,

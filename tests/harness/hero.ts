@@ -30,6 +30,7 @@ export class TestHero extends TestGameData {
       emIns: {
         firstPlayer: null,
         changeAI() {},
+        getEntity: () => undefined,
         getAllPlayer: () => ({}),
         getAllNpc: () => ({}),
         getAllDrop: () => ({}),

@@ -1,7 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import { cm, gd } from '#registry';
-import { getInstanceType } from '#ui/hud/right/getInstanceType';
+import { HomeRightActiveType as Kind, NO_KIND } from '#ui/hud/right/HomeRightActiveType';
 import type { H5RightActiveCtrl } from '#ui/hud/right/H5RightActiveCtrl';
 import { hasPanelPage } from '#ui/hud/right/sidePanels';
 import { useBuiltArt } from '../harness/art';
@@ -11,6 +11,8 @@ import { textFaults } from '../harness/player';
 const COLUMN = 216;
 const COIN = 1;
 const screen = { width: 1212, height: 560 };
+/** Still without a panel: the heaven of ingots. */
+const TO_COME: readonly number[] = [Kind.YuanBaoTianTang];
 /** `SHOW=dist/panels npx vitest run tests/unit/panels.test.ts` keeps pictures; `PANELS=2101,8201` looks at some. */
 const folder = process.env.SHOW;
 const wanted = process.env.PANELS?.split(',').map(Number);
@@ -36,6 +38,8 @@ it('every map that has a panel shows it, as the practice ground leads there', as
     for (const tab of [btn_1, btn_0]) {
       await joined.tap(tab);
       faults.push(...textFaults(column, screen).map((fault) => `${name}: ${fault}`));
+      if (hasPanelPage(column.type) && tab === btn_0 && !column.ui && !TO_COME.includes(column.type))
+        faults.push(`${name}: no panel for ${column.type}`);
       if (folder) game.stage.png(`${folder}/${name}${tab === btn_1 ? '-2' : ''}.png`);
     }
   };
@@ -45,10 +49,9 @@ it('every map that has a panel shows it, as the practice ground leads there', as
   }
   gd.arpgInst.cfgId = 0;
   for (const { id } of Object.values(cm.map).filter(isWanted)) {
-    if (!hasPanelPage(getInstanceType(id))) continue;
     joined.order({ do: 'go', map: id, x: 20, y: 20 });
     await joined.settle();
-    await look(`map${id}`);
+    if (column.type !== NO_KIND) await look(`map${id}`);
   }
   expect(faults).toEqual([]);
 });

@@ -44,7 +44,9 @@ function bury(place: Place, { home }: Lair): void {
 
 /** The first find lies where the weakest live. */
 when('arrived', (hero) => {
-  const place = hero.place!;
+  const { place } = hero;
+  // Another feature may have sent him on already.
+  if (!place) return;
   const [first] = place.lairs;
   if (first && !buried.has(place)) bury(place, first);
   else tell(hero);

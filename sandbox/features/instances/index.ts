@@ -12,3 +12,4 @@ import './heavens';
 import './hell';
 import './wild/index';
 import './ownership';
+import './sides';

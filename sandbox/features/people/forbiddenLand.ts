@@ -8,7 +8,7 @@ import { visit } from '../instances/visits';
 
 const MAP = 180003;
 /** The row of `dailyActivityTime` that says when it is open. */
-const HOURS = 10;
+const HOURS = 19;
 
 function tell(hero: Hero): void {
   if (hero.place?.id !== MAP) return;

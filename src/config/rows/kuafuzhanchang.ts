@@ -17,6 +17,12 @@ export const kuafuzhanchang = record({
   time: text,
   /** Bosses by hour or map: ids joined by "#", the groups by "|". */
   monsterid: ids('monster'),
+  /** Where each stands, "x#y&x#y", in the same groups. */
+  xy: text,
+  /** The same of the further map, and who may go there. */
+  extraMonsterId: ids('monster'),
+  extraCoord: text,
+  extraCondition: conditions,
   /** What they drop, boss by boss or all together: item lists joined by "|". */
   itemid: each('item'),
   extraItemId: each('item'),

@@ -10,7 +10,7 @@ type Heavens<N extends keyof (typeof JiutianModel)['replies']> = Reply<typeof Ji
 export class JiuTianData extends DataBase {
   jiuTianInfo?: Heavens<5>;
   jiuTianMonsterInfo: NonNullable<Heavens<8>[number]>[] = [];
-  /** When that was told: the times of bosses count from there. */
+  /** The server second at which that was told: the times of bosses count from there. */
   monstersTold = 0;
   ranking: NonNullable<Heavens<6>[number]>[] = [];
   nvshenTime = 0;
@@ -22,7 +22,7 @@ export class JiuTianData extends DataBase {
 
   updateJiuTianMonsterInfoMsg(monsters: Heavens<8>): void {
     this.jiuTianMonsterInfo = present(monsters);
-    this.monstersTold = serverNow();
+    this.monstersTold = Math.floor(serverNow() / 1000);
     this.sendNotif(448);
   }
 

@@ -4,3 +4,4 @@ import './offers';
 import './bosses';
 import './realms';
 import './training';
+import './fights';

@@ -55,7 +55,7 @@ export class H5HomeJiuTian extends SidePanel {
     return gd.jiutian.jiuTianMonsterInfo.flatMap(({ mcid, time, exit }) => {
       const text = bosses[mcid];
       if (!text) return [];
-      if (time > 0) return { text, until: gd.jiutian.monstersTold / 1000 + time, over: good('已刷新') };
+      if (time > 0) return { text, until: gd.jiutian.monstersTold + time, over: good('已刷新') };
       return { text, value: exit ? good('已刷新') : bad('已击杀') };
     });
   }

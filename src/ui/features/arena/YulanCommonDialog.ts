@@ -26,7 +26,11 @@ const sheets: Readonly<Record<number, () => PrizeSheet[]>> = {
   [YulanType.jiutian]: () => [
     { name: '层数', title: '层数奖励预览', rows: prizes(cm.jiutian[1], ({ num }) => `${num}层`) },
     { name: '击杀', title: '击杀数奖励预览', rows: prizes(cm.jiutian[2], ({ param }) => `击杀${param}人`) },
-    { name: '排行', title: '击杀排行奖励预览', rows: prizes(cm.jiutian[4], ({ param }) => ({ rank: param })) },
+    {
+      name: '排行',
+      title: '击杀排行奖励预览',
+      rows: prizes(cm.jiutian[4], ({ param }) => ({ rank: param })),
+    },
   ],
   [YulanType.diyuzhilu]: () => [
     {

@@ -1,5 +1,6 @@
 import { entries, numberAt, numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
+import { placeName } from '#ui/units/panels/ends';
 import { left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
@@ -21,6 +22,6 @@ export class H5HomeHuashanlunjian extends SidePanel {
       return { text, value: left(count) };
     });
     const stamina = gd.bag.getCount(numberAt(cm.kuafuzhanchang[0]?.itemid, 0), true);
-    return { title: gd.map.config.name, lines: [{ text: '当前剩余体力：', value: left(stamina) }, ...counts] };
+    return { title: placeName(), lines: [{ text: '当前剩余体力：', value: left(stamina) }, ...counts] };
   }
 }

@@ -2,6 +2,7 @@ import { present } from '#logic/lists';
 import { numberAt } from '#logic/text/joined';
 import { XuanshangModel } from '#net/models/XuanshangModel';
 import { cm, gd, uim } from '#registry';
+import { placeName } from '#ui/units/panels/ends';
 import { left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
@@ -36,7 +37,7 @@ export class H5HomeShenBingCtrl extends SidePanel {
         .filter(({ monsterId }) => cm.getMonsterConfig(monsterId)?.type === type)
         .reduce((sum, { count }) => sum + count, 0);
     return {
-      title: gd.map.config.name,
+      title: placeName(),
       prizes: () => uim.showOrHide(OFFER),
       prizesDot: gd.shenBingCheng.shenBingChengRedPoint(),
       lines: [

@@ -2,6 +2,7 @@ import { fields, numbers } from '#logic/text/joined';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { XuanshangModel } from '#net/models/XuanshangModel';
 import { cm, gd, uim } from '#registry';
+import { placeName } from '#ui/units/panels/ends';
 import { left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
@@ -22,7 +23,7 @@ export class H5HongHuangCtrl extends SidePanel {
     const living = gd.xuanShang.mapMonster1Num[gd.map.curMapId] ?? {};
     const kinds = fields(cm.global[GATHERED]?.value, '|').map((entry) => numbers(entry));
     return {
-      title: gd.map.config.name,
+      title: placeName(),
       prizes: () => uim.showOrHide(OFFERS),
       prizesDot: gd.honghuang.checkTeHuiHint(),
       lines: kinds.flatMap(([monster = 0, place = 0, most = 0]) => {

@@ -56,12 +56,14 @@ export class H5KuaFuZhanXianCtrl extends SidePanel {
     const { front } = this;
     if (!front) return [];
     const isMain = front.mapid === gd.map.curMapId;
-    const groups = fields((!isMain && front.extraMonsterId) || front.monsterid, '|');
-    const places = fields((!isMain && front.extraCoord) || front.xy, '|');
-    const group = minutesToday() >= EVENING ? 1 : 0;
-    const spots = entries(places[group] ?? places[0]);
+    const group = front.time && minutesToday() >= EVENING ? 1 : 0;
+    const of = (text: string): string | undefined => {
+      const groups = fields(text, '|');
+      return isMain ? (groups[group] ?? groups[0]) : groups.at(-1);
+    };
+    const spots = entries(of((!isMain && front.extraCoord) || front.xy));
     const states = gd.arpgInst.monsterPanelInfo2[gd.map.curMapId]?.monsterTimeList ?? [];
-    return numbers(groups[group] ?? groups[0]).flatMap((id, place) => {
+    return numbers(of((!isMain && front.extraMonsterId) || front.monsterid)).flatMap((id, place) => {
       if (id <= 0) return [];
       const isDead = states.some((entry) => numbers(entry)[0] === id && (numbers(entry)[1] ?? 0) >= 0);
       const [x = 0, y = 0] = numbers(spots[place]);

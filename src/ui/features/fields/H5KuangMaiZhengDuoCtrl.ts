@@ -1,6 +1,8 @@
 import { toNumber } from '#logic/text/joined';
+import { secondsLeft } from '#logic/time/server';
 import { deliverToFindNpc } from '#logic/travel';
 import { cm, gd } from '#registry';
+import { placeName } from '#ui/units/panels/ends';
 import { good, left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
@@ -17,11 +19,13 @@ export class H5KuangMaiZhengDuoCtrl extends SidePanel {
     const total = toNumber(cm.global[DELIVERIES]?.value);
     const counter = counters[gd.map.curMapId];
     return {
-      title: gd.map.config.name,
+      title: placeName(),
       lines: [
         { text: '剩余上交次数：', value: `${left(total - submitCount)}/${total}` },
         { text: '活动倒计时：', until: endTime },
-        { text: '刷新倒计时 ', until: shuiJingTime, over: good('已刷新，请前往争夺') },
+        secondsLeft(shuiJingTime) > 0
+          ? { text: '刷新倒计时 ', until: shuiJingTime, done: () => this.redraw() }
+          : good('已刷新，请前往争夺'),
       ],
       acts: counter ? [{ caption: '上交矿石', run: () => deliverToFindNpc(counter) }] : [],
     };

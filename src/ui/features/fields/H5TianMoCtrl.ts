@@ -42,13 +42,13 @@ export class H5TianMoCtrl extends SidePanel {
   }
 
   /** What is known of the demons of this map. */
-  private get told() {
+  private get known() {
     const { bossHpInfo } = gd.tianmo;
     return bossHpInfo?.mapCfgId === gd.map.curMapId ? bossHpInfo : undefined;
   }
 
   private diedAt(monster: number): number | undefined {
-    const entry = this.told?.monsterTimeList.map((text) => numbers(text)).find(([id]) => id === monster);
+    const entry = this.known?.monsterTimeList.map((text) => numbers(text)).find(([id]) => id === monster);
     return entry?.[1];
   }
 
@@ -64,7 +64,7 @@ export class H5TianMoCtrl extends SidePanel {
   private demons(): { isAlive: boolean; line: Line }[] {
     return entries(cm.global[Setting.DEMONS]?.value).map((entry) => {
       const [monster = 0, returns = 0, x = 0, y = 0] = numbers(entry);
-      const health = present(this.told?.hpList ?? []).find(({ key }) => key === monster)?.value ?? 0;
+      const health = present(this.known?.hpList ?? []).find(({ key }) => key === monster)?.value ?? 0;
       const died = this.diedAt(monster) ?? 0;
       const text = cm.getMonsterConfig(monster)?.name ?? '';
       const isAlive = health > 0;

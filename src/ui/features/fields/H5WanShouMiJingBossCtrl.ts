@@ -35,8 +35,7 @@ function buyChallenge(): void {
     return ncm.err('当日已无购买次数');
   }
   const { itemId = 0, count = 0 } = itemCount(row.cost) ?? {};
-  ask(
-    `确认消耗 <font color="#01F801">${count}</font> ${nameOf(itemId)}购买1次挑战次数吗?`,
-    () => HonghuangModel.ins().send12(row.id),
+  ask(`确认消耗 <font color="#01F801">${count}</font> ${nameOf(itemId)}购买1次挑战次数吗?`, () =>
+    HonghuangModel.ins().send12(row.id),
   );
 }

@@ -1,7 +1,7 @@
 import { BoxUtil } from '#logic/BoxUtil';
 import { fields } from '#logic/text/joined';
 import { cm, gd } from '#registry';
-import { eventTime } from '#ui/units/panels/ends';
+import { eventTime, placeName } from '#ui/units/panels/ends';
 import { left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
@@ -16,7 +16,7 @@ export class H5WudichengjindiCtrl extends SidePanel {
     const { bossCount = 0, monsterCount = 0 } = gd.diyuzhilu.wudichengjindiInfo ?? {};
     const prizes = fields(cm.global[PRIZES]?.value).map((itemId) => `${itemId}#1`);
     return {
-      title: gd.map.config.name,
+      title: placeName(),
       lines: [
         eventTime(EVENT),
         { text: '剩余Boss数量：', value: left(bossCount) },

@@ -1,5 +1,6 @@
 import { numbers } from '#logic/text/joined';
 import { gd } from '#registry';
+import { placeName } from '#ui/units/panels/ends';
 import { bad, good, left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
@@ -17,7 +18,7 @@ export class H5XianLingMiJiang extends SidePanel {
     const total = realm.times + (counted >= needed ? more : 0);
     const isCalled = gd.honghuang.getXianLingMiJiangMonsterDataByConfigId(realm.id).call;
     return {
-      title: gd.map.config.name,
+      title: placeName(),
       lines: [
         { text: good(realm.boss), value: isCalled ? good('已刷新') : bad('未刷新') },
         {

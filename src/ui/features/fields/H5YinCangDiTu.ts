@@ -1,5 +1,6 @@
 import { Lang } from '#logic/Lang';
 import { gd } from '#registry';
+import { placeName } from '#ui/units/panels/ends';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 const stories: Readonly<Record<number, number | undefined>> = { 177002: 3104, 177003: 3105 };
@@ -10,10 +11,10 @@ export class H5YinCangDiTu extends SidePanel {
   protected override subjects = () => [gd.player];
 
   protected override content(): PanelContent {
-    const { curMapId, config } = gd.map;
+    const { curMapId } = gd.map;
     const end = gd.player.mapEndTime[curMapId];
     return {
-      title: config.name,
+      title: placeName(),
       lines: [
         ...(end ? [{ text: '倒计时: ', until: end }] : []),
         Lang.getId(stories[curMapId] ?? FIRST_STORY),

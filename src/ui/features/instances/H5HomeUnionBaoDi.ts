@@ -2,7 +2,7 @@ import { BoxUtil } from '#logic/BoxUtil';
 import { Lang } from '#logic/Lang';
 import { fields } from '#logic/text/joined';
 import { cm, gd } from '#registry';
-import { instanceTime } from '#ui/units/panels/ends';
+import { instanceTime, placeName } from '#ui/units/panels/ends';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 const PRIZES = 43181;
@@ -15,7 +15,7 @@ export class H5HomeUnionBaoDi extends SidePanel {
   protected override content(): PanelContent {
     const items = fields(cm.global[PRIZES]?.value).map((itemId) => `${itemId}#1`);
     return {
-      title: gd.map.config.name,
+      title: placeName(),
       lines: [instanceTime('挑战剩余时间：'), Lang.getId(STORY)],
       items: BoxUtil.getItem(items.join('&')),
     };

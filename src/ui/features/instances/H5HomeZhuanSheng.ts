@@ -1,6 +1,6 @@
 import { BoxUtil } from '#logic/BoxUtil';
 import { gd } from '#registry';
-import { instanceTime } from '#ui/units/panels/ends';
+import { instanceTime, placeName } from '#ui/units/panels/ends';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 /** The trial of a rebirth, and what it gives. */
@@ -10,7 +10,7 @@ export class H5HomeZhuanSheng extends SidePanel {
   protected override content(): PanelContent {
     const row = gd.zhuansheng.getConfigByMapID(gd.map.curMapId);
     return {
-      title: gd.map.config.name,
+      title: placeName(),
       lines: [instanceTime('挑战剩余时间：'), '通过试炼可得'],
       items: BoxUtil.getItem(row?.reward),
     };

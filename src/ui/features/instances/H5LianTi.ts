@@ -1,6 +1,6 @@
 import { numberAt, numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
-import { instanceTime } from '#ui/units/panels/ends';
+import { instanceTime, placeName } from '#ui/units/panels/ends';
 import { good } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
@@ -18,7 +18,7 @@ export class H5LianTi extends SidePanel {
         ? bosses.monsterList.reduce((sum, entry) => sum + numberAt(entry, 1), 0)
         : numbers(cm.duplicate[gd.arpgInst.cfgId]?.mWaveid).length;
     return {
-      title: gd.map.config.name,
+      title: placeName(),
       lines: [
         { text: '炼体境界：', value: good(realm?.name ?? '') },
         { text: '剩余数量：', value: good(count) },

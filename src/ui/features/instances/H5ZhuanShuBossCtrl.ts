@@ -8,10 +8,12 @@ export class H5ZhuanShuBossCtrl extends SidePanel {
   protected override subjects = () => [gd.arpgInst, gd.activity];
 
   protected override content(): PanelContent {
-    const { activityId = 0 } = gd.activity.zhuanshubossData ?? {};
-    const boss = Object.values(cm.zhuanshu_boss[activityId] ?? {}).findLast(
-      ({ duplicateid }) => duplicateid === gd.arpgInst.cfgId,
-    );
+    const { activityId } = gd.activity.zhuanshubossData ?? {};
+    // After a lost connection nobody has told of the activity: the instance is known by itself.
+    const rows = activityId ? [cm.zhuanshu_boss[activityId] ?? {}] : Object.values(cm.zhuanshu_boss);
+    const boss = rows
+      .flatMap((group) => Object.values(group))
+      .findLast(({ duplicateid }) => duplicateid === gd.arpgInst.cfgId);
     return {
       title: boss?.monsterName ?? '',
       lines: [instanceTime('挑战倒计时：'), '可能掉落'],

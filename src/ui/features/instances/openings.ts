@@ -5,5 +5,11 @@ export const openings: Openings = {
     know('arpgInst', { cfgId: 4727 });
     return of(null);
   },
-  307: () => [of([301, 1, 302].map((key) => ({ key, value: 9 })), 'gains'), of([], 'nothing')],
+  307: () => [
+    of(
+      [301, 1, 302].map((key) => ({ key, value: 9 })),
+      'gains',
+    ),
+    of([], 'nothing'),
+  ],
 };

@@ -3,8 +3,8 @@ import { cm, gd, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
 
 const RIGHT_COLUMN = 216;
-const BOARD = 214;
-const RANKING = 210;
+/** The boards about a boss: of the wild zones, and of the fairies' realms. */
+const Board = { WILD: 210, FAIRY: 214 } as const;
 /** Kinds of monsters: a boss of the wild zones, and one of the fairies' realms. */
 const WILD = 56;
 const FAIRY = 57;
@@ -17,7 +17,7 @@ interface BossPanel {
   setListSelectIndex(index: number): void;
 }
 
-interface Board {
+interface BossBoard {
   height: number;
   onResize(width: number, height: number): void;
   refreshBossLayer(boss: BossRow): void;
@@ -30,8 +30,12 @@ function panel(): BossPanel | undefined {
 
 /** The board about a wild boss, at the top of the screen. */
 export class WildBoss {
-  private get board(): Board | null {
-    return uim.getUI(BOARD) as unknown as Board | null;
+  private get id(): number {
+    return gd.map.checkInXianLingMap() ? Board.FAIRY : Board.WILD;
+  }
+
+  private get board(): BossBoard | null {
+    return uim.getUI(this.id) as unknown as BossBoard | null;
   }
 
   /** What stands below the board begins here. */
@@ -43,14 +47,13 @@ export class WildBoss {
   show(shown: boolean, boss?: BossRow | null): void {
     const fairy = gd.map.getXianLingMiJiangConfigByMap();
     const row = boss ?? panel()?.selected ?? (fairy && cm.getMonsterConfig(fairy.id));
-    // In the wild zones the panel tells of its bosses itself.
-    if (shown && row && gd.map.checkInHongHuangMap()) return;
-    if (!shown || !row || !gd.map.checkInXianLingMap()) {
-      uim.hide(RANKING);
-      uim.hide(BOARD);
+    const { map } = gd;
+    const isZone = map.checkInHongHuangMap() || map.checkInWanShouMiJingMap() || map.checkInXianLingMap();
+    if (!shown || !row || !isZone) {
+      for (const board of Object.values(Board)) uim.hide(board);
       return;
     }
-    if (!this.board && uim.has(BOARD)) uim.show(BOARD);
+    if (!this.board && uim.has(this.id)) uim.show(this.id);
     this.board?.onResize(uim.stageWidth, uim.stageHeight);
     this.board?.refreshBossLayer(row);
   }

@@ -20,6 +20,8 @@ export interface Line {
   /** A tap on the line, which then shows as a link. */
   go?: (() => void) | undefined;
   chosen?: boolean;
+  /** A bar below the words: how much of it is full, from 0 to 1. */
+  part?: number;
   /** Small cells below the words. */
   items?: readonly GridData[];
 }
@@ -45,13 +47,17 @@ export class PanelLine extends skinned(ItemRenderer<Line>, 'PanelLineSkin') {
   constructor() {
     super();
     this.items.itemRenderer = BagEquipRender40;
+    this.bar.maximum = 1;
+    this.bar.labelFunction = () => '';
     onTap(this, () => this.data?.go?.());
   }
 
   protected override dataChanged(): void {
     if (!this.data) return;
-    const { text, value = '', until, go, chosen, items = [] } = this.data;
+    const { text, value = '', until, go, chosen, part, items = [] } = this.data;
     this.txt_line.textFlow = Html.toEle(text);
+    this.bar.visible = part !== undefined;
+    this.bar.value = part ?? 0;
     this.items.visible = items.length > 0;
     this.items.show(items);
     this.img_link.visible = !!go;

@@ -51,5 +51,7 @@ export const prizes = <R extends { reward: string }>(
 ): Rank[] =>
   Object.values(rows ?? {}).map((row) => {
     const at = place(row);
-    return { name: typeof at === 'string' ? at : '', ...(typeof at === 'string' ? {} : at), reward: row.reward };
+    return typeof at === 'string'
+      ? { name: at, reward: row.reward }
+      : { name: at.rank ? `第${at.rank}名` : '', reward: row.reward, ...at };
   });

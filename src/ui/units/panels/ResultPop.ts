@@ -54,7 +54,8 @@ export abstract class ResultPop<D = unknown> extends skinned(PopUpBase, 'ResultP
     this.txt_rewards.text = rewards.length === 0 ? '' : won ? '获得奖励' : '获胜可得';
     this.items.show([...rewards]);
     this.ways.show(ways.map((way) => ({ ...way, run: () => this.go(way) })));
-    this.countdown.start(serverNow() / 1000 + WAIT);
+    // A hair less: the first second shown is the whole wait.
+    this.countdown.start((Math.round(serverNow()) - 1) / 1000 + WAIT);
     if (won) celebrate(this, 'celebrate/burst');
   }
 

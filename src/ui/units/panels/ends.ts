@@ -19,3 +19,9 @@ export const eventTime = (event: number): Line => ({
   until: dayMinute(cm.dailyActivityTime[event]?.overTime ?? 0),
   over: good('已结束'),
 });
+
+/** What the hero's place is called: his instance, or the map. */
+export const placeName = (): string => {
+  const row = cm.duplicate[gd.arpgInst.cfgId];
+  return row?.mapId === gd.map.curMapId ? row.name : gd.map.config.name;
+};

@@ -1,0 +1,57 @@
+import { DuplicateModel } from '#net/models/DuplicateModel';
+import { Group79Model } from '#net/models/Group79Model';
+import { Long } from '#platform/Long';
+import { content } from '../../content';
+import { Battlefield } from '../../world/Battlefield';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { onInstance, payOut } from './entries';
+
+/** The battle of two sides, and the square of the party spots, which everybody shares. */
+const Kind = { SIDES: 4, SPOTS: 80 } as const;
+const FIELD = 2232;
+const SQUARE = 2233;
+/** Milliseconds until the next blessing, and seconds until the boss. */
+const BLESSING = 90_000;
+const BOSS = 120;
+
+const field = new Battlefield(
+  (mapId) => mapId === FIELD,
+  (hero) => {
+    for (const other of hero.place!.heroes()) tell(other);
+  },
+);
+
+function tell(hero: Hero): void {
+  const ranks = field.heroes(hero.world).map(({ hero: one, rank }) => ({
+    rank,
+    name: one.name,
+    score: field.of(one).score,
+    self: Number(one === hero),
+  }));
+  const { score, kills } = field.of(hero);
+  hero.send(Group79Model, 4, ranks);
+  hero.send(Group79Model, 7, { rank: ranks.find(({ self }) => self)?.rank ?? 0, score });
+  hero.send(Group79Model, 13, kills);
+}
+
+/** Whoever stands there holds the spots, the strongest the best one. */
+function tellSpots(hero: Hero): void {
+  const heroes = [...hero.place!.heroes()].sort((a, b) => b.level - a.level);
+  const spots = Object.values(content.tables.paodianCfg).sort((a, b) => b.number - a.number);
+  const held = spots.slice(0, heroes.length).map(({ id }, place) => `${id}#${heroes[place]!.name}`);
+  hero.send(DuplicateModel, 76, held);
+}
+
+for (const kind of Object.values(Kind)) {
+  onInstance(kind, (row) => ({ company: 'all', won: (hero) => payOut(hero, row) }));
+}
+when('arrived', (hero) => {
+  if (hero.place?.id === SQUARE) tellSpots(hero);
+  if (hero.place?.id !== FIELD) return;
+  tell(hero);
+  hero.send(Group79Model, 14, {
+    bossref: BOSS,
+    buffref: Long.fromNumber(hero.world.timeAt() + BLESSING),
+  });
+});

@@ -1,0 +1,70 @@
+import { numberAt, numbers, toNumber } from '#logic/text/joined';
+import { IcetreasureModel } from '#net/models/IcetreasureModel';
+import { cm, gd, uim } from '#registry';
+import { costText } from '#ui/framework/costState';
+import { UIData } from '#ui/framework/UIData';
+import { instanceTime } from '#ui/units/panels/ends';
+import { bad, good, left, type Line } from '#ui/units/panels/PanelLine';
+import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
+
+const [BUY, REWARDS] = [450, 3521];
+const BUNDLE = 10;
+/** Flights at once, in a day and for nothing; the ticket; bundles that can be bought. */
+const Setting = { AT_ONCE: 43046, DAILY: 43047, FREE: 43048, TICKET: 43049, BUNDLES: 43052 } as const;
+const setting = (id: number) => cm.global[id]?.value;
+
+/** The realm whose treasures hide: flights to somewhere in it, some of them free. */
+export class H5IceTreasureCtrl extends SidePanel {
+  /** Missing tickets are bought without asking. */
+  private buys = false;
+  protected override subjects = () => [gd.iceTreasure, gd.arpgInst, gd.bag];
+
+  protected override content(): PanelContent {
+    const { changanmijingInfo: info, changanmijingItemInfo: treasures } = gd.iceTreasure;
+    const isOver = (info?.count ?? 0) >= toNumber(setting(Setting.DAILY));
+    const flights = isOver ? [] : numbers(setting(Setting.AT_ONCE));
+    return {
+      title: '随机寻宝',
+      prizes: () => uim.showOrHide(REWARDS),
+      lines: [
+        instanceTime('剩余时间:'),
+        ...(isOver ? [{ text: bad('今日随机飞次数已用完') }] : this.price()),
+        { text: '随机宝藏:', value: good(`剩余${treasures?.count ?? 0}`) },
+      ],
+      acts: flights.map((times) => ({ caption: `飞${times}次`, run: () => this.fly(times) })),
+    };
+  }
+
+  private get free(): number {
+    return Math.max(0, toNumber(setting(Setting.FREE)) - (gd.iceTreasure.changanmijingInfo?.count ?? 0));
+  }
+
+  private price(): Line[] {
+    if (this.free > 0) return [{ text: '免费随机飞次数:', value: left(this.free) }];
+    const bought = gd.iceTreasure.changanmijingInfo?.buyCount ?? 0;
+    const switchBuying = (): void => {
+      this.buys = !this.buys;
+      this.redraw();
+    };
+    return [
+      { text: costText(setting(Setting.TICKET)) },
+      {
+        text: '不足时自动购买',
+        value: this.buys ? good('开') : bad('关'),
+        chosen: this.buys,
+        go: switchBuying,
+      },
+      { text: '限量购买:', value: left(toNumber(setting(Setting.BUNDLES)) - bought) },
+    ];
+  }
+
+  private fly(times: number): void {
+    const held = gd.bag.getCount(numberAt(setting(Setting.TICKET), 0), true);
+    const bundles = times / BUNDLE;
+    if (times > held + this.free) {
+      if (!this.buys) return void uim.show(BUY, new UIData(bundles));
+      IcetreasureModel.ins().send7(bundles);
+    }
+    IcetreasureModel.ins().send6(times);
+  }
+}

@@ -1,0 +1,83 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { fillBag } from '../../../../tests/harness/bag';
+import { type Game, startGame } from '../../../../tests/harness/game';
+import { panelOf, panelWindows } from '../../../../tests/harness/panels';
+import { textsOf } from '../../../../tests/harness/texts';
+import { Long } from '#platform/Long';
+import { gd, uim } from '#registry';
+import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
+import { HomeRightActiveType as Kind } from '#ui/hud/right/HomeRightActiveType';
+import type { SidePanel } from '#ui/units/panels/SidePanel';
+import type { DigButtonCtrl } from './DigButtonCtrl';
+import { panels } from './panels';
+
+const [SHOVEL, TICKET, COIN] = [61, 62, 2];
+const HUNT = 5;
+const tables = {
+  item: {
+    [SHOVEL]: { 0: SHOVEL, 1: 3, 2: '铲' },
+    [TICKET]: { 0: TICKET, 1: 3, 2: '票' },
+    [COIN]: { 0: COIN, 1: 1, 2: '元宝' },
+  },
+  fortreasureCost: { [HUNT]: [{ cost: `${SHOVEL}#1`, price: `${COIN}#10`, times: 1 }] },
+  global: {
+    43046: { value: '10#50' },
+    43047: { value: '100' },
+    43048: { value: '10' },
+    43049: { value: `${TICKET}#1` },
+    43052: { value: '10' },
+    42801: { value: '6000' },
+  },
+};
+let game: Game;
+beforeEach(async () => {
+  game = await startGame({ tables, windows: panelWindows(panels) });
+});
+afterEach(() => game.end());
+
+it('flights are free at first, then take tickets, which are bought when the hero says so', () => {
+  const panel = game.open<SidePanel>(panelOf(Kind.bingdongbaozang));
+  const flown = (count: number) => game.receive(220004, { count, buyCount: 0 });
+  flown(0);
+  game.tap(panel.acts.buttonOf(0)!);
+  expect(game.sent()).toEqual([[220006, 10]]);
+  flown(10);
+  game.tap(panel.acts.buttonOf(0)!);
+  expect([game.sent(), !!uim.getUI(450)]).toEqual([[], true]);
+  uim.hide(450);
+  game.tap(panel.lines.rowOf(2)!);
+  game.tap(panel.acts.buttonOf(1)!);
+  expect(game.sent()).toEqual([
+    [220007, 5],
+    [220006, 50],
+  ]);
+  flown(100);
+  expect([panel.acts.visible, textsOf(panel.lines)[2]]).toEqual([false, '今日随机飞次数已用完']);
+});
+
+it('a shovel that is missing is offered for money; who says so is not asked again', () => {
+  const bar = game.open<DigButtonCtrl>(205, { data: HUNT, args: [] });
+  const alert = () => uim.layer(2001).children.at(-1) as AlertDialog | undefined;
+  game.stage.step(600);
+  game.tap(bar.img_dig1);
+  expect([game.sent(), alert()?.txt_text.text]).toEqual([[], '还需要1个铲，是否花费10元宝购买1个']);
+  alert()!.cb_select.selected = true;
+  game.tap(alert()!.btn_agree);
+  game.tap(bar.img_dig1);
+  fillBag({ itemId: SHOVEL, count: 1 });
+  game.tap(bar.img_dig1);
+  expect(game.sent()).toEqual(Array(3).fill([11011, HUNT, 1]));
+});
+
+it('a flag is taken once the bar is full, not when the hero leaves it', () => {
+  gd.player.unionid = Long.fromNumber(4);
+  gd.crossunionoccupy.curNpcId = 77101;
+  game.open(352);
+  game.stage.step(5000);
+  uim.hide(352);
+  game.stage.step(5000);
+  expect(game.sent()).toEqual([]);
+  game.open(352);
+  game.stage.step(6100);
+  expect(game.sent()).toEqual([[218003, '77101', gd.player.unionid, 0]]);
+});

@@ -1,0 +1,14 @@
+import type { WindowTable } from '#ui/framework/windowLines';
+import { DigButtonCtrl, DigButtonCtrlExt } from './DigButtonCtrl';
+import { DuoQiProgressCtrl } from './DuoQiProgressCtrl';
+import { H5CbtRewardDialog } from './H5CbtRewardDialog';
+import { IceRewardCtrl } from './IceRewardCtrl';
+
+/** Where treasures are dug up, opened and looked for. */
+export const windows: WindowTable = {
+  200: { create: DigButtonCtrlExt, layer: 'hudLayer', esc: false },
+  205: { create: DigButtonCtrl, layer: 'hudLayer', esc: false },
+  352: { create: DuoQiProgressCtrl, layer: 'hudLayer', esc: false },
+  648: H5CbtRewardDialog,
+  3521: IceRewardCtrl,
+};
