@@ -39,6 +39,8 @@ export class JoinedGame {
     gd.player.uid = await player.enter();
     const joined = new JoinedGame(game, sandbox, player);
     NetManager.Instance.sendMessage = (id, body) => player.sendRaw(id, body);
+    // What lies on the ground would need a scene.
+    gd.xunbao.shenjianInitCreateItem = true;
     const { place } = joined.hero;
     gd.map.enter(place?.id ?? 0);
     if (options.level) joined.order({ do: 'level', level: options.level });
@@ -56,11 +58,12 @@ export class JoinedGame {
 
   /** Both sides hear of each other until nothing new comes. */
   async settle(): Promise<void> {
-    for (let round = 0; round < 10; round++) {
+    // An answer may lead to the next question: it is quiet when nothing came twice.
+    for (let quiet = 0, round = 0; quiet < 2 && round < 20; round++) {
       const news = await this.player.take();
+      quiet = news.length > 1 ? 0 : quiet + 1;
       for (const { id, body } of news) this.hear(id, body);
       this.game.stage.settle();
-      if (news.length <= 1) return;
     }
   }
 

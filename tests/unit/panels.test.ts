@@ -1,5 +1,5 @@
 import { mkdirSync } from 'node:fs';
-import { afterAll, beforeAll, expect, it } from 'vitest';
+import { expect, it } from 'vitest';
 import { cm, gd } from '#registry';
 import { HomeRightActiveType as Kind, NO_KIND } from '#ui/hud/right/HomeRightActiveType';
 import type { H5RightActiveCtrl } from '#ui/hud/right/H5RightActiveCtrl';
@@ -18,17 +18,13 @@ const folder = process.env.SHOW;
 const wanted = process.env.PANELS?.split(',').map(Number);
 const isWanted = ({ id }: { id: number }): boolean => !wanted || wanted.includes(id);
 
-let joined: JoinedGame;
-beforeAll(async () => {
-  joined = await JoinedGame.start({ mobile: true, level: 70, ...screen });
-  joined.order({ do: 'give', item: COIN, count: 1_000_000 });
-  if (!folder) return;
-  mkdirSync(folder, { recursive: true });
-  await useBuiltArt();
-});
-afterAll(() => joined.end());
-
 it('every map that has a panel shows it, as the practice ground leads there', async () => {
+  const joined = await JoinedGame.start({ mobile: true, level: 70, ...screen });
+  joined.order({ do: 'give', item: COIN, count: 1_000_000 });
+  if (folder) {
+    mkdirSync(folder, { recursive: true });
+    await useBuiltArt();
+  }
   const { game } = joined;
   const column = game.open<H5RightActiveCtrl>(COLUMN);
   const faults: string[] = [];
@@ -54,4 +50,5 @@ it('every map that has a panel shows it, as the practice ground leads there', as
     if (column.type !== NO_KIND) await look(`map${id}`);
   }
   expect(faults).toEqual([]);
+  await joined.end();
 });

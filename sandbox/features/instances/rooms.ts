@@ -90,6 +90,10 @@ onInstance(Kind.MONKEYS, (row) => ({
   },
 }));
 
+when('arrived', ({ place }) => {
+  if (place instanceof Instance && place.rules.duplicateType === Kind.MONKEYS) tellFire(place);
+});
+
 /** Takes the fire from its bearer: he has to fall first. */
 on(DuplicateModel, 63, (hero) => {
   const holder = hero.place instanceof Instance && fires(hero.place).holder;

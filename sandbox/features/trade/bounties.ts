@@ -6,7 +6,9 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { Instance } from '../../world/Instance';
 import type { Lair } from '../../world/Lair';
+import { Monster } from '../../world/Monster';
 import { ofHero } from '../../world/ofHero';
 import { gives, Offers } from '../activities/shapes';
 
@@ -49,6 +51,10 @@ gives(XuanshangModel, 2, bounties, ({ type }) => content.tables.xuanShang[type],
 
 /** The city of divine weapons asks for its bosses by one kind and reads them under another. */
 const CITY = 16;
+/** Its kind of instance. */
+const CITY_KIND = 302;
+/** Cells: the whole map. */
+const FAR = 200;
 
 const lairsOf = ({ world }: Hero, mapIds: readonly number[], monsterIds: readonly number[]): Lair[] =>
   mapIds
@@ -88,18 +94,25 @@ on(XuanshangModel, 6, (hero) => {
   hero.send(XuanshangModel, 7, totals);
 });
 
-on(XuanshangModel, 13, (hero, { kind }) => {
+function tellLiving(hero: Hero, kind: number): void {
   const rows = inOrder(content.tables.bossTiaoZhan).filter(({ type1 }) => type1 === kind);
   const countList = rows.flatMap(({ mapid, showid }) =>
     numbers(mapid).flatMap((mapId) =>
-      numbers(showid).map((monsterId) => ({
-        mapId,
-        monsterId,
-        count: living(lairsOf(hero, [mapId], [monsterId])),
-      })),
+      numbers(showid).map((monsterId) => ({ mapId, monsterId, count: livingAt(hero, mapId, monsterId) })),
     ),
   );
   hero.send(XuanshangModel, 12, { type: kind === CITY ? 0 : kind, countList });
+}
+on(XuanshangModel, 13, (hero, { kind }) => tellLiving(hero, kind));
+
+/** In a copy of a map its own monsters count. */
+function livingAt(hero: Hero, mapId: number, monsterId: number): number {
+  const { place } = hero;
+  if (!(place instanceof Instance) || place.id !== mapId) return living(lairsOf(hero, [mapId], [monsterId]));
+  return place.near(Monster, hero, FAR).filter((one) => one.monsterId === monsterId && !one.isDead).length;
+}
+when('killed', (hero, { place }) => {
+  if (place instanceof Instance && place.rules.duplicateType === CITY_KIND) tellLiving(hero, CITY);
 });
 
 /** The bosses that a player wants on top of his lists, the last one chosen first. */

@@ -1,4 +1,5 @@
 import { entries, numberAt, numbers } from '#logic/text/joined';
+import { MapModel } from '#net/models/MapModel';
 import { cm, gd } from '#registry';
 import { placeName } from '#ui/units/panels/ends';
 import { left } from '#ui/units/panels/PanelLine';
@@ -11,6 +12,10 @@ const names = ['首领剩余数量：', '秘籍剩余数量：', '残篇剩余�
 /** A battlefield between servers: what is left on it, and the stamina that it takes. */
 export class H5HomeHuashanlunjian extends SidePanel {
   protected override subjects = () => [gd.arpgInst, gd.kuafu, gd.bag];
+
+  override refr(): void {
+    MapModel.ins().send79(gd.map.curMapId);
+  }
 
   protected override content(): PanelContent {
     const living = (gd.arpgInst.monsterPanelInfo?.monsterList ?? []).map((entry) => numbers(entry));
