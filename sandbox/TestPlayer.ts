@@ -53,17 +53,6 @@ export class TestPlayer {
     return uid;
   }
 
-  /** A request as the client has written it. */
-  sendRaw(id: number, body: Uint8Array): void {
-    this.socket.send(frame(id, body));
-  }
-
-  /** All that has come, once the server has answered everything. It counts as heard. */
-  async take(): Promise<{ id: number; body: Uint8Array }[]> {
-    await this.settle();
-    return this.heard.splice(0);
-  }
-
   /** Goes on to the map that the server has named. */
   async arrive(): Promise<void> {
     await this.next(MapModel, 18);

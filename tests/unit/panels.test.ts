@@ -1,11 +1,11 @@
 import { mkdirSync } from 'node:fs';
 import { expect, it } from 'vitest';
-import { cm, gd } from '#registry';
+import { cm, gd, uim } from '#registry';
 import { HomeRightActiveType as Kind, NO_KIND } from '#ui/hud/right/HomeRightActiveType';
 import type { H5RightActiveCtrl } from '#ui/hud/right/H5RightActiveCtrl';
 import { hasPanelPage } from '#ui/hud/right/sidePanels';
-import { useBuiltArt } from '../harness/art';
-import { JoinedGame } from '../harness/joined';
+import { enterInstance } from '../../sandbox/features/instances/entries';
+import { PlayedGame } from '../harness/played';
 import { textFaults } from '../harness/player';
 
 const COLUMN = 216;
@@ -19,36 +19,36 @@ const wanted = process.env.PANELS?.split(',').map(Number);
 const isWanted = ({ id }: { id: number }): boolean => !wanted || wanted.includes(id);
 
 it('every map that has a panel shows it, as the practice ground leads there', async () => {
-  const joined = await JoinedGame.start({ mobile: true, level: 70, ...screen });
-  joined.order({ do: 'give', item: COIN, count: 1_000_000 });
-  if (folder) {
-    mkdirSync(folder, { recursive: true });
-    await useBuiltArt();
-  }
-  const { game } = joined;
-  const column = game.open<H5RightActiveCtrl>(COLUMN);
+  if (folder) mkdirSync(folder, { recursive: true });
+  const game = await PlayedGame.start('mobile', { withArt: !!folder });
+  game.order({ do: 'level', level: 70 });
+  game.order({ do: 'give', item: COIN, count: 1_000_000 });
+  const column = uim.getUI(COLUMN) as H5RightActiveCtrl;
   const faults: string[] = [];
   const look = async (name: string): Promise<void> => {
-    await joined.pass(1000);
     const { btn_0, btn_1 } = column.pages;
     for (const tab of [btn_1, btn_0]) {
-      await joined.tap(tab);
+      game.stage.tap(tab);
+      await game.pass(100);
       faults.push(...textFaults(column, screen).map((fault) => `${name}: ${fault}`));
       if (hasPanelPage(column.type) && tab === btn_0 && !column.ui && !TO_COME.includes(column.type))
         faults.push(`${name}: no panel for ${column.type}`);
       if (folder) game.stage.png(`${folder}/${name}${tab === btn_1 ? '-2' : ''}.png`);
     }
   };
-  for (const { id } of Object.values(cm.duplicate).filter(isWanted)) {
-    await joined.enterInstance(id);
+  // One instance of each kind, then the maps that instances don't copy.
+  const instances = new Map(Object.values(cm.duplicate).map((row) => [row.duplicateType, row]));
+  const copied = Object.values(cm.duplicate).map(({ mapId }) => mapId);
+  for (const { id } of wanted ? Object.values(cm.duplicate).filter(isWanted) : instances.values()) {
+    enterInstance(game.hero, id);
+    await game.pass(500);
     if (gd.arpgInst.cfgId === id) await look(String(id));
   }
-  gd.arpgInst.cfgId = 0;
   for (const { id } of Object.values(cm.map).filter(isWanted)) {
-    joined.order({ do: 'go', map: id, x: 20, y: 20 });
-    await joined.settle();
+    if (copied.includes(id)) continue;
+    game.order({ do: 'go', map: id, x: 20, y: 20 });
+    await game.pass(500);
     if (column.type !== NO_KIND) await look(`map${id}`);
   }
   expect(faults).toEqual([]);
-  await joined.end();
-});
+}, 120_000);

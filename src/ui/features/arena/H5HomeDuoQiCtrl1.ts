@@ -32,7 +32,8 @@ function guilds(): { ranks: Rank[]; own: Rank } {
     score: guild.score,
     own: guild.sid === sid && guild.unionName === gd.union.unionName,
   }));
-  return { ranks, own: ownRank(ranks, { name: guildName(sid, gd.union.unionName), score: selfUnionScore }) };
+  const name = gd.union.unionName ? guildName(sid, gd.union.unionName) : '尚无行会';
+  return { ranks, own: ownRank(ranks, { name, score: selfUnionScore }) };
 }
 
 function slayers(): { ranks: Rank[]; own: Rank } {

@@ -21,7 +21,10 @@ export class H5UnionLzHurtRankCtrl extends SidePanel {
     return {
       title: '行会总伤害',
       ranks,
-      own: ownRank(ranks, { name: `${gd.union.unionName}(行会)`, score: 0 }),
+      own: ownRank(ranks, {
+        name: gd.union.unionName ? `${gd.union.unionName}(行会)` : '尚无行会',
+        score: 0,
+      }),
       acts: [{ caption: '鼓舞', run: () => uim.showOrHide(ENCOURAGE) }],
     };
   }

@@ -9,10 +9,14 @@ import { UIBase } from '#ui/framework/UIBase';
 /** Milliseconds that a flag takes. */
 const TAKES = 42801;
 const DONE = 0;
-const TOP = 80;
+/** Below the buttons at the top. */
+const TOP = 146;
+const MAP_CHANGED = 228;
 
 /** The hero takes a flag: while he stands there the bar fills, and at its end the flag is his guild's. */
 export class DuoQiProgressCtrl extends skinned(UIBase, 'DuoQiProgressCtrlSkin') {
+  protected override subjects = () => [gd.arpgInst];
+
   override refr(): void {
     const time = toNumber(cm.global[TAKES]?.value);
     this.img_progress.maximum = 1;
@@ -23,7 +27,12 @@ export class DuoQiProgressCtrl extends skinned(UIBase, 'DuoQiProgressCtrlSkin') 
       .call(() => {
         const { curNpcId } = gd.crossunionoccupy;
         CrossunionoccupyModel.ins().send3(String(curNpcId), gd.player.unionid, DONE);
+        this.closeUI();
       });
+  }
+
+  override update(id: number): void {
+    if (id === MAP_CHANGED) this.closeUI();
   }
 
   protected override closed(): void {

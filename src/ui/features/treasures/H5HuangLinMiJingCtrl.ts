@@ -128,7 +128,7 @@ export class H5HuangLinMiJingCtrl extends SidePanel {
 
   override dispose(): void {
     super.dispose();
-    gd.xunbao.clearXunbaoEntity(!uim.getUI(DIG));
+    gd.xunbao.clearXunbaoEntity(true);
     uim.hide(DIG);
     uim.hide(DIG_MYSTERY);
   }
