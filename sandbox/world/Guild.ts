@@ -43,6 +43,8 @@ export class Guild {
   /** Who may join, and whether he has to ask. */
   leastLevel = 1;
   isOpen = true;
+  /** Who may call the members: 0 the leader, 1 his deputies too, 2 everybody. */
+  callers = 1;
   readonly applicants = new Set<Hero>();
   readonly invited = new Set<Hero>();
   /** Those that it is at war with, and those that stand by it: until which clock time. */

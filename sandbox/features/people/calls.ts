@@ -6,6 +6,7 @@ import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { onUse } from '../../world/useItem';
 import { Walker } from '../../world/Walker';
+import { mayCall } from './guildNews';
 
 const HORNS = 13;
 const Horn = { TEAM: 8276, GUILD: 8277 } as const;
@@ -32,10 +33,15 @@ const callTeam = (hero: Hero): boolean =>
     other.send(PlayModel, 38, { roleId: hero.lid, roleName: hero.name, ...at }),
   );
 
-const callGuild = (hero: Hero): boolean =>
-  call(hero, hero.guild?.members.keys() ?? [], (other, at) =>
+function callGuild(hero: Hero): boolean {
+  if (hero.guild && !mayCall(hero)) {
+    hero.warn('你没有召集行会的权限');
+    return false;
+  }
+  return call(hero, hero.guild?.members.keys() ?? [], (other, at) =>
     other.send(UnionModel, 52, { roleName: hero.name, ...at }),
   );
+}
 
 onUse(HORNS, (hero, row) => {
   const isForTeam = row[ItemColumn.id] === Horn.TEAM;

@@ -40,8 +40,14 @@ boon((hero) => [hero.guild?.row?.buff]);
 
 // ---- coming and going
 
+/** The list of those that somebody could join; the other one has all. */
+const TO_JOIN = 1;
+
 on(UnionModel, 8, (hero, { type }) => {
-  const unionInfo = guildsOf(hero.world).map((guild) => ({
+  const listed = guildsOf(hero.world).filter(
+    (guild) => type !== TO_JOIN || (!guild.isFull && hero.level >= guild.leastLevel),
+  );
+  const unionInfo = listed.map((guild) => ({
     ...guildBean(guild),
     augmentCount: 0,
     enterLevel: guild.leastLevel,

@@ -11,8 +11,13 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
 
-/** The setting by which a guild takes everybody from a level on. */
-const TAKES_EVERYBODY = 1;
+/** What a guild can set: whom it takes without a question, and who may call its members. */
+export const GuildSetting = { TAKES_EVERYBODY: 1, CALLERS: 2 } as const;
+/** The least post of those who may call, by the values of the setting. */
+const callers = [GuildPost.leader, GuildPost.deputy, GuildPost.member];
+
+export const mayCall = (hero: Hero): boolean =>
+  postOf(hero) >= (callers[hero.guild?.callers ?? 0] ?? GuildPost.leader);
 
 /** The guilds that have members in the world. */
 export const guildsOf = (world: World): Guild[] => [
@@ -37,11 +42,10 @@ export const guildBean = ({ id, name, level, leader, members }: Guild) => ({
 /** What a member has given to his guild. */
 export const contributions = ofHero(() => ({ total: 0 }));
 
-export const settingBean = ({ isOpen, leastLevel }: Guild) => ({
-  settingType: TAKES_EVERYBODY,
-  value: Number(isOpen),
-  level: leastLevel,
-});
+export const settingBeans = ({ isOpen, leastLevel, callers: value }: Guild) => [
+  { settingType: GuildSetting.TAKES_EVERYBODY, value: Number(isOpen), level: leastLevel },
+  { settingType: GuildSetting.CALLERS, value, level: 0 },
+];
 
 // ---- what members hear
 
@@ -82,7 +86,7 @@ export function tellGuild(hero: Hero): void {
       contribution: Long.fromNumber(contributions(member).total),
       crossSBKKillCount: 0,
     })),
-    unionSetting: [settingBean(guild)],
+    unionSetting: settingBeans(guild),
   });
 }
 

@@ -7,7 +7,7 @@ import type { Hero } from '../../world/Hero';
 import { isDecent } from '../../world/names';
 import { Walker } from '../../world/Walker';
 import { join, Parting, part } from './guild';
-import { isOfficer, postOf, settingBean, tellApplicants, tellMembers } from './guildNews';
+import { GuildSetting, isOfficer, postOf, settingBeans, tellApplicants, tellMembers } from './guildNews';
 import { considers } from './manners';
 
 const AGREED = 2;
@@ -48,12 +48,18 @@ on(UnionModel, 18, (hero, { ids, answer }) => {
   tellApplicants(guild);
 });
 
-on(UnionModel, 23, (hero, { value, level }) => {
+on(UnionModel, 23, (hero, { settingType, value, level }) => {
   const guild = officeOf(hero);
   if (!guild) return;
-  guild.isOpen = value === 1;
-  guild.leastLevel = Math.max(1, level);
-  for (const member of guild.members.keys()) member.send(UnionModel, 24, settingBean(guild));
+  if (settingType === GuildSetting.CALLERS) {
+    if (guild.leader !== hero) return hero.warn('只有会长可以修改召集权限');
+    guild.callers = value;
+  } else {
+    guild.isOpen = value === 1;
+    guild.leastLevel = Math.max(1, level);
+  }
+  for (const member of guild.members.keys())
+    for (const setting of settingBeans(guild)) member.send(UnionModel, 24, setting);
 });
 
 const memberOf = (hero: Hero, id: Hero['lid']): Hero | undefined =>

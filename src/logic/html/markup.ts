@@ -82,3 +82,10 @@ export function colourOf(text: string): number {
 export function escapeMarkup(text: string): string {
   return text.replace(/[&<>"]/g, (char) => `&${{ '&': 'amp', '<': 'lt', '>': 'gt', '"': 'quot' }[char]};`);
 }
+
+/** What a player wrote for others, with his colours, but without links and large letters. */
+export const withoutLinks = (markup: string): TextRun[] =>
+  parseMarkup(markup).map(({ text, style }) => ({
+    text,
+    style: { ...style, href: undefined, size: undefined, underline: undefined },
+  }));

@@ -20,6 +20,7 @@ export const PeopleList = { FRIENDS: 1, RECENT: 2, ENEMIES: 3, BLACK: 4 } as con
 
 const CHAT = { mobile: 302, desktop: 204 };
 const PRIVATE_WITH = 2;
+const GUILDS = 3470;
 /** Maps between servers, where nobody can be talked to or joined. */
 const CLOSED_CLASSES = [57, 58, 90];
 const NO_TRADE_CLASSES = [43, 50, 88];
@@ -43,8 +44,10 @@ function befriend({ uid }: Person): void {
 }
 
 function inviteToGuild({ uid }: Person): void {
-  if (gd.union.haveUnion) UnionModel.ins().send56(uid);
-  else ncm.err('你还没有加入行会');
+  if (gd.union.haveUnion) return UnionModel.ins().send56(uid);
+  // First things first: here are some to choose from.
+  ncm.err('你还没有加入行会');
+  uim.show(GUILDS);
 }
 
 function trade({ uid }: Person): void {

@@ -1,0 +1,96 @@
+import { GuildPost } from '#logic/guildPosts';
+import { Html } from '#logic/Html';
+import { keyOf } from '#logic/keys';
+import { Logic } from '#logic/Logic';
+import { numberAt } from '#logic/text/joined';
+import { serverNow } from '#logic/time/server';
+import { UnionModel } from '#net/models/UnionModel';
+import { onTap } from '#platform/ui/touch';
+import { skinned } from '#platform/ui/skin/skinned';
+import { launchSettings } from '#platform/Vars';
+import { cm, gd } from '#registry';
+import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
+import { BlueVipComponent } from '#ui/framework/widgets/BlueVipComponent';
+import { ask } from '#ui/units/common/ask';
+import { applyToGuild, type ListedGuild } from './applyToGuild';
+
+const CAPACITY_STEP = 37701;
+const APPLIED = 2;
+const JOINS_AT_ONCE = 1;
+const CASTLE = 0xf07241;
+const HOLDER_STYLE = 46;
+/** The channel whose members have a record of their own. */
+const OTHER_MEMBERS = '177';
+
+/** How many members a guild of a level may have, with the places that it has bought. */
+export const capacityOf = (level: number, bought: number): number =>
+  (cm.union[level]?.member ?? 0) + bought * numberAt(cm.global[CAPACITY_STEP]?.value, 0);
+
+/** Its name, and the castle that it holds. */
+export function guildName(name: string): string {
+  const own = Html.escape(name);
+  if (!name || gd.union.sbkLeaderBean?.unionName !== name) return own;
+  return Html.str(own, Logic.getCol(HOLDER_STYLE)) + Html.str('【王城】', CASTLE);
+}
+
+/** A guild in a list: who has none may join it, and officers of another one can make war or peace. */
+export class GuildRow extends skinned(ItemRendererBase<ListedGuild>, 'GuildRowSkin') {
+  private readonly badge = new BlueVipComponent();
+
+  protected override toInitUIInfo(): void {
+    this.grp_name.addChild(this.badge);
+    onTap(this.btn_apply, () => this.data && applyToGuild(this.data));
+    onTap(this.btn_war, () => this.relate('宣战', (id) => UnionModel.ins().send118(id)));
+    onTap(this.btn_ally, () => this.relate('结盟', (id) => UnionModel.ins().send120(id)));
+    this.txt_time.over = () => this.data && this.drawRelation(this.data);
+  }
+
+  private relate(how: string, run: (id: ListedGuild['unionId']) => void): void {
+    const { data } = this;
+    if (data) ask(`确定向“${Html.escape(data.unionName)}”${how}吗？`, () => run(data.unionId));
+  }
+
+  protected override toInitDataBase(guild: ListedGuild): void {
+    const { unionName, unionLevel, leaderName, unionNum, augmentCount, enterLevel, zhenYing } = guild;
+    this.txt_name.textFlow = Html.toEle(guildName(unionName));
+    this.img_camp.source = zhenYing ? `word_prompt_${zhenYing + 2}` : null;
+    this.img_camp.visible = !!zhenYing;
+    this.txt_level.text = unionLevel;
+    this.txt_leader.text = leaderName;
+    this.txt_num.text = `${unionNum}/${capacityOf(unionLevel, augmentCount)}`;
+    this.txt_limit.text = `${Html.numToWan(enterLevel)}级`;
+    const member = String(launchSettings().channel) === OTHER_MEMBERS ? guild.extraBean : guild.bean;
+    this.badge.visible = !!member?.isMember;
+    if (member?.isMember) this.badge.setdata(true, member.level, member.yearPay, member.luxury);
+    this.drawApply(guild);
+    this.drawRelation(guild);
+  }
+
+  private drawApply({ autoEnter, applyState }: ListedGuild): void {
+    const { haveUnion } = gd.union;
+    const isApplied = applyState === APPLIED;
+    this.btn_apply.visible = !haveUnion && !isApplied;
+    this.img_applied.visible = !haveUnion && isApplied;
+    this.btn_apply.label = autoEnter === JOINS_AT_ONCE ? '加入' : '申请';
+    this.txt_need.visible = !haveUnion && !isApplied && autoEnter !== JOINS_AT_ONCE;
+  }
+
+  /** A war or an alliance runs for a while; without one officers may begin it. */
+  private drawRelation({ unionId }: ListedGuild): void {
+    const { haveUnion, unionWarList, unionAllianceList, unionInfo } = gd.union;
+    const key = keyOf(unionId);
+    const ends = (time: { toNumber(): number } | undefined): number => (time?.toNumber() ?? 0) / 1000;
+    const [war, alliance] = [ends(unionWarList[key]?.time), ends(unionAllianceList[key]?.time)];
+    const now = serverNow() / 1000;
+    const end = war > now ? war : alliance > now ? alliance : 0;
+    const isOther = haveUnion && !unionInfo?.unionId.equals(unionId);
+    this.txt_time.visible = isOther && end > 0;
+    if (this.txt_time.visible) {
+      this.txt_time.before = war > now ? '交战中 ' : '同盟 ';
+      this.txt_time.textStyle = war > now ? 'bad' : 'good';
+      this.txt_time.until(end);
+    }
+    const mayDecide = isOther && end === 0 && gd.union.getUnionPosition() >= GuildPost.deputy;
+    this.btn_war.visible = this.btn_ally.visible = mayDecide;
+  }
+}

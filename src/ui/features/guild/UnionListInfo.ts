@@ -1,0 +1,64 @@
+import { Logic } from '#logic/Logic';
+import { numbers } from '#logic/text/joined';
+import { UnionModel } from '#net/models/UnionModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd, uim } from '#registry';
+import { UIBase } from '#ui/framework/UIBase';
+import { GuildRow } from './GuildRow';
+
+const FOUND = 705;
+const LIST_CAME = 44;
+const [MET, MISSING] = [4013, 4012];
+
+/** The guilds of the server: for those who look for one, and for officers who look for friends and foes. */
+export class UnionListInfo extends skinned(UIBase, 'UnionListInfoSkin') {
+  /** The kind of list that was asked for. */
+  private showType = 0;
+  private numRaise = false;
+
+  protected override myCreated(): void {
+    this.list.itemRenderer = GuildRow;
+    this.addAutoEventListener(() => this.found(), this.btn_create);
+    this.addAutoEventListener(() => this.sort(), this.btn_num);
+    this.own(this.cb_type.onChange(() => this.ask(1 - this.showType)));
+  }
+
+  protected override subjects = () => [gd.union, gd.player];
+
+  override refr(): void {
+    this.ask(this.showType);
+  }
+
+  private ask(type: number): void {
+    this.showType = type;
+    UnionModel.ins().send8(type);
+  }
+
+  private sort(): void {
+    this.numRaise = !this.numRaise;
+    this.draw();
+  }
+
+  override update(id: number): void {
+    if (id === LIST_CAME) this.redraw();
+  }
+
+  protected override draw(): void {
+    const { haveUnion, unionList } = gd.union;
+    const condition = gd.union.GetCreateCondition();
+    this.btn_create.visible = this.txt_create.visible = !haveUnion;
+    this.txt_create.textStyle = !condition || Logic.checkCondition(condition) ? MET : MISSING;
+    this.txt_create.text = `创建条件：${numbers(condition, '&').map(Logic.getConditionShow).join('，') || '无'}`;
+    this.cb_type.selected = this.showType === 1;
+    this.img_num.source = this.numRaise ? 'arrow_up' : 'arrow_down';
+    const way = this.numRaise ? 1 : -1;
+    const guilds = unionList.toSorted((a, b) => way * (a.unionNum - b.unionNum));
+    this.list.show(guilds);
+    this.txt_none.visible = guilds.length === 0;
+  }
+
+  private found(): void {
+    const condition = gd.union.GetCreateCondition();
+    if (!condition || Logic.checkCondition(condition, true)) uim.showOrHide(FOUND);
+  }
+}

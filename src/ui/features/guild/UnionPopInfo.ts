@@ -1,0 +1,103 @@
+import { UnionData } from '#data/guild/UnionData';
+import { CommonUtils } from '#logic/CommonUtils';
+import { DateUtil } from '#logic/DateUtil';
+import { mayLead } from '#logic/camp';
+import { Html } from '#logic/Html';
+import { withoutLinks } from '#logic/html/markup';
+import { checkOpenLevel } from '#logic/openLevel';
+import { checkText } from '#logic/textCheck';
+import { UnionModel } from '#net/models/UnionModel';
+import { YaoqianshuModel } from '#net/models/YaoqianshuModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd, uim } from '#registry';
+import { UIBase } from '#ui/framework/UIBase';
+import { altar } from './altar';
+import { capacityOf } from './GuildRow';
+import { logText } from './guildLog';
+
+const [GUILD, TASKS, MONEY_TREE] = [506, 507, 745];
+const LOG_LINES = 5;
+
+/** The guild's own page: who it is, what it gives, what is new. */
+export class UnionPopInfo extends skinned(UIBase, 'UnionPopInfoSkin') {
+  private isEditing = false;
+
+  protected override myCreated(): void {
+    Object.assign(this.bar, { maximum: 1, value: 0, labelFunction: () => altar().text });
+    this.addAutoEventListener(() => this.enter(), this.btn_enter);
+    this.addAutoEventListener(() => this.leaveFor(TASKS), this.btn_task);
+    this.addAutoEventListener(() => this.leaveFor(MONEY_TREE), this.btn_tree);
+    this.addAutoEventListener(() => this.edit(), this.btn_edit);
+    this.addAutoEventListener(() => this.stopEditing(), this.btn_cancel);
+  }
+
+  protected override subjects = () => [gd.union, gd.angler, gd.task];
+
+  override refr(): void {
+    this.isEditing = false;
+    UnionModel.ins().send10();
+    YaoqianshuModel.ins().send1();
+  }
+
+  private enter(): void {
+    UnionModel.ins().send72();
+    uim.hide(GUILD);
+  }
+
+  private leaveFor(window: number): void {
+    uim.hide(GUILD);
+    uim.showOrHide(window);
+  }
+
+  protected override draw(): void {
+    const { unionInfo, unionName, unionLevel, extend } = gd.union;
+    const { row, level, share } = altar();
+    this.txt_leader.text = unionInfo?.leaderName;
+    this.txt_name.text = unionName;
+    this.txt_level.text = `聚义等级：${level}`;
+    this.bar.moveTo(share, 100);
+    this.txt_attr.textFlow = Html.toEle(row?.buff ? CommonUtils.getAttr(row.buff) : '暂无属性');
+    this.txt_position.text = UnionData.getUnionPositionLang(gd.union.getUnionPosition());
+    this.txt_num.text = `${unionInfo?.unionNum ?? 0}/${capacityOf(unionLevel, extend)}`;
+    this.drawAnnouncement(unionInfo?.announcement ?? '');
+    this.drawLog();
+    this.btn_tree.visible = checkOpenLevel(MONEY_TREE);
+    this.updateHint(this.btn_tree, !!gd.angler.yaoqianshuHint);
+    this.updateHint(this.btn_task, gd.task.getUnionTaskRed() || gd.task.getXingGuanTaskRed());
+  }
+
+  private drawLog(): void {
+    const lines = gd.union.unionLogList.slice(0, LOG_LINES).map((event) => {
+      const time = Html.str(DateUtil.getTimeStrYMDHM(event.recordTime * 1000), Html.New109);
+      return `${time}　${logText(event)}`;
+    });
+    this.txt_log.textFlow = Html.toEle(lines.join('<br>'));
+  }
+
+  // ---- the announcement: officers write it
+
+  private drawAnnouncement(announcement: string): void {
+    this.txt_announce.textFlow = withoutLinks(announcement || '会长还没有留下公告');
+    this.txt_announce.visible = !this.isEditing;
+    this.input.visible = this.btn_cancel.visible = this.isEditing;
+    this.btn_edit.visible = mayLead();
+    this.btn_edit.label = this.isEditing ? '保存' : '编辑';
+  }
+
+  private edit(): void {
+    const before = gd.union.unionInfo?.announcement ?? '';
+    if (!this.isEditing) {
+      this.isEditing = true;
+      this.input.text = before;
+      return this.redraw();
+    }
+    const { text } = this.input;
+    this.stopEditing();
+    if (text !== before) checkText(text, () => UnionModel.ins().send6(text));
+  }
+
+  private stopEditing(): void {
+    this.isEditing = false;
+    this.redraw();
+  }
+}

@@ -1,0 +1,32 @@
+import { UnionModel } from '#net/models/UnionModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd, uim } from '#registry';
+import { PopUpBase } from '#ui/framework/PopUpBase';
+import { GuildRow } from './GuildRow';
+
+const FOUND = 705;
+
+/** The guilds in a window of their own: for whoever needs one in the middle of something else. */
+export class UnionPopList extends skinned(PopUpBase, 'UnionPopListSkin') {
+  protected override createBlackRect(): void {
+    this.addBackdrop();
+  }
+
+  protected override myCreated(): void {
+    this.list.itemRenderer = GuildRow;
+    this.addAutoEventListener(() => uim.showOrHide(FOUND), this.btn_create);
+    this.own(this.cb_type.onChange((on) => UnionModel.ins().send8(Number(on))));
+  }
+
+  protected override subjects = () => [gd.union];
+
+  override refr(): void {
+    UnionModel.ins().send8(0);
+  }
+
+  protected override draw(): void {
+    this.btn_create.visible = !gd.union.haveUnion;
+    this.list.show(gd.union.unionList);
+    this.txt_none.visible = gd.union.unionList.length === 0;
+  }
+}

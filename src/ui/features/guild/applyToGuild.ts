@@ -1,0 +1,30 @@
+import type { UnionData } from '#data/guild/UnionData';
+import { fullCamp } from '#logic/camp';
+import { Lang } from '#logic/Lang';
+import { DateUtil } from '#logic/DateUtil';
+import { serverNow } from '#logic/time/server';
+import { UnionModel } from '#net/models/UnionModel';
+import { AlertDialog, cm, gd, ncm } from '#registry';
+
+export type ListedGuild = UnionData['unionList'][number];
+
+/** Battles of guilds: while one runs, nobody is asked for his camp. */
+const BATTLES = [2, 20, 42];
+const JOINED_IN_BATTLE = 2619;
+const FULL_CAMP = 215;
+
+/** Asks to be taken into a guild. */
+export function applyToGuild({ unionId, zhenYing }: ListedGuild): void {
+  const apply = (): void => UnionModel.ins().send1(unionId);
+  const wait = Math.round(gd.union.joinCd - serverNow() / 1000);
+  if (wait > 0) return ncm.err(`退会冷却中，${DateUtil.getTimeStrHMS(wait)}后可申请加入行会！`);
+  const isBattle = Object.values(cm.dailyActivityTime).some(
+    ({ id, activityType }) => BATTLES.includes(activityType) && DateUtil.checkDailyState(id) === 1,
+  );
+  if (isBattle) {
+    apply();
+    ncm.err(Lang.getId(JOINED_IN_BATTLE));
+  } else if (zhenYing && zhenYing === fullCamp()) {
+    AlertDialog.showAlertById(FULL_CAMP, { run: (answer) => answer === AlertDialog.AGREE && apply() });
+  } else apply();
+}
