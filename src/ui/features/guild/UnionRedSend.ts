@@ -38,6 +38,6 @@ export class UnionRedSend extends UIBase {
   }
 
   protected override closed(): void {
-    for (const packet of [...this.children]) (packet as Picture).dispose();
+    for (const packet of this.removeChildren()) (packet as Picture).dispose();
   }
 }

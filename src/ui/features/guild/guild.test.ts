@@ -33,7 +33,11 @@ const question = (): AlertDialog =>
   game.uim.layer(2001).children.find((view) => view instanceof AlertDialog) as AlertDialog;
 const listed = (n: number, more: object = {}) => ({
   ...blankReply(UnionModel, 3).unionInfo[0],
-  ...{ unionId: id(n), unionName: `行会${n}`, unionLevel: 1, leaderName: '甲', unionNum: 10 - n },
+  unionId: id(n),
+  unionName: `行会${n}`,
+  unionLevel: 1,
+  leaderName: '甲',
+  unionNum: 10 - n,
   augmentCount: 1,
   enterLevel: 1,
   autoEnter: 1,
