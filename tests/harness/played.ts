@@ -34,6 +34,12 @@ const FRAME = 50;
 const SIZES = { desktop: [1280, 720], mobile: [1212, 560] } as const;
 export type Layout = keyof typeof SIZES;
 
+/** Luck as it is, but the same in every run. */
+function dice(): () => number {
+  let last = 7;
+  return () => (last = (last * 16807) % 2147483647) / 2147483647;
+}
+
 /** A wire without delay. Answers come in their order, also those to what an answer asks. */
 class Wire implements IConnection {
   readonly client: Client;
@@ -87,7 +93,7 @@ export class PlayedGame {
     cm.readMaps(mapPack([...content.maps.values()]));
     cm.onInited();
 
-    const world = new World({ random: () => 0.45 });
+    const world = new World({ random: dice() });
     const wire = new Wire(world);
     NetManager.Instance.setConnection(wire);
     UserModel.ins().send1('ann', 1, 1, 1, '', '', 0, '', '', 1, '', [], '');
@@ -134,16 +140,20 @@ export class PlayedGame {
     throw new Error(`${what}: not within ${limit / 1000} s`);
   }
 
-  /** What reads so on the screen, the topmost of several. */
-  reading(text: string, within: Container = this.stage.root): Container | undefined {
+  /** The topmost view on the screen that is meant. */
+  find(isMeant: (view: Container) => boolean, within: Container = this.stage.root): Container | undefined {
     if (!within.visible || !within.renderable) return undefined;
-    if ('textFlow' in within && (within as Label).text === text) return within;
+    if (isMeant(within)) return within;
     for (const child of within.children.toReversed()) {
-      const found = this.reading(text, child);
+      const found = this.find(isMeant, child);
       if (found) return found;
     }
     return undefined;
   }
+
+  /** What reads so on the screen. */
+  reading = (text: string, within?: Container): Container | undefined =>
+    this.find((view) => 'textFlow' in view && (view as Label).text === text, within);
 
   /** The first of these texts that shows anywhere. */
   firstReading(texts: readonly string[]): Container | undefined {

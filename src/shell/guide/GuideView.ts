@@ -1,4 +1,4 @@
-import { Graphics, Rectangle } from 'pixi.js';
+import { Graphics, type PointData, Rectangle } from 'pixi.js';
 import { Tween } from '#platform/services/Tween';
 import { Group } from '#platform/ui/Group';
 import { GuideShade } from './GuideShade';
@@ -45,6 +45,12 @@ export class GuideView extends Group {
   pointAt(place: Rectangle): void {
     this.place = place;
     this.draw();
+  }
+
+  /** Where a player presses who follows it. */
+  get middle(): PointData {
+    const { x, y, width, height } = this.place;
+    return this.toGlobal({ x: x + width / 2, y: y + height / 2 });
   }
 
   /** All but the control is dark for a moment. */

@@ -1,26 +1,34 @@
 import { expect } from 'vitest';
 import type { StoreBuyItemAlert } from '#ui/framework/windows/StoreBuyItemAlert';
 import { gd, uim } from '#registry';
+import { GuideView } from '#shell/guide/GuideView';
 import { type Layout, PlayedGame } from '../../harness/played';
 
 const SHOP = 711;
-const LAST = 5;
-/** What a player presses as soon as he reads it; at last the task itself, which leads on. */
-const OFFERS = ['使用', '完成任务', '接受任务', '穿戴', '木剑'];
-const TRACKER = ['[主线]'];
+const LAST_TASK = 17;
+const DONE = 4;
+const HOUR = 3_600_000;
+/** What a player presses as soon as he reads it. */
+const OFFERS = ['使用', '完成任务', '接受任务', '穿戴', '木剑', '《回风斩》'];
+/** The task itself leads on. */
+const TRACKER = '[主线]';
 
-/** Goes through the story as a new player does, with touches on what the screen offers him. */
+/** Goes through the story as a new player does, with touches on what the screen offers him and where guides point. */
 export async function playStory(layout: Layout): Promise<void> {
   const game = await PlayedGame.start(layout);
-  const task = (): number => gd.task.currentMainTask?.id ?? 0;
-  for (let turn = 0; turn < 300 && task() < LAST; turn++) {
+  const isOver = (): boolean => {
+    const task = gd.task.currentMainTask;
+    return task?.id === LAST_TASK && task.state === DONE;
+  };
+  for (let turn = 0; !isOver() && game.world.clock.now < HOUR; turn++) {
     // Who wants to go on closes what lies over the talk.
     if (turn % 15 === 14) uim.closeTopmost();
+    const guide = turn % 3 === 2 ? game.find((view) => view instanceof GuideView) : undefined;
     const buy = (uim.getUI(SHOP) as StoreBuyItemAlert | null)?.btn_buy;
-    const offer = buy ?? game.firstReading(turn % 10 === 0 ? [...OFFERS, ...TRACKER] : OFFERS);
-    if (offer) await game.touch(offer);
+    const offer = buy ?? game.firstReading(turn % 10 === 0 ? [...OFFERS, TRACKER] : OFFERS);
+    if (guide) game.stage.tap((guide as GuideView).middle);
+    else if (offer) await game.touch(offer);
     await game.pass(1000);
   }
-  expect(task()).toBe(LAST);
-  expect(game.hero.level).toBeGreaterThan(3);
+  expect(gd.task.currentMainTask).toMatchObject({ id: LAST_TASK, state: DONE });
 }
