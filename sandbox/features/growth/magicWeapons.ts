@@ -16,6 +16,7 @@ type Inlay = NonNullable<Reply<typeof MagicweaponModel, 5>['weaponList'][number]
 
 /** The kind of pieces that go into the slots of gear. */
 const MAGIC = 7;
+const TWINS: Readonly<Record<number, number>> = { 9: 2, 10: 3 };
 const Source = { SLOT: 1, BAG: 2 } as const;
 
 const allSlots = () => Object.values(content.tables.fabaokong).flatMap((slots) => Object.values(slots));
@@ -70,7 +71,9 @@ function setIn(hero: Hero, weaponId: Long, slotId: number): void {
     const isNeighbour = slotRow(slotConfigId)?.pos1 === row.pos1;
     return isNeighbour && itemRow(itemConfigId)?.[ItemColumn.subKind] === kind;
   });
-  if (isThere || item[ItemColumn.slot] !== row.pos1) return hero.warn('这里放不进去');
+  // The second ring and the second bracelet take what the first ones do.
+  const slot = TWINS[row.pos1] ?? row.pos1;
+  if (isThere || item[ItemColumn.slot] !== slot) return hero.warn('这里放不进去');
   if (!hero.pays(row.incost)) return;
   hero.bag.remove(piece);
   held.set(slotId, {

@@ -31,7 +31,7 @@ export const soul: Inset = {
   asks: (_piece, thing) => [0, gd.player.sex].includes(sexOf(thing.itemId)),
   price: fee(39505),
   priceOut: fee(39506),
-  put: ({ index }, itemId) => EquipModel.ins().send42(index, itemId),
+  put: ({ index }, { itemId }) => EquipModel.ins().send42(index, itemId),
   takeOut: ({ lid, source, index }) => EquipModel.ins().send44(lid, source, index),
   done: 545,
   words: {
@@ -54,7 +54,7 @@ export const fire: Inset = {
     ),
   price: fee(43215),
   priceOut: fee(43216),
-  put: ({ lid, source, index }, itemId) => EquipModel.ins().send79(lid, itemId, source, index),
+  put: ({ lid, source, index }, { itemId }) => EquipModel.ins().send79(lid, itemId, source, index),
   takeOut: ({ lid, source, index }) => EquipModel.ins().send80(lid, source, index),
   done: 200,
   words: {
@@ -75,7 +75,7 @@ export const stone: Inset = {
   asks: () => true,
   price: (itemId) => cm.titanCfg[itemId]?.[0]?.cost1,
   priceOut: (itemId) => cm.titanCfg[itemId]?.[0]?.splitCost,
-  put: ({ lid, source, index }, itemId) =>
+  put: ({ lid, source, index }, { itemId }) =>
     EquipModel.ins().send72(lid, source, index, Long.fromNumber(itemId)),
   takeOut: ({ lid, source, index }) => EquipModel.ins().send74(lid, source, index),
   done: 546,

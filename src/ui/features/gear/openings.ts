@@ -1,6 +1,6 @@
 import { fillBag, items } from '../../../../tests/harness/bag';
 import { dress, of, type Openings } from '../../../../tests/harness/opening';
-import { gd } from '#registry';
+import { gd, type WindowArgs } from '#registry';
 
 /** A hero whose sword and belt hold something, with more of it in his bag. */
 function forge(): void {
@@ -25,7 +25,31 @@ const forged = (page: number) => () => {
   return of(null, page);
 };
 
+/** Some souls and magic weapons, in gear and in the bag. */
+function tame(): void {
+  dress();
+  const magic = items(60401, 60402, 60411, 60413, 60414).map((item, i) => {
+    return { ...item, magicWeaponAttributeRate: 8000 + 900 * i, magicWeaponBuffId: i < 2 ? 1 : 0 };
+  });
+  const stacks = [5634, 5642].map((itemId) => ({ itemId, count: 9 }));
+  fillBag(...magic, ...stacks);
+  const held = { magicWeaponRate: 11_000, magicWeaponBuffId: 2 };
+  gd.magicweapon.updateKongData({
+    configIdList: [101, 102, 201, 501, 901],
+    weaponList: [
+      { slotConfigId: 101, itemConfigId: 60401, count: 14, ...held },
+      { slotConfigId: 501, itemConfigId: 60402, count: 3, ...held },
+    ],
+  });
+}
+const tamed = (): WindowArgs => {
+  tame();
+  return of(null, 0);
+};
+
 export const openings: Openings = {
+  383: tamed,
+  3435: tamed,
   392: forged(0),
   3431: forged(0),
   3432: forged(1),

@@ -1,14 +1,17 @@
 import type { WindowTable } from '#ui/framework/windowLines';
+import { FaBaoPop, MagicWeaponPop } from './FaBaoPop';
 import { EquipFuHunPop, EquipSplitPop, HunDunPop, ShenShiPop } from './insetPages';
 import { SmeltPop } from './SmeltPop';
 import { TouBaoPop } from './TouBaoPop';
 
 /** What is done to pieces of gear. */
 export const windows: WindowTable = {
+  383: FaBaoPop,
   392: HunDunPop,
   3431: EquipFuHunPop,
   3432: EquipSplitPop,
   3433: TouBaoPop,
+  3435: MagicWeaponPop,
   3452: ShenShiPop,
   589: SmeltPop,
 };

@@ -12,9 +12,8 @@ import { type Piece, rankOf } from './pieces';
 
 /** A kind of thing that is set into pieces and taken out again, one a piece. */
 export interface Inset {
-  /** The field of a piece's record that names the thing by its item. */
-  field: 'gemId' | 'tiTanGemId' | 'hunDunGemId';
-  /** What a piece holds, where its record doesn't say it. */
+  /** The field of a piece's record that names the thing by its item; without one `heldBy` says what it holds. */
+  field?: 'gemId' | 'tiTanGemId' | 'hunDunGemId';
   heldBy?(piece: Piece): number;
   /** Whether a piece takes such things at all. */
   takes(piece: Piece): boolean;
@@ -22,9 +21,9 @@ export interface Inset {
   things(piece: Piece): readonly GridData[];
   /** Whether a thing in the bag asks for being set in; unless told otherwise, when its price is held. */
   asks?(piece: Piece, thing: GridData): boolean;
-  price(itemId: number): Joined;
-  priceOut(itemId: number): Joined;
-  put(piece: Piece, itemId: number): void;
+  price(itemId: number, piece: Piece): Joined;
+  priceOut(itemId: number, piece: Piece): Joined;
+  put(piece: Piece, thing: GridData): void;
   takeOut(piece: Piece): void;
   /** What `gd.player` tells when either has worked. */
   done: number;
@@ -51,7 +50,8 @@ export abstract class InsetPage extends GearPage {
   }
 
   protected heldBy(piece: Piece): number {
-    return this.inset.heldBy?.(piece) ?? (piece.item[this.inset.field] || 0);
+    const { field } = this.inset;
+    return this.inset.heldBy?.(piece) ?? ((field && piece.item[field]) || 0);
   }
 
   protected takes(piece: Piece): boolean {
@@ -67,7 +67,7 @@ export abstract class InsetPage extends GearPage {
 
   protected override dot(piece: Piece): boolean {
     const { inset } = this;
-    const asks = inset.asks ?? ((_: Piece, { itemId }) => checkCostItems(inset.price(itemId), true));
+    const asks = inset.asks ?? ((_: Piece, { itemId }) => checkCostItems(inset.price(itemId, piece), true));
     return !this.heldBy(piece) && inset.things(piece).some((thing) => asks(piece, thing));
   }
 
@@ -80,7 +80,7 @@ export abstract class InsetPage extends GearPage {
       const run = () => inset.takeOut(piece);
       return {
         results: [this.withInset(piece, 0), GridFactory.createEquipGridVo(held, piece.lid, 1)],
-        deal: { caption: words.out, price: inset.priceOut(held), run },
+        deal: { caption: words.out, price: inset.priceOut(held, piece), run },
       };
     }
     if (!piece || !thing) {
@@ -93,14 +93,15 @@ export abstract class InsetPage extends GearPage {
       text: getAttr(cm.item[itemId]?.[ItemColumn.attributes], true, 4013, 4013, 2),
       deal: {
         caption: words.put,
-        price: inset.price(itemId),
-        run: () => inset.put(piece, itemId),
+        price: inset.price(itemId, piece),
+        run: () => inset.put(piece, thing),
       },
     };
   }
 
   protected withInset(piece: Piece, itemId: number): GridData {
-    return Object.assign(cloneItem(piece.item), { [this.inset.field]: itemId });
+    const { field } = this.inset;
+    return Object.assign(cloneItem(piece.item), field && { [field]: itemId });
   }
 
   override update(id: number, data?: unknown): void {

@@ -73,6 +73,12 @@ export class FoldList extends List<Choice> {
     return this.key;
   }
 
+  /** Chooses an entry under the open heading. */
+  set chosen(key: number | undefined) {
+    this.key = key;
+    this.draw();
+  }
+
   /** Returns the way to stop listening. */
   onChoose(handler: (key: number) => void): () => void {
     this.on('choose', handler);

@@ -1,0 +1,55 @@
+import { ItemColumn } from '#config/rows/item';
+import { cloneItem } from '#logic/equipment';
+import type { GridData } from '#logic/grid/GridData';
+import { GridFactory } from '#logic/GridFactory';
+import { MagicweaponModel } from '#net/models/MagicweaponModel';
+import { cm, gd } from '#registry';
+import type { Inset } from '#ui/units/gear/InsetPage';
+import type { Piece } from '#ui/units/gear/pieces';
+import { fitting, kindOf, type MagicSlot, slotsAt, takesSouls } from './magicSlots';
+
+/** Beast souls live in the first place of a piece. */
+const placeOf = ({ index }: Piece): MagicSlot | undefined => slotsAt(index)[0];
+
+export const beastSoul: Inset = {
+  heldBy: (piece) => placeOf(piece)?.itemId ?? 0,
+  takes: takesSouls,
+  things: (piece) => {
+    const kinds = new Set(slotsAt(piece.index).flatMap(({ itemId }) => (itemId ? kindOf(itemId) : [])));
+    return placeOf(piece)?.open ? fitting(piece, kinds).map(cloneItem) : [];
+  },
+  asks: () => true,
+  price: (_itemId, piece) => placeOf(piece)?.row.incost,
+  priceOut: (_itemId, piece) => placeOf(piece)?.row.outcost,
+  put: (piece, { lid }) => {
+    const id = placeOf(piece)?.row.id;
+    if (lid && id) MagicweaponModel.ins().send5([{ weaponId: lid, slotConfigId: id }]);
+  },
+  takeOut: (piece) => {
+    const id = placeOf(piece)?.row.id;
+    if (id) MagicweaponModel.ins().send6([id]);
+  },
+  done: 643,
+  words: {
+    put: '融 合',
+    out: '分 离',
+    things: '背包里的兽魂',
+    thing: '放入兽魂',
+    noThings: '没有合适的兽魂',
+    noFilled: '没有融了兽魂的装备',
+  },
+};
+
+/** The soul in a worn piece as a cell shows it, with its rate and what it does. */
+export function soulAt(position: number): GridData | undefined {
+  const slot = gd.magicweapon.getKongDataByPos(position);
+  if (!slot || !cm.item[slot.itemConfigId]) return undefined;
+  return Object.assign(GridFactory.createItemGridVo(slot.itemConfigId, null, 1), {
+    magicWeaponAttributeRate: slot.magicWeaponRate,
+    magicWeaponBuffId: slot.magicWeaponBuffId,
+  });
+}
+
+/** What a soul is called that has a gift, else its type. */
+export const giftOf = ({ itemId, magicWeaponBuffId = 0 }: GridData): string =>
+  cm.fabaoattr[magicWeaponBuffId]?.name ?? cm.item[itemId]?.[ItemColumn.typeText] ?? '';

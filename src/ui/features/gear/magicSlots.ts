@@ -1,0 +1,46 @@
+import type { RowOf } from '#config/tables';
+import type { BagItem } from '#data/bag/BagContents';
+import { ItemColumn } from '#config/rows/item';
+import { slotOf } from '#logic/items';
+import { inOrder } from '#logic/rows';
+import { cm, gd } from '#registry';
+import { craftKind, type Piece, piecesAt, Source } from '#ui/units/gear/pieces';
+
+/** What crafting takes magic weapons and beast souls for. */
+export const MAGIC = 7;
+const PLACES = 10;
+
+type SlotRow = RowOf<'fabaokong'>[number];
+
+/** A place for magic weapons in a worn piece. */
+export interface MagicSlot {
+  row: SlotRow;
+  open: boolean;
+  /** What the server knows to be in it; 0: nothing. */
+  itemId: number;
+}
+
+/** The common pieces that the hero wears. */
+export const commonPieces = (): Piece[] =>
+  piecesAt(Source.WORN).filter(({ index }) => index >= 1 && index <= PLACES);
+
+/** Beast souls don't live in special pieces. */
+export const takesSouls = ({ itemId }: Piece): boolean => !cm.item[itemId]?.[ItemColumn.special];
+
+/** The places of a position. Both rings and both bracelets have their own. */
+export const slotsAt = (position: number): MagicSlot[] =>
+  inOrder(cm.fabaokong[position]).map((row) => {
+    const slot = gd.magicweapon.kongData?.[row.id];
+    return { row, open: !!slot, itemId: slot?.itemConfigId ?? 0 };
+  });
+
+export const kindOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.subKind] ?? 0;
+
+/** What of the bag fits into a piece that has these kinds already. */
+export const fitting = ({ itemId }: Piece, kinds: ReadonlySet<number>): BagItem[] =>
+  gd.bag.equipList.filter(
+    (item) =>
+      craftKind(item.itemId) === MAGIC &&
+      slotOf(item.itemId) === slotOf(itemId) &&
+      !kinds.has(kindOf(item.itemId)),
+  );
