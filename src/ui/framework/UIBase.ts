@@ -89,6 +89,12 @@ export class UIBase<D = unknown> extends Component {
     this.visible = false;
     this.#release();
     this.closed();
+    this.emit('closed');
+  }
+
+  /** For parts that have something to finish when the view hides. */
+  onClosed(handler: () => void): void {
+    this.on('closed', handler);
   }
 
   /** Closes the window that this is. */

@@ -298,6 +298,7 @@ export const elements: Readonly<Record<string, Element>> = {
   PrizeBoard: { from: '#ui/units/draws/PrizeBoard', like: 'List' },
   PrizeWheel: { from: '#ui/units/draws/PrizeWheel', like: 'Component' },
   RunningLights: { from: '#ui/units/draws/RunningLights', like: 'Group', attributes: { count: 'number' } },
+  RollingStrip: { from: '#ui/units/draws/RollingStrip', like: 'Group', attributes: { pace: 'number' } },
   WonItems: { from: '#ui/units/draws/WonItems', like: 'Component' },
   BossPreview: { from: '#ui/units/bosses/BossPreview', like: 'Group', attributes: { zoom: 'number' } },
   ReturnTime: { from: '#ui/units/bosses/ReturnTime', like: 'TimeLeft' },

@@ -1,5 +1,5 @@
 import { clock } from '#platform/services/Clock';
-import type { View } from '#platform/ui/View';
+import type { UIBase } from '#ui/framework/UIBase';
 import type { CostButton } from '../common/CostButton';
 import type { Deal } from '../common/Act';
 
@@ -34,10 +34,10 @@ export class Draw<R> {
 
   /** It ends with its page. */
   constructor(
-    private readonly page: View,
+    private readonly page: UIBase,
     private readonly rules: DrawRules<R>,
   ) {
-    page.own(() => this.leave());
+    page.onClosed(() => this.leave());
   }
 
   /** The answer is waited for or being shown. */
@@ -57,7 +57,11 @@ export class Draw<R> {
 
   /** An answer: it counts only on the page that has asked. */
   take(won: R): void {
-    if (!this.asked || this.won) return;
+    if (this.asked && !this.won) this.show(won);
+  }
+
+  /** Something was won without a request of this page. */
+  show(won: R): void {
     this.asked = false;
     this.stopWaiting?.();
     this.stopWaiting = undefined;

@@ -1,0 +1,64 @@
+import { present } from '#logic/lists';
+import { nameOf } from '#logic/items';
+import { NineGridLayout } from '#platform/controls/uilayout';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { gd } from '#registry';
+import { BoxPop, type Opened } from './BoxPop';
+
+/** Eight things, among which a light runs. The first box is open when the window shows: the light waits for the player. */
+export class LuckyBoxPop extends skinned(BoxPop, 'LuckyBoxPopSkin') {
+  /** Lets the light run to what is won. */
+  private reveal: (() => void) | undefined;
+  private isFirst = true;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.board.layout = new NineGridLayout();
+    this.board.rounds = () => 3;
+    this.txt_title.text = nameOf(this.boxId);
+    this.check_skip.selected = !gd.bag.bagLuckyWheelShowEff;
+    this.check_skip.onChange((skips) => {
+      gd.bag.bagLuckyWheelShowEff = !skips;
+      if (skips && !this.reveal) this.board.finish();
+    });
+    onTap(this.btn_go, () => this.tapped());
+  }
+
+  override refr(): void {
+    super.refr();
+    this.luck.ask();
+  }
+
+  private tapped(): void {
+    const { reveal } = this;
+    this.reveal = undefined;
+    if (reveal) reveal();
+    else this.luck.ask();
+    this.redraw();
+  }
+
+  protected override play({ openBoxBean, index }: Opened, done: () => void): void {
+    this.board.show(
+      present(openBoxBean).map(({ itemId, count }, key) => ({ key, item: `${itemId}#${count}` })),
+    );
+    const reveal = (): void => {
+      const end = (): void => {
+        this.board.fly([index]);
+        done();
+      };
+      if (gd.bag.bagLuckyWheelShowEff) return this.board.run([index], end);
+      this.board.light([index]);
+      end();
+    };
+    if (this.isFirst) this.reveal = reveal;
+    else reveal();
+    this.isFirst = false;
+    this.redraw();
+  }
+
+  protected override draw(): void {
+    this.btn_go.enabled = !this.luck.busy || !!this.reveal;
+    this.txt_held.text = `还有${gd.bag.getCount(this.boxId, true)}个`;
+  }
+}
