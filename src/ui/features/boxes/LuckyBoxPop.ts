@@ -1,3 +1,4 @@
+import { BoxUtil } from '#logic/BoxUtil';
 import { present } from '#logic/lists';
 import { nameOf } from '#logic/items';
 import { NineGridLayout } from '#platform/controls/uilayout';
@@ -5,6 +6,8 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { gd } from '#registry';
 import { BoxPop, type Opened } from './BoxPop';
+
+const PLACES = 8;
 
 /** Eight things, among which a light runs. The first box is open when the window shows: the light waits for the player. */
 export class LuckyBoxPop extends skinned(BoxPop, 'LuckyBoxPopSkin') {
@@ -27,6 +30,9 @@ export class LuckyBoxPop extends skinned(BoxPop, 'LuckyBoxPopSkin') {
 
   override refr(): void {
     super.refr();
+    // Until the server answers, what the box may hold.
+    const inside = BoxUtil.getBoxList(this.boxId).slice(0, PLACES);
+    this.board.show(inside.map(({ itemId, count }, key) => ({ key, item: `${itemId}#${count}` })));
     this.luck.ask();
   }
 

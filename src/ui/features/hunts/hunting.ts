@@ -1,8 +1,11 @@
+import type { ActivityRow } from '#logic/activities/running';
 import { checkCostItems } from '#logic/costs';
 import { quickGetItem } from '#logic/quickGet';
+import { travel } from '#logic/links';
 import { present } from '#logic/lists';
 import { type ItemCount, itemCount } from '#logic/text/items';
-import type { Joined } from '#logic/text/joined';
+import { type Joined, numberAt } from '#logic/text/joined';
+import { cm, gd } from '#registry';
 import type { Prize } from '#ui/units/draws/Prize';
 
 /** Whether a hunt can be paid; else the window opens that tells where its price is had. */
@@ -18,3 +21,12 @@ export const foundIn = (prizes: readonly Prize[], found: readonly (ItemCount | n
   present(found).flatMap(
     ({ itemId, count }) => prizes.find(({ item }) => item === `${itemId}#${count}`)?.key ?? [],
   );
+
+/**
+ * Sends the hero to where an activity hunts: its link names the hunt and the places it leads to. The map's controls look up
+ * the hunt that he is after.
+ */
+export function goHunting(row: ActivityRow, place = 1): void {
+  gd.xunbao.xunbaoWaAct = cm.activitys[numberAt(row.link, 0)] ?? row;
+  travel(numberAt(row.link, place));
+}

@@ -1,7 +1,7 @@
 import { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
 import { fillBag } from '../../../../tests/harness/bag';
-import { dress, of, type Openings } from '../../../../tests/harness/opening';
+import { dress, know, of, type Openings } from '../../../../tests/harness/opening';
 
 const HUNT = 603;
 
@@ -40,6 +40,12 @@ export function knowDraws(): void {
   luckyRoulerre.updateDataInfo({ totalCount: 40, usedCount: 24, rewardList: [1] });
   activity.updateBossShenYan({ kaoShang: 530, jinDuList: [1, 2], rewardList: [3, 8] });
   activity.updateLuckyDrawData({ round: 1, rewardList: [43000102, 43000104, 43000109] });
+  for (const id of [70019, 6004, 21015, 280021]) xunbao.activityXunBaoCountList[id] = 34;
+  xunbao.longzhuData = { 16010: 45 };
+  xunbao.shenjiaData = { 1: { personCount: 2100 }, 2: { summaryCount: 120 } } as never;
+  xunbao.Xunbao8888Info = { summaryCount: 130, todayCount: 20 } as never;
+  Object.assign(xunbao.Xunbao8888List, { 11: 3, 12: 4, 13: 20 });
+  xunbao.records = ['燕小七', '柳如烟'].map((name) => ({ desc: `${name} 寻到 百宝匣` })) as never;
   activity.updateWishInfo({ onlineTime: 9000, rewardList: [2, 2, 4].slice(0, 1) });
   for (const activityId of [6005, 32005]) {
     const zaJinDanRewardBean = [{ index: 1, reward: [{ itemId: 306, itemCount: 1 }] }];
@@ -63,6 +69,10 @@ const special = (activityId: number, qiRiHaoLi: number, rechargeId: number, coun
   gd.activity.updateMeiRiTeHuiInfo({ activityId, qiRiHaoLi, infoList: [{ rechargeId, count }] });
 
 export const openings: Openings = {
+  867: () => {
+    gd.xunbao.longzhuData = { 16010: 45 };
+    return of({ id: 16010 });
+  },
   401: () => {
     dress();
     special(360001, 3, 331, 0);
@@ -79,6 +89,12 @@ export const openings: Openings = {
   584: () => {
     store();
     return of(null);
+  },
+  592: () => {
+    dress();
+    know('serv', { servertime: Date.UTC(2026, 1, 14) });
+    for (const id of [280021, 280022]) gd.xunbao.activityXunBaoCountList[id] = 34;
+    return [of(null, 0), of(null, 1)];
   },
   594: () => {
     dress();

@@ -1,5 +1,7 @@
 import type { WindowTable } from '#ui/framework/windowLines';
+import { BeadRewardsPop } from './beads';
 import { BargainDrawPop } from './BargainDrawPop';
+import { DailyHuntPop } from './DailyHuntPop';
 import { DailySpecialsPop } from './DailySpecialsPop';
 import { HuntExchangePop } from './HuntExchangePop';
 import { HuntOddsPop } from './HuntOddsPop';
@@ -12,8 +14,10 @@ export const windows: WindowTable = {
   401: DailySpecialsPop,
   407: BargainDrawPop,
   584: HuntWarehousePop,
+  592: DailyHuntPop,
   594: HuntExchangePop,
   632: HuntOddsPop,
   789: HuntRecyclePop,
   848: WishLogPop,
+  867: BeadRewardsPop,
 };

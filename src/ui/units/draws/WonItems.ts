@@ -28,6 +28,8 @@ export class WonItems extends skinned(Component, 'WonItemsSkin') {
   constructor() {
     super();
     this.visible = false;
+    // Above whatever a skin adds to its base.
+    this.zIndex = 1;
     this.list.itemRenderer = BagEquipRender;
     onTap(this.btn_close, () => this.close());
     onTap(this.img_ground, () => this.close());
@@ -57,7 +59,7 @@ export class WonItems extends skinned(Component, 'WonItemsSkin') {
   }
 
   /** The button for the same once more. */
-  offer(draw: Draw<never>, deal: Deal | undefined): void {
+  offer<R>(draw: Draw<R>, deal: Deal | undefined): void {
     this.btn_again.times = draw.times;
     draw.offer(this.btn_again, deal);
   }

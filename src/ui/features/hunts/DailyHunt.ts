@@ -1,0 +1,71 @@
+import { huntClaims } from '#data/hunts/huntClaims';
+import { checkCostItems } from '#logic/costs';
+import { nameOf } from '#logic/items';
+import { rowsWith } from '#logic/rows';
+import { itemCount } from '#logic/text/items';
+import { skinned } from '#platform/ui/skin/skinned';
+import { AlertDialog, cm, gd, uim } from '#registry';
+import { rules } from '#ui/units/common/rules';
+import { rewardCells } from '#ui/units/rewardCells';
+import { PoolHunt } from './PoolHunt';
+
+const WAREHOUSE = 584;
+/** The hunt for arts; the other one is for treasures. */
+const ARTS = 280021;
+
+/** The hunts of a window of their own. Tickets that are missing can be bought on the way. */
+export class DailyHunt extends skinned(PoolHunt, 'DailyHuntSkin') {
+  protected readonly verb = '寻宝';
+  protected buttons = () => [this.btn_one, this.btn_ten];
+  /** The player has agreed to buy what is missing. */
+  private agreed = false;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    const { id } = this.row;
+    this.scene.of = id === ARTS ? 'spirit' : 'relics';
+    rules(this.btn_rules, id === ARTS ? 3310 : 3311);
+    const shown = rowsWith(cm.fortreasures, 'activityId', id)[0]?.showBoxid;
+    this.strip.show(rewardCells(shown));
+  }
+
+  protected ready(times: number): boolean {
+    const cost = this.costOf(times);
+    const ticket = itemCount(cost);
+    if (!ticket) return false;
+    if (this.agreed || checkCostItems(cost, true)) return true;
+    const row = cm.fortreasureCost[this.row.id]?.find((way) => way.cost === cost);
+    const price = itemCount(row?.price);
+    if (!price) gd.bag.showLack(ticket.itemId);
+    else if (gd.xunbao.xunbaoTips) return true;
+    else this.offerTickets(times, ticket, price);
+    return false;
+  }
+
+  private offerTickets(times: number, ticket: { itemId: number; count: number }, price: typeof ticket): void {
+    const missing = ticket.count - gd.bag.getCount(ticket.itemId);
+    const name = nameOf(ticket.itemId);
+    const sum = `${price.count * missing}${nameOf(price.itemId)}`;
+    const run = (answer: number): void => {
+      if (answer !== AlertDialog.AGREE && answer !== AlertDialog.AGREE_SELECT) return;
+      if (answer === AlertDialog.AGREE_SELECT) gd.xunbao.xunbaoTips = true;
+      this.agreed = true;
+      this.luck.ask(times);
+      this.agreed = false;
+    };
+    const text = `还需要${missing}个${name}，是否花费${sum}购买${missing}个`;
+    AlertDialog.showAlert(text, '', ['取消', '确定'], { run }, true, false, true);
+  }
+
+  protected override drawPool(): void {}
+
+  protected drawCounts(): void {
+    this.txt_cnt.text = `已寻宝${this.hunts}次`;
+    this.track.show(huntClaims(this.row.id, this.hunts));
+  }
+
+  protected override closed(): void {
+    super.closed();
+    uim.hide(WAREHOUSE);
+  }
+}
