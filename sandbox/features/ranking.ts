@@ -3,17 +3,49 @@ import { Long } from '#platform/Long';
 import { blankListing } from '../server/blank';
 import { on } from '../server/messages';
 import type { Hero } from '../world/Hero';
+import { Walker } from '../world/Walker';
+import { formationOf } from './growth/formations';
+import { starsOf } from './growth/relics';
+import { floorOf } from './instances/towers';
 
-/** The kinds that rank something else than levels. */
-const Kind = { POWER: 11 } as const;
 const PLACES = 100;
+const TOWER_FLOORS = 50;
+/** The floors of a tower count from here. */
+const Floors = { FIRST: 100_000, SECOND: 200_000 } as const;
 
 const blankRow = blankListing(RankModel, 2).rankDataBean[0]!;
 
+/** Those who play by themselves have come as far as their level lets them. */
+const reached = (one: Hero, share: number, own: (hero: Hero) => number): number =>
+  one instanceof Walker ? Math.floor(one.level * share) : own(one);
+
+const formation = (one: Hero): number => reached(one, 0.4, formationOf);
+const stars = (one: Hero): number => reached(one, 0.5, starsOf);
+const floor = (one: Hero, tower: number): number =>
+  Math.min(
+    TOWER_FLOORS,
+    reached(one, 1 / tower, (hero) => floorOf(hero, tower)),
+  );
+
+/** By what each kind ranks. */
+const kinds: Readonly<Record<number, (one: Hero) => number>> = {
+  1: ({ level }) => level,
+  4: formation,
+  15: stars,
+  16: (one) => floor(one, 1),
+  17: (one) => floor(one, 2),
+};
+/** These rank the power of one career each. */
+const OF_CAREERS = 10;
+
 /** Everybody in the world, players and others. */
 on(RankModel, 1, (hero, { rankType }) => {
-  const value = (one: Hero): number => (rankType >= Kind.POWER ? one.totalPower : one.level);
-  const ranked = [...hero.world.heroes].sort((a, b) => value(b) - value(a)).slice(0, PLACES);
+  const value = kinds[rankType] ?? ((one: Hero) => one.totalPower);
+  const career = kinds[rankType] ? 0 : rankType - OF_CAREERS;
+  const ranked = [...hero.world.heroes]
+    .filter((one) => value(one) > 0 && (career < 1 || career > 3 || one.career === career))
+    .sort((a, b) => value(b) - value(a))
+    .slice(0, PLACES);
   hero.send(RankModel, 2, { rankType, rankDataBean: ranked.map(rankRow) });
 });
 
@@ -25,4 +57,8 @@ const rankRow = (one: Hero) => ({
   level: one.level,
   fightPower: Long.fromNumber(one.totalPower),
   unionName: one.guild?.name ?? '',
+  zhenFa: Long.fromNumber(formation(one)),
+  hallowsStar: stars(one),
+  tongTianRoadId: Floors.FIRST + floor(one, 1),
+  tongTianRoad2Id: Floors.SECOND + floor(one, 2),
 });

@@ -1,3 +1,4 @@
+import { E_LookOtherPlayer_From } from '#data/social/ChatData';
 import { ChatModel } from '#net/models/ChatModel';
 import { Group43Model } from '#net/models/Group43Model';
 import { gd, uim } from '#registry';
@@ -23,12 +24,15 @@ export class ChatControl extends Control {
         if (!gd.chat.checkMesg(line)) gd.chat.onRecivedMsg(line);
       },
       7: (player) => {
-        const window = viewFrom[gd.chat.from];
-        if (!window || gd.chat.LookUnion) return;
+        const { from, LookUnion } = gd.chat;
+        const window = viewFrom[from];
+        const isPreview = from === E_LookOtherPlayer_From.rank_look;
+        if ((!window && !isPreview) || LookUnion) return;
         gd.player.otherPlayer = player;
         gd.player.setOtherPlayerEquip(player.equipItemBeanList);
         gd.shengqiOther.saveInfo(player.hallowsList);
-        uim.show(window);
+        if (window) uim.show(window);
+        else gd.rank.view(player.uid);
       },
       19: ({ senderUid }) => gd.chat.removeMsgById(senderUid),
     });

@@ -64,6 +64,7 @@ import { PromptControl } from './PromptControl';
 import { PvpBattleControl } from './PvpBattleControl';
 import { QiYuTaskControl } from './QiYuTaskControl';
 import { QuestionControl } from './QuestionControl';
+import { RankControl } from './RankControl';
 import { RechargeControl } from './RechargeControl';
 import { RoleControl } from './RoleControl';
 import { SectskillControl } from './SectskillControl';
@@ -180,6 +181,7 @@ export const controlTable = [
   PvpBattleControl,
   QiYuTaskControl,
   QuestionControl,
+  RankControl,
   RechargeControl,
   RoleControl,
   SectskillControl,

@@ -68,6 +68,7 @@ import { PlayerData } from './player/PlayerData';
 import { PrivilegeData } from './core/PrivilegeData';
 import { QiYuTaskData } from './core/QiYuTaskData';
 import { QuestionData } from './events/QuestionData';
+import { RankData } from './social/RankData';
 import { RechargeData } from './recharge/RechargeData';
 import { SectSkillData } from './skills/SectSkillData';
 import { ServerData } from './ServerData';
@@ -204,6 +205,7 @@ export const dataTable = {
   privilege: PrivilegeData,
   qiyutask: QiYuTaskData,
   question: QuestionData,
+  rank: RankData,
   recharge: RechargeData,
   sectSkill: SectSkillData,
   sheep: SheepData,

@@ -20,6 +20,9 @@ const circles = new Ladder({
   price: ({ costitem, condition }) => ({ cost: costitem, condition }),
   gives: (row) => row.attribute,
 });
+/** How far a hero's formation has come. */
+export const formationOf = (hero: Hero): number => circles.placeOf(hero, 1);
+
 const weapons = new Ladder({
   rows: (type) => Object.values(content.tables.wxsb[type] ?? {}),
   price: ({ costitem }) => ({ cost: costitem }),

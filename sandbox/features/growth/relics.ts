@@ -46,6 +46,10 @@ const nodes = new Ladder({
   fromBelow: true,
 });
 
+/** All stars of a hero's relics. */
+export const starsOf = (hero: Hero): number =>
+  stars.reached(hero).reduce((sum, [group]) => sum + stars.placeOf(hero, group) + 1, 0);
+
 export const isActive = (hero: Hero, group: number): boolean => !!stars.rowOf(hero, group);
 
 /** Enough active relics make a suit: that of the weakest. */

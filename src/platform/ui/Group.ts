@@ -41,8 +41,10 @@ export class Group extends View {
       this.invalidate();
     } else {
       this.mask = null;
-      this.#cut?.destroy();
+      const cut = this.#cut;
+      // It must be known to be gone before it leaves, or it is taken back.
       this.#cut = undefined;
+      cut?.destroy();
     }
   }
 

@@ -1,3 +1,4 @@
+import { formationText } from '#logic/formationText';
 import { checkOpenLevel } from '#logic/openLevel';
 import { inOrder } from '#logic/rows';
 import { getCareerName, SectionToChinese } from '#logic/texts';
@@ -16,14 +17,6 @@ const Since = { GENERAL: 1, MOUNT: 5 } as const;
 /** From this rebirth on the hero is holy, and is counted anew. */
 const HOLY = 100;
 const NONE = '无';
-
-/** The stage of a formation's level, and its star: the levels before it in the same stage. */
-function formationText(level: number): string {
-  const rows = cm.zhenfa[FORMATION] ?? {};
-  const stage = rows[level]?.showlevel ?? 0;
-  const star = inOrder(rows).filter((row) => row.showlevel === stage && row.level < level).length;
-  return `${stage}阶${star}星`;
-}
 
 function mountFact(rowId: number): Fact[] {
   const row = cm.zuoqi[rowId];
