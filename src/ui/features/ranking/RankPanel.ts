@@ -29,7 +29,7 @@ interface Place {
   kind: RankKind;
 }
 
-class RankRow extends skinned(ItemRenderer<Place>, 'RankRowSkin') {
+class RankRow extends skinned(ItemRenderer<Place>, 'RankPlaceSkin') {
   private readonly badge = this.grp_badge.addChild(new BlueVipComponent());
 
   protected override dataChanged(): void {
