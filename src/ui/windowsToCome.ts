@@ -33,7 +33,7 @@ export const windowsToCome: Readonly<Record<string, readonly number[]>> = {
   shop: [401, 407, 521, 610, 755, 758],
   spirit: [324, 348, 349, 381],
   towers: [209, 306, 307, 367, 459, 528, 592, 601, 689, 704, 889, 890, 891, 893, 897],
-  zones: [239, 240, 293, 402, 408, 409, 412, 413, 415, 560, 750, 751, 779],
+  zones: [239, 240, 293, 412, 413, 560, 779],
 };
 
 /** Pages that windows still lack. */

@@ -93,11 +93,17 @@ export class WildRealms extends WildRecords {
   checkXianLingMiJingCanTiaoZhan(id: number): boolean {
     const row = cm.xianlingmijing[id];
     if (!row || !Logic.checkCondition(row.condition)) return false;
-    const [needed = 0, , more = 0] = numbers(row.times2);
-    const counted = gd.countData.countMap[REALM_COUNTER]?.countNum ?? 0;
-    const total = row.times + (counted > needed ? more : 0);
     const { call, progress } = this.getXianLingMiJiangMonsterDataByConfigId(id);
-    return total > this.getXianLingMiJiangDataById(id).value && call && progress >= 100;
+    return this.realmTries(id).left > 0 && call && progress >= 100;
+  }
+
+  /** How often a realm can still be entered today, and how often in all: more once a counter has reached a value. */
+  realmTries(id: number): { left: number; total: number } {
+    const { times = 0, times2 = '' } = cm.xianlingmijing[id] ?? {};
+    const [needed = 0, , more = 0] = numbers(times2);
+    const counted = gd.countData.countMap[REALM_COUNTER]?.countNum ?? 0;
+    const total = times + (counted >= needed ? more : 0);
+    return { total, left: total - this.getXianLingMiJiangDataById(id).value };
   }
 
   checkXianLingMiJingHint(): boolean {

@@ -92,7 +92,7 @@ describe('the primordial world', () => {
       return gd.honghuang.checkXianLingMiJingHint();
     };
     expect([boss(99, true, 0), boss(100, false, 0), boss(100, true, 0)]).toEqual([false, false, true]);
-    expect([boss(100, true, 1), boss(100, true, 1, 2), boss(100, true, 1, 3)]).toEqual([false, false, true]);
+    expect([boss(100, true, 1), boss(100, true, 1, 1), boss(100, true, 1, 2)]).toEqual([false, false, true]);
   });
 
   it('has training grounds that some enter by privilege only', () => {

@@ -12,6 +12,8 @@ export interface Allowance {
   most?: number | undefined;
   /** The server second at which one more comes back; 0 for none. */
   next?: number | undefined;
+  /** What comes then: "后恢复1次" unless told. */
+  gain?: string | undefined;
   /** How many more can be bought today. */
   more?: number | undefined;
   /** Words behind the number, in place of those on `more`. */
@@ -23,8 +25,9 @@ export interface Allowance {
 /** Says how often something can still be done today, and sells more of it. */
 export class AllowanceBar extends skinned(Component, 'AllowanceBarSkin') {
   private buy: (() => void) | undefined;
+  private gain = '';
   private readonly countdown = new Countdown(this, (left) => {
-    this.txt_next.text = left > 0 ? `${clockText(left)}后恢复1次` : '';
+    this.txt_next.text = left > 0 ? `${clockText(left)}${this.gain}` : '';
     this.txt_next.visible = left > 0;
   });
 
@@ -37,7 +40,8 @@ export class AllowanceBar extends skinned(Component, 'AllowanceBarSkin') {
   show(allowance: Allowance | undefined): void {
     this.visible = !!allowance;
     if (!allowance) return this.countdown.stop();
-    const { name, left, most, next = 0, more, note } = allowance;
+    const { name, left, most, next = 0, more, note, gain = '后恢复1次' } = allowance;
+    this.gain = gain;
     this.buy = allowance.buy && (() => allowance.buy?.());
     this.txt_name.text = `${name}：`;
     this.txt_left.text = most === undefined ? left : `${left}/${most}`;

@@ -1,0 +1,148 @@
+import type { RowOf } from '#config/tables';
+import { checkCondition } from '#logic/conditions/check';
+import { getConditionListShow, getConditionShow } from '#logic/conditions/show';
+import { travel } from '#logic/links';
+import { toPay } from '#logic/pay';
+import { toNumber } from '#logic/text/joined';
+import { RoleModel } from '#net/models/RoleModel';
+import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { onTap } from '#platform/ui/touch';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd, ncm, uim } from '#registry';
+import { PopUpBase } from '#ui/framework/PopUpBase';
+import { UIBase } from '#ui/framework/UIBase';
+import { UIData } from '#ui/framework/UIData';
+import { rewardCells } from '#ui/units/rewardCells';
+import { CommonUtils } from '#logic/CommonUtils';
+
+type Ground = RowOf<'chuangong'>[number];
+
+const Kind = { HALLS: 1, FLOORS: 2 } as const;
+const [PRIVILEGE, JOIN] = [409, 415];
+const [RECHARGE, GIFT] = [46224, 46225];
+/** The rows of `droplimit` that count visits. */
+const Limit = { HALLS: 6, FLOORS: 7 } as const;
+const ROW = 84;
+
+const isPrivileged = (): boolean => gd.honghuang.privilegeTime > 0;
+const gateOf = ({ deliverId }: Ground): string =>
+  String(cm.map[cm.deliver[deliverId]?.toMapId ?? 0]?.condition ?? '');
+const isOpen = (ground: Ground): boolean =>
+  checkCondition(gateOf(ground)) && (!ground.tequan || isPrivileged());
+const needOf = (ground: Ground): string =>
+  ground.tequan && !isPrivileged() ? '需要传功特权' : getConditionShow(gateOf(ground)) || '已开放';
+
+type Entry = Ground & { enter(): void };
+
+/** A training ground: a hall, or a floor of the tower. */
+class GroundRow extends skinned(ItemRenderer<Entry>, 'GroundRowSkin') {
+  constructor() {
+    super();
+    this.cursor = 'pointer';
+    onTap(this, () => {
+      if (this.data && isOpen(this.data)) this.data.enter();
+      else if (this.data) ncm.err(needOf(this.data));
+    });
+  }
+
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const open = isOpen(this.data);
+    const name = cm.deliver[this.data.deliverId]?.showName ?? `第${this.data.num}层`;
+    this.txt_name.text = name;
+    this.txt_need.text = this.data.tequan && open ? '已开通' : needOf(this.data);
+    this.txt_need.textStyle = open ? 'good' : 'bad';
+    this.img_lock.visible = !open;
+  }
+}
+
+/** The tower where skills are handed down: halls and floors that are visited a few times a day. */
+export class ChuanGongTaPanel extends skinned(UIBase, 'ChuanGongTaPanelSkin') {
+  protected override subjects = () => [gd.honghuang, gd.bossChallengeData, gd.serv];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.halls.itemRenderer = this.floors.itemRenderer = GroundRow;
+    onTap(this.btn_privilege, () => uim.showOrHide(PRIVILEGE));
+  }
+
+  override refr(): void {
+    super.refr();
+    RoleModel.ins().send92();
+    gd.bossChallengeData.sendGetDropLimit();
+    const floors = this.tower();
+    // The highest floor stands on top, the highest that is open comes into sight.
+    CommonUtils.showInViewport(this.scroller, ROW, Math.max(0, floors.findIndex(isOpen)));
+  }
+
+  private tower(): Ground[] {
+    return (cm.chuangong[Kind.FLOORS] ?? []).toReversed();
+  }
+
+  protected override draw(): void {
+    const { honghuang, bossChallengeData } = gd;
+    this.halls.show(
+      (cm.chuangong[Kind.HALLS] ?? []).map((hall) => ({ ...hall, enter: () => travel(hall.deliverId) })),
+    );
+    this.floors.show(
+      this.tower().map((floor) => ({ ...floor, enter: () => uim.show(JOIN, new UIData(floor)) })),
+    );
+    const left = (total: number, limit: number): number =>
+      Math.max(0, total - bossChallengeData.getDropDataById(limit).dropNum);
+    this.rewards.show({ name: '传功塔奖励', left: left(honghuang.getChuanGongTaCount(), Limit.FLOORS) });
+    this.reverts.show({ name: '功法殿参悟', left: left(honghuang.getGongFaDianCount(), Limit.HALLS) });
+    this.txt_state.text = isPrivileged() ? '已激活' : '未激活';
+    this.txt_state.textStyle = isPrivileged() ? 'good' : 'bad';
+    this.light.effect = isPrivileged() ? 9201 : 0;
+  }
+}
+
+/** A floor of the tower: what it gives, and the way in. */
+export class ChuanGongJoinPop extends skinned(PopUpBase<Ground>, 'ChuanGongJoinPopSkin') {
+  protected override subjects = () => [gd.honghuang];
+
+  protected override createBlackRect(): void {
+    this.addBackdrop();
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    onTap(this.btn_ioin, () => {
+      if (this.opd.data) travel(this.opd.data.deliverId);
+    });
+  }
+
+  protected override draw(): void {
+    const { data: floor } = this.opd;
+    if (!floor) return;
+    const gate = gateOf(floor);
+    this.txt_title.text = `传功塔·第${floor.num}层`;
+    this.list.show(rewardCells(floor.showReward));
+    this.txt_need.text = `进入条件：${getConditionShow(gate) || '无'}`;
+    this.txt_need.textStyle = checkCondition(gate) ? 'good' : 'bad';
+  }
+}
+
+/** The privilege of the tower: more visits, and a hall of its own. */
+export class ChuanGongPrivilegePop extends skinned(PopUpBase, 'ChuanGongPrivilegePopSkin') {
+  protected override subjects = () => [gd.honghuang];
+
+  protected override createBlackRect(): void {
+    this.addBackdrop();
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    onTap(this.btn_buy, () => {
+      if (isPrivileged()) ncm.err('特权已开通');
+      else toPay(toNumber(cm.global[RECHARGE]?.value));
+    });
+  }
+
+  protected override draw(): void {
+    this.list.show(rewardCells(cm.global[GIFT]?.value));
+    const price = cm.recharge[toNumber(cm.global[RECHARGE]?.value)]?.rmb ?? 0;
+    this.btn_buy.label = isPrivileged() ? '已开通' : '立即开通';
+    this.txt_price.text = isPrivileged() ? '' : `${price}元`;
+  }
+}

@@ -1,0 +1,130 @@
+import { checkCondition } from '#logic/conditions/check';
+import { checkCostItems } from '#logic/costs';
+import { getConditionListShow } from '#logic/conditions/show';
+import { leave } from '#logic/links';
+import { present } from '#logic/lists';
+import { rowsWith } from '#logic/rows';
+import { sumCounts } from '#logic/text/items';
+import { numberAt, toNumber } from '#logic/text/joined';
+import { serverNow } from '#logic/time/server';
+import { HonghuangModel } from '#net/models/HonghuangModel';
+import { onTap } from '#platform/ui/touch';
+import { skinned } from '#platform/ui/skin/skinned';
+import { AlertDialog, cm, gd, ncm, uim } from '#registry';
+import { UIData } from '#ui/framework/UIData';
+import type { Allowance } from '#ui/units/bosses/AllowanceBar';
+import type { Boss } from '#ui/units/bosses/Boss';
+import { ZonePage } from './ZonePage';
+
+const [OFFERS, CARDS, USE_ITEMS] = [408, 244, 750];
+const POTION = 20010351;
+const CARD = 201119;
+const SWEEP_OPEN = 46235;
+const SWEPT = 747;
+
+/** What the two kinds of zone read: stamina, and the rows of `global` that say how much of it there is and when it grows. */
+const zones = {
+  1: { name: '洪荒战场', item: 800, most: 43304, pace: 43306, sooner: 43314, help: 2822 },
+  2: { name: '混沌仙境', item: 801, most: 43305, pace: 43307, sooner: 43315, help: 2823 },
+} as const;
+type Zone = keyof typeof zones;
+
+/** The wild zones: each visit costs stamina. Who has the card sweeps them without going there. */
+export class HongHuangShenYuView extends skinned(ZonePage, 'HongHuangShenYuPanelSkin') {
+  protected kind: Zone = 1;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.kinds.show([1, 2].map((key) => ({ key, name: zones[key as Zone].name })));
+    this.kinds.onChoose((kind) => {
+      this.kind = kind as Zone;
+      this.tabs.chosen = this.wanted().group;
+      this.regrouped();
+      this.turnList();
+    });
+    onTap(this.btn_sweep, () => this.sweep());
+    onTap(this.btn_offers, () => {
+      leave();
+      uim.show(OFFERS, new UIData(null, 1));
+    });
+    onTap(this.btn_card, () => uim.show(CARDS, new UIData(null, 0)));
+  }
+
+  override refr(): void {
+    this.kind = Number(this.opd.data) === 2 ? 2 : 1;
+    this.kinds.chosen = this.kind;
+    super.refr();
+    HonghuangModel.ins().send6();
+    HonghuangModel.ins().send14();
+  }
+
+  private get held(): number {
+    return gd.bag.getCount(zones[this.kind].item, true);
+  }
+
+  private get most(): number {
+    return numberAt(cm.global[zones[this.kind].most]?.value, 2) || 10;
+  }
+
+  /** The server second at which one more point has grown; 0 while none grows. */
+  private get next(): number {
+    const { pace, sooner } = zones[this.kind];
+    const bonus = gd.honghuang.isPrivilegeTime() ? toNumber(cm.global[sooner]?.value) : 0;
+    const interval = 60 * ((numberAt(cm.global[pace]?.value, 1) || 6) - bonus);
+    const since = gd.honghuang.getHongHuangTiLiUpdateTime(this.kind);
+    const now = serverNow() / 1000;
+    if (this.held >= this.most || since > now || interval <= 0) return 0;
+    return since + (Math.floor((now - since) / interval) + 1) * interval;
+  }
+
+  protected override allowanceOf(boss: Boss): Allowance {
+    const { held, most } = this;
+    const buy = (): void => {
+      if (held >= most) ncm.err('当前体力已满');
+      else if (gd.bag.getCount(POTION, true) <= 0) gd.bag.showLack(POTION);
+      else uim.show(USE_ITEMS, new UIData(POTION, cm.honghuangconfig[boss.key]?.cost, most - held));
+    };
+    return { name: '体力', left: held, most, next: this.next, gain: '后提升1点', buy };
+  }
+
+  protected override helpOf = (): number => zones[this.kind].help;
+
+  protected override drawBoss(): void {
+    const canSweep = checkCondition(cm.global[SWEEP_OPEN]?.value);
+    this.btn_sweep.visible = canSweep;
+    this.btn_card.visible = canSweep && !gd.activity.checkOpenYuekaByActId(CARD) && uim.has(CARDS);
+    this.btn_offers.visible = uim.has(OFFERS);
+  }
+
+  /** The last map without a gap before it. */
+  private sweep(): void {
+    const rows = rowsWith(cm.honghuangsaodang, 'type', this.kind);
+    const rowOf = (sub: number) => rows.find((row) => row.sub === sub);
+    let row = rowOf(1);
+    if (!row) return;
+    for (let next = rowOf(2); next && checkCondition(next.condition); next = rowOf(next.sub + 1)) row = next;
+    if (!checkCondition(row.condition)) return ncm.err(getConditionListShow(row.condition));
+    if (!checkCostItems(row.cost, true, true)) return;
+    const { id, awakeCost } = row;
+    const send = (useToken: boolean): void => HonghuangModel.ins().send23(id, useToken);
+    if (!awakeCost || !checkCostItems(awakeCost, true)) return send(false);
+    const run = (answer: number): void => {
+      if (answer === AlertDialog.AGREE) send(true);
+    };
+    const token = '<font color="#01F801">觉醒令</font>';
+    AlertDialog.showAlert(
+      `检测到您的背包中拥有${token}，本次扫荡是否消耗<font color="#01F801">1个觉醒令</font>获得更高奖励？`,
+      '提示',
+      ['取 消', '确 认'],
+      { run },
+    );
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id !== SWEPT) return;
+    const won = present(data as ({ key: number; value: number } | null)[]);
+    const sums = sumCounts(won.map(({ key, value }) => ({ itemId: key, count: value })));
+    const items = [...sums].toSorted(([a], [b]) => a - b).map(([itemId, count]) => `${itemId}#${count}`);
+    if (items.length > 0) this.won.show(items.join('&'));
+  }
+}

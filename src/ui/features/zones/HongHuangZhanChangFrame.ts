@@ -1,0 +1,74 @@
+import { gd, type WindowArgs } from '#registry';
+import { PopCommon } from '#ui/framework/PopCommon';
+import { TabCommon1 } from '#ui/framework/TabCommon1';
+import { UIData } from '#ui/framework/UIData';
+import { ChuanGongTaPanel } from './ChuanGongTaPanel';
+import { HongHuangShenYuView } from './HongHuangShenYuView';
+import { ShenJiangDianTangView } from './ShenJiangDianTangView';
+import { WanShouMiJingView } from './WanShouMiJingView';
+import { XianLingMiJingPanel } from './XianLingMiJingPanel';
+
+/** Tabs of the zones. */
+export const HongHuangRadioType = {
+  hongHuangZhanChang: 0,
+  shenJiangDianTang: 1,
+  hunDunXianYu: 2,
+  wanShouMiJing: 3,
+} as const;
+const Zone = HongHuangRadioType;
+
+/** The wild zones: the hall of the generals and the realm of beasts have tabs, the fields are led to by others. */
+export class HongHuangZhanChangPop extends TabCommon1 {
+  override parentType = 403;
+  override radioName = ['洪荒战场', '神将圣殿', '混沌仙境', '万兽秘境'];
+  override pages = {
+    [Zone.hongHuangZhanChang]: ShenJiangDianTangView,
+    [Zone.shenJiangDianTang]: ShenJiangDianTangView,
+    [Zone.hunDunXianYu]: HongHuangShenYuView,
+    [Zone.wanShouMiJing]: WanShouMiJingView,
+  };
+  override tabDots = {
+    [Zone.shenJiangDianTang]: () =>
+      gd.honghuang.checkShenJiangHint() || gd.honghuang.checkShenJiangTeHuiHint(),
+    [Zone.wanShouMiJing]: () => gd.honghuang.checkHongHuangHint(),
+  };
+  protected override subjects = () => [gd.bag, gd.zhuansheng];
+
+  override checkAddItem(page: number): boolean {
+    if (page === Zone.shenJiangDianTang) return gd.honghuang.getShenJiangDianTangCfg().length > 0;
+    return page === Zone.wanShouMiJing;
+  }
+
+  /** A page hears its own kind, then the map and the boss that the opener names. */
+  override pageData(page: number): WindowArgs {
+    const [, asked, ...rest] = this.opd.args;
+    return new UIData(page, page, ...(asked === page ? rest : []));
+  }
+
+  /** The title stays the hub's. */
+  override setLabelTitle(): void {}
+}
+
+const Page = { ZONES: 0, TOWER: 1, REALMS: 2, TRAINING: 3 } as const;
+
+/** The hub of the wild zones. */
+export class HongHuangZhanChangFrame extends PopCommon {
+  override radioName = ['洪荒', '', '秘境', '传功塔'];
+  override pages = {
+    [Page.ZONES]: HongHuangZhanChangPop,
+    [Page.REALMS]: XianLingMiJingPanel,
+    [Page.TRAINING]: ChuanGongTaPanel,
+  };
+  override tabDots = {
+    [Page.ZONES]: () => gd.honghuang.checkHint(),
+    [Page.REALMS]: () => gd.honghuang.checkXianLingMiJingHint(),
+    [Page.TRAINING]: () => gd.honghuang.chuanGongAllRedPoint(),
+  };
+  protected override subjects = () => [
+    gd.bag,
+    gd.linglongtouziData,
+    gd.tongtianroad,
+    gd.honghuang,
+    gd.zhuansheng,
+  ];
+}

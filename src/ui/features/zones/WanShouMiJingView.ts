@@ -1,0 +1,54 @@
+import { Lang } from '#logic/Lang';
+import { Html } from '#logic/Html';
+import { HonghuangModel } from '#net/models/HonghuangModel';
+import { onTap } from '#platform/ui/touch';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd, ncm, uim } from '#registry';
+import { UIData } from '#ui/framework/UIData';
+import type { Allowance } from '#ui/units/bosses/AllowanceBar';
+import { askToBuy } from '#ui/units/bosses/dropAllowance';
+import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
+import { ZonePage } from './ZonePage';
+
+const OFFERS = 408;
+const [RULES, TEXT] = [3364, 3362];
+
+/** The realm of beasts, who leave what mounts need: a few visits a day, and more for a price that rises. */
+export class WanShouMiJingView extends skinned(ZonePage, 'WanShouMiJingPanelSkin') {
+  protected readonly kind = 4;
+  protected override helpOf = (): number => RULES;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    onTap(this.btn_offers, () => uim.show(OFFERS, new UIData(null, 1)));
+    this.txt_about.onLink((link) => ChatAnnounce.onLink(link));
+  }
+
+  override refr(): void {
+    super.refr();
+    HonghuangModel.ins().send10();
+  }
+
+  protected override allowanceOf(): Allowance {
+    const { honghuang } = gd;
+    const row = honghuang.getWanShouMiJingBuyConfig();
+    const buy = (): void => {
+      if (!row) return ncm.err('当日已无购买次数');
+      const question = (price: string): string => `确认消耗${Html.str(price, Html.New101)}购买1次挑战次数吗?`;
+      askToBuy(row.cost, question, () => HonghuangModel.ins().send12(row.id));
+    };
+    const most = honghuang.getWanShouMiJingMaxTimes();
+    return { name: '挑战次数', left: honghuang.zuoQiCount, most, buy };
+  }
+
+  protected override goTo(deliverId: number): void {
+    if (gd.honghuang.zuoQiCount > 0) super.goTo(deliverId);
+    else ncm.err('挑战次数已用完，无法继续挑战');
+  }
+
+  protected override drawBoss(): void {
+    this.txt_about.textFlow = Html.toEle(Lang.getId(TEXT));
+    this.btn_offers.visible = uim.has(OFFERS);
+    this.updateHint(this.btn_offers, gd.honghuang.checkZuoQiTeHuiHint());
+  }
+}

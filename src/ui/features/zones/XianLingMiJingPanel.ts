@@ -1,0 +1,89 @@
+import type { RowOf } from '#config/tables';
+import { GridFactory } from '#logic/GridFactory';
+import { travel } from '#logic/links';
+import { entries, numbers } from '#logic/text/joined';
+import { inOrder } from '#logic/rows';
+import { HonghuangModel } from '#net/models/HonghuangModel';
+import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { onTap } from '#platform/ui/touch';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd, ncm } from '#registry';
+import { UIBase } from '#ui/framework/UIBase';
+import { UIEffect } from '#ui/framework/UIEffect';
+import { rules } from '#ui/units/common/rules';
+
+type Realm = NonNullable<RowOf<'xianlingmijing'>>;
+
+const RULES = 3337;
+const FULL = 100;
+/** What marks a reward: "概率掉落" and "必掉". */
+const MARKS: Readonly<Record<number, string>> = { 0: 'realm_maybe', 1: 'realm_sure' };
+
+class RealmReward extends skinned(ItemRenderer<string>, 'RealmRewardSkin') {
+  protected override dataChanged(): void {
+    const [itemId = 0, count = 0, mark = -1] = numbers(this.data);
+    this.item.data = GridFactory.createItemGridVo(itemId, null, count);
+    this.img_mark.source = MARKS[mark] ?? '';
+  }
+}
+
+/** A realm with its spirit: how far it has awakened, what it leaves, and the way in. */
+class RealmCard extends skinned(ItemRenderer<Realm>, 'RealmCardSkin') {
+  private readonly lights = new UIEffect();
+
+  constructor() {
+    super();
+    this.rewards.itemRenderer = RealmReward;
+    this.bar.labelFunction = () => '';
+    this.bar.maximum = FULL;
+    onTap(this.btn_go, () => this.enter());
+    this.own(() => this.lights.dispose());
+  }
+
+  protected override dataChanged(): void {
+    const { data: realm } = this;
+    if (!realm) return;
+    const { call, progress } = gd.honghuang.getXianLingMiJiangMonsterDataByConfigId(realm.id);
+    const { left, total } = gd.honghuang.realmTries(realm.id);
+    this.preview.monster = realm.id;
+    this.txt_name.text = cm.monster[realm.id]?.name ?? realm.boss;
+    this.rewards.show(entries(realm.gift));
+    this.bar.value = call ? FULL : progress;
+    this.txt_progress.text = call ? '已激活' : `${progress} / ${FULL}`;
+    this.txt_left.text = `${Math.max(0, left)} / ${total}`;
+    this.txt_left.textStyle = left > 0 ? 'good' : 'bad';
+    this.btn_go.currentState = left > 0 && call ? 'up' : 'disabled';
+    const isReady = gd.honghuang.checkXianLingMiJingCanTiaoZhan(realm.id);
+    this.lights.setEff(this.btn_go, isReady ? UIEffect.BUTTON_EFF_RED : null);
+  }
+
+  private enter(): void {
+    const { data: realm } = this;
+    if (!realm) return;
+    if (gd.honghuang.realmTries(realm.id).left <= 0) ncm.err('挑战次数不足！');
+    else if (!gd.honghuang.getXianLingMiJiangMonsterDataByConfigId(realm.id).call)
+      ncm.err(`进度值不足，${realm.boss}未刷新，无法进入`);
+    else if (realm.deliver) travel(realm.deliver);
+  }
+}
+
+/** The secret realms of two spirits, who wake as monsters fall elsewhere. */
+export class XianLingMiJingPanel extends skinned(UIBase, 'XianLingMiJingPanelSkin') {
+  protected override subjects = () => [gd.honghuang, gd.countData, gd.serv];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.realms.itemRenderer = RealmCard;
+    rules(this.btn_help, RULES);
+  }
+
+  override refr(): void {
+    super.refr();
+    HonghuangModel.ins().send17();
+    HonghuangModel.ins().send19();
+  }
+
+  protected override draw(): void {
+    this.realms.show(inOrder(cm.xianlingmijing).slice(0, 2));
+  }
+}
