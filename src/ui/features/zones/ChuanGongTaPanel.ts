@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
-import { getConditionListShow, getConditionShow } from '#logic/conditions/show';
+import { getConditionShow } from '#logic/conditions/show';
 import { travel } from '#logic/links';
 import { toPay } from '#logic/pay';
 import { toNumber } from '#logic/text/joined';
