@@ -37,6 +37,8 @@ export const task = record({
   itemId: each('item'),
   /** The chapter's own item, "id#count". */
   itemDisplay: each('item'),
+  /** What is handed in for it. */
+  item: items,
   /** Its text as a camp's task. */
   tip3: text,
   /** The price of a multiple reward: item, count and multiple joined by "#". */

@@ -1,0 +1,50 @@
+import { Countdown } from '#logic/time/Countdown';
+import { GridFactory } from '#logic/GridFactory';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { gd, uim } from '#registry';
+import { PopUpBase } from '#ui/framework/PopUpBase';
+import { UIData } from '#ui/framework/UIData';
+
+const WORK = 801;
+const [BAG, TASKS, BROUGHT] = [5, 324, 724];
+const SPYING = 4;
+const [FROM_RIGHT, TOP] = [180, 180];
+
+/** What work for the camp has brought, and when it can be replaced by something better. */
+export class ZhenYingTips2 extends skinned(PopUpBase<[itemId: number, kind: number]>, 'ZhenYingTips2Skin') {
+  private kind = 0;
+  private readonly countdown = new Countdown(this, (left) => this.write(left));
+
+  protected override myCreated(): void {
+    this.own(onTap(this.btn_open, () => uim.show(WORK, new UIData(null, this.kind === SPYING ? 3 : 1))));
+  }
+
+  protected override subjects = () => [gd.task, gd.zhenying, gd.bag];
+
+  override refr(): void {
+    this.place = (width) => ({ x: width - FROM_RIGHT - this.width, y: TOP });
+    this.fill(this.opd.data);
+  }
+
+  override update(id: number, data?: unknown): void {
+    if (id === BROUGHT) this.fill(data as [number, number]);
+    else if (id === BAG || id === TASKS) gd.zhenying.checkBagItemByType();
+  }
+
+  private fill(data: [itemId: number, kind: number] | null): void {
+    const [itemId = 0, kind = 0] = data ?? [];
+    if (kind > 0 || !this.kind) this.kind = kind;
+    this.item.data = GridFactory.createItemGridVo(itemId, null, 1);
+    this.countdown.start((gd.zhenying.banzhuanTime[this.kind] ?? 0) / 1000);
+  }
+
+  private write(left: number): void {
+    const name = this.kind === SPYING ? '更换情报' : '天书拓印';
+    this.txt_time.text = left > 0 ? `${name}${Math.ceil(left)}秒` : '可更换';
+  }
+
+  protected override closed(): void {
+    this.countdown.stop();
+  }
+}
