@@ -86,16 +86,17 @@ test('what is set into a piece strengthens it, and comes back when it is taken o
 });
 
 test('a step is paid by its row and makes the hero stronger; at the top nothing is taken', async () => {
-  hero.bag.add(RAW, 20);
+  const start = hero.bag.count(RAW);
+  hero.bag.add(RAW, 30);
   const before = hero.attributes[HEALTH]!;
-  for (const level of [1, 2, 3]) {
+  for (const level of [1, 2, 3, 4, 5, 6]) {
     player.send(FuxiModel, 2, { type: 1 });
     expect(await player.next(FuxiModel, 3)).toEqual([{ type: 1, level }]);
   }
-  expect([hero.bag.count(RAW), hero.attributes[HEALTH]]).toEqual([20 - 2 - 3 - 4, before + 90]);
+  expect([hero.bag.count(RAW), hero.attributes[HEALTH]]).toEqual([start + 30 - 27, before + 180]);
   player.send(FuxiModel, 2, { type: 1 });
   expect(await player.next(PromptModel, 2)).toBe('已满级');
-  expect(hero.bag.count(RAW)).toBe(11);
+  expect(hero.bag.count(RAW)).toBe(start + 3);
 });
 
 test('a failure throws the body back unless its protection is paid', async () => {

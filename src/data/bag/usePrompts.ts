@@ -4,6 +4,7 @@ import { itemConditon } from '#logic/equipment';
 import type { ItemRow } from '#logic/grid/GridData';
 import { Html } from '#logic/Html';
 import { nameOf, worn } from '#logic/items';
+import { onAgree } from '#logic/onAgree';
 import { itemCounts } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
 import { BagModel } from '#net/models/BagModel';
@@ -30,11 +31,6 @@ const WITH_EFFECT = [211, 230];
 function send({ count, itemId, lid, clientParam }: Use): void {
   BagModel.ins().send4(count, itemId, lid, clientParam);
 }
-
-const onAgree = (run: () => void): CallBack3 =>
-  new CallBack3((answer) => {
-    if (answer === AlertDialog.AGREE) run();
-  });
 
 const openWith =
   (windowId: number): Prompt =>

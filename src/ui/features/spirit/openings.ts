@@ -17,4 +17,12 @@ const open = () => {
   return of(null, 0);
 };
 
-export const openings: Openings = { 510: open, 512: open, 863: open };
+const drawn = (configId: number) => () => {
+  fillBag({ itemId: 5652, count: 9 }, { itemId: 20, count: 30 }, { itemId: 1, count: 900 });
+  const fateBeanList = [3, 2, 2, 1, 0].map((level, i) => ({ type: i + 1, level }));
+  gd.tianming.updateInfo({ suitConfigId: 2, fateBeanList });
+  gd.chouqian.updateInfo({ configId, surplusCount: 2, surplusBuyCount: 5 });
+  return of(null, configId ? 1 : 0);
+};
+
+export const openings: Openings = { 319: () => [drawn(0)(), drawn(2)()], 510: open, 512: open, 863: open };

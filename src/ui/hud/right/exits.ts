@@ -1,6 +1,6 @@
-import { CallBack3 } from '#logic/CallBack';
 import { Capability } from '#logic/Capability';
 import { Lang } from '#logic/Lang';
+import { onAgree } from '#logic/onAgree';
 import { toNumber } from '#logic/text/joined';
 import { deliverToFindNpc } from '#logic/travel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
@@ -65,11 +65,6 @@ function leave(): void {
   if (isInInstance()) leaveInstance();
   else deliverToFindNpc(TOWN, true);
 }
-
-const onAgree = (run: () => void) =>
-  new CallBack3((answer) => {
-    if (answer === AlertDialog.AGREE) run();
-  });
 
 const ask = (langId: number, run: () => void): unknown =>
   AlertDialog.showAlert(Lang.getId(langId), '', ['取消', '确定'], onAgree(run));

@@ -15,10 +15,14 @@ export interface Figure {
   /** Below its name: "三阶". */
   stage?: string | undefined;
   stars?: number | undefined;
+  /** How many stars there are: 5 unless told. */
+  starsOf?: number | undefined;
   /** The name of a picture, 170 pixels wide. */
   picture?: string | undefined;
-  /** A row of `effect`, or a model. */
+  /** A row of `effect`. */
   effect?: number | undefined;
+  /** What moves in place of a picture. */
+  model?: number | undefined;
   /** What is told of it, as plain text. */
   text?: string | undefined;
   /** It isn't the hero's yet. */
@@ -67,14 +71,15 @@ export class FigurePage extends skinned(GrowthPage, 'FigurePageSkin') {
   }
 
   protected override drawKey(key: number): void {
-    const { name, stage, stars, picture, effect = 0, text, faint } = this.figureOf(key);
+    const { name, stage, stars, starsOf, picture, effect = 0, model, text, faint } = this.figureOf(key);
     this.txt_name.text = name;
     this.txt_stage.text = stage ?? '';
     this.txt_stage.visible = !!stage;
     this.stars.visible = stars !== undefined;
-    this.stars.show(stars ?? 0);
+    this.stars.show(stars ?? 0, starsOf);
     this.img_figure.source = picture ?? '';
-    this.effect.effect = effect;
+    if (model) this.effect.model = model;
+    else this.effect.effect = effect;
     this.img_figure.alpha = this.effect.alpha = faint ? 0.45 : 1;
     this.light.visible = !faint;
     this.txt_text.text = text ?? '';

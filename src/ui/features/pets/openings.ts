@@ -1,0 +1,38 @@
+import { fillBag } from '../../../../tests/harness/bag';
+import { of, type Openings } from '../../../../tests/harness/opening';
+import { Long } from '#platform/Long';
+import { gd } from '#registry';
+
+const piece = (id: number, configId: number, skill = 0) => ({
+  uniqueId: Long.fromNumber(id),
+  configId,
+  count: 1,
+  level: 0,
+  data: [{ key: 2, value: 11_000 }, ...(skill ? [{ key: 1, value: skill }] : [])],
+});
+
+/** A pet that wears some pieces, with more in the bag. */
+function keep(): void {
+  fillBag({ itemId: 5620, count: 2 }, { itemId: 5621, count: 12 }, 5302, 5311, 5303, 5315, 5306);
+  gd.chongWu.updateChongWu(3002);
+  gd.chongWuEquip.initPetEquipInfo([
+    { pos: 190, equipItem: piece(91, 5301, 1001) },
+    { pos: 191, equipItem: piece(92, 5302, 1001) },
+    { pos: 193, equipItem: piece(93, 5304) },
+  ]);
+}
+
+const open =
+  (data: unknown, ...args: unknown[]) =>
+  () => {
+    keep();
+    return of(data, ...args);
+  };
+
+export const openings: Openings = {
+  296: open(null, 0),
+  331: open(null),
+  332: open(piece(2, 5311)),
+  333: open(piece(91, 5301, 1001)),
+  334: open(null),
+};

@@ -1,0 +1,14 @@
+import type { WindowTable } from '#ui/framework/windowLines';
+import { ChongWuEquipJieDing, ChongWuEquipXiLian } from './ChongWuEquipJieDing';
+import { ChongWuEquipRecyclePop } from './ChongWuEquipRecyclePop';
+import { ChongWuEquipSkillView } from './ChongWuEquipSkillView';
+import { ChongWuPop } from './ChongWuPop';
+
+/** The hero's pet and its gear. */
+export const windows: WindowTable = {
+  296: ChongWuPop,
+  331: ChongWuEquipSkillView,
+  332: ChongWuEquipJieDing,
+  333: ChongWuEquipXiLian,
+  334: ChongWuEquipRecyclePop,
+};
