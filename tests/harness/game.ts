@@ -29,6 +29,8 @@ import { type Place, TestStage } from './stage';
 import { useTheme } from './theme';
 import { allWindows } from './windows';
 
+const ALERTS = 2001;
+
 export interface GameOptions {
   /** Rows by table; only the columns that matter. */
   tables?: object;
@@ -71,6 +73,13 @@ class Game {
   tap(place: Place): void {
     this.stage.tap(place);
     this.stage.settle();
+  }
+
+  /** Agrees to what the open alert asks. */
+  agree(): void {
+    const alert = this.uim.layer(ALERTS).children.findLast((view) => view instanceof AlertDialog);
+    if (!alert) throw new Error('no alert is open');
+    this.tap(alert.btn_agree);
   }
 
   /** Brings a message as the server would send it. */

@@ -33,7 +33,7 @@ export function iconJobs(): Job[] {
     items.flatMap(({ icon, model }) => (typeof model === 'string' ? [[icon, model.split('#')[0]!]] : [])),
   );
   const figures = Object.fromEntries(readList<Omit<FigureInput, 'id'>>('figures'));
-  const icons: IconInput[] = names(items, 'icon').map((name) => {
+  const icons: IconInput[] = [...names(items, 'icon'), ...names(table('petSkill'), 'pic')].map((name) => {
     const icon = itemIcon(name, 'icon/item', source);
     const figure = figures[models.get(name) ?? ''];
     return figure ? { ...icon, worn: wornAs(figure, icon.material) } : icon;

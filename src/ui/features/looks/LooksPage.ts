@@ -1,0 +1,164 @@
+import { getAttrByDisplay3, getNewAttr } from '#logic/attributeText';
+import { checkCondition } from '#logic/conditions/check';
+import { Html } from '#logic/Html';
+import { toNumber } from '#logic/text/joined';
+import { numbers } from '#logic/text/joined';
+import { title_type as Kind } from '#logic/states';
+import { TitleModel } from '#net/models/TitleModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { cm, gd, uim } from '#registry';
+import { UIBase } from '#ui/framework/UIBase';
+import { UIData } from '#ui/framework/UIData';
+import { type GrowthLine, GrowthRow } from '#ui/units/growth/GrowthPage';
+import { FashionSuitPage } from './FashionSuitPage';
+import { changeLook, isWorn, KINDS, levelText, type Look, ownedLooks, signOf, SUITS } from './kinds';
+import { LookFigure } from './LookFigure';
+
+const UPGRADE = 709;
+/** Rows of `global`: the weapon that grows with every boss, how many count, and who may raise mounts. */
+const Setting = { WEAPON: 45512, BOSSES: 45515, MOUNTS: 43429 } as const;
+const PER_BOSS = 10;
+
+/** A look of the list, with a mark on what is worn. */
+class LookRow extends skinned(GrowthRow, 'LookRowSkin') {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    const look = this.data && cm.title[this.data.key];
+    this.img_worn.visible = !!look && isWorn(look);
+  }
+}
+
+const gainsOf = (look: Look): string => look.describe || look.attribute;
+
+/** What all looks give. Of those that are ranked only the best of its kind counts. */
+export function totalGains(): string {
+  const owned = ownedLooks().toSorted((a, b) => a.id - b.id);
+  const best = (look: Look): boolean => {
+    const rivals = owned.filter(({ type, nbvalue }) => type === look.type && nbvalue > 0);
+    const top = Math.max(...rivals.map(({ nbvalue }) => nbvalue));
+    return rivals.find(({ nbvalue }) => nbvalue === top) === look;
+  };
+  const counted = owned.filter((look) => !look.nbvalue || best(look)).map(gainsOf);
+  const levels = (gd.fame.titlePosInfo ?? []).map((entry) => {
+    const [id = 0, level = 0] = numbers(entry);
+    return cm.titlelevel[id]?.[level - 1]?.attribute;
+  });
+  return getNewAttr([...counted, ...levels]);
+}
+
+/** What the hero can put on: looks of all kinds, and suits of them. */
+export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
+  protected override subjects = () => [gd.fame, gd.zuoqi, gd.bag, gd.countData];
+  private readonly figure = new LookFigure(this.grp_figure);
+  private suits: FashionSuitPage | undefined;
+
+  protected override myCreated(): void {
+    this.looks.itemRenderer = LookRow;
+    this.looks.onItemTap(({ item }) => {
+      const look = cm.title[item.key];
+      if (look) changeLook(look);
+      this.draw();
+    });
+    this.kinds.onChoose(() => {
+      this.looks.chosen = undefined;
+      this.draw();
+    });
+    onTap(this.btn_up, () => uim.show(UPGRADE, new UIData(this.looks.chosen ?? 0)));
+    onTap(this.btn_total, () => this.showTotal(true));
+    onTap(this.grp_total, () => this.showTotal(false));
+  }
+
+  override refr(): void {
+    TitleModel.ins().send21();
+    this.kinds.chosen = toNumber(this.opd.args[1] as number);
+    this.looks.chosen = this.opd.data || undefined;
+    this.showTotal(false);
+  }
+
+  private showTotal(on: boolean): void {
+    this.grp_total.visible = on;
+    if (on)
+      this.txt_total.textFlow = Html.toEle(getAttrByDisplay3(totalGains(), true, 4007, 4013) || '暂无属性');
+  }
+
+  protected override draw(): void {
+    const owned = ownedLooks();
+    const open = KINDS.filter(
+      ({ key, isOpen = () => true }) =>
+        isOpen() && (key === SUITS || owned.some(({ type1 }) => type1 === key)),
+    );
+    this.kinds.show(
+      open.map(({ key, name }) => {
+        return {
+          key,
+          name,
+          dot: key === SUITS ? gd.fame.checkSelectAnger(-1) : gd.fame.checkAllTitleHint(key),
+        };
+      }),
+    );
+    const kind = this.kinds.chosen ?? Kind.weapon;
+    this.grp_looks.visible = kind !== SUITS;
+    if (kind === SUITS) this.showSuits();
+    else this.hideSuits();
+    if (kind !== SUITS)
+      this.drawKind(
+        kind,
+        owned.filter(({ type1 }) => type1 === kind),
+      );
+  }
+
+  private drawKind(kind: number, looks: readonly Look[]): void {
+    this.looks.chosen ??= looks.findLast(isWorn)?.id;
+    this.looks.show(looks.map((look) => ({ key: look.id, ...this.lineOf(look) })));
+    const look = cm.title[this.looks.chosen ?? 0];
+    this.figure.show(kind, look);
+    this.txt_name.text = look?.name ?? '';
+    this.txt_gains.textFlow = Html.toEle(look && getAttrByDisplay3(gainsOf(look), true, 4007, 4013));
+    this.txt_source.textFlow = Html.toEle([look?.showText, this.bossText(look)].filter(Boolean).join('\n'));
+    this.btn_up.visible = !!look && !!cm.titlelevel[look.id];
+    this.updateHint(this.btn_up, !!look && gd.fame.checkCosPlayUpHint(look.id));
+    const end = gd.fame.titleDic[look?.id ?? 0]?.timeout;
+    this.txt_time.visible = !!end;
+    if (end) this.txt_time.until(end);
+  }
+
+  private lineOf(look: Look): GrowthLine {
+    const canRise = look.type !== Kind.zuoqi || checkCondition(cm.global[Setting.MOUNTS]?.value);
+    const dot = canRise && gd.fame.checkCosPlayUpHint(look.id);
+    return { name: look.name, level: levelText(look), dot, ...signOf(look) };
+  }
+
+  /** One weapon grows with every boss that falls. */
+  private bossText(look: Look | undefined): string {
+    if (!look || look.id !== toNumber(cm.global[Setting.WEAPON]?.value)) return '';
+    const [plain, good] = [4007, 4013];
+    const gained = `${PER_BOSS * gd.countData.getBossKillNum()}/${PER_BOSS * toNumber(cm.global[Setting.BOSSES]?.value)}`;
+    return [
+      [plain, '每击杀'],
+      [good, '1'],
+      [plain, '只BOSS增加'],
+      [good, String(PER_BOSS)],
+      [plain, '点攻击力，已\n获得攻击力加成'],
+      [good, gained],
+    ]
+      .map(([style, text]) => Html.str1(text!, Number(style)))
+      .join('');
+  }
+
+  private showSuits(): void {
+    if (this.suits) return;
+    this.suits = this.grp_suits.addChild(new FashionSuitPage());
+    this.suits.show();
+  }
+
+  private hideSuits(): void {
+    this.suits?.hide();
+    this.suits?.preDis();
+    this.suits = undefined;
+  }
+
+  protected override closed(): void {
+    this.hideSuits();
+  }
+}

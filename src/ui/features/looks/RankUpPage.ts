@@ -1,0 +1,92 @@
+import { ItemColumn } from '#config/rows/item';
+import { getModleBySex } from '#logic/looks';
+import { nextRow } from '#logic/rows';
+import { itemCounts } from '#logic/text/items';
+import { ShengjieModel } from '#net/models/ShengjieModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd, ncm } from '#registry';
+import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
+import { PopCommon } from '#ui/framework/PopCommon';
+import { type Figure, FigurePage } from '#ui/units/growth/FigurePage';
+import type { Step } from '#ui/units/growth/Gains';
+
+/** A line of stages, each of several stars; every star may change the look. */
+abstract class RankUpPage extends skinned(FigurePage, 'RankUpPageSkin') {
+  protected abstract readonly type: number;
+  protected abstract readonly zoom: number;
+  protected override subjects = () => [gd.shizhuangdunpaiup, gd.bag];
+  private readonly hero = new UIPlayerAnimation(this.grp_hero);
+  private model = '';
+
+  override refr(): void {
+    gd.shizhuangdunpaiup.initCfg();
+    ShengjieModel.ins().send2();
+  }
+
+  private get row() {
+    return cm.shengjie[gd.shizhuangdunpaiup.curInfoDic[this.type] ?? 0];
+  }
+
+  protected override stepOf(): Step | undefined {
+    const now = this.row;
+    return (
+      now && {
+        now,
+        next: nextRow(cm.shengjie, now),
+        deal: { caption: '升 阶', price: now.cost, run: () => rise(this.type, now.cost) },
+      }
+    );
+  }
+
+  protected override figureOf(): Figure {
+    const { row } = this;
+    if (!row) return { name: '' };
+    const stars = gd.shizhuangdunpaiup.shengjieDicByType[`${this.type}${row.level || 1}`] ?? [];
+    return {
+      name: row.name,
+      stage: `${row.level}阶${row.star}星`,
+      stars: stars.filter(({ star }) => star <= row.star).length,
+      starsOf: stars.length,
+      text: row.desc,
+    };
+  }
+
+  protected override drawKey(key: number): void {
+    super.drawKey(key);
+    const { model } = this.row ?? {};
+    if (!model || model === this.model) return;
+    this.model = model;
+    this.hero.init3(gd.player.sex, 0, getModleBySex(gd.player.sex, model), 0, this.zoom);
+  }
+}
+
+function rise(type: number, cost: string): void {
+  const missing = itemCounts(cost).flatMap(({ itemId, count }) => {
+    const more = count - gd.bag.getCount(itemId, true);
+    return more > 0 ? [`${cm.item[itemId]?.[ItemColumn.name] ?? ''}还需要${more}个`] : [];
+  });
+  for (const lack of missing) ncm.err(lack);
+  if (missing.length === 0) ShengjieModel.ins().send1(type);
+}
+
+class FashionRankPage extends RankUpPage {
+  protected readonly type = 1;
+  protected readonly zoom = 1.44;
+}
+
+class ShieldRankPage extends RankUpPage {
+  protected readonly type = 2;
+  protected readonly zoom = 2;
+}
+
+/** The window in which the clothes rise. */
+export class ShiZhuangPop extends PopCommon {
+  override radioName = ['时装升阶'];
+  override pages = [FashionRankPage];
+}
+
+/** The window in which the shield rises. */
+export class DunPaiPop extends PopCommon {
+  override radioName = ['盾牌升阶'];
+  override pages = [ShieldRankPage];
+}

@@ -1,0 +1,121 @@
+import { afterEach, beforeEach, expect, it } from 'vitest';
+import { fillBag } from '../../../../tests/harness/bag';
+import { type Game, startGame } from '../../../../tests/harness/game';
+import { Long } from '#platform/Long';
+import { gd } from '#registry';
+import type { CosplayPop } from './CosplayPop';
+import type { FashionSuitPage } from './FashionSuitPage';
+import { type LooksPage, totalGains } from './LooksPage';
+import type { ShenZhuangCollectPop } from './ShenZhuangCollectPop';
+import type { CollectionPage } from './CollectionPage';
+
+const [ROBE, MAIL, HORSE, SWORD] = [11, 12, 13, 14];
+const [SCALE, CHEST] = [61, 62];
+
+const look = (id: number, type: number, attribute: string, more = {}) => {
+  return { id, name: `外观${id}`, type, type1: type, index: id, attribute, model: '', ...more };
+};
+const part = (titleId: number, place: number) =>
+  Object.fromEntries(
+    [0, 1, 2].map((level) => {
+      const row = { sort: 1, titleId, level, part: place, suitId: 4, suitName: '套', desc: `等级${level}` };
+      return [level, { ...row, need: level < 2 ? `${SCALE}#5` : '' }];
+    }),
+  );
+const tables = {
+  item: {
+    [SCALE]: { 1: 3, 3: '龙鳞', 19: 'scale' },
+    [CHEST]: { 1: 3, 3: '剑匣', 19: 'chest', 21: 4, 22: `${SWORD}` },
+  },
+  attribute_score: { 1: { description: '生命', type: 1, display2: 1, display3: 1 } },
+  title: {
+    [ROBE]: look(ROBE, 1, '1#10', { nbvalue: 3 }),
+    [MAIL]: look(MAIL, 1, '1#30', { nbvalue: 5 }),
+    [HORSE]: look(HORSE, 5, '1#7'),
+    [SWORD]: look(SWORD, 0, '1#1', { itemsId: CHEST }),
+  },
+  titlelevel: { [ROBE]: [{ level: 1 }, { level: 2, attribute: '1#100', cost: `${SCALE}#1` }] },
+  fashionSuit: { 1: { [SWORD]: part(SWORD, 1), [MAIL]: part(MAIL, 2) } },
+  global: { 43096: { value: '' } },
+  shenzhuangcollect: {
+    7: [
+      { id: 71, style: 1, sub: 1, total: 2, reward: `${SCALE}#1` },
+      { id: 72, style: 1, sub: 2, total: 2, reward: `${SCALE}#2` },
+    ],
+  },
+  shenzhuangcollectitem: { 7: { 1: [{ itemid: SCALE }], 2: [{ itemid: CHEST }] } },
+};
+
+let game: Game;
+beforeEach(async () => {
+  game = await startGame({ tables });
+  fillBag({ itemId: SCALE, count: 3 });
+});
+afterEach(() => game.end());
+
+const own = (levels: Record<number, number>, ...worn: number[]): void => {
+  const titles = Object.entries(levels).map(([id, level]) => ({ titleId: Number(id), level, timeout: 0 }));
+  gd.fame.setTitles({ titles, worn });
+  gd.fame.titlePosInfo = [`${ROBE}#2`];
+  game.stage.settle();
+};
+const open = (kind: number): LooksPage => {
+  const page = game.open<CosplayPop>(545, { data: null, args: [0, kind] }).page as LooksPage;
+  game.sent();
+  return page;
+};
+
+it('puts on what is tapped and takes off what is worn; a mount is called first', () => {
+  own({ [ROBE]: 2, [MAIL]: 1, [HORSE]: 1 }, MAIL);
+  const page = open(1);
+  expect([page.looks.chosen, page.txt_name.text]).toEqual([MAIL, `外观${MAIL}`]);
+  game.tap(page.looks.rowOf(0)!);
+  game.tap(page.looks.rowOf(1)!);
+  expect(game.sent()).toEqual([
+    [33006, ROBE],
+    [33008, MAIL],
+  ]);
+  game.tap(page.kinds.rowOf(1)!);
+  game.tap(page.looks.rowOf(0)!);
+  expect(game.sent()).toEqual([
+    [224003, HORSE],
+    [33006, HORSE],
+  ]);
+});
+
+it('counts the best of the ranked looks of a kind, and all levels', () => {
+  own({ [ROBE]: 2, [MAIL]: 1, [HORSE]: 1 });
+  expect(totalGains()).toBe('1#137');
+});
+
+it('activates a part of a suit with its item, and says what a level lacks', () => {
+  own({ [MAIL]: 1 }, MAIL);
+  const page = open(-1).grp_suits.children[0] as FashionSuitPage;
+  game.tap(page.step.deal.btn);
+  expect(game.data.notices).toEqual(['未获得剑匣']);
+  fillBag({ itemId: CHEST, count: 1, lid: Long.fromNumber(9) }, { itemId: SCALE, count: 3 });
+  game.stage.settle();
+  game.tap(page.step.deal.btn);
+  expect(game.sent().map(([id]) => id)).toEqual([10004]);
+  game.tap(page.parts.rowOf(1)!);
+  game.tap(page.step.deal.btn);
+  expect([game.sent(), game.data.notices.at(-1)]).toEqual([[], '还需要2个龙鳞']);
+  fillBag({ itemId: SCALE, count: 5 });
+  game.stage.settle();
+  game.tap(page.step.deal.btn);
+  expect(game.sent()).toEqual([[33011, MAIL]]);
+});
+
+it('pays for the stages of a collection that are reached', () => {
+  const page = game.open<ShenZhuangCollectPop>(399, { data: null, args: [0] }).page as CollectionPage;
+  const tell = (...reward: number[]) => {
+    game.receive(270002, { hallowsInfo: [{ type: 7, subType: [1] }], reward, attr: [] });
+  };
+  tell();
+  game.sent();
+  game.tap(page.reward.btn!);
+  expect(game.sent()).toEqual([[270003, 71]]);
+  tell(71);
+  game.tap(page.stages.rowOf(1)!);
+  expect(page.reward.data?.state).toBe('ahead');
+});

@@ -1,0 +1,14 @@
+import type { WindowTable } from '#ui/framework/windowLines';
+import { CosplayPop } from './CosplayPop';
+import { CosplayUpDialog } from './CosplayUpDialog';
+import { DunPaiPop, ShiZhuangPop } from './RankUpPage';
+import { ShenZhuangCollectPop } from './ShenZhuangCollectPop';
+
+/** How the hero looks. */
+export const windows: WindowTable = {
+  313: ShiZhuangPop,
+  315: DunPaiPop,
+  399: ShenZhuangCollectPop,
+  545: CosplayPop,
+  709: CosplayUpDialog,
+};
