@@ -62,8 +62,8 @@ export class StepPanel extends skinned(Component, 'StepPanelSkin') {
     this.txt_closed.textFlow = Html.toEle(why);
     const gained = [now?.attribute, now?.extra].join();
     const grew = about === this.about && gained !== this.gained;
-    // The step is taken, though price and stock may be as before.
-    if (grew) this.deal.answered();
+    // The step is taken, or is another one, though price and stock may be as before.
+    if (grew || about !== this.about) this.deal.answered();
     this.about = about;
     this.gained = gained;
     return grew;

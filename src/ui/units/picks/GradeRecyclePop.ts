@@ -7,6 +7,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
+import { dressButton } from '../common/Act';
 import { TickRow } from './TickRow';
 
 /** What one request takes. */
@@ -28,10 +29,12 @@ export abstract class GradeRecyclePop extends skinned(PopUpBase, 'GradeRecyclePo
 
   protected override myCreated(): void {
     this.list.itemRenderer = TickRow;
-    onTap(this.btn_selectAll, () => {
-      for (const piece of this.pieces()) this.pick.set(piece, true);
-      this.draw();
-    });
+    onTap(this.btn_selectAll, () => this.pickAll());
+  }
+
+  private pickAll(): void {
+    for (const piece of this.pieces()) this.pick.set(piece, true);
+    this.draw();
   }
 
   /** Whether a piece falls under a box. */
@@ -48,6 +51,8 @@ export abstract class GradeRecyclePop extends skinned(PopUpBase, 'GradeRecyclePo
 
   protected override draw(): void {
     this.txt_title.text = this.title;
+    const isWhole = this.pieces().every((piece) => this.pick.has(piece));
+    dressButton(this.btn_selectAll, { caption: '全部选中', ...(!isWhole && { run: () => this.pickAll() }) });
     this.list.show(
       this.boxes.map((name, box) => ({
         name,
