@@ -1,6 +1,6 @@
 import { Html } from '#logic/Html';
 import { onAgree } from '#logic/onAgree';
-import { numberAt } from '#logic/text/joined';
+import { fields, numberAt } from '#logic/text/joined';
 import { FateModel } from '#net/models/FateModel';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
@@ -67,7 +67,7 @@ export class LotPage extends skinned(UIBase, 'LotPageSkin') {
     this.ggGrp.visible = !row;
     this.grp_lot.visible = !!row;
     this.img.source = row?.img ?? 'lot_holder';
-    this.txt_lot.text = [...(NAMES[row?.type ?? 0] ?? '')].join('\n');
+    this.txt_lot.text = fields(NAMES[row?.type ?? 0], '').join('\n');
     this.list_reward.show(rewardCells(row?.award));
     this.qGrp.visible = isPoor;
     this.txt.textFlow = Html.toEle(isPoor ? cm.global[Setting.POOR]?.value : '');
