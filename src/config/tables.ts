@@ -89,6 +89,7 @@ import { guideCfg } from './rows/guideCfg';
 import { guideStepCfg } from './rows/guideStepCfg';
 import { guildConfigs } from './rows/guildConfigs';
 import { heaven } from './rows/heaven';
+import { guwu } from './rows/guwu';
 import { hefuxuanshang } from './rows/hefuxuanshang';
 import { honghuangconfig } from './rows/honghuangconfig';
 import { honghuangsaodang } from './rows/honghuangsaodang';
@@ -404,7 +405,7 @@ export const tables = {
   guideCfg,
   guideStepCfg,
   guildConfigs,
-  guwu: untyped,
+  guwu,
   heaven,
   hefuxuanshang,
   honghuangconfig,

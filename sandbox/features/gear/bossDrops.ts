@@ -1,4 +1,5 @@
 import { entries, lists, numbers } from '#logic/text/joined';
+import { itemCounts } from '#logic/text/items';
 import { RoleModel } from '#net/models/RoleModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
@@ -78,8 +79,11 @@ const owned = ofHero(() => ({ fuLiGuiShuCount: 0 }));
 const tellReminders = (hero: Hero): void =>
   hero.send(RoleModel, 93, { ...owned(hero), beanList: [], tips: [...reminders(hero)] });
 when('killed', (hero, { monsterId }) => {
-  if (!content.tables.fuliboss[monsterId]) return;
+  const row = content.tables.fuliboss[monsterId];
+  if (!row) return;
   owned(hero).fuLiGuiShuCount++;
+  hero.gainAll(row.max);
+  hero.send(RoleModel, 90, itemCounts(row.max));
   tellReminders(hero);
 });
 on(RoleModel, 92, tellReminders);

@@ -1,13 +1,16 @@
 import type { RowOf } from '#config/tables';
 import { GradbossModel } from '#net/models/GradbossModel';
+import { PlayModel } from '#net/models/PlayModel';
 import { WorldBossModel } from '#net/models/WorldBossModel';
 import { Long } from '#platform/Long';
+import { content } from '../../content';
 import { on } from '../../server/messages';
+import { boon } from '../../world/boons';
 import type { Guild } from '../../world/Guild';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Instance } from '../../world/Instance';
-import { ofEach } from '../../world/ofHero';
+import { ofEach, ofHero } from '../../world/ofHero';
 import { enterInstance, type Kind, onInstance, payOut } from './entries';
 
 /** The guilds' trial, and the pit where everybody strikes for himself: kinds of instances. */
@@ -81,4 +84,35 @@ for (const kind of Object.values(Trial)) onInstance(kind, trial);
 on(GradbossModel, 1, (hero) => {
   if (hero.guild) enterInstance(hero, GUILD_TRIAL);
   else hero.warn('您还没有行会，请先加入行会');
+});
+
+// ---- encouragement: bought where it is offered, it makes everybody who pays stronger for a while
+
+const courage = ofHero(() => ({ times: 0, until: 0, mapId: 0 }));
+const hasCourage = (hero: Hero): boolean => {
+  const { until, mapId } = courage(hero);
+  return until > hero.world.clock.now && mapId === hero.place?.id;
+};
+
+on(PlayModel, 39, (hero) => {
+  const row = content.tables.guwu[hero.place?.id ?? 0];
+  const bought = courage(hero);
+  if (!row) return hero.warn('这里用不着鼓舞');
+  if (!hasCourage(hero)) bought.times = 0;
+  if (bought.times >= row.most) return hero.warn('鼓舞次数已达上限');
+  if (!hero.pays(row.cost)) return;
+  Object.assign(bought, {
+    times: bought.times + 1,
+    until: hero.world.clock.now + row.time * 1000,
+    mapId: row.id,
+  });
+  hero.refresh();
+  hero.send(PlayModel, 40, hero.world.seconds(bought.until));
+  hero.send(PlayModel, 41, bought.times);
+  hero.world.clock.after(row.time * 1000, () => hero.refresh());
+});
+
+boon((hero) => {
+  const row = content.tables.guwu[hero.place?.id ?? 0];
+  return row && hasCourage(hero) ? Array<string>(courage(hero).times).fill(row.attribute) : [];
 });

@@ -15,6 +15,8 @@ export const PlayModel = defineModel('PlayModel', 73, {
     // Leaves the map.
     24: [],
     27: [f('mapId', varInt), f('on', varInt)],
+    // Buys an encouragement on the map.
+    39: [],
     45: [f('bossType', varInt), f('remind', varInt)],
   },
   replies: {

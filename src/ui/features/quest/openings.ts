@@ -7,7 +7,21 @@ const taskOf = (taskId: number, state: number, curCount: number) => {
   return { taskId, state, goalDataList, subTaskInfo: undefined };
 };
 
+/** Elite challenges: one to take, one hunted, one whose prize waits. */
+function hunted() {
+  const tasks = [1, 2, 3].map((id) => ({ id, task: cm.qiyutask[id]!.task }));
+  gd.qiyutask.setTaskInfo({
+    taskList: [taskOf(tasks[1]!.task, TaskState.Accepted, 3), taskOf(tasks[2]!.task, TaskState.Finish, 9)],
+    taskIdList: tasks.map(({ id, task }) => ({ key: id, value: task })),
+    count: 3,
+    submitCount: 2,
+  });
+  return of(null);
+}
+
 export const openings: Openings = {
+  435: hunted,
+  436: hunted,
   453: () => {
     const taskList = [taskOf(43601, TaskState.NotAccepted, 0)];
     gd.task.updateBossTaskInfo({ taskList, leftAcceptCount: 6, leftFreeRefreshCount: 2 });

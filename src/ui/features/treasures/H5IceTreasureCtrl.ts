@@ -7,7 +7,7 @@ import { instanceTime } from '#ui/units/panels/ends';
 import { bad, good, left, type Line } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
-const [BUY, REWARDS] = [450, 3521];
+const [BUY, REWARDS] = [450, 3490];
 const BUNDLE = 10;
 /** Flights at once, in a day and for nothing; the ticket; bundles that can be bought. */
 const Setting = { AT_ONCE: 43046, DAILY: 43047, FREE: 43048, TICKET: 43049, BUNDLES: 43052 } as const;

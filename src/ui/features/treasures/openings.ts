@@ -8,7 +8,7 @@ export const openings: Openings = {
     know('cangbaotu', { bookReward, bookDugIndexs: [1] });
     return of(null);
   },
-  3521: () => {
+  3490: () => {
     know('iceTreasure', { changanmijingInfo: { count: 12, buyCount: 0 } });
     return of(null);
   },

@@ -10,5 +10,5 @@ export const windows: WindowTable = {
   205: { create: DigButtonCtrl, layer: 'hudLayer', esc: false },
   352: { create: DuoQiProgressCtrl, layer: 'hudLayer', esc: false },
   648: H5CbtRewardDialog,
-  3521: IceRewardCtrl,
+  3490: IceRewardCtrl,
 };

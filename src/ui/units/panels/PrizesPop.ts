@@ -1,6 +1,12 @@
 import { skinned } from '#platform/ui/skin/skinned';
+import { uim } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import type { Rank } from './Rank';
+
+const HIGHEST = 500;
+/** The window without its rows, and one of them. */
+const HEAD = 152;
+const ROW = 74;
 
 /** What can be won for one thing: a tab of the window. */
 export interface PrizeSheet {
@@ -41,6 +47,15 @@ export abstract class PrizesPop<D = unknown> extends skinned(PopUpBase, 'PrizesP
     this.txt_score.text = columns[1] ?? '';
     this.txt_tip.visible = rows.length === 0;
     this.list.show(rows);
+    this.shrink(Math.max(...sheets.map((sheet) => sheet.rows.length)));
+  }
+
+  /** As high as its longest sheet needs. */
+  private shrink(rows: number): void {
+    const height = Math.min(HIGHEST, HEAD + Math.max(2, rows) * ROW);
+    if (height === this.height) return;
+    this.height = height;
+    this.onResize(uim.stageWidth, uim.stageHeight);
   }
 }
 

@@ -1,0 +1,12 @@
+import { id, int, items, record, text } from '../shapes';
+
+/** Encouragement on a map: what each purchase adds for a while, and how often it can be bought. */
+export const guwu = record({
+  id: id('map'),
+  /** An attribute and its value, "id#value". */
+  attribute: text,
+  cost: items,
+  most: int,
+  /** Seconds that it lasts. */
+  time: int,
+});

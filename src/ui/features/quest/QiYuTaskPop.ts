@@ -1,0 +1,146 @@
+import type { EliteTask } from '#data/core/QiYuTaskData';
+import { checkCondition } from '#logic/conditions/check';
+import { nameOf } from '#logic/items';
+import { checkLinkOpen2, leave } from '#logic/links';
+import { TaskState } from '#logic/states';
+import { fields, toNumber } from '#logic/text/joined';
+import { TaskModel } from '#net/models/TaskModel';
+import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { cm, gd, ncm, uim } from '#registry';
+import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
+import { PopCommon } from '#ui/framework/PopCommon';
+import { UIBase } from '#ui/framework/UIBase';
+import { UIData } from '#ui/framework/UIData';
+import { ask } from '#ui/units/common/ask';
+import { rules } from '#ui/units/common/rules';
+import { rewardCells } from '#ui/units/rewardCells';
+import { hasPrivilege, holdsTicket, priceOf, Privilege, Setting } from './eliteRules';
+
+const [ELITE, PRIZE, PRIVILEGES] = [435, 436, 397];
+const RULES = 3306;
+
+/** Asks whether to pay, unless nothing has to be paid. */
+function offer(setting: number, purpose: string, run: () => void): void {
+  const price = priceOf(setting);
+  if (price) ask(`是否花费${price.count}${nameOf(price.itemId)}${purpose}?`, run);
+  else run();
+}
+
+/** Monsters to hunt for a price on their heads, a few at a time. */
+export class QiYuTaskPanel extends skinned(UIBase, 'QiYuTaskPanelSkin') {
+  protected override subjects = () => [gd.qiyutask, gd.zhuansheng, gd.bag];
+
+  protected override myCreated(): void {
+    this.list.itemRenderer = QiYuTaskItemRender;
+    rules(this.btn_help, RULES);
+    this.addAutoEventListener(() => this.refresh(), this.btn_refresh);
+    this.links.forEach((link, place) => {
+      const open = () => !hasPrivilege(place + 1) && uim.showOrHide(PRIVILEGES);
+      this.addAutoEventListener(open, link);
+    });
+    TaskModel.ins().send31();
+    ZhuanshengModel.ins().send6(gd.qiyutask.getLianTiPayActivityId());
+  }
+
+  private get links() {
+    return [this.btn_link0, this.btn_link1, this.btn_link2];
+  }
+
+  private get leftToday(): number {
+    return toNumber(cm.global[Setting.DAILY]?.value) - gd.qiyutask.getTodayFinishTaskNum();
+  }
+
+  protected override draw(): void {
+    const tasks = gd.qiyutask.getTaskList();
+    this.txt_none.visible = tasks.length === 0;
+    this.list.show(tasks);
+    this.txt_num.text = `今日剩余${this.leftToday}/${cm.global[Setting.DAILY]?.value ?? 0}`;
+    const prices = [
+      { text: '刷新', price: priceOf(Setting.REFRESH) },
+      ...(canFinish() ? [{ text: '立即完成', price: priceOf(Setting.FINISH) }] : []),
+    ];
+    this.txt_price.text = prices
+      .flatMap(({ text, price }) => (price ? `${text}${price.count}${nameOf(price.itemId)}` : []))
+      .join('　');
+    this.links.forEach((link, place) => {
+      const isBought = hasPrivilege(place + 1);
+      link.currentState = isBought ? 'disabled' : 'up';
+    });
+  }
+
+  private refresh(): void {
+    const { ret, state } = gd.qiyutask.isAllTaskStatueYijieOrComplete();
+    const send = (): void => TaskModel.ins().send30();
+    if (ret) ncm.err(state === TaskState.Finish ? '有任务未领奖，无法刷新' : '任务已接满，无法刷新');
+    else if (holdsTicket(Setting.REFRESH_TICKET)) send();
+    else if (this.leftToday <= 0) ncm.err('当前任务次数已用完');
+    else offer(Setting.REFRESH, '刷新任务', send);
+  }
+}
+
+const canFinish = (): boolean => checkCondition(cm.global[Setting.FINISH_OPEN]?.value);
+
+/** One of them: who he is, where he lives and what he is worth. */
+export class QiYuTaskItemRender extends skinned(ItemRendererBase<EliteTask>, 'QiYuTaskItemSkin') {
+  protected override toInitUIInfo(): void {
+    onTap(this.btn_get, () => this.take());
+    onTap(this.btn_go, () => this.go());
+    onTap(this.btn_finish, () => this.finish());
+  }
+
+  private get row() {
+    return cm.qiyutask[this.data?.qiyuTaskId ?? 0];
+  }
+
+  protected override toInitDataBase({ state, goalDataList }: EliteTask): void {
+    const { row } = this;
+    const [goal] = goalDataList;
+    const count = cm.goals[goal?.goalId ?? 0]?.count ?? 0;
+    this.txt_name.text = row?.monsterName ?? '';
+    this.txt_map.text = cm.map[row?.showMap ?? 0]?.name ?? '';
+    this.preview.monster = row?.monsterId ?? 0;
+    this.rewards.show(rewardCells(row?.reward));
+    const isHunted = state === TaskState.Accepted;
+    this.txt_count.text = isHunted ? `${goal?.curCount ?? 0}/${count}` : '';
+    this.btn_go.visible = isHunted;
+    this.btn_finish.visible = isHunted && canFinish();
+    this.btn_get.visible = state === TaskState.NotAccepted || state === TaskState.Finish;
+    this.btn_get.label = state === TaskState.Finish ? '领取奖励' : '领取任务';
+    this.img_done.visible = state === TaskState.Committed;
+    this.img_ready.visible = state === TaskState.Finish;
+  }
+
+  private take(): void {
+    const { data, row } = this;
+    if (data?.state === TaskState.NotAccepted && row) TaskModel.ins().send8(row.task);
+    else if (data?.state === TaskState.Finish) {
+      uim.show(PRIZE, new UIData(row));
+      uim.hide(ELITE);
+    } else ncm.err('任务已完成');
+  }
+
+  /** The last way that is open to the player. */
+  private go(): void {
+    const goal = cm.goals[this.data?.goalDataList[0]?.goalId ?? 0];
+    if (!goal) return;
+    const links = fields(goal.link, '|');
+    const open = fields(goal.linkCondition, '|').findLastIndex((condition) => checkCondition(condition));
+    checkLinkOpen2(goal.linkCondition ? links[Math.max(0, open)] : goal.link);
+    leave();
+  }
+
+  private finish(): void {
+    const { row } = this;
+    if (!row) return;
+    const send = (): void => TaskModel.ins().send11(row.task);
+    if (hasPrivilege(Privilege.FINISH) || holdsTicket(Setting.FINISH_TICKET)) send();
+    else offer(Setting.FINISH, '立即完成任务', send);
+  }
+}
+
+export class QiYuTaskPop extends PopCommon {
+  override radioName = ['精英挑战'];
+  override pages = [QiYuTaskPanel];
+}

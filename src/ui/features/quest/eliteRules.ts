@@ -1,0 +1,38 @@
+import { type ItemCount, itemCount } from '#logic/text/items';
+import { cm, gd } from '#registry';
+
+/** The settings: challenges a day, tickets, when one can be finished at once, and prices. */
+export const Setting = {
+  DAILY: 43502,
+  REFRESH_TICKET: 43504,
+  FINISH_TICKET: 43505,
+  FINISH_OPEN: 45516,
+  REFRESH: 45517,
+  FINISH: 45518,
+  THREE: 46025,
+  FIVE: 46026,
+} as const;
+
+/** How many times a reward is claimed. */
+export const PrizeMultiple = { None: -1, Single: 1, Three: 3, Five: 5 } as const;
+
+/** The privileges: the second finishes at once for nothing, the third makes multiple rewards cheaper. */
+export const Privilege = { FIRST: 1, FINISH: 2, CHEAPER: 3 } as const;
+const CHEAPER = 0.8;
+
+export function hasPrivilege(privilege: number): boolean {
+  const { qiyutask } = gd;
+  return qiyutask.isLianTiPayed(qiyutask.getLianTiPayActivityId(), qiyutask.getLianTiPayIdByIndex(privilege));
+}
+
+export const priceOf = (setting: number): ItemCount | undefined => itemCount(cm.global[setting]?.value);
+
+/** What a multiple reward costs the player. */
+export function multiplePrice(setting: number): ItemCount | undefined {
+  const price = priceOf(setting);
+  const rate = hasPrivilege(Privilege.CHEAPER) ? CHEAPER : 1;
+  return price && { ...price, count: Math.floor(price.count * rate) };
+}
+
+/** A ticket is in the bag. */
+export const holdsTicket = (ticket: number): boolean => !!priceOf(ticket) && gd.qiyutask.moneyEnough(ticket);
