@@ -4,6 +4,7 @@ import { ChallengePage } from './ChallengePage';
 import { InscriptionBossPage } from './InscriptionBossPage';
 import { MountBossPage } from './MountBossPage';
 import { SupremePage } from './SupremePage';
+import { XiongShouTiaoZhanPage } from './XiongShouTiaoZhanPage';
 
 /** The pages of the boss window. */
 export const BossPages = {
@@ -23,6 +24,7 @@ export class BossChallengePop extends PopCommon {
     [BossPages.SUPREME]: SupremePage,
     [BossPages.CHALLENGE]: ChallengePage,
     [BossPages.MOUNT]: MountBossPage,
+    [BossPages.BEASTS]: XiongShouTiaoZhanPage,
     [BossPages.INSCRIPTIONS]: InscriptionBossPage,
   };
   override tabDots = {

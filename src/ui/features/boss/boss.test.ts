@@ -7,6 +7,7 @@ import { gd, uim } from '#registry';
 import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import type { BossPage } from '#ui/units/bosses/BossPage';
 import type { BossChallengePop } from './BossChallengePop';
+import type { XiongShouTiaoZhanPage } from './XiongShouTiaoZhanPage';
 
 const WINDOW = 549;
 const [SUPREME, CHALLENGE] = [0, 1];
@@ -99,4 +100,36 @@ it('enters the instance while a reward waits, then offers to buy one, then refus
   game.tap(question.btn_agree);
   expect(game.sent()).toEqual([[BUY, 1]]);
   expect(tapWith(1, 1)).toEqual([[ENTER, 90]]);
+});
+
+it('shows the next step of a beast, and gives the prize of a beaten one once', async () => {
+  const step = (id: number) => {
+    const prize = id === 15 ? '61#1' : '';
+    return {
+      id,
+      type: 1,
+      duplicateid: id,
+      monsterid: 1,
+      time: 999,
+      victoryReward: prize,
+      startCondition: '',
+    };
+  };
+  const steps = Object.fromEntries([11, 12, 13, 14, 15].map((id) => [id, step(id)]));
+  game = await startGame({
+    tables: { ...tables, xiongshoutiaozhan: { 1: steps }, duplicate: { 13: { id: 13 } } },
+  });
+  const beaten = (...duplicate: number[]) =>
+    game.receive(278003, { duplicate, reward: [], startTime: [{ key: 1, value: 0 }], complete: [] });
+  beaten(11, 12);
+  const page = game.open<BossChallengePop>(WINDOW, { data: null, args: [3] }).page as XiongShouTiaoZhanPage;
+  game.sent();
+  game.tap(page.btn_go);
+  expect(game.sent().at(-1)).toEqual([ENTER, 13]);
+  const again = game.open<BossChallengePop>(WINDOW, { data: null, args: [3] }).page as XiongShouTiaoZhanPage;
+  beaten(11, 12, 13, 14, 15);
+  game.sent();
+  game.tap(again.prize.btn!);
+  game.tap(again.prize.btn!);
+  expect(game.sent()).toEqual([[278002, 15]]);
 });

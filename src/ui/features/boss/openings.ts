@@ -21,6 +21,17 @@ export function knowBosses(): void {
   ]);
 }
 
+/** The first beast is beaten but for its last step, and the second has begun. */
+function knowBeasts(): void {
+  const start = Math.floor(gd.serv.servertime / 1000) - 3600;
+  gd.xiongshou.updateXiongShouInfo({
+    duplicate: [8711, 8712, 8713, 8714, 8715, 8721],
+    reward: [],
+    startTime: [1, 2, 3].map((key) => ({ key, value: start })),
+    complete: [],
+  });
+}
+
 export const openings: Openings = {
   452: () => {
     const now = Math.floor(gd.serv.servertime / 1000);
@@ -75,8 +86,13 @@ export const openings: Openings = {
     ]);
     return of(null);
   },
+  601: () => {
+    knowBeasts();
+    return of(null);
+  },
   549: () => {
     knowBosses();
+    knowBeasts();
     return of(null);
   },
 };

@@ -5,6 +5,7 @@ import { HuangBangPop } from './HuangBangPop';
 import { HandBookPop } from './HandBookPop';
 import { BossPop } from './BossPop';
 import { BossShouLingPop, BossZhizunPop, PersonalBossPop } from './popups';
+import { XiongShouTiaoZhanPop } from './XiongShouTiaoZhanPage';
 
 /** Bosses to look up, and the ways to them. */
 export const windows: WindowTable = {
@@ -12,6 +13,7 @@ export const windows: WindowTable = {
   460: HandBookPop,
   509: BossPop,
   549: BossChallengePop,
+  601: XiongShouTiaoZhanPop,
   854: BossARPGListPop,
   3461: BossZhizunPop,
   3462: BossShouLingPop,

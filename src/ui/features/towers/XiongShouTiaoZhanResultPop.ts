@@ -1,0 +1,45 @@
+import { entries } from '#logic/text/joined';
+import { DuplicateModel } from '#net/models/DuplicateModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { cm, gd } from '#registry';
+import { type Outcome, ResultPop } from '#ui/units/panels/ResultPop';
+import { rewardCells } from '#ui/units/rewardCells';
+import { leaveInstance } from './leaveInstance';
+
+const LOST = -1;
+
+/** A way to grow, by its picture. */
+class HintPicture extends skinned(ItemRenderer<string>, 'BeastHintSkin') {
+  protected override dataChanged(): void {
+    this.icon.source = this.data ? `icon_main_function_${this.data}` : '';
+  }
+}
+
+/** How a step of the beast challenge has ended; who has lost sees where he can grow. */
+export class XiongShouTiaoZhanResultPop extends skinned(ResultPop<number>, 'BeastResultSkin') {
+  protected override outcome(result: number): Outcome {
+    const step = gd.xiongshou.fought;
+    const won = result !== LOST;
+    const next = cm.xiongshoutiaozhan[step?.type ?? 0]?.[step?.nextid ?? 0];
+    this.hints.itemRenderer = HintPicture;
+    this.hints.show(won ? [] : entries(step?.shibai, '#'));
+    const leave = { caption: '离开', run: leaveInstance };
+    const again = won ? next : step;
+    const fight = {
+      caption: won ? '继续挑战' : '重新挑战',
+      run: () => {
+        if (!again) return;
+        DuplicateModel.ins().send2(again.duplicateid);
+        gd.xiongshou.cfg = again;
+      },
+    };
+    return {
+      won,
+      rewards: won ? rewardCells(step?.reward) : [],
+      ...(won ? {} : { note: '打不过？去这些地方变强' }),
+      ways: won && next ? [fight, leave] : won ? [leave] : [leave, fight],
+      next: won && next ? '秒后进入下一层' : '秒后退出',
+    };
+  }
+}
