@@ -39,11 +39,10 @@ export const windowsToCome: Readonly<Record<string, readonly number[]>> = {
 /** Pages that windows still lack. */
 export const pagesToCome: Readonly<Record<number, readonly number[] | undefined>> = {
   237: [1],
-  244: [0, 2, 4],
+  244: [2, 4],
   301: [1, 2, 3],
   470: [2],
   501: [2],
-  520: [2, 3],
   598: [1],
   526: [3],
 };

@@ -1,4 +1,4 @@
-import { conditions, id, int, items, record } from '../shapes';
+import { conditions, id, int, items, record, text } from '../shapes';
 
 /** A gift that is on offer for a while. */
 export const timeGifg = record({
@@ -10,4 +10,14 @@ export const timeGifg = record({
   conditions: conditions,
   reward: items,
   rechargeid: id('recharge'),
+  /** Yuan. */
+  rmb: int,
+  /** The names of the group, on the gift's button, and over the gift. */
+  typename: text,
+  giftname: text,
+  giftpackname: text,
+  /** How much it is worth: "200%". */
+  picture1: text,
+  /** The light round its name. */
+  effects: id('effect'),
 });

@@ -258,7 +258,7 @@ export const elements: Readonly<Record<string, Element>> = {
   TimeLeft: {
     from: '#ui/units/common/TimeLeft',
     like: 'Label',
-    attributes: { before: 'text', ended: 'text', units: 'number' },
+    attributes: { before: 'text', after: 'text', ended: 'text', units: 'number' },
   },
   Scene: {
     from: '#ui/units/common/Scene',

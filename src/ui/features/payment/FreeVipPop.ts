@@ -2,13 +2,18 @@ import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { CardsPage } from './CardsPage';
 import { FreeVipPage } from './FreeVipPage';
+import { ValueCardsPage } from './ValueCardsPage';
 
 export const MemberTab = { value: 0, levels: 1, idle: 2, cards: 3, rings: 4 } as const;
 
 /** The membership, with all that goes on by the month. */
 export class FreeVipPop extends PopCommon {
   override radioName = ['月卡', '会员', '挂机', '特权', '切割魂环'];
-  override pages = { [MemberTab.levels]: FreeVipPage, [MemberTab.cards]: CardsPage };
+  override pages = {
+    [MemberTab.value]: ValueCardsPage,
+    [MemberTab.levels]: FreeVipPage,
+    [MemberTab.cards]: CardsPage,
+  };
   override tabDots = {
     [MemberTab.value]: () => gd.activity.checkChaoZhiShuangKaHint(),
     [MemberTab.levels]: () => gd.freeVipData.checkRedHint(),

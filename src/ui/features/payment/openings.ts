@@ -1,5 +1,6 @@
 import { of, type Openings } from '../../../../tests/harness/opening';
 import { rowsWith } from '#logic/rows';
+import { serverNow } from '#logic/time/server';
 import { TaskState } from '#logic/states';
 import { TaskModel } from '#net/models/TaskModel';
 import { cm, gd, type WindowArgs } from '#registry';
@@ -38,6 +39,9 @@ export const openings: Openings = {
   244: () => {
     const level = { cfgId: 2, exp: 3, freeVipFreeGift: [1], freeVipPayGift: [1] };
     gd.freeVipData.refreshData(level);
+    const beginTime = Math.floor(serverNow() / 1000) - 90_000;
+    const card = { type: 2, beginTime, endTime: beginTime + 2_592_000, reward: [] };
+    gd.activity.chaoZhiShuangKa({ dayFreeGiftCount: 0, valueCarBean: [card] });
     return of(null, 1);
   },
   356: () => plan(1, 6702),

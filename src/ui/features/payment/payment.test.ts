@@ -19,6 +19,10 @@ import { giftOf, isFirst, products } from './products';
 import type { RechargePage } from './RechargePage';
 import type { StorePop } from '../shop/StorePop';
 import type { TerminalPop } from './TerminalPop';
+import type { ValueCardsPage } from './ValueCardsPage';
+import type { ClaimView } from '#ui/units/claims/ClaimView';
+import type { OfferRow } from '#ui/units/offers/OfferRow';
+import { serverNow } from '#logic/time/server';
 
 const [MALL, MEMBERSHIP, PRIVILEGES, PLAN, DAILY, APP] = [520, 244, 237, 356, 358, 566];
 const [STONE, MEDAL, PLAN_ID] = [61, 62, 6702];
@@ -57,12 +61,18 @@ const tables = {
     4: { id: 4, ...product, preId: 5, rechargetype: '2' },
     6: { id: 6, ...product, type: 0 },
     109: { id: 109, rmb: 98 },
+    322: { id: 322, rmb: 68 },
   },
   freevip: { 1: level(1), 2: level(2), 3: level(3), 4: level(4) },
   mengzhuling: {
     1: { id: 1, name: '甲', desc: '一<br>二|三', cost: `${STONE}#2` },
     2: { id: 2, name: '乙', desc: '一', condition: FAILS },
   },
+  valuecardrewardCfg: {
+    321: { rechargeid: 321, actId: 18, type: 1, money: 30 },
+    322: { rechargeid: 322, actId: 19, type: 2, money: 68 },
+  },
+  valuecardCfg: { 1: { 1: { id: 1001, actId: 18, rate: `${STONE}#1` }, 2: { id: 1002, actId: 18 } } },
   activitys: { [PLAN_ID]: { id: PLAN_ID, showType: 42004 } },
   linglongtouzi: Object.fromEntries(steps.map((row) => [row.id, row])),
   task: Object.fromEntries(steps.map(({ id }) => [id, { id, goals: `${id}` }])),
@@ -228,4 +238,30 @@ it.each([
   const page = game.open<TerminalPop>(APP).page as unknown as { btn_get: never };
   game.tap(page.btn_get);
   expect([game.sent(), game.data.notices[0], Capability.mobileUI]).toEqual([sent, notice, mobile]);
+});
+
+it('sells value cards, and gives the reward of the day that the server counts', async () => {
+  await start();
+  const { list, free, grp_all } = game.open<FreeVipPop>(MEMBERSHIP, of(null, 0)).page as ValueCardsPage;
+  const now = Math.floor(serverNow() / 1000);
+  const row = (place: number) => list.rowOf(place) as unknown as { offer: OfferRow; day: ClaimView };
+  game.receive(4244, {
+    dayFreeGiftCount: 1,
+    valueCarBean: [
+      // Yesterday evening: the second day begins tonight.
+      { type: 1, beginTime: now - 50_000, endTime: now + 99, reward: [] },
+      { type: 2, beginTime: now - 99, endTime: now - 9, reward: [] },
+    ],
+  });
+  game.sent();
+  game.tap(row(0).day.btn!);
+  game.tap(row(1).offer.btn_buy!);
+  expect([game.sent(), free.data?.state, grp_all.visible]).toEqual([
+    [
+      [4242, 1001, 18],
+      [44009, 322],
+    ],
+    'claimed',
+    true,
+  ]);
 });

@@ -4,6 +4,8 @@ import { gd, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIData } from '#ui/framework/UIData';
 import { RechargePage } from '../payment/RechargePage';
+import { DailyGiftsPage } from './DailyGiftsPage';
+import { DiscountPage } from './DiscountPage';
 import { ShopPage } from './ShopPage';
 
 export const MallTab = { shop: 0, recharge: 1, daily: 2, discounts: 3 } as const;
@@ -22,7 +24,12 @@ const SHOPS: Readonly<Record<number, number>> = {
 /** The mall. */
 export class StorePop extends PopCommon {
   override radioName = ['商城', '充值', '特惠', '特惠'];
-  override pages = { [MallTab.shop]: ShopPage, [MallTab.recharge]: RechargePage };
+  override pages = {
+    [MallTab.shop]: ShopPage,
+    [MallTab.recharge]: RechargePage,
+    [MallTab.daily]: DailyGiftsPage,
+    [MallTab.discounts]: DiscountPage,
+  };
   override tabDots = {
     [MallTab.daily]: () => gd.zhuansheng.checkDailyPurchaseHint(),
     [MallTab.discounts]: () => gd.activity.showStoreLeiJiRedpoint() || gd.store.getStoreDiscountHint(),

@@ -1,5 +1,6 @@
 import { of, type Openings } from '../../../../tests/harness/opening';
 import { inOrder, rowsWith } from '#logic/rows';
+import { serverNow } from '#logic/time/server';
 import { Vars } from '#platform/Vars';
 import { cm, gd, type WindowArgs } from '#registry';
 import { fillBag } from '../../../../tests/harness/bag';
@@ -30,6 +31,27 @@ const open =
     return of(null, ...args);
   };
 
+/** Some gifts are sold out, others have to be waited for, and one thing was chosen. */
+function giftsBought(): void {
+  const bought = Math.floor(serverNow() / 1000) - 60;
+  for (const activityId of [401_002, 401_003, 410_001]) {
+    const rows = gd.zhuansheng.getConfigByActId(activityId);
+    const entries = (value: number) => rows.slice(0, 1).map(({ id }) => ({ key: id, value }));
+    const ziXuan = rows
+      .filter(({ optional }) => optional)
+      .slice(1)
+      .map(({ id }) => ({ key: id, value: 8013 }));
+    const info = rows.map(({ id, time }, i) => ({ key: id, value: i === 0 ? 1 : i === 1 ? time : 0 }));
+    gd.zhuansheng.updateTongYongGiftInfo({ activityId, info, buyTime: entries(bought), ziXuan });
+  }
+  const rewards = Object.values(cm.tehuileiji[401_003] ?? {});
+  gd.activity.updateStoreLeijiData({
+    activityId: 401_003,
+    leiJiDay: 2,
+    reward: rewards.slice(0, 1).map(({ id }) => id),
+  });
+}
+
 /** A sponsor who has found something, as others did before him. */
 function sponsor(): WindowArgs {
   stock(71);
@@ -57,8 +79,18 @@ export const openings: Openings = {
       newGift ? { rechargeId: id, count: id === 2 ? 1 : 0, rewardInfo: newGift.split('|').map(key) } : [],
     );
     gd.recharge.setStoreBuyInfo({ openServerDay: 1, bean });
+    giftsBought();
     return open(3, 0, 0)();
   },
+  521: () => {
+    giftsBought();
+    return of(null);
+  },
+  600: () => {
+    giftsBought();
+    return of(null, 1);
+  },
+  3427: () => of(Object.values(cm.tongyong).find(({ optional }) => optional)),
   3421: open(6),
   3422: open(32),
   3423: open(60),

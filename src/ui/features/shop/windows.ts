@@ -1,5 +1,8 @@
 import type { WindowTable } from '#ui/framework/windowLines';
+import { ActivityMoChongGiftPop } from './ActivityMoChongGiftPop';
+import { ActivityStoreLeiJiPrizePop } from './ActivityStoreLeiJiPrizePop';
 import { ZanZhuDuiHuanMinPop, ZanZhuDuiHuanPop } from './ExchangePops';
+import { GiftChoicePop } from './GiftChoicePop';
 import { ShenBingBiStorePop, StoreCailiaoPop, StoreReinPop } from './ShopPop';
 import { StorePop } from './StorePop';
 import { storeBuyTipView } from './storeBuyTipView';
@@ -13,10 +16,13 @@ export const windows: WindowTable = {
   298: ZanZhuDuiHuanPop,
   299: ZanZhuPop,
   520: StorePop,
+  521: ActivityStoreLeiJiPrizePop,
+  600: ActivityMoChongGiftPop,
   3421: StoreReinPop,
   3422: StoreCailiaoPop,
   3423: ShenBingBiStorePop,
   3424: storeBuyTipView,
   3425: TreasureMapStorePop,
+  3427: GiftChoicePop,
   739: TreasureMapStoreBuyItemAlert,
 };

@@ -12,6 +12,8 @@ const ENDLESS = 300 * DAY_SECONDS;
 export class TimeLeft extends Label {
   /** The words before the time. */
   before = '';
+  /** And those behind it. */
+  after = '';
   /** What it says in place of the time once that is over. */
   ended = '已结束';
   /** How many units at most: 3 are days, hours and minutes. */
@@ -35,6 +37,7 @@ export class TimeLeft extends Label {
 
   private write(left: number): void {
     if (left <= 0) this.text = this.ended;
-    else this.text = this.before + (left > ENDLESS ? '长期开放' : countdownText(left, { units: this.units }));
+    else if (left > ENDLESS) this.text = `${this.before}长期开放`;
+    else this.text = this.before + countdownText(left, { units: this.units }) + this.after;
   }
 }

@@ -3,6 +3,7 @@ import { checkCondition } from '#logic/conditions/check';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { toPay } from '#logic/pay';
 import type { Joined } from '#logic/text/joined';
+import { secondsLeft } from '#logic/time/server';
 import { cm, ncm } from '#registry';
 import type { Observable } from '#ui/framework/Bindings';
 
@@ -37,6 +38,10 @@ export interface Offer {
   mark?: string | undefined;
   /** What must hold for it. */
   condition?: Joined;
+  /** Server seconds until which the hero must wait for the next one; `over` runs then. */
+  wait?: { until: number; over(): void } | undefined;
+  /** What else must be done before. */
+  refusal?: string | undefined;
   /** What must run for it. */
   activity?: ActivityRow | number | undefined;
   /** A red dot asks for it. */
@@ -63,6 +68,8 @@ export const money = (recharge: number, rmb = 0): Money => ({
 
 export const isMoney = (price: Price): price is Money => typeof price === 'object' && price !== null;
 
+export const isWaiting = ({ wait }: Offer): boolean => !!wait && secondsLeft(wait.until) > 0;
+
 export const isSoldOut = ({ left }: Offer): boolean => left !== undefined && left <= 0;
 
 /** On the pages of activities what is sold out stands last. */
@@ -73,7 +80,8 @@ export const soldOutLast = (offers: readonly Offer[]): Offer[] =>
 export function refusalOf(offer: Offer): string | undefined {
   if (offer.activity && !isRunning(offer.activity)) return '活动已结束';
   if (isSoldOut(offer)) return '该物品已售罄';
-  if (checkCondition(offer.condition)) return undefined;
+  if (isWaiting(offer)) return '时间还没到';
+  if (checkCondition(offer.condition)) return offer.refusal;
   return getConditionListShow(offer.condition) || '条件不足';
 }
 

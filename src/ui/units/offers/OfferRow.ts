@@ -13,9 +13,10 @@ import type { View } from '#platform/ui/View';
 import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { BagEquipRender40bg1 } from '#ui/framework/cells/variants';
 import { ViewHint } from '#ui/framework/ViewHint';
+import type { TimeLeft } from '../common/TimeLeft';
 import { flyToBag } from '../common/flyToBag';
 import { rewardCells } from '../rewardCells';
-import { isSoldOut, type Offer } from './Offer';
+import { isSoldOut, isWaiting, type Offer } from './Offer';
 import { Orders } from './Orders';
 import type { PriceButton } from './PriceButton';
 
@@ -38,6 +39,8 @@ export class OfferRow extends ItemRenderer<Offer> {
   declare readonly img_ground?: View;
   /** What is missing for it, else how many are left. */
   declare readonly txt_limit?: Label;
+  /** Stands in the button's place until the next one can be had. */
+  declare readonly txt_wait?: TimeLeft;
   declare readonly grp_was?: Note;
   declare readonly grp_discount?: Note;
   declare readonly img_mark?: Picture;
@@ -68,10 +71,24 @@ export class OfferRow extends ItemRenderer<Offer> {
     this.drawTexts(offer);
     if (this.img_mark) this.img_mark.source = offer.mark;
     if (this.img_sold) this.img_sold.visible = isGone;
+    const waits = !isGone && isWaiting(offer);
+    this.drawWait(offer, waits);
     if (!this.btn_buy) return;
-    this.btn_buy.visible = !isGone;
+    this.btn_buy.visible = !isGone && !waits;
     this.btn_buy.show(offer.price);
-    this.dots.updateHint(this.btn_buy, !!offer.dot && !isGone);
+    this.dots.updateHint(this.btn_buy, !!offer.dot && !isGone && !waits);
+  }
+
+  private drawWait({ wait }: Offer, waits: boolean): void {
+    const { txt_wait } = this;
+    if (!txt_wait) return;
+    txt_wait.visible = waits;
+    if (!wait || !waits) return;
+    txt_wait.over = () => {
+      this.dataChanged();
+      wait.over();
+    };
+    txt_wait.until(wait.until);
   }
 
   private drawReward({ reward }: Offer, isGone: boolean): void {

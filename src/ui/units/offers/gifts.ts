@@ -12,6 +12,7 @@ import { money, type Offer, type OfferSource, soldOutLast } from './Offer';
 export type Gift = RowOf<'tongyong'>;
 
 const [FREE, PAID] = [1, 2];
+const DOTS = 93;
 
 /** A gift of an activity: free, for items or for money. */
 export function giftOffer(gift: Gift): Offer {
@@ -31,6 +32,7 @@ export function giftOffer(gift: Gift): Offer {
     mark,
     condition,
     activity,
+    wait: waitOf(gift),
     // What the server doesn't list can't be had yet.
     dot: type === FREE && id in gd.zhuansheng.getTongYongGiftInfoMapByActivityId(activity),
     asks: !isHeld,
@@ -39,6 +41,16 @@ export function giftOffer(gift: Gift): Offer {
       else openPay();
     },
   };
+}
+
+/** When the next one can be had, after the last. */
+function waitOf({ id, activityid, accepttime }: Gift): Offer['wait'] {
+  if (!accepttime) return undefined;
+  const { zhuansheng } = gd;
+  const last = zhuansheng.getTongYongGiftBuyTimeMapByActivityId(activityid)[id]?.value;
+  const bought = zhuansheng.getTongYongGiftInfoMapByActivityId(activityid)[id]?.value;
+  const { isAcceptTime, endTime } = zhuansheng.isAcceptTime(accepttime, last, bought);
+  return isAcceptTime ? undefined : { until: endTime, over: () => zhuansheng.sendNotif(DOTS) };
 }
 
 /** Yuan stand in a column of their own, items behind the price. */

@@ -1,0 +1,49 @@
+import type { RowOf } from '#config/tables';
+import { numbers } from '#logic/text/joined';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd } from '#registry';
+import { PopUpBase } from '#ui/framework/PopUpBase';
+import { packOffer } from '#ui/units/offers/packs';
+
+const CHAIN = 420_001;
+const FIRST = 1;
+/** Who stands beside the first pack of the chain, and beside the others. */
+const [FIRST_FIGURES, OTHER_FIGURE] = [46062, 46218];
+
+/** The pack of a chain of activities: each opens when the one before is bought out. */
+export class ActivityKaiHuangGift extends skinned(PopUpBase, 'ActivityKaiHuangSkin') {
+  protected override subjects = () => [gd.recharge, gd.activity, gd.serv];
+  private activityId = CHAIN;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.txt_time.over = () => this.redraw();
+  }
+
+  /** What is sold now, or the last that was. */
+  private get pack(): { row?: RowOf<'purchase'>[number] | undefined; isOpen: boolean } {
+    const current = gd.activity.getCurConditionActivityData(this.activityId);
+    this.activityId = current ?? this.activityId;
+    const row = gd.recharge.getPurchaseConfigByActID(this.activityId)[FIRST];
+    return { row, isOpen: current !== null && !!row };
+  }
+
+  protected override draw(): void {
+    const { row, isOpen } = this.pack;
+    const activity = cm.activitys[this.activityId];
+    const isFirst = this.activityId === CHAIN;
+    this.offer.visible = !!row;
+    if (row && activity) {
+      const offer = packOffer(activity, row);
+      // The server opens the chain for each hero by himself.
+      this.offer.data = { ...offer, activity: undefined, left: isOpen ? offer.left : 0 };
+    }
+    const end = gd.activity.conditionActivityExt[this.activityId]?.endTime ?? 0;
+    this.txt_time.visible = isOpen && end > 0;
+    if (this.txt_time.visible) this.txt_time.until(end);
+    const [left = 0, right = 0] = numbers(cm.global[isFirst ? FIRST_FIGURES : OTHER_FIGURE]?.value);
+    this.figure.model = left;
+    this.figure2.model = right;
+    this.txt_desc.text = activity?.description ?? '';
+  }
+}

@@ -1,0 +1,62 @@
+import { checkCondition } from '#logic/conditions/check';
+import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd } from '#registry';
+import { PopUpBase } from '#ui/framework/PopUpBase';
+import { type Gift, giftOffer } from '#ui/units/offers/gifts';
+
+const DEMON_PETS = 410_001;
+const FREE = 1;
+/** By tab: who stands there, and how much stronger he makes the hero. */
+const FIGURES = [
+  { model: 6101, power: 50, attributes: 60, text: '招一只魔宠，免费学神技' },
+  { model: 6102, power: 50, attributes: 80, text: '魔宠上阵，打怪不求人' },
+  { model: 6103, power: 100, attributes: 110, text: '魔王认主，横着走路' },
+];
+
+/** Gifts for demon pets, one at a time. It closes when nothing is left. */
+export class ActivityMoChongGiftPop extends skinned(PopUpBase, 'ActivityMoChongGiftPopSkin') {
+  protected override subjects = () => [gd.zhuansheng, gd.recharge, gd.bag];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.tabs.onChoose(() => this.draw());
+    const start = Number(this.opd.args[0]) || 0;
+    this.tabs.chosen = this.gifts[start]?.id;
+  }
+
+  override refr(): void {
+    super.refr();
+    ZhuanshengModel.ins().send6(DEMON_PETS);
+  }
+
+  private get gifts(): Gift[] {
+    return gd.zhuansheng.getConfigByActId(DEMON_PETS).filter(({ show }) => checkCondition(show));
+  }
+
+  protected override draw(): void {
+    if (gd.activity.isCloseMoChongGiftPop()) return this.closeUI();
+    const { gifts } = this;
+    this.tabs.show(
+      gifts.map(({ id, rmb, condition }) => ({
+        key: id,
+        name: rmb ? `${rmb}元礼包` : '免费神技',
+        dot: !!condition && checkCondition(condition),
+      })),
+    );
+    const place = Math.max(
+      0,
+      gifts.findIndex(({ id }) => id === this.tabs.chosen),
+    );
+    const gift = gifts[place];
+    this.offer.visible = !!gift;
+    if (!gift) return;
+    this.offer.data = giftOffer(gift);
+    const { model, power, attributes, text } = FIGURES[place] ?? FIGURES.at(-1)!;
+    this.figure.model = model;
+    this.txt_desc.text = text;
+    this.grp_value.visible = gift.type !== FREE;
+    this.txt_power.text = `战力 +${power}%`;
+    this.txt_attributes.text = `属性 +${attributes}%`;
+  }
+}
