@@ -4,8 +4,9 @@ import { buildContent, watchContent } from './content/watch.mjs';
 import { install } from './installed.mjs';
 
 install();
-console.log('Building the content; the first time takes a few minutes ...');
-if (!(await buildContent())) process.exit(1);
+console.log('Building the content ...');
+// What the first map shows is enough to begin with; the rest is drawn while somebody plays.
+if (!(await buildContent('early'))) process.exit(1);
 
 // The sandbox serves the page with its content and runs a small game server; it prints the address.
 const server = ['node_modules/tsx/dist/cli.mjs', 'sandbox/main.ts', ...process.argv.slice(2)];

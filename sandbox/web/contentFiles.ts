@@ -1,6 +1,7 @@
 import { existsSync, readdirSync, readFileSync, watch } from 'node:fs';
 import type { ServerResponse } from 'node:http';
 import { join, normalize } from 'node:path';
+import { coming } from '../../tools/content/coming';
 import { storedPath, type Stored } from '../../tools/content/StepOutput';
 import { sendFile } from './sendFile';
 
@@ -30,13 +31,23 @@ export const contentFiles = {
     return true;
   },
 
+  /** Waits for a picture that is still being drawn. Says whether it came. */
+  async await(path: string, response: ServerResponse): Promise<boolean> {
+    const wanted = normalize(decodeURIComponent(path)).replace(/^[/\\]+/, '');
+    const file = await coming.wait(wanted);
+    if (!file) return contentFiles.serve(path, response);
+    sendFile(response, file, false);
+    return true;
+  },
+
   /** Tells which files a build has changed. Returns the way to stop. */
   watch(changed: (paths: string[]) => void): () => void {
     let before = contentFiles.manifest();
     let wait: NodeJS.Timeout | undefined;
     const compare = (): void => {
       const now = contentFiles.manifest();
-      const paths = Object.keys(now).filter((path) => now[path]?.v !== before[path]?.v);
+      // What is only new hasn't been shown yet.
+      const paths = Object.keys(now).filter((path) => before[path] && now[path]?.v !== before[path]?.v);
       before = now;
       if (paths.length > 0) changed(paths);
     };

@@ -24,10 +24,11 @@ export async function serveSources(web: WebServer, follows: boolean): Promise<()
     optimizeDeps: { entries: ['index.html', 'src/shell/Main.ts'] },
     plugins: [refreshing(follows)],
   });
-  web.page = (request, response, { pathname }) => {
+  web.page = async (request, response, { pathname }) => {
     if (pathname === '/manifest.json') json(response, fromSources);
     else if (pathname === '/allmanifest.json') json(response, contentFiles.manifest());
-    else if (!contentFiles.serve(pathname, response)) vite.middlewares(request, response);
+    else if (!contentFiles.serve(pathname, response) && !(await contentFiles.await(pathname, response)))
+      vite.middlewares(request, response);
   };
   const stopWatching = follows ? contentFiles.watch((paths) => contentChanged(vite, paths)) : () => {};
   return async () => {

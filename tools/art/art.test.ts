@@ -17,7 +17,7 @@ import { portraitJobs } from './portraits/list';
 import { mustBe } from './source';
 
 it('draws a monster with every action from five sides, each frame inside the picture', async () => {
-  const { files } = await drawCreature({
+  const files = await drawCreature({
     id: 1,
     kind: 'chicken',
     colors: { main: '#8a3a1c', back: '#3f2418' },

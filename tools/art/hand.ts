@@ -2,7 +2,7 @@
 import { renameSync, writeFileSync } from 'node:fs';
 import { setPriority } from 'node:os';
 import { serialize } from 'node:v8';
-import type { Task } from './jobs';
+import type { Task } from './Workshop';
 import { SourceError } from '../content/Output';
 import { painters } from './painters';
 

@@ -1,8 +1,6 @@
-/** Runs drawing jobs on all cores and keeps their results, so that an unchanged picture is never drawn again. */
-import { fork } from 'node:child_process';
+/** What there is to draw, and the drawings that are kept, so that an unchanged picture is never drawn again. */
 import { createHash } from 'node:crypto';
-import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, utimesSync } from 'node:fs';
-import { availableParallelism } from 'node:os';
+import { existsSync, readdirSync, readFileSync, rmSync, statSync, utimesSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 import { deserialize } from 'node:v8';
 import type { ResourceEntry } from '../content/Output';
@@ -14,36 +12,27 @@ export interface Job {
   input: unknown;
   /** Files below this folder that only this job needs, besides the painter's own. */
   files?: string[];
+  /** How the paths begin that it makes: without their ending, or up to a folder's "/". */
+  makes: string[];
+  /** The names by which code and skins ask for it. */
+  resources?: ResourceEntry[];
 }
 
-export interface Drawing {
-  files: [path: string, content: Uint8Array][];
-  resources: ResourceEntry[];
-}
+export type Drawing = [path: string, content: Uint8Array][];
 
 const here = import.meta.dirname;
-const cache = 'node_modules/.cache/art';
+export const cache = 'node_modules/.cache/art';
+const code = new Map<string, string>();
 
-/** Gives the file of each job's drawing. */
-export async function runJobs(jobs: Job[]): Promise<string[]> {
-  mkdirSync(cache, { recursive: true });
-  const code = new Map<string, string>();
-  const keys = jobs.map(({ painter, input, files = [] }) => {
-    const written = [`${painter}/draw.ts`, ...files].join();
-    if (!code.has(written)) code.set(written, codeOf(written.split(',')));
-    return createHash('sha1')
-      .update(`${code.get(written)}${JSON.stringify(input)}`)
-      .digest('hex');
-  });
-  const missing = jobs.flatMap((job, i) => {
-    const file = join(cache, keys[i]!);
-    return existsSync(file) ? [] : [{ job, file }];
-  });
-  await Promise.all(
-    Array.from({ length: Math.min(availableParallelism(), missing.length) }, () => work(missing)),
-  );
-  return keys.map((key) => join(cache, key));
+/** Where a job's drawing is kept. */
+export function fileOf({ painter, input, files = [] }: Job): string {
+  const written = [`${painter}/draw.ts`, ...files].join();
+  if (!code.has(written)) code.set(written, codeOf(written.split(',')));
+  const key = createHash('sha1').update(`${code.get(written)}${JSON.stringify(input)}`);
+  return join(cache, key.digest('hex'));
 }
+
+export const isDrawn = (job: Job): boolean => existsSync(fileOf(job));
 
 export const readDrawing = (file: string): Drawing => {
   // A drawing that is still in use counts as new.
@@ -51,49 +40,19 @@ export const readDrawing = (file: string): Drawing => {
   return deserialize(readFileSync(file)) as Drawing;
 };
 
-export interface Task {
-  job: Job;
-  /** Where the serialised drawing goes. */
-  file: string;
-}
-
-/** One more process that takes the next task whenever it is free. */
-function work(queue: Task[]): Promise<void> {
-  return new Promise((resolve, reject) => {
-    const hand = fork(join(here, 'hand.ts'), { execArgv: ['--import', 'tsx'] });
-    let task: Task | undefined;
-    const next = () => {
-      // Another build may have drawn it in the meantime.
-      do task = queue.shift();
-      while (task && existsSync(task.file));
-      if (task) hand.send(task);
-      else hand.disconnect();
-    };
-    hand.on('message', next);
-    hand.on('exit', (code) => {
-      if (code)
-        reject(
-          new Error(`drawing ${task?.job.painter} ${JSON.stringify(task?.job.input).slice(0, 200)} failed`),
-        );
-      else resolve();
-    });
-    next();
-  });
-}
-
 /** Everything that a drawing is written in: files, whatever they import, and the sources that they name. */
 function codeOf(names: string[]): string {
   const files = new Set(names.map((name) => join(here, name)));
   const hash = createHash('sha1');
   for (const file of files) {
-    const code = readFileSync(file, 'utf8');
-    hash.update(code);
+    const text = readFileSync(file, 'utf8');
+    hash.update(text);
     // Types don't change what is drawn.
-    for (const [, name] of code.matchAll(/^(?:import|export) (?!type )[^;]*? from '(\.[^']+)'/gm)) {
+    for (const [, name] of text.matchAll(/^(?:import|export) (?!type )[^;]*? from '(\.[^']+)'/gm)) {
       const next = join(dirname(file), name!);
       files.add([`${next}.ts`, join(next, 'index.ts')].find(existsSync) ?? file);
     }
-    for (const [, source] of code.matchAll(/'((?:content|node_modules)\/[^']+\.(?:json|ttf))'/g))
+    for (const [, source] of text.matchAll(/'((?:content|node_modules)\/[^']+\.(?:json|ttf))'/g))
       files.add(source!);
   }
   return hash.digest('hex');

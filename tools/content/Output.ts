@@ -26,8 +26,8 @@ export interface Output {
   code(path: string, content: string): void;
 }
 
-/** A step of the content build. It throws a `SourceError` for a bad source. */
-export type BuildStep = (out: Output) => void | Promise<void>;
+/** A step of the content build. It throws a `SourceError` for a bad source, and says `false` when more is to come. */
+export type BuildStep = (out: Output) => unknown;
 
 /** A source that can't be built: says which file, where in it, and why. */
 export class SourceError extends Error {

@@ -1,11 +1,13 @@
 /**
  * Builds `content/` into the files that the client downloads: `npm run content`. With names of steps, as in
- * `npm run content -- world`, the others stay as they were last built.
+ * `npm run content -- world`, the others stay as they were last built. With `early`, pictures that a new player doesn't see
+ * at once are left for the next build.
  */
 import { readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { ResUrl } from '../../src/config/ResUrl';
 import { zip } from '../../src/platform/services/archive';
+import { coming } from './coming';
 import { type BuildStep, contentVersion, SourceError } from './Output';
 import {
   lastResult,
@@ -47,7 +49,10 @@ const steps: Step[] = [
   {
     name: 'art',
     sources: ['content/art', 'content/maps', 'content/tables', 'tools/art', 'tools/content/maps.ts'],
-    load: async () => (await import('../art/build')).buildArt,
+    load: async () => {
+      const { buildArt } = await import('../art/build');
+      return (out) => buildArt(out, early);
+    },
   },
 ];
 
@@ -57,7 +62,8 @@ const START = /^resource\/(data\/(config\d\.json|map\.dat)|default\w*\.(thm|res)
 /** What the content server serves. */
 const root = 'dist/content';
 const kept = 'dist/steps';
-const wanted = process.argv.slice(2);
+const early = process.argv.includes('early');
+const wanted = process.argv.slice(2).filter((word) => word !== 'early');
 
 async function run({ name, sources, load }: Step): Promise<StepResult> {
   const stamp = stampOf(sources);
@@ -67,8 +73,8 @@ async function run({ name, sources, load }: Step): Promise<StepResult> {
   if (last) return last;
   const start = performance.now();
   const out = new StepOutput(root, stamp);
-  await (await load())(out);
-  write(file, JSON.stringify(out.result));
+  const isWhole = (await (await load())(out)) !== false;
+  if (isWhole) write(file, JSON.stringify(out.result));
   const seconds = ((performance.now() - start) / 1000).toFixed(1);
   console.log(`${name}: ${Object.keys(out.result.files).length} files in ${seconds} s`);
   return out.result;
@@ -91,6 +97,7 @@ export async function buildContent(): Promise<void> {
   lists.file(ResUrl.Start, packOf(manifest));
   manifest[ResUrl.Start] = lists.result.files[ResUrl.Start]!;
   write(`${root}/allmanifest${version}.json`, JSON.stringify(manifest));
+  if (!early) coming.close();
   removeOthers(new Set(Object.entries(manifest).map(([path, stored]) => storedPath(path, stored))));
 }
 

@@ -2,22 +2,22 @@
 import { spawn } from 'node:child_process';
 import { watch } from 'node:fs';
 
-/** One build; says whether it succeeded. */
-export function buildContent() {
+/** One build, of all or only what the words tell; says whether it succeeded. */
+export function buildContent(...words) {
   return new Promise((done) => {
-    const args = ['node_modules/tsx/dist/cli.mjs', 'tools/content/build.ts'];
+    const args = ['node_modules/tsx/dist/cli.mjs', 'tools/content/build.ts', ...words];
     spawn(process.execPath, args, { stdio: 'inherit' }).on('close', (code) => done(code === 0));
   });
 }
 
-/** Builds after every change, one at a time. */
+/** Builds what is still missing, and after every change, one build at a time. */
 export function watchContent() {
   let wait;
-  let running = Promise.resolve();
+  let running = buildContent();
   const changed = () => {
     clearTimeout(wait);
     wait = setTimeout(() => {
-      running = running.then(buildContent);
+      running = running.then(() => buildContent());
     }, 150);
   };
   for (const folder of ['content', 'src/config']) watch(folder, { recursive: true }, changed);

@@ -207,11 +207,8 @@ export async function drawClip(input: ClipInput): Promise<Drawing> {
   });
   const image = `${path.slice(path.lastIndexOf('/') + 1)}.webp`;
   const place = `resource/assets/eff/${path}`;
-  return {
-    files: [
-      [`${place}.json`, Buffer.from(JSON.stringify({ frames, meta: { image, scale: 1 } }))],
-      [`${place}.webp`, await canvas.encode('webp', kind === 'word' ? 62 : 78)],
-    ],
-    resources: [],
-  };
+  return [
+    [`${place}.json`, Buffer.from(JSON.stringify({ frames, meta: { image, scale: 1 } }))],
+    [`${place}.webp`, await canvas.encode('webp', kind === 'word' ? 62 : 78)],
+  ];
 }

@@ -20,6 +20,8 @@ const WIDTH = 300;
 const HEIGHT = 360;
 const FEET = 270;
 
+export const effectPath = (id: string): string => (/^\d+$/.test(id) ? modelPath(id) : id);
+
 export function paintEffect({ kind, colors }: Omit<EffectInput, 'id'>): Picture[] {
   const effect: Effect = effects[kind];
   return Array.from({ length: effect.frames }, (_, i) => {
@@ -35,6 +37,5 @@ export function drawEffect(input: EffectInput | ClipInput): Promise<Drawing> {
   const { id } = input;
   const { rate } = effects[input.kind];
   const actions = { 1: { rate, directions: { 4: paintEffect(input) } } };
-  const path = /^\d+$/.test(id) ? modelPath(id) : id;
-  return drawSheet({ path, rate, actions, originX: WIDTH / 2, originY: FEET, quality: 68 });
+  return drawSheet({ path: effectPath(id), rate, actions, originX: WIDTH / 2, originY: FEET, quality: 68 });
 }

@@ -46,13 +46,10 @@ async function atlas(kind: AtlasKind, area: number, canvas: Canvas, frames: Fram
   ]);
   const image = `${path.slice(path.lastIndexOf('/') + 1)}.webp`;
   const sheet = { frames: Object.fromEntries(list), meta: { image, scale: 1 } };
-  return {
-    files: [
-      [`resource/assets/${path}.json`, Buffer.from(JSON.stringify(sheet))],
-      [`resource/assets/${path}.webp`, await canvas.encode('webp', 80)],
-    ],
-    resources: [],
-  };
+  return [
+    [`resource/assets/${path}.json`, Buffer.from(JSON.stringify(sheet))],
+    [`resource/assets/${path}.webp`, await canvas.encode('webp', 80)],
+  ];
 }
 
 /** The ground of a piece as floor pictures; they lie in the atlas as on the map, so that no seam shows. */

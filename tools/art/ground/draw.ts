@@ -15,10 +15,7 @@ export type GroundInput =
   | ({ make: 'piece' } & LandInput)
   | CellsInput;
 
-const part = (name: string, value: unknown): Drawing => ({
-  files: [[name, serialize(value)]],
-  resources: [],
-});
+const part = (name: string, value: unknown): Drawing => [[name, serialize(value)]];
 
 export function drawGround(input: GroundInput): Drawing | Promise<Drawing> {
   switch (input.make) {
@@ -52,7 +49,7 @@ async function drawPiece(input: LandInput): Promise<Drawing> {
   for (const { picture, left, top } of placed) stamp(g, picture, left, top);
   mood(g, map, piece);
 
-  const tiles: Drawing['files'] = [];
+  const tiles: Drawing = [];
   for (let y = 0; y < piece.height; y += TILE_Y)
     for (let x = 0; x < piece.width; x += TILE_X) {
       const tile = createCanvas(Math.min(TILE_X, piece.width - x), Math.min(TILE_Y, piece.height - y));
@@ -65,5 +62,5 @@ async function drawPiece(input: LandInput): Promise<Drawing> {
   s.imageSmoothingQuality = 'high';
   s.drawImage(canvas, 0, 0, small.width, small.height);
   tiles.push(['mini', await small.encode('png')]);
-  return { files: tiles, resources: [] };
+  return tiles;
 }

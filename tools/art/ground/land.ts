@@ -27,7 +27,7 @@ interface Placed extends Stamp {
 
 /** What an earlier job has drawn for others to use. */
 export const load = (file: string): unknown =>
-  deserialize((deserialize(readFileSync(file)) as Drawing).files[0]![1]);
+  deserialize((deserialize(readFileSync(file)) as Drawing)[0]![1]);
 
 const terrains = new Map<string, Terrain>();
 const known = new Map<string, Stamp[]>();

@@ -3,7 +3,8 @@ import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { FLOOR, floorAtlases } from '../../content/cells';
 import { readMaps, type ThingKind, type WorldMap } from '../../content/maps';
 import type { Output } from '../../content/Output';
-import { readDrawing, runJobs } from '../jobs';
+import { fileOf, isDrawn, type Job, readDrawing } from '../jobs';
+import type { Workshop } from '../Workshop';
 import type { GroundInput } from './draw';
 import { CELL_X, CELL_Y, type Piece } from './terrain';
 import type { LookName } from './textures';
@@ -20,8 +21,11 @@ function pieces({ columns, rows }: WorldMap, wide = WIDE, high = HIGH): Piece[] 
   return out;
 }
 
-const run = (inputs: GroundInput[]): Promise<string[]> =>
-  runJobs(inputs.map((input) => ({ painter: 'ground', input })));
+const jobOf = (input: GroundInput, makes: string[]): Job => ({ painter: 'ground', input, makes });
+const tilesOf = ({ id }: WorldMap): string[] => [
+  `resource/assets/map/${id}/`,
+  `resource/assets/minimap/${id}`,
+];
 
 /** The files of what maps of a look share. */
 interface Shared {
@@ -29,51 +33,70 @@ interface Shared {
   stamps: [ThingKind, string][];
 }
 
-export async function buildGround(out: Output): Promise<void> {
+/** Draws the maps of which all `isWanted`. Gives the paths of the others. */
+export async function buildGround(
+  put: Output['file'],
+  shop: Workshop,
+  isWanted: (job: Job) => boolean,
+): Promise<string[]> {
   const maps = readMaps();
-  const shared = await drawShared(maps);
-  const jobs = maps.flatMap((map) =>
-    pieces(map).map((piece) => ({ make: 'piece' as const, map, piece, ...shared.get(map.look)! })),
+  const looks = new Map(
+    [...new Set(maps.map(({ look }) => look))].map((look) => [look, sharedJobs(look, maps)]),
   );
-  const drawn = await run(jobs);
-  for (const map of maps) {
-    const mini = createCanvas(Math.round(map.columns * 8), Math.round((map.rows * 32) / 6));
-    const g = mini.getContext('2d');
-    for (const [i, { map: own, piece }] of jobs.entries()) {
-      if (own !== map) continue;
-      for (const [path, content] of readDrawing(drawn[i]!).files)
-        if (path === 'mini')
-          g.drawImage(
-            await loadImage(Buffer.from(content)),
-            piece.x / 6,
-            piece.y / 6,
-            piece.width / 6,
-            piece.height / 6,
-          );
-        else out.file(path, content);
-    }
-    out.file(`resource/assets/minimap/${map.id}.jpg`, await mini.encode('jpeg', 84));
-  }
-  const cells = await run(maps.flatMap((map) => cellJobs(map, shared.get(map.look)!)));
-  for (const file of cells) for (const [path, content] of readDrawing(file).files) out.file(path, content);
-}
-
-async function drawShared(maps: readonly WorldMap[]): Promise<Map<LookName, Shared>> {
-  const looks = [...new Set(maps.map(({ look }) => look))].map((look) => {
-    const own = maps.filter((map) => map.look === look);
-    return { look, kinds: [...new Set(own.flatMap(({ things }) => things.map(({ kind }) => kind)))] };
-  });
-  const inputs = looks.flatMap(({ look, kinds }): GroundInput[] => [
-    { make: 'textures', look },
-    ...kinds.map((kind) => ({ make: 'stamps' as const, look, kind })),
-  ]);
-  const files = await run(inputs);
-  return new Map(
-    looks.map(({ look, kinds }) => {
-      const [textures, ...stamps] = files.splice(0, kinds.length + 1);
-      return [look, { textures: textures!, stamps: kinds.map((kind, i) => [kind, stamps[i]!]) }];
+  const left = await Promise.all(
+    maps.map(async (map) => {
+      const parts = looks.get(map.look)!;
+      const shared = sharedFiles(parts);
+      const places = pieces(map);
+      const tiles = places.map((piece) => jobOf({ make: 'piece', map, piece, ...shared }, tilesOf(map)));
+      const cells = cellJobs(map, shared).map((input) =>
+        jobOf(
+          input,
+          ['Tiles/', 'smtiles/', 'Objects/'].map((kind) => `resource/assets/${kind}`),
+        ),
+      );
+      const jobs = [...tiles, ...cells];
+      if (!jobs.every(isWanted)) return jobs.flatMap(({ makes }) => makes);
+      if (!jobs.every(isDrawn)) await shop.draw(parts);
+      const drawn = await shop.draw(jobs);
+      const mini = createCanvas(Math.round(map.columns * 8), Math.round((map.rows * 32) / 6));
+      const g = mini.getContext('2d');
+      for (const [i, file] of drawn.entries())
+        for (const [path, content] of readDrawing(file)) {
+          const piece = places[i]!;
+          if (path !== 'mini') put(path, content);
+          else
+            g.drawImage(
+              await loadImage(Buffer.from(content)),
+              piece.x / 6,
+              piece.y / 6,
+              piece.width / 6,
+              piece.height / 6,
+            );
+        }
+      put(`resource/assets/minimap/${map.id}.jpg`, await mini.encode('jpeg', 84));
+      return [];
     }),
   );
+  return [...new Set(left.flat())];
+}
+
+/** The textures of a look first, then a job for each kind of thing. */
+function sharedJobs(look: LookName, maps: readonly WorldMap[]): Job[] {
+  const own = maps.filter((map) => map.look === look);
+  const kinds = new Set(own.flatMap(({ things }) => things.map(({ kind }) => kind)));
+  const inputs: GroundInput[] = [
+    { make: 'textures', look },
+    ...Array.from(kinds, (kind) => ({ make: 'stamps' as const, look, kind })),
+  ];
+  return inputs.map((input) => jobOf(input, own.flatMap(tilesOf)));
+}
+
+function sharedFiles([textures, ...stamps]: Job[]): Shared {
+  return {
+    textures: fileOf(textures!),
+    stamps: stamps.map((job) => [(job.input as { kind: ThingKind }).kind, fileOf(job)]),
+  };
 }
 
 /** The atlases of a map that is put together from cells. */

@@ -35,7 +35,7 @@ export async function drawIcon({ path, sign, kind, material, ground, worn }: Ico
   const s = small.getContext('2d');
   s.imageSmoothingQuality = 'high';
   s.drawImage(canvas, 0, 0, SIZE, SIZE);
-  return { files: [[path, await small.encode('png')]], resources: [] };
+  return [[path, await small.encode('png')]];
 }
 
 /** The piece of a picture on its full square. */

@@ -47,7 +47,7 @@ export function iconJobs(): Job[] {
     ...names(items, 'skillIcon'),
   ]);
   for (const name of skills) icons.push(skillIcon(name, source));
-  return icons.map((icon) => ({ painter: 'icons', input: icon }));
+  return icons.map((icon) => ({ painter: 'icons', input: icon, makes: [icon.path.replace('.png', '')] }));
 }
 
 /** The model in the colour that the icon's name tells: several pieces share a model. */

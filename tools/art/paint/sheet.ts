@@ -65,11 +65,8 @@ export async function drawSheet(source: SheetSource): Promise<Drawing> {
     ]),
     actions,
   };
-  return {
-    files: [
-      [`${path}.json`, Buffer.from(JSON.stringify(sheet))],
-      [`${path}.webp`, await canvas.encode('webp', quality)],
-    ],
-    resources: [],
-  };
+  return [
+    [`${path}.json`, Buffer.from(JSON.stringify(sheet))],
+    [`${path}.webp`, await canvas.encode('webp', quality)],
+  ];
 }

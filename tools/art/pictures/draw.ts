@@ -17,14 +17,12 @@ export type Picture =
   | (Stamp & { kind: 'stamp' });
 
 export interface PicturesInput {
-  /** The file's name, and the resource names that it goes by. */
+  /** The file's name. */
   sheet: string;
-  names: string[];
-  group?: string;
   pictures: Record<string, Picture>;
 }
 
-export async function drawPictures({ sheet, names, group, pictures }: PicturesInput): Promise<Drawing> {
+export async function drawPictures({ sheet, pictures }: PicturesInput): Promise<Drawing> {
   // Names that look the same share a place.
   const looks = new Map<string, { canvas: Canvas; picture: Picture; names: string[] }>();
   for (const [name, picture] of Object.entries(pictures)) {
@@ -49,19 +47,10 @@ export async function drawPictures({ sheet, names, group, pictures }: PicturesIn
   // The faint gradients of shapes would get stripes from a stronger packing.
   const kind = drawn.every(({ picture }) => picture.kind === 'shape') ? 'png' : 'webp';
   const data = { frames, meta: { image: `${sheet}.${kind}`, scale: FINE } };
-  return {
-    files: [
-      [`${path}.${kind}`, kind === 'png' ? await canvas.encode('png') : await canvas.encode('webp', 90)],
-      [`${path}.json`, Buffer.from(JSON.stringify(data))],
-    ],
-    resources: names.map((name, i) => ({
-      name,
-      type: 'sheet',
-      url: `${path}.json`,
-      subkeys: Object.keys(frames),
-      ...(i === 0 && group && { group }),
-    })),
-  };
+  return [
+    [`${path}.${kind}`, kind === 'png' ? await canvas.encode('png') : await canvas.encode('webp', 90)],
+    [`${path}.json`, Buffer.from(JSON.stringify(data))],
+  ];
 }
 
 function placed(sheet: string, drawn: { canvas: Canvas }[]): ReturnType<typeof pack> {

@@ -59,13 +59,21 @@ export function pictureJobs(folder = 'content/art/pictures'): Job[] {
     return drawn(source.like, other.file, other.source, materials).map(([, picture]) => [key, picture]);
   };
   return Array.from(sheets, ([sheet, keys]): Job => {
-    const input: PicturesInput = {
-      sheet,
-      names: [`${sheet}_json`, ...(moreNames[sheet] ?? [])],
-      ...(atStart.includes(sheet) && { group: 'game' }),
-      pictures: Object.fromEntries(keys.flatMap((key) => pictureOf(key, all.get(key)!))),
+    const pictures = Object.fromEntries(keys.flatMap((key) => pictureOf(key, all.get(key)!)));
+    const path = `resource/assets/ui/${sheet}`;
+    const names = [`${sheet}_json`, ...(moreNames[sheet] ?? [])];
+    return {
+      painter: 'pictures',
+      input: { sheet, pictures } satisfies PicturesInput,
+      makes: [path],
+      resources: names.map((name, i) => ({
+        name,
+        type: 'sheet',
+        url: `${path}.json`,
+        subkeys: Object.keys(pictures),
+        ...(i === 0 && atStart.includes(sheet) && { group: 'game' }),
+      })),
     };
-    return { painter: 'pictures', input };
   });
 }
 

@@ -15,7 +15,7 @@ export type PortraitInput =
   | { make: 'player'; names: string[]; person: Person }
   | { make: 'role'; path: string; person: Person }
   | { make: 'monster'; path: string; creature: Omit<CreatureInput, 'id'> }
-  | { make: 'whole'; name: string; creature: Omit<CreatureInput, 'id'> };
+  | { make: 'whole'; path: string; creature: Omit<CreatureInput, 'id'> };
 
 const SIZE = 72;
 const FINE = 2;
@@ -23,19 +23,12 @@ const FINE = 2;
 export async function drawPortrait(input: PortraitInput): Promise<Drawing> {
   if (input.make === 'monster') {
     const png = await framed(monster(input.creature), '#5a2a1c', 1);
-    return { files: [[input.path, png]], resources: [] };
+    return [[input.path, png]];
   }
-  if (input.make === 'whole') return whole(input.name, input.creature);
+  if (input.make === 'whole') return whole(input.path, input.creature);
   if (input.make === 'role') return role(input.path, input.person);
   const png = await framed(player(input.person), '#3a4a5a', FINE);
-  return {
-    files: input.names.map((name) => [`resource/assets/portrait/${name}.png`, png]),
-    resources: input.names.map((name) => ({
-      name,
-      type: 'image',
-      url: `resource/assets/portrait/${name}.png`,
-    })),
-  };
+  return input.names.map((name) => [`resource/assets/portrait/${name}.png`, png]);
 }
 
 function player(person: Person): Picture {
@@ -87,7 +80,7 @@ function role(path: string, person: Person): Promise<Drawing> {
 }
 
 /** All of a creature, from its side, as large as windows show it. */
-async function whole(name: string, input: Omit<CreatureInput, 'id'>): Promise<Drawing> {
+async function whole(path: string, input: Omit<CreatureInput, 'id'>): Promise<Drawing> {
   const { meshes, rest, stand } = creatureOf(input);
   const picture = render(
     { drawn: meshes.map((mesh) => ({ mesh })), rest, pose: stand[0]! },
@@ -100,11 +93,7 @@ async function whole(name: string, input: Omit<CreatureInput, 'id'>): Promise<Dr
   g.imageSmoothingQuality = 'high';
   const [width, height] = [cut.width * scale, cut.height * scale];
   g.drawImage(toCanvas(cut), (340 - width) / 2, (340 - height) / 2, width, height);
-  const url = `resource/assets/ui/whole/${name}.webp`;
-  return {
-    files: [[url, await canvas.encode('webp', 88)]],
-    resources: [{ name, type: 'image', url }],
-  };
+  return [[path, await canvas.encode('webp', 88)]];
 }
 
 /** A creature's face. */

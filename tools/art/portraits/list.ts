@@ -13,19 +13,23 @@ export function portraitJobs(): Job[] {
     ([1, 2] as const).map((sex): Job => {
       const who = `${career}_${sex}`;
       const colors = { main: '#15110f', trim: '#b99144' };
+      const names = [
+        `head_${who}`,
+        `bg_head_portrait_${who}`,
+        `img_carrer${who}`,
+        // Some lists know only the career.
+        ...(sex === 1 ? [`player_icon${career}`, `killR_wjtx${career}`] : []),
+      ];
+      const path = (name: string): string => `resource/assets/portrait/${name}`;
       return {
         painter: 'portraits',
         input: {
           make: 'player',
-          names: [
-            `head_${who}`,
-            `bg_head_portrait_${who}`,
-            `img_carrer${who}`,
-            // Some lists know only the career.
-            ...(sex === 1 ? [`player_icon${career}`, `killR_wjtx${career}`] : []),
-          ],
+          names,
           person: { dress: figures[`1${career}2${sex}`]!.dress, gear: [{ kind: 'hair', sex, colors }] },
         },
+        makes: names.map(path),
+        resources: names.map((name) => ({ name, type: 'image', url: `${path(name)}.png` })),
       };
     }),
   );
@@ -34,10 +38,8 @@ export function portraitJobs(): Job[] {
       const hair = { kind: 'hair', sex, colors: { main: '#15110f', trim: '#b99144' } };
       const { layer } = figures[`2${career}21`]!;
       const person = { dress: figures[`1${career}2${sex}`]!.dress, gear: [hair, layer] };
-      return {
-        painter: 'portraits',
-        input: { make: 'role', path: `qufu_resource1/assets/carrer${career}_${sex}`, person },
-      };
+      const path = `qufu_resource1/assets/carrer${career}_${sex}`;
+      return { painter: 'portraits', input: { make: 'role', path, person }, makes: [path] };
     }),
   );
   const heads = new Map<string, Job>();
@@ -46,19 +48,22 @@ export function portraitJobs(): Job[] {
     // A lord has a model of his own number, whatever the table shows meanwhile.
     const creature = creatures[id] ?? creatures[`${model}`];
     if (!head || !creature || heads.has(head)) continue;
-    const path = `resource/assets/icon/head/${head}.png`;
-    heads.set(head, { painter: 'portraits', input: { make: 'monster', path, creature } });
+    const path = `resource/assets/icon/head/${head}`;
+    const input = { make: 'monster', path: `${path}.png`, creature };
+    heads.set(head, { painter: 'portraits', input, makes: [path] });
   }
   // What an escort leads: plain, solid, rich and princely.
-  const carts = ['#8a7a58', '#4a6a7a', '#7a2c3a', '#c89a3a'].map(
-    (cover, i): Job => ({
+  const cart = creatures['6501']!;
+  const carts = ['#8a7a58', '#4a6a7a', '#7a2c3a', '#c89a3a'].map((cover, i): Job => {
+    const name = `cart_${i + 1}`;
+    const url = `resource/assets/ui/whole/${name}.webp`;
+    const creature = { ...cart, colors: { ...cart.colors, cover } };
+    return {
       painter: 'portraits',
-      input: {
-        make: 'whole',
-        name: `cart_${i + 1}`,
-        creature: { ...creatures['6501']!, colors: { ...creatures['6501']!.colors, cover } },
-      },
-    }),
-  );
+      input: { make: 'whole', path: url, creature },
+      makes: [`resource/assets/ui/whole/${name}`],
+      resources: [{ name, type: 'image', url }],
+    };
+  });
   return [...players, ...roles, ...heads.values(), ...carts];
 }

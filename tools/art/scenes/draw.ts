@@ -22,5 +22,5 @@ export async function drawScene({ make }: SceneInput): Promise<Drawing> {
   const [path, paint] = painted[make];
   const canvas = createCanvas(WIDTH, HEIGHT);
   paint(canvas.getContext('2d'));
-  return { files: [[path, await canvas.encode('jpeg', 84)]], resources: [] };
+  return [[path, await canvas.encode('jpeg', 84)]];
 }

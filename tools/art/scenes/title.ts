@@ -40,5 +40,5 @@ export async function title(): Promise<Drawing> {
   g.translate(0.5, -4);
   letterInto(g, { text: '点灯', size: 34, cast: 'white', down: true });
   g.restore();
-  return { files: [['img/logo.png', await canvas.encode('png')]], resources: [] };
+  return [['img/logo.png', await canvas.encode('png')]];
 }

@@ -144,9 +144,10 @@ export class Seen {
         list[a * stride + i]! * sa + list[b * stride + i]! * sb + list[c * stride + i]! * sc;
       const [nx, ny, nz] = [of(normals, 3, 0), of(normals, 3, 1), of(normals, 3, 2)];
       const l = 1 / (Math.hypot(nx, ny, nz) || 1);
-      // Inner sides turn towards the viewer.
+      // A surface shows the side that its triangle turns to the viewer.
       const way = eye.way(at % width, (at / width) | 0);
-      const s = nx * way[0] + ny * way[1] + nz * way[2] > 0.02 ? -l : l;
+      const side = facing(places, [a, b, c], way, [nx, ny, nz]);
+      const s = side > 0 ? -l : l;
       normal[at * 3] = nx * s;
       normal[at * 3 + 1] = ny * s;
       normal[at * 3 + 2] = nz * s;
@@ -155,14 +156,14 @@ export class Seen {
       if (!kind) continue;
       const { size, bump, tone } = grains[kind]!;
       const [x, y, z] = [of(places, 3, 0) / size[0], of(places, 3, 1) / size[1], of(places, 3, 2) / size[2]];
-      // The relief lies in the plane that the surface is nearest to.
-      const [ax, ay, az] = [Math.abs(nx), Math.abs(ny), Math.abs(nz)];
-      const h =
-        ay > ax && ay > az
-          ? clouds(x + 90, z + 90, 4, kind)
-          : ax > az
-            ? clouds(z + 50, y + 50, 4, kind)
-            : clouds(x + 70, y + 70, 4, kind);
+      // The relief is seen from three sides, mostly from the one that the surface looks to.
+      const [wx, wy, wz] = [nx ** 6, ny ** 6, nz ** 6];
+      const few = (wx + wy + wz) * 0.04;
+      let h = 0;
+      if (wx > few) h += wx * clouds(z + 50, y + 50, 4, kind);
+      if (wy > few) h += wy * clouds(x + 90, z + 90, 4, kind);
+      if (wz > few) h += wz * clouds(x + 70, y + 70, 4, kind);
+      h /= (wx > few ? wx : 0) + (wy > few ? wy : 0) + (wz > few ? wz : 0);
       relief[at] = h * bump;
       for (let i = 0; i < 3; i++) look[at * LOOK + i]! *= 1 - tone * (1.35 - 1.9 * h);
     }
@@ -197,4 +198,15 @@ export class Seen {
         normal.set(bent, at * 3);
       }
   }
+}
+
+/** Above 0 when a triangle shows the side that its normal doesn't belong to. */
+function facing(places: Float32Array, corners: [number, number, number], way: Vec, normal: Vec): number {
+  const [a, b, c] = corners.map((i): Vec => [places[i * 3]!, places[i * 3 + 1]!, places[i * 3 + 2]!]) as [
+    Vec,
+    Vec,
+    Vec,
+  ];
+  const flat = cross(sub(b, a), sub(c, a));
+  return dot(flat, way) * dot(flat, normal);
 }

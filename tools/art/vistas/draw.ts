@@ -32,10 +32,7 @@ const FINE = 1.2;
 export async function drawVista({ name }: VistaInput): Promise<Drawing> {
   const { scene } = (await import(`./places/${name}.ts`)) as { scene: Vista };
   const canvas = paintVista(scene, FINE);
-  return {
-    files: [[`resource/assets/scene/${name}.webp`, await canvas.encode('webp', 80)]],
-    resources: [{ name: `scene_${name}`, type: 'image', url: `resource/assets/scene/${name}.webp` }],
-  };
+  return [[`resource/assets/scene/${name}.webp`, await canvas.encode('webp', 80)]];
 }
 
 export function paintVista(vista: Vista, fine: number): Canvas {

@@ -62,7 +62,7 @@ function reach(seen: Seen, rays: Rays, { lamps = [], sun }: Light): Reach {
       if (!d) continue;
       const n: Vec = [normal[at * 3]!, normal[at * 3 + 1]!, normal[at * 3 + 2]!];
       const way = eye.way(fx, fy);
-      const lift = 0.6 + d * 0.002;
+      const lift = 0.3 + d * 0.005;
       const [px, py, pz] = [0, 1, 2].map((i) => eye.from[i]! + way[i]! * d + n[i]! * lift) as [
         number,
         number,

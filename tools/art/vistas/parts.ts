@@ -1,6 +1,6 @@
 /** Things that several scenes are furnished with. */
 import { bit, melt, rough, rounded } from '../ground/props/build';
-import { clouds } from '../paint/noise';
+import { clouds, smooth } from '../paint/noise';
 import type { Mesh, Stuff } from '../solid/Mesh';
 import { ball, block, limb, ring } from '../solid/shapes';
 import { surface } from '../solid/surface';
@@ -94,7 +94,7 @@ export function drape({ from, to, long, stuff, trim, folds = 7, deep = 9, tied =
   return surface({
     counts: [folds * 14, 50],
     at(u, v) {
-      const waist = 1 - tied * Math.exp(-(((v - 0.62) / 0.2) ** 2)) - tied * 0.35 * v;
+      const waist = 1 - tied * (smooth(0, 0.62, v) - 0.22 * smooth(0.62, 1, v));
       const s = u * waist;
       const fold =
         Math.sin(u * folds * Math.PI * 2 + Math.sin(v * 3 + u * 9) * 0.5) * deep * (0.35 + 0.65 * v);

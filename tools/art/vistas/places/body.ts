@@ -10,7 +10,7 @@ import { rounded } from '../../ground/props/build';
 import { ROCK, STONE } from '../world';
 
 const rock: Stuff = { color: '#56626e', gloss: 0.5 };
-const water: Stuff[] = [0.12, 0.26, 0.44, 0.7].map((glow) => ({ color: '#b8e0f0', gloss: 0.8, glow }));
+const water: Stuff[] = [0.05, 0.12, 0.22, 0.36].map((glow) => ({ color: '#b8e0f0', gloss: 0.8, glow }));
 
 /** A sheet of falling water, in strands. */
 const fall = (x: number, wide: number, top: number, z: number, seed: number) =>
@@ -50,13 +50,13 @@ export const scene: Vista = {
   },
   things: () => [
     { meshes: [rockWall(1700, 620, -260, rock, 5)], grain: ROCK },
-    { meshes: [fall(0, 120, 520, -190, 2), fall(-118, 34, 430, -180, 5), fall(104, 26, 400, -176, 7)] },
-    { meshes: boulder('snow', 2), at: [-250, -8, 120], scale: 3.2, grain: ROCK },
-    { meshes: boulder('snow', 5), at: [-330, -6, 30], scale: 4.4, yaw: 60, grain: ROCK },
-    { meshes: boulder('snow', 3), at: [280, -8, 90], scale: 3.8, yaw: 20, grain: ROCK },
-    { meshes: boulder('snow', 4), at: [190, -10, 190], scale: 1.6, grain: ROCK },
-    { meshes: boulder('snow', 6), at: [-130, -10, -90], scale: 1.9, grain: ROCK },
-    { meshes: boulder('snow', 7), at: [146, -10, -80], scale: 2.2, grain: ROCK },
+    { meshes: [fall(0, 120, 520, -190, 2), fall(-96, 22, 470, -196, 5), fall(88, 16, 450, -196, 7)] },
+    { meshes: boulder('cave', 2), at: [-250, -8, 120], scale: 3.2, grain: ROCK },
+    { meshes: boulder('cave', 5), at: [-330, -6, 30], scale: 4.4, yaw: 60, grain: ROCK },
+    { meshes: boulder('cave', 3), at: [280, -8, 90], scale: 3.8, yaw: 20, grain: ROCK },
+    { meshes: boulder('cave', 4), at: [190, -10, 190], scale: 1.6, grain: ROCK },
+    { meshes: boulder('cave', 6), at: [-130, -10, -90], scale: 1.9, grain: ROCK },
+    { meshes: boulder('cave', 7), at: [146, -10, -80], scale: 2.2, grain: ROCK },
     { meshes: pine('snow', 2), at: [-350, 90, -40], scale: 1.1 },
     { meshes: pine('snow', 3), at: [372, 80, -20], scale: 1.2 },
     // The flat stone on which one sits under the water.

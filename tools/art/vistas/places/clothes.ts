@@ -49,23 +49,29 @@ const mirror = (): Mesh[] => [
   ),
 ];
 
-/** A robe on a stand, its sleeves spread. */
-const robe = (main: Stuff, trim: Stuff): Mesh[] => [
-  rounded(
-    [0, 0, 0],
-    [
-      [0, 22, lacquer],
-      [4, 20, lacquer],
-      [6, 3, lacquer],
-      [196, 3, lacquer],
-    ],
-    12,
-  ),
-  ...box([0, 176, 0], [98, 2.4, 2.4], lacquer, 10),
-  drape({ from: [-94, 176, 4], to: [94, 176, 4], long: 74, stuff: main, trim, folds: 6, deep: 5 }),
-  drape({ from: [-38, 178, 9], to: [38, 178, 9], long: 158, stuff: main, trim, folds: 4, deep: 7 }),
-  drape({ from: [-9, 182, 17], to: [9, 182, 17], long: 150, stuff: trim, folds: 1, deep: 2 }),
-];
+/** A folding screen of silk, with a branch in bloom across its leaves. */
+const screen = (): Mesh[] =>
+  [0, 1, 2].flatMap((leaf) => {
+    const turned = leaf % 2 ? 0.42 : -0.42;
+    const [x, z] = [(leaf - 1) * 70, leaf % 2 ? -9 : 9];
+    return surface({
+      counts: [90, 150],
+      at: (u, v) => [x + (u - 0.5) * 72, 226 - v * 216, z + (u - 0.5) * 72 * turned],
+      stuff(u, v) {
+        if (u < 0.05 || u > 0.95 || v < 0.025 || v > 0.975) return lacquer;
+        if (u < 0.09 || u > 0.91 || v < 0.045 || v > 0.955) return gold;
+        const at = (leaf + u) / 3;
+        const bough = 0.62 - at * 0.36 + Math.sin(at * 9) * 0.05;
+        if (Math.abs(v - bough) < 0.014 + (1 - at) * 0.012) return { color: '#4a2a2a' };
+        const [i, k] = [Math.floor(at * 26), Math.floor(v * 24)];
+        const near = Math.abs((k + 0.5) / 24 - bough);
+        const petal = Math.hypot(at * 26 - i - 0.5, v * 24 - k - 0.5);
+        if (near < 0.13 && chance(i, k, 3) > 0.55 && petal < 0.36)
+          return petal < 0.12 ? gold : { color: '#d86a88', glow: 0.1 };
+        return { color: '#b8a48c', gloss: 0.3 };
+      },
+    });
+  });
 
 export const scene: Vista = {
   camera: { from: [0, 160, 500], to: [0, 158, 0], angle: 42 },
@@ -154,40 +160,40 @@ export const scene: Vista = {
         drape({
           from: [-470, 400, -20],
           to: [-170, 400, -60],
-          long: 410,
+          long: 376,
           stuff: rose,
           trim: gold,
           folds: 9,
           deep: 15,
-          tied: 0.55,
+          tied: 0.8,
         }),
         drape({
           from: [470, 400, -20],
           to: [170, 400, -60],
-          long: 410,
+          long: 376,
           stuff: rose,
           trim: gold,
           folds: 9,
           deep: 15,
-          tied: 0.55,
+          tied: 0.8,
         }),
         drape({
           from: [-260, 420, -230],
           to: [-20, 420, -250],
-          long: 430,
+          long: 396,
           stuff: pale,
           folds: 8,
           deep: 12,
-          tied: 0.5,
+          tied: 0.72,
         }),
         drape({
           from: [260, 420, -230],
           to: [20, 420, -250],
-          long: 430,
+          long: 396,
           stuff: pale,
           folds: 8,
           deep: 12,
-          tied: 0.5,
+          tied: 0.72,
         }),
         drape({
           from: [-480, 400, 0],
@@ -200,13 +206,8 @@ export const scene: Vista = {
         }),
       ],
     },
-    { meshes: robe({ color: '#7a3a5a', gloss: 0.5 }, gold), at: [-258, 0, -60], yaw: 24, grain: CLOTH },
-    {
-      meshes: robe({ color: '#c8b8b0', gloss: 0.5 }, { color: '#a04a5a' }),
-      at: [258, 0, -60],
-      yaw: -24,
-      grain: CLOTH,
-    },
+    { meshes: screen(), at: [-262, 0, -70], yaw: 26 },
+    { meshes: screen(), at: [262, 0, -70], yaw: -26 },
     {
       meshes: [
         ...lampion([-250, 300, 50], 15),

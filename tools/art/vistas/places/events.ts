@@ -7,6 +7,7 @@ import { chance } from '../../paint/noise';
 import type { Mesh } from '../../solid/Mesh';
 import { limb } from '../../solid/shapes';
 import { loft } from '../../solid/loft';
+import { surface } from '../../solid/surface';
 import type { Vec } from '../../solid/vec';
 import { paintAir, skyLantern, WIDTH, HEIGHT } from '../../scenes/air';
 import { createCanvas } from '@napi-rs/canvas';
@@ -57,18 +58,21 @@ const skin = (): Mesh[] => [
   rounded(
     [0, -34, 0],
     [
-      [0, 0.1, { color: '#d8c08a' }],
-      [0, 44, { color: '#d8c08a' }],
+      [0, 44, gold],
       [3, 48, gold],
       [8, 50, lacquer],
       [34, 56, lacquer],
       [60, 50, lacquer],
       [65, 48, gold],
-      [68, 44, { color: '#d8c08a' }],
-      [68, 0.1, { color: '#b8402a' }],
+      [68, 44, gold],
     ],
     32,
   ),
+  surface({
+    counts: [60, 24],
+    at: (u, v) => [Math.sin(u * 6.283) * v * 44, 34, Math.cos(u * 6.283) * v * 44],
+    stuff: (_u, v) => (v < 0.24 || (v > 0.6 && v < 0.66) ? lacquer : { color: '#c8ac74', gloss: 0.2 }),
+  }),
 ];
 
 function firework(easel: Easel, u: number, v: number, size: number, color: string, seed: number): void {

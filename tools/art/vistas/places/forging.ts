@@ -114,7 +114,7 @@ export const scene: Vista = {
       { at: [0, 100, -150], color: '#ff6a1c', power: 5, size: 80, haze: 0.14 },
       { at: [-40, 125, 20], color: '#ff8a3a', power: 0.35, size: 30, haze: 0.1 },
       { at: [420, 330, 180], color: '#5a7ac8', power: 4, size: 90, haze: 0 },
-      { at: [-380, 260, 260], color: '#ff9a4a', power: 1.3, size: 90, haze: 0 },
+      { at: [-260, 260, 300], color: '#ffb070', power: 3.4, size: 90, haze: 0 },
     ],
   },
   things: () => [

@@ -138,16 +138,17 @@ function heap(middle: Vec, wide: number, tall: number, seed: number): Thing[] {
       ),
       at: middle,
     },
-    ...Array.from({ length: 120 }, (_, i): Thing => {
+    ...Array.from({ length: 84 }, (_, i): Thing => {
       const a = roll() * TAU;
       const r = Math.sqrt(roll());
       const y = Math.sqrt(Math.max(0, 1 - r * r)) * tall * 0.9;
       return {
         meshes: i % 3 ? round : boat,
         at: [middle[0] + Math.cos(a) * r * wide, middle[1] + y, middle[2] + Math.sin(a) * r * wide * 0.7],
+        scale: i % 3 ? 1.3 : 1.7,
         yaw: roll() * 360,
-        pitch: (roll() - 0.5) * 60,
-        roll: Math.cos(a) * r * -40,
+        pitch: (roll() - 0.5) * 26,
+        roll: Math.cos(a) * r * -26,
       };
     }),
   ];

@@ -54,7 +54,7 @@ export const scene: Vista = {
     paintAir(far.getContext('2d'), {
       sky: ['#070b1e', '#1a2448', '#6a3a40'],
       cloud: '#2a2844',
-      moon: { x: 800, y: 190, radius: 40, color: '#ffe6b4' },
+      moon: { x: 1270, y: 130, radius: 34, color: '#ffe6b4' },
       near: '#0d1018',
       far: '#3a2c40',
       horizon: 560,

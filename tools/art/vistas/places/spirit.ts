@@ -68,7 +68,7 @@ const tree = (): Mesh[] => {
 };
 
 export const scene: Vista = {
-  camera: { from: [0, 120, 640], to: [0, 196, 0], angle: 42 },
+  camera: { from: [0, 130, 800], to: [0, 246, 0], angle: 42 },
   light: {
     above: '#3a4490',
     below: '#141230',

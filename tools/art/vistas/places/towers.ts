@@ -1,6 +1,7 @@
 /** A tower on a rock above the clouds. */
-import { arch, pagoda } from '../../ground/props/houses';
+import { pagoda } from '../../ground/props/houses';
 import { pine } from '../../ground/props/plants';
+import { boulder } from '../../ground/props/stones';
 import { clouds, smooth } from '../../paint/noise';
 import type { Mesh, Stuff } from '../../solid/Mesh';
 import { surface } from '../../solid/surface';
@@ -59,10 +60,10 @@ export const scene: Vista = {
   things: () => [
     { meshes: column(250, 900, 4), grain: ROCK },
     { meshes: pagoda(), at: [0, -6, -20], scale: 1.06 },
-    { meshes: column(120, 700, 6), at: [-520, -60, -160], grain: ROCK },
-    { meshes: column(90, 700, 8), at: [470, -10, -330], grain: ROCK },
+    { meshes: boulder('snow', 2), at: [-520, -110, -160], scale: 4.6, grain: ROCK },
+    { meshes: boulder('snow', 3), at: [470, -120, -330], scale: 4.6, grain: ROCK },
     { meshes: column(150, 800, 9), at: [690, -160, 40], grain: ROCK },
-    { meshes: arch(), at: [470, -14, -330], scale: 0.42 },
+    { meshes: pine('meadow', 4), at: [470, -66, -330], scale: 0.9 },
     { meshes: pine('meadow', 2), at: [-520, -62, -160], scale: 0.9 },
     { meshes: pine('meadow', 1), at: [-180, -10, 50], scale: 0.7 },
     { meshes: pine('meadow', 3), at: [190, -12, 30], scale: 0.62 },

@@ -10,14 +10,14 @@ function paper({ g, width, height }: Easel): void {
     for (let x = 0; x < width; x++) {
       const [u, v] = [x / width, y / height];
       const rim = Math.min(u, 1 - u, (v * height) / width, ((1 - v) * height) / width);
-      const bite = clouds(u * 9 + 4, v * 6 + 4, 6, 5) * 0.085 + clouds(u * 40, v * 26, 3, 7) * 0.012;
+      const bite = clouds(u * 9 + 4, v * 6 + 4, 6, 5) * 0.05 + clouds(u * 40, v * 26, 3, 7) * 0.012;
       const inside = rim - bite - 0.004;
       const old = clouds(u * 5 + 30, v * 4 + 30, 6, 8);
       const fibre = clouds(u * 240, v * 60, 2, 9) * 0.1 + clouds(u * 30, v * 180, 2, 10) * 0.08;
       const fold = Math.min(Math.abs(u - 0.335), Math.abs(u - 0.665), Math.abs(v - 0.5) * 0.6);
       const crease = smooth(0.006, 0, fold) * 0.16;
-      const burnt = smooth(0.05, 0, inside);
-      const k = (0.5 + old * 0.3 + fibre - crease) * (1 - burnt * 0.86) * 0.62;
+      const burnt = smooth(0.026, 0, inside);
+      const k = (0.5 + old * 0.3 + fibre - crease) * (1 - burnt * 0.9) * 0.7;
       const ember =
         Math.exp(-(((inside - 0.001) / 0.0022) ** 2)) * smooth(0.42, 0.66, clouds(u * 16, v * 11, 3, 12));
       const wood = 0.1 + clouds(u * 3, v * 60, 5, 3) * 0.13;
