@@ -8,9 +8,10 @@ import { painters } from './painters';
 
 async function draw({ job, file }: Task): Promise<void> {
   const drawing = await painters[job.painter](job.input as never);
-  // Never half a file under the final name.
-  writeFileSync(`${file}.part`, serialize(drawing));
-  renameSync(`${file}.part`, file);
+  // Never half a file under the final name, also when two builds draw the same.
+  const part = `${file}.${process.pid}`;
+  writeFileSync(part, serialize(drawing));
+  renameSync(part, file);
   process.send?.('done');
 }
 

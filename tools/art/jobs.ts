@@ -61,6 +61,8 @@ function codeOf(names: string[]): string {
 /** Drawings that no build has used for a day go. */
 export function forgetOld(): void {
   const yesterday = Date.now() - 24 * 3600 * 1000;
+  // Another build may have just renamed or removed it.
   for (const name of readdirSync(cache))
-    if (statSync(join(cache, name)).mtimeMs < yesterday) rmSync(join(cache, name));
+    if ((statSync(join(cache, name), { throwIfNoEntry: false })?.mtimeMs ?? yesterday) < yesterday)
+      rmSync(join(cache, name), { force: true });
 }

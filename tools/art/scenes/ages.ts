@@ -29,7 +29,7 @@ export async function ages(): Promise<Drawing> {
     center(g, { text: '适龄提示', size: 26, cast: 'grey', tight: true }, 120);
     return [`qufu_resource1/assets/bg_sl_0${i + 1}.png`, await canvas.encode('png')];
   });
-  return { files: await Promise.all(files), resources: [] };
+  return Promise.all(files);
 }
 
 function center(g: SKRSContext2D, word: Lettering, top: number): void {

@@ -2,7 +2,7 @@
 import { bit, melt, rounded } from '../../ground/props/build';
 import type { Mesh, Stuff } from '../../solid/Mesh';
 import { block, limb } from '../../solid/shapes';
-import { box, surface } from '../../solid/surface';
+import { surface } from '../../solid/surface';
 import { lampion } from '../../ground/props/walls';
 import { chance } from '../../paint/noise';
 import type { Vista } from '../draw';
