@@ -32,6 +32,8 @@ interface Happenings {
   gathered: [hero: Hero, monsterId: number];
   /** He has a guild, another one or none any more, or it sides with others. */
   enlisted: [hero: Hero];
+  /** He has bought goods of a shop: a row of `store`. */
+  bought: [hero: Hero, storeId: number, count: number];
   /** An order for real money is paid: a row of `recharge`. */
   paid: [hero: Hero, rechargeId: number];
 }

@@ -228,6 +228,7 @@ import { textstyle } from './rows/textstyle';
 import { tianguan } from './rows/tianguan';
 import { tianguanbaoxiang } from './rows/tianguanbaoxiang';
 import { tianmoTask } from './rows/tianmoTask';
+import { tianXuanZhiZi } from './rows/tianXuanZhiZi';
 import { timeGifg } from './rows/timeGifg';
 import { tipsBox } from './rows/tipsBox';
 import { titanCfg } from './rows/titanCfg';
@@ -578,7 +579,7 @@ export const tables = {
   tianguan,
   tianguanbaoxiang,
   tianmoTask,
-  tianXuanZhiZi: untyped,
+  tianXuanZhiZi,
   timeGifg,
   tipsBox,
   titanCfg,

@@ -23,3 +23,4 @@ import './eggs';
 import './digs';
 import './pools';
 import './luckyNumber';
+import './luckySale';

@@ -9,6 +9,7 @@ import { content } from '../../content';
 import { blankReply } from '../../server/blank';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
+import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { ofEach, ofHero } from '../../world/ofHero';
@@ -151,5 +152,6 @@ on(StoreModel, 1, (hero, { storeId, count, coupon }) => {
   sold(hero.world).set(storeId, (sold(hero.world).get(storeId) ?? 0) + count);
   shelf?.sold.add(storeId);
   for (const item of itemCounts(row.itemId)) hero.gain(item.itemId, item.count * count);
+  happened('bought', hero, storeId, count);
   hero.send(StoreModel, 4, rowBean(hero, row));
 });

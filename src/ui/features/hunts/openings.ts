@@ -46,6 +46,14 @@ export function knowDraws(): void {
   xunbao.Xunbao8888Info = { summaryCount: 130, todayCount: 20 } as never;
   Object.assign(xunbao.Xunbao8888List, { 11: 3, 12: 4, 13: 20 });
   xunbao.records = ['燕小七', '柳如烟'].map((name) => ({ desc: `${name} 寻到 百宝匣` })) as never;
+  knowNumbers();
+  gd.store.updateStore({
+    storeClassId: 72,
+    state: 0,
+    nextFreshTime: 0,
+    storeInfo: [{ storeId: 72001, serverDayBuyNum: 995, dayBuyNum: 0 } as never],
+  });
+  activity.setLuckyDuoKuiData({ activityId: 32003, playerNums: [3, 8, 6, 1], luckyNum: 8 });
   activity.updateWishInfo({ onlineTime: 9000, rewardList: [2, 2, 4].slice(0, 1) });
   for (const activityId of [6005, 32005]) {
     const zaJinDanRewardBean = [{ index: 1, reward: [{ itemId: 306, itemCount: 1 }] }];
@@ -68,7 +76,20 @@ export function knowDraws(): void {
 const special = (activityId: number, qiRiHaoLi: number, rechargeId: number, count: number): void =>
   gd.activity.updateMeiRiTeHuiInfo({ activityId, qiRiHaoLi, infoList: [{ rechargeId, count }] });
 
+/** The evening of a lucky day. */
+function knowNumbers(): void {
+  const bigRewardNums = [1008, 2001, 2038, 2075, 2112, 2149].map((num, i) => ({
+    num,
+    name: i % 2 ? '' : '燕小七',
+  }));
+  gd.activity.updateTianXuanInfo({ selfNums: [1003, 1008, 1001, 1012, 2038], bigRewardNums });
+}
+
 export const openings: Openings = {
+  391: () => {
+    knowNumbers();
+    return [of(null, 0), of(null, 1)];
+  },
   867: () => {
     gd.xunbao.longzhuData = { 16010: 45 };
     return of({ id: 16010 });
@@ -95,6 +116,17 @@ export const openings: Openings = {
     know('serv', { servertime: Date.UTC(2026, 1, 14) });
     for (const id of [280021, 280022]) gd.xunbao.activityXunBaoCountList[id] = 34;
     return [of(null, 0), of(null, 1)];
+  },
+  3480: () => {
+    const state = { canDrawCount: 2, extraRechargeCount: 600, alreadyExtractIndex: [2], thisIndex: -1 };
+    gd.activity.updateFuliWheelInfo({
+      activityId: 100004,
+      ...state,
+      roundTimes: 0,
+      totalRound: 1,
+      reward: [],
+    });
+    return of(null);
   },
   594: () => {
     dress();

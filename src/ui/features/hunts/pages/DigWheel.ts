@@ -11,25 +11,38 @@ const [REFILLS, POINTS] = [10, 100];
 
 /** Digs bring points, points turn the wheel. */
 export class DigWheel extends skinned(WheelPage, 'DigWheelSkin') {
-  static readonly showTypes = [100051];
+  static readonly showTypes: readonly number[] = [100051];
+
+  protected readonly tooFew: string = '积分不足';
 
   private get price(): number {
     return numberAt(this.row.param, 1, '&') || POINTS;
   }
 
-  protected override myCreated(): void {
-    super.myCreated();
+  /** The wheel stops at once, until the player leaves the game. */
+  protected get skips(): boolean {
+    return gd.activity.XunLongZhuanPanTick;
+  }
+
+  protected set skips(on: boolean) {
+    gd.activity.XunLongZhuanPanTick = on;
+  }
+
+  protected message(): string {
     const refills = numberAt(this.row.param, 0, '&') || REFILLS;
     const map = Html.str('龙脉宝地', Html.New161);
     const most = Html.str(`(最多${refills}次)`, Html.New106);
-    this.label_message.textFlow = Html.toEle(
-      `活动期间${map}消耗1挖宝神铲获得1积分,积分用于抽奖<br>获得全部奖励后，奖励重置${most},积分活动结束后清除`,
-    );
+    return `活动期间${map}消耗1挖宝神铲获得1积分,积分用于抽奖<br>获得全部奖励后，奖励重置${most},积分活动结束后清除`;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.label_message.textFlow = Html.toEle(this.message());
     this.label_jiFenCost.text = this.price;
     onTap(this.btn_draw, () => this.luck.ask());
-    this.check_skip.selected = gd.activity.XunLongZhuanPanTick;
+    this.check_skip.selected = this.skips;
     this.check_skip.onChange((on) => {
-      gd.activity.XunLongZhuanPanTick = on;
+      this.skips = on;
       if (on) this.wheel.finish();
     });
   }
@@ -47,7 +60,7 @@ export class DigWheel extends skinned(WheelPage, 'DigWheelSkin') {
   }
 
   protected refusal(): string | undefined {
-    if (!gd.activity.fuliWheelInfo[this.row.id]?.canDrawCount) return '积分不足';
+    if (!gd.activity.fuliWheelInfo[this.row.id]?.canDrawCount) return this.tooFew;
     return this.prizes().every(({ taken }) => taken) ? '奖励已抽完' : undefined;
   }
 
