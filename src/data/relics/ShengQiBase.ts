@@ -1,3 +1,5 @@
+import type { EquipGridData } from '#logic/grid/EquipGridData';
+import { GridFactory } from '#logic/GridFactory';
 import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
 import type { HallowsModel } from '#net/models/HallowsModel';
@@ -44,6 +46,17 @@ export class ShengQiBase extends DataBase {
 
   rowOf(kind: number, group: number): ArtifactRow | undefined {
     return cm.shengqi[kind]?.[group]?.[this.getCfgIdByGroupId(kind, group)];
+  }
+
+  /** A cell for each artifact, by its group. */
+  getShengQiEquipInfo(): Record<number, EquipGridData> {
+    const cells: Record<number, EquipGridData> = {};
+    for (const { group } of present(this.artifacts)) {
+      const row = ARTIFACTS.includes(group) ? this.rowOf(ShengQiType.shengxing, group) : undefined;
+      if (row)
+        cells[group] = Object.assign(GridFactory.createEquipGridVo(row.items, null, 1), { index: group });
+    }
+    return cells;
   }
 
   protected artifactOf(group: number) {

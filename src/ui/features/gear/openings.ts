@@ -1,5 +1,5 @@
 import { fillBag, items } from '../../../../tests/harness/bag';
-import { dress, of, type Openings } from '../../../../tests/harness/opening';
+import { dress, know, of, type Openings } from '../../../../tests/harness/opening';
 import { gd, type WindowArgs } from '#registry';
 
 /** A hero whose sword and belt hold something, with more of it in his bag. */
@@ -48,6 +48,16 @@ const tamed = (): WindowArgs => {
 };
 
 export const openings: Openings = {
+  378: () => {
+    dress();
+    know('fame', { titleDic: { 5101: {} } });
+    return [of(null, 402), of(null, 0)];
+  },
+  3436: () => {
+    dress();
+    fillBag(70101, 70201);
+    return of(null, 0);
+  },
   383: tamed,
   3435: tamed,
   392: forged(0),

@@ -1,4 +1,5 @@
 import type { WindowTable } from '#ui/framework/windowLines';
+import { EquipDuanzaoPop, ShenbingDuanzaoPop } from './EquipDuanzaoPop';
 import { FaBaoPop, MagicWeaponPop } from './FaBaoPop';
 import { EquipFuHunPop, EquipSplitPop, HunDunPop, ShenShiPop } from './insetPages';
 import { SmeltPop } from './SmeltPop';
@@ -6,12 +7,14 @@ import { TouBaoPop } from './TouBaoPop';
 
 /** What is done to pieces of gear. */
 export const windows: WindowTable = {
+  378: EquipDuanzaoPop,
   383: FaBaoPop,
   392: HunDunPop,
   3431: EquipFuHunPop,
   3432: EquipSplitPop,
   3433: TouBaoPop,
   3435: MagicWeaponPop,
+  3436: ShenbingDuanzaoPop,
   3452: ShenShiPop,
   589: SmeltPop,
 };

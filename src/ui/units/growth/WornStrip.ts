@@ -1,12 +1,15 @@
+import { ItemColumn } from '#config/rows/item';
 import type { GridData } from '#logic/grid/GridData';
 import { List } from '#platform/controls/List';
 import type { Layout } from '#platform/ui/layout/Layout';
 import { RowLayout } from '#platform/ui/layout/LinearLayout';
-import { gd } from '#registry';
+import { gd, ncm } from '#registry';
 import { EquipItemRender } from '#ui/framework/cells/EquipItemRender';
 import { DrawSoon } from '#ui/framework/DrawSoon';
 import { TapRule } from '../TapRule';
 import { OWN, takeOff, type Wearer, wornCells } from '../wornCells';
+
+const RIGHT_BUTTON = 2;
 
 /**
  * Equipment slots of the hero, which it follows: a tap explains the piece, a double tap or the right button takes it off.
@@ -15,7 +18,7 @@ import { OWN, takeOff, type Wearer, wornCells } from '../wornCells';
 export class WornStrip extends List<GridData> {
   private places: readonly number[] = [];
   wearer: Wearer = { from: OWN, pieces: () => gd.player.equipInfo };
-  private readonly taps = new TapRule(this, ({ index = 0 }) => takeOff(index));
+  private readonly taps = new TapRule(this, (item) => this.takeOff(item));
   private readonly drawing = new DrawSoon(() => this.draw());
 
   constructor(layout: Layout = new RowLayout({ gap: 4 })) {
@@ -33,6 +36,14 @@ export class WornStrip extends List<GridData> {
     this.places = slots;
     this.drawing.follow(gd.player);
     this.draw();
+  }
+
+  /** What is fixed goes only by the right button. */
+  private takeOff({ lid, index = 0, config }: GridData): void {
+    if (!lid) return;
+    const isRight = gd.arpgInst.clickType === RIGHT_BUTTON;
+    if (config?.[ItemColumn.fixed] === 1 && !isRight) ncm.err('该装备不能脱下');
+    else takeOff(index);
   }
 
   private draw(): void {

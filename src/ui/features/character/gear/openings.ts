@@ -11,16 +11,21 @@ const own = () => {
     753: 75004,
     756: 75007,
     750: 75001,
+    550: 55001,
+    554: 55401,
     802: 88021,
     804: 88041,
   };
   const pieces = items(...Object.values(gear));
   gd.player.setEquipInfo(pieces.map((piece, i) => ({ ...piece, index: Number(Object.keys(gear)[i]) })));
-  fillBag(88022, 88011);
+  fillBag(88022, 88011, 55001);
+  const stars = (group: number, level: number) => [{ key: 2, value: group * 10_000 + level }];
+  const relics = [531, 533, 540].map((group, i) => ({ group, cfgId: stars(group, 2 + 3 * i) }));
+  gd.shengqi.saveInfo(relics.map((relic) => ({ ...relic, shenZhu: [], cuiLianExp: 0, cuiLianId: 0 })));
   return of(null);
 };
 
 export const openings: Openings = {
-  ...Object.fromEntries([613, 624, 635, 636, 701, 797].map((id) => [id, own])),
+  ...Object.fromEntries([613, 624, 626, 631, 635, 636, 701, 797].map((id) => [id, own])),
   ...Object.fromEntries([612, 627, 633, 640, 702, 715, 868].map((id) => [id, view])),
 };

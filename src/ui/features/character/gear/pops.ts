@@ -7,13 +7,14 @@ import { gd, uim } from '#registry';
 import { EquipItemRender } from '#ui/framework/cells/EquipItemRender';
 import { rules } from '#ui/units/common/rules';
 import { viewed, viewedSet } from '../wearers';
+import { OWN_RELICS, RelicCell } from './RelicCell';
 import { GearPop, OTHER_CHARACTER } from './GearPop';
 
 const slots = (first: number, last: number): number[] =>
   Array.from({ length: last - first + 1 }, (_, i) => first + i);
 
-const ARTEFACTS = 626;
-const ABOUT_WEAPONS = 2721;
+const [ARTEFACTS, WEAPONS] = [626, 635];
+const [ABOUT_WEAPONS, ABOUT_ARTEFACTS, ABOUT_RELICS] = [2721, 2832, 3305];
 
 /** The hero's divine weapons. */
 export class RoleShenBingPop extends skinned(GearPop, 'RoleShenBingPopSkin') {
@@ -83,6 +84,44 @@ export class RoleYiHuoPop extends skinned(GearPop, 'RoleYiHuoPopSkin') {
   }
 }
 
+/** His artefacts. */
+export class RoleShenQiPop extends skinned(GearPop, 'RoleShenQiPopSkin') {
+  protected strips = () => [[this.list_equip, slots(550, 561)] as const];
+
+  protected override myCreated(): void {
+    rules(this.btn_help, ABOUT_ARTEFACTS);
+  }
+
+  override refr(): void {
+    super.refr();
+    uim.hide(WEAPONS);
+  }
+}
+
+/** His holy relics with their levels and stars. Those that he has but doesn't wear show, too. */
+export class RoleShengQiPop extends skinned(GearPop, 'RoleShengQiPopSkin') {
+  protected override readonly wearer = {
+    from: OWN_RELICS,
+    pieces: () => ({ ...gd.shengqi.getShengQiEquipInfo(), ...gd.player.equipInfo }),
+  };
+  protected override subjects = () => [gd.shengqi];
+  protected strips = () => [[this.list_equip, slots(531, 542)] as const];
+
+  protected override myCreated(): void {
+    this.list_equip.itemRenderer = RelicCell;
+    rules(this.btn_help, ABOUT_RELICS);
+  }
+
+  override refr(): void {
+    super.refr();
+    uim.hide(WEAPONS);
+  }
+
+  protected override draw(): void {
+    super.refr();
+  }
+}
+
 // What another player wears, in the same windows beside his own.
 
 export class OtherRoleShenBingPop extends RoleShenBingPop {
@@ -112,4 +151,8 @@ export class OtherRolePop_shengqi extends skinned(GearPop, 'OtherRelicsSkin') {
   protected override readonly host = OTHER_CHARACTER;
   protected override readonly wearer = { from: 0, pieces: () => gd.shengqiOther.getShengQiEquipInfo() };
   protected strips = () => [[this.list_equip, slots(531, 542)] as const];
+
+  protected override myCreated(): void {
+    this.list_equip.itemRenderer = RelicCell;
+  }
 }

@@ -7,6 +7,8 @@ import {
   OtherRoleXiaZhuangPop,
   RoleLongZhuangPop,
   RoleShenBingPop,
+  RoleShengQiPop,
+  RoleShenQiPop,
   RoleXiaZhuangPop,
   RoleYiHuoPop,
 } from './pops';
@@ -17,7 +19,9 @@ export const windows: WindowTable = {
   612: OtherRoleLongZhuangPop,
   613: RoleYiHuoPop,
   624: RoleLongZhuangPop,
+  626: RoleShenQiPop,
   627: OtherRolePop_sq,
+  631: RoleShengQiPop,
   633: OtherRoleLingBaoPop,
   635: RoleShenBingPop,
   636: RoleLingBaoPop,
