@@ -18,12 +18,13 @@ function tasksFor({ guild }: Hero): number[] {
   return [...rows.flatMap((row) => numbers(setting(row))), ...ofArena];
 }
 
-when('arrived', (hero) => {
-  if (!hero.client) return;
+function giveAll(hero: Hero): void {
+  if (!hero.client || !hero.place) return;
   for (const taskId of tasksFor(hero)) {
     const level = content.tables.task[taskId]?.level ?? Infinity;
     if (given(hero).has(taskId) || hero.level < level) continue;
     given(hero).add(taskId);
     giveTask(hero, taskId);
   }
-});
+}
+for (const event of ['arrived', 'enlisted', 'levelled'] as const) when(event, giveAll);

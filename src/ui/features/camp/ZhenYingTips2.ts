@@ -1,3 +1,4 @@
+import { Capability } from '#logic/Capability';
 import { Countdown } from '#logic/time/Countdown';
 import { GridFactory } from '#logic/GridFactory';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -10,6 +11,7 @@ const WORK = 801;
 const [BAG, TASKS, BROUGHT] = [5, 324, 724];
 const SPYING = 4;
 const [FROM_RIGHT, TOP] = [180, 180];
+const BESIDE_TASKS = { x: 250, y: 262 };
 
 /** What work for the camp has brought, and when it can be replaced by something better. */
 export class ZhenYingTips2 extends skinned(PopUpBase<[itemId: number, kind: number]>, 'ZhenYingTips2Skin') {
@@ -23,7 +25,10 @@ export class ZhenYingTips2 extends skinned(PopUpBase<[itemId: number, kind: numb
   protected override subjects = () => [gd.task, gd.zhenying, gd.bag];
 
   override refr(): void {
-    this.place = (width) => ({ x: width - FROM_RIGHT - this.width, y: TOP });
+    // On phones the buttons for the fight stand there.
+    this.place = Capability.mobileUI
+      ? () => BESIDE_TASKS
+      : (width) => ({ x: width - FROM_RIGHT - this.width, y: this.height + TOP });
     this.fill(this.opd.data);
   }
 

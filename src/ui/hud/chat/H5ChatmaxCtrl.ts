@@ -30,7 +30,8 @@ export class H5ChatmaxCtrl extends skinned(ChatBox, 'H5ChatmaxCtrlSkin') {
     super.refr();
     this.forgetWorld();
     this.forgetWorld = onTap(uim.layers.mainLayer, () => this.onHide());
-    // The lines at the left would lie over it.
+    // It lies below the windows: they make way. The lines at the left would lie over it.
+    uim.leave();
     ncm.setNoticeVisible(false);
     this.changeShowOrHide(true);
   }
