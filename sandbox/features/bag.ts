@@ -19,6 +19,10 @@ on(BagModel, 4, (hero, { itemId, lid, count, clientParam, storagePage }) => {
   else useItem(hero, item, count, clientParam ?? 0);
 });
 
+/** The client travels by itself, and spends a stone for it. */
+const STONE = 329;
+onUse(STONE, () => 1);
+
 const KEY = 14;
 const ALL_CELLS = 53;
 
@@ -60,6 +64,9 @@ on(BagModel, 34, (hero) => {
   hero.send(BagModel, 2, hero.bag.whole());
 });
 
+/** The cause of a change, as the client knows it. */
+const RECYCLED = 675;
+
 function recycle(hero: Hero, lids: readonly Long[]): void {
   let pieces = 0;
   for (const lid of lids) {
@@ -72,7 +79,10 @@ function recycle(hero: Hero, lids: readonly Long[]): void {
     for (let i = 0; i < item.count; i++) hero.gainAll(gains);
     pieces += item.count;
   }
-  if (pieces > 0) happened('recycled', hero, pieces);
+  if (pieces === 0) return;
+  // The player is shown what they were worth.
+  hero.bag.action = RECYCLED;
+  happened('recycled', hero, pieces);
 }
 on(BagModel, 7, (hero, { lids }) => recycle(hero, lids));
 

@@ -3,6 +3,7 @@ import { AlertDialog, gd, ncm, uim } from '#registry';
 import { type BagLine, writeLine } from './lines';
 
 const REWARDS_WINDOW = 671;
+const SINGLE_REWARD = 3531;
 const INGOTS_WINDOW = 835;
 const BOX_ALERT = 60;
 const SHOW_REWARDS = 1248;
@@ -32,7 +33,10 @@ export function showResult(
       200,
       () => {
         if (uim.getUI(REWARDS_WINDOW) || gd.player.getSetState(SHOW_REWARDS) === false) return;
-        uim.show(REWARDS_WINDOW, { data: Object.fromEntries(gains), args: [] });
+        // A single kind of things takes a small notice.
+        const [[itemId, count] = []] = gains;
+        if (gains.size === 1) uim.show(SINGLE_REWARD, { data: `${itemId}#${count}`, args: [] });
+        else uim.show(REWARDS_WINDOW, { data: Object.fromEntries(gains), args: [] });
       },
       owner,
     );

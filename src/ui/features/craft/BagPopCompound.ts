@@ -17,6 +17,7 @@ import { ARpgBuffManager } from '#scene/fight/ARpgBuffManager';
 import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
+import { offerGear } from '../bag/notices/offerGear';
 import { flyToBag } from '#ui/units/common/flyToBag';
 import { rules } from '#ui/units/common/rules';
 import { StockRow } from '#ui/units/common/StockRow';
@@ -234,5 +235,6 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
     this.panel.tell(takesApart(recipe) ? 'succeed/fenjie' : 'succeed/hecheng');
     AudioManager.Instance.playSound(DONE);
     flyToBag(recipe.product, this.panel.gives);
+    offerGear(recipe.product);
   }
 }

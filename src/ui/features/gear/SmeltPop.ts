@@ -1,19 +1,21 @@
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
+import { RuneEquipPanel } from '../character/runes/RunePage';
 import { AwakeningPage } from './AwakeningPage';
 
 /** The pages of the smelting window. */
-export const SmeltPages = { AWAKENING: 0, FURNACE: 1, FUSION: 2, CASTING: 3, SPIRITS: 4 } as const;
+export const SmeltPages = { AWAKENING: 0, FURNACE: 1, FUSION: 2, CASTING: 3, SPIRITS: 4, RUNES: 5 } as const;
 
 /** The smelting window: what can be made of the gear that is worn. */
 export class SmeltPop extends PopCommon {
-  override radioName = ['觉醒', '熔炉', '融合', '神铸', '器灵'];
-  override pages = { [SmeltPages.AWAKENING]: AwakeningPage };
+  override radioName = ['觉醒', '熔炉', '融合', '神铸', '器灵', '符文'];
+  override pages = { [SmeltPages.AWAKENING]: AwakeningPage, [SmeltPages.RUNES]: RuneEquipPanel };
   override tabDots = {
     [SmeltPages.AWAKENING]: () => gd.angler.equipJueXingHint,
     [SmeltPages.FUSION]: () => gd.player.yiHuoFuHunHint(),
     [SmeltPages.CASTING]: () => gd.zhuangbeishenzhuData.checkZhaungBeiShenZhuRedHint(),
     [SmeltPages.SPIRITS]: () => gd.player.qiLingFuHunHint(),
+    [SmeltPages.RUNES]: () => gd.bag.checkRuneHint(),
   };
   protected override subjects = () => [gd.bag, gd.player, gd.angler, gd.zhuangbeishenzhuData];
 }

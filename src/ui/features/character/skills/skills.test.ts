@@ -136,5 +136,5 @@ it('shows desktops the pages that grow, under their own numbers', async () => {
   await open(0, false);
   const window = game.uim.getUI(WINDOW) as SkillPop;
   expect(window.radioList?.children.map(({ radio }) => radio.value)).toEqual([1, 2]);
-  expect(window.page?.constructor.name).toBe('AwakeningPage');
+  expect(window.occupation.selectedValue).toBe(1);
 });

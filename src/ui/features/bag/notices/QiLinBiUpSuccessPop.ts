@@ -1,0 +1,26 @@
+import { GridFactory } from '#logic/GridFactory';
+import { nameOf, slotOf } from '#logic/items';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { cm, gd } from '#registry';
+import { PopUpBase } from '#ui/framework/PopUpBase';
+
+/** A new piece of gear, which can be put on at once. */
+export class QiLinBiUpSuccessPop extends skinned(PopUpBase<number>, 'GearMadeSkin') {
+  private get itemId(): number {
+    return this.opd.data ?? 0;
+  }
+
+  protected override myCreated(): void {
+    onTap(this.btn_up, () => {
+      for (const { itemId, lid } of gd.bag.getSubtype(slotOf(this.itemId)))
+        if (itemId === this.itemId) gd.bag.wearEquip(cm.item[itemId], lid);
+      this.closeUI();
+    });
+  }
+
+  override refr(): void {
+    this.txt_name.text = `恭喜 您获得${nameOf(this.itemId)}`;
+    this.item.data = GridFactory.createItemGridVo(this.itemId, null, 1);
+  }
+}

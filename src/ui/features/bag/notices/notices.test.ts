@@ -1,0 +1,58 @@
+import { afterEach, expect, it } from 'vitest';
+import { fillBag, items } from '../../../../../tests/harness/bag';
+import { FAILS } from '../../../../../tests/harness/gameData';
+import { type Game, startGame } from '../../../../../tests/harness/game';
+import { Long } from '#platform/Long';
+import { gd } from '#registry';
+import type { LongYuanTransPop } from './LongYuanTransPop';
+import type { BagShenqiSet } from './ShenqiDialogs';
+
+const [STONE, RELIC] = [50, 51];
+const [STONES, SET] = [366, 806];
+const place = (id: number, showName: string, more = {}) => ({
+  id,
+  showName,
+  toMapId: 9,
+  x: 1,
+  y: 1,
+  ...more,
+});
+const tables = {
+  item: { [STONE]: { 1: 3, 21: 329, 22: '1#2#3' }, [RELIC]: { 1: 2, 23: 240 } },
+  deliver: {
+    1: place(1, '甲'),
+    2: place(2, '乙', { showCondition: FAILS }),
+    3: place(3, '丙', { condition: FAILS }),
+  },
+  map: { 9: { name: '九' } },
+};
+
+let game: Game;
+afterEach(() => game.end());
+
+it('spends a stone only for a way that is taken, and rests after it', async () => {
+  game = await startGame({ tables });
+  fillBag({ itemId: STONE, count: 3 });
+  game.stage.step(3000);
+  const go = (row: number) => {
+    const window = game.open<LongYuanTransPop>(STONES, { data: STONE, args: [] });
+    expect(window.list.dataProvider?.length).toBe(2);
+    game.sent();
+    game.tap(window.list.rowOf(row)!);
+    return game.sent().map(([id]) => id);
+  };
+  expect(go(1)).toEqual([]);
+  expect(go(0)).toEqual([34001, 10004]);
+  expect([go(0), game.data.notices.at(-1)]).toEqual([[], '传送石cd中']);
+  game.stage.step(2100);
+  expect(go(0)).toEqual([34001, 10004]);
+});
+
+it('lays an artefact on the quick slots', async () => {
+  game = await startGame({ tables });
+  gd.player.setEquipInfo(items(RELIC).map((piece) => ({ ...piece, index: 240 })));
+  const window = game.open<BagShenqiSet>(SET);
+  game.sent();
+  game.stage.drag(window.list_equip.rowOf(4)!, window.list_bag.rowOf(1)!);
+  expect(game.sent()).toEqual([[13078, new Long(0, 240)]]);
+});
