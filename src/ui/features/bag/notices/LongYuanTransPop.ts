@@ -30,7 +30,7 @@ export class LongYuanTransPop extends skinned(PopUpBase<number>, 'StonePlacesSki
   }
 
   protected override draw(): void {
-    const { data: stone = 0 } = this.opd;
+    const { data: stone } = this.opd;
     const places = numbers(cm.item[stone ?? 0]?.[ItemColumn.useParam]).flatMap((id) => cm.deliver[id] ?? []);
     this.list.show(places.filter(({ showCondition }) => checkCondition(showCondition)));
     this.held.show(stone ?? 0);

@@ -42,10 +42,10 @@ it('spends a stone only for a way that is taken, and rests after it', async () =
     return game.sent().map(([id]) => id);
   };
   expect(go(1)).toEqual([]);
-  expect(go(0)).toEqual([34001, 10004]);
+  expect(go(0)).toEqual([72001, 10004]);
   expect([go(0), game.data.notices.at(-1)]).toEqual([[], '传送石cd中']);
   game.stage.step(2100);
-  expect(go(0)).toEqual([34001, 10004]);
+  expect(go(0)).toEqual([72001, 10004]);
 });
 
 it('lays an artefact on the quick slots', async () => {
