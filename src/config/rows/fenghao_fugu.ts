@@ -7,6 +7,8 @@ export const fenghao_fugu = record({
   /** What reaching this rank costs. */
   material: items,
   attribute: text,
+  /** The picture of its card. */
+  resource: text,
   /** Points for tempering pills that it gives. */
   gainPoint: int,
   /** Names by career, "#"-joined. */

@@ -18,4 +18,31 @@ function temper() {
   return of(null, 0);
 }
 
-export const openings: Openings = { 398: temper, 3451: temper };
+/** Talents, elixirs and lineages on their way. */
+const train =
+  (...args: unknown[]) =>
+  () => {
+    fillBag(
+      { itemId: 8011, count: 40 },
+      { itemId: 8012, count: 5 },
+      { itemId: 5636, count: 7 },
+      { itemId: 1, count: 900 },
+    );
+    gd.cuitiData.updateTianfu({ tf1: 2, tf2: 3, perceptionConfigId: 1 });
+    const bean = [{ type: 1, count: 8 }];
+    gd.cuitiData.updateDanyao({ usageCount: 0, remainingPoints: 12, fengHaoId: 4, bean });
+    gd.cuitiData.setChooseDanyao(2, 3, 20);
+    const lineageRoleBeanList = [1, 2, 3, 4].map((type) => ({ type, level: type + 1 }));
+    gd.inherit.updateInheritInfo({ lineageUnionId: 1, lineageRoleBeanList });
+    gd.player.updateChangeCareerInfo({ leftConvertCount: 2, cdEndTime: 0 });
+    return of(null, ...args);
+  };
+
+export const openings: Openings = {
+  388: train(),
+  389: train(558),
+  398: temper,
+  451: train(),
+  3451: temper,
+  3454: train(),
+};

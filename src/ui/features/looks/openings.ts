@@ -37,10 +37,19 @@ const open =
     return of(data, ...args);
   };
 
+const titled = () => {
+  own();
+  gd.lilian.curFengHaoId = 3;
+  gd.cuitiData.updateDanyao({ usageCount: 0, remainingPoints: 6, fengHaoId: 4, bean: [] });
+  return of(null, 0);
+};
+
 export const openings: Openings = {
   313: open(),
   315: open(),
   399: open(null, 0),
   545: () => [open(null, 0, 1)(), open(null, 0, -1)()],
+  557: titled,
+  558: titled,
   709: open(5102),
 };

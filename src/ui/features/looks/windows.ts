@@ -1,6 +1,8 @@
 import type { WindowTable } from '#ui/framework/windowLines';
 import { CosplayPop } from './CosplayPop';
 import { CosplayUpDialog } from './CosplayUpDialog';
+import { FengHaoNewPop } from './FengHaoNewPop';
+import { FengHaoPop } from './FengHaoPop';
 import { DunPaiPop, ShiZhuangPop } from './RankUpPage';
 import { ShenZhuangCollectPop } from './ShenZhuangCollectPop';
 
@@ -10,5 +12,7 @@ export const windows: WindowTable = {
   315: DunPaiPop,
   399: ShenZhuangCollectPop,
   545: CosplayPop,
+  557: FengHaoPop,
+  558: FengHaoNewPop,
   709: CosplayUpDialog,
 };

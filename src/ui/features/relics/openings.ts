@@ -55,7 +55,16 @@ function setStones(): void {
   gd.xinfa.initXinfaInfo({ hunShiList: [{ mijiIndex: 531, lingShiList }], baoShiList: [] });
 }
 
+/** Two artifacts, one of which has something for today. */
+const grant = () => {
+  fillBag(2143);
+  const fakeVipList = [1, 2].map((level) => ({ level, isReceivePrize: 1, dayReward: 0 }));
+  gd.goalVipData.updateData({ fakeVipList } as never);
+  return of(null, 0);
+};
+
 export const openings: Openings = {
+  546: grant,
   246: () => {
     setStones();
     return of({ sub: 531, cfg: cm.xinfacfg[5001], type: 1 });

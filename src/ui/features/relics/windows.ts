@@ -1,4 +1,5 @@
 import type { WindowTable } from '#ui/framework/windowLines';
+import { GoalVipPop } from './ArtifactPage';
 import { RelicMaterialsPop } from '#ui/units/picks/TickedItemsPop';
 import { MingWenRecyclePop } from './MingWenRecyclePop';
 import { ShenZhuPop } from './ShenZhuPop';
@@ -15,5 +16,6 @@ export const windows: WindowTable = {
   355: ShengQiSuit,
   667: MingWenRecyclePop,
   849: RelicMaterialsPop,
+  546: GoalVipPop,
   3453: ShenZhuPop,
 };

@@ -58,7 +58,7 @@ export class StepPanel extends skinned(Component, 'StepPanelSkin') {
     const why = next ? closed : end;
     // What has repeated until now says why it ends.
     if (why) this.deal.stop(why);
-    this.deal.show(why ? undefined : deal);
+    this.deal.show(why === undefined ? deal : undefined);
     this.txt_closed.textFlow = Html.toEle(why);
     const gained = [now?.attribute, now?.extra].join();
     const grew = about === this.about && gained !== this.gained;
