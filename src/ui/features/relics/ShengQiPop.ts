@@ -1,5 +1,6 @@
 import { cm, gd, type WindowArgs } from '#registry';
 import { StoneDig } from '../hunts/StoneDig';
+import { YongChuangTianGuanPanel } from '#ui/features/towers/YongChuangTianGuanPanel';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIData } from '#ui/framework/UIData';
 import { HolyStonePage } from './HolyStonePage';
@@ -27,6 +28,7 @@ export class ShengQiPop extends PopCommon {
   override radioName = ['升星', '闯天关', '铭文', '源石', '强化', '圣石', '神铸', '淬炼'];
   override pages = {
     [RelicPages.STARS]: RelicStarPage,
+    [RelicPages.TRIAL]: YongChuangTianGuanPanel,
     [RelicPages.SOURCE_STONES]: StoneDig,
     [RelicPages.LEVELS]: RelicLevelPage,
     [RelicPages.HOLY_STONES]: HolyStonePage,

@@ -1,3 +1,5 @@
+import { TianguanModel } from '#net/models/TianguanModel';
+import { blankListing } from '../../../../sandbox/server/blank';
 import { fillBag, items } from '../../../../tests/harness/bag';
 import { know, of, type Openings } from '../../../../tests/harness/opening';
 import { RecycleKind } from '#data/bag/RecycleTicks';
@@ -75,6 +77,8 @@ export const openings: Openings = {
   },
   245: () => {
     setStones();
+    const passes = { ...blankListing(TianguanModel, 1)[0]!, dalu: 1000, layer: 2, saoDang: 2 };
+    gd.tianguanData.updateTianGuanInfo([{ ...passes, boxRound: 2, boxProgress: 45, yuanWangList: [1, 3] }]);
     activate();
     return of(null, 0);
   },
