@@ -9,7 +9,7 @@ import { UIBase } from '#ui/framework/UIBase';
 import { ticketOf } from './YuanBaoTianTang';
 
 const ACTIVITY = 19858;
-const PLACE = { x: 200, phone: 280, desktop: 284 };
+const PLACE = { x: 200, phone: 280, desktop: 356 };
 
 /** The way back into the heaven, as long as it stands. */
 export class YuanBaoTianTangEnter extends skinned(UIBase, 'YuanBaoTianTangEnterSkin') {

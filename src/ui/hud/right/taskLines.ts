@@ -28,14 +28,16 @@ export function taskLines(task: TaskInfo): TaskLine[] {
   if (task.state === TaskState.NotAccepted) {
     if (!checkCondition(row.condition))
       return [{ text: Logic.getDiscontentCondition(row.condition), state: 'lacking' }];
-    return [{ text: `拜访 ${npcName(row.fnpc)}` }];
+    return [{ text: row.fnpc ? `拜访 ${npcName(row.fnpc)}` : '点击接取任务' }];
   }
   if (task.state === TaskState.Finish)
     return [{ text: row.tnpc ? `回复 ${npcName(row.tnpc)}` : '点击领取奖励', state: 'done' }];
   return numbers(row.goals, '&').map((goalId) => {
     const goal = cm.goals[goalId];
     const reached = task.goalDataList.find((known) => known?.goalId === goalId)?.curCount ?? 0;
-    const text = (goal?.goInfo ?? '').replaceAll('{0}', String(reached));
+    // Some tell the way there behind what is to do.
+    const [aim = ''] = fields(goal?.goInfo, '|');
+    const text = aim.replaceAll('{0}', String(reached));
     return reached >= (goal?.count ?? 1) ? { text, state: 'done' } : { text };
   });
 }

@@ -57,6 +57,12 @@ export function waysOf({ type, deliver, mapid }: BossKind): Way[] {
   return [...ways.filter(({ isOpen }) => isOpen), ...ways.filter(({ isOpen }) => !isOpen)];
 }
 
+/** The second at which it returns; none while it lies dead and nobody has told. */
+function returnOf(monster: number, living: number | undefined): number | undefined {
+  const told = gd.xuanShang.mapMonster1Time[monster]?.reliveTime;
+  return !told && living === 0 ? undefined : (told ?? 0);
+}
+
 /** A kind of boss as pages show it; spread it to change one thing. */
 export function bossOf(row: BossKind): Boss {
   const { type, showid, typeName, showReward, mark, conditionTab } = row;
@@ -67,7 +73,7 @@ export function bossOf(row: BossKind): Boss {
     name: cm.monster[monster]?.name ?? typeName,
     monster,
     living: liveCount === undefined ? undefined : `${liveCount}/${totalCount}`,
-    returns: gd.xuanShang.mapMonster1Time[monster]?.reliveTime ?? 0,
+    returns: returnOf(monster, liveCount),
     need: needOf(conditionTab),
     pinned: gd.xuanShang.shoulingtoparr.includes(type),
     drops: () => dropCells(showReward, mark),
