@@ -84,6 +84,7 @@ export const actRedFunc: Record<number, Test> = {
   42007: (row) => gd.touziData.checkHint(row),
   42005: (row) => gd.touziData.checkHint1(row),
   42006: ({ id }) => gd.touziData.getAllRedPoint(id),
+  42008: ({ id }) => gd.touziData.checkTouZiNewHint(id),
   42004: (row) => gd.linglongtouziData.checkHint(row),
   718: (row) => gd.linglongtouziData.checkHint(row),
   70401: ({ id }) => gd.activity.checkZhanLingHint(id),

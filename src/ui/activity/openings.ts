@@ -1,8 +1,9 @@
 import { know, of, type Openings } from '../../../tests/harness/opening';
 import { knowDraws } from '../features/hunts/openings';
 import { goalNumber } from '#logic/activities/goalNumbers';
-import { DAY_MS, serverNow } from '#logic/time/server';
+import { DAY_MS, DAY_SECONDS, serverNow } from '#logic/time/server';
 import { cm, gd } from '#registry';
+import { stock } from '../features/shop/openings';
 import { shownIn } from './ActivityBoard';
 
 const targetOf = (id: number, goal: number): number =>
@@ -34,6 +35,20 @@ function knowActivities(): void {
   gd.xunbao.mibaoNewCount[30012] = 75;
   gd.activity.updateHuntPointRewardMessage({ activityId: 30012, rewardList: [3001201] });
   knowDraws();
+  for (const shop of [9111, 9112, 9113]) stock(shop);
+  Object.assign(gd.bag.coins, { 2: 320 });
+  const day = Math.floor(serverNow() / 1000) - 2 * DAY_SECONDS;
+  for (const activityID of [6703, 6707, 600001, 706002]) {
+    const rewardList = [activityID * 1000 + 101];
+    gd.touziData.refreshData({
+      activityID,
+      bigReward: false,
+      beanList: [{ group: 1, day, day2: day, rewardList }],
+    });
+  }
+  for (const activityId of [37003, 37004]) {
+    gd.activity.updateHuiKuiHaoLiData({ activityId, progress: 4, rewardList: [activityId * 100 + 1] });
+  }
   gd.activity.updateMiBaoHaoLi({ activityId: 38, group: 0, times: 150, reward: [1, 2] });
 }
 

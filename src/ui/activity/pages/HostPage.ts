@@ -6,7 +6,9 @@ import type { PageClass } from '../../framework/tabbed';
 import type { UIBase } from '../../framework/UIBase';
 import { UIData } from '../../framework/UIData';
 import { ActivityPage } from '../ActivityPage';
+import { FundPart, HeroFundPart, OpeningFundPart } from './FundPage';
 import { CoinGiftsPage, GiftsPage, RebirthGiftsPage } from './GiftsPage';
+import { GoalsPart, SurprisePart } from './GoalsPart';
 
 interface Part {
   /** None: there is no such tab yet. */
@@ -14,9 +16,12 @@ interface Part {
   dot(activity: number): boolean;
 }
 
-const fund: Part = { dot: (id) => gd.touziData.getTouZiRedPoint(id) };
-const goals: Part = { dot: (id) => gd.activity.quanMinChongFengRedPoint(id) };
-const surprise: Part = { dot: (id) => gd.activity.getXianShiJingXiTabRedPoint(id) };
+const fundDot = (id: number): boolean => gd.touziData.getTouZiRedPoint(id);
+const fund: Part = { page: FundPart, dot: fundDot };
+const openingFund: Part = { page: OpeningFundPart, dot: fundDot };
+const heroFund: Part = { page: HeroFundPart, dot: fundDot };
+const goals: Part = { page: GoalsPart, dot: (id) => gd.activity.quanMinChongFengRedPoint(id) };
+const surprise: Part = { page: SurprisePart, dot: (id) => gd.activity.getXianShiJingXiTabRedPoint(id) };
 const sold: Part = { page: GiftsPage, dot: (id) => gd.zhuansheng.shenBingZhiGouRedPoint(id) };
 const soldByLevel: Part = {
   page: RebirthGiftsPage,
@@ -27,8 +32,8 @@ const soldForCoins: Part = { page: CoinGiftsPage, dot: () => false };
 const ASCENT = 60001;
 /** What stands on the tabs of each host, by the type of its activity. */
 const hosts: Readonly<Record<number, readonly Part[]>> = {
-  [ASCENT]: [fund, goals, soldByLevel, soldForCoins],
-  70001: [surprise, surprise, fund, sold],
+  [ASCENT]: [openingFund, goals, soldByLevel, soldForCoins],
+  70001: [surprise, surprise, heroFund, sold],
   70201: [surprise, fund, sold],
   70301: [surprise, fund, sold],
   70601: [surprise, fund, sold, sold],

@@ -56,6 +56,8 @@ it('shows each activity of a host on a tab, and its gifts by the level that the 
   const host = game.stage.add(new HostPage());
   host.show(new UIData(cm.activitys[ASCENT]!));
   game.stage.settle();
+  const tabOf = (id: number) => host.tabs.dataProvider!.source.findIndex(({ key }) => key === id);
+  game.tap(host.tabs.rowOf(tabOf(BY_LEVEL))!);
   const gifts = () => titles((host.page as GiftsPage).list);
   expect(gifts()).toEqual(['新人']);
   expect(game.sent()).toEqual([
@@ -68,6 +70,6 @@ it('shows each activity of a host on a tab, and its gifts by the level that the 
     { key: 9, value: 2 },
   ]);
   expect(gifts()).toEqual(['老手']);
-  game.tap(host.tabs.rowOf(1)!);
+  game.tap(host.tabs.rowOf(tabOf(FOR_COINS))!);
   expect([host.page instanceof GiftsPage, gifts()]).toEqual([true, ['云梯']]);
 });

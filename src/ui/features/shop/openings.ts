@@ -15,7 +15,7 @@ const NOTHING = {
 };
 
 /** Fills a shop: of its third goods everything is sold. */
-function stock(shop: number): void {
+export function stock(shop: number): void {
   const storeInfo = rowsWith(cm.store, 'sellId', shop).map(({ id }, i) => {
     const bought = i === 2 ? 99 : 0;
     return { ...NOTHING, storeId: id, dayBuyNum: bought, weekBuyNum: bought, lifeBuyNum: bought };

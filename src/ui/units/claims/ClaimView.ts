@@ -20,6 +20,7 @@ const LAND = 260;
 /** "3/5": green once it is reached. */
 export function writeCount(label: Label, now = 0, target?: number): void {
   label.text = target === undefined ? '' : `${Html.numToWan(now)}/${Html.numToWan(target)}`;
+  label.visible = target !== undefined;
   label.textStyle = target !== undefined && now >= target ? 'good' : 'bad';
 }
 

@@ -1,0 +1,34 @@
+import { ActivityModel } from '#net/models/ActivityModel';
+import { gd } from '#registry';
+import type { Claim } from '../shapes/claims';
+import type { FundRow } from '../recharge/FundStates';
+
+/** The states of funds by their numbers. */
+const STATES = ['ready', 'ahead', 'claimed'] as const;
+
+/** How the days of a fund are counted; `buy` is for who has not bought it. */
+export interface FundRule {
+  stateOf(row: FundRow): number;
+  buy(): void;
+}
+
+/** A day of a fund. Before the purchase its button buys. */
+export function fundClaim(row: FundRow, isBought: boolean, { stateOf, buy }: FundRule): Claim {
+  const claim: Claim = {
+    key: `fund ${row.id}`,
+    reward: row.reward,
+    title: `第${row.limit}天`,
+    state: STATES[stateOf(row)] ?? 'ahead',
+    claim: () => gd.touziData.sendReward(row.id),
+  };
+  return isBought ? claim : { ...claim, state: 'closed', word: '立即投资', go: buy };
+}
+
+/** The prize for who has bought all parts of a fund. */
+export const fundPrize = (activityId: number, reward: string): Claim => ({
+  key: `fund prize ${activityId}`,
+  reward,
+  title: '投齐大奖',
+  state: STATES[gd.touziData.getBigRewardState(activityId)] ?? 'ahead',
+  claim: () => ActivityModel.ins().send306(activityId),
+});

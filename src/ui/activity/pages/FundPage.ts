@@ -1,0 +1,146 @@
+import { fundClaim, fundPrize } from '#data/activity/fundClaims';
+import { type Claim, isReady, readyFirst } from '#data/shapes/claims';
+import { isRunning } from '#logic/activities/running';
+import { Html } from '#logic/Html';
+import type { Label } from '#platform/ui/Label';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd, ncm } from '#registry';
+import type { ClaimList } from '../../units/claims/ClaimList';
+import type { ClaimView } from '../../units/claims/ClaimView';
+import type { ChoiceTabs } from '../../units/common/ChoiceTabs';
+import { money, type Offer } from '../../units/offers/Offer';
+import type { OfferRow } from '../../units/offers/OfferRow';
+import { Orders } from '../../units/offers/Orders';
+import { ActivityPage } from '../ActivityPage';
+
+type Row = Parameters<typeof gd.touziData.getBoxState>[0];
+
+const Fund = {
+  ROAD: 42001,
+  SUPREME: 42002,
+  MONTH: 42003,
+  PETS: 42005,
+  SWORDS: 42006,
+  MERGED: 42007,
+  GREAT: 42008,
+};
+/** Funds that are bought as a whole. */
+const WHOLE: readonly number[] = [Fund.ROAD, Fund.SUPREME, Fund.MONTH];
+/** The prize of the pet fund. */
+const PET_PRIZE = 46041;
+
+/** What pages of funds have: a tab for each part, its days, the button that buys it, and a prize for all of them. */
+interface Parts {
+  tabs: ChoiceTabs;
+  list: ClaimList;
+  offer: OfferRow;
+  prize: ClaimView;
+  txt_day: Label;
+}
+
+/**
+ * A fund: bought once, it gives something for each of its days. The class with the banner is below; this one draws either.
+ */
+abstract class FundBase extends ActivityPage implements Parts {
+  declare readonly tabs: ChoiceTabs;
+  declare readonly list: ClaimList;
+  declare readonly offer: OfferRow;
+  declare readonly prize: ClaimView;
+  declare readonly txt_day: Label;
+  protected override subjects = () => [gd.activity, gd.touziData, gd.serv];
+  private readonly orders = new Orders();
+
+  /** How the fund's days are counted. */
+  protected stateOf(row: Row): number {
+    const { touziData } = gd;
+    const { showType } = this.row;
+    if (WHOLE.includes(showType)) return touziData.getBoxState(row);
+    const state = touziData.getTouZiTypeState(row);
+    return state < 0 ? touziData.getBoxState1(row) : state;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.tabs.onChoose(() => this.draw());
+    this.offer.orders = this.orders;
+  }
+
+  private isBought(group: number): boolean {
+    const { id, showType } = this.row;
+    const { touziData } = gd;
+    if (WHOLE.includes(showType)) return touziData.getDataByActid(id).buy;
+    return touziData.getDataByActidAndGroup(id, group).buy;
+  }
+
+  private offerOf([first]: readonly Row[], isBought: boolean): Offer {
+    return {
+      key: first?.id ?? 0,
+      title: first?.desc ?? '',
+      reward: '',
+      price: money(first?.recharge ?? 0),
+      bought: Number(isBought),
+      left: isBought ? 0 : 1,
+      activity: this.row,
+    };
+  }
+
+  private claimsOf(rows: readonly Row[]): Claim[] {
+    const isBought = this.isBought(rows[0]?.group ?? 0);
+    const offer = this.offerOf(rows, isBought);
+    const rule = { stateOf: (row: Row) => this.stateOf(row), buy: () => this.orders.place(offer) };
+    return rows.map((row) => fundClaim(row, isBought, rule));
+  }
+
+  private prizeOf(rows: readonly Row[]): Claim | undefined {
+    const { id, showType } = this.row;
+    const own = rows.findLast(({ superBonus }) => superBonus)?.superBonus;
+    const reward = showType === Fund.PETS ? cm.global[PET_PRIZE]?.value : own;
+    if (!reward) return undefined;
+    const prize = fundPrize(id, reward);
+    return { ...prize, go: () => ncm.err('完成所有投资后可领取奖励') };
+  }
+
+  protected override draw(): void {
+    const { id, showType } = this.row;
+    const all = Object.entries(gd.touziData.getCfg(id));
+    // Who came too late for a part doesn't see it.
+    const isSold = isRunning(this.row) && gd.touziData.checkCanTouZiByTime(id);
+    const groups = all.filter(([group]) => isSold || this.isBought(Number(group)));
+    const tabs = groups.map(([group, rows]) => {
+      const price = money(rows[0]?.recharge ?? 0).rmb;
+      const dot = this.claimsOf(rows).some(isReady);
+      return { key: Number(group), name: rows[0]?.button || `${price}元档`, dot };
+    });
+    this.tabs.show(tabs);
+    this.tabs.visible = tabs.length > 1;
+    const rows = groups.find(([group]) => Number(group) === this.tabs.chosen)?.[1] ?? [];
+    const isBought = this.isBought(rows[0]?.group ?? 0);
+    this.list.show(readyFirst(this.claimsOf(rows)));
+    this.offer.visible = rows.length > 0;
+    this.offer.data = this.offerOf(rows, isBought);
+    const day = WHOLE.includes(showType) ? gd.touziData.getDay(id) : gd.touziData.getDay(id, rows[0]?.group);
+    this.txt_day.visible = isBought;
+    this.txt_day.textFlow = Html.toEle(`当前投资第${Html.str(day, Html.New101)}天`);
+    const prize = this.prizeOf(all.flatMap(([, ofGroup]) => ofGroup));
+    this.prize.visible = !!prize;
+    this.prize.data = prize ?? null;
+  }
+}
+
+/** The page of a fund beside the tabs of a hub. */
+export class FundPage extends skinned(FundBase as unknown as new () => FundBase, 'FundPageSkin') {
+  static readonly showTypes = Object.values(Fund);
+}
+
+/** A fund below the tabs of activities that share a page. */
+export class FundPart extends skinned(FundBase as unknown as new () => FundBase, 'FundPartSkin') {}
+
+/** Its days count from the opening of the server. */
+export class OpeningFundPart extends FundPart {
+  protected override stateOf = (row: Row): number => gd.touziData.getBoxState2(row);
+}
+
+/** Its days count from the making of the hero. */
+export class HeroFundPart extends FundPart {
+  protected override stateOf = (row: Row): number => gd.touziData.getBoxState3(row);
+}
