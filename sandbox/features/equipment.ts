@@ -11,6 +11,9 @@ import { type BagItem, itemRow, worn } from '../world/items';
 /** Rings and bracelets are worn in pairs: the second place of each slot. */
 const seconds: Readonly<Record<number, number>> = { 2: 9, 3: 10 };
 
+/** Holy gear is worn in four sets. */
+const HOLY = { first: 901, last: 924, pieces: 6 } as const;
+
 when('entered', (hero) => {
   const equipList = [...hero.worn].map(([slot, item]) => worn(item, slot));
   hero.send(EquipModel, 1, { equipList, fightPower: hero.totalPower });
@@ -19,7 +22,8 @@ when('entered', (hero) => {
 function refusalOf(hero: Hero, item: BagItem, slot: number): string | undefined {
   const row = itemRow(item.itemId)!;
   const own = row[ItemColumn.slot];
-  if (!own || (slot !== own && slot !== seconds[own])) return '穿不到这个位置';
+  const isInSet = own >= HOLY.first && slot <= HOLY.last && (slot - own) % HOLY.pieces === 0;
+  if (!own || (slot !== own && slot !== seconds[own] && !isInSet)) return '穿不到这个位置';
   if (row[ItemColumn.career] && row[ItemColumn.career] !== hero.career) return '职业不符合！';
   if (row[ItemColumn.sex] && row[ItemColumn.sex] !== hero.sex) return '角色性别不符';
   if (hero.level < row[ItemColumn.level]) return '角色等级不足';

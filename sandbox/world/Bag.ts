@@ -34,6 +34,13 @@ export const isBoundMoney = (itemId: number): boolean => Object.values(boundTwin
 const Kind = { SOUL: 5, TALENT: 7, GEM: 8, CARD: 9, PET_GEAR: 10, INSCRIPTION: 11 } as const;
 const specialKinds: readonly number[] = Object.values(Kind);
 
+/** Holy gear has a list of its own, too, but is a piece like others. */
+const isHoly = (itemId: number): boolean => {
+  const slot = itemRow(itemId)?.[ItemColumn.slot] ?? 0;
+  return slot >= 901 && slot <= 924;
+};
+const OUTSIDE = 20_001;
+
 /** What a hero carries. Changes are gathered until they are told. */
 export class Bag {
   readonly coins = new Map<number, number>();
@@ -101,6 +108,7 @@ export class Bag {
     const taken = new Set([...this.items.values()].map(({ gridIndex }) => gridIndex));
     item.gridIndex = 0;
     while (taken.has(item.gridIndex)) item.gridIndex++;
+    if (isHoly(item.itemId)) item.gridIndex = OUTSIDE;
     this.items.set(item.lid.toString(), item);
     this.changed.add(item.lid.toString());
     // It may have gone and come back before anybody was told.
@@ -256,12 +264,18 @@ export class Bag {
       baoShiList: records(Kind.GEM),
       shouJueList: special(Kind.TALENT).map((item) => ({ ...item, index: 0 })),
       tuLuBean: records(Kind.CARD),
-      shengZhuangEquipList: [],
+      shengZhuangEquipList: uids.flatMap((uid) => {
+        const item = this.items.get(uid);
+        return item && isHoly(item.itemId) ? item : [];
+      }),
       otherbagList: [Kind.PET_GEAR, Kind.INSCRIPTION].flatMap((typeID) => {
         const itemsList = records(typeID);
         return itemsList.length > 0 ? { typeID, itemsList } : [];
       }),
-      itemList: uids.flatMap((uid) => this.items.get(uid) ?? []),
+      itemList: uids.flatMap((uid) => {
+        const item = this.items.get(uid);
+        return item && !isHoly(item.itemId) ? item : [];
+      }),
     };
   }
 }

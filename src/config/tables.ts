@@ -199,6 +199,7 @@ import { shengjie } from './rows/shengjie';
 import { shengqi } from './rows/shengqi';
 import { shengqi_cuilian } from './rows/shengqi_cuilian';
 import { shengqi_cuilian_suit } from './rows/shengqi_cuilian_suit';
+import { shengzhuang } from './rows/shengzhuang';
 import { shengqishenzhu } from './rows/shengqishenzhu';
 import { shenMiStore } from './rows/shenMiStore';
 import { shenmo } from './rows/shenmo';
@@ -542,7 +543,7 @@ export const tables = {
   shengqi_cuilian,
   shengqi_cuilian_suit,
   shengqishenzhu,
-  shengzhuang: untyped,
+  shengzhuang,
   shenMiStore,
   shenmo,
   shenmosuit,

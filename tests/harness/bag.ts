@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { type BagItem, ItemKind } from '#data/bag/BagContents';
+import { type BagItem, isHolyGear, ItemKind } from '#data/bag/BagContents';
 import { OtherList } from '#data/bag/BagSpecials';
 import { record } from '#net/fields';
 import { BagModel } from '#net/models/BagModel';
@@ -30,9 +30,10 @@ export function fillBag(...held: Held[]): void {
     });
   const lists: readonly number[] = [ItemKind.COIN, ItemKind.SOUL_STONE, ItemKind.GEM, ItemKind.CARD];
   const others: readonly number[] = [ItemKind.PET_EQUIPMENT, ItemKind.INSCRIPTION];
+  const holy = all.filter(({ itemId }) => isHolyGear(itemId));
   const ordinary = all.filter(({ itemId }) => {
     const kind = cm.item[itemId]?.[ItemColumn.kind] ?? 0;
-    return !lists.includes(kind) && !others.includes(kind);
+    return !lists.includes(kind) && !others.includes(kind) && !isHolyGear(itemId);
   });
   gd.bag.setBagInfo({
     ...blankReply(BagModel, 2),
@@ -42,6 +43,7 @@ export function fillBag(...held: Held[]): void {
     coinList: ofKind(ItemKind.COIN).map(({ itemId, count }) => ({ itemId, count: Long.fromNumber(count) })),
     rockList: special(ItemKind.SOUL_STONE),
     baoShiList: special(ItemKind.GEM),
+    shengZhuangEquipList: holy,
     tuLuBean: special(ItemKind.CARD),
     otherbagList: [
       { typeID: OtherList.PET_EQUIPMENT, itemsList: special(ItemKind.PET_EQUIPMENT) },

@@ -5,6 +5,7 @@ import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { Ladder } from '../../world/Ladder';
@@ -71,16 +72,27 @@ const empty = (): Slot => ({ itemId: 0, endTime: 0, reward: [] });
 const furnace = ofHero(() => ({
   slots: new Map(SLOTS.map((index) => [index, empty()])),
   rewarded: new Set<number>(),
+  hasHelper: false,
 }));
 
 const tellFurnace = (hero: Hero): void =>
   hero.send(LianyaohuModel, 2, {
     lianYaoHu: furnaces.rowOf(hero, FURNACE)?.id ?? 0,
-    lianYaoHuPrivilege: 0,
+    lianYaoHuPrivilege: Number(furnace(hero).hasHelper),
     LianYaoHuBean: [...furnace(hero).slots].map(([lianYaoHuIndex, slot]) => ({ lianYaoHuIndex, ...slot })),
     levelReward: [...furnace(hero).rewarded],
   });
 on(LianyaohuModel, 1, tellFurnace);
+
+/** The helper is sold by the gifts of this activity. */
+const HELPER = 701001;
+when('paid', (hero, rechargeId) => {
+  const offer = Object.values(content.tables.tongyong).find(({ activityid }) => activityid === HELPER);
+  if (offer?.recharge !== rechargeId || furnace(hero).hasHelper) return;
+  furnace(hero).hasHelper = true;
+  hero.gainAll(offer.reward);
+  tellFurnace(hero);
+});
 on(LianyaohuModel, 5, (hero) => {
   if (furnaces.climb(hero, FURNACE)) tellFurnace(hero);
 });

@@ -15,7 +15,7 @@ const SELECTION_FLAGS = [1, 2, 3, 4, 11, 12, 13, 15];
 
 /** Numbers and texts that the server keeps for the client, by key. */
 export class PlayerStore extends PlayerSettings {
-  /** The recycle check boxes of pet equipment, one a grade. */
+  /** The recycle check boxes of holy gear, one a grade. */
   tickArr = Array<boolean>(6).fill(false);
   private stored: Reply<typeof RoleModel, 79> = [];
   private texts: StoredText[] = [];

@@ -47,7 +47,14 @@ const tamed = (): WindowArgs => {
   return of(null, 0);
 };
 
+const holy = () => {
+  fillBag(90111, 90122, 90113, 90134, 90165);
+  return of(null);
+};
+
 export const openings: Openings = {
+  564: holy,
+  568: holy,
   378: () => {
     dress();
     know('fame', { titleDic: { 5101: {} } });

@@ -2,6 +2,8 @@ import type { WindowTable } from '#ui/framework/windowLines';
 import { EquipDuanzaoPop, ShenbingDuanzaoPop } from './EquipDuanzaoPop';
 import { FaBaoPop, MagicWeaponPop } from './FaBaoPop';
 import { EquipFuHunPop, EquipSplitPop, HunDunPop, ShenShiPop } from './insetPages';
+import { ShenZhuangInfoPanel } from './ShenZhuangInfoPanel';
+import { ShenZhuangRecyclePanel } from './ShenZhuangRecyclePanel';
 import { SmeltPop } from './SmeltPop';
 import { TouBaoPop } from './TouBaoPop';
 
@@ -16,5 +18,7 @@ export const windows: WindowTable = {
   3435: MagicWeaponPop,
   3436: ShenbingDuanzaoPop,
   3452: ShenShiPop,
+  564: ShenZhuangInfoPanel,
+  568: ShenZhuangRecyclePanel,
   589: SmeltPop,
 };

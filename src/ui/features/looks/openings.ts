@@ -39,6 +39,7 @@ const open =
 
 const titled = () => {
   own();
+  gd.map.curMapId = 1001;
   gd.lilian.curFengHaoId = 3;
   gd.cuitiData.updateDanyao({ usageCount: 0, remainingPoints: 6, fengHaoId: 4, bean: [] });
   return of(null, 0);

@@ -29,7 +29,43 @@ const open =
     return of(data, ...args);
   };
 
+/** A general of some stars, and a furnace whose places are free, busy and done. */
+const accompany = () => {
+  fillBag(
+    { itemId: 5501, count: 30 },
+    { itemId: 5601, count: 4 },
+    { itemId: 5602, count: 3 },
+    { itemId: 5641, count: 2 },
+    { itemId: 5643, count: 20 },
+    90111,
+    90122,
+    90113,
+  );
+  const pets = { spSkillList: [], type: 1, cfgId: 113 };
+  gd.mochong.updateCMDResMoChongInfoMessage({
+    moChongBeanList: [pets],
+    tunShiCfgId: 2,
+    exp: Long.fromNumber(60),
+    moChongItemAttrBean: [],
+    moChongJiChengBean: [],
+  });
+  const now = Math.floor(gd.serv.servertime / 1000);
+  gd.lianyaohuData.updateLianYaoHuData({
+    lianYaoHu: 4,
+    lianYaoHuPrivilege: 0,
+    LianYaoHuBean: [
+      { lianYaoHuIndex: 1, itemId: 0, endTime: 0, reward: [] },
+      { lianYaoHuIndex: 2, itemId: 5641, endTime: now + 4000, reward: [] },
+      { lianYaoHuIndex: 3, itemId: 5642, endTime: now - 10, reward: [{ key: 5643, value: 10 }] },
+    ],
+    levelReward: [2],
+  });
+  return of(null, 0);
+};
+
 export const openings: Openings = {
+  555: accompany,
+  556: accompany,
   296: open(null, 0),
   331: open(null),
   332: open(piece(2, 5311)),

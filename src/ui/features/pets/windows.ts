@@ -3,6 +3,8 @@ import { ChongWuEquipJieDing, ChongWuEquipXiLian } from './ChongWuEquipJieDing';
 import { ChongWuEquipRecyclePop } from './ChongWuEquipRecyclePop';
 import { ChongWuEquipSkillView } from './ChongWuEquipSkillView';
 import { ChongWuPop } from './ChongWuPop';
+import { CosplayPop2 } from './CosplayPop2';
+import { LianYaoHuZhuShouPanel } from './LianYaoHuZhuShouPanel';
 
 /** The hero's pet and its gear. */
 export const windows: WindowTable = {
@@ -11,4 +13,6 @@ export const windows: WindowTable = {
   332: ChongWuEquipJieDing,
   333: ChongWuEquipXiLian,
   334: ChongWuEquipRecyclePop,
+  555: CosplayPop2,
+  556: LianYaoHuZhuShouPanel,
 };

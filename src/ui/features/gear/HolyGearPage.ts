@@ -1,0 +1,78 @@
+import { ItemColumn } from '#config/rows/item';
+import { GridData } from '#logic/grid/GridData';
+import { GridFactory } from '#logic/GridFactory';
+import { checkShengZhuangRed } from '#logic/holyGear';
+import { keyOf } from '#logic/keys';
+import { EquipModel } from '#net/models/EquipModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { cm, gd, ncm, uim } from '#registry';
+import { BagShengZhuangEquipRender } from '#ui/framework/cells/chosenCells';
+import { UIBase } from '#ui/framework/UIBase';
+
+const SETS = ['日曜', '月华', '星辉', '云霞'];
+const [FIRST, PIECES] = [901, 6];
+const [PREVIEW, RECYCLE] = [564, 568];
+const CELLS = 52;
+const OWN = 1;
+const BAG = 48;
+
+/** The slots of a set, 1 to 4. */
+const slotsOf = (set: number): number[] =>
+  Array.from({ length: PIECES }, (_, i) => FIRST + PIECES * (set - 1) + i);
+/** Where a piece is worn in a set: its own slot is that of the first. */
+export const slotIn = (itemId: number, set: number): number =>
+  (((cm.item[itemId]?.[ItemColumn.slot] ?? FIRST) - FIRST) % PIECES) + FIRST + PIECES * (set - 1);
+const gradeOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.grade] ?? 0;
+
+/** Holy gear is worn in four sets of six pieces. */
+export class HolyGearPage extends skinned(UIBase, 'HolyGearPageSkin') {
+  protected override subjects = () => [gd.bag, gd.player];
+  private piece: string | undefined;
+
+  protected override myCreated(): void {
+    this.bag.itemRenderer = BagShengZhuangEquipRender;
+    this.bag.onItemTap(({ item }) => {
+      const { lid } = item as GridData;
+      if (!lid) return;
+      this.piece = keyOf(lid) === this.piece ? undefined : keyOf(lid);
+      this.draw();
+    });
+    this.sets.onChoose(() => this.draw());
+    onTap(this.btn_wear, () => this.wear());
+    onTap(this.btn_preview, () => uim.showOrHide(PREVIEW));
+    onTap(this.btn_recycle, () => uim.showOrHide(RECYCLE));
+  }
+
+  protected override draw(): void {
+    this.sets.show(SETS.map((name, i) => ({ key: i + 1, name, dot: checkShengZhuangRed(i + 1) })));
+    const set = this.sets.chosen ?? 1;
+    this.worn.slots = slotsOf(set);
+    this.img_set.source = `holy_set_${set}`;
+    const count = slotsOf(set).filter((slot) => gd.player.equipInfo[slot]).length;
+    this.txt_name.text = `${SETS[set - 1]}圣装`;
+    this.txt_count.text = `已穿戴 ${count}/${PIECES}`;
+    this.bag.show(this.cells(set));
+  }
+
+  private cells(set: number): GridData[] {
+    const cells: GridData[] = gd.bag.shengZhuangEquipList
+      .map(({ itemId, lid }) =>
+        Object.assign(GridFactory.createItemGridVo(itemId, lid, 1), {
+          from: BAG,
+          isLongPressShowTip: true,
+          selected: keyOf(lid) === this.piece,
+          shenjiangIndex: set,
+        }),
+      )
+      .toSorted((a, b) => gradeOf(b.itemId) - gradeOf(a.itemId));
+    while (cells.length < CELLS) cells.push(Object.assign(new GridData(), { isNull: true }));
+    return cells;
+  }
+
+  private wear(): void {
+    const piece = gd.bag.shengZhuangEquipList.find(({ lid }) => keyOf(lid) === this.piece);
+    if (!piece) return ncm.err('没有选取装备');
+    EquipModel.ins().send17(OWN, gd.player.uid, slotIn(piece.itemId, this.sets.chosen ?? 1), piece.lid);
+  }
+}

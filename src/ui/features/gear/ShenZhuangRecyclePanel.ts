@@ -1,0 +1,35 @@
+import { ItemColumn } from '#config/rows/item';
+import { GridFactory } from '#logic/GridFactory';
+import { RoleModel } from '#net/models/RoleModel';
+import { cm, gd } from '#registry';
+import { GradeRecyclePop } from '#ui/units/picks/GradeRecyclePop';
+
+/** The client's text with the boxes, which the server keeps. */
+const TICKS = 200;
+const gradeOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.grade] ?? 0;
+
+/** Recycles holy gear. Its boxes are kept from one time to the next. */
+export class ShenZhuangRecyclePanel extends GradeRecyclePop {
+  protected readonly title = '圣装回收';
+  protected readonly boxes = ['一级圣装', '二级圣装', '三级圣装', '四级圣装', '五级圣装', '六级圣装'];
+
+  protected pieces = () =>
+    gd.bag.shengZhuangEquipList
+      .map(({ itemId, lid }) => GridFactory.createItemGridVo(itemId, lid, 1))
+      .toSorted((a, b) => gradeOf(b.itemId) - gradeOf(a.itemId));
+
+  override refr(): void {
+    gd.player.tickArr.forEach((on, box) => super.tick(box, on));
+    this.store();
+  }
+
+  protected override tick(box: number, on: boolean): void {
+    gd.player.tickArr[box] = on;
+    this.store();
+    super.tick(box, on);
+  }
+
+  private store(): void {
+    RoleModel.ins().send82(TICKS, gd.player.tickArr.map((on) => `${Number(on)}#`).join(''));
+  }
+}

@@ -1,0 +1,77 @@
+import type { BagItem } from '#data/bag/BagContents';
+import { HandPick } from '#logic/HandPick';
+import { inOrder } from '#logic/rows';
+import { MochongModel } from '#net/models/MochongModel';
+import { RoleModel } from '#net/models/RoleModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd } from '#registry';
+import { cloneItem } from '#logic/equipment';
+import { rules } from '#ui/units/common/rules';
+import type { Step } from '#ui/units/growth/Gains';
+import { GrowthPage } from '#ui/units/growth/GrowthPage';
+
+const RULES = 2833;
+const CELLS = 48;
+const NONE = -1;
+
+const expOf = ({ itemId, count }: Pick<BagItem, 'itemId' | 'count'>): number =>
+  (cm.mochongtunshicailiao[itemId]?.exp ?? 0) * count;
+
+/** The general devours what lies in the bag: the player picks it, and enough for a whole level goes at once. */
+export class DevourPage extends skinned(GrowthPage, 'DevourPageSkin') {
+  protected override subjects = () => [gd.mochong, gd.bag, gd.player];
+  private readonly pick = new HandPick(
+    () => gd.bag.itemList.filter(({ itemId }) => cm.mochongtunshicailiao[itemId]).map(cloneItem),
+    ({ itemId }) => !!gd.player.getSetState(itemId),
+  );
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.panel.cells = CELLS;
+    rules(this.btn_rules, RULES);
+  }
+
+  private get row() {
+    return inOrder(cm.mochongtunshi).find(({ level }) => level === (gd.mochong.data?.tunshiLv ?? 0));
+  }
+
+  protected override stepOf(): Step | undefined {
+    return this.row && { now: this.row, next: cm.mochongtunshi[this.row.nextid] };
+  }
+
+  protected override drawKey(): void {
+    const { row } = this;
+    const isTop = !row?.nextid;
+    const exp = gd.mochong.data?.exp.toNumber() ?? 0;
+    const need = row?.costExp ?? 0;
+    this.txt_name.text = row?.level ? `吞噬${row.level}级` : '尚未吞噬';
+    this.img_devour.source = `devour_${row?.level ?? 0}`;
+    this.bar.maximum = Math.max(need, 1);
+    this.bar.value = isTop ? this.bar.maximum : Math.min(exp, need);
+    this.bar.labelFunction = () => (isTop ? '已满级' : `${exp}/${need}`);
+    this.panel.show({
+      title: '吞噬材料',
+      pick: this.pick,
+      ticks: () =>
+        inOrder(cm.mochongtunshicailiao).map(({ itemId, name }) => ({
+          name,
+          on: !!gd.player.getSetState(itemId),
+          set: (on) => RoleModel.ins().send23(itemId, on, false, NONE, NONE),
+        })),
+      sum: (picked) =>
+        isTop ? '' : `经验 ${exp}${picked.map((item) => `+${expOf(item)}`).join('')}/${need}`,
+      act: (picked) => {
+        const sum = picked.reduce((all, item) => all + expOf(item), 0);
+        const hint = isTop
+          ? '已满级'
+          : picked.length === 0
+            ? '请先选择材料'
+            : sum < need
+              ? '经验值不足'
+              : undefined;
+        const lids = picked.flatMap(({ lid }) => lid ?? []);
+        return { caption: '吞 噬', ...(hint ? { hint } : { run: () => MochongModel.ins().send4(lids) }) };
+      },
+    });
+  }
+}
