@@ -31,6 +31,7 @@ export class TradeData extends DataBase {
   tradeState: Record<string, number | undefined> = {};
   /** The partner; empty without a trade. */
   tradeTargetUid = '';
+  tradeTargetName = '';
   /** The last trade is over. */
   tradeClose = false;
 
@@ -44,8 +45,9 @@ export class TradeData extends DataBase {
     this.sendNotif(357);
   }
 
-  begin({ uid }: Trade<7>): void {
+  begin({ uid, name }: Trade<7>): void {
     this.tradeTargetUid = keyOf(uid);
+    this.tradeTargetName = name;
     this.tradeState = {};
     this.tradeClose = false;
     uim.show(TRADE_WINDOW);

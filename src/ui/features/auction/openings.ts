@@ -54,7 +54,37 @@ function visit(): Product[] {
   return listed;
 }
 
+/** The partner has changed his mind; more is drawn once the player has locked. */
+function trade(): void {
+  const coins = (count: number) => [{ itemId: 1, count: Long.fromNumber(count) }];
+  gd.player.uid = Long.fromNumber(1);
+  fillBag(11011, 10042, { itemId: 101, count: 20 }, 407);
+  Object.assign(gd.bag.coins, { 1: 48_200, 2: 75, 20: 310 });
+  gd.trade.tradeTargetUid = '2';
+  gd.trade.tradeTargetName = '灯下客';
+  gd.trade.tradeState = { 2: 1 };
+  gd.bag.tradeItemChange({
+    uid: gd.player.uid,
+    coinList: coins(1200),
+    itemList: items({ itemId: 101, count: 20 }),
+  });
+  gd.bag.tradeItemChange({ uid: Long.fromNumber(2), coinList: coins(50), itemList: items(11012, 10061) });
+}
+
 export const openings: Openings = {
+  543: () => {
+    trade();
+    return of(null);
+  },
+  3473: () => {
+    trade();
+    return of(null);
+  },
+  663: () => {
+    const endTime = Math.floor(serverNow() / 1000) + 25;
+    gd.trade.invitator = { uid: Long.fromNumber(2), name: '灯下客', endTime };
+    return of(null);
+  },
   591: () => {
     visit();
     return of(null, 0);

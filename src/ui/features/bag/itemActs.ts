@@ -28,7 +28,8 @@ export function openBeside(id: number): void {
 
 export const storage = (): StoragePop | null => uim.getUI(Partner.STORAGE) as StoragePop | null;
 
-function offer({ lid, itemId, count }: GridData): void {
+/** Into the running trade. */
+export function offer({ lid, itemId, count }: Stack): void {
   const offered = present(gd.bag.tradeItem[keyOf(gd.player.uid)]?.itemList);
   if (offered.length < MOST_OFFERED) gd.bag.sendReqTradeItem(lid, itemId, count);
 }
