@@ -75,6 +75,7 @@ const state = (): string => String(gd.skillJinJieData.getSkillPoint());
 export class AdvancementPage extends skinned(UIBase, 'AdvancementPageSkin') {
   protected override subjects = () => [gd.skillJinJieData, gd.player];
   private learned = -1;
+  private ownSchool = 0;
 
   protected override myCreated(): void {
     this.tabs.itemRenderer = SchoolTab;
@@ -88,7 +89,8 @@ export class AdvancementPage extends skinned(UIBase, 'AdvancementPageSkin') {
 
   override refr(): void {
     this.txt_tips.textFlow = Html.toEle(cm.lang[ABOUT]);
-    this.tabs.chosen = gd.skillJinJieData.getMySkillType() || 1;
+    this.ownSchool = gd.skillJinJieData.getMySkillType();
+    this.tabs.chosen = this.ownSchool || 1;
     JinjieModel.ins().send1();
   }
 
@@ -96,6 +98,9 @@ export class AdvancementPage extends skinned(UIBase, 'AdvancementPageSkin') {
     const { skillJinJieData: data } = gd;
     const own = data.getMySkillType();
     const all = schools();
+    // Whoever follows another school sees it.
+    if (own && own !== this.ownSchool) this.tabs.chosen = own;
+    this.ownSchool = own;
     const tabs = all.map(({ type, rows }): School => {
       const [first] = rows;
       return {
