@@ -1,6 +1,5 @@
 import { MapModel } from '#net/models/MapModel';
 import { RoleModel } from '#net/models/RoleModel';
-import { ShenbingModel } from '#net/models/ShenbingModel';
 import { UserModel } from '#net/models/UserModel';
 import { Long } from '#platform/Long';
 import { blankReply } from '../server/blank';
@@ -14,7 +13,6 @@ import { ofHero } from '../world/ofHero';
 export const OPEN_DAYS = 7;
 measureCondition(9, () => OPEN_DAYS);
 /** The berserk privilege isn't opened. */
-const PRIVILEGE_CLOSED = 1;
 
 const born = ofHero(({ world }) => world.seconds());
 
@@ -82,4 +80,3 @@ on(RoleModel, 72, (hero) => hero.send(RoleModel, 73, []));
 on(RoleModel, 80, (hero) => hero.send(RoleModel, 81, []));
 on(RoleModel, 85, (hero) => hero.send(RoleModel, 86, 0));
 on(MapModel, 92, (hero) => hero.send(MapModel, 93, { roleId: hero.uid, planGroup: 0 }));
-on(ShenbingModel, 10, (hero) => hero.send(ShenbingModel, 11, PRIVILEGE_CLOSED));

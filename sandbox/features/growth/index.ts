@@ -5,6 +5,7 @@ import './pet';
 import './digging';
 import './formations';
 import './arts';
+import './berserk';
 import './pendant';
 import './honours';
 import './rebirth';

@@ -14,6 +14,8 @@ export const killVip = record({
   showCondition: conditions,
   /** Boss rewards added. */
   bosstimes: int,
+  /** Added to the chance of spirit infusion, in hundredths of a percent. */
+  zhuling: int,
   storeid: id('store'),
   /** What activates it. */
   store: items,

@@ -41,7 +41,11 @@ export function iconJobs(): Job[] {
   const tasks = names(table('qirifengshen_task'), 'pic');
   const events = new Set([...names(table('dailyActivityShow'), 'icon'), ...tasks]);
   icons.push(...[...events].map((name) => itemIcon(name, 'activity/daily', source)));
+  const sectSkills = table('menpaiskill').flatMap(
+    (levels) => Object.values(levels) as Record<string, unknown>[],
+  );
   const skills = new Set([
+    ...['icon1', 'icon2', 'icon3'].flatMap((column) => names(sectSkills, column)),
     ...names(table('skill'), 'icon'),
     ...names(table('buff'), 'icon'),
     ...names(items, 'skillIcon'),

@@ -1,14 +1,18 @@
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
+import { XinFa2Panel } from '../arts/XinFa2Panel';
 import { BodyPage } from './BodyPage';
 import { GodBodyPage } from './GodBodyPage';
 
 /** The body-refining window. */
 export class LianTiPop extends PopCommon {
   override radioName = ['五体', '神魔', '心法'];
-  override pages = { 0: BodyPage, 1: GodBodyPage };
-  override tabDots = { 0: () => [101, 102, 103, 104, 105].some((type) => gd.liantiData.getRedPoint(type)) };
-  protected override subjects = () => [gd.liantiData, gd.bag];
+  override pages = { 0: BodyPage, 1: GodBodyPage, 2: XinFa2Panel };
+  override tabDots = {
+    0: () => [101, 102, 103, 104, 105].some((type) => gd.liantiData.getRedPoint(type)),
+    2: () => gd.xinfa2.checkRed(),
+  };
+  protected override subjects = () => [gd.liantiData, gd.xinfa2, gd.bag];
 }
 
 /** The forging of the god-demon body in a window of its own. */

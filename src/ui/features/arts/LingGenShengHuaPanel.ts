@@ -1,0 +1,144 @@
+import { getAttr } from '#logic/attributeText';
+import { HandPick } from '#logic/HandPick';
+import { Html } from '#logic/Html';
+import type { GridData } from '#logic/grid/GridData';
+import { LinggenshenghuaModel } from '#net/models/LinggenshenghuaModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd } from '#registry';
+import { normalTips } from '#ui/framework/tipOn';
+import { rules } from '#ui/units/common/rules';
+import type { Step } from '#ui/units/growth/Gains';
+import { type GrowthLine, GrowthPage } from '#ui/units/growth/GrowthPage';
+import type { Tick } from '#ui/units/picks/TickRow';
+
+const ABOUT = 2728;
+const STATE = 621;
+const CARDS = 1;
+/** The grid holds so many. */
+const MOST = 96;
+const FIRST_TIER = 100_001;
+const CAPPED = '当前灵根升华等级已达上限，继续激活其余大陆所有灵根天命来提升升华等级上限';
+const SIGNS = [
+  '子鼠',
+  '丑牛',
+  '寅虎',
+  '卯兔',
+  '辰龙',
+  '巳蛇',
+  '午马',
+  '未羊',
+  '申猴',
+  '酉鸡',
+  '戌狗',
+  '亥猪',
+];
+const Can = { WAIT: 1, TOP: 2 } as const;
+
+/** Twelve signs that grow by the destiny cards that are fed to them. */
+export class LingGenShengHuaPanel extends skinned(GrowthPage, 'SublimationPageSkin') {
+  protected override subjects = () => [gd.linggenshenghua, gd.bag];
+  protected override keys = () => gd.linggenshenghua.SHENGXIAO_POS;
+  private pick = this.newPick();
+
+  private newPick(): HandPick<GridData> {
+    return new HandPick<GridData>(() => gd.bag.getListByType2(CARDS).slice(0, MOST));
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    rules(this.btn_rules, ABOUT);
+  }
+
+  override update(id: number): void {
+    // What was picked is used up.
+    if (id === STATE) this.pick = this.newPick();
+  }
+
+  protected override lineOf(position: number): GrowthLine {
+    return {
+      name: SIGNS[position - 1] ?? '',
+      level: `Lv.${gd.linggenshenghua.levelOf(position)}`,
+      icon: `sign_${position}`,
+    };
+  }
+
+  protected override stepOf(position: number): Step {
+    const { linggenshenghua: data } = gd;
+    return {
+      now: data.getChoseCfg(position) ?? undefined,
+      next: data.getChoseCfg(position, true) ?? undefined,
+      end: Html.str1('已满级！', 4012),
+      closed: data.checkUpOne(position) === Can.WAIT ? CAPPED : undefined,
+    };
+  }
+
+  protected override drawKey(position: number): void {
+    const { linggenshenghua: data } = gd;
+    const state = data.checkUpOne(position);
+    const exp = data.getExpByPos(position);
+    const need = data.getChoseCfg(position)?.exp ?? 0;
+    this.txt_name.text = SIGNS[position - 1] ?? '';
+    this.img_sign.source = `sign_${position}`;
+    this.bar.labelFunction = () => (state === Can.TOP ? '已满级' : `${exp} / ${need}`);
+    this.bar.maximum = Math.max(1, need);
+    this.bar.value = state === Can.TOP ? this.bar.maximum : Math.min(exp, need);
+    normalTips(this.btn_suit, suitText());
+    const mayFeed = state !== Can.TOP && state !== Can.WAIT;
+    this.panel.show({
+      title: '天命卡',
+      pick: this.pick,
+      ticks: () => this.ticks(),
+      sum: (picked) => {
+        const sum = picked.reduce((all, { itemId }) => all + data.getPointByItemid(itemId), 0);
+        return sum > 0 && mayFeed ? `+${sum}` : '';
+      },
+      act: (picked) => {
+        const lids = picked.flatMap(({ lid }) => lid ?? []);
+        const run = () => LinggenshenghuaModel.ins().send3(lids, position);
+        if (!mayFeed) return { caption: '升 华', hint: state === Can.TOP ? '已满级！' : CAPPED };
+        return { caption: '升 华', ...(lids.length > 0 ? { run } : { hint: '请先选择天命卡' }) };
+      },
+    });
+  }
+
+  /** A box for each continent whose cards exist. It picks what the bag holds of them now. */
+  private ticks(): Tick[] {
+    const { linggenshenghua: data } = gd;
+    return Object.keys(cm.linggentianming)
+      .map(Number)
+      .map((area) => ({
+        name: `${area}大陆灵根`,
+        on: data.landSelects.includes(area),
+        set: (on) => {
+          data.landSelects = [...data.landSelects.filter((one) => one !== area), ...(on ? [area] : [])];
+          this.pick = this.newPick();
+          for (const card of this.pick.items())
+            if (data.landSelects.includes(gd.linggentianmingData.getTianmingArea(card.itemId)))
+              this.pick.set(card, true);
+          this.draw();
+        },
+      }));
+  }
+}
+
+/** What all signs give together: the tier that is reached, the next one, and the sum of their attributes. */
+function suitText(): string {
+  const { linggenshenghua: data } = gd;
+  const total = data.getAllLevel();
+  const reached = data.getAllSuitLvCfg();
+  const block = (tier: (typeof cm.linggensuitDic)[number] | undefined, isReached: boolean, head: string) =>
+    tier &&
+    [
+      `${head}灵根套装等级：${tier.level}`,
+      `全部等级之和达到：(${total}/${tier.allLevel})${isReached ? Html.str1('(已激活)', 4013) : '(未激活)'}`,
+      getAttr(tier.attribute, true, isReached ? 4007 : 4058, isReached ? 4007 : 4058),
+    ].join('\n');
+  const all = data.getAllAttr();
+  return [
+    block(reached ?? cm.linggensuitDic[FIRST_TIER], !!reached, '当前'),
+    reached?.nextId ? block(cm.linggensuitDic[reached.nextId], false, '下阶') : '',
+    all && `总属性\n${getAttr(all, true, 4013, 4013)}`,
+  ]
+    .filter(Boolean)
+    .join('\n\n');
+}
