@@ -146,7 +146,12 @@ export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
     const sums = new Map<number, number>();
     for (const cost of costs) if (cost) sums.set(cost.itemId, (sums.get(cost.itemId) ?? 0) + cost.count);
     const price = [...sums].map(([itemId, count]) => `${itemId}#${count}`).join('&');
-    const send = () => LinggenxilianModel.ins().send1(this.index, mode, [...this.locked].sort());
+    const send = () =>
+      LinggenxilianModel.ins().send1(
+        this.index,
+        mode,
+        [...this.locked].sort((a, b) => a - b),
+      );
     return { caption, price, lack: '道具不足', run: () => (isBetter && !isSilent ? ask(send) : send()) };
   }
 
