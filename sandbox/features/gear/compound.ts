@@ -7,7 +7,7 @@ import { missing } from '../../world/conditions';
 import { count as countUse, counted } from '../../world/counters';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { takeMaterials, times } from './materials';
+import { saved, takeMaterials, times } from './materials';
 
 type Recipe = RowOf<'compound_id'>;
 
@@ -46,7 +46,7 @@ on(CompoundModel, 3, (hero, { configId, count, sure }) => {
   const refusal = refusalOf(hero, row, count);
   if (refusal) return hero.warn(refusal);
   const helper = sure ? times(row.baiFenbai, count) : [];
-  if (!takeMaterials(hero, [...times(row.itemid1, count), ...helper], !!row.type3)) return;
+  if (!takeMaterials(hero, saved(hero, [...times(row.itemid1, count), ...helper]), !!row.type3)) return;
   let made = 0;
   for (let i = 0; i < count; i++) if (helper.length > 0 || tries(hero, row)) made++;
   const [first] = itemCounts(row.product);
@@ -91,7 +91,7 @@ on(CompoundModel, 12, (hero, { configId }) => {
     { itemId: a.itemId, count: a.count - covered.a },
     { itemId: b.itemId, count: b.count - covered.b },
   ];
-  if (!takeMaterials(hero, [...used, ...rest.filter(({ count }) => count > 0)])) return;
+  if (!takeMaterials(hero, saved(hero, [...used, ...rest.filter(({ count }) => count > 0)]))) return;
   hero.gainAll(row.product);
   const itemId = itemCount(row.product)?.itemId ?? 0;
   hero.send(CompoundModel, 4, { configId, succedCound: 1, itemId });

@@ -13,12 +13,15 @@ const Discount = { ITEM: 35602, ON: 35603 } as const;
 export const times = (list: string, count: number): ItemCount[] =>
   itemCounts(list).map((item) => ({ itemId: item.itemId, count: item.count * count }));
 
-function discounted(hero: Hero, { itemId, count }: ItemCount): number {
+/** What recipes take of a hero who wears the item that saves money. */
+export function saved(hero: Hero, materials: readonly ItemCount[]): ItemCount[] {
   const [saver = 0, rate = 0] = numbers(setting(Discount.ITEM));
-  const isSaved =
-    [...hero.worn.values()].some((item) => item.itemId === saver) &&
-    numbers(setting(Discount.ON)).includes(itemId);
-  return isSaved ? Math.ceil((count * (10_000 - rate)) / 10_000) : count;
+  const saves = [...hero.worn.values()].some((item) => item.itemId === saver);
+  const on = saves ? numbers(setting(Discount.ON)) : [];
+  return materials.map(({ itemId, count }) => ({
+    itemId,
+    count: on.includes(itemId) ? Math.ceil((count * (10_000 - rate)) / 10_000) : count,
+  }));
 }
 
 /** The pieces of a kind of gear: those in the bag first, those with nothing set into them before others. */
@@ -34,10 +37,7 @@ const isGear = (itemId: number): boolean => itemRow(itemId)?.[ItemColumn.kind] =
 
 /** Uses materials up, all or nothing. */
 export function takeMaterials(hero: Hero, materials: readonly ItemCount[], withWorn = false): boolean {
-  const needed = [...sumCounts(materials)].map(([itemId, count]) => ({
-    itemId,
-    count: discounted(hero, { itemId, count }),
-  }));
+  const needed = [...sumCounts(materials)].map(([itemId, count]) => ({ itemId, count }));
   const held = (itemId: number): number =>
     isGear(itemId) ? piecesOf(hero, itemId, withWorn).length : hero.bag.count(itemId);
   if (needed.some(({ itemId, count }) => held(itemId) < count)) {

@@ -277,6 +277,7 @@ export const elements: Readonly<Record<string, Element>> = {
   GearSocket: { from: '#ui/units/gear/GearSocket', like: 'ItemRenderer' },
   SocketRing: { from: '#ui/units/gear/SocketRing', like: 'Group', attributes: { radius: 'number' } },
   ItemPicker: { from: '#ui/units/recipes/ItemPicker', like: 'Component' },
+  ShouJueTip: { from: '#ui/features/pets/ShouJueTip', like: 'Component' },
   FoldList: { from: '#ui/units/recipes/FoldList', like: 'List' },
   NeedCell: { from: '#ui/units/recipes/NeedCell', like: 'ItemRenderer' },
   RecipePanel: { from: '#ui/units/recipes/RecipePanel', like: 'Component' },

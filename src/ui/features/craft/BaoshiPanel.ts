@@ -23,6 +23,7 @@ const SOCKETS = [0, 1, 2, 3, 4, 5];
 const [UPGRADE, PREVIEW] = [348, 292];
 const PUT_ALL = '一键镶嵌';
 const [OWN, NONE] = [0, -1];
+const SOCKETS_CHANGED = 575;
 
 const gemsFor = (socket: number): readonly Gem[] => cm.xinfa[GEMS]?.[socket] ?? [];
 
@@ -169,6 +170,11 @@ export class BaoshiPanel extends skinned(UIBase, 'BaoshiPanelSkin') {
       const where = this.gemId === OWN ? { index: this.ring.chosen } : {};
       uim.show(UPGRADE, new UIData({ sub: this.slot, cfg: gem, type: GEMS, ...where }));
     }
+  }
+
+  /** A gem has found its place: the button speaks of the socket again. */
+  override update(id: number): void {
+    if (id === SOCKETS_CHANGED) this.gemId = OWN;
   }
 
   protected override closed(): void {

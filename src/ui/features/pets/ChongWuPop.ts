@@ -4,6 +4,8 @@ import { PopCommon } from '#ui/framework/PopCommon';
 import { PetChoicePage } from './PetChoicePage';
 import { PetGearPage } from './PetGearPage';
 import { PetLevelPage } from './PetLevelPage';
+import { ShouJuePanel } from './ShouJuePanel';
+import { ShouJueQiangHuaPanel } from './ShouJueQiangHuaPanel';
 
 /** The pages of the pet window. */
 export const PetPages = { CHOICE: 0, LEVELS: 1, TALENTS: 2, STRENGTHENING: 3, GEAR: 4 } as const;
@@ -14,6 +16,8 @@ export class ChongWuPop extends PopCommon {
   override pages = {
     [PetPages.CHOICE]: PetChoicePage,
     [PetPages.LEVELS]: PetLevelPage,
+    [PetPages.TALENTS]: ShouJuePanel,
+    [PetPages.STRENGTHENING]: ShouJueQiangHuaPanel,
     [PetPages.GEAR]: PetGearPage,
   };
   override tabDots = {

@@ -1,5 +1,5 @@
 import { fillBag } from '../../../../tests/harness/bag';
-import { of, type Openings } from '../../../../tests/harness/opening';
+import { know, of, type Openings } from '../../../../tests/harness/opening';
 import { Long } from '#platform/Long';
 import { gd } from '#registry';
 
@@ -21,6 +21,24 @@ function keep(): void {
     { pos: 193, equipItem: piece(93, 5304) },
   ]);
 }
+
+/** Talents on the mount and in the bag. */
+function ride(): void {
+  keep();
+  const talents = [5101, 5102, 5103, 5104, 5101].map((itemId, i) => {
+    return { itemId, uniqueId: Long.fromNumber(200 + i), count: 1, level: 1, index: 0 };
+  });
+  know('bag', { shoujueList: talents });
+  gd.zuoqi.updateZuoQiInfo({ cfgId: 6, titleId: 6101, exp: 0, suitLevel: 0, rechargeList: [] });
+  gd.shouJue.updateEquiped({
+    equips: [5101, 5103].map((itemId, i) => ({ ...talents[i]!, itemId, level: 2, index: i + 1 })),
+    latticeIndexMap: [5101, 5103].map((value, i) => ({ key: i + 1, value })),
+  });
+}
+const ridden = () => {
+  ride();
+  return of(null, 2);
+};
 
 const open =
   (data: unknown, ...args: unknown[]) =>
@@ -64,9 +82,11 @@ const accompany = () => {
 };
 
 export const openings: Openings = {
+  294: ridden,
+  295: ridden,
+  296: ridden,
   555: accompany,
   556: accompany,
-  296: open(null, 0),
   331: open(null),
   332: open(piece(2, 5311)),
   333: open(piece(91, 5301, 1001)),

@@ -1,5 +1,7 @@
 import { cloneItem } from '#logic/equipment';
+import type { GridData } from '#logic/grid/GridData';
 import { GridFactory } from '#logic/GridFactory';
+import { Html } from '#logic/Html';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { DoubleTap } from '#platform/ui/DoubleTap';
 import { Group } from '#platform/ui/Group';
@@ -12,6 +14,9 @@ import { ViewHint } from '#ui/framework/ViewHint';
 export interface Socket {
   /** 0: it is empty. */
   itemId: number;
+  /** Its record, where the cell or its tooltip tells more than the item does. */
+  item?: GridData | undefined;
+  /** Marked-up text. */
   name: string;
   dot?: boolean;
   locked?: boolean;
@@ -28,10 +33,11 @@ class SocketCell extends skinned(ItemRenderer<Socket>, 'SocketCellSkin') {
 
   protected override dataChanged(): void {
     if (!this.data) return;
-    const { itemId, name, dot = false, locked = false } = this.data;
-    const item = itemId ? GridFactory.createItemGridVo(itemId, null, 1) : null;
-    this.item.data = item && Object.assign(cloneItem(item), { isLongPressShowTip: true });
-    this.txt_name.text = name;
+    const { itemId, item, name, dot = false, locked = false } = this.data;
+    const shown = itemId ? (item ?? GridFactory.createItemGridVo(itemId, null, 1)) : null;
+    this.item.data = shown && Object.assign(cloneItem(shown), { isLongPressShowTip: true });
+    this.txt_name.textFlow = Html.toEle(name);
+    this.img_name.visible = name !== '';
     this.txt_name.alpha = itemId ? 1 : 0.7;
     this.img_lock.visible = locked;
     this.dots.updateHint(this, dot, -8, 0);

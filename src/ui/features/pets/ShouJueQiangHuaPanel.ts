@@ -1,0 +1,72 @@
+import { ItemColumn } from '#config/rows/item';
+import { checkCostItems } from '#logic/costs';
+import { present } from '#logic/lists';
+import { careerPart } from '#logic/text/career';
+import { ShoujueModel } from '#net/models/ShoujueModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { cm, gd, uim } from '#registry';
+import { UIData } from '#ui/framework/UIData';
+import { rules } from '#ui/units/common/rules';
+import type { Gains, Step } from '#ui/units/growth/Gains';
+import { GrowthPage } from '#ui/units/growth/GrowthPage';
+import { lattices, mountModel, talentIn } from './talents';
+
+const RULES = 2736;
+const [PREVIEW, ZONES] = [295, 402];
+const BEASTS = 3;
+/** Talents of this grade are worth a look also when nothing can be done. */
+const FINE = 3;
+
+/** Worn talents are strengthened, level by level. */
+export class ShouJueQiangHuaPanel extends skinned(GrowthPage, 'ShouJueQiangHuaSkin') {
+  private lattice = 1;
+
+  protected override subjects = () => [gd.bag, gd.shouJue, gd.zuoqi];
+  protected override keys = () => [this.lattice];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    rules(this.btn_tips, RULES);
+    onTap(this.btn_preview, () => uim.showOrHide(PREVIEW));
+    onTap(this.label_getTip, () => uim.show(ZONES, new UIData(null, 0, BEASTS)));
+    this.ring.onChoose((index) => {
+      if (talentIn(index + 1)) this.lattice = index + 1;
+      this.draw();
+    });
+  }
+
+  override refr(): void {
+    const first = present(Object.values(gd.shouJue.equiped)).find(({ itemId, level }) => {
+      const isFine = (cm.item[itemId]?.[ItemColumn.grade] ?? 0) >= FINE;
+      return isFine || gd.shouJue.canQiangHua(gd.shouJue.getQiangHuaConfig(itemId, level));
+    });
+    this.lattice = (first && gd.shouJue.getShouJueLattice(first.itemId)) || this.lattice;
+  }
+
+  protected override stepOf(lattice: number): Step {
+    const talent = talentIn(lattice);
+    const row = talent && gd.shouJue.getQiangHuaConfig(talent.itemId, talent.level);
+    if (!talent || !row) return { next: { title: '暂无属性' } };
+    const gains = ({ name, showAttr, showbuff }: typeof row): Gains => {
+      return { title: name, attribute: showAttr, extra: careerPart(showbuff, '|') };
+    };
+    const next = row.nextId ? cm.qianghuashoujue[talent.itemId]?.[row.nextId] : undefined;
+    const run = (): boolean => {
+      const isPaid = checkCostItems(row.needItem, true, true);
+      if (isPaid) ShoujueModel.ins().send7(talent.uniqueId);
+      return isPaid;
+    };
+    return {
+      now: gains(row),
+      next: next && gains(next),
+      deal: { caption: '强 化', price: row.needItem, dot: gd.shouJue.canQiangHua(row), run },
+    };
+  }
+
+  protected override drawKey(lattice: number): void {
+    this.mount.model = mountModel();
+    this.ring.show(lattices());
+    this.ring.chosen = lattice - 1;
+  }
+}

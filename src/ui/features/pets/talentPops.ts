@@ -1,0 +1,44 @@
+import { ItemColumn } from '#config/rows/item';
+import { GridFactory } from '#logic/GridFactory';
+import { numbers } from '#logic/text/joined';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd } from '#registry';
+import { BagEquipRenderBg } from '#ui/framework/cells/variants';
+import { PopUpBase } from '#ui/framework/PopUpBase';
+import { GradeRecyclePop } from '#ui/units/picks/GradeRecyclePop';
+
+const SHOWN = 42989;
+const orderOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.order] ?? 0;
+
+/** All talents that there are. */
+export class ShouJuePreviewPop extends skinned(PopUpBase, 'ShouJuePreviewPopSkin') {
+  protected override myCreated(): void {
+    this.list.itemRenderer = BagEquipRenderBg;
+  }
+
+  protected override draw(): void {
+    this.list.show(
+      numbers(cm.global[SHOWN]?.value).map((itemId) => GridFactory.createEquipGridVo(itemId, null, 1)),
+    );
+  }
+}
+
+/** Recycles talents. The boxes stay as they were while the game runs. */
+export class ShouJueRecyclePop extends GradeRecyclePop {
+  protected readonly title = '兽诀回收';
+  protected readonly boxes = ['一级兽诀', '二级兽诀', '三级兽诀'];
+
+  protected pieces = () =>
+    gd.bag.shoujueList
+      .toSorted((a, b) => orderOf(a.itemId) - orderOf(b.itemId))
+      .map(({ itemId, uniqueId }) => GridFactory.createItemGridVo(itemId, uniqueId, 1));
+
+  override refr(): void {
+    gd.shouJue.tickArr.forEach((on, box) => on && super.tick(box, on));
+  }
+
+  protected override tick(box: number, on: boolean): void {
+    gd.shouJue.tickArr[box] = on;
+    super.tick(box, on);
+  }
+}
