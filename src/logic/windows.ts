@@ -5,7 +5,7 @@ const RELIVE = 992;
 const BOTTOM_BAR = 216;
 const TASK_LINK = 224;
 /** Tabbed windows that leave the scene in sight on the mobile layout. */
-const SPECIAL = [501, 511, 540, 541, 542, 543, 609, 636, 670, 797];
+const SPECIAL = [501, 511, 540, 541, 542, 543, 609, 636, 670, 789, 797];
 
 export const specialUI = (windowId: number): boolean => SPECIAL.includes(windowId);
 

@@ -2,6 +2,7 @@ import { BoxUtil } from '#logic/BoxUtil';
 import { present } from '#logic/lists';
 import { nameOf } from '#logic/items';
 import { NineGridLayout } from '#platform/controls/uilayout';
+import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { gd } from '#registry';
@@ -33,7 +34,8 @@ export class LuckyBoxPop extends skinned(BoxPop, 'LuckyBoxPopSkin') {
     // Until the server answers, what the box may hold.
     const inside = BoxUtil.getBoxList(this.boxId).slice(0, PLACES);
     this.board.show(inside.map(({ itemId, count }, key) => ({ key, item: `${itemId}#${count}` })));
-    this.luck.ask();
+    // Once the window hears answers.
+    clock.after(0, () => this.luck.ask(), this);
   }
 
   private tapped(): void {

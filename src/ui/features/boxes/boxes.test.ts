@@ -30,6 +30,7 @@ async function open<W>(id: number, boxes: number, data?: object): Promise<W> {
 
 it('a lucky box is open when the window shows, and its prize is collected once it was seen', async () => {
   const box = await open<LuckyBoxPop>(LUCKY, 1);
+  game.stage.step(20);
   expect(game.sent()).toEqual([opens(207001)]);
   // Before the answer there is nothing to see.
   game.tap(box.btn_go);

@@ -7,6 +7,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, uim } from '#registry';
+import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { money, type Offer } from '#ui/units/offers/Offer';
 import { rewardCells } from '#ui/units/rewardCells';
@@ -16,6 +17,7 @@ type Special = RowOf<'meiritehui'>;
 const DRAW = 407;
 /** Rows from here on are the prizes that the draw may bring. */
 const BONUS = 10_000;
+const PALE = 0.5;
 
 /** Packs of the day: one for today, or one for a whole week, of which a share is claimed each day. */
 export class DailySpecialsPop extends skinned(PopUpBase, 'DailySpecialsPopSkin') {
@@ -27,6 +29,7 @@ export class DailySpecialsPop extends skinned(PopUpBase, 'DailySpecialsPopSkin')
 
   protected override myCreated(): void {
     super.myCreated();
+    this.shengqi_list.itemRenderer = BagEquipRender;
     this.tabs.onChoose(() => this.redraw());
     onTap(this.btn_draw, () => {
       uim.hide(this.uiType);
@@ -82,6 +85,9 @@ export class DailySpecialsPop extends skinned(PopUpBase, 'DailySpecialsPopSkin')
     this.day.img_sold!.visible = taken;
     this.week.data = offer(week, { title: '七日礼包', bought: days, left: Number(isOpen) });
     this.week.img_sold!.visible = false;
+    // A share still comes: only what was taken is pale.
+    for (const part of [this.day.item, this.day.list, this.week.item, this.week.list])
+      if (part) part.alpha = taken ? PALE : 1;
     this.btn_get.visible = this.text_left_days.visible = !isOpen;
     this.text_left_days.text = `（剩余领取天数：${days}天）`;
     this.btn_get.show(this.share(day, taken));

@@ -1,3 +1,4 @@
+import type { Container } from 'pixi.js';
 import { expect, test } from 'vitest';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
@@ -61,6 +62,11 @@ test('buttons stand in their order, and what has no room opens behind the last o
   expect(textsOf(panel).filter((text) => text.startsWith('b'))).toEqual(['b6', 'b7', 'b8']);
   game.stage.tap({ x: 2, y: 500 });
   expect(panel.destroyed || !panel.parent).toBe(true);
+  game.tap(column.btn_more);
+  const doorsIn = (view: Container): Container[] =>
+    'row' in view ? [view] : view.children.flatMap((child) => doorsIn(child as Container));
+  game.tap(doorsIn(uim.layer(803))[1]!);
+  expect(uim.getUI(9007)).not.toBeNull();
   game.end();
 });
 

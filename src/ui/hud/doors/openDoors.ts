@@ -15,6 +15,7 @@ class DoorPanel extends skinned(Component, 'DoorPanelSkin') {}
 export function openDoors(rows: readonly ButtonRow[]): void {
   const ground = uim.layer(TIPS).addChild(new Rect({ fill: 0, fillAlpha: 0.4 }));
   ground.includeInLayout = false;
+  ground.interactiveChildren = true;
   ground.setSize(uim.stageWidth, uim.stageHeight);
   const panel = ground.addChild(new DoorPanel());
   const close = (): void => ground.dispose();

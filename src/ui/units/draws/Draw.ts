@@ -5,6 +5,8 @@ import type { Deal } from '../common/Act';
 
 /** An answer that has not come by then was a refusal. */
 const PATIENCE = 3000;
+/** The second tap of a double one is none for another draw, however quick the first was. */
+const DOUBLE_TAP = 350;
 
 export interface DrawRules<R> {
   /** Whether so many draws can be made now; tells what is missing. */
@@ -31,6 +33,7 @@ export class Draw<R> {
   private asked = false;
   private stopWaiting: (() => void) | undefined;
   private won: { value: R } | undefined;
+  private ended = -DOUBLE_TAP;
 
   /** It ends with its page. */
   constructor(
@@ -47,7 +50,8 @@ export class Draw<R> {
 
   ask(times = 1): void {
     const { rules } = this;
-    if (this.busy || rules.ready?.(times) === false) return;
+    if (this.busy || clock.now < this.ended + DOUBLE_TAP) return;
+    if (rules.ready?.(times) === false) return;
     this.times = times;
     this.asked = true;
     this.stopWaiting = clock.after(PATIENCE, () => this.answered(), this.page);
@@ -86,6 +90,7 @@ export class Draw<R> {
     const { won, rules } = this;
     if (!won) return;
     this.won = undefined;
+    this.ended = clock.now;
     rules.told?.(won.value);
     rules.over?.(won.value);
     rules.changed();
