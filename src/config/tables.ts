@@ -217,6 +217,7 @@ import { skillawarenesssuit } from './rows/skillawarenesssuit';
 import { skillEffects } from './rows/skillEffects';
 import { skills_condition } from './rows/skills_condition';
 import { store } from './rows/store';
+import { stronger } from './rows/stronger';
 import { supervip } from './rows/supervip';
 import { symbol } from './rows/symbol';
 import { task } from './rows/task';
@@ -564,7 +565,7 @@ export const tables = {
   stageeffect: untyped,
   store,
   storeClass: untyped,
-  stronger: untyped,
+  stronger,
   supervip,
   symbol,
   sysevents: untyped,

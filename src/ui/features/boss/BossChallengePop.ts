@@ -1,5 +1,7 @@
 import { gd, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
+import { ActivityFuLiBossPanel } from './ActivityFuLiBossPanel';
+import { DailyActivity } from '../calendar/DailyActivity';
 import { ChallengePage } from './ChallengePage';
 import { InscriptionBossPage } from './InscriptionBossPage';
 import { MountBossPage } from './MountBossPage';
@@ -26,6 +28,8 @@ export class BossChallengePop extends PopCommon {
     [BossPages.MOUNT]: MountBossPage,
     [BossPages.BEASTS]: XiongShouTiaoZhanPage,
     [BossPages.INSCRIPTIONS]: InscriptionBossPage,
+    [BossPages.WELFARE]: ActivityFuLiBossPanel,
+    [BossPages.EVENTS]: DailyActivity,
   };
   override tabDots = {
     [BossPages.CHALLENGE]: () => gd.xuanShang.checkTiaoZhanHint(),

@@ -91,6 +91,11 @@ export const openings: Openings = {
     return of(null);
   },
   549: () => {
+    gd.player.fulixiezhuInfo = {
+      fuLiGuiShuCount: 1,
+      beanList: [{ itemId: 302, count: 2 }],
+      tips: [280002],
+    } as typeof gd.player.fulixiezhuInfo;
     knowBosses();
     knowBeasts();
     return of(null);

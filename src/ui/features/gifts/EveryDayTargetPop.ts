@@ -1,11 +1,12 @@
 import { gd } from '#registry';
+import { GuidePanel } from '#ui/features/quest/GuidePanel';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { MeritPage } from './MeritPage';
 
 /** What every day asks for. */
 export class EveryDayTargetPop extends PopCommon {
   override radioName = ['官职', '指南'];
-  override pages = [MeritPage];
+  override pages = [MeritPage, GuidePanel];
   override tabDots = {
     0: () => gd.yupeiData.checkAllHint() || gd.lilian.firstLogin,
     1: () => gd.lilian.checkZnHint(),

@@ -1,4 +1,5 @@
 import { ResUrl } from '#config/ResUrl';
+import { Html } from '#logic/Html';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm } from '#registry';
 import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
@@ -23,7 +24,7 @@ export class BossRow extends skinned(ChoiceTab, 'BossRowSkin') {
     if (!boss) return;
     const { monster, name, dot = false, living = '', returns, need, pinned = false } = boss;
     // A name that runs goes on running.
-    if (name !== this.shownName) this.title.text = name;
+    if (name !== this.shownName) this.title.textFlow = Html.toEle(name);
     this.shownName = name;
     this.dots.updateHint(this, dot, 8, 2);
     this.img_head.source = headOf(monster);

@@ -1,0 +1,56 @@
+import type { RowOf } from '#config/tables';
+import { checkCondition } from '#logic/conditions/check';
+import { Html } from '#logic/Html';
+import { travel } from '#logic/links';
+import { rowsWith } from '#logic/rows';
+import { numbers } from '#logic/text/joined';
+import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { onTap } from '#platform/ui/touch';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd, uim } from '#registry';
+import { UIBase } from '#ui/framework/UIBase';
+import { UIData } from '#ui/framework/UIData';
+
+const Kind = { WINDOW: 1, PLACE: 6 } as const;
+const PAGES = ['战力', '经验', '财富'];
+const STARS = 5;
+
+function go({ link }: RowOf<'stronger'>): void {
+  const [kind = 0, id = 0, page = 0] = numbers(link, '|');
+  if (kind === Kind.WINDOW) uim.show(id, page ? new UIData(null, page) : null);
+  else if (kind === Kind.PLACE) travel(id);
+}
+
+class DailyStrongerRender extends skinned(ItemRenderer<RowOf<'stronger'>>, 'DailyStrongerRenderSkin') {
+  constructor() {
+    super();
+    onTap(this.btn_go, () => this.data && go(this.data));
+  }
+
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    this.txt_title.text = this.data.name;
+    this.txt_desc.textFlow = Html.toEle(this.data.desc);
+    this.stars.show(this.data.star, STARS);
+  }
+}
+
+/** Where the hero can grow, and how much each way brings. */
+export class DailyStronger extends skinned(UIBase, 'DailyStrongerSkin') {
+  protected override subjects = () => [gd.serv];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.itemRenderer = DailyStrongerRender;
+    this.tabs.onChoose(() => {
+      this.scroller.scrollTo({ v: 0 });
+      this.draw();
+    });
+  }
+
+  protected override draw(): void {
+    this.tabs.show(PAGES.map((name, i) => ({ key: i + 1, name })));
+    const rows = rowsWith(cm.stronger, 'type', this.tabs.chosen ?? 1);
+    this.list.show(rows.filter(({ condition }) => checkCondition(condition)));
+  }
+}
