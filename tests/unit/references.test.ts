@@ -20,7 +20,6 @@ const rowsToCome = [
   'bossTiaoZhan 401',
   'bossTiaoZhan 402',
   'guideCfg 23',
-  'purchase 405001',
   'store 200015',
 ];
 

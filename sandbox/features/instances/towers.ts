@@ -3,6 +3,7 @@ import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { enterInstance } from './entries';
@@ -94,6 +95,17 @@ function claimMilestone(
   }
   return false;
 }
+
+/** Packs for money are the hero's once they are paid. */
+when('paid', (hero, rechargeId) => {
+  for (const { id, recharge, reward, systemType } of Object.values(content.tables.linglonghuikui)) {
+    if (!recharge || recharge !== rechargeId) continue;
+    (systemType === Milestone.REALM ? realms(hero).claimed : milestones(hero)).add(id);
+    hero.gainAll(reward);
+    tellTower(hero, FIRST_TOWER);
+    tellRealm(hero);
+  }
+});
 
 // ---- the formation realm
 

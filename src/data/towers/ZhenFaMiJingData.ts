@@ -85,6 +85,13 @@ export class ZhenFaMiJingData extends DataBase {
     return this.giftHintTag && this.checkShowActivityLayer();
   }
 
+  /** The player has looked at the new offers. */
+  seeGifts(): void {
+    if (!this.giftHintTag) return;
+    this.giftHintTag = false;
+    gd.angler.checkHintById(pageKey(WINDOW, 1));
+  }
+
   /** Some level offers something that can still be bought. */
   checkShowActivityLayer(): boolean {
     return inOrder(cm.zhenFaMiJing).some(

@@ -1,5 +1,6 @@
+import { nextFloor } from '#data/towers/towers';
 import { BoxUtil } from '#logic/BoxUtil';
-import { cm, gd } from '#registry';
+import { gd } from '#registry';
 import { instanceTime } from '#ui/units/panels/ends';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
@@ -8,9 +9,8 @@ export class H5HomeTongTianRoad extends SidePanel {
   protected override subjects = () => [gd.arpgInst];
 
   protected override content(): PanelContent {
-    const { cfgId, getFirstId } = gd.tongtianroad;
-    const floor = cm.tongtian[cfgId > 0 ? cfgId + 1 : (getFirstId.call(gd.tongtianroad) ?? 0)];
-    if (!floor) return {};
+    const { floor, isTop } = nextFloor(gd.tongtianroad.svdataInfo?.type ?? 1);
+    if (!floor || isTop) return {};
     return {
       title: `第${floor.num}层奖励预览`,
       lines: [instanceTime('挑战剩余时间：')],

@@ -24,11 +24,10 @@ export class LunHuiTaCtrl extends SidePanel {
     const row = cm.duplicate[cfgId];
     const stage = gd.boss.samsaraStage;
     const isCleared = stage?.cfgID === cfgId && stage.state === 0;
-    const { monsterTimes = 0, monsterCount = 0 } = jianjiMonsterInfo ?? {};
     return {
       title: row?.tips ?? '',
       lines: [
-        { text: '怪物：', value: `${monsterTimes}/${monsterCount}` },
+        { text: '剩余怪物：', value: String(jianjiMonsterInfo?.monsterCount ?? 0) },
         { ...instanceTime('剩余时间：'), done: leave },
       ],
       acts: isCleared ? [{ caption: '前往下一关', run: () => LunhuitaModel.ins().send3() }] : [],

@@ -14,7 +14,7 @@ import { cm, gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import type { Deal } from '#ui/units/common/Act';
 import { rewardCells } from '#ui/units/rewardCells';
-import { floorIn, TOWERS } from './towers';
+import { floorIn, TOWERS } from '#data/towers/towers';
 
 type Step = RowOf<'linglongtouzi'>;
 

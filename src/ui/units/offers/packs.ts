@@ -7,8 +7,8 @@ import { money, type Offer, type OfferSource, soldOutLast } from './Offer';
 
 type Pack = RowOf<'purchase'>[number];
 
-/** A pack that an activity sells for money. */
-export function packOffer(activity: ActivityRow, pack: Pack): Offer {
+/** A pack for money, which an activity may sell. */
+export function packOffer(activity: ActivityRow | undefined, pack: Pack): Offer {
   const { id, desc, reward, recharge, rmb, time, condition, mark } = pack;
   const left = gd.recharge.getPurchaseLeftBuyCount(pack);
   const bought = gd.recharge.PurchaseInfo[id]?.count ?? 0;

@@ -1,0 +1,128 @@
+import { isKnown, nextFloor, TOWERS } from '#data/towers/towers';
+import { BoxUtil } from '#logic/BoxUtil';
+import { checkCondition } from '#logic/conditions/check';
+import { GridFactory } from '#logic/GridFactory';
+import { leave } from '#logic/links';
+import { toNumber } from '#logic/text/joined';
+import { deliverToFindNpc } from '#logic/travel';
+import { TongtianroadModel } from '#net/models/TongtianroadModel';
+import { Long } from '#platform/Long';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd, uim } from '#registry';
+import { UIBase } from '#ui/framework/UIBase';
+import { UIData } from '#ui/framework/UIData';
+import { rules } from '#ui/units/common/rules';
+import { TowerStep } from './TowerStep';
+
+const RULES = 2187;
+const RANKING = 529;
+const MILESTONES = 704;
+/** The ranking of the towers, and the setting with the title that its first place earns. */
+const CLIMBERS = 16;
+const TITLE = 46044;
+/** Milestones are those of the first tower. */
+const FIRST = 1;
+/** What the dialog of rewards lists. */
+const Rewards = { FLOORS: 0, DAILY: 1 } as const;
+
+/** A climbing tower: the floor that comes next, what it gives, and what the floors below give every day. */
+export abstract class TowerPage extends skinned(UIBase, 'TongTianLuSkin') {
+  protected abstract readonly tower: number;
+  /** The windows of its rewards and of its daily ones. */
+  protected abstract readonly windows: { rewards: number; daily: number };
+  protected override subjects = () => [
+    gd.tongtianroad,
+    gd.angler,
+    gd.zhenfamijing,
+    gd.player,
+    gd.linglongtouziData,
+  ];
+
+  protected override myCreated(): void {
+    const open = (id: number, data?: unknown) => () => uim.show(id, new UIData(data));
+    const { rewards, daily } = this.windows;
+    this.steps.itemRenderer = TowerStep;
+    rules(this.btn_gz, RULES);
+    this.addAutoEventListener(() => this.start(), this.btn_start);
+    this.addAutoEventListener(open(RANKING), this.label_ranking);
+    this.addAutoEventListener(open(RANKING, CLIMBERS), this.labclick);
+    this.addAutoEventListener(open(rewards, { openType: Rewards.FLOORS }), this.group_boss);
+    this.addAutoEventListener(open(rewards, { openType: Rewards.DAILY }), this.group_day);
+    this.addAutoEventListener(open(TOWERS[this.tower]?.plan ?? 0, 0), this.btn_reward);
+    this.addAutoEventListener(open(daily), this.btn_dailyReward);
+    this.addAutoEventListener(open(MILESTONES, this.tower), this.btn_huikui);
+    this.addAutoEventListener(
+      () => deliverToFindNpc(nextFloor(this.tower).floor?.deliverid ?? 0),
+      this.txt_tiaozhan,
+    );
+  }
+
+  override refr(): void {
+    TongtianroadModel.ins().send1(this.tower);
+  }
+
+  private start(): void {
+    TongtianroadModel.ins().send2(this.tower);
+    leave();
+  }
+
+  protected override draw(): void {
+    const { floor, isTop } = nextFloor(this.tower);
+    if (!floor) return;
+    const { num } = floor;
+    this.label_ceng.text = `第${num}层`;
+    this.label_attack.text = floor.atk ? `推荐攻击力 ${floor.atk}` : '';
+    this.label_level.text = cm.tongtian[floor.nextId]
+      ? `挑战成功后可解锁第${num + 1}层`
+      : '挑战层数为最后一层';
+    this.list_reward.show(BoxUtil.getItem(floor.rewards));
+    const gate = isTop ? '已经达到最高层' : this.gate(floor);
+    this.btn_start.visible = !gate;
+    this.txt_tiaozhan.visible = !!gate;
+    this.txt_tiaozhan.label = gate ?? '';
+    this.txt_tiaozhan.enabled = !isTop;
+    this.steps.show(
+      [num + 1, num, num - 1].map((shown) => ({
+        name: shown > 0 ? `第${shown}层` : '塔底',
+        isOpen: isTop || shown < num,
+        isNext: shown === num && !isTop,
+      })),
+    );
+    this.drawDaily();
+    this.title.data = GridFactory.createItemGridVo(toNumber(cm.global[TITLE]?.value), Long.Zero, 0);
+  }
+
+  /** Why the floor can't be fought for yet. */
+  private gate(floor: NonNullable<ReturnType<typeof nextFloor>['floor']>): string | undefined {
+    if (floor.condition && !checkCondition(String(floor.condition)))
+      return cm.conditions[floor.condition]?.txt;
+    return checkCondition(floor.mapConditions) ? undefined : `请前往第 ${floor.land} 大陆挑战`;
+  }
+
+  private drawDaily(): void {
+    const milestones = gd.tongtianroad.fmtHuiKuiConfig[this.tower] ?? [];
+    this.btn_huikui.visible = this.tower === FIRST && milestones.length > 0;
+    this.updateHint(this.btn_huikui, gd.tongtianroad.checkHintByType1());
+    const { receive, cfgId } = gd.tongtianroad;
+    const waits = isKnown(this.tower) && gd.tongtianroad.getlltzisReceive();
+    const isTaken = isKnown(this.tower) && cfgId > 0 && receive === 1;
+    this.image_bx.source = waits || isTaken ? 'tower_box_open' : 'tower_box';
+    this.image_word.visible = isTaken;
+    this.light.visible = waits;
+    this.updateHint(this.btn_dailyReward, waits);
+    const plan = gd.linglongtouziData.getTouZiCfg(this.tower);
+    const activity = cm.activitys[plan?.activityId ?? 0];
+    this.btn_reward.visible = !!activity && gd.linglongtouziData.checkCloseReward(activity);
+    this.updateHint(this.btn_reward, gd.linglongtouziData.getRedPoint());
+  }
+}
+
+export class TongTianLuUI extends TowerPage {
+  protected readonly tower = 1;
+  protected readonly windows = { rewards: 890, daily: 358 };
+}
+
+export class YiHuoTa extends TowerPage {
+  protected readonly tower = 2;
+  protected readonly windows = { rewards: 897, daily: 367 };
+}

@@ -1,0 +1,30 @@
+import { gd } from '#registry';
+import { PopCommon } from '#ui/framework/PopCommon';
+import { RealmPage } from './RealmPage';
+import { TongTianLuUI, YiHuoTa } from './TowerPage';
+
+/** The first tower. */
+export class TongTianLuPop extends PopCommon {
+  override radioName = ['玲珑塔'];
+  override pages = [TongTianLuUI];
+  override tabDots = { 0: () => gd.tongtianroad.checkHintByType1() };
+  protected override subjects = () => [gd.tongtianroad, gd.angler];
+}
+
+/** The tower of strange fires. */
+export class YiHuoTaPop extends PopCommon {
+  override radioName = ['异火塔'];
+  override pages = [YiHuoTa];
+  protected override subjects = () => [gd.tongtianroad, gd.angler];
+}
+
+/** The trial land: both towers and the formation realm. */
+export class ShilianzhidiPop extends PopCommon {
+  override radioName = ['异火塔', '灵境', '玲珑塔'];
+  override pages = [YiHuoTa, RealmPage, TongTianLuUI];
+  override tabDots = {
+    1: () => gd.zhenfamijing.checkAllHint() || gd.tongtianroad.checkHintByType2(),
+    2: () => gd.tongtianroad.checkHintByType1(),
+  };
+  protected override subjects = () => [gd.tongtianroad, gd.zhenfamijing, gd.angler];
+}
