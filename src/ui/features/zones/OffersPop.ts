@@ -112,6 +112,12 @@ class ShenJiangTeHuiView extends skinned(UIBase, 'ZoneOffersSkin') {
   }
 }
 
+/** The gifts of the hall alone, as its keeper sells them in town. */
+export class ShenJiangTeHuiFrame extends PopCommon {
+  override radioName = ['礼包'];
+  override pages = [ShenJiangTeHuiView];
+}
+
 const Page = { PRIVILEGE: 0, MOUNT: 1, HALL: 2 } as const;
 
 /** What the wild zones sell. */

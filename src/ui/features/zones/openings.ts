@@ -19,6 +19,12 @@ function knowZones(): void {
   ]);
 }
 
+/** Nothing of the hall's gifts was bought today. */
+function stockHall(): void {
+  const info = [29001101, 29001102, 29001103].map((key) => ({ key, value: 0 }));
+  gd.zhuansheng.tongYongGiftInfoMessage[290011] = { activityId: 290011, info, ziXuan: [], buyTime: [] };
+}
+
 export const openings: Openings = {
   402: () => {
     knowZones();
@@ -26,11 +32,14 @@ export const openings: Openings = {
   },
   408: () => {
     knowZones();
-    const info = [29001101, 29001102, 29001103].map((key) => ({ key, value: 0 }));
-    gd.zhuansheng.tongYongGiftInfoMessage[290011] = { activityId: 290011, info, ziXuan: [], buyTime: [] };
+    stockHall();
     return of(null);
   },
   415: () => of(cm.chuangong[2]?.[1]),
+  3464: () => {
+    stockHall();
+    return of(null);
+  },
   750: () => {
     knowZones();
     return of(20010351, '800#1', 3);

@@ -3,7 +3,7 @@ import { BatchUseItemsView } from './BatchUseItemsView';
 import { ChuanGongJoinPop, ChuanGongPrivilegePop } from './ChuanGongTaPanel';
 import { HongHuangCollectRewardView } from './HongHuangCollectRewardView';
 import { HongHuangZhanChangFrame } from './HongHuangZhanChangFrame';
-import { HongHuangTeHuiFrame } from './OffersPop';
+import { HongHuangTeHuiFrame, ShenJiangTeHuiFrame } from './OffersPop';
 
 /** The wild zones and what they sell. */
 export const windows: WindowTable = {
@@ -13,4 +13,5 @@ export const windows: WindowTable = {
   415: ChuanGongJoinPop,
   750: BatchUseItemsView,
   751: HongHuangCollectRewardView,
+  3464: ShenJiangTeHuiFrame,
 };
