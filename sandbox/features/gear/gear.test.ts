@@ -114,8 +114,8 @@ test('a failure throws the body back unless its protection is paid', async () =>
     player.send(ShenmoModel, 3, { type: 1, keepTier });
     levels.push((await player.next(ShenmoModel, 2)).shenMoDuanTiBeanList[0]!.level);
   }
-  expect(levels).toEqual([5, 10, 10, 5]);
-  expect(hero.bag.count(2)).toBe(100 - 15);
+  expect(levels).toEqual([1, 2, 2, 1]);
+  expect(hero.bag.count(2)).toBe(100 - 9);
 });
 
 test('a box of surprises is drawn first and opened later, at the latest when the player comes back', async () => {

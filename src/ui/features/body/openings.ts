@@ -12,7 +12,7 @@ function temper() {
   gd.shenmo.setInfo({
     shenMoSuitConfigId: 101,
     shenMoDuanTiBeanList: [1, 2, 3, 4, 5, 6].map((type) => {
-      return { type, configId: 1000 * type + (type % 3) + 1, level: 5 * ((type % 3) + 1) };
+      return { type, configId: 1000 * type + 5 * ((type % 3) + 1), level: 5 * ((type % 3) + 1) };
     }),
   });
   return of(null, 0);

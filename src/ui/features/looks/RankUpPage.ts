@@ -71,12 +71,12 @@ function rise(type: number, cost: string): void {
 
 class FashionRankPage extends RankUpPage {
   protected readonly type = 1;
-  protected readonly zoom = 1.44;
+  protected readonly zoom = 1.8;
 }
 
 class ShieldRankPage extends RankUpPage {
   protected readonly type = 2;
-  protected readonly zoom = 2;
+  protected readonly zoom = 3;
 }
 
 /** The window in which the clothes rise. */

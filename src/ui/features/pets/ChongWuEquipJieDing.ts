@@ -37,7 +37,7 @@ abstract class PiecePop extends skinned(PopUpBase<SpecialItem>, 'PetPiecePopSkin
     const piece = data as SpecialItem | null;
     if (id !== CHANGED || !piece || keyOf(piece.uniqueId) !== keyOf(this.opd.data?.uniqueId)) return;
     this.changed = piece;
-    celebrate(this, 'succeed/shengji');
+    celebrate(this, 'celebrate/stars');
   }
 
   protected drawPiece(isKnown: boolean): void {
