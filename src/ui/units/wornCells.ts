@@ -7,6 +7,8 @@ export type Pieces = Readonly<Record<number, EquipGridData | undefined>>;
 
 /** Where the hero's own pieces stand, for cells and drags. */
 export const OWN = 7;
+/** The same of the player whom the hero looks at. */
+export const VIEWED = 51;
 
 /** Whose gear shows. What others wear only explains itself. */
 export interface Wearer {

@@ -10,6 +10,7 @@ import { UIBase } from '#ui/framework/UIBase';
 import { ViewHint } from '#ui/framework/ViewHint';
 import { dressButton } from '#ui/units/common/Act';
 import { Asking } from '#ui/units/common/Asking';
+import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
 import { celebrate } from '#ui/units/common/celebrate';
 
 const [READY, ACTIVE] = [1, 2];
@@ -61,6 +62,7 @@ export class LinggenLifeUpView extends skinned(UIBase, 'DestinyPageSkin') {
   protected override myCreated(): void {
     this.list_item.itemRenderer = DestinyCard;
     this.tabs.onChoose(() => this.draw());
+    this.own(this.txt_info.onLink((link, { global }) => ChatAnnounce.onLink(link, global)));
     onTap(this.btn_up, () => LinggentianmingModel.ins().send3(this.tabs.chosen ?? 1));
   }
 

@@ -10,7 +10,7 @@ import type { TapRule } from '#ui/units/TapRule';
 import { wornCells } from '#ui/units/wornCells';
 import { FormationFigure } from './FormationFigure';
 import { PaperDoll } from './PaperDoll';
-import type { Dressed } from './wearers';
+import { type Dressed, ownerOf } from './wearers';
 
 const SCALE = 1.7;
 const RINGS = [
@@ -56,7 +56,7 @@ export abstract class OutfitPage extends skinned(UIBase, 'RolePop_zbSkin') {
     }
     for (const { button, id, mayOpen } of this.popUps) {
       this.addAutoEventListener(() => {
-        if (mayOpen?.() ?? true) uim.showOrHide(id, new UIData(this.wearer.from));
+        if (mayOpen?.() ?? true) uim.showOrHide(id, new UIData(ownerOf(this.wearer)));
       }, button);
       this.addScaleActionListener(button);
     }

@@ -5,7 +5,7 @@ import { cm, gd, uim } from '#registry';
 import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
-import { type Dressed, hero, inEmperorGear, viewed } from './wearers';
+import { type Dressed, hero, inEmperorGear, ownerOf, viewed } from './wearers';
 
 const SCALE = 1.7;
 const SECRETS = 540;
@@ -23,7 +23,7 @@ export class RolePop_tj extends skinned(UIBase, 'RolePop_tjSkin') {
 
   protected override myCreated(): void {
     this.btn_select.onChange((on) => this.setClipped(on));
-    onTap(this.btn_miji, () => uim.showOrHide(SECRETS, new UIData(this.wearer.from)));
+    onTap(this.btn_miji, () => uim.showOrHide(SECRETS, new UIData(ownerOf(this.wearer))));
   }
 
   override refr(): void {

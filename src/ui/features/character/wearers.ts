@@ -1,6 +1,6 @@
 import { gd } from '#registry';
 import type { ShownPlayer } from '#ui/framework/previews/UIPlayerAnimation';
-import { OWN, type Pieces, type Wearer } from '#ui/units/wornCells';
+import { OWN, type Pieces, VIEWED, type Wearer } from '#ui/units/wornCells';
 
 /** Somebody whose window shows what he wears, and how he looks in it. */
 export interface Dressed extends Wearer {
@@ -18,7 +18,7 @@ export const hero: Dressed = {
 
 /** The other player whom the hero looks at. */
 export const viewed: Dressed = {
-  from: 0,
+  from: VIEWED,
   pieces: () => gd.player.otherPlayerEquip,
   figure: () => {
     const { sex = 1, fashionCloth = 0, fashionWeapon = 0, douLiFashionId = 0 } = gd.player.otherPlayer ?? {};
@@ -29,7 +29,10 @@ export const viewed: Dressed = {
 };
 
 /** His set of the god-slayer, which comes apart from the rest. */
-export const viewedSet: Wearer = { from: 0, pieces: () => gd.player.otherPlayerLongzhuang };
+export const viewedSet: Wearer = { from: VIEWED, pieces: () => gd.player.otherPlayerLongzhuang };
+
+/** How other windows are told whose arts they show: 7 the hero's, 0 those of the viewed player. */
+export const ownerOf = ({ from }: Wearer): number => (from === OWN ? OWN : 0);
 
 const [EMPEROR_WEAPON, EMPEROR_ARMOUR] = [701, 702];
 

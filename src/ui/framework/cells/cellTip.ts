@@ -11,7 +11,7 @@ const GEAR_KINDS = [2, 7];
 const WORN = 2;
 const SHOWN = 3;
 /** What the tooltip tells of gear, by where its cell stands. */
-const modes: Readonly<Record<number, number>> = { 1: 1, 29: 8, 37: 10, 46: 13 };
+const modes: Readonly<Record<number, number>> = { 1: 1, 29: 8, 37: 10, 46: 13, 44: 4, 51: 4 };
 /** Cells whose taps are the window's own on phones. */
 export const WINDOW_TAPS = [1, 2, 3, 8, 9, 22, 23, 24, 25, 27, 28, 33, 38, 39, 45];
 /** The second ring and the second bracelet. */

@@ -7,7 +7,8 @@ import { gd, ncm } from '#registry';
 import { EquipItemRender } from '#ui/framework/cells/EquipItemRender';
 import { DrawSoon } from '#ui/framework/DrawSoon';
 import { TapRule } from '../TapRule';
-import { OWN, takeOff, type Wearer, wornCells } from '../wornCells';
+import { HolyGear } from '#ui/framework/tips/gear/ShownPiece';
+import { OWN, takeOff, VIEWED, type Wearer, wornCells } from '../wornCells';
 
 const RIGHT_BUTTON = 2;
 
@@ -24,8 +25,12 @@ export class WornStrip extends List<GridData> {
   constructor(layout: Layout = new RowLayout({ gap: 4 })) {
     super(layout);
     this.itemRenderer = EquipItemRender;
-    this.onItemTap(({ item, row }) => this.wearer.from && this.taps.tap(item, row));
+    this.onItemTap(({ item, row }) => this.isOwn && this.taps.tap(item, row));
     this.own(() => this.drawing.stop());
+  }
+
+  private get isOwn(): boolean {
+    return this.wearer.from !== VIEWED && this.wearer.from !== HolyGear.viewed;
   }
 
   get slots(): readonly number[] {

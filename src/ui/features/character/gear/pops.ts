@@ -5,8 +5,9 @@ import { Label } from '#platform/ui/Label';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
 import { EquipItemRender } from '#ui/framework/cells/EquipItemRender';
+import { HolyGear } from '#ui/framework/tips/gear/ShownPiece';
 import { rules } from '#ui/units/common/rules';
-import { viewed, viewedSet } from '../wearers';
+import { hero, viewed, viewedSet } from '../wearers';
 import { OWN_RELICS, RelicCell } from './RelicCell';
 import { GearPop, OTHER_CHARACTER } from './GearPop';
 
@@ -70,6 +71,8 @@ const FIRES = Array.from({ length: 8 }, (_, i) => {
 
 /** His strange fires: eight around two. */
 export class RoleYiHuoPop extends skinned(GearPop, 'RoleYiHuoPopSkin') {
+  // Fires can't be dragged.
+  protected override readonly wearer = { ...hero, from: 49 };
   protected strips = () => {
     const [around = [], inside = []] = gd.player.yiHuoEquipIndex_8_2;
     return [
@@ -149,7 +152,10 @@ export class OtherRolePop_sq extends skinned(GearPop, 'OtherArtefactsSkin') {
 /** His holy relics. */
 export class OtherRolePop_shengqi extends skinned(GearPop, 'OtherRelicsSkin') {
   protected override readonly host = OTHER_CHARACTER;
-  protected override readonly wearer = { from: 0, pieces: () => gd.shengqiOther.getShengQiEquipInfo() };
+  protected override readonly wearer = {
+    from: HolyGear.viewed,
+    pieces: () => gd.shengqiOther.getShengQiEquipInfo(),
+  };
   protected strips = () => [[this.list_equip, slots(531, 542)] as const];
 
   protected override myCreated(): void {
