@@ -2,6 +2,8 @@ import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { RuneEquipPanel } from '../character/runes/RunePage';
 import { AwakeningPage } from './AwakeningPage';
+import { CloudTraderPanel } from './CloudTraderPanel';
+import { QiLingCompound, YiHuoCompound } from './fusionPages';
 
 /** The pages of the smelting window. */
 export const SmeltPages = { AWAKENING: 0, FURNACE: 1, FUSION: 2, CASTING: 3, SPIRITS: 4, RUNES: 5 } as const;
@@ -9,7 +11,13 @@ export const SmeltPages = { AWAKENING: 0, FURNACE: 1, FUSION: 2, CASTING: 3, SPI
 /** The smelting window: what can be made of the gear that is worn. */
 export class SmeltPop extends PopCommon {
   override radioName = ['觉醒', '熔炉', '融合', '神铸', '器灵', '符文'];
-  override pages = { [SmeltPages.AWAKENING]: AwakeningPage, [SmeltPages.RUNES]: RuneEquipPanel };
+  override pages = {
+    [SmeltPages.AWAKENING]: AwakeningPage,
+    [SmeltPages.FURNACE]: CloudTraderPanel,
+    [SmeltPages.FUSION]: YiHuoCompound,
+    [SmeltPages.SPIRITS]: QiLingCompound,
+    [SmeltPages.RUNES]: RuneEquipPanel,
+  };
   override tabDots = {
     [SmeltPages.AWAKENING]: () => gd.angler.equipJueXingHint,
     [SmeltPages.FUSION]: () => gd.player.yiHuoFuHunHint(),

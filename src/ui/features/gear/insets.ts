@@ -44,13 +44,16 @@ export const soul: Inset = {
   },
 };
 
+export const sameSlot = (a: { itemId: number }, b: { itemId: number }): boolean =>
+  slotOf(a.itemId) === slotOf(b.itemId);
+
 /** Strange fires burn in the gear of their slot and sex. */
 export const fire: Inset = {
   field: 'hunDunGemId',
   takes: ({ itemId }) => craftKind(itemId) === Craft.PIECE,
-  things: ({ itemId }) =>
+  things: (piece) =>
     craftItems(Craft.FIRE).filter(
-      (thing) => slotOf(thing.itemId) === slotOf(itemId) && sexOf(thing.itemId) === sexOf(itemId),
+      (thing) => sameSlot(thing, piece) && sexOf(thing.itemId) === sexOf(piece.itemId),
     ),
   price: fee(43215),
   priceOut: fee(43216),

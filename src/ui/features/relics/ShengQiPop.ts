@@ -4,6 +4,7 @@ import { YongChuangTianGuanPanel } from '#ui/features/towers/YongChuangTianGuanP
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIData } from '#ui/framework/UIData';
 import { HolyStonePage } from './HolyStonePage';
+import { MingWenPanel } from './MingWenPanel';
 import { RelicCastingPage } from './RelicCastingPage';
 import { RelicLevelPage } from './RelicLevelPage';
 import { RelicStarPage } from './RelicStarPage';
@@ -29,6 +30,7 @@ export class ShengQiPop extends PopCommon {
   override pages = {
     [RelicPages.STARS]: RelicStarPage,
     [RelicPages.TRIAL]: YongChuangTianGuanPanel,
+    [RelicPages.INSCRIPTIONS]: MingWenPanel,
     [RelicPages.SOURCE_STONES]: StoneDig,
     [RelicPages.LEVELS]: RelicLevelPage,
     [RelicPages.HOLY_STONES]: HolyStonePage,

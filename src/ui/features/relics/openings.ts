@@ -1,7 +1,7 @@
 import { TianguanModel } from '#net/models/TianguanModel';
 import { blankListing } from '../../../../sandbox/server/blank';
 import { fillBag, items } from '../../../../tests/harness/bag';
-import { know, of, type Openings } from '../../../../tests/harness/opening';
+import { dress, know, of, type Openings } from '../../../../tests/harness/opening';
 import { RecycleKind } from '#data/bag/RecycleTicks';
 import { ShengQiType } from '#data/relics/ShengQiBase';
 import { Long } from '#platform/Long';
@@ -57,6 +57,19 @@ function setStones(): void {
   gd.xinfa.initXinfaInfo({ hunShiList: [{ mijiIndex: 531, lingShiList }], baoShiList: [] });
 }
 
+/** Worn gear with inscriptions, and more of them in the bag. */
+function inscribe(): void {
+  dress();
+  const mingwenList = [5401, 5402, 5411, 5412].map((configId, i) => {
+    return { configId, uniqueId: Long.fromNumber(70 + i), count: 2 + i };
+  });
+  know('bag', { mingwenList });
+  const slots = [1, 2, 4, 5, 6, 7, 8, 9].flatMap((subType) =>
+    [5402, 0, 0].map((id, index) => ({ subType, index, id, unlock: Number(index < 2) })),
+  );
+  gd.mingwenData.updateMingWenData(slots);
+}
+
 /** Two artifacts, one of which has something for today. */
 const grant = () => {
   fillBag(2143);
@@ -66,6 +79,10 @@ const grant = () => {
 };
 
 export const openings: Openings = {
+  590: () => {
+    inscribe();
+    return of(null, 0);
+  },
   546: grant,
   246: () => {
     setStones();

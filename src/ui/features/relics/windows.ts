@@ -1,6 +1,7 @@
 import type { WindowTable } from '#ui/framework/windowLines';
 import { GoalVipPop } from './ArtifactPage';
 import { RelicMaterialsPop } from '#ui/units/picks/TickedItemsPop';
+import { MingWenPop, MingWenShowPanel } from './MingWenPop';
 import { MingWenRecyclePop } from './MingWenRecyclePop';
 import { ShenZhuPop } from './ShenZhuPop';
 import { ShengQiPop } from './ShengQiPop';
@@ -14,6 +15,8 @@ export const windows: WindowTable = {
   246: ShengShiUpAlert,
   247: ShengShiSuitAlert,
   355: ShengQiSuit,
+  590: MingWenPop,
+  666: MingWenShowPanel,
   667: MingWenRecyclePop,
   849: RelicMaterialsPop,
   546: GoalVipPop,

@@ -25,4 +25,10 @@ const drawn = (configId: number) => () => {
   return of(null, configId ? 1 : 0);
 };
 
-export const openings: Openings = { 319: () => [drawn(0)(), drawn(2)()], 510: open, 512: open, 863: open };
+export const openings: Openings = {
+  319: () => [drawn(0)(), drawn(2)()],
+  510: open,
+  514: () => of(10022),
+  512: open,
+  863: open,
+};

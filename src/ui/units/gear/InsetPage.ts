@@ -20,7 +20,7 @@ export interface Inset {
   /** What of the bag fits into a piece. */
   things(piece: Piece): readonly GridData[];
   /** Whether a thing in the bag asks for being set in; unless told otherwise, when its price is held. */
-  asks?(piece: Piece, thing: GridData): boolean;
+  asks?: ((piece: Piece, thing: GridData) => boolean) | undefined;
   price(itemId: number, piece: Piece): Joined;
   priceOut(itemId: number, piece: Piece): Joined;
   put(piece: Piece, thing: GridData): void;

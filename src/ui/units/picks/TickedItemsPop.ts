@@ -24,6 +24,7 @@ export class TickedItemsPop extends skinned(PopUpBase<number>, 'TickedItemsPopSk
   protected override draw(): void {
     const row = recycleRow(this.opd.data ?? 0, this.kind);
     const items = row ? gd.bag.recycleItems(row.type1, this.kind) : [];
+    if (items.length === 0) return this.closeUI();
     this.txt_title.text = row?.typename ?? '';
     this.list.show(items.map((itemId) => ({ itemId, kind: this.kind })));
     this.height = Math.min(ROW * items.length, TALLEST) + AROUND;
