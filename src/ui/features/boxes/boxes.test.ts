@@ -43,6 +43,7 @@ it('a lucky box is open when the window shows, and its prize is collected once i
   game.stage.step(200);
   expect(game.sent()).toEqual([[207003]]);
   fillBag();
+  game.stage.step(400);
   game.tap(box.btn_go);
   expect([game.data.notices, game.sent()]).toEqual([['道具不足'], []]);
 });
@@ -81,6 +82,7 @@ it('everybody hears of a random prize after the player has seen it, also when he
   const told = (itemId: number) => [[expect.any(Number), 9, itemId, BOX], [10046]];
   game.tap(box.btn_open);
   expect([game.sent(), box.item.data?.itemId]).toEqual([told(3), 3]);
+  game.stage.step(400);
   game.tap(box.btn_open);
   game.tap(box.btn_open);
   expect(game.sent()).toHaveLength(1);

@@ -92,6 +92,8 @@ it('whoever leaves in the middle of a hunt has seen it, and a tick ends it at on
   game.stage.step(1000);
   game.tap(page.check_skip);
   expect(wonOn(page)).toEqual([3, 5]);
+  // A double tap is none for another draw.
+  game.stage.step(400);
   game.tap(page.check_skip);
   game.tap(page.btn_one.btn);
   game.receive(4142, draw);

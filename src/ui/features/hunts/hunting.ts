@@ -1,18 +1,20 @@
 import type { ActivityRow } from '#logic/activities/running';
 import { checkCostItems } from '#logic/costs';
-import { quickGetItem } from '#logic/quickGet';
 import { travel } from '#logic/links';
 import { present } from '#logic/lists';
 import { type ItemCount, itemCount } from '#logic/text/items';
 import { type Joined, numberAt } from '#logic/text/joined';
-import { cm, gd } from '#registry';
+import { cm, gd, uim } from '#registry';
+import { UIData } from '#ui/framework/UIData';
 import type { Prize } from '#ui/units/draws/Prize';
+
+const WAYS = 808;
 
 /** Whether a hunt can be paid; else the window opens that tells where its price is had. */
 export function paysHunt(cost: Joined): boolean {
   const price = itemCount(cost);
   if (!price || checkCostItems(cost, true)) return !!price;
-  quickGetItem(price.itemId);
+  uim.show(WAYS, new UIData(null, price.itemId));
   return false;
 }
 

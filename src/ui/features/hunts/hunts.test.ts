@@ -79,6 +79,16 @@ it('what was found can be hunted for again as often as before, however many thin
   ]);
 });
 
+it('a hunt that cannot be paid leads to where its tickets are had, at every tap', async () => {
+  const page = await open<RoundHunt>(ROUNDS, 0);
+  for (let tap = 0; tap < 2; tap++) {
+    game.tap(page.btn_one.btn);
+    expect(uim.getUI(808)).not.toBeNull();
+    game.uim.hide(808);
+  }
+  expect(game.sent()).toEqual([]);
+});
+
 it('rewards for numbers of hunts come in rounds of eight', async () => {
   const page = await open<RoundHunt>(ROUNDS, 0);
   const show = (claimed: number) => {

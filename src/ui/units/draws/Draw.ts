@@ -78,7 +78,12 @@ export class Draw<R> {
   /** Puts a deal on the button that makes so many draws as its `times` say. */
   offer(button: CostButton, deal: Deal | undefined): void {
     if (!this.busy) button.answered();
-    button.show(deal && { ...deal, run: this.busy ? undefined : () => this.ask(button.times) });
+    const run = (): void => {
+      this.ask(button.times);
+      // Nothing was asked for: the next tap counts.
+      if (!this.busy) button.answered();
+    };
+    button.show(deal && { ...deal, run: this.busy ? undefined : run });
   }
 
   private answered(): void {
