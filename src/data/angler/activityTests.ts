@@ -90,6 +90,7 @@ export const actRedFunc: Record<number, Test> = {
   70401: ({ id }) => gd.activity.checkZhanLingHint(id),
   65001: ({ id }) => gd.zhuansheng.checkFirstOpenLayer(id),
   60001: () => gd.activity.daLuFeiShengRedPoints(),
+  19994: ({ id }) => gd.xunbao.checkFuXiXunBaoHint(id),
   35101: hasRoadReward,
   52001: hasRoadReward,
 };
