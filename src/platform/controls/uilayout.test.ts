@@ -25,6 +25,7 @@ it.each<[string, number, Layout, string]>([
   ['an arc', 3, new uilayout.ArcLayout(-90, 90), '0,50 50,0 100,50'],
   ['the border of a square', 6, new uilayout.NineGridLayout(), '0,0 50,0 100,0 100,50 100,100 50,100'],
   ['a trapezoid', 5, new uilayout.TixingLayout2(), '25,0 75,0 0,100 50,100 100,100'],
+  ['rows that grow shorter', 7, new uilayout.FunnelLayout(), '0,0 25,0 50,0 75,0 100,0 38,100 63,100'],
   ['given points', 2, new uilayout.EquipRingLayout([[6, 2], { x: 66, y: 2 }]), '6,2 66,2'],
   ['a row from the right', 2, new uilayout.NewHorizontalLayoutRight({ gap: 5 }), '100,0 85,0'],
   [

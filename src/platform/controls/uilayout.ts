@@ -143,6 +143,16 @@ export class TixingLayout extends CentredRowsLayout {
 export class TixingLayout2 extends TixingLayout {}
 export class TixingLayout3 extends TixingLayout {}
 
+/** Rows of five, four and three, and so on: those below have fewer. */
+export class FunnelLayout extends CentredRowsLayout {
+  protected rows(count: number): number[] {
+    const rows: number[] = [];
+    for (let left = count, most = 5; left > 0 && most > 0; left -= most, most--)
+      rows.push(Math.min(left, most));
+    return rows;
+  }
+}
+
 /** Eight places on a map: three, two and three. */
 export class Kuafu8Layout extends CentredRowsLayout {
   protected rows(): number[] {

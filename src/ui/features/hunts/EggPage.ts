@@ -7,6 +7,7 @@ import { entries, numbers } from '#logic/text/joined';
 import { itemCount } from '#logic/text/items';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { AudioManager } from '#platform/services/AudioManager';
 import { clock } from '#platform/services/Clock';
 import { Ease } from '#platform/services/ease';
 import { Tween } from '#platform/services/Tween';
@@ -17,6 +18,7 @@ import { ActivityPage } from '#ui/activity/ActivityPage';
 import { celebrate } from '#ui/units/common/celebrate';
 import { flyToBag } from '#ui/units/common/flyToBag';
 import { Draw } from '#ui/units/draws/Draw';
+import { DrawSound } from '#ui/units/draws/drawSounds';
 import { rewardCells } from '#ui/units/rewardCells';
 
 const TOLD = 721;
@@ -145,6 +147,7 @@ export abstract class EggPage extends skinned(ActivityPage, 'EggPageSkin') {
   private open(index: number): void {
     const egg = this.list_eggs.rowOf(index);
     if (!egg) return;
+    AudioManager.Instance.playSound(DrawSound.CRACK);
     celebrate(egg, 'celebrate/burst');
     flyToBag(this.won.get(index), egg);
   }

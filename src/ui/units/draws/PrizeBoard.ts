@@ -1,10 +1,12 @@
 import { List } from '#platform/controls/List';
 import { RingLayout } from '#platform/controls/uilayout';
+import { AudioManager } from '#platform/services/AudioManager';
 import { clock } from '#platform/services/Clock';
 import type { Layout } from '#platform/ui/layout/Layout';
 import type { View } from '#platform/ui/View';
 import { celebrate } from '../common/celebrate';
 import { flyToBag } from '../common/flyToBag';
+import { DrawSound } from './drawSounds';
 import type { Prize, PrizeShow } from './Prize';
 import { PrizeCell } from './PrizeCell';
 
@@ -75,6 +77,7 @@ export class PrizeBoard extends List<Prize> implements PrizeShow {
   point(place: number): void {
     const before = this.cell(this.at);
     if (before && place !== this.at) before.lit = false;
+    if (place !== this.at) AudioManager.Instance.playSound(DrawSound.STEP);
     this.at = place;
     const cell = this.cell(place);
     if (cell) cell.lit = true;
@@ -120,8 +123,14 @@ export class PrizeBoard extends List<Prize> implements PrizeShow {
       const cell = this.cell(place);
       const won = this.reached.has(place);
       if (!cell) return;
-      if (won && !cell.won) celebrate(cell, 'celebrate/prize');
+      if (won && !cell.won) cheer(cell);
       cell.won = won;
     });
   }
+}
+
+function cheer(cell: PrizeCell): void {
+  const isGreat = !!cell.data?.special;
+  celebrate(cell, isGreat ? 'celebrate/burst' : 'celebrate/prize');
+  AudioManager.Instance.playSound(isGreat ? DrawSound.GREAT : DrawSound.WON);
 }

@@ -1,4 +1,5 @@
 import type { Joined } from '#logic/text/joined';
+import { AudioManager } from '#platform/services/AudioManager';
 import { Ease } from '#platform/services/ease';
 import { Tween } from '#platform/services/Tween';
 import { Component } from '#platform/ui/Component';
@@ -10,6 +11,7 @@ import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { flyToBag } from '../common/flyToBag';
 import { rewardCells } from '../rewardCells';
 import type { Draw } from './Draw';
+import { DrawSound } from './drawSounds';
 
 const COLUMNS = 5;
 const GAP = 16;
@@ -47,6 +49,7 @@ export class WonItems extends skinned(Component, 'WonItemsSkin') {
     });
     this.list.show(cells);
     this.visible = true;
+    AudioManager.Instance.playSound(DrawSound.GREAT);
     cells.forEach((_, i) => {
       const cell = this.list.rowOf(i);
       if (!cell) return;

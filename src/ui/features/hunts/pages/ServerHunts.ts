@@ -5,6 +5,7 @@ import { entries, numberAt } from '#logic/text/joined';
 import { ActivityTimeUtil, cm, gd } from '#registry';
 import { HuntModel } from '#net/models/HuntModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { FunnelLayout } from '#platform/controls/uilayout';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
@@ -80,6 +81,11 @@ abstract class ServerHunt extends skinned(ActivityPage, 'ServerHuntSkin') {
 /** How many of the great prizes are left. */
 export class ServerCountPage extends skinned(ServerHunt, 'ServerCountSkin') {
   static readonly showTypes = [11];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list_reward.layout = new FunnelLayout();
+  }
 
   protected override draw(): void {
     super.draw();
