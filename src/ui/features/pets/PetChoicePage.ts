@@ -60,6 +60,6 @@ export class PetChoicePage extends skinned(FigurePage, 'PetChoicePageSkin') {
   protected override figureOf(kind: number): Figure {
     const row = rowOf(kind);
     const stage = held()?.type === kind ? '已结缘' : undefined;
-    return { name: row?.name ?? '', stage, picture: `pet_${kind}`, faint: !!held() && !stage };
+    return { name: row?.name ?? '', stage, model: row?.model, faint: !!held() && !stage };
   }
 }

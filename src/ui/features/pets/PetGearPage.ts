@@ -11,9 +11,11 @@ import { EquipModel } from '#net/models/EquipModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, ncm, uim } from '#registry';
+import { DirectionType } from '#scene/DirectionType';
 import { BagEquipRenderBg } from '#ui/framework/cells/variants';
 import { UIData } from '#ui/framework/UIData';
 import { type Choice, ChoiceTab } from '#ui/units/common/ChoiceTabs';
+import { explains } from '#ui/units/common/explains';
 import { rules } from '#ui/units/common/rules';
 import type { Step } from '#ui/units/growth/Gains';
 import { GrowthPage } from '#ui/units/growth/GrowthPage';
@@ -45,6 +47,7 @@ class PetPlace extends skinned(ChoiceTab, 'PetPlaceSkin') {
   constructor() {
     super();
     this.cell.interactiveChildren = false;
+    explains(this.grp_item, () => this.cell.data);
   }
 
   protected override dataChanged(): void {
@@ -119,8 +122,8 @@ export class PetGearPage extends skinned(GrowthPage, 'PetGearPageSkin') {
     this.btn_up.visible = isAppraised;
     this.btn_down.visible = !piece && !!worn;
     this.btn_jianding.visible = !isAppraised && !this.btn_down.visible;
-    this.img_pet.source = `pet_${cm.chongWu[gd.chongWu.cfgId]?.type ?? 2000}`;
-    this.img_pet.alpha = gd.chongWu.cfgId ? 1 : 0.3;
+    this.pet.facing = DirectionType.DOWN_RIGHT;
+    this.pet.model = cm.chongWu[gd.chongWu.cfgId]?.model ?? 0;
     this.bag.show(this.cells());
     super.draw();
   }

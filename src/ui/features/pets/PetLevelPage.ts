@@ -42,7 +42,7 @@ export class PetLevelPage extends skinned(FigurePage, 'PetLevelPageSkin') {
       stage: `${row.level}级`,
       stars: row.level,
       starsOf: STARS,
-      picture: `pet_${row.type}`,
+      model: row.model,
     };
   }
 

@@ -14,7 +14,7 @@ const piece = (id: number, configId: number, skill = 0) => ({
 /** A pet that wears some pieces, with more in the bag. */
 function keep(): void {
   fillBag({ itemId: 5620, count: 2 }, { itemId: 5621, count: 12 }, 5302, 5311, 5303, 5315, 5306);
-  gd.chongWu.updateChongWu(3002);
+  gd.chongWu.updateChongWu(2002);
   gd.chongWuEquip.initPetEquipInfo([
     { pos: 190, equipItem: piece(91, 5301, 1001) },
     { pos: 191, equipItem: piece(92, 5302, 1001) },

@@ -10,6 +10,7 @@ import { cm, gd, ncm, uim } from '#registry';
 import { BagEquipRender52 } from '#ui/framework/cells/variants';
 import { UIData } from '#ui/framework/UIData';
 import { ViewHint } from '#ui/framework/ViewHint';
+import { explains } from '#ui/units/common/explains';
 import { rules } from '#ui/units/common/rules';
 import type { Step } from '#ui/units/growth/Gains';
 import { type GrowthLine, GrowthRow } from '#ui/units/growth/GrowthPage';
@@ -43,6 +44,7 @@ class StoneSocket extends skinned(Component, 'StoneSocketSkin') {
   constructor() {
     super();
     this.cell.interactiveChildren = false;
+    explains(this.grp_item, () => this.cell.data);
     this.own(() => this.dots.dispose());
   }
 

@@ -9,6 +9,7 @@ import { EquipModel } from '#net/models/EquipModel';
 import { Long } from '#platform/Long';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
+import { ChoiceTab } from '#ui/units/common/ChoiceTabs';
 import { type Figure, FigurePage } from '#ui/units/growth/FigurePage';
 import type { Step } from '#ui/units/growth/Gains';
 import type { GrowthLine } from '#ui/units/growth/GrowthPage';
@@ -24,6 +25,14 @@ const canWear = (itemId: number): boolean => !isWorn(itemId) && gd.jueji.checkIs
 const rowsOf = (group: number | undefined): Row[] =>
   inOrder(cm.jueji[group ?? 0]).flatMap((row) => row ?? []);
 
+/** A group, with the mark that its first piece names. */
+class GroupTab extends skinned(ChoiceTab, 'SkillGroupTabSkin') {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    this.img_mark.source = rowsOf(this.data?.key)[0]?.jiaobiao ?? '';
+  }
+}
+
 /** Unique skills are pieces: who wears one has learned it, and several of a group give more. */
 export class UniqueSkillPage extends skinned(FigurePage, 'UniqueSkillPageSkin') {
   protected override subjects = () => [gd.jueji, gd.bag, gd.player];
@@ -32,6 +41,7 @@ export class UniqueSkillPage extends skinned(FigurePage, 'UniqueSkillPageSkin') 
 
   protected override myCreated(): void {
     super.myCreated();
+    this.groups.itemRenderer = GroupTab;
     this.groups.onChoose(() => {
       this.list.chosen = undefined;
       this.draw();

@@ -1,10 +1,13 @@
 import { Group } from '#platform/ui/Group';
 import { cm } from '#registry';
+import { DirectionType } from '#scene/DirectionType';
 import { Action } from '#scene/animation/Action';
 import { UISceneEffectAnimation } from '#ui/framework/previews/UISceneEffectAnimation';
 
 /** An effect about the middle of its box: a row of `effect`, or a model. 0 shows none, and the same one plays on. */
 export class EffectView extends Group {
+  /** Where a model looks. */
+  facing: number = DirectionType.DOWN;
   private readonly player = new UISceneEffectAnimation();
   private row = 0;
   private shape = 0;
@@ -30,7 +33,7 @@ export class EffectView extends Group {
     if (model === this.shape) return;
     this.shape = model;
     this.row = 0;
-    if (model) this.player.init1(this, model, Action.WINDOW);
+    if (model) this.player.init1(this, model, Action.WINDOW, this.facing);
     else this.player.dispose();
     this.place();
   }

@@ -4,6 +4,7 @@ import { Tween } from '#platform/services/Tween';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { TipsManager } from '#registry';
+import { DirectionType } from '#scene/DirectionType';
 import { openCellTip } from '#ui/framework/cells/cellTip';
 import { tipOn } from '#ui/framework/tipOn';
 import { rules } from '../common/rules';
@@ -78,6 +79,8 @@ export class FigurePage extends skinned(GrowthPage, 'FigurePageSkin') {
     this.stars.visible = stars !== undefined;
     this.stars.show(stars ?? 0, starsOf);
     this.img_figure.source = picture ?? '';
+    // From the side a beast is told from others.
+    this.effect.facing = DirectionType.DOWN_RIGHT;
     if (model) this.effect.model = model;
     else this.effect.effect = effect;
     this.img_figure.alpha = this.effect.alpha = faint ? 0.45 : 1;

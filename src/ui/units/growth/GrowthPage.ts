@@ -1,12 +1,10 @@
 import type { GridData } from '#logic/grid/GridData';
 import { GridFactory } from '#logic/GridFactory';
 import { skinned } from '#platform/ui/skin/skinned';
-import { onLongPress } from '#platform/ui/touch';
-import { openCellTip } from '#ui/framework/cells/cellTip';
 import { BagEquipRender52 } from '#ui/framework/cells/variants';
-import { placeBeside } from '#ui/framework/tipOn';
 import { UIBase } from '#ui/framework/UIBase';
 import { celebrate } from '../common/celebrate';
+import { explains } from '../common/explains';
 import { type Choice, ChoiceTab, type ChoiceTabs } from '../common/ChoiceTabs';
 import type { Step } from './Gains';
 
@@ -33,9 +31,7 @@ export class GrowthRow extends skinned(ChoiceTab, 'GrowthRowSkin') {
     super();
     // The row is tapped, whatever stands in it.
     this.cell.interactiveChildren = false;
-    onLongPress(this, () => {
-      if (this.cell.data) openCellTip(this.cell.data, placeBeside(this));
-    });
+    explains(this.grp_item, () => this.cell.data);
   }
 
   protected override dataChanged(): void {
