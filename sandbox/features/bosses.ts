@@ -5,6 +5,8 @@ import { MapModel } from '#net/models/MapModel';
 import { content } from '../content';
 import { on } from '../server/messages';
 import { when } from '../world/happenings';
+import type { Hero } from '../world/Hero';
+import { Instance } from '../world/Instance';
 import type { Lair } from '../world/Lair';
 
 /** How panels read the state of a boss: below 0 it lives, above 0 is the moment of its death. */
@@ -15,21 +17,33 @@ const SYSTEM_LINE = 3;
 const isAlive = ({ monster }: Lair): boolean => !!monster && !monster.isDead;
 
 /** The monsters of a map: how many of each kind live, and where its bosses are or when they died. */
-on(MapModel, 79, (hero, { mapId }) => {
-  const { world } = hero;
+function tellMonsters(hero: Hero, mapId: number): void {
+  const { world, place } = hero;
   const lairs = world.places.get(mapId)?.lairs ?? [];
   const counts = new Map(lairs.map(({ monsterId }) => [monsterId, 0]));
   for (const lair of lairs.filter(isAlive)) counts.set(lair.monsterId, counts.get(lair.monsterId)! + 1);
   const bosses = lairs.filter((lair) => lair.isBoss);
+  const isOwn = place instanceof Instance && place.id === mapId;
+  const living = isOwn ? place.counts().map(({ key, value }) => [key, value]) : [...counts];
   hero.send(MapModel, 80, {
     mapId,
-    monsterList: [...counts].map((entry) => entry.join('#')),
+    monsterList: living.map((entry) => entry.join('#')),
     monsterTimeList: bosses.map((lair) => {
       const state = isAlive(lair) ? ALIVE : world.timeAt(lair.diedAt);
       const { x, y } = lair.monster ?? lair.home;
       return [lair.monsterId, state, x, y, 0].join('#');
     }),
   });
+}
+on(MapModel, 79, (hero, { mapId }) => tellMonsters(hero, mapId));
+
+// Panels follow what happens around the hero.
+when('killed', ({ place }, { isBoss }) => {
+  if (!place || !(isBoss || place instanceof Instance)) return;
+  for (const hero of place.heroes()) tellMonsters(hero, place.id);
+});
+when('returned', ({ place, isBoss }) => {
+  if (isBoss) for (const hero of place.heroes()) tellMonsters(hero, place.id);
 });
 
 /** The bosses on the hero's map, for its picture. */

@@ -5,6 +5,7 @@ import { on } from '../server/messages';
 import { Boss } from '../world/Boss';
 import { when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
+import { Instance } from '../world/Instance';
 import { Monster } from '../world/Monster';
 import { ofHero } from '../world/ofHero';
 
@@ -59,6 +60,17 @@ function tellHealth(hero: Hero): void {
     ),
   });
 }
+/** Where bodies are refined, panels count by the same message. */
+const BODY_TRIAL = 83;
+function tellTrial({ place }: Hero): void {
+  if (!(place instanceof Instance) || place.rules.duplicateType !== BODY_TRIAL) return;
+  const monsterList = place.counts().map(({ key, value }) => `${key}#${value}`);
+  const counts = { mapCfgId: place.id, hpList: [], monsterList, monsterTimeList: [] };
+  for (const hero of place.heroes()) hero.send(TianmoModel, 4, counts);
+}
+when('arrived', tellTrial);
+when('killed', tellTrial);
+
 when('arrived', tellHealth);
 when('struck', tellHealth);
 when('killed', tellHealth);

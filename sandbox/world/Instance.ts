@@ -123,6 +123,7 @@ export class Instance extends Place {
         monsterCount: left,
         monsterTimes: left > 0 ? this.wave - 1 : this.wave,
       });
+      hero.send(DuplicateModel, 21, Number(left === 0));
       hero.send(DailyduplicateModel, 3, { wave: this.wave, monsterNum: left });
     }
   }
@@ -133,9 +134,16 @@ export class Instance extends Place {
     );
   }
 
-  private counts(): { key: number; value: number }[] {
+  /** How many of each kind live here or are still to come. */
+  counts(): { key: number; value: number }[] {
     const counts = new Map<number, number>();
-    for (const { monsterId } of this.monsters()) counts.set(monsterId, (counts.get(monsterId) ?? 0) + 1);
+    const add = (monsterId: number, more: number) =>
+      counts.set(monsterId, (counts.get(monsterId) ?? 0) + more);
+    for (const { monsterId } of this.monsters()) add(monsterId, 1);
+    for (const wave of this.isOver ? [] : this.waves.slice(this.wave)) {
+      const row = content.tables.monsterWave[wave];
+      if (row) add(row.mid, Math.max(1, row.count));
+    }
     return [...counts].map(([key, value]) => ({ key, value }));
   }
 

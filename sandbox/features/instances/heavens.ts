@@ -13,6 +13,7 @@ import { visit } from './visits';
 const Setting = { FLOORS: 43053, ENTRIES: 43055 } as const;
 const EVENT = 17;
 const RISE = 3000;
+const BODY_GONE = 5000;
 /** Groups of rows. */
 const Rows = { FLOORS: 1, KILLS: 2 } as const;
 
@@ -56,10 +57,10 @@ function tellBosses(hero: Hero): void {
   hero.send(
     JiutianModel,
     8,
-    bosses.map(({ monsterId, returnsAt }) => ({
+    bosses.map(({ monster, monsterId, returnsAt }) => ({
       mcid: monsterId,
       time: returnsAt && Math.ceil((returnsAt - clock.now) / 1000),
-      exit: Number(returnsAt === 0),
+      exit: Number(!!monster && !monster.isDead),
     })),
   );
 }
@@ -76,5 +77,10 @@ when('returned', ({ place, isBoss }) => {
 when('killed', ({ place, world }, monster) => {
   if (!monster.isBoss || !place || !isFloor(place.id)) return;
   const second = world.seconds();
-  for (const hero of place.heroes()) hero.send(JiutianModel, 7, second);
+  for (const hero of place.heroes()) {
+    hero.send(JiutianModel, 7, second);
+    tellBosses(hero);
+    // Until its body is gone nobody knows when the next one comes.
+    hero.world.clock.after(BODY_GONE, () => tellBosses(hero));
+  }
 });

@@ -8,7 +8,6 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Instance } from '../../world/Instance';
 import type { Lair } from '../../world/Lair';
-import { Monster } from '../../world/Monster';
 import { ofHero } from '../../world/ofHero';
 import { gives, Offers } from '../activities/shapes';
 
@@ -54,7 +53,6 @@ const CITY = 16;
 /** Its kind of instance. */
 const CITY_KIND = 302;
 /** Cells: the whole map. */
-const FAR = 200;
 
 const lairsOf = ({ world }: Hero, mapIds: readonly number[], monsterIds: readonly number[]): Lair[] =>
   mapIds
@@ -109,7 +107,7 @@ on(XuanshangModel, 13, (hero, { kind }) => tellLiving(hero, kind));
 function livingAt(hero: Hero, mapId: number, monsterId: number): number {
   const { place } = hero;
   if (!(place instanceof Instance) || place.id !== mapId) return living(lairsOf(hero, [mapId], [monsterId]));
-  return place.near(Monster, hero, FAR).filter((one) => one.monsterId === monsterId && !one.isDead).length;
+  return place.counts().find(({ key }) => key === monsterId)?.value ?? 0;
 }
 when('killed', (hero, { place }) => {
   if (place instanceof Instance && place.rules.duplicateType === CITY_KIND) tellLiving(hero, CITY);

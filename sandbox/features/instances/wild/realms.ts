@@ -39,8 +39,14 @@ onVisit((hero, to) => {
   tellChallenges(hero);
 });
 
-when('killed', (hero) => {
+when('killed', (hero, { isBoss, place }) => {
   const { progress } = realms(hero);
+  // Whose boss has fallen has to call the next one.
+  const realm = realmRows().find(({ mapId }) => mapId === place?.id);
+  if (realm && isBoss) {
+    progress.set(realm.id, 0);
+    return tellBosses(hero);
+  }
   for (const [id, value] of progress) {
     if (value >= CALLED) continue;
     progress.set(id, value + 1);

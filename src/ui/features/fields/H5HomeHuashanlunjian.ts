@@ -18,7 +18,9 @@ export class H5HomeHuashanlunjian extends SidePanel {
   }
 
   protected override content(): PanelContent {
-    const living = (gd.arpgInst.monsterPanelInfo?.monsterList ?? []).map((entry) => numbers(entry));
+    const living = (gd.arpgInst.monsterPanelInfo2[gd.map.curMapId]?.monsterList ?? []).map((entry) =>
+      numbers(entry),
+    );
     const groups = entries(cm.global[GROUPS]?.value).map((group) => numbers(group));
     const counts = names.map((text, place) => {
       // Groups beyond the third are fragments, too.
