@@ -20,7 +20,7 @@ export const bought = ofHero(() => new Map<number, number>());
 
 const gifts = new Offers<RowOf<'dailypay'>>(
   ({ id }) => id,
-  ({ showmoney, reward }, hero) => ({ reward, isReached: paid(hero).today >= showmoney * 100 }),
+  ({ money, reward }, hero) => ({ reward, isReached: paid(hero).today >= money }),
 );
 const sumGifts = new Offers<RowOf<'everydaypay'>>(
   ({ id }) => id,
@@ -30,8 +30,15 @@ const sumGifts = new Offers<RowOf<'everydaypay'>>(
 export function tellPaid(hero: Hero): void {
   const { yuan, today } = paid(hero);
   const totals = { dayTotalRecharge: today, lifeTotalRecharge: yuan };
-  const infos = <Row extends { id: number }>(offers: Offers<Row>, rows: Record<string, Row>) =>
-    Object.values(rows).map((row) => ({ cfgId: row.id, sequence: row.id, state: offers.state(hero, row) }));
+  const infos = <Row extends { id: number; sequence?: number }>(
+    offers: Offers<Row>,
+    rows: Record<string, Row>,
+  ) =>
+    Object.values(rows).map((row) => ({
+      cfgId: row.id,
+      sequence: row.sequence ?? row.id,
+      state: offers.state(hero, row),
+    }));
   const { dailypay, everydaypay } = content.tables;
   // The client takes the states of both kinds from this one, of the first kind then from the other.
   hero.send(RechargeModel, 108, { infos: infos(sumGifts, everydaypay), ...totals });

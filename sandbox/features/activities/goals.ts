@@ -7,7 +7,7 @@ import { DAY } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { paid } from '../orders';
+import { paid, yuanToday } from '../orders';
 import { hasInvested } from './investments';
 import { halfway, Offers, state, tellGroup } from './shapes';
 
@@ -18,12 +18,17 @@ interface Which {
   goal: number;
 }
 
+/** The days that everybody has come to rebates for. */
+const REBATE_DAYS = 12;
+
 /** What some types of activities count. In all others everybody has come half-way. */
 const counts: Readonly<Record<number, (hero: Hero) => number>> = {
   113: ({ level }) => level,
   37: (hero) => paid(hero).today,
   19858: (hero) => paid(hero).today,
   170001: (hero) => paid(hero).today,
+  39: () => REBATE_DAYS,
+  55001: yuanToday,
 };
 
 const goalsOf = (activityId: number): Goal[] => content.tables.activitygoals[activityId] ?? [];

@@ -27,11 +27,29 @@ tellWithGroup(
   telling(ActivityModel, 106, (hero) => rowsOf(content.tables.master).map((row) => bean(hero, row))),
 );
 
+// What so many days bring on top comes by itself.
+const totals = new Offers<RowOf<'mastershow'>[number] & { activityId: number }>(
+  ({ activityId, id }) => `${activityId} ${id}`,
+  ({ activityId, value, reward }, hero) => {
+    const claimed = days.had(hero, content.tables.master[activityId] ?? []);
+    return { reward, isReached: new Set(claimed.map(({ day }) => day)).size >= value };
+  },
+);
+function giveTotals(hero: Hero, activityId = 0): void {
+  const rows = (content.tables.mastershow[activityId] ?? []).map((row) => ({ ...row, activityId }));
+  for (const row of rows) if (totals.why(hero, row) === undefined) totals.take(hero, row);
+  hero.send(ActivityModel, 109, { activityId, rewardList: totals.had(hero, rows).map(({ id }) => id) });
+}
+tellWithGroup(PAGE, giveTotals);
+
 gives(
   ActivityModel,
   107,
   days,
   ({ activityId, day, group }) =>
     content.tables.master[activityId]?.find((row) => row.day === day && row.group === group),
-  (hero, row) => hero.send(ActivityModel, 108, bean(hero, row)),
+  (hero, row) => {
+    hero.send(ActivityModel, 108, bean(hero, row));
+    giveTotals(hero, row.activityid);
+  },
 );

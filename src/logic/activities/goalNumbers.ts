@@ -2,7 +2,7 @@
 const CENTS = [37, 170, 172, 170001, 19858];
 const ATTACK = 41;
 const CHAPTERS = 150;
-const PLAIN = [113, 40101, 220, 222, 223, 460007, 1002, 19824, 19832, 21001, 60001];
+const PLAIN = [39, 55001, 113, 40101, 220, 222, 223, 460007, 1002, 19824, 19832, 21001, 60001];
 
 export type GoalNumber = 'cents' | 'attack' | 'chapters' | 'plain' | 'row';
 

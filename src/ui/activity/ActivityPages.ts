@@ -28,7 +28,7 @@ function collect(): Record<number, PageClass | undefined> {
 
 /** Login rewards: the group says which page shows them. */
 const LOGIN_REWARDS = 19824;
-const loginPages: Record<number, number | undefined> = { 2: LOGIN_REWARDS, 3: 41001 };
+const loginPages: Record<number, number | undefined> = { 2: LOGIN_REWARDS, 3: 41001, 5: 5001 };
 
 /** The pages of the activity hubs. */
 export const ActivityPages = {

@@ -10,7 +10,7 @@ const targetOf = (id: number, goal: number): number =>
   (goalNumber(cm.activitys[id]?.activityType ?? 0) === 'row' && cm.goals[goal]?.showCount) || goal;
 
 /** A server on its second day, on which the player has taken one reward of each activity and reached two more. */
-function knowActivities(): void {
+export function knowActivities(): void {
   know('serv', { servertime: Date.UTC(2026, 1, 14) });
   const openTime = serverNow() - DAY_MS;
   know('serv', { openTime, hefuTime: openTime, openDay: 2, createDay: 2 });

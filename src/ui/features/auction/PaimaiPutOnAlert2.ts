@@ -50,7 +50,7 @@ export class PaimaiPutOnAlert2 extends skinned(PopUpBase<GridData>, 'PaimaiPutOn
     const places = [
       { key: Join.GUILD, name: '行会拍卖' },
       { key: Join.ALL, name: '世界拍卖' },
-    ].filter(({ key }) => isOpen(key));
+    ].filter(({ key }) => isOpen(key) && (key !== Join.GUILD || !gd.player.unionid.isZero()));
     this.places.show(places);
     this.places.visible = places.length > 1;
     const ids = numbers(cm.global[CURRENCIES]?.value).slice(0, 2);
@@ -81,7 +81,8 @@ export class PaimaiPutOnAlert2 extends skinned(PopUpBase<GridData>, 'PaimaiPutOn
     if (!data?.lid) return;
     const refusal = whyNotForSale(data);
     if (refusal) return ncm.err(refusal);
-    const { chosen: join = Join.ALL } = this.places;
+    const { chosen: join } = this.places;
+    if (join === undefined) return ncm.err('请先加入行会');
     const { chosen: currency = USUAL } = this.currencies;
     BourseModel.ins().send14(data.lid, this.count(), join, currency, this.price(), this.outright());
     this.closeUI();

@@ -16,7 +16,6 @@ const FAREWELL = 1500;
 
 /** The gift for beginners. Who doesn't take it is given it. */
 export class StartGiftRewardPop extends skinned(PopUpBase, 'StartGiftRewardPopSkin') {
-  protected override subjects = () => [gd.player];
   private stopCount: (() => void) | undefined;
   private seconds = 0;
   private isAsked = false;
@@ -33,6 +32,8 @@ export class StartGiftRewardPop extends skinned(PopUpBase, 'StartGiftRewardPopSk
     this.grp_get.visible = true;
     this.txt_auto.text = '';
     this.rewards.show(rewardCells(cm.global[GIFT]?.value));
+    // The answer tells whether it is still to be had.
+    this.bindSubject(gd.player);
     RoleModel.ins().send94();
   }
 

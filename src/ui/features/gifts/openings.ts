@@ -47,8 +47,20 @@ export const openings: Openings = {
     gd.task.updateQiRiFengShen({ activityId: 491_001, activityStartTime, dataList, rewardList: [1] });
     return of(null);
   },
+  614: () => {
+    const [free, paid] = [1, 2];
+    const day = (day: number, group: number, rewardState: number) => ({
+      activityId: 14_301,
+      day,
+      group,
+      rewardState,
+    });
+    gd.activity.updateMasterInfo([day(1, free, 2), day(1, paid, 2), day(2, free, 1), day(2, paid, 1)]);
+    return of(null);
+  },
   745: tree,
   746: tree,
   755: () => of(2),
   758: () => of(1),
+  3502: () => of(null, '宝箱里有什么', '302#5&305#1&306#2&103#10'),
 };

@@ -1,4 +1,6 @@
 import type { WindowTable } from '#ui/framework/windowLines';
+import { ActivityCommonGift } from './ActivityCommonGift';
+import { ActivitySevenDayLuxury } from './ActivitySevenDayLuxury';
 import { EveryDayTargetPop } from './EveryDayTargetPop';
 import { QiRiFengShenPop } from './QiRiFengShenPop';
 import { StartGiftRewardPop } from './StartGiftRewardPop';
@@ -10,9 +12,11 @@ import { YaoqianshuRewardDialog } from './YaoqianshuRewardDialog';
 export const windows: WindowTable = {
   598: EveryDayTargetPop,
   610: QiRiFengShenPop,
+  614: ActivitySevenDayLuxury,
   745: YaoqianshuPop,
   746: YaoqianshuRewardDialog,
   755: TiYanKaPop,
   758: TiYanKaPop,
   3426: StartGiftRewardPop,
+  3502: ActivityCommonGift,
 };

@@ -96,8 +96,9 @@ export class FreeVipPage extends skinned(UIBase, 'FreeVipPageSkin') {
     this.txt_des.textStyle = isTaken ? 'text' : 'good';
     this.txt_des.textFlow = Html.toEle(cfg.des);
     this.flags.show(isTaken ? [] : cfg.des.split(/<br\s*\/?>/));
-    this.reward.data = rewardClaim(level);
-    if (freegiftState === State.READY) guim?.active(GUIDE);
+    const claim = rewardClaim(level);
+    this.reward.data = claim;
+    if (claim.state === 'ready') guim?.active(GUIDE);
     else guim?.cancelGuide(GUIDE);
   }
 

@@ -4,6 +4,7 @@ import { serverNow } from '#logic/time/server';
 import { TaskState } from '#logic/states';
 import { TaskModel } from '#net/models/TaskModel';
 import { cm, gd, type WindowArgs } from '#registry';
+import { knowActivities } from '../../activity/openings';
 import { blankReply } from '../../../../sandbox/server/blank';
 
 const card = (cid: number) => ({ cid, time: 1, reward: 0, firstReward: 0 });
@@ -48,6 +49,13 @@ export const openings: Openings = {
   358: () => plan(1, 6702),
   367: () => plan(2, 6709),
   898: () => plan(2, 6709),
+  561: () => of(null, 55_001),
   1001: () => of({ url: 'https://pay.example/order/20260214', cfg: cm.recharge[2], qrCodeType: 1 }),
   1002: () => of({ url: '' }),
+  3503: () => {
+    knowActivities();
+    const infos = [2, 1, 1, 0, 0].map((state, i) => ({ cfgId: i + 1, sequence: i + 1, state }));
+    gd.recharge.setDayPayInfo({ infos, dayTotalRecharge: 3000, lifeTotalRecharge: 300 });
+    return [of(null, 0), of(null, 1)];
+  },
 };

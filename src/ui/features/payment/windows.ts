@@ -1,4 +1,6 @@
 import type { WindowTable } from '#ui/framework/windowLines';
+import { ActivityRechargePop } from './ActivityRechargePop';
+import { ActivityXianShiJingXi } from './ActivityXianShiJingXi';
 import { NewLingLongTouZiDailyReward, YiHuoTouZiDailyReward } from './DailyFloorsPop';
 import { FreeVipPop } from './FreeVipPop';
 import { MengZhuLingPop } from './MengZhuLingPop';
@@ -14,8 +16,10 @@ export const windows: WindowTable = {
   356: NewLingLongTouZiPop,
   358: NewLingLongTouZiDailyReward,
   367: YiHuoTouZiDailyReward,
+  561: ActivityXianShiJingXi,
   566: TerminalPop,
   898: YiHuoTaTouZi,
   1001: QrCodePop,
   1002: QrWebPop,
+  3503: ActivityRechargePop,
 };
