@@ -1,41 +1,30 @@
 import type { RowOf } from '#config/tables';
 import type { AwakeningEntry } from '#data/equipment/EquipJueXingData';
-import { checkCondition } from '#logic/conditions/check';
 import { Logic } from '#logic/Logic';
-import { ItemColumn } from '#config/rows/item';
 import { inOrder } from '#logic/rows';
 import { careerPart } from '#logic/text/career';
 import { JuexingModel } from '#net/models/JuexingModel';
-import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm } from '#registry';
-import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
 import { getAttr } from '#logic/attributeText';
-import { type Figure, FigurePage } from '#ui/units/growth/FigurePage';
+import type { Figure } from '#ui/units/growth/FigurePage';
 import type { Step } from '#ui/units/growth/Gains';
 import type { GrowthLine } from '#ui/units/growth/GrowthPage';
 import { type Tier, tierText } from '#ui/units/growth/tierText';
+import { levelLacks, SlotPage } from './SlotPage';
 
 const LEVELS_CHANGED = 763;
-
-/** Why a level can't be reached yet; empty when it can. */
-function levelLacks(condition: string | undefined): string {
-  if (checkCondition(condition)) return '';
-  return `等级达到${cm.conditions[Number(condition)]?.conditionParam ?? ''}后可继续升级`;
-}
 
 /**
  * The ten equipment slots awaken in a fixed order, the lowest first. The player may look at any, but the button raises the
  * one that is next.
  */
-export class AwakeningPage extends skinned(FigurePage, 'GearAwakeningPageSkin') {
-  protected override rules = 2825;
+export class AwakeningPage extends SlotPage {
   protected override suit = { text: suitText };
   protected override subjects = () => [gd.equipJuexing, gd.player, gd.bag];
   protected override keys = () => slots().map(({ type }) => type);
-  private readonly hero = new UIPlayerAnimation(this.grp_hero);
 
   override refr(): void {
-    this.hero.init(gd.player, 1.44);
+    super.refr();
     this.turn();
   }
 
@@ -76,11 +65,9 @@ export class AwakeningPage extends skinned(FigurePage, 'GearAwakeningPageSkin') 
   }
 
   protected override figureOf(slot: number): Figure {
-    const item = gd.player.equipInfo[slot]?.itemId;
-    const name = item ? cm.item[item]?.[ItemColumn.name2] || cm.item[item]?.[ItemColumn.name] : undefined;
     const level = gd.equipJuexing.getLv(slot);
     return {
-      name: name ?? gd.equipJuexing.getTypeName(slot),
+      name: this.pieceIn(slot) ?? gd.equipJuexing.getTypeName(slot),
       stage: `${level}阶`,
       text: gd.equipJuexing.geSpecialInfo(slot, level),
     };

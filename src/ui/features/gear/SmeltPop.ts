@@ -4,6 +4,7 @@ import { RuneEquipPanel } from '../character/runes/RunePage';
 import { AwakeningPage } from './AwakeningPage';
 import { CloudTraderPanel } from './CloudTraderPanel';
 import { QiLingCompound, YiHuoCompound } from './fusionPages';
+import { ZhuangBeiShenZhuPanel } from './ZhuangBeiShenZhuPanel';
 
 /** The pages of the smelting window. */
 export const SmeltPages = { AWAKENING: 0, FURNACE: 1, FUSION: 2, CASTING: 3, SPIRITS: 4, RUNES: 5 } as const;
@@ -15,6 +16,7 @@ export class SmeltPop extends PopCommon {
     [SmeltPages.AWAKENING]: AwakeningPage,
     [SmeltPages.FURNACE]: CloudTraderPanel,
     [SmeltPages.FUSION]: YiHuoCompound,
+    [SmeltPages.CASTING]: ZhuangBeiShenZhuPanel,
     [SmeltPages.SPIRITS]: QiLingCompound,
     [SmeltPages.RUNES]: RuneEquipPanel,
   };

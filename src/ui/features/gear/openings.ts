@@ -47,6 +47,14 @@ const tamed = (): WindowArgs => {
   return of(null, 0);
 };
 
+function cast(): void {
+  dress();
+  gd.zhuangbeishenzhuData.updateData([
+    { stdMode: 1, cfgId: 11, rate: 6000 },
+    { stdMode: 2, cfgId: 20, rate: 5000 },
+  ]);
+}
+
 const holy = () => {
   fillBag(90111, 90122, 90113, 90134, 90165);
   return of(null);
@@ -72,9 +80,13 @@ export const openings: Openings = {
   3432: forged(1),
   3433: forged(0),
   3452: forged(0),
+  585: () => {
+    cast();
+    return of(1);
+  },
   589: () => {
-    dress();
-    fillBag({ itemId: 8011, count: 9 }, { itemId: 1, count: 5000 });
+    cast();
+    fillBag({ itemId: 8011, count: 9 }, { itemId: 8012, count: 9 }, { itemId: 1, count: 5000 });
     gd.equipJuexing.updateJueXingInfo([
       { key: 1, value: 102 },
       { key: 2, value: 201 },

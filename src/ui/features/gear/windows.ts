@@ -6,6 +6,7 @@ import { ShenZhuangInfoPanel } from './ShenZhuangInfoPanel';
 import { ShenZhuangRecyclePanel } from './ShenZhuangRecyclePanel';
 import { SmeltPop } from './SmeltPop';
 import { TouBaoPop } from './TouBaoPop';
+import { ZhuangBeiShenZhuAttrPop } from './ZhuangBeiShenZhuAttrPop';
 
 /** What is done to pieces of gear. */
 export const windows: WindowTable = {
@@ -20,5 +21,6 @@ export const windows: WindowTable = {
   3452: ShenShiPop,
   564: ShenZhuangInfoPanel,
   568: ShenZhuangRecyclePanel,
+  585: ZhuangBeiShenZhuAttrPop,
   589: SmeltPop,
 };
