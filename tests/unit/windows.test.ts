@@ -26,50 +26,57 @@ const partsOf = (view: Container): Component[] => [
   ...view.children.flatMap(partsOf),
 ];
 
+/** It grows with the windows. */
+const PATIENCE = 900_000;
+
 it.each([
   { layout: 'desktop', mobile: false, width: 1280, height: 720 },
   { layout: 'mobile', mobile: true, width: 1212, height: 560 },
-])('every window opens and closes on the $layout layout without an error, and ends whole', async (size) => {
-  const game = await startGame({ tables, ...size });
-  if (folder) {
-    mkdirSync(folder, { recursive: true });
-    await useBuiltArt();
-  }
-  const errors = vi.spyOn(console, 'error');
-  const parts: { name: string; part: WeakRef<Component> }[] = [];
-  const faults: string[] = [];
-  const visit = async (id: number, { name, open }: Look): Promise<void> => {
-    const window = open();
-    if (window instanceof LoadingPop) {
-      window.setText('加载配置中....(2/4)');
-      window.setProgress(2, 4);
-    }
+])(
+  'every window opens and closes on the $layout layout without an error, and ends whole',
+  async (size) => {
+    const game = await startGame({ tables, ...size });
     if (folder) {
-      // Figures are on their way.
-      await setTimeout(200);
-      game.stage.step();
-      game.stage.png(`${folder}/${name}-${size.layout}.png`);
+      mkdirSync(folder, { recursive: true });
+      await useBuiltArt();
     }
-    // Some things slide to their places.
-    if (textFaults(window, size).length > 0) game.stage.step(500);
-    faults.push(...textFaults(window, size).map((fault) => `window ${name}: ${fault}`));
-    const all = lineOf(allWindows[id]!).keep ? [] : partsOf(window);
-    for (const part of all) parts.push({ name: `${id} ${part.constructor.name}`, part: new WeakRef(part) });
-    game.uim.hide(id);
-    game.closeAll();
-    expect(errors.mock.calls, `window ${name}`).toEqual([]);
-  };
-  for (const id of windowIds) for (const look of looksOf(game, id)) await visit(id, look);
-  expect(faults).toEqual([]);
-  // pixi remembers what left the stage and what was tapped last.
-  game.tap(game.open(RULES));
-  game.uim.hide(RULES);
-  // Closed windows end with the task.
-  await setImmediate();
-  game.stage.step();
-  await setImmediate();
-  collectGarbage();
-  const left = parts.filter(({ part }) => part.deref()).map(({ name }) => name);
-  expect([...new Set(left)], 'still in memory').toEqual([]);
-  game.end();
-});
+    const errors = vi.spyOn(console, 'error');
+    const parts: { name: string; part: WeakRef<Component> }[] = [];
+    const faults: string[] = [];
+    const visit = async (id: number, { name, open }: Look): Promise<void> => {
+      const window = open();
+      if (window instanceof LoadingPop) {
+        window.setText('加载配置中....(2/4)');
+        window.setProgress(2, 4);
+      }
+      if (folder) {
+        // Figures are on their way.
+        await setTimeout(200);
+        game.stage.step();
+        game.stage.png(`${folder}/${name}-${size.layout}.png`);
+      }
+      // Some things slide to their places.
+      if (textFaults(window, size).length > 0) game.stage.step(500);
+      faults.push(...textFaults(window, size).map((fault) => `window ${name}: ${fault}`));
+      const all = lineOf(allWindows[id]!).keep ? [] : partsOf(window);
+      for (const part of all) parts.push({ name: `${id} ${part.constructor.name}`, part: new WeakRef(part) });
+      game.uim.hide(id);
+      game.closeAll();
+      expect(errors.mock.calls, `window ${name}`).toEqual([]);
+    };
+    for (const id of windowIds) for (const look of looksOf(game, id)) await visit(id, look);
+    expect(faults).toEqual([]);
+    // pixi remembers what left the stage and what was tapped last.
+    game.tap(game.open(RULES));
+    game.uim.hide(RULES);
+    // Closed windows end with the task.
+    await setImmediate();
+    game.stage.step();
+    await setImmediate();
+    collectGarbage();
+    const left = parts.filter(({ part }) => part.deref()).map(({ name }) => name);
+    expect([...new Set(left)], 'still in memory').toEqual([]);
+    game.end();
+  },
+  PATIENCE,
+);

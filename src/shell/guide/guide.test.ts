@@ -11,6 +11,7 @@ import { PopUpBase } from '#ui/framework/PopUpBase';
 import { Mode } from '#ui/framework/tips/Mode';
 import { UIBase } from '#ui/framework/UIBase';
 import { type Game, startGame } from '../../../tests/harness/game';
+import { looksOf } from '../../../tests/harness/player';
 import { buildTables, readTables } from '../../../tools/content/tables';
 import { ArrowsFactory } from './ArrowsFactory';
 import { findControl, TOOLTIP } from './findControl';
@@ -164,10 +165,10 @@ test.each([{ mobile: false }, { mobile: true }])(
     for (const { id, layout, window, control } of Object.values(cm.guideStepCfg)) {
       if (layout === (mobile ? 1 : 2)) continue;
       if (window === TOOLTIP) openCellTip(gd.bag.bagDic[0] as never, { x: 0, xx: 0, yy: 0 }, Mode.bag);
-      else if (uim.has(window)) game.open(window);
-      else continue;
-      game.stage.settle();
-      expect(findControl(window, control), `step ${id}`).toBeDefined();
+      else if (!uim.has(window)) continue;
+      const isThere = (): boolean => !!findControl(window, control);
+      const found = isThere() || looksOf(game, window).some(({ open }) => open() && isThere());
+      expect(found, `step ${id}`).toBe(true);
     }
   },
 );
