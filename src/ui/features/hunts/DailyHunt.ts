@@ -1,3 +1,4 @@
+import type { Hunt } from '#data/hunts/HuntRecords';
 import { huntClaims } from '#data/hunts/huntClaims';
 import { checkCostItems } from '#logic/costs';
 import { nameOf } from '#logic/items';
@@ -7,6 +8,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { AlertDialog, cm, gd, uim } from '#registry';
 import { rules } from '#ui/units/common/rules';
 import { rewardCells } from '#ui/units/rewardCells';
+import { summed } from './hunting';
 import { PoolHunt } from './PoolHunt';
 
 const WAREHOUSE = 584;
@@ -55,6 +57,10 @@ export class DailyHunt extends skinned(PoolHunt, 'DailyHuntSkin') {
     };
     const text = `还需要${missing}个${name}，是否花费${sum}购买${missing}个`;
     AlertDialog.showAlert(text, '', ['取消', '确定'], { run }, true, false, true);
+  }
+
+  protected override showFound({ item }: Hunt<12>): void {
+    this.won.show(summed(item));
   }
 
   protected override drawPool(): void {}

@@ -83,7 +83,7 @@ export class DailySpecialsPop extends skinned(PopUpBase, 'DailySpecialsPopSkin')
       left: Number(isOpen && !taken),
     });
     this.day.img_sold!.visible = taken;
-    this.week.data = offer(week, { title: '七日礼包', bought: days, left: Number(isOpen) });
+    this.week.data = offer(week, { title: '七日礼包', left: Number(isOpen) });
     this.week.img_sold!.visible = false;
     // A share still comes: only what was taken is pale.
     for (const part of [this.day.item, this.day.list, this.week.item, this.week.list])

@@ -1,7 +1,6 @@
 import type { RowOf } from '#config/tables';
 import type { Reply } from '#net/defineModel';
 import { Html } from '#logic/Html';
-import { present } from '#logic/lists';
 import { countdownText } from '#logic/time/countdownText';
 import { Countdown } from '#logic/time/Countdown';
 import { serverNow } from '#logic/time/server';
@@ -16,6 +15,7 @@ import type { Deal } from '#ui/units/common/Act';
 import { celebrate } from '#ui/units/common/celebrate';
 import { Draw } from '#ui/units/draws/Draw';
 import { rewardCells } from '#ui/units/rewardCells';
+import { summed } from './hunting';
 
 type Dug = Reply<typeof ActivityModel, 343>;
 
@@ -78,12 +78,9 @@ export abstract class DigPage extends skinned(ActivityPage, 'DigPageSkin') {
     if (dug.activityId === this.row.id) this.luck.take(dug);
   }
 
-  /** Equal finds are one. */
   private showFound({ itemList }: Dug): void {
-    const sums: Record<number, number> = {};
-    for (const { itemId, count } of present(itemList)) sums[itemId] = (sums[itemId] ?? 0) + count;
-    const items = Object.entries(sums).map(([itemId, count]) => `${itemId}#${count}`);
-    if (items.length > 0) this.won.show(items.join('&'));
+    const found = summed(itemList);
+    if (found) this.won.show(found);
   }
 
   private dealOf(times: number): Deal | undefined {

@@ -24,6 +24,15 @@ export const foundIn = (prizes: readonly Prize[], found: readonly (ItemCount | n
     ({ itemId, count }) => prizes.find(({ item }) => item === `${itemId}#${count}`)?.key ?? [],
   );
 
+/** Finds with equal ones as one, in the order of their ids: "id#count&id#count". */
+export function summed(found: readonly (ItemCount | null)[]): string {
+  const sums: Record<number, number> = {};
+  for (const { itemId, count } of present(found)) sums[itemId] = (sums[itemId] ?? 0) + count;
+  return Object.entries(sums)
+    .map(([itemId, count]) => `${itemId}#${count}`)
+    .join('&');
+}
+
 /**
  * Sends the hero to where an activity hunts: its link names the hunt and the places it leads to. The map's controls look up
  * the hunt that he is after.

@@ -1,7 +1,7 @@
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { Tween } from '#platform/services/Tween';
 import { skinned } from '#platform/ui/skin/skinned';
-import { rewardCells } from '../rewardCells';
+import { itemCells } from '../rewardCells';
 import type { Prize } from './Prize';
 
 const FADE = 380;
@@ -24,7 +24,7 @@ export class PrizeCell extends skinned(ItemRenderer<Prize>, 'PrizeCellSkin') {
     this.grp_note.visible = note !== '';
     if (item === this.shown) return;
     this.shown = item;
-    this.item.data = rewardCells(item)[0] ?? null;
+    this.item.data = itemCells(item)[0] ?? null;
   }
 
   /** The light stands here, or has gone on. */

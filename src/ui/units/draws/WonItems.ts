@@ -9,7 +9,7 @@ import { onTap } from '#platform/ui/touch';
 import type { Deal } from '../common/Act';
 import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { flyToBag } from '../common/flyToBag';
-import { rewardCells } from '../rewardCells';
+import { itemCells } from '../rewardCells';
 import type { Draw } from './Draw';
 import { DrawSound } from './drawSounds';
 
@@ -41,7 +41,7 @@ export class WonItems extends skinned(Component, 'WonItemsSkin') {
   /** "id#count&id#count" */
   show(items: Joined): void {
     this.items = items;
-    const cells = rewardCells(items);
+    const cells = itemCells(items);
     this.list.layout = new TileLayout({
       columns: Math.min(COLUMNS, cells.length),
       horizontalGap: GAP,

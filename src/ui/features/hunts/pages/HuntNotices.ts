@@ -12,6 +12,7 @@ import { GridFactory } from '#logic/GridFactory';
 import { ItemColumn } from '#config/rows/item';
 import { HuntModel } from '#net/models/HuntModel';
 import { TileLayout } from '#platform/ui/layout/TileLayout';
+import { Picture } from '#platform/ui/Picture';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, ncm, uim } from '#registry';
@@ -86,6 +87,19 @@ export function ownProgress(hunts: number, targets: readonly number[]): number {
   return Math.max(0, Math.min(1, done / (STEP * 1.5)));
 }
 
+/** Slots of divine weapons, and the picture in the corner of their cells. */
+const BADGES: Readonly<Record<number, string | undefined>> = { 701: 'bg_sjsjjd_5', 702: 'bg_sjsjjd_4' };
+
+class WeaponCell extends BagEquipRender {
+  private readonly badge = this.mainGroup.addChild(new Picture());
+
+  protected override dataChanged(): void {
+    super.dataChanged();
+    // The base draws before its own fields are there.
+    if (this.badge) this.badge.source = BADGES[this.item?.config?.[ItemColumn.slot] ?? 0];
+  }
+}
+
 /** The weekend's hunts: on a map with great finds for the hero and for all, or for weapons. */
 export class WeekendHunt extends skinned(HuntNotice, 'WeekendHuntSkin') {
   static readonly showTypes = [12, 15, 9999];
@@ -97,6 +111,8 @@ export class WeekendHunt extends skinned(HuntNotice, 'WeekendHuntSkin') {
   protected override myCreated(): void {
     super.myCreated();
     const { showType, link } = this.row;
+    this.list_hz_reward.itemRenderer = WeaponCell;
+    this.look.effect = Number(this.row.interfaceEffects) || 0;
     this.currentState = showType === Page.MAP ? 'map' : showType === Page.WEAPON ? 'weapon' : 'links';
     rules(this.btn_rules, RULES);
     onTap(this.btn_go0, () => follow(link));

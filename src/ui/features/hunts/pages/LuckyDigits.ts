@@ -5,8 +5,9 @@ import { numbers } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd } from '#registry';
+import { cm, gd, uim } from '#registry';
 import { ActivityPage } from '#ui/activity/ActivityPage';
+import { UIData } from '#ui/framework/UIData';
 import { giftOffer } from '#ui/units/offers/gifts';
 import { rewardCells } from '#ui/units/rewardCells';
 
@@ -39,6 +40,11 @@ export class LuckyDigits extends skinned(ActivityPage, 'LuckyDigitsSkin') {
     this.item_lucky.data = rewardCells(this.prize?.luckyReward)[0] ?? null;
     this.txt_prize_tip_0.textFlow = Html.toEle(Lang.getId(TIP));
     this.txt_prize_tip_1.textFlow = Html.toEle(Lang.getId(MORE));
+    // "open|window|page|part"
+    this.txt_prize_tip_1.onLink((link) => {
+      const [kind, id, ...args] = link.replace('event:', '').split('|');
+      if (kind === 'open') uim.show(Number(id), new UIData(null, ...args));
+    });
   }
 
   override refr(): void {
