@@ -165,7 +165,8 @@ test.each([{ mobile: false }, { mobile: true }])(
     for (const { id, layout, window, control } of Object.values(cm.guideStepCfg)) {
       if (layout === (mobile ? 1 : 2)) continue;
       if (window === TOOLTIP) openCellTip(gd.bag.bagDic[0] as never, { x: 0, xx: 0, yy: 0 }, Mode.bag);
-      else if (!uim.has(window)) continue;
+      else if (uim.has(window)) game.open(window);
+      else continue;
       const isThere = (): boolean => !!findControl(window, control);
       const found = isThere() || looksOf(game, window).some(({ open }) => open() && isThere());
       expect(found, `step ${id}`).toBe(true);
