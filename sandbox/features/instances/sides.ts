@@ -10,6 +10,8 @@ import { onInstance, payOut } from './entries';
 /** The battle of two sides, and the square of the party spots, which everybody shares. */
 const Kind = { SIDES: 4, SPOTS: 80 } as const;
 const FIELD = 2232;
+/** Rows that pay for points; the others pay the side that wins. */
+const FOR_POINTS = 1;
 const SQUARE = 2233;
 /** Milliseconds until the next blessing, and seconds until the boss. */
 const BLESSING = 90_000;
@@ -43,9 +45,24 @@ function tellSpots(hero: Hero): void {
   hero.send(DuplicateModel, 76, held);
 }
 
-for (const kind of Object.values(Kind)) {
-  onInstance(kind, (row) => ({ company: 'all', won: (hero) => payOut(hero, row) }));
+onInstance(Kind.SPOTS, (row) => ({ company: 'all', won: (hero) => payOut(hero, row) }));
+
+/** Whoever is there at the end is paid for his points, and sees the ranking. */
+function end(hero: Hero): void {
+  const { score } = field.of(hero);
+  const steps = Object.values(content.tables.biqiReward).filter(({ type }) => type === FOR_POINTS);
+  hero.gainAll(steps.findLast(({ needPoints }) => needPoints <= score)?.reward ?? '');
+  hero.send(Group79Model, 12, undefined);
 }
+onInstance(Kind.SIDES, (row) => ({
+  company: 'all',
+  won(hero) {
+    payOut(hero, row);
+    end(hero);
+  },
+  lost: end,
+}));
+
 when('arrived', (hero) => {
   if (hero.place?.id === SQUARE) tellSpots(hero);
   if (hero.place?.id !== FIELD) return;

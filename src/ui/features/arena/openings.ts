@@ -13,6 +13,16 @@ export const openings: Openings = {
     know('crossunionoccupy', { allNpcInfo: ['77101#灯火会#1#7'] });
     return of(null);
   },
+  620: () => {
+    const biqiRankData = people.map((name, i) => ({
+      rank: i + 1,
+      name,
+      score: 900 - 190 * i,
+      self: Number(i === 2),
+    }));
+    know('arpgInst', { biqiRankData });
+    return of(null);
+  },
   762: () => {
     const killRank = five((i) => ({ score: Long.fromNumber(90 - i) }));
     know('diyuzhilu', { diyuzhiluRankInfo: { killRank, jiFenRank: [] } });

@@ -1,5 +1,6 @@
 import type { WindowTable } from '#ui/framework/windowLines';
 import { BiQiPrizes } from './BiQiPrizes';
+import { BiQiRanking } from './BiQiRanking';
 import { DuoQiYuLanPop } from './DuoQiYuLanPop';
 import { H5HomeJiuTianNvShen } from './H5HomeJiuTianNvShen';
 import { H5HomeJiuTianRankingDialog } from './H5HomeJiuTianRankingDialog';
@@ -13,6 +14,7 @@ export const windows: WindowTable = {
   350: DuoQiYuLanPop,
   351: Strongholds,
   616: BiQiPrizes,
+  620: BiQiRanking,
   713: SiegePrizes,
   762: RankCommonDialog,
   763: YulanCommonDialog,

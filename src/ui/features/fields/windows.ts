@@ -3,6 +3,7 @@ import { DamagePrizes } from './DamagePrizes';
 import { EncouragePop } from './EncouragePop';
 import { HongHuangBossInfoView } from './HongHuangBossInfoView';
 import { OwnedRewardPop } from './OwnedRewardPop';
+import { TrialRanking } from './TrialRanking';
 
 /** Maps that many share. */
 export const windows: WindowTable = {
@@ -10,5 +11,6 @@ export const windows: WindowTable = {
   214: { create: HongHuangBossInfoView, layer: 'hudLayer', esc: false },
   696: EncouragePop,
   769: DamagePrizes,
+  810: TrialRanking,
   811: OwnedRewardPop,
 };
