@@ -23,10 +23,11 @@ const kinds = new Map<number, (row: Row) => Kind>();
 /** Says what becomes of the instances of a kind (`duplicateType`) that players enter by themselves. */
 export const onInstance = (kind: number, plan: (row: Row) => Kind): void => void kinds.set(kind, plan);
 
-/** Gives what the box that an instance shows holds, and tells the result. */
-export function payOut(hero: Hero, { id, showRewards }: Row): void {
+/** Gives what the box that an instance shows holds, and shows it unless the hero sees a ranking instead. */
+export function payOut(hero: Hero, { id, showRewards }: Row, hasRanking = false): void {
   const rewards = openBox(hero, toNumber(showRewards));
   hero.send(DuplicateModel, 9, { duplicateId: id, success: 1, rank: 1, rewards });
+  if (rewards.length > 0 && !hasRanking) hero.send(DuplicateModel, 53, rewards);
 }
 
 export const entriesOf = (hero: Hero, { groupId }: Row): number => counted(hero, ENTRIES, groupId);

@@ -57,7 +57,7 @@ function end(hero: Hero): void {
 onInstance(Kind.SIDES, (row) => ({
   company: 'all',
   won(hero) {
-    payOut(hero, row);
+    payOut(hero, row, true);
     end(hero);
   },
   lost: end,

@@ -74,7 +74,7 @@ function trial(row: RowOf<'duplicate'>): Kind {
     if (hero.place instanceof Instance) tellers[row.duplicateType]!(hero, hero.place, true);
   };
   const won = (hero: Hero): void => {
-    payOut(hero, row);
+    payOut(hero, row, true);
     tellLast(hero);
   };
   return { company: 'all', won, lost: tellLast };

@@ -21,3 +21,6 @@ export class OwnedRewardPop extends skinned(PopUpBase<readonly Gain[]>, 'OwnedRe
     celebrate(this, 'celebrate/stars');
   }
 }
+
+/** An instance is won: what it gave. */
+export class InstanceRewardPop extends skinned(OwnedRewardPop, 'InstanceRewardPopSkin') {}

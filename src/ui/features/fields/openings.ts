@@ -7,6 +7,11 @@ export const openings: Openings = {
     know('arpgInst', { guwuTimes: 2, guwuTime: 4_000_000_000 });
     return of(null);
   },
+  730: () =>
+    of([
+      { itemId: 301, count: 5 },
+      { itemId: 101, count: 20 },
+    ]),
   769: () => {
     know('arpgInst', { cfgId: 901 });
     return of(null);

@@ -2,7 +2,7 @@ import type { WindowTable } from '#ui/framework/windowLines';
 import { DamagePrizes } from './DamagePrizes';
 import { EncouragePop } from './EncouragePop';
 import { HongHuangBossInfoView } from './HongHuangBossInfoView';
-import { OwnedRewardPop } from './OwnedRewardPop';
+import { InstanceRewardPop, OwnedRewardPop } from './OwnedRewardPop';
 import { TrialRanking } from './TrialRanking';
 
 /** Maps that many share. */
@@ -10,6 +10,7 @@ export const windows: WindowTable = {
   210: { create: HongHuangBossInfoView, layer: 'hudLayer', esc: false },
   214: { create: HongHuangBossInfoView, layer: 'hudLayer', esc: false },
   696: EncouragePop,
+  730: InstanceRewardPop,
   769: DamagePrizes,
   810: TrialRanking,
   811: OwnedRewardPop,
