@@ -11,6 +11,9 @@ import type { UIBase } from './UIBase';
 type WindowClass = abstract new (...args: never[]) => UIBase;
 export type PageClass = new () => UIBase;
 
+const tabsText = (items: readonly TabItem[]): string =>
+  items.map(({ value, open }) => `${value}${open ? '' : '-'}`).join();
+
 /**
  * Gives a window or page its tabs, each with a page that stands in `group_page`. State `radioName` and `pages`, by
  * page number; the rest follows. A page with work of its own overrides `onRadioSelected`, makes `page` and calls the
@@ -30,6 +33,8 @@ export function tabbed<B extends WindowClass>(base: B) {
     readonly occupation = new RadioButtonGroup();
     radioList: TabStrip | null = null;
     currSelectRadioIndex = -1;
+    /** The tabs that the strip was made of. */
+    private shownTabs = '';
 
     /** The page that the opener asks for. */
     protected abstract askedPage(): unknown;
@@ -67,12 +72,16 @@ export function tabbed<B extends WindowClass>(base: B) {
     showRadio(): void {
       this.radioList?.dispose();
       this.radioList = null;
+      const items = this.tabItems();
+      this.shownTabs = tabsText(items);
+      if (items.length > 1) this.radioList = this.makeStrip(new ArrayCollection<TabItem>(items));
+    }
+
+    private tabItems(): TabItem[] {
       const items = this.radioName.flatMap((showDesc, value) =>
         this.hasTab(value) ? [{ group: this.occupation, value, showDesc, open: this.isTabOpen(value) }] : [],
       );
-      if (items.length <= 1) return;
-      items.sort((a, b) => Number(b.open) - Number(a.open));
-      this.radioList = this.makeStrip(new ArrayCollection<TabItem>(items));
+      return items.sort((a, b) => Number(b.open) - Number(a.open));
     }
 
     /** Says whether a page is open to the player. Tabs of others are grey and stand last. */
@@ -92,6 +101,11 @@ export function tabbed<B extends WindowClass>(base: B) {
 
     protected override draw(): void {
       super.draw();
+      // Tabs come, go and open while the window stands.
+      if (tabsText(this.tabItems()) !== this.shownTabs) {
+        this.showRadio();
+        this.radioList?.reveal(this.currSelectRadioIndex);
+      }
       this.updaRedHint();
     }
 

@@ -86,6 +86,32 @@ test('a tabbed window opens on the page that is asked for, else on one with a re
   expect([window.page !== null, game.data.notices]).toEqual([true, ['该功能尚未开放']]);
 });
 
+test('tabs come and open while the window stands', async () => {
+  class Growing extends Tabbed {
+    protected override subjects = () => [source];
+  }
+  const open_level = { [TABBED]: { 1: { openCondition: FAILS }, 0: { conceal: FAILS } } };
+  await start({ windows: { [TABBED]: Growing }, tables: { open_level } });
+  const window = game.open<Growing>(TABBED, new UIData(null, 3));
+  const { page } = window;
+  const tabs = () => window.radioList?.children.map(({ radio }) => [radio.value, radio.selected]);
+  expect(tabs()).toEqual([
+    [3, true],
+    [1, false],
+  ]);
+  gd.player.level = 1000;
+  source.sendNotif(1);
+  game.stage.step();
+  expect([tabs(), window.page === page]).toEqual([
+    [
+      [0, false],
+      [1, false],
+      [3, true],
+    ],
+    true,
+  ]);
+});
+
 test('tabs beyond the room of the window scroll, and the chosen one is in sight', async () => {
   class Crowded extends PopCommon {
     override radioName = Array.from({ length: 14 }, (_, i) => `第${i}页礼包`);

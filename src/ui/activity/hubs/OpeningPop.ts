@@ -21,8 +21,6 @@ export class OpeningPop extends PopCommon {
     2: () => gd.activity.quFuNameHint(),
   };
   protected override subjects = () => [gd.angler, gd.activity, gd.serv];
-  /** The pages that had something when the tabs were made. */
-  private filled = '';
 
   protected override askedPage(): number {
     return Math.max(0, GROUPS.indexOf(Number(this.opd.args[0])));
@@ -48,8 +46,6 @@ export class OpeningPop extends PopCommon {
       .filter((page) => this.checkAddItem(page));
     const [first] = filled;
     if (first === undefined) return endHub(this);
-    if (filled.join() !== this.filled) this.showRadio();
-    this.filled = filled.join();
     super.draw();
     if (filled.includes(this.currSelectRadioIndex)) return;
     this.occupation.selectedValue = first;

@@ -17,11 +17,9 @@ export class UnionCampPop extends PopCommon {
       return weiwang.getLevelUpHint() || weiwang.getLingQuHint() || weiwang.getTaskHint();
     },
   };
-  /** Whether there was a camp when the tabs were made: that of prestige comes and goes with it. */
-  private hadCamp = false;
-
   protected override subjects = () => [gd.weiwang, gd.task, gd.zhenying, gd.xiuluoxunzhang];
 
+  /** The tab of prestige comes and goes with the camp. */
   override checkAddItem(page: number): boolean {
     return page !== UnionCampRaido.weiWang || gd.zhenying.chooseZhenYing > 0;
   }
@@ -30,15 +28,5 @@ export class UnionCampPop extends PopCommon {
   protected override askedPage(): unknown {
     const [page, , , asked] = this.opd.args;
     return this.radioName[Number(asked)] && Number(asked) > 0 ? asked : page;
-  }
-
-  override showRadio(): void {
-    this.hadCamp = gd.zhenying.chooseZhenYing > 0;
-    super.showRadio();
-  }
-
-  protected override draw(): void {
-    if (this.hadCamp !== gd.zhenying.chooseZhenYing > 0) this.showRadio();
-    super.draw();
   }
 }

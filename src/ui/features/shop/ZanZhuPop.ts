@@ -9,7 +9,6 @@ import { ShopPage } from './ShopPage';
 import { TakeBackPage } from './TakeBackPage';
 
 const Tab = { TAKE_BACK: 0, TIMED_DROPS: 1, OWN_DROPS: 2, SHOP: 3 } as const;
-const SHOP_NEWS = 61;
 
 /** What is done for sponsors. */
 export class ZanZhuPop extends PopCommon {
@@ -24,11 +23,6 @@ export class ZanZhuPop extends PopCommon {
   override refr(): void {
     super.refr();
     StoreModel.ins().send2(StoreData.Store_zanzhu);
-  }
-
-  override update(id: number, data?: unknown): void {
-    // Only now it is known whether the shop has something.
-    if (id === SHOP_NEWS && data === StoreData.Store_zanzhu) this.showRadio();
   }
 
   override checkAddItem(page: number): boolean {
