@@ -3,10 +3,22 @@ import { fields } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 import { good } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
+import { SpotMarks } from './SpotMarks';
 
 /** The map of the party spots: who stands on which, and how fast he learns there. */
 export class JiQingPaoDianCtrl extends SidePanel {
   protected override subjects = () => [gd.arpgInst];
+  private readonly marks = new SpotMarks();
+
+  override refr(): void {
+    this.marks.clear();
+    for (const spot of Object.values(cm.paodianCfg)) this.marks.add(spot);
+  }
+
+  override dispose(): void {
+    this.marks.clear();
+    super.dispose();
+  }
 
   protected override content(): PanelContent {
     const holders = new Map(gd.arpgInst.jiqingpaodianData.map((text) => fields(text) as [string, string]));
