@@ -217,6 +217,7 @@ import { skillawarenesssuit } from './rows/skillawarenesssuit';
 import { skillEffects } from './rows/skillEffects';
 import { skills_condition } from './rows/skills_condition';
 import { store } from './rows/store';
+import { storeClass } from './rows/storeClass';
 import { stronger } from './rows/stronger';
 import { supervip } from './rows/supervip';
 import { symbol } from './rows/symbol';
@@ -564,7 +565,7 @@ export const tables = {
   soundnormal: untyped,
   stageeffect: untyped,
   store,
-  storeClass: untyped,
+  storeClass,
   stronger,
   supervip,
   symbol,

@@ -7,6 +7,7 @@ type Floor = (typeof cm.tongtian)[number];
 
 interface Tower {
   name: string;
+  window: number;
   /** The window of its investment plan. */
   plan: number;
   /** Its floors are rows behind this number. */
@@ -15,8 +16,8 @@ interface Tower {
 
 /** The climbing towers by their type. */
 export const TOWERS: Readonly<Record<number, Tower | undefined>> = {
-  1: { name: '玲珑塔', plan: 356, first: 100_000 },
-  2: { name: '异火塔', plan: 898, first: 200_000 },
+  1: { name: '玲珑塔', window: 703, plan: 356, first: 100_000 },
+  2: { name: '异火塔', window: 896, plan: 898, first: 200_000 },
 };
 
 /** Whether the data tells of this tower: it holds the one that the server told of last. */

@@ -52,7 +52,7 @@ export class PlanPage extends skinned(UIBase<number>, 'PlanPageSkin') {
   /** The player has turned to a round himself. */
   private hasTurned = false;
 
-  private get tower(): number {
+  protected get tower(): number {
     return this.opd.data ?? 1;
   }
 
@@ -104,6 +104,11 @@ export class PlanPage extends skinned(UIBase<number>, 'PlanPageSkin') {
     this.redraw();
   }
 
+  /** Back to the tower, which lies below the window. */
+  protected climb(): void {
+    uim.hide(TOWERS[this.tower]?.plan ?? 0);
+  }
+
   protected override draw(): void {
     const { round, activityId, tower } = this;
     const data = gd.linglongtouziData;
@@ -148,8 +153,7 @@ export class PlanPage extends skinned(UIBase<number>, 'PlanPageSkin') {
         if (!freeRewardMap[id]) data.sendReward(id, false);
         if (isBought && !rewardMap[id]) data.sendReward(id, true);
       },
-      // Back to the tower.
-      go: () => uim.hide(TOWERS[this.tower]?.plan ?? 0),
+      go: () => this.climb(),
     };
   }
 }

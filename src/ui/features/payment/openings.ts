@@ -49,7 +49,10 @@ export const openings: Openings = {
   358: () => plan(1, 6702),
   367: () => plan(2, 6709),
   898: () => plan(2, 6709),
-  561: () => of(null, 55_001),
+  561: () => {
+    gd.activity.updateActivity({ groupId: 25, activityList: [] });
+    return of(null, 55_001);
+  },
   1001: () => of({ url: 'https://pay.example/order/20260214', cfg: cm.recharge[2], qrCodeType: 1 }),
   1002: () => of({ url: '' }),
   3503: () => {

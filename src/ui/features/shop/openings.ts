@@ -103,5 +103,9 @@ export const openings: Openings = {
     gd.cangbaotu.cangBaoTuStoreInfo = { randomCfgId: [2, 10, 5, 11, 12, 8], buyItem: [8] };
     return of(null, 1);
   },
+  3504: () => {
+    stock(9112);
+    return [of({ type: 1, store: 9112 }), of({ type: 2, store: '2#3' })];
+  },
   739: () => of({ storeId: 5, initNum: 1, limitNum: 1 }),
 };

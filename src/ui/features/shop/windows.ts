@@ -4,6 +4,7 @@ import { ActivityStoreLeiJiPrizePop } from './ActivityStoreLeiJiPrizePop';
 import { ZanZhuDuiHuanMinPop, ZanZhuDuiHuanPop } from './ExchangePops';
 import { GiftChoicePop } from './GiftChoicePop';
 import { ShenBingBiStorePop, StoreCailiaoPop, StoreReinPop } from './ShopPop';
+import { MilingStore } from './MilingStore';
 import { StorePop } from './StorePop';
 import { storeBuyTipView } from './storeBuyTipView';
 import { TreasureMapStoreBuyItemAlert } from './TreasureMapStoreBuyItemAlert';
@@ -24,5 +25,6 @@ export const windows: WindowTable = {
   3424: storeBuyTipView,
   3425: TreasureMapStorePop,
   3427: GiftChoicePop,
+  3504: MilingStore,
   739: TreasureMapStoreBuyItemAlert,
 };
