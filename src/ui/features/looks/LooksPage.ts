@@ -64,6 +64,7 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
       this.looks.chosen = undefined;
       this.draw();
     });
+    this.check_cut.onChange((on) => void (this.grp_stand.clip = on));
     onTap(this.btn_up, () => uim.show(UPGRADE, new UIData(this.looks.chosen ?? 0)));
     onTap(this.btn_total, () => this.showTotal(true));
     onTap(this.grp_total, () => this.showTotal(false));

@@ -7,6 +7,7 @@ import { GridFactory } from '#logic/GridFactory';
 import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
 import { present } from '#logic/lists';
+import { itemCount } from '#logic/text/items';
 import { Countdown } from '#logic/time/Countdown';
 import { countdownText } from '#logic/time/countdownText';
 import { secondsLeft } from '#logic/time/server';
@@ -191,9 +192,19 @@ export class FurnacePage extends skinned(FigurePage, 'FurnacePageSkin') {
     return { name: '炼妖壶', stage: `${row?.showlevel ?? 0}级`, picture: 'furnace' };
   }
 
+  /** How much of what the next level burns is held. */
+  private drawCoal(): void {
+    const cost = itemCount(this.row?.costitem);
+    const held = cost ? gd.bag.getCount(cost.itemId, true) : 0;
+    this.bar.maximum = cost?.count ?? 1;
+    this.bar.value = Math.min(cost ? held : 1, this.bar.maximum);
+    this.bar.labelFunction = () => (cost ? `${held}/${cost.count}` : '已满级');
+  }
+
   protected override drawKey(key: number): void {
     super.drawKey(key);
     this.txt_info.textFlow = Html.toEle(this.row?.text);
+    this.drawCoal();
     this.slots.show(present(gd.lianyaohuData.data?.LianYaoHuBean));
     const claim = stageClaim();
     this.stage.visible = !!claim;
