@@ -1,3 +1,4 @@
+import { rowsWith } from '#logic/rows';
 import { LiantiModel } from '#net/models/LiantiModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
@@ -7,11 +8,15 @@ import { spawn } from '../../world/Lair';
 import type { Monster } from '../../world/Monster';
 import { ofHero } from '../../world/ofHero';
 import { Ladder } from '../../world/Ladder';
+import { onInstance, payOut } from '../instances/entries';
+import { gifts } from '../trade/commonGifts';
 
 /** Who comes when a refining boss is called. */
 const GUARDIAN = 6102;
 const REALMS = 1;
 const FAILED = -1;
+/** The kind of the altar's instances, and the activity whose packs teach skills. */
+const [ALTAR, LESSONS] = [83, 420002];
 
 const refining = new Ladder({
   rows: (type) => Object.values(content.tables.lianti).filter((row) => row.type === type),
@@ -20,15 +25,30 @@ const refining = new Ladder({
 });
 const bosses = ofHero(() => ({ killed: 0 }));
 
+/** The packs that teach skills, in their order. */
+const lessons = () => rowsWith(content.tables.tongyong, 'activityid', LESSONS);
+
 on(LiantiModel, 1, (hero) => {
   hero.send(LiantiModel, 2, {
     lianTiInfo: refining.reached(hero).map(([key, { id }]) => ({ key, value: id })),
     bossKillCount: bosses(hero).killed,
-    pack: [],
+    pack: lessons().flatMap((row, i) => (gifts.count(hero, row) > 0 ? i + 1 : [])),
   });
 });
 
+/** The altar lets heroes in for its price, and who wins there breaks through to the next realm. */
+onInstance(ALTAR, (row) => ({
+  won(hero) {
+    payOut(hero, row);
+    const { link, showCost = '' } = refining.rowOf(hero, REALMS) ?? {};
+    if (!link || !hero.pays(showCost)) return;
+    refining.put(hero, REALMS, refining.placeOf(hero, REALMS) + 1);
+    hero.send(LiantiModel, 4, { type: REALMS, cfgId: refining.rowOf(hero, REALMS)!.id });
+  },
+}));
+
 on(LiantiModel, 3, (hero, { type }) => {
+  if (refining.rowOf(hero, type)?.link) return hero.warn('先去战神坛突破');
   const isDone = refining.climb(hero, type);
   if (isDone) hero.send(LiantiModel, 4, { type, cfgId: refining.rowOf(hero, type)!.id });
   else hero.send(LiantiModel, 4, { type: FAILED, cfgId: 0 });

@@ -10,7 +10,9 @@ export const lianti = record({
   level: int,
   nextId: id('lianti'),
   item: items,
-  /** What a breakthrough costs, which has no `item`. */
+  /** A breakthrough has no `item`: the way to who opens the altar, its instance, and what entering costs. */
+  link: id('deliver'),
+  duplicate: id('duplicate'),
   showCost: items,
   /** The chance of the next level, in hundredths of a percent; 0 for sure. */
   pr: int,
