@@ -1,4 +1,5 @@
 import { clock } from '#platform/services/Clock';
+import { ncm } from '#registry';
 import { Asking } from '../common/Asking';
 import { buy, type Offer, refusalOf } from './Offer';
 
@@ -11,6 +12,7 @@ export class Orders {
   /** How often a thing had been bought when it was last ordered. */
   private readonly open = new Map<number, number>();
   private settled = 0;
+  private placedAt = 0;
 
   place(offer: Offer): void {
     if (clock.now < this.settled) return;
@@ -18,7 +20,10 @@ export class Orders {
     const isRefused = refusalOf(offer) !== undefined;
     if (!isRefused) this.open.set(key, bought);
     if (asks || isRefused) buy(offer);
-    else this.asking.ask(key, () => buy(offer), `${bought}`);
+    else if (!this.asking.waits(key, `${bought}`)) {
+      this.placedAt = clock.now;
+      this.asking.ask(key, () => buy(offer), `${bought}`);
+    } else if (clock.now > this.placedAt + SETTLING) ncm.err('正在处理，请稍候');
   }
 
   /** Says once that what was ordered has been bought. */
