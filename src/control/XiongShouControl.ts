@@ -1,5 +1,5 @@
 import { XiongshouModel } from '#net/models/XiongshouModel';
-import { uim } from '#registry';
+import { gd, uim } from '#registry';
 import { Control } from './Control';
 
 const RESULT = 889;
@@ -10,6 +10,8 @@ export class XiongShouControl extends Control {
     super();
     this.pass(XiongshouModel, 'xiongshou', { 3: 'updateXiongShouInfo' });
     this.on(XiongshouModel, {
+      // The call to the red packet square stays away.
+      7: (checked) => void (gd.activity.redPackSquareTips = checked === 1),
       4: (result) => {
         XiongshouModel.ins().send1();
         uim.show(RESULT, { data: result, args: [] });

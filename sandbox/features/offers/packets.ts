@@ -1,5 +1,6 @@
 import { numbers } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
+import { ChatModel } from '#net/models/ChatModel';
 import { setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
@@ -11,6 +12,9 @@ import { ring, ringGoals } from './rechargeTotals';
 const WAITS = 46242;
 const A_DAY = 10;
 const TALISMANS = 2;
+/** The announcement that calls to the square where more fall, after every fifth of somebody's. */
+const SQUARE_OPENS = 1006;
+const SQUARE_CALLS = 5;
 const Amount = { LEAST: 5, MOST: 50 } as const;
 
 const packets = ofHero(() => ({ hongBaoTime: 0, count: A_DAY }));
@@ -30,4 +34,6 @@ on(ActivityModel, 351, (hero) => {
   hero.gain(TALISMANS, amount);
   tell(hero);
   hero.send(ActivityModel, 353, amount);
+  if (count % SQUARE_CALLS !== 0) return;
+  for (const other of hero.world.heroes) other.send(ChatModel, 8, [String(SQUARE_OPENS), hero.name]);
 });

@@ -13,5 +13,9 @@ export const hunhuan_goals = dict(
     /** 1: red packets come in half the time, and by themselves. */
     halve: int,
     auto: int,
+    /** What red packets are multiplied by, in ten-thousandths: "multiplier#weight&multiplier#weight". */
+    mulriple: text,
+    /** How much it adds to the chance of that, in hundredths of a percent. */
+    probability: int,
   }),
 );

@@ -34,10 +34,13 @@ export class ActivityRaces extends ActivityWindows {
   updateActivityRanks(message: Sent<5>): void {
     const { groupId, selfData } = message;
     const rankings = present(message.rankInfoBeanList);
-    this.activityranks[groupId] = Object.fromEntries(rankings.map((one) => [one.activityId, one]));
-    this.activityRankMyData[groupId] = Object.fromEntries(
-      rowsWith(cm.activitys, 'group', groupId).map(({ id }) => [id, selfData]),
-    );
+    const ids = rankings.map(({ activityId }) => activityId);
+    // Races of a group may be told one by one.
+    const meant = ids.length > 0 ? ids : rowsWith(cm.activitys, 'group', groupId).map(({ id }) => id);
+    const known = (this.activityranks[groupId] ??= {});
+    for (const one of rankings) known[one.activityId] = one;
+    const own = (this.activityRankMyData[groupId] ??= {});
+    for (const id of meant) own[id] = selfData;
     this.sendNotif(138, message);
   }
 

@@ -5,6 +5,7 @@ import { DAY_MS, DAY_SECONDS, serverNow } from '#logic/time/server';
 import { cm, gd } from '#registry';
 import { stock } from '../features/shop/openings';
 import { shownIn } from './ActivityBoard';
+import { knowRaces } from './popups/openings';
 
 const targetOf = (id: number, goal: number): number =>
   (goalNumber(cm.activitys[id]?.activityType ?? 0) === 'row' && cm.goals[goal]?.showCount) || goal;
@@ -35,6 +36,7 @@ export function knowActivities(): void {
   gd.xunbao.mibaoNewCount[30012] = 75;
   gd.activity.updateHuntPointRewardMessage({ activityId: 30012, rewardList: [3001201] });
   knowDraws();
+  knowRaces();
   for (const shop of [9111, 9112, 9113]) stock(shop);
   Object.assign(gd.bag.coins, { 2: 320 });
   const day = Math.floor(serverNow() / 1000) - 2 * DAY_SECONDS;

@@ -1,9 +1,20 @@
 import type { WindowTable } from '#ui/framework/windowLines';
 import { ActivityPop } from './hubs/ActivityPop';
 import { OpeningPop } from './hubs/OpeningPop';
+import { FirstDropTip } from './popups/FirstDropTip';
+import { RedPacketOdds } from './popups/RedPacketOdds';
+import { RewardListPop } from './popups/RewardListPop';
+import { SquareTip } from './popups/SquareTip';
+import { RankPop } from '../units/races/RankPop';
 
 /** The hubs of activities, and what has a window of its own. */
 export const windows: WindowTable = {
   470: OpeningPop,
   536: ActivityPop,
+  736: RankPop,
+  753: RankPop,
+  771: RedPacketOdds,
+  2002: FirstDropTip,
+  2003: SquareTip,
+  3580: RewardListPop,
 };

@@ -304,6 +304,7 @@ export const elements: Readonly<Record<string, Element>> = {
   BossPreview: { from: '#ui/units/bosses/BossPreview', like: 'Group', attributes: { zoom: 'number' } },
   ReturnTime: { from: '#ui/units/bosses/ReturnTime', like: 'TimeLeft' },
   RankRow: { from: '#ui/units/panels/RankRow', like: 'ItemRenderer' },
+  Podium: { from: '#ui/units/races/Podium', like: 'Component' },
   RankList: { from: '#ui/units/panels/RankList', like: 'List', layout: 'column' },
   IconButton: {
     from: '#ui/hud/units/IconButton',

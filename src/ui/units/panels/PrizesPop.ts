@@ -7,6 +7,7 @@ const HIGHEST = 500;
 /** The window without its rows, and one of them. */
 const HEAD = 152;
 const ROW = 74;
+const FOOT = 22;
 
 /** What can be won for one thing: a tab of the window. */
 export interface PrizeSheet {
@@ -15,6 +16,8 @@ export interface PrizeSheet {
   /** What the columns of names and scores tell. */
   columns?: readonly [name: string, score: string];
   rows: readonly Rank[];
+  /** How the player stands, below the list. */
+  own?: Rank;
 }
 
 /**
@@ -41,13 +44,16 @@ export abstract class PrizesPop<D = unknown> extends skinned(PopUpBase, 'PrizesP
     const sheets = this.sheets(this.opd.data as D);
     this.tabs.show(sheets.map(({ name }, key) => ({ key, name })));
     this.tabs.visible = sheets.length > 1;
-    const { title = '', columns = [], rows = [] } = sheets[this.tabs.chosen ?? 0] ?? {};
+    const { title = '', columns = [], rows = [], own = null } = sheets[this.tabs.chosen ?? 0] ?? {};
     this.txt_title.text = title;
     this.txt_name.text = columns[0] ?? '';
     this.txt_score.text = columns[1] ?? '';
     this.txt_tip.visible = rows.length === 0;
     this.list.show(rows);
-    this.shrink(Math.max(...sheets.map((sheet) => sheet.rows.length)));
+    this.own_rank.visible = !!own;
+    this.own_rank.data = own;
+    this.scroller.bottom = own ? FOOT + ROW : FOOT;
+    this.shrink(Math.max(...sheets.map((sheet) => sheet.rows.length + (sheet.own ? 1 : 0))));
   }
 
   /** As high as its longest sheet needs. */

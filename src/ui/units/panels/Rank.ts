@@ -4,7 +4,11 @@ import type { Joined } from '#logic/text/joined';
 export interface Rank {
   /** Counted from 1; 0: not ranked. Without one it is no place at all. */
   rank?: number;
+  /** In place of the number: "4-10". */
+  place?: string | undefined;
   name: string;
+  /** What an empty place asks for, marked up. */
+  need?: string | undefined;
   score?: string | number;
   own?: boolean;
   /** What the place brings: "id#count&id#count". */

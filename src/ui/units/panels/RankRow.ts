@@ -1,3 +1,4 @@
+import { Html } from '#logic/Html';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import type { Label } from '#platform/ui/Label';
 import type { Picture } from '#platform/ui/Picture';
@@ -20,13 +21,14 @@ export class RankRow extends ItemRenderer<Rank> {
 
   protected override dataChanged(): void {
     if (!this.data) return;
-    const { rank, name, score = '', own, reward } = this.data;
-    const hasMedal = !!rank && rank <= MEDALS;
+    const { rank, place, name, need, score = '', own, reward } = this.data;
+    const hasMedal = !!rank && rank <= MEDALS && !place;
     if (this.img_rank) this.img_rank.source = hasMedal ? `medal_${rank}` : '';
-    if (this.txt_rank) this.txt_rank.text = hasMedal ? '' : rank === 0 ? '未上榜' : rank;
+    if (this.txt_rank) this.txt_rank.text = hasMedal ? '' : (place ?? (rank === 0 ? '未上榜' : rank));
     if (this.txt_name) {
-      this.txt_name.textStyle = own ? 'good' : 'text';
-      this.txt_name.text = name;
+      this.txt_name.textStyle = own ? 'good' : name ? 'text' : 'hint';
+      if (name) this.txt_name.text = name;
+      else this.txt_name.textFlow = Html.toEle(need);
     }
     if (this.txt_score) this.txt_score.text = score;
     this.rewards?.show(rewardCells(reward ?? ''));

@@ -1,0 +1,38 @@
+import { isRunning } from '#logic/activities/running';
+import { travel } from '#logic/links';
+import { toNumber } from '#logic/text/joined';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { cm, gd, ncm } from '#registry';
+import { rewardCells } from '../../units/rewardCells';
+import { ActivityPage } from '../ActivityPage';
+
+const [BOSSES, HOLIDAY] = [100199, 100200];
+
+/** The highest boss where a row of `deliver` leads. */
+function bossAt(deliverId: number): number {
+  const live = (cm.mongen[cm.deliver[deliverId]?.toMapId ?? 0] ?? []).map(({ mid }) => mid);
+  const level = (monster: number): number => cm.monster[monster]?.showLevel ?? 0;
+  return live.toSorted((a, b) => level(b) - level(a))[0] ?? 0;
+}
+
+/** Bosses that are about, what they leave, and the way there. */
+export class BossComingPage extends skinned(ActivityPage, 'BossComingPageSkin') {
+  static readonly showTypes = [BOSSES, HOLIDAY];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    onTap(this.btn_go, () =>
+      isRunning(this.row) ? travel(toNumber(this.row.link)) : ncm.err('活动暂未开启！'),
+    );
+  }
+
+  override refr(): void {
+    super.refr();
+    const { showType, link, param } = this.row;
+    if (showType === HOLIDAY) gd.activity.checkJiaRiBossH = false;
+    this.preview.monster = bossAt(toNumber(link));
+    this.txt_boss.text = cm.monster[this.preview.monster]?.name ?? '';
+    this.rewards.show(rewardCells(param));
+  }
+}

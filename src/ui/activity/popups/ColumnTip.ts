@@ -1,0 +1,28 @@
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { PopUpBase } from '#ui/framework/PopUpBase';
+import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
+
+/** What stands at the right edge of the stage. */
+const COLUMN = 220;
+
+/** A prompt beside the column at the right: what it is about, the way there, and a box to hear no more of it. */
+export abstract class ColumnTip extends skinned(PopUpBase, 'ColumnTipSkin') {
+  protected abstract readonly fromTop: number;
+  protected readonly about = new ScrollerLabel(this.txt_name, this.rect);
+
+  protected override myCreated(): void {
+    super.myCreated();
+    onTap(this.btn_go, () => {
+      this.closeUI();
+      this.go();
+    });
+  }
+
+  protected abstract go(): void;
+
+  override onResize(width: number, height: number): void {
+    this.place = () => ({ x: width - COLUMN - this.width, y: this.fromTop });
+    super.onResize(width, height);
+  }
+}

@@ -1,0 +1,39 @@
+import { ItemColumn } from '#config/rows/item';
+import type { ItemRow } from '#logic/grid/GridData';
+import { GridFactory } from '#logic/GridFactory';
+import { checkLinkOpen2 } from '#logic/links';
+import { itemCount } from '#logic/text/items';
+import { lists } from '#logic/text/joined';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { cm, gd } from '#registry';
+import { ColumnTip } from './ColumnTip';
+
+const WAY = 46001;
+
+/** Tells that something on the ground brings a reward to who finds it first. It is opened with the item's row. */
+export class FirstDropTip extends ColumnTip {
+  protected readonly fromTop = 180;
+
+  override refr(): void {
+    super.refr();
+    const item = this.opd.data as ItemRow | null;
+    if (!item) return;
+    const itemId = item[ItemColumn.id];
+    const row = Object.values(cm.zhuangbeishoubao).find(({ equipId }) => lists(equipId, itemId));
+    const reward = itemCount(row?.reward);
+    this.txt_title.text = '首爆大奖';
+    this.about.text = item[ItemColumn.name2] || item[ItemColumn.name];
+    this.item.data = GridFactory.createItemGridVo(itemId, null, 1);
+    if (reward)
+      this.txt_reward.text = `捡到可得${reward.count}${cm.item[reward.itemId]?.[ItemColumn.name] ?? ''}`;
+  }
+
+  protected go(): void {
+    checkLinkOpen2(cm.global[WAY]?.value ?? '');
+  }
+
+  protected override closed(): void {
+    super.closed();
+    if (!gd.activity.zhuangBeiShouBaoTips) ActivityModel.ins().send303(Number(this.box.selected));
+  }
+}
