@@ -1,6 +1,6 @@
 import { gd } from '#registry';
 import { serverNow } from '#logic/time/server';
-import { instanceTime } from '#ui/units/panels/ends';
+import { instanceTime, placeName } from '#ui/units/panels/ends';
 import { bad, good, type Line } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
@@ -15,7 +15,7 @@ export class H5JianJiCtrl extends SidePanel {
 
   protected override content(): PanelContent {
     return {
-      title: '剑冢',
+      title: placeName(),
       lines: [
         instanceTime('副本倒计时：'),
         { text: '可获得：', value: good('活跃点和元宝') },

@@ -1,5 +1,6 @@
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
+import { YiHuoTa } from '../towers/TowerPage';
 import { MainTaskUI } from './MainTaskUI';
 import { XuanShang } from './XuanShang';
 
@@ -11,7 +12,11 @@ export class MainTaskPop extends PopCommon {
   override radioName = gd.xuanShang.finishXuanShang
     ? ['主线', '', '王城']
     : ['主线', '悬赏', '王城', '异火塔'];
-  override pages = { [MainTaskRadio.zx]: MainTaskUI, [MainTaskRadio.XuanShang]: XuanShang };
+  override pages = {
+    [MainTaskRadio.zx]: MainTaskUI,
+    [MainTaskRadio.XuanShang]: XuanShang,
+    [MainTaskRadio.yihuota]: YiHuoTa,
+  };
 
   override tabDots = {
     [MainTaskRadio.zx]: () => gd.angler.txdyHint || gd.angler.getAllZJTaskRewardHint(),

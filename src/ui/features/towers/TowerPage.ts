@@ -4,9 +4,11 @@ import { checkCondition } from '#logic/conditions/check';
 import { GridFactory } from '#logic/GridFactory';
 import { leave } from '#logic/links';
 import { toNumber } from '#logic/text/joined';
+import { SectionToChinese } from '#logic/texts';
 import { deliverToFindNpc } from '#logic/travel';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { Long } from '#platform/Long';
+import { Tween } from '#platform/services/Tween';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
@@ -20,6 +22,8 @@ const MILESTONES = 704;
 /** The ranking of the towers, and the setting with the title that its first place earns. */
 const CLIMBERS = 16;
 const TITLE = 46044;
+/** Milliseconds for a turn of the light behind the box. */
+const TURN = 12_000;
 /** Milestones are those of the first tower. */
 const FIRST = 1;
 /** What the dialog of rewards lists. */
@@ -51,10 +55,20 @@ export abstract class TowerPage extends skinned(UIBase, 'TongTianLuSkin') {
     this.addAutoEventListener(open(TOWERS[this.tower]?.plan ?? 0, 0), this.btn_reward);
     this.addAutoEventListener(open(daily), this.btn_dailyReward);
     this.addAutoEventListener(open(MILESTONES, this.tower), this.btn_huikui);
-    this.addAutoEventListener(
-      () => deliverToFindNpc(nextFloor(this.tower).floor?.deliverid ?? 0),
-      this.txt_tiaozhan,
-    );
+    this.addAutoEventListener(() => this.travel(), this.txt_tiaozhan);
+    this.light.origin.set(this.light.width / 2, this.light.height / 2);
+    Tween.get(this.light, { loop: true }).to({ angle: 360 }, TURN);
+  }
+
+  /** To where the floors behind the gate lie. */
+  private travel(): void {
+    const next = cm.tongtian[nextFloor(this.tower).floor?.nextId ?? 0];
+    if (next) deliverToFindNpc(next.deliverid);
+  }
+
+  /** What a floor is called. */
+  protected nameOf(num: number): string {
+    return `第${num}层`;
   }
 
   override refr(): void {
@@ -70,7 +84,8 @@ export abstract class TowerPage extends skinned(UIBase, 'TongTianLuSkin') {
     const { floor, isTop } = nextFloor(this.tower);
     if (!floor) return;
     const { num } = floor;
-    this.label_ceng.text = `第${num}层`;
+    const above = cm.tongtian[floor.nextId];
+    this.label_ceng.text = this.nameOf(num);
     this.label_attack.text = floor.atk ? `推荐攻击力 ${floor.atk}` : '';
     this.label_level.text = cm.tongtian[floor.nextId]
       ? `挑战成功后可解锁第${num + 1}层`
@@ -81,9 +96,10 @@ export abstract class TowerPage extends skinned(UIBase, 'TongTianLuSkin') {
     this.txt_tiaozhan.visible = !!gate;
     this.txt_tiaozhan.label = gate ?? '';
     this.txt_tiaozhan.enabled = !isTop;
+    const lowest = Math.max(1, above ? num - 1 : num - 2);
     this.steps.show(
-      [num + 1, num, num - 1].map((shown) => ({
-        name: shown > 0 ? `第${shown}层` : '塔底',
+      [lowest + 2, lowest + 1, lowest].map((shown) => ({
+        name: this.nameOf(shown),
         isOpen: isTop || shown < num,
         isNext: shown === num && !isTop,
       })),
@@ -123,6 +139,7 @@ export class TongTianLuUI extends TowerPage {
 }
 
 export class YiHuoTa extends TowerPage {
+  protected override nameOf = (num: number): string => `${SectionToChinese(num)}层`;
   protected readonly tower = 2;
   protected readonly windows = { rewards: 897, daily: 367 };
 }

@@ -2,6 +2,7 @@ import { gd, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { TabCommon1 } from '#ui/framework/TabCommon1';
 import { UIData } from '#ui/framework/UIData';
+import { YiHuoTa } from '../towers/TowerPage';
 import { ChuanGongTaPanel } from './ChuanGongTaPanel';
 import { HongHuangShenYuView } from './HongHuangShenYuView';
 import { ShenJiangDianTangView } from './ShenJiangDianTangView';
@@ -56,6 +57,7 @@ export class HongHuangZhanChangFrame extends PopCommon {
   override radioName = ['洪荒', '', '秘境', '传功塔'];
   override pages = {
     [Page.ZONES]: HongHuangZhanChangPop,
+    [Page.TOWER]: YiHuoTa,
     [Page.REALMS]: XianLingMiJingPanel,
     [Page.TRAINING]: ChuanGongTaPanel,
   };
