@@ -19,6 +19,8 @@ export interface SandboxOptions {
   /** The open page follows changes of code and content. */
   follows?: boolean;
   random?: () => number;
+  /** So many times as fast as life: pages that play there must run as fast. */
+  speed?: number;
   /** Origins of pages on other web servers that play here. */
   guests?: readonly string[];
 }
@@ -40,6 +42,7 @@ export async function startSandbox({
   before,
   follows = true,
   random,
+  speed = 1,
   guests,
 }: SandboxOptions = {}): Promise<Sandbox> {
   loadContent();
@@ -54,7 +57,7 @@ export async function startSandbox({
   let last = performance.now();
   const beat = setInterval(() => {
     const now = performance.now();
-    if (runs) world.clock.advance(now - last, 100);
+    if (runs) world.clock.advance((now - last) * speed, 100);
     last = now;
   }, BEAT);
   return {
