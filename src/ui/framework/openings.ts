@@ -28,7 +28,7 @@ export const openings: Openings = {
   706: () => {
     know('union', {
       unionLevel: 3,
-      unionInfo: { unionNum: 24 },
+      unionInfo: { unionId: Long.Zero, unionNum: 24 },
       unionPosition: { master: 1, master2: 2, numberTree: 1, numberFour: 0 },
     });
     return of({ id: Long.fromNumber(9), memberName: '小灯笼', position: 1 });
