@@ -21,6 +21,18 @@ function tree(): WindowArgs {
 }
 
 export const openings: Openings = {
+  550: () => {
+    const reachTime = Math.floor(serverNow() / 1000) - 90_000;
+    const rewardState = [1, 2, 3].map((key) => ({ key, value: key === 1 ? 1 : 0 }));
+    gd.recharge.allChargeState = 36;
+    gd.recharge.setFirstCharge({
+      firstTime: 0,
+      recordNum: 0,
+      firstRechargeBean: [{ level: 1, reachTime, rewardState }],
+      newFirstRecBean: [],
+    });
+    return of(null);
+  },
   598: () => {
     fillBag({ itemId: 5639, count: 3 });
     gd.yupeiData.initData({

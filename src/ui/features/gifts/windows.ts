@@ -2,6 +2,7 @@ import type { WindowTable } from '#ui/framework/windowLines';
 import { ActivityCommonGift } from './ActivityCommonGift';
 import { ActivitySevenDayLuxury } from './ActivitySevenDayLuxury';
 import { EveryDayTargetPop } from './EveryDayTargetPop';
+import { FirstRechargePop } from './FirstRechargePop';
 import { QiRiFengShenPop } from './QiRiFengShenPop';
 import { StartGiftRewardPop } from './StartGiftRewardPop';
 import { TiYanKaPop } from './TiYanKaPop';
@@ -10,6 +11,7 @@ import { YaoqianshuRewardDialog } from './YaoqianshuRewardDialog';
 
 /** What every day brings, and gifts. */
 export const windows: WindowTable = {
+  550: FirstRechargePop,
   598: EveryDayTargetPop,
   610: QiRiFengShenPop,
   614: ActivitySevenDayLuxury,
