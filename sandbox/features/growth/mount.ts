@@ -1,6 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
+import { entries } from '#logic/text/joined';
 import { ZuoqiModel } from '#net/models/ZuoqiModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
 import { when } from '../../world/happenings';
@@ -14,14 +15,15 @@ import { paysStep } from '../../world/paysStep';
 const MOUNT_CARD = 611;
 /** The row of those who have no mount yet. */
 const ON_FOOT = 1;
+/** The setting with the privilege's recharge and reward. */
+const PRIVILEGE = 46241;
 
 /** The star of the mount, and the look that it has. */
-const mounts = ofHero(() => ({ cfgId: ON_FOOT, titleId: 0 }));
+const mounts = ofHero(() => ({ cfgId: ON_FOOT, titleId: 0, rechargeList: [] as number[] }));
 
 export const mountStar = (hero: Hero): number => mounts(hero).cfgId;
 
-const tell = (hero: Hero): void =>
-  hero.send(ZuoqiModel, 2, { ...mounts(hero), exp: 0, suitLevel: 0, rechargeList: [] });
+const tell = (hero: Hero): void => hero.send(ZuoqiModel, 2, { ...mounts(hero), exp: 0, suitLevel: 0 });
 when('entered', tell);
 
 /** Reaches a star. Each level has a look of its own, which is shown at once. */
@@ -47,6 +49,15 @@ on(ZuoqiModel, 1, (hero) => {
 on(ZuoqiModel, 3, (hero, { lookId }) => {
   hideLook(hero, mounts(hero).titleId);
   mounts(hero).titleId = lookId;
+  tell(hero);
+});
+
+/** The power of the spirits is bought once; its reward comes with it. */
+when('paid', (hero, rechargeId) => {
+  const [recharge, reward] = entries(setting(PRIVILEGE), '|');
+  if (rechargeId !== Number(recharge) || mounts(hero).rechargeList.includes(rechargeId)) return;
+  mounts(hero).rechargeList.push(rechargeId);
+  hero.gainAll(reward ?? '');
   tell(hero);
 });
 

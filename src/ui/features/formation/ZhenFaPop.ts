@@ -4,7 +4,9 @@ import { PopCommon } from '#ui/framework/PopCommon';
 import { FuxiPage } from '../spirit/FuxiPage';
 import { SoulPage } from '../spirit/SoulPage';
 import { UniqueSkillPage } from '../spirit/UniqueSkillPage';
+import { ShenBingPanel } from './ShenBingPanel';
 import { FootprintPage, FormationPage } from './StarPage';
+import { ZhenHunPanel } from './ZhenHunPanel';
 
 /** The formation window. */
 export class ZhenFaPop extends PopCommon {
@@ -12,6 +14,8 @@ export class ZhenFaPop extends PopCommon {
   override pages = {
     [Page.zhenFa]: FormationPage,
     [Page.zuJi]: FootprintPage,
+    [Page.zhenhun]: ZhenHunPanel,
+    [Page.shenbing]: ShenBingPanel,
     [Page.jueji]: UniqueSkillPage,
     [Page.jianghun]: SoulPage,
     [Page.fuxi]: FuxiPage,

@@ -3,6 +3,7 @@ import { FAILS } from '../../../../tests/harness/gameData';
 import { fillBag } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
+import { suitText } from './ShenBingPanel';
 import type { FormationPage } from './StarPage';
 import type { ZhenFaPop } from './ZhenFaPop';
 
@@ -89,4 +90,30 @@ it('goes on by itself until the way ends, and says why it stops', async () => {
   reach(12);
   game.stage.step(450);
   expect([game.sent(), game.data.notices]).toEqual([[], ['等级不足']]);
+});
+
+it.each([
+  [[1, 1], '未激活'],
+  [[3, 2], '双绝'],
+  [[5, 5], '已满级'],
+])('the suit of two weapons at %j is the last whose levels are reached: %s', async ([sword, blade], told) => {
+  const condition = (level: number) => ({ conditionType: 0, conditionParam: `0#${level}` });
+  const weapon = (type: number) =>
+    Object.fromEntries(Array.from({ length: 6 }, (_, level) => [level, { type, level, showlevel: level }]));
+  game = await startGame({
+    tables: {
+      ...tables,
+      wxsb: { 1007: weapon(1007), 1008: weapon(1008) },
+      wxsbSuit: {
+        1: { id: 1, name: '双绝', condition: '71&71', desc: '' },
+        2: { id: 2, name: '绝响', condition: '72&72', desc: '' },
+      },
+      conditions: { 71: condition(2), 72: condition(4) },
+    },
+  });
+  const beans = [sword, blade].map((level, i) => {
+    return { type: 1007 + i, level, zhuFuTime: 0, baoJi: 0, progress: 0, rewardList: [] };
+  });
+  game.receive(291003, { circleSuitConfigId: 0, magicCircleBeanList: beans, rewardList: [] });
+  expect(suitText().split('下一等级')[0]).toContain(told);
 });

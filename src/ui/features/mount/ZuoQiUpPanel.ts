@@ -1,0 +1,112 @@
+import type { RowOf } from '#config/tables';
+import { getModleBySex } from '#logic/looks';
+import { checkCostItems } from '#logic/costs';
+import { inOrder } from '#logic/rows';
+import { numbers } from '#logic/text/joined';
+import { SectionToChinese } from '#logic/texts';
+import { ZuoqiModel } from '#net/models/ZuoqiModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { cm, gd, uim } from '#registry';
+import { DirectionType } from '#scene/DirectionType';
+import { celebrate } from '#ui/units/common/celebrate';
+import type { Step } from '#ui/units/growth/Gains';
+import { GrowthPage } from '#ui/units/growth/GrowthPage';
+
+const PRIVILEGE = 643;
+/** The row of who has no mount yet. */
+const ON_FOOT = 1;
+const GEAR = [780, 781, 782, 783];
+/** Where the player's client keeps that he has seen the page. */
+const SEEN = 4;
+const PACE = 500;
+
+export const isSeen = (): boolean => gd.player.getClientStringDataExt(SEEN) !== '';
+
+/** The mount is raised star by star; the player can look one level ahead. */
+export class ZuoQiUpPanel extends skinned(GrowthPage, 'ZuoQiUpSkin') {
+  protected override subjects = () => [gd.zuoqi, gd.player, gd.bag];
+  /** He looks at the next level. */
+  private ahead = false;
+  private isFirstVisit = false;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.worn.slots = GEAR;
+    this.step.deal.pace = PACE;
+    this.mount.facing = DirectionType.DOWN_RIGHT;
+    onTap(this.btn_l, () => this.look(false));
+    onTap(this.btn_r, () => this.look(true));
+    onTap(this.btn_privilege, () => uim.show(PRIVILEGE));
+  }
+
+  override refr(): void {
+    this.isFirstVisit = !isSeen();
+    if (this.isFirstVisit) gd.player.setClientStringDataExt(SEEN, '1');
+  }
+
+  private look(ahead: boolean): void {
+    this.ahead = ahead;
+    this.draw();
+  }
+
+  private get row(): RowOf<'zuoqi'> | undefined {
+    const { cfgId } = gd.zuoqi.zuoqiInfo;
+    if (!cm.zuoqi[cfgId]) console.error(`zuoqi表中无id=${cfgId}的配置`);
+    return cm.zuoqi[cfgId];
+  }
+
+  /** The first star of the next level. */
+  private get nextLevel(): RowOf<'zuoqi'> | undefined {
+    const level = this.row?.level ?? 0;
+    return inOrder(cm.zuoqi).find((row) => row.level > level);
+  }
+
+  protected override stepOf(): Step | undefined {
+    const { row } = this;
+    if (!row) return undefined;
+    const isOnFoot = row.id === ON_FOOT;
+    this.step.auto = isOnFoot ? '' : '自动升星';
+    const run = (): boolean => {
+      const isPaid = checkCostItems(row.cost, true, true);
+      if (isPaid) ZuoqiModel.ins().send1(1);
+      return isPaid;
+    };
+    const next = cm.zuoqi[row.nextId];
+    const deal = { caption: isOnFoot ? '激活' : '升星', price: row.cost, lack: '材料不足', run };
+    return {
+      now: { attribute: row.attr },
+      next: next && { attribute: next.attr },
+      ...(row.cost && !this.ahead && { deal }),
+    };
+  }
+
+  protected override drawKey(): void {
+    const { row: held, nextLevel } = this;
+    this.ahead &&= !!nextLevel;
+    const row = this.ahead ? nextLevel : held;
+    if (!row || !held) return;
+    const look = cm.title[row.fashion];
+    this.txt_name.text = look?.name ?? '';
+    this.txt_stage.text = `${SectionToChinese(row.level)}阶`;
+    const stars = Math.max(
+      ...inOrder(cm.zuoqi).flatMap(({ level, star }) => (level === row.level ? star : [])),
+    );
+    this.stars.show(this.ahead ? 0 : held.star, stars);
+    this.mount.model = getModleBySex(gd.player.sex, look?.model);
+    const [x = 0, y = 0] = numbers(row.position);
+    this.mount.position.set(174 + x, 236 + y);
+    this.mount.scale.set((row.scale / 100) * 2);
+    this.mount.alpha = this.ahead || held.id === ON_FOOT ? 0.5 : 1;
+    this.btn_l.visible = this.ahead;
+    this.btn_r.visible = !this.ahead && !!nextLevel;
+    this.txt_privilege.text = gd.zuoqi.isActiveTongLingZhiLi() ? '已开通' : '未开通';
+    this.txt_privilege.textStyle = gd.zuoqi.isActiveTongLingZhiLi() ? 'good' : 'small';
+    this.updateHint(this.btn_privilege, this.isFirstVisit);
+  }
+
+  protected override grown(): void {
+    const isNewLevel = (this.row?.star ?? 0) <= 1;
+    celebrate(this.grp_scene, isNewLevel ? 'lianti/lianti_tupo' : 'succeed/shengji');
+  }
+}
