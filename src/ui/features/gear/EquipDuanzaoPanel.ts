@@ -43,8 +43,8 @@ export class EquipDuanzaoPanel extends skinned(GrowthPage, 'EquipDuanzaoPanelSki
   }
 
   protected override stepOf(): Step {
-    const { now, next, end } = this.state;
-    return { now, next: next ?? (end === '已满级' ? undefined : { title: end ?? '' }) };
+    const { now, next, end, name } = this.state;
+    return name ? { now, next, end } : { end: '', note: end };
   }
 
   protected override drawKey(): void {

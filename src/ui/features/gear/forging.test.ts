@@ -49,7 +49,7 @@ it('forges a worn piece for either price, and nothing when another one is put on
     '已满级',
   ]);
   wear(19);
-  expect([page.txt_name.text, page.btn_up1.visible, page.step.txt_next.text]).toEqual([
+  expect([page.txt_name.text, page.btn_up1.visible, page.step.txt_extra.text]).toEqual([
     '',
     false,
     '没有可升级的装备',
