@@ -1,3 +1,4 @@
+import { FcmModel } from '#net/models/FcmModel';
 import { MapModel } from '#net/models/MapModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { UserModel } from '#net/models/UserModel';
@@ -12,9 +13,11 @@ import { ofHero } from '../world/ofHero';
 /** The server is a week old, so that what opens in the first days has opened. */
 export const OPEN_DAYS = 7;
 measureCondition(9, () => OPEN_DAYS);
-/** The berserk privilege isn't opened. */
 
 const born = ofHero(({ world }) => world.seconds());
+
+// Nobody has to prove his age to practise.
+when('entered', (hero) => hero.send(FcmModel, 1, true));
 
 when('entered', (hero) => {
   const { world, name, sex, career, level } = hero;

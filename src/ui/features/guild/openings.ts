@@ -80,6 +80,7 @@ export const openings: Openings = {
   507: asMember,
   642: asMember,
   661: asMember,
+  724: asMember,
   3470: () => {
     found(false);
     return of(null);

@@ -13,6 +13,7 @@ export const windows: WindowTable = {
   507: UnionTaskPop,
   642: ShaBaKeRedBagInfo,
   661: UnionAffairPop,
+  724: UnionAffairPop,
   844: { create: UnionRedSend, layer: 'tipLayer' },
   3470: UnionPopList,
   3475: UnionApplyList,
