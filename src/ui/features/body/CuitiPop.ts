@@ -56,12 +56,10 @@ class TalentCard extends skinned(ItemRenderer<number>, 'TalentCardSkin') {
     this.txt_chance.visible = canRise;
     this.txt_chance.text = `成功率：${Math.floor((row?.[names.chance] ?? 0) / 100)}%`;
     this.txt_top.visible = !canRise;
-    const run = () => {
-      if (cost && tries === 0) ncm.err('物品不足！');
-      else if (cost) CuitiModel.ins().send6(line, tries);
-    };
+    const run = () => !!cost && CuitiModel.ins().send6(line, tries);
     const caption = tries > 1 ? `修炼${tries}次` : '修 炼';
-    this.deal.show(canRise ? { caption, price: cost, dot: tries === MOST, run } : undefined);
+    const lack = '物品不足！';
+    this.deal.show(canRise ? { caption, price: cost, lack, dot: tries === MOST, run } : undefined);
   }
 }
 

@@ -49,16 +49,17 @@ class LineageCard extends skinned(ItemRenderer<number>, 'FourInheritRenderSkin')
   }
 }
 
-function raise(type: number): void {
+function raise(type: number): boolean {
   const line = lineOf(type);
   const cost = itemCount(line?.cost);
-  if (!line || !cost) return;
+  if (!line || !cost) return false;
   const unmet = entries(line.row.condition).filter((condition) => !checkCondition(condition));
   for (const condition of unmet) ncm.err(getConditionShow(condition));
-  if (unmet.length > 0) return;
+  if (unmet.length > 0) return false;
   const missing = cost.count - gd.bag.getCount(cost.itemId);
   if (missing <= 0) LineageModel.ins().send1(type);
   else if (cm.item[cost.itemId]) ncm.err(`需要${cm.item[cost.itemId]?.[ItemColumn.name]}*${missing}`);
+  return missing <= 0;
 }
 
 /** The four lineages, and the bonus that they lend. */

@@ -6,7 +6,7 @@ import { fields, numberAt } from '#logic/text/joined';
 import { ShenmoModel } from '#net/models/ShenmoModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { cm, gd, ncm } from '#registry';
+import { cm, gd } from '#registry';
 import { celebrate } from '#ui/units/common/celebrate';
 import { type Figure, FigurePage } from '#ui/units/growth/FigurePage';
 import type { Step } from '#ui/units/growth/Gains';
@@ -66,10 +66,7 @@ export class GodBodyPage extends skinned(FigurePage, 'GodBodyPageSkin') {
       deal: {
         caption: '升 级',
         price: [row.cost, isProtected && row.extCost].filter(Boolean).join('&'),
-        run() {
-          if (row.level === TOP) ncm.err('当前已为最高等级');
-          else ShenmoModel.ins().send3(type, isProtected);
-        },
+        run: () => ShenmoModel.ins().send3(type, isProtected),
       },
     };
   }

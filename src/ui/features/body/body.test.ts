@@ -134,9 +134,8 @@ it('raises a lineage for unbound items only, and tells what is missing', () => {
   game.sent();
   const raise = (place: number) =>
     game.tap((window.list_inherit.rowOf(place) as unknown as { deal: { btn: never } }).deal.btn);
-  raise(0);
-  raise(1);
-  expect([game.sent(), game.data.notices]).toEqual([[], ['需要丹*2', '等级不足']]);
+  for (const place of [0, 0, 1]) raise(place);
+  expect([game.sent(), game.data.notices]).toEqual([[], ['需要丹*2', '需要丹*2', '等级不足']]);
   fillBag({ itemId: PILL, count: 5 });
   game.stage.settle();
   raise(0);

@@ -23,13 +23,20 @@ export class AwakeningPage extends SlotPage {
   protected override subjects = () => [gd.equipJuexing, gd.player, gd.bag];
   protected override keys = () => slots().map(({ type }) => type);
 
+  private total = 0;
+
   override refr(): void {
     super.refr();
+    this.total = totalLevel();
     this.turn();
   }
 
   override update(id: number): void {
-    if (id === LEVELS_CHANGED) this.turn();
+    if (id !== LEVELS_CHANGED) return;
+    // The page looks at another slot by then, so it doesn't see the growth itself.
+    if (totalLevel() > this.total) this.grown(0);
+    this.total = totalLevel();
+    this.turn();
   }
 
   /** Looks at the slot that is next. */
@@ -75,21 +82,23 @@ export class AwakeningPage extends SlotPage {
 }
 
 const slots = (): AwakeningEntry[] => gd.equipJuexing.checkZhaungBeiJueXingCfgs();
+const totalLevel = (): number => gd.equipJuexing.getJueXingLevel(slots());
 
-function raiseNext(): void {
+function raiseNext(): boolean {
   const entry = gd.equipJuexing.FindMinLvEquip(slots());
-  if (!entry) return;
-  const next = gd.equipJuexing.getNextCfg(entry.type, entry.lv);
-  if (!entry.equipInfo) return ncm.err(`请先穿戴${entry.typeName}`);
-  if (!next || !Logic.checkCostItems(next.need_item, true, true)) return;
-  const lack = levelLacks(next.condition);
+  if (!entry) return false;
+  const { type, lv, typeName, equipInfo } = entry;
+  const next = gd.equipJuexing.getNextCfg(type, lv);
+  if (equipInfo && !(next && Logic.checkCostItems(next.need_item, true, true))) return false;
+  const lack = equipInfo ? levelLacks(next?.condition) : `请先穿戴${typeName}`;
   if (lack) ncm.err(lack);
-  else JuexingModel.ins().send3(entry.type);
+  else JuexingModel.ins().send3(type);
+  return !lack;
 }
 
 /** What the levels of all slots give together. */
 function suitText(): string {
-  const sum = gd.equipJuexing.getJueXingLevel(slots());
+  const sum = totalLevel();
   const tierOf = (row: RowOf<'equip_juexing_suit'>): Tier => ({
     name: `觉醒${row.level}阶（${sum}/${row.sumLevel}）`,
     text: `\n${getAttr(row.attribute)}\n${careerPart(row.text, '|')}`,

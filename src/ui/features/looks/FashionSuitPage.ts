@@ -173,15 +173,17 @@ export class FashionSuitPage extends skinned(GrowthPage, 'FashionSuitPageSkin') 
   }
 }
 
-function raise(look: number, need: string): void {
+function raise(look: number, need: string): boolean {
   const lack = lacking(need);
   if (lack) ncm.err(lack);
   else TitleModel.ins().send11(look);
+  return !lack;
 }
 
 /** Uses the first item in the bag that brings the look. */
-function activate(look: number): void {
+function activate(look: number): boolean {
   const item = gd.bag.itemList.find(({ itemId }) => itemId === itemOf(look));
   if (item) gd.bag.useItem(item);
   else ncm.err(`未获得${itemName(look)}`);
+  return !!item;
 }

@@ -75,9 +75,7 @@ class RankPage extends skinned(GrowthPage, 'RankPageSkin') {
     const prices = canRise ? fields(now?.costitem, '|') : [];
     [this.btn_up1, this.btn_up2].forEach((button, i) => {
       const price = prices[i];
-      const run = () => {
-        if (checkCondition(now?.condition)) FenghaoModel.ins().send3(i + 1);
-      };
+      const run = () => checkCondition(now?.condition) && FenghaoModel.ins().send3(i + 1);
       button.show(price ? { caption: '升 级', price, run } : undefined);
     });
     this.txt_tips.visible = !!next && !canRise;

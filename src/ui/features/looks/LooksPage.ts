@@ -1,4 +1,5 @@
 import { getAttrByDisplay3, getNewAttr } from '#logic/attributeText';
+import { ResUrl } from '#config/ResUrl';
 import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
 import { toNumber } from '#logic/text/joined';
@@ -19,6 +20,7 @@ const UPGRADE = 709;
 /** Rows of `global`: the weapon that grows with every boss, how many count, and who may raise mounts. */
 const Setting = { WEAPON: 45512, BOSSES: 45515, MOUNTS: 43429 } as const;
 const PER_BOSS = 10;
+const LOOK_PICTURE = 23;
 
 /** A look of the list, with a mark on what is worn. */
 class LookRow extends skinned(GrowthRow, 'LookRowSkin') {
@@ -114,6 +116,9 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
     this.looks.show(looks.map((look) => ({ key: look.id, ...this.lineOf(look) })));
     const look = cm.title[this.looks.chosen ?? 0];
     this.figure.show(kind, look);
+    // A title without an effect is a picture.
+    const isPicture = look?.type === Kind.title && !look.specially;
+    this.img_title.source = isPicture ? ResUrl.url(look.model, LOOK_PICTURE) : '';
     this.txt_name.text = look?.name ?? '';
     this.txt_gains.textFlow = Html.toEle(look && getAttrByDisplay3(gainsOf(look), true, 4007, 4013));
     this.txt_source.textFlow = Html.toEle([look?.showText, this.bossText(look)].filter(Boolean).join('\n'));

@@ -60,13 +60,15 @@ abstract class RankUpPage extends skinned(FigurePage, 'RankUpPageSkin') {
   }
 }
 
-function rise(type: number, cost: string): void {
+function rise(type: number, cost: string): boolean {
   const missing = itemCounts(cost).flatMap(({ itemId, count }) => {
     const more = count - gd.bag.getCount(itemId, true);
     return more > 0 ? [`${cm.item[itemId]?.[ItemColumn.name] ?? ''}还需要${more}个`] : [];
   });
   for (const lack of missing) ncm.err(lack);
-  if (missing.length === 0) ShengjieModel.ins().send1(type);
+  if (missing.length > 0) return false;
+  ShengjieModel.ins().send1(type);
+  return true;
 }
 
 class FashionRankPage extends RankUpPage {

@@ -181,7 +181,11 @@ export class FurnacePage extends skinned(FigurePage, 'FurnacePageSkin') {
           price: now.costitem,
           lack: '道具不足',
           dot: gd.lianyaohuData.checkUpRed(),
-          run: () => (unmet ? ncm.err(unmet) : LianyaohuModel.ins().send5()),
+          run: () => {
+            if (!unmet) return LianyaohuModel.ins().send5();
+            ncm.err(unmet);
+            return false;
+          },
         },
       }
     );

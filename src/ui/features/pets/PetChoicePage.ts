@@ -41,12 +41,15 @@ export class PetChoicePage extends skinned(FigurePage, 'PetChoicePageSkin') {
     const isOwn = held()?.type === kind;
     const gains = { attribute: row.attr };
     const { itemId = 0, count = 0 } = itemCount(row.cost) ?? {};
-    const ask = (alert: number, args: unknown[], send: () => void) =>
+    const ask = (alert: number, args: unknown[], send: () => void) => {
       AlertDialog.showAlertById(alert, onAgree(send), args);
+      return false;
+    };
     const choose = () => ask(CHOOSE, [count], () => ChongwuModel.ins().send3(row.id));
     const change = () => {
-      if (isOwn) ncm.err('已拥有该宠物');
-      else ask(CHANGE, [count, row.name], () => ChongwuModel.ins().send4(row.id));
+      if (!isOwn) return ask(CHANGE, [count, row.name], () => ChongwuModel.ins().send4(row.id));
+      ncm.err('已拥有该宠物');
+      return false;
     };
     return {
       ...(isOwn ? { now: gains, next: { title: '' } } : { next: { title: '宠物属性', ...gains } }),

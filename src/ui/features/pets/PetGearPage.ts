@@ -155,8 +155,9 @@ export class PetGearPage extends skinned(GrowthPage, 'PetGearPageSkin') {
         price: row?.cost,
         dot: gd.chongWuEquip.getStrengthenHintByPos(place),
         run: () => {
-          if (this.worn) ChongWuEquipModel.ins().send1(place);
-          else ncm.err('未穿戴装备');
+          if (this.worn) return ChongWuEquipModel.ins().send1(place);
+          ncm.err('未穿戴装备');
+          return false;
         },
       },
     };

@@ -43,6 +43,7 @@ export class RelicLevelPage extends RelicPage {
       now: has ? gainsOf(row) : { title: '强化+0' },
       next: gainsOf(next),
       closed: isActive ? unmet : '激活圣器后可以强化',
+      end: '敬请期待',
       deal: {
         caption: '强 化',
         price: next?.cost,

@@ -119,7 +119,7 @@ it('strengthens an active relic while its condition holds and its price is held'
   have(12);
   expect(shown()).toEqual(['强化+2', '强化+3', '等级不足']);
   have(13);
-  expect(shown()).toEqual(['强化+3', '已满级', '已满级']);
+  expect(shown()).toEqual(['强化+3', '敬请期待', '敬请期待']);
 });
 
 it('casts the node that was chosen, again and again, up to its last level', () => {
