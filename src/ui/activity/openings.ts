@@ -37,7 +37,7 @@ export function knowActivities(): void {
   gd.activity.updateHuntPointRewardMessage({ activityId: 30012, rewardList: [3001201] });
   knowDraws();
   knowRaces();
-  for (const shop of [9111, 9112, 9113]) stock(shop);
+  for (const shop of [4, 82, 9111, 9112, 9113]) stock(shop);
   Object.assign(gd.bag.coins, { 2: 320 });
   const day = Math.floor(serverNow() / 1000) - 2 * DAY_SECONDS;
   for (const activityID of [6703, 6707, 600001, 706002]) {

@@ -73,7 +73,8 @@ function goodsOf({ param }: ActivityRow, choose: (rows: Goods[]) => Goods[]): Of
   return {
     from: [gd.store],
     ask: () => rows[0] && StoreModel.ins().send2(rows[0].sellId),
-    offers: () => choose(rows.filter(({ showCondition }) => checkCondition(showCondition))).map(goodsOffer),
+    offers: () =>
+      choose(rows.filter(({ showCondition }) => checkCondition(showCondition))).map((row) => goodsOffer(row)),
   };
 }
 

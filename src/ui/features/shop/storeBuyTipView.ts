@@ -21,7 +21,7 @@ export class storeBuyTipView extends skinned(PopUpBase, 'StoreBuyTipSkin') {
       ask() {
         for (const shop of new Set(goods.map(({ sellId }) => sellId))) StoreModel.ins().send2(shop);
       },
-      offers: () => goods.map(goodsOffer),
+      offers: () => goods.map((row) => goodsOffer(row)),
     });
   }
 }

@@ -14,8 +14,7 @@ const BUY_WINDOW = 711;
 const LABELS: Readonly<Record<number, string>> = { 1: 'label_hot', 2: 'label_new' };
 
 /** One piece of a shop's goods. Mystery shops have each once; of the others the player chooses how many. */
-export function goodsOffer(row: Goods): Offer {
-  const isSingle = row.sellId === StoreData.Store_Mystery;
+export function goodsOffer(row: Goods, isSingle = row.sellId === StoreData.Store_Mystery): Offer {
   const limit = isSingle ? { left: gd.store.storeInfoDic[row.id]?.buyState ? 0 : 1 } : gd.store.limitOf(row);
   const choice = { storeId: row.id, initNum: row.count || 1, limitNum: limit?.left ?? 0 };
   return {
@@ -39,5 +38,5 @@ export function goodsOffer(row: Goods): Offer {
 export const goods = (shop: number): OfferSource => ({
   from: [gd.store],
   ask: () => StoreModel.ins().send2(shop),
-  offers: () => gd.store.onSale(shop).map(goodsOffer),
+  offers: () => gd.store.onSale(shop).map((row) => goodsOffer(row)),
 });
