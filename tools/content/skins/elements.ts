@@ -278,6 +278,7 @@ export const elements: Readonly<Record<string, Element>> = {
   SocketRing: { from: '#ui/units/gear/SocketRing', like: 'Group', attributes: { radius: 'number' } },
   ItemPicker: { from: '#ui/units/recipes/ItemPicker', like: 'Component' },
   ShouJueTip: { from: '#ui/features/pets/ShouJueTip', like: 'Component' },
+  TuLuRender: { from: '#ui/features/cards/TuLuRender', like: 'ItemRenderer' },
   FoldList: { from: '#ui/units/recipes/FoldList', like: 'List' },
   NeedCell: { from: '#ui/units/recipes/NeedCell', like: 'ItemRenderer' },
   RecipePanel: { from: '#ui/units/recipes/RecipePanel', like: 'Component' },

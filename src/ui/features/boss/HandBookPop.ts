@@ -6,6 +6,7 @@ import { cm, gd, type WindowArgs } from '#registry';
 import { ShopPage } from '#ui/features/shop/ShopPage';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIData } from '#ui/framework/UIData';
+import { TuLuInfo } from '../cards/TuLuInfo';
 import type { Boss } from '#ui/units/bosses/Boss';
 import type { Choice } from '#ui/units/common/ChoiceTabs';
 import { MapBossPage } from '#ui/units/bosses/MapBossPage';
@@ -34,12 +35,12 @@ export class BookBossPage extends skinned(MapBossPage, 'BookBossPageSkin') {
 /** The handbook of monsters. */
 export class HandBookPop extends PopCommon {
   override radioName = ['图鉴', '挑战', '商店'];
-  override pages = { [Page.BOSSES]: BookBossPage, [Page.SHOP]: ShopPage };
+  override pages = { [Page.CARDS]: TuLuInfo, [Page.BOSSES]: BookBossPage, [Page.SHOP]: ShopPage };
   override tabDots = {
     [Page.CARDS]: () => gd.tulu.getTuLuLevelUpHint(),
     [Page.SHOP]: () => gd.store.checkHandbookHint(),
   };
-  protected override subjects = () => [gd.angler];
+  protected override subjects = () => [gd.angler, gd.tulu];
 
   override pageData(page: number): WindowArgs | null {
     return page === Page.SHOP ? new UIData(StoreData.Store_handbook) : super.pageData(page);

@@ -1,3 +1,4 @@
+import { collect } from '../cards/openings';
 import { know, of, type Openings } from '../../../../tests/harness/opening';
 import { Long } from '#platform/Long';
 import { inOrder } from '#logic/rows';
@@ -45,6 +46,7 @@ export const openings: Openings = {
     return of(null);
   },
   460: () => {
+    collect();
     const mapId = 210001;
     const died = gd.serv.servertime - 40_000;
     const monsterTimeList = [`270002#${died}`];
