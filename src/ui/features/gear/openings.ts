@@ -61,6 +61,13 @@ const holy = () => {
 };
 
 export const openings: Openings = {
+  455: () => {
+    const [blade] = items(14111);
+    gd.player.setEquipInfo([{ ...blade!, index: 11 }]);
+    Object.assign(gd.player.equipInfo[11] ?? {}, { longHunMix: [{ key: 1, value: 8013 }] });
+    fillBag(14111, 8014, 8015, 8023, { itemId: 5635, count: 9 });
+    return [of(null, 0), of(null, 2)];
+  },
   564: holy,
   568: holy,
   378: () => {

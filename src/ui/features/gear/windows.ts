@@ -2,6 +2,7 @@ import type { WindowTable } from '#ui/framework/windowLines';
 import { EquipDuanzaoPop, ShenbingDuanzaoPop } from './EquipDuanzaoPop';
 import { FaBaoPop, MagicWeaponPop } from './FaBaoPop';
 import { EquipFuHunPop, EquipSplitPop, HunDunPop, ShenShiPop } from './insetPages';
+import { LongZhuangPop } from './LongZhuangPop';
 import { ShenZhuangInfoPanel } from './ShenZhuangInfoPanel';
 import { ShenZhuangRecyclePanel } from './ShenZhuangRecyclePanel';
 import { SmeltPop } from './SmeltPop';
@@ -13,6 +14,7 @@ export const windows: WindowTable = {
   378: EquipDuanzaoPop,
   383: FaBaoPop,
   392: HunDunPop,
+  455: LongZhuangPop,
   3431: EquipFuHunPop,
   3432: EquipSplitPop,
   3433: TouBaoPop,

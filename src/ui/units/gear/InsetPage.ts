@@ -80,7 +80,7 @@ export abstract class InsetPage extends GearPage {
       const run = () => inset.takeOut(piece);
       return {
         results: [this.withInset(piece, 0), GridFactory.createEquipGridVo(held, piece.lid, 1)],
-        deal: { caption: words.out, price: inset.priceOut(held, piece), run },
+        deal: { caption: words.out, price: inset.priceOut(held, piece), dot: false, run },
       };
     }
     if (!piece || !thing) {
