@@ -3,11 +3,11 @@ import { CallBack3 } from '#logic/CallBack';
 import { numberAt } from '#logic/text/joined';
 import { EscortModel } from '#net/models/EscortModel';
 import { AlertDialog, cm, emIns, gd } from '#registry';
-import { left } from '#ui/units/panels/PanelLine';
+import { bad, good, left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 const ROB_LIMIT = 46022;
-const [ENTERED, SEEN] = [95, 334];
+const [ENTERED, MOVED, SEEN] = [95, 333, 334];
 const MOVES = 1;
 const BETWEEN_SERVERS = 2;
 /** What counts the robberies, and what asks before an escort is given up. */
@@ -24,6 +24,7 @@ export class HomeYaBiaoCtrl extends SidePanel {
 
   override update(id: number): void {
     if (id === ENTERED) this.follow();
+    if (id === MOVED) gd.yabiao.isAuto = gd.yabiao.emsMove === MOVES;
     if (id === SEEN && gd.yabiao.isAuto && this.cart) gd.yabiao.autoEms();
   }
 
@@ -47,7 +48,7 @@ export class HomeYaBiaoCtrl extends SidePanel {
     return {
       title: cm.biaoche[yabiao.tally(this.isJoint).cartId]?.name ?? '押镖',
       lines: [
-        { text: '镖车状态：', value: yabiao.emsMove === MOVES ? '移动中...' : '停止' },
+        { text: '镖车状态：', value: yabiao.emsMove === MOVES ? good('移动中...') : bad('停止') },
         ...(maxHp > 0
           ? [{ text: '镖车血量', value: `${delayhp}/${maxHp}`, part: Math.min(1, delayhp / maxHp) }]
           : []),

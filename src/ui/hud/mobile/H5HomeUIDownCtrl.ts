@@ -9,6 +9,7 @@ import { ActivityRemindManager, gd, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
 import { insetsOf } from '#ui/framework/stage';
 import { HomeUIDownBase } from '../HomeUIDownBase';
+import { standBeside } from '../offers/OfferPop';
 import { hearOfBorrowedSkills } from '../units/borrowedSkills';
 import { ExpBurst } from '../units/ExpBurst';
 import { showExperience } from '../units/experienceTip';
@@ -145,6 +146,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     slide(this.grp_control, controls, right);
     slide(this.grp_sysBtns, !controls, SLIDE.systems + right);
     this.attackers.allowed = controls;
+    standBeside(controls ? 0 : SLIDE.systems + this.face.width);
     this.showFoldDot();
   }
 

@@ -5,6 +5,7 @@ import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
+import { insetsOf } from '#ui/framework/stage';
 import { UIBase } from '#ui/framework/UIBase';
 import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
 
@@ -13,10 +14,19 @@ const TALKS = 818;
 const SLIDE_TIME = 300;
 /** How far phones keep them from the skill keys and from what lies below. */
 const BESIDE_KEYS = { right: 308, bottom: 155 } as const;
+const GAP = 10;
 const DESKTOP_KEYS = 84;
 
 /** The open offers. */
 const line: OfferPop[] = [];
+/** What phones show at the right edge in place of the keys is so wide; 0 with the keys. */
+let systems = 0;
+
+/** Phones show buttons of this width in place of the skill keys: offers stand beside them. */
+export function standBeside(width: number): void {
+  systems = width;
+  for (const offer of line) offer.onResize(uim.stageWidth, uim.stageHeight);
+}
 
 /**
  * A small pop-up beside the keys with an item and one button. It goes once the item has left the bag. One shows at a
@@ -36,8 +46,9 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
   }
 
   override onResize(width: number, height: number): void {
-    const { right, bottom } = BESIDE_KEYS;
-    if (Capability.mobileUI) this.position.set(width - right - this.width, height - bottom - this.height);
+    const right = Math.max(BESIDE_KEYS.right, systems && systems + GAP) + insetsOf(this).right;
+    if (Capability.mobileUI)
+      this.position.set(width - right - this.width, height - BESIDE_KEYS.bottom - this.height);
     else this.position.set(width - DESKTOP_KEYS - this.width, Math.round((height - this.height) / 2));
   }
 
