@@ -40,6 +40,11 @@ export class Lair {
     return isBoss(this.monsterId);
   }
 
+  /** Players are told whether something is there: a boss, or what can be gathered. */
+  get isTold(): boolean {
+    return this.isBoss || (content.tables.monster[this.monsterId]?.gather ?? 0) > 0;
+  }
+
   /** Clock time at which the next one comes; 0 while one lives. */
   get returnsAt(): number {
     return this.monster ? 0 : this.diedAt + this.delay;

@@ -33,6 +33,8 @@ export async function useBuiltArt(): Promise<void> {
   for (const path of Object.keys(files)) {
     if (/^(resource\/assets\/(icon|activity|minimap)|img)\/.*\.(png|jpg)$/.test(path)) {
       drawn.set(path, await load(path));
+    } else if (path.startsWith('resource/assets/portrait/')) {
+      drawn.set(basename(path, '.png'), await load(path));
     } else if (path.startsWith('resource/assets/scene/')) {
       drawn.set(`scene_${basename(path, '.webp')}`, await load(path));
     } else if (/^resource\/assets\/ui\/.*\.json$/.test(path)) {

@@ -1,6 +1,7 @@
 /** Fights in the arena: three a side, and against the shadows of others. */
 import { numberAt } from '#logic/text/joined';
 import { GamepvpModel } from '#net/models/GamepvpModel';
+import { Long } from '#platform/Long';
 import { DaKuafuType } from '#data/battles/ArenaData';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
@@ -126,9 +127,28 @@ const fighting = (hero: Hero): Fight | undefined => {
   return now?.place === hero.place ? now : undefined;
 };
 
+/** How the fight stands, for the board at the edge of the screen. */
+function tellBoard({ team, others, kills }: Fight): void {
+  const line = (one: Hero, camp: number) => ({
+    rid: one.lid,
+    camp,
+    exist: false,
+    roleName: one.name,
+    KillCount: kills.get(one) ?? 0,
+    KillPlayerCount: 0,
+  });
+  const duplicateInfoBean = [
+    ...team.map((one) => line(one, Camp.OWN)),
+    ...others.map((one) => line(one, Camp.OTHER)),
+  ];
+  for (const hero of team) hero.send(GamepvpModel, 21, { duplicateInfoBean, qiZhiRid: Long.Zero });
+}
+
 when('killed', (hero) => {
-  const kills = fighting(hero)?.kills;
-  kills?.set(hero, (kills.get(hero) ?? 0) + 1);
+  const fight = fighting(hero);
+  if (!fight) return;
+  fight.kills.set(hero, (fight.kills.get(hero) ?? 0) + 1);
+  tellBoard(fight);
 });
 
 when('died', (hero) => {
@@ -198,7 +218,10 @@ const skillOf = (choice = 0): number => numberAt(content.tables.buffchoose[choic
 when('arrived', (hero) => {
   const state = fights(hero);
   const { now, skill } = state;
-  if (now?.place === hero.place) return now && tellChoices(now);
+  if (now && now.place === hero.place) {
+    tellBoard(now);
+    return tellChoices(now);
+  }
   state.now = state.skill = undefined;
   if (skill) hero.skills.delete(skillOf(skill));
   // Who is elsewhere before the end has run away.

@@ -76,7 +76,7 @@ on(XuanshangModel, 6, (hero) => {
   const maps = [...world.places.values()].map(({ id, lairs }) => ({
     mapId: id,
     bossInfo: lairs
-      .filter(({ isBoss }) => isBoss)
+      .filter(({ isTold }) => isTold)
       .map((lair) => ({ monsterId: lair.monsterId, reliveTime: second(lair) })),
   }));
   hero.send(

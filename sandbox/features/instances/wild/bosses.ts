@@ -18,10 +18,10 @@ const rows = (): Boss[] => Object.values(content.tables.honghuangconfig);
 const lairOf = (world: World, { mapCfgId, boss }: Boss): Lair | undefined =>
   world.places.get(mapCfgId)?.lairs.find(({ monsterId }) => monsterId === boss);
 
-/** When the bosses of a map return. */
+/** When the bosses of a map return, and what can be gathered there. */
 function tellBosses(hero: Hero, mapId: number): void {
   const { world } = hero;
-  const lairs = world.places.get(mapId)?.lairs.filter(({ isBoss }) => isBoss) ?? [];
+  const lairs = world.places.get(mapId)?.lairs.filter(({ isTold }) => isTold) ?? [];
   const bossInfo = lairs.map(({ monsterId, returnsAt }) => ({
     monsterId,
     reliveTime: returnsAt && Math.ceil(world.timeAt(returnsAt) / 1000),
@@ -49,8 +49,11 @@ when('killed', ({ place }, { isBoss }) => {
   // The lair is empty once the corpse is gone.
   if (isBoss && place && isWild(place.id)) place.world.clock.after(2000, () => tellAll(place));
 });
-when('returned', ({ place, isBoss }) => {
-  if (isBoss && isWild(place.id)) tellAll(place);
+when('returned', ({ place, isTold }) => {
+  if (isTold && isWild(place.id)) tellAll(place);
+});
+when('gathered', ({ place }) => {
+  if (place && isWild(place.id)) tellAll(place);
 });
 
 function tellAll(place: Lair['place']): void {
