@@ -13,6 +13,15 @@ export function dailyTask(taskId: number): TaskInfo | undefined {
   return info?.id === taskId ? info : undefined;
 }
 
+/** How far the first goal of a task has come; all the way once the server no longer tells of it. */
+export function taskProgress(taskId: number): { now: number; target: number } {
+  const goal = numbers(cm.task[taskId]?.goals, '&')[0] ?? 0;
+  const target = cm.goals[goal]?.count ?? 0;
+  const info = dailyTask(taskId);
+  const reached = info?.goalDataList?.find((one) => one?.goalId === goal) ?? info?.goalDataList?.[0];
+  return { now: info ? (reached?.curCount ?? 0) : target, target };
+}
+
 /** A task of the day as a claim. One that the server no longer tells of is done. */
 export function taskClaim(taskId: number): Claim {
   const row = cm.task[taskId];

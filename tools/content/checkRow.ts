@@ -70,7 +70,8 @@ export function buildValue(shape: Shape, value: unknown, place: string, has: Has
 
 /** The column `id` of a record is its key, unless it says otherwise. */
 export function keyed(shape: Shape, key: string, value: unknown): unknown {
-  const named = shape.columns?.id?.kind === 'int' && typeof value === 'object';
+  const kind = shape.columns?.id?.kind;
+  const named = (kind === 'int' || kind === 'id') && typeof value === 'object';
   return named ? { id: Number(key), ...value } : value;
 }
 

@@ -96,6 +96,8 @@ function meet(team: Hero[]): void {
     .filter((one) => one instanceof Walker)
     .sort((a, b) => Math.abs(a.level - strength) - Math.abs(b.level - strength))
     .slice(0, SIDE);
+  // Somebody always comes from another server.
+  while (others.length < SIDE) others.push(new Walker(world, strength));
   const cards = [...team.map((one) => card(one, Camp.OWN)), ...others.map((one) => card(one, Camp.OTHER))];
   for (const hero of team) {
     hero.send(GamepvpModel, 37, Camp.OWN);

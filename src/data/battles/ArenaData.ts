@@ -126,6 +126,9 @@ export class ArenaData extends DataBase {
     this.otherPlayerInfo = present(players);
     const own = this.otherPlayerInfo.find(({ playerId }) => playerId.equals(gd.player.uid));
     if (own) this.myCamp = own.camp;
+    // Another fight: nobody has chosen a skill for it yet.
+    this.myBuffPanelInfo = undefined;
+    this.allBuffPanelInfo = {};
     uim.show(MATCHING_WINDOW);
     this.sendNotif(276);
   }
@@ -189,7 +192,7 @@ export class ArenaData extends DataBase {
     const fighters = present(choices);
     this.myBuffPanelInfo = fighters.find(({ rId }) => rId.equals(gd.player.uid)) ?? this.myBuffPanelInfo;
     for (const fighter of fighters) if (fighter.roleName) this.allBuffPanelInfo[keyOf(fighter.rId)] = fighter;
-    if (!uim.getUI(SKILL_WINDOW)) uim.show(SKILL_WINDOW);
+    if (!this.myBuffPanelInfo?.select && !uim.getUI(SKILL_WINDOW)) uim.show(SKILL_WINDOW);
     this.sendNotif(301);
   }
 

@@ -114,22 +114,23 @@ describe('the arena', () => {
     ]);
   });
 
-  it('asks for a choice of skills only who is in its scene', () => {
-    const choice = (id: number, roleName: string) => ({
+  it('asks for a choice of skills only who is in its scene and has not chosen', () => {
+    const choice = (id: number, roleName: string, select = 0) => ({
       rId: long(id),
       roleName,
       camp: 1,
       cfgId: [id],
-      select: 0,
+      select,
     });
-    const ask = () =>
+    const ask = (chosen = 0) =>
       notifications(gd.honourbattle, () =>
-        hero.receive(GamepvpModel, 38, [choice(ME, '甲'), choice(2, '乙'), choice(3, '')]),
+        hero.receive(GamepvpModel, 38, [choice(ME, '甲', chosen), choice(2, '乙'), choice(3, '')]),
       );
     expect([ask(), windows(), gd.honourbattle.myBuffPanelInfo]).toEqual([[], [], undefined]);
     Object.assign(emIns, { firstPlayer: {} });
     expect([ask(), windows(), gd.honourbattle.myBuffPanelInfo?.cfgId]).toEqual([[301], [752], [ME]]);
     expect(Object.keys(gd.honourbattle.allBuffPanelInfo)).toEqual(['1', '2']);
+    expect([ask(1), windows()]).toEqual([[301], []]);
   });
 
   it('marks who carries the flag, and finds ranks by their ids', () => {

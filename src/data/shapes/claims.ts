@@ -12,6 +12,8 @@ export interface Claim {
   reward: Joined;
   /** Marked-up text. */
   title: string;
+  /** The name of a picture that tells what it is for. */
+  icon?: string | undefined;
   /** closed: over, used up, or to be bought first. */
   state: GoalState | 'closed';
   now?: number | undefined;

@@ -5,6 +5,7 @@ import type { ProgressBar } from '#platform/controls/ProgressBar';
 import { Ease } from '#platform/services/ease';
 import { Tween } from '#platform/services/Tween';
 import type { Label } from '#platform/ui/Label';
+import type { Picture } from '#platform/ui/Picture';
 import { onTap } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { ViewHint } from '#ui/framework/ViewHint';
@@ -30,6 +31,7 @@ export function writeCount(label: Label, now = 0, target?: number): void {
  */
 export class ClaimView extends ItemRenderer<Claim> {
   declare readonly txt_title?: Label;
+  declare readonly img_icon?: Picture;
   /** "now/target", green once it is reached. */
   declare readonly txt_count?: Label;
   /** The target alone. */
@@ -55,7 +57,8 @@ export class ClaimView extends ItemRenderer<Claim> {
   protected override dataChanged(): void {
     const { data: claim } = this;
     if (!claim) return;
-    const { title, now = 0, target } = claim;
+    const { title, icon, now = 0, target } = claim;
+    if (this.img_icon) this.img_icon.source = icon ?? '';
     if (this.txt_title) this.txt_title.textFlow = Html.toEle(title);
     this.drawCount(now, target);
     this.drawReward(claim);

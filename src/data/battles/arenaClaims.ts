@@ -1,0 +1,49 @@
+import { taskClaim, taskProgress } from '#logic/dailyTasks';
+import { inOrder } from '#logic/rows';
+import { entries, numbers } from '#logic/text/joined';
+import { GamepvpModel } from '#net/models/GamepvpModel';
+import { XiuluozhanchangcjModel } from '#net/models/XiuluozhanchangcjModel';
+import { cm, gd } from '#registry';
+import { type Claim, readyFirst } from '../shapes/claims';
+import { goalState } from '../shapes/goals';
+
+const CHESTS = 43150;
+
+/** The chests of the day: each wants some fights, won or lost. */
+export function arenaChests(): Claim[] {
+  const { todayCount, recHis } = gd.honourbattle.wzzbCountInfo;
+  return entries(cm.global[CHESTS]?.value, '|').map((chest, i) => {
+    const [target = 0, box = 0] = numbers(chest);
+    return {
+      key: `arena chest ${i + 1}`,
+      reward: `${box}#1`,
+      title: `${target}场`,
+      state: goalState(todayCount >= target, recHis.includes(i + 1)),
+      now: todayCount,
+      target,
+      claim: () => GamepvpModel.ins().send43(i + 1),
+    };
+  });
+}
+
+/** The tasks that raise the level of achievements. */
+export const arenaTasks = (): Claim[] =>
+  gd.xiuLuoAchievement.getTaskList().map(({ cfg }) => {
+    const { go: _, ...claim } = taskClaim(cfg.id);
+    return { ...claim, ...taskProgress(cfg.id), title: cfg.name, icon: cfg.picture, reward: cfg.reward };
+  });
+
+/** What each level of achievements gives. */
+export function arenaLevels(): Claim[] {
+  const { level: reached, receiveDic } = gd.xiuLuoAchievement;
+  const levels = inOrder(cm.xiuluochengjiulevel).filter(({ level }) => level > 0);
+  return readyFirst(
+    levels.map(({ level, trueReward }) => ({
+      key: `arena level ${level}`,
+      reward: trueReward,
+      title: `达到<font color='0xDFC602'>成就</font>等级<font color='0x01F801'>${level}级</font>即可领取`,
+      state: goalState(reached >= level, !!receiveDic[level]),
+      claim: () => XiuluozhanchangcjModel.ins().send3(level),
+    })),
+  );
+}
