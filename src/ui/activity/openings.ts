@@ -36,6 +36,7 @@ export function knowActivities(): void {
   gd.xunbao.mibaoNewCount[30012] = 75;
   gd.activity.updateHuntPointRewardMessage({ activityId: 30012, rewardList: [3001201] });
   knowDraws();
+  knowPasses();
   knowRaces();
   for (const shop of [4, 82, 9111, 9112, 9113]) stock(shop);
   Object.assign(gd.bag.coins, { 2: 320 });
@@ -52,6 +53,24 @@ export function knowActivities(): void {
     gd.activity.updateHuiKuiHaoLiData({ activityId, progress: 4, rewardList: [activityId * 100 + 1] });
   }
   gd.activity.updateMiBaoHaoLi({ activityId: 38, group: 0, times: 150, reward: [1, 2] });
+}
+
+/** What was bought and reached on the pages of cards, roads and passes. */
+function knowPasses(): void {
+  const now = Math.floor(serverNow() / 1000);
+  gd.activity.changeActivityConfig([
+    { activityId: 704001, beginTime: now - 2 * DAY_SECONDS, endTime: now + 9 * DAY_SECONDS },
+  ]);
+  gd.activity.updateZhanLingData({ activityId: 704001, rewardList: [70400011], cardBeanList: [] });
+  const card = { style: 1, buyTime: now - DAY_SECONDS, rewardList: [10701] };
+  gd.activity.updateTwoCardInfo({ activityId: 470001, beanList: [{ type: 1, ...card }] });
+  gd.activity.updateBaoJiHaoLi({ activityId: 480001, count: 3, dailyCount: 3, rewardList: [48000111] });
+  for (const activityId of [1802, 1804]) {
+    const beanList = [{ key: 1, valueList: [activityId * 100 + 1] }];
+    gd.newTouziData.refreshXiuXingZhiLuData({ activityId, count: 120, touzi: activityId === 1804, beanList });
+  }
+  const pass = { activityId: 1801, zlCount: 35, recharge: 100, reward1: [1], reward2: [1], reward3: [] };
+  gd.longHunZhanLing.updateLongHunZhanLing(pass);
 }
 
 export const openings: Openings = {

@@ -10,6 +10,7 @@ export const openings: Openings = {
     gd.activity.changeActivityConfig([window]);
     return of(null);
   },
+  895: () => of({ rate: 7, reward: '302#2&103#5' }),
   3501: () => {
     gd.timeGift.updateData([1, 2, 3].map((configId) => ({ configId, count: 0, time: now() - 600 })));
     return of(null);

@@ -1,4 +1,5 @@
 import type { WindowTable } from '#ui/framework/windowLines';
+import { ActivityBaoJiHaoLiResult } from './ActivityBaoJiHaoLiResult';
 import { ActivityKaiHuangGift } from './ActivityKaiHuangGift';
 import { ActivityLimitSur2 } from './ActivityLimitSur2';
 import { ActivityDaLuBaoDian, ActivityLimitSur, ActivityQiYunGift } from './continentPops';
@@ -9,5 +10,6 @@ export const windows: WindowTable = {
   650: ActivityDaLuBaoDian,
   728: ActivityQiYunGift,
   764: ActivityKaiHuangGift,
+  895: ActivityBaoJiHaoLiResult,
   3501: ActivityLimitSur2,
 };
