@@ -5,6 +5,7 @@ import { takeOrders } from './control';
 import { launchScript } from './launch';
 import { redeem } from './codes';
 import { recentServers, serverList } from './lists';
+import * as naming from './naming';
 
 /** Practice grounds are for this machine only. */
 const HOST = '127.0.0.1';
@@ -57,6 +58,9 @@ export class WebServer {
       '/account': (_, response, url) =>
         json(response, recentServers(this.world, url.searchParams.get('loginname') ?? '', this.listSettings)),
       '/code': (_, response, url) => json(response, redeem(this.world, url.searchParams)),
+      '/naming/get_title.php': (_, response) => json(response, [naming.state(this.world)]),
+      '/naming/title_name.php': (_, response, url) =>
+        json(response, naming.submit(this.world, url.searchParams)),
       '/sandbox/do': (request, response) => takeOrders(this.world, request, response),
     } satisfies Record<string, Answer>),
   );

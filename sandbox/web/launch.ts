@@ -34,6 +34,7 @@ export function launchScript(version: string): string {
     qufuList: '/',
     APIlocation: '/account?',
     check_codeUrl: '/code?',
+    namingUrl: '/naming/',
   };
   return `globalThis.js_gameVars = ${JSON.stringify(settings)};
 {

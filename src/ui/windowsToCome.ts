@@ -41,7 +41,6 @@ export const pagesToCome: Readonly<Record<number, readonly number[] | undefined>
   237: [1],
   244: [2, 4],
   301: [1, 2, 3],
-  470: [2],
   501: [2],
   598: [1],
   526: [3],

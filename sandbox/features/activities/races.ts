@@ -17,6 +17,7 @@ const measures: Readonly<Record<number, (hero: Hero) => number>> = {
   405: (hero) => paid(hero).today,
   4200: allHunts,
   19825: (hero) => bossPoints(hero).points,
+  180001: (hero) => paid(hero).yuan,
 };
 
 const measureOf = (activityId: number): ((hero: Hero) => number) =>

@@ -25,6 +25,7 @@ const Page = {
   FEEDBACK: 531,
   SURPRISE: 550,
   STRENGTHENING: 440,
+  CONSECUTIVE: 223,
   DAILY_GIFT: 22000,
 } as const;
 /** Goals of this type are no days. */
@@ -123,7 +124,7 @@ export class ActivityGoals extends DataBase {
   }
 
   getAct3to4Day(activityId: number): number {
-    return this.daysReached(activityId, Page.THREE_TO_FOUR);
+    return this.daysReached(activityId, Page.THREE_TO_FOUR, Page.CONSECUTIVE);
   }
 
   getActHeFuLeiChongDay(activityId: number): number {
@@ -131,9 +132,9 @@ export class ActivityGoals extends DataBase {
   }
 
   /** The goals reached; on pages of one type only those that stand for days. */
-  private daysReached(activityId: number, showType: number): number {
+  private daysReached(activityId: number, ...showTypes: readonly number[]): number {
     const rows = cm.activitygoals[activityId];
-    const onlyDays = !!rows && cm.activitys[activityId]?.showType === showType;
+    const onlyDays = !!rows && showTypes.includes(cm.activitys[activityId]?.showType ?? 0);
     const isDay = (place: number): boolean => {
       const row = rows?.[place];
       return !onlyDays || (!!row && row.type !== NO_DAY);

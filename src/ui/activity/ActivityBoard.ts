@@ -18,6 +18,7 @@ const OF_KIND = 999;
 const GROUPLESS = 700001;
 /** Groups whose tabs don't stand on the left: they have none, or pictures below the page. */
 const places: Readonly<Record<number, 'untabbed' | 'below' | undefined>> = { 21: 'untabbed', 140: 'below' };
+const ACTIVITY_ASKED = 134;
 /** Activities begin and end by the clock. */
 const PACE = 2000;
 
@@ -54,6 +55,14 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     return groupOf(this.opd.args);
   }
 
+  /** Hubs may leave some of a group out. */
+  protected isShown: ((row: ActivityRow) => boolean) | undefined;
+
+  private get rows(): ActivityRow[] {
+    const rows = shownIn(this.group);
+    return this.isShown ? rows.filter(this.isShown) : rows;
+  }
+
   protected override myCreated(): void {
     super.myCreated();
     this.tabs.locked = () => (gd.activity.curRadioSelectedValue > 0 ? '请等待抽奖完毕' : undefined);
@@ -69,14 +78,20 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     tabs.layout = place === 'below' ? new RowLayout({ gap: 6 }) : new ColumnLayout({ gap: 4 });
     ActivityModel.ins().send3(group);
     ActivityModel.ins().send328();
-    for (const { id, showType } of shownIn(group)) asks[showType]?.(id);
+    for (const { id, showType } of this.rows) asks[showType]?.(id);
     this.turnToAsked();
+  }
+
+  /** Some news lead to an activity. */
+  override update(id: number, asked?: unknown): void {
+    const { actid } = (asked ?? {}) as { actid?: number };
+    if (id === ACTIVITY_ASKED && actid) this.tabs.chosen = actid;
   }
 
   private turnToAsked(): void {
     const [, activity = 0, second = 0, third = 0] = this.opd.args.map(Number);
     const isKind = activity === OF_KIND;
-    const rows = shownIn(this.group);
+    const { rows } = this;
     const row = isKind
       ? rows.findLast(({ activityType }) => activityType === second)
       : cm.activitys[activity];
@@ -89,7 +104,7 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
   }
 
   protected override draw(): void {
-    const rows = shownIn(this.group);
+    const { rows } = this;
     this.tabs.show(rows.map((row) => ({ key: row.id, name: row.name, dot: tabMark(row), row })));
     const row = rows.find(({ id }) => id === this.tabs.chosen);
     if ((row?.id ?? 0) !== this.shown) this.turn(row);

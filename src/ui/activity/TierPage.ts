@@ -73,7 +73,7 @@ export class TierPage extends skinned(ActivityPage, 'TierPageSkin') {
   }
 
   /** How the final reward looks on the hero, when it is something to wear. */
-  private drawLook(itemId: number): void {
+  protected drawLook(itemId: number): void {
     if (itemId === this.shownLook) return;
     this.shownLook = itemId;
     const row = cm.item[itemId];

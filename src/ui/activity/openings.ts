@@ -74,6 +74,10 @@ function knowPasses(): void {
 }
 
 export const openings: Openings = {
+  390: () => {
+    knowActivities();
+    return of(null, 2);
+  },
   470: () => {
     knowActivities();
     return of(null, 1);

@@ -1,6 +1,9 @@
 import type { WindowTable } from '#ui/framework/windowLines';
 import { ActivityPop } from './hubs/ActivityPop';
 import { OpeningPop } from './hubs/OpeningPop';
+import { WelfarePop } from './hubs/WelfarePop';
+import { NamingPop } from './naming/NamingPop';
+import { NamingRankPop } from './naming/NamingRankPop';
 import { FirstDropTip } from './popups/FirstDropTip';
 import { RedPacketOdds } from './popups/RedPacketOdds';
 import { RewardListPop } from './popups/RewardListPop';
@@ -9,6 +12,9 @@ import { RankPop } from '../units/races/RankPop';
 
 /** The hubs of activities, and what has a window of its own. */
 export const windows: WindowTable = {
+  322: NamingRankPop,
+  323: NamingPop,
+  390: WelfarePop,
   470: OpeningPop,
   536: ActivityPop,
   736: RankPop,

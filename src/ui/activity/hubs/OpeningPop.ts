@@ -1,8 +1,10 @@
 import { ActiveButtonUtil } from '#logic/activities/ActiveButtonUtil';
+import { isRunning } from '#logic/activities/running';
 import { gd, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIData } from '#ui/framework/UIData';
 import { ActivityBoard, shownIn } from '../ActivityBoard';
+import { NamingPage } from '../naming/NamingPage';
 import { endHub } from './endHub';
 
 const [OPENING, FUNDS, NAMING] = [1, 67, 148];
@@ -11,7 +13,7 @@ const GROUPS = [OPENING, FUNDS, NAMING];
 /** The gifts of a server's first days: two groups of activities. It is opened with a group, an activity and a part. */
 export class OpeningPop extends PopCommon {
   override radioName = ['开服', '投资', '冠名'];
-  override pages = { 0: ActivityBoard, 1: ActivityBoard };
+  override pages = { 0: ActivityBoard, 1: ActivityBoard, 2: NamingPage };
   override tabDots = {
     0: () =>
       !!ActiveButtonUtil.checkAcitvityAngler(OPENING) ||
@@ -32,6 +34,7 @@ export class OpeningPop extends PopCommon {
   }
 
   override checkAddItem(page: number): boolean {
+    if (page === GROUPS.indexOf(NAMING)) return isRunning(gd.activity.getQuFuNameCurConfig());
     return shownIn(GROUPS[page] ?? 0).length > 0;
   }
 

@@ -9,11 +9,11 @@ import { ActivityPage } from '../ActivityPage';
 
 const [BOSSES, HOLIDAY] = [100199, 100200];
 
-/** The highest boss where a row of `deliver` leads. */
+/** Who lives where a row of `deliver` leads. */
 function bossAt(deliverId: number): number {
-  const live = (cm.mongen[cm.deliver[deliverId]?.toMapId ?? 0] ?? []).map(({ mid }) => mid);
-  const level = (monster: number): number => cm.monster[monster]?.showLevel ?? 0;
-  return live.toSorted((a, b) => level(b) - level(a))[0] ?? 0;
+  const { toMapId = 0, x = 0, y = 0 } = cm.deliver[deliverId] ?? {};
+  const way = (lair: { x: number; y: number }): number => Math.hypot(lair.x - x, lair.y - y);
+  return (cm.mongen[toMapId] ?? []).toSorted((a, b) => way(a) - way(b))[0]?.mid ?? 0;
 }
 
 /** Bosses that are about, what they leave, and the way there. */

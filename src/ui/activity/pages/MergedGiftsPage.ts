@@ -1,7 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { goalClaim } from '#data/activity/goalClaims';
 import { type Claim, isReady } from '#data/shapes/claims';
-import { DateUtil } from '#logic/DateUtil';
 import { type ActivityRow, isRunning, withCompanions } from '#logic/activities/running';
 import { present } from '#logic/lists';
 import { openPay } from '#logic/pay';
@@ -10,6 +9,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { ClaimView } from '../../units/claims/ClaimView';
 import { ActivityPage } from '../ActivityPage';
+import { dailyGoal } from '../dailyGoal';
 
 type Goal = RowOf<'activitygoals'>[number];
 
@@ -24,22 +24,13 @@ function loginGoal(goals: readonly Goal[]): Goal | undefined {
   return goals[claims.findIndex(isReady)] ?? goals[day - 1] ?? goals[0];
 }
 
-/** What can be taken, else the one after the last that was, from the day after on. */
-function rechargeGoal(id: number, goals: readonly Goal[]): Goal | undefined {
-  const claims = goals.map(goalClaim);
-  const time = gd.activity.actTimeDic[id];
-  const last = time === undefined ? -1 : claims.findLastIndex(({ state }) => state === 'claimed');
-  const next = time === undefined || DateUtil.judgeToday(time * 1000) ? last : last + 1;
-  return goals[claims.findIndex(isReady)] ?? goals[Math.min(Math.max(next, 0), goals.length - 1)];
-}
-
 function cardClaim(row: ActivityRow): Claim {
   const { id, showType, param } = row;
   const goals = cm.activitygoals[id] ?? [];
   const blank = { key: `merged ${id}`, reward: '', title: '', state: 'closed', claim() {} } as const;
   if (showType === Card.CASTLE)
     return { ...blank, reward: param, title: '第一次占领王城奖励', word: '攻城领取' };
-  const goal = showType === Card.LOGIN ? loginGoal(goals) : rechargeGoal(id, goals);
+  const goal = showType === Card.LOGIN ? loginGoal(goals) : dailyGoal(id, goals);
   if (!goal) return { ...blank, title: '更多热闹，陆续就到', word: '敬请期待' };
   const claim = goalClaim(goal);
   if (showType === Card.LOGIN) return { ...claim, title: '每日登录免费领取' };

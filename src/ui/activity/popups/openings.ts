@@ -2,6 +2,7 @@ import { of, type Openings } from '../../../../tests/harness/opening';
 import { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
 
+const NAMING = 180001;
 const dress = {
   name: '',
   unionName: '',
@@ -19,7 +20,8 @@ const dress = {
 /** Races in which the player has come second of five. */
 export function knowRaces(): void {
   gd.player.uid ??= Long.fromNumber(7);
-  for (const id of Object.keys(cm.activityranks).map(Number)) {
+  gd.activity.UpdateQufuName({ hasGuanMingPower: true, required: false, rechargeProgress: 98 });
+  for (const id of [NAMING, ...Object.keys(cm.activityranks).map(Number)]) {
     const rankInfoList = ['白芷', gd.player.roleName || '试剑', '沈不语', '陆九', '青禾'].map(
       (roleName, i) => ({
         rank: i + 1,
@@ -44,6 +46,7 @@ const race = (id: number) => () => {
 };
 
 export const openings: Openings = {
+  322: race(NAMING),
   736: race(1002),
   753: race(39002),
   771: () => {

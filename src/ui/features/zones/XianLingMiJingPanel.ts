@@ -1,7 +1,6 @@
 import type { RowOf } from '#config/tables';
-import { GridFactory } from '#logic/GridFactory';
 import { travel } from '#logic/links';
-import { entries, numbers } from '#logic/text/joined';
+import { entries } from '#logic/text/joined';
 import { inOrder } from '#logic/rows';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
@@ -11,29 +10,19 @@ import { cm, gd, ncm } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIEffect } from '#ui/framework/UIEffect';
 import { rules } from '#ui/units/common/rules';
+import { MarkedReward } from '#ui/units/MarkedReward';
 
 type Realm = NonNullable<RowOf<'xianlingmijing'>>;
 
 const RULES = 3337;
 const FULL = 100;
-/** What marks a reward: "概率掉落" and "必掉". */
-const MARKS: Readonly<Record<number, string>> = { 0: 'realm_maybe', 1: 'realm_sure' };
-
-class RealmReward extends skinned(ItemRenderer<string>, 'RealmRewardSkin') {
-  protected override dataChanged(): void {
-    const [itemId = 0, count = 0, mark = -1] = numbers(this.data);
-    this.item.data = GridFactory.createItemGridVo(itemId, null, count);
-    this.img_mark.source = MARKS[mark] ?? '';
-  }
-}
-
 /** A realm with its spirit: how far it has awakened, what it leaves, and the way in. */
 class RealmCard extends skinned(ItemRenderer<Realm>, 'RealmCardSkin') {
   private readonly lights = new UIEffect();
 
   constructor() {
     super();
-    this.rewards.itemRenderer = RealmReward;
+    this.rewards.itemRenderer = MarkedReward;
     this.bar.labelFunction = () => '';
     this.bar.maximum = FULL;
     onTap(this.btn_go, () => this.enter());

@@ -48,6 +48,7 @@ export abstract class PrizesPop<D = unknown> extends skinned(PopUpBase, 'PrizesP
     this.txt_title.text = title;
     this.txt_name.text = columns[0] ?? '';
     this.txt_score.text = columns[1] ?? '';
+    this.txt_prize.visible = rows.some(({ reward }) => !!reward);
     this.txt_tip.visible = rows.length === 0;
     this.list.show(rows);
     this.own_rank.visible = !!own;

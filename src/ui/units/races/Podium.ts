@@ -16,6 +16,8 @@ interface Dress {
   fashionCloth: number;
   fashionWeapon: number;
   douLiFashionId: number;
+  /** Items, where they are known: shield, headgear, wing and relic. */
+  more?: readonly [number, number, number, number];
 }
 
 export interface Hero {
@@ -46,8 +48,9 @@ export class Podium extends skinned(Component, 'PodiumSkin') {
     this.light.dispose();
     if (!dress) return;
     const { sex, weapon, cloth, fashionCloth, fashionWeapon, douLiFashionId } = dress;
+    const more = dress.more ?? ([0, 0, 0, 0] as const);
     const looks = [fashionCloth, fashionWeapon, douLiFashionId] as const;
-    this.figure.init2(sex, weapon, cloth, 0, 0, 0, 0, ...looks, SCALE);
+    this.figure.init2(sex, weapon, cloth, ...more, ...looks, SCALE);
     if (cm.effect[effect]) this.light.init(this.stand, effect);
   }
 }

@@ -20,15 +20,16 @@ const units: Readonly<Record<number, string | undefined>> = {
   20009: '灵符',
   4200: '次',
   19825: '积分',
+  180001: '元',
 };
 /** Ranked by what was paid, in cents. */
-const RECHARGED = [405, 180001, 180002];
+const RECHARGED = 405;
 
 export const scoreOf = ({ activityType }: ActivityRow, value: number): string =>
   words[activityType]?.(value) ?? '';
 
-function fullScoreOf(row: ActivityRow, value: number): string {
-  if (RECHARGED.includes(row.activityType)) return `${value / 100}元`;
+export function fullScoreOf(row: ActivityRow, value: number): string {
+  if (row.activityType === RECHARGED) return `${value / 100}元`;
   return scoreOf(row, value) || `${Html.numToWan(value)}${units[row.activityType] ?? ''}`;
 }
 

@@ -1,0 +1,69 @@
+import type { RowOf } from '#config/tables';
+import { goalClaims } from '#data/activity/goalClaims';
+import { type ActivityRow, isOpen } from '#logic/activities/running';
+import { checkCondition } from '#logic/conditions/check';
+import { openPay } from '#logic/pay';
+import { inOrder } from '#logic/rows';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd } from '#registry';
+import { money, type Offer, soldOutLast } from '../../units/offers/Offer';
+import { ActivityPage } from '../ActivityPage';
+
+const GIFTS_OF = 72;
+const ACTIVITY_ASKED = 134;
+/** The activity whose goals stand below the gifts. */
+const REWARDS = 22000;
+
+function offerOf(activity: ActivityRow, { id, name, buy, recharge, reward, limit, condition }: Gift): Offer {
+  const bought = gd.activity.dayGiftBean[activity.id]?.[id]?.rewardCount ?? 0;
+  return {
+    key: id,
+    title: name,
+    reward,
+    price: buy > 0 ? money(recharge, buy) : undefined,
+    bought,
+    left: limit ? limit - bought : undefined,
+    total: limit || undefined,
+    period: '今日',
+    condition,
+    activity,
+    dot: buy === 0,
+    take: () => ActivityModel.ins().send115(activity.id, id),
+  };
+}
+
+type Gift = RowOf<'m_spbox'>[number];
+
+/** Gifts of the day, free and for money, above rewards for its recharges. */
+export class DayGiftsPage extends skinned(ActivityPage, 'EventGiftsPageSkin') {
+  static readonly showTypes = [21000];
+  protected override subjects = () => [gd.activity, gd.recharge];
+
+  override refr(): void {
+    super.refr();
+    const { row } = this;
+    const shown = (): Gift[] =>
+      inOrder(cm.m_spbox[row.id]).filter(({ showcondition }) => checkCondition(showcondition));
+    this.list.show({
+      from: [gd.activity],
+      offers: () => soldOutLast(shown().map((gift) => offerOf(row, gift))),
+    });
+  }
+
+  /** The gifts of a later activity have come: it takes this one's place. */
+  override update(id: number, actid?: unknown): void {
+    if (id !== GIFTS_OF || typeof actid !== 'number' || actid <= this.row.id) return;
+    const later = cm.activitys[actid];
+    const takesOver = later?.group === this.row.group && later.showType === this.row.showType;
+    if (takesOver && isOpen(later)) gd.activity.sendNotif(ACTIVITY_ASKED, { actid });
+  }
+
+  protected override draw(): void {
+    const row = inOrder(cm.activitys).find((one) => one.showType === REWARDS && isOpen(one));
+    const claims = row ? goalClaims(row.id) : [];
+    this.grp_rewards.visible = claims.length > 0;
+    this.track.show(claims.map((claim) => ({ ...claim, go: openPay })));
+    this.txt_recharge.text = `今日充值：${gd.recharge.dayTotalRecharge / 100}元`;
+  }
+}
