@@ -85,4 +85,4 @@ export class OpeningGoalsPage extends skinned(ActivityPage, 'OpeningGoalsPageSki
 }
 
 /** Two characters stand as wide as others. */
-const spaced = (name: string): string => (name.length === 2 ? [...name].join('  ') : name);
+const spaced = (name: string): string => (name.length === 2 ? `${name[0]}  ${name[1]}` : name);

@@ -98,7 +98,9 @@ it('opens the next cycle of gifts when all of the last are taken, and shows take
 it('turns to a later activity of its kind when the gifts of that have come, to no other', () => {
   const asked: unknown[] = [];
   const page = open(DayGiftsPage);
-  gd.activity.sendNotif = (id: number, data?: unknown) => void (id === 134 && asked.push(data));
+  gd.activity.sendNotif = (id: number, data?: unknown) => {
+    if (id === 134) asked.push(data);
+  };
   for (const id of [LATER, MERIT, 7]) page.update(72, id);
   expect(asked).toEqual([{ actid: LATER }]);
 });
