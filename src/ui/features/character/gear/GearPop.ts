@@ -21,8 +21,8 @@ export const beside =
 
 /** A pop-up beside a character with the slots of one kind of gear. */
 export abstract class GearPop extends skinned(PopUpBase, 'GearPopSkin') {
-  protected readonly host: number = CHARACTER;
-  protected readonly wearer: Wearer = hero;
+  protected host: number = CHARACTER;
+  protected wearer: Wearer = hero;
   protected abstract strips(): readonly (readonly [strip: WornStrip, slots: readonly number[]])[];
 
   override refr(): void {

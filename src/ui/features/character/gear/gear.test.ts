@@ -7,11 +7,12 @@ import { gd } from '#registry';
 import type { PopUpBase } from '#ui/framework/PopUpBase';
 import type { OtherRolePop } from '../OtherRolePop';
 import { ownProfile } from '../profile';
-import type { RoleYiHuoPop } from './pops';
+import type { RoleMiJiPop, RoleYiHuoPop } from './pops';
 import type { RoleLingBaoPop } from './RoleLingBaoPop';
 
-const [FIRE, TREASURE, BETTER] = [11, 12, 13];
+const [FIRE, TREASURE, BETTER, BOOK] = [11, 12, 13, 14];
 const [CHARACTER, FIRES, TREASURES, WEAPONS, OTHER, HIS_WEAPONS] = [501, 613, 636, 635, 609, 715];
+const BOOKS = 540;
 const tables = {
   item: {
     [FIRE]: { 1: 2, 23: 750 },
@@ -49,6 +50,15 @@ it('takes off a strange fire that is tapped twice, and nothing of another player
   const his = game.open<RoleYiHuoPop>(HIS_WEAPONS);
   for (let tap = 0; tap < 2; tap++) game.tap(his.list_equip.rowOf(0)!);
   expect(game.sent()).toEqual([]);
+});
+
+it('shows the books of the hero, or with 0 those of the player whom he looks at', async () => {
+  game = await startGame({ tables: { ...tables, item: { ...tables.item, [BOOK]: { 1: 2, 23: 159 } } } });
+  wear({ 159: BOOK });
+  const books = game.open<RoleMiJiPop>(BOOKS, { data: 7, args: [] });
+  expect(books.list_equip.rowOf(0)?.data).toMatchObject({ itemId: BOOK });
+  game.uim.hide(BOOKS);
+  expect(game.open<RoleMiJiPop>(BOOKS, { data: 0, args: [] }).list_equip.rowOf(0)?.data?.itemId).toBeFalsy();
 });
 
 it.each([

@@ -15,6 +15,10 @@ const own = () => {
     554: 55401,
     802: 88021,
     804: 88041,
+    159: 90006,
+    161: 90016,
+    959: 95901,
+    962: 95904,
   };
   const pieces = items(...Object.values(gear));
   gd.player.setEquipInfo(pieces.map((piece, i) => ({ ...piece, index: Number(Object.keys(gear)[i]) })));
@@ -26,6 +30,6 @@ const own = () => {
 };
 
 export const openings: Openings = {
-  ...Object.fromEntries([613, 624, 626, 631, 635, 636, 701, 797].map((id) => [id, own])),
+  ...Object.fromEntries([511, 540, 613, 624, 626, 631, 635, 636, 701, 797].map((id) => [id, own])),
   ...Object.fromEntries([612, 627, 633, 640, 702, 715, 868].map((id) => [id, view])),
 };

@@ -1,20 +1,23 @@
 import type { GridData } from '#logic/grid/GridData';
 import { ItemColumn } from '#config/rows/item';
+import { quickGetItem } from '#logic/quickGet';
+import { onTap } from '#platform/ui/touch';
 import { EquipRingLayout } from '#platform/controls/uilayout';
 import { Label } from '#platform/ui/Label';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
-import { EquipItemRender } from '#ui/framework/cells/EquipItemRender';
+import { EquipItemRender, EquipMiShuItemRender } from '#ui/framework/cells/EquipItemRender';
 import { HolyGear } from '#ui/framework/tips/gear/ShownPiece';
 import { rules } from '#ui/units/common/rules';
 import { hero, viewed, viewedSet } from '../wearers';
 import { OWN_RELICS, RelicCell } from './RelicCell';
-import { GearPop, OTHER_CHARACTER } from './GearPop';
+import { CHARACTER, GearPop, OTHER_CHARACTER } from './GearPop';
 
 const slots = (first: number, last: number): number[] =>
   Array.from({ length: last - first + 1 }, (_, i) => first + i);
 
 const [ARTEFACTS, WEAPONS] = [626, 635];
+const ARTS_BOX = 53_140_001;
 const [ABOUT_WEAPONS, ABOUT_ARTEFACTS, ABOUT_RELICS] = [2721, 2832, 3305];
 
 /** The hero's divine weapons. */
@@ -38,6 +41,30 @@ export class RoleLongZhuangPop extends skinned(GearPop, 'RoleLongZhuangPopSkin')
       [this.list_equip, slots(11, 16)],
       [this.list_equip2, slots(17, 20)],
     ] as const;
+}
+
+/** Opened with 0 these show what the player wears whom the hero looks at. */
+abstract class ArtsPop extends GearPop {
+  override refr(): void {
+    const isOther = this.opd.data === 0;
+    this.host = isOther ? OTHER_CHARACTER : CHARACTER;
+    this.wearer = isOther ? viewed : hero;
+    super.refr();
+  }
+}
+
+export class MiShuPop extends skinned(ArtsPop, 'MiShuPopSkin') {
+  protected strips = () => [[this.list_btm, slots(959, 962)] as const];
+
+  protected override myCreated(): void {
+    this.list_btm.itemRenderer = EquipMiShuItemRender;
+    onTap(this.txt_get, () => quickGetItem(ARTS_BOX));
+  }
+}
+
+/** Twelve secret books. */
+export class RoleMiJiPop extends skinned(ArtsPop, 'RoleMiJiPopSkin') {
+  protected strips = () => [[this.list_equip, gd.player.mijiEquipIndex_12] as const];
 }
 
 /** The gear of a wandering hero. */

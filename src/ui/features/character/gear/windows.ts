@@ -1,11 +1,13 @@
 import type { WindowTable } from '#ui/framework/windowLines';
 import {
+  MiShuPop,
   OtherRoleLongZhuangPop,
   OtherRolePop_shengqi,
   OtherRolePop_sq,
   OtherRoleShenBingPop,
   OtherRoleXiaZhuangPop,
   RoleLongZhuangPop,
+  RoleMiJiPop,
   RoleShenBingPop,
   RoleShengQiPop,
   RoleShenQiPop,
@@ -16,6 +18,8 @@ import { OtherRoleLingBaoPop, RoleLingBaoPop } from './RoleLingBaoPop';
 
 /** Gear of one kind each, beside a character. */
 export const windows: WindowTable = {
+  511: MiShuPop,
+  540: RoleMiJiPop,
   612: OtherRoleLongZhuangPop,
   613: RoleYiHuoPop,
   624: RoleLongZhuangPop,
