@@ -35,7 +35,6 @@ const unsent = [
   [models.RoleModel, [57, 58, 60]],
   [models.ShenwuModel, [1, 3, 5, 7]],
   [models.StoreModel, [14, 16, 17, 18]],
-  [models.StrangefireModel, [1, 2]],
   [models.ZhenyingModel, [7]],
 ] as const;
 

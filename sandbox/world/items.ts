@@ -28,5 +28,13 @@ export const newItem = (itemId: number, count: number, gridIndex = 0): BagItem =
   business: Number(!!itemRow(itemId)?.[ItemColumn.auction]),
 });
 
+/** The spirit of a fire in a piece: only worn gear tells of it. */
+export const spirits = new WeakMap<BagItem, number>();
+
 /** The same piece as it is worn in a slot. */
-export const worn = (item: BagItem, index: number): WornItem => ({ ...blank(wornRecord), ...item, index });
+export const worn = (item: BagItem, index: number): WornItem => ({
+  ...blank(wornRecord),
+  ...item,
+  index,
+  strangeFireId: spirits.get(item) ?? 0,
+});

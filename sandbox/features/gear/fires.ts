@@ -1,12 +1,15 @@
 import { ItemColumn } from '#config/rows/item';
+import { fireSlots } from '#data/angler/GearDots';
 import { itemCounts } from '#logic/text/items';
 import { StrangefireModel } from '#net/models/StrangefireModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
-import { itemRow } from '../../world/items';
+import { itemRow, spirits } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
 import { takeMaterials, times } from './materials';
+import { changed, findPiece } from './pieces';
 
 const FIRE = 1;
 
@@ -58,3 +61,31 @@ on(StrangefireModel, 5, (hero, { recipeId, fireItemId, targetItemId }) => {
   hero.send(StrangefireModel, 8, { configId: recipeId, rewardId: targetItemId });
   tell(hero);
 });
+
+// ---- spirits of fires live in worn gear
+
+const slotOf = (itemId: number): number => itemRow(itemId)?.[ItemColumn.slot] ?? 0;
+
+on(StrangefireModel, 1, (hero, { itemId: equipId, value: gemId }) => {
+  const piece = findPiece(hero, equipId);
+  const fits = piece && fireSlots[slotOf(gemId)]?.includes(slotOf(piece.item.itemId));
+  if (!piece || !fits || spirits.has(piece.item)) return hero.warn('放不进去');
+  if (!hero.pays(`${gemId}#1`)) return;
+  spirits.set(piece.item, gemId);
+  changed(hero, piece);
+  hero.send(StrangefireModel, 9, { equipId, gemId });
+});
+
+on(StrangefireModel, 2, (hero, { itemId: equipId }) => {
+  const piece = findPiece(hero, equipId);
+  const gemId = piece && spirits.get(piece.item);
+  if (!piece || !gemId) return;
+  spirits.delete(piece.item);
+  hero.gain(gemId, 1);
+  changed(hero, piece);
+  hero.send(StrangefireModel, 9, { equipId, gemId: 0 });
+});
+
+boon((hero) =>
+  [...hero.worn.values()].map((piece) => itemRow(spirits.get(piece) ?? 0)?.[ItemColumn.attributes]),
+);

@@ -27,7 +27,7 @@ const Craft = {
 } as const;
 
 /** The equipment slots that take each strange fire. */
-const fireSlots: Record<number, readonly number[]> = {
+export const fireSlots: Record<number, readonly number[]> = {
   143: [4],
   144: [1],
   145: [5],

@@ -9,6 +9,9 @@ import { byIndex, type Sockets, setSocket } from '../shapes/sockets';
 type Sets = Reply<typeof XinfaModel, 3>;
 type Socket = NonNullable<Reply<typeof XinfaModel, 2>['lingShi']>;
 
+/** The page of the relic window that the stones of relics stand on. */
+const STONES_PAGE = 5;
+
 /** Soul stones in the sockets of the holy artifacts, and gems in those of the twelve books. */
 export class XinfaData extends DataBase {
   /** Soul stones by artifact and socket. */
@@ -38,7 +41,7 @@ export class XinfaData extends DataBase {
 
   checkHunshiHint(): boolean {
     return (
-      Logic.checkOpenLevel(245, 2) &&
+      Logic.checkOpenLevel(245, STONES_PAGE) &&
       Object.keys(this.xinfaInfo).some((group) => this.checkHunshiSubHint(Number(group)))
     );
   }

@@ -45,5 +45,10 @@ export const openings: Openings = {
     gather();
     return of(null, 0, 3);
   },
+  1301: () => of(11014),
+  3572: () => {
+    fillBag(11013, { itemId: 8031, count: 1 }, { itemId: 1, count: 90000 });
+    return of({ little: '神兵合成', function: 'hecheng|0#95001' }, 95001);
+  },
   743: () => of({ configId: 1, itemId: 8021, count: 1, success: true }),
 };

@@ -6,6 +6,7 @@ import { HechengPop } from './HechengPop';
 import { ShenQiPop } from './ShenQiPop';
 import { StrangeFirePop } from './StrangeFirePop';
 import { XinfaUpAlert } from './XinfaUpAlert';
+import { ExclusiveMadePop, ZhuanshuUpPop } from './ZhuanshuUpPop';
 
 /** What is made of other things. */
 export const windows: WindowTable = {
@@ -15,5 +16,7 @@ export const windows: WindowTable = {
   386: ShenQiPop,
   518: HechengPop,
   743: CompoundResultPop,
+  1301: ExclusiveMadePop,
   3434: StrangeFirePop,
+  3572: ZhuanshuUpPop,
 };

@@ -2,7 +2,7 @@ import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { InsetPage } from '#ui/units/gear/InsetPage';
 import { Source } from '#ui/units/gear/pieces';
-import { fire, soul, stone } from './insets';
+import { fire, soul, spiritFire, stone } from './insets';
 
 class AttachPage extends InsetPage {
   protected readonly inset = soul;
@@ -66,4 +66,25 @@ export class ShenShiPop extends PopCommon {
   override radioName = ['神石', '拆分'];
   override pages = [StonePage, StoneOutPage];
   protected override askedPage = () => 0;
+}
+
+class SpiritFirePage extends InsetPage {
+  protected readonly inset = spiritFire;
+  protected override readonly lists = 'free';
+  protected override readonly sources = [Source.WORN];
+  protected override readonly rulesText = 2827;
+}
+class SpiritFireOutPage extends InsetPage {
+  protected readonly inset = spiritFire;
+  protected override readonly lists = 'filled';
+  protected override readonly sources = [Source.WORN];
+  protected override readonly rulesText = 2827;
+}
+
+/** Spirits of fires move into gear, and out again. */
+export class FuLingPop extends PopCommon {
+  override radioName = ['取出', '附灵'];
+  override pages = [SpiritFireOutPage, SpiritFirePage];
+  override tabDots = { 1: () => !!gd.angler.equip_strangefire };
+  protected override subjects = () => [gd.player, gd.angler];
 }

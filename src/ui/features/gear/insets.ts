@@ -1,15 +1,17 @@
 import { ItemColumn } from '#config/rows/item';
+import { fireSlots } from '#data/angler/GearDots';
 import { checkCondition } from '#logic/conditions/check';
 import { slotOf } from '#logic/items';
 import type { Joined } from '#logic/text/joined';
 import { EquipModel } from '#net/models/EquipModel';
+import { StrangefireModel } from '#net/models/StrangefireModel';
 import { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
 import type { Inset } from '#ui/units/gear/InsetPage';
 import { craftItems, craftKind } from '#ui/units/gear/pieces';
 
 /** What crafting takes pieces and things for. */
-const Craft = { PIECE: 1, SOUL: 2, HOLY: 3, HIGH: 5, FIRE: 8, STONE: 10 } as const;
+const Craft = { PIECE: 1, SOUL: 2, HOLY: 3, HIGH: 5, FIRE: 8, SPIRIT_FIRE: 9, STONE: 10 } as const;
 const HIGH_SOULS_OPEN = 42881;
 
 const fee = (id: number) => (): Joined => cm.global[id]?.value;
@@ -89,5 +91,29 @@ export const stone: Inset = {
     thing: '放入神石',
     noThings: '没有神石',
     noFilled: '没有镶了神石的装备',
+  },
+};
+
+/** Spirits of fires live in the gear that their own slots are for. */
+export const spiritFire: Inset = {
+  field: 'strangeFireId',
+  takes: ({ itemId }) => craftKind(itemId) === Craft.PIECE,
+  things: ({ itemId }) =>
+    craftItems(Craft.SPIRIT_FIRE).filter((thing) =>
+      (fireSlots[slotOf(thing.itemId)] ?? []).includes(slotOf(itemId)),
+    ),
+  asks: () => true,
+  price: () => '',
+  priceOut: () => '',
+  put: ({ lid }, { itemId }) => StrangefireModel.ins().send1(lid, itemId),
+  takeOut: ({ lid }) => StrangefireModel.ins().send2(lid),
+  done: 757,
+  words: {
+    put: '附 灵',
+    out: '取 出',
+    things: '灵火',
+    thing: '放入灵火',
+    noThings: '没有合适的灵火',
+    noFilled: '没有附了灵火的装备',
   },
 };

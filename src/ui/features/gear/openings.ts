@@ -68,6 +68,16 @@ export const openings: Openings = {
     fillBag(14111, 8014, 8015, 8023, { itemId: 5635, count: 9 });
     return [of(null, 0), of(null, 2)];
   },
+  324: () => {
+    dress();
+    fillBag(60211, 60212, 60221);
+    Object.assign(gd.player.equipInfo[5] ?? {}, { strangeFireId: 60212 });
+    return of(null, 1);
+  },
+  3571: () => {
+    cast();
+    return of(null, 0);
+  },
   564: holy,
   568: holy,
   378: () => {

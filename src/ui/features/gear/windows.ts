@@ -1,16 +1,18 @@
 import type { WindowTable } from '#ui/framework/windowLines';
 import { EquipDuanzaoPop, ShenbingDuanzaoPop } from './EquipDuanzaoPop';
 import { FaBaoPop, MagicWeaponPop } from './FaBaoPop';
-import { EquipFuHunPop, EquipSplitPop, HunDunPop, ShenShiPop } from './insetPages';
 import { LongZhuangPop } from './LongZhuangPop';
+import { EquipFuHunPop, EquipSplitPop, FuLingPop, HunDunPop, ShenShiPop } from './insetPages';
 import { ShenZhuangInfoPanel } from './ShenZhuangInfoPanel';
 import { ShenZhuangRecyclePanel } from './ShenZhuangRecyclePanel';
 import { SmeltPop } from './SmeltPop';
 import { TouBaoPop } from './TouBaoPop';
+import { ZhuangBeiShenZhuPop } from './ZhuangBeiShenZhuPop';
 import { ZhuangBeiShenZhuAttrPop } from './ZhuangBeiShenZhuAttrPop';
 
 /** What is done to pieces of gear. */
 export const windows: WindowTable = {
+  324: FuLingPop,
   378: EquipDuanzaoPop,
   383: FaBaoPop,
   392: HunDunPop,
@@ -21,6 +23,7 @@ export const windows: WindowTable = {
   3435: MagicWeaponPop,
   3436: ShenbingDuanzaoPop,
   3452: ShenShiPop,
+  3571: ZhuangBeiShenZhuPop,
   564: ShenZhuangInfoPanel,
   568: ShenZhuangRecyclePanel,
   585: ZhuangBeiShenZhuAttrPop,

@@ -8,6 +8,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, ncm, uim } from '#registry';
 import { BagEquipRender52 } from '#ui/framework/cells/variants';
+import type { Observable } from '#ui/framework/Bindings';
 import { UIData } from '#ui/framework/UIData';
 import { ViewHint } from '#ui/framework/ViewHint';
 import { explains } from '#ui/units/common/explains';
@@ -23,7 +24,6 @@ const STONES = 1;
 const SOCKETS = [0, 1, 2, 3, 4, 5];
 /** The row of `global` that says what opens each socket. */
 const CONDITIONS = 43407;
-const TOP = '当前圣石已达最高等级';
 
 const gainsOf = (itemId: number | undefined) =>
   itemId ? { attribute: cm.item[itemId]?.[ItemColumn.attributes] } : undefined;
@@ -66,8 +66,11 @@ class StoneSocket extends skinned(Component, 'StoneSocketSkin') {
 
 /** Stones are set into the six sockets of each relic, taken out, and made into better ones. */
 export class HolyStonePage extends skinned(RelicPage, 'HolyStonePageSkin') {
-  private socket = 0;
-  protected override subjects = () => [gd.shengqi, gd.xinfa, gd.bag];
+  protected socket = 0;
+  /** What its stones are called, and the window that makes better ones. */
+  protected readonly word: string = '圣石';
+  protected readonly upgrade: number = UPGRADE;
+  protected override subjects: () => readonly Observable[] = () => [gd.shengqi, gd.xinfa, gd.bag];
   protected override suit = { open: () => void uim.show(SUIT) };
   private readonly sockets = SOCKETS.map((socket) => {
     const view = this.grp_sockets.addChild(new StoneSocket());
@@ -92,11 +95,11 @@ export class HolyStonePage extends skinned(RelicPage, 'HolyStonePageSkin') {
     onTap(this.btn_up_held, () => {
       const stone = cm.xinfacfg[this.held.chosen ?? 0];
       if (stone) this.raise(stone);
-      else ncm.err('请选择要升级的圣石');
+      else ncm.err(`请选择要升级的${this.word}`);
     });
   }
 
-  private get setStone(): number | undefined {
+  protected get setStone(): number | undefined {
     return gd.xinfa.xinfaInfo[this.chosen ?? 0]?.[this.socket]?.lingShiId;
   }
 
@@ -107,7 +110,7 @@ export class HolyStonePage extends skinned(RelicPage, 'HolyStonePageSkin') {
   protected override stepOf(group: number): Step {
     const stone = this.setStone;
     const about = `${group}:${this.socket}`;
-    if (!stone) return { about, now: { title: '空位' }, next: { title: '选择圣石镶嵌' } };
+    if (!stone) return { about, now: { title: '空位' }, next: { title: `选择${this.word}镶嵌` } };
     return { about, now: gainsOf(stone), next: gainsOf(cm.xinfacfg[stone]?.product), end: '已达最高等级' };
   }
 
@@ -139,18 +142,25 @@ export class HolyStonePage extends skinned(RelicPage, 'HolyStonePageSkin') {
     this.txt_none.visible = lines.length === 0;
   }
 
+  /** Why nothing can be set into what is chosen. */
+  protected refusal(group: number): string | undefined {
+    return gd.shengqi.checkIsActivateBySubType(group) ? undefined : '需激活圣器';
+  }
+
   private act(): void {
     const group = this.chosen ?? 0;
     const stone = this.held.chosen;
-    if (!gd.shengqi.checkIsActivateBySubType(group)) ncm.err('需激活圣器');
+    const refusal = this.refusal(group);
+    if (refusal) ncm.err(refusal);
     else if (this.setStone) XinfaModel.ins().send5(group, this.socket, STONES);
     else if (stone) XinfaModel.ins().send4(group, this.socket, stone, STONES);
-    else ncm.err('请选择要镶嵌的圣石');
+    else ncm.err(`请选择要镶嵌的${this.word}`);
   }
 
   private raise(cfg: Stone | undefined, index?: number): void {
     const place = index === undefined ? {} : { index };
-    if (cfg?.product) uim.show(UPGRADE, new UIData({ sub: this.chosen ?? 0, cfg, type: STONES, ...place }));
-    else ncm.err(TOP);
+    if (cfg?.product)
+      uim.show(this.upgrade, new UIData({ sub: this.chosen ?? 0, cfg, type: STONES, ...place }));
+    else ncm.err(`当前${this.word}已达最高等级`);
   }
 }

@@ -9,6 +9,7 @@ import { RelicCastingPage } from './RelicCastingPage';
 import { RelicLevelPage } from './RelicLevelPage';
 import { RelicStarPage } from './RelicStarPage';
 import { RelicTemperingPage } from './RelicTemperingPage';
+import { XinfaPanel } from './XinfaPanel';
 
 /** The pages of the relic window. */
 export const RelicPages = {
@@ -20,13 +21,14 @@ export const RelicPages = {
   HOLY_STONES: 5,
   CASTING: 6,
   TEMPERING: 7,
+  SOUL_STONES: 8,
 } as const;
 
 const DIGGING = 280023;
 
 /** The relic window. */
 export class ShengQiPop extends PopCommon {
-  override radioName = ['升星', '闯天关', '铭文', '源石', '强化', '圣石', '神铸', '淬炼'];
+  override radioName = ['升星', '闯天关', '铭文', '源石', '强化', '圣石', '神铸', '淬炼', '魂石'];
   override pages = {
     [RelicPages.STARS]: RelicStarPage,
     [RelicPages.TRIAL]: YongChuangTianGuanPanel,
@@ -36,6 +38,7 @@ export class ShengQiPop extends PopCommon {
     [RelicPages.HOLY_STONES]: HolyStonePage,
     [RelicPages.CASTING]: RelicCastingPage,
     [RelicPages.TEMPERING]: RelicTemperingPage,
+    [RelicPages.SOUL_STONES]: XinfaPanel,
   };
   override tabDots = {
     [RelicPages.STARS]: () => gd.shengqi.checkStarRedHint(),

@@ -54,7 +54,14 @@ function setStones(): void {
     { itemId: 1, count: 900 },
   );
   const lingShiList = [5002, 5011, 0, 0].map((lingShiId, index) => ({ index, state: 1, lingShiId }));
-  gd.xinfa.initXinfaInfo({ hunShiList: [{ mijiIndex: 531, lingShiList }], baoShiList: [] });
+  const rings = items(14041, 14042, 14043);
+  gd.player.setEquipInfo(rings.map((ring, i) => ({ ...ring, index: 41 + i })));
+  const inRing = lingShiList.map((socket) => ({ ...socket, state: Number(socket.index < 3) }));
+  const hunShiList = [
+    { mijiIndex: 531, lingShiList },
+    { mijiIndex: 41, lingShiList: inRing },
+  ];
+  gd.xinfa.initXinfaInfo({ hunShiList, baoShiList: [] });
 }
 
 /** Worn gear with inscriptions, and more of them in the bag. */
@@ -87,6 +94,10 @@ export const openings: Openings = {
   246: () => {
     setStones();
     return of({ sub: 531, cfg: cm.xinfacfg[5001], type: 1 });
+  },
+  349: () => {
+    setStones();
+    return of(null);
   },
   247: () => {
     setStones();

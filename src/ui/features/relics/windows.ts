@@ -5,7 +5,7 @@ import { MingWenPop, MingWenShowPanel } from './MingWenPop';
 import { MingWenRecyclePop } from './MingWenRecyclePop';
 import { ShenZhuPop } from './ShenZhuPop';
 import { ShengQiPop } from './ShengQiPop';
-import { ShengShiSuitAlert } from './ShengShiSuitAlert';
+import { ShengShiSuitAlert, XinfaSuitAlert } from './ShengShiSuitAlert';
 import { ShengShiUpAlert } from './ShengShiUpAlert';
 import { ShengQiSuit } from './ShengQiSuit';
 
@@ -14,6 +14,7 @@ export const windows: WindowTable = {
   245: ShengQiPop,
   246: ShengShiUpAlert,
   247: ShengShiSuitAlert,
+  349: XinfaSuitAlert,
   355: ShengQiSuit,
   590: MingWenPop,
   666: MingWenShowPanel,

@@ -13,7 +13,7 @@ import { type Piece, rankOf } from './pieces';
 /** A kind of thing that is set into pieces and taken out again, one a piece. */
 export interface Inset {
   /** The field of a piece's record that names the thing by its item; without one `heldBy` says what it holds. */
-  field?: 'gemId' | 'tiTanGemId' | 'hunDunGemId';
+  field?: 'gemId' | 'tiTanGemId' | 'hunDunGemId' | 'strangeFireId';
   heldBy?(piece: Piece): number;
   /** Whether a piece takes such things at all. */
   takes(piece: Piece): boolean;

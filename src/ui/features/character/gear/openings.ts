@@ -19,6 +19,8 @@ const own = () => {
     161: 90016,
     959: 95901,
     962: 95904,
+    1001: 100101,
+    1006: 100106,
   };
   const pieces = items(...Object.values(gear));
   gd.player.setEquipInfo(pieces.map((piece, i) => ({ ...piece, index: Number(Object.keys(gear)[i]) })));
@@ -31,5 +33,6 @@ const own = () => {
 
 export const openings: Openings = {
   ...Object.fromEntries([511, 540, 613, 624, 626, 631, 635, 636, 701, 797].map((id) => [id, own])),
+  3573: own,
   ...Object.fromEntries([612, 627, 633, 640, 702, 715, 868].map((id) => [id, view])),
 };

@@ -15,6 +15,7 @@ import {
   RoleYiHuoPop,
 } from './pops';
 import { OtherRoleLingBaoPop, RoleLingBaoPop } from './RoleLingBaoPop';
+import { WangZheShenQiPop } from './WangZheShenQiPop';
 
 /** Gear of one kind each, beside a character. */
 export const windows: WindowTable = {
@@ -35,4 +36,5 @@ export const windows: WindowTable = {
   715: OtherRoleShenBingPop,
   797: RoleLongZhuangPop,
   868: OtherRoleLongZhuangPop,
+  3573: WangZheShenQiPop,
 };
