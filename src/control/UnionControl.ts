@@ -142,6 +142,6 @@ function takeShare(share: Reply<typeof ShobakModel, 18>): void {
   const { union } = gd;
   if (union.getUnionPosition() !== GuildPost.leader) return;
   if (share.type === 0 && union.unionInfo?.unionId.equals(share.roleId)) union.sbkFPInfo = share;
-  union.sbkFPRewardState = share.rewardState;
+  if (share.type !== 0) union.sbkFPRewardState = share.rewardState;
   union.sendNotif(169);
 }

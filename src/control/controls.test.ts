@@ -220,8 +220,12 @@ describe('other players', () => {
     union.getUnionPosition = () => 5;
     hero.receive(ShobakModel, 18, share);
     hero.receive(ShobakModel, 18, { ...share, roleId: long(8), deadTime: long(10) });
+    expect(union).toMatchObject({ sbkFPInfo: share });
+    expect(union).not.toHaveProperty('sbkFPRewardState');
+    // That of the own server is known apart.
+    hero.receive(ShobakModel, 18, { ...share, type: 1 });
     expect(union).toMatchObject({ sbkFPInfo: share, sbkFPRewardState: [] });
-    expect(union.sendNotif.mock.calls).toEqual([[169], [169]]);
+    expect(union.sendNotif.mock.calls).toEqual([[169], [169], [169]]);
   });
 
   it('put something new into the guild auction: only a change is told', () => {

@@ -9,7 +9,7 @@ const MEDALS = 3;
 const SCALE = 1.44;
 
 /** How somebody is dressed, as the server tells it of the best. */
-interface Dress {
+export interface Dress {
   sex: number;
   weapon: number;
   cloth: number;
