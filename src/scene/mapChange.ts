@@ -8,6 +8,10 @@ const TOWER = 176003;
 /** Classes of maps whose safe-area message goes when they are left for a quieter one. */
 const BATTLE_CLASSES = [57, 58, 61, 66, 71];
 
+/** Who comes home from one of these finds the battlefields again. */
+const RETURN_CLASS = 53;
+
+const [BATTLEFIELDS, SKILL_CHOICE] = [314, 752];
 const TASK_LINK = 224;
 const CAMP_BADGE = 870;
 const CAMP_MAP = 92;
@@ -24,7 +28,11 @@ export function checkActBtnState(before: number, mapId: number): void {
   gd.arpgInst.sendNotif(303);
   if (HIDING.includes(mapId)) player.sendNotif(190);
   else if (mapId === HOME && (HOMEWARD_CLASSES.includes(oldClass) || before === TOWER)) player.sendNotif(191);
-  if (BATTLE_CLASSES.includes(oldClass) && !BATTLE_CLASSES.includes(newClass)) gd.arpgInst.sendNotif(283);
+  if (BATTLE_CLASSES.includes(oldClass) && !BATTLE_CLASSES.includes(newClass)) {
+    gd.arpgInst.sendNotif(283);
+    uim.hide(SKILL_CHOICE);
+  }
+  if (mapId === HOME && oldClass === RETURN_CLASS) uim.show(BATTLEFIELDS);
   const wasPlayed = isPlayed(before);
   if (isPlayed(mapId)) {
     if (!wasPlayed) boss.oldActBtnState = player.main_show;

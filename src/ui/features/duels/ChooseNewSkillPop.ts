@@ -54,7 +54,7 @@ class SkillChoice extends skinned(ItemRenderer<number>, 'SkillChoiceSkin') {
 
 /** Before a fight between servers each fighter chooses a skill for it, and sees what the others take. */
 export class ChooseNewSkillPop extends skinned(PopUpBase, 'ChooseNewSkillPopSkin') {
-  protected override subjects = () => [gd.honourbattle, gd.map];
+  protected override subjects = () => [gd.honourbattle];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -65,8 +65,7 @@ export class ChooseNewSkillPop extends skinned(PopUpBase, 'ChooseNewSkillPopSkin
   }
 
   override update(id: number): void {
-    // Who leaves the battle has nothing to choose any more.
-    if (id === CHOSEN || !gd.honourbattle.isWzzbMap) this.closeUI();
+    if (id === CHOSEN) this.closeUI();
   }
 
   private choose(): void {

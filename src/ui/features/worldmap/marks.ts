@@ -37,6 +37,12 @@ const others = { size: 14, textColor: 0xffffff, stroke: 1 };
 
 const dot = (picture: string): Look => ({ picture, width: 10 });
 
+/** A configured point as a mark without a name; none for a kind that has no picture. */
+export function pointMark(point: Point, scale: MapScale): MapMark | undefined {
+  const look = looks[point.type]?.(point);
+  return look && { ...look, at: scale.ofCell(point.x, point.y) };
+}
+
 /** Bosses, gates, NPCs, chests and gathering places, as far as their conditions hold. */
 export function pointMarks(scale: MapScale): MapMark[] {
   const { curMapId, mapTransmitPointData: gate } = gd.map;
@@ -46,9 +52,8 @@ export function pointMarks(scale: MapScale): MapMark[] {
   const waits = new Set(cm.minimap[curMapId]?.filter((point) => point.type === NPC && isAwaited(point)));
   const points = (cm.minimap[curMapId] ?? []).filter(isShown).sort((a, b) => +waits.has(b) - +waits.has(a));
   return points.flatMap((point) => {
-    const shown = looks[point.type]?.(point);
-    const look = waits.has(point) ? awaited : others;
-    return shown ? { ...shown, at: scale.ofCell(point.x, point.y), name: nameOf(point), look } : [];
+    const mark = pointMark(point, scale);
+    return mark ? { ...mark, name: nameOf(point), look: waits.has(point) ? awaited : others } : [];
   });
 }
 
