@@ -1,4 +1,5 @@
 import type { WindowTable } from '#ui/framework/windowLines';
+import { BountyPop } from './BountyPop';
 import { ChuMoNewTaskView } from './ChuMoNewTaskView';
 import { GuidePop } from './GuidePop';
 import { KuafuNotice } from './KuafuNotice';
@@ -14,6 +15,7 @@ export const windows: WindowTable = {
   435: QiYuTaskPop,
   436: { create: QiYuTaskPrizeGetPop, esc: false },
   453: ShiMenTaskPop,
+  595: BountyPop,
   604: GuidePop,
   678: ChuMoNewTaskView,
 };
