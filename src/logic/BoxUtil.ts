@@ -28,11 +28,11 @@ export const BoxUtil = {
 
   getItemIds: (rewards: Joined): ItemGridData[] => BoxUtil.getItem(rewards),
 
-  /** The same, with what a box holds in place of the box, unless its row shows it closed. */
+  /** The same, with what boxes hold in place of the boxes, unless their rows show them closed. */
   getItemOrBox(rewards: Joined, opener?: Opener): ItemGridData[] {
     return itemCounts(rewards).flatMap(({ itemId, count }) =>
       isBox(itemId) && cm.box[itemId]?.openBox !== 1
-        ? BoxUtil.getBoxList(itemId, opener)
+        ? BoxUtil.getBoxList(itemId, opener).map((held) => cell(held.itemId, held.count * count))
         : cell(itemId, count),
     );
   },

@@ -26,3 +26,16 @@ it('stands in the middle while it fits, and has arrows where there is more', asy
   }
   game.end();
 });
+
+it('tells of several boxes how much all of them hold', async () => {
+  const item = { 1: { 0: 1, 1: 3, 21: 2 }, 2: { 0: 2, 1: 3 }, 3: { 0: 3, 1: 3, 21: 2 } };
+  const box = { 1: { items: '2-500#2-300' }, 3: { items: '2-1', openBox: 1 } };
+  const game = await startGame({ tables: { item, box } });
+  const cells = rewardCells('1#3&3#2').map(({ itemId, count }) => [itemId, count]);
+  expect(cells).toEqual([
+    [2, 1500],
+    [2, 900],
+    [3, 2],
+  ]);
+  game.end();
+});

@@ -44,7 +44,7 @@ export class GoalFundPage extends skinned(ActivityPage, 'GoalFundPageSkin') {
       const claim: Claim = {
         ...goalClaim(goalCfg),
         reward: cfg.reward,
-        title: `第${cfg.day}天`,
+        title: cfg.rewardDesc || `第${cfg.day}天`,
         target: undefined,
         go: undefined,
       };
