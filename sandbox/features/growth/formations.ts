@@ -1,10 +1,12 @@
 import { itemCounts } from '#logic/text/items';
-import { entries, numbers } from '#logic/text/joined';
+import { entries, numberAt, numbers } from '#logic/text/joined';
 import { Magiccircle2Model } from '#net/models/Magiccircle2Model';
 import { MagiccircleModel } from '#net/models/MagiccircleModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
+import { count, counted } from '../../world/counters';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { Ladder } from '../../world/Ladder';
@@ -27,6 +29,13 @@ const weapons = new Ladder({
   rows: (type) => Object.values(content.tables.wxsb[type] ?? {}),
   price: ({ costitem }) => ({ cost: costitem }),
   gives: (row) => row.attribute,
+});
+
+/** Souls go into battle with their hero: a counter of the day says how often, up to the last of a setting's numbers. */
+const BATTLES = { kind: 255, key: 1, setting: 43602 } as const;
+when('killed', (hero) => {
+  const { kind, key, setting: row } = BATTLES;
+  if (counted(hero, kind, key) < numberAt(setting(row), 2)) count(hero, kind, key);
 });
 
 /** Rewards that a hero has had: those of single souls, and those for all together. */

@@ -9,9 +9,12 @@ import { measureCondition } from '../../world/conditions';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { paysStep } from '../../world/paysStep';
+import { onUse } from '../../world/useItem';
 
 /** The kind of condition that asks for a level of rebirth. */
 const REBORN = 3;
+/** Items of this kind help with the tempering. */
+const WICK = 303;
 /** What a step of tempering comes to. */
 const Outcome = { FAILED: 2, DONE: 3 } as const;
 
@@ -56,6 +59,16 @@ on(ZhuanshengModel, 3, (hero) => {
   hero.refresh();
   hero.send(ZhuanshengModel, 8, isLit ? Outcome.DONE : Outcome.FAILED);
   tell(hero);
+});
+
+/** A wick lights a node by itself. */
+onUse(WICK, (hero) => {
+  const life = lives(hero);
+  if (!rowOf(hero).nextId || life.lit >= nodes(rebirths(hero)).length - 1) return 0;
+  life.lit++;
+  hero.refresh();
+  tell(hero);
+  return 1;
 });
 
 /** With all nodes lit a new life begins. */

@@ -1,13 +1,13 @@
 import { checkCostItems } from '#logic/costs';
 import { Html } from '#logic/Html';
+import { leave } from '#logic/links';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, ncm, uim } from '#registry';
+import { cm, gd, ncm } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { rules } from '#ui/units/common/rules';
 import { refiningRow } from './LianTiPage';
 
-const ALTAR = 503;
 const TEXT = 2831;
 
 /** The altar of the god of war: who beats what waits there breaks through to the next realm. */
@@ -32,7 +32,7 @@ function enter(): boolean {
   if (!row?.duplicate) ncm.err('您的炼体等级不足，请先提升当前境界');
   else if (!checkCostItems(row.showCost, true)) ncm.err('材料不足，无法进入');
   else {
-    uim.hide(ALTAR);
+    leave();
     DuplicateModel.ins().send2(row.duplicate);
     return true;
   }

@@ -45,6 +45,7 @@ export class LianTiPage extends skinned(FigurePage, 'LianTiSkin') {
       this.levels.push(lotus);
     }
     this.skills.forEach((skill, i) => {
+      skill.img.source = `refine_${i + 1}`;
       tipOn(skill, ({ xx, yy, x }) => TipsManager.Instance.showTips(0, { text: skillText(i), xx, yy }, 3, x));
     });
     onTap(this.txt_huoqu, () => this.leadToSkills());
@@ -108,7 +109,7 @@ export class LianTiPage extends skinned(FigurePage, 'LianTiSkin') {
     const owned = gd.liantiData.lianTiInfo?.pack ?? [];
     this.skills.forEach((skill, i) => (skill.currentState = owned.includes(i + 1) ? 'up' : 'locked'));
     this.txt_huoqu.visible = owned.length < SKILLS;
-    this.updateHint(this.txt_huoqu, gd.liantiData.getSkillRedHint(), 14, -6);
+    this.updateHint(this.txt_huoqu, gd.liantiData.getSkillRedHint(), 20, -4);
     this.btn_altar.visible = !!row?.duplicate;
     this.updateHint(this.btn_altar, !!row?.duplicate && checkCostItems(row.showCost, true));
   }

@@ -77,6 +77,12 @@ class ShortWayPage extends skinned(GrowthPage, 'ZhuanShengUISkin') {
 
 /** Rebirth without trials. */
 export class ZhuanShengPop extends PopCommon {
-  override radioName = [gd.zhuansheng.lv >= ASCENSION ? '化圣' : '转生'];
+  override radioName = ['转生'];
   override pages = [ShortWayPage];
+  protected override subjects = () => [gd.zhuansheng];
+
+  protected override draw(): void {
+    super.draw();
+    this.setLabelTitle(gd.zhuansheng.lv >= ASCENSION ? '化圣' : '转生');
+  }
 }
