@@ -3,11 +3,14 @@ import { PlatformModel } from '#net/models/PlatformModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { content } from '../content';
 import { on } from '../server/messages';
+import { count } from '../world/counters';
 import { happened } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { ofHero } from '../world/ofHero';
 import { gives, Offers, whyNotSold } from './activities/shapes';
 
+/** The counter of what was bought for real money. */
+const PURCHASES = 262;
 /** The currency that products give. */
 const CHARMS = 2;
 
@@ -59,6 +62,7 @@ export function order(hero: Hero, rechargeId: number): void {
   bought(hero).set(rechargeId, (bought(hero).get(rechargeId) ?? 0) + 1);
   hero.gain(CHARMS, row.yuanbao);
   tellPaid(hero);
+  count(hero, PURCHASES, rechargeId);
   happened('paid', hero, rechargeId);
   hero.send(RechargeModel, 7, undefined);
 }

@@ -21,11 +21,16 @@ when('entered', (hero) => hero.send(FcmModel, 1, true));
 
 when('entered', (hero) => {
   const { world, name, sex, career, level } = hero;
+  const opened = Long.fromNumber(world.midnight - (OPEN_DAYS - 1) * DAY * 1000);
   hero.send(UserModel, 10, Long.fromNumber(world.timeAt()));
   hero.send(UserModel, 16, {
     ...blankReply(UserModel, 16),
     day: OPEN_DAYS,
-    time: Long.fromNumber(world.midnight - (OPEN_DAYS - 1) * DAY * 1000),
+    time: opened,
+    // It was merged with another one on its first day.
+    combineDay: OPEN_DAYS,
+    combineTime: opened,
+    mergeCount: 1,
     createDays: 1 + Math.floor((world.seconds() - born(hero)) / DAY),
     todayZeroTime: Long.fromNumber(world.midnight),
     todayWeek: new Date(world.timeAt()).getDay() || 7,

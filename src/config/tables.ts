@@ -255,6 +255,7 @@ import { wabao } from './rows/wabao';
 import { wabaobox } from './rows/wabaobox';
 import { wayGeter } from './rows/wayGeter';
 import { weiWangRank } from './rows/weiWangRank';
+import { wuxianboss } from './rows/wuxianboss';
 import { wuxianhongbao } from './rows/wuxianhongbao';
 import { wxsb } from './rows/wxsb';
 import { wxsbSuit } from './rows/wxsbSuit';
@@ -608,7 +609,7 @@ export const tables = {
   wayGeter,
   wayGeter1: wayGeter,
   weiWangRank,
-  wuxianboss: untyped,
+  wuxianboss,
   wuxianhongbao,
   wxsb,
   wxsbSuit,

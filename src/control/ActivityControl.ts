@@ -61,10 +61,6 @@ export class ActivityControl extends Control {
       },
       96: (changed) => cm.onloadCfgAgain(changed),
       116: (level) => void (gd.activity.yupeiLv = level),
-      150: (online) => {
-        gd.activity.onlineTimeInfo[online.activityId] = online;
-        gd.activity.sendNotif(570);
-      },
       305: (state) => this.announce(state?.status),
     });
     this.tell(ActivityModel, 'activity', {

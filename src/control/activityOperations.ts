@@ -57,6 +57,7 @@ export const activityOperations = {
   131: 'updateFengyunwinData',
   147: 'updateCMDResFengYunBiShengTargetTypeCountMessage',
   149: 'changeSevenGiftInfo',
+  150: 'updateOnlineTime',
   163: 'updateInvestmentInfo',
   164: 'updateFengyunWinPoint',
   166: 'updateLongZhuInfo',

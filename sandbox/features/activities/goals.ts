@@ -7,6 +7,7 @@ import { DAY } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { activeRelics } from '../growth/relics';
 import { paid, yuanToday } from '../orders';
 import { hasInvested } from './investments';
 import { halfway, Offers, state, tellGroup } from './shapes';
@@ -21,10 +22,22 @@ interface Which {
 /** The days that everybody has come to rebates for. */
 const REBATE_DAYS = 12;
 
+/** The first day of the week, for who has recharged as much as the activity asks for; and the sum of all days. */
+const SUM = 3;
+const weekOfRecharges = (hero: Hero, { id, type }: Goal): number => {
+  const { today, yuan } = paid(hero);
+  if (type === SUM) return yuan * 100;
+  return Number(today >= Number(content.tables.activitys[id]?.param));
+};
+
 /** What some types of activities count. In all others everybody has come half-way. */
-const counts: Readonly<Record<number, (hero: Hero) => number>> = {
+const counts: Readonly<Record<number, (hero: Hero, goal: Goal) => number>> = {
   113: ({ level }) => level,
   37: (hero) => paid(hero).today,
+  172: (hero) => paid(hero).yuan * 100,
+  200011: (hero) => paid(hero).today,
+  460007: weekOfRecharges,
+  40401: activeRelics,
   19858: (hero) => paid(hero).today,
   170001: (hero) => paid(hero).today,
   39: () => REBATE_DAYS,
@@ -45,7 +58,7 @@ const targetOf = (row: Goal): number =>
 
 function reached(hero: Hero, row: Goal): number {
   const count = counts[typeOf(row)];
-  return count ? count(hero) : halfway(goalsOf(row.id).map(targetOf));
+  return count ? count(hero, row) : halfway(goalsOf(row.id).map(targetOf));
 }
 
 const keyOf = ({ id, type, goal }: Goal): string => `${id} ${type} ${goal}`;

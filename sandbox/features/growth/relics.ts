@@ -50,6 +50,7 @@ const nodes = new Ladder({
 export const starsOf = (hero: Hero): number =>
   stars.reached(hero).reduce((sum, [group]) => sum + stars.placeOf(hero, group) + 1, 0);
 
+export const activeRelics = (hero: Hero): number => [...stars.reached(hero)].length;
 export const isActive = (hero: Hero, group: number): boolean => !!stars.rowOf(hero, group);
 
 /** Enough active relics make a suit: that of the weakest. */

@@ -1,4 +1,4 @@
-import { conditions, int, items, link, list, record, text } from '../shapes';
+import { conditions, each, int, items, link, list, record, text } from '../shapes';
 
 /** The goals of an activity, in the order in which its page shows them. */
 export const activitygoals = list(
@@ -15,5 +15,14 @@ export const activitygoals = list(
     extraReward: items,
     goalShow: text,
     link: link,
+    /** A clip or a picture of its own. */
+    name: text,
+    /** 1: it is praised above the others. */
+    special: int,
+    /** The stage: goals of one stage show together. */
+    showgroup: int,
+    /** Rewards joined by ";", of which the first whose condition holds is given. */
+    spReward: each('item'),
+    spConditon: text,
   }),
 );

@@ -10,6 +10,7 @@ import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import { ActivityModel } from '#net/models/ActivityModel';
 import type { TaskModel } from '#net/models/TaskModel';
+import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
 import { type GoalBean, Reward, type Sent } from './ActivityGoals';
 import { ActivityTargets } from './ActivityTargets';
@@ -35,6 +36,9 @@ export class ActivityEvents extends ActivityTargets {
   kaifumubiaoInfo?: Sent<285>;
   kaifumubiaoHint = false;
   onlineTimeInfo: Record<number, Sent<150> | undefined> = {};
+  /** When each of these came, by the clock of the engine. */
+  private readonly onlineSince: Record<number, number | undefined> = {};
+  private readonly onlineWaits: Record<number, (() => void) | undefined> = {};
   weekendMaster: Record<number, Sent<113> | undefined> = {};
   huiKuiHaoli: Record<number, Sent<225> | undefined> = {};
   wishInfo?: Sent<288>;
@@ -92,13 +96,43 @@ export class ActivityEvents extends ActivityTargets {
     });
   }
 
+  updateOnlineTime(online: Sent<150>): void {
+    this.onlineTimeInfo[online.activityId] = online;
+    this.onlineSince[online.activityId] = clock.now;
+    this.sendNotif(570);
+    this.awaitOnlineGift(online.activityId);
+  }
+
+  /** How long the player has been online for an activity: what the server has told, and the time since. */
+  onlineSeconds(activityId: number): number {
+    const told = this.onlineTimeInfo[activityId]?.onlineTime ?? 0;
+    return told + Math.floor((clock.now - (this.onlineSince[activityId] ?? clock.now)) / 1000);
+  }
+
+  /** Windows and red dots hear of it when the next gift is reached. */
+  private awaitOnlineGift(activityId: number): void {
+    this.onlineWaits[activityId]?.();
+    const online = this.onlineSeconds(activityId);
+    const ahead = rowsWith(cm.onlineTime, 'actType', activityId).filter(({ times }) => times > online);
+    if (ahead.length === 0) return;
+    const next = Math.min(...ahead.map(({ times }) => times));
+    const reached = (): void => {
+      this.sendNotif(570);
+      this.awaitOnlineGift(activityId);
+    };
+    this.onlineWaits[activityId] = clock.after((next - online) * 1000, reached, this);
+  }
+
   /** A gift for time online can be claimed. */
   private hasOnlineGift(activityId: number, isIn: (gift: OnlineGift) => boolean = () => true): boolean {
     const online = this.onlineTimeInfo[activityId];
     return (
       !!online &&
       rowsWith(cm.onlineTime, 'actType', activityId).some(
-        (gift) => gift.times <= online.onlineTime && !online.rewardCfgIds.includes(gift.id) && isIn(gift),
+        (gift) =>
+          gift.times <= this.onlineSeconds(activityId) &&
+          !online.rewardCfgIds.includes(gift.id) &&
+          isIn(gift),
       )
     );
   }

@@ -52,7 +52,8 @@ export class ActivityGifts extends ActivityRecharges {
   shenjianghaoliBuyCountList: Record<number, number | undefined> = {};
   jinHuXianRuiData: Sent<181> = { totalCount: 0, count: 0, todayRecharge: 0 };
   tuangouInfo?: Sent<174>;
-  libaozixuanInfo?: Sent<249>;
+  /** What was chosen for packs, by activity. */
+  libaozixuanInfo: Record<number, Sent<249> | undefined> = {};
   LuxuryExchargeArr: Sent<126>['beanList'] = [];
   freeEquips: Record<number, Sent<208> | undefined> = {};
 
@@ -179,7 +180,7 @@ export class ActivityGifts extends ActivityRecharges {
 
   updateJinHuXianRuiData = (state: Sent<181>): void => this.keep('jinHuXianRuiData', state, 596);
   updateTuanGouInfo = (group: Sent<174>): void => this.keep('tuangouInfo', group, 594);
-  updateLibaozixuanInfo = (choices: Sent<249>): void => this.keep('libaozixuanInfo', choices, 729);
+  updateLibaozixuanInfo = (choices: Sent<249>): void => this.put(this.libaozixuanInfo, choices, 729);
   updateFreeEquip = (offers: Sent<208>): void => this.put(this.freeEquips, offers, 655);
 
   updateLuxuryExcharge(message: Sent<126>): void {

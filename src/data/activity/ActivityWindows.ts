@@ -75,6 +75,7 @@ export class ActivityWindows extends ActivityGoals {
 
   UpdateActivityOpenCount({ bean }: Sent<333>): void {
     for (const { key, value } of present(bean)) this.activityOpenCount[key] = value;
+    this.sendNotif(135);
   }
 
   GetActivityOpenCount(key: number): number {

@@ -32,6 +32,8 @@ export class ActivityPage extends UIBase<ActivityRow> {
   declare readonly img_bg?: Picture;
   declare readonly img_banner?: Picture;
   protected override subjects: () => readonly Observable[] = () => [gd.activity];
+  /** A text of the language table for the rules, in place of the time and the description. */
+  protected readonly rulesId: number = 0;
 
   /** The activity that the page shows. */
   get row(): ActivityRow {
@@ -49,7 +51,10 @@ export class ActivityPage extends UIBase<ActivityRow> {
     super.myCreated();
     const { btn_help } = this;
     if (!btn_help) return;
-    onTap(btn_help, () => uim.showOrHide(RULES, new UIData(0, ActivityTimeUtil.getActivtyDesc(this.row))));
+    onTap(btn_help, () => {
+      const { rulesId, row } = this;
+      uim.showOrHide(RULES, new UIData(rulesId, rulesId ? '' : ActivityTimeUtil.getActivtyDesc(row)));
+    });
     this.own(() => uim.hide(RULES));
   }
 

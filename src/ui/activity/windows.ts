@@ -9,6 +9,8 @@ import { RedPacketOdds } from './popups/RedPacketOdds';
 import { RewardListPop } from './popups/RewardListPop';
 import { SquareTip } from './popups/SquareTip';
 import { RankPop } from '../units/races/RankPop';
+import { RecycleLogPop } from './RecycleLogPop';
+import { RoadTasksPop } from './RoadTasksPop';
 
 /** The hubs of activities, and what has a window of its own. */
 export const windows: WindowTable = {
@@ -17,6 +19,8 @@ export const windows: WindowTable = {
   390: WelfarePop,
   470: OpeningPop,
   536: ActivityPop,
+  560: RoadTasksPop,
+  726: RecycleLogPop,
   736: RankPop,
   753: RankPop,
   771: RedPacketOdds,

@@ -1,4 +1,4 @@
-import { inOrder } from '#logic/rows';
+import { currentSet } from '#data/activity/offerSets';
 import { numbers } from '#logic/text/joined';
 import { GridFactory } from '#logic/GridFactory';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -23,10 +23,7 @@ export class KingOffersPage extends skinned(ActivityPage, 'KingOffersPageSkin') 
   }
 
   protected override draw(): void {
-    const rows = inOrder(cm.purchase[this.row.id]);
-    const last = Math.max(0, ...rows.map(({ round }) => round));
-    const round = Math.min(Math.max(1, gd.activity.GetActivityOpenCount(this.row.id)), last);
-    const set = rows.filter((row) => row.round === round);
+    const set = currentSet(this.row.id);
     const isPair = set[0]?.showGroup === PAIR;
     const offers = set.map((pack) => packOffer(this.row, pack));
     this.list.show(isPair ? offers.slice(0, 2) : []);

@@ -27,7 +27,7 @@ const reached = (claims: readonly Claim[]): string =>
 
 /** A race for a level or the like. */
 export class RacePage extends skinned(ActivityPage, 'RacePageSkin') {
-  static readonly showTypes = [2];
+  static readonly showTypes: readonly number[] = [2];
   protected override subjects = () => [gd.activity, gd.player, gd.recharge];
 
   protected override myCreated(): void {
@@ -40,15 +40,36 @@ export class RacePage extends skinned(ActivityPage, 'RacePageSkin') {
     if (id === GOAL_TAKEN && activityType === LINKED) ActivityModel.ins().send3(group);
   }
 
+  /** Whether its goals lead where the activity leads. */
+  protected get leads(): boolean {
+    return LEADING.includes(this.row.activityType);
+  }
+
+  protected mine(claims: readonly Claim[]): string {
+    return (values[this.row.activityType] ?? reached)(claims);
+  }
+
   protected override draw(): void {
-    const { id, activityType, link } = this.row;
-    const leads = LEADING.includes(activityType) && link !== '';
+    const { id, link } = this.row;
+    const leads = this.leads && link !== '';
     const claims = readyFirst(goalClaims(id)).map((claim) =>
       leads && claim.state === 'ahead' ? { ...claim, go: () => follow(link) } : claim,
     );
     const later = claims.filter(({ state }) => state === 'ahead').slice(AHEAD);
     this.list.show(claims.filter((claim) => !later.includes(claim)));
     this.btn_lvup.visible = link !== '';
-    this.txt_mine.text = (values[activityType] ?? reached)(claims);
+    this.txt_mine.text = this.mine(claims);
+  }
+}
+
+/** Rewards for what is spent on formations. */
+export class FormationRacePage extends RacePage {
+  static override readonly showTypes = [20_030];
+  protected override get leads(): boolean {
+    return true;
+  }
+
+  protected override mine(claims: readonly Claim[]): string {
+    return `累计已消耗：${Math.max(0, ...claims.map(({ now = 0 }) => now))}`;
   }
 }

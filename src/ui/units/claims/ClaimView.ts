@@ -37,7 +37,7 @@ export class ClaimView extends ItemRenderer<Claim> {
   /** The target alone. */
   declare readonly txt_target?: Label;
   declare readonly bar?: ProgressBar;
-  /** All rewards, or the first one. */
+  /** All rewards, or the first one; with both the first one is large, and the others stand in the strip. */
   declare readonly rewards?: ItemStrip;
   declare readonly item?: BagEquipRender;
   declare readonly btn?: ClaimButton;
@@ -86,7 +86,7 @@ export class ClaimView extends ItemRenderer<Claim> {
     if (reward === this.shownReward) return;
     this.shownReward = reward;
     const cells = rewardCells(reward);
-    rewards?.show(cells);
+    rewards?.show(item ? cells.slice(1) : cells);
     if (item) item.data = cells[0] ?? null;
   }
 

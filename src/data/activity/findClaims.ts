@@ -1,0 +1,38 @@
+import { colouredName } from '#logic/items';
+import { Html } from '#logic/Html';
+import { numberAt } from '#logic/text/joined';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { cm, gd } from '#registry';
+import type { Claim } from '../shapes/claims';
+
+/** A piece whose finders are rewarded, as long as there are rewards. */
+export interface FindClaim extends Claim {
+  itemId: number;
+  /** Marked-up: how many rewards are left for the whole server. */
+  stock: string;
+}
+
+const [NONE, SOME] = [49, 46];
+
+export const findClaims = (activityId: number): FindClaim[] =>
+  gd.activity.getZhuangBeiShouBaoData(activityId).flatMap((find) => {
+    const row = cm.zhuangbeishoubao[find.cfgId];
+    if (!row) return [];
+    const { id, reward, count, personalCount, showId } = row;
+    const left = Math.max(0, count - find.serverCount);
+    const isDone = find.personalCount >= personalCount;
+    const isEarned = left > 0 && find.personalRewardCount > 0;
+    const itemId = numberAt(showId, 0);
+    return {
+      key: `find ${id}`,
+      itemId,
+      reward,
+      title: colouredName(itemId),
+      stock: `剩余${Html.str1(left, left > 0 ? SOME : NONE)}份`,
+      state: isDone ? 'claimed' : isEarned ? 'ready' : 'ahead',
+      // Who may have several sees them go one by one.
+      now: find.personalCount,
+      word: isDone || isEarned ? undefined : left > 0 ? '尚未获取' : '无剩余',
+      claim: () => ActivityModel.ins().send300(id),
+    };
+  });

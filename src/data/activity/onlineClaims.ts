@@ -1,0 +1,25 @@
+import type { RowOf } from '#config/tables';
+import { rowsWith } from '#logic/rows';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { cm, gd } from '#registry';
+import type { Claim } from '../shapes/claims';
+import type { GoalState } from '../shapes/goals';
+
+export type OnlineGift = RowOf<'onlineTime'>;
+
+export const onlineGifts = (activityId: number): readonly OnlineGift[] =>
+  rowsWith(cm.onlineTime, 'actType', activityId);
+
+function stateOf({ id, actType, times }: OnlineGift): GoalState {
+  if (gd.activity.onlineTimeInfo[actType]?.rewardCfgIds.includes(id)) return 'claimed';
+  return gd.activity.onlineSeconds(actType) >= times ? 'ready' : 'ahead';
+}
+
+/** A gift for minutes online. */
+export const onlineClaim = (gift: OnlineGift): Claim => ({
+  key: `online ${gift.id}`,
+  reward: gift.reward,
+  title: `累计在线${gift.times / 60}分钟`,
+  state: stateOf(gift),
+  claim: () => ActivityModel.ins().send151(gift.id),
+});
