@@ -1,4 +1,5 @@
 import { mayLead } from '#logic/camp';
+import { leave } from '#logic/links';
 import { numbers } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import { UnionbaodiModel } from '#net/models/UnionbaodiModel';
@@ -31,7 +32,10 @@ export class UnionBaoDi extends skinned(UIBase, 'UnionBaoDiSkin') {
     this.list.show(numbers(cm.global[BOSSES]?.value));
     this.txt_time.over = () => this.redraw();
     this.addAutoEventListener(() => UnionbaodiModel.ins().send1(), this.btn_open);
-    this.addAutoEventListener(() => UnionbaodiModel.ins().send2(), this.btn_go);
+    this.addAutoEventListener(() => {
+      UnionbaodiModel.ins().send2();
+      leave();
+    }, this.btn_go);
     this.addAutoEventListener(() => uim.show(WHEEL), this.btn_wheel);
   }
 

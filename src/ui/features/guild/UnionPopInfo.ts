@@ -3,6 +3,7 @@ import { CommonUtils } from '#logic/CommonUtils';
 import { DateUtil } from '#logic/DateUtil';
 import { mayLead } from '#logic/camp';
 import { Html } from '#logic/Html';
+import { Logic } from '#logic/Logic';
 import { withoutLinks } from '#logic/html/markup';
 import { checkOpenLevel } from '#logic/openLevel';
 import { checkText } from '#logic/textCheck';
@@ -17,6 +18,7 @@ import { logText } from './guildLog';
 
 const [GUILD, TASKS, MONEY_TREE] = [506, 507, 745];
 const LOG_LINES = 5;
+const LIMIT_STYLE = 4007;
 
 /** The guild's own page: who it is, what it gives, what is new. */
 export class UnionPopInfo extends skinned(UIBase, 'UnionPopInfoSkin') {
@@ -58,7 +60,8 @@ export class UnionPopInfo extends skinned(UIBase, 'UnionPopInfoSkin') {
     this.bar.moveTo(share, 100);
     this.txt_attr.textFlow = Html.toEle(row?.buff ? CommonUtils.getAttr(row.buff) : '暂无属性');
     this.txt_position.text = UnionData.getUnionPositionLang(gd.union.getUnionPosition());
-    this.txt_num.text = `${unionInfo?.unionNum ?? 0}/${capacityOf(unionLevel, extend)}`;
+    const most = Html.str(`/${capacityOf(unionLevel, extend)}`, Logic.getCol(LIMIT_STYLE));
+    this.txt_num.textFlow = Html.toEle(`${unionInfo?.unionNum ?? 0}${most}`);
     this.drawAnnouncement(unionInfo?.announcement ?? '');
     this.drawLog();
     this.btn_tree.visible = checkOpenLevel(MONEY_TREE);

@@ -22,7 +22,7 @@ export class UnionPopRedInfo extends skinned(UIBase, 'UnionPopRedInfoSkin') {
   protected override myCreated(): void {
     this.held.show(MONEY);
     this.img_glow.origin.set(this.img_glow.width / 2, this.img_glow.height / 2);
-    Tween.get<{ angle: number }>(this.img_glow, { loop: true }).to({ angle: 360 }, TURN * 8);
+    Tween.get<{ angle: number }>(this.img_glow, { loop: true }).to({ angle: 360 }, TURN);
     this.addAutoEventListener(() => this.grab(), this.btn_grab);
     this.addAutoEventListener(() => this.grab(), this.img_packet);
     this.addAutoEventListener(() => uim.show(SEND), this.btn_send);
