@@ -45,7 +45,12 @@ export function tabbed<B extends WindowClass>(base: B) {
 
     protected override myCreated(): void {
       super.myCreated();
-      this.own(this.occupation.onChange((value) => this.onRadioSelected(value)));
+      this.own(
+        this.occupation.onChange((value) => {
+          this.radioList?.reveal(value);
+          this.onRadioSelected(value);
+        }),
+      );
     }
 
     override refr(): void {

@@ -68,8 +68,10 @@ export class TeJieCuiLianView extends skinned(GrowthPage, 'TejieCuiLianSkin') {
 
   protected override draw(): void {
     super.draw();
-    this.text_noEquip.visible = this.chosen === undefined;
-    this.grp_ring.visible = this.chosen !== undefined;
+    const isHere = this.chosen !== undefined;
+    this.text_noEquip.visible = !isHere;
+    this.ring.visible = isHere;
+    if (!isHere) this.txt_name.text = '特戒淬炼';
   }
 
   protected override drawKey(slot: number): void {
