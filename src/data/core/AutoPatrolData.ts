@@ -1,7 +1,8 @@
 import { numberAt, numbers } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { AutopatrolModel } from '#net/models/AutopatrolModel';
-import { cm, gd, ncm } from '#registry';
+import { serverNow } from '#logic/time/server';
+import { cm, gd, ncm, uim } from '#registry';
 import { DataBase } from '../DataBase';
 
 /** The settings of the patrol: each has its row in `patrolMap`. */
@@ -9,6 +10,10 @@ export const AutoPatrolId = { recharge: 100001, fuhuo: 200001, fanji: 200002, xu
 
 /** The pages of the patrol's window. */
 export const AutoPatrolType = { xunhang: 4, map: 5 } as const;
+
+const REST_NOTICE = 912;
+/** Milliseconds that the notice of a rest in town stays. */
+const REST_SHOWN = 10_000;
 
 /** Why the hero last changed the map: as planned, to heal in town, or after a death. */
 type MapChange = 1 | 2 | 3;
@@ -66,6 +71,13 @@ export class AutoPatrolData extends DataBase {
     ncm.show(runs ? '开始自动巡航' : '取消自动巡航');
     this.sendNotif(666, runs ? 1 : 0);
     gd.player.sendNotif(208, gd.arpgInst.autoFightType);
+  }
+
+  /** The hero goes back to town to heal, and out again: a notice says so. */
+  rest(): void {
+    this.changeMap = 2;
+    this.zhuchengTime = serverNow() - REST_SHOWN;
+    uim.show(REST_NOTICE);
   }
 
   /** On to the next chosen map; without any the patrol ends. */

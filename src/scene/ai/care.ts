@@ -38,7 +38,7 @@ export function careFor(hero: Player): void {
   const { homeXY, random } = gd.map.config;
   const goesHome = !!homeXY && isBelow(Setting.RETURN_STONE, health) && use(RETURN_STONE);
   // The patrol heals in town and goes out again.
-  if (goesHome && gd.autopatrol.guajiState) gd.autopatrol.changeMap = 2;
+  if (goesHome && gd.autopatrol.guajiState) gd.autopatrol.rest();
   const breaks =
     goesHome || (random === 1 && isBelow(Setting.RANDOM_STONE, health) && (use(RANDOM_STONE) || buyStones()));
   if (breaks) nextStone = clock.now + STONE_PAUSE;

@@ -1,3 +1,4 @@
+import { Capability } from '#logic/Capability';
 import { Countdown } from '#logic/time/Countdown';
 import { serverNow } from '#logic/time/server';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -5,6 +6,8 @@ import { gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 
 const [FROM_RIGHT, TOP] = [400, 160];
+/** Phones have their keys there. */
+const PHONE = { x: 276, y: 230 } as const;
 
 /** Tells of a patrol that has come back to town, for as long as it has been there. */
 export class AutoPatrolDialog2 extends skinned(PopUpBase, 'AutoPatrolDialogSkin2') {
@@ -19,7 +22,7 @@ export class AutoPatrolDialog2 extends skinned(PopUpBase, 'AutoPatrolDialogSkin2
   }
 
   override refr(): void {
-    this.place = (width) => ({ x: width - FROM_RIGHT, y: TOP });
+    this.place = (width) => (Capability.mobileUI ? PHONE : { x: width - FROM_RIGHT, y: TOP });
     const seconds = Math.floor((serverNow() - gd.autopatrol.zhuchengTime) / 1000);
     this.countdown.start(serverNow() / 1000 + seconds);
   }

@@ -147,9 +147,8 @@ it('changes its switches when the server has', () => {
 it('tells of the return to town for as long as that is past', () => {
   gd.autopatrol.zhuchengTime = clock.now + 5000;
   expect(uim.show(NOTICE)).toBeNull();
-  gd.autopatrol.zhuchengTime = clock.now - 2000;
-  game.open(NOTICE);
-  clock.advance(1900);
+  gd.autopatrol.rest();
+  clock.advance(9900);
   expect(uim.getUI(NOTICE)).not.toBeNull();
   clock.advance(200);
   expect(uim.getUI(NOTICE)).toBeNull();
