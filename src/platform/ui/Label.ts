@@ -90,10 +90,11 @@ export class Label extends View {
     return undefined;
   }
 
-  /** Where a run of `textFlow` begins: for pictures that are placed in a text. */
-  placeOf(run: number): PointData | undefined {
-    for (const { piece, x, y } of this.pieces()) {
-      if (piece.run.index === run) return { x: Math.round(x), y };
+  /** Where a run of `textFlow` begins, and its baseline: for pictures that are placed in a text. */
+  placeOf(run: number): (PointData & { base: number }) | undefined {
+    for (const { piece, x, y, line } of this.pieces()) {
+      if (piece.run.index === run)
+        return { x: Math.round(x), y, base: Math.round(y + line.height * baseline) };
     }
     return undefined;
   }

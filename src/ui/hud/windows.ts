@@ -39,7 +39,7 @@ export const windows: WindowTable = {
   226: { create: HomeUIUpCtrl, layer: 'hudLayer', keep: true },
   231: { create: HomeUIVirtual, layer: 'hudLayer', keep: true },
   302: { create: H5ChatmaxCtrl, layer: 'chatLayer', esc: true },
-  669: { create: ChatPagePanel, layer: 'chatLayer', esc: true },
+  669: { create: ChatPagePanel, layer: 'storyLayer', esc: true },
   718: H5BuffInfoDialog,
   845: { create: FireMonkeyNotice, layer: 'hudLayer', esc: false },
   855: { create: RandomSkillBtn1, layer: 'hudLayer' },

@@ -10,6 +10,7 @@ import type { Act } from '#ui/units/common/Act';
 import { ChatBox } from './ChatBox';
 import { ChatSession } from './ChatSession';
 
+const STRIP = 212;
 const INITX = -480;
 const SLIDE = 300;
 
@@ -33,6 +34,7 @@ export class H5ChatmaxCtrl extends skinned(ChatBox, 'H5ChatmaxCtrlSkin') {
     // It lies below the windows: they make way. The lines at the left would lie over it.
     uim.leave();
     ncm.setNoticeVisible(false);
+    showStrip(false);
     this.changeShowOrHide(true);
   }
 
@@ -73,5 +75,12 @@ export class H5ChatmaxCtrl extends skinned(ChatBox, 'H5ChatmaxCtrlSkin') {
     super.closed();
     this.forgetWorld();
     ncm.setNoticeVisible(true);
+    showStrip(true);
   }
+}
+
+/** The last lines on the main screen would look out behind the box. */
+function showStrip(shown: boolean): void {
+  const strip = uim.getUI(STRIP);
+  if (strip) strip.visible = shown;
 }

@@ -22,6 +22,8 @@ const FROM_CHAT = 37;
 const DICE = 'resource/assets/eff/gameui/chat_diceEff';
 const DICE_SCALE = 0.7;
 const [MARK_WIDTH, MARK_HEIGHT] = [42, 21];
+/** From the top of a mark or badge to the letters' baseline. */
+const BASE = 18;
 
 /** Dice that have been seen rolling. */
 const rolled = new WeakSet<ChatLine>();
@@ -32,7 +34,7 @@ export class ChatMsgBaseRender extends ItemRenderer<ChatLine> {
   private readonly words = this.addChild(new Label('', { size: 16 }));
   private drawn: ChatLine | null = null;
   /** What stands in the text, and the run that keeps room for it. */
-  private inserts: { view: View; run: number; dy: number }[] = [];
+  private inserts: { view: View; run: number; dy: number | undefined }[] = [];
 
   constructor() {
     super();
@@ -69,7 +71,8 @@ export class ChatMsgBaseRender extends ItemRenderer<ChatLine> {
     for (const { view, run, dy } of this.inserts) {
       const place = words.placeOf(run);
       view.visible = !!place;
-      if (place) view.position.set(words.x + place.x, words.y + place.y + dy);
+      if (place)
+        view.position.set(words.x + place.x, words.y + (dy === undefined ? place.base - BASE : place.y + dy));
     }
   }
 
@@ -89,14 +92,15 @@ export class ChatMsgBaseRender extends ItemRenderer<ChatLine> {
     this.invalidate();
   }
 
-  private put(view: View, run: number, dy = 0): void {
+  /** Without `dy` it stands on the letters' line, however high an emoji makes that. */
+  private put(view: View, run: number, dy?: number): void {
     view.includeInLayout = false;
     this.inserts.push({ view: this.addChild(view), run, dy });
   }
 
   private insert(line: ChatLine, run: ChatRun, i: number): void {
-    if (run.isMark) this.put(markOf(line.type), i, -2);
-    else if (run.dataEmoji) this.put(emojiOf(line, run.dataEmoji), i);
+    if (run.isMark) this.put(markOf(line.type), i);
+    else if (run.dataEmoji) this.put(emojiOf(line, run.dataEmoji), i, 0);
     else if (run.isItem) {
       const [item] = line.itemInfoBeans ?? [];
       if (!item) return;
@@ -118,7 +122,7 @@ export class ChatMsgBaseRender extends ItemRenderer<ChatLine> {
     const badge = new BlueVipComponent();
     if (kind === 'level') badge.showIcon(`icon_pastrel_vip_0${level}`);
     else badge.setdata(isMember || luxury, level, yearPay, luxury);
-    this.put(badge, runs[0]?.isMark ? 1 : 0, -2);
+    this.put(badge, runs[0]?.isMark ? 1 : 0);
   }
 }
 
