@@ -47,7 +47,7 @@ export async function useBuiltArt(): Promise<void> {
   const { source } = pictures;
   // The common looks are newer than the build's.
   const textureOf = (picture: string): Texture | null =>
-    source.textureOf(picture) ?? drawn.get(picture) ?? null;
+    source.textureOf(picture) ?? drawn.get(picture) ?? drawn.get(picture.replace(/^\w+_json\./, '')) ?? null;
   pictures.source = {
     has: (picture) => textureOf(picture) !== null,
     textureOf,

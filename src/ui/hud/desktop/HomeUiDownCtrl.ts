@@ -88,6 +88,7 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
       r.asuram,
       r.alliance,
       r.unionRedbag,
+      r.shabakeRedbag,
       r.firstget,
       r.maiyao,
       r.spboss,
