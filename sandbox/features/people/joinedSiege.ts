@@ -24,8 +24,8 @@ import { visit } from '../instances/visits';
 const MAP = 121379;
 const TWIN = 121389;
 const FLAG = 6404;
-/** The row of `dailyActivityTime` that says when it is fought. */
-const HOURS = 9;
+/** The row of `dailyActivityTime` that says when it is fought here: all day, while the game's own hours stop treasure hunts. */
+const HOURS = 90;
 const OWN_SERVER = 1;
 /** Groups of `sbkkfRewardPoint`. */
 const Reward = { POINTS: 1 } as const;

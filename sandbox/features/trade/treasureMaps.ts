@@ -1,8 +1,8 @@
 import type { RowOf } from '#config/tables';
 import { inOrder } from '#logic/rows';
-import { numbers, toNumber } from '#logic/text/joined';
+import { toNumber } from '#logic/text/joined';
 import { TreasuremapModel } from '#net/models/TreasuremapModel';
-import { content, setting } from '../../content';
+import { content } from '../../content';
 import { when } from '../../world/happenings';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
@@ -14,8 +14,8 @@ import { someOf } from './shelves';
 /** The kind of the maps, and how many can be followed in a day. */
 const MAP = 15;
 const DAILY = 10;
-/** The places to which maps lead. */
-const PLACES = 46081;
+/** The destinations near which treasures lie. */
+const PLACES = [1201, 1202, 1203, 1205, 1206];
 const RANGE = 12;
 const REACH = 4;
 
@@ -30,7 +30,7 @@ when('entered', tellLeft);
 
 onUse(MAP, (hero) => {
   const { world } = hero;
-  const deliverId = world.pick(numbers(setting(PLACES)));
+  const deliverId = world.pick(PLACES);
   const to = content.tables.deliver[deliverId];
   const place = to && world.places.get(to.toMapId);
   if (maps(hero).used >= DAILY || !place) {

@@ -1,4 +1,5 @@
 import { AutoFight } from '#data/world/ArpgInstanceData';
+import { Capability } from '#logic/Capability';
 import { CommonUtils } from '#logic/CommonUtils';
 import { DateUtil } from '#logic/DateUtil';
 import { toNumber } from '#logic/text/joined';
@@ -187,6 +188,8 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
   }
 
   override onResize(width: number, height: number): void {
-    this.position.set(width - this.width - 350, height - this.height - 150);
+    // Phones offer items there: it stands beside them.
+    const right = Capability.mobileUI ? 520 : 350;
+    this.position.set(width - this.width - right, height - this.height - 150);
   }
 }
