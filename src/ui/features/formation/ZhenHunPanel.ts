@@ -1,5 +1,6 @@
 import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
+import { Html } from '#logic/Html';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
 import { SectionToChinese } from '#logic/texts';
@@ -10,6 +11,7 @@ import { cm, gd, uim } from '#registry';
 import { type Figure, FigurePage } from '#ui/units/growth/FigurePage';
 import type { Step } from '#ui/units/growth/Gains';
 import type { GrowthLine } from '#ui/units/growth/GrowthPage';
+import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
 import { buffText } from './buffText';
 
 const REWARDS = 248;
@@ -38,6 +40,7 @@ export class ZhenHunPanel extends skinned(FigurePage, 'ZhenHunPanelSkin') {
   protected override myCreated(): void {
     super.myCreated();
     onTap(this.btn_reward, () => uim.show(REWARDS));
+    this.own(this.txt_text.onLink((link, { global }) => ChatAnnounce.onLink(link, global)));
   }
 
   protected override closed(): void {
@@ -83,8 +86,6 @@ export class ZhenHunPanel extends skinned(FigurePage, 'ZhenHunPanelSkin') {
 
   protected override figureOf(type: number): Figure {
     const row = gd.zhenfa.rowOf(type);
-    const cap = numberAt(cm.global[CAP]?.value, 2);
-    const count = Math.min(cap, gd.countData.getCount(COUNTER, GROUP));
     return {
       name: SOULS[type] ?? '',
       stage: row?.showlevel ? `${SectionToChinese(row.showlevel)}阶` : '未激活',
@@ -92,13 +93,16 @@ export class ZhenHunPanel extends skinned(FigurePage, 'ZhenHunPanelSkin') {
       starsOf: STARS,
       picture: `beast_${type}`,
       effect: row?.iconeffects,
-      text: row?.text.replace('{0}', String(count)).replace('{1}', String(cap)),
       faint: !row?.level,
     };
   }
 
   protected override drawKey(type: number): void {
     super.drawKey(type);
+    const cap = numberAt(cm.global[CAP]?.value, 2);
+    const count = Math.min(cap, gd.countData.getCount(COUNTER, GROUP));
+    const text = gd.zhenfa.rowOf(type)?.text.replace('{0}', String(count)).replace('{1}', String(cap));
+    this.txt_text.textFlow = Html.toEle(text);
     this.updateHint(this.btn_reward, gd.zhenfa.checkZhenHunRewardHint());
   }
 }

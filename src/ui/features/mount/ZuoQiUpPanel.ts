@@ -1,4 +1,6 @@
+import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
+import type { GridData } from '#logic/grid/GridData';
 import { getModleBySex } from '#logic/looks';
 import { checkCostItems } from '#logic/costs';
 import { inOrder } from '#logic/rows';
@@ -9,6 +11,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, uim } from '#registry';
 import { DirectionType } from '#scene/DirectionType';
+import { EquipItemRender } from '#ui/framework/cells/EquipItemRender';
 import { celebrate } from '#ui/units/common/celebrate';
 import type { Step } from '#ui/units/growth/Gains';
 import { GrowthPage } from '#ui/units/growth/GrowthPage';
@@ -23,6 +26,14 @@ const PACE = 500;
 
 export const isSeen = (): boolean => gd.player.getClientStringDataExt(SEEN) !== '';
 
+/** A piece that the mount wears, with its grade. */
+class MountGearCell extends EquipItemRender {
+  protected override countText({ itemId }: GridData): string {
+    const grade = cm.item[itemId]?.[ItemColumn.grade];
+    return grade ? `${grade}阶` : '';
+  }
+}
+
 /** The mount is raised star by star; the player can look one level ahead. */
 export class ZuoQiUpPanel extends skinned(GrowthPage, 'ZuoQiUpSkin') {
   protected override subjects = () => [gd.zuoqi, gd.player, gd.bag];
@@ -32,6 +43,7 @@ export class ZuoQiUpPanel extends skinned(GrowthPage, 'ZuoQiUpSkin') {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.worn.itemRenderer = MountGearCell;
     this.worn.slots = GEAR;
     this.step.deal.pace = PACE;
     this.mount.facing = DirectionType.DOWN_RIGHT;

@@ -7,6 +7,7 @@ import { ShoujueModel } from '#net/models/ShoujueModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, ncm, uim } from '#registry';
+import { DirectionType } from '#scene/DirectionType';
 import { BagEquipRenderBg } from '#ui/framework/cells/variants';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
@@ -30,6 +31,7 @@ export class ShouJuePanel extends skinned(UIBase, 'ShouJuePanelSkin') {
 
   protected override myCreated(): void {
     ShoujueModel.ins().send5();
+    this.mount.facing = DirectionType.DOWN_RIGHT;
     rules(this.btn_tips, RULES);
     this.itemContainer.itemRenderer = BagEquipRenderBg;
     this.itemContainer.onItemTap(({ item }) => this.choose(item as GridData));

@@ -6,6 +6,7 @@ import { ShoujueModel } from '#net/models/ShoujueModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, uim } from '#registry';
+import { DirectionType } from '#scene/DirectionType';
 import { UIData } from '#ui/framework/UIData';
 import { rules } from '#ui/units/common/rules';
 import type { Gains, Step } from '#ui/units/growth/Gains';
@@ -27,6 +28,7 @@ export class ShouJueQiangHuaPanel extends skinned(GrowthPage, 'ShouJueQiangHuaSk
 
   protected override myCreated(): void {
     super.myCreated();
+    this.mount.facing = DirectionType.DOWN_RIGHT;
     rules(this.btn_tips, RULES);
     onTap(this.btn_preview, () => uim.showOrHide(PREVIEW));
     onTap(this.label_getTip, () => uim.show(ZONES, new UIData(null, 0, BEASTS)));

@@ -13,6 +13,8 @@ import type { Socket } from '#ui/units/gear/SocketRing';
 
 const LATTICES = [1, 2, 3, 4, 5, 6, 7, 8];
 const STRONGER = 50;
+/** Red that can be read over a scene. */
+const LOCKED = 0xff9a8a;
 
 interface Talent {
   itemId: number;
@@ -45,7 +47,7 @@ export function lattices(): Socket[] {
   return LATTICES.map((lattice): Socket => {
     const needs = opened[lattice - 1] ?? 0;
     if (gd.zuoqi.zuoqiInfo.cfgId < needs) {
-      const name = Html.str(`坐骑${cm.zuoqi[needs]?.level ?? 0}阶解锁`, Html.New106);
+      const name = Html.str(`坐骑${cm.zuoqi[needs]?.level ?? 0}阶解锁`, LOCKED);
       return { itemId: 0, name, locked: true };
     }
     const talent = talentIn(lattice);
