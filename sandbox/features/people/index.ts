@@ -20,6 +20,7 @@ import './flags';
 import './strongholds';
 import './forbiddenLand';
 import './ore';
+import './tickets';
 import './rift';
 import './arena';
 import './arenaFights';

@@ -1,4 +1,5 @@
 import { of, type Openings } from '../../../../tests/harness/opening';
+import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
 
@@ -46,6 +47,19 @@ const race = (id: number) => () => {
 };
 
 export const openings: Openings = {
+  197: () =>
+    of(
+      null,
+      () => gd.player.sendNotif(0),
+      Math.floor(serverNow() / 1000) + 1500,
+      1,
+      () => {},
+    ),
+  569: () => {
+    gd.recharge.allChargeState = 400;
+    gd.activity.updateActivityHunHuanInfo({ activityId: 461001, rewardList: [1] });
+    return of(null);
+  },
   322: race(NAMING),
   736: race(1002),
   753: race(39002),

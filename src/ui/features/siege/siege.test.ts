@@ -89,6 +89,7 @@ it('takes whole donations, and opens the treasury once for each ten thousand', (
   expect(game.sent()).toEqual([[234001, 86, 300]]);
   game.data.notices.length = 0;
   tell(10_000, []);
+  gd.kuafusbk.shachengbaoku_ani = true;
   window.onRadioSelected(1);
   const treasury = window.page as TreasuryPage;
   game.stage.settle();
@@ -96,7 +97,7 @@ it('takes whole donations, and opens the treasury once for each ten thousand', (
   tell(10_000, [2]);
   const taken = () => treasury.line2.dataProvider!.source.map((prize) => prize.taken);
   game.tap(treasury.btn_cj.btn);
-  expect([game.sent(), taken()]).toEqual([[[234004, 86]], [treasury.btn_skip.selected]]);
+  expect([game.sent(), taken()]).toEqual([[[234004, 86]], [false]]);
   game.stage.step(3000);
   game.tap(treasury.btn_cj.btn);
   expect([taken(), game.sent(), game.data.notices]).toEqual([[true], [], ['没有可用的抽奖次数！']]);

@@ -1,0 +1,70 @@
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { Capability } from '#logic/Capability';
+import { DateUtil } from '#logic/DateUtil';
+import { Countdown } from '#logic/time/Countdown';
+import { gd, uim } from '#registry';
+import { insetsOf } from '#ui/framework/stage';
+import { UIBase } from '#ui/framework/UIBase';
+import { getInstanceType } from '#ui/hud/right/getInstanceType';
+import { HomeRightActiveType as Kind } from '#ui/hud/right/HomeRightActiveType';
+
+const [KEY_CHANGED, MAP_CHANGED] = [782, 228];
+/** Right of the tasks and the offers beside them. */
+const LEFT = 400;
+const TOP = { desktop: 234, phone: 150 };
+
+/**
+ * The ticket to a hidden map, with the time that it is still good for. It is opened with what a tap does, the end in server
+ * seconds, the map's key for the tap, and what happens at the end.
+ */
+export class MapTicket extends skinned(UIBase, 'MapTicketSkin') {
+  private key: unknown;
+  private readonly countdown = new Countdown(
+    this,
+    (left) => void (this.txt_time.text = DateUtil.getTimeStrHMS(left)),
+    () => this.end(),
+  );
+
+  private get given(): [enter?: (key: unknown) => void, end?: number, key?: unknown, ended?: () => void] {
+    return this.opd.args as [];
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    onTap(this.btn, () => this.given[0]?.(this.key));
+  }
+
+  override refr(): void {
+    super.refr();
+    const [, end = 0, key] = this.given;
+    this.key = key;
+    this.bindSubject(gd.player, gd.arpgInst);
+    this.hideOnItsMaps();
+    this.countdown.start(end);
+  }
+
+  override update(id: number, news?: unknown): void {
+    if (id === KEY_CHANGED) this.key = news;
+    if (id === MAP_CHANGED) this.hideOnItsMaps();
+  }
+
+  private hideOnItsMaps(): void {
+    this.visible = getInstanceType(gd.map.curMapId) !== Kind.yincangditu;
+  }
+
+  private end(): void {
+    const [, , , ended] = this.given;
+    uim.hide(this.uiType);
+    ended?.();
+  }
+
+  protected override closed(): void {
+    super.closed();
+    this.countdown.stop();
+  }
+
+  override onResize(): void {
+    this.position.set(insetsOf(this).left + LEFT, Capability.mobileUI ? TOP.phone : TOP.desktop);
+  }
+}
