@@ -162,7 +162,7 @@ export class MatchingPop extends skinned(PopUpBase, 'MatchingPopSkin') {
   }
 
   private fillRow(row: readonly Tile[]): void {
-    for (const child of [...this.grp_row.children]) child.destroy();
+    while (this.grp_row.children.length > 0) this.grp_row.children.at(-1)?.destroy();
     for (const [place, { category }] of row.slice(0, ROW_LENGTH).entries()) {
       const view = this.grp_row.addChild(new Picture());
       view.source = `icon_match3_${category}`;
