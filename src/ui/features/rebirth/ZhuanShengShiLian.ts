@@ -44,8 +44,7 @@ export class ZhuanShengShiLian extends skinned(UIBase, 'ZhuanShengShiLianSkin') 
 
   override refr(): void {
     ActivityModel.ins().send3(GIFT_GROUP);
-    const asked = Number(this.opd.args[1] ?? 0);
-    if (asked > 0) this.list.chosen = asked + 1;
+    this.list.chosen = Trial.TEMPERING + Number(this.opd.args[1] ?? 0);
   }
 
   protected override draw(): void {
