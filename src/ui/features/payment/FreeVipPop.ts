@@ -1,5 +1,6 @@
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
+import { NewGuaJiPop } from '../idle/NewGuaJiPop';
 import { CardsPage } from './CardsPage';
 import { FreeVipPage } from './FreeVipPage';
 import { ValueCardsPage } from './ValueCardsPage';
@@ -12,6 +13,7 @@ export class FreeVipPop extends PopCommon {
   override pages = {
     [MemberTab.value]: ValueCardsPage,
     [MemberTab.levels]: FreeVipPage,
+    [MemberTab.idle]: NewGuaJiPop,
     [MemberTab.cards]: CardsPage,
   };
   override tabDots = {

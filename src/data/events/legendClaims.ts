@@ -1,0 +1,43 @@
+import { checkCondition } from '#logic/conditions/check';
+import { taskClaim, taskProgress } from '#logic/dailyTasks';
+import { follow } from '#logic/links';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { cm, gd } from '#registry';
+import type { Claim } from '../shapes/claims';
+import { goalState } from '../shapes/goals';
+
+/** Tasks of this kind count in hundredths. */
+const IN_CENTS = 503;
+
+/** The tasks of a group of the hero legend that the player has, what can be claimed first. */
+export const legendTasks = (group: number): Claim[] =>
+  gd.xiakeData.getTaskByType(group).map(({ cfg, info }) => {
+    const { now, target } = taskProgress(cfg.taskId);
+    return {
+      ...taskClaim(cfg.taskId),
+      icon: `dx_${cfg.pic}`,
+      now: info.type === IN_CENTS ? Math.ceil(now / 100) : now,
+      target,
+      go: () => {
+        if (checkCondition(cm.task[cfg.taskId]?.condition)) follow(cfg.hyperlink);
+      },
+    };
+  });
+
+/** What each level of the legend gives. */
+export const legendLevels = (): Claim[] =>
+  gd.xiakeData.getXiakeList().map(({ id, layer, levelinfo, reward, activityId }) => ({
+    key: `legend ${id}`,
+    reward,
+    title: `${layer}级　${levelinfo}`,
+    state: goalState(gd.xiakeData.canReward(id) > 0, gd.xiakeData.canReward(id) > 1),
+    claim: () => ActivityModel.ins().send191(activityId, layer),
+  }));
+
+/** The groups of tasks, by their names. */
+export const legendGroups = () =>
+  gd.xiakeData.getxiakeTaskCfgs().map(({ cfg, group }) => ({
+    key: group,
+    name: cfg.groupName,
+    dot: gd.xiakeData.checkRedByGroup(group),
+  }));
