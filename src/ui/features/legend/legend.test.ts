@@ -1,34 +1,32 @@
 import { afterEach, expect, it } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
-import type { JinJieTaskPop } from './JinJieTaskPop';
+import { legendTasks } from '#data/events/legendClaims';
+import { gd } from '#registry';
+import type { PopCommon } from '#ui/framework/PopCommon';
 
-const TASKS = 560;
+const LEGEND = 239;
 let game: Game;
 afterEach(() => game.end());
 
-it('tasks of the road tell how far they are, and several places are offered to choose from', async () => {
-  const crossMission = {
-    1: { id: 1, showAim: '甲', confirm: 1, point: 2, link: '2#11&2#12' },
-    2: { id: 2, showAim: '乙', point: 3, link: '' },
+it('the legend shows the tasks that the player has, and its end as a full bar', async () => {
+  const tables = {
+    xiakeConfig: { 1: { id: 1, layer: 1, need: 0 }, 2: { id: 2, layer: 2, need: 5, reward: '60#1' } },
+    xiaketaskConfig: { 1: [11, 12].map((taskId) => ({ group: 1, groupName: '除害', taskId, pic: 'a' })) },
+    task: { 11: { type: 503, goals: '7' }, 12: { type: 9, goals: '7' } },
+    goals: { 7: { id: 7, count: 6, goInfo: '充值' } },
   };
-  const deliver = { 11: { showName: '东' }, 12: { showName: '西' } };
-  game = await startGame({ tables: { crossMission, deliver } });
-  const pop = game.open<JinJieTaskPop>(TASKS);
-  const state = { dailyPoint: 0, totalPoint: 0, rewardDrawList: [] };
-  const dailyTaskInfoList = [
-    { id: 2, progress: 9, target: 8 },
-    { id: 1, progress: 250, target: 1000 },
-  ];
-  game.receive(4186, { ...state, dailyTaskInfoList });
-  game.stage.step(100);
-  const shown = textsOf(pop.list_task);
-  expect(shown.join()).toMatch(/甲 {2}\(2\/10\).*乙 {2}\(9\/8\)/);
-  expect(shown.filter((text) => text === '前往' || text === 'stamp_done')).toEqual(['前往', 'stamp_done']);
-  const [first] = pop.list_task.children as unknown as { btn_go: Parameters<Game['tap']>[0] }[];
-  game.tap(first!.btn_go);
-  expect([pop.group_way.visible, textsOf(pop.list_way)]).toEqual([
-    true,
-    expect.arrayContaining(['东', '西']),
+  game = await startGame({ tables });
+  const goalDataList = [{ goalId: 7, curCount: 250 }];
+  gd.task.dailyTaskDic[503] = { id: 11, type: 503, state: 2, goalDataList } as never;
+  expect(legendTasks(1).map(({ now, target }) => [now, target])).toEqual([[3, 6]]);
+  const shown = (level: number, count: number) => {
+    game.receive(4190, { level, count, receiveRec: [] });
+    game.uim.hide(LEGEND);
+    return textsOf(game.open<PopCommon>(LEGEND)).join();
+  };
+  expect([shown(1, 9), shown(2, 0)]).toEqual([
+    expect.stringContaining('9/5'),
+    expect.stringContaining('已满级'),
   ]);
 });
