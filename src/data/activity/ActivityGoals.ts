@@ -243,6 +243,12 @@ export class ActivityGoals extends DataBase {
     return this.currentOf(FEEDBACKS, Page.FEEDBACK);
   }
 
+  /** What cumulative recharges bring can be claimed. */
+  checkFeedbackHint(): boolean {
+    const row = this.getNewLeichongAct();
+    return !!row && this.checkXsjxHint(row.id);
+  }
+
   checkLeichongActNew(activityId: number): ActivityRow | null {
     const row = cm.activitys[activityId];
     return row?.showType === Page.CUMULATIVE_NEW && this.isUnclaimed(activityId) ? row : null;

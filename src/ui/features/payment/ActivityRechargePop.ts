@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { goalClaim } from '#data/activity/goalClaims';
-import { type Claim, isReady, readyFirst } from '#data/shapes/claims';
+import { type Claim, readyFirst } from '#data/shapes/claims';
 import { getConditionListShow } from '#logic/conditions/show';
 import { checkCondition } from '#logic/conditions/check';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
@@ -138,10 +138,7 @@ export class ActivityRechargePop extends PopCommon {
   override radioName = ['累充回馈', '每日累充'];
   override pages = [FeedbackPage, DayGiftsPage];
   override tabDots = {
-    [FEEDBACK_TAB]: () => {
-      const row = gd.activity.getNewLeichongAct();
-      return !!row && goalsOf(row).map(goalClaim).some(isReady);
-    },
+    [FEEDBACK_TAB]: () => gd.activity.checkFeedbackHint(),
     1: () => gd.recharge.checkDayPayState(),
   };
   protected override subjects = () => [gd.activity, gd.recharge, gd.angler];
