@@ -158,7 +158,7 @@ export class DigMap extends HuntCounts {
     this.selfIsXunbao = false;
     const special = numberAt(this.xunbaoWaAct?.param, 0);
     const item = present(found.item).find(({ itemId }) => itemId === special);
-    if (item) uim.show(SPECIAL_FIND, { data: item, args: [] });
+    if (item) uim.show(SPECIAL_FIND, { data: { reward: [item] }, args: [] });
     this.addEffDrop(found);
   }
 

@@ -1,3 +1,4 @@
+import { Capability } from '#logic/Capability';
 import { GridFactory } from '#logic/GridFactory';
 import { nameOf } from '#logic/items';
 import { itemCount } from '#logic/text/items';
@@ -18,6 +19,8 @@ const [WAREHOUSE, COUNT_REWARDS] = [584, 740];
 /** Milliseconds after a find in which nothing is dug. */
 const REST = 500;
 const DIGS = 12;
+/** What phones have at the right, and below. */
+const [OFFERS, KEYS] = [580, 155];
 
 interface Slot {
   btn: Button;
@@ -82,9 +85,10 @@ export class DigButtonCtrl extends skinned(UIBase<number>, 'DigButtonCtrlSkin') 
     if (row?.showType === DIGS) HuntModel.ins().send30(row.id, gd.map.curMapId);
   }
 
-  /** Beside the hero, who digs in the middle. */
+  /** Beside the hero, who digs in the middle; on phones below him, since items are offered at his side. */
   override onResize(width: number, height: number): void {
-    this.position.set(Math.floor(width / 2) + 70, Math.floor(height / 2) - 40);
+    if (Capability.mobileUI) this.position.set(width - OFFERS - this.width, height - KEYS - this.height);
+    else this.position.set(Math.floor(width / 2) + 70, Math.floor(height / 2) - 40);
   }
 }
 

@@ -18,6 +18,7 @@ export const openings: Openings = {
   805: artefacts,
   806: artefacts,
   835: () => of({ 2: 60, 1: 5000 }),
+  385: () => of({ reward: [{ itemId: 306, count: 1 }] }),
   860: () =>
     of({
       param: [

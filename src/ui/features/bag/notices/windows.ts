@@ -8,6 +8,7 @@ import { BagShenqiDialog, BagShenqiSet } from './ShenqiDialogs';
 /** What was gained, and small windows beside the bag. */
 export const windows: WindowTable = {
   366: LongYuanTransPop,
+  385: RecoveryRewardDialog2,
   671: RecoveryRewardDialog2,
   700: RecoveryRewardDialog2,
   805: BagShenqiDialog,
