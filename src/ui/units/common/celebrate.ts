@@ -6,16 +6,17 @@ const FOLDER = 'resource/assets/eff/';
 const running = new WeakMap<View, Group>();
 
 /**
- * Plays a success over the middle of a view: "succeed/shengji". It never takes a tap, and the next success takes its
- * place.
+ * Plays a success over the middle of a view, or of a part of its width: "succeed/shengji". It never takes a tap, and the
+ * next success takes its place.
  */
-export function celebrate(view: View, clip: string): void {
+export function celebrate(view: View, clip: string, { x = 0, width = view.width } = {}): void {
   running.get(view)?.dispose();
   const stand = new Group();
   running.set(view, stand);
   stand.includeInLayout = false;
   stand.eventMode = 'none';
-  stand.setSize(view.width, view.height);
+  stand.x = x;
+  stand.setSize(width, view.height);
   const word = stand.addChild(new NameMovieClip());
   word.horizontalCenter = word.verticalCenter = 0;
   word.onComplete(() => stand.dispose());

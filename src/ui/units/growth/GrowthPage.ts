@@ -23,6 +23,9 @@ export interface GrowthLine extends Omit<Choice, 'key'> {
 
 type Row = Choice & GrowthLine;
 
+/** The width of the list. */
+const LIST = 192;
+
 /** A thing that grows: its picture, name and level, and a dot when it can be raised. */
 export class GrowthRow extends skinned(ChoiceTab, 'GrowthRowSkin') {
   private readonly cell = this.grp_item.addChild(new BagEquipRender52());
@@ -76,7 +79,9 @@ export class GrowthPage extends skinned(UIBase, 'StepPageSkin') {
   protected drawKey(_key: number): void {}
   /** A thing gives more than when it was last drawn: runs after its parts show it. */
   protected grown(_key: number): void {
-    celebrate(this, 'succeed/shengji');
+    const x = this.list ? LIST : 0;
+    // Over the page's own picture, which ends where the step begins.
+    celebrate(this, 'succeed/shengji', this.step.x > x ? { x, width: this.step.x - x } : {});
   }
 
   protected override myCreated(): void {
