@@ -39,7 +39,7 @@ export const windowsToCome: Readonly<Record<string, readonly number[]>> = {
 /** Pages that windows still lack. */
 export const pagesToCome: Readonly<Record<number, readonly number[] | undefined>> = {
   237: [1],
-  244: [2, 4],
+  244: [2],
   301: [1, 2, 3],
   501: [2],
   598: [1],

@@ -1,4 +1,5 @@
 import { gd } from '#registry';
+import { SoulRingPage } from '#ui/activity/popups/SoulRingPage';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { NewGuaJiPop } from '../idle/NewGuaJiPop';
 import { CardsPage } from './CardsPage';
@@ -15,12 +16,14 @@ export class FreeVipPop extends PopCommon {
     [MemberTab.levels]: FreeVipPage,
     [MemberTab.idle]: NewGuaJiPop,
     [MemberTab.cards]: CardsPage,
+    [MemberTab.rings]: SoulRingPage,
   };
   override tabDots = {
     [MemberTab.value]: () => gd.activity.checkChaoZhiShuangKaHint(),
     [MemberTab.levels]: () => gd.freeVipData.checkRedHint(),
     [MemberTab.idle]: () => gd.newGuaji.guajiRedPoint,
     [MemberTab.cards]: () => gd.privilege.checkRedHint(),
+    [MemberTab.rings]: () => gd.activity.checkActivityHunHuanHint(),
   };
   protected override subjects = () => [
     gd.freeVipData,
