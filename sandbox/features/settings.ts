@@ -12,7 +12,10 @@ const NONE = -1;
 const shown = [1131, 1151, 1158, 1159, 1160, 1166, 1171, 1192, 1193, 1194, 1195, 1197, 1240, 1248];
 /** The skills of the automatic fight, the basic attack, and the potions that it may drink. */
 const fighting = [1204, 1205, 1207, 1208, 1213, 1216, 1222, 1250, 3100, 3101, 3102, 3103, 3104];
-/** Thresholds in percent: potions are on, stones are not. Then volumes, and skills that the client chooses. */
+/**
+ * Thresholds in percent: potions are on, stones are not. Then volumes, skills that the client chooses, and the arena's rank
+ * that the player has seen.
+ */
 const values: Readonly<Record<number, [isOn: boolean, value: number]>> = {
   1187: [true, 60],
   1188: [true, 30],
@@ -25,6 +28,7 @@ const values: Readonly<Record<number, [isOn: boolean, value: number]>> = {
   1219: [true, 0],
   1220: [true, 0],
   1221: [true, 0],
+  3019: [false, 1],
 };
 
 const setting = (key: number, state: boolean, value = NONE): Setting => ({

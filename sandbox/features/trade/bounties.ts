@@ -50,6 +50,8 @@ gives(XuanshangModel, 2, bounties, ({ type }) => content.tables.xuanShang[type],
 
 /** The city of divine weapons asks for its bosses by one kind and reads them under another. */
 const CITY = 16;
+/** The row of `kuafuzhanchang` that tells of it. */
+const CITY_FIELD = 7;
 /** Its kind of instance. */
 const CITY_KIND = 302;
 /** Cells: the whole map. */
@@ -99,7 +101,12 @@ function tellLiving(hero: Hero, kind: number): void {
       numbers(showid).map((monsterId) => ({ mapId, monsterId, count: livingAt(hero, mapId, monsterId) })),
     ),
   );
-  hero.send(XuanshangModel, 12, { type: kind === CITY ? 0 : kind, countList });
+  // The hub of the battlefields asks for those who hold the city itself.
+  const { mapid = 0, monsterid = '' } = (kind === CITY && content.tables.kuafuzhanchang[CITY_FIELD]) || {};
+  const holders = numbers(monsterid).map((monsterId) => {
+    return { mapId: mapid, monsterId, count: livingAt(hero, mapid, monsterId) };
+  });
+  hero.send(XuanshangModel, 12, { type: kind === CITY ? 0 : kind, countList: [...countList, ...holders] });
 }
 on(XuanshangModel, 13, (hero, { kind }) => tellLiving(hero, kind));
 

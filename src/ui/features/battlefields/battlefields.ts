@@ -3,7 +3,7 @@ import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { fields, numberAt, numbers, toNumber } from '#logic/text/joined';
-import { serverNow } from '#logic/time/server';
+import { minutesToday, serverNow } from '#logic/time/server';
 import { cm, gd } from '#registry';
 
 type Row = RowOf<'kuafuzhanchang'>;
@@ -48,7 +48,7 @@ const STARS_TELL = 2630000;
 /** Milliseconds after which the place of a boss is told. */
 const HIDES = 1_800_000;
 
-const hourNow = (): number => new Date(serverNow()).getHours();
+const hourNow = (): number => Math.floor(minutesToday() / 60);
 
 /** The group of bosses that is there now: the last one whose hour has come. */
 function slotOf({ time }: Row): number {
