@@ -2,7 +2,7 @@ import { EquipModel } from '#net/models/EquipModel';
 import type { Long } from '#platform/Long';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
-import { type BagItem, worn } from '../../world/items';
+import { type BagItem, spirits, worn } from '../../world/items';
 
 /** A piece of gear: worn in a slot, or in the bag. */
 export interface Piece {
@@ -42,7 +42,9 @@ export function strip(hero: Hero, slot: number): void {
 export function useUp(hero: Hero, { item, slot }: Piece): void {
   if (slot === undefined) hero.bag.takeFrom(item, 1);
   else strip(hero, slot);
-  for (const itemId of insetsOf(item)) hero.gain(itemId, 1);
+  for (const itemId of [...insetsOf(item), ...(spirits.has(item) ? [spirits.get(item)!] : [])]) {
+    hero.gain(itemId, 1);
+  }
 }
 
 /** The chat names a piece: whoever taps it sees it, as long as somebody in the world has it. */
