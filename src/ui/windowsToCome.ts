@@ -43,5 +43,4 @@ export const pagesToCome: Readonly<Record<number, readonly number[] | undefined>
   301: [1, 2, 3],
   501: [2],
   598: [1],
-  526: [3],
 };

@@ -21,6 +21,8 @@ const CONDITION = 43158;
 /** Milliseconds: the search, and from a match to the fight, while players see whom they meet. */
 const SEARCH = [3000, 8000] as const;
 const READY = 5500;
+/** Until a fallen one stands again. */
+const BREATH = 600;
 const Camp = { OWN: 1, OTHER: 2 } as const;
 
 interface Fight {
@@ -154,7 +156,12 @@ when('killed', (hero) => {
 });
 
 when('died', (hero) => {
-  if (fighting(hero)) end(hero, Outcome.LOST);
+  const fight = fighting(hero);
+  if (!fight) return;
+  end(hero, Outcome.LOST);
+  // Nobody stays dead in the ring, and who is out of the fight is left alone.
+  hero.world.clock.after(BREATH, () => hero.isDead && hero.place === fight.place && hero.revive(1));
+  if (fight.team.every((one) => !fighting(one))) fight.place.finish();
 });
 
 const names = (heroes: readonly Hero[]): string[] => heroes.map(({ name }) => name);
