@@ -123,21 +123,27 @@ on(XinfaModel, 6, (hero, { subType, grid, itemId }) => {
 on(XinfaModel, 7, (hero, { kind }) => {
   const places = kind === Kind.GEM ? BOOKS : [...RINGS, ...RELICS];
   const best = Object.values(content.tables.xinfacfg).sort((a, b) => b.xinfaLevel - a.xinfaLevel);
+  let count = 0;
   for (const place of places) {
     for (const socket of SOCKETS) {
       if (stoneIn(hero, place, socket)) continue;
       const stone = best.find(
         ({ itemid }) => hero.bag.count(itemid) > 0 && fits(hero, place, socket, itemid),
       );
-      if (stone && hero.bag.take(stone.itemid, 1)) set(hero, place, socket, stone.itemid);
+      if (!stone || !hero.bag.take(stone.itemid, 1)) continue;
+      set(hero, place, socket, stone.itemid);
+      count++;
     }
   }
+  if (count === 0) hero.warn('没有可以镶嵌的宝石');
 });
 
 on(XinfaModel, 8, (hero) => {
-  for (const place of BOOKS) {
-    for (const socket of SOCKETS) if (stoneIn(hero, place, socket)) set(hero, place, socket, 0);
-  }
+  const filled = BOOKS.flatMap((place) =>
+    SOCKETS.filter((socket) => stoneIn(hero, place, socket)).map((socket) => ({ place, socket })),
+  );
+  for (const { place, socket } of filled) set(hero, place, socket, 0);
+  if (filled.length === 0) hero.warn('没有镶着的宝石');
 });
 
 boon((hero) => {

@@ -145,7 +145,7 @@ export class AuctionHouse {
     const { bid } = lot;
     const isOwn = bid?.hero === hero;
     if (isOwn) giveBack(bid.coins, hero);
-    const coins = hero.bag.spend(joinType === Join.GUILD ? pursesOf(buyCostItemId) : [buyCostItemId], price);
+    const coins = hero.bag.spend(joinType === Join.ALL ? [buyCostItemId] : pursesOf(buyCostItemId), price);
     if (isOwn && !coins) for (const [itemId, count] of bid.coins) hero.bag.spend([itemId], count);
     if (!coins || !bid || isOwn) return coins;
     giveBack(bid.coins, bid.hero);

@@ -72,13 +72,13 @@ class SpiritFirePage extends InsetPage {
   protected readonly inset = spiritFire;
   protected override readonly lists = 'free';
   protected override readonly sources = [Source.WORN];
-  protected override readonly rulesText = 2827;
+  protected override readonly rulesText = 2837;
 }
 class SpiritFireOutPage extends InsetPage {
   protected readonly inset = spiritFire;
   protected override readonly lists = 'filled';
   protected override readonly sources = [Source.WORN];
-  protected override readonly rulesText = 2827;
+  protected override readonly rulesText = 2837;
 }
 
 /** Spirits of fires move into gear, and out again. */
