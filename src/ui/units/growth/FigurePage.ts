@@ -7,6 +7,7 @@ import { TipsManager } from '#registry';
 import { DirectionType } from '#scene/DirectionType';
 import { openCellTip } from '#ui/framework/cells/cellTip';
 import { tipOn } from '#ui/framework/tipOn';
+import { celebrate } from '../common/celebrate';
 import { rules } from '../common/rules';
 import { GrowthPage } from './GrowthPage';
 
@@ -69,6 +70,10 @@ export class FigurePage extends skinned(GrowthPage, 'FigurePageSkin') {
     });
     const { y } = this.img_figure;
     Tween.get(this.img_figure, { loop: true, yoyo: true }).to({ y: y - FLOATS }, 1700, Ease.sineInOut);
+  }
+
+  protected override grown(_key: number): void {
+    celebrate(this.grp_scene, 'succeed/shengji');
   }
 
   protected override drawKey(key: number): void {
