@@ -19,8 +19,13 @@ const [LATE_TYPE, LATE_DAYS] = [46049, 46050];
 const stateOf = ({ flag }: PrizeEntry): GoalState =>
   flag === LingquStatus.Got ? 'claimed' : flag === LingquStatus.CanGet ? 'ready' : 'ahead';
 
+/** A pack with the mark on its first piece. */
+export interface DayPack extends Claim {
+  badge: string;
+}
+
 /** What a recharge of today brings. */
-export function dayPackClaims(): Claim[] {
+export function dayPackClaims(): DayPack[] {
   const yuan = gd.recharge.dayTotalRechargeNew / 100;
   return gd.activity.getLeichongLibaoInfo().flatMap((entry) => {
     const row = cm.dailypaynew[entry.id];
@@ -34,6 +39,7 @@ export function dayPackClaims(): Claim[] {
       title: displayprice ? text.replaceAll('{s}', amount) : text,
       state,
       word: state === 'ahead' ? '充值领取' : undefined,
+      badge: row.jiaoBiao2,
       claim: () => ActivityModel.ins().send280(id),
       go: openPay,
     };

@@ -44,6 +44,7 @@ class RoadCell extends skinned(Component, 'RoadCellSkin') {
     this.txt_count.text = reward && reward.count > 1 ? String(reward.count) : '';
     this.txt_step.text = String(cell.needPoints);
     this.img_taken.visible = cell.id <= step;
+    this.img_end.source = cell.picture && `road_${cell.picture}`;
     this.img_large.visible = cell.needPoints % LARGE === 0;
     this.item.alpha = cell.id <= step ? 0.5 : 1;
   }

@@ -1,4 +1,4 @@
-import { dayPackClaims, dayPrizeClaims, rechargeDays } from '#data/activity/dayClaims';
+import { type DayPack, dayPackClaims, dayPrizeClaims, rechargeDays } from '#data/activity/dayClaims';
 import { readyFirst } from '#data/shapes/claims';
 import { checkCondition } from '#logic/conditions/check';
 import { follow } from '#logic/links';
@@ -7,12 +7,20 @@ import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
+import { ClaimView } from '../../units/claims/ClaimView';
 import { ActivityPage } from '../ActivityPage';
 
 /** While this holds there is a way to the feedback for recharges. */
 const FEEDBACK = 46016;
 /** A cell of the strip with its gap. */
 const PITCH = 86;
+
+class DayPackRow extends skinned(ClaimView, 'DayPackClaimSkin') {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    this.img_badge.source = (this.data as DayPack).badge;
+  }
+}
 
 /** Packs for today's recharge, and prizes for the days with one. */
 export class DailyRechargePage extends skinned(ActivityPage, 'DailyRechargePageSkin') {
@@ -23,6 +31,7 @@ export class DailyRechargePage extends skinned(ActivityPage, 'DailyRechargePageS
 
   protected override myCreated(): void {
     super.myCreated();
+    this.list.itemRenderer = DayPackRow;
     onTap(this.btn_feedback, () => follow((cm.activitys[gd.activity.getLeiChongActId()] ?? this.row).link));
   }
 

@@ -1,39 +1,17 @@
-import type { RowOf } from '#config/tables';
 import { goalClaims } from '#data/activity/goalClaims';
-import { type ActivityRow, isOpen } from '#logic/activities/running';
-import { checkCondition } from '#logic/conditions/check';
+import { isOpen } from '#logic/activities/running';
 import { openPay } from '#logic/pay';
 import { inOrder } from '#logic/rows';
-import { ActivityModel } from '#net/models/ActivityModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
-import { money, type Offer, soldOutLast } from '../../units/offers/Offer';
+import { boxes } from '../../units/offers/boxes';
+import { soldOutLast } from '../../units/offers/Offer';
 import { ActivityPage } from '../ActivityPage';
 
 const GIFTS_OF = 72;
 const ACTIVITY_ASKED = 134;
 /** The activity whose goals stand below the gifts. */
 const REWARDS = 22000;
-
-function offerOf(activity: ActivityRow, { id, name, buy, recharge, reward, limit, condition }: Gift): Offer {
-  const bought = gd.activity.dayGiftBean[activity.id]?.[id]?.rewardCount ?? 0;
-  return {
-    key: id,
-    title: name,
-    reward,
-    price: buy > 0 ? money(recharge, buy) : undefined,
-    bought,
-    left: limit ? limit - bought : undefined,
-    total: limit || undefined,
-    period: '今日',
-    condition,
-    activity,
-    dot: buy === 0,
-    take: () => ActivityModel.ins().send115(activity.id, id),
-  };
-}
-
-type Gift = RowOf<'m_spbox'>[number];
 
 /** Gifts of the day, free and for money, above rewards for its recharges. */
 export class DayGiftsPage extends skinned(ActivityPage, 'EventGiftsPageSkin') {
@@ -43,11 +21,10 @@ export class DayGiftsPage extends skinned(ActivityPage, 'EventGiftsPageSkin') {
   override refr(): void {
     super.refr();
     const { row } = this;
-    const shown = (): Gift[] =>
-      inOrder(cm.m_spbox[row.id]).filter(({ showcondition }) => checkCondition(showcondition));
+    const { from, offers } = boxes(row, ({ id }) => gd.activity.dayGiftBean[row.id]?.[id]?.rewardCount ?? 0);
     this.list.show({
-      from: [gd.activity],
-      offers: () => soldOutLast(shown().map((gift) => offerOf(row, gift))),
+      from,
+      offers: () => soldOutLast(offers().map((offer) => ({ ...offer, period: '今日' }))),
     });
   }
 
