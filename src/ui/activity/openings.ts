@@ -37,6 +37,8 @@ export function knowActivities(): void {
   gd.activity.updateHuntPointRewardMessage({ activityId: 30012, rewardList: [3001201] });
   knowDraws();
   knowPasses();
+  knowFeats();
+  knowOffers();
   knowRaces();
   for (const shop of [4, 82, 9111, 9112, 9113]) stock(shop);
   Object.assign(gd.bag.coins, { 2: 320 });
@@ -53,6 +55,55 @@ export function knowActivities(): void {
     gd.activity.updateHuiKuiHaoLiData({ activityId, progress: 4, rewardList: [activityId * 100 + 1] });
   }
   gd.activity.updateMiBaoHaoLi({ activityId: 38, group: 0, times: 150, reward: [1, 2] });
+}
+
+/** Time online, tasks, bounties and finds, some of them done. */
+function knowFeats(): void {
+  const { activity, task } = gd;
+  for (const activityId of [2002, 2004, 30004]) {
+    activity.updateOnlineTime({ activityId, onlineTime: 1300, rewardCfgIds: [activityId * 100 + 1] });
+  }
+  const packs = { activityID: 37002, dailyRewardList: [3700201], leijiRewardList: [3700231] };
+  activity.updateLeichongLibaoInfo({ ...packs, day: 3 });
+  const paid = [{ key: 2, value: 30 }];
+  activity.updateMillionMoney({ activityId: 37001, bean: paid, alreadyRewardList: [1] });
+  const taskList = [...new Set(Object.values(cm.shilianrenwu).flat())].map(({ taskid }, i) => ({
+    taskId: taskid,
+    state: 2 + (i % 3),
+    goalDataList: [],
+    subTaskInfo: undefined,
+  }));
+  task.updateZhiZunShiLianInfo({ activityId: 450001, taskList });
+  const beanList = Object.keys(cm.hefuxuanshang).map((id, i) => ({ id: +id, cfgId: +id, status: i % 3 }));
+  for (const activityId of [1640, 2801, 28003]) activity.updateMergeServer({ activityId, beanList });
+  activity.updateCrossInfo({
+    dailyPoint: 5,
+    totalPoint: 12,
+    rewardDrawList: [1, 2, 3],
+    dailyTaskInfoList: [],
+  });
+  const finds = Object.keys(cm.zhuangbeishoubao).map((id, i) => ({ cfgId: +id, serverCount: 3, own: i % 3 }));
+  activity.updateZhuangBeiShouBaoData(
+    finds.map(({ own, ...find }) => ({
+      ...find,
+      personalCount: Number(own === 2),
+      personalRewardCount: Number(own === 1),
+    })),
+  );
+  activity.getRecycleLog([{ name: '试剑', itemId: 306, count: 2, time: Math.floor(serverNow() / 1000) }]);
+}
+
+/** Small gifts, bosses and altars that wait for the player. */
+function knowOffers(): void {
+  const { activity } = gd;
+  for (const [state, activityId] of [15009, 15010, 15011].entries()) {
+    activity.updateADiscountInfo({ activityId, totalRechargeCount: 3000, state });
+  }
+  const bosses = { activityId: 38001, filterList: [1, 2, 3, 4], rewardDrawList: [1] };
+  activity.updateZhuanShuBossChargeBossInfo({ ...bosses, recharge: 30 });
+  activity.updateRenHuangJiSiData({ activityId: 39004, taskInfo: [{ order: 1, count: 20 }] });
+  const selectReward = [{ key: 3700501, value: 2 }];
+  activity.updateLibaozixuanInfo({ activityId: 37005, buyTimes: [{ key: 3700503, value: 1 }], selectReward });
 }
 
 /** What was bought and reached on the pages of cards, roads and passes. */

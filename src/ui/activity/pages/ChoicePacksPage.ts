@@ -49,7 +49,7 @@ class ChoicePackCard extends skinned(OfferRow, 'ChoicePackCardSkin') {
     this.choice.data = extra ? (itemCells(extra)[0] ?? null) : null;
     this.choice.interactiveChildren = !isOpen;
     this.img_add.visible = !extra && isOpen;
-    this.txt_choice.text = !extra ? '自选一件' : isOpen ? '点击更换' : '已选';
+    this.txt_choice.text = isOpen ? (extra ? '点击更换' : '自选一件') : extra ? '已选' : '';
   }
 }
 

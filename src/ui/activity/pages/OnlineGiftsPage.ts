@@ -10,7 +10,7 @@ import { clock } from '#platform/services/Clock';
 import type { Label } from '#platform/ui/Label';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
-import type { ClaimView } from '../../units/claims/ClaimView';
+import { ClaimView } from '../../units/claims/ClaimView';
 import { ActivityPage } from '../ActivityPage';
 
 const GOOD = 4013;
@@ -127,12 +127,21 @@ export class OnlinePairPage extends skinned(ActivityPage, 'OnlinePairPageSkin') 
 const WEEKEND = 30_004;
 const SLOTS = 8;
 
+/** A slot of the weekend; the last one stands for its end. */
+class OnlineSlot extends skinned(ClaimView, 'OnlineSlotSkin') {
+  protected override dataChanged(): void {
+    super.dataChanged();
+    this.img_sunday.visible = this.itemIndex === SLOTS - 1;
+  }
+}
+
 /** A gift of the weekend, and more for time online. */
 export class WeekendGiftsPage extends skinned(ActivityPage, 'WeekendGiftsPageSkin') {
   static readonly showTypes = [19_832];
 
   protected override myCreated(): void {
     super.myCreated();
+    this.list.itemRenderer = OnlineSlot;
     clock.every(1000, () => this.tick(), this);
   }
 
