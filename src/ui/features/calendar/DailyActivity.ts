@@ -95,7 +95,7 @@ export class DailyActivity extends skinned(UIBase, 'DailyActivitySkin') {
     this.days.show(
       Array.from({ length: WEEK }, (_, i) => {
         const day = i === 6 && !this.isFirstWeek ? '日' : NUMBERS[i];
-        return { key: i + 1, name: this.isFirstWeek ? `第${day}天` : `星期${day}` };
+        return { key: i + 1, name: this.isFirstWeek ? `开服第${day}天` : `星期${day}` };
       }),
     );
     const ahead = (this.days.chosen ?? this.today) - this.today;
