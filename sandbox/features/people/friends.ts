@@ -44,7 +44,11 @@ on(FriendModel, 1, (hero) => {
 on(FriendModel, 4, (hero, { type, uid, name }) => {
   const other = hero.world.find(name || uid);
   if (!other || other === hero || !lists(hero).has(type)) return hero.warn('找不到这位玩家');
-  if (type !== List.FRIENDS || other instanceof Walker) return list(hero, type, other);
+  if (type !== List.FRIENDS || other instanceof Walker) {
+    list(hero, type, other);
+    return hero.warn(type === List.FRIENDS ? `${other.name}成了你的好友` : `${other.name}已记入名单`);
+  }
+  hero.warn('好友申请已发出');
   applicants(other).add(hero);
   other.send(FriendModel, 8, [...applicants(other)].map(bean));
 });
