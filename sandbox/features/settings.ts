@@ -13,7 +13,7 @@ const shown = [1131, 1151, 1158, 1159, 1160, 1166, 1171, 1192, 1193, 1194, 1195,
 /** The skills of the automatic fight, the basic attack, and the potions that it may drink. */
 const fighting = [1204, 1205, 1207, 1208, 1213, 1216, 1222, 1250, 3100, 3101, 3102, 3103, 3104];
 /**
- * Thresholds in percent: potions are on, stones are not. Then volumes, skills that the client chooses, and the arena's rank
+ * Thresholds in percent: potions are on, stones are not. Then the view, volumes, skills that the client chooses, and the arena's rank
  * that the player has seen.
  */
 const values: Readonly<Record<number, [isOn: boolean, value: number]>> = {
@@ -21,6 +21,7 @@ const values: Readonly<Record<number, [isOn: boolean, value: number]>> = {
   1188: [true, 30],
   1140: [false, 20],
   1170: [false, 15],
+  1185: [true, 0],
   1162: [true, 60],
   1163: [true, 80],
   1214: [true, 0],

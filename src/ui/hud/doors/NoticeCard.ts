@@ -6,7 +6,7 @@ import { leftEdge } from '../units/leftEdge';
 
 /** Below the activity column, or on phones between the tasks and the joystick. */
 const DESKTOP = { right: 400, top: 170 };
-const PHONE = { left: 276, top: 236 };
+const PHONE = { left: 276, top: 262 };
 
 /** A small card that tells of something near the hero's time or place, with the way there. */
 export abstract class NoticeCard extends skinned(UIBase, 'NoticeCardSkin') {
