@@ -1,7 +1,8 @@
 import type { Mapplayinfo } from '#data/boss/BossData';
 import { Die } from '#data/boss/BossData';
+import { Notif } from '#data/Notif';
 import { BoxUtil } from '#logic/BoxUtil';
-import { checkCondition } from '#logic/conditions/check';
+import { leave } from '#logic/links';
 import { numberAt } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import { PlayModel } from '#net/models/PlayModel';
@@ -10,13 +11,15 @@ import { FilterUtil } from '#platform/ui/FilterUtil';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm, uim } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
+import { UIData } from '#ui/framework/UIData';
 import type { Allowance } from '#ui/units/bosses/AllowanceBar';
 import type { Boss } from '#ui/units/bosses/Boss';
 import { needOf } from '#ui/units/bosses/bossOf';
 import { BossPage } from '#ui/units/bosses/BossPage';
 import type { Act } from '#ui/units/common/Act';
+import { fieldBosses, isOpen, returnOfField } from './FieldBossesPop';
 
-const WINDOW = 854;
+const [WINDOW, LIST] = [854, 744];
 const RULES = 1147;
 /** The server's day from which a challenge may count twice. */
 const DOUBLE_FROM = 26101;
@@ -26,11 +29,10 @@ const ANYBODY = { career: 0, sex: 0 };
 const BOXES_MARK = 5;
 
 const inSeconds = (left: number): number => Math.ceil(serverNow() / 1000) + left;
-const isOpen = ({ mapcfg }: Mapplayinfo): boolean => checkCondition(mapcfg.condition);
 
 /** Bosses that call for challengers by themselves: who owns them, and what the hero wants to hear of each. */
 class FieldBossPage extends skinned(BossPage, 'FieldBossPageSkin') {
-  protected override subjects = () => [gd.boss, gd.bag];
+  protected override subjects = () => [gd.boss, gd.bag, gd.map];
   private readonly kind = gd.boss.Boss_page_Yw;
   private enteredAt = -Infinity;
 
@@ -38,6 +40,7 @@ class FieldBossPage extends skinned(BossPage, 'FieldBossPageSkin') {
 
   protected override myCreated(): void {
     super.myCreated();
+    this.addAutoEventListener(() => uim.show(LIST, new UIData(this.kind)), this.btn_list);
     this.chk_remind.onChange((on) => {
       if (this.boss) PlayModel.ins().send14(this.boss.key, Number(on));
       this.redraw();
@@ -62,6 +65,11 @@ class FieldBossPage extends skinned(BossPage, 'FieldBossPageSkin') {
     else PlayModel.ins().send9(this.kind);
   }
 
+  /** The server has let the hero in. */
+  override update(id: number): void {
+    if (id === Notif.MAP) leave();
+  }
+
   protected override closed(): void {
     super.closed();
     gd.boss.popMPTypeArr = [];
@@ -74,18 +82,14 @@ class FieldBossPage extends skinned(BossPage, 'FieldBossPageSkin') {
   }
 
   protected override bosses(): readonly Boss[] {
-    const all = gd.boss.getBossListByType(this.kind);
-    const open = all
-      .filter(isOpen)
-      .toSorted((a, b) => a.dieState - b.dieState || a.mapcfg.sort - b.mapcfg.sort);
-    return [...open, ...all.filter((boss) => !isOpen(boss))].map(({ mapcfg, dieState, num }) => {
-      const left = gd.boss.arpgBossTimeDic[mapcfg.id] ?? 0;
+    return fieldBosses(this.kind).map((record) => {
+      const { mapcfg, num } = record;
       return {
         key: mapcfg.id,
         name: cm.monster[mapcfg.monsterId]?.name ?? '',
         monster: mapcfg.monsterId,
         living: `${num}人`,
-        returns: dieState === Die.ALIVE ? 0 : inSeconds(left),
+        returns: returnOfField(record),
         need: needOf(mapcfg.condition),
         drops: () =>
           BoxUtil.getBoxList(numberAt(mapcfg.showRewards, 0), ANYBODY).map((cell) =>

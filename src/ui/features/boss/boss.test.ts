@@ -3,10 +3,14 @@ import { fillBag } from '../../../../tests/harness/bag';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
+import { Long } from '#platform/Long';
+import type { Button } from '#platform/ui/Button';
 import { gd, uim } from '#registry';
 import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import type { BossPage } from '#ui/units/bosses/BossPage';
 import type { BossChallengePop } from './BossChallengePop';
+import type { FieldBossesPop } from './FieldBossesPop';
+import type { BossARPGListPop } from './FieldBossPage';
 import type { XiongShouTiaoZhanPage } from './XiongShouTiaoZhanPage';
 
 const WINDOW = 549;
@@ -132,4 +136,23 @@ it('shows the next step of a beast, and gives the prize of a beaten one once', a
   game.tap(again.prize.btn!);
   game.tap(again.prize.btn!);
   expect(game.sent()).toEqual([[278002, 15]]);
+});
+
+it('tells of all bosses of the fields, and turns to the one that is tapped', async () => {
+  const play = (id: number) => ({ id, monsterId: id, mapType: 1, sort: id, condition: '', showRewards: '' });
+  game = await startGame({ tables: { ...tables, mapPlay: { 1: play(1), 2: play(2), 3: play(3) } } });
+  const health = { hp: Long.fromNumber(1), totalHp: Long.fromNumber(2), ownerName: '', num: 0, forgeryId: 0 };
+  const bossList = [1, 2, 3].map((mapId) => ({
+    ...health,
+    mapId,
+    dieState: Number(mapId === 1),
+    reliveTime: 9,
+  }));
+  gd.boss.updateARPGBoss({ mapType: 1, curNum: 1, maxNum: 1, leftTime: 0, bossList });
+  const page = game.open<BossARPGListPop>(854).page as BossPage & { btn_list: Button };
+  expect(listed(page)).toEqual([2, 3, 1]);
+  game.tap(page.btn_list);
+  const all = uim.getUI(744) as unknown as FieldBossesPop;
+  game.tap(all.list.rowOf(1)!);
+  expect([uim.getUI(744), page.txt_name.text]).toEqual([null, '首领3']);
 });

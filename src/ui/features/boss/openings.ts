@@ -33,6 +33,16 @@ function knowBeasts(): void {
   });
 }
 
+/** Bosses of the fields call: one lies dead, one is somebody's. */
+function callBosses(): void {
+  const bossList = [220001, 220002, 220003].map((mapId, i) => {
+    const health = { hp: Long.fromNumber(80), totalHp: Long.fromNumber(100) };
+    const dead = { dieState: Number(i === 0), reliveTime: i === 0 ? 95 : 0 };
+    return { mapId, ...health, ...dead, ownerName: i === 1 ? '雷大锤' : '', num: 3 - i, forgeryId: 0 };
+  });
+  gd.boss.updateARPGBoss({ mapType: 1, curNum: 7, maxNum: 10, leftTime: 754, bossList });
+}
+
 export const openings: Openings = {
   452: () => {
     const now = Math.floor(gd.serv.servertime / 1000);
@@ -53,13 +63,12 @@ export const openings: Openings = {
     gd.arpgInst.monsterPanelInfo2[mapId] = { mapId, monsterList: ['270001#1', '270002#0'], monsterTimeList };
     return of(null);
   },
+  744: () => {
+    callBosses();
+    return of(1);
+  },
   854: () => {
-    const bossList = [220001, 220002, 220003].map((mapId, i) => {
-      const health = { hp: Long.fromNumber(80), totalHp: Long.fromNumber(100) };
-      const dead = { dieState: Number(i === 0), reliveTime: i === 0 ? 95 : 0 };
-      return { mapId, ...health, ...dead, ownerName: i === 1 ? '雷大锤' : '', num: 3 - i, forgeryId: 0 };
-    });
-    gd.boss.updateARPGBoss({ mapType: 1, curNum: 7, maxNum: 10, leftTime: 754, bossList });
+    callBosses();
     return of(220002);
   },
   509: () => {

@@ -1,6 +1,7 @@
 import type { WindowTable } from '#ui/framework/windowLines';
 import { BossChallengePop } from './BossChallengePop';
 import { BossARPGListPop } from './FieldBossPage';
+import { FieldBossesPop } from './FieldBossesPop';
 import { HuangBangPop } from './HuangBangPop';
 import { HandBookPop } from './HandBookPop';
 import { BossPop } from './BossPop';
@@ -14,6 +15,7 @@ export const windows: WindowTable = {
   509: BossPop,
   549: BossChallengePop,
   601: XiongShouTiaoZhanPop,
+  744: FieldBossesPop,
   854: BossARPGListPop,
   3461: BossZhizunPop,
   3462: BossShouLingPop,

@@ -47,7 +47,7 @@ export function waysOf({ type, deliver, mapid }: BossKind): Way[] {
     return [
       {
         caption: row.showName,
-        note: isOpen ? row.showText : getConditionListShow(row.condition) || row.showText,
+        note: row.showText || (isOpen ? '' : getConditionListShow(row.condition)),
         living: `${count}/${sumCount}`,
         isOpen,
         run,
