@@ -7,7 +7,8 @@ import { rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, ncm, uim } from '#registry';
+import { cm, gd, uim } from '#registry';
+import { ClaimQueue } from '../../units/claims/ClaimQueue';
 import { StepRow } from '../../units/claims/StepRow';
 import { money, type Offer } from '../../units/offers/Offer';
 import { Orders } from '../../units/offers/Orders';
@@ -16,15 +17,13 @@ import { ActivityPage } from '../ActivityPage';
 type Step = RowOf<'xiuxingroad'>;
 
 const BY_AGE = 35101;
-const CHANGED = 780;
 
 /** A value that grows leads along a road: each step has a reward, and another for who has bought the card. */
 export class RoadPage extends skinned(ActivityPage, 'RoadPageSkin') {
   static readonly showTypes = [BY_AGE, 52001];
   protected override subjects = () => [gd.activity, gd.newTouziData, gd.serv];
   private readonly orders = new Orders();
-  /** All that can be taken is taken one by one, each after the answer to the last. */
-  private takesAll = false;
+  private readonly queue = new ClaimQueue();
 
   /** Heroes have one road after the other by the days since they were made. */
   private get road(): ActivityRow | null {
@@ -40,15 +39,8 @@ export class RoadPage extends skinned(ActivityPage, 'RoadPageSkin') {
     this.list.itemRenderer = StepRow;
     this.offer.orders = this.orders;
     onTap(this.btn_go, () => this.gather());
-    onTap(this.btn_all, () => {
-      this.takesAll = true;
-      if (!this.takeNext()) ncm.err('当前无奖励可领取');
-    });
+    onTap(this.btn_all, () => this.queue.start(this.steps.flat()));
     this.txt_time.over = () => ActivityModel.ins().send295();
-  }
-
-  override update(id: number): void {
-    if (id === CHANGED && this.takesAll) this.takeNext();
   }
 
   private gather(): void {
@@ -98,19 +90,11 @@ export class RoadPage extends skinned(ActivityPage, 'RoadPageSkin') {
     return steps.toSorted((a, b) => a.index - b.index).map((step) => this.claimsOf(step));
   }
 
-  /** Says whether there was something. */
-  private takeNext(): boolean {
-    const next = this.steps.flat().find(isReady);
-    this.takesAll = !!next && gd.bag.emptyItemGridCount > 0;
-    if (next && !this.takesAll) ncm.err('背包已满，请清理背包');
-    else next?.claim();
-    return !!next;
-  }
-
   protected override draw(): void {
     const { road, card, steps } = this;
     this.grp_road.visible = !!road;
     if (!road) return;
+    this.queue.follow(steps.flat());
     this.txt_time.until(road);
     this.txt_desc.textFlow = Html.toEle(card?.description || road.description);
     const value = Html.str(String(gd.newTouziData.getXiuXingValue(road.id)), Html.New101);

@@ -75,6 +75,7 @@ it('takes one reward after the other, each once the last is answered', async () 
     title: '',
     claim: () => claim(key),
   });
+  gd.bag.emptyItemGridCount = 5;
   const queue = new ClaimQueue();
   const [first, second] = [reward('a', 'ready'), reward('b', 'ready')];
   queue.follow([first, second]);
@@ -86,4 +87,11 @@ it('takes one reward after the other, each once the last is answered', async () 
   queue.follow([reward('a', 'ready', 1), second]);
   queue.follow([reward('a', 'claimed', 2), second]);
   expect(claim.mock.calls).toEqual([['a'], ['a'], ['b']]);
+  // What comes long after was no answer.
+  game.stage.step(4000);
+  queue.follow([first]);
+  expect(claim).toHaveBeenCalledTimes(3);
+  gd.bag.emptyItemGridCount = 0;
+  queue.start([first]);
+  expect([claim.mock.calls.length, game.data.notices.at(-1)]).toEqual([3, '背包已满，请清理背包']);
 });

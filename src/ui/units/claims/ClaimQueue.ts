@@ -1,29 +1,39 @@
 import { type Claim, isReady } from '#data/shapes/claims';
-import { ncm } from '#registry';
+import { clock } from '#platform/services/Clock';
+import { gd, ncm } from '#registry';
+
+/** What the server has not granted by then it has refused. */
+const PATIENCE = 3000;
 
 /**
  * Takes all that is ready, one after the other: the next when the server has answered the last one. The page calls
- * `follow` with its claims at every draw; when it goes, or the server refuses, the queue rests.
+ * `follow` with its claims at every draw; when it goes, the bag is full or the server refuses, the queue rests.
  */
 export class ClaimQueue {
   private running = false;
+  /** What was asked for last, as it stood then, and until when an answer counts. */
   private asked = '';
+  private until = 0;
 
   start(claims: readonly Claim[]): void {
     this.running = true;
     this.asked = '';
-    if (!claims.some(isReady)) ncm.err('没有可以领取的奖励');
+    if (!claims.some(isReady)) ncm.err('当前无奖励可领取');
     this.follow(claims);
   }
 
   follow(claims: readonly Claim[]): void {
     if (!this.running) return;
     const next = claims.find(isReady);
-    this.running = !!next;
     const standing = [next?.key, next?.now, next?.title].join();
     // News of something else is no answer.
-    if (!next || standing === this.asked) return;
+    if (standing === this.asked) return;
+    const isLate = this.asked !== '' && clock.now > this.until;
+    this.running = !!next && !isLate && gd.bag.emptyItemGridCount > 0;
+    if (next && !isLate && !this.running) ncm.err('背包已满，请清理背包');
+    if (!next || !this.running) return;
     this.asked = standing;
+    this.until = clock.now + PATIENCE;
     next.claim();
   }
 }
