@@ -13,8 +13,8 @@ import { BagEquipRender60 } from '#ui/framework/cells/variants';
 import { ActivityPage } from '../ActivityPage';
 
 const STARS = ShengQiType.shengxing;
-/** The window of relics, and its page where they are won. */
-const [RELICS, TRIAL] = ['245', '245#1'];
+/** Pages of the window of relics: where they are activated, and where they are won. */
+const [RELICS, TRIAL] = ['245#0', '245#1'];
 const [SOME, NONE] = [4013, 4012];
 
 /** A relic, grey until it is activated. */
