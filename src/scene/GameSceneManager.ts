@@ -235,7 +235,7 @@ export class GameSceneManager {
     if (gd.arpgInst.autoFightType === AutoFight.HALTED) gd.arpgInst.setAutoFight(AutoFight.MANUAL);
     if (this.isAnnounced) return;
     this.isAnnounced = true;
-    gd.arpgInst.sendNotif(228, gd.map.curMapId);
+    for (const told of [gd.arpgInst, gd.map]) told.sendNotif(228, gd.map.curMapId);
     gd.player.sendNotif(231);
     gd.player.sendNotif(95);
     gd.task.arrived();

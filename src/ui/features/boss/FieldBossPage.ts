@@ -32,7 +32,7 @@ const inSeconds = (left: number): number => Math.ceil(serverNow() / 1000) + left
 
 /** Bosses that call for challengers by themselves: who owns them, and what the hero wants to hear of each. */
 class FieldBossPage extends skinned(BossPage, 'FieldBossPageSkin') {
-  protected override subjects = () => [gd.boss, gd.bag, gd.map];
+  protected override subjects = () => [gd.boss, gd.bag, gd.arpgInst];
   private readonly kind = gd.boss.Boss_page_Yw;
   private enteredAt = -Infinity;
 
