@@ -8,6 +8,7 @@ import { ofHero } from '../../world/ofHero';
 import { Offers, rowsOf, sells, telling, tellWithGroup } from './shapes';
 
 const FREE_GEAR = 48;
+const SETS = 50;
 
 /** How often a hero has bought each pack, by the number by which the client knows it. */
 const bought = ofHero(() => new Map<number, number>());
@@ -33,6 +34,13 @@ sells(
   ({ recharge }) => recharge,
   (hero, pack) => setBought(hero, pack.id, packs.count(hero, pack)),
 );
+
+// Packs in sets: here the next set comes when all of the first are sold.
+tellWithGroup(SETS, (hero, activityId = 0) => {
+  const first = Object.values(content.tables.purchase[activityId] ?? {}).filter(({ round }) => round === 1);
+  const isSoldOut = packs.had(hero, first).length === first.length;
+  hero.send(ActivityModel, 333, { bean: [{ key: activityId, value: isSoldOut ? 2 : 1 }] });
+});
 
 // Gear whose price comes back: who has all of it gets the great prize on top.
 const gear = new Offers<RowOf<'actFreeEquip'>[number]>(
