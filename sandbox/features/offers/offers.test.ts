@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ActivityModel } from '#net/models/ActivityModel';
+import { setting } from '../../content';
 import { happened } from '../../world/happenings';
 import type { Monster } from '../../world/Monster';
 import { newCustomer } from '../activities/customer';
@@ -67,4 +68,19 @@ test('a task of an event is done by doing it', async () => {
   expect(await ask(294, { configId: 180313 })).toBeTruthy();
   happened('killed', hero, { monsterId: 6101, row: { type: 4 } } as Monster);
   expect(await ask(294, { configId: 180313 })).toBeUndefined();
+});
+
+test('the bundle of value cards gives a month of each, also of one that still runs', async () => {
+  const { hero, player } = customer;
+  const monthsLeft = async () => {
+    const told = await player.all(ActivityModel, 244);
+    return told
+      .at(-1)!
+      .valueCarBean.map((card) => Math.ceil((card!.endTime - hero.world.seconds()) / (30 * 86_400)));
+  };
+  const bundle = Number(setting(43501).split('&')[0]);
+  order(hero, bundle);
+  expect(await monthsLeft()).toEqual([2, 1, 1]);
+  order(hero, bundle);
+  expect(await monthsLeft()).toEqual([3, 2, 2]);
 });

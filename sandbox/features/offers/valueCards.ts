@@ -7,55 +7,68 @@ import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { gives, Offers, sells, telling } from '../activities/shapes';
+import { Offers, sells, telling } from '../activities/shapes';
 import { DAY } from '../../world/days';
 
 const BUNDLE = 43501;
 const CARD_DAYS = 30;
 const FREE_GIFT = '302#1';
 
-type CardDay = RowOf<'valuecardCfg'>[number] & { type: number };
-/** When a hero has bought his cards, by type. Everybody has had the first for a day and a half. */
-const begun = ofHero((hero) => new Map([[1, hero.world.seconds() - 1.5 * DAY]]));
+/** A day's reward, in the month since `since`. */
+type CardDay = RowOf<'valuecardCfg'>[number] & { type: number; since: number };
+interface Card {
+  begin: number;
+  end: number;
+}
+const MONTH = CARD_DAYS * DAY;
+/** A hero's cards by type, in server seconds. Everybody has had the first for a day and a half. */
+const owned = ofHero((hero) => {
+  const begin = hero.world.seconds() - 1.5 * DAY;
+  return new Map<number, Card>([[1, { begin, end: begin + MONTH }]]);
+});
+const isRunning = (hero: Hero, type: number): boolean =>
+  (owned(hero).get(type)?.end ?? 0) > hero.world.seconds();
+
 const gift = ofHero(() => ({ dayFreeGiftCount: 0 }));
 
-const cardDays = (): CardDay[] =>
-  Object.entries(content.tables.valuecardCfg).flatMap(([type, rows]) =>
-    inOrder(rows).map((row) => ({ ...row, type: Number(type) })),
-  );
+/** The rewards come anew every month that a card goes on. */
+function cardDays(hero: Hero): CardDay[] {
+  return Object.entries(content.tables.valuecardCfg).flatMap(([key, rows]) => {
+    const type = Number(key);
+    const begin = owned(hero).get(type)?.begin ?? 0;
+    const since = begin + Math.floor((hero.world.seconds() - begin) / MONTH) * MONTH;
+    return inOrder(rows).map((row) => ({ ...row, type, since }));
+  });
+}
 /** These days follow each other by the hour of the purchase. */
-function isToday(hero: Hero, { type, id }: CardDay): boolean {
-  const since = hero.world.seconds() - (begun(hero).get(type) ?? Infinity);
-  const day = Math.ceil(since / DAY) || 1;
-  return day > 0 && day <= CARD_DAYS && content.tables.valuecardCfg[type]?.[day]?.id === id;
+function isToday(hero: Hero, { type, id, since }: CardDay): boolean {
+  const day = Math.ceil((hero.world.seconds() - since) / DAY) || 1;
+  return isRunning(hero, type) && content.tables.valuecardCfg[type]?.[day]?.id === id;
 }
 const shares = new Offers<CardDay>(
-  ({ id }) => id,
+  ({ id, since }) => `${id} ${since}`,
   (row, hero) => ({ reward: row.rate, isReached: isToday(hero, row) }),
 );
 
 const tellCards = telling(ActivityModel, 244, (hero) => ({
   ...gift(hero),
-  valueCarBean: [...begun(hero)].map(([type, begin]) => ({
+  valueCarBean: [...owned(hero)].map(([type, { begin, end }]) => ({
     type,
     beginTime: Math.floor(begin),
-    endTime: Math.floor(begin + CARD_DAYS * DAY),
+    endTime: Math.floor(end),
     reward: shares
       .had(
         hero,
-        cardDays().filter((day) => day.type === type),
+        cardDays(hero).filter((day) => day.type === type),
       )
       .map(({ id }) => id),
   })),
 }));
 when('entered', (hero) => tellCards(hero));
-gives(
-  ActivityModel,
-  242,
-  shares,
-  ({ configId }) => cardDays().find(({ id }) => id === configId),
-  (hero) => tellCards(hero),
-);
+on(ActivityModel, 242, (hero, { configId }) => {
+  const day = cardDays(hero).find(({ id }) => id === configId);
+  if (shares.take(hero, day)) tellCards(hero);
+});
 on(ActivityModel, 286, (hero) => {
   if (gift(hero).dayFreeGiftCount > 0) return hero.warn('已经领取过了');
   gift(hero).dayFreeGiftCount++;
@@ -63,24 +76,33 @@ on(ActivityModel, 286, (hero) => {
   tellCards(hero);
 });
 
-const cards = new Offers<RowOf<'valuecardrewardCfg'>>(
-  ({ type }) => type,
-  ({ rateFirst }) => ({ reward: rateFirst }),
-  ({ type }, hero) => begun(hero).has(type),
-);
-/** A card is sold for a price of its own, and with the others in a bundle. */
-const prices = [
-  ({ rechargeid }: RowOf<'valuecardrewardCfg'>) => rechargeid,
-  () => numberAt(setting(BUNDLE), 0, '&'),
-];
-for (const priceOf of prices) {
+/** Pays for another month, whatever is left of the last one. */
+function prolong(hero: Hero, { type }: RowOf<'valuecardrewardCfg'>): void {
+  const now = hero.world.seconds();
+  const card = owned(hero).get(type);
+  const isOn = !!card && card.end > now;
+  owned(hero).set(type, isOn ? { ...card, end: card.end + MONTH } : { begin: now, end: now + MONTH });
+  tellCards(hero);
+}
+const sellCards = (
+  priceOf: (row: RowOf<'valuecardrewardCfg'>) => number,
+  limitOf: (hero: Hero, type: number) => number,
+): void =>
   sells(
-    cards,
+    new Offers<RowOf<'valuecardrewardCfg'>>(
+      ({ type }) => type,
+      ({ type, rateFirst }, hero) => ({ reward: rateFirst, limit: limitOf(hero, type) }),
+    ),
     () => inOrder(content.tables.valuecardrewardCfg),
     priceOf,
-    (hero, { type }) => {
-      begun(hero).set(type, hero.world.seconds());
-      tellCards(hero);
-    },
+    prolong,
   );
-}
+sellCards(
+  ({ rechargeid }) => rechargeid,
+  (hero, type) => (isRunning(hero, type) ? 0 : Infinity),
+);
+// Who has one of them already still gets a month of each.
+sellCards(
+  () => numberAt(setting(BUNDLE), 0, '&'),
+  () => Infinity,
+);
