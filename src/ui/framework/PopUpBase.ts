@@ -40,7 +40,12 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
     this.#backdrop = new Rect({ fill: 0x000000, fillAlpha: alpha });
     this.#backdrop.includeInLayout = false;
     this.addChildAt(this.#backdrop, 0);
-    this.own(onTap(this.#backdrop, () => this.tappedBeside()));
+    this.own(
+      onTap(this.#backdrop, ({ global }) => {
+        // What merely shows something in the window lets taps through to here.
+        if (!this.containsPoint(this.toLocal(global))) this.tappedBeside();
+      }),
+    );
   }
 
   /** A tap on the backdrop. */

@@ -219,6 +219,7 @@ test('on phones a tabbed window hides what lies behind it until it is closed by 
   const other = game.open(PLAIN);
   game.open(TABBED);
   const shown = (): boolean[] => [hud.parent?.renderable, other.renderable].map(Boolean);
+  game.tap({ x: 640, y: 360 });
   expect(shown()).toEqual([false, false]);
   game.tap({ x: 20, y: 360 });
   expect([uim.getUI(TABBED), ...shown()]).toEqual([null, true, true]);
