@@ -37,7 +37,7 @@ class WishCell extends skinned(ItemRenderer<Wish>, 'WishCellSkin') {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { item, times } = this.data;
-    this.item.data = rewardCells(item)[0] ?? null;
+    this.item.data = rewardCells(item, { isLongPressShowTip: true })[0] ?? null;
     this.item.alpha = times < OF_A_KIND ? 1 : 0.5;
     this.txt_times.text = `${times}/${OF_A_KIND}`;
   }
