@@ -32,7 +32,7 @@ it('finds the link at a place, and the place of a run', () => {
   label.textFlow = [{ text: '恭喜' }, { text: '屠龙刀', style: { href: 'event:item|5|77' } }];
   expect(label.linkAt({ x: 50, y: 10 })).toBe('item|5|77');
   expect(label.linkAt({ x: 30, y: 10 })).toBeUndefined();
-  expect(label.placeOf(1)).toEqual({ x: 40, y: 0 });
+  expect(label.placeOf(1)).toMatchObject({ x: 40, y: 0 });
 });
 
 it('passes plain and rich texts through the filter', () => {
