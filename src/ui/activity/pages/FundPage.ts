@@ -88,7 +88,9 @@ abstract class FundBase extends ActivityPage implements Parts {
     const isBought = this.isBought(rows[0]?.group ?? 0);
     const offer = this.offerOf(rows, isBought);
     const rule = { stateOf: (row: Row) => this.stateOf(row), buy: () => this.orders.place(offer) };
-    return rows.map((row) => fundClaim(row, isBought, rule));
+    const claims = rows.map((row) => fundClaim(row, isBought, rule));
+    if (!isBought || !WHOLE.includes(this.row.showType)) return claims;
+    return claims.map((claim) => (claim.state === 'ahead' ? { ...claim, word: '时机未到' } : claim));
   }
 
   private prizeOf(rows: readonly Row[]): Claim | undefined {
