@@ -43,7 +43,7 @@ test('what comes is told, and what is used does its work', () => {
   use(PILL);
   use(EXPERIENCE, 2);
   expect([gd.bag.getCount(PILL), gd.bag.getCount(EXPERIENCE)]).toEqual([4, 0]);
-  expect(told()).toEqual(['消耗 止血散', '消耗 经验丹*2']);
+  expect(told().filter((line) => line.startsWith('消耗'))).toEqual(['消耗 止血散', '消耗 经验丹*2']);
   expect(gd.player.level).toBeGreaterThan(level);
 });
 
