@@ -11,6 +11,8 @@ import { rewardCells } from '#ui/units/rewardCells';
 
 const [BOSSES, REWARDS] = [43180, 43181];
 const WHEEL = 3472;
+/** The first of the bosses has a frame of its own. */
+const LORD = 246010;
 /** Seconds that the land stays open. */
 const LASTS = 7200;
 
@@ -19,6 +21,7 @@ class UnionBaoDiRender extends skinned(ItemRenderer<number>, 'UnionBaoDiRenderSk
   protected override dataChanged(): void {
     const monster = this.data ?? 0;
     this.txt_name.text = cm.monster[monster]?.name;
+    this.img_frame.source = monster === LORD ? 'row_selected' : 'panel_light';
     this.preview.monster = monster;
     const items = numbers(cm.global[REWARDS]?.value).map((itemId) => `${itemId}#1`);
     this.rewards.show(rewardCells(items.join('&')));
