@@ -9,6 +9,9 @@ export const goals = record({
   /** Its text, with "{0}" for the count reached. */
   goInfo: text,
   speicalinfo: text,
+  /** While `condition` fails it can't be done yet, and `describe` says why. */
+  condition: conditions,
+  describe: text,
   mapNpcId: id('mapnpc'),
   /**
    * What the server counts: 1 talks with the NPC, 2 kills of the monster, 3 of the item held, 4 the level, 5 pieces worn

@@ -20,6 +20,8 @@ export interface Claim {
   target?: number | undefined;
   /** The button's text where the state doesn't tell it: "已领完". */
   word?: string | undefined;
+  /** No: it can be taken without a red dot that asks for it. */
+  dot?: boolean;
   claim(): void;
   /** Leads to where the player gets further; none when it is used up. */
   go?: (() => void) | undefined;

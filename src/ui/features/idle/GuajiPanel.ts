@@ -1,3 +1,4 @@
+import { checkCondition } from '#logic/conditions/check';
 import { DateUtil } from '#logic/DateUtil';
 import { GridFactory } from '#logic/GridFactory';
 import { Html } from '#logic/Html';
@@ -54,8 +55,10 @@ class GuajiTaskRender extends skinned(ItemRenderer<GoalRow>, 'GuajiTaskSkin') {
     this.txt_desc.textFlow = Html.toEle(
       isTold ? `<u>${what}${progress.replaceAll('{0}', `${now}`)}</u>` : '',
     );
-    const isDone = now >= this.data.count;
-    this.txt_state.text = isTold ? (isDone ? '已完成' : '进行中') : '';
+    const { condition, count, describe } = this.data;
+    const isOpen = checkCondition(condition);
+    const isDone = isOpen && now >= count;
+    this.txt_state.text = !isTold ? '' : !isOpen ? describe : isDone ? '已完成' : '进行中';
     this.txt_state.textStyle = isDone ? 'good' : 'bad';
   }
 }

@@ -69,9 +69,9 @@ export class XiakeReward extends skinned(PopUpBase<number>, 'XiakeRewardSkin') {
   protected override draw(): void {
     const row = cm.activitys[Number(this.opd.data) || ACTIVITY];
     this.list.show(legendLevels());
-    this.txt_time.text =
-      (row && ActivityTimeUtil.checkActivityLastTime(row)?.timelimit) || '不在活动时间内！';
-    this.txt_time.textStyle = row ? 'good' : 'bad';
+    const time = row && ActivityTimeUtil.checkActivityLastTime(row)?.timelimit;
+    this.txt_time.text = time || '不在活动时间内！';
+    this.txt_time.textStyle = time ? 'good' : 'bad';
     this.txt_info.textFlow = Html.toEle(row?.description || (row ? '' : '活动未开启'));
   }
 }

@@ -76,6 +76,7 @@ export class TongTianHuikui extends GiftTabs {
       state: ({ [READY]: 'ready', [AHEAD]: 'ahead', [CLAIMED]: 'claimed' } as const)[
         gd.tongtianroad.getRewardState(row)
       ]!,
+      dot: gd.tongtianroad.checkShiLianCacheHint(row),
       claim: () => this.claim(row),
     }));
   }
@@ -93,6 +94,7 @@ export class TongTianHuikui extends GiftTabs {
         was: row.costShow && `${row.costShow}元`,
         bought: Number(state === CLAIMED),
         left: Number(state !== CLAIMED),
+        dot: state === READY && gd.tongtianroad.checkShiLianCacheHint(row),
         refusal: state === AHEAD ? `条件未达成（${this.progress(row)}/${row.num}）` : undefined,
         take: () => {
           if (checkCostItems(price, true, true)) this.claim(row);

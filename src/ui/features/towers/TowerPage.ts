@@ -1,11 +1,11 @@
+import type { RowOf } from '#config/tables';
 import { isKnown, nextFloor, TOWERS } from '#data/towers/towers';
 import { BoxUtil } from '#logic/BoxUtil';
 import { checkCondition } from '#logic/conditions/check';
 import { GridFactory } from '#logic/GridFactory';
-import { leave } from '#logic/links';
+import { leave, travel } from '#logic/links';
 import { toNumber } from '#logic/text/joined';
 import { SectionToChinese } from '#logic/texts';
-import { deliverToFindNpc } from '#logic/travel';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { Long } from '#platform/Long';
 import { Tween } from '#platform/services/Tween';
@@ -15,6 +15,8 @@ import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import { rules } from '#ui/units/common/rules';
 import { TowerStep } from './TowerStep';
+
+type Floor = RowOf<'tongtian'>;
 
 const RULES = 2187;
 const RANKING = 529;
@@ -55,20 +57,25 @@ export abstract class TowerPage extends skinned(UIBase, 'TongTianLuSkin') {
     this.addAutoEventListener(open(TOWERS[this.tower]?.plan ?? 0, 0), this.btn_reward);
     this.addAutoEventListener(open(daily), this.btn_dailyReward);
     this.addAutoEventListener(open(MILESTONES, this.tower), this.btn_huikui);
-    this.addAutoEventListener(() => this.travel(), this.txt_tiaozhan);
+    this.addAutoEventListener(() => this.seekGate(), this.txt_tiaozhan);
     this.light.origin.set(this.light.width / 2, this.light.height / 2);
     Tween.get(this.light, { loop: true }).to({ angle: 360 }, TURN);
   }
 
-  /** To where the floors behind the gate lie. */
-  private travel(): void {
-    const next = cm.tongtian[nextFloor(this.tower).floor?.nextId ?? 0];
-    if (next) deliverToFindNpc(next.deliverid);
+  /** To where the floor is fought for. */
+  private seekGate(): void {
+    const { deliverid = 0 } = nextFloor(this.tower).floor ?? {};
+    if (deliverid) travel(deliverid);
   }
 
   /** What a floor is called. */
   protected nameOf(num: number): string {
     return `第${num}层`;
+  }
+
+  /** What stands below its name. */
+  protected noteOf({ atk }: Floor): string {
+    return atk ? `推荐攻击力 ${atk}` : '';
   }
 
   override refr(): void {
@@ -86,7 +93,7 @@ export abstract class TowerPage extends skinned(UIBase, 'TongTianLuSkin') {
     const { num } = floor;
     const above = cm.tongtian[floor.nextId];
     this.label_ceng.text = this.nameOf(num);
-    this.label_attack.text = floor.atk ? `推荐攻击力 ${floor.atk}` : '';
+    this.label_attack.text = this.noteOf(floor);
     this.label_level.text = cm.tongtian[floor.nextId]
       ? `挑战成功后可解锁第${num + 1}层`
       : '挑战层数为最后一层';
@@ -109,9 +116,9 @@ export abstract class TowerPage extends skinned(UIBase, 'TongTianLuSkin') {
   }
 
   /** Why the floor can't be fought for yet. */
-  private gate(floor: NonNullable<ReturnType<typeof nextFloor>['floor']>): string | undefined {
+  private gate(floor: Floor): string | undefined {
     if (floor.condition && !checkCondition(String(floor.condition)))
-      return cm.conditions[floor.condition]?.txt;
+      return cm.conditions[floor.condition]?.txt || '尚未开放';
     return checkCondition(floor.mapConditions) ? undefined : `请前往第 ${floor.land} 大陆挑战`;
   }
 
@@ -140,6 +147,7 @@ export class TongTianLuUI extends TowerPage {
 
 export class YiHuoTa extends TowerPage {
   protected override nameOf = (num: number): string => `${SectionToChinese(num)}层`;
+  protected override noteOf = ({ num }: Floor): string => `当前挑战到${num}层`;
   protected readonly tower = 2;
   protected readonly windows = { rewards: 897, daily: 367 };
 }

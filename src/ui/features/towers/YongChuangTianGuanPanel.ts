@@ -125,7 +125,8 @@ export class YongChuangTianGuanPanel extends skinned(BossPage, 'YongChuangTianGu
     const canSweep = isNext && !!info && info.saoDang > 0;
     this.sweep.show(canSweep ? sweepDeal('扫荡', PRICE, 0) : undefined);
     this.quick.show(canSweep ? sweepDeal('一键扫荡', QUICK_PRICE, 1) : undefined);
-    this.txt_hint.text = !boss || isNext ? '' : `请前往第${current + 1}层`;
+    const isAhead = !!boss && boss.key > current && !info?.saoDang;
+    this.txt_hint.text = !boss || isNext ? '' : isAhead ? '请先通关上一层' : `请前往第${current + 1}层`;
     const { progress, maxValue, canGet } = gd.tianguanData.getBoxRewardInfo(LAND);
     this.bar.maximum = Math.max(1, maxValue);
     this.bar.value = progress;

@@ -17,9 +17,12 @@ const tables = {
   item: { [COIN]: { 0: COIN, 1: 1, 2: '灵符' }, 5: { 0: 5, 1: 3, 2: '丹' }, 6: { 0: 6, 1: 3, 2: '符' } },
   tongtian: {
     ...Object.fromEntries([1, 2, 3, 4, 5, 6, 7, 10, 15].map((num) => [100_000 + num, floor(num)])),
-    100_008: floor(8, { mapConditions: FAILS, land: 3 }),
+    100_008: floor(8, { mapConditions: FAILS, land: 3, deliverid: 3 }),
+    100_009: floor(9, { land: 4, deliverid: 4 }),
     100_015: floor(15, { nextId: 0 }),
   },
+  deliver: { 3: { toMapId: 3, transferType: 1 }, 4: { toMapId: 4, transferType: 1 } },
+  map: { 3: { name: '三' }, 4: { name: '四' } },
   zhenFaMiJing: {
     1: { id: 1, level: 1, nextId: 2 },
     2: { id: 2, level: 2, condition: HOLDS, frontid: 1 },
@@ -53,6 +56,14 @@ it.each([
     name,
     gate,
   ]);
+});
+
+it('the gate leads to the land of its own floor, not to that of the next one', () => {
+  climbed(100_007);
+  const page = trialLand(2) as TowerPage;
+  game.sent();
+  game.tap(page.txt_tiaozhan);
+  expect(game.sent()).toEqual([[72001, 3]]);
 });
 
 it('the rewards of floors begin at the fifth floor that was passed last', () => {

@@ -40,6 +40,8 @@ it('lets the hero enter only the next layer, and goes on to the one after it', (
   const page = open(1);
   game.tap(page.list.rowOf(0)!);
   expect([page.btn_go.visible, page.txt_hint.text]).toEqual([false, '请前往第2层']);
+  game.tap(page.list.rowOf(2)!);
+  expect(page.txt_hint.text).toBe('请先通关上一层');
   const next = open(2);
   expect([next.boss?.key, next.btn_go.visible]).toEqual([2, true]);
   game.tap(next.btn_go);

@@ -1,4 +1,4 @@
-import { gd, type WindowArgs } from '#registry';
+import { gd, uim, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { TabCommon1 } from '#ui/framework/TabCommon1';
 import { UIData } from '#ui/framework/UIData';
@@ -50,6 +50,7 @@ export class HongHuangZhanChangPop extends TabCommon1 {
   override setLabelTitle(): void {}
 }
 
+const PRIVILEGE = 409;
 const Page = { ZONES: 0, TOWER: 1, REALMS: 2, TRAINING: 3 } as const;
 
 /** The hub of the wild zones. */
@@ -73,4 +74,11 @@ export class HongHuangZhanChangFrame extends PopCommon {
     gd.honghuang,
     gd.zhuansheng,
   ];
+
+  /** Some openers lead on to the privilege of the training grounds: with that page, a 0 and a third number. */
+  override refr(): void {
+    super.refr();
+    const { args } = this.opd;
+    if (args.length === 3 && Number(args[0]) === Page.TRAINING && Number(args[1]) === 0) uim.show(PRIVILEGE);
+  }
 }

@@ -7,6 +7,7 @@ import { gd, ncm, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 import type { Allowance } from '#ui/units/bosses/AllowanceBar';
 import { askToBuy } from '#ui/units/bosses/dropAllowance';
+import type { Choice } from '#ui/units/common/ChoiceTabs';
 import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
 import { ZonePage } from './ZonePage';
 
@@ -28,6 +29,8 @@ export class WanShouMiJingView extends skinned(ZonePage, 'WanShouMiJingPanelSkin
     super.refr();
     HonghuangModel.ins().send10();
   }
+
+  protected override usual = ([first]: readonly Choice[]): Choice | undefined => first;
 
   protected override allowanceOf(): Allowance {
     const { honghuang } = gd;

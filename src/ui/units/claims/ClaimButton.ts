@@ -30,13 +30,13 @@ export class ClaimButton extends skinned(Component, 'ClaimButtonSkin') {
 
   show(claim: Claim): void {
     this.claim = claim;
-    const { state, go, word } = claim;
+    const { state, go, word, dot = true } = claim;
     const leads = !!go && state !== 'ready' && state !== 'claimed';
     this.currentState = state === 'ready' || state === 'claimed' ? state : 'go';
     this.btn.label = word ?? this.ready;
     this.btn_go.label = word ?? (leads ? this.go : this[state === 'closed' ? 'closed' : 'ahead']);
     this.btn_go.enabled = leads;
-    this.dots.updateHint(this.btn, state === 'ready');
+    this.dots.updateHint(this.btn, dot && state === 'ready');
     this.lights.setEff(this.btn, state === 'ready' ? UIEffect.BUTTON_EFF_RED : null);
   }
 }

@@ -97,7 +97,7 @@ export class ClaimView extends ItemRenderer<Claim> {
     if (img_taken) img_taken.visible = claim.state === 'claimed';
     if (item) item.interactiveChildren = !ready;
     this.cursor = ready ? 'pointer' : 'default';
-    this.dots.updateHint(item, ready, 4, -4);
+    this.dots.updateHint(item, ready && claim.dot !== false, 4, -4);
   }
 
   private celebrate({ reward }: Claim): void {
