@@ -9,8 +9,10 @@ import { byIndex, type Sockets, setSocket } from '../shapes/sockets';
 type Sets = Reply<typeof XinfaModel, 3>;
 type Socket = NonNullable<Reply<typeof XinfaModel, 2>['lingShi']>;
 
-/** The page of the relic window that the stones of relics stand on. */
-const STONES_PAGE = 5;
+/** The pages of the relic window on which stones are set into relics and into rings. */
+const Page = { RELICS: 5, RINGS: 8 } as const;
+
+const isRing = (group: number): boolean => gd.player.tejieEquipIndex_6.includes(group);
 
 /** Soul stones in the sockets of the holy artifacts, and gems in those of the twelve books. */
 export class XinfaData extends DataBase {
@@ -40,10 +42,21 @@ export class XinfaData extends DataBase {
   }
 
   checkHunshiHint(): boolean {
-    return (
-      Logic.checkOpenLevel(245, STONES_PAGE) &&
-      Object.keys(this.xinfaInfo).some((group) => this.checkHunshiSubHint(Number(group)))
-    );
+    return this.checkRelicStonesHint() || this.checkRingStonesHint();
+  }
+
+  checkRelicStonesHint(): boolean {
+    const relics = this.groups().filter((group) => !isRing(group));
+    return Logic.checkOpenLevel(245, Page.RELICS) && relics.some((group) => this.checkHunshiSubHint(group));
+  }
+
+  checkRingStonesHint(): boolean {
+    const rings = this.groups().filter(isRing);
+    return Logic.checkOpenLevel(245, Page.RINGS) && rings.some((group) => this.checkHunshiSubHint(group));
+  }
+
+  private groups(): number[] {
+    return Object.keys(this.xinfaInfo).map(Number);
   }
 
   checkHunshiSubHint(group: number): boolean {
@@ -52,10 +65,14 @@ export class XinfaData extends DataBase {
     );
   }
 
-  /** The bag holds a better stone for a filled socket, or one of a new kind for an empty socket. */
+  /**
+   * The bag holds a better stone for a filled socket, or one of a new kind for an empty socket. Relics must be active for
+   * it; rings take stones always.
+   */
   checkHunshiIndexHint(group: number, index: number): boolean {
     const socket = this.xinfaInfo[group]?.[index];
-    if (!socket?.state || !gd.shengqi.checkIsActivateBySubType(group)) return false;
+    if (!socket?.state) return false;
+    if (!isRing(group) && !gd.shengqi.checkIsActivateBySubType(group)) return false;
     const held = gd.bag.xinfaList.flatMap(({ configId }) => this.stoneOf(configId) ?? []);
     if (socket.lingShiId) {
       const set = this.stoneOf(socket.lingShiId);

@@ -60,7 +60,7 @@ test('a soul stone waits for an activated artifact, an open socket and a better 
       xinfacfg: { 1: stone(1, 1), 2: stone(1, 2), 3: stone(2, 1) },
       shengqi: { 2: { 531: { 1: { level: 1 } } } },
     },
-    { bag: { xinfaList: [{ configId: 2 }, { configId: 99 }] } },
+    { bag: { xinfaList: [{ configId: 2 }, { configId: 99 }] }, player: { tejieEquipIndex_6: [41] } },
   );
   const socket = (index: number, lingShiId: number, state = 1) => ({ index, state, lingShiId });
   // The first word of an artifact may be a single socket.
@@ -73,6 +73,9 @@ test('a soul stone waits for an activated artifact, an open socket and a better 
     baoShiList: [],
   });
   expect([0, 1, 2].map((index) => gd.xinfa.checkHunshiIndexHint(531, index))).toEqual([false, false, false]);
+  // A ring takes stones without a relic.
+  game.receive(XinfaModel, 2, { mijiIndex: 41, lingShi: socket(0, 1), type: 1 });
+  expect([gd.xinfa.checkRelicStonesHint(), gd.xinfa.checkRingStonesHint()]).toEqual([false, true]);
   Object.assign(gd.bag, { xinfaList: [{ configId: 3 }] });
   expect([0, 1, 2].map((index) => gd.xinfa.checkHunshiIndexHint(531, index))).toEqual([false, true, false]);
   expect(error).toHaveBeenCalledTimes(1);

@@ -46,7 +46,8 @@ export class ShengQiPop extends PopCommon {
     [RelicPages.INSCRIPTIONS]: () => gd.mingwenData.checkRedDot(),
     [RelicPages.SOURCE_STONES]: () => gd.activity.checkNewWaBaoHint(DIGGING),
     [RelicPages.LEVELS]: () => gd.shengqi.checkUpRedHint(),
-    [RelicPages.HOLY_STONES]: () => gd.xinfa.checkHunshiHint(),
+    [RelicPages.HOLY_STONES]: () => gd.xinfa.checkRelicStonesHint(),
+    [RelicPages.SOUL_STONES]: () => gd.xinfa.checkRingStonesHint(),
   };
   protected override subjects = () => [
     gd.tianguanData,
