@@ -136,7 +136,7 @@ function suitText(): string {
   const all = data.getAllAttr();
   return [
     block(reached ?? cm.linggensuitDic[FIRST_TIER], !!reached, '当前'),
-    reached?.nextId ? block(cm.linggensuitDic[reached.nextId], false, '下阶') : '',
+    reached?.nextId ? block(cm.linggensuitDic[reached.nextId], false, '下节') : '',
     all && `总属性\n${getAttr(all, true, 4013, 4013)}`,
   ]
     .filter(Boolean)

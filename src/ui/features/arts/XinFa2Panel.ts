@@ -80,7 +80,7 @@ export class XinFa2LevelUpPop extends skinned(
     const level = levelOf(type, group);
     this.txt_title.text = artName(type, group);
     this.img_icon.source = artPicture(type, group);
-    this.txt_nowLv.text = level > 0 ? `${level}级` : '未激活';
+    this.txt_nowLv.text = level > 0 ? `${level}级` : '无';
     const step = artStep(type, group);
     this.step.visible = !!step;
     if (step) this.step.show(step, `${type} ${group}`);

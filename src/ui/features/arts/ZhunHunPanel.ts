@@ -1,6 +1,9 @@
+import { ItemColumn } from '#config/rows/item';
 import { getAttr } from '#logic/attributeText';
+import { checkCostItems } from '#logic/costs';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
+import { quickGetItem } from '#logic/quickGet';
 import { inOrder, lastReached } from '#logic/rows';
 import { careerPart } from '#logic/text/career';
 import { itemCounts, type ItemCount } from '#logic/text/items';
@@ -152,7 +155,16 @@ export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
         mode,
         [...this.locked].sort((a, b) => a - b),
       );
-    return { caption, price, lack: '道具不足', run: () => (isBetter && !isSilent ? ask(send) : send()) };
+    const run = (): boolean => {
+      if (lacks(costs, price)) return false;
+      if (isBetter && !isSilent) {
+        ask(send);
+        return false;
+      }
+      send();
+      return true;
+    };
+    return { caption, price, run };
   }
 
   private lock(line: number): void {
@@ -161,6 +173,18 @@ export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
     else this.locked.add(line);
     this.draw();
   }
+}
+
+/** Tells what is missing: the item of the locks by its name, that of the wash with the ways to get it. */
+function lacks([wash, locks]: readonly (ItemCount | undefined)[], price: string): boolean {
+  if (locks && gd.bag.getCount(locks.itemId, true) < locks.count) {
+    ncm.err(`${nameOf(locks.itemId)}不足`);
+    return true;
+  }
+  if (checkCostItems(price, true)) return false;
+  if (wash && cm.item[wash.itemId]?.[ItemColumn.wayGet]) quickGetItem(wash.itemId);
+  else ncm.err('道具不足');
+  return true;
 }
 
 /** A better result would be lost. */

@@ -144,6 +144,15 @@ it('washes with locked lines, and warns before a better result is lost', async (
   game.tap((page.kept.rowOf(0) as unknown as { img_suo: View }).img_suo);
   game.tap(page.btn_tl.btn);
   expect(game.sent()).toEqual([[223001, 0, 1, [1]]]);
+  const lackWith = (count: number) => {
+    fillBag({ itemId: DEW, count });
+    game.stage.settle();
+    game.tap(page.btn_tl.btn);
+    return game.data.notices.splice(0);
+  };
+  // The lock takes the first piece, the wash another.
+  expect([lackWith(0), lackWith(1), game.sent()]).toEqual([['露不足'], ['道具不足'], []]);
+  fillBag({ itemId: DEW, count: 9 });
   wash(1, 2);
   game.tap(page.btn_tl.btn);
   expect([game.sent(), AlertDlgManager.Instance.open]).toEqual([[], true]);

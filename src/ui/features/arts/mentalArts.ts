@@ -32,6 +32,7 @@ export function artStep(type: number, group: number): Step | undefined {
   return {
     now: gains(row),
     next: next && gains(next),
+    end: row.nextId ? '下级配置不存在' : '已升满',
     about: `${type} ${group}`,
     ...(row.cost ? { deal: { caption: '升级', price: row.cost, run: () => raise(type, group) } } : {}),
   };
