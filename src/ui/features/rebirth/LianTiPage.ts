@@ -12,6 +12,7 @@ import { tipOn } from '#ui/framework/tipOn';
 import { celebrate } from '#ui/units/common/celebrate';
 import { type Figure, FigurePage } from '#ui/units/growth/FigurePage';
 import type { Step } from '#ui/units/growth/Gains';
+import { REBIRTH } from './rebirth';
 
 const TYPE = 1;
 const LEVELS = 10;
@@ -66,10 +67,10 @@ export class LianTiPage extends skinned(FigurePage, 'LianTiSkin') {
 
   private leadToSkills(): void {
     if (!uim.show(GIFTS)) return;
+    uim.hide(REBIRTH);
     if (!gd.liantiData.redHint) return;
     gd.liantiData.redHint = false;
     gd.angler.sendNotif(DOTS);
-    this.redraw();
   }
 
   protected override stepOf(): Step | undefined {
