@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import type { ItemGridData } from '#logic/grid/GridData';
 import { GridFactory } from '#logic/GridFactory';
 import { numbers } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -35,6 +36,15 @@ export class ShouJueRecyclePop extends GradeRecyclePop {
 
   override refr(): void {
     gd.shouJue.tickArr.forEach((on, box) => on && super.tick(box, on));
+  }
+
+  /** The best are only picked by hand. */
+  protected override allPieces(): ItemGridData[] {
+    return this.pieces().filter((piece) => this.boxes.some((_, box) => this.covers(box, piece)));
+  }
+
+  protected override pickAll(): void {
+    this.boxes.forEach((_, box) => this.tick(box, true));
   }
 
   protected override tick(box: number, on: boolean): void {

@@ -32,8 +32,13 @@ export abstract class GradeRecyclePop extends skinned(PopUpBase, 'GradeRecyclePo
     onTap(this.btn_selectAll, () => this.pickAll());
   }
 
-  private pickAll(): void {
-    for (const piece of this.pieces()) this.pick.set(piece, true);
+  /** What the button for all of them picks. */
+  protected allPieces(): ItemGridData[] {
+    return this.pieces();
+  }
+
+  protected pickAll(): void {
+    for (const piece of this.allPieces()) this.pick.set(piece, true);
     this.draw();
   }
 
@@ -51,7 +56,7 @@ export abstract class GradeRecyclePop extends skinned(PopUpBase, 'GradeRecyclePo
 
   protected override draw(): void {
     this.txt_title.text = this.title;
-    const isWhole = this.pieces().every((piece) => this.pick.has(piece));
+    const isWhole = this.allPieces().every((piece) => this.pick.has(piece));
     dressButton(this.btn_selectAll, { caption: '全部选中', ...(!isWhole && { run: () => this.pickAll() }) });
     this.list.show(
       this.boxes.map((name, box) => ({
