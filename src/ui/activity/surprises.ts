@@ -43,6 +43,7 @@ export function surpriseClaim(goal: Goal): Claim {
   const task = gd.activity.getTaskStatusById(activityId, id);
   const [progress] = present(task?.goalDataList ?? []);
   const way = ways[activityId] ?? leads;
+  const whileOpen = (act: () => void): void => (isRunning(activityId) ? act() : ncm.err('活动已结束'));
   const state =
     task?.state === TaskState.Finish ? 'ready' : task?.state === TaskState.Committed ? 'claimed' : 'ahead';
   return {
@@ -53,7 +54,7 @@ export function surpriseClaim(goal: Goal): Claim {
     now: Math.min(progress?.curCount ?? 0, showCount),
     target: showCount,
     word: state === 'ahead' ? way.word : undefined,
-    claim: () => ActivityModel.ins().send294(id),
-    go: () => (isRunning(activityId) ? way.go(goal) : ncm.err('活动已结束')),
+    claim: () => whileOpen(() => ActivityModel.ins().send294(id)),
+    go: () => whileOpen(() => way.go(goal)),
   };
 }

@@ -7,7 +7,7 @@ import { minutesToday } from '#logic/time/server';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { cm, gd } from '#registry';
+import { cm, gd, uim } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIBase } from '#ui/framework/UIBase';
 import { rewardCells } from '#ui/units/rewardCells';
@@ -16,7 +16,7 @@ import { rewardCells } from '#ui/units/rewardCells';
 const PLACES: Readonly<Record<number, readonly number[] | undefined>> = { 1: [0], 2: [1, 2], 3: [3, 4, 5] };
 /** The minute from which on the winners are known. */
 const EVENING = 1200;
-const HUB = 536;
+const [NUMBERS, HUB] = [391, 536];
 
 const drawn = () => present(gd.activity.tianXuanInfo?.bigRewardNums ?? []);
 
@@ -43,6 +43,7 @@ class OwnNumbers extends skinned(UIBase, 'OwnNumbersSkin') {
     this.list.itemRenderer = NumberCell;
     onTap(this.btn_buy, () => {
       const { group = 0, id = 0 } = gd.activity.tianXuanActCfg ?? {};
+      uim.hide(NUMBERS);
       follow(`1#${HUB}#${group}#${id}`);
     });
   }
@@ -92,5 +93,10 @@ export class LuckyNumbersPop extends PopCommon {
   override refr(): void {
     super.refr();
     if (this.radioList) this.radioList.visible = false;
+  }
+
+  override onRadioSelected(index: number): void {
+    super.onRadioSelected(index);
+    this.setLabelTitle('天选之子');
   }
 }

@@ -1,18 +1,23 @@
 import type { Claim } from '#data/shapes/claims';
+import { CallBack3 } from '#logic/CallBack';
 import { YanglegeyangModel } from '#net/models/YanglegeyangModel';
+import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { cm, gd, uim } from '#registry';
+import { AlertDialog, cm, gd, uim } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { celebrate } from '#ui/units/common/celebrate';
 
 const GAME = 996;
 const PRIZE = 1;
 const THE_PRIZE = 2;
+/** A prize that has not come by then was refused: the bag is full. */
+const PATIENCE = 3000;
 
 /** How a game of tiles has ended: opened with whether the board was cleared. */
 export class MatchingResultPop extends skinned(PopUpBase<boolean>, 'MatchingResultPopSkin') {
   protected override subjects = () => [gd.sheep];
+  private isRefused = false;
 
   protected override createBlackRect(): void {
     this.addBackdrop();
@@ -33,14 +38,29 @@ export class MatchingResultPop extends skinned(PopUpBase<boolean>, 'MatchingResu
       model.send2();
       this.closeUI();
     });
-    onTap(this.btn_quit, () => {
+    onTap(this.btn_quit, () => this.quit());
+  }
+
+  private quit(): void {
+    const leave = (): void => {
       uim.hide(GAME);
       this.closeUI();
-    });
+    };
+    if (!this.waits) return leave();
+    const answered = (answer: number): void => {
+      if (answer === AlertDialog.AGREE) leave();
+    };
+    AlertDialog.showAlert(
+      '奖励尚未领取，退出后将失去奖励，是否退出?',
+      '提示',
+      ['取消', '确定'],
+      new CallBack3(answered),
+    );
   }
 
   override refr(): void {
     super.refr();
+    this.isRefused = false;
     if (this.opd.data) celebrate(this, 'celebrate/burst');
   }
 
@@ -52,14 +72,26 @@ export class MatchingResultPop extends skinned(PopUpBase<boolean>, 'MatchingResu
       reward: cm.xiaoxiaole[PRIZE]?.reward ?? '',
       title: '',
       state: isTaken ? 'claimed' : 'ready',
-      claim: () => YanglegeyangModel.ins().send6(THE_PRIZE),
+      claim: () => {
+        YanglegeyangModel.ins().send6(THE_PRIZE);
+        clock.after(PATIENCE, () => this.refuse(), this);
+      },
     };
+  }
+
+  private refuse(): void {
+    this.isRefused = true;
+    this.redraw();
+  }
+
+  /** The board was cleared, and its prize is still to be taken. */
+  private get waits(): boolean {
+    return !!this.opd.data && this.prize.state === 'ready';
   }
 
   protected override draw(): void {
     const isWon = !!this.opd.data;
-    const { prize } = this;
-    const waits = isWon && prize.state === 'ready';
+    const { prize, waits } = this;
     this.img_result.source = isWon ? 'matching_won' : 'matching_lost';
     this.txt_title.text = isWon ? '通关' : '没位置了';
     this.txt_what.text = waits
@@ -70,6 +102,8 @@ export class MatchingResultPop extends skinned(PopUpBase<boolean>, 'MatchingResu
     this.prize_row.visible = isWon;
     this.prize_row.data = isWon ? prize : null;
     this.btn_continue.visible = !isWon;
-    this.btn_again.visible = this.btn_quit.visible = !waits;
+    this.btn_again.visible = !waits;
+    // Who has no room for the prize isn't held here.
+    this.btn_quit.visible = !waits || this.isRefused;
   }
 }

@@ -77,7 +77,15 @@ it('keeps the prize of a cleared board until the server has given it', () => {
   const window = game.open<MatchingResultPop>(997, of(true));
   game.sent();
   game.tap(window.prize_row.btn!.btn);
-  expect([game.sent(), window.btn_again.visible]).toEqual([[[284006, 2]], false]);
+  expect([game.sent(), window.btn_again.visible, window.btn_quit.visible]).toEqual([
+    [[284006, 2]],
+    false,
+    false,
+  ]);
+  game.stage.step(3100);
+  expect([window.btn_again.visible, window.btn_quit.visible]).toEqual([false, true]);
+  game.uim.closeTopmost();
+  expect(game.uim.getUI(997)).toBe(window);
   game.receive(284005, { receiveList: [], receivedList: [1] });
   game.tap(window.btn_again);
   expect(game.sent()).toEqual([[284009], [284001], [284002]]);

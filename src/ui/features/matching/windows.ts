@@ -4,6 +4,6 @@ import { MatchingResultPop } from './MatchingResultPop';
 
 /** The game of matching tiles. */
 export const windows: WindowTable = {
-  996: MatchingPop,
-  997: MatchingResultPop,
+  996: { create: MatchingPop, esc: false },
+  997: { create: MatchingResultPop, esc: false },
 };

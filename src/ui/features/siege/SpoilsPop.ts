@@ -40,6 +40,8 @@ function tabOf(spoil: Spoil): Choice & { spoil: Spoil } {
 /** The leader gives what a siege has brought to members. It is opened with the siege. */
 export class SpoilsPop extends skinned(PopUpBase<number>, 'SpoilsPopSkin') {
   protected override subjects = () => [gd.union, gd.serv];
+  /** How many members the number of packets was last set for. */
+  private sharers = -1;
 
   private get siege(): number {
     return this.opd.data ?? Siege.JOINED;
@@ -63,8 +65,9 @@ export class SpoilsPop extends skinned(PopUpBase<number>, 'SpoilsPopSkin') {
 
   override refr(): void {
     super.refr();
+    this.sharers = -1;
     ShobakModel.ins().send3();
-    this.count.setRange(1, Math.max(1, gd.union.unionMemberList.length), gd.union.unionMemberList.length);
+    UnionModel.ins().send10();
   }
 
   private sendPacket(): void {
@@ -96,6 +99,9 @@ export class SpoilsPop extends skinned(PopUpBase<number>, 'SpoilsPopSkin') {
     this.txt_time.until(spoilsUntil(siege));
     this.txt_leader.text = `会长：${gd.player.roleName}`;
     this.spoils.show(spoilsOf(siege).map(tabOf));
+    const { length } = gd.union.unionMemberList;
+    if (length !== this.sharers) this.count.setRange(1, Math.max(1, length), Math.max(1, length));
+    this.sharers = length;
     const { spoil } = this;
     const isMoney = !!spoil && MONEY.includes(spoil.itemId);
     this.grp_packet.visible = isMoney;

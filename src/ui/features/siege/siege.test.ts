@@ -67,6 +67,17 @@ it('shares out what the castle between servers has brought: money as a packet, t
   ]);
 });
 
+it('asks for the members, and makes a packet for each when they have come', () => {
+  const { unionMemberList } = gd.union;
+  gd.union.unionMemberList = [];
+  const window = game.open<SpoilsPop>(760, of(0));
+  expect(game.sent()).toContainEqual([23010]);
+  gd.union.unionMemberList = unionMemberList;
+  gd.union.sendNotif(43);
+  game.stage.settle();
+  expect(window.count.value).toBe(2);
+});
+
 it('brings at later sieges what the last of the list did', () => {
   gd.union.sbkOpenCount = 7;
   const window = game.open<SpoilsPop>(760, of(1));

@@ -89,6 +89,7 @@ export class SiegePage extends skinned(ActivityPage, 'SiegePageSkin') {
     onTap(this.btn_reward, () => uim.showOrHide(PRIZES, new UIData(this.board?.prizes ?? 0)));
     onTap(this.btn_share, () => uim.showOrHide(SHARE, new UIData(this.siege)));
     rules(this.btn_rules, () => this.board?.rules ?? 0);
+    this.txt_share.over = () => this.redraw();
     this.own(() => uim.hide(PRIZES));
   }
 
@@ -120,6 +121,8 @@ export class SiegePage extends skinned(ActivityPage, 'SiegePageSkin') {
       const more = holder && ([holder.dunPai, holder.douLi, holder.fashionWing, 0] as const);
       podium.show({ name: holder?.name, dress: holder && more && { ...holder, more } });
     }
-    this.btn_share.visible = secondsLeft(spoilsUntil(siege)) > 0;
+    const until = spoilsUntil(siege);
+    this.btn_share.visible = secondsLeft(until) > 0;
+    this.txt_share.until(until);
   }
 }
