@@ -1,5 +1,6 @@
 import { checkCondition } from '#logic/conditions/check';
 import { taskClaim, taskProgress } from '#logic/dailyTasks';
+import { Html } from '#logic/Html';
 import { follow } from '#logic/links';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { cm, gd } from '#registry';
@@ -13,14 +14,19 @@ const IN_CENTS = 503;
 export const legendTasks = (group: number): Claim[] =>
   gd.xiakeData.getTaskByType(group).map(({ cfg, info }) => {
     const { now, target } = taskProgress(cfg.taskId);
+    const claim = taskClaim(cfg.taskId);
+    const isRecharge = gd.xiakeData.TASK_CHONGZHI.includes(info.type);
     return {
-      ...taskClaim(cfg.taskId),
+      ...claim,
+      title: isRecharge ? `${claim.title}<br>${Html.str('活动期间充值有效', Html.New126)}` : claim.title,
       icon: `dx_${cfg.pic}`,
       now: info.type === IN_CENTS ? Math.ceil(now / 100) : now,
       target,
-      go: () => {
-        if (checkCondition(cm.task[cfg.taskId]?.condition)) follow(cfg.hyperlink);
-      },
+      go: cfg.hyperlink
+        ? () => {
+            if (checkCondition(cm.task[cfg.taskId]?.condition)) follow(cfg.hyperlink);
+          }
+        : undefined,
     };
   });
 

@@ -19,7 +19,8 @@ it('the legend shows the tasks that the player has, and its end as a full bar', 
   game = await startGame({ tables });
   const goalDataList = [{ goalId: 7, curCount: 250 }];
   gd.task.dailyTaskDic[503] = { id: 11, type: 503, state: 2, goalDataList } as never;
-  expect(legendTasks(1).map(({ now, target }) => [now, target])).toEqual([[3, 6]]);
+  // Without a link nothing pretends to lead on.
+  expect(legendTasks(1).map(({ now, target, go }) => [now, target, go])).toEqual([[3, 6, undefined]]);
   const shown = (level: number, count: number) => {
     game.receive(4190, { level, count, receiveRec: [] });
     game.uim.hide(LEGEND);

@@ -16,8 +16,7 @@ const DOTS = 93;
 
 /** A gift of an activity: free, for items or for money. */
 export function giftOffer(gift: Gift): Offer {
-  const { id, activityid: activity, type, desc, itemquantity, mark, condition } = gift;
-  const cost = type === FREE ? '' : itemquantity;
+  const { id, activityid: activity, type, desc, itemquantity: cost, mark, condition } = gift;
   const isHeld = checkCostItems(cost, true);
   const [left, bought, total] = gd.zhuansheng.getGiftCountData(gift);
   return {
@@ -34,7 +33,7 @@ export function giftOffer(gift: Gift): Offer {
     activity,
     wait: waitOf(gift),
     // What the server doesn't list can't be had yet.
-    dot: type === FREE && id in gd.zhuansheng.getTongYongGiftInfoMapByActivityId(activity),
+    dot: type === FREE && !cost && id in gd.zhuansheng.getTongYongGiftInfoMapByActivityId(activity),
     asks: !isHeld,
     take() {
       if (checkCostItems(cost, true, true)) ZhuanshengModel.ins().send5(activity, id);
