@@ -43,7 +43,13 @@ class LineageCard extends skinned(ItemRenderer<number>, 'FourInheritRenderSkin')
     this.txt_finish.visible = !!line && !cost;
     this.deal.show(
       line && cost
-        ? { caption: '提 升', price: line.cost, dot: gd.inherit.hint(type), run: () => raise(type) }
+        ? {
+            caption: '提 升',
+            price: line.cost,
+            unbound: true,
+            dot: gd.inherit.hint(type),
+            run: () => raise(type),
+          }
         : undefined,
     );
   }

@@ -110,15 +110,21 @@ export class FashionSuitPage extends skinned(GrowthPage, 'FashionSuitPageSkin') 
   protected override lineOf(sort: number): GrowthLine {
     const parts = [...partsOf(sort).values()];
     const first = parts[0]?.[0];
+    const owned = SuitUtil.isTitleSuitInfo(first?.suitId ?? 0) > 0;
     return {
       name: first?.suitName ?? '',
-      level: SuitUtil.isTitleSuitInfo(first?.suitId ?? 0) > 0 ? '已拥有' : '未激活',
+      level: owned ? '已拥有' : '未激活',
+      item: itemOf(first?.titleId ?? 0) || undefined,
+      faint: !owned,
       dot: parts.some((levels) => canRaise(levels.find(({ level, titleId }) => level === levelOf(titleId)))),
     };
   }
 
   protected override draw(): void {
-    const parts = partsOf(this.chosen ?? this.keys()[0] ?? 0);
+    const suits = this.keys();
+    // The parts are drawn before the list, which would choose by itself.
+    this.list.chosen ??= suits.find((sort) => this.lineOf(sort).dot) ?? suits[0];
+    const parts = partsOf(this.chosen ?? 0);
     this.parts.show(
       [...parts]
         .toSorted(([, a], [, b]) => (a[0]?.part ?? 0) - (b[0]?.part ?? 0))

@@ -48,8 +48,9 @@ class TitleCard extends skinned(Component, 'TitleCardSkin') {
   show(): void {
     const row = cm.fenghao_fugu[this.rank];
     const held = gd.cuitiData.danyaoData?.fengHaoId ?? NONE;
-    this.txt_name.text = nameOf(row);
-    this.img_title.source = row?.resource || `honour_${this.rank}`;
+    // Behind the last title stands that there is none.
+    this.txt_name.text = row ? nameOf(row) : '封号已满级';
+    this.img_title.source = row && (row.resource || `honour_${this.rank}`);
     this.img_held.visible = this.rank <= held;
     this.alpha = this.rank <= held ? 1 : 0.75;
   }
@@ -129,10 +130,11 @@ class HonourPage extends skinned(GrowthPage, 'HonourPageSkin') {
 
   /** Puts the cards about the one in the middle. */
   private place(time: number): void {
-    for (const { id } of inOrder(cm.fenghao_fugu)) {
+    const ranks = inOrder(cm.fenghao_fugu).map(({ id }) => id + 1);
+    for (const id of ranks) {
       const spot = PLACES[id - this.middle + 2];
       const known = this.cards.get(id);
-      if (!spot || !this.isShown(id)) {
+      if (!spot || id > this.rank + AHEAD) {
         known?.dispose();
         this.cards.delete(id);
         continue;

@@ -57,7 +57,8 @@ class RankPage extends skinned(GrowthPage, 'RankPageSkin') {
   protected override stepOf(): Step | undefined {
     const now = current();
     const next = nextRow(cm.fenghao, now);
-    return now && { now: { attribute: now.attr }, next: next && { attribute: next.attr } };
+    const gains = { ...(!now?.attr && { title: '未解锁' }), attribute: now?.attr };
+    return now && { now: gains, next: next && { attribute: next.attr } };
   }
 
   protected override drawKey(): void {

@@ -4,21 +4,24 @@ import { type Game, startGame } from '../../../../tests/harness/game';
 import { Long } from '#platform/Long';
 import { gd } from '#registry';
 import type { CosplayPop } from './CosplayPop';
+import type { Group } from '#platform/ui/Group';
+import type { Label } from '#platform/ui/Label';
+import type { FengHaoNewPop } from './FengHaoNewPop';
 import type { FashionSuitPage } from './FashionSuitPage';
 import { type LooksPage, totalGains } from './LooksPage';
 import type { ShenZhuangCollectPop } from './ShenZhuangCollectPop';
 import type { CollectionPage } from './CollectionPage';
 
-const [ROBE, MAIL, HORSE, SWORD] = [11, 12, 13, 14];
-const [SCALE, CHEST] = [61, 62];
+const [ROBE, MAIL, HORSE, SWORD, HAT] = [11, 12, 13, 14, 15];
+const [SCALE, CHEST, BOX] = [61, 62, 63];
 
 const look = (id: number, type: number, attribute: string, more = {}) => {
   return { id, name: `外观${id}`, type, type1: type, index: id, attribute, model: '', ...more };
 };
-const part = (titleId: number, place: number) =>
+const part = (titleId: number, place: number, sort = 1) =>
   Object.fromEntries(
     [0, 1, 2].map((level) => {
-      const row = { sort: 1, titleId, level, part: place, suitId: 4, suitName: '套', desc: `等级${level}` };
+      const row = { sort, titleId, level, part: place, suitId: 4, suitName: '套', desc: `等级${level}` };
       return [level, { ...row, need: level < 2 ? `${SCALE}#5` : '' }];
     }),
   );
@@ -26,6 +29,7 @@ const tables = {
   item: {
     [SCALE]: { 1: 3, 3: '龙鳞', 19: 'scale' },
     [CHEST]: { 1: 3, 3: '剑匣', 19: 'chest', 21: 4, 22: `${SWORD}` },
+    [BOX]: { 1: 3, 3: '帽盒', 19: 'box' },
   },
   attribute_score: { 1: { description: '生命', type: 1, display2: 1, display3: 1 } },
   title: {
@@ -33,9 +37,11 @@ const tables = {
     [MAIL]: look(MAIL, 1, '1#30', { nbvalue: 5 }),
     [HORSE]: look(HORSE, 5, '1#7'),
     [SWORD]: look(SWORD, 0, '1#1', { itemsId: CHEST }),
+    [HAT]: look(HAT, 7, '1#1', { itemsId: BOX }),
   },
   titlelevel: { [ROBE]: [{ level: 1 }, { level: 2, attribute: '1#100', cost: `${SCALE}#1` }] },
-  fashionSuit: { 1: { [SWORD]: part(SWORD, 1), [MAIL]: part(MAIL, 2) } },
+  fashionSuit: { 1: { [SWORD]: part(SWORD, 1), [MAIL]: part(MAIL, 2) }, 2: { [HAT]: part(HAT, 1, 2) } },
+  fenghao_fugu: { 1: { id: 1, nextId: 2 }, 2: { id: 2, nameTop: '侠#侠#侠' } },
   global: { 43096: { value: '' } },
   shenzhuangcollect: {
     7: [
@@ -104,6 +110,19 @@ it('activates a part of a suit with its item, and says what a level lacks', () =
   game.stage.settle();
   game.tap(page.step.deal.btn);
   expect(game.sent()).toEqual([[33011, MAIL]]);
+});
+
+it('opens on the suit that can grow, with its own parts', () => {
+  fillBag(BOX);
+  const page = open(-1).grp_suits.children[0] as FashionSuitPage;
+  expect([page.chosen, page.parts.chosen, page.step.visible]).toEqual([2, HAT, true]);
+});
+
+it('shows behind the last title that there is none', () => {
+  gd.cuitiData.updateDanyao({ usageCount: 0, remainingPoints: 0, fengHaoId: 2, bean: [] });
+  const { page } = game.open<FengHaoNewPop>(558, { data: null, args: [0] });
+  const cards = (page as unknown as { grp_cards: Group }).grp_cards.children as { txt_name?: Label }[];
+  expect(new Set(cards.map(({ txt_name }) => txt_name?.text))).toEqual(new Set(['侠', '封号已满级']));
 });
 
 it('pays for the stages of a collection that are reached', () => {

@@ -9,13 +9,14 @@ import { onTap } from '#platform/ui/touch';
 import { cm, gd, ncm } from '#registry';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { UIBase } from '#ui/framework/UIBase';
+import { Asking } from '#ui/units/common/Asking';
 import { celebrate } from '#ui/units/common/celebrate';
 import { rules } from '#ui/units/common/rules';
 import { rewardCells } from '#ui/units/rewardCells';
 
 const RULES = 2779;
 const BUY = 212;
-const NEW_DAY = 457;
+const [NEW_DAY, ANSWER] = [457, 629];
 /** Rows of `global`: the price of a further draw, and what is said of poor lots. */
 const Setting = { PRICE: 43162, POOR: 43163 } as const;
 /** From this type on a lot is a good one. */
@@ -40,7 +41,7 @@ const CLIP_TIME = 200;
 /** Lots are drawn some times a day: a good one is taken, a poor one may be changed at the altar. */
 export class LotPage extends skinned(UIBase, 'LotPageSkin') {
   protected override subjects = () => [gd.chouqian, gd.bag];
-  private rocking = false;
+  private readonly asking = new Asking();
 
   protected override myCreated(): void {
     onTap(this.btn_get, () => this.tapped());
@@ -56,6 +57,7 @@ export class LotPage extends skinned(UIBase, 'LotPageSkin') {
 
   override update(id: number): void {
     if (id === NEW_DAY) FateModel.ins().send1();
+    if (id === ANSWER) this.asking.answered();
   }
 
   protected override draw(): void {
@@ -82,14 +84,11 @@ export class LotPage extends skinned(UIBase, 'LotPageSkin') {
   private tapped(): void {
     const left = gd.chouqian.cfgData?.surplusCount ?? 0;
     if (left <= 0) ncm.err('剩余次数不足');
-    else if (gd.chouqian.ChouQianPanTick) FateModel.ins().send3();
-    else this.rock();
+    else this.asking.ask(0, () => (gd.chouqian.ChouQianPanTick ? FateModel.ins().send3() : this.rock()));
   }
 
   /** The holder rocks, a lot jumps out, and then it is drawn. */
   private rock(): void {
-    if (this.rocking) return;
-    this.rocking = true;
     const { img } = this;
     img.origin.set(img.width / 2, img.height);
     const tween = Tween.get(img, { replace: true });
@@ -98,13 +97,8 @@ export class LotPage extends skinned(UIBase, 'LotPageSkin') {
     }
     tween.to({ angle: 0 }, 25).call(() => {
       celebrate(this.grp_scene, CLIP);
-      clock.after(CLIP_TIME, () => this.drawn(), this);
+      clock.after(CLIP_TIME, () => FateModel.ins().send3(), this);
     });
-  }
-
-  private drawn(): void {
-    this.rocking = false;
-    FateModel.ins().send3();
   }
 
   private buy(): void {

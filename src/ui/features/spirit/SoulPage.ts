@@ -50,7 +50,8 @@ export class SoulPage extends skinned(GrowthPage, 'SoulPageSkin') {
   protected override stepOf(type: number): Step | undefined {
     const now = gd.jianghunData.rowOf(type);
     const run = () => JianghunModel.ins().send3(type);
-    const deal = { caption: now?.lv ? '升级' : '激活', price: now?.cost, run };
+    const dot = gd.jianghunData.hint(type);
+    const deal = { caption: now?.lv ? '升级' : '激活', price: now?.cost, dot, run };
     return now && { now, next: gd.jianghunData.GetNextConfigByType(type), deal };
   }
 

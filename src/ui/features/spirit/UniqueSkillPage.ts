@@ -91,9 +91,13 @@ export class UniqueSkillPage extends skinned(FigurePage, 'UniqueSkillPageSkin') 
     const run = () => {
       if (held) EquipModel.ins().send17(OWN, Long.Zero, slotOf(row.itemId), held.lid);
     };
-    const deal = { caption: '穿 戴', price: row.cost, dot: true, run };
+    const deal = {
+      price: row.cost,
+      dot: true,
+      ...(held ? { caption: '穿 戴', run } : { caption: '未获得' }),
+    };
     if (isWorn(row.itemId)) return { about: id, now: gains, end: '已激活', deal };
-    return { about: id, next: { title: '激活属性', ...gains }, closed: held ? undefined : '未获得', deal };
+    return { about: id, next: { title: '激活属性', ...gains }, deal };
   }
 
   protected override figureOf(id: number): Figure {
