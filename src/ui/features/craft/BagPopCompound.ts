@@ -76,6 +76,11 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
     return groupsOn(this.opd.data ?? 0);
   }
 
+  /** Whether a dot asks for a recipe. */
+  protected hint(recipe: Recipe): boolean {
+    return gd.bag.checkCompoundInGroup(recipe);
+  }
+
   /** The chosen recipe. */
   private get recipe(): Recipe | undefined {
     return cm.compound_id[this.folds.chosen ?? 0];
@@ -97,7 +102,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
       entries: one.recipes.map((recipe) => ({
         key: recipe.id,
         name: titleOf(recipe),
-        dot: gd.bag.checkCompoundInGroup(recipe),
+        dot: this.hint(recipe),
       })),
     }));
     this.folds.showFolds(folds, subs.some(({ key }) => key === sub) ? sub : undefined);
@@ -127,7 +132,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
       deal: {
         caption: apart ? '分 解' : '合 成',
         price: priceOf(materials),
-        dot: gd.bag.checkCompoundInGroup(recipe),
+        dot: this.hint(recipe),
         run: () => this.make(recipe),
       },
     });

@@ -1,3 +1,4 @@
+import type { Recipe } from '#data/bag/BagCompound';
 import { inOrder } from '#logic/rows';
 import { cm, gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
@@ -17,11 +18,15 @@ class LongZhuangCompound extends BagPopCompound {
     const [key, group] = found;
     const subs = Object.entries(group).flatMap(([sub, rows]) => {
       const recipes = inOrder(rows);
-      const dot = recipes.some(({ itemid1 }) => gd.longzhuangdata.checkItem(itemid1));
+      const dot = recipes.some((recipe) => this.hint(recipe));
       return recipes[0] ? [{ key: Number(sub), name: recipes[0].name, dot, recipes }] : [];
     });
     const name = subs[0]?.recipes[0]?.name2 ?? '';
     return [{ key: Number(key), name, dot: subs.some(({ dot }) => dot), subs }];
+  }
+
+  protected override hint({ itemid1 }: Recipe): boolean {
+    return gd.longzhuangdata.checkItem(itemid1);
   }
 }
 
