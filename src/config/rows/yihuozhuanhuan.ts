@@ -10,4 +10,6 @@ export const yihuozhuanhuan = record({
   itemCareer: each('item'),
   /** The box that every tenth time brings. */
   reward: items,
+  /** 1: a dot tells that it can be done. */
+  redshow: int,
 });

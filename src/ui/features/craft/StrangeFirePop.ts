@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { checkCostItems } from '#logic/costs';
 import { inOrder } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
 import type { Reply } from '#net/defineModel';
@@ -53,6 +54,7 @@ export class StrangeFireTransformPage extends MixPage {
       return {
         key: row.id,
         name: row.name,
+        dot: row.redshow === 1 && fires.size > 0 && checkCostItems(row.itemid, true),
         places: [[...fires].map((itemId) => ({ itemId, count: 1 }))],
         fixed: [],
         price: row.itemid,
