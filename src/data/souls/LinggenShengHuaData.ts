@@ -75,8 +75,9 @@ export class LinggenShengHuaData extends LevelData<Row> {
     return this.checkUpOne(position) === 2;
   }
 
+  /** The continents whose cards can be picked at once. */
   getQuickList(): number[] {
-    return Object.keys(cm.linggenshenghua).map(Number);
+    return Object.keys(cm.linggentianming).map(Number);
   }
 
   /** The experience that a card gives, by its continent. */

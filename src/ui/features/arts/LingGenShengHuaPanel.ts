@@ -104,20 +104,18 @@ export class LingGenShengHuaPanel extends skinned(GrowthPage, 'SublimationPageSk
   /** A box for each continent whose cards exist. It picks what the bag holds of them now. */
   private ticks(): Tick[] {
     const { linggenshenghua: data } = gd;
-    return Object.keys(cm.linggentianming)
-      .map(Number)
-      .map((area) => ({
-        name: `${area}大陆灵根`,
-        on: data.landSelects.includes(area),
-        set: (on) => {
-          data.landSelects = [...data.landSelects.filter((one) => one !== area), ...(on ? [area] : [])];
-          this.pick = this.newPick();
-          for (const card of this.pick.items())
-            if (data.landSelects.includes(gd.linggentianmingData.getTianmingArea(card.itemId)))
-              this.pick.set(card, true);
-          this.draw();
-        },
-      }));
+    return data.getQuickList().map((area) => ({
+      name: `${area}大陆灵根`,
+      on: data.landSelects.includes(area),
+      set: (on) => {
+        data.landSelects = [...data.landSelects.filter((one) => one !== area), ...(on ? [area] : [])];
+        this.pick = this.newPick();
+        for (const card of this.pick.items())
+          if (data.landSelects.includes(gd.linggentianmingData.getTianmingArea(card.itemId)))
+            this.pick.set(card, true);
+        this.draw();
+      },
+    }));
   }
 }
 
