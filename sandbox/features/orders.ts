@@ -43,7 +43,6 @@ export function tellPaid(hero: Hero): void {
       state: offers.state(hero, row),
     }));
   const { dailypay, everydaypay } = content.tables;
-  // The client takes the states of both kinds from this one, of the first kind then from the other.
   hero.send(RechargeModel, 108, { infos: infos(sumGifts, everydaypay), ...totals });
   hero.send(RechargeModel, 106, { infos: infos(gifts, dailypay), ...totals });
 }

@@ -20,7 +20,8 @@ export class RechargeControl extends Control {
       108: 'setLeiChong',
       109: 'setStoreBuyInfo',
     });
-    this.pass(RechargeModel, 'recharge', { 108: 'setDayPayInfo' });
+    // Its gifts are others than those of 106, its total is the same.
+    this.pass(RechargeModel, 'recharge', { 108: 'setDayTotal' });
     this.on(RechargeModel, {
       7: () => gd.recharge.payCallBack(),
       21: () => {

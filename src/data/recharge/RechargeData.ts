@@ -129,10 +129,14 @@ export class RechargeData extends DataBase {
   }
 
   setDayPayInfo(totals: Sent<106>): void {
+    this.dayPayRewards = byId(totals.infos);
+    this.setDayTotal(totals);
+  }
+
+  setDayTotal(totals: Sent<106>): void {
     const hasChanged = this.dayTotalRecharge !== totals.dayTotalRecharge;
     this.allChargeState = totals.lifeTotalRecharge;
     this.dayTotalRecharge = totals.dayTotalRecharge;
-    this.dayPayRewards = byId(totals.infos);
     this.sendNotif(154, totals);
     if (hasChanged) this.askForDailyGoals();
   }

@@ -77,10 +77,10 @@ const keys = (list: { dataProvider: { source: readonly unknown[] } | null }) =>
   list.dataProvider!.source.map((claim) => (claim as Claim).key.split(' ').at(-1));
 
 it('opens the next cycle of gifts when all of the last are taken, and shows taken ones last', () => {
+  const totals = { dayTotalRecharge: 600, lifeTotalRecharge: 6 };
   const tell = (states: number[]) => {
     gd.recharge.setDayPayInfo({
-      dayTotalRecharge: 600,
-      lifeTotalRecharge: 6,
+      ...totals,
       infos: states.map((state, i) => ({ cfgId: 5 + i, sequence: i, state })),
     });
     game.stage.settle();
@@ -91,6 +91,10 @@ it('opens the next cycle of gifts when all of the last are taken, and shows take
   expect(keys(page.list)).toEqual(['6', '5', '7', '8', '9']);
   tell([2, 2, 2, 2, 2, 1, 0]);
   expect(keys(page.list)).toEqual(['10', '11', '5', '6', '7', '8', '9']);
+  // The gifts of another page are told with the same total.
+  game.receive(39108, { ...totals, dayTotalRecharge: 900, infos: [{ cfgId: 1, sequence: 1, state: 1 }] });
+  game.stage.settle();
+  expect([keys(page.list).length, page.txt_recharge.text]).toEqual([7, '今日已充：9元']);
   tell(Array(60).fill(2));
   expect([openCycles().length, openCycles().at(-1)?.cycle]).toEqual([60, 12]);
 });
