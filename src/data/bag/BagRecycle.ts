@@ -2,7 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import { cloneItem } from '#logic/equipment';
 import type { BagEquipGridData } from '#logic/grid/GridData';
 import { sendSetting } from '#logic/settings';
-import { itemCount } from '#logic/text/items';
+import { itemCounts, sumCounts } from '#logic/text/items';
 import { BagModel } from '#net/models/BagModel';
 import type { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
@@ -54,11 +54,12 @@ export class BagRecycle extends RecycleTicks {
   autoRonglian(): Long[] {
     this.ronglianlidArr = [];
     const marked = this.equipList.filter(({ itemId }) => this.isMarked(itemId, RecycleKind.SMELT));
-    const costs = marked.flatMap(({ itemId }) => itemCount(cm.item[itemId]?.[ItemColumn.smeltingCost]) ?? []);
-    const costItem = costs.at(-1)?.itemId;
-    if (!costItem) return this.ronglianlidArr;
-    const sum = costs.reduce((total, { count }) => total + count, 0);
-    if (this.getCount(costItem) >= sum) this.ronglianlidArr = marked.map(({ lid }) => lid);
+    const costs = sumCounts(
+      marked.flatMap(({ itemId }) => itemCounts(cm.item[itemId]?.[ItemColumn.smeltingCost])),
+    );
+    if (costs.size === 0) return this.ronglianlidArr;
+    const isHeld = [...costs].every(([itemId, count]) => this.getCount(itemId) >= count);
+    if (isHeld) this.ronglianlidArr = marked.map(({ lid }) => lid);
     else sendSetting(AUTO_SMELTING, { state: false });
     return this.ronglianlidArr;
   }

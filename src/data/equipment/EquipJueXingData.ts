@@ -144,8 +144,11 @@ export class EquipJueXingData extends LevelData<Row> {
   }
 }
 
+/** Those at their last level would else hold up all others. */
 function inTurn(entries: readonly AwakeningEntry[]): AwakeningEntry[] {
-  return [...entries].sort((a, b) => a.lv - b.lv || a.round - b.round || a.sort - b.sort);
+  return entries
+    .filter(({ lv, maxLv }) => lv < maxLv)
+    .sort((a, b) => a.lv - b.lv || a.round - b.round || a.sort - b.sort);
 }
 
 function valueOf(list: Levels | undefined, key: number): number {

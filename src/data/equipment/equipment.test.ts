@@ -31,12 +31,25 @@ test('awakening points at the lowest equipment type only, and leaves the worn pi
     [3, 4, 5, 6, 7, 8, 9, 10].map((type) => [type, { 1: level(type, 9, type) }]),
   );
   const game = new TestGameData(
-    { juexing: { 1: { 1: level(1, 2, 1) }, 2: { 1: level(2, 1, 2) }, ...others } },
+    {
+      juexing: {
+        1: { 1: { ...level(1, 2, 1), next: 11 }, 2: { ...level(11, 2, 1), level: 2 } },
+        2: { 1: level(2, 1, 2) },
+        ...others,
+      },
+    },
     wearing(piece(1), piece(2)),
   );
   game.held[50] = 1;
   expect([1, 2].map((type) => gd.equipJuexing.hint(type))).toEqual([false, true]);
   game.receive(JuexingModel, 2, [{ key: 2, value: 2 }]);
+  expect([1, 2].map((type) => gd.equipJuexing.hint(type))).toEqual([true, false]);
+  // Only the first has a second level.
+  game.receive(
+    JuexingModel,
+    2,
+    [1, 2, 3, 4, 5, 6, 7, 8, 9, 10].map((type) => ({ key: type, value: type })),
+  );
   expect([1, 2].map((type) => gd.equipJuexing.hint(type))).toEqual([true, false]);
   expect(gd.equipJuexing.checkZhaungBeiJueXingCfgs()[0]?.equipInfo).toMatchObject({ from: 45, itemId: 101 });
   expect(gd.player.equipInfo[1]).not.toHaveProperty('from');

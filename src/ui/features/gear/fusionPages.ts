@@ -1,3 +1,4 @@
+import { canStep } from '#data/shapes/steps';
 import type { GridData } from '#logic/grid/GridData';
 import { nameOf } from '#logic/items';
 import { EquipModel } from '#net/models/EquipModel';
@@ -17,8 +18,8 @@ const PREVIEW = 46;
 const spirit: Inset = {
   ...stone,
   heldBy: ({ index }) => gd.player.getQiLingByPos(index),
-  things: () => craftItems(10),
-  asks: undefined,
+  things: (piece) => (stone.takes(piece) ? craftItems(10) : []),
+  asks: (_, { itemId }) => canStep(cm.qilingstoneCfg[itemId]?.[0]?.cost1),
   price: (itemId) => cm.qilingstoneCfg[itemId]?.[0]?.cost1,
   priceOut: (itemId) => cm.qilingstoneCfg[itemId]?.[0]?.splitCost,
   put: ({ index }, { itemId }) => QilingModel.ins().send2(index, itemId),

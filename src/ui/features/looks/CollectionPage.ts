@@ -19,11 +19,14 @@ import { BagEquipRenderBg } from '#ui/framework/cells/variants';
 import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
 import { tipOn } from '#ui/framework/tipOn';
 import { UIBase } from '#ui/framework/UIBase';
+import { justTaken } from '#ui/units/claims/taking';
+import { flyToBag } from '#ui/units/common/flyToBag';
 import { rules } from '#ui/units/common/rules';
 
 type Stage = NonNullable<NonNullable<RowOf<'shenzhuangcollect'>>[number]>;
 
 const RULES = 2810;
+const CHANGED = 736;
 /** Where the player's client keeps whether the figure is cut at its frame. */
 const CUT = { record: 2, field: 16 } as const;
 
@@ -111,6 +114,15 @@ export class CollectionPage extends skinned(UIBase<number>, 'CollectionPageSkin'
     this.hero.init(gd.player, 1.44);
     this.check_cut.selected = this.grp_stand.clip = !!gd.player.getSelectValue(CUT.record, CUT.field);
     this.grp_suits.visible = false;
+  }
+
+  /** Once the stage that shows is paid, the next one does. */
+  override update(id: number): void {
+    if (id !== CHANGED) return;
+    const paid = stageClaims(this.types.chosen ?? 0).find(({ key }) => key === this.reward.data?.key);
+    if (paid?.state !== 'claimed') return;
+    if (justTaken(paid)) flyToBag(paid.reward, this.reward);
+    this.stages.chosen = undefined;
   }
 
   private get types_(): number[] {

@@ -135,6 +135,5 @@ it('pays for the stages of a collection that are reached', () => {
   game.tap(page.reward.btn!);
   expect(game.sent()).toEqual([[270003, 71]]);
   tell(71);
-  game.tap(page.stages.rowOf(1)!);
   expect(page.reward.data?.state).toBe('ahead');
 });

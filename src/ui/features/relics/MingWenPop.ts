@@ -35,7 +35,7 @@ export class MingWenPop extends PopCommon {
   }
 
   override onRadioSelected(page: number): void {
-    super.onRadioSelected(page);
+    super.onRadioSelected(this.checkAddItem(page) ? page : Pages.INSCRIPTIONS);
     uim.hide(WAREHOUSE);
   }
 }

@@ -5,7 +5,8 @@ import { know } from '../../../../tests/harness/opening';
 import { Long } from '#platform/Long';
 import { gd } from '#registry';
 import { UIData } from '#ui/framework/UIData';
-import type { MingWenPanel } from './MingWenPanel';
+import { MingWenPanel } from './MingWenPanel';
+import type { MingWenPop } from './MingWenPop';
 import { RelicPages, type ShengQiPop } from './ShengQiPop';
 
 const [SWORD, ROCK, JOY] = [11, 21, 22];
@@ -46,4 +47,8 @@ it('sets inscriptions into open sockets, three of a group at most', () => {
     [182004, 4, 0, JOY],
     [182003, 4, 1],
   ]);
+});
+
+it('shows the inscriptions to whoever asks for the dig while it rests', () => {
+  expect(game.open<MingWenPop>(590, new UIData(null, 1)).page).toBeInstanceOf(MingWenPanel);
 });

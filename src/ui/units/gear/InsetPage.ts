@@ -7,6 +7,7 @@ import type { GridData } from '#logic/grid/GridData';
 import { GridFactory } from '#logic/GridFactory';
 import type { Joined } from '#logic/text/joined';
 import { cm } from '#registry';
+import { celebrate } from '../common/celebrate';
 import { GearPage, type GearWords, type Work } from './GearPage';
 import { type Piece, rankOf } from './pieces';
 
@@ -107,7 +108,8 @@ export abstract class InsetPage extends GearPage {
   override update(id: number, data?: unknown): void {
     if (id === Notif.CRAFTED && this.lists === 'filled') {
       const { succedCound = 0 } = (data ?? {}) as { succedCound?: number };
-      this.celebrate(succedCound > 0 ? 'gameui/succEff' : 'gameui/failureEff');
+      if (succedCound > 0) this.celebrate('gameui/succEff');
+      else celebrate(this.grp_work, 'gameui/failureEff');
     }
     if (id !== this.inset.done) return;
     this.deal.answered();

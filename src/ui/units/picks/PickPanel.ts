@@ -3,14 +3,13 @@ import { GridData } from '#logic/grid/GridData';
 import type { HandPick } from '#logic/HandPick';
 import { keyOf } from '#logic/keys';
 import type { ItemCount } from '#logic/text/items';
-import { CommonUtils } from '#logic/CommonUtils';
 import { Html } from '#logic/Html';
-import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { BagEquipRenderBg } from '#ui/framework/cells/variants';
 import type { Deal } from '../common/Act';
+import { StockRow } from '../common/StockRow';
 import { type Tick, TickRow } from './TickRow';
 
 /** Items are copied for the cells, so any record of an owned item will do. */
@@ -28,15 +27,6 @@ export interface Picking<T extends Item = Item> {
   ticks?(): readonly Tick[];
 }
 
-/** An item and how many of it come out. */
-class GainRow extends skinned(ItemRenderer<ItemCount>, 'StockRowSkin') {
-  protected override dataChanged(): void {
-    if (!this.data) return;
-    this.icon.source = CommonUtils.getMoneyIcon(this.data.itemId);
-    this.txt_count.text = Html.numToWan(this.data.count);
-  }
-}
-
 /**
  * A grid of things to pick from, with what the picked ones give and the button that uses them up:
  * `<PickPanel name="panel" cells="20"/>`, and `panel.show(...)` at every draw. A tap puts a thing in or takes it out; only
@@ -52,7 +42,7 @@ export class PickPanel extends skinned(Component, 'PickPanelSkin') {
   constructor(skinName?: string) {
     super(skinName);
     this.list.itemRenderer = BagEquipRenderBg;
-    this.gains.itemRenderer = GainRow;
+    this.gains.itemRenderer = StockRow;
     this.ticks.itemRenderer = TickRow;
     this.list.onItemTap(({ item }) => this.toggle(item as Item));
     onTap(this.btn_ticks, () => {
@@ -87,7 +77,9 @@ export class PickPanel extends skinned(Component, 'PickPanelSkin') {
     this.list.show(this.cellsOf(items, picked));
     const gives = picked.length > 0 ? (sum?.(picked) ?? '') : '';
     this.txt_sum.textFlow = Html.toEle(typeof gives === 'string' ? gives : '');
-    this.gains.show(typeof gives === 'string' ? [] : gives);
+    this.gains.show(
+      typeof gives === 'string' ? [] : gives.map(({ itemId, count }) => ({ itemId, sum: count })),
+    );
     // A new bag or another pick is another request.
     const seen = [items, picked].map((list) => list.map(({ lid }) => keyOf(lid)).join()).join('/');
     if (seen !== this.seen) this.deal.answered();
