@@ -20,8 +20,10 @@ export class HechengPop extends PopCommon {
   );
   protected override subjects = () => [gd.angler, gd.player];
 
-  /** Pages know their tab. */
+  /** Pages know their tab. The group that the opener asked for reaches the first one only. */
   override pageData(page: number): WindowArgs {
-    return new UIData(page, ...this.opd.args);
+    const { args } = this.opd;
+    this._openData = null;
+    return new UIData(page, ...args);
   }
 }

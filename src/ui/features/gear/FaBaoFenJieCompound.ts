@@ -3,7 +3,7 @@ import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
 import { checkCostItems } from '#logic/costs';
 import { cloneItem } from '#logic/equipment';
-import { nameOf } from '#logic/items';
+import { nameOf, slotOf } from '#logic/items';
 import { keyOf } from '#logic/keys';
 import { itemCounts, sumCounts } from '#logic/text/items';
 import { MagicweaponModel } from '#net/models/MagicweaponModel';
@@ -16,6 +16,7 @@ import { celebrate } from '#ui/units/common/celebrate';
 import { rules } from '#ui/units/common/rules';
 import { type GearLine, GearRow } from '#ui/units/gear/GearRow';
 import type { Piece } from '#ui/units/gear/pieces';
+import { soulAt } from './beastSoul';
 import { commonPieces, fitting, kindOf, type MagicSlot, slotsAt } from './magicSlots';
 
 const RULES = 2749;
@@ -114,10 +115,11 @@ export class FaBaoFenJieCompound extends skinned(UIBase, 'FaBaoFenJieCompoundSki
     const things = piece && fitting(piece, kinds);
     const lines: GearLine[] = things
       ? things.map((item) => ({ item: cloneItem(item), note: `成色${item.magicWeaponAttributeRate / 100}%` }))
-      : commonPieces().map(({ item, index }) => ({
-          item,
-          dot: gd.magicweapon.checkRedByPos(index, index),
-        }));
+      : commonPieces().map(({ item, index }) => {
+          const held = soulAt(index);
+          const dot = gd.magicweapon.checkRedByPos(index, slotOf(item.itemId));
+          return { item, dot, ...(held && { note: nameOf(held.itemId) }) };
+        });
     this.txt_list.text = things ? '背包里的法宝' : '身上装备';
     this.txt_none.text = lines.length > 0 ? '' : things ? '没有合适的法宝' : '没有装备';
     this.list.show(lines);

@@ -62,7 +62,7 @@ export class ShouHunLianHun extends GearPage {
   }
 
   private refine({ source, index, lid }: Piece): void {
-    const slotId = source === Source.WORN ? (gd.magicweapon.getKongDataIDByPos(index) ?? 0) : 0;
+    const slotId = source === Source.WORN ? (gd.magicweapon.getKongDataByPos(index)?.slotConfigId ?? 0) : 0;
     MagicweaponModel.ins().send8(source + 1, slotId, lid);
   }
 

@@ -27,12 +27,26 @@ function rangeText(bonus: number, min: number, max: number): string {
 /** Beast souls in worn gear are infused: every infusion adds to what they give, and some light a star. */
 export class ShouHunZhuLingPanel extends skinned(GrowthPage, 'ShouHunZhuLingPanelSkin') {
   protected override subjects = () => [gd.bag, gd.player, gd.magicweapon];
+  /** What could be infused when the page opened: it stands first, and stays there. */
+  private first: readonly number[] = [];
   protected override keys = () =>
-    commonPieces().flatMap((piece) => (takesSouls(piece) && soulAt(piece.index) ? piece.index : []));
+    this.positions().toSorted((a, b) => Number(this.first.includes(b)) - Number(this.first.includes(a)));
 
   protected override myCreated(): void {
     super.myCreated();
     rules(this.btn_help, RULES);
+  }
+
+  override refr(): void {
+    this.first = this.positions().filter((position) =>
+      gd.magicweapon.checkShouHunZhuLingRed(this.stateOf(position).now),
+    );
+  }
+
+  private positions(): number[] {
+    return commonPieces().flatMap((piece) =>
+      takesSouls(piece) && soulAt(piece.index) ? piece.index : [],
+    );
   }
 
   private stateOf(position: number) {

@@ -1,5 +1,7 @@
 import { StoreData } from '#data/core/StoreData';
+import { quickGetItem } from '#logic/quickGet';
 import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
 import { gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
@@ -9,6 +11,8 @@ import { mallShops } from './mallShops';
 const BUY_WINDOW = 711;
 /** Links lead straight to the purchase of these goods. */
 const ASKED_GOODS = 61029;
+/** Where a shop's money comes from. */
+const SOURCES: Readonly<Record<number, number>> = { [StoreData.Store_ShenBingBi]: 3022812 };
 const NOTES: Readonly<Record<number, string>> = { [StoreData.Store_Fengyun]: '风云币在跨服战场上赢得' };
 
 /**
@@ -22,6 +26,7 @@ export class ShopPage extends skinned(UIBase<number>, 'ShopPageSkin') {
   protected override myCreated(): void {
     super.myCreated();
     this.tabs.onChoose((shop) => this.enter(shop));
+    onTap(this.btn_get, () => quickGetItem(SOURCES[this.shop ?? 0] ?? 0));
   }
 
   override refr(): void {
@@ -50,6 +55,7 @@ export class ShopPage extends skinned(UIBase<number>, 'ShopPageSkin') {
     const { shop = 0 } = this;
     const coins = gd.store.onSale(shop).map(({ moneyType }) => moneyType);
     this.held.show(...new Set(coins));
+    this.btn_get.visible = shop in SOURCES;
     this.txt_note.text = NOTES[shop] ?? '';
   }
 

@@ -31,7 +31,8 @@ export class GearRow extends skinned(ItemRendererBase<GearLine>, 'GearRowSkin') 
     const row = cm.item[item.itemId];
     this.item.data = Object.assign(cloneItem(item), { showeff: false });
     this.running.text = name ?? row?.[ItemColumn.name] ?? '';
-    this.txt_type.text = note ?? row?.[ItemColumn.typeText] ?? '';
+    const gift = cm.fabaoattr[item.magicWeaponBuffId ?? 0]?.name;
+    this.txt_type.text = note ?? gift ?? row?.[ItemColumn.typeText] ?? '';
     this.dots.updateHint(this, dot, 8, 2);
   }
 }
