@@ -24,7 +24,10 @@ export class ShouHunFenJieCompound extends InsetPage {
     MagicweaponModel.ins().send4();
   }
 
-  private soulsNow = (): string => commonPieces().map((piece) => this.heldBy(piece)).join();
+  private soulsNow = (): string =>
+    commonPieces()
+      .map((piece) => this.heldBy(piece))
+      .join();
 
   protected override takes(piece: Piece): boolean {
     return piece.index >= 1 && piece.index <= PLACES && this.inset.takes(piece);

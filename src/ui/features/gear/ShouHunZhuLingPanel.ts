@@ -44,9 +44,7 @@ export class ShouHunZhuLingPanel extends skinned(GrowthPage, 'ShouHunZhuLingPane
   }
 
   private positions(): number[] {
-    return commonPieces().flatMap((piece) =>
-      takesSouls(piece) && soulAt(piece.index) ? piece.index : [],
-    );
+    return commonPieces().flatMap((piece) => (takesSouls(piece) && soulAt(piece.index) ? piece.index : []));
   }
 
   private stateOf(position: number) {

@@ -1,7 +1,8 @@
-import { afterEach, beforeEach, expect, it } from 'vitest';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fillBag, items } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { Long } from '#platform/Long';
+import { AudioManager } from '#platform/services/AudioManager';
 import { gd } from '#registry';
 import type { PopCommon } from '#ui/framework/PopCommon';
 import { UIData } from '#ui/framework/UIData';
@@ -52,8 +53,8 @@ beforeEach(async () => {
 afterEach(() => game.end());
 
 const open = <P>(id: number, tab: number): P => game.open<PopCommon>(id, new UIData(null, tab)).page as P;
-const inlaid = (itemConfigId: number, magicWeaponBuffId = 0, count = 0) => {
-  return { slotConfigId: 901, itemConfigId, magicWeaponRate: 10_000, magicWeaponBuffId, count };
+const inlaid = (itemConfigId: number, magicWeaponBuffId = 0, count = 0, slotConfigId = 901) => {
+  return { slotConfigId, itemConfigId, magicWeaponRate: 10_000, magicWeaponBuffId, count };
 };
 
 it('fills the places of the second ring, one of a kind each, and sets all in at once', () => {
@@ -77,14 +78,14 @@ it('fills the places of the second ring, one of a kind each, and sets all in at 
 });
 
 it('refines the soul in a piece by its place, and says when it has reached the end', () => {
-  game.receive(244005, { configIdList: [], weaponList: [inlaid(MIRROR, 1)] });
+  game.receive(244005, { configIdList: [], weaponList: [inlaid(MIRROR, 1, 0, 902)] });
   const page = open<ShouHunLianHun>(SOULS, 3);
   game.tap(page.deal.btn);
   game.tap(page.list.rowOf(0)!);
   game.sent();
   game.tap(page.deal.btn);
-  expect(game.sent()).toEqual([[244008, 1, 901, Long.fromNumber(2)]]);
-  game.receive(244005, { configIdList: [], weaponList: [inlaid(MIRROR, 2)] });
+  expect(game.sent()).toEqual([[244008, 1, 902, Long.fromNumber(2)]]);
+  game.receive(244005, { configIdList: [], weaponList: [inlaid(MIRROR, 2, 0, 902)] });
   expect([page.deal.visible, page.txt_text.text]).toEqual([false, '二\n炼魂已达到最高等级']);
   expect(game.data.notices).toEqual(['请先选中炼魂的装备!']);
 });
@@ -98,4 +99,15 @@ it.each([
   gd.magicweapon.kongData![901]!.count = bonus;
   const page = open<ShouHunZhuLingPanel>(SOULS, 2);
   expect(page.step.txt_extra.text.split('\n').at(-1)).toBe(text);
+});
+
+it('celebrates a soul that has found its place, not those that were there', () => {
+  const sound = vi.spyOn(AudioManager.Instance, 'playSound');
+  const told = (...weaponList: ReturnType<typeof inlaid>[]): number => {
+    game.receive(244005, { configIdList: [201, 901], weaponList });
+    return sound.mock.calls.filter(([id]) => id === 2000).length;
+  };
+  told(inlaid(MIRROR));
+  open(SOULS, 1);
+  expect([told(inlaid(MIRROR)), told(inlaid(MIRROR), inlaid(BELL, 0, 0, 201))]).toEqual([0, 1]);
 });
