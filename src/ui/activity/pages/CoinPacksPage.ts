@@ -5,22 +5,34 @@ import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { rowsBy, rowsWith } from '#logic/rows';
 import { fields, numbers } from '#logic/text/joined';
+import { DAY_SECONDS } from '#logic/time/server';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { StoreModel } from '#net/models/StoreModel';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd } from '#registry';
+import { ActivityTimeUtil, cm, gd } from '#registry';
 import { coinPacks } from '../../units/offers/coinPacks';
 import { goodsOffer } from '../../units/offers/goods';
-import { isSoldOut, type Offer, type OfferSource } from '../../units/offers/Offer';
+import { isSoldOut, type Offer, type OfferSource, soldOutLast } from '../../units/offers/Offer';
 import { OfferRow } from '../../units/offers/OfferRow';
 import { ActivityPage } from '../ActivityPage';
 
 const DAY_GIFT = '每日特惠';
+/** Who has so many seconds needs no countdown. */
+const ENDLESS = 300 * DAY_SECONDS;
+/** Its gears count purchases, those of others blessings. */
+const WEEKEND = 147;
 /** Gears that have room over the bar. */
 const MOST_GEARS = 5;
 
-const coinsOf = ({ param }: ActivityRow): number[] => [
-  ...new Set(present(numbers(param).map((id) => cm.store[id])).map(({ moneyType }) => moneyType)),
+/** The packs that an activity names, group by group: "id#id&id". */
+const packsOf = ({ param }: ActivityRow): Goods[][] =>
+  fields(param, '&').map((group) => present(numbers(group).map((id) => cm.store[id])));
+const coinsOf = (row: ActivityRow): number[] => [
+  ...new Set(
+    packsOf(row)
+      .flat()
+      .map(({ moneyType }) => moneyType),
+  ),
 ];
 
 /** Packs for what players have earned: each that is sold out makes the others cheaper. */
@@ -30,7 +42,7 @@ export class CoinPacksPage extends skinned(ActivityPage, 'PacksPageSkin') {
   override refr(): void {
     super.refr();
     // Gifts of the day come again.
-    this.txt_time.visible = this.row.name !== DAY_GIFT;
+    this.grp_time.visible = this.row.name !== DAY_GIFT;
     this.list.show(this.source());
     this.held.show(...coinsOf(this.row));
   }
@@ -53,12 +65,18 @@ export class GoldBarPage extends CoinPacksPage {
 export class PreferencePage extends CoinPacksPage {
   static override readonly showTypes = [1];
 
+  override refr(): void {
+    super.refr();
+    const left = ActivityTimeUtil.checkActivityLastTime(this.row)?.timedis ?? 0;
+    this.grp_time.visible = left < ENDLESS;
+  }
+
   protected override source(): OfferSource {
-    const groups = fields(this.row.param, '|').map((group) => numbers(group));
+    const groups = packsOf(this.row);
     return goodsOf(this.row, (rows) =>
       present(
         groups.map((group) => {
-          const own = rows.filter(({ id }) => group.includes(id));
+          const own = rows.filter((row) => group.includes(row));
           return own.find((row) => !isSoldOut(goodsOffer(row))) ?? own.at(-1);
         }),
       ),
@@ -68,8 +86,8 @@ export class PreferencePage extends CoinPacksPage {
 
 type Goods = RowOf<'store'>;
 
-function goodsOf({ param }: ActivityRow, choose: (rows: Goods[]) => Goods[]): OfferSource {
-  const rows = present(numbers(param.replaceAll('|', '#')).map((id) => cm.store[id]));
+function goodsOf(row: ActivityRow, choose: (rows: Goods[]) => Goods[]): OfferSource {
+  const rows = packsOf(row).flat();
   return {
     from: [gd.store],
     ask: () => rows[0] && StoreModel.ins().send2(rows[0].sellId),
@@ -88,24 +106,26 @@ class BlessingCard extends skinned(OfferRow, 'BlessingCardSkin') {
 }
 
 /** A gear that purchases reach: of its rows the last that suits the player, unless he has claimed another. */
-function gearClaim(rows: readonly RowOf<'activityBenediction'>[], activityId: number): Claim {
-  const { progress = 0, rewardList = [] } = gd.activity.huiKuiHaoli[activityId] ?? {};
-  const claimed = rows.find(({ id }) => rewardList.includes(id));
-  const row = claimed ?? rows.findLast(({ condition }) => checkCondition(condition)) ?? rows[0]!;
+function gearClaim(rows: readonly RowOf<'activityBenediction'>[], { id, showType }: ActivityRow): Claim {
+  const { progress = 0, rewardList = [] } = gd.activity.huiKuiHaoli[id] ?? {};
+  const isWeekend = showType === WEEKEND;
+  const claimed = rows.find((row) => rewardList.includes(row.id));
+  const suiting = isWeekend ? undefined : rows.findLast(({ condition }) => checkCondition(condition));
+  const row = claimed ?? suiting ?? rows[0]!;
   return {
     key: `blessing ${row.id}`,
     reward: row.show,
-    title: `${row.gear}次`,
+    title: isWeekend ? `${row.gear}次` : `${Math.min(progress, row.gear)}/${row.gear}`,
     state: claimed ? 'claimed' : progress >= row.gear ? 'ready' : 'ahead',
     now: progress,
     target: row.gear,
-    claim: () => ActivityModel.ins().send223(activityId, row.id),
+    claim: () => ActivityModel.ins().send223(id, row.id),
   };
 }
 
 /** Packs that bring blessings, and what these bring. */
 export class BlessingPage extends skinned(ActivityPage, 'BlessingPageSkin') {
-  static readonly showTypes = [147, 21008];
+  static readonly showTypes = [WEEKEND, 21008];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -117,17 +137,28 @@ export class BlessingPage extends skinned(ActivityPage, 'BlessingPageSkin') {
     super.refr();
     ActivityModel.ins().send224(this.row.id);
     this.held.show(...coinsOf(this.row));
-    this.list.show(coinPacks(this.row));
+    this.list.show(this.source());
+  }
+
+  /** Those that bless least come first. */
+  private source(): OfferSource {
+    const packs = coinPacks(this.row);
+    if (this.row.showType === WEEKEND) return packs;
+    const blessing = ({ key }: Offer): number => cm.store[key]?.integral ?? 0;
+    const offers = (): Offer[] =>
+      soldOutLast(packs.offers().toSorted((a, b) => blessing(a) - blessing(b) || a.key - b.key));
+    return { ...packs, offers };
   }
 
   protected override draw(): void {
-    const { id } = this.row;
+    const { id, showType } = this.row;
     const gears = rowsBy(
       Object.fromEntries(rowsWith(cm.activityBenediction, 'activityId', id).map((row) => [row.id, row])),
       'gear',
     );
     const inTurn = [...gears.entries()].sort(([a], [b]) => a - b).slice(0, MOST_GEARS);
-    this.gears.show(inTurn.map(([, rows]) => gearClaim(rows, id)));
-    this.txt_progress.text = `祝福值：${gd.activity.huiKuiHaoli[id]?.progress ?? 0}`;
+    this.gears.show(inTurn.map(([, rows]) => gearClaim(rows, this.row)));
+    const progress = gd.activity.huiKuiHaoli[id]?.progress ?? 0;
+    this.txt_progress.text = showType === WEEKEND ? `累计${progress}次` : `祝福值：${progress}`;
   }
 }

@@ -1,7 +1,9 @@
 import { fundClaim, fundPrize } from '#data/activity/fundClaims';
 import { type Claim, isReady, readyFirst } from '#data/shapes/claims';
 import { isRunning } from '#logic/activities/running';
+import { getConditionShow } from '#logic/conditions/show';
 import { Html } from '#logic/Html';
+import { follow } from '#logic/links';
 import type { Label } from '#platform/ui/Label';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm } from '#registry';
@@ -26,8 +28,12 @@ const Fund = {
 };
 /** Funds that are bought as a whole. */
 const WHOLE: readonly number[] = [Fund.ROAD, Fund.SUPREME, Fund.MONTH];
+/** Funds whose unsold parts have a dot until somebody has looked. */
+const IN_PARTS: readonly number[] = [Fund.SWORDS, Fund.MERGED];
 /** The prize of the pet fund. */
 const PET_PRIZE = 46041;
+/** The text of the player that remembers that he has seen the pet fund, and the news that it has changed. */
+const [SEEN, TEXTS_CAME] = [1, 785];
 
 /** What pages of funds have: a tab for each part, its days, the button that buys it, and a prize for all of them. */
 interface Parts {
@@ -47,7 +53,7 @@ abstract class FundBase extends ActivityPage implements Parts {
   declare readonly offer: OfferRow;
   declare readonly prize: ClaimView;
   declare readonly txt_day: Label;
-  protected override subjects = () => [gd.activity, gd.touziData, gd.serv];
+  protected override subjects = () => [gd.activity, gd.touziData, gd.serv, gd.player];
   private readonly orders = new Orders();
 
   /** How the fund's days are counted. */
@@ -63,6 +69,25 @@ abstract class FundBase extends ActivityPage implements Parts {
     super.myCreated();
     this.tabs.onChoose(() => this.draw());
     this.offer.orders = this.orders;
+  }
+
+  override refr(): void {
+    super.refr();
+    const { showType } = this.row;
+    if (showType === Fund.PETS) this.remember();
+    if (!IN_PARTS.includes(showType) || gd.touziData.isBuyLunJian) return;
+    gd.touziData.isBuyLunJian = true;
+    gd.angler.checkActHintById(showType);
+  }
+
+  private remember(): void {
+    const seen = gd.player.getClientStringDataExt(SEEN);
+    if (seen === '-1' || (seen !== '' && seen.value === '1')) return;
+    gd.player.setClientStringDataExt(SEEN, '1');
+  }
+
+  override update(id: number): void {
+    if (id === TEXTS_CAME) gd.angler.checkActHintById(this.row.showType);
   }
 
   private isBought(group: number): boolean {
@@ -88,18 +113,40 @@ abstract class FundBase extends ActivityPage implements Parts {
     const isBought = this.isBought(rows[0]?.group ?? 0);
     const offer = this.offerOf(rows, isBought);
     const rule = { stateOf: (row: Row) => this.stateOf(row), buy: () => this.orders.place(offer) };
-    const claims = rows.map((row) => fundClaim(row, isBought, rule));
+    const claims = rows.map((row) => {
+      const claim = fundClaim(row, isBought, rule);
+      return this.row.showType === Fund.PETS ? this.petClaim(row, claim, isBought) : claim;
+    });
     if (!isBought || !WHOLE.includes(this.row.showType)) return claims;
     return claims.map((claim) => (claim.state === 'ahead' ? { ...claim, word: '时机未到' } : claim));
   }
 
+  /** Some rewards of the pet fund ask for pets, and lead to them. */
+  private petClaim({ limit, link, CollectionCondition: asked }: Row, claim: Claim, isBought: boolean): Claim {
+    const title = asked ? getConditionShow(asked) : limit > 1 ? claim.title : '开通即可领取';
+    const told = { ...claim, title };
+    if (isBought ? claim.state !== 'ahead' : !asked) return told;
+    const way = isBought ? this.row.link : link;
+    return { ...told, word: '查看神将', go: way ? () => follow(way) : undefined };
+  }
+
+  /** Who has bought the fund of the month gets a gift besides. */
+  private freeGift([first]: readonly Row[]): Claim | undefined {
+    const { id } = this.row;
+    if (!first?.freegift || !gd.touziData.freeCount[id]) return undefined;
+    const claim = (): void => gd.touziData.sendFreeReward(id);
+    return { key: `fund gift ${id}`, reward: first.freegift, title: '免费礼包', state: 'ready', claim };
+  }
+
   private prizeOf(rows: readonly Row[]): Claim | undefined {
     const { id, showType } = this.row;
+    if (showType === Fund.MONTH) return this.freeGift(rows);
     const own = rows.findLast(({ superBonus }) => superBonus)?.superBonus;
     const reward = showType === Fund.PETS ? cm.global[PET_PRIZE]?.value : own;
     if (!reward) return undefined;
     const prize = fundPrize(id, reward);
-    return { ...prize, go: () => ncm.err('完成所有投资后可领取奖励') };
+    const refusal = showType === Fund.PETS ? '请先完成全部投资' : '完成所有投资后可领取奖励';
+    return { ...prize, go: () => ncm.err(refusal) };
   }
 
   protected override draw(): void {

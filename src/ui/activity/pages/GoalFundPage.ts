@@ -10,10 +10,11 @@ import { ActivityPage } from '../ActivityPage';
 
 /** The fund that is only sold on the day on which it opens. */
 const OPENING = 1002;
+const OPENING_RULES = 2682;
 
 /** Funds that are bought as a whole and give something for each day, as goals of their activities. */
 export class GoalFundPage extends skinned(ActivityPage, 'GoalFundPageSkin') {
-  static readonly showTypes = [OPENING, 501, 100201, 100202, 100203, 100213];
+  static readonly showTypes: readonly number[] = [501, 100201, 100202, 100203, 100213];
   protected override subjects = () => [gd.activity, gd.recharge, gd.serv];
   private readonly orders = new Orders();
 
@@ -69,4 +70,9 @@ export class GoalFundPage extends skinned(ActivityPage, 'GoalFundPageSkin') {
     this.total.show(gd.activity.getAllRewardById(fund.id));
     this.txt_note.visible = row.showType === OPENING;
   }
+}
+
+export class OpeningFundPage extends GoalFundPage {
+  static override readonly showTypes = [OPENING];
+  protected override readonly rulesId = OPENING_RULES;
 }

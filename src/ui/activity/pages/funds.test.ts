@@ -35,13 +35,19 @@ const tables = {
     700001: { id: 700001, ...always, showType: 70001, index: 3 },
     4: { id: 4, ...always, showType: 880002, index: 4, param: `91#${COIN}` },
     5: { id: 5, ...always, showType: 147, index: 5, param: '921' },
-    6: { id: 6, ...always, showType: 1, index: 6, param: '931#932|933' },
+    7: { id: 7, ...always, showType: 42005, index: 7, link: '2#1002' },
+    8: { id: 8, ...always, showType: 42003, index: 8 },
+    6: { id: 6, ...always, showType: 1, index: 6, param: '931#932&933' },
   },
   touzinew: Object.fromEntries([
     fund(11, 1, 1, 1),
     fund(12, 1, 1, 3),
     fund(21, 1, 2, 1, { superBonus: `${GEM}#9` }),
+    fund(71, 7, 1, 1),
+    fund(72, 7, 1, 1, { CollectionCondition: 9 }),
+    fund(81, 8, 1, 1, { freegift: `${GEM}#5` }),
   ]),
+  conditions: { 9: { id: 9, conditionType: 1, conditionParam: '99', txt: '拥有神将' } },
   goals: { 5: { id: 5, showCount: 3, count: 3 } },
   xianshijingxi: {
     31: { id: 31, activityId: 700001, showgroup: 1, goal: 5, showReward: `${GEM}#1`, showAim: '挖' },
@@ -92,6 +98,27 @@ it('sells a fund part by part, gives its days, and its prize when all are bought
   game.receive(4275, { activityID: 1, bigReward: false, beanList: beans(1, 2) });
   game.tap(page.prize.btn!);
   expect(game.sent()).toEqual([[4306, 1]]);
+});
+
+it('leads to the pets that a fund asks for, and remembers that it was seen', () => {
+  gd.player.setClientStringDatasExt([]);
+  const { page } = game.open<ActivityPop>(HUB, of(null, 1, 7)).board as unknown as { page: FundPage };
+  expect(game.sent()).toContainEqual([8087, 1, '1']);
+  const rows = [0, 1].map((i) => textsOf(page.list.rowOf(i)!));
+  expect(rows).toEqual([
+    expect.arrayContaining(['开通即可领取', '立即投资']),
+    expect.arrayContaining(['拥有神将', '查看神将']),
+  ]);
+});
+
+it('adds a gift to the fund of the month', () => {
+  const page = open<FundPage>(8);
+  expect(page.prize.visible).toBe(false);
+  gd.touziData.freeCount[8] = true;
+  gd.touziData.sendNotif(765);
+  game.stage.settle();
+  game.tap(page.prize.btn!);
+  expect(game.sent()).toEqual([[4276, 81]]);
 });
 
 it('sells no fund when the time to buy it is over', () => {
