@@ -16,10 +16,14 @@ function stateOf({ id, actType, times }: OnlineGift): GoalState {
 }
 
 /** A gift for minutes online. */
-export const onlineClaim = (gift: OnlineGift): Claim => ({
-  key: `online ${gift.id}`,
-  reward: gift.reward,
-  title: `累计在线${gift.times / 60}分钟`,
-  state: stateOf(gift),
-  claim: () => ActivityModel.ins().send151(gift.id),
-});
+export function onlineClaim(gift: OnlineGift): Claim {
+  const state = stateOf(gift);
+  return {
+    key: `online ${gift.id}`,
+    reward: gift.reward,
+    title: `累计在线${gift.times / 60}分钟`,
+    state,
+    word: state === 'ahead' ? '暂未达成' : undefined,
+    claim: () => ActivityModel.ins().send151(gift.id),
+  };
+}

@@ -31,6 +31,7 @@ function trialClaim(row: Trial): Claim | undefined {
     reward: showReward,
     title: goalShow,
     state: states[task.state] ?? 'ahead',
+    word: task.state === TaskState.Accepted ? '前往完成' : undefined,
     now: (counts.find(({ goalId }) => goalId === goal?.id) ?? counts[0])?.curCount ?? 0,
     target: goal?.showCount ?? 0,
     claim: () => ActivityModel.ins().send313(taskid),

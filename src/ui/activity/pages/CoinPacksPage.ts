@@ -4,13 +4,12 @@ import type { Claim } from '#data/shapes/claims';
 import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { rowsBy, rowsWith } from '#logic/rows';
-import { fields, numbers } from '#logic/text/joined';
 import { DAY_SECONDS } from '#logic/time/server';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { StoreModel } from '#net/models/StoreModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { ActivityTimeUtil, cm, gd } from '#registry';
-import { coinPacks } from '../../units/offers/coinPacks';
+import { coinPacks, packGroups } from '../../units/offers/coinPacks';
 import { goodsOffer } from '../../units/offers/goods';
 import { isSoldOut, type Offer, type OfferSource, soldOutLast } from '../../units/offers/Offer';
 import { OfferRow } from '../../units/offers/OfferRow';
@@ -24,12 +23,9 @@ const WEEKEND = 147;
 /** Gears that have room over the bar. */
 const MOST_GEARS = 5;
 
-/** The packs that an activity names, group by group: "id#id&id". */
-const packsOf = ({ param }: ActivityRow): Goods[][] =>
-  fields(param, '&').map((group) => present(numbers(group).map((id) => cm.store[id])));
 const coinsOf = (row: ActivityRow): number[] => [
   ...new Set(
-    packsOf(row)
+    packGroups(row)
       .flat()
       .map(({ moneyType }) => moneyType),
   ),
@@ -72,7 +68,7 @@ export class PreferencePage extends CoinPacksPage {
   }
 
   protected override source(): OfferSource {
-    const groups = packsOf(this.row);
+    const groups = packGroups(this.row);
     return goodsOf(this.row, (rows) =>
       present(
         groups.map((group) => {
@@ -87,7 +83,7 @@ export class PreferencePage extends CoinPacksPage {
 type Goods = RowOf<'store'>;
 
 function goodsOf(row: ActivityRow, choose: (rows: Goods[]) => Goods[]): OfferSource {
-  const rows = packsOf(row).flat();
+  const rows = packGroups(row).flat();
   return {
     from: [gd.store],
     ask: () => rows[0] && StoreModel.ins().send2(rows[0].sellId),
@@ -100,7 +96,9 @@ function goodsOf(row: ActivityRow, choose: (rows: Goods[]) => Goods[]): OfferSou
 class BlessingCard extends skinned(OfferRow, 'BlessingCardSkin') {
   protected override draw(offer: Offer): void {
     super.draw(offer);
-    const { integral = 0 } = cm.store[offer.key] ?? {};
+    const { activity } = offer;
+    const countsPurchases = typeof activity === 'object' && activity.showType === WEEKEND;
+    const integral = countsPurchases ? 0 : cm.store[offer.key]?.integral;
     this.txt_blessing.text = integral ? `赠送${integral}祝福值` : '';
   }
 }

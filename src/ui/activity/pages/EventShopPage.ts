@@ -25,7 +25,8 @@ export class EventShopPage extends skinned(ActivityPage, 'EventShopPageSkin') {
   protected override myCreated(): void {
     super.myCreated();
     onTap(this.btn_get, () => {
-      if (this.row.link) follow(this.row.link);
+      const { showType, link } = this.row;
+      if (link && showType !== Kind.PEACH) follow(link);
       else CommonUtils.quickGetItem(this.coin);
     });
   }

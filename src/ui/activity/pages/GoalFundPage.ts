@@ -45,7 +45,7 @@ export class GoalFundPage extends skinned(ActivityPage, 'GoalFundPageSkin') {
       const claim: Claim = {
         ...goalClaim(goalCfg),
         reward: cfg.reward,
-        title: cfg.rewardDesc || `第${cfg.day}天`,
+        title: cfg.rewardDesc || `第${cfg.day}天可领取`,
         target: undefined,
         go: undefined,
       };

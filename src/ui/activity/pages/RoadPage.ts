@@ -43,6 +43,13 @@ export class RoadPage extends skinned(ActivityPage, 'RoadPageSkin') {
     this.txt_time.over = () => ActivityModel.ins().send295();
   }
 
+  override refr(): void {
+    super.refr();
+    if (this.row.showType !== BY_AGE) return;
+    this.txt_time.before = '下一轮投资刷新倒计时：';
+    this.txt_time.ended = '本轮活动已结束,稍后进行下一轮';
+  }
+
   private gather(): void {
     uim.leave();
     follow(this.card?.jump || this.row.link);

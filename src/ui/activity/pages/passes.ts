@@ -3,7 +3,7 @@ import { type Claim, isReady } from '#data/shapes/claims';
 import { checkCostItems } from '#logic/costs';
 import { Html } from '#logic/Html';
 import { openPay } from '#logic/pay';
-import { numbers } from '#logic/text/joined';
+import { entries, numbers } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { LonghunzhanlingModel } from '#net/models/LonghunzhanlingModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
@@ -12,6 +12,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { ClaimView } from '../../units/claims/ClaimView';
 import { money, type Offer } from '../../units/offers/Offer';
+import { OfferRow } from '../../units/offers/OfferRow';
 import { ActivityPage } from '../ActivityPage';
 
 interface Level {
@@ -107,6 +108,16 @@ export class TokenPassPage extends skinned(ActivityPage, 'TokenPassPageSkin') {
 const WITH_ITEMS = 1;
 const STATES = ['ready', 'ahead', 'claimed'] as const;
 
+/** What a card opens, and its price. */
+class PassCard extends skinned(OfferRow, 'PassCardSkin') {
+  protected override draw(offer: Offer): void {
+    super.draw(offer);
+    this.txt_text.textFlow = Html.toEle((offer as CardOffer).text);
+  }
+}
+
+type CardOffer = Offer & { text: string };
+
 /** Each of its days gives something, and more to who holds its cards. */
 export class DayPassPage extends skinned(ActivityPage, 'DayPassPageSkin') {
   static readonly showTypes = [70401];
@@ -115,6 +126,7 @@ export class DayPassPage extends skinned(ActivityPage, 'DayPassPageSkin') {
   protected override myCreated(): void {
     super.myCreated();
     this.list.itemRenderer = PassRow;
+    this.cards.itemRenderer = PassCard;
   }
 
   override refr(): void {
@@ -123,12 +135,13 @@ export class DayPassPage extends skinned(ActivityPage, 'DayPassPageSkin') {
     this.cards.show({ offers: () => this.offers(), from: [gd.activity] });
   }
 
-  private offers(): Offer[] {
-    return (cm.zhanlingGrade[this.row.id] ?? []).map(({ id, type, desc, cost, rechargeId }) => {
+  private offers(): CardOffer[] {
+    return (cm.zhanlingGrade[this.row.id] ?? []).map(({ id, type, desc, text, cost, rechargeId }) => {
       const isHeld = gd.activity.checkOpenZhanLingTeQuan(this.row.id, id);
       return {
         key: id,
         title: desc,
+        text,
         reward: '',
         price: type === WITH_ITEMS ? cost : money(rechargeId),
         bought: Number(isHeld),
@@ -140,17 +153,18 @@ export class DayPassPage extends skinned(ActivityPage, 'DayPassPageSkin') {
     });
   }
 
-  private slotOf(reward: RowOf<'zhanlingReward'>[number]): Claim {
+  /** Each thing that a reward gives has a slot of its own. */
+  private slotsOf(reward: RowOf<'zhanlingReward'>[number]): Claim[] {
     const { id, lingQuCard } = reward;
     const state = STATES[gd.activity.getZhanLingRewardState(this.row.id, reward)] ?? 'ahead';
     const needsCard = lingQuCard > 0 && !gd.activity.checkOpenZhanLingTeQuan(this.row.id, lingQuCard);
-    return {
-      key: `day pass ${id}`,
-      reward: reward.reward,
+    return entries(reward.reward).map((entry, place) => ({
+      key: `day pass ${id} ${place}`,
+      reward: entry,
       title: '',
       state: needsCard ? 'closed' : state,
       claim: () => ActivityModel.ins().send355(id),
-    };
+    }));
   }
 
   protected override draw(): void {
@@ -159,7 +173,7 @@ export class DayPassPage extends skinned(ActivityPage, 'DayPassPageSkin') {
       takenLast(
         days.map(([day, rewards]) => ({
           title: `第${day}天`,
-          slots: rewards.toSorted((a, b) => a.group - b.group).map((reward) => this.slotOf(reward)),
+          slots: rewards.toSorted((a, b) => a.group - b.group).flatMap((reward) => this.slotsOf(reward)),
         })),
       ),
     );

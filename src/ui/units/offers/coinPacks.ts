@@ -2,7 +2,7 @@ import type { ActivityRow } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
 import { nameOf } from '#logic/items';
 import { present } from '#logic/lists';
-import { numbers, toNumber } from '#logic/text/joined';
+import { fields, numbers, toNumber } from '#logic/text/joined';
 import { StoreModel } from '#net/models/StoreModel';
 import { cm, gd } from '#registry';
 import type { Goods } from './goods';
@@ -26,9 +26,24 @@ export function coinPackOffer(activity: ActivityRow, row: Goods, soldOut = 0): O
   };
 }
 
-/** The packs that an activity sells for coins: the rows of `store` that its `param` names. */
+const missing = new Set<string>();
+
+/** A slip in the tables is told once, and not to players. */
+function packOf({ id }: ActivityRow, storeId: number): Goods | undefined {
+  const row = cm.store[storeId];
+  const text = `${id}活动，store表没有id为：${storeId}`;
+  if (!row && !missing.has(text)) console.warn(text);
+  if (!row) missing.add(text);
+  return row;
+}
+
+/** The rows of `store` that the `param` of an activity names, group by group: "id#id&id". */
+export const packGroups = (activity: ActivityRow): Goods[][] =>
+  fields(activity.param, '&').map((group) => present(numbers(group).map((id) => packOf(activity, id))));
+
+/** The packs that an activity sells for coins. */
 export function coinPacks(activity: ActivityRow): OfferSource {
-  const rows = (): Goods[] => present(numbers(activity.param).map((id) => cm.store[id]));
+  const rows = (): Goods[] => packGroups(activity).flat();
   return {
     from: [gd.store],
     ask() {

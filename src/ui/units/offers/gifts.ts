@@ -32,6 +32,7 @@ export function giftOffer(gift: Gift): Offer {
     condition,
     activity,
     wait: waitOf(gift),
+    refusal: type === PAID && !gift.recharge ? '配置错误' : undefined,
     // What the server doesn't list can't be had yet.
     dot: type === FREE && !cost && id in gd.zhuansheng.getTongYongGiftInfoMapByActivityId(activity),
     asks: !isHeld,
