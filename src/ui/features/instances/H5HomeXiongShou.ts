@@ -6,7 +6,6 @@ import { rewardCells } from '#ui/units/rewardCells';
 
 const RESULT = 889;
 const LOST = -1;
-const RUNNING = 1;
 
 /** The beast that is challenged: how hard it is, and what it gives. */
 export class H5HomeXiongShou extends SidePanel {
@@ -32,5 +31,7 @@ export class H5HomeXiongShou extends SidePanel {
 
 /** Whoever has won before hears no more of the clock. */
 function timeUp(): void {
-  if (gd.arpgInst.dupstate === RUNNING && !uim.getUI(RESULT)) uim.show(RESULT, new UIData(LOST));
+  const { fought, xiongShouInfo } = gd.xiongshou;
+  const hasWon = !!fought && !!xiongShouInfo?.duplicate.includes(fought.duplicateid);
+  if (!hasWon && !uim.getUI(RESULT)) uim.show(RESULT, new UIData(LOST));
 }

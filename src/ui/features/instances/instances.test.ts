@@ -108,3 +108,11 @@ it('the swords of the tomb are announced, then counted', () => {
     ['剑灵已全部击退'],
   ]);
 });
+
+it('who has not felled the beast in time has lost, even if the instance ended a moment before its clock', () => {
+  enter(Kind.xiongshou, ROOM, 58);
+  game.receive(71005);
+  expect(uim.getUI(889)).toBeNull();
+  game.stage.step(3000);
+  expect(uim.getUI(889)?.opd.data).toBe(-1);
+});

@@ -15,6 +15,7 @@ import { rewardCells } from '#ui/units/rewardCells';
 type Level = RowOf<'zhenFaMiJing'>;
 
 const [DAILY, MILESTONES, GIFTS] = [689, 704, 3491];
+const TRIAL_LAND = 354;
 const REALM = 2;
 const RULES = 2834;
 const FORMATIONS = '241#0';
@@ -38,7 +39,10 @@ export class RealmPage extends skinned(UIBase, 'ZhenFaMiJingPanelSkin') {
     );
     rules(this.btn_help, () => this.level?.langid || RULES);
     this.addAutoEventListener(() => this.start(), this.btn_go);
-    this.addAutoEventListener(() => follow(this.level?.link || FORMATIONS), this.txt_hyplink);
+    this.addAutoEventListener(() => {
+      follow(this.level?.link || FORMATIONS);
+      uim.hide(TRIAL_LAND);
+    }, this.txt_hyplink);
     this.addAutoEventListener(() => uim.show(MILESTONES, new UIData(REALM)), this.img_huikui);
     this.addAutoEventListener(() => uim.showOrHide(DAILY), this.img_daily);
     this.addAutoEventListener(() => uim.showOrHide(GIFTS), this.img_gift);
