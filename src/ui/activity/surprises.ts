@@ -43,7 +43,8 @@ export function surpriseClaim(goal: Goal): Claim {
   const task = gd.activity.getTaskStatusById(activityId, id);
   const [progress] = present(task?.goalDataList ?? []);
   const way = ways[activityId] ?? leads;
-  const whileOpen = (act: () => void): void => (isRunning(activityId) ? act() : ncm.err('活动已结束'));
+  const whileOpen = (act: () => void): void =>
+    activityId === SOULS || isRunning(activityId) ? act() : ncm.err('活动已结束');
   const state =
     task?.state === TaskState.Finish ? 'ready' : task?.state === TaskState.Committed ? 'claimed' : 'ahead';
   return {

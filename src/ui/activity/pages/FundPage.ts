@@ -1,6 +1,7 @@
 import { fundClaim, fundPrize } from '#data/activity/fundClaims';
 import { type Claim, isReady, readyFirst } from '#data/shapes/claims';
 import { isRunning } from '#logic/activities/running';
+import { checkCondition } from '#logic/conditions/check';
 import { getConditionShow } from '#logic/conditions/show';
 import { Html } from '#logic/Html';
 import { follow } from '#logic/links';
@@ -30,6 +31,8 @@ const Fund = {
 const WHOLE: readonly number[] = [Fund.ROAD, Fund.SUPREME, Fund.MONTH];
 /** Funds whose unsold parts have a dot until somebody has looked. */
 const IN_PARTS: readonly number[] = [Fund.SWORDS, Fund.MERGED];
+/** Their days don't buy: the button below them does. */
+const BOUGHT_BELOW: readonly number[] = [Fund.SUPREME, Fund.MONTH];
 /** The prize of the pet fund. */
 const PET_PRIZE = 46041;
 /** The text of the player that remembers that he has seen the pet fund, and the news that it has changed. */
@@ -63,6 +66,15 @@ abstract class FundBase extends ActivityPage implements Parts {
     if (WHOLE.includes(showType)) return touziData.getBoxState(row);
     const state = touziData.getTouZiTypeState(row);
     return state < 0 ? touziData.getBoxState1(row) : state;
+  }
+
+  /** The day that a part of the fund has come to. */
+  protected dayOf(group: number): number {
+    const { touziData } = gd;
+    const { id, showType } = this.row;
+    if (WHOLE.includes(showType)) return touziData.getDay(id);
+    const day = touziData.getTouZiTypeDay(id);
+    return day < 0 ? touziData.getDay(id, group) : day;
   }
 
   protected override myCreated(): void {
@@ -110,14 +122,27 @@ abstract class FundBase extends ActivityPage implements Parts {
   }
 
   private claimsOf(rows: readonly Row[]): Claim[] {
-    const isBought = this.isBought(rows[0]?.group ?? 0);
+    const group = rows[0]?.group ?? 0;
+    const { showType } = this.row;
+    const isBought = this.isBought(group);
     const offer = this.offerOf(rows, isBought);
     const rule = { stateOf: (row: Row) => this.stateOf(row), buy: () => this.orders.place(offer) };
     const claims = rows.map((row) => {
       const claim = fundClaim(row, isBought, rule);
-      return this.row.showType === Fund.PETS ? this.petClaim(row, claim, isBought) : claim;
+      return showType === Fund.PETS ? this.petClaim(row, claim, isBought) : claim;
     });
-    if (!isBought || !WHOLE.includes(this.row.showType)) return claims;
+    if (!isBought && BOUGHT_BELOW.includes(showType)) {
+      const go = () => ncm.err('请激活投资后领取');
+      return claims.map((claim) => ({ ...claim, word: '未投资', go }));
+    }
+    if (!isBought && showType !== Fund.PETS) {
+      const day = this.dayOf(group);
+      const mark = Html.str('　投资即领', Html.New161);
+      const comes = ({ limit, CollectionCondition }: Row) =>
+        limit <= day && checkCondition(CollectionCondition);
+      return claims.map((claim, i) => (comes(rows[i]!) ? { ...claim, title: claim.title + mark } : claim));
+    }
+    if (!WHOLE.includes(showType)) return claims;
     return claims.map((claim) => (claim.state === 'ahead' ? { ...claim, word: '时机未到' } : claim));
   }
 
@@ -150,7 +175,7 @@ abstract class FundBase extends ActivityPage implements Parts {
   }
 
   protected override draw(): void {
-    const { id, showType } = this.row;
+    const { id } = this.row;
     const all = Object.entries(gd.touziData.getCfg(id));
     // Who came too late for a part doesn't see it.
     const isSold = isRunning(this.row) && gd.touziData.checkCanTouZiByTime(id);
@@ -167,9 +192,10 @@ abstract class FundBase extends ActivityPage implements Parts {
     this.list.show(readyFirst(this.claimsOf(rows)));
     this.offer.visible = rows.length > 0;
     this.offer.data = this.offerOf(rows, isBought);
-    const day = WHOLE.includes(showType) ? gd.touziData.getDay(id) : gd.touziData.getDay(id, rows[0]?.group);
     this.txt_day.visible = isBought;
-    this.txt_day.textFlow = Html.toEle(`当前投资第${Html.str(day, Html.New101)}天`);
+    this.txt_day.textFlow = Html.toEle(
+      `当前投资第${Html.str(this.dayOf(rows[0]?.group ?? 0), Html.New101)}天`,
+    );
     const prize = this.prizeOf(all.flatMap(([, ofGroup]) => ofGroup));
     this.prize.visible = !!prize;
     this.prize.data = prize ?? null;
@@ -187,9 +213,11 @@ export class FundPart extends skinned(FundBase as unknown as new () => FundBase,
 /** Its days count from the opening of the server. */
 export class OpeningFundPart extends FundPart {
   protected override stateOf = (row: Row): number => gd.touziData.getBoxState2(row);
+  protected override dayOf = (): number => gd.touziData.getDay2(this.row.id);
 }
 
 /** Its days count from the making of the hero. */
 export class HeroFundPart extends FundPart {
   protected override stateOf = (row: Row): number => gd.touziData.getBoxState3(row);
+  protected override dayOf = (): number => gd.touziData.getDay3(this.row.id);
 }

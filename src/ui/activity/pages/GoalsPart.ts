@@ -1,10 +1,10 @@
-import { goalClaims } from '#data/activity/goalClaims';
+import { goalClaim } from '#data/activity/goalClaims';
 import { readyFirst } from '#data/shapes/claims';
 import { CommonUtils } from '#logic/CommonUtils';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
-import { gd } from '#registry';
+import { cm, gd } from '#registry';
 import { ActivityPage } from '../ActivityPage';
 import { type Goal, surpriseClaim, ways } from '../surprises';
 
@@ -48,6 +48,7 @@ export class GoalsPart extends skinned(ActivityPage, 'GoalsPartSkin') {
   protected override subjects = () => [gd.activity, gd.angler];
 
   protected override draw(): void {
-    this.list.show(readyFirst(goalClaims(this.row.id)));
+    const goals = (cm.activitygoals[this.row.id] ?? []).toSorted((a, b) => a.index - b.index);
+    this.list.show(readyFirst(goals.map(goalClaim)));
   }
 }

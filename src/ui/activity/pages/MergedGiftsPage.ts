@@ -33,8 +33,9 @@ function cardClaim(row: ActivityRow): Claim {
   const goal = showType === Card.LOGIN ? loginGoal(goals) : dailyGoal(id, goals);
   if (!goal) return { ...blank, title: '更多热闹，陆续就到', word: '敬请期待' };
   const claim = goalClaim(goal);
-  if (showType === Card.LOGIN) return { ...claim, title: '每日登录免费领取' };
-  const word = claim.state === 'ahead' ? '前往充值' : claim.word;
+  const isLogin = showType === Card.LOGIN;
+  const word = claim.state === 'ahead' ? (isLogin ? '暂未达成' : '前往充值') : claim.word;
+  if (isLogin) return { ...claim, title: '每日登录免费领取', word };
   return { ...claim, title: '每日充值任意金额领取', word, go: openPay };
 }
 

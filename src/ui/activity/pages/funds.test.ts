@@ -85,6 +85,8 @@ const button = (row: unknown): Container => (row as { btn: Container }).btn;
 it('sells a fund part by part, gives its days, and its prize when all are bought', () => {
   const page = open<FundPage>(1);
   const buy = () => game.tap(page.offer.btn_buy!);
+  const promised = [0, 1].map((i) => textsOf(page.list.rowOf(i)!).join().includes('投资即领'));
+  expect(promised).toEqual([true, false]);
   buy();
   game.tap(button(page.list.rowOf(0)));
   expect(game.sent()).toEqual([[44009, 1]]);
@@ -121,6 +123,12 @@ it('adds a gift to the fund of the month', () => {
   expect(game.sent()).toEqual([[4276, 81]]);
 });
 
+it('gives no day of a fund that is bought as a whole before it is', () => {
+  const page = open<FundPage>(8);
+  game.tap(button(page.list.rowOf(0)));
+  expect([game.sent(), game.data.notices]).toEqual([[], ['请激活投资后领取']]);
+});
+
 it('sells no fund when the time to buy it is over', () => {
   const page = open<FundPage>(1);
   Object.assign(cm.activitys[1]!, { showtime: 86_400, startTime: 1 });
@@ -154,6 +162,10 @@ it('digs for the goals of weapons, or claims them', () => {
   game.sent();
   game.tap(button(rows[0]));
   expect(game.sent()).toEqual([[4294, 32]]);
+  game.stage.step(4000);
+  Object.assign(cm.activitys[700001]!, { fixOverTime: 2 });
+  game.tap(button(rows[0]));
+  expect([game.sent(), game.data.notices]).toEqual([[], ['活动已结束']]);
 });
 
 const stock = (storeClassId: number, bought: Record<number, number>) =>

@@ -148,7 +148,9 @@ export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
   private claims(): Claim[] {
     const state = gd.activity.miBaoHaoLi;
     const isKnown = state?.activityId === ACTIVITY;
-    const rows = (cm.treasuryCountCfg[TYPE] ?? []).filter(({ group }) => !isKnown || group === state.group);
+    const all = cm.treasuryCountCfg[TYPE] ?? [];
+    const current = isKnown ? state.group : all[0]?.group;
+    const rows = all.filter(({ group }) => group === current);
     const claims = rows.map(({ id, items, showTimes }) =>
       huntClaim({
         key: `bargain ${id}`,

@@ -83,7 +83,7 @@ export abstract class DigPage extends skinned(ActivityPage, 'DigPageSkin') {
     if (found) this.won.show(found);
   }
 
-  private dealOf(times: number): Deal | undefined {
+  protected dealOf(times: number): Deal | undefined {
     const way = this.wayOf(times);
     if (!way) return undefined;
     const isFree = this.isFree(times);

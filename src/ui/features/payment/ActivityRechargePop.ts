@@ -17,7 +17,7 @@ import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import { rules } from '#ui/units/common/rules';
 
-const [WINDOW, RULES] = [3503, 2612];
+const [WINDOW, RULES, RULES_WINDOW] = [3503, 2612, 749];
 /** Groups of the activities that are shown. */
 const [FEEDBACKS, REBATES] = [68, 1];
 /** Its goals lead to where points are won, not to the store. */
@@ -96,6 +96,9 @@ class DayGiftsPage extends skinned(UIBase, 'DayGiftsPageSkin') {
   protected override myCreated(): void {
     super.myCreated();
     onTap(this.btn_reward, () => this.openFeedback());
+    onTap(this.img_desc, () =>
+      uim.showOrHide(RULES_WINDOW, new UIData(0, gd.activity.getfanliAct()?.description ?? '')),
+    );
   }
 
   override refr(): void {
@@ -113,6 +116,7 @@ class DayGiftsPage extends skinned(UIBase, 'DayGiftsPageSkin') {
 
   protected override draw(): void {
     const { openDay } = gd.serv;
+    this.updateHint(this.btn_reward, gd.activity.checkFeedbackHint());
     const today = inOrder(cm.dailypay).filter(
       ({ startTime, overTime, condition }) =>
         startTime <= openDay && openDay <= overTime && checkCondition(condition),

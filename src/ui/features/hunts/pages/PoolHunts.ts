@@ -74,6 +74,10 @@ export class RoundHunt extends skinned(PoolHunt, 'RoundHuntSkin') {
     return paysHunt(this.costOf(times));
   }
 
+  protected override dealOf(times: number): Deal {
+    return { ...super.dealOf(times), ...(times === 1 && { dot: false }) };
+  }
+
   protected drawCounts(): void {
     const { claims, round, rounds } = this.round();
     this.text_count.text = `已寻宝${this.hunts}次`;
@@ -94,6 +98,10 @@ export class HolidayHunt extends skinned(PoolHunt, 'HolidayHuntSkin') {
     const isHeld = checkCostItems(this.costOf(times), true);
     if (!isHeld) ncm.err('灵符不足！');
     return isHeld;
+  }
+
+  protected override dealOf(times: number): Deal {
+    return { ...super.dealOf(times), dot: false };
   }
 
   protected override myCreated(): void {
