@@ -7,9 +7,12 @@ import { type ActivityRow, isOpen } from './running';
 /** Activities of these pages share one tab, and its page leads through them. */
 const SHARING = [220, 222, 223, 460007];
 
-const hasTimes = ({ id }: ActivityRow): boolean => {
+/** The hall of welfare keeps its gifts for time online when all are taken: the next day brings new ones. */
+const WELFARE = 2;
+
+const hasTimes = ({ id, group }: ActivityRow): boolean => {
   const claimed = gd.activity.onlineTimeInfo[id]?.rewardCfgIds.length ?? 0;
-  return claimed < rowsWith(cm.onlineTime, 'actType', id).length;
+  return group === WELFARE || claimed < rowsWith(cm.onlineTime, 'actType', id).length;
 };
 const canInvest = ({ id }: ActivityRow): boolean => gd.activity.checkTianShiTouZiShow(id);
 

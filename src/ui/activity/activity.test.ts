@@ -43,6 +43,11 @@ it('lists what runs, one tab for activities that share a page', () => {
   expect(sharing(cm.activitys[13]!).map(({ id }) => id)).toEqual([13, 14]);
 });
 
+it('gifts for time online go when all are taken, but stay in the hall of welfare', () => {
+  cm.activitys[11]!.showType = cm.activitys[21]!.showType = 10_003;
+  expect([1, 2].map((group) => listed(group).map(({ id }) => id))).toEqual([[13, 15, 12], [21]]);
+});
+
 it('opens on the activity asked for, and keeps it while others end', () => {
   const hub = open(1, 11);
   const { page } = hub.board;
