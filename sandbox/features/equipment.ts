@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { INTO_GEAR } from '#logic/slots';
 import { EquipModel } from '#net/models/EquipModel';
 import { MapModel } from '#net/models/MapModel';
 import { on } from '../server/messages';
@@ -21,7 +22,7 @@ when('entered', (hero) => {
 
 function refusalOf(hero: Hero, item: BagItem, slot: number): string | undefined {
   const row = itemRow(item.itemId)!;
-  const own = row[ItemColumn.slot];
+  const own = INTO_GEAR.includes(row[ItemColumn.craftKind]) ? 0 : row[ItemColumn.slot];
   const isInSet = own >= HOLY.first && slot <= HOLY.last && (slot - own) % HOLY.pieces === 0;
   if (!own || (slot !== own && slot !== seconds[own] && !isInSet)) return '穿不到这个位置';
   if (row[ItemColumn.career] && row[ItemColumn.career] !== hero.career) return '职业不符合！';

@@ -93,3 +93,13 @@ test('an item that waits for nobody leaves no offer behind', () => {
   expect(NoticeWearEquipView.showNotice(held(AT_ONCE, 1), cm.item[AT_ONCE]!)).toBeNull();
   expect(game.sent().map(([id]) => id)).toContain(10004);
 });
+
+test.each([
+  { craftKind: 1, name: 'gear', count: 1 },
+  { craftKind: 8, name: 'a strange fire, which only goes into gear', count: 0 },
+])('of what has a slot, $name is offered $count times', ({ craftKind, count }) => {
+  game.receive(8004, { level: 20, levelParam: 0 });
+  Object.assign(cm.item[HELMET]!, { 69: craftKind });
+  gd.bag.checkEquipGet(held(HELMET, 1), true);
+  expect(offers(NoticeWearEquipView)).toHaveLength(count);
+});
