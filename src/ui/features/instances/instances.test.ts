@@ -2,6 +2,8 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { panelOf, panelWindows } from '../../../../tests/harness/panels';
 import { textsOf } from '../../../../tests/harness/texts';
+import { blankListing } from '../../../../sandbox/server/blank';
+import { TianguanModel } from '#net/models/TianguanModel';
 import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
 import { gd, uim } from '#registry';
@@ -91,6 +93,11 @@ it('a heavenly pass names its guard, then the price of the next one, which must 
   game.sent();
   game.tap(next);
   expect([next.label, game.sent()]).toEqual(['进入下一层', []]);
+  // The server still counts this pass as the next one: its time ran out.
+  const [passes] = blankListing(TianguanModel, 1);
+  game.receive(174001, [{ ...passes, dalu: 1000, layer: 0 }]);
+  expect([lines(panel)[0], panel.acts.buttonOf(0)!.label]).toEqual(['时间已到，挑战失败', '再次挑战']);
+  game.receive(174001, [{ ...passes, dalu: 1000, layer: 2 }]);
   enter(Kind.TIANGONG, LAST_PASS);
   game.receive(71005);
   expect(lines(uim.getUI(panelOf(Kind.TIANGONG)) as SidePanel)).toEqual(['本轮已通关']);
