@@ -1,16 +1,25 @@
 import { TOWERS } from '#data/towers/towers';
-import type { ActivityRow } from '#logic/activities/running';
+import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { rowsWith } from '#logic/rows';
 import { cm, uim } from '#registry';
 import { PlanPage } from '../../features/payment/PlanPage';
+import type { Deal } from '../../units/common/Act';
 
 /** The investment plan of a tower beside the tabs of a hub. */
 export class TowerFundPage extends PlanPage {
   static readonly showTypes = [42004];
 
+  private get row(): ActivityRow {
+    return this.opd.data as unknown as ActivityRow;
+  }
+
   protected override get tower(): number {
-    const { id } = this.opd.data as unknown as ActivityRow;
-    return rowsWith(cm.linglongtouzi, 'activityId', id)[0]?.type ?? 1;
+    return rowsWith(cm.linglongtouzi, 'activityId', this.row.id)[0]?.type ?? 1;
+  }
+
+  protected override dealOf(isBought: boolean): Deal {
+    const deal = super.dealOf(isBought);
+    return isBought || isRunning(this.row) ? deal : { caption: deal.caption, hint: '活动已结束' };
   }
 
   protected override myCreated(): void {

@@ -5,9 +5,10 @@ import { ActivityTimeUtil, cm, gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 import type { ActivityBaoJiHaoLiResult } from '../../features/packs/ActivityBaoJiHaoLiResult';
 import { CritPacksPage } from './CritPacksPage';
+import { DayPassPage } from './passes';
 import { RoadPage } from './RoadPage';
 
-const [ROAD, PACKS, RESULT] = [1804, 480001, 895];
+const [ROAD, PACKS, PASS, RESULT] = [1804, 480001, 704001, 895];
 const GEM = 61;
 const activity = { timeType: 3, name: '', description: '' };
 const step = (id: number, goalsCount: number) => ({ id, activityId: ROAD, index: id, goalsCount });
@@ -17,7 +18,9 @@ const tables = {
   activitys: {
     [ROAD]: { ...activity, id: ROAD, showType: 52001 },
     [PACKS]: { ...activity, id: PACKS, showType: 480001 },
+    [PASS]: { ...activity, id: PASS, showType: 70401 },
   },
+  zhanlingReward: { [PASS]: [{ id: 5, activityId: PASS, limit: 1, group: 3, reward: `${GEM}#2&${GEM}#7` }] },
   xiuxingroad: { 1: step(1, 10), 2: step(2, 20), 3: step(3, 30) },
   xiuxingroadcard: { 1: { id: 1, activityId: ROAD, rechargeId: 1 } },
   baojihaoli: {
@@ -60,6 +63,14 @@ it('takes all rewards of a road one by one, without those that are ahead or have
   gd.bag.emptyItemGridCount = 0;
   expect(tell(true, [1, 2], [1])).toEqual([]);
   expect(game.data.notices).toEqual(['背包已满，请清理背包']);
+});
+
+it('shows all that a day of a pass gives', async () => {
+  await start();
+  const page = game.stage.add(new DayPassPage());
+  page.show(new UIData(cm.activitys[PASS]!));
+  game.stage.settle();
+  expect(textsOf(page.list)).toEqual(expect.arrayContaining(['第1天', '2', '7']));
 });
 
 it('tells what a pack has become, also to who turns away while the wheel spins', async () => {

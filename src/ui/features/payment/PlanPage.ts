@@ -127,7 +127,7 @@ export class PlanPage extends skinned(UIBase<number>, 'PlanPageSkin') {
     this.list.show(claims.toSorted((a, b) => ORDER[a.state] - ORDER[b.state]));
   }
 
-  private dealOf(isBought: boolean): Deal {
+  protected dealOf(isBought: boolean): Deal {
     if (isBought) return { caption: '已激活', hint: '已激活' };
     const recharge = gd.linglongtouziData.getRecharge(this.activityId, this.round);
     return {
