@@ -11,4 +11,6 @@ export const linglongtouzi = record({
   /** Free, and for who has bought the round. */
   reward: items,
   zhanlingReward: items,
+  /** What its round is praised for; in the first row of the round. */
+  show: items,
 });

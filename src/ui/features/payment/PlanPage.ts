@@ -121,6 +121,9 @@ export class PlanPage extends skinned(UIBase<number>, 'PlanPageSkin') {
     this.updateHint(this.btn_left, !!activity && data.checkArrowHint(activity, round, 0));
     this.updateHint(this.btn_right, !!activity && data.checkArrowHint(activity, round, 1));
     this.deal.show(this.dealOf(isBought));
+    const prizes = rewardCells(this.rounds[round]?.[0]?.show);
+    this.prizes.show(prizes);
+    this.currentState = prizes.length > 0 ? 'praised' : '';
     const shines = !isBought && !data.isMaxLun(activityId);
     this.updateUIEff(this.deal.btn, shines ? 'btn_eff_red' : null);
     const claims = (this.rounds[round] ?? []).map((step) => this.claimOf(step, isBought));
