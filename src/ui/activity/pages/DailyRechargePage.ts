@@ -1,5 +1,6 @@
 import { type DayPack, dayPackClaims, dayPrizeClaims, rechargeDays } from '#data/activity/dayClaims';
 import { readyFirst } from '#data/shapes/claims';
+import type { ActivityRow } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
 import { follow } from '#logic/links';
 import { ActivityModel } from '#net/models/ActivityModel';
@@ -26,13 +27,18 @@ class DayPackRow extends skinned(ClaimView, 'DayPackClaimSkin') {
 export class DailyRechargePage extends skinned(ActivityPage, 'DailyRechargePageSkin') {
   static readonly showTypes = [40_001];
   protected override subjects = () => [gd.activity, gd.recharge, gd.angler];
+  /** The server says which activity the packs belong to. */
+  override get row(): ActivityRow {
+    return cm.activitys[gd.activity.getLeiChongActId()] ?? super.row;
+  }
+
   /** The prizes that the strip has been scrolled for. */
   private scrolled = '';
 
   protected override myCreated(): void {
     super.myCreated();
     this.list.itemRenderer = DayPackRow;
-    onTap(this.btn_feedback, () => follow((cm.activitys[gd.activity.getLeiChongActId()] ?? this.row).link));
+    onTap(this.btn_feedback, () => follow(this.row.link));
   }
 
   override refr(): void {
