@@ -60,8 +60,8 @@ it('leads a new player to his first reward', async () => {
   expect(hero?.bag.count(LAMP_OIL), 'what the squirrels left').toBeGreaterThan(0);
   // The smith shows weapons of the hero's career first.
   await press(page, () => {
-    const [talk] = game.uim.layer(818).children as NpcTextDialog[];
-    return (talk?.list_option?.children as GoodsRow[] | undefined)?.find(({ data }) => data?.item);
+    const talk = game.uim.layer(818).children.find((view): view is NpcTextDialog => 'list_option' in view);
+    return (talk?.list_option.children as GoodsRow[] | undefined)?.find(({ data }) => data?.item);
   });
   await press(page, () => (game.uim.getUI(711) as StoreBuyItemAlert | null)?.btn_buy);
   await pressText(page, '穿戴');

@@ -37,7 +37,7 @@ async function click(page: Page, find: string, choose: string): Promise<void> {
   for (let last: Spot | undefined; ; ) {
     const spot = await placeOf(page, find, choose);
     const { x, y, list, beyond } = spot;
-    // A list glides for a while after it was scrolled.
+    // A list glides for a while after it was scrolled, and slow machines draw a frame a second.
     if (!beyond && (!last || last.y === y)) return page.mouse.click(x, y);
     last = spot;
     // What it hides is scrolled to first.
@@ -45,7 +45,7 @@ async function click(page: Page, find: string, choose: string): Promise<void> {
       await page.mouse.move(list.x, list.y);
       await page.mouse.wheel(0, beyond);
     }
-    await page.waitForTimeout(300);
+    await page.waitForTimeout(1000);
   }
 }
 

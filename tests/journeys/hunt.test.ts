@@ -21,7 +21,7 @@ interface Game {
   gd: {
     map: { curMapId: number };
     arpgInst: { setAutoFight(type: number): void };
-    bag: { itemList: unknown[] };
+    bag: { getCount(item: number): number };
   };
   where(view: object): { x: number; y: number };
 }
@@ -29,6 +29,7 @@ interface Game {
 const FIELD = { map: 1002, x: 28, y: 60 };
 /** It always leaves the oil that it has stolen. */
 const SQUIRREL = 6002;
+const LAMP_OIL = 9001;
 let sandbox: Sandbox;
 let browser: Browser;
 let page: Page;
@@ -68,7 +69,7 @@ async function next(prey: number): Promise<{ x: number; y: number }> {
 }
 
 const held = (): Promise<number> =>
-  page.evaluate(() => (globalThis as unknown as { game: Game }).game.gd.bag.itemList.length);
+  page.evaluate((item) => (globalThis as unknown as { game: Game }).game.gd.bag.getCount(item), LAMP_OIL);
 
 test('a tapped monster is fought and its leavings end in the bag; the automatic fight goes on alone', async () => {
   await enterGame(page, `${sandbox.address}?debug=1&user=kim`);

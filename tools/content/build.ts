@@ -90,10 +90,12 @@ export async function buildContent(): Promise<void> {
   lists.file('resource/defaultmobile.res.json', resources);
   lists.file(`resource/data/resourceVersion${version}.json`, '{}');
 
-  const manifest: Record<string, Stored> = Object.assign(
-    {},
-    ...[...results, lists.result].map(({ files }) => files),
-  );
+  const manifest: Record<string, Stored> = {};
+  for (const { files } of [...results, lists.result]) {
+    const twice = Object.keys(files).find((path) => path in manifest);
+    if (twice) throw new SourceError(twice, 'the whole file', 'two steps of the build make it');
+    Object.assign(manifest, files);
+  }
   lists.file(ResUrl.Start, packOf(manifest));
   manifest[ResUrl.Start] = lists.result.files[ResUrl.Start]!;
   write(`${root}/allmanifest${version}.json`, JSON.stringify(manifest));
