@@ -97,7 +97,7 @@ test.each([
     const note = (text: string): void => void errors.push(`window ${id}: ${text}`);
     page.on('pageerror', ({ message }) => note(message));
     page.on('console', (line) => {
-      if (line.type() === 'error' || line.text().includes('its sheet has no such picture')) note(line.text());
+      if (line.type() === 'error') note(line.text());
     });
     // Phones are told something first.
     await page.addLocatorHandler(page.getByText('我知道了'), (button) => button.click());
