@@ -44,9 +44,9 @@ export class Battlefield {
     return this.deeds(hero);
   }
 
-  /** Those who have points, the best first. */
+  /** Those who have points or kills, the best first. */
   heroes(world: World, by: keyof Deeds = 'score'): { hero: Hero; rank: number }[] {
-    const ranked = [...world.heroes].filter((hero) => this.of(hero).score > 0);
+    const ranked = [...world.heroes].filter((hero) => this.of(hero)[by] > 0);
     ranked.sort((a, b) => this.of(b)[by] - this.of(a)[by]);
     return ranked.slice(0, PLACES).map((hero, place) => ({ hero, rank: place + 1 }));
   }

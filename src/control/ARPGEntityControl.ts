@@ -142,10 +142,6 @@ export class ARPGEntityControl extends SceneControl {
     const row = cm.getMonsterConfig(bean.mid);
     if (row && COMPANIONS.includes(row.type)) this.addCompanion(bean);
     else this.scene.checkMonster([bean]);
-    if (bean.mid !== gd.map.mzBossId) return;
-    gd.map.mzBossLid = bean.lid;
-    gd.map.mzBossOwner = bean.ownerName;
-    gd.arpgInst.sendNotif(561, bean.ownerName);
   }
 
   private addCompanion(bean: Sent<6>): void {

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { FAILS, HOLDS, notifications } from '../../tests/harness/gameData';
 import { HERO, monster, player, TestWorld } from '../../tests/harness/world';
+import { blankReply } from '../../sandbox/server/blank';
 import { BuffModel } from '#net/models/BuffModel';
 import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
@@ -122,6 +123,16 @@ test('a rider gets off to strike, and on again when the fight is over', () => {
   expect(world.requests(TitleModel, 6)).toEqual([]);
   world.step(4000);
   expect(world.requests(TitleModel, 6)).toEqual([{ titleId: 7 }]);
+});
+
+test('whose the boss of a map is shows from the first sight of it, and follows the fight', () => {
+  world.enter(1, 50, 50);
+  gd.map.followBoss(BOAR);
+  const boss = monster(100, BOAR, 54, 50, { ownerName: '阿九' });
+  world.receive(MapModel, 1, { ...blankReply(MapModel, 1), monsters: [boss] });
+  const owners = [gd.map.mzBossOwner];
+  world.receive(MapModel, 22, { lid: id(100), ownerId: Long.Zero, name: '' });
+  expect([...owners, gd.map.mzBossOwner]).toEqual(['阿九', '']);
 });
 
 test('the shovel is offered where treasure is buried, until the hero leaves or somebody has dug it up', () => {

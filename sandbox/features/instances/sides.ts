@@ -3,6 +3,7 @@ import { Group79Model } from '#net/models/Group79Model';
 import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { Battlefield } from '../../world/Battlefield';
+import { Buff } from '../../world/buffKinds';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { onInstance, payOut } from './entries';
@@ -47,6 +48,17 @@ function tellSpots(hero: Hero): void {
 
 onInstance(Kind.SPOTS, (row) => ({ company: 'all', won: (hero) => payOut(hero, row) }));
 
+/** Again and again, as long as the hero stays. */
+function awaitBlessing(hero: Hero): void {
+  const { place, world } = hero;
+  hero.send(Group79Model, 14, { bossref: BOSS, buffref: Long.fromNumber(world.timeAt() + BLESSING) });
+  world.clock.after(BLESSING, () => {
+    if (hero.place !== place) return;
+    hero.addBuff(Buff.SHIELD);
+    awaitBlessing(hero);
+  });
+}
+
 /** Whoever is there at the end is paid for his points, and sees the ranking. */
 function end(hero: Hero): void {
   const { score } = field.of(hero);
@@ -67,8 +79,5 @@ when('arrived', (hero) => {
   if (hero.place?.id === SQUARE) tellSpots(hero);
   if (hero.place?.id !== FIELD) return;
   tell(hero);
-  hero.send(Group79Model, 14, {
-    bossref: BOSS,
-    buffref: Long.fromNumber(hero.world.timeAt() + BLESSING),
-  });
+  awaitBlessing(hero);
 });

@@ -104,6 +104,7 @@ export class ArpgInstanceData extends InstanceRecords {
     const uid = owner.lid.toString();
     if (owner.ownerId.isZero()) delete this.ownerDic[uid];
     else this.ownerDic[uid] = owner;
+    if (gd.map.mzBossLid?.equals(owner.lid)) gd.map.mzBossOwner = owner.name;
     this.sendNotif(222, owner);
   }
 

@@ -56,6 +56,14 @@ export class MapData extends DataBase {
     this.mzBossOwner = '';
   }
 
+  /** Notes the boss whose owner the map is about. */
+  meetMonster({ mid, lid, ownerName }: Pick<Sent<3>, 'mid' | 'lid' | 'ownerName'>): void {
+    if (mid !== this.mzBossId) return;
+    this.mzBossLid = lid;
+    this.mzBossOwner = ownerName;
+    gd.arpgInst.sendNotif(561, ownerName);
+  }
+
   prepareToEnterMap(mapId: number): void {
     this.prepareMapid = mapId;
   }

@@ -62,6 +62,7 @@ export abstract class InstanceView extends HeldWalk {
   checkMonster(beans: readonly (CreatureBean | null)[]): void {
     for (const bean of present(beans)) {
       emIns.add(GameObjectCreator.createMonsterByBean(bean));
+      gd.map.meetMonster(bean);
       if (gd.yabiao.lid && String(gd.yabiao.lid) === bean.lid.toString()) gd.arpgInst.sendNotif(334);
     }
   }
