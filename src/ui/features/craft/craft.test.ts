@@ -2,13 +2,14 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { fillBag } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { Long } from '#platform/Long';
-import { uim } from '#registry';
+import { gd, uim } from '#registry';
 import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
 import { UIData } from '#ui/framework/UIData';
 import type { BagPopCompound } from './BagPopCompound';
 import type { CompoundRandomPanel } from './CompoundRandomPanel';
 import type { HechengPop } from './HechengPop';
 import { quickPlan } from './quickPlan';
+import { groupsOn } from './recipes';
 
 const [WINDOW, RESULT, LUCK] = [518, 743, 4];
 const [ORE, GEM, PEARL, CHARM, SWORD, BLADE, COIN] = [11, 12, 13, 14, 21, 22, 1];
@@ -33,7 +34,7 @@ const risky = {
 const recipes = {
   5: { 1: [recipe(51, {}), recipe(52, { product: `${CHARM}#1` })] },
   7: { 1: [recipe(71, {})], 2: [recipe(72, risky), recipe(73, { type4: 2, itemid1: `${SWORD}#1` })] },
-  8: { 1: [recipe(81, { time: 1, pageHide: 1 })] },
+  8: { 1: [recipe(81, {})], 2: [recipe(82, {}), recipe(83, { time: 1, pageHide: 1 })] },
 };
 const byId = Object.values(recipes).flatMap((group) => Object.values(group).flat());
 const worth = (page3: number, product: number, parts: string) => {
@@ -95,6 +96,16 @@ it('opens at the recipes that a link names; each one makes sure anew, and what l
   fillBag();
   game.stage.settle();
   expect(page.folds.chosen).toBe(72);
+});
+
+it('ends a sub-group with the last thing that could be made once', () => {
+  const left = () =>
+    groupsOn(0)
+      .find(({ key }) => key === 8)
+      ?.subs.map(({ key }) => key);
+  expect(left()).toEqual([1, 2]);
+  gd.countData.refreshData({ countType: 256, groupId: Long.fromNumber(83), countNum: 1 });
+  expect(left()).toEqual([1]);
 });
 
 it('works out what a piece takes from those below it', () => {

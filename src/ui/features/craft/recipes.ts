@@ -48,16 +48,25 @@ function bestOwned(slot: number): number {
   return Math.max(0, ...owned.map(({ itemId }) => levelOf(itemId)));
 }
 
+const isUsedUp = ({ id, time }: Recipe): boolean => time > 0 && gd.countData.getCount(id) >= time;
+
 function isOpen(recipe: Recipe): boolean {
-  const { type4, time, pageHide, condition, closeCondition, itemid1 } = recipe;
-  if (!checkCondition(condition) || (time && gd.countData.getCount(recipe.id) >= time)) return false;
+  const { type4, pageHide, condition, closeCondition, itemid1 } = recipe;
+  if (!checkCondition(condition) || isUsedUp(recipe)) return false;
   if (type4 !== Kind.TAKE_APART && pageHide !== 1 && closeCondition && checkCondition(closeCondition))
     return false;
   return type4 === Kind.MAKE || checkCostItems(itemid1, true);
 }
 
+/** What can be made only so many times stands last in its sub-group, and takes it along when it is used up. */
+function isOver(recipes: readonly Recipe[]): boolean {
+  const last = recipes.findLast(({ condition }) => checkCondition(condition));
+  return !!last && last.type4 === Kind.MAKE && last.pageHide === 1 && isUsedUp(last);
+}
+
 /** The open recipes of a sub-group. Of gear those a little better than the own; when there are none, the last ones. */
 export function listed(recipes: readonly Recipe[]): Recipe[] {
+  if (isOver(recipes)) return [];
   const open = recipes.filter(isOpen);
   const best = new Map<number, number>();
   const fits = (recipe: Recipe): boolean => {

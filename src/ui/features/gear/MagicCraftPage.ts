@@ -1,9 +1,10 @@
+import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { checkCostItems } from '#logic/costs';
 import { GridFactory } from '#logic/GridFactory';
 import { nameOf } from '#logic/items';
 import { inOrder } from '#logic/rows';
-import { itemCounts } from '#logic/text/items';
+import { type ItemCount, itemCounts } from '#logic/text/items';
 import { numbers } from '#logic/text/joined';
 import { MagicweaponModel } from '#net/models/MagicweaponModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -12,7 +13,7 @@ import { cm, gd, ncm } from '#registry';
 import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { UIBase } from '#ui/framework/UIBase';
 import { rules } from '#ui/units/common/rules';
-import { needOf } from '#ui/units/recipes/NeedCell';
+import { type Need, needOf } from '#ui/units/recipes/NeedCell';
 
 type Recipe = RowOf<'fabaohecheng'>[number];
 
@@ -37,6 +38,7 @@ export class FaBaoCompound extends skinned(UIBase, 'FaBaoCompoundSkin') {
     this.grp_show.visible = false;
   }
 
+  protected needOf = (cost: ItemCount): Need => needOf(cost);
   /** What comes out, of which it is one. */
   protected productsOf = ({ random }: Recipe) => itemCounts(random, '|');
 
@@ -70,7 +72,7 @@ export class FaBaoCompound extends skinned(UIBase, 'FaBaoCompoundSkin') {
     const products = this.productsOf(recipe);
     this.panel.show({
       name: products.length === 1 ? nameOf(products[0]?.itemId ?? 0) : recipe.page2,
-      needs: costs.slice(0, -1).map((cost) => needOf(cost)),
+      needs: costs.slice(0, -1).map((cost) => this.needOf(cost)),
       gives: products.map(({ itemId, count }) => ({
         item: GridFactory.createItemGridVo(itemId, null, count),
       })),
@@ -99,6 +101,9 @@ export class FaBaoCompound extends skinned(UIBase, 'FaBaoCompoundSkin') {
 
 /** Beast souls are made the same way. Of several products the last one shows. */
 export class ShouHunCompound extends FaBaoCompound {
+  protected override needOf = (cost: ItemCount) => {
+    return { ...needOf(cost), name: cm.item[cost.itemId]?.[ItemColumn.name2] ?? '' };
+  };
   protected override productsOf = ({ random }: Recipe) => itemCounts(random, '|').slice(-1);
   protected override lacks = ({ cost }: Recipe) => !checkCostItems(cost, true, true);
 }

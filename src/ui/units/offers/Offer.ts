@@ -38,6 +38,8 @@ export interface Offer {
   mark?: string | undefined;
   /** What must hold for it. */
   condition?: Joined;
+  /** What players read of the condition while it holds. */
+  earned?: string | undefined;
   /** Server seconds until which the hero must wait for the next one; `over` runs then. */
   wait?: { until: number; over(): void } | undefined;
   /** What else must be done before. */

@@ -37,8 +37,9 @@ export class OfferRow extends ItemRenderer<Offer> {
   declare readonly btn_buy?: PriceButton;
   /** Buys as well. */
   declare readonly img_ground?: View;
-  /** What is missing for it, else how many are left. */
+  /** How many are left; without `txt_condition` first of all what is missing. */
   declare readonly txt_limit?: Label;
+  declare readonly txt_condition?: Label;
   /** Stands in the button's place until the next one can be had. */
   declare readonly txt_wait?: TimeLeft;
   declare readonly grp_was?: Note;
@@ -99,19 +100,26 @@ export class OfferRow extends ItemRenderer<Offer> {
     for (const part of [item, list]) if (part) part.alpha = isGone ? GONE : 1;
   }
 
-  private drawTexts({ title, left, total, period = '', was, discount, condition }: Offer): void {
-    const { txt_title, txt_limit } = this;
-    const missing = checkCondition(condition) ? '' : getConditionListShow(condition);
+  private drawTexts(offer: Offer): void {
+    const { title, left, total, period = '', condition, earned = '' } = offer;
+    const { txt_title, txt_limit, txt_condition } = this;
+    const holds = checkCondition(condition);
+    const need = holds ? earned : getConditionListShow(condition);
+    const limit = total === undefined ? '' : `${period}限购 : ${Math.max(0, left ?? total)}/${total}`;
     if (txt_title) txt_title.textFlow = Html.toEle(title);
-    if (txt_limit) {
-      const limit = total === undefined ? '' : `${period}限购 : ${Math.max(0, left ?? total)}/${total}`;
-      txt_limit.text = missing || limit;
-      txt_limit.visible = txt_limit.text !== '';
-      txt_limit.textStyle = missing || left === 0 ? 'bad' : 'good';
-    }
-    note(this.grp_was, was && `原价${was}`);
-    note(this.grp_discount, discount);
+    tell(txt_condition, need, holds);
+    if (txt_condition || holds) tell(txt_limit, limit, left !== 0);
+    else tell(txt_limit, need, false);
+    note(this.grp_was, offer.was && `原价${offer.was}`);
+    note(this.grp_discount, offer.discount);
   }
+}
+
+function tell(label: Label | undefined, text: string, isGood: boolean): void {
+  if (!label) return;
+  label.text = text;
+  label.visible = text !== '';
+  label.textStyle = isGood ? 'good' : 'bad';
 }
 
 /** Writes a text into a part that shows only with one. */

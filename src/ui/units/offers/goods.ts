@@ -1,6 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { StoreData } from '#data/core/StoreData';
 import { checkCondition } from '#logic/conditions/check';
+import { getConditionShow } from '#logic/conditions/show';
 import { nameOf } from '#logic/items';
 import { itemCount } from '#logic/text/items';
 import { StoreModel } from '#net/models/StoreModel';
@@ -15,6 +16,7 @@ const LABELS: Readonly<Record<number, string>> = { 1: 'label_hot', 2: 'label_new
 
 /** One piece of a shop's goods. Mystery shops have each once; of the others the player chooses how many. */
 export function goodsOffer(row: Goods, isSingle = row.sellId === StoreData.Store_Mystery): Offer {
+  const earned = row.sellId === StoreData.Store_handbook ? getConditionShow(row.buyCondition) : '';
   const limit = isSingle ? { left: gd.store.storeInfoDic[row.id]?.buyState ? 0 : 1 } : gd.store.limitOf(row);
   const choice = { storeId: row.id, initNum: row.count || 1, limitNum: limit?.left ?? 0 };
   return {
@@ -26,8 +28,8 @@ export function goodsOffer(row: Goods, isSingle = row.sellId === StoreData.Store
     discount: row.discount,
     mark: row.discount ? undefined : LABELS[row.lable],
     condition: row.buyCondition,
-    // What the handbook has unlocked.
-    dot: row.sellId === StoreData.Store_handbook && !!row.buyCondition && checkCondition(row.buyCondition),
+    earned,
+    dot: !!earned && checkCondition(row.buyCondition),
     asks: !isSingle || gd.store.asksFirst(row),
     take: () => (isSingle ? gd.store.commonBuy(row, 1) : void uim.show(BUY_WINDOW, new UIData(choice))),
     ...limit,

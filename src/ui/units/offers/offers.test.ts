@@ -85,8 +85,8 @@ async function start(makeSource: () => OfferSource, coins = 500): Promise<void> 
 const shown = (): OfferRow[] =>
   (list.dataProvider?.source ?? []).map((_, place) => list.rowOf(place) as OfferRow);
 const told = (): string[] =>
-  shown().map(({ txt_title, txt_limit, btn_buy }) =>
-    [txt_title!, txt_limit!, btn_buy!]
+  shown().map(({ txt_title, txt_limit, txt_condition, btn_buy }) =>
+    [txt_title!, txt_limit!, txt_condition!, btn_buy!]
       .flatMap(textsOf)
       .join(' ')
       .replaceAll(/\S*(coin|charm)\S* /g, ''),
@@ -104,13 +104,13 @@ const countGifts = (...counts: [key: number, value: number][]): void =>
 
 it('sells packs for what is charged, once a tap, and puts those that are sold out last', async () => {
   await start(() => packs(cm.activitys[ACTIVITY]!));
-  expect(told()).toEqual(['大匣 等级不足 6元', '小匣 限购 : 1/1 6元']);
+  expect(told()).toEqual(['大匣 限购 : 3/3 等级不足 6元', '小匣 限购 : 1/1 6元']);
   tap('大匣');
   tap('小匣');
   tap('小匣');
   expect([paid, game.data.notices]).toEqual([[101], ['等级不足']]);
   game.receive(39011, [{ cfgId: 1, state: 0, count: 4 }]);
-  expect(told()).toEqual(['大匣 等级不足 6元', '小匣 限购 : 0/1']);
+  expect(told()).toEqual(['大匣 限购 : 3/3 等级不足 6元', '小匣 限购 : 0/1']);
   game.receive(39011, []);
   ActivityTimeUtil.checkActivityState = () => false;
   game.stage.step(500);

@@ -16,6 +16,8 @@ export interface Need {
   needed?: number;
   /** What belongs into an empty place. */
   hint?: string;
+  /** Stands below it. */
+  name?: string;
 }
 
 /** What a recipe takes, with what the hero has of it: also on him, unless `worn` says otherwise. */
@@ -28,7 +30,7 @@ export function needOf({ itemId, count }: ItemCount, worn = true): Need {
 export class NeedCell extends skinned(ItemRenderer<Need>, 'NeedCellSkin') {
   protected override dataChanged(): void {
     if (!this.data) return;
-    const { item, held, needed = item?.count ?? 0, hint = '' } = this.data;
+    const { item, held, needed = item?.count ?? 0, hint = '', name = '' } = this.data;
     this.item.data = item ? Object.assign(cloneItem(item), { count: 1, showeff: false }) : null;
     const text = Html.numToWan(needed);
     const colour = (held ?? 0) >= needed ? Html.New101 : Html.New106;
@@ -42,5 +44,6 @@ export class NeedCell extends skinned(ItemRenderer<Need>, 'NeedCellSkin') {
           : `${Html.str(Html.numToWan(held), colour)}/${text}`,
     );
     this.img_count.visible = this.txt_count.text !== '';
+    this.txt_name.text = name;
   }
 }
