@@ -172,6 +172,7 @@ export class ArenaData extends DataBase {
   updateWzzbResultInfo(result: Arena<16>): void {
     this.wzzbResultInfo = result;
     this.wzzbwinbol = result.winCamp === this.myCamp;
+    uim.hide(SKILL_WINDOW);
     uim.show(RESULT_WINDOW);
     this.sendNotif(280);
   }

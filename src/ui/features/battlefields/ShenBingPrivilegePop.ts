@@ -49,4 +49,6 @@ class ShenBingPrivilegePanel extends skinned(UIBase, 'ShenBingPrivilegeSkin') {
 export class ShenBingPrivilegePop extends PopCommon {
   override radioName = ['特权'];
   override pages = [ShenBingPrivilegePanel];
+  override tabDots = { 0: () => gd.shenBingCheng.isReceiveReward() };
+  protected override subjects = () => [gd.shenBingCheng];
 }

@@ -56,8 +56,13 @@ export class ZhuanShengShiLian extends skinned(UIBase, 'ZhuanShengShiLianSkin') 
     const entries: Entry[] = [
       { key: Trial.TEMPERING, name: '圣龙淬体', dot: gd.zhuansheng.checkCuiTiHint() },
       { key: Trial.ENVOY, name: '圣龙使者', info: envoyRow()?.mark },
+      {
+        key: Trial.GIFTS,
+        name: '转生豪礼',
+        ...(hasGifts ? { dot: gd.zhuansheng.checkHaoLiHint() } : { closed: '豪礼尚未开启' }),
+      },
     ];
-    if (hasGifts) entries.push({ key: Trial.GIFTS, name: '转生豪礼', dot: gd.zhuansheng.checkHaoLiHint() });
+    if (!hasGifts && this.list.chosen === Trial.GIFTS) this.list.chosen = Trial.TEMPERING;
     this.list.show(entries);
     this.open(this.list.chosen ?? Trial.TEMPERING);
   }

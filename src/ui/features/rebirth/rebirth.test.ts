@@ -91,6 +91,8 @@ it('leads to the trials, where nodes are tempered until the next life begins', a
   const trials = window.page as ZhuanShengShiLian;
   const tempering = trials.group_page.children[0] as GrowthPage;
   expect(press(tempering)).toEqual([[273003]]);
+  game.tap(trials.list.rowOf(2)!);
+  expect([game.data.notices, trials.list.chosen]).toEqual([['豪礼尚未开启'], 1]);
   live(0, 2);
   expect(press(tempering)).toEqual(['尚不满足条件']);
   live(0, 3);
