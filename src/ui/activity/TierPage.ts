@@ -80,5 +80,6 @@ export class TierPage extends skinned(ActivityPage, 'TierPageSkin') {
     const isLook = row?.[ItemColumn.useKind] === GIVES_LOOK && this.look.draw(row, { ofTitle: true });
     if (!isLook) this.look.clear();
     this.look.visible = isLook;
+    this.img_prize.visible = !isLook;
   }
 }

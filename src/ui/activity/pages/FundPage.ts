@@ -193,6 +193,7 @@ abstract class FundBase extends ActivityPage implements Parts {
     this.offer.visible = rows.length > 0;
     this.offer.data = this.offerOf(rows, isBought);
     this.txt_day.visible = isBought;
+    this.currentState = tabs.length > 1 || isBought ? '' : 'bare';
     this.txt_day.textFlow = Html.toEle(
       `当前投资第${Html.str(this.dayOf(rows[0]?.group ?? 0), Html.New101)}天`,
     );
