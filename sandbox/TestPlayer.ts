@@ -12,9 +12,9 @@ import { blankRequest } from './server/blank';
 import { type Sandbox, startSandbox } from './startSandbox';
 
 /** A world for tests: its clock moves when they step it, nobody plays by himself, and all dice fall alike. */
-export function stillWorld(random = () => 0.45): Promise<Sandbox> {
+export function stillWorld(random = () => 0.45, veterans = false): Promise<Sandbox> {
   vi.spyOn(console, 'log').mockImplementation(() => {});
-  return startSandbox({ runs: false, page: false, crowd: 0, random });
+  return startSandbox({ runs: false, page: false, crowd: 0, random, veterans });
 }
 
 export class TestPlayer {

@@ -19,6 +19,8 @@ export interface SandboxOptions {
   /** The open page follows changes of code and content. */
   follows?: boolean;
   random?: () => number;
+  /** Heroes come with a past, so that pages show rows of all kinds. */
+  veterans?: boolean;
   /** So many times as fast as life: pages that play there must run as fast. */
   speed?: number;
   /** Origins of pages on other web servers that play here. */
@@ -42,12 +44,13 @@ export async function startSandbox({
   before,
   follows = true,
   random,
+  veterans,
   speed = 1,
   guests,
 }: SandboxOptions = {}): Promise<Sandbox> {
   loadContent();
   const { version } = JSON.parse(readFileSync('package.json', 'utf8')) as { version: string };
-  const world = new World(random && { random });
+  const world = new World({ random, veterans });
   gatherCrowd(world, crowd);
   const web = new WebServer(world, version);
   const game = new GameServer(world, web.server, guests);

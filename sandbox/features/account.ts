@@ -3,6 +3,7 @@ import { Long } from '#platform/Long';
 import type { Client } from '../server/Client';
 import { on, onClient } from '../server/messages';
 import { Account } from '../world/Account';
+import { dawn } from '../world/days';
 import { happened } from '../world/happenings';
 import { newHero } from '../world/newHero';
 import { guildName, heroName, isDecent } from '../world/names';
@@ -83,6 +84,7 @@ onClient(UserModel, 8, (client) => {
   hero.client = client;
   hero.isAway = false;
   world.heroes.add(hero);
+  dawn(hero);
   happened('entered', hero);
   client.send(UserModel, 6, hero.lid);
   const { place, x, y } = hero.place ? hero : hero.heading!;

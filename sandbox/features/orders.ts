@@ -4,9 +4,10 @@ import { RechargeModel } from '#net/models/RechargeModel';
 import { content } from '../content';
 import { on } from '../server/messages';
 import { count } from '../world/counters';
-import { happened } from '../world/happenings';
+import { happened, when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { ofHero } from '../world/ofHero';
+import { past } from '../world/past';
 import { gives, Offers, whyNotSold } from './activities/shapes';
 
 /** The counter of what was bought for real money. */
@@ -14,8 +15,19 @@ const PURCHASES = 262;
 /** The currency that products give. */
 const CHARMS = 2;
 
-/** What a hero has paid with real money: yuan in all, cents today. Everybody has begun before he came here. */
-export const paid = ofHero(() => ({ yuan: 30, today: 3000 }));
+/** What a hero has paid with real money: yuan in all, cents today and on each day before. */
+export const paid = ofHero((hero) => {
+  const yuan = past(hero, 30);
+  return { yuan, today: yuan * 100, before: hero.world.veterans ? [10_000, 10_000] : ([] as number[]) };
+});
+when('dawned', (hero) => {
+  paid(hero).before.push(paid(hero).today);
+  paid(hero).today = 0;
+  tellPaid(hero);
+});
+/** On how many days he has paid so many cents, today included. */
+export const daysPaid = (hero: Hero, cents: number): number =>
+  [...paid(hero).before, paid(hero).today].filter((sum) => sum > 0 && sum >= cents).length;
 /** The same in whole yuan. */
 export const yuanToday = (hero: Hero): number => Math.floor(paid(hero).today / 100);
 /** How often he has bought each row of `recharge`. */
@@ -24,11 +36,11 @@ export const bought = ofHero(() => new Map<number, number>());
 const gifts = new Offers<RowOf<'dailypay'>>(
   ({ id }) => id,
   ({ money, reward }, hero) => ({ reward, isReached: paid(hero).today >= money }),
-);
+).daily();
 const sumGifts = new Offers<RowOf<'everydaypay'>>(
   ({ id }) => id,
   ({ money, reward }, hero) => ({ reward, isReached: paid(hero).today >= money }),
-);
+).daily();
 
 export function tellPaid(hero: Hero): void {
   const { yuan, today } = paid(hero);

@@ -6,35 +6,49 @@ import { Long } from '#platform/Long';
 import { blankReply } from '../server/blank';
 import { on } from '../server/messages';
 import { measureCondition } from '../world/conditions';
-import { DAY } from '../world/days';
+import { DAY, dayOf } from '../world/days';
 import { when } from '../world/happenings';
-import { ofHero } from '../world/ofHero';
+import type { Hero } from '../world/Hero';
+import { ofEach, ofHero } from '../world/ofHero';
+import { past } from '../world/past';
+import type { World } from '../world/World';
 
-/** The server is a week old, so that what opens in the first days has opened. */
-export const OPEN_DAYS = 7;
-measureCondition(9, () => OPEN_DAYS);
+/** The server is a week old when it starts, so that what opens in the first days has opened. */
+const WEEK = 7;
+const opening = ofEach<World, number>((world) => world.midnight - (WEEK - 1) * DAY * 1000);
+export const openDay = (world: World): number =>
+  1 + Math.round((world.midnight - opening(world)) / DAY / 1000);
+measureCondition(9, ({ world }) => openDay(world));
 
-const born = ofHero(({ world }) => world.seconds());
+const born = ofHero((hero) => hero.world.seconds() - past(hero, 2 * DAY));
+/** The hero's day since he was made: the first is 1. */
+export const dayOfLife = (hero: Hero): number => dayOf(hero, born(hero));
 
 // Nobody has to prove his age to practise.
 when('entered', (hero) => hero.send(FcmModel, 1, true));
 
-when('entered', (hero) => {
-  const { world, name, sex, career, level } = hero;
-  const opened = Long.fromNumber(world.midnight - (OPEN_DAYS - 1) * DAY * 1000);
+function tellCalendar(hero: Hero): void {
+  const { world } = hero;
+  const opened = Long.fromNumber(opening(world));
   hero.send(UserModel, 10, Long.fromNumber(world.timeAt()));
   hero.send(UserModel, 16, {
     ...blankReply(UserModel, 16),
-    day: OPEN_DAYS,
+    day: openDay(world),
     time: opened,
     // It was merged with another one on its first day.
-    combineDay: OPEN_DAYS,
+    combineDay: openDay(world),
     combineTime: opened,
     mergeCount: 1,
-    createDays: 1 + Math.floor((world.seconds() - born(hero)) / DAY),
+    createDays: dayOfLife(hero),
     todayZeroTime: Long.fromNumber(world.midnight),
     todayWeek: new Date(world.timeAt()).getDay() || 7,
   });
+}
+when('dawned', tellCalendar);
+
+when('entered', (hero) => {
+  const { name, sex, career, level } = hero;
+  tellCalendar(hero);
   hero.send(RoleModel, 1, {
     ...blankReply(RoleModel, 1),
     uid: hero.lid,

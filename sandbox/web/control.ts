@@ -1,5 +1,6 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { UserModel } from '#net/models/UserModel';
+import { order as buy } from '../features/orders';
 import type { Hero } from '../world/Hero';
 import { spawn } from '../world/Lair';
 import type { World } from '../world/World';
@@ -27,6 +28,8 @@ const orders: Readonly<Record<string, Run>> = {
     hero.exp = 0;
     hero.rise();
   },
+  /** product: a row of `recharge`, paid at once */
+  pay: (hero, detail) => buy(hero, detail('product')),
   /** map, x, y */
   go(hero, detail) {
     const place = hero.world.places.get(detail('map', hero.place?.id));
@@ -89,8 +92,10 @@ export async function takeOrders(
 
 /** Carries an order out. Tests call it without the web. */
 export function obey(world: World, order: Order): void {
+  // For all at once: so many days later.
+  if (order.do === 'day') return world.skip(numberOf(order, 'count', 1));
   const run = Object.hasOwn(orders, order.do) && orders[order.do];
-  if (!run) throw new Error(`"do" is one of ${Object.keys(orders).join(', ')}`);
+  if (!run) throw new Error(`"do" is one of day, ${Object.keys(orders).join(', ')}`);
   const players = [...world.heroes].filter(
     ({ client, name }) => client && (!order.hero || name === order.hero),
   );

@@ -2,7 +2,7 @@ import type { Long } from '#platform/Long';
 import { Clock } from '#platform/services/Clock';
 import { content } from '../content';
 import type { Account } from './Account';
-import { DAY } from './days';
+import { dawn, DAY } from './days';
 import type { Hero } from './Hero';
 import type { Instance } from './Instance';
 import { Place } from './Place';
@@ -11,6 +11,8 @@ import { populate } from './populate';
 const TICK = 100;
 
 interface WorldOptions {
+  /** Heroes come with a past, so that pages show rows of all kinds: see `past.ts`. */
+  veterans?: boolean;
   /** Gives numbers from 0 up to 1. */
   random?: () => number;
 }
@@ -26,11 +28,13 @@ export class World {
   /** By the player's name and the server's number in the list, joined by "@". All servers lead here. */
   readonly accounts = new Map<string, Account>();
   readonly random: () => number;
+  readonly veterans: boolean;
   /** The calendar's time when the clock stood at 0. */
-  private readonly start = Date.now();
+  private start = Date.now();
 
-  constructor({ random = Math.random }: WorldOptions = {}) {
+  constructor({ random = Math.random, veterans = false }: WorldOptions = {}) {
     this.random = random;
+    this.veterans = veterans;
     for (const id of content.maps.keys()) {
       const place = new Place(this, id);
       this.places.set(id, place);
@@ -54,6 +58,11 @@ export class World {
   /** The same in whole seconds, as most messages have it. */
   seconds(clockTime?: number): number {
     return Math.floor(this.timeAt(clockTime) / 1000);
+  }
+
+  /** Turns the calendar, and nothing else: bosses and buffs know only the clock. */
+  skip(days: number): void {
+    this.start += days * DAY * 1000;
   }
 
   get midnight(): number {
@@ -80,6 +89,9 @@ export class World {
 
   private update(elapsed: number): void {
     for (const place of [...this.places.values(), ...this.instances]) place.update(elapsed);
-    for (const hero of this.heroes) hero.tellChanges();
+    for (const hero of this.heroes) {
+      dawn(hero);
+      hero.tellChanges();
+    }
   }
 }

@@ -4,7 +4,10 @@ import { when } from './happenings';
 import type { Hero } from './Hero';
 import { ofHero } from './ofHero';
 
-/** What a hero has used or done today, by kind and key. A day here lasts as long as the server runs. */
+/** Kinds that outlive the day: gifts that wait, recipes, cards, and what was bought. The others count what is done in one. */
+const LASTING = [252, 256, 258, 262];
+
+/** What a hero has used or done, by kind and key. */
 const counters = ofHero(() => new Map<string, { countType: number; groupId: Long; countNum: number }>());
 
 export const counted = (hero: Hero, kind: number, key = 0): number =>
@@ -22,3 +25,8 @@ export function count(hero: Hero, kind: number, key = 0, more = 1): void {
 }
 
 when('entered', (hero) => hero.send(CountModel, 1, [...counters(hero).values()]));
+when('dawned', (hero) => {
+  const daily = [...counters(hero).values()].filter(({ countType }) => !LASTING.includes(countType));
+  for (const counter of daily) counter.countNum = 0;
+  hero.send(CountModel, 1, daily);
+});

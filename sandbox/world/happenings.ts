@@ -7,6 +7,8 @@ import type { Monster } from './Monster';
 interface Happenings {
   /** The player is there: he is told all that the server knows of his hero. */
   entered: [hero: Hero];
+  /** It is another day for a hero. */
+  dawned: [hero: Hero];
   /** The hero is no longer in the world. */
   left: [hero: Hero];
   /** The hero stands on a map. */

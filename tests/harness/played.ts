@@ -80,8 +80,11 @@ export class PlayedGame {
     private readonly wire: Wire,
   ) {}
 
-  /** A new warrior comes into the world. With art he sees the pictures of the last content build, which takes a few seconds. */
-  static async start(layout: Layout, { withArt = false } = {}): Promise<PlayedGame> {
+  /**
+   * A new warrior comes into the world. With art he sees the pictures of the last content build, which takes a few
+   * seconds. Among veterans he has something of everything already.
+   */
+  static async start(layout: Layout, { withArt = false, veterans = false } = {}): Promise<PlayedGame> {
     vi.spyOn(console, 'log').mockImplementation(() => {});
     if (content.maps.size === 0) loadContent();
     const stage = await TestStage.create(...SIZES[layout]);
@@ -93,7 +96,7 @@ export class PlayedGame {
     cm.readMaps(mapPack([...content.maps.values()]));
     cm.onInited();
 
-    const world = new World({ random: dice() });
+    const world = new World({ random: dice(), veterans });
     const wire = new Wire(world);
     NetManager.Instance.setConnection(wire);
     UserModel.ins().send1('ann', 1, 1, 1, '', '', 0, '', '', 1, '', [], '');

@@ -5,13 +5,13 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import { ofHero } from '../../world/ofHero';
+import { past } from '../../world/past';
 import { activitiesOf, Offers, state, tellWithGroup } from './shapes';
 
 const A_BOSS = 50;
 const PAGE = 19825;
 
-/** Everybody has brought two bosses down before he came here. */
-export const bossPoints = ofHero(() => ({ points: 2 * A_BOSS }));
+export const bossPoints = ofHero((hero) => ({ points: past(hero, 2 * A_BOSS) }));
 
 const prizesOf = (activityId: number) => rowsWith(content.tables.bossjifen, 'activityID', activityId);
 const prizes = new Offers<RowOf<'bossjifen'>>(

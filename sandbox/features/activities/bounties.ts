@@ -1,20 +1,42 @@
 import type { RowOf } from '#config/tables';
+import { rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { bossesKilled } from '../../world/deeds';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { past } from '../../world/past';
+import { paid } from '../orders';
+import { openDay } from '../role';
+import { onlineTime } from './online';
 import { Offers, telling, tellWithGroup } from './shapes';
 
 type Bounty = RowOf<'hefuxuanshang'>;
 
 const pages = [160, 164, 91164];
 
-/** The first bounty of each type is done, the others are ahead. */
-const isDone = ({ id, type }: Bounty): boolean =>
-  Object.values(content.tables.hefuxuanshang).find((row) => row.type === type)?.id === id;
+/** What each type of bounty counts, and how much of it the bounties of the type ask for, one after the other. */
+const recycled = ofHero(() => ({ pieces: 0 }));
+when('recycled', (hero, pieces) => void (recycled(hero).pieces += pieces));
+const types: Readonly<Record<number, { count: (hero: Hero) => number; steps: readonly number[] }>> = {
+  1: { count: bossesKilled, steps: [1, 3] },
+  2: { count: (hero) => recycled(hero).pieces, steps: [10, 50] },
+  3: { count: (hero) => 1 + onlineTime(hero), steps: [1, 1800] },
+  4: { count: (hero) => paid(hero).yuan, steps: [1] },
+  5: { count: bossesKilled, steps: [1] },
+};
+const EVERY_DAY = 99;
+function isDone(hero: Hero, { id, type, day }: Bounty): boolean {
+  const place = rowsWith(content.tables.hefuxuanshang, 'type', type).findIndex((row) => row.id === id);
+  const isOpen = day === EVERY_DAY || day <= openDay(hero.world);
+  const { count, steps } = types[type] ?? { count: () => 0, steps: [] };
+  return isOpen && Math.max(count(hero), past(hero, steps[0] ?? 0)) >= (steps[place] ?? Infinity);
+}
 const bounties = new Offers<Bounty>(
   ({ id }) => id,
-  (row) => ({ reward: row.reward, condition: row.condition, isReached: isDone(row) }),
+  (row, hero) => ({ reward: row.reward, condition: row.condition, isReached: isDone(hero, row) }),
 );
 
 const bean = (hero: Hero, row: Bounty) => ({ id: row.id, cfgId: row.id, status: bounties.state(hero, row) });
@@ -22,6 +44,11 @@ const tell = telling(ActivityModel, 119, (hero) => ({
   beanList: Object.values(content.tables.hefuxuanshang).map((row) => bean(hero, row)),
 }));
 for (const page of pages) tellWithGroup(page, tell);
+when('killed', (hero, { isBoss }) => {
+  if (isBoss) tell(hero);
+});
+when('recycled', (hero) => tell(hero));
+when('paid', (hero) => tell(hero));
 
 on(ActivityModel, 120, (hero, { activityId, id }) => {
   const row = content.tables.hefuxuanshang[id];

@@ -3,9 +3,9 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 
-/** A player for tests of what activities give. Rolls of the dice are half-way. */
+/** A player for tests of what activities give: a veteran, who has something of everything. */
 export async function newCustomer() {
-  const sandbox = await stillWorld();
+  const sandbox = await stillWorld(undefined, true);
   const player = await TestPlayer.connect(sandbox);
   await player.enter();
   const hero = [...sandbox.world.heroes][0]!;

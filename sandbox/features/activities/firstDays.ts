@@ -1,14 +1,15 @@
 import type { RowOf } from '#config/tables';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
+import { past } from '../../world/past';
 import { gives, Offers } from './shapes';
 
-/** Goals of the first days that everybody has reached before he came here. */
+/** Goals of the first days that veterans have reached. */
 const REACHED = 3;
 
 const gifts = new Offers<RowOf<'sevenreward'>>(
   ({ id }) => id,
-  ({ reward, index }) => ({ reward, isReached: REACHED >= index }),
+  ({ reward, index }, hero) => ({ reward, isReached: past(hero, REACHED) >= index }),
 );
 gives(
   ActivityModel,

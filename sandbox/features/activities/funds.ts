@@ -2,15 +2,19 @@ import type { RowOf } from '#config/tables';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { Long } from '#platform/Long';
 import { content } from '../../content';
-import { DAY } from '../../world/days';
+import { DAY, dayOf } from '../../world/days';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import { past } from '../../world/past';
 import { paid } from '../orders';
-import { gives, Offers, telling, tellWithGroup } from './shapes';
+import { activitiesOf, gives, Offers, telling, tellWithGroup } from './shapes';
 
 const Page = { GROWTH: 173, LOGIN: 174 } as const;
-/** Funds run for this many days when a player comes. */
-const TODAY = 3;
-const begun = (hero: Hero): Long => Long.fromNumber((hero.world.seconds() - (TODAY - 1) * DAY) * 1000);
+/** The second at which a hero's first recharge has started his funds; 0 before. */
+const funds = ofHero((hero) => ({ since: past(hero, hero.world.seconds() - 2 * DAY) }));
+const begun = (hero: Hero): Long => Long.fromNumber(funds(hero).since * 1000);
+const today = (hero: Hero): number => (funds(hero).since ? dayOf(hero, funds(hero).since) : 0);
 
 // ---- day by day, one row after the other
 
@@ -23,7 +27,7 @@ const daysOf = (activityId: number): Day[] =>
     .map((row) => ({ ...row, activityId }));
 const days = new Offers<Day>(
   ({ activityId, id }) => `${activityId} ${id}`,
-  ({ reward, ...row }, hero) => ({ reward, isReached: row.day <= TODAY && !isAhead(hero, row) }),
+  ({ reward, ...row }, hero) => ({ reward, isReached: row.day <= today(hero) && !isAhead(hero, row) }),
   ({ id }) => id === 1,
 );
 /** An earlier day isn't claimed yet. */
@@ -33,13 +37,13 @@ const isAhead = (hero: Hero, { activityId, id }: Pick<Day, 'activityId' | 'id'>)
 const tellDays = telling(ActivityModel, 187, (hero, activityId) => {
   const all = daysOf(activityId);
   const claimed = days.had(hero, all).map(({ id }) => id);
-  const open = all.find(({ id, day }) => day <= TODAY && !claimed.includes(id));
+  const open = all.find(({ id, day }) => day <= today(hero) && !claimed.includes(id));
   return {
     rewardList: claimed,
     rechargeTime: begun(hero),
     cfgId: open?.id ?? claimed.at(-1) ?? 0,
     rechargeCount: paid(hero).yuan,
-    roundDay: TODAY,
+    roundDay: today(hero),
     lastTime: begun(hero),
   };
 });
@@ -56,14 +60,14 @@ gives(
 
 const logins = new Offers<RowOf<'ActJijinDic'>>(
   ({ id }) => id,
-  ({ reward, day }) => ({ reward, isReached: day <= TODAY }),
+  ({ reward, day }, hero) => ({ reward, isReached: day <= today(hero) }),
   ({ day }) => day === 1,
 );
 const tellLogins = telling(ActivityModel, 198, (hero) => {
   const claimed = logins.had(hero, Object.values(content.tables.ActJijinDic));
   return [
     `SWORD_FUND_RECHARGE_TIME&${begun(hero)}`,
-    `SWORD_FUND_LOGIN&${TODAY}`,
+    `SWORD_FUND_LOGIN&${today(hero)}`,
     ...claimed.map(({ day, activityId }) => `${day}#${activityId}&1`),
   ];
 });
@@ -75,3 +79,13 @@ gives(
   ({ configId }) => content.tables.ActJijinDic[configId],
   (hero) => tellLogins(hero),
 );
+
+function tellFunds(hero: Hero): void {
+  for (const id of activitiesOf(Page.GROWTH)) tellDays(hero, id);
+  tellLogins(hero);
+}
+when('paid', (hero) => {
+  funds(hero).since ||= hero.world.seconds();
+  tellFunds(hero);
+});
+when('dawned', tellFunds);

@@ -4,12 +4,15 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { DAY } from '../../world/days';
+import { bossesKilled, huntedFor, killed } from '../../world/deeds';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { formationOf } from '../growth/formations';
 import { activeRelics } from '../growth/relics';
-import { paid, yuanToday } from '../orders';
-import { hasInvested } from './investments';
+import { daysPaid, paid, yuanToday } from '../orders';
+import { dayOfLife } from '../role';
+import { dayOfInvestment } from './investments';
 import { halfway, Offers, state, tellGroup } from './shapes';
 
 type Goal = RowOf<'activitygoals'>[number];
@@ -19,18 +22,21 @@ interface Which {
   goal: number;
 }
 
-/** The days that everybody has come to rebates for. */
-const REBATE_DAYS = 12;
-
-/** The first day of the week, for who has recharged as much as the activity asks for; and the sum of all days. */
+/** Days on which a hero has recharged as much as the activity asks for. */
+const daysOfRecharges = (hero: Hero, { id }: Goal): number =>
+  daysPaid(hero, Number(content.tables.activitys[id]?.param));
+/** The same for a week, or the sum of all days. */
 const SUM = 3;
-const weekOfRecharges = (hero: Hero, { id, type }: Goal): number => {
-  const { today, yuan } = paid(hero);
-  if (type === SUM) return yuan * 100;
-  return Number(today >= Number(content.tables.activitys[id]?.param));
-};
+const weekOfRecharges = (hero: Hero, goal: Goal): number =>
+  goal.type === SUM ? paid(hero).yuan * 100 : daysOfRecharges(hero, goal);
 
-/** What some types of activities count. In all others everybody has come half-way. */
+/** What was done for a goal that names monsters; merit is won by bringing down any. */
+function feats(hero: Hero, { goal }: Goal): number {
+  const row = content.tables.goals[goal];
+  return row?.aim ? huntedFor(hero, row) : killed(hero);
+}
+
+/** What the types of activities count. */
 const counts: Readonly<Record<number, (hero: Hero, goal: Goal) => number>> = {
   113: ({ level }) => level,
   37: (hero) => paid(hero).today,
@@ -40,8 +46,22 @@ const counts: Readonly<Record<number, (hero: Hero, goal: Goal) => number>> = {
   40401: activeRelics,
   19858: (hero) => paid(hero).today,
   170001: (hero) => paid(hero).today,
-  39: () => REBATE_DAYS,
+  39: dayOfLife,
   55001: yuanToday,
+  220: daysOfRecharges,
+  222: daysOfRecharges,
+  223: daysOfRecharges,
+  1002: (hero, { id }) => dayOfInvestment(hero, id),
+  19824: dayOfLife,
+  19828: formationOf,
+  19832: dayOfLife,
+  20003: bossesKilled,
+  21001: dayOfLife,
+  37001: feats,
+  39021: ({ totalPower }) => totalPower,
+  40301: feats,
+  511: feats,
+  60001: ({ level }) => level,
 };
 
 const goalsOf = (activityId: number): Goal[] => content.tables.activitygoals[activityId] ?? [];
@@ -57,16 +77,12 @@ const targetOf = (row: Goal): number =>
   (goalNumber(typeOf(row)) === 'row' && content.tables.goals[row.goal]?.showCount) || row.goal;
 
 function reached(hero: Hero, row: Goal): number {
-  const count = counts[typeOf(row)];
-  return count ? count(hero, row) : halfway(goalsOf(row.id).map(targetOf));
+  return Math.max(counts[typeOf(row)]?.(hero, row) ?? 0, halfway(hero, goalsOf(row.id).map(targetOf)));
 }
 
 const keyOf = ({ id, type, goal }: Goal): string => `${id} ${type} ${goal}`;
-/** The days of an investment are for who has bought it. */
-const isReached = (goal: Goal, hero: Hero): boolean =>
-  targetOf(goal) <= reached(hero, goal) &&
-  (!content.tables.activitytouzi[goal.id] || hasInvested(hero, goal.id));
-const isFirst = (goal: Goal): boolean => goalsOf(goal.id)[0] === goal && !counts[typeOf(goal)];
+const isReached = (goal: Goal, hero: Hero): boolean => targetOf(goal) <= reached(hero, goal);
+const isFirst = (goal: Goal): boolean => goalsOf(goal.id)[0] === goal;
 
 const rewards = new Offers<Goal>(
   keyOf,
@@ -115,9 +131,10 @@ function tellAll(hero: Hero): void {
   for (const group of new Set(groups)) tellGoals(hero, group);
 }
 when('levelled', tellAll);
+when('dawned', tellAll);
 when('paid', tellAll);
 
-/** When a hero was last rewarded for a goal of an activity. Everybody was yesterday. */
+/** When a hero was last rewarded for a goal of an activity; the day before he came, if he wasn't. */
 const rewarded = ofHero(() => new Map<number, number>());
 state(ActivityModel, 233, 234, (hero, activityId) => ({
   time: rewarded(hero).get(activityId) ?? hero.world.seconds() - DAY,

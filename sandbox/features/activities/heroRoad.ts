@@ -4,6 +4,7 @@ import { content } from '../../content';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { past } from '../../world/past';
 import { giveTask } from '../tasks';
 import { gives, Offers, telling, tellWithGroup } from './shapes';
 
@@ -12,8 +13,8 @@ type Layer = RowOf<'xiakeConfig'>;
 const PAGE = 2008;
 const rows = (): Layer[] => Object.values(content.tables.xiakeConfig);
 
-/** Whoever fights gets on. Everybody has reached the second layer before he came here. */
-const progress = ofHero(() => ({ level: 2, count: 3 }));
+/** Whoever fights gets on. */
+const progress = ofHero((hero) => ({ level: past(hero, 2), count: past(hero, 3) }));
 
 const layers = new Offers<Layer>(
   ({ id }) => id,

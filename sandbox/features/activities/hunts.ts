@@ -9,6 +9,7 @@ import { missing } from '../../world/conditions';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { past } from '../../world/past';
 import type { World } from '../../world/World';
 import { store } from '../trade/huntWarehouse';
 import { activityOf, draw, gives, Offers, rowsOf, state, telling, tellWithGroup } from './shapes';
@@ -17,18 +18,18 @@ type Prized = RowOf<'treasuryReward'>[number];
 
 /** Pages whose prizes for numbers of hunts are told unasked; the second counts those of all activities. */
 const Page = { DRAGON_BALLS: 13, COUNTED: 252, GLORY: 603 } as const;
-/** Everybody has hunted so often, everywhere, before he came here. */
+/** Veterans have hunted so often, everywhere. */
 const BEFORE = 30;
 
 const hunts = ofHero(() => new Map<number, number>());
 /** Hunts in all activities together. */
 export const allHunts = (hero: Hero): number =>
-  [...hunts(hero).values()].reduce((sum, count) => sum + count - BEFORE, BEFORE);
+  [...hunts(hero).values()].reduce((sum, count) => sum + count - past(hero, BEFORE), past(hero, BEFORE));
 
 export const huntsIn = (hero: Hero, activityId: number): number =>
   content.tables.activitys[activityId]?.showType === Page.COUNTED
     ? allHunts(hero)
-    : (hunts(hero).get(activityId) ?? BEFORE);
+    : (hunts(hero).get(activityId) ?? past(hero, BEFORE));
 
 const tellHunts = state(HuntModel, 33, 32, (hero, activityId) => ({
   specialPersonList: ['HUNT_TOTAL_RATE_NUM', 'HUNT_COUNT'].map((treasure) => ({

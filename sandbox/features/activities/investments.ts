@@ -1,5 +1,6 @@
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
+import { DAY, dayOf } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
@@ -7,21 +8,28 @@ import { activitiesOf } from './shapes';
 
 const OPENING = 1002;
 
-/** What a hero has invested in. Everybody has bought that of the opening. */
-const investments = ofHero(() => new Set(activitiesOf(OPENING)));
-export const hasInvested = (hero: Hero, activityId: number): boolean => investments(hero).has(activityId);
+/** When a hero has invested in what. Veterans have bought that of the opening. */
+const investments = ofHero(({ world }) => {
+  const opening = world.veterans ? activitiesOf(OPENING) : [];
+  return new Map(opening.map((id) => [id, world.seconds() - 2 * DAY]));
+});
+/** The days of an investment are for who has bought it; others have reached none. */
+export function dayOfInvestment(hero: Hero, activityId: number): number {
+  const since = investments(hero).get(activityId);
+  return since === undefined ? 0 : dayOf(hero, since);
+}
 
 const tell = (hero: Hero): void =>
   hero.send(
     ActivityModel,
     71,
-    [...investments(hero)].map((activityId) => ({ activityId, buy: true })),
+    [...investments(hero).keys()].map((activityId) => ({ activityId, buy: true })),
   );
 when('entered', tell);
 
 when('paid', (hero, rechargeId) => {
   for (const [activityId, [first]] of Object.entries(content.tables.activitytouzi)) {
-    if (first?.recharge === rechargeId) investments(hero).add(Number(activityId));
+    if (first?.recharge === rechargeId) investments(hero).set(Number(activityId), hero.world.seconds());
   }
   tell(hero);
 });

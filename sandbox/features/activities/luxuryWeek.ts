@@ -3,17 +3,18 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import type { Hero } from '../../world/Hero';
 import { paid } from '../orders';
+import { dayOfLife } from '../role';
 import { gives, Offers, rowsOf, telling, tellWithGroup } from './shapes';
 
 type Day = RowOf<'master'>[number];
 
 const PAGE = 143;
-/** The week has come to its third day when a player comes. */
-const TODAY = 3;
-
 const days = new Offers<Day>(
   ({ activityid, day, group }) => `${activityid} ${day} ${group}`,
-  ({ day, money, reward }, hero) => ({ reward, isReached: day <= TODAY && paid(hero).today >= money }),
+  ({ day, money, reward }, hero) => ({
+    reward,
+    isReached: day <= dayOfLife(hero) && paid(hero).today >= money,
+  }),
   ({ day }) => day === 1,
 );
 const bean = (hero: Hero, row: Day) => ({

@@ -6,16 +6,17 @@ import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { past } from '../../world/past';
 import { gives, Offers, state } from './shapes';
 
 type Gift = RowOf<'onlineTime'>;
 
-/** Seconds for which everybody has been here before he came. */
+/** Seconds for which veterans have been here. */
 const BEFORE = 1200;
 const since = ofHero(({ world }) => ({ time: world.clock.now }));
 when('entered', (hero) => void since(hero));
-const onlineTime = (hero: Hero): number =>
-  BEFORE + Math.floor((hero.world.clock.now - since(hero).time) / 1000);
+export const onlineTime = (hero: Hero): number =>
+  past(hero, BEFORE) + Math.floor((hero.world.clock.now - since(hero).time) / 1000);
 
 const giftsOf = (activityId: number) => rowsWith(content.tables.onlineTime, 'actType', activityId);
 

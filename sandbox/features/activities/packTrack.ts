@@ -5,6 +5,7 @@ import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { past } from '../../world/past';
 import { setBought } from './packs';
 import { gives, Offers, sells, telling, tellWithGroup } from './shapes';
 
@@ -15,7 +16,7 @@ const PRIZES = 42868;
 /** What a yuan costs when the rest of the way is bought at once. */
 const TALISMAN = 2;
 const TALISMANS_A_YUAN = 10;
-/** Packs that everybody has bought before he came here. */
+/** Packs that veterans have bought. */
 const BEFORE = 20;
 
 type Pack = RowOf<'m_spbox'>[number] & { activityId: number };
@@ -34,7 +35,8 @@ const packs = new Offers<Pack>(
 );
 
 const others = ofHero(() => new Map<number, number>());
-const otherPacks = (hero: Hero, activityId: number): number => others(hero).get(activityId) ?? BEFORE;
+const otherPacks = (hero: Hero, activityId: number): number =>
+  others(hero).get(activityId) ?? past(hero, BEFORE);
 const purchases = (hero: Hero, activityId: number): number =>
   packsOf(activityId).reduce((sum, pack) => sum + packs.count(hero, pack), otherPacks(hero, activityId));
 

@@ -2,27 +2,22 @@ import type { RowOf } from '#config/tables';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
-import { when } from '../../world/happenings';
+import { killed } from '../../world/deeds';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
+import { past } from '../../world/past';
 import { paid } from '../orders';
 import { Offers, state, tellWithGroup } from './shapes';
 
-/** Points that everybody has gathered before he came here. */
+/** Points that veterans have gathered. */
 const BEFORE = 6;
 const IN_HUNDREDTHS = 1;
 const PAGE = 1601;
-
-const deeds = ofHero(() => ({ killed: 0 }));
-when('killed', (hero) => {
-  deeds(hero).killed++;
-});
 
 /** How far a hero is with a task of the day; its text says how far he has to go. */
 function taskBean(hero: Hero, { id, showAim, confirm }: RowOf<'crossMission'>) {
   const isRecharge = confirm === IN_HUNDREDTHS;
   const target = Number(/\d+/.exec(showAim)?.[0] ?? 1) * (isRecharge ? 100 : 1);
-  return { id, target, progress: Math.min(target, isRecharge ? paid(hero).today : deeds(hero).killed) };
+  return { id, target, progress: Math.min(target, isRecharge ? paid(hero).today : killed(hero)) };
 }
 
 function points(hero: Hero): { today: number; left: number } {
@@ -32,7 +27,7 @@ function points(hero: Hero): { today: number; left: number } {
   });
   const today = done.reduce((sum, { point }) => sum + point, 0);
   const spent = cells.had(hero, road()).reduce((sum, { cost }) => sum + cost, 0);
-  return { today, left: BEFORE + today - spent };
+  return { today, left: past(hero, BEFORE) + today - spent };
 }
 
 const road = () => Object.values(content.tables.crossReward);
@@ -46,7 +41,7 @@ const tell = state(ActivityModel, 184, 186, (hero) => {
   const { today } = points(hero);
   return {
     dailyPoint: today,
-    totalPoint: BEFORE + today,
+    totalPoint: past(hero, BEFORE) + today,
     rewardDrawList: cells.had(hero, road()).map(({ id }) => id),
     dailyTaskInfoList: Object.values(content.tables.crossMission).map((task) => taskBean(hero, task)),
   };

@@ -10,6 +10,7 @@ import { missing } from '../../world/conditions';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { past } from '../../world/past';
 import type { World } from '../../world/World';
 
 // ---- activities
@@ -68,8 +69,9 @@ export function tellGroup(hero: Hero, group: number): void {
   }
 }
 
-/** The value in the middle. Everybody has come that far, so that pages show rows of all kinds. */
-export const halfway = (values: readonly number[]): number => values[(values.length - 1) >> 1] ?? 0;
+/** The value in the middle, which veterans have reached. */
+export const halfway = (hero: Hero, values: readonly number[]): number =>
+  past(hero, values[(values.length - 1) >> 1] ?? 0);
 
 // ---- rows that are claimed or bought
 
@@ -95,16 +97,22 @@ const multiplied = (items = '', times = 1): string =>
 export class Offers<Row> {
   private readonly counts = ofHero(() => new Map<number | string, number>());
 
-  /** `hadBefore`: rows that every hero has had once before he came here, so that pages show some. */
+  /** `hadBefore`: rows that veterans have had once. */
   constructor(
     private readonly keyOf: (row: Row) => number | string,
     private readonly offerOf: (row: Row, hero: Hero) => Offer,
-    private readonly hadBefore: (row: Row, hero: Hero) => boolean = () => false,
+    private readonly hadBefore: (row: Row) => boolean = () => false,
   ) {}
+
+  /** Every day they may be had anew. */
+  daily(): this {
+    when('dawned', (hero) => this.counts(hero).clear());
+    return this;
+  }
 
   /** How often a hero has had a row. */
   count(hero: Hero, row: Row): number {
-    return this.counts(hero).get(this.keyOf(row)) ?? Number(this.hadBefore(row, hero));
+    return this.counts(hero).get(this.keyOf(row)) ?? past(hero, Number(this.hadBefore(row)));
   }
 
   /** Those that he has had. */

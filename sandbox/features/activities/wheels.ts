@@ -8,6 +8,7 @@ import { on } from '../../server/messages';
 import { DAY } from '../../world/days';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { past } from '../../world/past';
 import { paid } from '../orders';
 import { allHunts } from './hunts';
 import { draw, telling, tellWithGroup } from './shapes';
@@ -23,7 +24,7 @@ const Page = {
   DIGS: 100051,
   TASKS: 100009,
 } as const;
-/** Points of all digs that everybody has made before he came here. */
+/** Points of all digs that veterans have made. */
 const DUG = 350;
 /** What a draw takes where the activity doesn't say. */
 const POINTS = 100;
@@ -49,14 +50,14 @@ function wheelOf(hero: Hero, activityId: number): Wheel {
 const tasksOf = (hero: Hero, { remarks }: Activity) =>
   entries(remarks).map((entry, index) => {
     const [cents = 0, points = 0, most = 0] = numbers(entry);
-    return { index, points, count: Math.min(most, paid(hero).today >= cents ? 2 : 1) };
+    return { index, points, count: Math.min(most, paid(hero).today >= cents ? 2 : past(hero, 1)) };
   });
 
 /** What a hero has to spend on a wheel, and what a draw takes. */
 function purse(hero: Hero, row: Activity): { points: number; cost: number } {
   const { spent, won } = wheelOf(hero, row.id);
   if (row.showType === Page.DIGS)
-    return { points: DUG + allHunts(hero) - spent, cost: numberAt(row.param, 1, '&') || POINTS };
+    return { points: past(hero, DUG) + allHunts(hero) - spent, cost: numberAt(row.param, 1, '&') || POINTS };
   if (row.showType !== Page.TASKS)
     return { points: paid(hero).yuan * 100 - spent, cost: toNumber(row.param) || CENTS };
   const earned = tasksOf(hero, row).reduce((sum, { points, count }) => sum + points * count, 0);

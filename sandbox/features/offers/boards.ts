@@ -10,6 +10,7 @@ import type { Hero } from '../../world/Hero';
 import { gives, Offers, telling } from '../activities/shapes';
 import { bean, tasksOn } from '../tasks';
 import { DAY } from '../../world/days';
+import { dayOfLife } from '../role';
 import { claimTask, eventBoard } from './eventTasks';
 
 const Type = { SURPRISE: 411, TRIAL: 450, DAYS: 491 } as const;
@@ -34,10 +35,11 @@ eventBoard(
 );
 on(ActivityModel, 313, (hero, { taskId }) => claimTask(hero, Type.TRIAL, taskId));
 
-// ---- seven days, of which this is the third
+// ---- seven days
 
 const SEVEN_DAYS = 491001;
-const TODAY = 3;
+const LAST = 7;
+const today = (hero: Hero): number => Math.min(LAST, dayOfLife(hero));
 type Day = RowOf<'qirifengshen'>;
 
 const ofDay = (hero: Hero, day: number) =>
@@ -50,14 +52,17 @@ const prizes = new Offers<Day>(
   ({ group, reward }, hero) => ({
     reward,
     isReached:
-      group === TODAY && ofDay(hero, group).every((one) => one.taskBean.state === TaskState.Committed),
+      group <= today(hero) && ofDay(hero, group).every((one) => one.taskBean.state === TaskState.Committed),
   }),
-  ({ group }) => group < TODAY,
+  ({ group }) => group < 3,
 );
 const tellDays = telling(TaskModel, 35, (hero) => ({
   activityId: SEVEN_DAYS,
-  activityStartTime: hero.world.seconds() - (TODAY - 1) * DAY,
-  dataList: Array.from({ length: TODAY }, (_, i) => ({ group: i + 1, taskBeanList: ofDay(hero, i + 1) })),
+  activityStartTime: hero.world.seconds() - (dayOfLife(hero) - 1) * DAY,
+  dataList: Array.from({ length: today(hero) }, (_, i) => ({
+    group: i + 1,
+    taskBeanList: ofDay(hero, i + 1),
+  })),
   rewardList: prizes.had(hero, inOrder(content.tables.qirifengshen)).map(({ id }) => id),
 }));
 eventBoard(Type.DAYS, tellDays);

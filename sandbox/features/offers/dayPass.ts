@@ -7,12 +7,12 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { gives, Offers, rowsOf, sells, state } from '../activities/shapes';
 import { DAY } from '../../world/days';
+import { dayOfLife } from '../role';
 
 const PUSHED = 7;
-/** Passes are in their third day. */
-const PASSED = 2;
 const LASTS = 30;
-const begin = ({ world }: Hero): number => world.midnight / 1000 - PASSED * DAY;
+/** Passes begin with the hero. */
+const begin = (hero: Hero): number => hero.world.midnight / 1000 - (dayOfLife(hero) - 1) * DAY;
 
 /** When activities run whose time the server gives. */
 when('entered', (hero) => {
@@ -34,7 +34,7 @@ const passDays = new Offers<RowOf<'zhanlingReward'>[number]>(
   ({ id }) => id,
   ({ reward, limit, lingQuCard, activityId }, hero) => {
     const cards = passCards.had(hero, cardsOf(activityId)).map(({ id }) => id);
-    return { reward, isReached: limit <= PASSED + 1 && (!lingQuCard || cards.includes(lingQuCard)) };
+    return { reward, isReached: limit <= dayOfLife(hero) && (!lingQuCard || cards.includes(lingQuCard)) };
   },
   ({ limit, lingQuCard }) => limit === 1 && !lingQuCard,
 );

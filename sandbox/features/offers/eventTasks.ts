@@ -7,10 +7,11 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { boards, layOut, type Task, tasksOn } from '../tasks';
 
-/** Of each list everybody has been rewarded for the first task and has done the second; he is busy with the others. */
-function begun(row: RowOf<'task'>, place: number): Task {
+/** Of each list veterans have been rewarded for the first task and have done the second. They are busy with the others. */
+function begun(hero: Hero, row: RowOf<'task'>, place: number): Task {
   const goals = numbers(row.goals, '&').map((id) => [id, content.tables.goals[id]?.count ?? 0] as const);
-  const state = [TaskState.Committed, TaskState.Finish][place] ?? TaskState.Accepted;
+  const state =
+    [TaskState.Committed, TaskState.Finish][hero.world.veterans ? place : -1] ?? TaskState.Accepted;
   return { row, state, counts: new Map(state === TaskState.Accepted ? [] : goals) };
 }
 
@@ -27,7 +28,7 @@ export function eventBoard(type: number, tell: (hero: Hero) => void): void {
       layOut(
         hero,
         type,
-        [...lists.values()].flatMap((rows) => rows.map(begun)),
+        [...lists.values()].flatMap((rows) => rows.map((row, place) => begun(hero, row, place))),
       );
     }
     tell(hero);

@@ -3,6 +3,7 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import { ofHero } from '../../world/ofHero';
+import { past } from '../../world/past';
 import { activityOf, state } from '../activities/shapes';
 
 const PAGE = 470002;
@@ -11,7 +12,7 @@ const POINTS_A_BOSS = 10;
 /** What points are exchanged for. */
 const COUPON = 54000001;
 
-const farms = ofHero(() => ({ configId: 1, point: 30, progress: 0, count: 0 }));
+const farms = ofHero((hero) => ({ configId: 1, point: past(hero, 30), progress: 0, count: 0 }));
 const tell = state(ActivityModel, 319, 320, farms);
 
 when('killed', (hero, { row }) => {

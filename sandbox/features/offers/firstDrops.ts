@@ -7,18 +7,19 @@ import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { past } from '../../world/past';
 import { gives, Offers, state } from '../activities/shapes';
 
 type Row = RowOf<'zhuangbeishoubao'>;
 
 const rows = (): Row[] => inOrder(content.tables.zhuangbeishoubao);
 
-/** How often a hero has found the equipment of a row. Everybody has found that of the first two. */
+/** How often a hero has found the equipment of a row. Veterans have found that of the first two. */
 const finds = ofHero(
-  () =>
+  (hero) =>
     new Map(
       rows()
-        .slice(0, 2)
+        .slice(0, past(hero, 2))
         .map(({ id }) => [id, 1]),
     ),
 );

@@ -7,7 +7,7 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { gives, Offers, sells, telling } from '../activities/shapes';
-import { OPEN_DAYS } from '../role';
+import { openDay } from '../role';
 import { DAY, dayOf } from '../../world/days';
 
 type Row = RowOf<'touzinew'>;
@@ -25,9 +25,10 @@ const groupsOf = (activityId: number): Set<number> => new Set(rowsOf(activityId)
 const keyOf = ({ activityId, group }: { activityId: number; group: number }): string =>
   `${activityId} ${group}`;
 
-/** When a hero has bought a group. Everybody has the first of funds that have several, since two days. */
+/** When a hero has bought a group. Veterans have the first of funds that have several, since two days. */
 const bought = ofHero((hero) => {
-  const firsts = Object.values(content.tables.touzinew).filter(({ group }) => group > 1);
+  const { veterans } = hero.world;
+  const firsts = Object.values(content.tables.touzinew).filter(({ group }) => veterans && group > 1);
   return new Map(firsts.map((row) => [keyOf({ ...row, group: 1 }), hero.world.seconds() - 2 * DAY]));
 });
 
@@ -35,7 +36,7 @@ function dayOfFund(hero: Hero, row: Row): number {
   const { timeType, startTime = 0 } = content.tables.activitys[row.activityId] ?? {};
   const since = bought(hero).get(keyOf(row));
   if (since === undefined) return 0;
-  return timeType === OPENING ? OPEN_DAYS - startTime + 1 : dayOf(hero, since);
+  return timeType === OPENING ? openDay(hero.world) - startTime + 1 : dayOf(hero, since);
 }
 
 const days = new Offers<Row>(
@@ -97,11 +98,10 @@ gives(
 );
 
 /** A group is sold as a whole: its first day stands for it. */
-const groups = new Offers<Row>(
-  keyOf,
-  () => ({ reward: '' }),
-  (row, hero) => bought(hero).has(keyOf(row)),
-);
+const groups = new Offers<Row>(keyOf, (row, hero) => ({
+  reward: '',
+  limit: bought(hero).has(keyOf(row)) ? 0 : 1,
+}));
 sells(
   groups,
   () => rowsWith(content.tables.touzinew, 'limit', 1),

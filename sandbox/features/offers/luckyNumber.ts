@@ -8,7 +8,7 @@ import { state } from '../activities/shapes';
 const MOST = 9;
 
 /** The digits that a hero holds: each pack that is sold beside them brings one. */
-const digits = ofHero(() => [3, 7, 1]);
+const digits = ofHero(({ world }) => (world.veterans ? [3, 7, 1] : []));
 const tell = state(ActivityModel, 318, 317, (hero) => ({ playerNums: digits(hero) }));
 
 when('paid', (hero, rechargeId) => {

@@ -2,6 +2,11 @@ import type { RowOf } from '#config/tables';
 import { inOrder } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
+import { bossesKilled } from '../../world/deeds';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { past } from '../../world/past';
+import { openDay } from '../role';
 import { gives, Offers, state } from '../activities/shapes';
 
 type Goal = RowOf<'kaifumubiao'>;
@@ -9,19 +14,26 @@ type Goal = RowOf<'kaifumubiao'>;
 /** Rows of higher groups are no goals. */
 const LAST_GROUP = 1000;
 const goals = (): Goal[] => inOrder(content.tables.kaifumubiao).filter(({ group }) => group <= LAST_GROUP);
-/** The first half is reached, by the hero as by the server. */
-const isReached = (goal: Goal): boolean => goals().findIndex(({ id }) => id === goal.id) * 2 < goals().length;
+/** What the groups of goals count: levels, and bosses. */
+const counts: Readonly<Record<number, (hero: Hero) => number>> = { 1: ({ level }) => level, 2: bossesKilled };
+/** The town reaches a goal a day. */
+const isTownThere = ({ world }: Hero, goal: Goal): boolean =>
+  goals().findIndex(({ id }) => id === goal.id) < openDay(world);
+const countOf = (hero: Hero, { group, gerenCount }: Goal): number =>
+  Math.min(gerenCount, Math.max(counts[group]?.(hero) ?? 0, past(hero, 10)));
+const isReached = (hero: Hero, goal: Goal): boolean =>
+  isTownThere(hero, goal) && countOf(hero, goal) >= goal.gerenCount;
 
 const rewards = new Offers<Goal>(
   ({ id }) => id,
-  (goal) => ({ reward: goal.reward, isReached: isReached(goal) }),
+  (goal, hero) => ({ reward: goal.reward, isReached: isReached(hero, goal) }),
   (goal) => goals()[0] === goal,
 );
 const tell = state(ActivityModel, 283, 285, (hero) => ({
   info: goals().map((goal) => ({
     cfgId: goal.id,
-    roleCount: isReached(goal) ? goal.gerenCount : 0,
-    worldCount: isReached(goal) ? goal.quanfuCount : goal.quanfuCount >> 1,
+    roleCount: countOf(hero, goal),
+    worldCount: isTownThere(hero, goal) ? goal.quanfuCount : goal.quanfuCount >> 1,
   })),
   reward: rewards.had(hero, goals()).map(({ id }) => id),
 }));
@@ -32,3 +44,7 @@ gives(
   ({ configId }) => goals().find(({ id }) => id === configId),
   (hero) => tell(hero),
 );
+when('levelled', (hero) => tell(hero));
+when('killed', (hero, { isBoss }) => {
+  if (isBoss) tell(hero);
+});

@@ -7,13 +7,11 @@ import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { activityOf, gives, Offers, rowsOf, state } from '../activities/shapes';
-import { paid } from '../orders';
+import { daysPaid, paid } from '../orders';
 
-/** Everybody has recharged, and bought in the store, on the two days before this one. */
-const TODAY = 3;
-const EARLIER = 100;
-const ofDay = (hero: Hero, day: number): number =>
-  day < TODAY ? EARLIER : day === TODAY ? paid(hero).today / 100 : 0;
+/** What a hero has recharged on each of his days, in yuan. */
+const daily = (hero: Hero): number[] =>
+  [...paid(hero).before, paid(hero).today].map((cents) => Math.floor(cents / 100));
 
 // ---- an amount for each day
 
@@ -21,11 +19,11 @@ type Million = RowOf<'activityMillion'>[number][number];
 const daysOf = (activityId: number): Million[] => rowsOf(content.tables.activityMillion[activityId] ?? {});
 const days = new Offers<Million>(
   ({ id }) => id,
-  ({ rate, day2, money }, hero) => ({ reward: rate, isReached: ofDay(hero, day2) >= money }),
+  ({ rate, day2, money }, hero) => ({ reward: rate, isReached: (daily(hero)[day2 - 1] ?? 0) >= money }),
   ({ day2 }) => day2 === 1,
 );
 const tellDays = state(ActivityModel, 239, 241, (hero, activityId) => ({
-  bean: Array.from({ length: TODAY }, (_, i) => ({ key: i + 1, value: Math.floor(ofDay(hero, i + 1)) })),
+  bean: daily(hero).map((value, i) => ({ key: i + 1, value })),
   alreadyRewardList: days.had(hero, daysOf(activityId)).map(({ day2 }) => day2),
 }));
 on(ActivityModel, 240, (hero, { activityId, configId }) => {
@@ -51,10 +49,10 @@ interface Prize {
 }
 const prizes = new Offers<Prize>(
   ({ id }) => id,
-  ({ reward, showcondition, collection }) => ({
+  ({ reward, showcondition, collection }, hero) => ({
     reward,
     condition: showcondition,
-    isReached: collection <= TODAY,
+    isReached: collection <= daysPaid(hero, 1),
   }),
   ({ collection }) => collection === 1,
 );
@@ -65,7 +63,7 @@ const tellPacks = state(ActivityModel, 279, 282, (hero) => {
   const { dailypaynew, daysrewards } = content.tables;
   return {
     activityID,
-    day: TODAY,
+    day: daysPaid(hero, 1),
     dailyRewardList: packs.had(hero, rowsWith(dailypaynew, 'activityid', activityID)).map(({ id }) => id),
     leijiRewardList: claimed(hero, rowsWith(daysrewards, 'activityid', activityID)),
   };
@@ -86,7 +84,7 @@ gives(
 );
 
 const tellPrizes = state(ActivityModel, 337, 339, (hero, activityId) => ({
-  leiJiDay: TODAY,
+  leiJiDay: daysPaid(hero, 1),
   reward: claimed(hero, inOrder(content.tables.tehuileiji[activityId])),
 }));
 const storePrizes = () => rowsOf(content.tables.tehuileiji);

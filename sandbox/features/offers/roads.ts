@@ -3,7 +3,10 @@ import { inOrder, rowsBy, rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { killed } from '../../world/deeds';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { past } from '../../world/past';
 import { Offers, sells, telling } from '../activities/shapes';
 
 /** A step has a reward for everybody, and one for who has bought the road's card. */
@@ -20,15 +23,16 @@ const cards = new Offers<RowOf<'xiuxingroadcard'>>(
 const hasCard = (hero: Hero, activityId: number): boolean =>
   cards.had(hero, rowsWith(content.tables.xiuxingroadcard, 'activityId', activityId)).length > 0;
 
-/** What everybody has gathered. */
+/** What a hero has gathered: each monster is worth a step. Veterans have gone some way. */
 const GATHERED = 120;
+const gathered = (hero: Hero): number => past(hero, GATHERED) + killed(hero);
 type Mile = RowOf<'xiuxingroad'>;
 const miles = new Offers<Step>(
   keyOf,
   ({ id, isPaid }, hero) => {
     const { activityId, goalsCount, reward, extraReward } = content.tables.xiuxingroad[id]!;
     const isOpen = !isPaid || hasCard(hero, activityId);
-    return { reward: isPaid ? extraReward : reward, isReached: isOpen && goalsCount <= GATHERED };
+    return { reward: isPaid ? extraReward : reward, isReached: isOpen && goalsCount <= gathered(hero) };
   },
   ({ id, isPaid }) => !isPaid && content.tables.xiuxingroad[id]!.goalsCount * 2 <= GATHERED,
 );
@@ -37,13 +41,18 @@ const had = (hero: Hero, rows: readonly Mile[], isPaid: boolean) =>
 const tellRoad = telling(ActivityModel, 297, (hero, activityId) => {
   const rows = rowsWith(content.tables.xiuxingroad, 'activityId', activityId);
   return {
-    count: GATHERED,
+    count: gathered(hero),
     touzi: hasCard(hero, activityId),
     beanList: [false, true].map((isPaid, place) => ({ key: place + 1, valueList: had(hero, rows, isPaid) })),
   };
 });
-on(ActivityModel, 295, (hero) => {
+const tellRoads = (hero: Hero): void => {
   for (const id of rowsBy(content.tables.xiuxingroad, 'activityId').keys()) tellRoad(hero, id);
+};
+on(ActivityModel, 295, tellRoads);
+when('killed', (hero) => {
+  const isMile = Object.values(content.tables.xiuxingroad).some((row) => row.goalsCount === gathered(hero));
+  if (isMile) tellRoads(hero);
 });
 on(ActivityModel, 296, (hero, { configId, big }) => {
   const row = content.tables.xiuxingroad[configId];

@@ -4,6 +4,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { ofHero } from '../../world/ofHero';
+import { past } from '../../world/past';
 import { activityOf, Offers, sells, state } from '../activities/shapes';
 
 /** The daily specials: one pack is for today, the other comes in shares on seven days. */
@@ -11,8 +12,8 @@ const PAGE = 36001;
 const WEEK = 7;
 type Special = RowOf<'meiritehui'>;
 const specialsOf = (activityId: number) => rowsWith(content.tables.meiritehui, 'activityId', activityId);
-/** The shares that are left of a week's pack, by activity. Everybody has some of the first. */
-const weeks = ofHero(() => new Map([[specialsOf(activityOf(PAGE))[0]?.activityId ?? 0, 3]]));
+/** The shares that are left of a week's pack, by activity. Veterans have some of the first. */
+const weeks = ofHero((hero) => new Map([[specialsOf(activityOf(PAGE))[0]?.activityId ?? 0, past(hero, 3)]]));
 const shares = new Offers<Special>(
   ({ id }) => id,
   ({ reward }) => ({ reward }),

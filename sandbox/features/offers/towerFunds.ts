@@ -6,6 +6,7 @@ import { TaskModel } from '#net/models/TaskModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
+import { past } from '../../world/past';
 import { Offers, sells } from '../activities/shapes';
 import { floorOf as beatenIn } from '../instances/towers';
 
@@ -25,9 +26,9 @@ const rounds = new Offers<number>(
 );
 const isBought = (hero: Hero, round: number): boolean => rounds.count(hero, round) > 0;
 
-/** Everybody is given the first floors for climbed, so that there is something to claim. */
+/** Veterans are given the first floors for climbed. */
 const FLOOR = 10;
-const climbed = (hero: Hero, type: number): number => Math.max(FLOOR, beatenIn(hero, type));
+const climbed = (hero: Hero, type: number): number => Math.max(past(hero, FLOOR), beatenIn(hero, type));
 
 const floorOf = (taskId: number): number => {
   const [goal = 0] = numbers(content.tables.task[taskId]?.goals, '&');

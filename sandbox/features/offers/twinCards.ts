@@ -6,8 +6,10 @@ import { gives, Offers, sells, state } from '../activities/shapes';
 import { DAY, dayOf } from '../../world/days';
 
 type TwinDay = RowOf<'twoCard'>[string][number] & { type: number; style: number };
-/** The cards that a hero has, by type. Everybody has bought one yesterday. */
-const twins = ofHero((hero) => new Map([[1, { style: 1, buyTime: hero.world.seconds() - DAY }]]));
+/** The cards that a hero has, by type. Veterans have bought one yesterday. */
+const twins = ofHero(
+  ({ world }) => new Map(world.veterans ? [[1, { style: 1, buyTime: world.seconds() - DAY }]] : []),
+);
 const twinDays = (): TwinDay[] =>
   Object.entries(content.tables.twoCard).flatMap(([type, styles]) =>
     Object.entries(styles).flatMap(([style, rows]) =>
@@ -45,8 +47,7 @@ gives(
 /** A card is sold as a whole: its first day stands for it. */
 const cards = new Offers<TwinDay>(
   ({ type }) => type,
-  () => ({ reward: '' }),
-  ({ type }, hero) => twins(hero).has(type),
+  ({ type }, hero) => ({ reward: '', limit: twins(hero).has(type) ? 0 : 1 }),
 );
 sells(
   cards,

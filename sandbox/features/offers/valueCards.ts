@@ -21,10 +21,10 @@ interface Card {
   end: number;
 }
 const MONTH = CARD_DAYS * DAY;
-/** A hero's cards by type, in server seconds. Everybody has had the first for a day and a half. */
+/** A hero's cards by type, in server seconds. Veterans have had the first for a day and a half. */
 const owned = ofHero((hero) => {
   const begin = hero.world.seconds() - 1.5 * DAY;
-  return new Map<number, Card>([[1, { begin, end: begin + MONTH }]]);
+  return new Map<number, Card>(hero.world.veterans ? [[1, { begin, end: begin + MONTH }]] : []);
 });
 const isRunning = (hero: Hero, type: number): boolean =>
   (owned(hero).get(type)?.end ?? 0) > hero.world.seconds();

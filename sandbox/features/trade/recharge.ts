@@ -10,7 +10,7 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { Offers } from '../activities/shapes';
 import { bought, order, paid, tellPaid } from '../orders';
-import { OPEN_DAYS } from '../role';
+import { openDay } from '../role';
 
 /** Vouchers that pay in place of money, a yuan each; the bound ones first. */
 const VOUCHERS = [889, 888];
@@ -27,7 +27,7 @@ function tellBought(hero: Hero): void {
     count: bought(hero).get(rechargeId) ?? 0,
     rewardInfo: giftsOfProduct(rechargeId).map(([, , key = 0]) => ({ key, value: 1 })),
   }));
-  hero.send(RechargeModel, 109, { openServerDay: OPEN_DAYS, bean });
+  hero.send(RechargeModel, 109, { openServerDay: openDay(hero.world), bean });
 }
 on(RechargeModel, 1, tellBought);
 
@@ -91,7 +91,7 @@ when('entered', (hero) => {
 function giveGift(hero: Hero, rechargeId: number): void {
   const before = (bought(hero).get(rechargeId) ?? 0) - 1;
   const open = giftsOfProduct(rechargeId).filter(
-    ([day = 0, count = 0]) => day <= OPEN_DAYS && count <= before,
+    ([day = 0, count = 0]) => day <= openDay(hero.world) && count <= before,
   );
   const [, count = 0, box = 0, limit = 0] = open.at(-1) ?? [];
   if (before > count && before > limit) return;

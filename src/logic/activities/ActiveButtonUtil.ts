@@ -1,12 +1,11 @@
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { cm, gd } from '#registry';
-import { checkCondition } from '../conditions/check';
 import { ButtonEvent } from '../states';
 import { numberAt, numbers } from '../text/joined';
 import { dotOfWindow } from './buttonDots';
 import { type ButtonRow, checkShow } from './buttonRules';
-import { hasMark } from './pageMarks';
-import { isOpen, isRunning } from './running';
+import { listed } from './listed';
+import { tabMark } from './tabMark';
 
 /** A button of the activity column. */
 export interface DottedButton {
@@ -17,39 +16,13 @@ export interface DottedButton {
 const HUB = 536;
 const OPENING_HUB = 470;
 const WELFARE_HUB = 390;
-const SEVEN_DAYS = 21;
-const DAILY_PAY = 71;
-const FEEDBACK_OPEN = 46016;
+/** Groups of activities: the first days, the funds, and the goals of seven days. */
+const [OPENING, FUNDS, SEVEN_DAYS] = [1, 67, 21];
 
-/** What lights a group besides its activities. */
-const byGroup: Record<number, (() => boolean) | undefined> = {
-  1: () => {
-    const { activity, angler } = gd;
-    return (
-      angler.fuli_qiandao === 1 ||
-      activity.lcRechargeRewardHint() ||
-      activity.checkBossComingHint() ||
-      activity.showLeijiPrizeInfoRedpoint() ||
-      activity.showLeichongLibaoRedpoint() ||
-      (checkCondition(cm.global[FEEDBACK_OPEN]?.value) && activity.showLeiChongHuiKuiRedPoint()) ||
-      activity.getTwoCardHint(1) ||
-      activity.getTwoCardHint(2) ||
-      activity.daLuFeiShengRedPoints() ||
-      activity.checkBaoJiHaoLiRed(480001)
-    );
-  },
-  4: () => gd.activity.checkBossComingHint() || gd.task.zhiZunShiLianRed(),
-  18: () => gd.arpgInst.tongTianTaHint(),
-  5: () => gd.activity.checkLuckyDrawRedPoint() || (gd.angler.day_pay === 1 && isRunning(DAILY_PAY)),
-};
-
+/** A group has a dot when one of its tabs has: whoever follows it finds it there. */
 function hasDot(group: number): boolean {
   if (group === SEVEN_DAYS) return gd.angler.sevenAngler === 1;
-  if (byGroup[group]?.()) return true;
-  return Object.keys(gd.angler.activity_groups[group] ?? {}).some((id) => {
-    const row = cm.activitys[id];
-    return row?.remind === 1 && isOpen(row) && hasMark(row);
-  });
+  return listed(group).some((row) => row.remind === 1 && tabMark(row));
 }
 
 /** Whether the window behind a button has something for the player. */
@@ -57,9 +30,8 @@ function waits(row: ButtonRow): boolean {
   const window = numberAt(row.data, 0);
   const group = numberAt(row.data, 1);
   if (window === HUB) return hasDot(group);
-  if (window === OPENING_HUB) return hasDot(1) || gd.activity.quFuNameHint();
-  if (window === WELFARE_HUB)
-    return hasDot(group) || gd.shenzhuangcollect.checkRedHint() || gd.activity.getDaJinHint();
+  if (window === OPENING_HUB) return hasDot(OPENING) || hasDot(FUNDS) || gd.activity.quFuNameHint();
+  if (window === WELFARE_HUB) return hasDot(group) || gd.shenzhuangcollect.checkRedHint();
   return dotOfWindow[window]?.(row) ?? gd.angler.getHint(window);
 }
 

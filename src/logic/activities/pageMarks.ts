@@ -104,6 +104,3 @@ const byId: Record<number, Mark | undefined> = {
 /** What lights an activity's page besides its goals. */
 export const ruleOf = ({ activityType, showType, id }: ActivityRow): Mark | undefined =>
   byType[activityType] ?? byPage[showType] ?? byId[id];
-
-/** Whether the page of an activity has a red dot, by its own rule or else by its goals. */
-export const hasMark = (row: ActivityRow): boolean => ruleOf(row)?.(row) ?? flagOf(row.id, row.group);

@@ -15,10 +15,7 @@ export class OpeningPop extends PopCommon {
   override radioName = ['开服', '投资', '冠名'];
   override pages = { 0: ActivityBoard, 1: ActivityBoard, 2: NamingPage };
   override tabDots = {
-    0: () =>
-      !!ActiveButtonUtil.checkAcitvityAngler(OPENING) ||
-      gd.activity.getTwoCardHint(1) ||
-      gd.activity.getTwoCardHint(2),
+    0: () => !!ActiveButtonUtil.checkAcitvityAngler(OPENING),
     1: () => !!ActiveButtonUtil.checkAcitvityAngler(FUNDS),
     2: () => gd.activity.quFuNameHint(),
   };

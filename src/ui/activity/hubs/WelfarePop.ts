@@ -34,7 +34,7 @@ export class WelfarePop extends PopCommon {
   override radioName = ['狂欢', '天书', '神器'];
   override pages = { 0: WelfareBoard, 1: CollectionPage, 2: CollectionPage };
   override tabDots = {
-    0: () => !!ActiveButtonUtil.checkAcitvityAngler(WELFARE) || gd.activity.getDaJinHint(),
+    0: () => !!ActiveButtonUtil.checkAcitvityAngler(WELFARE),
     1: () => gd.shenzhuangcollect.checkRedHintByStyle(1),
     2: () => gd.shenzhuangcollect.checkRedHintByStyle(2),
   };

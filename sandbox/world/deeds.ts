@@ -1,0 +1,26 @@
+import type { RowOf } from '#config/tables';
+import { GoalAim } from '#logic/states';
+import { numbers } from '#logic/text/joined';
+import { when } from './happenings';
+import type { Hero } from './Hero';
+import { ofHero } from './ofHero';
+
+/** What a hero has done in his life: monsters that he has brought down, by their ids, and the bosses among them. */
+const deeds = ofHero(() => ({ kills: new Map<number, number>(), killed: 0, bosses: 0 }));
+
+// Before the features hear of it, which ask for these numbers.
+when('killed', (hero, { monsterId, isBoss }) => {
+  const { kills } = deeds(hero);
+  kills.set(monsterId, (kills.get(monsterId) ?? 0) + 1);
+  deeds(hero).killed++;
+  if (isBoss) deeds(hero).bosses++;
+});
+
+export const killed = (hero: Hero): number => deeds(hero).killed;
+export const bossesKilled = (hero: Hero): number => deeds(hero).bosses;
+
+/** How far a hero is with a goal of hunting. */
+export const huntedFor = (hero: Hero, { aim, param }: RowOf<'goals'>): number =>
+  aim === GoalAim.KILL
+    ? numbers(param).reduce((sum, monster) => sum + (deeds(hero).kills.get(monster) ?? 0), 0)
+    : 0;
