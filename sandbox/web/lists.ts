@@ -45,7 +45,19 @@ export function serverList(settings: ListSettings): object {
     notices: [
       {
         title: '灯会公告',
-        desc: '<font color="#ffd24a">青石灯会</font><br>镇上的灯灭了三盏，正在招人手。<br>会走路就行，会打架更好。',
+        desc: [
+          '<font color="#ffd24a">青石灯会</font>',
+          '镇上的灯灭了三盏，正在招人手。会走路就行，会打架更好。',
+          '',
+          '<font color="#ffd24a">头七天</font>',
+          '天天登录天天有礼，第七天的那份最沉。',
+          '',
+          '<font color="#ffd24a">夜里八点</font>',
+          '王城开战。没有行会的，先去找一家。',
+          '',
+          '<font color="#ffd24a">老话</font>',
+          '药带够，灯别灭，打不过就跑。',
+        ].join('<br>'),
       },
       { title: '维护公告', desc: '练习场的一切都记在内存里。服务器一关，江湖重来。' },
     ],
