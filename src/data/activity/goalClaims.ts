@@ -77,5 +77,7 @@ export function extraClaim(row: Goal): Claim {
 }
 
 /** The goals of an activity that are meant for the player, in the table's order. */
-export const goalClaims = (activityId: number): Claim[] =>
-  (cm.activitygoals[activityId] ?? []).filter(({ conditions }) => checkCondition(conditions)).map(goalClaim);
+export const shownGoals = (activityId: number): Goal[] =>
+  (cm.activitygoals[activityId] ?? []).filter(({ conditions }) => checkCondition(conditions));
+
+export const goalClaims = (activityId: number): Claim[] => shownGoals(activityId).map(goalClaim);

@@ -270,6 +270,7 @@ export const elements: Readonly<Record<string, Element>> = {
     like: 'Group',
     attributes: { effect: 'number', model: 'number' },
   },
+  ClipView: { from: '#ui/units/common/ClipView', like: 'Group', attributes: { light: 'text' } },
   GrowingLabel: { from: '#ui/units/common/GrowingLabel', like: 'Label' },
   StepPanel: { from: '#ui/units/growth/StepPanel', like: 'Component', attributes: { auto: 'text' } },
   StarStrip: { from: '#ui/units/growth/StarStrip', like: 'Group', attributes: { size: 'number' } },

@@ -24,8 +24,9 @@ const [CELL, PITCH, RISE] = [60, 66, 96];
 const START = { x: 30, y: 66 };
 /** Each fifth cell is a large one. */
 const LARGE = 5;
+const isLarge = (cell?: Cell): boolean => !!cell && cell.needPoints % LARGE === 0;
 const WALK = 700;
-const PULSE = { grow: 500, rest: 1000 } as const;
+const PULSE = { from: 1.5, time: 500, rest: 1000 } as const;
 
 /** Where the middle of a cell stands; 0 is the start. */
 function placeOf(step: number): { x: number; y: number } {
@@ -45,7 +46,7 @@ class RoadCell extends skinned(Component, 'RoadCellSkin') {
     this.txt_step.text = String(cell.needPoints);
     this.img_taken.visible = cell.id <= step;
     this.img_end.source = cell.picture && `road_${cell.picture}`;
-    this.img_large.visible = cell.needPoints % LARGE === 0;
+    this.img_large.visible = isLarge(cell);
     this.item.alpha = cell.id <= step ? 0.5 : 1;
   }
 }
@@ -70,8 +71,12 @@ export class CellRoadPage extends skinned(ActivityPage, 'CellRoadPageSkin') {
     onTap(this.btn_go, () => this.walk());
     onTap(this.btn_task, () => uim.show(TASKS, new UIData(this.row.id)));
     this.own(() => uim.hide(TASKS));
-    this.img_pulse.alpha = 0;
-    Tween.get(this.img_pulse, { loop: true }).to({ alpha: 1 }, PULSE.grow, Ease.cubicIn).wait(PULSE.rest);
+    const { img_pulse } = this;
+    img_pulse.origin.set(img_pulse.width / 2, img_pulse.height / 2);
+    Object.assign(img_pulse, { alpha: 0, scaleX: PULSE.from, scaleY: PULSE.from });
+    Tween.get(img_pulse, { loop: true })
+      .to({ alpha: 1, scaleX: 1, scaleY: 1 }, PULSE.time, Ease.cubicIn)
+      .wait(PULSE.rest);
   }
 
   override refr(): void {
@@ -105,11 +110,18 @@ export class CellRoadPage extends skinned(ActivityPage, 'CellRoadPageSkin') {
     const before = placeOf(this.step ?? 0);
     this.step = step;
     Tween.removeTweens(marker);
-    const to = { x: x - marker.width / 2, y: y - marker.height + 4 };
-    if (!isPlaced) return void Object.assign(marker, to);
-    marker.x = before.x - marker.width / 2;
-    marker.y = before.y - marker.height + 4;
-    Tween.get(marker).to(to, WALK);
+    const to = { x: x - CELL / 2, y: y - CELL / 2 };
+    const shine = (): void => {
+      this.img_big.visible = isLarge(reached);
+      this.img_small.visible = !this.img_big.visible;
+    };
+    if (!isPlaced) {
+      Object.assign(marker, to);
+      return shine();
+    }
+    marker.x = before.x - CELL / 2;
+    marker.y = before.y - CELL / 2;
+    Tween.get(marker).to(to, WALK).call(shine);
     if (reached) flyToBag(reached.reward, this.cells[step - 1] ?? marker);
   }
 }

@@ -1,4 +1,4 @@
-import { goalClaims } from '#data/activity/goalClaims';
+import { goalClaim, shownGoals } from '#data/activity/goalClaims';
 import { isReady } from '#data/shapes/claims';
 import { ARTIFACTS, ShengQiType } from '#data/relics/ShengQiBase';
 import { GridFactory } from '#logic/GridFactory';
@@ -54,7 +54,8 @@ export class RelicGoalsPage extends skinned(ActivityPage, 'RelicGoalsPageSkin') 
     const active = gd.shengqi.getActiveNum();
     this.txt_active.textFlow = Html.toEle(`已激活圣器：${Html.str1(active, active > 0 ? SOME : NONE)}`);
 
-    const claims = goalClaims(this.row.id);
+    const goals = shownGoals(this.row.id);
+    const claims = goals.map(goalClaim);
     const open = claims.findIndex(({ state }) => state !== 'claimed');
     this.place ??= Math.max(0, open);
     const { place } = this;
@@ -63,6 +64,7 @@ export class RelicGoalsPage extends skinned(ActivityPage, 'RelicGoalsPageSkin') 
     if (!claim) return;
     const title = `累计圣器收集达到${claim.target}件<br>即可领取以下好礼`;
     this.goal.data = { ...claim, title, go: () => follow(RELICS) };
+    this.box.light = goals[place]?.name ?? '';
     this.btn_prev.visible = place > 0;
     this.btn_next.visible = place < claims.length - 1;
     this.updateHint(this.btn_prev, claims.slice(0, place).some(isReady));

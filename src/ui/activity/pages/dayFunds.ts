@@ -79,7 +79,13 @@ export class GrowthFundPage extends DayFundPage {
       .map(({ id, day, reward }) => {
         const state = id < current.id ? 'claimed' : id === current.id ? current.state : 'ahead';
         const isNext = id === current.id && roundDay > 0;
-        const word = isNext ? '明天可领' : isActive ? (day <= roundDay ? '领取' : '按天领取') : '未激活';
+        const word = isNext
+          ? '明天可领取'
+          : isActive
+            ? day <= roundDay
+              ? '领取'
+              : '请先领取前一天奖励'
+            : '未激活';
         return {
           key: `growth fund ${this.row.id} ${id}`,
           reward,

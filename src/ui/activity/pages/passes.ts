@@ -1,6 +1,8 @@
 import type { RowOf } from '#config/tables';
 import { type Claim, isReady } from '#data/shapes/claims';
+import { CommonUtils } from '#logic/CommonUtils';
 import { checkCostItems } from '#logic/costs';
+import { GridFactory } from '#logic/GridFactory';
 import { Html } from '#logic/Html';
 import { openPay } from '#logic/pay';
 import { entries, numbers } from '#logic/text/joined';
@@ -10,10 +12,15 @@ import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
+import { openCellTip } from '#ui/framework/cells/cellTip';
+import { tipOn } from '#ui/framework/tipOn';
 import { ClaimView } from '../../units/claims/ClaimView';
 import { money, type Offer } from '../../units/offers/Offer';
 import { OfferRow } from '../../units/offers/OfferRow';
 import { ActivityPage } from '../ActivityPage';
+
+/** What opens the levels, and how its tooltip shows it. */
+const [TOKEN, TOKEN_TIP] = [87, 5];
 
 interface Level {
   title: string;
@@ -57,6 +64,10 @@ export class TokenPassPage extends skinned(ActivityPage, 'TokenPassPageSkin') {
   protected override myCreated(): void {
     super.myCreated();
     this.list.itemRenderer = PassRow;
+    this.img_coin.source = CommonUtils.getMoneyIcon(TOKEN);
+    tipOn(this.img_coin, (place) =>
+      openCellTip(GridFactory.createItemGridVo(TOKEN, null, 0), place, TOKEN_TIP),
+    );
     onTap(this.btn_unlock, () => openPay());
     onTap(this.btn_all, () => this.takeAll());
   }
@@ -92,10 +103,12 @@ export class TokenPassPage extends skinned(ActivityPage, 'TokenPassPageSkin') {
     this.bar.maximum = Math.max(1, most);
     this.bar.value = Math.min(zlCount, most);
     this.bar.labelFunction = () => `当前令牌 ${zlCount}/${most}`;
-    const amount = numbers(param)[unlocked];
-    this.btn_unlock.visible = amount !== undefined && unlocked < 2;
+    const [luxury, supreme] = numbers(param);
+    this.btn_unlock.visible = unlocked < 2;
     this.btn_unlock.label = unlocked === 0 ? '解锁豪华战令' : '解锁至尊战令';
-    this.txt_recharge.text = amount === undefined ? '' : `累充${recharge}/${amount}元解锁`;
+    this.txt_recharge.text = `累计充值：${recharge}元`;
+    this.txt_luxury.text = unlocked < 1 ? `累充${luxury}元解锁` : '';
+    this.txt_supreme.text = unlocked < 2 ? `累充${supreme}元解锁` : '';
     const shown = levels.map((level) => this.levelOf(level));
     this.list.show(shown);
     this.updateHint(

@@ -3,7 +3,6 @@ import { Html } from '#logic/Html';
 import { countdownText } from '#logic/time/countdownText';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
-import { NameMovieClip, NameMovieClipResManager } from '#ui/framework/clips/NameMovieClip';
 import type { Boss } from '#ui/units/bosses/Boss';
 import { rewardCells } from '#ui/units/rewardCells';
 import { BossListPage, kindOf } from './BossListPage';
@@ -21,7 +20,6 @@ const WORDS: Readonly<Record<number, { word: string; light: string }>> = {
 export class SupremePage extends skinned(BossListPage, 'SupremePageSkin') {
   protected readonly family = 2;
   protected override readonly hasWays = true;
-  private light: NameMovieClip | undefined;
 
   /** The second argument is a monster. */
   protected override wanted(): { group?: number; boss?: number } {
@@ -59,13 +57,6 @@ export class SupremePage extends skinned(BossListPage, 'SupremePageSkin') {
     const { word = '', light = '' } = WORDS[group] ?? {};
     if (word === this.img_word.source) return;
     this.img_word.source = word;
-    this.light?.dispose();
-    this.light = undefined;
-    if (!light) return;
-    this.light = this.grp_word.addChildAt(new NameMovieClip(), 0);
-    this.light.horizontalCenter = this.light.verticalCenter = 0;
-    this.light.additive = true;
-    NameMovieClipResManager.Instance.getMcByRes(`resource/assets/eff/${light}`, this.light);
-    this.light.play(-1);
+    this.light.light = light;
   }
 }

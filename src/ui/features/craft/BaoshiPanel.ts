@@ -10,7 +10,6 @@ import { DoubleTap } from '#platform/ui/DoubleTap';
 import { onTap, onTouch, Touch } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm, uim } from '#registry';
-import { NameMovieClip, NameMovieClipResManager } from '#ui/framework/clips/NameMovieClip';
 import { DragManager } from '#ui/framework/DragManager';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 import { UIBase } from '#ui/framework/UIBase';
@@ -22,7 +21,6 @@ type Gem = RowOf<'xinfacfg'>;
 const GEMS = 0;
 const SOCKETS = [0, 1, 2, 3, 4, 5];
 const [UPGRADE, PREVIEW] = [348, 292];
-const LIGHT = 'resource/assets/eff/baoshi';
 const PUT_ALL = '一键镶嵌';
 const [OWN, NONE] = [0, -1];
 const SOCKETS_CHANGED = 575;
@@ -80,10 +78,6 @@ export class BaoshiPanel extends skinned(UIBase, 'BaoshiPanelSkin') {
   protected override subjects = () => [gd.bag, gd.xinfa, gd.player];
 
   protected override myCreated(): void {
-    const light = this.grp_eff.addChild(new NameMovieClip());
-    light.horizontalCenter = light.verticalCenter = 0;
-    NameMovieClipResManager.Instance.getMcByRes(LIGHT, light);
-    light.play(-1);
     this.books.itemRenderer = BookRow;
     this.gems.itemRenderer = GemRow;
     const chosen = (): void => {
