@@ -1,18 +1,36 @@
-import { existsSync } from 'node:fs';
+import { cpSync, existsSync, renameSync } from 'node:fs';
 import { relative } from 'node:path';
 import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
 
-/** Leads imports of single modules to the one file that `tests/harness/oneFile.ts` has made of them. */
+/** That file at another place: Node runs its modules once more from there. */
+function copyOfFile(folder: string, copy: string): string {
+  if (!copy) return folder;
+  const place = `${folder}.${copy.slice(1)}`;
+  if (existsSync(place)) return place;
+  const draft = `${place}.${process.pid}`;
+  cpSync(folder, draft, { recursive: true });
+  renameSync(draft, place);
+  return place;
+}
+
+/**
+ * Leads imports of single modules to the one file that `tests/harness/oneFile.ts` has made of them. What is imported with
+ * "?copy=1" stands on modules of its own: a second game beside the first.
+ */
 const oneFile: Plugin = {
   name: 'one-file',
   enforce: 'pre',
   async resolveId(source, importer, options) {
-    const folder = process.env.ONE_FILE;
-    if (!folder || !importer || !/^[.#]/.test(source)) return null;
+    if (!importer || !/^[.#]/.test(source)) return null;
+    const [copy] = /\?copy=\d+$/.exec(source) ?? /\?copy=\d+$/.exec(importer) ?? [''];
+    const folder = process.env.ONE_FILE && copyOfFile(process.env.ONE_FILE, copy);
+    if (!folder && !copy) return null;
     const found = await this.resolve(source, importer, { ...options, skipSelf: true });
-    const file = found && `${folder}/${relative('.', found.id).replace(/\.ts$/, '.js')}`;
-    return file && existsSync(file) ? { id: file, external: true } : found;
+    if (!found || found.external) return found;
+    const path = found.id.replace(copy, '');
+    const file = `${folder}/${relative('.', path).replace(/\.ts$/, '.js')}`;
+    return folder && existsSync(file) ? { id: file, external: true } : `${path}${copy}`;
   },
 };
 

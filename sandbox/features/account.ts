@@ -82,7 +82,7 @@ onClient(UserModel, 8, (client) => {
   }
   account.lastHero = hero;
   hero.client = client;
-  hero.isAway = false;
+  hero.awaySince = 0;
   world.heroes.add(hero);
   dawn(hero);
   happened('entered', hero);

@@ -1,11 +1,12 @@
 import type { ModelClass, PayloadOf } from '#net/defineModel';
 import type { Account } from '../world/Account';
+import { happened } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import type { World } from '../world/World';
 import { reply } from './messages';
 
 /** The part of a web socket that the server uses. */
-interface Socket {
+export interface Socket {
   send(data: Uint8Array): void;
   close(): void;
 }
@@ -42,10 +43,11 @@ export class Client {
     const { hero, world } = this;
     if (hero?.client !== this) return;
     hero.client = undefined;
-    hero.isAway = true;
+    const since = (hero.awaySince = world.timeAt());
     hero.seen.clear();
+    happened('lost', hero);
     world.clock.after(PATIENCE, () => {
-      if (hero.isAway) hero.leave();
+      if (hero.awaySince === since) hero.leave();
     });
   }
 }

@@ -58,8 +58,13 @@ export class Hero extends HeroBody {
   heading?: Spot | undefined;
   /** Where he comes back to from a map that has an exit. */
   wayBack?: Spot | undefined;
-  /** The player's connection is lost. The hero waits for him, and nobody touches him. */
-  isAway = false;
+  /** When the player's connection was lost, in milliseconds; 0 while he is there. */
+  awaySince = 0;
+
+  /** The hero waits for his player, and nobody touches him. */
+  get isAway(): boolean {
+    return this.awaySince > 0;
+  }
 
   override get isSpared(): boolean {
     return super.isSpared || this.isAway;
@@ -74,6 +79,11 @@ export class Hero extends HeroBody {
   /** Tells the player why something doesn't work, in plain words: notices travel as marked-up texts. */
   warn(text: string): void {
     this.send(PromptModel, 2, escapeMarkup(text));
+  }
+
+  /** Tells the player what has happened. */
+  inform(text: string): void {
+    this.send(PromptModel, 1, escapeMarkup(text));
   }
 
   /** Pays the price of something that has a condition, or hears what is missing. */
@@ -138,6 +148,7 @@ export class Hero extends HeroBody {
 
   /** Leaves the world, and keeps his place in it. */
   leave(): void {
+    this.awaySince ||= this.world.timeAt();
     this.heading = this.wayBack ?? this.spot;
     this.place?.remove(this);
     this.world.heroes.delete(this);

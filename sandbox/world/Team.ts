@@ -47,12 +47,26 @@ export class Team {
 
   take(hero: Hero): void {
     hero.team = this;
+    for (const member of this.members) member.inform(`${hero.name}加入了队伍`);
     this.members.push(hero);
     this.change(hero);
   }
 
   /** Without its last member the team is gone. */
   part(hero: Hero): void {
+    this.forget(hero);
+    for (const member of this.members) member.inform(`${hero.name}离开了队伍`);
+  }
+
+  disband(): void {
+    const { captain } = this;
+    for (const member of [...this.members].reverse()) {
+      this.forget(member);
+      if (member !== captain) member.inform('队伍已经解散');
+    }
+  }
+
+  private forget(hero: Hero): void {
     this.members.splice(this.members.indexOf(hero), 1);
     hero.team = undefined;
     hero.send(GroupModel, 2, { groupBean: undefined, playerBeans: [] });

@@ -9,6 +9,8 @@ interface Happenings {
   entered: [hero: Hero];
   /** It is another day for a hero. */
   dawned: [hero: Hero];
+  /** His player's connection is gone. The hero still stands there. */
+  lost: [hero: Hero];
   /** The hero is no longer in the world. */
   left: [hero: Hero];
   /** The hero stands on a map. */

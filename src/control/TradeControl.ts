@@ -1,17 +1,10 @@
 import { TradeModel } from '#net/models/TradeModel';
-import { gd } from '#registry';
 import { Control } from './Control';
 
 /** Trade with another player. */
 export class TradeControl extends Control {
   constructor() {
     super();
-    this.pass(TradeModel, 'trade', { 2: 'invitUpdate', 5: 'stateUpdate', 7: 'begin' });
-    this.on(TradeModel, {
-      8: (done) => {
-        gd.trade.end(done);
-        gd.bag.clearTrade();
-      },
-    });
+    this.pass(TradeModel, 'trade', { 2: 'invitUpdate', 5: 'stateUpdate', 7: 'begin', 8: 'end' });
   }
 }

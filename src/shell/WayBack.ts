@@ -78,10 +78,9 @@ function arrive(accepted: boolean): void {
     return lose();
   }
   // A game that still loads enters the world when it is ready.
-  if (GameStateManager.Instance.id !== GameState.Preload) {
-    UserModel.ins().send8();
-    DataManager.Instance.sendLoginReqs();
-  }
+  const isReady = GameStateManager.Instance.id !== GameState.Preload;
+  if (isReady) UserModel.ins().send8();
   gd.serv.startHeartBeats();
   GameEventCenter.Instance.dispatcher(NetEvent.Connected);
+  if (isReady) DataManager.Instance.sendLoginReqs();
 }

@@ -1,6 +1,6 @@
 /**
  * The whole game as players have it, without a browser: it starts, meets the practice world, and an hour passes in seconds.
- * One a test file, since the game has one of everything.
+ * One a test file, since the game has one of everything; `anotherGame` lets more players in.
  */
 import type { Container } from 'pixi.js';
 import { vi } from 'vitest';
@@ -11,16 +11,17 @@ import { FrameReader } from '#net/frames';
 import { UserModel } from '#net/models/UserModel';
 import { NetManager } from '#net/NetManager';
 import { Scroller } from '#platform/controls/Scroller';
+import type { Launch } from '#login/launch';
 import type { Label } from '#platform/ui/Label';
 import { clock } from '#platform/services/Clock';
-import { cm, install } from '#registry';
+import * as registry from '#registry';
 import { installGame } from '#shell/installGame';
 import { GameState, GameStateManager } from '#shell/states/GameStateManager';
 import { LoginState } from '#shell/states/LoginState';
 import { MapState } from '#shell/states/MapState';
 import { content, loadContent } from '../../sandbox/content';
 import { answer } from '../../sandbox/server/answer';
-import { Client } from '../../sandbox/server/Client';
+import { Client, type Socket } from '../../sandbox/server/Client';
 import type { Hero } from '../../sandbox/world/Hero';
 import { obey } from '../../sandbox/web/control';
 import { World } from '../../sandbox/world/World';
@@ -33,6 +34,7 @@ import { useTheme } from './theme';
 const FRAME = 50;
 const SIZES = { desktop: [1280, 720], mobile: [1212, 560] } as const;
 export type Layout = keyof typeof SIZES;
+const NAMES = ['试剑', '听雨'];
 
 /** Luck as it is, but the same in every run. */
 function dice(): () => number {
@@ -40,51 +42,108 @@ function dice(): () => number {
   return () => (last = (last * 16807) % 2147483647) / 2147483647;
 }
 
-/** A wire without delay. Answers come in their order, also those to what an answer asks. */
-class Wire implements IConnection {
-  readonly client: Client;
-  private handler?: IReceiveHandler;
-  private readonly answers: Uint8Array[] = [];
-  private isHearing = false;
-  private readonly frames = new FrameReader((id, body) => this.handler?.receive(id, body));
+/** The server's end of a wire. Players who share a world also share the server that runs it. */
+type Door = (socket: Socket) => { client: Client; ask(id: number, body: Uint8Array): void };
+const doorTo =
+  (world: World): Door =>
+  (socket) => {
+    const client = new Client(world, socket);
+    return { client, ask: (id, body) => answer(client, id, body) };
+  };
 
-  constructor(world: World) {
-    this.client = new Client(world, { send: (frame) => void this.answers.push(frame), close() {} });
+/** A wire without delay, which can be cut. Answers come in their order, also those to what an answer asks. */
+class Wire implements IConnection {
+  private end?: ReturnType<Door>;
+  private handler?: IReceiveHandler;
+  private news: (() => void)[] = [];
+  private isHearing = false;
+
+  constructor(private readonly door: Door) {
+    this.open();
+  }
+
+  get client(): Client {
+    return this.end!.client;
+  }
+
+  private open(): void {
+    const frames = new FrameReader((id, body) => this.handler?.receive(id, body));
+    const end = this.door({
+      send: (frame) => void this.news.push(() => this.end === end && frames.take(frame)),
+      close: () => void this.news.push(() => this.end === end && this.cut()),
+    });
+    this.end = end;
   }
 
   setHandler(handler: IReceiveHandler): void {
     this.handler = handler;
   }
 
-  connect(): void {}
-  connected = (): boolean => true;
-  disconnect(): void {}
+  connect(): void {
+    this.open();
+    this.news.push(() => this.handler?.connected());
+  }
+
+  connected = (): boolean => !!this.end;
+
+  disconnect(): void {
+    const { end } = this;
+    this.end = undefined;
+    end?.client.leave();
+  }
+
+  /** As a bad network does. */
+  cut(): void {
+    this.disconnect();
+    this.handler?.disConnect();
+  }
 
   sendData(id: number, body = new Uint8Array()): void {
-    answer(this.client, id, body);
+    this.end?.ask(id, body);
     this.hear();
   }
 
   hear(): void {
     if (this.isHearing) return;
     this.isHearing = true;
-    for (let frame = this.answers.shift(); frame; frame = this.answers.shift()) this.frames.take(frame);
+    for (let next = this.news.shift(); next; next = this.news.shift()) next();
     this.isHearing = false;
   }
 }
 
+interface Start {
+  /** Shows the pictures of the last content build, which takes a few seconds. */
+  withArt?: boolean;
+  /** New heroes have something of everything already. */
+  veterans?: boolean;
+  /** Another game into whose world this one goes. */
+  beside?: PlayedGame;
+  username?: string;
+}
+
 export class PlayedGame {
+  /** The rooms of this player's own game: a second one has others than those that a test imports. */
+  readonly rooms = registry;
+  /** All who play in this world: time passes for them together. */
+  private readonly party: PlayedGame[];
+
   private constructor(
     readonly stage: TestStage,
     readonly world: World,
+    readonly door: Door,
     private readonly wire: Wire,
-  ) {}
+    private readonly launch: Launch,
+    beside?: PlayedGame,
+  ) {
+    this.party = beside?.party ?? [];
+    this.party.push(this);
+  }
 
-  /**
-   * A new warrior comes into the world. With art he sees the pictures of the last content build, which takes a few
-   * seconds. Among veterans he has something of everything already.
-   */
-  static async start(layout: Layout, { withArt = false, veterans = false } = {}): Promise<PlayedGame> {
+  /** A new warrior comes into the world, or the one that the player has. */
+  static async start(
+    layout: Layout,
+    { withArt = false, veterans = false, beside, username = 'ann' }: Start = {},
+  ): Promise<PlayedGame> {
     vi.spyOn(console, 'log').mockImplementation(() => {});
     if (content.maps.size === 0) loadContent();
     const stage = await TestStage.create(...SIZES[layout]);
@@ -92,21 +151,25 @@ export class PlayedGame {
     if (withArt) await useBuiltArt();
     else useDownloads();
     Capability.mobileUI = layout === 'mobile';
-    install({ cm: Object.assign(new ConfigManager(), content.tables) });
-    cm.readMaps(mapPack([...content.maps.values()]));
-    cm.onInited();
+    registry.install({ cm: Object.assign(new ConfigManager(), content.tables) });
+    registry.cm.readMaps(mapPack([...content.maps.values()]));
+    registry.cm.onInited();
 
-    const world = new World({ random: dice(), veterans });
-    const wire = new Wire(world);
+    const world = beside?.world ?? new World({ random: dice(), veterans });
+    const door = beside?.door ?? doorTo(world);
+    const wire = new Wire(door);
     NetManager.Instance.setConnection(wire);
-    UserModel.ins().send1('ann', 1, 1, 1, '', '', 0, '', '', 1, '', [], '');
-    UserModel.ins().send3('试剑', 1, 1);
-    UserModel.ins().send28(wire.client.account!.heroes[0]!.lid);
+    UserModel.ins().send1(username, 1, 1, 1, '', '', 0, '', '', 1, '', [], '');
+    const { account } = wire.client;
+    if (!account!.heroes[0]) UserModel.ins().send3(NAMES[world.accounts.size - 1] ?? username, 1, 1);
+    UserModel.ins().send28(account!.heroes[0]!.lid);
+    const game = new PlayedGame(stage, world, door, wire, { username, server_id: 1 }, beside);
+    game.takeTurn();
     installGame(stage.root);
-    const game = new PlayedGame(stage, world, wire);
     const states = GameStateManager.Instance;
     states.register({ [GameState.Login]: () => new LoginState(), [GameState.Map]: () => new MapState() });
     states.changeGameState(GameState.Login);
+    registry.gd.serv.startHeartBeats();
     await game.pass(2000);
     return game;
   }
@@ -119,18 +182,45 @@ export class PlayedGame {
   /** Changes something in the world, as `sandbox/README.md` lists it: `{ do: 'give', item: 101 }`. */
   order(what: Parameters<typeof obey>[1]): void {
     obey(this.world, what);
+    for (const game of this.party) game.hear();
+  }
+
+  /** Loses the connection. */
+  cut(): void {
+    this.takeTurn();
+    this.wire.cut();
+  }
+
+  /** Closes the page: the game is gone, and the server hears of it. */
+  end(): void {
+    this.party.splice(this.party.indexOf(this), 1);
+    this.wire.disconnect();
+  }
+
+  /** Games of one process share the page's launch settings. */
+  private takeTurn(): void {
+    Object.assign(globalThis, { js_gameVars: this.launch });
+  }
+
+  private hear(): void {
+    this.takeTurn();
     this.wire.hear();
   }
 
-  /** Lets time pass for the player and his world; what is downloaded comes meanwhile. */
+  /** Plays one frame of his game. */
+  frame(): void {
+    this.hear();
+    clock.frame(FRAME);
+  }
+
+  /** Lets time pass for the players and their world; what is downloaded comes meanwhile. */
   async pass(ms: number): Promise<void> {
     for (let left = ms; left > 0; left -= FRAME) {
       this.world.clock.advance(FRAME, FRAME);
-      this.wire.hear();
-      clock.frame(FRAME);
+      for (const game of this.party) game.frame();
       await new Promise((done) => setImmediate(done));
     }
-    this.stage.settle();
+    for (const { stage } of this.party) stage.settle();
   }
 
   /** Until something holds; fails after `limit` milliseconds of the game's time. */
@@ -182,6 +272,7 @@ export class PlayedGame {
       this.stage.wheel(list, at > y ? 40 : -40);
       await this.pass(400);
     }
+    this.takeTurn();
     this.stage.tap(view);
     await this.pass(200);
   }
@@ -191,4 +282,18 @@ function scrollerOf(view: Container): Container | undefined {
   let list = view.parent;
   while (list && !(list instanceof Scroller)) list = list.parent;
   return list ?? undefined;
+}
+
+let copies = 0;
+
+/** One more player in the world of a game, or one whose page was loaded anew. His game has modules of its own. */
+export async function anotherGame(
+  beside: PlayedGame,
+  layout: Layout,
+  start: Omit<Start, 'beside'>,
+): Promise<PlayedGame> {
+  copies += 1;
+  const module = `./played?copy=${copies}`;
+  const copy = (await import(module)) as { PlayedGame: typeof PlayedGame };
+  return copy.PlayedGame.start(layout, { ...start, beside });
 }

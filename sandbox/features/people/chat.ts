@@ -17,7 +17,7 @@ const DICE = '#091';
 
 on(ChatModel, 3, (hero, { targetId, channel, text, itemLids, equipIndexes }) => {
   const to = hero.world.find(targetId);
-  if (channel === Channel.PRIVATE && !to) return hero.warn('对方不在线');
+  if (channel === Channel.PRIVATE && (!to || to.isAway)) return hero.warn('对方不在线');
   const items = [
     ...itemLids.flatMap((lid) => hero.bag.find(lid) ?? []),
     ...equipIndexes.flatMap((slot) => hero.worn.get(slot) ?? []),
@@ -54,7 +54,7 @@ on(ChatModel, 11, (hero, { announceId, channel, targetId }) => {
   const { place, x, y, lid, name, world } = hero;
   const to = world.find(targetId);
   if (announceId !== POSITION || !place) return;
-  if (channel === Channel.PRIVATE && !to) return hero.warn('对方不在线');
+  if (channel === Channel.PRIVATE && (!to || to.isAway)) return hero.warn('对方不在线');
   const parts = [POSITION, lid, name, place.id, x, y, channel];
   utter({ speaker: hero, channel, to }, ChatModel, 8, parts.map(String));
 });
@@ -75,7 +75,7 @@ const partner = (one: Hero) => ({
   sex: one.sex,
   career: one.career,
   level: one.level,
-  online: one.world.heroes.has(one),
+  online: !one.isAway,
 });
 
 on(ChatModel, 15, (hero, { name }) => {

@@ -17,7 +17,7 @@ const bean = (one: Hero) => ({
   career: one.career,
   level: one.level,
   unionName: one.guild?.name ?? '',
-  offline: one.world.heroes.has(one) ? 0 : one.world.seconds(),
+  offline: Math.floor(one.awaySince / 1000),
 });
 
 export const peopleOn = (hero: Hero, type: number): Hero[] => [...(lists(hero).get(type) ?? [])];
@@ -30,6 +30,14 @@ export function list(hero: Hero, type: number, other: Hero): void {
   hero.send(FriendModel, 3, { type, friend: bean(other) });
 }
 
+/** Whoever has somebody on a list sees whether he is there. */
+function tellOthers(one: Hero): void {
+  for (const hero of one.world.heroes)
+    for (const [type, people] of lists(hero))
+      if (people.has(one)) hero.send(FriendModel, 3, { type, friend: bean(one) });
+}
+for (const what of ['entered', 'lost', 'left'] as const) when(what, tellOthers);
+
 on(FriendModel, 1, (hero) => {
   const people = (type: number) => peopleOn(hero, type).map(bean);
   hero.send(FriendModel, 2, {
@@ -38,6 +46,7 @@ on(FriendModel, 1, (hero) => {
     choudiList: people(List.ENEMIES),
     hmdList: people(List.BLACK),
   });
+  tellApplicants(hero);
 });
 
 /** Those who play by themselves like everybody; players are asked. */
@@ -46,11 +55,11 @@ on(FriendModel, 4, (hero, { type, uid, name }) => {
   if (!other || other === hero || !lists(hero).has(type)) return hero.warn('找不到这位玩家');
   if (type !== List.FRIENDS || other instanceof Walker) {
     list(hero, type, other);
-    return hero.warn(type === List.FRIENDS ? `${other.name}成了你的好友` : `${other.name}已记入名单`);
+    return hero.inform(type === List.FRIENDS ? `${other.name}成了你的好友` : `${other.name}已记入名单`);
   }
-  hero.warn('好友申请已发出');
+  hero.inform('好友申请已发出');
   applicants(other).add(hero);
-  other.send(FriendModel, 8, [...applicants(other)].map(bean));
+  tellApplicants(other);
 });
 
 on(FriendModel, 5, (hero, { type, uid }) => {
@@ -67,12 +76,19 @@ when('died', (hero, killer) => {
 const applicants = ofHero(() => new Set<Hero>());
 const ACCEPTED = 0;
 
+const tellApplicants = (hero: Hero): void => hero.send(FriendModel, 8, [...applicants(hero)].map(bean));
+
 on(FriendModel, 7, (hero, { answer, uid }) => {
   const other = [...applicants(hero)].find(({ lid }) => lid.equals(uid));
   if (!other) return;
   applicants(hero).delete(other);
-  hero.send(FriendModel, 8, [...applicants(hero)].map(bean));
-  if (answer !== ACCEPTED) return;
-  list(hero, List.FRIENDS, other);
-  list(other, List.FRIENDS, hero);
+  tellApplicants(hero);
+  if (answer !== ACCEPTED) return other.inform(`${hero.name}谢绝了你的好友申请`);
+  for (const [one, friend] of [
+    [hero, other],
+    [other, hero],
+  ] as const) {
+    list(one, List.FRIENDS, friend);
+    one.inform(`${friend.name}成了你的好友`);
+  }
 });

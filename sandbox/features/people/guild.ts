@@ -31,8 +31,9 @@ const REST = 60;
 
 when('entered', (hero) => {
   tellMembership(hero);
-  tellGuild(hero);
-  if (hero.guild && isOfficer(hero)) tellApplicants(hero.guild);
+  if (!hero.guild) return;
+  tellMembers(hero.guild);
+  if (isOfficer(hero)) tellApplicants(hero.guild);
 });
 on(UnionModel, 10, tellGuild);
 
@@ -130,6 +131,7 @@ export function part(hero: Hero, why: (typeof Parting)[keyof typeof Parting] = P
   tellMembers(guild);
 }
 
+when('lost', ({ guild }) => guild && tellMembers(guild));
 /** Players come back to their guild; those who play by themselves don't. */
 when('left', (hero) => {
   const { guild } = hero;

@@ -60,7 +60,7 @@ export function tellMembership(hero: Hero): void {
 }
 
 export function tellGuild(hero: Hero): void {
-  const { guild, world } = hero;
+  const { guild } = hero;
   if (!guild) return;
   const count = (post: number) => [...guild.members.values()].filter((held) => held === post).length;
   const given = Long.fromNumber(contributions(hero).total);
@@ -82,7 +82,7 @@ export function tellGuild(hero: Hero): void {
       memberName: member.name,
       memberLevel: member.level,
       position,
-      offlineTime: Long.fromNumber(world.heroes.has(member) ? 0 : world.timeAt()),
+      offlineTime: Long.fromNumber(member.awaySince),
       contribution: Long.fromNumber(contributions(member).total),
       crossSBKKillCount: 0,
     })),

@@ -115,10 +115,10 @@ on(UnionModel, 56, (hero, { roleId }) => {
   const { guild, world } = hero;
   const other = world.find(roleId);
   if (!guild) return hero.warn('你还没有行会');
-  if (!other) return hero.warn('对方不在线');
+  if (!other || other.isAway) return hero.warn('对方不在线');
   if (other.guild) return hero.warn(`${other.name}已经有行会了`);
   guild.invited.add(other);
-  hero.warn(`已邀请${other.name}`);
+  hero.inform(`已邀请${other.name}`);
   other.send(UnionModel, 57, { unionId: guild.id, unionName: guild.name, name: hero.name });
   if (!(other instanceof Walker)) return;
   considers(other, hero, (agrees) => {

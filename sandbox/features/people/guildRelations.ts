@@ -86,7 +86,7 @@ on(UnionModel, 120, (hero, { unionId }) => {
   if (!own || !other) return;
   offers(other).add(own);
   tellOffers(other);
-  hero.warn(`已向${other.name}提出结盟`);
+  hero.inform(`已向${other.name}提出结盟`);
   const { leader } = other;
   if (leader instanceof Walker) considers(leader, hero, (agrees) => answer(other, own, agrees));
 });

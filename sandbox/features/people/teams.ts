@@ -2,6 +2,7 @@ import { Channel } from '#logic/chat/channels';
 import { GroupModel } from '#net/models/GroupModel';
 import { blankReply } from '../../server/blank';
 import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { say } from '../../world/say';
@@ -29,10 +30,14 @@ function refusal(hero: Hero, team: Team | undefined): string | undefined {
   return team.isFull ? '队伍已满' : undefined;
 }
 
-on(GroupModel, 1, (hero) => {
+function tellTeam(hero: Hero): void {
   if (hero.team) hero.team.tell(hero);
   else hero.send(GroupModel, 2, blankReply(GroupModel, 2));
-});
+  if (hero.team?.captain === hero) tellApplicants(hero.team);
+}
+on(GroupModel, 1, tellTeam);
+/** Who was away has to hear what has become of his team. */
+when('entered', tellTeam);
 
 on(GroupModel, 4, (hero) => {
   if (hero.team) hero.warn('你已经有队伍了');
@@ -73,7 +78,7 @@ on(GroupModel, 10, (hero, { groupId }) => {
   if (!team || reason) return hero.warn(reason ?? '');
   const { captain } = team;
   if (takesUnasked(captain, hero)) return team.take(hero);
-  hero.warn('已申请加入队伍');
+  hero.inform('已申请加入队伍');
   if (captain instanceof Walker) return considers(captain, hero, (agrees) => decide(team, hero, agrees));
   team.applicants.add(hero);
   tellApplicants(team);
@@ -107,13 +112,19 @@ function invitations(hero: Hero): Invitation[] {
   return (kept(hero).all = kept(hero).all.filter(({ until }) => until > now));
 }
 
+function tellInvitations(hero: Hero): void {
+  const beans = invitations(hero).map(({ host, team }) => ({ playerName: host.name, groupId: team.id }));
+  hero.send(GroupModel, 11, beans);
+}
+when('entered', tellInvitations);
+
 on(GroupModel, 14, (hero, { uid }) => {
   const { team, world } = hero;
   const other = world.find(uid);
   if (!team) return hero.warn('你还没有队伍');
-  const reason = other ? refusal(other, team) : '对方不在线';
+  const reason = other && !other.isAway ? refusal(other, team) : '对方不在线';
   if (!other || reason) return hero.warn(reason ?? '');
-  hero.warn(`已邀请${other.name}`);
+  hero.inform(`已邀请${other.name}`);
   if (other instanceof Walker) {
     return considers(other, hero, (agrees) => {
       if (!agrees) return hero.warn(`${other.name}谢绝了你的邀请`);
@@ -124,8 +135,7 @@ on(GroupModel, 14, (hero, { uid }) => {
   }
   const others = invitations(other).filter((one) => one.team !== team);
   kept(other).all = [...others, { team, host: hero, until: world.clock.now + PATIENCE }];
-  const beans = kept(other).all.map((one) => ({ playerName: one.host.name, groupId: one.team.id }));
-  other.send(GroupModel, 11, beans);
+  tellInvitations(other);
 });
 
 on(GroupModel, 15, (hero, { answer, groupId }) => {
@@ -160,8 +170,5 @@ on(GroupModel, 9, (hero, { uid }) => {
 on(GroupModel, 6, (hero) => {
   const { team } = hero;
   if (team?.captain !== hero) return hero.warn('只有队长可以这么做');
-  for (const member of [...team.members].reverse()) {
-    team.part(member);
-    if (member !== hero) member.warn('队伍已经解散');
-  }
+  team.disband();
 });

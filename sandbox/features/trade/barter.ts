@@ -32,8 +32,8 @@ interface Trade {
 }
 
 const trades = new WeakMap<Hero, Trade>();
-/** Whom a hero has asked, and until when that holds. */
-const asked = new WeakMap<Hero, { whom: Hero; until: number }>();
+/** Whom a hero has asked, as long as that holds. */
+const asked = new WeakMap<Hero, { whom: Hero; stopWaiting: () => void }>();
 
 const newSide = (hero: Hero): Side => ({ hero, state: State.OPEN, items: new Map(), money: new Map() });
 
@@ -55,10 +55,16 @@ on(TradeModel, 1, (hero, { uid }) => {
   const whom = hero.world.find(uid);
   if (!whom || !canMeet(hero, whom)) return hero.warn('对方不在附近');
   if (trades.has(hero) || trades.has(whom)) return hero.warn('正在交易中');
-  const until = hero.world.clock.now + PATIENCE;
-  asked.set(hero, { whom, until });
-  const endTime = hero.world.seconds(until);
+  const { clock } = hero.world;
+  const endTime = hero.world.seconds(clock.now + PATIENCE);
   whom.send(TradeModel, 2, { uid: hero.lid, name: hero.name, endTime });
+  hero.inform(`已邀请${whom.name}交易`);
+  const runsOut = () => {
+    asked.delete(hero);
+    hero.inform(`${whom.name}没有回应你的交易邀请`);
+  };
+  asked.get(hero)?.stopWaiting();
+  asked.set(hero, { whom, stopWaiting: clock.after(PATIENCE, runsOut) });
   if (whom instanceof Walker) {
     considers(whom, hero, (agrees) => answer(whom, hero, agrees ? Answer.YES : Answer.NO));
   }
@@ -68,7 +74,8 @@ on(TradeModel, 3, (hero, { answer: said, uid }) => answer(hero, hero.world.find(
 
 function answer(hero: Hero, asker: Hero | undefined, said: number): void {
   const invitation = asker && asked.get(asker);
-  if (!asker || invitation?.whom !== hero || hero.world.clock.now > invitation.until) return;
+  if (!asker || invitation?.whom !== hero) return hero.warn('邀请已失效');
+  invitation.stopWaiting();
   asked.delete(asker);
   if (said !== Answer.YES) return asker.warn(`${hero.name}拒绝了交易`);
   if (!canMeet(hero, asker) || trades.has(hero) || trades.has(asker)) return hero.warn('现在不能交易');
@@ -181,10 +188,10 @@ const hasRoom = (own: Side, other: Side): boolean => own.hero.bag.free >= other.
 function settle(one: Side, other: Side): boolean {
   const refusal =
     !canMeet(one.hero, other.hero) || !holds(one) || !holds(other)
-      ? '交易物品有变动，交易取消'
+      ? '交易物品有变动'
       : hasRoom(one, other) && hasRoom(other, one)
         ? undefined
-        : '背包空间不足，交易取消';
+        : '背包空间不足';
   if (refusal) {
     for (const { hero } of [one, other]) hero.warn(refusal);
     return false;

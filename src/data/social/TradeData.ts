@@ -1,14 +1,15 @@
 import { keyOf } from '#logic/keys';
 import { secondsLeft } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
-import type { TradeModel } from '#net/models/TradeModel';
+import { TradeModel } from '#net/models/TradeModel';
 import type { Long } from '#platform/Long';
-import { uim } from '#registry';
+import { gd, ncm, uim } from '#registry';
 import { DataBase } from '../DataBase';
 
 type Trade<N extends keyof (typeof TradeModel)['replies']> = Reply<typeof TradeModel, N>;
 
 const TRADE_WINDOW = 543;
+const GONE = 5;
 
 /** An item in a trade. */
 export class TradeItem {
@@ -50,14 +51,25 @@ export class TradeData extends DataBase {
     this.tradeTargetName = name;
     this.tradeState = {};
     this.tradeClose = false;
+    gd.bag.clearTrade();
     uim.show(TRADE_WINDOW);
     this.sendNotif(357);
   }
 
-  end(_done: number): void {
+  end(done: number): void {
     this.tradeTargetUid = '';
     this.tradeClose = true;
     uim.hide(TRADE_WINDOW);
+    gd.bag.clearTrade();
+    ncm.show(done ? '交易完成' : '交易已取消');
     this.sendNotif(357);
+  }
+
+  /** Nobody waits with a trade for a player who was away. */
+  override askAnew(): void {
+    super.askAnew();
+    if (!this.tradeTargetUid) return;
+    TradeModel.ins().send6(GONE);
+    this.end(0);
   }
 }

@@ -1,0 +1,109 @@
+/** Two players in one world, one at a desk and one with a phone: what they do together, and what becomes of it when one is lost. */
+import type { Container } from 'pixi.js';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { PlayerBloodView } from '#ui/hud/targets/PlayerBloodView';
+import type { ReminderStrip } from '#ui/hud/units/ReminderStrip';
+import { useDownloads } from '../harness/downloads';
+import { anotherGame, PlayedGame } from '../harness/played';
+
+const BAG = 541;
+const [HERBS, STONE, GOLD] = [101, 404, 1];
+
+let ann: PlayedGame;
+let bob: PlayedGame;
+
+beforeAll(async () => {
+  ann = await PlayedGame.start('desktop');
+  bob = await anotherGame(ann, 'mobile', { username: 'bob' });
+  ann.order({ do: 'level', level: 60 });
+  ann.order({ do: 'go', hero: bob.hero.name, x: 60, y: 57 });
+  await ann.pass(4000);
+}, 60_000);
+beforeEach(() => {
+  useDownloads();
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+});
+
+function closeWindows(): void {
+  for (const { rooms } of [ann, bob]) while (rooms.uim.closeTopmost());
+}
+
+/** Chooses the other player in the world, and does something with him. */
+async function meet(one: PlayedGame, other: PlayedGame, button: 'btn_yi' | 'btn_zu'): Promise<void> {
+  closeWindows();
+  await one.pass(300);
+  const { x, y } = one.rooms.emIns.getEntity(other.hero.lid.toString())!.view.getGlobalPosition();
+  one.stage.tap({ x, y: y - 45 });
+  await one.pass(300);
+  const target = one.find((view) => button in view) as PlayerBloodView;
+  if (!target.grp_btns.visible) await one.touch(target.p_group);
+  await one.touch(target[button]);
+}
+
+/** Answers what waits for him. */
+async function answer(game: PlayedGame, reminder: string, text: string): Promise<void> {
+  const strip = game.find((view) => 'isShown' in view) as ReminderStrip;
+  await game.touch(strip.button(reminder)!);
+  await game.press(text);
+}
+
+async function offer(game: PlayedGame, itemId: number): Promise<void> {
+  const isCell = (view: Container & { data?: { itemId?: number } }): boolean => view.data?.itemId === itemId;
+  const cell = game.find(isCell, game.rooms.uim.getUI(BAG) as unknown as Container)!;
+  for (const _tap of ['first', 'second']) game.stage.tap(cell);
+  await game.pass(300);
+}
+
+const held = ({ hero: { bag } }: PlayedGame): number[] => [HERBS, STONE, GOLD].map((id) => bag.count(id));
+
+async function comeBack(game: PlayedGame): Promise<void> {
+  await game.press('重 连');
+  await game.until('he is back', () => !game.hero.isAway);
+  await game.pass(1000);
+}
+
+test('a trade changes hands whole, or not at all when one of them is lost; then they trade anew', async () => {
+  ann.order({ do: 'give', hero: ann.hero.name, item: HERBS, count: 7 });
+  ann.order({ do: 'give', hero: bob.hero.name, item: STONE, count: 3 });
+  const before = [held(ann), held(bob)];
+  const begin = async (): Promise<void> => {
+    await meet(ann, bob, 'btn_yi');
+    await answer(bob, 'deal', '同意');
+    await offer(ann, HERBS);
+  };
+  await begin();
+  for (const game of [ann, bob]) await game.press('锁定报价');
+  await bob.press('确认交易');
+  bob.cut();
+  await ann.until('ann hears of it', () => ann.reading('交易已取消'));
+  await comeBack(bob);
+  expect([held(ann), held(bob), bob.reading('交易')]).toEqual([...before, undefined]);
+
+  await begin();
+  await offer(bob, STONE);
+  for (const text of ['锁定报价', '确认交易']) for (const game of [ann, bob]) await game.press(text);
+  expect(ann.reading('交易完成')).toBeDefined();
+  expect([held(ann), held(bob)]).toEqual([
+    [0, 3, 0],
+    [7, 0, 0],
+  ]);
+});
+
+test('a team hears who comes, who is lost and who goes', async () => {
+  await meet(ann, bob, 'btn_zu');
+  await answer(bob, 'invite', '拒绝');
+  expect(ann.reading('听雨谢绝了你的邀请')).toBeDefined();
+  await meet(ann, bob, 'btn_zu');
+  await answer(bob, 'invite', '同意');
+  expect(ann.reading('听雨加入了队伍')).toBeDefined();
+  ann.cut();
+  const members = (): boolean[] =>
+    bob.rooms.gd.group.teamMember.map(({ basicPlayerBean }) => basicPlayerBean.online);
+  await bob.until('ann is away', () => members().includes(false));
+  await comeBack(ann);
+  expect(members()).toEqual([true, true]);
+  ann.cut();
+  await bob.until('ann is gone', () => bob.reading('试剑离开了队伍'));
+  await comeBack(ann);
+  expect([members(), ann.rooms.gd.group.myTeam]).toEqual([[true], undefined]);
+});
