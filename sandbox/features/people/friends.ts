@@ -28,6 +28,13 @@ export function list(hero: Hero, type: number, other: Hero): void {
   people?.delete(other);
   people?.add(other);
   hero.send(FriendModel, 3, { type, friend: bean(other) });
+  // Nobody is a friend and on the blacklist.
+  if (type === List.FRIENDS) strike(hero, List.BLACK, other);
+  if (type === List.BLACK) strike(hero, List.FRIENDS, other);
+}
+
+function strike(hero: Hero, type: number, other: Hero): void {
+  if (lists(hero).get(type)?.delete(other)) hero.send(FriendModel, 6, { type, uid: other.lid });
 }
 
 /** Whoever has somebody on a list sees whether he is there. */

@@ -74,7 +74,7 @@ function decide(team: Team, hero: Hero, isWelcome: boolean): void {
 
 on(GroupModel, 10, (hero, { groupId }) => {
   const team = find(hero, groupId);
-  const reason = refusal(hero, team);
+  const reason = hero.team ? '你已经有队伍了' : refusal(hero, team);
   if (!team || reason) return hero.warn(reason ?? '');
   const { captain } = team;
   if (takesUnasked(captain, hero)) return team.take(hero);

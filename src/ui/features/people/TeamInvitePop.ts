@@ -1,6 +1,6 @@
 import { keyOf } from '#logic/keys';
 import { skinned } from '#platform/ui/skin/skinned';
-import { gd } from '#registry';
+import { emIns, gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { actsWith } from '#ui/units/people/actsWith';
 import { type PersonLine, PersonRow } from '#ui/units/people/PersonRow';
@@ -47,6 +47,8 @@ export class TeamInvitePop extends skinned(PopUpBase, 'TeamInvitePopSkin') {
   private actsOf(person: PersonLine): PersonLine['acts'] {
     const [invite] = actsWith(person, '邀请组队');
     if (this.asked.has(keyOf(person.uid))) return [{ caption: '已邀请' }];
+    const team = emIns.getEntity(keyOf(person.uid))?.gameObject.groupId;
+    if (team && !team.isZero()) return [{ caption: '已有队伍' }];
     const run = (): void => {
       invite?.run?.();
       this.asked.add(keyOf(person.uid));

@@ -100,7 +100,10 @@ export class TeamPop_zd extends skinned(UIBase, 'TeamPop_zdSkin') {
     this.list.selectedIndex = Math.min(this.chosen, MOST - 1);
     this.list_near.show(
       nearTeam.map(({ groupId, captainName, number }): PersonLine => {
-        const join = { caption: '申请', run: () => GroupModel.ins().send10(groupId) };
+        const join =
+          number < MOST
+            ? { caption: '申请', run: () => GroupModel.ins().send10(groupId) }
+            : { caption: '已满' };
         return { uid: groupId, name: captainName, state: `${number}/${MOST}人`, acts: [join] };
       }),
     );
