@@ -5,8 +5,11 @@ import { flagOf, type Mark, ruleOf } from './pageMarks';
 import type { ActivityRow } from './running';
 
 const FEEDBACK_OPEN = 46016;
+/** The group of plans that are paid for once. */
+const PAID_PLANS = 140;
 
 const shared: Mark = (row) => sharing(row).some(({ id, group }) => flagOf(id, group));
+const byGoals: Mark = ({ id, group, remind }) => remind === 1 && flagOf(id, group);
 const fund: Mark = ({ id }) => gd.activity.checkTianShiTouZiHint(id);
 
 /** Types of pages whose rule holds for their tabs only. */
@@ -27,6 +30,7 @@ const byPage: Readonly<Record<number, Mark | undefined>> = {
   718: () => gd.arpgInst.tongTianTaHint(),
   1002: ({ id }) => gd.activity.checkTouZiHint(id),
   19832: (row) => gd.activity.checkZhouMoDaLiHint(row),
+  19834: (row) => !gd.activity.isFirstOpenLim[row.id] || byGoals(row),
   20004: ({ id }) => gd.activity.ChckHasZpCount(id),
   20005: (row) => gd.activity.checkLuckyRouletteHint(row),
   35101: ({ id }) => gd.newTouziData.showDrawRedPoint(id),
@@ -62,6 +66,7 @@ const byId: Readonly<Record<number, Mark | undefined>> = {
 
 /** Whether the tab of an activity has a red dot. */
 export function tabMark(row: ActivityRow): boolean {
+  if (row.group === PAID_PLANS) return gd.activity.checkPayTZHintByAid(row.id);
   const rule = byPage[row.showType] ?? byId[row.id] ?? ruleOf(row);
-  return rule ? rule(row) : row.remind === 1 && flagOf(row.id, row.group);
+  return (rule ?? byGoals)(row);
 }

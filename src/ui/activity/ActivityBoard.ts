@@ -115,6 +115,7 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     this.drop();
     const Page = row && ActivityPages.pageOf(row);
     if (!Page) return;
+    console.log(`ActivityPages 活动id = ${row.id}  界面id = ${row.showType}`);
     this.shown = row.id;
     this.page = this.grp_page.addChild(new Page());
     this.page.show(new UIData(row, this.part));

@@ -1,6 +1,8 @@
 import { ResUrl } from '#config/ResUrl';
 import type { ActivityRow } from '#logic/activities/running';
+import { checkCondition } from '#logic/conditions/check';
 import { skinned } from '#platform/ui/skin/skinned';
+import { gd } from '#registry';
 import { type Choice, ChoiceTab } from '../units/common/ChoiceTabs';
 
 const CORNER = 37;
@@ -8,12 +10,22 @@ const BUTTONS = 54;
 
 type Tab = Choice & { row: ActivityRow };
 
+const invested = ({ id }: ActivityRow): boolean => gd.activity.checkIsTouZi(id);
+
+/** Types of pages whose corner picture has done its work. */
+const cornerless: Readonly<Record<number, ((row: ActivityRow) => boolean) | undefined>> = {
+  1002: invested,
+  40001: ({ param }) => !checkCondition(param),
+  100201: invested,
+};
+
 /** The tab of an activity, which may have a picture at its corner. */
 export class ActivityTab extends skinned(ChoiceTab, 'ActivityTabSkin') {
   protected override dataChanged(): void {
     super.dataChanged();
-    const { iconName } = (this.data as Tab).row;
-    this.img_corner.source = iconName && ResUrl.url(iconName, CORNER);
+    const { row } = this.data as Tab;
+    const picture = cornerless[row.showType]?.(row) ? '' : row.iconName;
+    this.img_corner.source = picture && ResUrl.url(picture, CORNER);
   }
 }
 

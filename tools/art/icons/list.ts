@@ -41,6 +41,7 @@ export function iconJobs(): Job[] {
   const tasks = names(table('qirifengshen_task'), 'pic');
   const events = new Set([...names(table('dailyActivityShow'), 'icon'), ...tasks]);
   icons.push(...[...events].map((name) => itemIcon(name, 'activity/daily', source)));
+  icons.push(...names(table('activitys'), 'iconName').map((name) => itemIcon(name, 'activity', source)));
   const sectSkills = table('menpaiskill').flatMap(
     (levels) => Object.values(levels) as Record<string, unknown>[],
   );
