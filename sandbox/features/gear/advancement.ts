@@ -33,12 +33,16 @@ function tell(hero: Hero): void {
 on(JinjieModel, 1, tell);
 
 on(JinjieModel, 3, (hero, { skillId: id }) => {
-  const { school } = advancement(hero);
+  const state = advancement(hero);
+  const { school } = state;
   const row = rowsOf(hero).find((one) => one.id === id);
   if (!row || learnedBy(hero).includes(row)) return hero.warn('当前技能已学习!');
   if (school !== 0 && school !== row.type) return hero.warn('请选择进阶重修后再学习!');
   if (pointsOf(hero) < row.cost) return hero.warn('进阶点数不足，无法学习!');
-  if (hero.pays('', row.condition) && learnSkill(hero, row.skill)) tell(hero);
+  if (!hero.pays('', row.condition) || !learnSkill(hero, row.skill)) return;
+  // The first skill decides on the school.
+  state.school = row.type;
+  tell(hero);
 });
 
 const isSchool = (hero: Hero, type: number): boolean => rowsOf(hero).some((row) => row.type === type);

@@ -10,6 +10,7 @@ import type { Reply } from '#net/defineModel';
 import { TitleModel } from '#net/models/TitleModel';
 import { ZuoqiModel } from '#net/models/ZuoqiModel';
 import { cm, gd } from '#registry';
+import type { BagItem } from '../bag/BagContents';
 import { DataBase } from '../DataBase';
 
 type Look = Reply<typeof TitleModel, 2>;
@@ -116,16 +117,19 @@ export class FameData extends DataBase {
 
   /** Whether the bag has an item for a look of a kind; -1 also asks for parts of suits. */
   checkSelectAnger(kind: number): boolean {
-    const { itemList } = gd.bag;
-    if (itemList.length === 0) return false;
-    const isUsable = itemList.some(({ itemId }) => {
-      const row = cm.item[itemId];
-      if (row?.[ItemColumn.useKind] !== LOOK_ITEM) return false;
+    if (gd.bag.itemList.length === 0) return false;
+    return this.lookItems(kind).length > 0 || (kind === -1 && this.isSuitPartOpen());
+  }
+
+  /** The items of the bag that give looks of a kind, or of any, or raise them. Titles are used in the bag. */
+  lookItems(kind = -1): { titleId: number; item: BagItem }[] {
+    return gd.bag.itemList.flatMap((item) => {
+      const row = cm.item[item.itemId];
+      if (row?.[ItemColumn.useKind] !== LOOK_ITEM) return [];
       const title = cm.title[numberAt(row[ItemColumn.useParam], 0)];
-      if (!title || title.type === title_type.title || (kind >= 0 && title.type !== kind)) return false;
-      return this.isLookOpen(title, itemId);
+      if (!title || title.type === title_type.title || (kind >= 0 && title.type !== kind)) return [];
+      return this.isLookOpen(title, item.itemId) ? { titleId: title.id, item } : [];
     });
-    return isUsable || (kind === -1 && this.isSuitPartOpen());
   }
 
   private isLookOpen(title: (typeof cm.title)[number], itemId: number): boolean {
@@ -141,12 +145,15 @@ export class FameData extends DataBase {
     );
   }
 
-  private isSuitPartOpen(): boolean {
+  /** Whether a part of a suit can be activated or raised. */
+  isSuitPartOpen(): boolean {
     return Object.values(cm.fashionSuit).some((parts) =>
       Object.entries(parts).some(([titleId, levels]) => {
         const owned = this.titleDic[Number(titleId)];
+        const row = levels[owned?.level ?? 0];
+        if (!row || !checkCondition(row.condition)) return false;
         if (!owned) return gd.bag.getCount(cm.title[titleId]?.itemsId ?? 0) > 0;
-        const need = itemCount(levels[owned.level]?.need);
+        const need = itemCount(row.need);
         return !!need && gd.bag.getCount(need.itemId) >= need.count;
       }),
     );

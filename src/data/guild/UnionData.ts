@@ -155,6 +155,7 @@ export class UnionData extends UnionNeighbours {
   /** The altar can be raised. */
   CanUpShenhuang(): boolean {
     return (
+      this.haveUnion &&
       Logic.checkCondition(cm.guildConfigs[ALTAR]?.condition) &&
       !!cm.union[this.unionLevel]?.needGodl &&
       gd.bag.getCount(ALTAR_GIFT, true) >= 1

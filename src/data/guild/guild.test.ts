@@ -125,8 +125,9 @@ describe('the guild', () => {
   it('raises the altar with its gift while there is a level ahead', () => {
     start({ guildConfigs: { 2: { condition: HOLDS } }, union: { 1: { needGodl: 5 }, 2: { needGodl: 0 } } });
     gd.union.unionLevel = 1;
-    expect(gd.union.CanUpShenhuang()).toBe(false);
     vi.spyOn(gd.bag, 'getCount').mockReturnValue(1);
+    expect(gd.union.CanUpShenhuang()).toBe(false);
+    gd.union.haveUnion = true;
     expect(gd.union.CanUpShenhuang()).toBe(true);
     hero.receive(UnionModel, 131, { juyiLevel: 2, juyiExp: 0 });
     expect(gd.union.CanUpShenhuang()).toBe(false);

@@ -39,23 +39,19 @@ export class SkillJinJieData extends DataBase {
     return !!this.info?.leanSkill.includes(skillId);
   }
 
-  /** Whether the player can learn a skill, or choose its school. */
+  /** Whether the player can learn a skill now; the first one decides on a school. */
   checkHintBySkillConfig(row: Pick<Row, 'type' | 'skill' | 'condition' | 'cost'> | undefined): boolean {
-    if (!row || this.getSkillPoint() === 0 || !Logic.checkCondition(row.condition)) return false;
-    if (this.getMySkillType() === 0) return true;
-    return (
-      row.type === this.getMySkillType() &&
-      !this.checkLearnSkillById(row.skill) &&
-      row.cost <= this.getSkillPoint()
-    );
+    const points = this.getSkillPoint();
+    if (!row || points === 0 || !Logic.checkCondition(row.condition)) return false;
+    const isOpen = [0, row.type].includes(this.getMySkillType());
+    return isOpen && !this.checkLearnSkillById(row.skill) && row.cost <= points;
   }
 
-  /** Points can be spent: on a school, or on a skill of the school. Skills learned count too. */
+  /** Points can be spent: on a skill, or first on a school. */
   checkJinJieHint(): boolean {
     if (this.getSkillPoint() === 0 || !Logic.checkOpenLevel(504, SkillPopRadio.jinjie)) return false;
-    const school = this.getMySkillType();
-    if (school === 0) return true;
-    const skills = cm.jinjie[gd.player.career]?.[school] ?? [];
-    return skills.some((row) => Logic.checkCondition(row.condition) && row.cost <= this.getSkillPoint());
+    if (this.getMySkillType() === 0) return true;
+    const skills = Object.values(cm.jinjie[gd.player.career] ?? {}).flatMap((rows) => rows ?? []);
+    return skills.some((row) => this.checkHintBySkillConfig(row));
   }
 }

@@ -49,20 +49,15 @@ test('the total of the mental arts counts the main arts only', () => {
   expect(game.notices).toEqual(['等级不足']);
 });
 
-test('points are hinted at until a school is chosen, then for what they can buy', () => {
+test('points are hinted at until a school is chosen, then for what they can still buy', () => {
   const skill = { id: 1, type: 2, skill: 7, condition: '', cost: 4 };
   const game = new TestGameData({ jinjie: { 1: { 2: [skill] } } });
-  const info = { type: 0, point: 3, leanSkill: [], restCount: 1 };
-  game.receive(JinjieModel, 2, info);
-  expect([gd.skillJinJieData.checkJinJieHint(), gd.skillJinJieData.checkHintBySkillConfig(skill)]).toEqual([
-    true,
-    true,
-  ]);
-  game.receive(JinjieModel, 2, { ...info, type: 2 });
-  expect(gd.skillJinJieData.checkJinJieHint()).toBe(false);
-  game.receive(JinjieModel, 2, { ...info, type: 2, point: 4, leanSkill: [7] });
-  expect([gd.skillJinJieData.checkJinJieHint(), gd.skillJinJieData.checkHintBySkillConfig(skill)]).toEqual([
-    true,
-    false,
-  ]);
+  const dots = (info: { type: number; point: number; leanSkill: number[] }): boolean[] => {
+    game.receive(JinjieModel, 2, { restCount: 1, ...info });
+    return [gd.skillJinJieData.checkJinJieHint(), gd.skillJinJieData.checkHintBySkillConfig(skill)];
+  };
+  expect(dots({ type: 0, point: 3, leanSkill: [] })).toEqual([true, false]);
+  expect(dots({ type: 2, point: 3, leanSkill: [] })).toEqual([false, false]);
+  expect(dots({ type: 2, point: 4, leanSkill: [] })).toEqual([true, true]);
+  expect(dots({ type: 2, point: 4, leanSkill: [7] })).toEqual([false, false]);
 });

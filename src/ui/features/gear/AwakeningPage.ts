@@ -65,7 +65,7 @@ export class AwakeningPage extends SlotPage {
       deal: {
         caption: '觉 醒',
         price: next?.need_item,
-        dot: gd.equipJuexing.checkJueXingHint(slot, level),
+        dot: this.lineOf(slot).dot ?? false,
         run: raiseNext,
       },
     };

@@ -22,6 +22,10 @@ const Setting = { WEAPON: 45512, BOSSES: 45515, MOUNTS: 43429 } as const;
 const PER_BOSS = 10;
 const LOOK_PICTURE = 23;
 
+/** The item of the bag that gives a look or raises it. */
+const itemFor = (look: number) => gd.fame.lookItems().find(({ titleId }) => titleId === look)?.item;
+const waitingLooks = (): Look[] => gd.fame.lookItems().flatMap(({ titleId }) => cm.title[titleId] ?? []);
+
 /** A look of the list, with a mark on what is worn. */
 class LookRow extends skinned(GrowthRow, 'LookRowSkin') {
   protected override dataChanged(): void {
@@ -59,7 +63,7 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
     this.looks.itemRenderer = LookRow;
     this.looks.onItemTap(({ item }) => {
       const look = cm.title[item.key];
-      if (look) changeLook(look);
+      if (look && gd.fame.titleDic[look.id]) changeLook(look);
       this.draw();
     });
     this.kinds.onChoose(() => {
@@ -67,7 +71,11 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
       this.draw();
     });
     this.check_cut.onChange((on) => void (this.grp_stand.clip = on));
-    onTap(this.btn_up, () => uim.show(UPGRADE, new UIData(this.looks.chosen ?? 0)));
+    onTap(this.btn_up, () => {
+      const item = itemFor(this.looks.chosen ?? 0);
+      if (item) gd.bag.useItem(item);
+      else uim.show(UPGRADE, new UIData(this.looks.chosen ?? 0));
+    });
     onTap(this.btn_total, () => this.showTotal(true));
     onTap(this.grp_total, () => this.showTotal(false));
   }
@@ -87,17 +95,16 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
 
   protected override draw(): void {
     const owned = ownedLooks();
+    const waiting = waitingLooks();
+    const isOf = (kind: number) => (look: Look) => look.type1 === kind;
     const open = KINDS.filter(
       ({ key, isOpen = () => true }) =>
-        isOpen() && (key === SUITS || owned.some(({ type1 }) => type1 === key)),
+        waiting.some(isOf(key)) || (isOpen() && (key === SUITS || owned.some(isOf(key)))),
     );
     this.kinds.show(
       open.map(({ key, name }) => {
-        return {
-          key,
-          name,
-          dot: key === SUITS ? gd.fame.checkSelectAnger(-1) : gd.fame.checkAllTitleHint(key),
-        };
+        const canRise = key === SUITS ? gd.fame.isSuitPartOpen() : gd.fame.checkAllTitleHint(key);
+        return { key, name, dot: canRise || waiting.some(isOf(key)) };
       }),
     );
     const kind = this.kinds.chosen ?? Kind.weapon;
@@ -105,10 +112,7 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
     if (kind === SUITS) this.showSuits();
     else this.hideSuits();
     if (kind !== SUITS)
-      this.drawKind(
-        kind,
-        owned.filter(({ type1 }) => type1 === kind),
-      );
+      this.drawKind(kind, [...new Set([...owned, ...waiting])].filter(isOf(kind)));
   }
 
   private drawKind(kind: number, looks: readonly Look[]): void {
@@ -122,8 +126,10 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
     this.txt_name.text = look?.name ?? '';
     this.txt_gains.textFlow = Html.toEle(look && getAttrByDisplay3(gainsOf(look), true, 4007, 4013));
     this.txt_source.textFlow = Html.toEle([look?.showText, this.bossText(look)].filter(Boolean).join('\n'));
-    this.btn_up.visible = !!look && !!cm.titlelevel[look.id];
-    this.updateHint(this.btn_up, !!look && gd.fame.checkCosPlayUpHint(look.id));
+    const item = look && itemFor(look.id);
+    this.btn_up.label = look && !gd.fame.titleDic[look.id] ? '激 活' : '升 级';
+    this.btn_up.visible = !!look && (!!item || !!cm.titlelevel[look.id]);
+    this.updateHint(this.btn_up, !!look && (!!item || gd.fame.checkCosPlayUpHint(look.id)));
     const end = gd.fame.titleDic[look?.id ?? 0]?.timeout;
     this.txt_time.visible = !!end;
     if (end) this.txt_time.until(end);
@@ -131,8 +137,15 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
 
   private lineOf(look: Look): GrowthLine {
     const canRise = look.type !== Kind.zuoqi || checkCondition(cm.global[Setting.MOUNTS]?.value);
-    const dot = canRise && gd.fame.checkCosPlayUpHint(look.id);
-    return { name: look.name, level: levelText(look), dot, ...signOf(look) };
+    const dot = (canRise && gd.fame.checkCosPlayUpHint(look.id)) || !!itemFor(look.id);
+    const isOwned = !!gd.fame.titleDic[look.id];
+    return {
+      name: look.name,
+      level: isOwned ? levelText(look) : '未激活',
+      faint: !isOwned,
+      dot,
+      ...signOf(look),
+    };
   }
 
   /** One weapon grows with every boss that falls. */

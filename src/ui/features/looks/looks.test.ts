@@ -36,7 +36,7 @@ const tables = {
     [ROBE]: look(ROBE, 1, '1#10', { nbvalue: 3 }),
     [MAIL]: look(MAIL, 1, '1#30', { nbvalue: 5 }),
     [HORSE]: look(HORSE, 5, '1#7'),
-    [SWORD]: look(SWORD, 0, '1#1', { itemsId: CHEST }),
+    [SWORD]: look(SWORD, 0, '1#1', { itemsId: CHEST, isShow: 1 }),
     [HAT]: look(HAT, 7, '1#1', { itemsId: BOX }),
   },
   titlelevel: { [ROBE]: [{ level: 1 }, { level: 2, attribute: '1#100', cost: `${SCALE}#1` }] },
@@ -87,6 +87,17 @@ it('puts on what is tapped and takes off what is worn; a mount is called first',
     [224003, HORSE],
     [33006, HORSE],
   ]);
+});
+
+it('lists what an item of the bag gives, and uses the item', () => {
+  own({ [MAIL]: 1 }, MAIL);
+  fillBag({ itemId: CHEST, count: 1, lid: Long.fromNumber(9) });
+  const page = open(0);
+  expect(page.looks.chosen).toBe(SWORD);
+  expect([page.btn_up.label, page.isLit(page.btn_up)]).toEqual(['激 活', true]);
+  game.tap(page.looks.rowOf(0)!);
+  game.tap(page.btn_up);
+  expect(game.sent().map(([id]) => id)).toEqual([10004]);
 });
 
 it('counts the best of the ranked looks of a kind, and all levels', () => {

@@ -67,7 +67,7 @@ class MailRow extends skinned(ItemRendererBase<Mail>, 'MailRowSkin') {
     this.txt_title.textFlow = Html.short(Html.escape(mail.title), 11);
     this.txt_title.alpha = isNew || holdsItems(mail) ? 1 : 0.65;
     this.txt_time.text = DateUtil.getTimeStrYMDHM(mail.time * 1000);
-    this.dots.updateHint(this.img_letter, isNew, 10, -8);
+    this.dots.updateHint(this.img_letter, isNew || holdsItems(mail), 10, -8);
   }
 }
 
@@ -138,6 +138,7 @@ export class Email extends skinned(UIBase, 'EmailSkin') {
     this.grp_gifts.filters = isClaimed ? [FilterUtil.FILTER_GRAY()] : [];
     this.img_claimed.visible = isClaimed;
     this.btn_claim.visible = !!mail && holdsItems(mail);
+    this.updateHint(this.btn_claim, this.btn_claim.visible);
     this.btn_delete.visible = !!mail;
   }
 

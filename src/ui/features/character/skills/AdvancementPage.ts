@@ -117,6 +117,7 @@ export class AdvancementPage extends skinned(UIBase, 'AdvancementPageSkin') {
     this.txt_desc.text = rows[0]?.desc ?? '';
     this.list.show(rows);
     this.txt_point.text = String(data.getSkillPoint());
+    this.updateHint(this.btn_cz, !own && data.getSkillPoint() > 0);
     this.btn_cz.label = own ? '进阶重修' : '选择进阶';
     const learned = data.info?.leanSkill.length ?? 0;
     if (this.learned >= 0 && learned > this.learned) celebrate(this.list, 'celebrate/burst');
