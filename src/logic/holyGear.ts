@@ -11,9 +11,10 @@ export function judge9(itemId: number, set: number): boolean {
   return (wornGrade(FIRST_SLOT + place + PIECES * (set - 1)) ?? -1) < gradeOf(itemId);
 }
 
-/** Whether the bag has a better piece for a set. */
-export function checkShengZhuangRed(set: number): boolean {
-  return gd.bag.shengZhuangEquipList.some(({ itemId }) => judge9(itemId, set));
-}
+/** A piece of the bag that is better than what is worn in its place of a set. */
+export const betterHolyPiece = (set: number) =>
+  gd.bag.shengZhuangEquipList.find(({ itemId }) => judge9(itemId, set));
+
+export const checkShengZhuangRed = (set: number): boolean => !!betterHolyPiece(set);
 
 export const shengZhuangHint = (): boolean => SETS.some(checkShengZhuangRed);

@@ -117,7 +117,12 @@ export abstract class RewardDots extends MakingDots {
           (!tree.reward1.includes(lv) || (!tree.reward2.includes(lv) && secondsLeft(tree.endTime) > 0)),
       );
     this.yaoqianshuHint =
-      entered() && !!tree && tree.level > 0 && checkOpenLevel(MONEY_TREE) && (canShake() || canClaim());
+      entered() &&
+      gd.union.haveUnion &&
+      !!tree &&
+      tree.level > 0 &&
+      checkOpenLevel(MONEY_TREE) &&
+      (canShake() || canClaim());
   }
 
   checkGuajiHint(): void {

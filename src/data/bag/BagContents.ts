@@ -141,10 +141,6 @@ export class BagContents extends BagCoins {
     return this.itemList.filter((item) => secondKind(item) === kind).map(cloneItem);
   }
 
-  checkItemByType2(kind: number): 0 | 1 {
-    return this.itemList.some((item) => secondKind(item) === kind) ? 1 : 0;
-  }
-
   /** Whether several of an item lie in one cell. */
   checkItemOverlying(itemId: number): boolean {
     return (cm.item[itemId]?.[ItemColumn.stack] ?? 0) > 1;

@@ -56,14 +56,21 @@ export class MingWenData extends DataBase {
   }
 
   getIsCanTiHuan(type: number, index: number): boolean {
-    const slot = this.slotAt(type, index);
-    const held = slot?.unlock ? cm.mingwenByItemId[slot.id] : undefined;
-    return !!held && this.usable().some(({ group, level }) => group === held.group && level > held.level);
+    return !!this.slotAt(type, index)?.id && this.fitting(type, index).length > 0;
   }
 
   getIsXiangQian(type: number, index: number): boolean {
+    return !this.slotAt(type, index)?.id && this.fitting(type, index).length > 0;
+  }
+
+  /** What of the bag is worth setting in: better ones of the same group, or any into a free slot. */
+  fitting(type: number, index: number): number[] {
     const slot = this.slotAt(type, index);
-    return !!slot?.unlock && !slot.id && this.usable().length > 0;
+    if (!slot?.unlock) return [];
+    const held = slot.id ? cm.mingwenByItemId[slot.id] : undefined;
+    return this.usable().flatMap(({ itemId, group, level }) =>
+      !slot.id || (held && group === held.group && level > held.level) ? itemId : [],
+    );
   }
 
   getIsShowRed(type: number, index: number): boolean {

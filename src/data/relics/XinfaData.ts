@@ -65,23 +65,31 @@ export class XinfaData extends DataBase {
     );
   }
 
-  /**
-   * The bag holds a better stone for a filled socket, or one of a new kind for an empty socket. Relics must be active for
-   * it; rings take stones always.
-   */
   checkHunshiIndexHint(group: number, index: number): boolean {
+    return this.fittingStones(group, index).length > 0;
+  }
+
+  /**
+   * The stones of the bag that are worth setting, the best first: better ones for a filled socket, those of a new kind
+   * for an empty one. Relics must be active for it; rings take stones always.
+   */
+  fittingStones(group: number, index: number): (typeof cm.xinfacfg)[number][] {
     const socket = this.xinfaInfo[group]?.[index];
-    if (!socket?.state) return false;
-    if (!isRing(group) && !gd.shengqi.checkIsActivateBySubType(group)) return false;
-    const held = gd.bag.xinfaList.flatMap(({ configId }) => this.stoneOf(configId) ?? []);
+    if (!socket?.state) return [];
+    if (!isRing(group) && !gd.shengqi.checkIsActivateBySubType(group)) return [];
+    const held = gd.bag.xinfaList
+      .flatMap(({ configId }) => this.stoneOf(configId) ?? [])
+      .toSorted((a, b) => b.xinfaLevel - a.xinfaLevel);
     if (socket.lingShiId) {
       const set = this.stoneOf(socket.lingShiId);
-      return held.some((stone) => set && stone.subType === set.subType && stone.xinfaLevel > set.xinfaLevel);
+      return held.filter(
+        (stone) => set && stone.subType === set.subType && stone.xinfaLevel > set.xinfaLevel,
+      );
     }
     const setKinds = Object.values(this.xinfaInfo[group] ?? {}).map(
       ({ lingShiId }) => lingShiId && this.stoneOf(lingShiId)?.subType,
     );
-    return held.some((stone) => !setKinds.includes(stone.subType));
+    return held.filter((stone) => !setKinds.includes(stone.subType));
   }
 
   checkBaoshiHint(): boolean {

@@ -86,13 +86,21 @@ export class LinggentianmingData extends DataBase {
 
   /** Some position can be sublimated with what the bag holds. */
   checkRed(): boolean {
-    const { maxUseCount, SHENGXIAO_POS } = gd.linggenshenghua;
+    return gd.linggenshenghua.SHENGXIAO_POS.some((position) => this.canSublimate(position));
+  }
+
+  canSublimate(position: number): boolean {
     return (
       this.canOpenShenghua() &&
-      maxUseCount < MAX_USES &&
-      SHENGXIAO_POS.some((position) => gd.linggenshenghua.checkUpOne(position) === 3) &&
-      gd.bag.checkItemByType2(1) === 1
+      gd.linggenshenghua.maxUseCount < MAX_USES &&
+      gd.linggenshenghua.checkUpOne(position) === 3 &&
+      gd.bag.getListByType2(1).some(({ itemId }) => this.isSpare(itemId))
     );
+  }
+
+  /** A card whose destiny is active already is good for nothing else but sublimation. */
+  isSpare(itemId: number): boolean {
+    return this.getCanlockByBagId(itemId) === 2;
   }
 
   private hasCardToActivate(area: number): boolean {

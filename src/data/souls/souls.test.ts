@@ -34,13 +34,14 @@ test('tempering raises what it names in whole numbers, and its own attributes wi
 test('complete continents open levels of sublimation', () => {
   const card = (id: number, area: number) => ({ id, itemid: id + 1000, area });
   const rows = Array.from({ length: 22 }, (_, level) => ({ level, attribute: `5#${level}` }));
+  const cards: { itemId: number }[] = [{ itemId: 22 }];
   const game = new TestGameData(
     {
       linggentianming: { 1: [card(11, 1)], 2: [card(21, 2), card(22, 2)], 3: [card(31, 3)] },
       linggenshenghua: { 1: rows, 2: rows, 3: rows },
       item: { 21: { 65: FAILS }, 22: { 65: HOLDS } },
     },
-    { bag: { checkItemByType2: () => 1 } },
+    { bag: { getListByType2: () => cards } },
   );
   const destiny = gd.linggentianmingData;
   expect([destiny.getOpenArea(), destiny.getPage()]).toEqual([1, 1]);
@@ -55,6 +56,10 @@ test('complete continents open levels of sublimation', () => {
   game.receive(LinggenshenghuaModel, 2, { level: [at(1, 10), at(2, 21), at(3, 9)], useCount: 99 });
   expect([1, 2, 3, 4].map((position) => gd.linggenshenghua.checkUpOne(position))).toEqual([1, 2, 3, 3]);
   expect(gd.linggenshenghua.getAllAttr()).toBe('5#40');
+  // A card that still has a destiny to activate is no food.
+  expect(destiny.checkRed()).toBe(false);
+  cards.push({ itemId: 11 });
+  game.held[11] = 1;
   expect(destiny.checkRed()).toBe(true);
   game.receive(LinggentianmingModel, 12, 21);
   game.receive(LinggentianmingModel, 12, 22);

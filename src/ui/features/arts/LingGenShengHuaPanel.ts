@@ -41,7 +41,10 @@ export class LingGenShengHuaPanel extends skinned(GrowthPage, 'SublimationPageSk
   private pick = this.newPick();
 
   private newPick(): HandPick<GridData> {
-    return new HandPick<GridData>(() => gd.bag.getListByType2(CARDS).slice(0, MOST));
+    return new HandPick<GridData>(
+      () => gd.bag.getListByType2(CARDS).slice(0, MOST),
+      ({ itemId }) => gd.linggentianmingData.isSpare(itemId),
+    );
   }
 
   protected override myCreated(): void {
@@ -59,6 +62,7 @@ export class LingGenShengHuaPanel extends skinned(GrowthPage, 'SublimationPageSk
       name: SIGNS[position - 1] ?? '',
       level: `Lv.${gd.linggenshenghua.levelOf(position)}`,
       icon: `sign_${position}`,
+      dot: gd.linggentianmingData.canSublimate(position),
     };
   }
 
@@ -96,7 +100,7 @@ export class LingGenShengHuaPanel extends skinned(GrowthPage, 'SublimationPageSk
         const lids = picked.flatMap(({ lid }) => lid ?? []);
         const run = () => LinggenshenghuaModel.ins().send3(lids, position);
         if (!mayFeed) return { caption: '升 华', hint: state === Can.TOP ? '已满级！' : CAPPED };
-        return { caption: '升 华', ...(lids.length > 0 ? { run } : { hint: '请先选择天命卡' }) };
+        return { caption: '升 华', dot: true, ...(lids.length > 0 ? { run } : { hint: '请先选择天命卡' }) };
       },
     });
   }

@@ -105,20 +105,22 @@ it('activates destinies and claims the title of a complete continent; then signs
   expect(game.sent()).toEqual([[233003, 2]]);
 });
 
-it('feeds a sign with the cards that were picked, and picks anew after every answer', async () => {
+it('feeds a sign with the cards that are to spare or were picked, and picks anew after every answer', async () => {
   game = await startGame({ tables });
   gd.linggentianmingData.updteAllList({ LingGenTianMingCidList: [CARD], goalsCidList: [] });
   fillBag(CARD, OTHER);
   const window = game.open<PopCommon>(ROOTS, { data: null, args: [1] });
   const { panel } = window.page as LingGenShengHuaPanel;
   game.sent();
+  expect(panel.txt_sum.text).toBe('+20');
+  game.tap(panel.list.rowOf(0)!);
   game.tap(panel.list.rowOf(1)!);
   expect(panel.txt_sum.text).toBe('+50');
   game.tap(panel.deal.btn);
   expect(game.sent()).toEqual([[236003, [Long.fromNumber(2)], 1]]);
   gd.linggenshenghua.resolverData({ level: [], useCount: 1 });
   game.stage.settle();
-  expect(panel.txt_sum.text).toBe('');
+  expect(panel.txt_sum.text).toBe('+20');
 });
 
 it.each([

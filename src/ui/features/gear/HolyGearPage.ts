@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { GridData } from '#logic/grid/GridData';
 import { GridFactory } from '#logic/GridFactory';
-import { checkShengZhuangRed } from '#logic/holyGear';
+import { betterHolyPiece, checkShengZhuangRed, judge9 } from '#logic/holyGear';
 import { keyOf } from '#logic/keys';
 import { EquipModel } from '#net/models/EquipModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -44,15 +44,26 @@ export class HolyGearPage extends skinned(UIBase, 'HolyGearPageSkin') {
     onTap(this.btn_recycle, () => uim.showOrHide(RECYCLE));
   }
 
+  private get set(): number {
+    return this.sets.chosen ?? 1;
+  }
+
+  /** What the player has chosen, else what would be better. */
+  private get chosen() {
+    const picked = gd.bag.shengZhuangEquipList.find(({ lid }) => keyOf(lid) === this.piece);
+    return picked ?? betterHolyPiece(this.set);
+  }
+
   protected override draw(): void {
     this.sets.show(SETS.map((name, i) => ({ key: i + 1, name, dot: checkShengZhuangRed(i + 1) })));
-    const set = this.sets.chosen ?? 1;
+    const { set, chosen } = this;
     this.worn.slots = slotsOf(set);
     this.img_set.source = `holy_set_${set}`;
     const count = slotsOf(set).filter((slot) => gd.player.equipInfo[slot]).length;
     this.txt_name.text = `${SETS[set - 1]}圣装`;
     this.txt_count.text = `已穿戴 ${count}/${PIECES}`;
     this.bag.show(this.cells(set));
+    this.updateHint(this.btn_wear, !!chosen && judge9(chosen.itemId, set));
   }
 
   private cells(set: number): GridData[] {
@@ -61,7 +72,7 @@ export class HolyGearPage extends skinned(UIBase, 'HolyGearPageSkin') {
         Object.assign(GridFactory.createItemGridVo(itemId, lid, 1), {
           from: BAG,
           isLongPressShowTip: true,
-          selected: keyOf(lid) === this.piece,
+          selected: keyOf(lid) === keyOf(this.chosen?.lid),
           shenjiangIndex: set,
         }),
       )
@@ -71,8 +82,8 @@ export class HolyGearPage extends skinned(UIBase, 'HolyGearPageSkin') {
   }
 
   private wear(): void {
-    const piece = gd.bag.shengZhuangEquipList.find(({ lid }) => keyOf(lid) === this.piece);
+    const { chosen: piece, set } = this;
     if (!piece) return ncm.err('没有选取装备');
-    EquipModel.ins().send17(OWN, gd.player.uid, slotIn(piece.itemId, this.sets.chosen ?? 1), piece.lid);
+    EquipModel.ins().send17(OWN, gd.player.uid, slotIn(piece.itemId, set), piece.lid);
   }
 }

@@ -111,8 +111,7 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
     this.grp_looks.visible = kind !== SUITS;
     if (kind === SUITS) this.showSuits();
     else this.hideSuits();
-    if (kind !== SUITS)
-      this.drawKind(kind, [...new Set([...owned, ...waiting])].filter(isOf(kind)));
+    if (kind !== SUITS) this.drawKind(kind, [...new Set([...owned, ...waiting])].filter(isOf(kind)));
   }
 
   private drawKind(kind: number, looks: readonly Look[]): void {

@@ -49,7 +49,11 @@ export class ZuoQiUpPanel extends skinned(GrowthPage, 'ZuoQiUpSkin') {
     this.mount.facing = DirectionType.DOWN_RIGHT;
     onTap(this.btn_l, () => this.look(false));
     onTap(this.btn_r, () => this.look(true));
-    onTap(this.btn_privilege, () => uim.show(PRIVILEGE));
+    onTap(this.btn_privilege, () => {
+      this.isFirstVisit = false;
+      this.draw();
+      uim.show(PRIVILEGE);
+    });
   }
 
   override refr(): void {

@@ -62,13 +62,13 @@ class FurnaceSlot extends skinned(ItemRenderer<Slot>, 'FurnaceSlotSkin') {
     super();
     this.souls.itemRenderer = BagEquipRenderBg;
     this.souls.onItemTap(({ item }) => {
-      const key = keyOf((item as unknown as BagItem).lid);
-      this.soul = key === this.soul ? undefined : key;
+      this.soul = keyOf((item as unknown as BagItem).lid);
       this.dataChanged();
     });
     onTap(this.btn_add, () => {
       if (!gd.lianyaohuData.lianYaoHuAddRed()) return ncm.err('还没有妖魂');
       this.choosing = true;
+      this.soul = keyOf(souls()[0]?.lid);
       this.dataChanged();
     });
     onTap(this.btn, () => this.act());
@@ -108,7 +108,7 @@ class FurnaceSlot extends skinned(ItemRenderer<Slot>, 'FurnaceSlotSkin') {
     this.btn.label = this.caption(isDone, !!reward);
     const canAct = itemId ? isDone : !this.choosing && gd.lianyaohuData.lianYaoHuAddRed();
     this.dots.updateHint(itemId ? this.btn : this.btn_add, canAct);
-    this.dots.updateHint(itemId ? this.btn_add : this.btn, false);
+    this.dots.updateHint(itemId ? this.btn_add : this.btn, !itemId && this.choosing && !!this.chosen);
   }
 
   private caption(isDone: boolean, hasReward: boolean): string {

@@ -19,6 +19,7 @@ const [RECYCLE, PREVIEW, ZONES] = [294, 295, 402];
 /** Where talents are won. */
 const BEASTS = 3;
 const CELLS = 300;
+const WORN = 634;
 
 const orderOf = ({ itemId }: Talent): number => cm.item[itemId]?.[ItemColumn.order] ?? 0;
 
@@ -45,32 +46,42 @@ export class ShouJuePanel extends skinned(UIBase, 'ShouJuePanelSkin') {
     this.tip.show(undefined);
   }
 
+  override update(id: number): void {
+    // The button looks the same for the next talent.
+    if (id === WORN) this.btn_lingWu.answered();
+  }
+
   private choose({ lid }: GridData): void {
     const key = lid ? keyOf(lid) : '';
     this.chosen = key === this.chosen ? '' : key;
     this.draw();
   }
 
+  /** What the player has chosen, else one that can be worn. */
   private get talent(): Talent | undefined {
-    return gd.bag.shoujueList.find(({ uniqueId }) => keyOf(uniqueId) === this.chosen);
+    const { shoujueList } = gd.bag;
+    const picked = shoujueList.find(({ uniqueId }) => keyOf(uniqueId) === this.chosen);
+    if (picked || !gd.shouJue.checkCanEquip()) return picked;
+    return shoujueList.find((talent) => !gd.shouJue.checkXiuLianSameEquip(talent));
   }
 
   protected override draw(): void {
     const { talent } = this;
-    if (!talent) this.chosen = '';
+    const chosen = keyOf(talent?.uniqueId);
+    const canWear = !!talent && gd.shouJue.checkCanEquip() && !gd.shouJue.checkXiuLianSameEquip(talent);
     this.mount.model = mountModel();
     this.ring.show(lattices());
     const held = gd.bag.shoujueList.toSorted((a, b) => orderOf(a) - orderOf(b)).slice(0, CELLS);
     const cells = held.map(({ itemId, uniqueId, level }) => {
       const item = GridFactory.createEquipGridVo(itemId, uniqueId, 1);
-      const selected = keyOf(uniqueId) === this.chosen;
+      const selected = keyOf(uniqueId) === chosen;
       return Object.assign(item, { improveLevel: level, selected, isLongPressShowTip: true });
     });
     const empty = Array.from({ length: Math.max(0, CELLS - cells.length) }, () =>
       GridFactory.createItemGridVo(0, null, 0),
     );
     this.itemContainer.show([...cells, ...empty]);
-    this.btn_lingWu.show({ caption: '领 悟', run: () => this.wear(talent) });
+    this.btn_lingWu.show({ caption: '领 悟', dot: canWear, run: () => this.wear(talent) });
     this.tip.draw();
   }
 

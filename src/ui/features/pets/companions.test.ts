@@ -132,8 +132,7 @@ it.each([
 it('wears a holy piece in the set that is chosen, and recycles by grade', () => {
   fillBag(CROWN, CAPE);
   const page = open<HolyGearPage>(3);
-  game.tap(page.btn_wear);
-  expect(game.data.notices).toEqual(['没有选取装备']);
+  expect(page.isLit(page.btn_wear)).toBe(true);
   game.tap(page.sets.rowOf(3)!);
   game.tap(page.bag.rowOf(0)!);
   game.tap(page.btn_wear);

@@ -42,13 +42,13 @@ beforeEach(async () => {
 afterEach(() => game.end());
 
 it('wears a talent in the first open lattice, one of a kind', () => {
-  game.tap(page.btn_lingWu.btn);
   game.tap(page.itemContainer.rowOf(1)!);
   game.tap(page.btn_lingWu.btn);
-  game.tap(page.itemContainer.rowOf(2)!);
+  expect(game.data.notices).toEqual(['已存在同类型坐骑天赋，请先卸下再装备']);
+  // Without a choice it is the one that can be worn.
+  game.tap(page.itemContainer.rowOf(1)!);
   game.tap(page.btn_lingWu.btn);
   expect(game.sent()).toEqual([[241001, Long.fromNumber(3), 2]]);
-  expect(game.data.notices).toEqual(['没有选择天赋', '已存在同类型坐骑天赋，请先卸下再装备']);
 });
 
 it('locks a lattice for the sum of the prices so far, and takes its talent off', () => {

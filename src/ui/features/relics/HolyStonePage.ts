@@ -67,6 +67,8 @@ class StoneSocket extends skinned(Component, 'StoneSocketSkin') {
 /** Stones are set into the six sockets of each relic, taken out, and made into better ones. */
 export class HolyStonePage extends skinned(RelicPage, 'HolyStonePageSkin') {
   protected socket = 0;
+  /** The relic, socket and stone for which the best of the bag was offered. */
+  private offered = '';
   /** What its stones are called, and the window that makes better ones. */
   protected readonly word: string = '圣石';
   protected readonly upgrade: number = UPGRADE;
@@ -120,11 +122,32 @@ export class HolyStonePage extends skinned(RelicPage, 'HolyStonePageSkin') {
   protected override drawKey(group: number): void {
     super.drawKey(group);
     this.sockets.forEach((view, socket) => view.show(group, socket, socket === this.socket));
-    const isOpen = !!gd.xinfa.xinfaInfo[group]?.[this.socket]?.state;
-    this.btn_act.visible = isOpen;
-    this.btn_act.label = this.setStone ? '卸 下' : '镶 嵌';
-    this.btn_up.visible = isOpen && !!this.setStone;
+    this.offer(group);
     this.drawHeld();
+    const isOpen = !!gd.xinfa.xinfaInfo[group]?.[this.socket]?.state;
+    const isBetter = this.isFitting(this.held.chosen);
+    this.btn_act.visible = isOpen;
+    this.btn_act.label = !this.setStone ? '镶 嵌' : isBetter ? '替 换' : '卸 下';
+    this.updateHint(this.btn_act, isOpen && isBetter);
+    this.btn_up.visible = isOpen && !!this.setStone;
+  }
+
+  private fitting = () => gd.xinfa.fittingStones(this.chosen ?? 0, this.socket);
+  private isFitting = (stone: number | undefined): boolean =>
+    this.fitting().some(({ itemid }) => itemid === stone);
+
+  /** Chooses the best stone for a socket that is looked at anew. */
+  private offer(group: number): void {
+    const [best] = this.fitting();
+    const offered = `${group}#${this.socket}#${this.setStone}#${best?.itemid}`;
+    if (offered === this.offered) return;
+    this.offered = offered;
+    const kind = Object.entries(cm.xinfa[STONES] ?? {}).find(([, stones]) =>
+      stones?.some(({ itemid }) => itemid === best?.itemid),
+    );
+    if (!best || !kind) return;
+    this.kinds.chosen = Number(kind[0]);
+    this.held.chosen = best.itemid;
   }
 
   /** The stones of a category that lie in the bag. The one chosen stays while it is held. */
@@ -152,7 +175,7 @@ export class HolyStonePage extends skinned(RelicPage, 'HolyStonePageSkin') {
     const stone = this.held.chosen;
     const refusal = this.refusal(group);
     if (refusal) ncm.err(refusal);
-    else if (this.setStone) XinfaModel.ins().send5(group, this.socket, STONES);
+    else if (this.setStone && !this.isFitting(stone)) XinfaModel.ins().send5(group, this.socket, STONES);
     else if (stone) XinfaModel.ins().send4(group, this.socket, stone, STONES);
     else ncm.err(`请选择要镶嵌的${this.word}`);
   }

@@ -115,8 +115,11 @@ export class MingWenPanel extends skinned(UIBase, 'MingWenPanelSkin') {
     this.grp_piece.visible = this.grp_rune.visible = places.length > 0;
 
     const held = this.held();
-    const chosen = held.find(({ uniqueId }) => keyOf(uniqueId) === this.chosen);
-    if (!chosen) this.chosen = '';
+    const fitting = gd.mingwenData.fitting(this.slot, this.ring.chosen);
+    const picked = held.find(({ uniqueId }) => keyOf(uniqueId) === this.chosen);
+    if (!picked) this.chosen = '';
+    // Until the player chooses, the best that fits is offered.
+    const chosen = picked ?? held.find(({ configId }) => fitting.includes(configId));
     this.runes.show(held);
     this.runes.selectedIndex = chosen ? held.indexOf(chosen) : -1;
     this.txt_empty.visible = held.length === 0;

@@ -34,15 +34,15 @@ it('sets inscriptions into open sockets, three of a group at most', () => {
   const full = [1, 2].flatMap((slot) => [socket(slot, 0, ROCK), socket(slot, 1, slot === 1 ? ROCK : 0)]);
   game.receive(182002, [...full, socket(4, 0, 0), socket(4, 1, 0, 0)]);
   game.sent();
-  // The piece that awakens first is looked at.
-  game.tap(page.deal.btn);
+  // The piece that awakens first is looked at, and what fits into it.
+  expect(page.txt_title.text).toBe('快意');
   for (const row of [0, 1]) {
     game.tap(page.runes.rowOf(row)!);
     game.tap(page.deal.btn);
   }
   game.tap(page.ring.children[1]!);
   game.tap(page.deal.btn);
-  expect(game.data.notices).toEqual(['请选择铭文', '同前缀铭文最多镶嵌3个']);
+  expect(game.data.notices).toEqual(['同前缀铭文最多镶嵌3个']);
   expect(game.sent()).toEqual([
     [182004, 4, 0, JOY],
     [182003, 4, 1],

@@ -76,6 +76,10 @@ export abstract class GearPage extends skinned(UIBase, 'GearPageSkin') {
   protected dot(_piece: Piece): boolean {
     return false;
   }
+  /** The same of a thing for the chosen piece, until one is chosen. */
+  protected thingDot(piece: Piece, _thing: GridData): boolean {
+    return this.dot(piece);
+  }
   protected line(piece: Piece): GearLine {
     return { item: piece.item };
   }
@@ -97,7 +101,7 @@ export abstract class GearPage extends skinned(UIBase, 'GearPageSkin') {
   }
 
   override refr(): void {
-    this.tabs.chosen = Source.WORN;
+    this.tabs.chosen = this.sources.find((source) => this.asksAt(source)) ?? Source.WORN;
     this.pieceKey = this.thingKey = '';
   }
 
@@ -119,8 +123,12 @@ export abstract class GearPage extends skinned(UIBase, 'GearPageSkin') {
     return (this.tabs.chosen ?? Source.WORN) as Source;
   }
 
-  protected pieces(): Piece[] {
-    return piecesAt(this.source).filter((piece) => this.takes(piece));
+  protected pieces(source = this.source): Piece[] {
+    return piecesAt(source).filter((piece) => this.takes(piece));
+  }
+
+  private asksAt(source: Source): boolean {
+    return this.pieces(source).some((piece) => this.dot(piece));
   }
 
   /** The chosen piece, as long as it is listed. */
@@ -142,10 +150,13 @@ export abstract class GearPage extends skinned(UIBase, 'GearPageSkin') {
     if (!thing) this.thingKey = '';
 
     const names = { [Source.WORN]: words.worn, [Source.BAG]: words.bag };
-    this.tabs.show(this.sources.map((key) => ({ key, name: names[key] })));
+    this.tabs.show(this.sources.map((key) => ({ key, name: names[key], dot: this.asksAt(key) })));
     this.tabs.visible = !things;
     this.txt_things.text = things ? words.things : '';
-    const lines = things ? things.map((item) => ({ item })) : this.pieceLines();
+    const lines =
+      piece && things
+        ? things.map((item) => ({ item, dot: !thing && this.thingDot(piece, item) }))
+        : this.pieceLines();
     this.list.show(lines);
     const chosen = keyOf((things ? thing : piece)?.lid);
     this.list.selectedIndex = lines.findIndex(({ item }) => keyOf(item.lid) === chosen);

@@ -67,9 +67,12 @@ export abstract class InsetPage extends GearPage {
   }
 
   protected override dot(piece: Piece): boolean {
-    const { inset } = this;
-    const asks = inset.asks ?? ((_: Piece, { itemId }) => checkCostItems(inset.price(itemId, piece), true));
-    return !this.heldBy(piece) && inset.things(piece).some((thing) => asks(piece, thing));
+    return !this.heldBy(piece) && this.inset.things(piece).some((thing) => this.thingDot(piece, thing));
+  }
+
+  protected override thingDot(piece: Piece, thing: GridData): boolean {
+    const { asks, price } = this.inset;
+    return asks ? asks(piece, thing) : checkCostItems(price(thing.itemId, piece), true);
   }
 
   protected work(piece: Piece | undefined, thing: GridData | undefined): Work {
@@ -95,6 +98,7 @@ export abstract class InsetPage extends GearPage {
       deal: {
         caption: words.put,
         price: inset.price(itemId, piece),
+        dot: this.thingDot(piece, thing),
         run: () => inset.put(piece, thing),
       },
     };

@@ -1,8 +1,10 @@
 import { powerGain } from '#logic/gain';
+import { ItemColumn } from '#config/rows/item';
 import { slotOf } from '#logic/items';
+import { INTO_GEAR } from '#logic/slots';
 import { itemCount } from '#logic/text/items';
 import type { Joined } from '#logic/text/joined';
-import { gd, uim } from '#registry';
+import { cm, gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 
 const NEW_GEAR = 3532;
@@ -10,6 +12,8 @@ const NEW_GEAR = 3532;
 /** Offers to put on what was made, when it is gear that makes the hero stronger. */
 export function offerGear(made: Joined): void {
   const itemId = itemCount(made)?.itemId ?? 0;
+  // Stones and souls name the slot of the gear that takes them.
+  if (INTO_GEAR.includes(cm.item[itemId]?.[ItemColumn.craftKind] ?? 0)) return;
   const piece = gd.bag.getSubtype(slotOf(itemId)).find((held) => held.itemId === itemId);
   if (piece && powerGain(piece)) uim.show(NEW_GEAR, new UIData(itemId));
 }
