@@ -40,6 +40,7 @@ function feats(hero: Hero, { goal }: Goal): number {
 const counts: Readonly<Record<number, (hero: Hero, goal: Goal) => number>> = {
   113: ({ level }) => level,
   37: (hero) => paid(hero).today,
+  170: (hero) => paid(hero).yuan * 100,
   172: (hero) => paid(hero).yuan * 100,
   200011: (hero) => paid(hero).today,
   460007: weekOfRecharges,

@@ -313,7 +313,11 @@ export const elements: Readonly<Record<string, Element>> = {
     like: 'Button',
     attributes: { iconLit: 'text', tip: 'text' },
   },
-  PriceButton: { from: '#ui/units/offers/PriceButton', like: 'Button' },
+  PriceButton: {
+    from: '#ui/units/offers/PriceButton',
+    like: 'Button',
+    attributes: { money: 'text' },
+  },
   OfferRow: { from: '#ui/units/offers/OfferRow', like: 'ItemRenderer' },
   OfferList: { from: '#ui/units/offers/OfferList', like: 'List' },
   LotTime: { from: '#ui/features/auction/LotTime', like: 'Label' },

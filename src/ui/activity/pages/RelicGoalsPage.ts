@@ -5,11 +5,13 @@ import { GridFactory } from '#logic/GridFactory';
 import type { GridData } from '#logic/grid/GridData';
 import { Html } from '#logic/Html';
 import { follow } from '#logic/links';
+import { entries, numbers } from '#logic/text/joined';
 import { FilterUtil } from '#platform/ui/FilterUtil';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { gd } from '#registry';
+import { cm, gd } from '#registry';
 import { BagEquipRender60 } from '#ui/framework/cells/variants';
+import { EffectView } from '../../units/common/EffectView';
 import { ActivityPage } from '../ActivityPage';
 
 const STARS = ShengQiType.shengxing;
@@ -17,10 +19,20 @@ const STARS = ShengQiType.shengxing;
 const [RELICS, TRIAL] = ['245#0', '245#1'];
 const [SOME, NONE] = [4013, 4012];
 
-/** A relic, grey until it is activated. */
+/** The light round each relic: its effect, and how large it is in percent. */
+const LIGHTS = 43232;
+
+/** A relic in its light, grey until it is activated. */
 class RelicCell extends BagEquipRender60 {
+  private readonly light = this.addChild(new EffectView());
+
   protected override dataChanged(): void {
     super.dataChanged();
+    const [effect = 0, percent = 100] = numbers(entries(cm.global[LIGHTS]?.value, '|')[this.itemIndex]);
+    this.light.setSize(this.width, this.height);
+    this.light.effect = effect;
+    this.light.origin.set(this.width / 2, this.height / 2);
+    this.light.scale.set(percent / 100);
     const isActive = gd.shengqi.checkIsActivate(STARS, ARTIFACTS[this.itemIndex] ?? 0);
     this.filters = isActive ? [] : [FilterUtil.FILTER_GRAY()];
   }

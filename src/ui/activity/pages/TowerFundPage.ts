@@ -1,8 +1,8 @@
 import { TOWERS } from '#data/towers/towers';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { rowsWith } from '#logic/rows';
-import { cm, uim } from '#registry';
-import { PlanPage } from '../../features/payment/PlanPage';
+import { cm, ncm, uim } from '#registry';
+import { PlanPage, type Step, type StepClaim } from '../../features/payment/PlanPage';
 import type { Deal } from '../../units/common/Act';
 
 /** The investment plan of a tower beside the tabs of a hub. */
@@ -20,6 +20,13 @@ export class TowerFundPage extends PlanPage {
   protected override dealOf(isBought: boolean): Deal {
     const deal = super.dealOf(isBought);
     return isBought || isRunning(this.row) ? deal : { caption: deal.caption, hint: '活动已结束' };
+  }
+
+  /** Floors ahead are worth little to who hasn't invested. */
+  protected override claimOf(step: Step, isBought: boolean): StepClaim {
+    const claim = super.claimOf(step, isBought);
+    if (isBought || claim.state === 'ready') return claim;
+    return { ...claim, word: '未投资', go: () => ncm.err('未投资') };
   }
 
   protected override myCreated(): void {

@@ -12,6 +12,7 @@ import { openCellTip } from '#ui/framework/cells/cellTip';
 import { itemPicture } from '#ui/framework/pictures';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { tipOn } from '#ui/framework/tipOn';
+import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
 import { Asking } from '#ui/units/common/Asking';
 import { flyToBag } from '#ui/units/common/flyToBag';
 
@@ -25,6 +26,7 @@ const itemOf = (text: string) => {
 /** Something that is given for so many of a hunt's finds. */
 class ExchangeRow extends skinned(ItemRenderer<Exchange>, 'HuntExchangeRowSkin') {
   private readonly asking = new Asking();
+  private readonly title = new ScrollerLabel(this.txt_name, this.rect);
 
   constructor() {
     super();
@@ -42,7 +44,7 @@ class ExchangeRow extends skinned(ItemRenderer<Exchange>, 'HuntExchangeRowSkin')
     const cost = itemOf(costId);
     const reward = itemOf(rewardId);
     this.item.data = reward;
-    this.txt_name.text = nameOf(reward.itemId);
+    this.title.text = nameOf(reward.itemId);
     this.icon.source = itemPicture(cost.itemId);
     this.txt_change.text = cost.count;
     this.txt_change.textStyle = this.held >= cost.count ? 'good' : 'bad';

@@ -1,7 +1,8 @@
 import type { RowOf } from '#config/tables';
 import { numbers } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd } from '#registry';
+import { onTap } from '#platform/ui/touch';
+import { cm, gd, ncm } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { packOffer } from '#ui/units/offers/packs';
 
@@ -18,6 +19,7 @@ export class ActivityKaiHuangGift extends skinned(PopUpBase, 'ActivityKaiHuangSk
   protected override myCreated(): void {
     super.myCreated();
     this.txt_time.over = () => this.redraw();
+    if (this.offer.img_sold) onTap(this.offer.img_sold, () => ncm.err('请勿重复购买！'));
   }
 
   /** What is sold now, or the last that was. */

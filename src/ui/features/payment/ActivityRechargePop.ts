@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { goalClaim } from '#data/activity/goalClaims';
-import { type Claim, readyFirst } from '#data/shapes/claims';
+import { type Claim, isReady, readyFirst } from '#data/shapes/claims';
 import { getConditionListShow } from '#logic/conditions/show';
 import { checkCondition } from '#logic/conditions/check';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
@@ -11,7 +11,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, ncm, uim } from '#registry';
+import { ActivityTimeUtil, cm, gd, ncm, uim } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
@@ -22,8 +22,13 @@ const [WINDOW, RULES, RULES_WINDOW] = [3503, 2612, 749];
 const [FEEDBACKS, REBATES] = [68, 1];
 /** Its goals lead to where points are won, not to the store. */
 const LINKED = 202;
-const FEEDBACK_TAB = 0;
+const [FEEDBACK_TAB, OPENING_TAB] = [0, 2];
 const STATES = ['ahead', 'ready', 'claimed'] as const;
+
+function openingWaits(): boolean {
+  const row = gd.activity.getLeichongAct();
+  return !!row && gd.activity.rechargeRewardCfgHint(row.id);
+}
 
 const goalsOf = ({ id }: ActivityRow) =>
   (cm.activitygoals[id] ?? [])
@@ -47,9 +52,17 @@ function feedbackClaim(
   };
 }
 
+/** Some goals are reached before the server tells of them. */
+const isReached = (goal: RowOf<'activitygoals'>[number]): boolean =>
+  !gd.activity.getActivityBean(goal.id, goal.goal, goal.type) && ActivityTimeUtil.checkActivityReach(goal);
+
 /** Rewards for all that was recharged while the activity runs. */
 class FeedbackPage extends skinned(UIBase, 'FeedbackPageSkin') {
   protected override subjects = () => [gd.activity, gd.recharge];
+  protected readonly group: number = FEEDBACKS;
+  protected get row(): ActivityRow | null {
+    return gd.activity.getNewLeichongAct();
+  }
 
   protected override myCreated(): void {
     super.myCreated();
@@ -58,17 +71,30 @@ class FeedbackPage extends skinned(UIBase, 'FeedbackPageSkin') {
 
   override refr(): void {
     super.refr();
-    ActivityModel.ins().send3(FEEDBACKS);
+    ActivityModel.ins().send3(this.group);
   }
 
   protected override draw(): void {
-    const row = gd.activity.getNewLeichongAct();
-    const claims = row ? goalsOf(row).map((goal) => feedbackClaim(goal, row)) : [];
-    this.list.show(readyFirst(claims));
+    const { row } = this;
+    const goals = row ? goalsOf(row) : [];
+    const claims = row ? goals.map((goal) => feedbackClaim(goal, row)) : [];
+    const isFirst = (claim: Claim, place: number) => isReady(claim) || isReached(goals[place]!);
+    this.list.show([
+      ...claims.filter(isFirst),
+      ...readyFirst(claims.filter((claim, place) => !isFirst(claim, place))),
+    ]);
     this.txt_none.visible = !row;
     this.txt_pay.text = `累计充值：${Math.max(0, ...claims.map(({ now = 0 }) => now))}元`;
     this.txt_time.visible = !!row;
     if (row) this.txt_time.until(row);
+  }
+}
+
+/** Rewards for all that was recharged since the opening. */
+class OpeningFeedbackPage extends FeedbackPage {
+  protected override readonly group = REBATES;
+  protected override get row(): ActivityRow | null {
+    return gd.activity.getLeichongAct();
   }
 }
 
@@ -108,15 +134,15 @@ class DayGiftsPage extends skinned(UIBase, 'DayGiftsPageSkin') {
   }
 
   private openFeedback(): void {
-    const row = gd.activity.getNewLeichongAct();
+    const row = gd.activity.getLeichongAct();
     if (row && isRunning(row) && checkCondition(row.conditions))
-      uim.show(WINDOW, new UIData(null, FEEDBACK_TAB));
+      uim.show(WINDOW, new UIData(null, OPENING_TAB));
     else ncm.err(getConditionListShow(row?.conditions) || '活动已结束');
   }
 
   protected override draw(): void {
     const { openDay } = gd.serv;
-    this.updateHint(this.btn_reward, gd.activity.checkFeedbackHint());
+    this.updateHint(this.btn_reward, openingWaits());
     const today = inOrder(cm.dailypay).filter(
       ({ startTime, overTime, condition }) =>
         startTime <= openDay && openDay <= overTime && checkCondition(condition),
@@ -139,11 +165,12 @@ class DayGiftsPage extends skinned(UIBase, 'DayGiftsPageSkin') {
 
 /** What recharges bring besides. */
 export class ActivityRechargePop extends PopCommon {
-  override radioName = ['累充回馈', '每日累充'];
-  override pages = [FeedbackPage, DayGiftsPage];
+  override radioName = ['累充回馈', '每日累充', '累充大礼'];
+  override pages = [FeedbackPage, DayGiftsPage, OpeningFeedbackPage];
   override tabDots = {
     [FEEDBACK_TAB]: () => gd.activity.checkFeedbackHint(),
     1: () => gd.recharge.checkDayPayState(),
+    [OPENING_TAB]: openingWaits,
   };
   protected override subjects = () => [gd.activity, gd.recharge, gd.angler];
 }

@@ -16,7 +16,8 @@ import type { Deal } from '#ui/units/common/Act';
 import { rewardCells } from '#ui/units/rewardCells';
 import { floorIn, TOWERS } from '#data/towers/towers';
 
-type Step = RowOf<'linglongtouzi'>;
+export type Step = RowOf<'linglongtouzi'>;
+export type StepClaim = Claim & { step: Step };
 
 /** The player's setting that tells that he has seen the plan. */
 const SEEN = 6;
@@ -28,7 +29,7 @@ const floorOf = ({ task }: Step): number => cm.goals[numberAt(cm.task[task]?.goa
 const stateOf = (step: Step) => STATES[gd.linglongtouziData.checkHintState(step)] ?? 'ahead';
 
 /** A floor to clear: a reward for everybody, and a second one for who has bought the round. */
-class PlanRow extends skinned(ItemRenderer<Claim & { step: Step }>, 'PlanRowSkin') {
+class PlanRow extends skinned(ItemRenderer<StepClaim>, 'PlanRowSkin') {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { step } = this.data;
@@ -139,7 +140,7 @@ export class PlanPage extends skinned(UIBase<number>, 'PlanPageSkin') {
     };
   }
 
-  private claimOf(step: Step, isBought: boolean): Claim & { step: Step } {
+  protected claimOf(step: Step, isBought: boolean): StepClaim {
     const { id, activityId, task } = step;
     const data = gd.linglongtouziData;
     const [goal] = present(data.getTask(activityId, task)?.goalDataList ?? []);

@@ -26,8 +26,10 @@ class PriceTag extends skinned(ItemRenderer<ItemCount>, 'PriceTagSkin') {
   }
 }
 
-/** The golden button that says what a purchase costs: `<PriceButton name="btn_buy"/>`. */
+/** The golden button that says what a purchase costs: `<PriceButton name="btn_buy" money="{0}元购买"/>`. */
 export class PriceButton extends Button {
+  /** How it says a price in yuan. */
+  money = '{0}元';
   declare readonly labelDisplay: Label;
   declare readonly tags: List<ItemCount>;
 
@@ -42,6 +44,6 @@ export class PriceButton extends Button {
     this.tags.visible = costs.length > 0;
     this.tags.show(costs);
     this.labelDisplay.visible = costs.length === 0;
-    this.labelDisplay.text = isMoney(price) ? `${price.rmb}元` : FREE;
+    this.labelDisplay.text = isMoney(price) ? this.money.replace('{0}', String(price.rmb)) : FREE;
   }
 }
