@@ -105,7 +105,7 @@ export interface AttributeFormat {
   perLine?: number;
 }
 
-export function writeLines(
+function writeLines(
   lines: readonly AttributeLine[],
   { showValues = true, nameColour = 4007, valueColour = 4007, perLine = 1 }: AttributeFormat = {},
 ): string {

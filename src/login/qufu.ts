@@ -36,5 +36,3 @@ export const qufu = {
   /** The mini-game runtime's loading indicator is up. */
   connectLoadingFlag: false,
 };
-
-export type Qufu = typeof qufu;

@@ -63,10 +63,6 @@ export class VornGame extends ConnectionGuard {
     this.logics.add(member);
   }
 
-  removeLogicUpdate(member: IUpdateLogicable): void {
-    this.logics.remove(member);
-  }
-
   getStageWidth(): number {
     return this.stage.width;
   }

@@ -14,7 +14,7 @@ interface StageSize {
   height: number;
 }
 
-export const noInsets: Insets = { left: 0, right: 0, top: 0, bottom: 0 };
+const noInsets: Insets = { left: 0, right: 0, top: 0, bottom: 0 };
 
 /** The Android shell's answer: four shares of the stage, joined by commas. */
 type ShellAnswer = () => string | null | undefined;

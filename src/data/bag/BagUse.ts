@@ -147,7 +147,7 @@ export class BagUse extends BagStorage {
 }
 
 /** Why a piece can't be worn: level, rebirth or sex. With both levels set, one of them is enough. */
-export function wearRefusal(row: ItemRow): string | undefined {
+function wearRefusal(row: ItemRow): string | undefined {
   const { level, sex } = gd.player;
   const belowLevel = !!row[ItemColumn.level] && level < row[ItemColumn.level];
   const belowRebirth = !!row[ItemColumn.rebirth] && gd.zhuansheng.lv < row[ItemColumn.rebirth];

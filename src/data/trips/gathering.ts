@@ -11,7 +11,7 @@ import { AutoFight } from '../world/ArpgInstanceData';
 export type Gatherable = Pick<MonsterObject, 'monsterid' | 'config' | 'isDead' | 'canSearchCorpse'>;
 
 /** Whether something can be gathered, or why not. Elsewhere the server decides. */
-export const PickState = { YES: 1, ELSEWHERE: -2, NO_CORPSE: -3, NO_DROPS: -4 } as const;
+const PickState = { YES: 1, ELSEWHERE: -2, NO_CORPSE: -3, NO_DROPS: -4 } as const;
 
 const TREASURE_MAPS = [550, 551];
 const GATHERING_MAP = 75;

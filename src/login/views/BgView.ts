@@ -26,7 +26,7 @@ const agreements: Record<Agreement, { title: string; text: () => string }> = {
 };
 
 /** Which links the terms show, with their texts. */
-export function termLinks(): [Agreement, string][] {
+function termLinks(): [Agreement, string][] {
   const { userAgreement, userPrivacy, childrenprivacy, thirdparty } = qufu;
   if (thirdparty || childrenprivacy) {
     const all: Agreement[] = ['userAgreement', 'privacyPolicy', 'childrenprivacy', 'thirdparty'];
@@ -48,7 +48,7 @@ export function serverLabel(server: NServerData): string {
 }
 
 /** The server that the start button enters. */
-export function offeredServer(): NServerData | undefined {
+function offeredServer(): NServerData | undefined {
   if (launch().KRAV_EXM) return qufu.serversSH[0];
   return qufu.lastLoginList?.[0] ?? (qufu.refer.qufu_id ? qufu.refer : undefined);
 }

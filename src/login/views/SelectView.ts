@@ -19,7 +19,7 @@ interface Group {
 }
 
 /** The groups of the server list, newest first: named ones with lists of their own, else pages of the one list. */
-export function serverGroups(): Group[] {
+function serverGroups(): Group[] {
   const { servers, serverGroup, pagenum } = qufu;
   if (serverGroup.length > 0) return serverGroup.map((name) => ({ name })).reverse();
   const size = pagenum || PAGE;
@@ -32,7 +32,7 @@ export function serverGroups(): Group[] {
 }
 
 /** What a group shows: the last server first, with a mark where the player has a role. */
-export function serversOf(rows: NServerData[]): NServerData[] {
+function serversOf(rows: NServerData[]): NServerData[] {
   const recent = qufu.lastLoginList ?? [];
   if (launch().serverDiff && recent.length === 0) return qufu.refer.qufu_id ? [qufu.refer] : [];
   for (const server of rows) server.Recently_login = recent.some(({ qufu_id }) => qufu_id === server.qufu_id);

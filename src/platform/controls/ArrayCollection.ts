@@ -1,6 +1,6 @@
 /** What happened to a list: at which place, or to all of it. */
 export type CollectionChange =
-  { kind: 'add' | 'remove' | 'replace' | 'update'; index: number } | { kind: 'refresh' | 'reset' };
+  { kind: 'add' | 'remove' | 'replace'; index: number } | { kind: 'refresh' | 'reset' };
 
 /** The items that a list shows. Lists follow every change made through it. */
 export class ArrayCollection<T = unknown> {
@@ -68,12 +68,6 @@ export class ArrayCollection<T = unknown> {
 
   removeAll(): void {
     this.source = [];
-  }
-
-  /** An item's own fields have changed: its row is redrawn. */
-  itemUpdated(item: T): void {
-    const index = this.getItemIndex(item);
-    if (index >= 0) this.tell({ kind: 'update', index });
   }
 
   /** Items have changed, come or gone: every row is redrawn. */

@@ -58,12 +58,6 @@ export abstract class Clip extends View {
     this.play(times);
   }
 
-  gotoAndStop(frame: number): void {
-    this.frame = frame;
-    this.stop();
-    this.refresh();
-  }
-
   /** The last pass is over. The last frame stays. */
   onComplete(handler: () => void): () => void {
     this.on('complete', handler);

@@ -5,7 +5,7 @@ import { ItemRenderer } from './ItemRenderer';
 import { List } from './List';
 
 /** A tab that shows its item as text, or the item's `label`. */
-export class TabButton<T = unknown> extends ItemRenderer<T> {
+class TabButton<T = unknown> extends ItemRenderer<T> {
   declare readonly labelDisplay: Label | undefined;
 
   constructor(skinName = 'TabButtonSkin') {

@@ -4,13 +4,9 @@ const curves = {
   quad: (t) => t * t,
   cubic: (t) => t ** 3,
   quart: (t) => t ** 4,
-  quint: (t) => t ** 5,
   sine: (t) => 1 - Math.cos((t * Math.PI) / 2),
-  circ: (t) => 1 - Math.sqrt(1 - t * t),
   /** Draws back a little first; its `Out` goes past the end and returns. */
   back: (t) => t * t * (2.70158 * t - 1.70158),
-  elastic: (t) =>
-    t === 0 || t === 1 ? t : -(2 ** (10 * t - 10)) * Math.sin((t * 10 - 10.75) * ((2 * Math.PI) / 3)),
   bounce: (t) => {
     let rest = 1 - t;
     for (const [end, middle, height] of bounces) {

@@ -5,7 +5,6 @@ import { Component } from './Component';
 import { Label } from './Label';
 import { RadioButton } from './RadioButton';
 import { RadioButtonGroup } from './RadioButtonGroup';
-import { redrawSkins } from './skin/redraw';
 import { theme } from './skin/theme';
 import { ToggleButton } from './ToggleButton';
 import { onTap } from './touch';
@@ -102,29 +101,6 @@ it('chooses one radio button of a group, and tells only of taps', () => {
   stage.tap(tab1);
   stage.tap(tab1);
   expect([tab0.selected, tab1.selected, chosen.mock.calls]).toEqual([false, true, [[1]]]);
-});
-
-it('shows a changed skin while it is worn, and keeps what listens to the parts', () => {
-  const window = stage.add(new Window());
-  const { btn_ok } = window;
-  const page = window.addChild(new Label('page'));
-  const tapped = vi.fn();
-  onTap(btn_ok, tapped);
-  const skins = {
-    TestWindow: {
-      width: 150,
-      height: 100,
-      children: [
-        { type: 'Label', name: 'txt_new', set: { text: 'new' } },
-        { type: 'Button', name: 'btn_ok', skin: 'TestButton', set: { right: 10 } },
-      ],
-    },
-  };
-  redrawSkins({ textStyles: {}, skins }, stage.root);
-  stage.tap(btn_ok);
-  expect([window.btn_ok, btn_ok.x, btn_ok.label]).toEqual([btn_ok, 60, '确定']);
-  expect([window.children.indexOf(page), window.tab0]).toEqual([2, undefined]);
-  expect(tapped).toHaveBeenCalledOnce();
 });
 
 it('toggles by taps', () => {

@@ -38,23 +38,10 @@ export class Component extends Group {
     if (this.#constructed) this.skinChanged();
   }
 
-  /**
-   * Takes the skin as the theme has it now. The named parts stay the same objects, with all that listens to them, and
-   * what code has added stays above the skin.
-   */
-  refreshSkin(): void {
-    const skin = this.#skinName ? theme.skin(this.#skinName) : this.#skin;
-    if (skin === this.#skin) return;
-    const own = this.children.slice();
-    this.#wear(skin, this.#dress);
-    const parts = new Set(Object.values(this.#dress?.parts ?? {}));
-    for (const child of own) if (!child.destroyed && !parts.has(child)) this.addChild(child);
-  }
-
-  #wear(skin: SkinData, older?: Dress): void {
+  #wear(skin: SkinData): void {
     for (const name of Object.keys(this.#dress?.parts ?? {})) delete (this as Record<string, unknown>)[name];
     this.#skin = skin;
-    this.#dress = new Dress(this, skin, older);
+    this.#dress = new Dress(this, skin);
     Object.assign(this, this.#dress.parts);
     this.#dress.show(this.#state);
     this.invalidate();

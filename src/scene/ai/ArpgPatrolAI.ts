@@ -12,7 +12,7 @@ import { FightMode } from '../relations';
 import { ArpgFirstPlayerAI } from './ArpgFirstPlayerAI';
 
 /** Why the patrol last changed the map. */
-export const PatrolChange = { USUAL: 1, TO_HEAL: 2, REVIVED: 3 } as const;
+const PatrolChange = { USUAL: 1, TO_HEAL: 2, REVIVED: 3 } as const;
 
 const PATROL_ROW = 300001;
 const HEALER = 1001;

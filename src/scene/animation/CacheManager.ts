@@ -23,11 +23,6 @@ export class CacheManager {
     return this.size;
   }
 
-  /** The sheet when it is loaded; asking loads nothing. */
-  sheetOf(model: number): Sheet | null {
-    return this.sheets.get(model)?.sheet ?? null;
-  }
-
   /**
    * Loads a sheet and keeps it. `changed` runs at once when it is there, else when it arrives, with null when it can't
    * be had. Returns the way to let it go.

@@ -7,7 +7,7 @@ import { cm, gd, NpcDialogManager, uim } from '#registry';
 import { ArrowsFactory } from './ArrowsFactory';
 import { findControl, isPopUp, windowOf } from './findControl';
 
-export const GuideStatus = { Idle: 0, Running: 1, Closed: 2 } as const;
+const GuideStatus = { Idle: 0, Running: 1, Closed: 2 } as const;
 const Force = { GoOn: 1, Pause: 3 } as const;
 
 const LOOK_EVERY = 150;

@@ -128,7 +128,6 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     this.page = null;
     this.shown = 0;
     gd.activity.curRadioSelectedValue = 0;
-    page?.hide();
     page?.preDis();
   }
 

@@ -42,7 +42,7 @@ export class radioButtom extends ItemRenderer<TabItem> {
   }
 }
 
-export class TopTab extends radioButtom {
+class TopTab extends radioButtom {
   constructor() {
     super('TabButtonSkin');
   }

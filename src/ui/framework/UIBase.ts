@@ -102,8 +102,9 @@ export class UIBase<D = unknown> extends Component {
     uim.hide(this.uiType);
   }
 
-  /** Takes a page out of its host and ends it. */
+  /** Hides a page, takes it out of its host and ends it. */
   preDis(): void {
+    this.hide();
     this.removeFromParent();
     this.dispose();
   }

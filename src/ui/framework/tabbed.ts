@@ -154,7 +154,6 @@ export function tabbed<B extends WindowClass>(base: B) {
     protected dropPage(): void {
       const { page } = this;
       this.page = null;
-      page?.hide();
       page?.preDis();
     }
 

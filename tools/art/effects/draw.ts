@@ -22,7 +22,7 @@ const FEET = 270;
 
 export const effectPath = (id: string): string => (/^\d+$/.test(id) ? modelPath(id) : id);
 
-export function paintEffect({ kind, colors }: Omit<EffectInput, 'id'>): Picture[] {
+function paintEffect({ kind, colors }: Omit<EffectInput, 'id'>): Picture[] {
   const effect: Effect = effects[kind];
   return Array.from({ length: effect.frames }, (_, i) => {
     const canvas = createCanvas(WIDTH, HEIGHT);

@@ -12,7 +12,7 @@ const smooth = (a: number, b: number, v: number): number => {
 };
 
 /** A skirt follows the hip above and the four hanging corners below. */
-export const skirtHold = (x: number, y: number, z: number): Hold => {
+const skirtHold = (x: number, y: number, z: number): Hold => {
   const low = smooth(102, 78, y);
   const left = smooth(-7, 7, x);
   const front = smooth(-7, 7, z);

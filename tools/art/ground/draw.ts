@@ -40,7 +40,7 @@ const TILE_X = 512;
 const TILE_Y = 256;
 
 /** The mini-map shows a map at this share of its size. */
-export const MINI = 1 / 6;
+const MINI = 1 / 6;
 
 async function drawPiece(input: LandInput): Promise<Drawing> {
   const { map, piece } = input;

@@ -35,7 +35,7 @@ export async function drawVista({ name }: VistaInput): Promise<Drawing> {
   return [[`resource/assets/scene/${name}.webp`, await canvas.encode('webp', 80)]];
 }
 
-export function paintVista(vista: Vista, fine: number): Canvas {
+function paintVista(vista: Vista, fine: number): Canvas {
   const eye = new Eye(vista.camera, Math.round(WIDTH * fine), Math.round(HEIGHT * fine));
   const canvas = createCanvas(eye.width, eye.height);
   const g = canvas.getContext('2d');

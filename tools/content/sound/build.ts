@@ -11,7 +11,7 @@ const pageMusic: Readonly<Record<string, string>> = { roles: 'audio/1003.mp3' };
 const read = <T>(name: string): Record<string, T> =>
   JSON.parse(readFileSync(`${folder}/${name}.json`, 'utf8')) as Record<string, T>;
 
-export function playEffect(layers: readonly Layer[]): Float32Array {
+function playEffect(layers: readonly Layer[]): Float32Array {
   const seconds = Math.max(...layers.map(({ at = 0, time }) => at + time));
   const out = new Float32Array(Math.round(seconds * RATE));
   layers.forEach((layer, i) => addLayer(out, layer, i + 1));

@@ -40,7 +40,7 @@ export function readNotes(text: string): Note[] {
   return notes;
 }
 
-export const beatsOf = (notes: readonly Note[]): number => notes.reduce((sum, { length }) => sum + length, 0);
+const beatsOf = (notes: readonly Note[]): number => notes.reduce((sum, { length }) => sum + length, 0);
 
 /** Plays a piece so that its end runs into its beginning. */
 export function play({ tempo, key, voices }: Score): Float32Array {

@@ -14,21 +14,13 @@ interface Stateful {
 export class Dress {
   readonly parts: Values = {};
   private readonly stateful: Stateful[] = [];
-  private made: { part: Values; node: SkinNode }[] = [];
+  private readonly made: Values[] = [];
   private readonly ties: (() => void)[] = [];
   private state = '';
 
-  /** With an older dress its named parts go on as parts of this one; the rest of it ends. */
-  constructor(
-    wearer: Container,
-    skin: SkinData,
-    private older?: Dress,
-  ) {
-    older?.show('');
+  constructor(wearer: Container, skin: SkinData) {
     this.furnish(wearer as unknown as Values, skin);
     for (const tie of this.ties.splice(0)) tie();
-    older?.remove();
-    this.older = undefined;
   }
 
   has(state: string): boolean {
@@ -51,17 +43,7 @@ export class Dress {
 
   /** Ends everything that the skin made. */
   remove(): void {
-    for (const { part } of this.made) if (part instanceof Container) part.destroy({ children: true });
-  }
-
-  /** Hands over the part that a node of a newer skin stands for. */
-  take({ name, type, skin }: SkinNode): Values | undefined {
-    const same = this.made.find(
-      ({ node }) => name && node.name === name && node.type === type && node.skin === skin,
-    );
-    if (same) this.made = this.made.filter((other) => other !== same);
-    if (same?.part instanceof Container) same.part.removeFromParent();
-    return same?.part;
+    for (const part of this.made) if (part instanceof Container) part.destroy({ children: true });
   }
 
   private furnish(
@@ -80,9 +62,9 @@ export class Dress {
   }
 
   private add(target: Values, node: SkinNode): void {
-    const part = this.older?.take(node) ?? (theme.create(node.type, node.skin) as Values | undefined);
+    const part = theme.create(node.type, node.skin) as Values | undefined;
     if (!part) return;
-    this.made.push({ part, node });
+    this.made.push(part);
     this.furnish(part, node);
     if (node.name) this.parts[node.name] = part;
     if (node.slot) target[node.slot] = part;

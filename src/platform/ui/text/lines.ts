@@ -39,7 +39,7 @@ const cacheLimit = 20_000;
 /** The width of a text in a look. */
 export const measure = (text: string, look: TextFormat): number => widthOf(text, sharedStyle(look));
 
-export function widthOf(text: string, style: TextStyle): number {
+function widthOf(text: string, style: TextStyle): number {
   const font = style._fontString;
   const key = font + text;
   let width = widths.get(key);

@@ -86,7 +86,6 @@ export class HostPage extends skinned(ActivityPage, 'HostPageSkin') {
   private drop(): void {
     const { page } = this;
     this.page = null;
-    page?.hide();
     page?.preDis();
   }
 

@@ -5,6 +5,7 @@ import { Html } from '#logic/Html';
 import { follow } from '#logic/links';
 import { toNumber } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
+import type { Button } from '#platform/ui/Button';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, uim } from '#registry';
@@ -18,23 +19,15 @@ const WHOLE_RANKING = 736;
 /** Races for what was spent or done: how much is told apart. */
 const COUNTED = [20009, 4200];
 
-function ask(activityId: number, activityType: number, group: number): void {
-  ActivityModel.ins().send27(activityId);
-  if (COUNTED.includes(activityType)) ActivityModel.ins().send251(activityId);
-  ActivityModel.ins().send3(group);
-}
-
 const ownPlace = (rank: number | undefined): string =>
   `我的排名：${rank ? Html.str1(rank, 4013) : Html.str1('未上榜', 50)}`;
 
-/** A race with rewards for the best, and something for everybody else. */
-export class RankRacePage extends skinned(ActivityPage, 'RankRacePageSkin') {
-  static readonly showTypes = [3];
-  protected override subjects = () => [gd.activity, gd.bag, gd.angler, gd.player, gd.zhuansheng, gd.forge];
+/** A race, with a button for its whole ranking. */
+abstract class Race extends ActivityPage {
+  declare readonly btn_look: Button;
 
   protected override myCreated(): void {
     super.myCreated();
-    onTap(this.btn_lvup, () => follow(this.row.link));
     onTap(this.btn_look, () => uim.show(WHOLE_RANKING, new UIData(this.row)));
     this.own(() => uim.hide(WHOLE_RANKING));
   }
@@ -42,7 +35,20 @@ export class RankRacePage extends skinned(ActivityPage, 'RankRacePageSkin') {
   override refr(): void {
     super.refr();
     const { id, activityType, group } = this.row;
-    ask(id, activityType, group);
+    ActivityModel.ins().send27(id);
+    if (COUNTED.includes(activityType)) ActivityModel.ins().send251(id);
+    ActivityModel.ins().send3(group);
+  }
+}
+
+/** A race with rewards for the best, and something for everybody else. */
+export class RankRacePage extends skinned(Race, 'RankRacePageSkin') {
+  static readonly showTypes = [3];
+  protected override subjects = () => [gd.activity, gd.bag, gd.angler, gd.player, gd.zhuansheng, gd.forge];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    onTap(this.btn_lvup, () => follow(this.row.link));
   }
 
   protected override draw(): void {
@@ -60,21 +66,13 @@ export class RankRacePage extends skinned(ActivityPage, 'RankRacePageSkin') {
 }
 
 /** A race whose leader stands there for all to see, and a goal on the way to him. */
-export class GoalRacePage extends skinned(ActivityPage, 'GoalRacePageSkin') {
+export class GoalRacePage extends skinned(Race, 'GoalRacePageSkin') {
   static readonly showTypes = [1510];
   protected override subjects = () => [gd.activity, gd.bag, gd.angler];
 
   protected override myCreated(): void {
     super.myCreated();
     onTap(this.btn_race, () => follow(this.row.link));
-    onTap(this.btn_look, () => uim.show(WHOLE_RANKING, new UIData(this.row)));
-    this.own(() => uim.hide(WHOLE_RANKING));
-  }
-
-  override refr(): void {
-    super.refr();
-    const { id, activityType, group } = this.row;
-    ask(id, activityType, group);
   }
 
   /** The first goal that is still to be taken, else the last. */

@@ -42,7 +42,7 @@ export class Strongholds extends skinned(PopUpBase, 'StrongholdsSkin') {
   }
 }
 
-export class StrongholdRow extends skinned(ItemRendererBase<Flag>, 'StrongholdRowSkin') {
+class StrongholdRow extends skinned(ItemRendererBase<Flag>, 'StrongholdRowSkin') {
   protected override toInitUIInfo(): void {
     this.own(onTap(this.btn_go, () => this.go()));
   }

@@ -28,7 +28,7 @@ const PARTS = 100;
 const COINS = [2, 20, 1];
 
 /** Something on sale. */
-export class ProductRow extends skinned(ItemRenderer<Product>, 'ProductRowSkin') {
+class ProductRow extends skinned(ItemRenderer<Product>, 'ProductRowSkin') {
   constructor() {
     super();
     onTap(this.btn_up, () => this.open(gd.paimai.BUY_TYPE_1));

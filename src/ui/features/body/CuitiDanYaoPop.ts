@@ -46,7 +46,7 @@ class ElixirRow extends skinned(ItemRenderer<RowOf<'cuitiPoint'>>, 'cuitMedicCel
 }
 
 /** What all points together give, and the next tier. */
-export function tierLines(): string {
+function tierLines(): string {
   const points = gd.cuitiData.hasPoint;
   const now = gd.cuitiData.getDanyaoCfg();
   const next = gd.cuitiData.getDanyaoNextCfg();

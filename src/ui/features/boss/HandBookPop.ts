@@ -16,7 +16,7 @@ const GATES = 43086;
 const Page = { CARDS: 0, BOSSES: 1, SHOP: 2 } as const;
 
 /** The bosses of the handbook, by their maps. */
-export class BookBossPage extends skinned(MapBossPage, 'BookBossPageSkin') {
+class BookBossPage extends skinned(MapBossPage, 'BookBossPageSkin') {
   protected readonly family = 12;
 
   /** The maps follow each other: one that is closed hides those behind it. */

@@ -12,7 +12,7 @@ import type { Choice } from '#ui/units/common/ChoiceTabs';
 import { BossListPage, kindOf } from './BossListPage';
 
 /** Tabs that two rows of `global` tell: names ("key#name&...") and, place by place, who sees them ("key#condition|..."). */
-export function tabsOf(names: number, gates: number): Choice[] {
+function tabsOf(names: number, gates: number): Choice[] {
   const labels = entries(cm.global[names]?.value);
   return String(cm.global[gates]?.value ?? '')
     .split(/[&|]/)

@@ -5,7 +5,7 @@ import { inOrder } from '#logic/rows';
 import { cm, gd } from '#registry';
 
 /** All bosses live but one of each few, which returns soon. */
-export function knowBosses(): void {
+function knowBosses(): void {
   const rows = inOrder(cm.bossTiaoZhan).filter(({ mapid }) => mapid);
   const now = Math.floor(gd.serv.servertime / 1000);
   gd.xuanShang.setAllCsNumData(

@@ -21,7 +21,7 @@ const BAG = 48;
 const slotsOf = (set: number): number[] =>
   Array.from({ length: PIECES }, (_, i) => FIRST + PIECES * (set - 1) + i);
 /** Where a piece is worn in a set: its own slot is that of the first. */
-export const slotIn = (itemId: number, set: number): number =>
+const slotIn = (itemId: number, set: number): number =>
   (((cm.item[itemId]?.[ItemColumn.slot] ?? FIRST) - FIRST) % PIECES) + FIRST + PIECES * (set - 1);
 const gradeOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.grade] ?? 0;
 

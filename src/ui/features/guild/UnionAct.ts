@@ -60,7 +60,6 @@ export class UnionAct extends skinned(UIBase, 'UnionActSkin') {
   }
 
   private dropPage(): void {
-    this.page?.hide();
     this.page?.preDis();
     this.page = undefined;
   }

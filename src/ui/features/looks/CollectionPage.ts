@@ -34,7 +34,7 @@ const stagesOf = (type: number): Stage[] => inOrder(cm.shenzhuangcollect[type]);
 const countOf = (type: number): number => gd.shenzhuangcollect.getCollectitemSubList(type).length;
 
 /** The rewards for so many pieces of a collection. */
-export function stageClaims(type: number): Claim[] {
+function stageClaims(type: number): Claim[] {
   const now = countOf(type);
   return stagesOf(type).map(({ id, sub, reward }) => ({
     key: `collection${id}`,

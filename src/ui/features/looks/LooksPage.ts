@@ -171,7 +171,6 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
   }
 
   private hideSuits(): void {
-    this.suits?.hide();
     this.suits?.preDis();
     this.suits = undefined;
   }

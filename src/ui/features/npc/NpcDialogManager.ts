@@ -57,7 +57,6 @@ export class NpcDialogManager {
 
   private endDialog(): void {
     gd.player?.removeObserver(this);
-    this._curTip?.hide();
     this._curTip?.preDis();
     this._curTip = null;
     for (const window of Object.values(windowKinds)) uim.hide(window);

@@ -6,7 +6,7 @@ import { CardsPage } from './CardsPage';
 import { FreeVipPage } from './FreeVipPage';
 import { ValueCardsPage } from './ValueCardsPage';
 
-export const MemberTab = { value: 0, levels: 1, idle: 2, cards: 3, rings: 4 } as const;
+const MemberTab = { value: 0, levels: 1, idle: 2, cards: 3, rings: 4 } as const;
 
 /** The membership, with all that goes on by the month. */
 export class FreeVipPop extends PopCommon {

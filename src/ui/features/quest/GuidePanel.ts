@@ -28,7 +28,7 @@ const ROOM = 606;
 const TALL = 360;
 
 /** "open|window|page|window|page": the first window that is open to the hero. Other links are those of chat lines. */
-export function followGuide(link: string): void {
+function followGuide(link: string): void {
   const [kind, ...parts] = link.replace(/^event:/, '').split('|');
   if (kind !== 'open') return ChatAnnounce.onLink(link);
   const [first = 0, page = 0, second = 0, secondPage = 0] = parts.map(toNumber);

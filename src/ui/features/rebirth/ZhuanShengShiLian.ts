@@ -78,7 +78,6 @@ export class ZhuanShengShiLian extends skinned(UIBase, 'ZhuanShengShiLianSkin') 
   }
 
   private dropPage(): void {
-    this.page?.hide();
     this.page?.preDis();
     this.page = undefined;
     this.shown = 0;

@@ -25,7 +25,7 @@ export const tiers = (): Tier[] =>
     .toSorted((a, b) => a.level - b.level);
 
 /** The one tier with a dot: the next if it can be activated, else the last with an open reward unless one is taken. */
-export function dotTier(): number | undefined {
+function dotTier(): number | undefined {
   const all = tiers();
   const next = all.find(({ level }) => level === gd.goalVipData.lv + 1 && stateOf(level) === State.INACTIVE);
   if (next && checkCostItems(next.store, true)) return next.level;

@@ -11,7 +11,7 @@ import type { Offer } from '#ui/units/offers/Offer';
 import { OfferRow } from '#ui/units/offers/OfferRow';
 
 /** The activity whose gifts come anew every day. */
-export const DAILY_GIFTS = 401_002;
+const DAILY_GIFTS = 401_002;
 const CHOOSE = 3427;
 const NOT_CHOSEN = '请先完成自选内容';
 

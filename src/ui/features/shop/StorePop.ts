@@ -8,7 +8,7 @@ import { DailyGiftsPage } from './DailyGiftsPage';
 import { DiscountPage } from './DiscountPage';
 import { ShopPage } from './ShopPage';
 
-export const MallTab = { shop: 0, recharge: 1, daily: 2, discounts: 3 } as const;
+const MallTab = { shop: 0, recharge: 1, daily: 2, discounts: 3 } as const;
 
 /** The shops by the numbers under which links ask for them. */
 const SHOPS: Readonly<Record<number, number>> = {

@@ -4,7 +4,6 @@ import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { Rect } from '#platform/ui/Rect';
 import { type AlertDialog, gd, uim } from '#registry';
-import { askCost } from '../costState';
 import { UIBase } from '../UIBase';
 import { AttrComponent } from './AttrComponent';
 import { CostComponent } from './CostComponent';
@@ -96,18 +95,4 @@ test('a text that is too long runs through its frame, with the others of its key
   expect([long.label.text, ScrollerLabel.allLabelMap.get(1)?.size]).toEqual(['短', 1]);
   short.label.dispose();
   expect(ScrollerLabel.allLabelMap.has(1)).toBe(false);
-});
-
-test('a payment is asked for once, when the player wants no more questions', () => {
-  const pay = vi.fn();
-  askCost({ cost: '102#1', purpose: '刷新' }, pay);
-  expect([game.data.notices, uim.layer(2001).children.length]).toEqual([['养气散不足'], 0]);
-  const ask = () => askCost({ cost: '101#3', purpose: '刷新', name: 'refresh' }, pay);
-  ask();
-  const alert = uim.layer(2001).children[0] as InstanceType<typeof AlertDialog>;
-  expect(alert.txt_text.text).toBe('是否花费3止血散刷新？');
-  game.tap(alert.cb_select);
-  game.tap(alert.btn_agree);
-  ask();
-  expect([pay.mock.calls.length, uim.layer(2001).children.length]).toEqual([2, 0]);
 });

@@ -127,7 +127,6 @@ export class ColumnPages extends Component {
   }
 
   private endPanel(): void {
-    this.ui?.hide();
     this.ui?.preDis();
     this.ui = null;
   }

@@ -12,7 +12,7 @@ import { bossOf } from './bossOf';
 import { BossPage } from './BossPage';
 
 /** The server second at which a boss of a map returns, as the map's panel tells; none while it tells nothing. */
-export function returnOnMap(mapId: number, monster: number): number | undefined {
+function returnOnMap(mapId: number, monster: number): number | undefined {
   const { monsterList = [], monsterTimeList = [] } = gd.arpgInst.monsterPanelInfo2[mapId] ?? {};
   const valueOf = (list: readonly string[]): number =>
     numberAt(

@@ -9,7 +9,7 @@ import type { Goods } from './goods';
 import { isSoldOut, type Offer, type OfferSource, soldOutLast } from './Offer';
 
 /** A pack for coins: each one of the page that is sold out makes the others cheaper. */
-export function coinPackOffer(activity: ActivityRow, row: Goods, soldOut = 0): Offer {
+function coinPackOffer(activity: ActivityRow, row: Goods, soldOut = 0): Offer {
   const price = gd.store.getPriceToday(row) - soldOut * toNumber(row.discount);
   return {
     key: row.id,

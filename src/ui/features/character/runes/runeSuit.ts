@@ -13,7 +13,7 @@ const GREY = 0xa6a6a6;
 const LONG = 10;
 
 /** The lowest suit level of the runes; 1 while a slot is empty. */
-export function runeSuitLevel(): number {
+function runeSuitLevel(): number {
   const levels = Array.from({ length: SUIT_SLOTS }, (_, i) => {
     const worn = gd.player.equipInfo[FIRST_RUNE + i];
     return worn ? Number(cm.item[worn.itemId]?.[ItemColumn.useParam] ?? 0) : 1;
