@@ -3,7 +3,7 @@ import { type Game, startGame } from '../../../../tests/harness/game';
 import { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { Rect } from '#platform/ui/Rect';
-import { type AlertDialog, gd, uim } from '#registry';
+import { gd } from '#registry';
 import { UIBase } from '../UIBase';
 import { AttrComponent } from './AttrComponent';
 import { CostComponent } from './CostComponent';
