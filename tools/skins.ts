@@ -32,7 +32,7 @@ const out: Output = {
 
 export default async function makeSkins(): Promise<void> {
   await buildTheme(out);
-  const drawn = `${folder}/looks.png`;
+  const drawn = `${folder}/looks.webp`;
   if (existsSync(drawn) && statSync(drawn).mtimeMs >= statSync(looksFile).mtimeMs) return;
   await buildLooks(out);
   utimesSync(drawn, new Date(), new Date());

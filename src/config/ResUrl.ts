@@ -31,8 +31,8 @@ const extensions: Readonly<Record<number, string>> = { 7: '.jpg', 100: '.json' }
 /** Where resources lie: logical paths by a name and the kind of resource. */
 export const ResUrl = {
   Data: 'resource/data/',
-  /** The tables, maps, skins and lists that the game starts with, as one zip by their paths. */
-  Start: 'resource/start.zip',
+  /** The tables, maps, skins and lists that the game starts with, as one bundle by their paths. */
+  Start: 'resource/start.txt',
   PNGExt: '.png',
   /** On the mini-game runtime: addresses change at every request, which defeats caches. */
   NoCache: false,

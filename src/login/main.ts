@@ -13,6 +13,7 @@ import { SceneManager } from './SceneManager';
 import { ConnectLoadingScene, CreateRoleScene, LoadingScene, SelectServerScene } from './scenes';
 import { startQFLogic } from './start';
 import { TalkToPhp } from './TalkToPhp';
+import { loadingPicture } from './views/LoadingView';
 
 const content = { width: 1280, height: 720 };
 /** The scale from which the usual texts can be read. */
@@ -64,7 +65,7 @@ async function start(): Promise<void> {
     });
   }
   startQFLogic();
-  void loadAhead();
+  void loadAhead(loadingPicture());
 }
 
 void start();

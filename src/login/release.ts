@@ -23,8 +23,8 @@ export async function readRelease(): Promise<Release> {
 export const isOutdated = ({ page }: Release): boolean =>
   !!page && ![...document.scripts].some(({ src }) => src === fileAddress(page));
 
-/** Loads what the game needs while the player still reads and chooses. The browser keeps it until it is asked for. */
-export async function loadAhead(): Promise<void> {
+/** Loads what the game needs while the player still reads and chooses, and `picture`. The browser keeps it until it is asked for. */
+export async function loadAhead(picture: string): Promise<void> {
   const { publish, cdnServer = '' } = launch();
   if (isMiniGame() || publish) return;
   try {
@@ -33,6 +33,7 @@ export async function loadAhead(): Promise<void> {
       const address = file.startsWith('resource/') ? cdnServer + file : file;
       void http.bytes(fileAddress(address), { priority: 'low' });
     }
+    void http.bytes(picture, { priority: 'low' });
   } catch (error) {
     // The loader asks again, and tells the player.
     console.warn(error);

@@ -12,7 +12,7 @@ import { theme } from '#platform/ui/skin/theme';
 const generated = new URL('../../src/generated/', import.meta.url);
 const json = (name: string): unknown => JSON.parse(readFileSync(new URL(name, generated), 'utf8'));
 
-const image: Image = await loadImage(readFileSync(new URL('looks.png', generated)));
+const image: Image = await loadImage(readFileSync(new URL('looks.webp', generated)));
 const source = new ImageSource({ resource: image as unknown as HTMLImageElement });
 const sheet = new Spritesheet({
   texture: new Texture({ source }),

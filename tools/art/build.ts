@@ -28,7 +28,8 @@ const FIRST = [
   'resource/assets/minimap/1001',
   'resource/assets/portrait/',
   'resource/assets/ui/hud',
-  'resource/assets/ui/doors',
+  'resource/assets/ui/chat',
+  'resource/assets/ui/firstDoors',
   // Plain clothes, hair, and the people of the town.
   ...[9001, 9002, 5101, 5102].map((id) => `resource/assets/model/${id}`),
   ...Array.from({ length: 12 }, (_, i) => `resource/assets/model/${8001 + i}`),

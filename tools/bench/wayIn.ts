@@ -6,7 +6,7 @@ import { chooseRole, enterWorld } from '../../tests/journeys/enterGame';
 
 const LINE = { offline: false, latency: 50, downloadThroughput: 10e6 / 8, uploadThroughput: 10e6 / 8 };
 /** Players have a Chinese font; where the bench runs there may be none. */
-const FONT = '*.woff2';
+const FONT = ['*.woff2', '*/noto-sans*.css'];
 /** Addresses that never mean another file. */
 const LASTING = /\/(code|resource)\/|\?qufu_version=./;
 
@@ -15,18 +15,20 @@ interface Visit {
   wait: number;
   /** Bytes until the first step. */
   loaded: number;
-  /** Files that came over the line, though they may be kept for ever. */
-  lasting: number;
+  /** Files that may be kept for ever, by their addresses. */
+  lasting: string[];
 }
 
-/** The first visit, and one with what the browser has kept of it. */
-export async function wayIn(): Promise<{ first: Visit; second: Visit }> {
+/** The first visit, and one with what the browser has kept of it; `again` came over the line in both. */
+export async function wayIn(): Promise<{ first: Visit; second: Visit; again: string[] }> {
   const sandbox = await startSandbox({ crowd: 0, page: 'built' });
   const browser = await openBrowser();
   try {
     const context = await browser.newContext({ viewport: { width: 1280, height: 720 } });
     const address = `${sandbox.address}?debug=1&user=`;
-    return { first: await visit(context, `${address}ann`), second: await visit(context, `${address}ben`) };
+    const first = await visit(context, `${address}ann`);
+    const second = await visit(context, `${address}ben`);
+    return { first, second, again: second.lasting.filter((file) => first.lasting.includes(file)) };
   } finally {
     await browser.close();
     await sandbox.close();
@@ -37,12 +39,12 @@ async function visit(context: BrowserContext, address: string): Promise<Visit> {
   const page = await context.newPage();
   const line = await context.newCDPSession(page);
   await line.send('Network.enable');
-  await line.send('Network.setBlockedURLs', { urls: [FONT] });
+  await line.send('Network.setBlockedURLs', { urls: FONT });
   await line.send('Network.emulateNetworkConditions', LINE);
   const kept = new Set<string>();
   const addresses = new Map<string, string>();
   let loaded = 0;
-  let lasting = 0;
+  const lasting: string[] = [];
   line.on('Network.responseReceived', ({ requestId, response }) => {
     addresses.set(requestId, response.url);
     if (response.fromDiskCache) kept.add(requestId);
@@ -52,7 +54,7 @@ async function visit(context: BrowserContext, address: string): Promise<Visit> {
     const url = addresses.get(requestId) ?? 'data:';
     if (kept.has(requestId) || url.startsWith('data:')) return;
     loaded += encodedDataLength;
-    if (LASTING.test(url)) lasting += 1;
+    if (LASTING.test(url)) lasting.push(url);
   });
 
   await chooseRole(page, address);
@@ -68,6 +70,10 @@ async function visit(context: BrowserContext, address: string): Promise<Visit> {
 async function firstStep(page: Page): Promise<void> {
   const column = 'game.emIns.firstPlayer.gameObject.gridX';
   const from = await page.evaluate(column);
-  await page.mouse.click(900, 420);
-  await page.waitForFunction(`${column} !== ${from}`);
+  const hasMoved = (): Promise<boolean> => page.evaluate(`${column} !== ${from}`);
+  // A window that greets him may stand in the way for a moment.
+  for (let i = 0; !(await hasMoved()); i++) {
+    if (i % 20 === 0) await page.mouse.click(900, 420);
+    await page.waitForTimeout(100);
+  }
 }

@@ -6,7 +6,7 @@
 import { readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import { ResUrl } from '../../src/config/ResUrl';
-import { zip } from '../../src/platform/services/archive';
+import { bundle } from '../../src/platform/services/archive';
 import { coming } from './coming';
 import { type BuildStep, contentVersion, SourceError } from './Output';
 import {
@@ -105,7 +105,7 @@ export async function buildContent(): Promise<void> {
 
 function packOf(manifest: Readonly<Record<string, Stored>>): Uint8Array {
   const needed = Object.entries(manifest).filter(([path]) => START.test(path));
-  return zip(
+  return bundle(
     Object.fromEntries(
       needed.map(([path, stored]) => [path, readFileSync(join(root, storedPath(path, stored)))]),
     ),

@@ -41,8 +41,8 @@ export const buildTheme: BuildStep = (out) => {
 /** The common pictures as an atlas. */
 export const buildLooks: BuildStep = async (out) => {
   const { drawLooks } = await import('./skins/looks');
-  const { png, data } = await drawLooks(looksFile, readFileSync(looksFile, 'utf8'), 'looks.png');
-  out.file(`${looksPath}.png`, png);
+  const { picture, data } = await drawLooks(looksFile, readFileSync(looksFile, 'utf8'), 'looks.webp');
+  out.file(`${looksPath}.webp`, picture);
   out.file(`${looksPath}.json`, JSON.stringify(data));
   out.resource({
     name: 'looks_json',

@@ -4,7 +4,7 @@ import { copyFileSync, mkdirSync, readdirSync, readFileSync, writeFileSync } fro
 import { readFile, writeFile } from 'node:fs/promises';
 import { dirname, join } from 'node:path';
 import { promisify } from 'node:util';
-import { gzip } from 'node:zlib';
+import { brotliCompress, constants, gzip } from 'node:zlib';
 import { build, type Rolldown } from 'vite';
 import { ResUrl } from '../../src/config/ResUrl';
 import { contentVersion, type ResourceEntry } from '../content/Output';
@@ -13,7 +13,9 @@ import { entryFile } from './entryFile';
 
 const folder = 'dist/release';
 const contentFolder = 'dist/content';
-const isText = (path: string): boolean => /\.(html|js|css|json)$/.test(path);
+/** The best takes three times as long for two hundredths. */
+const ALMOST_BEST = { params: { [constants.BROTLI_PARAM_QUALITY]: 10 } };
+const isText = (path: string): boolean => /\.(html|js|css|json|txt)$/.test(path);
 
 function put(path: string, copy: (place: string) => void): void {
   const place = join(folder, path);
@@ -61,16 +63,20 @@ async function makeRelease(): Promise<void> {
   const built = (await build({ logLevel: 'warn', define })) as Rolldown.RolldownOutput;
   const list = copyContent(content);
   const main = entryFile(built, 'main');
+  const features = built.output.find((file) => file.name === 'features')!.fileName;
   const manifest = {
     game: [list, main.fileName],
     page: entryFile(built, 'index').fileName,
-    ahead: [main.fileName, ...main.imports, list, ...firstContent(content)],
+    ahead: [main.fileName, ...main.imports, list, ...firstContent(content), features],
   };
   put('manifest.json', (place) => writeFileSync(place, JSON.stringify(manifest)));
 
   const files = (readdirSync(folder, { recursive: true }) as string[]).filter(isText);
-  const zip = async (file: string): Promise<void> =>
-    writeFile(`${file}.gz`, await promisify(gzip)(await readFile(file), { level: 9 }));
+  const zip = async (file: string): Promise<void> => {
+    const content = await readFile(file);
+    await writeFile(`${file}.gz`, await promisify(gzip)(content, { level: 9 }));
+    await writeFile(`${file}.br`, await promisify(brotliCompress)(content, ALMOST_BEST));
+  };
   await Promise.all(files.map((file) => zip(join(folder, file))));
   // Operators edit it: a zipped copy would go on telling the old settings.
   put('launch.js', (place) => copyFileSync('tools/release/launch.js', place));

@@ -75,7 +75,7 @@ export class BgView {
     });
     const { qufuImg, logoUrl, KRAV_EXM } = launch();
     const logo = el('div', { class: 'logo' });
-    const picture = typeof logoUrl === 'string' && logoUrl ? logoUrl : getVirtualUrl('img/logo.png');
+    const picture = typeof logoUrl === 'string' && logoUrl ? logoUrl : getVirtualUrl('img/logo.webp');
     logo.append(el('img', { src: picture, alt: '玄穹' } as object));
     const edition = el('div', { class: 'edition' }, qufu.edition);
     show(edition, !!qufu.edition);

@@ -23,6 +23,11 @@ const words = [
   '正在前往游戏世界...',
 ];
 
+export function loadingPicture(): string {
+  const { bgImg } = launch();
+  return getVirtualUrl(typeof bgImg === 'string' && bgImg ? bgImg : 'img/bg_loading_01.jpg');
+}
+
 /** A picture, a bar and changing tips while something loads. */
 export class LoadingView {
   /** The one that the connecting scene made goes on in the loader scene. */
@@ -35,7 +40,7 @@ export class LoadingView {
   private nextTip = 0;
 
   constructor() {
-    const { bgImg, isMobile } = launch();
+    const { isMobile } = launch();
     const edition = el('div', { class: 'edition' }, qufu.edition);
     show(edition, !!qufu.edition);
     this.view = el(
@@ -46,7 +51,7 @@ export class LoadingView {
       edition,
       this.age.view,
     );
-    this.view.style.backgroundImage = `url("${getVirtualUrl(typeof bgImg === 'string' && bgImg ? bgImg : 'img/bg_loading_01.jpg')}")`;
+    this.view.style.backgroundImage = `url("${loadingPicture()}")`;
   }
 
   static take(): LoadingView {

@@ -28,7 +28,10 @@ afterEach(() => clock.clear());
 
 it('plays a map its music, which goes on between maps that share it, and follows the mute setting', () => {
   const manager = audio();
-  for (const map of [1, 2, 3, 4]) manager.playNormal(3, map);
+  for (const map of [1, 2, 3, 4]) {
+    manager.playNormal(3, map);
+    clock.advance(3001);
+  }
   expect(log).toEqual(['town x-1', 'town stops', 'cave x-1', 'cave stops']);
   manager.isSoundMute = true;
   log = [];
@@ -36,6 +39,7 @@ it('plays a map its music, which goes on between maps that share it, and follows
   manager.playSound(100);
   expect(log).toEqual([]);
   manager.isSoundMute = false;
+  clock.advance(3001);
   expect(log).toEqual(['town x-1']);
 });
 

@@ -5,6 +5,8 @@ import { Sound } from './Sound';
 const KEPT_EFFECTS = 40;
 /** The same effect twice within this time is only louder. */
 const LEAST_GAP = 50;
+/** Milliseconds for which music leaves the line to the pictures of its map. */
+const PICTURES_FIRST = 3000;
 /** Every so many checks the music of other maps is released. */
 const CHECKS_UNTIL_CLEARED = 11;
 
@@ -26,6 +28,7 @@ export class AudioManager {
   private readonly effects = new Map<number, Effect>();
   private music?: { kind: number; mapId: number };
   private playing?: Sound;
+  private cancelStart = (): void => {};
   private muted = false;
   private effectVolume = 1;
   private musicVolume = 1;
@@ -60,10 +63,11 @@ export class AudioManager {
     if (this.muted) return;
     const next = name ? this.musicOf(mapId, name) : undefined;
     if (next === this.playing) return;
-    this.playing?.stop();
+    this.endMusic();
+    if (!next) return;
     this.playing = next;
-    if (next) next.volume = this.musicVolume;
-    next?.play(-1);
+    next.volume = this.musicVolume;
+    this.cancelStart = clock.after(PICTURES_FIRST, () => next.play(-1));
   }
 
   private musicOf(mapId: number, name: string): Sound {
@@ -76,6 +80,11 @@ export class AudioManager {
 
   stopAllSound(): void {
     for (const { sound } of this.effects.values()) sound.stop();
+    this.endMusic();
+  }
+
+  private endMusic(): void {
+    this.cancelStart();
     this.playing?.stop();
     this.playing = undefined;
   }

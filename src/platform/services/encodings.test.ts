@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { deflate, inflate, unzipText, zip } from './archive';
+import { bundle, deflate, inflate, unbundle, unzipText, zip } from './archive';
 import { md5 } from './md5';
 import { checkBytes, qrCode } from './qrCode';
 
@@ -10,12 +10,15 @@ it('digests the known texts of MD5', () => {
   expect(md5('中文')).toBe('a7bac2239fcdcb3a067903d8077c4a07');
 });
 
-it('unpacks what it packs, and says which file a zip lacks', () => {
+it('unpacks what it packs, and says what is wrong', () => {
   const bytes = new TextEncoder().encode('地图'.repeat(100));
   expect(inflate(deflate(bytes))).toEqual(bytes);
   expect(unzipText(zip({ 'map.dat': bytes }), 'map.dat')).toBe('地图'.repeat(100));
   expect(() => unzipText(zip({}), 'map.dat')).toThrow('"map.dat"');
   expect(() => inflate(bytes)).toThrow();
+  const files = { 'map.dat': bytes, none: new Uint8Array(), 'a.json': Uint8Array.of(10, 0) };
+  expect(unbundle(bundle(files))).toEqual(files);
+  expect(() => unbundle(bundle(files).slice(0, -1))).toThrow('643 bytes instead of 644');
 });
 
 it('makes QR codes as the standard tells', () => {

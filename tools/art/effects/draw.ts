@@ -2,6 +2,7 @@
 import { createCanvas } from '@napi-rs/canvas';
 import type { Drawing } from '../jobs';
 import { toPicture } from '../paint/canvas';
+import { crop } from '../paint/crop';
 import { drawSheet, modelPath } from '../paint/sheet';
 import type { Picture } from '../solid/scene';
 import { Brush } from './brush';
@@ -31,11 +32,24 @@ function paintEffect({ kind, colors }: Omit<EffectInput, 'id'>): Picture[] {
   });
 }
 
+/** The login page adds the light of its clips to what lies behind: the same on black takes a tenth of the room. */
+function onBlack(picture: Picture): Picture {
+  const cut = crop(picture);
+  for (let i = 0; i < cut.data.length; i += 4) {
+    const alpha = cut.data[i + 3]! / 255;
+    for (let part = i; part < i + 3; part++) cut.data[part]! *= alpha;
+    cut.data[i + 3] = 255;
+  }
+  return cut;
+}
+
 /** An effect of the world, or a clip of windows. */
 export function drawEffect(input: EffectInput | ClipInput): Promise<Drawing> {
   if ('path' in input) return drawClip(input);
   const { id } = input;
   const { rate } = effects[input.kind];
-  const actions = { 1: { rate, directions: { 4: paintEffect(input) } } };
+  const pictures = paintEffect(input);
+  const isOfPage = effectPath(id) === id;
+  const actions = { 1: { rate, directions: { 4: isOfPage ? pictures.map(onBlack) : pictures } } };
   return drawSheet({ path: effectPath(id), rate, actions, originX: WIDTH / 2, originY: FEET, quality: 68 });
 }

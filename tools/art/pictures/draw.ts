@@ -5,6 +5,7 @@ import { bordersOf, type Shape } from '../../content/skins/looks';
 import type { Material } from '../icons/emboss';
 import type { Drawing } from '../jobs';
 import { pack } from '../paint/crop';
+import { encode } from '../paint/encode';
 import { casts, type Lettering, letterInto, paintWord, wordSize } from '../paint/lettering';
 import { FINE, signed, type SignPicture } from './signs';
 
@@ -45,10 +46,10 @@ export async function drawPictures({ sheet, pictures }: PicturesInput): Promise<
   });
   const path = `resource/assets/ui/${sheet}`;
   // The faint gradients of shapes would get stripes from a stronger packing.
-  const kind = drawn.every(({ picture }) => picture.kind === 'shape') ? 'png' : 'webp';
-  const data = { frames, meta: { image: `${sheet}.${kind}`, scale: FINE } };
+  const quality = drawn.every(({ picture }) => picture.kind === 'shape') ? 100 : 80;
+  const data = { frames, meta: { image: `${sheet}.webp`, scale: FINE } };
   return [
-    [`${path}.${kind}`, kind === 'png' ? await canvas.encode('png') : await canvas.encode('webp', 90)],
+    [`${path}.webp`, await encode(canvas, quality)],
     [`${path}.json`, Buffer.from(JSON.stringify(data))],
   ];
 }

@@ -1,5 +1,6 @@
 /** The game's title. */
 import type { Drawing } from '../jobs';
+import { encode } from '../paint/encode';
 import { letterInto, paintWord } from '../paint/lettering';
 import { createCanvas } from '@napi-rs/canvas';
 
@@ -40,5 +41,5 @@ export async function title(): Promise<Drawing> {
   g.translate(0.5, -4);
   letterInto(g, { text: '点灯', size: 34, cast: 'white', down: true });
   g.restore();
-  return [['img/logo.png', await canvas.encode('png')]];
+  return [['img/logo.webp', await encode(canvas, 84)]];
 }

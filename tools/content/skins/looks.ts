@@ -1,5 +1,6 @@
 import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { pack } from '../../art/paint/crop';
+import { encode } from '../../art/paint/encode';
 import { SourceError } from '../Output';
 import { type Markup, readMarkup } from './markup';
 
@@ -7,7 +8,7 @@ import { type Markup, readMarkup } from './markup';
 const scale = 2;
 
 export interface Sheet {
-  png: Uint8Array;
+  picture: Uint8Array;
   /** Names, places and borders, in the form of an atlas file. */
   data: { frames: Record<string, object>; meta: object };
 }
@@ -67,7 +68,7 @@ export async function drawLooks(file: string, text: string, image: string): Prom
       ...bordersOf(shape),
     };
   }
-  return { png: canvas.toBuffer('image/png'), data: { frames, meta: { image, scale } } };
+  return { picture: await encode(canvas, 100), data: { frames, meta: { image, scale } } };
 }
 
 function sizeOf(file: string, { attributes, line }: Markup): [width: number, height: number] {

@@ -2,7 +2,7 @@ import '../../../../tests/harness/pixiNode';
 import { createCanvas } from '@napi-rs/canvas';
 import type { Texture } from 'pixi.js';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { zip } from '../archive';
+import { bundle } from '../archive';
 import { clock } from '../Clock';
 import { Http } from '../http';
 import { ResourceManager } from './ResourceManager';
@@ -79,11 +79,11 @@ it('loads a group with its progress, names what failed and tries that again', as
 });
 
 it('hands out what came in a pack once, without a download', async () => {
-  files['cdn/start.zip'] = zip({
+  files['cdn/start.txt'] = bundle({
     'rules.txt': new TextEncoder().encode('packed'),
   }) as Uint8Array<ArrayBuffer>;
   files['cdn/rules.txt'] = 'alone';
-  await resources.readPack('start.zip');
+  await resources.readPack('start.txt');
   expect([await resources.read('text', 'rules.txt'), await resources.read('text', 'rules.txt')]).toEqual([
     'packed',
     'alone',

@@ -1,5 +1,5 @@
 import { Texture } from 'pixi.js';
-import { unzipAll } from '../archive';
+import { unbundle } from '../archive';
 import { clock } from '../Clock';
 import { http, type Http } from '../http';
 import { type Files, type Kind, type Kinds, loaders, unload } from './loaders';
@@ -80,12 +80,12 @@ export class ResourceManager implements PictureSource, Files {
     return result.ok ? result.value : null;
   }
 
-  /** Loads a zip of files by their logical paths. Whoever asks for one of them next has it at once. */
+  /** Loads a bundle of files by their logical paths. Whoever asks for one of them next has it at once. */
   async readPack(path: string): Promise<void> {
     const pack = await this.read('bin', path);
     if (!pack) return;
     try {
-      for (const [name, file] of Object.entries(unzipAll(pack)))
+      for (const [name, file] of Object.entries(unbundle(pack)))
         this.http.prepare(this.addressOf(name), file);
     } catch (error) {
       this.tell(path, String(error));
