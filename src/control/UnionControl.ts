@@ -3,6 +3,7 @@ import { Lang } from '#logic/Lang';
 import type { Reply } from '#net/defineModel';
 import { ChatModel } from '#net/models/ChatModel';
 import { GradbossModel } from '#net/models/GradbossModel';
+import { RoleModel } from '#net/models/RoleModel';
 import { ShobakModel } from '#net/models/ShobakModel';
 import { UnionModel } from '#net/models/UnionModel';
 import { Long } from '#platform/Long';
@@ -105,6 +106,7 @@ export class UnionControl extends Control {
     });
     this.after(UnionModel, [5, 12, 17, 25, 26, 28, 30, 33, 40, 43, 47], () => gd.angler.checkUnionAngler());
     this.after(UnionModel, [5], () => gd.angler.checkUnionDonateHint());
+    this.on(RoleModel, { 27: missGuild });
   }
 
   private takeSiege(): void {
@@ -127,14 +129,25 @@ export class UnionControl extends Control {
   }
 }
 
-/** The player has no guild any more: its window leads to the list of guilds. */
-function leaveGuild(): void {
+function forgetGuild(): void {
   gd.union.clearUnionInfo();
   gd.union.changeUnionName();
-  uim.hide(GUILD_WINDOW);
-  uim.show(GUILD_WINDOW, { data: null, args: [0] });
   gd.angler.union_active = 0;
   gd.angler.checkUnionAngler();
+}
+
+/** The player has no guild any more: its window leads to the list of guilds. */
+function leaveGuild(): void {
+  forgetGuild();
+  uim.hide(GUILD_WINDOW);
+  uim.show(GUILD_WINDOW, { data: null, args: [0] });
+}
+
+/** Who was away when his guild ended, or sent him off, hears only that he has none. */
+function missGuild(unionId: Long): void {
+  if (!unionId.isZero() || !gd.union.haveUnion) return;
+  if (uim.getUI(GUILD_WINDOW)) leaveGuild();
+  else forgetGuild();
 }
 
 /** What the siege has brought is the leader's to share out. */

@@ -83,6 +83,11 @@ export function join(hero: Hero, guild: Guild): string | undefined {
   return undefined;
 }
 
+export function refuse(hero: Hero, { id, name }: Guild): void {
+  hero.send(UnionModel, 2, { unionId: id, applyState: Apply.OPEN });
+  hero.warn(`${name}谢绝了你的申请`);
+}
+
 on(UnionModel, 1, (hero, { unionId }) => {
   const guild = findGuild(hero, unionId);
   const wait = REST - (hero.world.clock.now - leftAt(hero).time) / 1000;
@@ -95,9 +100,10 @@ on(UnionModel, 1, (hero, { unionId }) => {
   const { leader } = guild;
   if (!(leader instanceof Walker)) return;
   considers(leader, hero, (agrees) => {
-    const refused = agrees ? join(hero, guild) : `${guild.name}谢绝了你的申请`;
     guild.applicants.delete(hero);
-    if (refused) hero.warn(refused);
+    if (!agrees) return refuse(hero, guild);
+    const reason = join(hero, guild);
+    if (reason) hero.warn(reason);
   });
 });
 

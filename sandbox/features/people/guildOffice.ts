@@ -6,11 +6,12 @@ import { type Guild, GuildEvent } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
 import { isDecent } from '../../world/names';
 import { Walker } from '../../world/Walker';
-import { join, Parting, part } from './guild';
+import { join, Parting, part, refuse } from './guild';
 import { GuildSetting, isOfficer, postOf, settingBeans, tellApplicants, tellMembers } from './guildNews';
 import { considers } from './manners';
 
 const AGREED = 2;
+const PATIENCE = 60_000;
 const LONGEST_ANNOUNCEMENT = 200;
 
 /** The guild that somebody may act for. Others hear that they may not. */
@@ -39,7 +40,7 @@ on(UnionModel, 18, (hero, { ids, answer }) => {
   for (const applicant of [...guild.applicants].filter(({ lid }) => ids.some((id) => id.equals(lid)))) {
     guild.applicants.delete(applicant);
     if (answer !== AGREED) {
-      applicant.warn(`${guild.name}谢绝了你的申请`);
+      refuse(applicant, guild);
       continue;
     }
     const reason = join(applicant, guild);
@@ -120,7 +121,12 @@ on(UnionModel, 56, (hero, { roleId }) => {
   guild.invited.add(other);
   hero.inform(`已邀请${other.name}`);
   other.send(UnionModel, 57, { unionId: guild.id, unionName: guild.name, name: hero.name });
-  if (!(other instanceof Walker)) return;
+  if (!(other instanceof Walker)) {
+    // Players answer by coming; whoever doesn't want to says nothing.
+    return void world.clock.after(PATIENCE, () => {
+      if (guild.invited.delete(other)) hero.inform(`${other.name}没有接受入会邀请`);
+    });
+  }
   considers(other, hero, (agrees) => {
     const reason = agrees ? join(other, guild) : `${other.name}谢绝了你的邀请`;
     if (reason) hero.warn(reason);

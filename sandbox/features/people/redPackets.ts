@@ -88,5 +88,5 @@ on(UnionModel, 37, (hero, { id }) => {
   packet.takers.set(hero, { robber: hero.name, money, robTime: hero.world.seconds() });
   hero.gain(MONEY, money);
   hero.send(UnionModel, 38, { money });
-  tellPackets(hero);
+  for (const member of hero.guild?.members.keys() ?? []) tellPackets(member);
 });
