@@ -6,6 +6,7 @@ import { on } from '../server/messages';
 import { cast } from '../world/cast';
 import { when } from '../world/happenings';
 import { Hero } from '../world/Hero';
+import { Instance } from '../world/Instance';
 import { home } from '../world/newHero';
 import { go } from '../world/travel';
 
@@ -59,7 +60,8 @@ when('died', (hero, killer) => {
   clock.after(REST * 1000, () => {
     if (deaths.get(hero) === death) revive(hero, false);
   });
-  if (!(by instanceof Hero) || hero.punishment >= EVIL) return;
+  // Whoever meets in an instance has come to fight.
+  if (!(by instanceof Hero) || hero.punishment >= EVIL || hero.place instanceof Instance) return;
   burden(by, by.punishment + GUILT);
 });
 

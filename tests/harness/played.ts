@@ -133,6 +133,8 @@ export class PlayedGame {
     readonly door: Door,
     private readonly wire: Wire,
     private readonly launch: Launch,
+    /** The hero as the server knows him. */
+    readonly hero: Hero,
     beside?: PlayedGame,
   ) {
     this.party = beside?.party ?? [];
@@ -162,8 +164,9 @@ export class PlayedGame {
     UserModel.ins().send1(username, 1, 1, 1, '', '', 0, '', '', 1, '', [], '');
     const { account } = wire.client;
     if (!account!.heroes[0]) UserModel.ins().send3(NAMES[world.accounts.size - 1] ?? username, 1, 1);
-    UserModel.ins().send28(account!.heroes[0]!.lid);
-    const game = new PlayedGame(stage, world, door, wire, { username, server_id: 1 }, beside);
+    const hero = account!.heroes[0]!;
+    UserModel.ins().send28(hero.lid);
+    const game = new PlayedGame(stage, world, door, wire, { username, server_id: 1 }, hero, beside);
     game.takeTurn();
     installGame(stage.root);
     const states = GameStateManager.Instance;
@@ -172,11 +175,6 @@ export class PlayedGame {
     registry.gd.serv.startHeartBeats();
     await game.pass(2000);
     return game;
-  }
-
-  /** The hero as the server knows him. */
-  get hero(): Hero {
-    return this.wire.client.hero!;
   }
 
   /** Changes something in the world, as `sandbox/README.md` lists it: `{ do: 'give', item: 101 }`. */

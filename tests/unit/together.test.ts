@@ -1,12 +1,14 @@
 /** Two players in one world, one at a desk and one with a phone: what they do together, and what becomes of it when one is lost. */
 import type { Container } from 'pixi.js';
-import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { UnionCreateDialog } from '#ui/framework/dialogs/UnionCreateDialog';
 import type { PlayerBloodView } from '#ui/hud/targets/PlayerBloodView';
 import type { ReminderStrip } from '#ui/hud/units/ReminderStrip';
 import { useDownloads } from '../harness/downloads';
 import { anotherGame, PlayedGame } from '../harness/played';
 
-const BAG = 541;
+const [BAG, GUILD, FOUNDING] = [541, 506, 705];
+const [ARENA, SKILLS, RESULT] = [318, 752, 3201];
 const [HERBS, STONE, GOLD] = [101, 404, 1];
 
 let ann: PlayedGame;
@@ -23,6 +25,8 @@ beforeEach(() => {
   useDownloads();
   vi.spyOn(console, 'log').mockImplementation(() => {});
 });
+/** What is on its way comes. */
+afterAll(() => ann.pass(2000));
 
 function closeWindows(): void {
   for (const { rooms } of [ann, bob]) while (rooms.uim.closeTopmost());
@@ -106,4 +110,44 @@ test('a team hears who comes, who is lost and who goes', async () => {
   await bob.until('ann is gone', () => bob.reading('试剑离开了队伍'));
   await comeBack(ann);
   expect([members(), ann.rooms.gd.group.myTeam]).toEqual([[true], undefined]);
+});
+
+test('a guild ends for the member who was away, too', async () => {
+  closeWindows();
+  ann.order({ do: 'give', hero: ann.hero.name, item: GOLD, count: 10_000 });
+  ann.rooms.uim.show(GUILD);
+  await ann.press('创建行会');
+  const founding = ann.rooms.uim.getUI(FOUNDING) as UnionCreateDialog;
+  founding.textinput.text = '听雨楼';
+  await ann.touch(founding.btn_create);
+  bob.rooms.uim.show(GUILD);
+  await bob.press('加入');
+  expect(ann.rooms.gd.union.onlineNum).toBe(2);
+  bob.cut();
+  await ann.until('bob is away', () => ann.rooms.gd.union.onlineNum === 1);
+  await ann.press('行会成员');
+  for (const text of ['解散行会', '确定']) await ann.press(text);
+  await comeBack(bob);
+  expect(bob.reading('还没有行会，来做第一个会长吧')).toBeDefined();
+});
+
+test('two who look for a fight meet each other, and whoever is lost in it has lost it', async () => {
+  closeWindows();
+  for (const game of [ann, bob]) {
+    game.rooms.uim.show(ARENA, { data: null, args: [0] });
+    await game.press('开始匹配');
+  }
+  await ann.until('both are in the ring', () => [ann, bob].every(({ rooms }) => rooms.uim.getUI(SKILLS)));
+  expect([ann.hero.place, ann.rooms.gd.arpgInst.fightModel]).toEqual([bob.hero.place, 1]);
+  bob.cut();
+  await ann.until('ann has won', () => ann.rooms.uim.getUI(RESULT));
+  await comeBack(bob);
+  await ann.press('离 开');
+  await ann.until('both are back in town', () =>
+    [ann, bob].every(({ rooms }) => rooms.gd.map.curMapId === 1001),
+  );
+  expect([ann, bob].map(({ rooms }) => rooms.gd.honourbattle.wzzbCountInfo)).toMatchObject([
+    { todayCount: 1, todayWinCount: 1, matchState: 0 },
+    { todayCount: 1, todayWinCount: 0, matchState: 0 },
+  ]);
 });

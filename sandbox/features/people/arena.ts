@@ -4,6 +4,7 @@ import type { Reply } from '#net/defineModel';
 import { GamepvpModel } from '#net/models/GamepvpModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { Walker } from '../../world/Walker';
@@ -110,6 +111,8 @@ export function tellCounts(hero: Hero): void {
   });
 }
 on(GamepvpModel, 17, tellCounts);
+/** A search may have ended while he was away. */
+when('entered', tellCounts);
 
 /** A fight is over. */
 export function note(hero: Hero, result: number, teams: Pick<Report, 'teamA' | 'teamB'>): void {

@@ -1,13 +1,15 @@
-/** Fights in the arena: three a side, and against the shadows of others. */
+/** Fights in the arena, three a side: against others who look for one, or against the shadows of those who don't. */
 import { numberAt } from '#logic/text/joined';
 import { GamepvpModel } from '#net/models/GamepvpModel';
+import { MapModel } from '#net/models/MapModel';
 import { Long } from '#platform/Long';
 import { DaKuafuType } from '#data/battles/ArenaData';
+import { FightMode } from '#scene/relations';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
 import { when } from '../../world/happenings';
-import type { Hero } from '../../world/Hero';
+import { Hero } from '../../world/Hero';
 import { Instance } from '../../world/Instance';
 import { ofHero } from '../../world/ofHero';
 import { openBox } from '../../world/useItem';
@@ -25,6 +27,7 @@ const READY = 5500;
 const BREATH = 600;
 const Camp = { OWN: 1, OTHER: 2 } as const;
 
+/** A fight as one side sees it. */
 interface Fight {
   place: Instance;
   team: Hero[];
@@ -32,8 +35,15 @@ interface Fight {
   kills: Map<Hero, number>;
 }
 
-/** The fight that a hero is in, and the skill that he has chosen for it. */
-const fights = ofHero((): { now?: Fight | undefined; skill?: number | undefined } => ({}));
+interface State {
+  /** The fight that a hero is in. */
+  now?: Fight | undefined;
+  /** What he has chosen for it. */
+  skill?: number | undefined;
+  /** Whom he struck before it. */
+  mode?: number | undefined;
+}
+const fights = ofHero((): State => ({}));
 
 function tellMatch(team: readonly Hero[], state: number): void {
   for (const hero of team) {
@@ -46,8 +56,10 @@ function tellMatch(team: readonly Hero[], state: number): void {
   }
 }
 
-/** The team that waits for a match with a hero. */
-const waiting = ofHero((hero) => ({ team: [hero] }));
+/** The team that waits for a match with a hero, until it has one. */
+const waiting = ofHero((hero) => ({ team: [hero], isMatched: false }));
+
+const isSearching = (hero: Hero): boolean => recordOf(hero).isMatching && !waiting(hero).isMatched;
 
 function signUp(team: Hero[]): void {
   const [captain] = team;
@@ -61,11 +73,11 @@ function signUp(team: Hero[]): void {
     if (reason) return captain!.warn(reason);
   }
   if (team.some((hero) => recordOf(hero).isMatching)) return;
-  for (const hero of team) waiting(hero).team = team;
+  for (const hero of team) Object.assign(waiting(hero), { team, isMatched: false });
   tellMatch(team, 1);
   const { world } = captain!;
   world.clock.after(world.between(...SEARCH), () => {
-    if (waiting(captain!).team === team && recordOf(captain!).isMatching) meet(team);
+    if (waiting(captain!).team === team && isSearching(captain!)) match(team);
   });
 }
 
@@ -85,13 +97,20 @@ on(GamepvpModel, 30, (hero) => {
 
 on(GamepvpModel, 3, (hero) => {
   const { team } = waiting(hero);
-  if (!recordOf(hero).isMatching) return;
+  if (!isSearching(hero)) return;
   for (const one of team) waiting(one).team = [one];
   tellMatch(team, 0);
 });
 
-/** Somebody was found: both sides see each other for a moment. */
-function meet(team: Hero[]): void {
+/** Players who look for a fight, too, and don't go with the others. */
+function rivalsOf(team: readonly Hero[]): Hero[] | undefined {
+  const isRival = (one: Hero): boolean =>
+    isSearching(one) && !team.some((hero) => hero === one || (hero.team && hero.team === one.team));
+  const rival = [...team[0]!.world.heroes].find(isRival);
+  return rival && waiting(rival).team;
+}
+
+function shadowsOf(team: readonly Hero[]): Hero[] {
   const { world } = team[0]!;
   const strength = Math.max(...team.map(({ level }) => level));
   const others = [...world.heroes]
@@ -100,30 +119,74 @@ function meet(team: Hero[]): void {
     .slice(0, SIDE);
   // Somebody always comes from another server.
   while (others.length < SIDE) others.push(new Walker(world, strength));
+  return others;
+}
+
+function match(team: Hero[]): void {
+  const rivals = rivalsOf(team);
+  if (!rivals) return meet(team, shadowsOf(team));
+  for (const [side, others] of [
+    [team, rivals],
+    [rivals, team],
+  ] as const)
+    introduce(side, others);
+  team[0]!.world.clock.after(READY, () => {
+    const sides = [team, rivals];
+    if (sides.every((side) => side.some(isReady))) begin(sides);
+    // Rivals who are lost meanwhile leave their shadows.
+    else for (const side of sides) begin([side], shadowsOf(side));
+  });
+}
+
+function meet(team: Hero[], others: Hero[]): void {
+  introduce(team, others);
+  team[0]!.world.clock.after(READY, () => begin([team], others));
+}
+
+/** Somebody was found: a side sees for a moment whom it meets. */
+function introduce(team: readonly Hero[], others: readonly Hero[]): void {
   const cards = [...team.map((one) => card(one, Camp.OWN)), ...others.map((one) => card(one, Camp.OTHER))];
   for (const hero of team) {
+    waiting(hero).isMatched = true;
     hero.send(GamepvpModel, 37, Camp.OWN);
     hero.send(GamepvpModel, 44, { player: team.map((one) => card(one)) });
     hero.send(GamepvpModel, 22, cards);
   }
-  world.clock.after(READY, () => begin(team, others));
 }
 
-function begin(team: Hero[], others: Hero[]): void {
+const isReady = (hero: Hero): boolean => hero.world.heroes.has(hero) && !!hero.place && !hero.isAway;
+
+/** One side fights monsters in the shape of `shadows`, two fight each other. */
+function begin(sides: readonly Hero[][], shadows: Hero[] = []): void {
   const row = content.tables.duplicate[ARENA];
-  const present = team.filter((hero) => hero.world.heroes.has(hero) && hero.place);
-  for (const hero of team) recordOf(hero).isMatching = false;
-  if (!row || present.length === 0) return;
-  const place = new Instance(team[0]!.world, row, {
+  const [first] = sides.flat();
+  for (const hero of sides.flat()) recordOf(hero).isMatching = false;
+  if (!row || !first || !sides.flat().some(({ place }) => place)) return;
+  const isDuel = sides.length === 2;
+  const place = new Instance(first.world, row, {
+    ...(isDuel && { waves: [] }),
     won: (hero) => end(hero, Outcome.WON),
     lost: (hero) => end(hero, Outcome.LOST),
   });
-  const fight = { place, team: present, others, kills: new Map<Hero, number>() };
-  for (const hero of present) {
-    fights(hero).now = fight;
-    tellCounts(hero);
-    place.enter(hero);
+  const kills = new Map<Hero, number>();
+  for (const side of sides) {
+    const team = side.filter((hero) => hero.world.heroes.has(hero) && hero.place);
+    const others = sides.find((other) => other !== side) ?? shadows;
+    for (const hero of team) {
+      fights(hero).now = { place, team, others, kills };
+      if (isDuel) {
+        fights(hero).mode = hero.fightMode;
+        strikes(hero, FightMode.GROUP);
+      }
+      tellCounts(hero);
+      place.enter(hero);
+    }
   }
+}
+
+function strikes(hero: Hero, mode: number): void {
+  hero.fightMode = mode;
+  hero.send(MapModel, 30, mode);
 }
 
 const fighting = (hero: Hero): Fight | undefined => {
@@ -132,37 +195,45 @@ const fighting = (hero: Hero): Fight | undefined => {
 };
 
 /** How the fight stands, for the board at the edge of the screen. */
-function tellBoard({ team, others, kills }: Fight): void {
-  const line = (one: Hero, camp: number) => ({
-    rid: one.lid,
-    camp,
-    exist: false,
-    roleName: one.name,
-    KillCount: kills.get(one) ?? 0,
-    KillPlayerCount: 0,
-  });
-  const duplicateInfoBean = [
-    ...team.map((one) => line(one, Camp.OWN)),
-    ...others.map((one) => line(one, Camp.OTHER)),
-  ];
-  for (const hero of team) hero.send(GamepvpModel, 21, { duplicateInfoBean, qiZhiRid: Long.Zero });
+function tellBoards({ team, others, kills }: Fight): void {
+  for (const hero of [...team, ...others]) {
+    const isMate = (one: Hero): boolean => team.includes(one) === team.includes(hero);
+    const line = (one: Hero) => ({
+      rid: one.lid,
+      camp: isMate(one) ? Camp.OWN : Camp.OTHER,
+      exist: false,
+      roleName: one.name,
+      KillCount: kills.get(one) ?? 0,
+      KillPlayerCount: 0,
+    });
+    const duplicateInfoBean = [...team, ...others].map(line).sort((a, b) => a.camp - b.camp);
+    hero.send(GamepvpModel, 21, { duplicateInfoBean, qiZhiRid: Long.Zero });
+  }
 }
 
-when('killed', (hero) => {
+function count(hero: Hero): void {
   const fight = fighting(hero);
   if (!fight) return;
   fight.kills.set(hero, (fight.kills.get(hero) ?? 0) + 1);
-  tellBoard(fight);
-});
+  tellBoards(fight);
+}
+when('killed', count);
 
-when('died', (hero) => {
+when('died', (hero, killer) => {
   const fight = fighting(hero);
   if (!fight) return;
+  if (killer?.master instanceof Hero && killer.master !== hero) count(killer.master);
   end(hero, Outcome.LOST);
   // Nobody stays dead in the ring, and who is out of the fight is left alone.
   hero.world.clock.after(BREATH, () => hero.isDead && hero.place === fight.place && hero.revive(1));
-  if (fight.team.every((one) => !fighting(one))) fight.place.finish();
+  decide(fight);
 });
+
+/** A side that nobody fights for any more has lost. */
+function decide({ place, team, others }: Fight): void {
+  const isIn = (hero: Hero): boolean => fights(hero).now?.place === place;
+  if (!team.some(isIn)) place.finish(others.filter(isIn));
+}
 
 const names = (heroes: readonly Hero[]): string[] => heroes.map(({ name }) => name);
 
@@ -198,7 +269,7 @@ function end(hero: Hero, outcome: number): void {
     loseKillCount: 0,
     rankList: [
       ...team.map((one) => row(one, Camp.OWN, kills.get(one) ?? 0)),
-      ...others.map((one) => row(one, Camp.OTHER, 0)),
+      ...others.map((one) => row(one, Camp.OTHER, kills.get(one) ?? 0)),
     ],
   });
   report(hero, outcome, fight);
@@ -206,36 +277,49 @@ function end(hero: Hero, outcome: number): void {
 
 // ---- the skill that each may choose for a fight
 
-function tellChoices(fight: Fight): void {
+function tellChoices({ team, others }: Fight): void {
   const cfgId = Object.keys(content.tables.buffchoose).map(Number);
   const choice = (hero: Hero, camp: number) => ({
     rId: hero.lid,
     roleName: hero.name,
     camp,
     cfgId,
-    select: camp === Camp.OWN ? (fights(hero).skill ?? 0) : (cfgId[0] ?? 0),
+    select: hero instanceof Walker ? (cfgId[0] ?? 0) : (fights(hero).skill ?? 0),
   });
-  const all = [
-    ...fight.team.map((hero) => choice(hero, Camp.OWN)),
-    ...fight.others.map((hero) => choice(hero, Camp.OTHER)),
-  ];
-  for (const hero of fight.team) hero.send(GamepvpModel, 38, all);
+  for (const [side, rivals] of [
+    [team, others],
+    [others, team],
+  ] as const) {
+    const all = [
+      ...side.map((hero) => choice(hero, Camp.OWN)),
+      ...rivals.map((hero) => choice(hero, Camp.OTHER)),
+    ];
+    for (const hero of side) hero.send(GamepvpModel, 38, all);
+  }
 }
 
 const skillOf = (choice = 0): number => numberAt(content.tables.buffchoose[choice]?.skillId, 0);
 
 when('arrived', (hero) => {
-  const state = fights(hero);
-  const { now, skill } = state;
-  if (now && now.place === hero.place) {
-    tellBoard(now);
-    return tellChoices(now);
-  }
-  state.now = state.skill = undefined;
-  if (skill) hero.skills.delete(skillOf(skill));
-  // Who is elsewhere before the end has run away.
-  if (now) report(hero, Outcome.FLED, now);
+  const fight = fighting(hero);
+  if (!fight) return depart(hero);
+  // The others have gone before he came.
+  if (fight.place.isOver) return end(hero, Outcome.WON);
+  tellBoards(fight);
+  tellChoices(fight);
 });
+when('left', depart);
+
+/** He is no longer in the ring. Who goes before the end has run away. */
+function depart(hero: Hero): void {
+  const { now, skill, mode } = fights(hero);
+  Object.assign(fights(hero), { now: undefined, skill: undefined, mode: undefined });
+  if (skill) hero.skills.delete(skillOf(skill));
+  if (mode !== undefined) strikes(hero, mode);
+  if (!now) return;
+  report(hero, Outcome.FLED, now);
+  decide(now);
+}
 
 on(GamepvpModel, 39, (hero, { skillId: choice }) => {
   const fight = fighting(hero);

@@ -13,7 +13,7 @@ import { stepName, winRate } from './steps';
 
 type Player = (typeof gd.honourbattle.otherPlayerInfo)[number];
 
-const News = { OPPONENTS: 276, TEAM: 284, MATCH: 696 } as const;
+const News = { OPPONENTS: 276, COUNTS: 277, TEAM: 284, MATCH: 696 } as const;
 const MATCHING = 1;
 /** Seconds until the fight begins, of which the first passes before players see whom they meet. */
 const READY = 4;
@@ -60,6 +60,7 @@ export class XiuLuoPiPeiPop extends skinned(PopUpBase, 'XiuLuoPiPeiPopSkin') {
     if (id === News.MATCH) this.matchChanged(data as Player[]);
     else if (id === News.TEAM) this.meetMates(gd.honourbattle.teamPlayerInfo?.player);
     else if (id === News.OPPONENTS) this.found();
+    else if (id === News.COUNTS) this.checkSearch();
   }
 
   private matchChanged(players: readonly Player[]): void {
@@ -67,6 +68,11 @@ export class XiuLuoPiPeiPop extends skinned(PopUpBase, 'XiuLuoPiPeiPopSkin') {
     if (this.isFound) return;
     this.closeUI();
     ncm.err('已取消匹配');
+  }
+
+  /** It may have ended while the player's connection was lost. */
+  private checkSearch(): void {
+    if (!this.isFound && gd.honourbattle.wzzbCountInfo.matchState !== MATCHING) this.closeUI();
   }
 
   private meetMates(players: readonly (Player | null)[] | undefined): void {
