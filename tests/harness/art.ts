@@ -35,6 +35,8 @@ export async function useBuiltArt(): Promise<void> {
       drawn.set(path, await load(path));
     } else if (path.startsWith('resource/assets/portrait/')) {
       drawn.set(basename(path, '.png'), await load(path));
+    } else if (path.startsWith('resource/assets/ui/whole/')) {
+      drawn.set(basename(path, '.webp'), await load(path));
     } else if (path.startsWith('resource/assets/scene/')) {
       drawn.set(`scene_${basename(path, '.webp')}`, await load(path));
     } else if (/^resource\/assets\/ui\/.*\.json$/.test(path)) {

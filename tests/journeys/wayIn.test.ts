@@ -49,7 +49,7 @@ test('a hero whose connection is cut comes back to his place; a restart of the s
 
   obey(sandbox.world, { do: 'drop' });
   await seeText(page, '您已断开连接，是否重连!');
-  await pressText(page, '重 连');
+  await pressText(page, '重连');
   await expect.poll(() => !!hero!.client, patience).toBe(true);
   expect(await cell()).toEqual([free.x, free.y]);
 

@@ -59,9 +59,13 @@ export class Button extends Component {
   }
 }
 
+/** Two words of a caption that are one character each: "升 级". */
+const SPREAD = /^(\p{Script=Han}) (\p{Script=Han})$/u;
+
 /** Gives the skin's parts what the button shows. A part keeps its own text or picture while the button has none. */
 function showFace({ label, icon, labelDisplay, iconDisplay }: Button): void {
-  if (labelDisplay && label) labelDisplay.text = label;
+  // Captions come spread or not: side by side they look alike.
+  if (labelDisplay && label) labelDisplay.text = label.replace(SPREAD, '$1$2');
   if (iconDisplay && icon) iconDisplay.source = icon;
 }
 

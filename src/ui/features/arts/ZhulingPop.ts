@@ -79,7 +79,6 @@ class ZhulingPage extends skinned(FigurePage, 'ZhulingPageSkin') {
       stage: `注灵+${data.levelOf(position)}`,
       picture: worn ? itemPicture(worn.itemId) : `grid_${position}`,
       text: data.isMax(position) ? '' : entries(cm.global[ABOUT]?.value, '{}').join(name),
-      faint: !worn,
     };
   }
 }

@@ -1,6 +1,7 @@
 import { Notif } from '#data/Notif';
 import { checkCondition } from '#logic/conditions/check';
 import type { GridData } from '#logic/grid/GridData';
+import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
 import { Task_Id, TaskState } from '#logic/states';
 import { BagModel } from '#net/models/BagModel';
@@ -124,8 +125,8 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
   }
 
   private showMoney(): void {
-    this.txt_gold.text = gd.bag.getCount(GOLD, true);
-    this.txt_coin.text = gd.bag.getCount(INGOTS, true);
+    this.txt_gold.text = Html.numToWan(gd.bag.getCount(GOLD, true));
+    this.txt_coin.text = Html.numToWan(gd.bag.getCount(INGOTS, true));
   }
 
   private explainLocks({ xx, yy, x }: TipPlace): void {

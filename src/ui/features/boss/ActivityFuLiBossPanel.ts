@@ -126,7 +126,7 @@ export class ActivityFuLiBossPanel extends skinned(BossPage, 'ActivityFuLiBossPa
       ({ itemId }) => itemId === numberAt(max, 0),
     );
     const count = helped.reduce((sum, bean) => sum + bean.count, 0);
-    this.txt_help.text = boss ? `今日协助奖励：${count}/${numberAt(max, 1)}` : '';
+    this.txt_more.text = boss ? `今日协助奖励：${count}/${numberAt(max, 1)}` : '';
     this.chk_pin.visible = this.chk_remind.visible = !!boss;
     this.chk_pin.selected = !!boss?.pinned;
     this.chk_remind.selected = !!gd.player.fulixiezhuInfo?.tips.includes(key);

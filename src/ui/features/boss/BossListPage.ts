@@ -99,7 +99,7 @@ export abstract class BossListPage extends skinned(BossPage, 'BossListPageSkin')
 
   protected override drawBoss(boss: Boss | undefined): void {
     const minutes = gd.xuanShang.getRelTime(cm.monster[boss?.monster ?? 0]?.reliveDelay ?? 0);
-    this.txt_delay.text = minutes && boss?.returns !== undefined ? `复活时间：${minutes}分钟` : '';
+    this.txt_more.text = minutes && boss?.returns !== undefined ? `复活时间：${minutes}分钟` : '';
     this.chk_pin.visible = !!boss;
     this.chk_pin.selected = !!boss?.pinned;
     this.chk_remind.visible = !!boss && this.reminds;

@@ -128,7 +128,7 @@ class FieldBossPage extends skinned(BossPage, 'FieldBossPageSkin') {
     const record = this.of(boss?.key ?? 0);
     // With its death the window closes, unless the hero looks at another one by now.
     gd.boss.mapPlayId = boss?.key === this.wanted().boss ? (boss?.key ?? 0) : 0;
-    this.txt_owner.text = boss ? `当前归属：${record?.ownerName || '无'}` : '';
+    this.txt_more.text = boss ? `当前归属：${record?.ownerName || '无'}` : '';
     const isReady = !!record && record.dieState === Die.ALIVE && (isOpen(record) || record.forgeryId > 0);
     this.btn_go.filters = isReady ? [] : [FilterUtil.FILTER_GRAY()];
     this.chk_remind.visible = !!boss;

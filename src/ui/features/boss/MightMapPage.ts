@@ -20,7 +20,7 @@ export class MightMapPage extends skinned(MapBossPage, 'MightMapPageSkin') {
   }
 
   protected override drawBoss(): void {
-    this.txt_hours.text = `开启时间：${this.hours.text}`;
+    this.txt_more.text = `开启时间：${this.hours.text}`;
   }
 
   protected override refusal(): string | undefined {

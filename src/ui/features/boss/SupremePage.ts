@@ -47,9 +47,9 @@ export class SupremePage extends skinned(BossListPage, 'SupremePageSkin') {
     super.drawBoss(boss);
     const minutes = gd.xuanShang.getRelTime(cm.monster[boss?.monster ?? 0]?.reliveDelay ?? 0);
     if (minutes && gd.activity.checkOpenBossRefreshActivity()) {
-      this.txt_delay.text = `复活时间：${countdownText(30 * minutes, { units: 2 })}（减半）`;
-      this.txt_delay.textStyle = 'good';
-    } else this.txt_delay.textStyle = 'small';
+      this.txt_more.text = `复活时间：${countdownText(30 * minutes, { units: 2 })}（减半）`;
+      this.txt_more.textStyle = 'good';
+    } else this.txt_more.textStyle = 'small';
     this.drawWord(boss && kindOf(boss)?.type2);
   }
 

@@ -96,6 +96,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
     const [group, sub] = this.asked.splice(0);
     if (groups.some(({ key }) => key === group)) this.groups.chosen = group;
     this.groups.show(groups);
+    this.currentState = groups.length > 1 ? 'several' : 'lone';
     const subs = groups.find(({ key }) => key === this.groups.chosen)?.subs ?? [];
     const folds = subs.map((one) => ({
       ...one,

@@ -80,5 +80,5 @@ it('tempers the chosen ring, also when another one is taken off', () => {
   game.tap(page.step.deal.btn);
   expect(game.sent()).toEqual([[13075, RING_B]]);
   wear({});
-  expect([page.text_noEquip.visible, page.step.visible]).toEqual([true, false]);
+  expect([page.text_noEquip.visible, page.step.deal.visible]).toEqual([true, false]);
 });

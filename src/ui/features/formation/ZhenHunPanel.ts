@@ -103,6 +103,7 @@ export class ZhenHunPanel extends skinned(FigurePage, 'ZhenHunPanelSkin') {
     const count = Math.min(cap, gd.countData.getCount(COUNTER, GROUP));
     const text = gd.zhenfa.rowOf(type)?.text.replace('{0}', String(count)).replace('{1}', String(cap));
     this.txt_text.textFlow = Html.toEle(text);
+    this.grp_text.visible = !!text;
     this.updateHint(this.btn_reward, gd.zhenfa.checkZhenHunRewardHint());
   }
 }

@@ -62,6 +62,7 @@ class PetPlace extends skinned(ChoiceTab, 'PetPlaceSkin') {
           petEquipPos: key,
         })
       : null;
+    this.cell.visible = !!worn;
     this.img_empty.visible = !worn;
     this.img_empty.source = `pet_slot_${key}`;
   }

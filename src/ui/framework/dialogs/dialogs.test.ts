@@ -159,7 +159,7 @@ test('of each chain of demon tasks the next one shows', async () => {
   const rows = [0, 1, 2].map((i) => textsOf(window.list_render.rowOf(i)!));
   expect(rows).toEqual([
     ['二', '9/9', '已领取'],
-    ['三', '5/4', '领 取'],
+    ['三', '5/4', '领取'],
     ['四', '0/6', '未达成'],
   ]);
   for (const i of [0, 1, 2])

@@ -5,7 +5,7 @@ import { SingleAnimationPlayer } from '#scene/animation/SingleAnimationPlayer';
 import { DirectionType } from '#scene/DirectionType';
 import { Preview } from './Preview';
 
-/** A monster in a window. */
+/** A monster in a window, seen from the side unless told: a beast that looks at the player is all head. */
 export class UIMonsterAnimation extends Preview<SingleAnimationPlayer> {
   /** Without a scale the monster's own counts. */
   init(parent: Container, monsterId: number, action = 1, dir?: number, scale?: number): void {
@@ -14,7 +14,13 @@ export class UIMonsterAnimation extends Preview<SingleAnimationPlayer> {
   }
 
   /** By its model. */
-  init1(parent: Container, model: number, action = 1, dir: number = DirectionType.DOWN, scale = 1): void {
+  init1(
+    parent: Container,
+    model: number,
+    action = 1,
+    dir: number = DirectionType.DOWN_RIGHT,
+    scale = 1,
+  ): void {
     const animal = SingleAnimationPlayer.create();
     animal.inUI = true;
     animal.addType(Part.SINGLE, model);

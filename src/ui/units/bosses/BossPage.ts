@@ -54,7 +54,7 @@ export class BossPage extends skinned(UIBase, 'BossPageSkin') {
   protected wanted(): { group?: number; boss?: number } {
     return {};
   }
-  /** Draws the page's own parts; without a boss it clears them. */
+  /** Draws the page's own parts, and what else is told of the boss in `txt_more`; without a boss it clears them. */
   protected drawBoss(_boss: Boss | undefined): void {}
   /** The player chose another group: runs before it is drawn. */
   protected regrouped(): void {}
@@ -123,6 +123,7 @@ export class BossPage extends skinned(UIBase, 'BossPageSkin') {
     if (act) dressButton(this.btn_go, act);
     this.btn_help.visible = !!boss && this.helpOf(boss) > 0;
     this.drawBoss(boss);
+    this.txt_more.visible = this.txt_more.text !== '';
   }
 
   /** Another list: from its top. */

@@ -167,7 +167,8 @@ export abstract class GearPage extends skinned(UIBase, 'GearPageSkin') {
     this.thing.visible = this.img_plus.visible = !!things;
     this.thing.data = { item: thing, hint: words.thing };
     this.results.show(results.length > 0 ? results.map((item) => ({ item })) : [{ hint: words.result }]);
-    this.txt_text.textFlow = Html.toEle(text);
+    // What is missing stands where it will be told what comes out.
+    this.txt_text.textFlow = Html.toEle(text ?? (deal?.run ? undefined : deal?.hint));
     this.deal.show(deal);
   }
 

@@ -91,5 +91,6 @@ export class FigurePage extends skinned(GrowthPage, 'FigurePageSkin') {
     this.img_figure.alpha = this.effect.alpha = faint ? 0.45 : 1;
     this.light.visible = !faint;
     this.txt_text.text = text ?? '';
+    this.grp_text.visible = !!text;
   }
 }

@@ -1,5 +1,6 @@
 import type { GridData } from '#logic/grid/GridData';
 import { GridFactory } from '#logic/GridFactory';
+import { changeSubType } from '#logic/slots';
 import { skinned } from '#platform/ui/skin/skinned';
 import { BagEquipRender52 } from '#ui/framework/cells/variants';
 import { UIBase } from '#ui/framework/UIBase';
@@ -23,6 +24,10 @@ export interface GrowthLine extends Omit<Choice, 'key'> {
 
 type Row = Choice & GrowthLine;
 
+/** Where nothing is worn: the slot of a cell without an item. */
+const emptySlot = (item: GrowthLine['item']): number | undefined =>
+  typeof item === 'object' && !item.itemId && item.index ? changeSubType(item.index) : undefined;
+
 /** The width of the list. */
 const LIST = 192;
 
@@ -39,14 +44,21 @@ export class GrowthRow extends skinned(ChoiceTab, 'GrowthRowSkin') {
 
   protected override dataChanged(): void {
     super.dataChanged();
-    const { level, item, slot, icon = slot ? `grid_${slot}` : '', faint } = this.data as Row;
+    const {
+      level,
+      item,
+      slot = emptySlot(item),
+      icon = slot ? `grid_${slot}` : '',
+      faint,
+    } = this.data as Row;
     this.txt_level.text = level ?? '';
+    this.txt_level.visible = !!this.txt_level.text;
     this.img_icon.source = icon;
     this.img_slot.visible = slot !== undefined;
     this.grp_item.visible = item !== undefined || icon !== '';
     this.grp_item.alpha = faint ? 0.4 : 1;
     this.cell.data = typeof item === 'number' ? GridFactory.createItemGridVo(item, null, 1) : (item ?? null);
-    this.cell.visible = item !== undefined;
+    this.cell.visible = item !== undefined && icon === '';
   }
 }
 
@@ -106,8 +118,9 @@ export class GrowthPage extends skinned(UIBase, 'StepPageSkin') {
     }
     const { chosen } = this;
     const step = chosen === undefined ? undefined : this.stepOf(chosen);
-    this.step.visible = !!step;
-    if (chosen === undefined) return;
+    // An empty list leaves its room and that of the step as they are.
+    this.step.visible = !!step || chosen === undefined;
+    if (chosen === undefined) return this.step.clear();
     const grew = !!step && this.step.show(step, step.about ?? chosen);
     this.drawKey(chosen);
     if (grew) this.grown(chosen);

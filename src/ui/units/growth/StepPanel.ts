@@ -47,6 +47,15 @@ export class StepPanel extends skinned(Component, 'StepPanelSkin') {
     this.deal.auto = auto;
   }
 
+  /** Nothing is chosen. */
+  clear(): void {
+    this.list.show([]);
+    for (const label of [this.txt_now, this.txt_next, this.txt_extra, this.txt_closed]) label.text = '';
+    this.deal.stop();
+    this.deal.show(undefined);
+    this.about = undefined;
+  }
+
   /** `about` names the thing that grows. Says whether it has since the last time. */
   show({ now, next, closed, end = AT_TOP, note, deal }: Step, about: string | number = 0): boolean {
     const lines = compareGains(now, next);
