@@ -1,5 +1,5 @@
 import { gd, ncm } from '#registry';
-import { nameOf } from './items';
+import { kindOf, nameOf } from './items';
 import { type ItemCount, itemCounts } from './text/items';
 import type { Joined } from './text/joined';
 
@@ -18,6 +18,15 @@ function holdsAll(cost: Joined, bound: boolean, worn: boolean, showNotice: boole
 export function checkCostItems(cost: Joined, bound = false, showNotice = false): boolean {
   return holdsAll(cost, bound, false, showNotice);
 }
+
+const COIN = 1;
+
+/**
+ * Whether a cost calls for being paid: it is held, and not only in money. Players spend that when they like, and a red dot
+ * would burn as long as they have some.
+ */
+export const callsForPay = (cost: Joined): boolean =>
+  itemCounts(cost).some(({ itemId }) => kindOf(itemId) !== COIN) && checkCostItems(cost, true);
 
 /** The same with worn pieces counted. */
 export function checkCostItems3(cost: Joined, bound = true, showNotice = false): boolean {

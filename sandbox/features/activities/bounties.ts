@@ -11,7 +11,7 @@ import { past } from '../../world/past';
 import { paid } from '../orders';
 import { openDay } from '../role';
 import { onlineTime } from './online';
-import { Offers, telling, tellWithGroup } from './shapes';
+import { activitiesOf, Offers, telling, tellWithGroup } from './shapes';
 
 type Bounty = RowOf<'hefuxuanshang'>;
 
@@ -44,13 +44,20 @@ const tell = telling(ActivityModel, 119, (hero) => ({
   beanList: Object.values(content.tables.hefuxuanshang).map((row) => bean(hero, row)),
 }));
 for (const page of pages) tellWithGroup(page, tell);
+/** All pages show the same bounties. */
+function tellPages(hero: Hero): void {
+  for (const id of pages.flatMap(activitiesOf)) tell(hero, id);
+}
 when('killed', (hero, { isBoss }) => {
-  if (isBoss) tell(hero);
+  if (isBoss) tellPages(hero);
 });
-when('recycled', (hero) => tell(hero));
-when('paid', (hero) => tell(hero));
+when('recycled', tellPages);
+when('paid', tellPages);
+when('dawned', tellPages);
 
 on(ActivityModel, 120, (hero, { activityId, id }) => {
   const row = content.tables.hefuxuanshang[id];
-  if (bounties.take(hero, row)) hero.send(ActivityModel, 118, { activityId, bean: bean(hero, row) });
+  if (!bounties.take(hero, row)) return;
+  hero.send(ActivityModel, 118, { activityId, bean: bean(hero, row) });
+  tellPages(hero);
 });

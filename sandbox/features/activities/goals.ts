@@ -82,7 +82,10 @@ function reached(hero: Hero, row: Goal): number {
 }
 
 const keyOf = ({ id, type, goal }: Goal): string => `${id} ${type} ${goal}`;
-const isReached = (goal: Goal, hero: Hero): boolean => targetOf(goal) <= reached(hero, goal);
+/** The days of an investment are for who has bought it. */
+const isReached = (goal: Goal, hero: Hero): boolean =>
+  targetOf(goal) <= reached(hero, goal) &&
+  (!content.tables.activitytouzi[goal.id] || dayOfInvestment(hero, goal.id) > 0);
 const isFirst = (goal: Goal): boolean => goalsOf(goal.id)[0] === goal;
 
 const rewards = new Offers<Goal>(

@@ -13,7 +13,7 @@ const investments = ofHero(({ world }) => {
   const opening = world.veterans ? activitiesOf(OPENING) : [];
   return new Map(opening.map((id) => [id, world.seconds() - 2 * DAY]));
 });
-/** The days of an investment are for who has bought it; others have reached none. */
+/** The day of an investment; 0 for who hasn't bought it. */
 export function dayOfInvestment(hero: Hero, activityId: number): number {
   const since = investments(hero).get(activityId);
   return since === undefined ? 0 : dayOf(hero, since);

@@ -7,13 +7,13 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { gives, Offers, sells, telling } from '../activities/shapes';
-import { openDay } from '../role';
+import { dayOfLife, openDay } from '../role';
 import { DAY, dayOf } from '../../world/days';
 
 type Row = RowOf<'touzinew'>;
 
-/** Activities that count their days since the server opened. The others count them since the purchase. */
-const OPENING = 1;
+/** Funds that count their days since the server opened, since it was merged (on that day), or since the hero was made. */
+const [OPENING, HEROES, MERGED] = [1, 6, 42007];
 /** Tells the client that the free gift of a fund waits. */
 const FREE_GIFTS = 252;
 /** The prize for all groups, where the rows name none. */
@@ -33,10 +33,11 @@ const bought = ofHero((hero) => {
 });
 
 function dayOfFund(hero: Hero, row: Row): number {
-  const { timeType, startTime = 0 } = content.tables.activitys[row.activityId] ?? {};
+  const { timeType, showType, startTime = 0 } = content.tables.activitys[row.activityId] ?? {};
   const since = bought(hero).get(keyOf(row));
   if (since === undefined) return 0;
-  return timeType === OPENING ? openDay(hero.world) - startTime + 1 : dayOf(hero, since);
+  if (timeType === OPENING || showType === MERGED) return openDay(hero.world) - startTime + 1;
+  return timeType === HEROES ? dayOfLife(hero) - startTime + 1 : dayOf(hero, since);
 }
 
 const days = new Offers<Row>(

@@ -1,10 +1,10 @@
 import type { RowOf } from '#config/tables';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
-import { checkCostItems } from '#logic/costs';
+import { callsForPay, checkCostItems } from '#logic/costs';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { groupBy, inOrder, rowsBy, rowsWith } from '#logic/rows';
-import { numbers } from '#logic/text/joined';
+import { entries, numbers } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { cm, gd } from '#registry';
 import { ActivityGifts } from './ActivityGifts';
@@ -83,12 +83,19 @@ export class ActivityDraws extends ActivityGifts {
     const state = this.luckyDrawData;
     if (!state || !Logic.checkCondition(cm.activitys[activityId]?.conditions)) return false;
     const isLeft = this.prizesOfRound(activityId).some(({ id }) => !state.rewardList.includes(id));
-    return isLeft && canPay(this.luckyDrawCost[activityId]?.[this.getDrawAllRewardCount(activityId)]?.cost);
+    const price = this.luckyDrawCost[activityId]?.[this.getDrawAllRewardCount(activityId)]?.cost;
+    return isLeft && callsForPay(price);
   }
 
   checkLuckyDrawRedPoint(): boolean {
     const activities = [...rowsBy(cm.choujiangcost, 'activityid').keys()];
     return activities.some((id) => isRunning(id) && this.luckyDrawRedPoint(id));
+  }
+
+  /** A draw is left of a wheel that takes a stake each time, and the next stake is held. */
+  checkStakeWheelHint({ id, remarks }: ActivityRow): boolean {
+    const { canDrawCount = 0, roundTimes = 0 } = this.fuliWheelInfo[id] ?? {};
+    return canDrawCount > 0 && canPay(entries(cm.global[remarks]?.value)[roundTimes]);
   }
 
   updateRuyiData(wheel: Sent<229>): void {

@@ -11,6 +11,7 @@ import { RoleModel } from '#net/models/RoleModel';
 import { cm, gd, ncm } from '#registry';
 import type { Sent } from './ActivityGoals';
 import { ActivityRecharges } from './ActivityRecharges';
+import { canHave, oneGifts } from './oneGifts';
 
 type Pack = RowOf<'tongyong'>;
 type Gift = { cfgId: number; rewardCount: number };
@@ -93,8 +94,9 @@ export class ActivityGifts extends ActivityRecharges {
 
   updateADiscountInfo = (offer: Sent<95>): void => this.put(this.aDiscountInfo, offer, 66);
 
+  /** The gift is earned, and its price is held. */
   checkOneGiftHint(activityId: number): boolean {
-    return this.aDiscountInfo[activityId]?.state === READY;
+    return oneGifts(activityId).some((gift) => gift.activityId === activityId && canHave(gift));
   }
 
   checkYiyuanlibaoHint(): boolean {

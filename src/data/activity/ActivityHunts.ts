@@ -1,11 +1,12 @@
 import { isOpen } from '#logic/activities/running';
+import { callsForPay } from '#logic/costs';
 import { byKey } from '#logic/lists';
 import { rowsWith } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import { cm, gd } from '#registry';
 import { type GoalNumbers, goalState } from '../shapes/goals';
-import { ActivityDraws, canPay } from './ActivityDraws';
+import { ActivityDraws } from './ActivityDraws';
 import type { Sent } from './ActivityGoals';
 
 const HUNT_BUTTON = 100031;
@@ -60,14 +61,14 @@ export class ActivityHunts extends ActivityDraws {
 
   checkXunBaoHint(activityId: number): boolean {
     const rows = cm.wabao[activityId] ?? [];
-    return this.checkCanFreeWabao(activityId, rows[0]?.id ?? 0) || rows.some(({ cost }) => canPay(cost));
+    return this.checkCanFreeWabao(activityId, rows[0]?.id ?? 0) || rows.some(({ cost }) => callsForPay(cost));
   }
 
   checkNewWaBaoHint(activityId: number): boolean {
     if (!isOpen(activityId)) return false;
     const rows = cm.wabao[activityId];
     if (!rows) return this.lacks('wabao', activityId);
-    return canPay(rows[1]?.cost) || this.checkCanFreeWabao(activityId, rows[0]?.id ?? 0);
+    return callsForPay(rows[1]?.cost) || this.checkCanFreeWabao(activityId, rows[0]?.id ?? 0);
   }
 
   private lacks(table: string, activityId: number): false {
@@ -86,13 +87,13 @@ export class ActivityHunts extends ActivityDraws {
   private canHunt(activityId: number): boolean {
     const rows = cm.fortreasureCost[activityId];
     if (!rows) return this.lacks('fortreasureCost', activityId);
-    return canPay(rows[0]?.cost) || this.checkXunBaoHintPoint(activityId);
+    return callsForPay(rows[0]?.cost) || this.checkXunBaoHintPoint(activityId);
   }
 
   checkZhongYuanXunBaoRed(activityId: number): boolean {
     const { zhongYuanXunBaoCount, xunbaoRecycleFlag } = gd.xunbao;
     this.zhongYuanXunbaoRed =
-      canPay(cm.fortreasureCost[activityId]?.[1]?.cost) ||
+      callsForPay(cm.fortreasureCost[activityId]?.[1]?.cost) ||
       this.hasHuntReward(activityId, zhongYuanXunBaoCount) ||
       xunbaoRecycleFlag;
     return this.zhongYuanXunbaoRed;

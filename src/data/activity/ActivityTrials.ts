@@ -1,12 +1,13 @@
 import type { RowOf } from '#config/tables';
-import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { inOrder, rowsWith } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
 import type { DailyduplicateModel } from '#net/models/DailyduplicateModel';
 import { cm, uim } from '#registry';
+import { isReady } from '../shapes/claims';
 import { ActivityRaces } from './ActivityRaces';
 import { type GoalBean, Reward, type Sent } from './ActivityGoals';
+import { bountyClaims } from './bountyClaims';
 
 type Instance<N extends keyof (typeof DailyduplicateModel)['replies']> = Reply<typeof DailyduplicateModel, N>;
 type Bounty = NonNullable<Sent<119>['beanList'][number]>;
@@ -137,10 +138,8 @@ export class ActivityTrials extends ActivityRaces {
 
   /** A bounty that is listed can be claimed. */
   checkMergeServerHint(activityId: number): boolean {
-    return present(this.MergeServerInfo[activityId]).some(
-      ({ cfgId, status }) =>
-        status === Reward.READY && Logic.checkCondition(cm.hefuxuanshang[cfgId]?.condition),
-    );
+    const row = cm.activitys[activityId];
+    return !!row && bountyClaims(row).some(isReady);
   }
 
   updateMiLing = (orders: Sent<122>): void => this.put(this.miLingInfo, orders, 135);

@@ -1,3 +1,4 @@
+import { checkCostItems } from '#logic/costs';
 import { isRunning } from '#logic/activities/running';
 import { inOrder } from '#logic/rows';
 import { numbers } from '#logic/text/joined';
@@ -31,6 +32,10 @@ function giftOf(activityId: number, offer: Omit<OneGift, 'activityId' | 'paid' |
     state: told && STATES[told.state],
   };
 }
+
+/** It can be had now, and paid. */
+export const canHave = ({ state, coin, price }: OneGift): boolean =>
+  state === 'ready' && checkCostItems(`${coin}#${price}`, true);
 
 /** Those of an activity: goods of a shop that its `param` names, or the rows of all that run. */
 export function oneGifts(activityId: number): OneGift[] {

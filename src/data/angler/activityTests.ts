@@ -107,7 +107,7 @@ const pageTests: Record<number, Test> = {
   100005: canDraw,
   100006: canDraw,
   21009: canDraw,
-  100050: canDraw,
+  100050: (row) => gd.activity.checkStakeWheelHint(row),
   100051: canDraw,
   52001: hasRoadReward,
 };

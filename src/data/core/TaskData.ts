@@ -1,6 +1,7 @@
 import { CallBack3 } from '#logic/CallBack';
 import { Lang } from '#logic/Lang';
 import { present } from '#logic/lists';
+import { inOrder } from '#logic/rows';
 import { TaskState, TaskType } from '#logic/states';
 import { entries, numbers, toNumber } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
@@ -174,8 +175,14 @@ export class TaskData extends DataBase {
     return trial && { ...trial, taskId };
   }
 
-  zhiZunShiLianRed(): boolean {
-    return this.trials.some(({ state }) => state === TaskState.Finish);
+  /** A task on the board of an activity is done and waits for its reward. */
+  zhiZunShiLianRed(activityId: number): boolean {
+    const board = inOrder(cm.shilianrenwu).flatMap((rows) =>
+      rows.filter((row) => row.activityId === activityId),
+    );
+    return this.trials.some(
+      ({ id, state }) => state === TaskState.Finish && board.some((row) => row.taskid === id),
+    );
   }
 
   updateQiRiFengShen(message: SevenDays): void {

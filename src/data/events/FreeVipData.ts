@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { checkCondition } from '#logic/conditions/check';
 import { inOrder } from '#logic/rows';
 import { itemCount } from '#logic/text/items';
 import type { Reply } from '#net/defineModel';
@@ -75,7 +76,8 @@ export class FreeVipData extends DataBase {
   getAllFreeVipRedPoint(): boolean {
     return this.data.some(({ paygiftState, cfg }) => {
       const price = itemCount(cfg.costGift);
-      return paygiftState === 1 && !!price && gd.bag.getCount(price.itemId, true) >= price.count;
+      const isHeld = !!price && gd.bag.getCount(price.itemId, true) >= price.count;
+      return paygiftState === 1 && isHeld && checkCondition(cfg.buyCondition);
     });
   }
 

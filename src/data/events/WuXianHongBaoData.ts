@@ -1,3 +1,4 @@
+import type { RowOf } from '#config/tables';
 import { checkCostItems } from '#logic/costs';
 import { inOrder } from '#logic/rows';
 import { numbers } from '#logic/text/joined';
@@ -39,6 +40,8 @@ export class WuXianHongBaoData extends DataBase {
   checkHint(): boolean {
     if (!this.hongbaoData) return false;
     const { left } = allowance(this.getRecycleCount(), 0, this.hongbaoData.recycleCount);
-    return left > 0 && inOrder(cm.wuxianhongbao).some(({ cost }) => !!cost && checkCostItems(cost, true));
+    const canHave = ({ id, cost, singleCount }: RowOf<'wuxianhongbao'>): boolean =>
+      singleCount > gd.infiniteredpacketData.getCountById(id) && !!cost && checkCostItems(cost, true);
+    return left > 0 && inOrder(cm.wuxianhongbao).some(canHave);
   }
 }

@@ -132,7 +132,7 @@ it('a token pass opens a track with each amount recharged', () => {
 
 it('red packets of a day grow with a recharge and with privilege cards', () => {
   start({
-    wuxianhongbao: { 1: { id: 1, cost: '60#1', recoveryCount: 2, addCount: '50#3' } },
+    wuxianhongbao: { 1: { id: 1, cost: '60#1', singleCount: 9, recoveryCount: 2, addCount: '50#3' } },
     mengzhuling: { 1: { wuxianhongbao: 4 }, 2: { wuxianhongbao: 9 } },
   });
   const { recharge, privilege, wuxianhongbao } = gd;

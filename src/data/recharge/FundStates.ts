@@ -104,6 +104,12 @@ export abstract class FundStates extends DataBase {
     return Math.min(pushed || gd.serv.createDay - row.startTime + 1, this.getMaxDay(activityId));
   }
 
+  /** Days since the last merge of servers. */
+  getMergeDay(activityId: number): number {
+    const { startTime = 1 } = cm.activitys[activityId] ?? {};
+    return Math.min(gd.serv.hefuDay - startTime + 1, this.getMaxDay(activityId));
+  }
+
   /** A row's state by the fund that it belongs to and that fund's day. */
   private stateOf({ id, limit }: FundRow, fund: Fund | undefined, day: number): number {
     if (!fund) return box.ahead;
@@ -132,6 +138,10 @@ export abstract class FundStates extends DataBase {
 
   getBoxState3(row: FundRow): number {
     return this.groupState(row, this.getDay3(row.activityId));
+  }
+
+  getMergeState(row: FundRow): number {
+    return this.groupState(row, this.getMergeDay(row.activityId));
   }
 
   /** The state by the activity's own way to count days; -1 for others. */

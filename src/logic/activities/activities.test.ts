@@ -106,9 +106,9 @@ test('a group’s button shows the dots of its activities, and goes with the las
   start({
     activitys: {
       1: { ...running, id: 1, showType: 2 },
-      2: { ...running, id: 2, showType: 998, remind: 0 },
-      3: { ...running, id: 3, showType: 998, conditions: FAILS },
-      4: { ...running, id: 4, showType: 998, conditions: HOLDS },
+      2: { ...running, id: 2, showType: 20004, remind: 0 },
+      3: { ...running, id: 3, showType: 20004, conditions: FAILS },
+      4: { ...running, id: 4, showType: 20004, conditions: HOLDS },
     },
     activebuttons: { 31: { id: 31, data: '536#8' }, 32: { id: 32, data: '536#9' } },
   });
@@ -116,9 +116,9 @@ test('a group’s button shows the dots of its activities, and goes with the las
   GameEventCenter.Instance.addListener(7, { centerEventHandler: removed });
   const button = { id: ActiveButtonUtil.getActiveId(9), showAnglerVisible: vi.fn() };
   gd.angler.activity_groups = { 9: { 1: 0, 2: 1, 3: 1, 4: 1 } };
-  gd.activity.aDiscountInfo = { 2: { state: 1 }, 3: { state: 1 } } as never;
+  gd.activity.ruyiZhuanpan = { 2: { residueCount: 1 }, 3: { residueCount: 1 } } as never;
   expect(ActiveButtonUtil.checkAcitvityAngler(9, button)).toBe(false);
-  gd.activity.aDiscountInfo = { 4: { state: 1 } } as never;
+  gd.activity.ruyiZhuanpan = { 4: { residueCount: 1 } } as never;
   expect(ActiveButtonUtil.checkAcitvityAngler(9, button)).toBe(true);
   expect(button.showAnglerVisible.mock.calls).toEqual([[false], [true]]);
 

@@ -32,15 +32,8 @@ function bossWaits({ name }: ButtonRow): boolean {
 }
 
 function wildsWait(): boolean {
-  const { honghuang, tongtianroad, linglongtouziData } = gd;
-  return (
-    honghuang.checkHint() ||
-    (checkOpenLevel(402, 1) &&
-      (linglongtouziData.getRedPoint() ||
-        tongtianroad.getlltzisReceive() ||
-        honghuang.checkXianLingMiJingHint())) ||
-    honghuang.chuanGongAllRedPoint()
-  );
+  const { honghuang } = gd;
+  return honghuang.checkHint() || honghuang.checkXianLingMiJingHint() || honghuang.chuanGongAllRedPoint();
 }
 
 function strongerWaits(): boolean {
@@ -84,6 +77,7 @@ export const dotOfWindow: Record<number, Dot | undefined> = {
   244: () =>
     gd.freeVipData.checkRedHint() ||
     gd.activity.checkChaoZhiShuangKaHint() ||
+    gd.activity.checkActivityHunHuanHint() ||
     gd.newGuaji.checkRedHint() ||
     privileges(244),
   401: () => gd.activity.checkMeiRiTeHuiRedPoint(),

@@ -25,7 +25,7 @@ const luckyDraws: Mark = (row) => {
 const bounties: Mark = ({ id }) => gd.activity.checkMergeServerHint(id);
 const online: Mark = (row) => gd.activity.checkOnlineTimeHint(row);
 const eggs: Mark = ({ id }) => gd.activity.checkZaJinDanHint(id);
-const trials: Mark = () => gd.task.zhiZunShiLianRed();
+const trials: Mark = ({ id }) => gd.task.zhiZunShiLianRed(id);
 const blessings: Mark = ({ id }) => gd.activity.checkHuiKuiHaoLiRed(id);
 const threeInOne: Mark = ({ id }) => gd.activity.zhuYaoZhuHunRedPoints(id);
 const holidayHunt: Mark = ({ id }) => gd.activity.checkZhongYuanXunBaoRed(id);

@@ -47,6 +47,7 @@ const byPage: Readonly<Record<number, Mark | undefined>> = {
   64001: () => gd.activity.checkZhuanShuBossHint(),
   65001: ({ id }) => gd.zhuansheng.checkFirstOpenLayer(id),
   70401: ({ id }) => gd.activity.checkZhanLingHint(id),
+  100050: (row) => gd.activity.checkStakeWheelHint(row),
   100007: ({ id }) => gd.activity.checkSBKuangHuanHint(id),
   100199: (row) => gd.activity.checkBossComingHint(row),
   100201: fund,
@@ -54,7 +55,7 @@ const byPage: Readonly<Record<number, Mark | undefined>> = {
   100203: fund,
   100213: fund,
   280024: ({ id }) => gd.activity.checkNewWaBaoHint(id),
-  460006: () => gd.task.zhiZunShiLianRed(),
+  460006: ({ id }) => gd.task.zhiZunShiLianRed(id),
   460007: shared,
 };
 

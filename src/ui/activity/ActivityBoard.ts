@@ -19,8 +19,13 @@ const GROUPLESS = 700001;
 /** Groups whose tabs don't stand on the left: they have none, or pictures below the page. */
 const places: Readonly<Record<number, 'untabbed' | 'below' | undefined>> = { 21: 'untabbed', 140: 'below' };
 const ACTIVITY_ASKED = 134;
+/** A tab with the gap below it. */
+const TAB = 48;
 /** Activities begin and end by the clock. */
 const PACE = 2000;
+const SCROLL = 200;
+/** The room above and below the tabs, without and with an arrow. */
+const [EDGE, ARROW] = [6, 22];
 
 /** What some pages need to be listed with the right dot. */
 const asks: Readonly<Record<number, ((id: number) => void) | undefined>> = {
@@ -67,6 +72,9 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     super.myCreated();
     this.tabs.locked = () => (gd.activity.curRadioSelectedValue > 0 ? '请等待抽奖完毕' : undefined);
     this.tabs.onChoose(() => this.draw());
+    this.own(this.scroller.onScroll(() => this.pointOn()));
+    this.addAutoEventListener(() => this.scrollTo(this.litBeyond().above.at(-1)), this.btn_above);
+    this.addAutoEventListener(() => this.scrollTo(this.litBeyond().more[0]), this.btn_more);
     clock.every(PACE, () => this.redraw(), this);
   }
 
@@ -106,9 +114,39 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
   protected override draw(): void {
     const { rows } = this;
     this.tabs.show(rows.map((row) => ({ key: row.id, name: row.name, dot: tabMark(row), row })));
+    this.pointOn();
     const row = rows.find(({ id }) => id === this.tabs.chosen);
     if ((row?.id ?? 0) !== this.shown) this.turn(row);
     if (rows.length === 0) this.emptied?.();
+  }
+
+  /** The places of tabs with a red dot that are scrolled out of sight. */
+  private litBeyond(): { above: number[]; more: number[] } {
+    const { scrollV, height } = this.scroller;
+    const all = this.tabs.dataProvider?.source ?? [];
+    const lit = this.currentState ? [] : all.flatMap(({ dot }, place) => (dot ? place : []));
+    return {
+      above: lit.filter((place) => (place + 0.5) * TAB < scrollV),
+      more: lit.filter((place) => (place + 0.5) * TAB > scrollV + height),
+    };
+  }
+
+  /** Arrows lead to red dots further on. */
+  private pointOn(): void {
+    const { above, more } = this.litBeyond();
+    for (const [button, places] of [[this.btn_above, above] as const, [this.btn_more, more] as const]) {
+      button.visible = places.length > 0;
+      this.updateHint(button, button.visible);
+    }
+    // They stand beside the tabs, not on them.
+    this.scroller.top = above.length > 0 ? ARROW : EDGE;
+    this.scroller.bottom = more.length > 0 ? ARROW : EDGE;
+  }
+
+  private scrollTo(place = 0): void {
+    const { scroller } = this;
+    const v = (place + 0.5) * TAB - scroller.height / 2;
+    scroller.scrollTo({ v: Math.max(0, Math.min(v, scroller.maxScrollV)) }, SCROLL);
   }
 
   private turn(row: ActivityRow | undefined): void {

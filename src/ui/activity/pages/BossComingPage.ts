@@ -20,11 +20,17 @@ function bossAt(deliverId: number): number {
 export class BossComingPage extends skinned(ActivityPage, 'BossComingPageSkin') {
   static readonly showTypes = [BOSSES, HOLIDAY];
 
+  protected override subjects = () => [gd.activity, gd.xuanShang];
+
   protected override myCreated(): void {
     super.myCreated();
     onTap(this.btn_go, () =>
       isRunning(this.row) ? travel(toNumber(this.row.link)) : ncm.err('活动暂未开启！'),
     );
+  }
+
+  protected override draw(): void {
+    this.updateHint(this.btn_go, gd.activity.checkBossComingHint(this.row));
   }
 
   override refr(): void {

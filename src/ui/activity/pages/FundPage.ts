@@ -64,6 +64,7 @@ abstract class FundBase extends ActivityPage implements Parts {
     const { touziData } = gd;
     const { showType } = this.row;
     if (WHOLE.includes(showType)) return touziData.getBoxState(row);
+    if (showType === Fund.MERGED) return touziData.getMergeState(row);
     const state = touziData.getTouZiTypeState(row);
     return state < 0 ? touziData.getBoxState1(row) : state;
   }
@@ -73,6 +74,7 @@ abstract class FundBase extends ActivityPage implements Parts {
     const { touziData } = gd;
     const { id, showType } = this.row;
     if (WHOLE.includes(showType)) return touziData.getDay(id);
+    if (showType === Fund.MERGED) return touziData.getMergeDay(id);
     const day = touziData.getTouZiTypeDay(id);
     return day < 0 ? touziData.getDay(id, group) : day;
   }

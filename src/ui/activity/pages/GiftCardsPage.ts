@@ -21,6 +21,7 @@ export class GiftCardsPage extends skinned(ActivityPage, 'GiftCardsPageSkin') {
   }
 
   override refr(): void {
+    gd.zhuansheng.isFirstOpenLim[this.row.id] = true;
     super.refr();
     const { showType, param, link } = this.row;
     this.list.show(gifts(this.row));

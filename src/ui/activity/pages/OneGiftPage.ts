@@ -1,4 +1,4 @@
-import { type OneGift, oneGifts } from '#data/activity/oneGifts';
+import { canHave, type OneGift, oneGifts } from '#data/activity/oneGifts';
 import { isRunning } from '#logic/activities/running';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
@@ -12,14 +12,15 @@ import { ActivityPage } from '../ActivityPage';
 
 const [ENOUGH, SHORT] = [4013, 4012];
 
-function dealOf({ activityId, coin, price, state }: OneGift, taken: string): Deal {
+function dealOf(gift: OneGift, taken: string): Deal {
+  const { activityId, coin, price, state } = gift;
   if (state === 'claimed') return { caption: taken };
   const caption = '购 买';
   const cost = { caption, price: `${coin}#${price}` };
   if (!isRunning(activityId)) return { ...cost, hint: '活动已结束' };
   if (state !== 'ready') return cost;
   const run = (): void => ActivityModel.ins().send105(activityId);
-  return { ...cost, lack: `${nameOf(coin)}不足`, dot: true, run };
+  return { ...cost, lack: `${nameOf(coin)}不足`, dot: canHave(gift), run };
 }
 
 /** A gift for a small price, once enough was recharged. */
@@ -44,9 +45,7 @@ export class OneGiftPage extends skinned(ActivityPage, 'OneGiftPageSkin') {
   protected override draw(): void {
     const gifts = oneGifts(this.row.id);
     this.tabs.chosen ??= this.row.id;
-    this.tabs.show(
-      gifts.map(({ activityId, name, state }) => ({ key: activityId, name, dot: state === 'ready' })),
-    );
+    this.tabs.show(gifts.map((gift) => ({ key: gift.activityId, name: gift.name, dot: canHave(gift) })));
     this.tabs.visible = gifts.length > 1;
     const gift = gifts.find(({ activityId }) => activityId === this.tabs.chosen);
     this.grp_gift.visible = !!gift;

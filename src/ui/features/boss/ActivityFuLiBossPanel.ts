@@ -115,8 +115,10 @@ export class ActivityFuLiBossPanel extends skinned(BossPage, 'ActivityFuLiBossPa
 
   protected override helpOf = (): number => RULES;
 
-  protected override actOf({ key }: Boss): Act {
-    return { caption: '前往挑战', run: () => travel(cm.fuliboss[key]?.deliver ?? 0) };
+  protected override actOf(boss: Boss): Act {
+    const { key } = boss;
+    const dot = this.allowanceOf(boss).left > 0;
+    return { caption: '前往挑战', dot, run: () => travel(cm.fuliboss[key]?.deliver ?? 0) };
   }
 
   protected override drawBoss(boss: Boss | undefined): void {

@@ -70,6 +70,10 @@ export abstract class BossListPage extends skinned(BossPage, 'BossListPageSkin')
     return false;
   }
 
+  protected get isAsked(): boolean {
+    return !!this.first && this.asks(this.first);
+  }
+
   /** The first row of the group that shows: it tells what holds for all of them. */
   protected get first(): BossKind | undefined {
     return gd.xuanShang.fmtConfig[this.family]?.[this.group]?.[0];
@@ -88,7 +92,7 @@ export abstract class BossListPage extends skinned(BossPage, 'BossListPageSkin')
   }
 
   protected override actOf(boss: Boss): Act {
-    return { caption: '前往挑战', run: () => this.goTo(boss) };
+    return { caption: '前往挑战', dot: this.isAsked, run: () => this.goTo(boss) };
   }
 
   protected goTo(boss: Boss): void {

@@ -47,6 +47,7 @@ export class ChallengePage extends BossListPage {
   protected override actOf(boss: Boss): Act {
     return {
       caption: '挑 战',
+      dot: this.isAsked,
       run: () => fightForDrop(this.first?.dropid ?? 0, () => this.goTo(boss)),
     };
   }

@@ -36,6 +36,14 @@ export class FirstRechargePop extends skinned(PopUpBase, 'FirstRechargeSkin') {
     this.tabs.onChoose(() => this.draw());
   }
 
+  /** It has called for attention once, and is looked at now. */
+  override refr(): void {
+    super.refr();
+    if (!gd.angler.is_first_charge_first_show) return;
+    gd.angler.is_first_charge_first_show = false;
+    gd.angler.sendNotif(93);
+  }
+
   protected override draw(): void {
     const total = gd.recharge.allChargeState;
     const levels = inOrder(cm.firstpay).map((days) => {

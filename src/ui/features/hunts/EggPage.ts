@@ -15,6 +15,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, ncm } from '#registry';
 import { ActivityPage } from '#ui/activity/ActivityPage';
+import { ViewHint } from '#ui/framework/ViewHint';
 import { celebrate } from '#ui/units/common/celebrate';
 import { flyToBag } from '#ui/units/common/flyToBag';
 import { Draw } from '#ui/units/draws/Draw';
@@ -35,8 +36,11 @@ interface Egg {
 
 /** An egg: whole it rocks a little, smashed it shows what was in it. */
 class EggCell extends skinned(ItemRenderer<Egg>, 'EggCellSkin') {
+  private readonly dots = new ViewHint();
+
   constructor() {
     super();
+    this.own(() => this.dots.dispose());
     this.img_egg.origin.set(64, 150);
     Tween.get(this.img_egg, { loop: true, yoyo: true })
       .to({ angle: -2.5 }, 1)
@@ -51,6 +55,7 @@ class EggCell extends skinned(ItemRenderer<Egg>, 'EggCellSkin') {
     this.img_open.visible = this.item.visible = won !== undefined;
     this.item.data = won ? (rewardCells(won)[0] ?? null) : null;
     this.txt_cost.textStyle = canSmash ? 'good' : 'bad';
+    this.dots.updateHint(this, canSmash && won === undefined, 0, 10);
     this.img_hammer.visible = false;
     this.cursor = won === undefined ? 'pointer' : 'default';
   }

@@ -1,4 +1,5 @@
 import type { Claim } from '#data/shapes/claims';
+import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
 import { FreevipModel } from '#net/models/FreevipModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -17,7 +18,10 @@ const State = { AHEAD: 0, READY: 1, TAKEN: 2 } as const;
 const REFUSED = '没有会员特权，无法领取';
 
 const canBuy = ({ cfg, paygiftState }: Level): boolean =>
-  !!cfg.costGift && paygiftState === State.READY && isHeld({ caption: '', price: cfg.costGift });
+  !!cfg.costGift &&
+  paygiftState === State.READY &&
+  checkCondition(cfg.buyCondition) &&
+  isHeld({ caption: '', price: cfg.costGift });
 
 function rewardClaim({ cfg, freegiftState }: Level): Claim {
   const claim: Claim = {
@@ -31,16 +35,21 @@ function rewardClaim({ cfg, freegiftState }: Level): Claim {
   return { ...claim, state: 'closed', word: '无法领取', go: () => ncm.err(REFUSED) };
 }
 
-const giftOffer = ({ cfg, paygiftState }: Level): Offer => ({
-  key: cfg.id,
-  title: `${cfg.title}礼包`,
-  reward: cfg.payGift,
-  price: cfg.costGift,
-  bought: Number(paygiftState === State.TAKEN),
-  left: paygiftState === State.TAKEN ? 0 : 1,
-  condition: cfg.buyCondition,
-  take: () => FreevipModel.ins().send6(cfg.id),
-});
+function giftOffer(level: Level): Offer {
+  const { cfg, paygiftState } = level;
+  const isTaken = paygiftState === State.TAKEN;
+  return {
+    key: cfg.id,
+    title: `${cfg.title}礼包`,
+    reward: cfg.payGift,
+    price: cfg.costGift,
+    bought: Number(isTaken),
+    left: isTaken ? 0 : 1,
+    condition: cfg.buyCondition,
+    dot: canBuy(level),
+    take: () => FreevipModel.ins().send6(cfg.id),
+  };
+}
 
 /** The levels of the membership: what each grants, its reward and gift, and the way to the next one. */
 export class FreeVipPage extends skinned(UIBase, 'FreeVipPageSkin') {

@@ -14,6 +14,8 @@ const FIGURES = [
   { model: 6103, power: 100, attributes: 110, text: '魔王认主，横着走路' },
 ];
 
+const isLeft = (gift: Gift): boolean => gd.zhuansheng.getGiftCountData(gift)[0] > 0;
+
 /** Gifts for demon pets, one at a time. It closes when nothing is left. */
 export class ActivityMoChongGiftPop extends skinned(PopUpBase, 'ActivityMoChongGiftPopSkin') {
   protected override subjects = () => [gd.zhuansheng, gd.recharge, gd.bag];
@@ -38,10 +40,10 @@ export class ActivityMoChongGiftPop extends skinned(PopUpBase, 'ActivityMoChongG
     if (gd.activity.isCloseMoChongGiftPop()) return this.closeUI();
     const { gifts } = this;
     this.tabs.show(
-      gifts.map(({ id, rmb, condition }) => ({
-        key: id,
-        name: rmb ? `${rmb}元礼包` : '免费神技',
-        dot: !!condition && checkCondition(condition),
+      gifts.map((gift) => ({
+        key: gift.id,
+        name: gift.rmb ? `${gift.rmb}元礼包` : '免费神技',
+        dot: !!gift.condition && checkCondition(gift.condition) && isLeft(gift),
       })),
     );
     const place = Math.max(

@@ -12,6 +12,7 @@ import { cm, gd, ncm, uim } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
+import { ViewHint } from '#ui/framework/ViewHint';
 import { rewardCells } from '#ui/units/rewardCells';
 import { CommonUtils } from '#logic/CommonUtils';
 
@@ -32,12 +33,15 @@ const isOpen = (ground: Ground): boolean =>
 const needOf = (ground: Ground): string =>
   ground.tequan && !isPrivileged() ? '需要传功特权' : getConditionShow(gateOf(ground)) || '已开放';
 
-type Entry = Ground & { enter(): void };
+type Entry = Ground & { dot: boolean; enter(): void };
 
 /** A training ground: a hall, or a floor of the tower. */
 class GroundRow extends skinned(ItemRenderer<Entry>, 'GroundRowSkin') {
+  private readonly dots = new ViewHint();
+
   constructor() {
     super();
+    this.own(() => this.dots.dispose());
     this.cursor = 'pointer';
     onTap(this, () => {
       if (this.data && isOpen(this.data)) this.data.enter();
@@ -53,6 +57,7 @@ class GroundRow extends skinned(ItemRenderer<Entry>, 'GroundRowSkin') {
     this.txt_need.text = this.data.tequan && open ? '已开通' : needOf(this.data);
     this.txt_need.textStyle = open ? 'good' : 'bad';
     this.img_lock.visible = !open;
+    this.dots.updateHint(this, this.data.dot);
   }
 }
 
@@ -81,16 +86,20 @@ export class ChuanGongTaPanel extends skinned(UIBase, 'ChuanGongTaPanelSkin') {
 
   protected override draw(): void {
     const { honghuang, bossChallengeData } = gd;
-    this.halls.show(
-      (cm.chuangong[Kind.HALLS] ?? []).map((hall) => ({ ...hall, enter: () => travel(hall.deliverId) })),
-    );
-    this.floors.show(
-      this.tower().map((floor) => ({ ...floor, enter: () => uim.show(JOIN, new UIData(floor)) })),
-    );
     const left = (total: number, limit: number): number =>
       Math.max(0, total - bossChallengeData.getDropDataById(limit).dropNum);
-    this.rewards.show({ name: '传功塔奖励', left: left(honghuang.getChuanGongTaCount(), Limit.FLOORS) });
-    this.reverts.show({ name: '功法殿参悟', left: left(honghuang.getGongFaDianCount(), Limit.HALLS) });
+    const ofFloors = left(honghuang.getChuanGongTaCount(), Limit.FLOORS);
+    const ofHalls = left(honghuang.getGongFaDianCount(), Limit.HALLS);
+    this.rewards.show({ name: '传功塔奖励', left: ofFloors });
+    this.reverts.show({ name: '功法殿参悟', left: ofHalls });
+    // While visits are left, a dot leads to the highest place that is open.
+    const halls = cm.chuangong[Kind.HALLS] ?? [];
+    const hall = ofHalls > 0 ? halls.findLast(isOpen) : undefined;
+    this.halls.show(halls.map((one) => ({ ...one, dot: one === hall, enter: () => travel(one.deliverId) })));
+    const floors = this.tower();
+    const floor = ofFloors > 0 ? floors.find(isOpen) : undefined;
+    const join = (one: Ground) => (): void => void uim.show(JOIN, new UIData(one));
+    this.floors.show(floors.map((one) => ({ ...one, dot: one === floor, enter: join(one) })));
     this.txt_state.text = isPrivileged() ? '已激活' : '未激活';
     this.txt_state.textStyle = isPrivileged() ? 'good' : 'bad';
     this.light.effect = isPrivileged() ? 9201 : 0;

@@ -31,7 +31,7 @@ export class HongHuangZhanChangPop extends TabCommon1 {
   override tabDots = {
     [Zone.shenJiangDianTang]: () =>
       gd.honghuang.checkShenJiangHint() || gd.honghuang.checkShenJiangTeHuiHint(),
-    [Zone.wanShouMiJing]: () => gd.honghuang.checkHongHuangHint(),
+    [Zone.wanShouMiJing]: () => gd.honghuang.checkHongHuangHint() || gd.honghuang.zuoQiCount > 0,
   };
   protected override subjects = () => [gd.bag, gd.zhuansheng];
 

@@ -29,6 +29,7 @@ export class ShenJiangDianTangView extends skinned(ZonePage, 'ShenJiangDianTangP
     gd.zhuansheng,
   ];
   protected override helpOf = (): number => RULES;
+  protected override asks = (): boolean => gd.honghuang.checkShenJiangHint();
 
   protected override myCreated(): void {
     super.myCreated();

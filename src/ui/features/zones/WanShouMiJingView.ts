@@ -18,6 +18,7 @@ const [RULES, TEXT] = [3364, 3362];
 export class WanShouMiJingView extends skinned(ZonePage, 'WanShouMiJingPanelSkin') {
   protected readonly kind = 4;
   protected override helpOf = (): number => RULES;
+  protected override asks = (): boolean => gd.honghuang.zuoQiCount > 0;
 
   protected override myCreated(): void {
     super.myCreated();

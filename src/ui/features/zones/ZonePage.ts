@@ -90,8 +90,14 @@ export abstract class ZonePage extends skinned(BossPage, 'ZonePageSkin') {
       }));
   }
 
+  /** Whether a red dot asks for a fight here. */
+  protected asks(): boolean {
+    return false;
+  }
+
   protected override actOf({ key }: Boss): Act {
-    return { caption: '前往挑战', run: () => this.goTo(cm.honghuangconfig[key]?.map ?? 0) };
+    const run = (): void => this.goTo(cm.honghuangconfig[key]?.map ?? 0);
+    return { caption: '前往挑战', dot: this.asks(), run };
   }
 
   protected goTo(deliverId: number): void {

@@ -1,4 +1,5 @@
 import { CommonUtils } from '#logic/CommonUtils';
+import { secondsLeft } from '#logic/time/server';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm } from '#registry';
@@ -121,6 +122,9 @@ export class BossPage extends skinned(UIBase, 'BossPageSkin') {
     const act = boss && this.actOf(boss);
     this.btn_go.visible = !!act;
     if (act) dressButton(this.btn_go, act);
+    // The dot of a group leads to those that can be fought now.
+    const canFight = !!act?.run && boss?.need?.met !== false && secondsLeft(boss?.returns ?? 0) <= 0;
+    this.updateHint(this.btn_go, canFight && !!act?.dot);
     this.btn_help.visible = !!boss && this.helpOf(boss) > 0;
     this.drawBoss(boss);
     this.txt_more.visible = this.txt_more.text !== '';

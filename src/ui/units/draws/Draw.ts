@@ -1,3 +1,4 @@
+import { callsForPay } from '#logic/costs';
 import { clock } from '#platform/services/Clock';
 import type { UIBase } from '#ui/framework/UIBase';
 import type { CostButton } from '../common/CostButton';
@@ -83,7 +84,7 @@ export class Draw<R> {
       // Nothing was asked for: the next tap counts.
       if (!this.busy) button.answered();
     };
-    button.show(deal && { ...deal, run: this.busy ? undefined : run });
+    button.show(deal && { dot: callsForPay(deal.price), ...deal, run: this.busy ? undefined : run });
   }
 
   private answered(): void {

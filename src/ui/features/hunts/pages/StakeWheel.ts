@@ -47,6 +47,7 @@ export class StakeWheel extends skinned(WheelPage, 'StakeWheelSkin') {
     const state = gd.activity.fuliWheelInfo[this.row.id];
     const { canDrawCount = 0, extraRechargeCount = 0, roundTimes = 0, reward = [] } = state ?? {};
     const talismans = present(reward).filter(({ itemId }) => itemId === TALISMAN);
+    this.updateHint(this.btn_go, gd.activity.checkStakeWheelHint(this.row), -8, 8);
     this.txt_num.text = `剩余次数：${canDrawCount}次`;
     this.txt_getMoney.tell(String(talismans.reduce((sum, { count }) => sum + count, 0)));
     this.txt_money.text = extraRechargeCount
