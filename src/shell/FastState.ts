@@ -1,18 +1,15 @@
 import { CallBack3 } from '#logic/CallBack';
-import { Capability } from '#logic/Capability';
 import { isMiniGame } from '#logic/windows';
 import { clock } from '#platform/services/Clock';
 import type { Stage } from '#platform/ui/Stage';
 import { Vars } from '#platform/Vars';
-import { AlertDialog, uim } from '#registry';
+import { AlertDialog } from '#registry';
 import { GameState, GameStateManager } from './states/GameStateManager';
 
 /** Fewer frames a second than this, over so many milliseconds, are slow. */
 const Slow = { frames: 10, span: 5000 } as const;
 const CALLS = 5;
 const QUESTION = 85;
-/** A picture that the desktop shows beside the question. */
-const PICTURE = 815;
 
 /** Offers a device that is too slow for the game to draw fewer pixels. */
 export class FastState {
@@ -46,8 +43,6 @@ export class FastState {
     const answer = new CallBack3(this.fqCallBack, this);
     AlertDialog.showAlertById(QUESTION, answer, usual, usual, modal, usual, usual, usual, stays);
     if (isMiniGame()) this.requestFastState();
-    if (Vars.client === 1 && !Capability.mobileUI && uim.has(PICTURE))
-      uim.show(PICTURE, { data: 'wd_bg2', args: [] });
   }
 
   fqCallBack(button: number): void {

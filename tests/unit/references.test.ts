@@ -1,7 +1,6 @@
 import { expect, it } from 'vitest';
 import clips from '../../content/art/clips.json';
 import { PopCommon } from '#ui/framework/PopCommon';
-import { pagesToCome } from '#ui/windowsToCome';
 import type { SourceError } from '../../tools/content/Output';
 import { buildTables, readTables } from '../../tools/content/tables';
 import { windowCheck } from '../../tools/content/windows';
@@ -10,7 +9,7 @@ import { startGame } from '../harness/game';
 import { openingsOf } from '../harness/openings';
 import { allWindows } from '../harness/windows';
 
-/** Events, offers and guides that the world lacks so far. Code does without them. */
+/** Events, offers, guides and windows that the world lacks. Code does without them. */
 const rowsToCome = [
   'activitys 125',
   'activitys 19834',
@@ -21,6 +20,9 @@ const rowsToCome = [
   'bossTiaoZhan 402',
   'guideCfg 23',
   'store 200015',
+  'window 672',
+  'window 847',
+  'window 2004',
 ];
 
 const tables = buildTables(readTables(), []);
@@ -40,7 +42,7 @@ it('what code names by a number has its row or window', () => {
   expect(rowsToCome.filter((name) => !missing.some((one) => one.name === name))).toEqual([]);
 });
 
-it('links lead to pages that stand or are to come', async () => {
+it('links lead to pages that stand', async () => {
   const built = Object.keys(allWindows).map(Number);
   const hasWindow = windowCheck();
   expect(built.filter((id) => !hasWindow(`${id}`))).toEqual([]);
@@ -62,7 +64,7 @@ it('links lead to pages that stand or are to come', async () => {
   const problems: SourceError[] = [];
   buildTables(readTables(), problems, (named) => {
     const [id = 0, page = 0] = named.split('#').map(Number);
-    return !built.includes(id) || !!pagesToCome[id]?.includes(page) || hasPage(id, page);
+    return !built.includes(id) || hasPage(id, page);
   });
   expect(problems.map(({ message }) => message)).toEqual([]);
 });

@@ -1,6 +1,5 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { layerOnly } from '../../src/ui/framework/windowLines';
-import { windowsToCome } from '../../src/ui/windowsToCome';
 
 /** The window tables, read as text: their classes need a page to live in. */
 function builtWindows(): string[] {
@@ -8,13 +7,17 @@ function builtWindows(): string[] {
     /(^|[\\/])(windowTable|windows)\.ts$/.test(name),
   );
   return files.flatMap((name) =>
-    Array.from(readFileSync(`src/ui/${name}`, 'utf8').matchAll(/^ {2}(\d+): /gm), ([, id]) => id!),
+    Array.from(
+      readFileSync(`src/ui/${name}`, 'utf8').matchAll(
+        /^(?: {2}|export const \w+: WindowTable = \{ )(\d+): /gm,
+      ),
+      ([, id]) => id!,
+    ),
   );
 }
 
-/** Says whether a link may lead to a window: to one that stands, or to one that is still to come. */
+/** Says whether a link leads to a window. */
 export function windowCheck(): (named: string) => boolean {
-  const others = [...Object.keys(layerOnly), ...Object.values(windowsToCome).flat()];
-  const ids = new Set([...builtWindows(), ...others.map(String)]);
+  const ids = new Set([...builtWindows(), ...Object.keys(layerOnly)]);
   return (named) => ids.has(named.split('#')[0]!);
 }

@@ -75,7 +75,7 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
     this.currSelectRadioIndex = this.curPage = 0;
     super.refr();
     this.showMoney();
-    this.btn_shenqi.visible = uim.has(RELICS) && checkCondition(cm.global[RELICS_ROW]?.value);
+    this.btn_shenqi.visible = checkCondition(cm.global[RELICS_ROW]?.value);
   }
 
   override update(id: number, data?: unknown): void {

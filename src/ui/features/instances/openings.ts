@@ -5,6 +5,7 @@ export const openings: Openings = {
     know('arpgInst', { cfgId: 4727 });
     return of(null);
   },
+  790: () => of({ success: true, score: 86, rewards: [{ itemId: 302, count: 2 }] }),
   307: () => [
     of(
       [301, 1, 302].map((key) => ({ key, value: 9 })),

@@ -32,6 +32,7 @@ function plan(type: number, activityId: number): WindowArgs {
 }
 
 export const openings: Openings = {
+  694: () => of(30),
   237: () => {
     gd.privilege.updateInfo([card(1)]);
     Object.assign(gd.bag.coins, { 2: 480 });

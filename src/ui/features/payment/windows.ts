@@ -7,6 +7,7 @@ import { MengZhuLingPop } from './MengZhuLingPop';
 import { NewLingLongTouZiPop, YiHuoTaTouZi } from './PlanPop';
 import { QrCodePop } from './QrCodePop';
 import { QrWebPop } from './QrWebPop';
+import { RechargedPop } from './RechargedPop';
 import { TerminalPop } from './TerminalPop';
 
 /** Recharge and payment, membership and privileges. */
@@ -18,6 +19,7 @@ export const windows: WindowTable = {
   367: YiHuoTouZiDailyReward,
   561: ActivityXianShiJingXi,
   566: TerminalPop,
+  694: RechargedPop,
   898: YiHuoTaTouZi,
   1001: QrCodePop,
   1002: QrWebPop,

@@ -74,9 +74,8 @@ export class MainUICtrlBase extends UIBase {
     this.openWindows();
   }
 
-  /** Windows that don't exist yet are left out without a word: nobody has asked for them. */
   private openWindows(): void {
-    const open = this.windows.filter((id) => uim.has(id)).map((id) => uim.show(id));
+    const open = this.windows.map((id) => uim.show(id));
     // Some make room for others, which were not there yet.
     for (const window of open) window?.onResize(uim.stageWidth, uim.stageHeight);
   }

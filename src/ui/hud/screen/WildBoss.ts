@@ -53,7 +53,7 @@ export class WildBoss {
       for (const board of Object.values(Board)) uim.hide(board);
       return;
     }
-    if (!this.board && uim.has(this.id)) uim.show(this.id);
+    if (!this.board) uim.show(this.id);
     this.board?.onResize(uim.stageWidth, uim.stageHeight);
     this.board?.refreshBossLayer(row);
   }
