@@ -4,6 +4,7 @@ import { bountyClaims } from '#data/activity/bountyClaims';
 import { currentSet } from '#data/activity/offerSets';
 import { oneGifts } from '#data/activity/oneGifts';
 import type { Claim } from '#data/shapes/claims';
+import { tabMark } from '#logic/activities/tabMark';
 import { cm, gd } from '#registry';
 import { ClaimQueue } from '#ui/units/claims/ClaimQueue';
 
@@ -43,6 +44,9 @@ it('shows of each kind the bounty that the player works on, and the last one whe
   };
   expect(told(2, 0, 1, 0, 1)).toEqual(['3 ready', '2 ahead', '4 ahead']);
   expect(told(2, 2, 2, 2, 2)).toEqual(['2 claimed', '3 claimed', '4 claimed']);
+  // The fifth waits for its day.
+  told(2, 2, 2, 2, 1);
+  expect(tabMark(cm.activitys[BOUNTIES]!)).toBe(false);
 });
 
 it('sells another set at each opening, and the nearest one where there is a gap', async () => {
