@@ -67,12 +67,14 @@ function purse(hero: Hero, row: Activity): { points: number; cost: number } {
 const tellWheel = (drawn: number) =>
   telling(ActivityModel, 87, (hero, activityId) => {
     const { won, rewards, draws } = wheelOf(hero, activityId);
-    const { points, cost } = purse(hero, content.tables.activitys[activityId]!);
+    const row = content.tables.activitys[activityId]!;
+    const { points, cost } = purse(hero, row);
+    const isOver = openPrizes(row, won).length === 0;
     return {
       alreadyExtractIndex: won,
       thisIndex: drawn,
-      canDrawCount: Math.floor(points / cost),
-      extraRechargeCount: cost - (points % cost),
+      canDrawCount: isOver ? 0 : Math.floor(points / cost),
+      extraRechargeCount: isOver ? 0 : cost - (points % cost),
       roundTimes: draws,
       totalRound: 1,
       reward: rewards,
@@ -100,12 +102,16 @@ function prizesOf({ id, showType }: Activity): { item: string; returncost?: numb
   return Object.values((showType === Page.TASKS ? fuliwheelNew[id]?.[1] : fuliwheel[id]) ?? {});
 }
 
+/** What can still be won: most prizes only once. */
+const openPrizes = (row: Activity, won: readonly number[]) =>
+  prizesOf(row).filter(({ remake }, place) => remake || !won.includes(place));
+
 on(ActivityModel, 88, (hero, { activityId }) => {
   const row = content.tables.activitys[activityId];
   const prizes = row ? prizesOf(row) : [];
   if (!row || prizes.length === 0) return hero.warn('没有这个转盘');
   const wheel = wheelOf(hero, activityId);
-  const open = prizes.filter(({ remake }, place) => remake || !wheel.won.includes(place));
+  const open = openPrizes(row, wheel.won);
   const { points, cost } = purse(hero, row);
   if (open.length === 0) return hero.warn('奖励已抽完');
   if (points < cost) return hero.warn('抽奖次数不足');

@@ -1,5 +1,5 @@
 import { weekClaims, weekPrizes } from '#data/activity/weekClaims';
-import { isReady } from '#data/shapes/claims';
+import { isReady, readyFirst } from '#data/shapes/claims';
 import { sharing } from '#logic/activities/listed';
 import { toNumber } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -33,7 +33,7 @@ export class WeekRechargePage extends skinned(ActivityPage, 'WeekRechargePageSki
     }
     const tier = cm.activitys[tabs.chosen ?? 0] ?? this.row;
     this.list.show(weekClaims(tier));
-    this.prizes.show(weekPrizes(tier));
+    this.prizes.show(readyFirst(weekPrizes(tier)));
     this.txt_paid.text = `今日充值：${gd.recharge.dayTotalRecharge / 100}元`;
   }
 }

@@ -60,8 +60,8 @@ export class DigWheel extends skinned(WheelPage, 'DigWheelSkin') {
   }
 
   protected refusal(): string | undefined {
-    if (!gd.activity.fuliWheelInfo[this.row.id]?.canDrawCount) return this.tooFew;
-    return this.prizes().every(({ taken }) => taken) ? '奖励已抽完' : undefined;
+    if (this.prizes().every(({ taken }) => taken)) return '奖励已抽完';
+    return gd.activity.fuliWheelInfo[this.row.id]?.canDrawCount ? undefined : this.tooFew;
   }
 
   protected override play(place: number, done: () => void): void {

@@ -32,8 +32,8 @@ export class RechargeWheel extends skinned(WheelPage, 'RechargeWheelSkin') {
   protected readonly stamps: boolean = true;
 
   protected refusal(): string | undefined {
-    if (!gd.activity.fuliWheelInfo[this.row.id]?.canDrawCount) return '抽奖次数不足';
-    return this.prizes().every(({ taken }) => taken) ? '奖励已抽完' : undefined;
+    if (this.prizes().every(({ taken }) => taken)) return '奖励已抽完';
+    return gd.activity.fuliWheelInfo[this.row.id]?.canDrawCount ? undefined : '抽奖次数不足';
   }
 
   protected drawPurse(): void {
