@@ -6,7 +6,7 @@ import { numberAt } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
-import { cm, gd } from '#registry';
+import { cm } from '#registry';
 import { DataBase } from '../DataBase';
 import { allowance } from '../shapes/allowance';
 
@@ -26,6 +26,8 @@ export class GiftData extends DataBase {
   tongYongGiftInfoMessage: Record<number, GiftRecord> = {};
   /** How often each gift was bought. */
   giftBuyTimeData: Record<number, number> = {};
+  /** The activities whose pages were opened since the login. */
+  isFirstOpenLim: Record<number, boolean> = {};
   private readonly rowsByActivity = new Map<number, Gift[]>();
 
   updateTongYongGiftInfo(record?: GiftRecord): void {
@@ -83,7 +85,7 @@ export class GiftData extends DataBase {
 
   /** The page was not opened since the login. */
   checkFirstOpenLayer(activityId: number): boolean {
-    return !!activityId && !gd.activity.isFirstOpenLim[activityId];
+    return !!activityId && !this.isFirstOpenLim[activityId];
   }
 
   /** A running activity has a free gift left. */
