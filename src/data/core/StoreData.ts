@@ -2,6 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { CallBack3 } from '#logic/CallBack';
 import { nameOf } from '#logic/items';
+import { checkCostItems } from '#logic/costs';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { entries, fields, numberAt, numbers, toNumber } from '#logic/text/joined';
@@ -271,6 +272,11 @@ export class StoreData extends DataBase {
     return rows.some((row) => row.showCondition && Logic.checkCondition(row.showCondition));
   }
 
+  /** Whether today's price of one is held. */
+  canPay(row: StoreRow): boolean {
+    return checkCostItems(`${row.moneyType}#${this.getPriceToday(row)}`, true);
+  }
+
   /** Something of the handbook shop has become buyable: rows of a group only after the group's own goods. */
   checkHandbookHint(): boolean {
     const rows = this.storeListDic[StoreData.Store_handbook] ?? [];
@@ -278,6 +284,7 @@ export class StoreData extends DataBase {
       const group = cm.store[row.storeGroup];
       return (
         !!row.buyCondition &&
+        this.canPay(row) &&
         this.getLimitCount(row) > 0 &&
         (!group || this.getLimitCount(group) === 0) &&
         Logic.checkCondition(row.showCondition) &&
@@ -291,11 +298,14 @@ export class StoreData extends DataBase {
     if (!Logic.checkOpenLevel(520, 3)) return false;
     const { zhuansheng } = gd;
     const lastBought = zhuansheng.getTongYongGiftBuyTimeMapByActivityId(DISCOUNT_ACTIVITY);
+    const listed = zhuansheng.getTongYongGiftInfoMapByActivityId(DISCOUNT_ACTIVITY);
     return zhuansheng.getConfigByActId(DISCOUNT_ACTIVITY).some((gift) => {
       const last = lastBought[gift.id];
-      if (gift.type !== FREE || gift.button || !last || !Logic.checkCondition(gift.show)) return false;
+      // What was never taken has no time yet.
+      if (gift.type !== FREE || gift.button || !(last ?? listed[gift.id]) || !Logic.checkCondition(gift.show))
+        return false;
       const [left, bought] = zhuansheng.getGiftCountData(gift);
-      return left > 0 && zhuansheng.isAcceptTime(gift.accepttime, last.value, bought).isAcceptTime;
+      return left > 0 && zhuansheng.isAcceptTime(gift.accepttime, last?.value, bought).isAcceptTime;
     });
   }
 }

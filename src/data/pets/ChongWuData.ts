@@ -24,9 +24,13 @@ export class ChongWuData extends DataBase {
     return cm.chongWu[this.cfgId]?.level ?? 0;
   }
 
-  /** A pet can be chosen. */
+  /** A first pet can be chosen. */
   getSelectHit(): boolean {
-    return this.cfgId === 0 && Logic.checkOpenLevel(296, 0);
+    return (
+      this.cfgId === 0 &&
+      Logic.checkOpenLevel(296, 0) &&
+      Object.values(cm.chongWu).some((row) => row.level === 0 && canStep(row.cost))
+    );
   }
 
   getLevelUpHint(): boolean {

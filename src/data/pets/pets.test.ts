@@ -15,10 +15,13 @@ const uniqueId = Long.fromNumber(5);
 test('a pet grows while its row has a next one and every item is held', () => {
   const game = new TestGameData({
     chongWu: {
+      1999: { level: 0, cost: '62#1' },
       2000: { level: 3, costitem: '60#2&61#1', nextId: 2001 },
       2001: { level: 4, costitem: '60#1', nextId: 0 },
     },
   });
+  expect(gd.chongWu.getSelectHit()).toBe(false);
+  game.held[62] = 1;
   expect([gd.chongWu.getSelectHit(), gd.chongWu.getLevelUpHint()]).toEqual([true, false]);
   game.receive(ChongwuModel, 1, 2000);
   game.held[60] = 2;

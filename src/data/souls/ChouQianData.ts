@@ -18,7 +18,9 @@ export class ChouQianData extends DataBase {
     this.sendNotif(629);
   }
 
+  /** A lot can be drawn, or has been and waits to be taken. */
   redHin(): boolean {
-    return (this.cfgData?.surplusCount ?? 0) > 0;
+    const { surplusCount = 0, configId = 0 } = this.cfgData ?? {};
+    return surplusCount > 0 || configId > 0;
   }
 }

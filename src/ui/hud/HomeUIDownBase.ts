@@ -6,8 +6,9 @@ import { UnionModel } from '#net/models/UnionModel';
 import type { View } from '#platform/ui/View';
 import { gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
-import { type Hint, HintTable } from './units/HintTable';
+import { type Hint, HintTable, lookSoon } from './units/HintTable';
 import { allData, unitsIn } from './units/HudUnit';
+import type { UpgradeHints } from './units/UpgradeHints';
 import type { Reminder, ReminderStrip } from './units/ReminderStrip';
 import { reminders, warnOfFullMailBox } from './units/reminders';
 
@@ -37,7 +38,12 @@ export class HomeUIDownBase extends UIBase {
   /** A dot was lit since the last pass: whatever folds the buttons away shows it. */
   allHintFlag = false;
   private readonly units = unitsIn(this);
+  declare readonly grp_up: UpgradeHints;
   private hints!: HintTable;
+  private readonly lookSoon = lookSoon(this, () => {
+    this.updaRedHint();
+    this.grp_up.refr();
+  });
 
   protected override myCreated(): void {
     this.hints = new HintTable(this, this.hintRows(), checkOpenLevelBtn);
@@ -109,6 +115,7 @@ export class HomeUIDownBase extends UIBase {
 
   override update(id: number, data?: unknown): void {
     for (const unit of this.units) unit.update(id, data);
+    this.lookSoon();
     if (id === MAILS) warnOfFullMailBox();
     else if (id === COINS) this.updateCion();
     else if (id === FIGHT_CHANGED) this.fightStateChange(Number(data));

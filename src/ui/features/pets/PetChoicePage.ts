@@ -32,7 +32,7 @@ export class PetChoicePage extends skinned(FigurePage, 'PetChoicePageSkin') {
   protected override lineOf(kind: number): GrowthLine {
     const row = rowOf(kind);
     const level = held()?.type === kind ? `${row?.level}级` : '';
-    return { name: row?.name ?? '', level, icon: `pet_${kind}`, dot: !held() };
+    return { name: row?.name ?? '', level, icon: `pet_${kind}`, dot: gd.chongWu.getSelectHit() };
   }
 
   protected override stepOf(kind: number): Step | undefined {
@@ -56,7 +56,7 @@ export class PetChoicePage extends skinned(FigurePage, 'PetChoicePageSkin') {
       note: held() ? `更换消耗：${cm.item[itemId]?.[ItemColumn.name2] ?? ''}*${count}，等级不变` : undefined,
       deal: held()
         ? { caption: '更换宠物', price: row.cost, dot: false, run: change }
-        : { caption: '选择宠物', price: row.cost, dot: true, run: choose },
+        : { caption: '选择宠物', price: row.cost, run: choose },
     };
   }
 

@@ -19,6 +19,9 @@ const BEASTS = 3;
 /** Talents of this grade are worth a look also when nothing can be done. */
 const FINE = 3;
 
+const canRaise = ({ itemId, level }: { itemId: number; level: number }): boolean =>
+  gd.shouJue.canQiangHua(gd.shouJue.getQiangHuaConfig(itemId, level));
+
 /** Worn talents are strengthened, level by level. */
 export class ShouJueQiangHuaPanel extends skinned(GrowthPage, 'ShouJueQiangHuaSkin') {
   private lattice = 1;
@@ -39,10 +42,9 @@ export class ShouJueQiangHuaPanel extends skinned(GrowthPage, 'ShouJueQiangHuaSk
   }
 
   override refr(): void {
-    const first = present(Object.values(gd.shouJue.equiped)).find(({ itemId, level }) => {
-      const isFine = (cm.item[itemId]?.[ItemColumn.grade] ?? 0) >= FINE;
-      return isFine || gd.shouJue.canQiangHua(gd.shouJue.getQiangHuaConfig(itemId, level));
-    });
+    const worn = present(Object.values(gd.shouJue.equiped));
+    const first =
+      worn.find(canRaise) ?? worn.find(({ itemId }) => (cm.item[itemId]?.[ItemColumn.grade] ?? 0) >= FINE);
     this.lattice = (first && gd.shouJue.getShouJueLattice(first.itemId)) || this.lattice;
   }
 
@@ -68,7 +70,12 @@ export class ShouJueQiangHuaPanel extends skinned(GrowthPage, 'ShouJueQiangHuaSk
 
   protected override drawKey(lattice: number): void {
     this.mount.model = mountModel();
-    this.ring.show(lattices());
+    this.ring.show(
+      lattices().map((socket, i) => {
+        const talent = talentIn(i + 1);
+        return { ...socket, dot: !!talent && canRaise(talent) };
+      }),
+    );
     this.ring.chosen = lattice - 1;
   }
 }

@@ -78,7 +78,8 @@ export class LotPage extends skinned(UIBase, 'LotPageSkin') {
         ? { caption: '添香改签', price: row.cost, dot: false, run: () => FateModel.ins().send2() }
         : undefined,
     );
-    this.updateHint(this.btn_get, gd.chouqian.redHin());
+    this.updateHint(this.btn_get, surplusCount > 0);
+    this.updateHint(this.btn_get0, !!row);
   }
 
   private tapped(): void {

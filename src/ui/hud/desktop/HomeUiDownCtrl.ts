@@ -10,7 +10,7 @@ import { normalTips } from '#ui/framework/tipOn';
 import { UIBase } from '#ui/framework/UIBase';
 import { hearOfBorrowedSkills } from '../units/borrowedSkills';
 import { ExpBurst } from '../units/ExpBurst';
-import { HintTable } from '../units/HintTable';
+import { HintTable, lookSoon } from '../units/HintTable';
 import { allData, unitsIn } from '../units/HudUnit';
 import { levelText } from '../units/levelText';
 import type { Reminder } from '../units/ReminderStrip';
@@ -53,6 +53,11 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
       return lit ? [{ button: this[name], lit, place: DOT }] : [];
     }),
   );
+
+  private readonly lookSoon = lookSoon(this, () => {
+    this.hints.draw();
+    this.grp_up.refr();
+  });
 
   protected override myCreated(): void {
     this.remindGro.take(this.reminderRows());
@@ -116,6 +121,7 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
   override update(id: number, data?: unknown): void {
     for (const unit of this.units) unit.update(id, data);
     hearOfBorrowedSkills(id);
+    this.lookSoon();
     if (RED_DOTS.includes(id)) this.hints.draw();
     else if (id === BAG_CHANGED) this.hints.draw(this.btn_bag);
     else if (LEVEL_CHANGED.includes(id)) this.updateLv();

@@ -1,23 +1,32 @@
 import { checkOpenLevel, checkOpenLevelBtn } from '#logic/openLevel';
 import { gd } from '#registry';
 import { systemHints as phoneHints } from '../mobile/systemHints';
-import { systemButtons } from './systemButtons';
+import { systemButtons as phoneButtons } from '../mobile/systemButtons';
+import type { systemButtons } from './systemButtons';
 
 const GUILD = 506;
 
 /** Windows whose dots are those of the phones' buttons, once they are open. */
-const shared = [
-  'btn_cosplay2',
-  'btn_zuoqi',
-  'btn_jianghun',
-  'btn_shengqi',
-  'btn_fenghao',
-  'btn_tulu',
-  'btn_unionCamp',
-] as const;
-const asOnPhones = shared.map((name) => [
+const shared = {
+  btn_skill: 'btn_skill',
+  btn_duanzao: 'btn_duanzao',
+  btn_cosplay: 'btn_cosplay',
+  btn_cosplay2: 'btn_cosplay2',
+  btn_cuiti: 'btn_cuiti',
+  btn_chongwu: 'btn_chongwu',
+  btn_zuoqi: 'btn_zuoqi',
+  btn_zhenfa: 'btn_zhenfa',
+  btn_jianghun: 'btn_jianghun',
+  btn_shengqi: 'btn_shengqi',
+  btn_tiangong: 'btn_tiangong',
+  btn_unionCamp: 'btn_unionCamp',
+  btn_store: 'btn_shangcheng',
+  btn_fenghao: 'btn_fenghao',
+  btn_tulu: 'btn_tulu',
+} as const;
+const asOnPhones = Object.entries(shared).map(([name, twin]) => [
   name,
-  () => checkOpenLevelBtn(systemButtons[name].window) && !!phoneHints[name]?.(),
+  () => checkOpenLevelBtn(phoneButtons[twin]) && !!phoneHints[twin]?.(),
 ]);
 
 /** Before the bag has come nothing is known of it. */
@@ -33,8 +42,5 @@ export const systemHints: Partial<Record<keyof typeof systemButtons, () => boole
     !!gd.angler.yaoqianshuHint,
   btn_hecheng: () => gd.angler.getCompoundAnglerInHomeUI(),
   btn_friend: () => gd.angler.email_read === 1 || gd.angler.baodian_read === 1 || !!gd.angler.guajiaHint,
-  btn_duanzao: () =>
-    gd.angler.equip_fuhun === 1 || gd.angler.shenbingduanzaoHint || gd.angler.xinfaHint || gd.angler.runeHint,
-  btn_cuiti: () => gd.cuitiData.checkRed(),
   ...Object.fromEntries(asOnPhones),
 };

@@ -20,7 +20,7 @@ import { BossNews } from './bossNews';
 import { QuickGuide } from './QuickGuide';
 import { SystemFace } from './SystemFace';
 import { type SystemButtonName, systemButtons } from './systemButtons';
-import { hintsChangedBy, systemHints } from './systemHints';
+import { systemHints } from './systemHints';
 
 const BAG = 541;
 const RANKS = 529;
@@ -38,7 +38,6 @@ const FOLD_DOT = [25, -24] as const;
 const ATTACK: Readonly<Record<number, number>> = { 1: 5, 2: 93, 3: 95 };
 const LEVELS = [18, 20, 607, 608, 767];
 const OPENINGS = [20, 607, 608, 767];
-const BAG_CHANGED = 5;
 
 /** The bottom bar of phones: skills and fight controls under the thumb, or the windows in their place. */
 export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlSkin') {
@@ -95,8 +94,6 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     hearOfBorrowedSkills(id);
     if (LEVELS.includes(id)) this.updateLv();
     if (OPENINGS.includes(id)) this.reveal();
-    const changed = hintsChangedBy[id];
-    if (changed && (id !== BAG_CHANGED || data)) this.systems.draw(...changed.map((name) => this[name]));
   }
 
   override updaRedHint(): void {

@@ -1,10 +1,8 @@
 import { CommonUtils } from '#logic/CommonUtils';
-import { checkCondition } from '#logic/conditions/check';
 import { checkOpenLevel } from '#logic/openLevel';
-import { cm, gd } from '#registry';
+import { gd } from '#registry';
 import type { SystemButtonName } from './systemButtons';
 
-const TALENTS = 43230;
 const TREASURE_HUNT = 280023;
 const STORE = 520;
 const DISCOUNTS = 3;
@@ -12,9 +10,6 @@ const DISCOUNTS = 3;
 const BODIES = [102, 101, 103, 104, 105];
 const ALL_LOOKS = -1;
 const DIVINE_GENERALS = 1;
-
-const talentWaits = (): boolean =>
-  checkCondition(cm.global[TALENTS]?.value) && gd.cuitiData.getFenghaoTianfuHint();
 
 /** With its page of discounts the mall tells of those, else of what is sold daily. */
 const mallWaits = (): boolean =>
@@ -32,13 +27,12 @@ export const systemHints: Partial<Record<SystemButtonName, () => boolean>> = {
     gd.zhenfa2.checkShenBingAllHint() ||
     gd.jueji.checkRedPoint() ||
     gd.jianghunData.isUpgradable() ||
-    gd.fuxiData.checkHint() ||
-    gd.cuitiData.canFengHaoUpLevel() ||
-    talentWaits(),
+    gd.fuxiData.checkHint(),
   btn_zhuansheng: () =>
     gd.zhuansheng.checkCuiTiHint() ||
     gd.zhuansheng.checkHaoLiHint() ||
     gd.zhuansheng.checkShenLongHint() ||
+    gd.liantiData.checkRedPoint() ||
     gd.longHunData.longHunRedHint(),
   btn_skill: () => gd.skill.checkSkillJueXinRedHint() || gd.skillJinJieData.checkJinJieHint(),
   btn_chongwu: () =>
@@ -65,26 +59,12 @@ export const systemHints: Partial<Record<SystemButtonName, () => boolean>> = {
     !!gd.angler.equipJueXingHint ||
     gd.player.qiLingFuHunHint() ||
     gd.player.yiHuoFuHunHint() ||
+    gd.angler.runeHint ||
     gd.zhuangbeishenzhuData.checkZhaungBeiShenZhuRedHint(),
   btn_fenghao: () => gd.cuitiData.canFengHaoUpLevel() || gd.cuitiData.getFenghaoTianfuHint(),
-  btn_cuiti_new: () =>
-    gd.liantiData.checkRedPoint() ||
-    BODIES.some((body) => gd.liantiData.getRedPoint(body)) ||
-    gd.xinfa2.checkRed(),
+  btn_cuiti_new: () => BODIES.some((body) => gd.liantiData.getRedPoint(body)) || gd.xinfa2.checkRed(),
   btn_shangcheng: mallWaits,
   btn_zuoqi: () => gd.zuoqi.checkHint(),
   btn_unionCamp: () => gd.weiwang.getLevelUpHint() || gd.weiwang.getLingQuHint() || gd.weiwang.getTaskHint(),
   btn_cosplay: () => gd.fame.checkSelectAnger(ALL_LOOKS) || gd.fame.checkAllTitleHint(),
-};
-
-/** After these notifications only some dots can have changed. */
-export const hintsChangedBy: Readonly<Record<number, readonly SystemButtonName[] | undefined>> = {
-  5: ['btn_chongwu', 'btn_tulu', 'btn_tiangong', 'btn_duanzao', 'btn_zuoqi'],
-  609: ['btn_shangcheng'],
-  627: ['btn_chongwu'],
-  634: ['btn_chongwu'],
-  692: ['btn_tiangong'],
-  785: ['btn_zuoqi'],
-  819: ['btn_skill'],
-  830: ['btn_cuiti_new'],
 };

@@ -1,5 +1,6 @@
 import type { Container } from 'pixi.js';
 import { checkOpenLevel } from '#logic/openLevel';
+import { clock } from '#platform/services/Clock';
 
 const noPlace: Place = [];
 type Place = [x?: number, y?: number, image?: string, counted?: boolean];
@@ -16,6 +17,24 @@ export interface Hint {
 
 interface HintHost {
   updateHint(button: Container, on: boolean, ...place: Place): void;
+}
+
+/** News comes by the dozen: so long after the first piece all dots are looked at once. */
+const REST = 400;
+
+/** What any news may have changed: returns what to call at each piece of it. */
+export function lookSoon(owner: object, look: () => void): () => void {
+  let pending: (() => void) | undefined;
+  return () => {
+    pending ??= clock.after(
+      REST,
+      () => {
+        pending = undefined;
+        look();
+      },
+      owner,
+    );
+  };
 }
 
 /** The red dots of a bar's buttons. */

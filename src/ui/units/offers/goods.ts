@@ -29,7 +29,7 @@ export function goodsOffer(row: Goods, isSingle = row.sellId === StoreData.Store
     mark: row.discount ? undefined : LABELS[row.lable],
     condition: row.buyCondition,
     earned,
-    dot: !!earned && checkCondition(row.buyCondition),
+    dot: !!earned && gd.store.canPay(row) && checkCondition(row.buyCondition),
     asks: !isSingle || gd.store.asksFirst(row),
     take: () => (isSingle ? gd.store.commonBuy(row, 1) : void uim.show(BUY_WINDOW, new UIData(choice))),
     ...limit,

@@ -81,7 +81,9 @@ export class PickPanel extends skinned(Component, 'PickPanelSkin') {
       typeof gives === 'string' ? [] : gives.map(({ itemId, count }) => ({ itemId, sum: count })),
     );
     // A new bag or another pick is another request.
-    const seen = [items, picked].map((list) => list.map(({ lid }) => keyOf(lid)).join()).join('/');
+    const seen = [items, picked]
+      .map((list) => list.map(({ lid, count }) => `${keyOf(lid)}*${count}`).join())
+      .join('/');
     if (seen !== this.seen) this.deal.answered();
     this.seen = seen;
     this.deal.show(act(picked));
