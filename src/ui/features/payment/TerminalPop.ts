@@ -13,7 +13,7 @@ const State = { BROKEN: 0, READY: 1, CLAIMED: 2 } as const;
 
 /** The reward for who plays on his phone, too. On the desktop there is a code with which the phone gets here. */
 class TerminalPage extends skinned(UIBase, 'TerminalPageSkin') {
-  protected override subjects = () => [gd.player];
+  protected override subjects = () => [gd.player, gd.angler];
   private readonly code = this.grp_code.addChild(new QrImage());
 
   protected override myCreated(): void {
