@@ -94,7 +94,7 @@ export abstract class MixPage extends skinned(UIBase, 'MixPageSkin') {
     });
     const places = recipe.places.map((choices, place): Need => {
       const choice = choices.find(({ itemId }) => itemId === this.chosen[place]);
-      return choice ? needOf(choice, false) : { hint: this.words.place };
+      return choice ? needOf(choice, false) : { hint: this.words.place, dot: !!recipe.dot };
     });
     this.panel.show({
       name: recipe.name,
@@ -106,7 +106,7 @@ export abstract class MixPage extends skinned(UIBase, 'MixPageSkin') {
       deal: {
         caption: this.words.make ?? '合 成',
         price: recipe.price,
-        dot: !!recipe.dot,
+        dot: !!recipe.dot && this.refusal(recipe) === undefined,
         run: () => this.try(recipe),
       },
     });

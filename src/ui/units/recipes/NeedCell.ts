@@ -6,6 +6,7 @@ import type { ItemCount } from '#logic/text/items';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
+import { ViewHint } from '#ui/framework/ViewHint';
 
 /** An item that a recipe takes or gives. */
 export interface Need {
@@ -16,6 +17,8 @@ export interface Need {
   needed?: number;
   /** What belongs into an empty place. */
   hint?: string;
+  /** A dot asks for something to be put there. */
+  dot?: boolean;
   /** Stands below it. */
   name?: string;
 }
@@ -28,9 +31,17 @@ export function needOf({ itemId, count }: ItemCount, worn = true): Need {
 
 /** An item in a recipe: green when enough of it is held, else red. */
 export class NeedCell extends skinned(ItemRenderer<Need>, 'NeedCellSkin') {
+  private readonly dots = new ViewHint();
+
+  constructor() {
+    super();
+    this.own(() => this.dots.dispose());
+  }
+
   protected override dataChanged(): void {
     if (!this.data) return;
-    const { item, held, needed = item?.count ?? 0, hint = '', name = '' } = this.data;
+    const { item, held, needed = item?.count ?? 0, hint = '', dot = false, name = '' } = this.data;
+    this.dots.updateHint(this, dot, 8, 2);
     this.item.data = item ? Object.assign(cloneItem(item), { count: 1, showeff: false }) : null;
     const text = Html.numToWan(needed);
     const colour = (held ?? 0) >= needed ? Html.New101 : Html.New106;

@@ -27,12 +27,16 @@ const RING = [
 
 const gradeOf = (itemId: number | undefined): number => cm.item[itemId ?? 0]?.[ItemColumn.grade] ?? 0;
 
-/** Whether the bag has a treasure for a slot that is empty or holds a lower one. */
-function canImprove(slot: number): boolean {
+/** The best treasure of the bag for a slot that is empty or holds a lower one. */
+function betterFor(slot: number) {
   const worn = gd.player.equipInfo[slot];
-  const held = gd.bag.getSubtype(slot);
-  return held.some(({ itemId }) => !worn || gradeOf(itemId) > gradeOf(worn.itemId));
+  return gd.bag
+    .getSubtype(slot)
+    .filter(({ itemId }) => !worn || gradeOf(itemId) > gradeOf(worn.itemId))
+    .toSorted((a, b) => gradeOf(b.itemId) - gradeOf(a.itemId))[0];
 }
+
+const canImprove = (slot: number): boolean => !!betterFor(slot);
 
 /** The hero's spirit treasures, in three tiers of six. */
 export class RoleLingBaoPop extends skinned(PopCommon, 'RoleLingBaoPopSkin') {
@@ -66,6 +70,10 @@ export class RoleLingBaoPop extends skinned(PopCommon, 'RoleLingBaoPopSkin') {
     this.list_equip.layout = new EquipRingLayout(RING);
     this.list_equip.wearer = this.wearer;
     this.links.visible = this.isOwn;
+    this.list_equip.onItemTap(({ itemIndex }) => {
+      const better = this.isOwn && betterFor(this.tiers[this.currSelectRadioIndex]?.[itemIndex] ?? 0);
+      if (better) gd.bag.wearEquip(cm.item[better.itemId], better.lid);
+    });
     onTap(this.txt_get, () => quickGetItem(POUCH));
     onTap(this.txt_comp, () => follow(cm.global[COMPOUNDING]?.value));
     this.own(() => this.dots.dispose());
