@@ -30,7 +30,9 @@ const tell = telling(ActivityModel, 190, (hero) => ({
 const given = ofHero(() => new Set<number>());
 tellWithGroup(PAGE, (hero, activityId) => {
   for (const { taskId } of Object.values(content.tables.xiaketaskConfig).flat()) {
-    if (!given(hero).has(taskId)) giveTask(hero, taskId);
+    const isEarly = hero.level < (content.tables.task[taskId]?.level ?? 0);
+    if (isEarly || given(hero).has(taskId)) continue;
+    giveTask(hero, taskId);
     given(hero).add(taskId);
   }
   tell(hero, activityId);

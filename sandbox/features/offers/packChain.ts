@@ -1,17 +1,25 @@
 import { ActivityModel } from '#net/models/ActivityModel';
 import { DAY } from '../../world/days';
 import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
 
-/** The packs that open one after another, for a week from a hero's coming. */
+/** The packs that open one after another, for a week from the day on which a hero has found his feet. */
 const CHAIN = [420_001, 420_002];
 const WEEK = 7 * DAY;
+const LEVEL = 12;
 /** What surprises him today. */
 const SURPRISE = 55_001;
 
-when('entered', (hero) => {
-  const beginTime = hero.world.seconds() - 1;
+const chain = ofHero(({ world }) => ({ begin: world.seconds() - 1 }));
+
+function offer(hero: Hero): void {
+  if (hero.level < LEVEL) return;
+  const { begin: beginTime } = chain(hero);
   hero.send(ActivityModel, 37, [
     ...CHAIN.map((activityId) => ({ activityId, beginTime, endTime: beginTime + WEEK })),
     { activityId: SURPRISE, beginTime, endTime: beginTime + DAY },
   ]);
-});
+}
+when('entered', offer);
+when('levelled', offer);

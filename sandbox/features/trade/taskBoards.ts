@@ -76,12 +76,14 @@ const hunts = ofHero(() => ({ left: HUNTS }));
 function tellHunt(hero: Hero): void {
   const { left } = hunts(hero);
   if (left > 0 && tasksOn(hero, HUNT).every(({ state }) => state === TaskState.Committed)) {
-    layOut(hero, HUNT, someOf(hero.world, rowsWith(content.tables.task, 'type', HUNT), 1));
+    const prey = rowsWith(content.tables.task, 'type', HUNT).filter(({ level }) => level <= hero.level);
+    layOut(hero, HUNT, someOf(hero.world, prey, 1));
   }
   const [task] = tasksOn(hero, HUNT);
   hero.send(TaskModel, 16, { taskBean: task && bean(task), leftAcceptCount: left });
 }
 when('entered', tellHunt);
+when('levelled', (hero) => tasksOn(hero, HUNT).length > 0 || tellHunt(hero));
 
 boards.set(HUNT, {
   tell: tellHunt,

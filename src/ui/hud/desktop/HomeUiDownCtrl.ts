@@ -1,7 +1,7 @@
 import { AlertDialog, effects, gd, guim, mum, uim } from '#registry';
 import { CallBack3 } from '#logic/CallBack';
 import { GlobelUtil } from '#logic/GlobelUtil';
-import { checkOpenLevel } from '#logic/openLevel';
+import { checkOpenLevel, checkOpenLevelBtn } from '#logic/openLevel';
 import { ShobakModel } from '#net/models/ShobakModel';
 import { reloadGame } from '#platform/host/reload';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -134,8 +134,10 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
       effects.playOnce('resource/assets/eff/gameui/shenlongEff', this, { x: 255, y: -360 });
   }
 
+  /** With the level come further windows: their buttons join the others. */
   private updateLv(): void {
     this.lab_lv.text = levelText(gd.zhuansheng.lv, gd.player.level);
+    for (const [name, { window }] of buttons) this[name].visible = checkOpenLevelBtn(window);
   }
 
   private updateNormalTips(): void {
