@@ -3,6 +3,7 @@ import { EmailModel } from '#net/models/EmailModel';
 import { itemCounts } from '#logic/text/items';
 import type { Long } from '#platform/Long';
 import { on } from '../server/messages';
+import { when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { nextId } from '../world/ids';
 import { ofHero } from '../world/ofHero';
@@ -42,6 +43,33 @@ const mails = ofHero(({ world }): Mail[] =>
     time: world.seconds() - i * 3600,
   })),
 );
+
+/** So many kinds of things go into one parcel. */
+const PARCEL = 8;
+const OVERFLOW = {
+  title: '包里装不下的东西',
+  sender: '算盘吴',
+  content: '您的包满了，东西先搁我这儿。腾出地方再来取。',
+};
+
+/** Nothing is lost: what has no room in the bag waits in a mail. */
+when('overflowed', (hero, itemId, count) => {
+  const box = mails(hero);
+  const parcel = box.find(
+    ({ title, state, items }) =>
+      title === OVERFLOW.title && state === State.NEW && itemCounts(items).length < PARCEL,
+  );
+  const mail = parcel ?? {
+    ...OVERFLOW,
+    id: nextId(),
+    state: State.NEW,
+    time: hero.world.seconds(),
+    items: '',
+  };
+  mail.items = [mail.items, `${itemId}#${count}`].filter(Boolean).join('&');
+  if (!parcel) box.unshift(mail);
+  hero.send(EmailModel, 4, mail);
+});
 
 on(EmailModel, 1, (hero) => hero.send(EmailModel, 2, { emails: mails(hero), baodians: [] }));
 

@@ -38,6 +38,8 @@ export const Notif = {
   BATTLE_PLAYERS: 298,
   /** With what was made, and how often it worked. */
   CRAFTED: 319,
+  /** With the task that is new or has come further. */
+  TASK: 320,
   /** With the task. */
   BOOK_TASK: 321,
   ALL_PIECES: 329,

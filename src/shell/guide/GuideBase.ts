@@ -91,7 +91,7 @@ export class GuideBase {
     const [first, steps] = [this._curStep, this._steps];
     const opens = (i: number): boolean => {
       const next = steps[i + 1]?.window;
-      return next !== undefined && next !== steps[i]?.window && isPopUp(next);
+      return i >= 0 && next !== undefined && next !== steps[i]?.window && isPopUp(next);
     };
     while (opens(this._curStep) && windowOf(steps[this._curStep + 1]!.window))
       this.done[this._curStep++] = true;

@@ -37,6 +37,7 @@ const tables = () => ({
     7: { id: 7, typeparam: 3, state: TaskState.Accepted, num: 1, times: -1 },
     8: { id: 8, times: 2 },
     9: { id: 9, typeparam: 4, state: TaskState.Finish, num: 0, times: -1 },
+    10: { id: 10, times: -1 },
     300: { id: 300, times: -1 },
   },
   guideStepCfg: {
@@ -45,6 +46,7 @@ const tables = () => ({
     81: { id: 81, guide: 8, window: SCREEN, control: 'btn_bag', force: 3 },
     82: { id: 82, guide: 8, window: SCREEN, control: 'btn_bag' },
     91: { id: 91, guide: 9, window: SCREEN, control: 'btn_bag' },
+    101: { id: 101, guide: 10, window: BAG, control: 'cells.btn_use' },
     301: { id: 301, guide: 300, window: SCREEN, control: 'btn_bag' },
   },
   global: { 188: { value: '4#5' }, 21001: { value: '60' } },
@@ -119,6 +121,18 @@ test('a guide goes on after what is done, begins anew when it is through, and st
   guides.active(8);
   expect(guides.nowType).toBe(0);
   expect(console.log).toHaveBeenLastCalledWith('guide:8触发次数为2超过2,触发失败');
+});
+
+test('arrows in a window go and come back with it', async () => {
+  await play();
+  guides.active(10);
+  const seen = [true, false, true].map((open) => {
+    if (open) game.open(BAG);
+    else uim.hide(BAG);
+    game.stage.step(200);
+    return pointedAt();
+  });
+  expect(seen).toEqual(['popLayer', '', 'popLayer']);
 });
 
 test('tasks start their guides by layout, count and settings; windows always may', async () => {

@@ -1,3 +1,4 @@
+import { taskOfNpc } from '#logic/npcTasks';
 import { numberAt } from '#logic/text/joined';
 import type { Long } from '#platform/Long';
 import { emIns, gd, uim } from '#registry';
@@ -13,6 +14,12 @@ const TASK_LINKS = 224;
 /** It moves the bag over the place of the dialogs. */
 const RECYCLING = 670;
 
+/** The kind of talk in which tasks are given and taken back. */
+const TASK_DIALOG = 100;
+
+/** Who it is in the scene. */
+type Who = { npcLid: Long } | undefined;
+
 /** Cells that the hero may take while he talks. */
 const EARSHOT = 6;
 
@@ -20,11 +27,13 @@ const EARSHOT = 6;
 export class NpcDialogManager {
   static readonly Instance = new NpcDialogManager();
   _curTip: NpcDialogBase | null = null;
+  /** With whom the talk is, and what he had for the player when it began. */
+  private npc: { row: NpcRow | null; from: unknown; dataEx?: Who; task: string } | undefined;
   /** Where the hero stood when the talk began. */
   private spot = { gridX: 0, gridY: 0 };
 
   /** `data` is the NPC's row, `dataEx` who it is in the scene. */
-  showTips(kind: number, data: NpcRow | null = null, from: unknown = null, dataEx?: { npcLid: Long }): void {
+  showTips(kind: number, data: NpcRow | null = null, from: unknown = null, dataEx?: Who): void {
     this.closeTip();
     const Dialog = dialogTable[kind];
     const window = windowKinds[kind];
@@ -36,7 +45,9 @@ export class NpcDialogManager {
       dialog.show(new UIData(data, from, dataEx));
     } else if (!window || !data || !uim.show(window, new UIData(data, numberAt(data.daily, 0, '|')))) return;
     this.spot = heroCell();
+    this.npc = { row: data, from, dataEx, task: taskKey(data) };
     gd.player.addObserver(this);
+    gd.task.addObserver(this);
     this.showColumn(false);
     uim.hide(TASK_LINKS);
     uim.hide(RECYCLING);
@@ -49,14 +60,25 @@ export class NpcDialogManager {
 
   /** Who walks away has no more to say. */
   update(id: number): void {
+    if (id === Notif.TASK) return this.heardOfTask();
     if (id !== Notif.HERO_CELL) return;
     const { gridX, gridY } = heroCell();
     if (Math.max(Math.abs(gridX - this.spot.gridX), Math.abs(gridY - this.spot.gridY)) > EARSHOT)
       this.closeTip();
   }
 
+  /** During a talk about other things the NPC has come to be the one whom a task waits for. */
+  private heardOfTask(): void {
+    const { row = null, from, dataEx, task } = this.npc ?? {};
+    const now = taskKey(row);
+    if (!now || now === task || this._curTip?.tipsType === TASK_DIALOG) return;
+    this.showTips(TASK_DIALOG, row, from, dataEx);
+  }
+
   private endDialog(): void {
     gd.player?.removeObserver(this);
+    gd.task?.removeObserver(this);
+    this.npc = undefined;
     this._curTip?.preDis();
     this._curTip = null;
     for (const window of Object.values(windowKinds)) uim.hide(window);
@@ -66,6 +88,12 @@ export class NpcDialogManager {
     const column = uim.getUI(RIGHT_COLUMN);
     if (column) column.visible = on;
   }
+}
+
+/** The task that an NPC has for the player now, and its state. */
+function taskKey(row: NpcRow | null): string {
+  const task = row ? taskOfNpc(row.id) : undefined;
+  return task ? `${task.id} ${task.state}` : '';
 }
 
 function heroCell(): { gridX: number; gridY: number } {

@@ -1,7 +1,7 @@
 import { Logic } from '#logic/Logic';
 import { fields } from '#logic/text/joined';
 import { FakevipModel } from '#net/models/FakevipModel';
-import { cm, gd, uim } from '#registry';
+import { cm, gd, ncm, uim } from '#registry';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import type { NpcOption } from './OptionRow';
@@ -15,6 +15,7 @@ export class NpcMemberDialog extends NpcTextDialog {
     const does = [
       () => {
         if (gd.goalVipData.dayReward > 0) FakevipModel.ins().send9();
+        else ncm.err('今天没有可领的礼金');
       },
       () => {
         uim.show(MEMBER_WINDOW);

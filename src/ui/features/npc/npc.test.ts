@@ -219,6 +219,9 @@ it('gives a task, and takes it back with the next one at hand', async () => {
   expect(game.sent()).not.toContainEqual([102008, 2]);
   choose(taker, '我有别的事');
   expect(NpcDialogManager.Instance._curTip).not.toBe(taker);
+  // Meanwhile a task has come to wait for him: he speaks of that.
+  game.receive(102001, bean(1, 3));
+  expect(textsOf(NpcDialogManager.Instance._curTip!)).toContain('完成任务');
 });
 
 it('travels in flying shoes', async () => {
