@@ -24,6 +24,7 @@ import './ranking';
 import './activities/index';
 import './offers/index';
 import './trade/index';
+import './taskGoals';
 import './demons';
 import './beginnings';
 import './unsent';

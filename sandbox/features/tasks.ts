@@ -22,8 +22,10 @@ export interface Task {
   counts: Map<number, number>;
 }
 
+type Measure = (hero: Hero, param: string) => number;
+
 /** Aims that can be read off the hero; the others are counted as they happen. */
-const measures: Readonly<Record<number, (hero: Hero, param: string) => number>> = {
+const measures: Record<number, Measure> = {
   [Aim.TALK]: (hero, param) =>
     Number(numbers(param).some((npc) => isAt(hero, npc, GameDefine.NPC_PANEL_DIR))),
   [Aim.HOLD]: (hero, param) => numbers(param).reduce((sum, itemId) => sum + hero.bag.count(itemId), 0),
@@ -32,6 +34,9 @@ const measures: Readonly<Record<number, (hero: Hero, param: string) => number>> 
   [Aim.VISIT]: ({ place }, param) => Number(lists(param, place?.id ?? 0)),
   [Aim.LEARN]: ({ skills }, param) => numbers(param).filter((skill) => skills.has(skill)).length,
 };
+/** Lets a feature say how far a hero has come with it. */
+export const measureGoal = (aim: number, value: Measure): void => void (measures[aim] = value);
+
 /** What was done once stays done. */
 const lasting: readonly number[] = [Aim.TALK, Aim.VISIT];
 
@@ -133,7 +138,16 @@ when('killed', (hero, { monsterId }) => progress(hero, Aim.KILL, monsterId));
 when('gathered', (hero, monsterId) => progress(hero, Aim.GATHER, monsterId));
 when('used', (hero, itemId, count) => progress(hero, Aim.USE, itemId, count));
 when('recycled', (hero, pieces) => progress(hero, Aim.RECYCLE, 0, pieces));
-for (const what of ['arrived', 'stepped', 'levelled', 'gained', 'dressed', 'learned'] as const) {
+for (const what of [
+  'arrived',
+  'stepped',
+  'levelled',
+  'gained',
+  'dressed',
+  'learned',
+  'grown',
+  'enlisted',
+] as const) {
   when(what, (...[hero]: [Hero, ...unknown[]]) => progress(hero));
 }
 

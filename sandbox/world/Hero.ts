@@ -13,7 +13,6 @@ import { HIGHEST_LEVEL, levelCost } from './balance';
 import { Bag } from './Bag';
 import { addBoons } from './boons';
 import { missing } from './conditions';
-import { Drop } from './Drop';
 import type { Fighter } from './Fighter';
 import type { Guild } from './Guild';
 import { happened } from './happenings';
@@ -95,7 +94,10 @@ export class Hero extends HeroBody {
 
   /** Tells what requests and fights have changed since the last time. */
   tellChanges(): void {
-    if (this.isChanged) this.tellAttributes();
+    if (this.isChanged) {
+      this.tellAttributes();
+      happened('grown', this);
+    }
     if (this.bag.hasChanges) this.send(BagModel, 3, this.bag.changes());
   }
 
@@ -158,13 +160,13 @@ export class Hero extends HeroBody {
 
   // ---- growing
 
-  /** Gets items, currency or experience. What has no room in the bag falls to the ground. */
+  /** Gets items, currency or experience. What has no room in the bag comes by mail. */
   gain(itemId: number, count: number): void {
     if (itemId === EXPERIENCE) return this.learn(count);
     const left = this.bag.add(itemId, count);
-    if (left > 0 && this.place) {
-      this.warn('背包已满，物品掉在了地上');
-      this.place.add(new Drop(itemId, left, this, this), this.x, this.y);
+    if (left > 0) {
+      this.warn('背包已满，装不下的东西寄到了邮箱');
+      happened('overflowed', this, itemId, left);
     }
     if (count > left) happened('gained', this, itemId, count - left);
   }

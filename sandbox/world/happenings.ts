@@ -26,7 +26,11 @@ interface Happenings {
   returned: [lair: Lair];
   died: [hero: Hero, killer: Fighter | undefined];
   levelled: [hero: Hero];
+  /** Something has made him stronger or weaker. */
+  grown: [hero: Hero];
   gained: [hero: Hero, itemId: number, count: number];
+  /** So many items had no room in his bag. */
+  overflowed: [hero: Hero, itemId: number, count: number];
   used: [hero: Hero, itemId: number, count: number];
   recycled: [hero: Hero, pieces: number];
   dressed: [hero: Hero];

@@ -13,6 +13,13 @@ export const GoalAim = {
   VISIT: 8,
   LEARN: 9,
   GATHER: 10,
+  /** How far something has grown: the star of the mount, the level of the pet, and so on. */
+  MOUNT: 11,
+  PET: 12,
+  FORMATION: 13,
+  RELICS: 14,
+  TOWER: 15,
+  GUILD: 16,
 } as const;
 
 /** Kinds of tasks that code tells apart. */

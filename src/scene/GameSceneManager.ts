@@ -24,7 +24,7 @@ import type { MapLayer } from './map/MapLayer';
 import { MapTileManager } from './map/MapTileManager';
 import { NextMap } from './map/NextMap';
 import { OriginalMapTileManager } from './map/OriginalMapTileManager';
-import { checkActBtnState, closeEntryWindows } from './mapChange';
+import { checkActBtnState, closeEntryWindows, fightOnArrival } from './mapChange';
 import { SceneInput } from './SceneInput';
 import { sceneLayers } from './SceneLayers';
 
@@ -59,6 +59,8 @@ export class GameSceneManager {
   appeared: () => void = () => {};
   /** The controller of the current map. */
   curInstance: ARPGInstanceBase | null = null;
+  /** The map is one on which the hero fights from the start. */
+  private hunts = false;
   private readonly input = new SceneInput(this.root, this.camera, () => this.curInstance);
   private ground: MapLayer | null = null;
   private host: SceneHost | null = null;
@@ -238,6 +240,7 @@ export class GameSceneManager {
     for (const told of [gd.arpgInst, gd.map]) told.sendNotif(228, gd.map.curMapId);
     gd.player.sendNotif(231);
     gd.player.sendNotif(95);
+    this.hunts = fightOnArrival(this.hunts);
     gd.task.arrived();
   }
 }

@@ -1,3 +1,4 @@
+import { AutoFight } from '#data/world/ArpgInstanceData';
 import { cm, gd, NpcDialogManager, uim } from '#registry';
 
 /** Maps that hide the activity column, the one that brings it back, and the maps from which it does. */
@@ -47,4 +48,20 @@ export function closeEntryWindows(mapId: number): void {
   const { cls = 0 } = cm.map[mapId] ?? {};
   if (cls !== 0 && uim.getUI(TASK_LINK)) uim.hide(TASK_LINK);
   if (cls === CAMP_MAP && uim.getUI(CAMP_BADGE)) uim.hide(CAMP_BADGE);
+}
+
+/** Kinds of instances in which wave after wave has to fall in time. */
+const HUNTS: readonly number[] = [
+  2, 9, 18, 25, 26, 27, 28, 32, 34, 38, 39, 45, 47, 55, 73, 74, 75, 76, 77, 79, 82, 83, 84, 85, 86, 87, 102,
+  111,
+];
+
+/** Who enters one of these has come to fight: his hero sets about it, and rests when he is back. Says whether he fights. */
+export function fightOnArrival(before: boolean): boolean {
+  const { arpgInst } = gd;
+  const { mapId, duplicateType = 0 } = cm.duplicate[arpgInst.cfgId] ?? {};
+  const hunts = mapId === gd.map.curMapId && HUNTS.includes(duplicateType);
+  if (hunts) arpgInst.setAutoFight(AutoFight.FIGHT);
+  else if (before && arpgInst.autoFightType === AutoFight.FIGHT) arpgInst.setAutoFight(AutoFight.MANUAL);
+  return hunts;
 }

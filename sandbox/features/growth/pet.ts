@@ -19,6 +19,8 @@ const PER_LEVEL = 0.1;
 const pets = ofHero(() => ({ cfgId: 0 }));
 const rowOf = (hero: Hero) => content.tables.chongWu[pets(hero).cfgId];
 
+export const petLevel = (hero: Hero): number => rowOf(hero)?.level ?? 0;
+
 const tell = (hero: Hero): void => hero.send(ChongwuModel, 1, pets(hero).cfgId);
 on(ChongwuModel, 5, tell);
 

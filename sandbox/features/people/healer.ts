@@ -44,6 +44,7 @@ function heal(hero: Hero, { way, share, rest }: Offer, price = ''): void {
   const left = secondsLeft(hero, way);
   if (hero.isDead) return;
   if (left > 0) return hero.warn(`还需${left}秒才能再次治疗`);
+  if (hero.hp >= hero.maxHp && hero.inner >= hero.maxInner) return hero.warn('气血充沛，不用治');
   if (!hero.pays(price)) return;
   readyAt(hero)[way] = hero.world.clock.now + rest;
   hero.heal(hero.maxHp * share);

@@ -3,7 +3,7 @@ import { checkLinkOpen2 } from '#logic/links';
 import { GoalAim, TaskState } from '#logic/states';
 import { fields, numbers } from '#logic/text/joined';
 import { TaskModel } from '#net/models/TaskModel';
-import { cm, emIns, gd, uim } from '#registry';
+import { cm, emIns, gd, guim, uim } from '#registry';
 import { AutoFight } from '../world/ArpgInstanceData';
 import type { TaskInfo } from './TaskData';
 
@@ -48,10 +48,12 @@ export function nextGoal(task: TaskInfo): number | undefined {
   return numbers(cm.task[task.id]?.goals, '&').find((goalId) => !reached(goalId));
 }
 
-/** Opens the window in which a goal is reached. A second tap on the task doesn't close it. */
+/** Opens the window in which a goal is reached, and shows what to tap there. A second tap on the task doesn't close it. */
 function openFor(link: string, window: number): void {
   gd.task.workplace = window;
-  if (!uim.getUI(window)) checkLinkOpen2(link);
+  if (uim.getUI(window)) return;
+  checkLinkOpen2(link);
+  guim?.calc20AchiGuide();
 }
 
 /** The hero sets out: what the last step opened is in his way, and so is a bag that came with it. */

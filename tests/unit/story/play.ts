@@ -5,11 +5,11 @@ import { GuideView } from '#shell/guide/GuideView';
 import { type Layout, PlayedGame } from '../../harness/played';
 
 const SHOP = 711;
-const LAST_TASK = 17;
+const LAST_TASK = 31;
 const DONE = 4;
 const HOUR = 3_600_000;
 /** What a player presses as soon as he reads it. */
-const OFFERS = ['使用', '完成任务', '接受任务', '穿戴', '木剑', '《回风斩》'];
+const OFFERS = ['使用', '完成任务', '接受任务', '穿戴', '木剑', '《回风斩》', '退出'];
 /** The task itself leads on. */
 const TRACKER = '[主线]';
 

@@ -58,7 +58,9 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
     const ofSect = gd.task.bossTaskList.filter(
       ({ state }) => state === TaskState.Accepted || state === TaskState.Finish,
     );
-    const rows: (TrackedTask | undefined)[] = [currentMainTask, ...Object.values(dailyTaskDic), ...ofSect];
+    // The last one of the story stays with its player for good.
+    const story = currentMainTask?.state === TaskState.Committed ? undefined : currentMainTask;
+    const rows: (TrackedTask | undefined)[] = [story, ...Object.values(dailyTaskDic), ...ofSect];
     if (minType && checkCondition(cm.xuanShang[minType]?.condition2))
       rows.push({ type: TaskType.xuanshang, data: minType });
     return rows.filter((row) => row !== undefined);
