@@ -19,7 +19,8 @@ class GradeRow extends skinned(ItemRenderer<Grade>, 'ShenZhuangInfoPanelRenderSk
   protected override dataChanged(): void {
     const [first] = this.data ?? [];
     this.txt_title.text = `${first?.rankName ?? ''}级圣装`;
-    this.img_frame.source = `quality_${first?.rank ?? 0}`;
+    // In the colour of its pieces.
+    this.img_frame.source = `quality_${(first?.rank ?? 1) - 1}`;
     this.list.show((this.data ?? []).map(({ itemId }) => GridFactory.createItemGridVo(itemId, null, 1)));
   }
 }

@@ -9,8 +9,8 @@ import { PersonRow, type PersonLine } from '#ui/units/people/PersonRow';
 import { peopleNear } from './peopleNear';
 
 const looks = {
-  [PeopleList.FRIENDS]: { title: 'hy_add', text: '好友搜索', button: '加为好友' },
-  [PeopleList.BLACK]: { title: 'hy_hmd', text: '黑名单搜索', button: '拉黑' },
+  [PeopleList.FRIENDS]: { title: '添加好友', text: '好友搜索', button: '加为好友' },
+  [PeopleList.BLACK]: { title: '黑名单', text: '黑名单搜索', button: '拉黑' },
 };
 
 /** Finds somebody for the friends or the blacklist: by his name, or among those who stand near. */
@@ -33,7 +33,7 @@ export class FriendPop_ss extends skinned(PopUpBase<number>, 'FriendPop_ssSkin')
 
   override refr(): void {
     const { title, text, button } = looks[this.type];
-    this.img_title.source = title;
+    this.txt_title.text = title;
     this.txt_text.text = text;
     this.btn_add.label = button;
     this.txt_input.text = '';

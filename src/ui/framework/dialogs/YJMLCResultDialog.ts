@@ -1,5 +1,6 @@
 import { BoxUtil } from '#logic/BoxUtil';
 import type { GridData } from '#logic/grid/GridData';
+import { Html } from '#logic/Html';
 import { present } from '#logic/lists';
 import { Countdown } from '#logic/time/Countdown';
 import { serverNow } from '#logic/time/server';
@@ -80,6 +81,6 @@ class YJMLCResultRender extends skinned(ItemRendererBase<Rank>, 'YJMLCResultRend
     this.img_rank.source = hasMedal ? `hgfight_rank_icon${data.rank}` : null;
     this.txt_rank.text = hasMedal ? '' : data.rank;
     this.txt_name.text = data.roleName;
-    this.txt_score.text = data.totalHurt.toNumber();
+    this.txt_score.text = Html.numToWan(data.totalHurt.toNumber());
   }
 }

@@ -66,6 +66,8 @@ export class RecoveryRewardDialog2 extends skinned(PopUpBase<Gains>, 'RewardsPop
     const columns = Math.min(WIDEST, gains.length);
     this.list_reward.layout = new TileLayout({ columns, horizontalGap: 6, verticalGap: 8 });
     this.list_reward.show(gains);
+    // A single row stands in the middle of the light.
+    this.scroller.y = gains.length > columns ? 70 : 112;
     celebrate(this, 'celebrate/stars');
   }
 }

@@ -7,6 +7,7 @@ import { Label } from '#platform/ui/Label';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
 import { EquipItemRender, EquipMiShuItemRender } from '#ui/framework/cells/EquipItemRender';
+import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
 import { HolyGear } from '#ui/framework/tips/gear/ShownPiece';
 import { rules } from '#ui/units/common/rules';
 import { hero, viewed, viewedSet } from '../wearers';
@@ -34,13 +35,25 @@ export class RoleShenBingPop extends skinned(GearPop, 'RoleShenBingPopSkin') {
   }
 }
 
-/** His dragon gear. */
-export class RoleLongZhuangPop extends skinned(GearPop, 'RoleLongZhuangPopSkin') {
+/** A set of ten pieces round whoever wears it. */
+abstract class GearSetPop extends skinned(GearPop, 'GearSetPopSkin') {
+  protected abstract readonly first: number;
+  private readonly figure = new UIPlayerAnimation(this.grp_hero);
   protected strips = () =>
     [
-      [this.list_equip, slots(11, 16)],
-      [this.list_equip2, slots(17, 20)],
+      [this.list_equip, slots(this.first, this.first + 5)],
+      [this.list_equip2, slots(this.first + 6, this.first + 9)],
     ] as const;
+
+  override refr(): void {
+    super.refr();
+    this.figure.init((this.host === OTHER_CHARACTER ? viewed : hero).figure(), 1.5);
+  }
+}
+
+/** His dragon gear. */
+export class RoleLongZhuangPop extends skinned(GearSetPop, 'RoleLongZhuangPopSkin') {
+  protected readonly first = 11;
 }
 
 /** Opened with 0 these show what the player wears whom the hero looks at. */
@@ -68,12 +81,8 @@ export class RoleMiJiPop extends skinned(ArtsPop, 'RoleMiJiPopSkin') {
 }
 
 /** The gear of a wandering hero. */
-export class RoleXiaZhuangPop extends skinned(GearPop, 'RoleXiaZhuangPopSkin') {
-  protected strips = () =>
-    [
-      [this.list_equip, slots(180, 185)],
-      [this.list_equip2, slots(186, 189)],
-    ] as const;
+export class RoleXiaZhuangPop extends skinned(GearSetPop, 'RoleXiaZhuangPopSkin') {
+  protected readonly first = 180;
 }
 
 /** A strange fire, with its rank in the corner. */
