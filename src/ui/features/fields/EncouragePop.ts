@@ -11,7 +11,9 @@ export class EncouragePop extends skinned(PopUpBase, 'EncouragePopSkin') {
   protected override draw(): void {
     const row = cm.guwu[gd.map.curMapId];
     const { guwuTimes, guwuTime } = gd.arpgInst;
-    const gains = gainLines(row?.attribute).map(({ name, value }) => `${name.replaceAll(/\s/g, '')}+${value}`);
+    const gains = gainLines(row?.attribute).map(
+      ({ name, value }) => `${name.replaceAll(/\s/g, '')}+${value}`,
+    );
     this.txt_gain.text = row ? `每次鼓舞 ${gains.join(' ')}` : '这里用不着鼓舞';
     this.txt_times.text = row ? `已鼓舞${guwuTimes}/${row.most}次` : '';
     this.txt_time.visible = guwuTimes > 0;

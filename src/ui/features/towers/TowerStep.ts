@@ -11,7 +11,7 @@ export interface Step {
 export class TowerStep extends skinned(ItemRendererBase<Step>, 'TowerStepSkin') {
   protected override toInitDataBase({ name, isOpen, isNext }: Step): void {
     this.txt_name.text = name;
-    this.img_lock.visible = !isOpen;
+    this.img_lock.visible = !isOpen && !isNext;
     this.img_next.visible = isNext;
   }
 }
