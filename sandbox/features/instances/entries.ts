@@ -16,6 +16,10 @@ const ENTRIES = 9;
 export interface Kind extends Plan {
   /** Who meets in it; without, each hero has his own. */
   company?: 'team' | 'all';
+  /** Why somebody can't go there, besides what the row says. */
+  refusal?(hero: Hero): string | undefined;
+  /** Puts there what stands there from the start. */
+  furnish?(instance: Instance): void;
 }
 
 const kinds = new Map<number, (row: Row) => Kind>();
@@ -47,9 +51,12 @@ export function spendEntry(hero: Hero, row: Row): boolean {
 export function enterInstance(hero: Hero, duplicateId: number, own?: Plan): Instance | undefined {
   const row = content.tables.duplicate[duplicateId];
   if (!row) hero.warn('没有这个副本');
-  if (!row || !spendEntry(hero, row)) return undefined;
+  if (!row) return undefined;
 
   const plan: Kind = own ?? kinds.get(row.duplicateType)?.(row) ?? { won: (winner) => payOut(winner, row) };
+  const refusal = plan.refusal?.(hero);
+  if (refusal) hero.warn(refusal);
+  if (refusal || !spendEntry(hero, row)) return undefined;
   const mates = plan.company === 'team' ? (hero.team?.members ?? []) : [];
   const running = [...hero.world.instances].find(
     (one) =>
@@ -58,6 +65,7 @@ export function enterInstance(hero: Hero, duplicateId: number, own?: Plan): Inst
       (plan.company === 'all' || mates.some(({ place }) => place === one)),
   );
   const instance = running ?? new Instance(hero.world, row, plan);
+  if (!running) plan.furnish?.(instance);
   if (!running) for (const mate of mates) if (mate !== hero) mate.send(DuplicateModel, 30, duplicateId);
   instance.enter(hero);
   return instance;

@@ -67,5 +67,5 @@ on(UnionModel, 134, (hero) => {
   if (!money) return hero.warn('王城红包已抢完');
   packet.takers.set(hero, money);
   hero.gain(MONEY, money);
-  tellCastlePacket(hero);
+  for (const other of hero.world.heroes) tellCastlePacket(other);
 });

@@ -34,7 +34,7 @@ function tellCastle(hero: Hero): void {
     thirdBean,
     fiveState: 0,
     nextStartTime: Math.floor((nextRun(hero.world, HOURS)?.start ?? 0) / 1000),
-    rewardState: shares(castle, Siege.OWN),
+    rewardState: hero.guild && hero.guild === castle.holder ? shares(castle, Siege.OWN) : [],
     rewardDealLineTime: Long.fromNumber(hero.world.timeAt(castle.until)),
     count: 1,
   });
@@ -118,15 +118,15 @@ on(ShobakModel, 19, (hero) => {
 });
 
 /** Everybody fights in the same castle. */
-onInstance(KIND, () => ({ company: 'all' }));
-
-function enter(hero: Hero): void {
-  if (!hero.guild) return hero.warn('先加入一个行会');
-  if (!isRunning(hero.world, HOURS)) return hero.warn('攻城还没有开始');
-  const place = enterInstance(hero, MAP);
-  if (place?.lairs.length === 0) populate(place);
-}
-doors.set(MAP, enter);
+onInstance(KIND, () => ({
+  company: 'all',
+  refusal({ guild, world }) {
+    if (!guild) return '先加入一个行会';
+    return isRunning(world, HOURS) ? undefined : '攻城还没有开始';
+  },
+  furnish: populate,
+}));
+doors.set(MAP, (hero) => void enterInstance(hero, MAP));
 
 /** The castle's own gates lead from one part of it to another. */
 on(ShobakModel, 14, (hero, { deliverId }) => {

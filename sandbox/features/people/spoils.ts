@@ -52,7 +52,7 @@ export function tellShares(hero: Hero): void {
 
 on(ShobakModel, 17, (hero, { memberId, itemId, type }) => {
   const spoil = spoils[type]?.().find(({ key }) => key === itemId);
-  const member = hero.world.find(memberId);
+  const member = [...(hero.guild?.members.keys() ?? [])].find(({ lid }) => lid.equals(memberId));
   if (castleOf(hero, type).share(hero, member, spoil)) tellShares(hero);
 });
 
