@@ -6,6 +6,7 @@ import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
 import { Ladder } from '../../world/Ladder';
+import { reveal } from '../../world/views';
 
 /** The slots of gear awaken one after the other: none is a level ahead. */
 const awakening = new Ladder({
@@ -17,12 +18,10 @@ const awakening = new Ladder({
 const levels = (hero: Hero): number[] =>
   Object.keys(content.tables.juexing).map((slot) => awakening.placeOf(hero, Number(slot)) + 1);
 
-const tell = (hero: Hero): void =>
-  hero.send(
-    JuexingModel,
-    2,
-    awakening.reached(hero).map(([key, { id }]) => ({ key, value: id })),
-  );
+const awakened = (hero: Hero) => awakening.reached(hero).map(([key, { id }]) => ({ key, value: id }));
+reveal((hero) => ({ jueXing: awakened(hero) }));
+
+const tell = (hero: Hero): void => hero.send(JuexingModel, 2, awakened(hero));
 on(JuexingModel, 1, tell);
 
 on(JuexingModel, 3, (hero, { equipType }) => {

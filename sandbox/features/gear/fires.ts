@@ -10,6 +10,7 @@ import { itemRow, spirits } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
 import { takeMaterials, times } from './materials';
 import { changed, findPiece } from './pieces';
+import { reveal } from '../../world/views';
 
 const FIRE = 1;
 
@@ -65,6 +66,10 @@ on(StrangefireModel, 5, (hero, { recipeId, fireItemId, targetItemId }) => {
 // ---- spirits of fires live in worn gear
 
 const slotOf = (itemId: number): number => itemRow(itemId)?.[ItemColumn.slot] ?? 0;
+
+reveal(({ worn }) => ({
+  yiHuoBeanList: [...worn].map(([key, item]) => ({ key, value: spirits.get(item) ?? 0 })),
+}));
 
 on(StrangefireModel, 1, (hero, { itemId: equipId, value: gemId }) => {
   const piece = findPiece(hero, equipId);

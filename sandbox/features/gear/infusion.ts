@@ -4,6 +4,7 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { Ladder } from '../../world/Ladder';
+import { reveal } from '../../world/views';
 
 const infusion = new Ladder({
   rows: (position) => content.tables.zhulingCfgs[position] ?? [],
@@ -15,12 +16,10 @@ const infusion = new Ladder({
       .join('|'),
 });
 
-const tell = (hero: Hero): void =>
-  hero.send(
-    ZhulingModel,
-    2,
-    infusion.reached(hero).map(([type, { level }]) => ({ type, level })),
-  );
+const levels = (hero: Hero) => infusion.reached(hero).map(([type, { level }]) => ({ type, level }));
+reveal((hero) => ({ ZhuLinglevel: levels(hero) }));
+
+const tell = (hero: Hero): void => hero.send(ZhulingModel, 2, levels(hero));
 on(ZhulingModel, 1, tell);
 
 on(ZhulingModel, 3, (hero, { position }) => {

@@ -5,6 +5,7 @@ import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { reveal } from '../../world/views';
 
 const SLOTS = 10;
 const SOCKETS = 3;
@@ -24,6 +25,8 @@ const sockets = ofHero(() =>
 const find = (hero: Hero, slot: number, index: number) =>
   sockets(hero).find((socket) => socket.subType === slot && socket.index === index);
 const rowOf = (itemId: number) => content.tables.mingwenByItemId[itemId];
+
+reveal((hero) => ({ mingWenBean: sockets(hero) }));
 
 const tell = (hero: Hero): void => hero.send(MingwenModel, 2, sockets(hero));
 on(MingwenModel, 1, tell);

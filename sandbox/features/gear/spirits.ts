@@ -6,6 +6,7 @@ import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
+import { reveal } from '../../world/views';
 
 /** How the page knows what was done. */
 const Play = { FUSED: 1, SEPARATED: 0 } as const;
@@ -14,12 +15,10 @@ const Play = { FUSED: 1, SEPARATED: 0 } as const;
 const spirits = ofHero(() => new Map<number, number>());
 const rowOf = (itemId: number) => content.tables.qilingstoneCfg[itemId]?.[0];
 
-const tell = (hero: Hero): void =>
-  hero.send(
-    QilingModel,
-    1,
-    [...spirits(hero)].map(([key, value]) => ({ key, value })),
-  );
+const list = (hero: Hero) => [...spirits(hero)].map(([key, value]) => ({ key, value }));
+reveal((hero) => ({ qiLingBeanList: list(hero) }));
+
+const tell = (hero: Hero): void => hero.send(QilingModel, 1, list(hero));
 on(QilingModel, 4, tell);
 
 function told(hero: Hero, play: number, isDone: boolean): void {

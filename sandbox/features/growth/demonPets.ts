@@ -10,6 +10,7 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { Ladder } from '../../world/Ladder';
 import { fillLevels } from '../../world/fillLevels';
+import { reveal } from '../../world/views';
 
 // ---- demon pets, and what they devour
 
@@ -22,6 +23,10 @@ const pets = new Ladder({
 const devouring = ofHero(() => ({ level: 0, exp: 0 }));
 const devourRow = (level: number) => content.tables.mochongtunshi[level];
 boon((hero) => [devourRow(devouring(hero).level)?.attribute]);
+
+reveal((hero) => ({
+  moChongBeanList: pets.reached(hero).map(([type, { id }]) => ({ type, cfgId: id })),
+}));
 
 const tellPets = (hero: Hero): void =>
   hero.send(MochongModel, 1, {

@@ -11,6 +11,7 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { Ladder } from '../../world/Ladder';
 import { giveLook, showLook } from './looks';
+import { reveal } from '../../world/views';
 
 const FORMATION = 1;
 const FOOTPRINTS = 3;
@@ -24,6 +25,7 @@ const circles = new Ladder({
 });
 /** How far a hero's formation has come. */
 export const formationOf = (hero: Hero): number => circles.placeOf(hero, 1);
+reveal((hero) => ({ zhenFaLV: formationOf(hero) }));
 
 const weapons = new Ladder({
   rows: (type) => Object.values(content.tables.wxsb[type] ?? {}),

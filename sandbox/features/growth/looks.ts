@@ -10,6 +10,7 @@ import { ofHero } from '../../world/ofHero';
 import { onUse } from '../../world/useItem';
 import { boon } from '../../world/boons';
 import { paysStep } from '../../world/paysStep';
+import { reveal } from '../../world/views';
 
 /** Items of this kind give the look that they name. */
 const LOOK_ITEM = 4;
@@ -22,6 +23,13 @@ const bean = ([titleId, level]: [number, number]) => ({ titleId, level, timeout:
 
 when('entered', (hero) => {
   hero.send(TitleModel, 1, { titles: [...owned(hero)].map(bean), worn: [...hero.shown.values()] });
+});
+
+/** His best clothes tell how well dressed he is. */
+reveal((hero) => {
+  const clothes = [...owned(hero).keys()].filter((titleId) => rowOf(titleId)?.type === Look.cloth);
+  const worth = (titleId: number): number => rowOf(titleId)?.nbvalue ?? 0;
+  return { fashionNbValueMaxId: clothes.sort((a, b) => worth(b) - worth(a))[0] ?? 0 };
 });
 
 const tellLevels = (hero: Hero): void => {

@@ -11,6 +11,7 @@ import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
 import { itemRow, newItem } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
+import { reveal } from '../../world/views';
 
 type Inlay = NonNullable<Reply<typeof MagicweaponModel, 5>['weaponList'][number]>;
 
@@ -28,11 +29,11 @@ const inlays = ofHero(() => ({
   held: new Map<number, Inlay>(),
 }));
 
+const held = (hero: Hero) => ({ weaponList: [...inlays(hero).held.values()] });
+reveal(held);
+
 const tell = (hero: Hero): void =>
-  hero.send(MagicweaponModel, 5, {
-    configIdList: [...inlays(hero).open],
-    weaponList: [...inlays(hero).held.values()],
-  });
+  hero.send(MagicweaponModel, 5, { configIdList: [...inlays(hero).open], ...held(hero) });
 on(MagicweaponModel, 4, tell);
 
 /** What is made has a rate for its attributes, and beast souls have a gift. */

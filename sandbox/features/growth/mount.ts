@@ -10,6 +10,7 @@ import { ofHero } from '../../world/ofHero';
 import { onUse } from '../../world/useItem';
 import { giveLook, hideLook } from './looks';
 import { paysStep } from '../../world/paysStep';
+import { reveal } from '../../world/views';
 
 /** Items of this kind lift the mount to a row of its table. */
 const MOUNT_CARD = 611;
@@ -22,6 +23,7 @@ const PRIVILEGE = 46241;
 const mounts = ofHero(() => ({ cfgId: ON_FOOT, titleId: 0, rechargeList: [] as number[] }));
 
 export const mountStar = (hero: Hero): number => mounts(hero).cfgId;
+reveal((hero) => ({ zuoQi: mountStar(hero) }));
 
 const tell = (hero: Hero): void => hero.send(ZuoqiModel, 2, { ...mounts(hero), exp: 0, suitLevel: 0 });
 when('entered', tell);

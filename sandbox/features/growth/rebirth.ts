@@ -10,6 +10,7 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { paysStep } from '../../world/paysStep';
 import { onUse } from '../../world/useItem';
+import { reveal } from '../../world/views';
 
 /** The kind of condition that asks for a level of rebirth. */
 const REBORN = 3;
@@ -23,6 +24,7 @@ const lives = ofHero(() => ({ cfgId: 0, lit: 0 }));
 const rowOf = (hero: Hero) => content.tables.zhuanshengtype[lives(hero).cfgId]!;
 export const rebirths = (hero: Hero): number => rowOf(hero).level;
 measureCondition(REBORN, rebirths);
+reveal((hero) => ({ rein: lives(hero).cfgId }));
 
 const nodes = (level: number) => inOrder(content.tables.zhuanshengnew[level]);
 

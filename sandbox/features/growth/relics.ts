@@ -10,6 +10,7 @@ import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { Ladder } from '../../world/Ladder';
 import { Tempering } from '../../world/Tempering';
+import { reveal } from '../../world/views';
 
 /** The holy artifacts, by their groups: stars make them the hero's, levels strengthen them. */
 const Track = { LEVEL: 1, STAR: 2 } as const;
@@ -70,8 +71,8 @@ const tempering = new Tempering({
   tiers: () => content.tables.shengqi_cuilian_suit,
 });
 
-function tell(hero: Hero): void {
-  const list = stars.reached(hero).map(([group, { id }]) => {
+const listOf = (hero: Hero) =>
+  stars.reached(hero).map(([group, { id }]) => {
     const level = levels.rowOf(hero, group);
     return {
       group,
@@ -86,8 +87,9 @@ function tell(hero: Hero): void {
       cuiLianId: tempering.rowOf(hero, group)?.id ?? 0,
     };
   });
-  hero.send(HallowsModel, 2, list);
-}
+reveal((hero) => ({ hallowsList: listOf(hero) }));
+
+const tell = (hero: Hero): void => hero.send(HallowsModel, 2, listOf(hero));
 on(HallowsModel, 1, tell);
 
 on(HallowsModel, 3, (hero, { type, group }) => {

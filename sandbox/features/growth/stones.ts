@@ -12,6 +12,7 @@ import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
 import { isActive } from './relics';
+import { reveal } from '../../world/views';
 
 /** Stones of both kinds go into sockets: gems into those of books, soul and holy stones into relics and rings. */
 const Kind = { GEM: 0, STONE: 1 } as const;
@@ -47,11 +48,13 @@ const listOf = (hero: Hero, places: readonly number[]) =>
     lingShiList: SOCKETS.map((socket) => bean(hero, place, socket)),
   }));
 
-const tellAll = (hero: Hero): void =>
-  hero.send(XinfaModel, 3, {
-    hunShiList: listOf(hero, [...RINGS, ...RELICS]),
-    baoShiList: listOf(hero, BOOKS),
-  });
+const lists = (hero: Hero) => ({
+  hunShiList: listOf(hero, [...RINGS, ...RELICS]),
+  baoShiList: listOf(hero, BOOKS),
+});
+reveal(lists);
+
+const tellAll = (hero: Hero): void => hero.send(XinfaModel, 3, lists(hero));
 when('entered', tellAll);
 // Either may open sockets.
 when('starred', tellAll);

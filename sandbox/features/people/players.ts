@@ -2,9 +2,13 @@ import { ChatModel } from '#net/models/ChatModel';
 import { blankReply } from '../../server/blank';
 import { on } from '../../server/messages';
 import { worn } from '../../world/items';
+import { viewOf } from '../../world/views';
 
 /** The slots of the god-slayer set. */
 const isGodSlayer = (slot: number): boolean => slot >= 11 && slot <= 20;
+
+/** The slots of the two special pieces. */
+const isRing = (slot: number): boolean => slot === 701 || slot === 702;
 
 /** The view of another player. */
 on(ChatModel, 6, (hero, { uid }) => {
@@ -13,6 +17,7 @@ on(ChatModel, 6, (hero, { uid }) => {
   const { fashionId, weaponId, douliId, fazhenId } = other.looks;
   hero.send(ChatModel, 7, {
     ...blankReply(ChatModel, 7),
+    ...viewOf(other),
     uid,
     name: other.name,
     sex: other.sex,
@@ -24,6 +29,7 @@ on(ChatModel, 6, (hero, { uid }) => {
     douLiFashionId: douliId,
     zhenfa: fazhenId,
     equipItemBeanList: [...other.worn].map(([slot, item]) => ({ ...worn(item, slot), subtype: slot })),
+    lbList: [...other.worn].flatMap(([slot, item]) => (isRing(slot) ? [worn(item, slot)] : [])),
     killGodList: [...other.worn].flatMap(([slot, item]) => (isGodSlayer(slot) ? [worn(item, slot)] : [])),
   });
 });
