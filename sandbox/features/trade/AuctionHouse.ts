@@ -162,8 +162,8 @@ export class AuctionHouse {
     bid.hero.bag.put(item);
     happened('gained', bid.hero, item.itemId, item.count);
     seller?.gain(product.buyCostItemId, product.curBiddingPrice);
-    seller?.warn(`${nameOf(item.itemId)}已售出`);
-    bid.hero.warn(`${nameOf(item.itemId)}归你了`);
+    seller?.inform(`${nameOf(item.itemId)}已售出`);
+    bid.hero.inform(`${nameOf(item.itemId)}归你了`);
     const dealSecStamp = this.world.seconds();
     this.deals.unshift({ product: { ...product, dealSecStamp }, people: [seller, bid.hero] });
     this.deals.splice(KEPT_DEALS);
