@@ -7,7 +7,7 @@ import { NetManager } from '#net/NetManager';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
-import { gd } from '#registry';
+import { gd, uim } from '#registry';
 import { GameState, GameStateManager } from './states/GameStateManager';
 
 const ROLES = 1007;
@@ -82,5 +82,7 @@ function arrive(accepted: boolean): void {
   if (isReady) UserModel.ins().send8();
   gd.serv.startHeartBeats();
   GameEventCenter.Instance.dispatcher(NetEvent.Connected);
-  if (isReady) DataManager.Instance.sendLoginReqs();
+  if (!isReady) return;
+  DataManager.Instance.sendLoginReqs();
+  uim.askAnew();
 }

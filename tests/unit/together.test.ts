@@ -7,7 +7,7 @@ import type { ReminderStrip } from '#ui/hud/units/ReminderStrip';
 import { useDownloads } from '../harness/downloads';
 import { anotherGame, PlayedGame } from '../harness/played';
 
-const [BAG, GUILD, FOUNDING] = [541, 506, 705];
+const [BAG, PEOPLE, GUILD, FOUNDING] = [541, 526, 506, 705];
 const [ARENA, SKILLS, RESULT] = [318, 752, 3201];
 const [HERBS, STONE, GOLD] = [101, 404, 1];
 
@@ -110,6 +110,15 @@ test('a team hears who comes, who is lost and who goes', async () => {
   await bob.until('ann is gone', () => bob.reading('试剑离开了队伍'));
   await comeBack(ann);
   expect([members(), ann.rooms.gd.group.myTeam]).toEqual([[true], undefined]);
+
+  // What she looks at is asked for anew when she is back.
+  ann.rooms.uim.show(PEOPLE, { data: null, args: [2] });
+  await ann.press('附近队伍');
+  expect(ann.reading('申请')).toBeDefined();
+  ann.cut();
+  bob.hero.team?.disband();
+  await comeBack(ann);
+  expect(ann.reading('申请')).toBeUndefined();
 });
 
 test('a guild ends for the member who was away, too', async () => {

@@ -83,6 +83,11 @@ export class UIBase<D = unknown> extends Component {
     this.onResize(uim.stageWidth, uim.stageHeight);
   }
 
+  /** What it asked the server for at its show may be old: the player's connection was lost meanwhile. */
+  askAnew(): void {
+    if (this.inView) this.refr();
+  }
+
   hide(): void {
     if (!this.inView) return;
     this.inView = false;

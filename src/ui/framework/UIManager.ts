@@ -161,6 +161,11 @@ export class UIManager {
     coverBelow(this.layers, top === undefined ? undefined : this.shown.get(top));
   }
 
+  /** After a lost connection the open windows ask the server anew. What always stands there lives on data alone. */
+  askAnew(): void {
+    for (const [id, window] of this.shown) if (!this.line(id)?.keep) window.askAnew();
+  }
+
   /** Closes the windows in the middle that the escape key may close, too. */
   leave(): void {
     for (const [id, window] of this.shown) {

@@ -150,6 +150,11 @@ export function tabbed<B extends WindowClass>(base: B) {
       if (Page || !page.inView) page.show(this.pageData(index));
     }
 
+    /** The tab stays as the player has chosen it. */
+    override askAnew(): void {
+      this.page?.askAnew();
+    }
+
     /** Hides and ends the page. */
     protected dropPage(): void {
       const { page } = this;
