@@ -7,7 +7,7 @@ import { listed, sharing } from '#logic/activities/listed';
 import { clock } from '#platform/services/Clock';
 import { cm, gd, install } from '#registry';
 import type { ActivityPop } from './hubs/ActivityPop';
-import { RacePage } from './pages/RacePage';
+import { RacePage } from '#ui/activity/pages/races/RacePage';
 
 const HUB = 536;
 const [SOON, LATER] = [10, 99_999];

@@ -6,9 +6,9 @@ import type { PageClass } from '../../framework/tabbed';
 import type { UIBase } from '../../framework/UIBase';
 import { UIData } from '../../framework/UIData';
 import { ActivityPage } from '../ActivityPage';
-import { FundPart, HeroFundPart, OpeningFundPart } from './FundPage';
-import { CoinGiftsPage, GiftsPage, RebirthGiftsPage } from './GiftsPage';
-import { GoalsPart, SurprisePart } from './GoalsPart';
+import { FundPart, HeroFundPart, OpeningFundPart } from '#ui/activity/pages/funds/FundPage';
+import { CoinGiftsPage, GiftsPage, RebirthGiftsPage } from '#ui/activity/pages/offers/GiftsPage';
+import { GoalsPart, SurprisePart } from '#ui/activity/pages/goals/GoalsPart';
 
 interface Part {
   /** None: there is no such tab yet. */

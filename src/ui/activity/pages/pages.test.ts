@@ -5,10 +5,10 @@ import { textsOf } from '../../../../tests/harness/texts';
 import type { ClaimView } from '#ui/units/claims/ClaimView';
 import type { StepRow } from '#ui/units/claims/StepRow';
 import type { ActivityPop } from '../hubs/ActivityPop';
-import type { BountyPage } from './BountyPage';
-import type { DayRechargePage } from './DayRechargePage';
-import type { LuckyHuntPage } from './HuntCountPage';
-import type { RacePage } from './RacePage';
+import type { BountyPage } from '#ui/activity/pages/goals/BountyPage';
+import type { DayRechargePage } from '#ui/activity/pages/recharges/DayRechargePage';
+import type { LuckyHuntPage } from '#ui/activity/pages/goals/HuntCountPage';
+import type { RacePage } from '#ui/activity/pages/races/RacePage';
 
 const [HUB, GROUP, STONE] = [536, 1, 61];
 const [RACE, LOW, HIGH, BOUNTY, COUNTS, HUNT] = [11, 12, 13, 14, 15, 30012];

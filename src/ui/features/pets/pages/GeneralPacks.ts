@@ -1,5 +1,5 @@
 import { cm, gd } from '#registry';
-import { PacksPage } from '#ui/activity/pages/PacksPage';
+import { PacksPage } from '#ui/activity/pages/offers/PacksPage';
 import { packs } from '#ui/units/offers/packs';
 
 /** Each kind of pack for the divine general is a group of its own. */

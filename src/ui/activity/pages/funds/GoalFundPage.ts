@@ -1,0 +1,78 @@
+import { goalClaim } from '#data/activity/goalClaims';
+import { type Claim, isReady } from '#data/shapes/claims';
+import { type ActivityRow, isRunning, withCompanions } from '#logic/activities/running';
+import { present } from '#logic/lists';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd } from '#registry';
+import { money, type Offer } from '#ui/units/offers/Offer';
+import { Orders } from '#ui/units/offers/Orders';
+import { ActivityPage } from '#ui/activity/ActivityPage';
+
+/** The fund that is only sold on the day on which it opens. */
+const OPENING = 1002;
+const OPENING_RULES = 2682;
+
+/** Funds that are bought as a whole and give something for each day, as goals of their activities. */
+export class GoalFundPage extends skinned(ActivityPage, 'GoalFundPageSkin') {
+  static readonly showTypes: readonly number[] = [501, 100201, 100202, 100203, 100213];
+  protected override subjects = () => [gd.activity, gd.recharge, gd.serv];
+  private readonly orders = new Orders();
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.tabs.onChoose(() => this.draw());
+    this.offer.orders = this.orders;
+  }
+
+  private offerOf(fund: ActivityRow): Offer {
+    const isBought = gd.activity.checkIsTouZi(fund.id);
+    return {
+      key: fund.id,
+      title: '',
+      reward: '',
+      price: money(gd.activity.getrechargeCfg(fund.id)?.id ?? 0),
+      bought: Number(isBought),
+      left: isBought ? 0 : 1,
+      activity: fund,
+    };
+  }
+
+  private claimsOf(fund: ActivityRow): Claim[] {
+    const offer = this.offerOf(fund);
+    const isSold = isRunning(fund);
+    return gd.activity.getTouZiList(fund.id).flatMap(({ cfg, goalCfg }): Claim[] => {
+      if (!goalCfg) return [];
+      const claim: Claim = {
+        ...goalClaim(goalCfg),
+        reward: cfg.reward,
+        title: cfg.rewardDesc || `第${cfg.day}天可领取`,
+        target: undefined,
+        go: undefined,
+      };
+      if (offer.bought) return [claim];
+      const go = isSold ? () => this.orders.place(offer) : undefined;
+      return [{ ...claim, state: 'closed', word: isSold ? '立即投资' : '未达成', go }];
+    });
+  }
+
+  protected override draw(): void {
+    const { row } = this;
+    const listed = withCompanions(row.id).filter((id) => id === row.id || gd.activity.checkTouziShow(id));
+    const funds = present(listed.map((id) => cm.activitys[id]));
+    this.tabs.show(
+      funds.map((fund) => ({ key: fund.id, name: fund.name, dot: this.claimsOf(fund).some(isReady) })),
+    );
+    this.tabs.visible = funds.length > 1;
+    this.currentState = funds.length > 1 ? 'tabbed' : '';
+    const fund = funds.find(({ id }) => id === this.tabs.chosen) ?? row;
+    this.list.show(this.claimsOf(fund));
+    this.offer.data = this.offerOf(fund);
+    this.total.show(gd.activity.getAllRewardById(fund.id));
+    this.txt_note.visible = row.showType === OPENING;
+  }
+}
+
+export class OpeningFundPage extends GoalFundPage {
+  static override readonly showTypes = [OPENING];
+  protected override readonly rulesId = OPENING_RULES;
+}

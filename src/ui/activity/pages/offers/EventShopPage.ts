@@ -1,0 +1,64 @@
+import { CommonUtils } from '#logic/CommonUtils';
+import { nameOf } from '#logic/items';
+import { follow } from '#logic/links';
+import { numbers } from '#logic/text/joined';
+import { StoreModel } from '#net/models/StoreModel';
+import { onTap } from '#platform/ui/touch';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd } from '#registry';
+import { goodsOffer } from '#ui/units/offers/goods';
+import { isSoldOut, type OfferSource } from '#ui/units/offers/Offer';
+import { ActivityPage } from '#ui/activity/ActivityPage';
+
+const FOR_LIFE = '2';
+const [DAILY, EVENT] = ['每日', '活动'];
+const Kind = { PEACH: 880_002, DRAGON: 21005 } as const;
+
+/** The shop of an event, for the money of the event. Its activity names both: "shop#item". */
+export class EventShopPage extends skinned(ActivityPage, 'EventShopPageSkin') {
+  static readonly showTypes = [88, Kind.DRAGON, Kind.PEACH];
+
+  private get coin(): number {
+    return numbers(this.row.param)[1] ?? 0;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    onTap(this.btn_get, () => {
+      const { showType, link } = this.row;
+      if (link && showType !== Kind.PEACH) follow(link);
+      else CommonUtils.quickGetItem(this.coin);
+    });
+  }
+
+  override refr(): void {
+    super.refr();
+    this.held.show(this.coin);
+    this.btn_get.label = `获得${nameOf(this.coin)}`;
+    this.list.show(this.source());
+  }
+
+  private source(): OfferSource {
+    const { showType, param } = this.row;
+    const [shop = 0] = numbers(param);
+    return {
+      from: [gd.store],
+      ask: () => StoreModel.ins().send2(shop),
+      offers() {
+        const goods = gd.store.onSale(shop).map((row) => {
+          const kind = row.singleLimit.split('#')[0];
+          return { kind, offer: { ...goodsOffer(row), period: kind === '1' ? DAILY : EVENT } };
+        });
+        // What can be bought once in a life goes with that; the dragon's shop puts last what isn't counted.
+        const isGone = ({ kind, offer }: (typeof goods)[number]): boolean =>
+          showType === Kind.PEACH && kind === FOR_LIFE && isSoldOut(offer);
+        const isLast = ({ offer }: (typeof goods)[number]): boolean =>
+          showType === Kind.DRAGON && (offer.left ?? 0) <= 0;
+        return goods
+          .filter((one) => !isGone(one))
+          .toSorted((a, b) => Number(isLast(a)) - Number(isLast(b)))
+          .map(({ offer }) => offer);
+      },
+    };
+  }
+}

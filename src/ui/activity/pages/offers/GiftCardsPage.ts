@@ -1,0 +1,35 @@
+import { follow } from '#logic/links';
+import { onTap } from '#platform/ui/touch';
+import { skinned } from '#platform/ui/skin/skinned';
+import { gd } from '#registry';
+import { gifts } from '#ui/units/offers/gifts';
+import { rewardCells } from '#ui/units/rewardCells';
+import { ActivityPage } from '#ui/activity/ActivityPage';
+
+const BADGES = 19860;
+const SPECIALS = 148;
+const BOUND_CHARMS = 6;
+
+/** Gifts of an activity on cards: free, for items or for money. */
+export class GiftCardsPage extends skinned(ActivityPage, 'GiftCardsPageSkin') {
+  static readonly showTypes = [BADGES, SPECIALS, 30015, 65001];
+  protected override subjects = () => [gd.activity, gd.bag];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    onTap(this.btn_link, () => follow(this.row.link));
+  }
+
+  override refr(): void {
+    gd.zhuansheng.isFirstOpenLim[this.row.id] = true;
+    super.refr();
+    const { showType, param, link } = this.row;
+    this.list.show(gifts(this.row));
+    // What the badges are made into.
+    this.prizes.visible = showType === BADGES;
+    this.prizes.show(showType === BADGES ? rewardCells(param) : []);
+    this.btn_link.visible = showType === BADGES && !!link;
+    this.held.visible = showType === SPECIALS;
+    if (showType === SPECIALS) this.held.show(BOUND_CHARMS);
+  }
+}

@@ -1,0 +1,37 @@
+import { currentSet } from '#data/activity/offerSets';
+import { numbers } from '#logic/text/joined';
+import { GridFactory } from '#logic/GridFactory';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { cm, gd, uim } from '#registry';
+import { packOffer } from '#ui/units/offers/packs';
+import { ActivityPage } from '#ui/activity/ActivityPage';
+
+/** The artifacts of kings, and what a single pack may bring besides. */
+const [ARTIFACTS, PREVIEW] = [3573, 46222];
+/** The layout of sets with two packs side by side. */
+const PAIR = 1;
+
+/** Packs in sets that follow each other, one each time the activity runs. */
+export class KingOffersPage extends skinned(ActivityPage, 'KingOffersPageSkin') {
+  static readonly showTypes = [50];
+  protected override subjects = () => [gd.recharge, gd.activity, gd.bag];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    onTap(this.btn_kings, () => uim.showOrHide(ARTIFACTS));
+  }
+
+  protected override draw(): void {
+    const set = currentSet(this.row.id);
+    const isPair = set[0]?.showGroup === PAIR;
+    const offers = set.map((pack) => packOffer(this.row, pack));
+    this.list.show(isPair ? offers.slice(0, 2) : []);
+    this.grp_single.visible = !isPair;
+    if (isPair || !offers[0]) return;
+    this.offer.data = offers[0];
+    this.preview.show(
+      numbers(cm.global[PREVIEW]?.value).map((itemId) => GridFactory.createItemGridVo(itemId, null, 1)),
+    );
+  }
+}

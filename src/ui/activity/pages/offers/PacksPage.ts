@@ -1,0 +1,60 @@
+import type { ActivityRow } from '#logic/activities/running';
+import { toNumber } from '#logic/text/joined';
+import { DAY_SECONDS } from '#logic/time/server';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm } from '#registry';
+import { packs } from '#ui/units/offers/packs';
+import { ActivityPage } from '#ui/activity/ActivityPage';
+
+/** Packs for money, a card each. */
+export class PacksPage extends skinned(ActivityPage, 'PacksPageSkin') {
+  static readonly showTypes: readonly number[] = [46];
+  /** What the packs bring besides: the page tells how much of it is held. */
+  protected get coin(): number {
+    return 0;
+  }
+
+  /** The activity with the time in which it sells. */
+  protected get onSale(): ActivityRow {
+    return this.row;
+  }
+
+  override refr(): void {
+    super.refr();
+    this.txt_time.until(this.onSale);
+    this.list.show(packs(this.onSale));
+  }
+
+  protected override draw(): void {
+    const { coin } = this;
+    this.held.visible = !!cm.item[coin];
+    if (this.held.visible) this.held.show(coin);
+  }
+}
+
+/** Sells for `showtime` longer than the activity runs. */
+export class LongPacksPage extends PacksPage {
+  static override readonly showTypes = [588];
+
+  protected override get onSale(): ActivityRow {
+    const { row } = this;
+    if (!row.showtime) return row;
+    return { ...row, overTime: Math.max(0, row.overTime + row.showtime / DAY_SECONDS - 1) };
+  }
+}
+
+export class SpringPacksPage extends LongPacksPage {
+  static override readonly showTypes = [47];
+
+  protected override get coin(): number {
+    return 128;
+  }
+}
+
+export class WeekPacksPage extends PacksPage {
+  static override readonly showTypes = [49];
+
+  protected override get coin(): number {
+    return toNumber(this.row.remarks) || 94;
+  }
+}

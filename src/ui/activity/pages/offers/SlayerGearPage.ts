@@ -1,0 +1,54 @@
+import { skinned } from '#platform/ui/skin/skinned';
+import { Html } from '#logic/Html';
+import { gd } from '#registry';
+import type { Gift } from '#ui/units/offers/gifts';
+import { money, type Offer } from '#ui/units/offers/Offer';
+import { OfferRow } from '#ui/units/offers/OfferRow';
+import { ActivityPage } from '#ui/activity/ActivityPage';
+
+/** The counter of what was bought for real money. */
+const PURCHASES = 262;
+
+type GearOffer = Offer & { picture: string; attributes: string };
+
+/** A part of the set: its name, what it gives, and what that does for the hero. */
+class SlayerGearCard extends skinned(OfferRow, 'SlayerGearCardSkin') {
+  protected override draw(offer: Offer): void {
+    super.draw(offer);
+    const { picture, attributes } = offer as GearOffer;
+    this.img_title.source = picture;
+    this.txt_attributes.textFlow = Html.toEle(attributes);
+  }
+}
+
+/** The gear of the demon slayers, each part for money and once. */
+export class SlayerGearPage extends skinned(ActivityPage, 'SlayerGearPageSkin') {
+  static readonly showTypes = [70_501];
+  protected override subjects = () => [gd.activity, gd.countData];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.itemRenderer = SlayerGearCard;
+  }
+
+  private offerOf({ id, index, desc, reward, showReward, recharge, rmb, time, condition }: Gift): GearOffer {
+    const bought = gd.countData.getCount(recharge, PURCHASES);
+    return {
+      key: id,
+      title: '',
+      picture: `slayer_${index}`,
+      attributes: desc,
+      reward: showReward || reward,
+      price: money(recharge, rmb),
+      bought,
+      left: time - bought,
+      total: time,
+      condition,
+      activity: this.row,
+    };
+  }
+
+  protected override draw(): void {
+    this.list.show(gd.activity.getToMoShenZhuangConfigArr().map((gift) => this.offerOf(gift)));
+  }
+}

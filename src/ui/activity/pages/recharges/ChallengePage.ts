@@ -1,0 +1,67 @@
+import type { RowOf } from '#config/tables';
+import { Html } from '#logic/Html';
+import { leave } from '#logic/links';
+import { openPay } from '#logic/pay';
+import { entries } from '#logic/text/joined';
+import { ActivityModel } from '#net/models/ActivityModel';
+import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
+import { cm, gd } from '#registry';
+import { ViewHint } from '#ui/framework/ViewHint';
+import { MarkedReward } from '#ui/units/MarkedReward';
+import { ActivityPage } from '#ui/activity/ActivityPage';
+
+type Challenge = RowOf<'payChallenge'>[number];
+
+class ChallengeCard extends skinned(ItemRenderer<Challenge>, 'ChallengeCardSkin') {
+  private readonly dots = new ViewHint();
+
+  constructor() {
+    super();
+    this.rewards.itemRenderer = MarkedReward;
+    onTap(this.btn_get, () => this.go());
+    this.own(() => this.dots.dispose());
+  }
+
+  private get isReached(): boolean {
+    return (gd.activity.zanZhuTiaoZhanInfo?.reCharge ?? 0) >= (this.data?.rechargeGoal ?? Infinity);
+  }
+
+  private go(): void {
+    if (!this.data) return;
+    if (!this.isReached) return openPay();
+    ActivityModel.ins().send201(this.data.activityId, this.data.id);
+    leave();
+  }
+
+  protected override dataChanged(): void {
+    if (!this.data) return;
+    const { id, monster, rechargeGoal, dropShow } = this.data;
+    const isDone = !!gd.activity.zanZhuTiaoZhanInfo?.rewardDrawList.includes(id);
+    this.preview.monster = monster;
+    this.txt_name.text = cm.monster[monster]?.name ?? '';
+    this.txt_jine.text = `今日充值${rechargeGoal}元`;
+    this.rewards.show(entries(dropShow));
+    this.btn_get.visible = !isDone;
+    this.img_ytz.visible = isDone;
+    this.dots.updateHint(this.btn_get, !isDone && this.isReached);
+  }
+}
+
+/** Fights that the day's recharges open. */
+export class ChallengePage extends skinned(ActivityPage, 'ChallengePageSkin') {
+  static readonly showTypes = [1552];
+  protected override subjects = () => [gd.activity, gd.recharge, gd.zhuansheng];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.itemRenderer = ChallengeCard;
+  }
+
+  protected override draw(): void {
+    const state = gd.activity.zanZhuTiaoZhanInfo;
+    this.list.show(state ? gd.activity.GetZanZhuTiaoZHanConfig(this.row.id, gd.zhuansheng.lv) : []);
+    this.txt_recharge.textFlow = Html.toEle(`今日充值：${Html.str1(`${state?.reCharge ?? 0}元`, 4013)}`);
+  }
+}
