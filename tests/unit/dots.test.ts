@@ -1,0 +1,92 @@
+/** Red dots lead to what can be done now, and go out when it is done. */
+import type { Container } from 'pixi.js';
+import { expect, it, vi } from 'vitest';
+import { ItemColumn } from '#config/rows/item';
+import { NetManager } from '#net/NetManager';
+import { Button } from '#platform/ui/Button';
+import { Picture } from '#platform/ui/Picture';
+import { cm, ncm, uim } from '#registry';
+import type { H5HomeUIDownCtrl } from '#ui/hud/mobile/H5HomeUIDownCtrl';
+import { type SystemButtonName, systemButtonNames } from '#ui/hud/mobile/systemButtons';
+import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
+import { radioButtom } from '#ui/framework/TabStrip';
+import type { UIBase } from '#ui/framework/UIBase';
+import { PlayedGame } from '../harness/played';
+
+const [BAR, ANY_WINDOW] = [220, 541];
+const MOST = 25;
+const COINS = [1, 2, 20];
+
+/** What carries the lit dots of a view. */
+function litIn(view: Container): Container[] {
+  if (!view.visible || !view.renderable) return [];
+  const isDot = view instanceof Picture && view.source === 'h_hint';
+  return isDot ? [view.parent!] : view.children.flatMap(litIn);
+}
+
+/** Buttons act, rows and tabs lead to them. */
+const rank = (view: Container): number => (view instanceof Button ? 0 : view instanceof radioButtom ? 2 : 1);
+
+/** Does what the dots of a window promise, as long as they lead on. Gives how many deeds there were. */
+async function follow(game: PlayedGame, most: number): Promise<number> {
+  const sent = vi.spyOn(NetManager.Instance, 'sendMessage');
+  const refused = vi.spyOn(ncm, 'err');
+  refused.mockClear();
+  const led = new Set<Container>();
+  let deeds = 0;
+  for (let presses = 0; presses < MOST && deeds < most; presses++) {
+    const windows = uim.layer(ANY_WINDOW).children as UIBase[];
+    const top = windows.at(-1);
+    if (!top) break;
+    const [next] = litIn(top)
+      .filter((view) => !led.has(view))
+      .toSorted((a, b) => rank(a) - rank(b));
+    if (!next && windows.length > 1) uim.hide(top.uiType);
+    else if (!next) break;
+    else {
+      sent.mockClear();
+      await game.touch(next);
+      const question = game.find((view) => view instanceof AlertDialog);
+      if (question) await game.touch((question as AlertDialog).btn_agree);
+      const isDeed = rank(next) < 2 && sent.mock.calls.length > 0 && windows.at(-1) === top;
+      if (isDeed) {
+        deeds++;
+        led.clear();
+      } else led.add(next);
+    }
+  }
+  expect(refused.mock.calls).toEqual([]);
+  while (uim.layer(ANY_WINDOW).children.length > 0) uim.closeTopmost();
+  await game.pass(1500);
+  return deeds;
+}
+
+it('each dot of the phone bar leads to something that can be done, which puts it out', async () => {
+  const game = await PlayedGame.start('mobile');
+  const bar = uim.getUI(BAR) as H5HomeUIDownCtrl;
+  game.order({ do: 'level', level: 40 });
+  game.stage.tap(bar.btn_toggle);
+  await game.pass(3000);
+  const lit = (): SystemButtonName[] => systemButtonNames().filter((name) => bar.isLit(bar[name]));
+  const visit = async (name: SystemButtonName, most = MOST): Promise<string> => {
+    game.stage.tap(bar[name]);
+    await game.pass(500);
+    return `${name}: ${(await follow(game, most)) > 0}`;
+  };
+
+  const few = lit();
+  expect(few.length).toBeGreaterThan(3);
+  for (const name of few) await visit(name);
+  expect(lit()).toEqual([]);
+
+  game.hero.bag.cells = 1000;
+  const items = Object.entries(cm.item).map(([id, row]) => `${id}#${row?.[ItemColumn.stack] || 1}`);
+  game.hero.gainAll([...items, ...COINS.map((id) => `${id}#1000000`)].join('&'));
+  game.order({ do: 'level', level: 60 });
+  await game.pass(3000);
+  const many = lit();
+  expect(many.length).toBeGreaterThan(10);
+  const answers: string[] = [];
+  for (const name of many) answers.push(await visit(name, 1));
+  expect(answers).toEqual(many.map((name) => `${name}: true`));
+}, 120_000);
