@@ -11,9 +11,11 @@ export function judge9(itemId: number, set: number): boolean {
   return (wornGrade(FIRST_SLOT + place + PIECES * (set - 1)) ?? -1) < gradeOf(itemId);
 }
 
-/** A piece of the bag that is better than what is worn in its place of a set. */
+/** The best piece of the bag that is better than what is worn in its place of a set. */
 export const betterHolyPiece = (set: number) =>
-  gd.bag.shengZhuangEquipList.find(({ itemId }) => judge9(itemId, set));
+  gd.bag.shengZhuangEquipList
+    .filter(({ itemId }) => judge9(itemId, set))
+    .toSorted((a, b) => gradeOf(b.itemId) - gradeOf(a.itemId))[0];
 
 export const checkShengZhuangRed = (set: number): boolean => !!betterHolyPiece(set);
 
