@@ -1,18 +1,26 @@
 import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
 import { GridFactory } from '#logic/GridFactory';
+import { title_type as Kind } from '#logic/states';
 import { TitleModel } from '#net/models/TitleModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
+import { DirectionType } from '#scene/DirectionType';
 import { PopUpBase } from '#ui/framework/PopUpBase';
+import { type ShownPlayer, UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
 import { isWorn, type Look, ownedLooks, signOf } from './kinds';
 import { celebrate } from '#ui/units/common/celebrate';
+
+const BEASTS: readonly number[] = [Kind.zuoqi, Kind.pet, Kind.mochong];
 
 /** Raises a look level by level. Its arrows lead through the looks of the kind that are worn or can be raised. */
 export class CosplayUpDialog extends skinned(PopUpBase<number>, 'CosplayUpDialogSkin') {
   protected override subjects = () => [gd.fame, gd.bag];
   private look = 0;
+  private readonly hero = new UIPlayerAnimation(this.grp_hero);
+  /** The look that stands there. */
+  private figure = 0;
 
   protected override createBlackRect(): void {
     this.addBackdrop(0.35);
@@ -42,6 +50,25 @@ export class CosplayUpDialog extends skinned(PopUpBase<number>, 'CosplayUpDialog
     this.draw();
   }
 
+  /** Shows the hero in what he can wear, and beasts themselves. Says whether there is such a figure. */
+  private drawFigure({ id, type, model }: Look): boolean {
+    const { sex, equipInfo, fashionId, weaponId, douliId } = gd.player;
+    const tried: Partial<ShownPlayer> | undefined = {
+      [Kind.weapon]: { weaponId: id },
+      [Kind.cloth]: { fashionId: id },
+      [Kind.douli]: { douliId: id },
+    }[type];
+    const isBeast = BEASTS.includes(type);
+    if (this.figure !== id) {
+      if (tried) this.hero.init({ sex, equipInfo, fashionId, weaponId, douliId, ...tried }, 1.5);
+      else this.hero.dispose();
+      this.beast.facing = DirectionType.DOWN_RIGHT;
+      this.beast.model = isBeast ? Number(model) : 0;
+    }
+    this.figure = id;
+    return !!tried || isBeast;
+  }
+
   protected override draw(): void {
     const { look, looks } = this;
     const row = cm.title[look];
@@ -49,8 +76,10 @@ export class CosplayUpDialog extends skinned(PopUpBase<number>, 'CosplayUpDialog
     this.btn_prev.visible = place > 0;
     this.btn_next.visible = place >= 0 && place < looks.length - 1;
     this.txt_name.text = row?.name ?? '';
-    const { item, icon } = row ? signOf(row) : {};
+    const isSeen = !!row && this.drawFigure(row);
+    const { item, icon } = row && !isSeen ? signOf(row) : {};
     this.item.data = item ? GridFactory.createItemGridVo(item, null, 1) : null;
+    this.item.visible = !!item;
     this.img_look.source = icon ?? '';
 
     const level = gd.fame.titleLevelInfo[look] ?? gd.fame.titleDic[look]?.level ?? 0;
