@@ -7,6 +7,7 @@ import { ChongwuModel } from '#net/models/ChongwuModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm } from '#registry';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
+import { headOf } from '#ui/units/bosses/BossRow';
 import { type Figure, FigurePage } from '#ui/units/growth/FigurePage';
 import type { Step } from '#ui/units/growth/Gains';
 import type { GrowthLine } from '#ui/units/growth/GrowthPage';
@@ -20,6 +21,10 @@ const held = (): RowOf<'chongWu'> | undefined => cm.chongWu[gd.chongWu.cfgId];
 const rowOf = (kind: number): RowOf<'chongWu'> | undefined =>
   inOrder(cm.chongWu).find(({ type, level }) => type === kind && level === (held()?.level ?? 0));
 
+/** The head of the beast that a pet is. */
+const portraitOf = (model: number | undefined): string =>
+  headOf(Object.values(cm.monster).find((beast) => beast?.model === model)?.id ?? 0);
+
 /** A hero chooses one pet of three, and may change it for another. */
 export class PetChoicePage extends skinned(FigurePage, 'PetChoicePageSkin') {
   protected override subjects = () => [gd.chongWu, gd.bag];
@@ -32,7 +37,7 @@ export class PetChoicePage extends skinned(FigurePage, 'PetChoicePageSkin') {
   protected override lineOf(kind: number): GrowthLine {
     const row = rowOf(kind);
     const level = held()?.type === kind ? `${row?.level}级` : '';
-    return { name: row?.name ?? '', level, icon: `pet_${kind}`, dot: gd.chongWu.getSelectHit() };
+    return { name: row?.name ?? '', level, icon: portraitOf(row?.model), dot: gd.chongWu.getSelectHit() };
   }
 
   protected override stepOf(kind: number): Step | undefined {

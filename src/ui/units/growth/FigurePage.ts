@@ -88,7 +88,7 @@ export class FigurePage extends skinned(GrowthPage, 'FigurePageSkin') {
     this.effect.facing = DirectionType.DOWN_RIGHT;
     if (model) this.effect.model = model;
     else this.effect.effect = effect;
-    this.img_figure.alpha = this.effect.alpha = faint ? 0.45 : 1;
+    this.img_figure.alpha = this.effect.alpha = faint ? 0.65 : 1;
     this.light.visible = !faint;
     this.txt_text.text = text ?? '';
     this.grp_text.visible = !!text;
