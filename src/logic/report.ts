@@ -2,8 +2,8 @@ import { launchSettings } from '#platform/Vars';
 import { gd } from '#registry';
 import { getCareerName } from './texts';
 
-/** What the host is told of the player: `kind` says on which occasion. */
-export function roleReport(kind: number): object {
+/** Who plays, as the host has it. */
+export function identity() {
   const { username, serverHost, server_id, serverName } = launchSettings();
   const { player } = gd;
   return {
@@ -11,10 +11,18 @@ export function roleReport(kind: number): object {
     server_host: serverHost,
     server_id,
     server_name: serverName,
-    data_type: kind,
     role_id: player.uid.toString(),
     role_name: player.roleName,
     role_level: player.level,
+  };
+}
+
+/** What the host is told of the player: `kind` says on which occasion. */
+export function roleReport(kind: number): object {
+  const { player } = gd;
+  return {
+    ...identity(),
+    data_type: kind,
     fight: player.getAtk(),
     role_career: getCareerName(player.career),
     role_sex: player.sex,

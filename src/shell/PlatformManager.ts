@@ -1,3 +1,4 @@
+import { identity } from '#logic/report';
 import { PlatformModel } from '#net/models/PlatformModel';
 import { appShell } from '#platform/host/appShell';
 import { launchSettings, Vars } from '#platform/Vars';
@@ -66,7 +67,7 @@ export class PlatformManager {
     const { player } = gd;
     const roleId = player.uid.toString();
     this.apiPay({
-      ...this.identity(),
+      ...identity(),
       platform: launchSettings().platform,
       qudao: launchSettings().qudao,
       vip: player.vipLevel,
@@ -120,22 +121,8 @@ export class PlatformManager {
     console.warn(`platform=${Vars.platform}${name} 没有实现`);
   }
 
-  private identity() {
-    const { username, serverHost, server_id, serverName } = launchSettings();
-    const { player } = gd;
-    return {
-      uid: username,
-      server_host: serverHost,
-      server_id,
-      server_name: serverName,
-      role_id: player.uid.toString(),
-      role_name: player.roleName,
-      role_level: player.level,
-    };
-  }
-
   private pageRequest(): object {
-    return this.identity();
+    return identity();
   }
 }
 

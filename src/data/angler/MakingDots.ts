@@ -6,6 +6,7 @@ import { worn } from '#logic/items';
 import { checkOpenLevel } from '#logic/openLevel';
 import { itemCount } from '#logic/text/items';
 import { fields } from '#logic/text/joined';
+import { isOnRecipePage } from '#logic/recipePages';
 import { cm, gd } from '#registry';
 import { entered, GearDots } from './GearDots';
 
@@ -15,16 +16,6 @@ const COMPOUND = 518;
 /** Groups whose recipes are not made in the compound window's first page. */
 const OTHER_GROUP = 1000;
 const DIVINE_WEAPON = 3;
-
-/** The types of recipes on the pages of the compound window. */
-const compoundPages: Record<number, (type: number) => boolean> = {
-  0: (type) => type <= 99 || type === 500,
-  1: (type) => type >= 100 && type <= 199,
-  2: (type) => type >= 200 && type <= 299,
-  3: (type) => type >= 300 && type <= 399,
-  5: (type) => type >= 400 && type <= 499,
-  6: (type) => type === 700,
-};
 
 const forgeCost = ({ selectableCost, selectableCost2 }: ForgeRow): string =>
   fields(selectableCost, '|')[0] || selectableCost2;
@@ -45,11 +36,10 @@ export abstract class MakingDots extends GearDots {
   /** Some recipe of a page of the compound window can be made; -1 asks for all. */
   checkCompoundAngler(page = -1): boolean {
     if (!entered() || !checkOpenLevel(COMPOUND, Math.max(page, 0))) return false;
-    const isOnPage = compoundPages[page] ?? (() => true);
     const hint = Object.values(cm.compound).some((groups) => {
       const recipes = Object.values(groups).flat();
       return (
-        isOnPage(recipes[0]?.type ?? 0) &&
+        isOnRecipePage(page, recipes[0]?.type ?? 0) &&
         recipes.some(
           (recipe) =>
             gd.bag.checkCompoundInGroup(recipe) &&

@@ -5,20 +5,11 @@ import { checkCostItems } from '#logic/costs';
 import { nameOf, slotOf, worn } from '#logic/items';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
+import { isOnRecipePage } from '#logic/recipePages';
 import { cm, gd } from '#registry';
 
 /** How recipes are listed: by their conditions, or while there is something to take apart. */
 const Kind = { MAKE: 1, TAKE_APART: 2 } as const;
-
-/** The types of recipes on the tabs of the compound window. */
-const pages: Readonly<Record<number, (type: number) => boolean>> = {
-  0: (type) => type <= 99 || type === 500,
-  1: (type) => type >= 100 && type <= 199,
-  2: (type) => type >= 200 && type <= 299,
-  3: (type) => type >= 300 && type <= 399,
-  5: (type) => type >= 400 && type <= 499,
-  6: (type) => type === 700,
-};
 
 export interface SubGroup {
   key: number;
@@ -85,9 +76,8 @@ export function listed(recipes: readonly Recipe[]): Recipe[] {
 
 /** The groups of a tab that have something to show. */
 export function groupsOn(page: number): Group[] {
-  const isOnPage = pages[page] ?? (() => true);
   return Object.entries(cm.compound).flatMap(([key, group]) => {
-    if (!isOnPage(inOrder(group)[0]?.[0]?.type ?? 0)) return [];
+    if (!isOnRecipePage(page, inOrder(group)[0]?.[0]?.type ?? 0)) return [];
     const subs = Object.entries(group).flatMap(([sub, rows]): SubGroup[] => {
       const recipes = listed(inOrder(rows));
       const dot = recipes.some((recipe) => gd.bag.checkCompoundInGroup(recipe));

@@ -15,7 +15,7 @@ import { DirectionType } from '#scene/DirectionType';
 import { BagEquipRenderBg } from '#ui/framework/cells/variants';
 import { UIData } from '#ui/framework/UIData';
 import { type Choice, ChoiceTab } from '#ui/units/common/ChoiceTabs';
-import { explains } from '#ui/units/common/explains';
+import { quietCell } from '#ui/units/common/explains';
 import { rules } from '#ui/units/common/rules';
 import type { Step } from '#ui/units/growth/Gains';
 import { GrowthPage } from '#ui/units/growth/GrowthPage';
@@ -42,13 +42,7 @@ const strengthened = (place: number) => {
 
 /** A place of the pet's gear: its piece, its name, and the skill that the piece has. */
 class PetPlace extends skinned(ChoiceTab, 'PetPlaceSkin') {
-  private readonly cell = this.grp_item.addChild(new BagEquipRenderBg());
-
-  constructor() {
-    super();
-    this.cell.interactiveChildren = false;
-    explains(this.grp_item, () => this.cell.data);
-  }
+  private readonly cell = quietCell(this.grp_item, new BagEquipRenderBg());
 
   protected override dataChanged(): void {
     super.dataChanged();

@@ -11,7 +11,7 @@ import { BagEquipRender52 } from '#ui/framework/cells/variants';
 import type { Observable } from '#ui/framework/Bindings';
 import { UIData } from '#ui/framework/UIData';
 import { ViewHint } from '#ui/framework/ViewHint';
-import { explains } from '#ui/units/common/explains';
+import { quietCell } from '#ui/units/common/explains';
 import { rules } from '#ui/units/common/rules';
 import type { Step } from '#ui/units/growth/Gains';
 import { type GrowthLine, GrowthRow } from '#ui/units/growth/GrowthPage';
@@ -38,13 +38,11 @@ function lockText(group: number, socket: number): string {
 
 /** A socket of the relic, with its stone. */
 class StoneSocket extends skinned(Component, 'StoneSocketSkin') {
-  private readonly cell = this.grp_item.addChild(new BagEquipRender52());
+  private readonly cell = quietCell(this.grp_item, new BagEquipRender52());
   private readonly dots = new ViewHint();
 
   constructor() {
     super();
-    this.cell.interactiveChildren = false;
-    explains(this.grp_item, () => this.cell.data);
     this.own(() => this.dots.dispose());
   }
 

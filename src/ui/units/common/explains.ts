@@ -2,6 +2,7 @@ import { Capability } from '#logic/Capability';
 import type { GridData } from '#logic/grid/GridData';
 import { onLongPress } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
+import type { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { openCellTip } from '#ui/framework/cells/cellTip';
 import { placeBeside, tipOn } from '#ui/framework/tipOn';
 
@@ -16,4 +17,12 @@ export function explains(view: View, item: () => GridData | null | undefined): v
   };
   if (Capability.mobileUI) onLongPress(view, () => tell());
   else tipOn(view, tell);
+}
+
+/** Puts a cell into a view that is tapped as a whole: the cell only explains itself. */
+export function quietCell<C extends BagEquipRender>(place: View, cell: C): C {
+  place.addChild(cell);
+  cell.interactiveChildren = false;
+  explains(place, () => cell.data);
+  return cell;
 }

@@ -5,7 +5,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { BagEquipRender52 } from '#ui/framework/cells/variants';
 import { UIBase } from '#ui/framework/UIBase';
 import { celebrate } from '../common/celebrate';
-import { explains } from '../common/explains';
+import { quietCell } from '../common/explains';
 import { type Choice, ChoiceTab, type ChoiceTabs } from '../common/ChoiceTabs';
 import type { Step } from './Gains';
 
@@ -33,14 +33,7 @@ const LIST = 192;
 
 /** A thing that grows: its picture, name and level, and a dot when it can be raised. */
 export class GrowthRow extends skinned(ChoiceTab, 'GrowthRowSkin') {
-  private readonly cell = this.grp_item.addChild(new BagEquipRender52());
-
-  constructor() {
-    super();
-    // The row is tapped, whatever stands in it.
-    this.cell.interactiveChildren = false;
-    explains(this.grp_item, () => this.cell.data);
-  }
+  private readonly cell = quietCell(this.grp_item, new BagEquipRender52());
 
   protected override dataChanged(): void {
     super.dataChanged();
