@@ -70,8 +70,9 @@ export class LongZhuangData extends DataBase {
     return canStep(cost);
   }
 
-  /** The bag holds a gem of a type that the piece lacks. */
+  /** The bag holds a gem of a type that the piece lacks, and the price of one. */
   checkRedByEquip(piece: Pick<GridData, 'longHunMix'>): boolean {
+    if (!Logic.checkCostItems(cm.longhunronghe[1]?.[0]?.costR, true)) return false;
     const fused = present(piece.longHunMix).map(({ key }) => key);
     return GEM_TYPES.some((type) => !fused.includes(type) && this.HasBagItemsByType(type));
   }

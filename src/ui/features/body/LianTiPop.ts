@@ -10,9 +10,10 @@ export class LianTiPop extends PopCommon {
   override pages = { 0: BodyPage, 1: GodBodyPage, 2: XinFa2Panel };
   override tabDots = {
     0: () => [101, 102, 103, 104, 105].some((type) => gd.liantiData.getRedPoint(type)),
+    1: () => gd.shenwei.checkRed(),
     2: () => gd.xinfa2.checkRed(),
   };
-  protected override subjects = () => [gd.liantiData, gd.xinfa2, gd.bag];
+  protected override subjects = () => [gd.liantiData, gd.shenwei, gd.xinfa2, gd.bag];
 }
 
 /** The forging of the god-demon body in a window of its own. */

@@ -1,5 +1,7 @@
+import { RolePopRadio } from '#logic/states';
 import type { ArrayCollection } from '#platform/controls/ArrayCollection';
 import { skinned } from '#platform/ui/skin/skinned';
+import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import type { TabItem, TabPlace, TabStrip } from '#ui/framework/TabStrip';
 import { RolePop_jn } from './RolePop_jn';
@@ -12,7 +14,11 @@ import { RolePop_zt } from './RolePop_zt';
 export class RolePop extends skinned(PopCommon, 'RolePopSkin') {
   override radioName = ['装备', '属性', '技能', '特戒', '状态'];
   override pages = [RolePop_zb, RolePop_role, RolePop_jn, RolePop_tj, RolePop_zt];
+  override tabDots = {
+    [RolePopRadio.jn]: () => gd.skill.checkSkillJueXinRedHint() || gd.skillJinJieData.checkJinJieHint(),
+  };
   protected override tabPlace: TabPlace = 2;
+  protected override subjects = () => [gd.skill, gd.skillJinJieData, gd.bag];
 
   protected override makeStrip(items: ArrayCollection<TabItem>): TabStrip {
     const strip = super.makeStrip(items);

@@ -31,6 +31,13 @@ const RESULT = 743;
 const INGOTS = [20, 41];
 const Told = { RESULT: 552 } as const;
 
+const recipes = (): Recipe[] =>
+  inOrder(cm.compound2).filter(({ type, condition }) => type === PAGE && checkCondition(condition));
+const asksFor = (recipe: Recipe): boolean =>
+  checkXiaLvShouShiCompound(recipe) || gd.bag.checkBlessHint(recipe.id);
+/** Something can be made, or a blessing taken. */
+export const luckAsks = (): boolean => recipes().some(asksFor);
+
 /** Recipes whose outcome is luck; every try blesses them until their box opens. */
 export class CompoundRandomPanel extends skinned(UIBase, 'CompoundRandomSkin') {
   /** The piece that goes in, by its unique id. */
@@ -100,17 +107,8 @@ export class CompoundRandomPanel extends skinned(UIBase, 'CompoundRandomSkin') {
   }
 
   protected override draw(): void {
-    const recipes = inOrder(cm.compound2).filter(
-      ({ type, condition }) => type === PAGE && checkCondition(condition),
-    );
     const before = this.tabs.chosen;
-    this.tabs.show(
-      recipes.map((row) => ({
-        key: row.id,
-        name: row.name2,
-        dot: checkXiaLvShouShiCompound(row) || gd.bag.checkBlessHint(row.id),
-      })),
-    );
+    this.tabs.show(recipes().map((row) => ({ key: row.id, name: row.name2, dot: asksFor(row) })));
     if (before === undefined) this.askBlessing();
     const { recipe } = this;
     this.panel.visible = !!recipe;
@@ -129,6 +127,7 @@ export class CompoundRandomPanel extends skinned(UIBase, 'CompoundRandomSkin') {
     const input = {
       item: piece ? GridFactory.createItemGridVo(piece.itemId, piece.lid, 1) : undefined,
       hint: '放入装备',
+      dot: !piece && checkXiaLvShouShiCompound(recipe),
     };
     const goods = materials.filter(({ itemId }) => !INGOTS.includes(itemId)).map((one) => needOf(one, false));
     this.panel.show({
@@ -139,7 +138,7 @@ export class CompoundRandomPanel extends skinned(UIBase, 'CompoundRandomSkin') {
       deal: {
         caption: '合 成',
         ...(ingots && { price: `${ingots.itemId}#${ingots.count}` }),
-        dot: checkXiaLvShouShiCompound(recipe),
+        dot: checkXiaLvShouShiCompound(recipe) && (!recipe.itemid2 || !!piece),
         run: () => this.make(recipe),
       },
     });

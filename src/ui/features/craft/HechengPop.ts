@@ -2,7 +2,7 @@ import { gd, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIData } from '#ui/framework/UIData';
 import { BagPopCompound } from './BagPopCompound';
-import { CompoundRandomPanel } from './CompoundRandomPanel';
+import { CompoundRandomPanel, luckAsks } from './CompoundRandomPanel';
 
 /** The tabs that list recipes, by what their groups are for. */
 const RECIPES = [0, 1, 2, 3, 5, 6];
@@ -15,9 +15,10 @@ export class HechengPop extends PopCommon {
     ...Object.fromEntries(RECIPES.map((page) => [page, BagPopCompound])),
     [LUCK]: CompoundRandomPanel,
   };
-  override tabDots = Object.fromEntries(
-    RECIPES.map((page) => [page, () => gd.angler.checkCompoundAngler(page)]),
-  );
+  override tabDots = {
+    ...Object.fromEntries(RECIPES.map((page) => [page, () => gd.angler.checkCompoundAngler(page)])),
+    [LUCK]: luckAsks,
+  };
   protected override subjects = () => [gd.angler, gd.player];
 
   /** Pages know their tab. The group that the opener asked for reaches the first one only. */

@@ -58,6 +58,8 @@ export class ShenShiPop extends PopCommon {
     pageOf({ inset: stone, lists: 'free', rules: 2746 }),
     pageOf({ inset: stone, lists: 'filled', rules: 2746 }),
   ];
+  override tabDots = { 0: () => gd.angler.equip_shenshi_fuhun > 0 };
+  protected override subjects = () => [gd.player, gd.angler];
   protected override askedPage = () => 0;
 }
 
