@@ -22,7 +22,7 @@ export const colours = {
   New201: 0xff8a00,
 } as const;
 
-const TIERS = [0xffffff, 0xffffff, 0x01f801, 0x02afe8, 0xc65cff, 0xff8a00, 0xeb0000, 0xffd700, 0xff6fb5];
+const TIERS = [0xffffff, 0xffffff, 0x01f801, 0x02afe8, 0xc65cff, 0xff8a00, 0xff4b3e, 0xffd700, 0xff6fb5];
 
 /** Colours of item names by quality: tens with shades between them, or plain steps. */
 export const ITEM_COLORS_ARR: readonly number[] = Array.from(
