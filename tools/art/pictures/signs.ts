@@ -41,7 +41,7 @@ export function signed({
   const body = toCanvas(emboss(sign, kind === 'ghost' ? GHOST : material, 4));
   const share = color ? 0.66 : kind === 'disc' || kind === 'tile' ? 0.6 : kind === 'ghost' ? 0.66 : 0.94;
   const [w, left, top] = [side * share, (side * (1 - share)) / 2, (height * FINE - side * share) / 2];
-  g.globalAlpha = kind === 'ghost' ? 0.42 : 1;
+  g.globalAlpha = kind === 'ghost' ? 0.6 : 1;
   if (kind !== 'ghost') {
     g.shadowColor = 'rgba(0,0,0,0.85)';
     g.shadowBlur = side * 0.03;
