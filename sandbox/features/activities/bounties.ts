@@ -53,7 +53,11 @@ when('killed', (hero, { isBoss }) => {
 });
 when('recycled', tellPages);
 when('paid', tellPages);
-when('dawned', tellPages);
+when('dawned', (hero) => {
+  const daily = Object.values(content.tables.hefuxuanshang).filter(({ day }) => day === EVERY_DAY);
+  bounties.forget(hero, daily);
+  tellPages(hero);
+});
 
 on(ActivityModel, 120, (hero, { activityId, id }) => {
   const row = content.tables.hefuxuanshang[id];

@@ -12,7 +12,7 @@ import { activityOf, telling, tellWithGroup } from './shapes';
 
 const Page = { EVENT: 1552, OWN_BOSSES: 64001 } as const;
 
-/** The rows of both tables that a hero has challenged. */
+/** The rows of both tables that a hero has challenged today. */
 const fought = ofHero(() => new Set<number>());
 
 interface Fight {
@@ -48,6 +48,11 @@ const tellBosses = telling(ActivityModel, 326, (hero, activityId) => ({
   rewardDrawList: [...fought(hero)],
 }));
 tellWithGroup(Page.OWN_BOSSES, tellBosses);
+when('dawned', (hero) => {
+  fought(hero).clear();
+  tellEvent(hero);
+  tellBosses(hero, activityOf(Page.OWN_BOSSES));
+});
 when('paid', (hero) => tellBosses(hero, activityOf(Page.OWN_BOSSES)));
 on(ActivityModel, 327, (hero, { activityId, configId }) => {
   const boss = content.tables.zhuanshu_boss[activityId]?.[configId];

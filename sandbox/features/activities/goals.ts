@@ -36,17 +36,23 @@ function feats(hero: Hero, { goal }: Goal): number {
   return row?.aim ? huntedFor(hero, row) : killed(hero);
 }
 
+/** Pages of what is recharged on a day; others sum up the days of their activity. */
+const DAILY = [19854, 22000];
+const isDaily = ({ id }: Goal): boolean => DAILY.includes(content.tables.activitys[id]?.showType ?? 0);
+const recharged = (hero: Hero, goal: Goal): number =>
+  isDaily(goal) ? paid(hero).today : paid(hero).yuan * 100;
+
 /** What the types of activities count. */
 const counts: Readonly<Record<number, (hero: Hero, goal: Goal) => number>> = {
   113: ({ level }) => level,
-  37: (hero) => paid(hero).today,
+  37: recharged,
   170: (hero) => paid(hero).yuan * 100,
-  172: (hero) => paid(hero).yuan * 100,
-  200011: (hero) => paid(hero).today,
+  172: recharged,
+  200011: recharged,
   460007: weekOfRecharges,
   40401: activeRelics,
-  19858: (hero) => paid(hero).today,
-  170001: (hero) => paid(hero).today,
+  19858: recharged,
+  170001: recharged,
   39: dayOfLife,
   55001: yuanToday,
   220: daysOfRecharges,
@@ -135,7 +141,11 @@ function tellAll(hero: Hero): void {
   for (const group of new Set(groups)) tellGoals(hero, group);
 }
 when('levelled', tellAll);
-when('dawned', tellAll);
+when('dawned', (hero) => {
+  const daily = Object.values(content.tables.activitygoals).flat().filter(isDaily);
+  rewards.forget(hero, daily);
+  tellAll(hero);
+});
 when('paid', tellAll);
 
 /** When a hero was last rewarded for a goal of an activity; the day before he came, if he wasn't. */

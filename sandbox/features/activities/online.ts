@@ -36,6 +36,13 @@ const tell = state(ActivityModel, 152, 150, (hero, activityId) => ({
 }));
 on(ActivityModel, 243, (hero, { activityId }) => tell(hero, activityId));
 
+when('dawned', (hero) => {
+  since(hero).time = hero.world.clock.now;
+  gifts.forget(hero, Object.values(content.tables.onlineTime));
+  for (const id of new Set(Object.values(content.tables.onlineTime).map(({ actType }) => actType)))
+    tell(hero, id);
+});
+
 gives(
   ActivityModel,
   151,

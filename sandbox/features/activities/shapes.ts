@@ -110,6 +110,11 @@ export class Offers<Row> {
     return this;
   }
 
+  /** Lets a hero have rows anew. */
+  forget(hero: Hero, rows: Iterable<Row>): void {
+    for (const row of rows) this.counts(hero).set(this.keyOf(row), 0);
+  }
+
   /** How often a hero has had a row. */
   count(hero: Hero, row: Row): number {
     return this.counts(hero).get(this.keyOf(row)) ?? past(hero, Number(this.hadBefore(row)));

@@ -18,7 +18,7 @@ const goals = (hero: Hero, activityId: number): number => {
 const choices = new Offers<Choice>(
   ({ activityId }) => activityId,
   ({ activityId, itemId }, hero) => ({ reward: itemId, limit: goals(hero, activityId) }),
-);
+).daily();
 const chosen = (hero: Hero, activityId: number) => choices.count(hero, { activityId, id: 0, itemId: '' });
 
 const tell = telling(ActivityModel, 205, chosen);

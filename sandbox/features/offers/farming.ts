@@ -25,6 +25,11 @@ when('killed', (hero, { row }) => {
   tell(hero, activityOf(PAGE));
 });
 
+when('dawned', (hero) => {
+  farms(hero).count = 0;
+  tell(hero, activityOf(PAGE));
+});
+
 on(ActivityModel, 321, (hero, { activityId }) => {
   const farm = farms(hero);
   const { time = 0, cost = 0 } = content.tables.dajin[farm.configId] ?? {};

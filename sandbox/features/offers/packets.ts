@@ -3,6 +3,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { ChatModel } from '#net/models/ChatModel';
 import { setting } from '../../content';
 import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { state } from '../activities/shapes';
@@ -25,6 +26,10 @@ function waitOf(hero: Hero): number {
 }
 
 const tell = state(ActivityModel, 350, 352, packets);
+when('dawned', (hero) => {
+  packets(hero).count = A_DAY;
+  tell(hero);
+});
 on(ActivityModel, 351, (hero) => {
   const { hongBaoTime, count } = packets(hero);
   if (count <= 0) return hero.warn('今天的红包领完了');

@@ -26,6 +26,10 @@ const tellWishes = state(ActivityModel, 287, 288, (hero) => ({
   onlineTime: onlineTime(hero),
   rewardList: online(hero).wishes,
 }));
+when('dawned', (hero) => {
+  Object.assign(online(hero), { since: hero.world.clock.now / 1000, wishes: [] });
+  tellWishes(hero);
+});
 on(ActivityModel, 289, (hero, { configId }) => {
   const row = content.tables.lfdreamReward[configId];
   const { wishes } = online(hero);

@@ -40,7 +40,7 @@ const packs = new Offers<RowOf<'dailypaynew'>>(
     reward,
     condition: `${condition}&${collectioncondition}`,
   }),
-);
+).daily();
 interface Prize {
   id: number;
   collection: number;
@@ -96,7 +96,9 @@ gives(
   (hero, { id }) => tellPrizes(hero, storePrizes().find((row) => row.id === id)?.activityid),
 );
 
-when('paid', (hero) => {
+function tellAll(hero: Hero): void {
   for (const id of Object.keys(content.tables.activityMillion)) tellDays(hero, Number(id));
   tellPacks(hero);
-});
+}
+when('paid', tellAll);
+when('dawned', tellAll);

@@ -69,6 +69,10 @@ on(ActivityModel, 242, (hero, { configId }) => {
   const day = cardDays(hero).find(({ id }) => id === configId);
   if (shares.take(hero, day)) tellCards(hero);
 });
+when('dawned', (hero) => {
+  gift(hero).dayFreeGiftCount = 0;
+  tellCards(hero);
+});
 on(ActivityModel, 286, (hero) => {
   if (gift(hero).dayFreeGiftCount > 0) return hero.warn('已经领取过了');
   gift(hero).dayFreeGiftCount++;

@@ -35,6 +35,11 @@ function tell(hero: Hero): void {
 }
 when('entered', tell);
 when('paid', tell);
+when('dawned', (hero) => {
+  spins(hero).used = 0;
+  sure.forget(hero, sureRows());
+  tell(hero);
+});
 
 on(MingyunzhilunModel, 2, (hero, { activityId, spins: wanted }) => {
   const prizes = inOrder(content.tables.fuliwheel[activityId]);

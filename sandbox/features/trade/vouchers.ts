@@ -3,6 +3,7 @@ import { numbers } from '#logic/text/joined';
 import { InfiniteredpacketModel } from '#net/models/InfiniteredpacketModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { state } from '../activities/shapes';
@@ -28,6 +29,12 @@ const tell = state(InfiniteredpacketModel, 1, 3, (hero) => ({
   moneyCount: packets(hero).vouchers,
   singleCountBeanList: [...packets(hero).byRow].map(([key, value]) => ({ key, value })),
 }));
+
+when('dawned', (hero) => {
+  packets(hero).byRow.clear();
+  packets(hero).vouchers = 0;
+  tell(hero);
+});
 
 on(InfiniteredpacketModel, 2, (hero, { packetIds }) => {
   for (const id of packetIds) {
