@@ -16,6 +16,8 @@ const EVENT_STORE = 55;
 /** Pages that name their shop, and pages that name goods of one shop. */
 const shopPages = [5, 19903, 19904];
 const goodsPages = [508, 1];
+/** Pages with gifts of which some are free. */
+const giftPages = [148, 19860, 30015];
 /** Activities that sell goods of several shops. */
 const GOODS = 1091;
 
@@ -127,6 +129,8 @@ export class ActivityData extends ActivityEvents {
     const running = this.running();
     for (const shop of new Set([EVENT_STORE, ...running.flatMap(shopsOf)])) StoreModel.ins().send2(shop);
     if (running.some(({ id }) => id === DAILY_PURCHASE)) gd.zhuansheng.sendLoginReq();
+    for (const { id, showType } of running)
+      if (giftPages.includes(showType)) gd.zhuansheng.reqTongYongGiftInfo(id);
     for (const group of new Set(running.map((row) => row.group))) if (group) ActivityModel.ins().send3(group);
     MonstercardModel.ins().send1();
   }

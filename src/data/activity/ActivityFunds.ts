@@ -147,7 +147,11 @@ export class ActivityFunds extends ActivityInvestments {
 
   /** The page was not opened since the login, or a stage of the purchases can be claimed. */
   zhiGouHint(activityId: number): boolean {
-    if (!this.getZhiGouClicked(activityId)) return true;
+    return !this.getZhiGouClicked(activityId) || this.hasPurchasePrize(activityId);
+  }
+
+  /** The number of purchases has reached a prize. */
+  hasPurchasePrize(activityId: number): boolean {
     const bought = this.buyCountInfo[activityId] ?? 0;
     const claimed = this.rewardListInfo[activityId] ?? [];
     return entries(cm.global[PURCHASE_STAGES]?.value).some(

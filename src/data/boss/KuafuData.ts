@@ -1,6 +1,7 @@
 import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
 import type { CrossModel } from '#net/models/CrossModel';
+import { CrossyijiModel } from '#net/models/CrossyijiModel';
 import { Vars } from '#platform/Vars';
 import { DataBase } from '../DataBase';
 
@@ -18,6 +19,10 @@ export class KuafuData extends DataBase {
   kuafuTips = false;
   /** 0: today's stamina was not taken yet. */
   tiliState?: number;
+
+  override sendLoginReq(): void {
+    CrossyijiModel.ins().send4();
+  }
 
   setListData(list: Reply<typeof CrossModel, 2>): void {
     const servers = new Map<number, Server>();

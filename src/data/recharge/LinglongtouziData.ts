@@ -156,9 +156,12 @@ export class LinglongtouziData extends DataBase {
     );
   }
 
-  getRedPoint(): boolean {
+  /** The plans were never looked at, or that of a tower, or of any, has something to claim. */
+  getRedPoint(tower?: number): boolean {
     if (gd.player.getClientSet(SEEN) === -1) return true;
-    return inOrder(cm.linglongtouzi).some((row) => this.checkHintState(row) === states.ready);
+    return inOrder(cm.linglongtouzi).some(
+      (row) => (!tower || row.type === tower) && this.checkHintState(row) === states.ready,
+    );
   }
 
   getTouZiCfg(type: number): Row | undefined {

@@ -13,6 +13,8 @@ const WELFARE_BOSSES = 5;
 const ADVENTURES = 173001;
 const PRIVILEGE_PAGE = { 237: 0, 244: 3 } as const;
 const FIRST_SPONSOR = 455;
+/** The activity of the towers' wheel. */
+const TOWER_WHEEL = 100004;
 
 const group = ({ data }: ButtonRow): number => numberAt(data, 1);
 const surprise: Dot = (row) => gd.activity.checkXsjxHint(group(row));
@@ -20,6 +22,9 @@ const privileges = (window: keyof typeof PRIVILEGE_PAGE): boolean =>
   checkOpenLevel(window, PRIVILEGE_PAGE[window]) && gd.privilege.checkRedHint();
 
 const mailWaits: Dot = () => gd.angler.email_read === 1 || gd.angler.baodian_read === 1;
+
+/** The towers, by their numbers. */
+const [EXQUISITE, FIRES] = [1, 2];
 
 function bossWaits({ name }: ButtonRow): boolean {
   if (name !== BOSS_HUB) return false;
@@ -68,7 +73,11 @@ export const dotOfWindow: Record<number, Dot | undefined> = {
   561: surprise,
   374: () => gd.kuafusbk.checkUpRedHint(),
   410: () => gd.activity.checkQianghuashiHit(),
-  301: () => gd.angler.txdyHint || gd.xuanShang.checkHint() || gd.angler.getAllZJTaskRewardHint(),
+  301: () =>
+    (!gd.xuanShang.finishXuanShang && gd.linglongtouziData.getRedPoint(FIRES)) ||
+    gd.angler.txdyHint ||
+    gd.xuanShang.checkHint() ||
+    gd.angler.getAllZJTaskRewardHint(),
   239: () => gd.xiakeData.checkTaskAndReward(),
   299: () => gd.zanZhu.getHuiShouRedHint() || gd.zanZhu.getGeRenShouBaoHint(FIRST_SPONSOR),
   237: () => privileges(237),
@@ -82,7 +91,10 @@ export const dotOfWindow: Record<number, Dot | undefined> = {
     privileges(244),
   401: () => gd.activity.checkMeiRiTeHuiRedPoint(),
   598: () => gd.yupeiData.checkAllHint() || gd.lilian.firstLogin,
-  354: () => gd.tongtianroad.checkAllHint(),
+  354: () =>
+    gd.tongtianroad.checkAllHint() || gd.zhenfamijing.checkAllHint() || gd.linglongtouziData.getRedPoint(),
+  356: () => gd.linglongtouziData.getRedPoint(EXQUISITE),
+  3480: () => (gd.activity.fuliWheelInfo[TOWER_WHEEL]?.canDrawCount ?? 0) > 0,
   592: () => gd.activity.checkDailyWaBaoHint(280021) || gd.activity.checkDailyWaBaoHint(280022),
   590: () => gd.mingwenData.checkRedDot() || gd.activity.checkNewWaBaoHint(280023),
   402: wildsWait,

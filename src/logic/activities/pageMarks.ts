@@ -6,7 +6,7 @@ import type { ActivityRow } from './running';
 export type Mark = (row: ActivityRow) => boolean;
 
 const FULL_CONTRACT = 3;
-/** The player's level from which direct purchases call for attention. */
+/** The player's level from which direct purchases call for attention by themselves. */
 const PURCHASES_FROM = 100;
 
 /** What the aggregator of red dots has found by the activity's goals. */
@@ -29,6 +29,8 @@ const trials: Mark = ({ id }) => gd.task.zhiZunShiLianRed(id);
 const blessings: Mark = ({ id }) => gd.activity.checkHuiKuiHaoLiRed(id);
 const threeInOne: Mark = ({ id }) => gd.activity.zhuYaoZhuHunRedPoints(id);
 const holidayHunt: Mark = ({ id }) => gd.activity.checkZhongYuanXunBaoRed(id);
+/** A free gift is left. */
+const freeGift: Mark = ({ id }) => gd.zhuansheng.shenBingZhiGouRedPoint(id);
 
 /** By type of activity, before all others. */
 const byType: Record<number, Mark | undefined> = { 29: untilOpened };
@@ -58,7 +60,8 @@ const byPage: Record<number, Mark | undefined> = {
   19995: () => gd.activity.checkSMStoreHint(),
   1999: () => gd.activity.checkSMStoreHint2(),
   998: ({ id }) => gd.activity.checkOneGiftHint(id),
-  100: ({ id }) => gd.player.level > PURCHASES_FROM && gd.activity.zhiGouHint(id),
+  100: ({ id }) =>
+    gd.player.level > PURCHASES_FROM ? gd.activity.zhiGouHint(id) : gd.activity.hasPurchasePrize(id),
   173: ({ id }) => gd.activity.getCZJiJinRedhint(id),
   101: () => gd.xiakeData.checkTaskAndReward(),
   1552: (row) => gd.activity.checkZanZhuHint(row),
@@ -69,6 +72,10 @@ const byPage: Record<number, Mark | undefined> = {
   511: (row) => gd.activity.checkKaoshanglingHint(row),
   20002: ({ id }) => gd.activity.checkMillionHint(id) > 0,
   550: () => gd.activity.xinShiJingXiHit(),
+  148: freeGift,
+  19860: freeGift,
+  30015: freeGift,
+  103702: holidayHunt,
   100040: eggs,
   110040: eggs,
   21001: ({ id, group, showGroup }) =>
@@ -92,8 +99,6 @@ const byPage: Record<number, Mark | undefined> = {
 
 /** Single activities whose pages have a rule of their own. */
 const byId: Record<number, Mark | undefined> = {
-  19843: holidayHunt,
-  19869: holidayHunt,
   280019: () => gd.activity.checkWishInfoRed(),
   280018: () => gd.activity.checkBossSyRed(),
   470002: () => gd.activity.getDaJinHint(),

@@ -136,7 +136,8 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     const { above, more } = this.litBeyond();
     for (const [button, places] of [[this.btn_above, above] as const, [this.btn_more, more] as const]) {
       button.visible = places.length > 0;
-      this.updateHint(button, button.visible);
+      // Turned like its button: beside the arrow.
+      this.updateHint(button, button.visible, 10, -20);
     }
     // They stand beside the tabs, not on them.
     this.scroller.top = above.length > 0 ? ARROW : EDGE;

@@ -106,10 +106,6 @@ export class XiongShouTiaoZhanPage extends skinned(BossPage, 'XiongShouTiaoZhanP
 
   protected override helpOf = ({ key }: Boss): number => this.stepOf(key)?.langid ?? 0;
 
-  protected override turned(boss: Boss | undefined): void {
-    if (boss) this.look(boss.key);
-  }
-
   /** The group is new to the player no more. */
   private look(group: number): void {
     if (gd.player.getClientSet(SEEN + group) === -1) RoleModel.ins().send77(SEEN + group, 1);
@@ -117,6 +113,7 @@ export class XiongShouTiaoZhanPage extends skinned(BossPage, 'XiongShouTiaoZhanP
 
   protected override drawBoss(boss: Boss | undefined): void {
     const group = boss?.key ?? 0;
+    if (boss?.need?.met) this.look(group);
     const step = this.stepOf(group);
     const final = stepsOf(group)[FINAL];
     this.steps.show(stepsOf(group).map((_, i) => ({ key: i, name: `第${NUMBERS[i] ?? i + 1}关` })));

@@ -73,6 +73,7 @@ export class HuntWarehousePop extends skinned(PopUpBase, 'HuntWarehousePopSkin')
       { count },
     );
     this.updateUIEff(this.btn_recovery, items.length > 0 ? UIEffect.BUTTON_EFF_RED : null);
+    this.updateHint(this.btn_recovery, items.length > 0);
   }
 
   tapped(item: GridData, cell: View): void {

@@ -4,6 +4,9 @@ import { YiHuoTa } from '../towers/TowerPage';
 import { MainTaskUI } from './MainTaskUI';
 import { XuanShang } from './XuanShang';
 
+/** The tower of strange fires. */
+const FIRES = 2;
+
 /** Pages of the quest book. */
 export const MainTaskRadio = { zx: 0, XuanShang: 1, ShaBaKe: 2, yihuota: 3 } as const;
 
@@ -21,7 +24,8 @@ export class MainTaskPop extends PopCommon {
   override tabDots = {
     [MainTaskRadio.zx]: () => gd.angler.txdyHint || gd.angler.getAllZJTaskRewardHint(),
     [MainTaskRadio.XuanShang]: () => gd.xuanShang.checkHint(),
-    [MainTaskRadio.yihuota]: () => gd.linglongtouziData.getRedPoint() || gd.tongtianroad.getlltzisReceive(),
+    [MainTaskRadio.yihuota]: () =>
+      gd.linglongtouziData.getRedPoint(FIRES) || gd.tongtianroad.getlltzisReceive(),
   };
   protected override subjects = () => [gd.angler];
 }

@@ -136,7 +136,7 @@ export abstract class TowerPage extends skinned(UIBase, 'TongTianLuSkin') {
     const plan = gd.linglongtouziData.getTouZiCfg(this.tower);
     const activity = cm.activitys[plan?.activityId ?? 0];
     this.btn_reward.visible = !!activity && gd.linglongtouziData.checkCloseReward(activity);
-    this.updateHint(this.btn_reward, gd.linglongtouziData.getRedPoint());
+    this.updateHint(this.btn_reward, gd.linglongtouziData.getRedPoint(this.tower));
   }
 }
 

@@ -23,8 +23,9 @@ export class ShilianzhidiPop extends PopCommon {
   override radioName = ['异火塔', '灵境', '玲珑塔'];
   override pages = [YiHuoTa, RealmPage, TongTianLuUI];
   override tabDots = {
+    0: () => gd.linglongtouziData.getRedPoint(2),
     1: () => gd.zhenfamijing.checkAllHint() || gd.tongtianroad.checkHintByType2(),
-    2: () => gd.tongtianroad.checkHintByType1(),
+    2: () => gd.tongtianroad.checkHintByType1() || gd.linglongtouziData.getRedPoint(1),
   };
-  protected override subjects = () => [gd.tongtianroad, gd.zhenfamijing, gd.angler];
+  protected override subjects = () => [gd.tongtianroad, gd.zhenfamijing, gd.linglongtouziData, gd.angler];
 }

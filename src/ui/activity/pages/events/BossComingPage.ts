@@ -30,7 +30,8 @@ export class BossComingPage extends skinned(ActivityPage, 'BossComingPageSkin') 
   }
 
   protected override draw(): void {
-    this.updateHint(this.btn_go, gd.activity.checkBossComingHint(this.row));
+    const { row } = this;
+    this.updateHint(this.btn_go, row.showType === BOSSES && gd.activity.checkBossComingHint(row));
   }
 
   override refr(): void {

@@ -1,0 +1,109 @@
+/** Follows red dots as a player would who wants to see them gone. */
+import type { Container } from 'pixi.js';
+import { ActiveButtonUtil } from '#logic/activities/ActiveButtonUtil';
+import type { ButtonRow } from '#logic/activities/buttonRules';
+import { inOrder } from '#logic/rows';
+import { Button } from '#platform/ui/Button';
+import { Label } from '#platform/ui/Label';
+import { Picture } from '#platform/ui/Picture';
+import { cm, gd, uim } from '#registry';
+import type { UIBase } from '#ui/framework/UIBase';
+import { pressButton } from '#ui/hud/doors/pressButton';
+import type { PlayedGame } from './played';
+import { allWindows } from './windows';
+
+const DOT = 'h_hint';
+/** Draws are shown before the next one. */
+const PRESS = 2500;
+/** A dot that so many presses don't put out stays for ever. */
+const PATIENCE = 25;
+
+const textOf = (view: Container): string =>
+  view instanceof Label ? view.text : view.children.map(textOf).join('');
+const shownIn = (view: Container): Container[] =>
+  view.visible && view.renderable ? [view, ...view.children.flatMap(shownIn)] : [];
+/** From the innermost: what they hold is done before others are turned to. */
+const TABS = [/^ChoiceTab$/, /Tab$/, /^radioButtom$/];
+const isTab = (view: Container): boolean => TABS.some((kind) => kind.test(view.constructor.name));
+const isChosen = (view: Container): boolean => !!(view as { selected?: boolean }).selected;
+/** Buttons without a word are arrows, which lead to what is out of sight. */
+const isArrow = (view: Container): boolean => view instanceof Button && textOf(view) === '';
+/** Answers to questions before something is done. */
+const AGREED = ['确定', '确 定', '确认', '确 认'];
+
+/** Things of which one is chosen first. */
+const CHOICE = /^(WishCell|BagEquipRender68)$/;
+
+/** What carries a dot in a window. */
+const litIn = (window: Container): Container[] =>
+  shownIn(window).flatMap((view) => (view instanceof Picture && view.source === DOT && view.parent) || []);
+const tabsOf = (window: Container): string =>
+  shownIn(window)
+    .flatMap((view) => (isTab(view) && isChosen(view) ? textOf(view) : []))
+    .join('/');
+
+const openWindows = (): UIBase[] => Object.keys(allWindows).flatMap((id) => uim.getUI(Number(id)) ?? []);
+
+/** Follows the dot of a button of the column to its end, and tells what players would take for a fault on the way. */
+async function followDot(game: PlayedGame, row: ButtonRow): Promise<string[]> {
+  const faults = new Set<string>();
+  const presses = new Map<string, number>();
+  const map = gd.map.curMapId;
+  const screen = new Set(openWindows());
+  const opened = (): UIBase[] => openWindows().filter((window) => !screen.has(window));
+  const closeAll = async (): Promise<void> => {
+    for (const window of opened()) uim.hide(window.uiType);
+    await game.pass(300);
+  };
+  pressButton(row);
+  await game.pass(700);
+
+  for (;;) {
+    // What only tells of a reward is read and closed.
+    const window = opened().findLast((one) => litIn(one).length > 0);
+    if (!window) break;
+    const keyOf = (view: Container): string =>
+      [row.name, isTab(view) ? '' : tabsOf(window), textOf(view) || view.constructor.name].join(' ');
+    const open = litIn(window).filter((view) => (presses.get(keyOf(view)) ?? 0) < PATIENCE);
+    const others = open.filter((view) => isTab(view) && !isChosen(view));
+    const [inner, outer, strip] = TABS.map((kind) => others.find((view) => kind.test(view.constructor.name)));
+    const next =
+      open.findLast((view) => !isTab(view) && !isArrow(view)) ??
+      inner ??
+      outer ??
+      open.find(isArrow) ??
+      strip;
+    if (!next) break;
+    const key = keyOf(next);
+    presses.set(key, (presses.get(key) ?? 0) + 1);
+    if (presses.get(key) === PATIENCE) faults.add(`${key}: its dot stays`);
+    await game.touch(next);
+    const agree = game.firstReading(AGREED);
+    if (agree) await game.touch(agree);
+    const choice = game.find((view) => view instanceof Label && view.text.startsWith('请先选择'))
+      ? shownIn(window).find((view) => CHOICE.test(view.constructor.name))
+      : undefined;
+    if (choice) await game.touch(choice);
+    await game.pass(isTab(next) ? 500 : PRESS);
+    for (const one of opened()) if (one !== window && litIn(one).length === 0) uim.hide(one.uiType);
+    if (gd.map.curMapId !== map) return [...faults];
+  }
+  await closeAll();
+  if (ActiveButtonUtil.specialOper(row)) faults.add(`${row.name}: it is lit, and nothing is left to do`);
+  return [...faults];
+}
+
+const TOWN = { do: 'go', map: 1001, x: 63, y: 57 };
+
+/** Follows every lit button, one after the other. */
+export async function followDots(game: PlayedGame): Promise<string[]> {
+  const faults: string[] = [];
+  for (const row of inOrder(cm.activebuttons)) {
+    if (!ActiveButtonUtil.checkShow(row) || !ActiveButtonUtil.specialOper(row)) continue;
+    faults.push(...(await followDot(game, row)));
+    // Some lead to a boss.
+    if (gd.map.curMapId !== TOWN.map) game.order(TOWN);
+    await game.pass(1000);
+  }
+  return faults;
+}

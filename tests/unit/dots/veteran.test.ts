@@ -1,0 +1,10 @@
+import { expect, test } from 'vitest';
+import { followDots } from '../../harness/dots';
+import { PlayedGame } from '../../harness/played';
+
+test('who has something of everything to claim can put out every red dot', async () => {
+  const game = await PlayedGame.start('desktop', { veterans: true });
+  game.order({ do: 'level', level: 60 });
+  await game.pass(3000);
+  expect(await followDots(game)).toEqual([]);
+}, 120_000);
