@@ -2,6 +2,7 @@ import { cpSync, existsSync, renameSync } from 'node:fs';
 import { relative } from 'node:path';
 import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
+import { BaseSequencer, type TestSpecification } from 'vitest/node';
 
 /** That file at another place: Node runs its modules once more from there. */
 function copyOfFile(folder: string, copy: string): string {
@@ -22,7 +23,10 @@ const oneFile: Plugin = {
   name: 'one-file',
   enforce: 'pre',
   async resolveId(source, importer, options) {
-    if (!importer || !/^[.#]/.test(source)) return null;
+    if (!importer) return null;
+    if (/^pixi\.js\b/.test(source) && process.env.PIXI)
+      return { id: `${process.env.PIXI}/${source.replaceAll(/\W/g, '_')}.js`, external: true };
+    if (!/^[.#]/.test(source)) return null;
     const [copy] = /\?copy=\d+$/.exec(source) ?? /\?copy=\d+$/.exec(importer) ?? [''];
     const folder = process.env.ONE_FILE && copyOfFile(process.env.ONE_FILE, copy);
     if (!folder && !copy) return null;
@@ -34,6 +38,15 @@ const oneFile: Plugin = {
   },
 };
 
+/** Tests of the whole game take minutes: they begin first, so that nobody waits for them at the end. */
+class LongestFirst extends BaseSequencer {
+  override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
+    const isLong = ({ moduleId }: TestSpecification): boolean => moduleId.includes('/tests/unit/');
+    const sorted = await super.sort(files);
+    return [...sorted.filter(isLong), ...sorted.filter((file) => !isLong(file))];
+  }
+}
+
 export default defineConfig({
   plugins: [oneFile],
   test: {
@@ -42,8 +55,9 @@ export default defineConfig({
     server: { deps: { external: [/\/dist\/code\//] } },
     // Controls, data and clock are one a program: each file has its own, so that their order doesn't matter.
     isolate: true,
+    sequence: { sequencer: LongestFirst },
     // Drawing tests are slow on a busy machine; none of them waits for time to pass.
-    testTimeout: 60_000,
+    testTimeout: 300_000,
     globalSetup: ['tests/harness/globalSetup.ts'],
     setupFiles: ['tests/setup.ts'],
   },

@@ -46,19 +46,27 @@ install();
 rmSync(results, { recursive: true, force: true });
 mkdirSync(results, { recursive: true });
 
+/** Journeys mostly wait for what happens in the game: the other tests take the time. */
+async function journeys() {
+  const content = await check('content', 'tsx/dist/cli.mjs', 'tools/content/build.ts');
+  const { passed, failed } = await tests(
+    'journeys in a browser',
+    '--config',
+    'tests/journeys/vitest.config.ts',
+  );
+  return { passed, failed: content.failed + failed };
+}
+
 const counts = [await check('skins', 'tsx/dist/cli.mjs', 'tools/skins.ts')];
 counts.push(
   ...(await Promise.all([
+    journeys(),
     check('types', 'typescript/lib/tsc.js', '--noEmit'),
     check('lint', 'oxlint/bin/oxlint', '--type-aware', '--deny-warnings'),
     check('format', '@biomejs/biome/bin/biome', 'format'),
     tests('tests'),
   ])),
 );
-if (existsSync('tests/journeys')) {
-  counts.push(await check('content', 'tsx/dist/cli.mjs', 'tools/content/build.ts'));
-  counts.push(await tests('journeys in a browser', '--config', 'tests/journeys/vitest.config.ts'));
-}
 
 if (broken.length > 0) console.log(`\nWhat failed: ${broken.join(', ')}. The reasons stand above.`);
 const sum = (key) => counts.reduce((total, count) => total + count[key], 0);

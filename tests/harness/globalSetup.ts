@@ -12,5 +12,7 @@ export default async function setup({ config }: TestProject): Promise<void> {
     console.error(error.message);
   }
   // While tests follow changes, they take the modules themselves.
-  if (!config.watch) process.env.ONE_FILE = await makeOneFile();
+  if (config.watch) return;
+  const { all, pixi } = await makeOneFile();
+  Object.assign(process.env, { ONE_FILE: all, PIXI: pixi });
 }

@@ -62,9 +62,9 @@ test('a hero whose connection is cut comes back to his place; a restart of the s
 
 test('files that are missing are told, and had as soon as they are there', async () => {
   await page.route('**/serverlist/**', missing, { times: 1 });
-  // Once when the page loads it ahead, and once when it is needed.
+  // Whenever a page loads it ahead, and once when it is needed.
   await page.route('**/code/main-*.js', missing, { times: 2 });
-  await page.route('**/code/features-*.js*', missing, { times: 2 });
+  await page.route('**/code/features-*.js*', missing, { times: 3 });
   await page.goto(address('ben'));
   await page.getByText('服务器列表加载失败').waitFor();
   await page.getByText('确定').click();

@@ -4,7 +4,14 @@ import { MapModel } from '#net/models/MapModel';
 import { ByteReader } from '#platform/ByteReader';
 import { clock } from '#platform/services/Clock';
 import type { Stage } from '#platform/ui/Stage';
-import { emIns, uim } from '#registry';
+import { ARTIFACTS, ShengQiType } from '#data/relics/ShengQiBase';
+import { isOpen } from '#logic/activities/running';
+import { HallowsModel } from '#net/models/HallowsModel';
+import { cm, emIns, gd, uim } from '#registry';
+import { openingsOf } from '../../tests/harness/openings';
+import { allWindows } from '../../tests/harness/windows';
+
+const { shengxing: STAR, shengji: LEVEL } = ShengQiType;
 
 const stage = (globalThis as never as { game: { stage: Stage } }).game.stage;
 
@@ -54,22 +61,38 @@ export const bareFrames = (count: number): void =>
     stage.renderer.render(bare);
   });
 
-/** Opens a window and closes it again. */
-export const openings = (count: number, id: number): void =>
-  repeat(count, () => {
-    uim.show(id);
-    stage.settleAll();
-    uim.hide(id);
-    uim.endClosed();
-    stage.settleAll();
-  });
+let known: number[] | undefined;
+/** The windows that don't belong to the main screen. */
+export const guests = (): number[] =>
+  (known ??= Object.keys(allWindows)
+    .map(Number)
+    .filter((id) => !uim.getUI(id)));
 
-export function partsOf(id: number): number {
-  const count = (view: Container): number => view.children.reduce((sum, child) => sum + count(child), 1);
-  const parts = count(uim.show(id) as unknown as Container);
-  uim.hide(id);
-  return parts;
+export function open(_count: number, id: number): void {
+  uim.show(id, openingsOf(id)[0], false);
+  stage.settleAll();
 }
+
+/** Closes what is open but the main screen, and names a window by its number and its title. */
+export function close(id: number): string {
+  const { txt_title } = (uim.getUI(id) ?? {}) as { txt_title?: { text: string } };
+  for (const other of guests()) uim.hide(other);
+  uim.endClosed();
+  stage.settleAll();
+  return `${id} ${txt_title?.text ?? ''}`.trim();
+}
+
+/** Asks for a star and a level of every relic. */
+export function raiseRelics(): void {
+  for (const type of [STAR, LEVEL]) for (const group of ARTIFACTS) HallowsModel.ins().send3(type, group);
+}
+
+/** How much there is of all that windows show. */
+export const belongings = () => ({
+  items: gd.bag.itemList.length + gd.bag.equipList.length,
+  relics: ARTIFACTS.filter((group) => gd.shengqi.checkIsActivate(STAR, group)).length,
+  activities: Object.values(cm.activitys).filter((row) => isOpen(row)).length,
+});
 
 let creature = new Uint8Array();
 

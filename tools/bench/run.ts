@@ -1,7 +1,11 @@
 /** Measures what players feel, each figure next to its baseline of the same run: `npm run bench`. */
 import { execFileSync } from 'node:child_process';
 import type { CDPSession, Page } from 'playwright-core';
+import { ItemColumn } from '#config/rows/item';
+import { itemCounts } from '#logic/text/items';
+import { content } from '../../sandbox/content';
 import { startSandbox } from '../../sandbox/startSandbox';
+import { obey } from '../../sandbox/web/control';
 import { buildInspected } from '../../tests/harness/inspected';
 import { openBrowser } from '../../tests/journeys/browser';
 import { enterGame } from '../../tests/journeys/enterGame';
@@ -12,7 +16,8 @@ import { wayIn } from './wayIn';
 const ENTITIES = 300;
 const FIELD = { map: 1002, x: 60, y: 60 };
 const MONSTER = 6004;
-const Window = { PATROL: 695, BAG: 541 } as const;
+const LEVEL = 100;
+const MAPS = 50;
 
 const ms = (value: number): string => `${value.toFixed(2)} ms`;
 const seconds = (value: number): string => `${(value / 1000).toFixed(1)} s`;
@@ -27,7 +32,12 @@ print('downloads until the first step', mb(first.loaded / 1e6), 'at most 3 MB');
 print('the same on a second visit', seconds(second.wait), `${mb(second.loaded / 1e6)} downloaded`);
 print('files loaded again that may be kept', String(again.length), again.join(' ') || 'none');
 
-const sandbox = await startSandbox({ crowd: 0, page: 'built', before: await buildInspected() });
+const sandbox = await startSandbox({
+  crowd: 0,
+  page: 'built',
+  before: await buildInspected(),
+  veterans: true,
+});
 const browser = await openBrowser();
 try {
   const page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
@@ -36,26 +46,35 @@ try {
   await thread.send('Performance.enable', { timeDomain: 'threadTicks' });
   await run(page, 'drawSmall');
 
+  await fillHero(page);
+  const { items, relics, activities } = await run(page, 'belongings');
+  console.log(`a hero with ${items} items, ${relics} relics and ${activities} running activities`);
   await run(page, 'gameFrames', 100);
   const whole = await cost(page, thread, 'gameFrames', 500);
   await run(page, 'showMainScreen', 0);
   const town = await cost(page, thread, 'gameFrames', 500);
   await run(page, 'showMainScreen', 1);
-  print('a frame of the idle main screen', ms(whole - town), `the town behind it ${ms(town)}`);
+  print('a frame of his idle main screen', ms(whole - town), `at most 1 ms; the town behind it ${ms(town)}`);
 
-  await order({ do: 'level', level: 60 });
-  await page.waitForFunction('game.gd.player.level === 60');
-
-  for (const id of Object.values(Window)) {
-    const first = await cost(page, thread, 'openings', 1, id);
-    const parts = await run(page, 'partsOf', id);
-    await run(page, 'openings', 30, id);
-    const warm = await cost(page, thread, 'openings', 100, id);
-    print(`a window of ${parts} parts opens and closes`, ms(warm), `the first time ${ms(first)}`);
-  }
+  const windows = await run(page, 'guests');
+  const rounds = [await openAll(page, thread, windows), await openAll(page, thread, windows)];
+  await visitMaps(page);
   const before = await memory(thread);
-  await run(page, 'openings', 1000, Window.BAG);
-  print('memory after 1,000 openings of a window', mb(await memory(thread)), `before them ${mb(before)}`);
+  const slowest = windows
+    .map((_, i) =>
+      rounds.map((round) => round[i]!).reduce((one, other) => (other.time < one.time ? other : one)),
+    )
+    .sort((one, other) => other.time - one.time);
+  const [first] = slowest;
+  const next = slowest.slice(1, 4).map(({ name, time }) => `${name} ${ms(time)}`);
+  print(
+    `the slowest of ${windows.length} windows, ${first!.name}`,
+    ms(first!.time),
+    `at most 50 ms; ${next.join(', ')}`,
+  );
+  await openAll(page, thread, windows);
+  await visitMaps(page);
+  print('memory after all windows and 50 maps', mb(await memory(thread)), `once before ${mb(before)}`);
 
   await fillField(page);
   await run(page, 'gameFrames', 30);
@@ -88,7 +107,7 @@ async function run<N extends keyof typeof InPage>(page: Page, name: N, ...values
 async function cost(
   page: Page,
   thread: CDPSession,
-  name: 'gameFrames' | 'bareFrames' | 'openings' | 'decodings' | 'parsings',
+  name: 'gameFrames' | 'bareFrames' | 'open' | 'decodings' | 'parsings',
   count: number,
   id?: number,
 ): Promise<number> {
@@ -107,20 +126,49 @@ async function memory(thread: CDPSession): Promise<number> {
   return (await thread.send('Runtime.getHeapUsage')).usedSize / 2 ** 20;
 }
 
-async function order(detail: object): Promise<void> {
-  const answer = await fetch(new URL('sandbox/do', sandbox.address), {
-    method: 'POST',
-    headers: { 'Content-Type': 'application/json' },
-    body: JSON.stringify(detail),
-  });
-  if (!answer.ok) throw new Error(await answer.text());
+/** Gives the hero a full bag, all relics, and the level at which everything is open. */
+async function fillHero(page: Page): Promise<void> {
+  const { world } = sandbox;
+  obey(world, { do: 'level', level: LEVEL });
+  const rows = Object.values(content.tables.shengqi).flatMap((groups) =>
+    Object.values(groups ?? {}).flatMap((group) => Object.values(group ?? {})),
+  );
+  const materials = new Set(
+    rows.flatMap(({ cost, costShow }) => itemCounts(`${cost}&${costShow}`)).map(({ itemId }) => itemId),
+  );
+  for (const item of materials) obey(world, { do: 'give', item, count: 1000 });
+  await run(page, 'raiseRelics');
+  await page.waitForFunction(`game.gd.player.level === ${LEVEL}`);
+  const gear = Object.values(content.tables.item).filter((row) => (row?.[ItemColumn.slot] ?? 0) > 0);
+  for (const row of gear.slice(0, 60)) obey(world, { do: 'give', item: row![ItemColumn.id] });
+  await page.waitForFunction('game.gd.bag.equipList.length > 20');
+}
+
+/** Opens each window once, and says how long that takes. */
+async function openAll(page: Page, thread: CDPSession, windows: readonly number[]) {
+  const opened: { name: string; time: number }[] = [];
+  for (const id of windows) {
+    const time = await cost(page, thread, 'open', 1, id);
+    opened.push({ name: await run(page, 'close', id), time });
+  }
+  return opened;
+}
+
+/** Sends the hero to so many maps, again and again to the same ones when there are fewer. */
+async function visitMaps(page: Page): Promise<void> {
+  const maps = [...sandbox.world.places.keys()];
+  for (let i = 0; i < MAPS; i++) {
+    const map = maps[i % maps.length]!;
+    obey(sandbox.world, { do: 'go', map, x: FIELD.x, y: FIELD.y });
+    await page.waitForFunction(`game.gd.map.curMapId === ${map} && game.emIns.firstPlayer`);
+  }
 }
 
 /** Sends the hero to the field and sets creatures around him that walk about. */
 async function fillField(page: Page): Promise<void> {
   await run(page, 'watchCreatures');
-  await order({ do: 'go', ...FIELD });
+  obey(sandbox.world, { do: 'go', ...FIELD });
   await page.waitForFunction(`game.gd.map.curMapId === ${FIELD.map} && game.emIns.firstPlayer`);
-  await order({ do: 'spawn', monster: MONSTER, count: ENTITIES, range: 8 });
+  obey(sandbox.world, { do: 'spawn', monster: MONSTER, count: ENTITIES, range: 8 });
   await page.waitForFunction(`game.emIns.getEntities().length > ${ENTITIES}`);
 }

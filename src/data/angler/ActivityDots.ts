@@ -41,7 +41,7 @@ export abstract class ActivityDots extends RewardDots {
       const group = Number(key);
       if (!activities || (only && group !== only)) continue;
       const dots = (this.activity_groups[group] ??= {});
-      for (const id of Object.keys({ ...dots, ...activities }).map(Number)) {
+      const check = (id: number): void => {
         const row = cm.activitys[id];
         const before = dots[id] ?? 0;
         if (!row) this.complain(`活动id为${id}有问题`);
@@ -49,7 +49,9 @@ export abstract class ActivityDots extends RewardDots {
         else if (activities[id]) dots[id] = Number(activityHint(row, group));
         // Windows show the dots of single pages, not only that of their group.
         changed ||= dots[id] !== undefined && dots[id] !== before;
-      }
+      };
+      for (const id of Object.keys(activities)) check(Number(id));
+      for (const id of Object.keys(dots)) if (!(id in activities)) check(Number(id));
       changed = this.sumUp(group) || changed;
     }
     if (!only || only === SEVEN_DAYS) this.checkSevenAngler(false);

@@ -32,8 +32,15 @@ export const box: GoalNumbers = { ready: 0, ahead: 1, claimed: 2 };
 const BY_ROLE_DAY = [30016, 30116];
 const Time = { OPENING: 1, ROLE: 6, PUSHED_ROLE: 14 } as const;
 
-export const rowsOf = (activityId: number): FundRow[] =>
-  [...rowsWith(cm.touzinew, 'activityId', activityId)].sort((a, b) => a.limit - b.limit);
+const byDay = new WeakMap<readonly FundRow[], readonly FundRow[]>();
+
+/** In the order of their days: worked out once, since every red dot asks for them. */
+export function rowsOf(activityId: number): readonly FundRow[] {
+  const rows = rowsWith(cm.touzinew, 'activityId', activityId);
+  const known = byDay.get(rows) ?? rows.toSorted((a, b) => a.limit - b.limit);
+  byDay.set(rows, known);
+  return known;
+}
 
 export function newFund(actid: number, bigReward = false, bean?: Bean): Fund {
   const now = Math.floor(serverNow() / 1000);
@@ -64,7 +71,7 @@ export abstract class FundStates extends DataBase {
   }
 
   /** The rows by activity, each fund in the order of its days. */
-  get fmtConfig(): Record<number, FundRow[] | undefined> {
+  get fmtConfig(): Record<number, readonly FundRow[] | undefined> {
     const activities = [...rowsBy(cm.touzinew, 'activityId').keys()];
     return Object.fromEntries(activities.map((id) => [id, rowsOf(id)]));
   }

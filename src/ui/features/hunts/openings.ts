@@ -27,7 +27,7 @@ export function knowDraws(): void {
   xunbao.xunbaoCounts = 137;
   const wheel = { canDrawCount: 3, extraRechargeCount: 600, alreadyExtractIndex: [2, 5], thisIndex: -1 };
   for (const { id } of Object.values(cm.activitys))
-    activity.updateFuliWheelInfo({ activityId: id, ...wheel, roundTimes: 2, totalRound: 1, reward: [] });
+    activity.fuliWheelInfo[id] = { activityId: id, ...wheel, roundTimes: 2, totalRound: 1, reward: [] };
   const scores = [2, 1, 0].map((count, index) => ({ index, count, lastGetTime: Long.Zero }));
   activity.updateFuliWheel2Info({
     activityId: 16009,

@@ -1,0 +1,11 @@
+import { it } from 'vitest';
+import { pressAll } from './pressAll';
+
+/** It grows with the windows. */
+const PATIENCE = 900_000;
+
+it(
+  'every lit button of every window does something on a phone',
+  () => pressAll({ mobile: true, width: 1560, height: 720 }),
+  PATIENCE,
+);
