@@ -15,6 +15,7 @@ import './siegeCarnival';
 import './recycling';
 import './firstFinds';
 import './bounties';
+import './rise';
 import './altars';
 import './hunts';
 import './wheels';

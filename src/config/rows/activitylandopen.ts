@@ -1,10 +1,14 @@
-import { conditions, id, int, record, text } from '../shapes';
+import { conditions, id, int, items, record, text } from '../shapes';
 
 /** A target of the rise through the clouds. */
 export const activitylandopen = record({
   id: int,
   activityId: id('activitys'),
-  /** What is to be done, joined by "&": two texts, then its tasks. */
+  name: text,
+  /**
+   * What is to be done, joined by "&": its condition, the characters that must have done it, then its tasks; each "item#amount"
+   * and behind a "|" its name.
+   */
   show: text,
   targetShow: text,
   targetCondition: conditions,
@@ -12,4 +16,7 @@ export const activitylandopen = record({
   TTnumble: int,
   /** 0: it also needs another target of the activity. */
   last: int,
+  reward: items,
+  /** What each of its parts brings by itself. */
+  pointReward: items,
 });

@@ -10,6 +10,16 @@ import type { Sent } from './ActivityGoals';
 type Target = RowOf<'activitylandopen'>;
 type Progress = NonNullable<Sent<131>[number]>;
 
+/** A part of a target: the item that stands for it, and how much of it is there. */
+export interface TargetPoint {
+  itemId: number;
+  text: string;
+  held: number;
+  need: number;
+  /** What it brings by itself was taken. */
+  isClaimed: boolean;
+}
+
 /** The parts of a target's text that are no tasks. */
 const TITLES = 2;
 
@@ -70,16 +80,23 @@ export class ActivityTargets extends ActivityBosses {
     );
   }
 
+  /** The parts of a target, with how far each has come. */
+  pointsOf(row: Target): TargetPoint[] {
+    const progress = this.getFengyunDataByID(row.id);
+    const claimed = this.fengyunWinPoint[row.id];
+    return partsOf(row).map((part, place) => {
+      const [item = '', text = ''] = fields(part, '|');
+      const need = numberAt(item, 1);
+      const held = progress ? this.amountOf(row, progress, place, need) : 0;
+      return { itemId: numberAt(item, 0), text, held, need, isClaimed: !!claimed?.[place + 1] };
+    });
+  }
+
   /** A single point of the activity's first target is reached and not claimed. */
   checkFengyunSingleHint(activityId: number): boolean {
     const row = rowsWith(cm.activitylandopen, 'activityId', activityId)[0];
-    const progress = row && this.getFengyunDataByID(row.id);
-    if (!progress) return false;
-    const claimed = this.fengyunWinPoint[row.id];
-    return partsOf(row).some((part, place) => {
-      const need = numberAt(fields(part, '|')[0], 1);
-      return need > 0 && this.amountOf(row, progress, place, need) >= need && !claimed?.[place + 1];
-    });
+    if (!row || !this.getFengyunDataByID(row.id)) return false;
+    return this.pointsOf(row).some(({ held, need, isClaimed }) => need > 0 && held >= need && !isClaimed);
   }
 
   /** How much is there for a part of a target: its condition, the characters that did it, then its tasks. */
