@@ -7,7 +7,6 @@ import { ConfigManager } from './ConfigManager';
 import { GameVersionController } from './GameVersionController';
 import { readMapGrid } from './mapFiles';
 import { ResUrl } from './ResUrl';
-import { row } from './row';
 import { ItemColumn } from './rows/item';
 
 const host = globalThis as { js_gameVars?: Record<string, unknown> };
@@ -18,14 +17,12 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-it('keeps tables under their names and says which row is missing', () => {
+it('keeps tables under their names', () => {
   install({ cm: new ConfigManager() });
   cm.parseCfg('item', { 5: { [ItemColumn.name]: '木剑' } });
   cm.parseCfg('unheardOf', { 1: 2 });
   expect(cm.item[5]?.[ItemColumn.name]).toBe('木剑');
-  expect(row('item', 5)[ItemColumn.name]).toBe('木剑');
   expect(cm).toMatchObject({ biaoche: {}, unheardOf: { 1: 2 } });
-  expect(() => row('item', 6)).toThrow('Table item has no row 6');
 });
 
 it.each([

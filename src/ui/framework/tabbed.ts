@@ -168,7 +168,7 @@ export function tabbed<B extends WindowClass>(base: B) {
       this.currSelectRadioIndex = -1;
     }
 
-    /** Where pages are stated, a name without one has no tab yet. */
+    /** Openers may ask for a page that the window doesn't have. */
     private isBuilt(page: number): boolean {
       return page in this.pages || Object.keys(this.pages).length === 0;
     }

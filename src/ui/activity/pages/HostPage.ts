@@ -1,5 +1,4 @@
 import { withCompanions } from '#logic/activities/running';
-import { present } from '#logic/lists';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import type { PageClass } from '../../framework/tabbed';
@@ -11,8 +10,7 @@ import { CoinGiftsPage, GiftsPage, RebirthGiftsPage } from '#ui/activity/pages/o
 import { GoalsPart, SurprisePart } from '#ui/activity/pages/goals/GoalsPart';
 
 interface Part {
-  /** None: there is no such tab yet. */
-  page?: PageClass;
+  page: PageClass;
   dot(activity: number): boolean;
 }
 
@@ -49,7 +47,7 @@ export class HostPage extends skinned(ActivityPage, 'HostPageSkin') {
     const { id, showType } = this.row;
     const ids = showType === ASCENT ? gd.activity.daluActivityids : withCompanions(id);
     const rows = (hosts[showType] ?? []).map((part, i) => ({ ...part, row: cm.activitys[ids[i] ?? 0] }));
-    return present(rows.map(({ row, page, dot }) => (row && page ? { row, page, dot } : undefined)));
+    return rows.flatMap(({ row, page, dot }) => (row ? { row, page, dot } : []));
   }
 
   protected override myCreated(): void {

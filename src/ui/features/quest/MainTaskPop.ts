@@ -1,5 +1,8 @@
-import { gd } from '#registry';
+import { skinned } from '#platform/ui/skin/skinned';
+import { cm, gd, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
+import { UIData } from '#ui/framework/UIData';
+import { SiegePage } from '../siege/pages/SiegePage';
 import { YiHuoTa } from '../towers/TowerPage';
 import { MainTaskUI } from './MainTaskUI';
 import { XuanShang } from './XuanShang';
@@ -10,6 +13,12 @@ const FIRES = 2;
 /** Pages of the quest book. */
 export const MainTaskRadio = { zx: 0, XuanShang: 1, ShaBaKe: 2, yihuota: 3 } as const;
 
+/** The activity of the siege. */
+const SIEGE = 505;
+
+/** Where it has no tabs of a hub beside it. */
+class SiegeTab extends skinned(SiegePage, 'SiegeTabSkin') {}
+
 /** The quest book. */
 export class MainTaskPop extends PopCommon {
   override radioName = gd.xuanShang.finishXuanShang
@@ -18,6 +27,7 @@ export class MainTaskPop extends PopCommon {
   override pages = {
     [MainTaskRadio.zx]: MainTaskUI,
     [MainTaskRadio.XuanShang]: XuanShang,
+    [MainTaskRadio.ShaBaKe]: SiegeTab,
     [MainTaskRadio.yihuota]: YiHuoTa,
   };
 
@@ -28,4 +38,8 @@ export class MainTaskPop extends PopCommon {
       gd.linglongtouziData.getRedPoint(FIRES) || gd.tongtianroad.getlltzisReceive(),
   };
   protected override subjects = () => [gd.angler];
+
+  override pageData(page: number): WindowArgs | null {
+    return page === MainTaskRadio.ShaBaKe ? new UIData(cm.activitys[SIEGE]) : super.pageData(page);
+  }
 }
