@@ -6,6 +6,7 @@ import type { Rank } from './Rank';
 const HIGHEST = 500;
 /** The window without its rows, and one of them. */
 const HEAD = 152;
+const TABS = 42;
 const ROW = 74;
 const FOOT = 22;
 
@@ -43,7 +44,9 @@ export abstract class PrizesPop<D = unknown> extends skinned(PopUpBase, 'PrizesP
   protected override draw(): void {
     const sheets = this.sheets(this.opd.data as D);
     this.tabs.show(sheets.map(({ name }, key) => ({ key, name })));
-    this.tabs.visible = sheets.length > 1;
+    const isSingle = sheets.length <= 1;
+    this.tabs.visible = !isSingle;
+    this.currentState = isSingle ? 'single' : 'several';
     const { title = '', columns = [], rows = [], own = null } = sheets[this.tabs.chosen ?? 0] ?? {};
     this.txt_title.text = title;
     this.txt_name.text = columns[0] ?? '';
@@ -54,12 +57,13 @@ export abstract class PrizesPop<D = unknown> extends skinned(PopUpBase, 'PrizesP
     this.own_rank.visible = !!own;
     this.own_rank.data = own;
     this.scroller.bottom = own ? FOOT + ROW : FOOT;
-    this.shrink(Math.max(...sheets.map((sheet) => sheet.rows.length + (sheet.own ? 1 : 0))));
+    const most = Math.max(...sheets.map((sheet) => sheet.rows.length + (sheet.own ? 1 : 0)));
+    this.shrink(HEAD - (isSingle ? TABS : 0) + Math.max(2, most) * ROW);
   }
 
   /** As high as its longest sheet needs. */
-  private shrink(rows: number): void {
-    const height = Math.min(HIGHEST, HEAD + Math.max(2, rows) * ROW);
+  private shrink(needed: number): void {
+    const height = Math.min(HIGHEST, needed);
     if (height === this.height) return;
     this.height = height;
     this.onResize(uim.stageWidth, uim.stageHeight);
