@@ -40,7 +40,7 @@ export const measureGoal = (aim: number, value: Measure): void => void (measures
 /** What was done once stays done. */
 const lasting: readonly number[] = [Aim.TALK, Aim.VISIT];
 
-const goalsOf = ({ row }: Task): Goal[] =>
+const goalsOf = ({ row }: Pick<Task, 'row'>): Goal[] =>
   numbers(row.goals, '&').flatMap((id) => content.tables.goals[id] ?? []);
 
 /** The parameter of a goal that counts everything of its kind. */
@@ -93,9 +93,21 @@ export function finish(hero: Hero, task: Task): void {
   tell(hero, task);
 }
 
+/** What a hero has done since he came, by aim and by what it was done to. */
+const deeds = ofHero(() => new Map<string, number>());
+
+/** The chronicle tells of a hero's life: it also counts what he did before a chapter began. */
+function remember(hero: Hero, { row, counts }: Task): void {
+  for (const { id, aim, param, count } of row.type === TaskType.MainUiTask ? goalsOf({ row }) : []) {
+    const done = numbers(param).reduce((sum, what) => sum + (deeds(hero).get(`${aim} ${what}`) ?? 0), 0);
+    if (done > 0) counts.set(id, Math.min(count, done));
+  }
+}
+
 /** A task that nobody gives is accepted from the start. */
 function begin(hero: Hero, row: RowOf<'task'>): Task {
   const task: Task = { row, state: row.fnpc ? TaskState.NotAccepted : TaskState.Accepted, counts: new Map() };
+  remember(hero, task);
   measure(hero, task);
   return task;
 }
@@ -123,6 +135,8 @@ export const bean = ({ row, state, counts }: Task) => ({
 
 /** Something has happened that tasks may count. */
 function progress(hero: Hero, aim = 0, what = 0, times = 1): void {
+  const deed = `${aim} ${what}`;
+  if (aim) deeds(hero).set(deed, (deeds(hero).get(deed) ?? 0) + times);
   for (const task of allTasks(hero)) {
     let isCounted = false;
     for (const goal of task.state === TaskState.Accepted ? goalsOf(task) : []) {
@@ -138,16 +152,8 @@ when('killed', (hero, { monsterId }) => progress(hero, Aim.KILL, monsterId));
 when('gathered', (hero, monsterId) => progress(hero, Aim.GATHER, monsterId));
 when('used', (hero, itemId, count) => progress(hero, Aim.USE, itemId, count));
 when('recycled', (hero, pieces) => progress(hero, Aim.RECYCLE, 0, pieces));
-for (const what of [
-  'arrived',
-  'stepped',
-  'levelled',
-  'gained',
-  'dressed',
-  'learned',
-  'grown',
-  'enlisted',
-] as const) {
+when('arrived', (hero) => progress(hero, Aim.VISIT, hero.place?.id));
+for (const what of ['stepped', 'levelled', 'gained', 'dressed', 'learned', 'grown', 'enlisted'] as const) {
   when(what, (...[hero]: [Hero, ...unknown[]]) => progress(hero));
 }
 

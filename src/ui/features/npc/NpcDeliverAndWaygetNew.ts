@@ -1,4 +1,5 @@
 import { Logic } from '#logic/Logic';
+import { ncm } from '#registry';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import type { NpcOption } from './OptionRow';
@@ -14,9 +15,9 @@ export class NpcDeliverAndWaygetNew extends NpcTextDialog {
     const ways = destinations(npc).map((row): NpcOption => {
       const isOpen = Logic.checkCondition(row.condition);
       const { showName: caption, showText: hint } = row;
-      return isOpen
-        ? { caption, hint, rest: REST, run: () => depart(npc, row.id) }
-        : { caption, hint: hint || Logic.getDiscontentCondition(row.condition), isOpen, run() {} };
+      if (isOpen) return { caption, hint, rest: REST, run: () => depart(npc, row.id) };
+      const reason = hint || Logic.getDiscontentCondition(row.condition);
+      return { caption, hint: reason, isOpen, run: () => ncm.err(reason) };
     });
     return [...ways, ...wayGets(npc)];
   }

@@ -13,6 +13,7 @@ import { ExpBurst } from '../units/ExpBurst';
 import { HintTable, lookSoon } from '../units/HintTable';
 import { allData, unitsIn } from '../units/HudUnit';
 import { levelText } from '../units/levelText';
+import { OpenedWindows } from '../units/OpenedWindows';
 import type { Reminder } from '../units/ReminderStrip';
 import { reminders, warnOfFullMailBox } from '../units/reminders';
 import { checkPlayerHp } from './lowHealth';
@@ -46,6 +47,7 @@ const buttons = Object.entries(systemButtons) as [keyof typeof systemButtons, Sy
 export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
   private readonly units = unitsIn(this);
   private readonly burst = new ExpBurst();
+  private readonly opened = new OpenedWindows();
   private readonly hints = new HintTable(
     this,
     buttons.flatMap(([name]) => {
@@ -138,6 +140,7 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
   private updateLv(): void {
     this.lab_lv.text = levelText(gd.zhuansheng.lv, gd.player.level);
     for (const [name, { window }] of buttons) this[name].visible = checkOpenLevelBtn(window);
+    this.opened.look();
   }
 
   private updateNormalTips(): void {

@@ -19,6 +19,7 @@ import { levelSigns } from '../units/levelText';
 import { BossNews } from './bossNews';
 import { QuickGuide } from './QuickGuide';
 import { SystemFace } from './SystemFace';
+import { OpenedWindows } from '../units/OpenedWindows';
 import { type SystemButtonName, systemButtons } from './systemButtons';
 import { systemHints } from './systemHints';
 
@@ -41,6 +42,7 @@ const OPENINGS = [20, 607, 608, 767];
 
 /** The bottom bar of phones: skills and fight controls under the thumb, or the windows in their place. */
 export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlSkin') {
+  private readonly opened = new OpenedWindows();
   /** The fight controls show; else the system buttons do. */
   toggleFlag = true;
   private readonly burst = new ExpBurst();
@@ -83,6 +85,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
   override refr(): void {
     super.refr();
     this.updateLv();
+    this.opened.look();
     this.updateAttack();
   }
 
@@ -93,7 +96,10 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.guide.update(id, data);
     hearOfBorrowedSkills(id);
     if (LEVELS.includes(id)) this.updateLv();
-    if (OPENINGS.includes(id)) this.reveal();
+    if (OPENINGS.includes(id)) {
+      this.reveal();
+      this.opened.look();
+    }
   }
 
   override updaRedHint(): void {

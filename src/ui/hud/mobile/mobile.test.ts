@@ -5,6 +5,7 @@ import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { Long } from '#platform/Long';
 import { cm, emIns, gd, install } from '#registry';
 import { checkActBtnState } from '#scene/mapChange';
+import { NoticeManager } from '#ui/framework/NoticeManager';
 import type { IconButton } from '../units/IconButton';
 import type { H5HomeUIDownCtrl } from './H5HomeUIDownCtrl';
 import { systemButtons } from './systemButtons';
@@ -33,6 +34,7 @@ const placeOf = ({ visible, x, y }: IconButton) => visible && [x, y];
 
 test('system buttons come with their windows, in columns of four to the left', async () => {
   const { game, bar, wait } = await play();
+  const told = vi.spyOn(NoticeManager.prototype, 'showAnnounce3');
   const { btn_skill, btn_union, btn_duanzao, btn_tulu, btn_zhenfa } = bar;
   expect(placeOf(btn_skill)).toBe(false);
   game.tap(bar.btn_toggle);
@@ -49,6 +51,7 @@ test('system buttons come with their windows, in columns of four to the left', a
   Object.assign(cm.open_level, { 241: { 0: { openCondition: FAILS }, 2: { openCondition: HOLDS } } });
   gd.player.sendNotif(20);
   expect(placeOf(btn_zhenfa)).toEqual([-148, 148]);
+  expect(told.mock.calls).toEqual([['新功能开放：阵法']]);
   const opened = vi.spyOn(game.uim, 'showOrHide').mockImplementation(() => {});
   game.tap(btn_zhenfa);
   expect(opened).toHaveBeenCalledWith(241, { data: null, args: [2] });
