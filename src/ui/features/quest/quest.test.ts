@@ -99,9 +99,9 @@ it('leads to the NPC of a goal on this map, else by its link', () => {
   expect([!!uim.getUI(804), uim.getUI(BOOK)]).toEqual([true, null]);
 });
 
-it('shows the main line in place of a page that does not stand yet, and closes without a task', () => {
+it('shows the main line in place of a page that it doesn’t have, and closes without a task', () => {
   game.uim.hide(BOOK);
-  expect(game.open<MainTaskPop>(BOOK, new UIData(null, 2)).page).toBeInstanceOf(MainTaskUI);
+  expect(game.open<MainTaskPop>(BOOK, new UIData(null, 9)).page).toBeInstanceOf(MainTaskUI);
   game.uim.hide(BOOK);
   gd.task.dailyTaskDic = {};
   uim.show(BOOK);
