@@ -173,11 +173,12 @@ test.each([{ mobile: false }, { mobile: true }])(
     game = await startGame({ tables: buildTables(readTables(), []), mobile });
     const lid = Long.fromNumber(1);
     const dress = Object.values(cm.huishou).map((kinds) => kinds[1]?.id)[0]!;
-    for (const [i, itemId] of [303, dress].entries())
-      gd.bag.bagDic[i] = { itemId, lid, gridIndex: i, itemCount: 1, config: cm.item[itemId] } as never;
     gd.task.currentMainTask = { ...accepted, type: 1, goalDataList: [] };
     for (const { id, layout, window, control } of Object.values(cm.guideStepCfg)) {
       if (layout === (mobile ? 1 : 2)) continue;
+      // Windows of earlier steps may have filled the bag their way.
+      for (const [i, itemId] of [303, dress].entries())
+        gd.bag.bagDic[i] = { itemId, lid, gridIndex: i, itemCount: 1, config: cm.item[itemId] } as never;
       if (window === TOOLTIP) openCellTip(gd.bag.bagDic[0] as never, { x: 0, xx: 0, yy: 0 }, Mode.bag);
       else if (uim.has(window)) game.open(window);
       else continue;

@@ -112,7 +112,7 @@ export class FormationPage extends StarPage {
     const isActive = gd.goalVipData.lv >= PRIVILEGED;
     this.grp_privilege.visible = true;
     this.grp_privilege.currentState = isActive ? 'active' : 'up';
-    this.btn_privilege.visible = !isActive && uim.has(PRIVILEGES);
+    this.btn_privilege.visible = !isActive;
     this.guide();
   }
 
