@@ -4,6 +4,7 @@ import { RoleModel } from '#net/models/RoleModel';
 import { FightMode } from '#scene/relations';
 import { on } from '../server/messages';
 import { cast } from '../world/cast';
+import type { Fighter } from '../world/Fighter';
 import { when } from '../world/happenings';
 import { Hero } from '../world/Hero';
 import { Instance } from '../world/Instance';
@@ -46,17 +47,33 @@ function revive(hero: Hero, onTheSpot: boolean): void {
 
 on(MapModel, 25, (hero, { onTheSpot }) => revive(hero, onTheSpot === 1));
 
-when('died', (hero, killer) => {
-  const { clock } = hero.world;
-  const by = killer?.master;
+interface Death {
+  by: Fighter | undefined;
+  time: number;
+}
+/** Each hero's last death: the wait for an earlier one means nothing. */
+const deaths = new WeakMap<Hero, Death>();
+
+function tellDeath(hero: Hero): void {
+  const { by, time } = deaths.get(hero) ?? { by: undefined, time: 0 };
   hero.send(MapModel, 26, {
     killerId: by?.lid ?? hero.lid,
     killerName: by?.name ?? '',
-    time: REST,
+    time: Math.max(1, Math.ceil(REST - (hero.world.clock.now - time) / 1000)),
     cost: priceOf(hero),
   });
-  const death = clock.now;
+}
+/** Whoever was away since is asked again how he wants to come back to life. */
+when('arrived', (hero) => {
+  if (hero.isDead) tellDeath(hero);
+});
+
+when('died', (hero, killer) => {
+  const { clock } = hero.world;
+  const by = killer?.master;
+  const death = { by, time: clock.now };
   deaths.set(hero, death);
+  tellDeath(hero);
   clock.after(REST * 1000, () => {
     if (deaths.get(hero) === death) revive(hero, false);
   });
@@ -64,9 +81,6 @@ when('died', (hero, killer) => {
   if (!(by instanceof Hero) || hero.punishment >= EVIL || hero.place instanceof Instance) return;
   burden(by, by.punishment + GUILT);
 });
-
-/** The time of each hero's last death: the wait for an earlier one means nothing. */
-const deaths = new WeakMap<Hero, number>();
 
 /** A hero has so much on his conscience from now on. */
 export function burden(hero: Hero, punishmentNum: number): void {

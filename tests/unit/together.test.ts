@@ -61,7 +61,7 @@ async function offer(game: PlayedGame, itemId: number): Promise<void> {
 const held = ({ hero: { bag } }: PlayedGame): number[] => [HERBS, STONE, GOLD].map((id) => bag.count(id));
 
 async function comeBack(game: PlayedGame): Promise<void> {
-  await game.press('重 连');
+  await game.press('重连');
   await game.until('he is back', () => !game.hero.isAway);
   await game.pass(1000);
 }
@@ -151,7 +151,7 @@ test('two who look for a fight meet each other, and whoever is lost in it has lo
   bob.cut();
   await ann.until('ann has won', () => ann.rooms.uim.getUI(RESULT));
   await comeBack(bob);
-  await ann.press('离 开');
+  await ann.press('离开');
   await ann.until('both are back in town', () =>
     [ann, bob].every(({ rooms }) => rooms.gd.map.curMapId === 1001),
   );
