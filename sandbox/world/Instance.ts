@@ -74,6 +74,12 @@ export class Instance extends Place {
   }
 
   override announce(hero: Hero): void {
+    this.tellRun(hero);
+    // Who comes back in the middle hears how far it is.
+    this.told = '';
+  }
+
+  private tellRun(hero: Hero): void {
     const { world } = this;
     hero.send(DuplicateModel, 1, {
       cfgId: this.rules.id,
@@ -118,7 +124,7 @@ export class Instance extends Place {
     if (state === this.told) return;
     this.told = state;
     for (const hero of heroes) {
-      this.announce(hero);
+      this.tellRun(hero);
       hero.send(DuplicateModel, 23, {
         monsterCount: left,
         monsterTimes: left > 0 ? this.wave - 1 : this.wave,

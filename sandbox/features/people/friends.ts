@@ -22,6 +22,13 @@ const bean = (one: Hero) => ({
 
 export const peopleOn = (hero: Hero, type: number): Hero[] => [...(lists(hero).get(type) ?? [])];
 
+/** Whether a player wants to hear nothing of another one, who is told so. */
+export function ignores(other: Hero, hero: Hero): boolean {
+  const isListed = peopleOn(other, List.BLACK).includes(hero);
+  if (isListed) hero.warn(`${other.name}不想理你`);
+  return isListed;
+}
+
 /** Somebody is on a list from now on, as the last one. */
 export function list(hero: Hero, type: number, other: Hero): void {
   const people = lists(hero).get(type);
@@ -64,6 +71,7 @@ on(FriendModel, 4, (hero, { type, uid, name }) => {
     list(hero, type, other);
     return hero.inform(type === List.FRIENDS ? `${other.name}成了你的好友` : `${other.name}已记入名单`);
   }
+  if (ignores(other, hero)) return;
   hero.inform('好友申请已发出');
   applicants(other).add(hero);
   tellApplicants(other);

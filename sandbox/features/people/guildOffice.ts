@@ -6,6 +6,7 @@ import { type Guild, GuildEvent } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
 import { isDecent } from '../../world/names';
 import { Walker } from '../../world/Walker';
+import { ignores } from './friends';
 import { join, Parting, part, refuse } from './guild';
 import { GuildSetting, isOfficer, postOf, settingBeans, tellApplicants, tellMembers } from './guildNews';
 import { considers } from './manners';
@@ -118,6 +119,7 @@ on(UnionModel, 56, (hero, { roleId }) => {
   if (!guild) return hero.warn('你还没有行会');
   if (!other || other.isAway) return hero.warn('对方不在线');
   if (other.guild) return hero.warn(`${other.name}已经有行会了`);
+  if (ignores(other, hero)) return;
   guild.invited.add(other);
   hero.inform(`已邀请${other.name}`);
   other.send(UnionModel, 57, { unionId: guild.id, unionName: guild.name, name: hero.name });

@@ -10,6 +10,7 @@ import { memberBean, Team } from '../../world/Team';
 import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
 import { isOn } from '../settings';
+import { ignores } from './friends';
 import { considers } from './manners';
 
 const AGREED = 1;
@@ -124,6 +125,7 @@ on(GroupModel, 14, (hero, { uid }) => {
   if (!team) return hero.warn('你还没有队伍');
   const reason = other && !other.isAway ? refusal(other, team) : '对方不在线';
   if (!other || reason) return hero.warn(reason ?? '');
+  if (ignores(other, hero)) return;
   hero.inform(`已邀请${other.name}`);
   if (other instanceof Walker) {
     return considers(other, hero, (agrees) => {

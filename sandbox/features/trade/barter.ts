@@ -7,6 +7,7 @@ import { happened, when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import type { BagItem } from '../../world/items';
 import { Walker } from '../../world/Walker';
+import { ignores } from '../people/friends';
 import { considers } from '../people/manners';
 import { fillPurse, haggle } from './haggling';
 
@@ -55,6 +56,7 @@ on(TradeModel, 1, (hero, { uid }) => {
   const whom = hero.world.find(uid);
   if (!whom || !canMeet(hero, whom)) return hero.warn('对方不在附近');
   if (trades.has(hero) || trades.has(whom)) return hero.warn('正在交易中');
+  if (ignores(whom, hero)) return;
   const { clock } = hero.world;
   const endTime = hero.world.seconds(clock.now + PATIENCE);
   whom.send(TradeModel, 2, { uid: hero.lid, name: hero.name, endTime });
