@@ -6,9 +6,9 @@ import { clock } from '#platform/services/Clock';
 import { ColumnLayout, RowLayout } from '#platform/ui/layout/LinearLayout';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
-import { tellMissing } from '../framework/missing';
-import { UIBase } from '../framework/UIBase';
-import { UIData } from '../framework/UIData';
+import { tellMissing } from '#ui/framework/missing';
+import { UIBase } from '#ui/framework/UIBase';
+import { UIData } from '#ui/framework/UIData';
 import { ActivityPages } from './ActivityPages';
 import { ActivityTab, PictureTab } from './ActivityTab';
 

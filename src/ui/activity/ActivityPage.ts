@@ -7,10 +7,10 @@ import type { Label } from '#platform/ui/Label';
 import type { Picture } from '#platform/ui/Picture';
 import { onTap } from '#platform/ui/touch';
 import { ActivityTimeUtil, gd, uim } from '#registry';
-import type { Observable } from '../framework/Bindings';
-import { UIBase } from '../framework/UIBase';
-import { UIData } from '../framework/UIData';
-import type { TimeLeft } from '../units/common/TimeLeft';
+import type { Observable } from '#ui/framework/Bindings';
+import { UIBase } from '#ui/framework/UIBase';
+import { UIData } from '#ui/framework/UIData';
+import type { TimeLeft } from '#ui/units/common/TimeLeft';
 
 const RULES = 749;
 const ACTIVITY_PICTURE = 37;

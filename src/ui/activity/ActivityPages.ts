@@ -1,6 +1,6 @@
 /// <reference types="vite/types/importMeta.d.ts" />
 import type { ActivityRow } from '#logic/activities/running';
-import type { PageClass } from '../framework/tabbed';
+import type { PageClass } from '#ui/framework/tabbed';
 
 /** A page says itself which activities it shows: `static readonly showTypes = [2];`. */
 type ActivityPageClass = PageClass & { readonly showTypes: readonly number[] };

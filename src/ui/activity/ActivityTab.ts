@@ -3,7 +3,7 @@ import type { ActivityRow } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
-import { type Choice, ChoiceTab } from '../units/common/ChoiceTabs';
+import { type Choice, ChoiceTab } from '#ui/units/common/ChoiceTabs';
 
 const CORNER = 37;
 const BUTTONS = 54;

@@ -1,7 +1,7 @@
 import { ActivityModel } from '#net/models/ActivityModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
-import { PopUpBase } from '../framework/PopUpBase';
+import { PopUpBase } from '#ui/framework/PopUpBase';
 import { RecycleLogRow } from './RecycleLogRow';
 
 /** Who has handed in what, over the page of recycling. */

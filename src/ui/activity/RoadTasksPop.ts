@@ -10,8 +10,8 @@ import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
-import { PopUpBase } from '../framework/PopUpBase';
-import { openMenu } from '../units/common/openMenu';
+import { PopUpBase } from '#ui/framework/PopUpBase';
+import { openMenu } from '#ui/units/common/openMenu';
 
 type Task = RowOf<'crossMission'>;
 

@@ -9,7 +9,7 @@ import { itemCount } from '#logic/text/items';
 import { toNumber } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
-import { LookPanel } from '../framework/tips/LookPanel';
+import { LookPanel } from '#ui/framework/tips/LookPanel';
 import { ActivityPage } from './ActivityPage';
 
 type Goal = RowOf<'activitygoals'>[number];

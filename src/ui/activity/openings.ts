@@ -1,9 +1,9 @@
 import { know, of, type Openings } from '../../../tests/harness/opening';
-import { knowDraws } from '../features/hunts/openings';
+import { knowDraws } from '#ui/features/hunts/openings';
 import { goalNumber } from '#logic/activities/goalNumbers';
 import { DAY_MS, DAY_SECONDS, serverNow } from '#logic/time/server';
 import { cm, gd } from '#registry';
-import { stock } from '../features/shop/openings';
+import { stock } from '#ui/features/shop/openings';
 import { shownIn } from './ActivityBoard';
 import { knowRaces } from './popups/openings';
 

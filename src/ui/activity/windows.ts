@@ -11,7 +11,7 @@ import { RedPacketOdds } from './popups/RedPacketOdds';
 import { RewardListPop } from './popups/RewardListPop';
 import { SoulRingPop } from './popups/SoulRingPop';
 import { SquareTip } from './popups/SquareTip';
-import { RankPop } from '../units/races/RankPop';
+import { RankPop } from '#ui/units/races/RankPop';
 import { RecycleLogPop } from './RecycleLogPop';
 import { RoadTasksPop } from './RoadTasksPop';
 

@@ -3,7 +3,7 @@ import type { ActivityRow } from '#logic/activities/running';
 import { cm, gd, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIData } from '#ui/framework/UIData';
-import { CollectionPage } from '../../features/looks/CollectionPage';
+import { CollectionPage } from '#ui/features/looks/CollectionPage';
 import { ActivityBoard, shownIn } from '../ActivityBoard';
 import { endHub } from './endHub';
 

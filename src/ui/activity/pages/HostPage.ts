@@ -1,9 +1,9 @@
 import { withCompanions } from '#logic/activities/running';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
-import type { PageClass } from '../../framework/tabbed';
-import type { UIBase } from '../../framework/UIBase';
-import { UIData } from '../../framework/UIData';
+import type { PageClass } from '#ui/framework/tabbed';
+import type { UIBase } from '#ui/framework/UIBase';
+import { UIData } from '#ui/framework/UIData';
 import { ActivityPage } from '../ActivityPage';
 import { FundPart, HeroFundPart, OpeningFundPart } from '#ui/activity/pages/funds/FundPage';
 import { CoinGiftsPage, GiftsPage, RebirthGiftsPage } from '#ui/activity/pages/offers/GiftsPage';

@@ -4,7 +4,7 @@ import { type Game, startGame } from '../../../../tests/harness/game';
 import { of } from '../../../../tests/harness/opening';
 import { gd } from '#registry';
 import type { PrizeCell } from '#ui/units/draws/PrizeCell';
-import type { ActivityPop } from '../../activity/hubs/ActivityPop';
+import type { ActivityPop } from '#ui/activity/hubs/ActivityPop';
 import type { RingHunt } from './RingHunt';
 import type { RechargeWheel } from './pages/RechargeWheel';
 

@@ -4,7 +4,7 @@ import { type Game, startGame } from '../../../../tests/harness/game';
 import { of } from '../../../../tests/harness/opening';
 import { gd, uim } from '#registry';
 import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
-import type { ActivityPop } from '../../activity/hubs/ActivityPop';
+import type { ActivityPop } from '#ui/activity/hubs/ActivityPop';
 import type { DailyHunt } from './DailyHunt';
 import type { DailyHuntPop } from './DailyHuntPop';
 import type { FireDig } from './pages/FireDig';

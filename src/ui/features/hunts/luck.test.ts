@@ -4,7 +4,7 @@ import { type Game, startGame } from '../../../../tests/harness/game';
 import { of } from '../../../../tests/harness/opening';
 import { Long } from '#platform/Long';
 import { gd, uim } from '#registry';
-import type { ActivityPop } from '../../activity/hubs/ActivityPop';
+import type { ActivityPop } from '#ui/activity/hubs/ActivityPop';
 import type { BargainDrawPop } from './BargainDrawPop';
 import type { GoldenEggs } from './pages/GoldenEggs';
 import type { LuckyDraw } from './pages/LuckyDraw';

@@ -3,7 +3,7 @@ import { fillBag } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { of } from '../../../../tests/harness/opening';
 import { gd } from '#registry';
-import type { ActivityPop } from '../../activity/hubs/ActivityPop';
+import type { ActivityPop } from '#ui/activity/hubs/ActivityPop';
 import type { NumberSale } from './pages/NumberSale';
 
 const [HUB, GROUP, NUMBERS, SALE, SHOP, COIN] = [536, 1, 391, 100008, 72, 2];

@@ -4,7 +4,7 @@ import { serverNow } from '#logic/time/server';
 import { TaskState } from '#logic/states';
 import { TaskModel } from '#net/models/TaskModel';
 import { cm, gd, type WindowArgs } from '#registry';
-import { knowActivities } from '../../activity/openings';
+import { knowActivities } from '#ui/activity/openings';
 import { blankReply } from '../../../../sandbox/server/blank';
 
 const card = (cid: number) => ({ cid, time: 1, reward: 0, firstReward: 0 });
