@@ -19,6 +19,8 @@ export class OnlineData extends DataBase {
     serv.curWeekDay = message.todayWeek;
     if (!newDay) return;
     gd.activity.anotherDayAcitivityDeal();
+    gd.recharge.countFirstCharge();
+    gd.angler.checkAllAngler();
     serv.sendNotif(457);
   }
 }

@@ -26,8 +26,9 @@ const shownIn = (view: Container): Container[] =>
 const TABS = [/^ChoiceTab$/, /Tab$/, /^radioButtom$/];
 const isTab = (view: Container): boolean => TABS.some((kind) => kind.test(view.constructor.name));
 const isChosen = (view: Container): boolean => !!(view as { selected?: boolean }).selected;
-/** Buttons without a word are arrows, which lead to what is out of sight. */
-const isArrow = (view: Container): boolean => view instanceof Button && textOf(view) === '';
+/** Arrows lead to what is out of sight. */
+const isArrow = (view: Container): boolean =>
+  view instanceof Button && /^btn_(prev|next)$/.test(String(view.iconDisplay?.source));
 /** Answers to questions before something is done. */
 const AGREED = ['确定', '确 定', '确认', '确 认'];
 
@@ -86,6 +87,8 @@ async function followDot(game: PlayedGame, row: ButtonRow): Promise<string[]> {
     if (choice) await game.touch(choice);
     await game.pass(isTab(next) ? 500 : PRESS);
     for (const one of opened()) if (one !== window && litIn(one).length === 0) uim.hide(one.uiType);
+    // Who goes to a fight leaves the windows before the map.
+    if (opened().length === 0) await game.pass(PRESS);
     if (gd.map.curMapId !== map) return [...faults];
   }
   await closeAll();

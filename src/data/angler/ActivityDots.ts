@@ -1,4 +1,4 @@
-import { type ActivityRow, isOpen, isRunning } from '#logic/activities/running';
+import { type ActivityRow, activityDay, isOpen, isRunning } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { checkOpenLevel } from '#logic/openLevel';
@@ -119,8 +119,9 @@ export abstract class ActivityDots extends RewardDots {
   checkSevenDayLuxury(notify = true): void {
     const row =
       checkOpenLevel(LUXURY_WINDOW) && rowsWith(cm.activitys, 'showType', LUXURY_PAGE).find(isRunning);
-    const canClaim = ({ id, startTime }: ActivityRow) => {
-      const today = gd.serv.openDay + 1 - startTime;
+    const canClaim = (activity: ActivityRow) => {
+      const { id } = activity;
+      const today = activityDay(activity);
       const { masterTrialGar } = gd.activity;
       return (
         (cm.master[id] ?? []).some(

@@ -85,11 +85,16 @@ export class RechargeData extends DataBase {
   }
 
   setFirstCharge({ firstRechargeBean }: Sent<19>): void {
-    const hadAll = this.firstTotalGetBol;
     for (const { level, reachTime, rewardState } of present(firstRechargeBean)) {
       this.firstChargeInfo[level] = present(rewardState);
       this.firstChargeTime[level] = reachTime;
     }
+    this.countFirstCharge();
+  }
+
+  /** Every day opens more of what the first recharges give. */
+  countFirstCharge(): void {
+    const hadAll = this.firstTotalGetBol;
     const levels = Object.keys(this.firstChargeInfo).map(Number);
     this.firstCharge = levels.map((level) => this.dayStates(level));
     this.firstChargeState = this.firstCharge[0]?.[0] ?? 0;

@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { ActivityTimeUtil, cm } from '#registry';
+import { ActivityTimeUtil, cm, gd } from '#registry';
 import { checkCondition } from '../conditions/check';
 import { numbers } from '../text/joined';
 
@@ -16,6 +16,13 @@ export function isOpen(activity: ActivityRow | number | undefined): boolean {
   const row = typeof activity === 'number' ? cm.activitys[activity] : activity;
   return isRunning(row) && checkCondition(row?.conditions);
 }
+
+/** Activities that run by the days of each hero. */
+const BY_HERO = 6;
+
+/** The day to which an activity has come, the first is 1: of the server, or of the hero. */
+export const activityDay = ({ timeType, startTime }: ActivityRow): number =>
+  (timeType === BY_HERO ? gd.serv.createDay : gd.serv.openDay) - startTime + 1;
 
 /** An activity and those that stand with it on its page, its own id first. */
 export function withCompanions(activityId: number): number[] {

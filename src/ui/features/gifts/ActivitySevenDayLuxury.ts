@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import type { Claim } from '#data/shapes/claims';
-import { isRunning } from '#logic/activities/running';
+import { activityDay, isRunning } from '#logic/activities/running';
 import { openPay } from '#logic/pay';
 import { groupBy, rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
@@ -64,7 +64,7 @@ export class ActivitySevenDayLuxury extends skinned(PopUpBase, 'ActivitySevenDay
     this.txt_none.visible = !row;
     if (!row) return;
     this.txt_time.until(row);
-    const today = gd.serv.openDay + 1 - row.startTime;
+    const today = activityDay(row);
     const days = [...groupBy(cm.master[row.id] ?? [], ({ day }) => day).values()];
     this.days.show(days.map((gifts) => ({ gifts, today })));
     const claimed = days.filter((gifts) => gifts.some((gift) => stateOf(gift) === 'claimed')).length;

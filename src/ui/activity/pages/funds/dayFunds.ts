@@ -28,7 +28,7 @@ abstract class DayFundPage extends skinned(ActivityPage, 'DayFundPageSkin') {
     this.txt_paid.text = this.paid;
     this.img_active.visible = this.isActive;
     this.btn_pay.visible = !this.isActive;
-    this.list.show(this.claims());
+    this.list.show(readyFirst(this.claims()));
   }
 }
 

@@ -50,11 +50,9 @@ class PassRow extends skinned(ItemRenderer<Level>, 'PassRowSkin') {
 }
 
 const isTaken = ({ slots }: Level): boolean => slots.every(({ state }) => state === 'claimed');
-/** Levels of which everything is taken stand last. */
-const takenLast = (levels: readonly Level[]): Level[] => [
-  ...levels.filter((level) => !isTaken(level)),
-  ...levels.filter(isTaken),
-];
+/** Levels with something to take stand first, those of which everything is taken last. */
+const rankOf = (level: Level): number => (level.slots.some(isReady) ? 0 : isTaken(level) ? 2 : 1);
+const inTurn = (levels: readonly Level[]): Level[] => levels.toSorted((a, b) => rankOf(a) - rankOf(b));
 
 /** Tokens open its levels, and recharges the better of their three rewards. */
 export class TokenPassPage extends skinned(ActivityPage, 'TokenPassPageSkin') {
@@ -183,7 +181,7 @@ export class DayPassPage extends skinned(ActivityPage, 'DayPassPageSkin') {
   protected override draw(): void {
     const days = Object.entries(gd.activity.getZhanLingDayConfig(this.row.id));
     this.list.show(
-      takenLast(
+      inTurn(
         days.map(([day, rewards]) => ({
           title: `第${day}天`,
           slots: rewards.toSorted((a, b) => a.group - b.group).flatMap((reward) => this.slotsOf(reward)),
