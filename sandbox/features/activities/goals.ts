@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { goalNumber } from '#logic/activities/goalNumbers';
 import { ActivityModel } from '#net/models/ActivityModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { DAY } from '../../world/days';
 import { bossesKilled, huntedFor, killed } from '../../world/deeds';
@@ -73,11 +73,24 @@ const counts: Readonly<Record<number, (hero: Hero, goal: Goal) => number>> = {
 
 const goalsOf = (activityId: number): Goal[] => content.tables.activitygoals[activityId] ?? [];
 
-/** Second rewards are for who has paid for something here. */
-const customers = ofHero(() => ({ hasPaid: false }));
-when('paid', (hero) => void (customers(hero).hasPaid = true));
-
 const typeOf = ({ id }: Goal): number => content.tables.activitys[id]?.activityType ?? 0;
+
+/** The activities whose second rewards are unlocked by a purchase of their own, and the setting that names it. */
+const BOUNTIES = 511;
+const UNLOCK = 43151;
+
+/** Other second rewards are for who has paid for something here. */
+const customers = ofHero(() => ({ hasPaid: false, hasUnlocked: false }));
+when('paid', (hero, rechargeId) => {
+  const customer = customers(hero);
+  customer.hasPaid = true;
+  customer.hasUnlocked ||= rechargeId === Number(setting(UNLOCK));
+});
+
+function hasExtras(hero: Hero, goal: Goal): boolean {
+  const { hasPaid, hasUnlocked } = customers(hero);
+  return typeOf(goal) === BOUNTIES ? hasUnlocked : hasPaid;
+}
 
 /** What a goal asks for: its number, or the count of the row of `goals` that it names. */
 const targetOf = (row: Goal): number =>
@@ -105,7 +118,7 @@ const rewards = new Offers<Goal>(
 );
 const extraRewards = new Offers<Goal>(keyOf, (goal, hero) => ({
   reward: goal.extraReward,
-  isReached: !!goal.extraReward && isReached(goal, hero) && customers(hero).hasPaid,
+  isReached: !!goal.extraReward && isReached(goal, hero) && hasExtras(hero, goal),
 }));
 
 function goalBean(hero: Hero, goal: Goal) {
@@ -170,5 +183,5 @@ on(ActivityModel, 1, (hero, which) => claim(hero, which, rewards));
 on(ActivityModel, 232, (hero, which) => claim(hero, which, extraRewards));
 
 /** Whether the second rewards of a page are unlocked. */
-const tellUnlocked = state(ActivityModel, 237, 238, (hero) => ({ result: customers(hero).hasPaid }));
+const tellUnlocked = state(ActivityModel, 237, 238, (hero) => ({ result: customers(hero).hasUnlocked }));
 when('paid', (hero) => tellUnlocked(hero));
