@@ -5,6 +5,7 @@ import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { checkLinkOpen2 } from '#logic/links';
 import { Logic } from '#logic/Logic';
+import { checkOpenLevelBtn } from '#logic/openLevel';
 import { entries, numbers, toNumber } from '#logic/text/joined';
 import { secondsLeft, serverNow } from '#logic/time/server';
 import { deliverToFindNpc } from '#logic/travel';
@@ -400,8 +401,9 @@ export const reminders = {
     name: 'paimai',
     tip: '世界拍卖',
     icon: 'menu_auction',
-    on: [39],
-    shown: () => gd.paimai.isOpenWorldPaiMai && gd.paimai.worldPaiMaiData.length > 0,
+    on: [39, 20],
+    shown: () =>
+      checkOpenLevelBtn(591) && gd.paimai.isOpenWorldPaiMai && gd.paimai.worldPaiMaiData.length > 0,
     tap: () => open(591, null, 2, 1),
   },
   /** The guild's auction. */
