@@ -20,6 +20,11 @@ export class RolePop extends skinned(PopCommon, 'RolePopSkin') {
   protected override tabPlace: TabPlace = 2;
   protected override subjects = () => [gd.skill, gd.skillJinJieData, gd.bag];
 
+  /** Whoever opens his character wants to see him, whatever waits elsewhere. */
+  protected override askedPage(): unknown {
+    return super.askedPage() ?? RolePopRadio.zb;
+  }
+
   protected override makeStrip(items: ArrayCollection<TabItem>): TabStrip {
     const strip = super.makeStrip(items);
     strip.top = 52;

@@ -97,16 +97,12 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
     const owned = ownedLooks();
     const waiting = waitingLooks();
     const isOf = (kind: number) => (look: Look) => look.type1 === kind;
-    const open = KINDS.filter(
-      ({ key, isOpen = () => true }) =>
-        waiting.some(isOf(key)) || (isOpen() && (key === SUITS || owned.some(isOf(key)))),
-    );
-    this.kinds.show(
-      open.map(({ key, name }) => {
-        const canRise = key === SUITS ? gd.fame.isSuitPartOpen() : gd.fame.checkAllTitleHint(key);
-        return { key, name, dot: canRise || waiting.some(isOf(key)) };
-      }),
-    );
+    const kinds = KINDS.flatMap(({ key, name, isOpen = () => true }) => {
+      const canRise = key === SUITS ? gd.fame.isSuitPartOpen() : gd.fame.checkAllTitleHint(key);
+      const dot = canRise || waiting.some(isOf(key));
+      return dot || (isOpen() && (key === SUITS || owned.some(isOf(key)))) ? { key, name, dot } : [];
+    });
+    this.kinds.show(kinds);
     const kind = this.kinds.chosen ?? Kind.weapon;
     this.grp_looks.visible = kind !== SUITS;
     if (kind === SUITS) this.showSuits();
