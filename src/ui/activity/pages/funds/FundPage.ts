@@ -33,6 +33,11 @@ const WHOLE: readonly number[] = [Fund.ROAD, Fund.SUPREME, Fund.MONTH];
 const IN_PARTS: readonly number[] = [Fund.SWORDS, Fund.MERGED];
 /** Their days don't buy: the button below them does. */
 const BOUGHT_BELOW: readonly number[] = [Fund.SUPREME, Fund.MONTH];
+/** How some funds call their days. */
+const DAYS: Readonly<Record<number, string | undefined>> = {
+  [Fund.SUPREME]: '投资第{0}天<br>可免费领取',
+  [Fund.MONTH]: '第{0}日',
+};
 /** The prize of the pet fund. */
 const PET_PRIZE = 46041;
 /** The text of the player that remembers that he has seen the pet fund, and the news that it has changed. */
@@ -131,7 +136,8 @@ abstract class FundBase extends ActivityPage implements Parts {
     const rule = { stateOf: (row: Row) => this.stateOf(row), buy: () => this.orders.place(offer) };
     const claims = rows.map((row) => {
       const claim = fundClaim(row, isBought, rule);
-      return showType === Fund.PETS ? this.petClaim(row, claim, isBought) : claim;
+      const title = DAYS[showType]?.replace('{0}', String(row.limit)) ?? claim.title;
+      return showType === Fund.PETS ? this.petClaim(row, claim, isBought) : { ...claim, title };
     });
     if (!isBought && BOUGHT_BELOW.includes(showType)) {
       const go = () => ncm.err('请激活投资后领取');

@@ -13,7 +13,7 @@ import { ViewHint } from '#ui/framework/ViewHint';
 import { Asking } from '#ui/units/common/Asking';
 import { flyToBag } from '#ui/units/common/flyToBag';
 import { rewardCells } from '#ui/units/rewardCells';
-import { ActivityPage } from '../ActivityPage';
+import { ActivityPage } from '../../ActivityPage';
 
 type Target = RowOf<'activitylandopen'>;
 

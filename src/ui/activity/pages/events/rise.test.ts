@@ -1,5 +1,5 @@
 import { afterEach, expect, it } from 'vitest';
-import { type Game, startGame } from '../../../../tests/harness/game';
+import { type Game, startGame } from '../../../../../tests/harness/game';
 import { ActivityTimeUtil, cm, gd } from '#registry';
 import { tabMark } from '#logic/activities/tabMark';
 import { UIData } from '#ui/framework/UIData';
