@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { CrossunionoccupyModel } from '#net/models/CrossunionoccupyModel';
+import { DuplicateModel } from '#net/models/DuplicateModel';
 import { GamepvpModel } from '#net/models/GamepvpModel';
-import { PlayModel } from '#net/models/PlayModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { ShobakModel } from '#net/models/ShobakModel';
 import { UnionModel } from '#net/models/UnionModel';
@@ -37,7 +37,7 @@ test('whose guild breaks the gate holds the castle, and its leader shares out on
   const bob = await TestPlayer.connect(sandbox);
   const other = sandbox.world.find(await bob.enter('bob'))!;
   new Guild('听雨楼', hero);
-  ann.send(PlayModel, 3, { mapId: 1026 });
+  ann.send(DuplicateModel, 2, { duplicateId: 1026 });
   await ann.arrive();
   await ann.pass(200);
   slay(hero);
@@ -95,7 +95,14 @@ test('a flag is taken by whoever stands there long enough', async () => {
   await ann.pass(2000);
   capture(0);
   expect(await owners()).toEqual([]);
+  // A fall takes him away from it.
+  obey(sandbox.world, { do: 'die' });
+  hero.revive(1);
   await ann.pass(4000);
+  capture(0);
+  expect(await owners()).toEqual([]);
+  capture(1);
+  await ann.pass(6000);
   capture(0);
   expect(await owners()).toEqual([`77103#听雨楼#1#${hero.guild!.id}`]);
 });

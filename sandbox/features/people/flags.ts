@@ -1,4 +1,5 @@
 /** The battle for the flags: guilds take them by standing there for a while. */
+import type { RowOf } from '#config/tables';
 import { CrossunionoccupyModel } from '#net/models/CrossunionoccupyModel';
 import { Long } from '#platform/Long';
 import { content, setting } from '../../content';
@@ -89,6 +90,22 @@ when('arrived', (hero) => {
   tellFlags(hero);
 });
 
+/** Who goes away, falls or loses his connection has to begin anew. */
+function letGo(hero: Hero): void {
+  for (const [npcId, flag] of flags(hero.world)) {
+    const row = content.tables.kuafuduoqiNpc[npcId];
+    const isThere = hero.place?.id === MAP && !hero.isDead && !hero.isAway;
+    if (flag.taker !== hero || (row && isThere && isAt(hero, row))) continue;
+    flag.taker = undefined;
+    for (const other of hero.world.places.get(MAP)?.heroes() ?? []) tellFlags(other);
+  }
+}
+for (const what of ['stepped', 'lost', 'left', 'arrived'] as const) when(what, letGo);
+when('died', (hero) => letGo(hero));
+
+const isAt = (hero: Hero, { pointx: x, pointy: y, big }: RowOf<'kuafuduoqiNpc'>): boolean =>
+  hero.distance({ x, y }) <= big;
+
 on(CrossunionoccupyModel, 3, (hero, { npcId, phase }) => {
   const { guild, place, world } = hero;
   const row = content.tables.kuafuduoqiNpc[Number(npcId)];
@@ -96,8 +113,7 @@ on(CrossunionoccupyModel, 3, (hero, { npcId, phase }) => {
   if (!guild) return hero.warn('先加入一个行会');
   const flag = flags(world).get(row.id) ?? { since: 0 };
   flags(world).set(row.id, flag);
-  const isThere = hero.distance({ x: row.pointx, y: row.pointy }) <= row.big;
-  if (!isThere || flag.owner === guild) return;
+  if (!isAt(hero, row) || flag.owner === guild) return;
   if (phase === Phase.BEGINS) Object.assign(flag, { taker: hero, since: world.clock.now });
   else {
     const takes = Number(setting(TAKES));
