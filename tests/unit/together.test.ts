@@ -18,7 +18,7 @@ beforeAll(async () => {
   ann = await PlayedGame.start('desktop');
   bob = await anotherGame(ann, 'mobile', { username: 'bob' });
   ann.order({ do: 'level', level: 60 });
-  ann.order({ do: 'go', hero: bob.hero.name, x: 60, y: 57 });
+  ann.order({ do: 'go', hero: bob.hero.name, x: 66, y: 54 });
   await ann.pass(4000);
 }, 60_000);
 beforeEach(() => {
