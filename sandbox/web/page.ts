@@ -24,6 +24,9 @@ export async function serveSources(web: WebServer, follows: boolean): Promise<()
     optimizeDeps: { entries: ['index.html', 'src/shell/Main.ts'] },
     plugins: [refreshing(follows)],
   });
+  // The page asks for them as soon as the player enters.
+  for (const file of ['/src/login/main.ts', '/src/shell/Main.ts', '/src/ui/features.ts'])
+    void vite.warmupRequest(file);
   web.page = async (request, response, { pathname }) => {
     if (pathname === '/manifest.json') json(response, fromSources);
     else if (pathname === '/allmanifest.json') json(response, contentFiles.manifest());

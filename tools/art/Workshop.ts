@@ -1,4 +1,4 @@
-/** Draws on all cores: whoever is free takes the next task, and what somebody waits for goes first. */
+/** Draws on all cores: whoever is free takes the next task. What somebody waits for goes first, then what he needs soon. */
 import { type ChildProcess, fork } from 'node:child_process';
 import { existsSync, mkdirSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
@@ -13,6 +13,7 @@ export interface Task {
 }
 
 interface Waiting extends Task {
+  isSoon: boolean;
   done(): void;
   failed(error: Error): void;
 }
@@ -24,7 +25,7 @@ export class Workshop {
   private hands = 0;
   private closed = false;
 
-  constructor() {
+  constructor(private readonly isSoon: (job: Job) => boolean) {
     mkdirSync(cache, { recursive: true });
   }
 
@@ -47,7 +48,7 @@ export class Workshop {
       drawn = existsSync(file)
         ? Promise.resolve()
         : new Promise((done, failed) => {
-            this.queue.push({ job, file, done, failed });
+            this.queue.push({ job, file, isSoon: this.isSoon(job), done, failed });
             this.call();
           });
       this.known.set(file, drawn);
@@ -88,7 +89,8 @@ export class Workshop {
   private next(): Waiting | undefined {
     const wishes = coming.wishes();
     const asked = this.queue.findIndex(({ job }) => wishes.some((path) => isMeant(path, job.makes)));
-    const [task] = this.queue.splice(Math.max(0, asked), 1);
+    const best = asked < 0 ? this.queue.findIndex(({ isSoon }) => isSoon) : asked;
+    const [task] = this.queue.splice(Math.max(0, best), 1);
     // Another build may have drawn it in the meantime.
     if (!task || !existsSync(task.file)) return task;
     task.done();

@@ -7,6 +7,7 @@ import { drawIcon } from './icons/draw';
 import { drawPictures } from './pictures/draw';
 import { drawPortrait } from './portraits/draw';
 import { drawScene } from './scenes/draw';
+import { drawSound } from './sounds/draw';
 import { drawVista } from './vistas/draw';
 
 export const painters = {
@@ -18,5 +19,6 @@ export const painters = {
   pictures: drawPictures,
   portraits: drawPortrait,
   scenes: drawScene,
+  sounds: drawSound,
   vistas: drawVista,
 } as const;

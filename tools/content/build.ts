@@ -1,7 +1,7 @@
 /**
  * Builds `content/` into the files that the client downloads: `npm run content`. With names of steps, as in
- * `npm run content -- world`, the others stay as they were last built. With `early`, pictures that a new player doesn't see
- * at once are left for the next build.
+ * `npm run content -- world`, the others stay as they were last built. With `early`, only the start page's pictures are drawn;
+ * the others are left for the next build.
  */
 import { readdirSync, readFileSync, rmSync, statSync } from 'node:fs';
 import { join } from 'node:path';
@@ -42,13 +42,16 @@ const steps: Step[] = [
     },
   },
   {
-    name: 'sound',
-    sources: ['content/sound', 'tools/content/sound'],
-    load: async () => (await import('./sound/build')).buildSound,
-  },
-  {
     name: 'art',
-    sources: ['content/art', 'content/maps', 'content/tables', 'tools/art', 'tools/content/maps.ts'],
+    sources: [
+      'content/art',
+      'content/maps',
+      'content/sound',
+      'content/tables',
+      'tools/art',
+      'tools/content/maps.ts',
+      'tools/content/sound',
+    ],
     load: async () => {
       const { buildArt } = await import('../art/build');
       return (out) => buildArt(out, early);

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
-import type { Output } from '../Output';
+import { drawSound, type SoundInput } from '../../art/sounds/draw';
+import { soundJobs } from '../../art/sounds/list';
 import { readTables } from '../tables';
-import { buildSound } from './build';
 import { readNotes } from './score';
 
 it('reads numbered notation', () => {
@@ -13,12 +13,9 @@ it('reads numbered notation', () => {
   expect(() => readNotes('8')).toThrow('"8" is no note');
 });
 
-it('plays every sound that the tables name', async () => {
-  const names = new Set<string>();
-  await buildSound({
-    file: () => {},
-    resource: ({ name }: { name: string }) => names.add(name),
-  } as unknown as Output);
+it('has every sound that the tables name', async () => {
+  const jobs = soundJobs();
+  const names = new Set(jobs.flatMap(({ resources = [] }) => resources.map(({ name }) => name)));
   const missing = Object.values(readTables()).flatMap((table) =>
     Object.values(table).flatMap((row) =>
       Object.entries((row ?? {}) as Record<string, unknown>).flatMap(([column, value]) => {
@@ -28,4 +25,7 @@ it('plays every sound that the tables name', async () => {
     ),
   );
   expect(missing).toEqual([]);
+  const [first] = await drawSound(jobs[0]!.input as SoundInput);
+  expect(first![0]).toMatch(/^resource\/assets\/sound\/.*\.mp3$/);
+  expect(first![1].length).toBeGreaterThan(500);
 });
