@@ -10,6 +10,9 @@ const isTheme = (path: string): boolean => /default\.thm|gameUi/.test(path);
 /** What stands in `manifest.json` while the client plays from its sources. */
 const fromSources = { game: ['allmanifest.json', 'src/shell/Main.ts'] };
 
+/** The packages that the client's code imports. */
+const packages = ['pixi.js', 'pixi.js/events', 'pixi.js/filters', '@pixi/sound', 'fflate'];
+
 /** Serves the client from its sources. `follows`: changes of code and content reach the open page. */
 export async function serveSources(web: WebServer, follows: boolean): Promise<() => Promise<void>> {
   const vite = await createServer({
@@ -21,7 +24,8 @@ export async function serveSources(web: WebServer, follows: boolean): Promise<()
       hmr: { server: web.server },
       watch: follows ? { ignored: ['**/dist/**', '**/content/**', '**/sandbox/**'] } : null,
     },
-    optimizeDeps: { entries: ['index.html', 'src/shell/Main.ts'] },
+    // Seeking them in the sources would take the first start some seconds.
+    optimizeDeps: { noDiscovery: true, include: packages },
     plugins: [refreshing(follows)],
   });
   // The page asks for them as soon as the player enters.
