@@ -5,7 +5,7 @@ import { install } from './installed.mjs';
 
 install();
 console.log('Building the content ...');
-// What the first map shows is enough to begin with; the rest is drawn while somebody plays.
+// The start page is enough to begin with; the rest is drawn while somebody plays.
 if (!(await buildContent('early'))) process.exit(1);
 
 // The sandbox serves the page with its content and runs a small game server; it prints the address.
