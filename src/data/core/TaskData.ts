@@ -274,7 +274,7 @@ export class TaskData extends DataBase {
   /** Opens the window that belongs to a task of the tracker. Says whether there is one. */
   showpanel(task: TaskInfo): boolean {
     const panel = PANELS[task.type];
-    return !!panel && uim.has(panel) && !!uim.show(panel, { data: cm.task[task.id], args: [] });
+    return !!panel && !!uim.show(panel, { data: cm.task[task.id], args: [] });
   }
 
   /** Asks whether to go to the star officer. */

@@ -50,7 +50,6 @@ export class CangBaoTuData extends DataBase {
   }
 
   getReward(found: Treasure<3>): void {
-    if (!uim.has(REWARDS)) return;
     const param = this.sortByBoxData(present(found));
     uim.show(REWARDS, { data: { close: false, id: REWARD_TITLE, param }, args: [] });
   }

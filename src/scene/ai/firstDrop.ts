@@ -9,7 +9,7 @@ const REMINDER = 2002;
 /** Tells of a reward for finding a piece first, as long as there is one left for the player. */
 export function remindFirstDrop({ itemId, config }: DropObject): void {
   const activity = cm.activitys[EVENT];
-  if (gd.activity.zhuangBeiShouBaoTips || !activity || !uim.has(REMINDER) || uim.getUI(REMINDER)) return;
+  if (gd.activity.zhuangBeiShouBaoTips || !activity || uim.getUI(REMINDER)) return;
   const entry = present(gd.activity.zhuangBeiShouBao).find(({ cfgId, personalCount, serverCount }) => {
     const row = cm.zhuangbeishoubao[cfgId];
     return (

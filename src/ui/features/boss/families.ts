@@ -6,7 +6,7 @@ import { follow, leave } from '#logic/links';
 import { entries, numberAt, numbers } from '#logic/text/joined';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, uim } from '#registry';
+import { cm, gd } from '#registry';
 import type { Boss } from '#ui/units/bosses/Boss';
 import type { Choice } from '#ui/units/common/ChoiceTabs';
 import { BossListPage, kindOf } from './BossListPage';
@@ -121,6 +121,6 @@ export class LeaderPage extends skinned(FamilyPage, 'LeaderPageSkin') {
     this.second.visible = second > 0;
     this.preview.width = second ? HALF : 2 * HALF;
     const { tier } = this;
-    this.btn_link.visible = tier > gd.goalVipData.lv && uim.has(TROPHIES);
+    this.btn_link.visible = tier > gd.goalVipData.lv;
   }
 }

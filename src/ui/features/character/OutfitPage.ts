@@ -65,7 +65,7 @@ export abstract class OutfitPage extends skinned(UIBase, 'RolePop_zbSkin') {
   override refr(): void {
     this.drawPieces();
     this.drawFigure();
-    for (const { button, id, isShown } of this.popUps) button.visible = uim.has(id) && (isShown?.() ?? true);
+    for (const { button, isShown } of this.popUps) button.visible = isShown?.() ?? true;
   }
 
   protected drawPieces(): void {

@@ -29,7 +29,7 @@ export class RolePop_tj extends skinned(UIBase, 'RolePop_tjSkin') {
   override refr(): void {
     const condition = cm.global[EMPEROR]?.value;
     this.list_equip1.visible = !!condition && checkCondition(condition);
-    this.btn_miji.visible = uim.has(SECRETS) && checkCondition(MAY_READ_SECRETS);
+    this.btn_miji.visible = checkCondition(MAY_READ_SECRETS);
     for (const list of [this.list_equip1, this.list_equip2]) list.wearer = this.wearer;
     this.list_equip1.slots = [701, 702];
     this.list_equip2.slots = gd.player.tejieEquipIndex_6;

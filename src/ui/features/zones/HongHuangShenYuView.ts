@@ -92,8 +92,7 @@ export class HongHuangShenYuView extends skinned(ZonePage, 'HongHuangShenYuPanel
   protected override drawBoss(): void {
     const canSweep = checkCondition(cm.global[SWEEP_OPEN]?.value);
     this.btn_sweep.visible = canSweep;
-    this.btn_card.visible = canSweep && !gd.activity.checkOpenYuekaByActId(CARD) && uim.has(CARDS);
-    this.btn_offers.visible = uim.has(OFFERS);
+    this.btn_card.visible = canSweep && !gd.activity.checkOpenYuekaByActId(CARD);
   }
 
   /** The last map without a gap before it. */

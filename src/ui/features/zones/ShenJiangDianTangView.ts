@@ -56,7 +56,6 @@ export class ShenJiangDianTangView extends skinned(ZonePage, 'ShenJiangDianTangP
     this.bar.value = this.value;
     this.btn_add.visible = !honghuang.isRechargeXinMo();
     this.txt_about.textFlow = Html.toEle(TEXTS.map((id) => Lang.getId(id)).join('<br>'));
-    this.btn_offers.visible = uim.has(OFFERS);
     this.updateHint(this.btn_offers, honghuang.checkShenJiangTeHuiHint());
   }
 

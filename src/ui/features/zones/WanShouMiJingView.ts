@@ -52,7 +52,6 @@ export class WanShouMiJingView extends skinned(ZonePage, 'WanShouMiJingPanelSkin
 
   protected override drawBoss(): void {
     this.txt_about.textFlow = Html.toEle(Lang.getId(TEXT));
-    this.btn_offers.visible = uim.has(OFFERS);
     this.updateHint(this.btn_offers, gd.honghuang.checkZuoQiTeHuiHint());
   }
 }
