@@ -27,6 +27,8 @@ type Stage = NonNullable<NonNullable<RowOf<'shenzhuangcollect'>>[number]>;
 
 const RULES = 2810;
 const CHANGED = 736;
+/** How far above its box a title's wreath is. */
+const WREATH = 98;
 /** Where the player's client keeps whether the figure is cut at its frame. */
 const CUT = { record: 2, field: 16 } as const;
 
@@ -181,5 +183,7 @@ export class CollectionPage extends skinned(UIBase<number>, 'CollectionPageSkin'
     this.title.effect = cm.title[this.stage?.title ?? 0]?.specially ?? 0;
     this.title.position.set(76 + x, 130 + y);
     this.title.scale.set(scale || 1);
+    this.txt_wreath.text = cm.title[this.stage?.title ?? 0]?.name ?? '';
+    this.txt_wreath.position.set(76 + x, 130 + y - WREATH * (scale || 1));
   }
 }

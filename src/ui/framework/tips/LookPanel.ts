@@ -4,6 +4,7 @@ import type { ItemRow } from '#logic/grid/GridData';
 import { getEquipId, getModleBySex } from '#logic/looks';
 import { numbers } from '#logic/text/joined';
 import { Component } from '#platform/ui/Component';
+import { Label } from '#platform/ui/Label';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { Action } from '#scene/animation/Action';
@@ -20,7 +21,9 @@ const WEAPON = 1;
 const CLOTHES = 5;
 
 /** Looks that a figure wears, as `title` numbers their kinds. */
-const Look = { weapon: 0, clothes: 1 } as const;
+const Look = { weapon: 0, clothes: 1, title: 2 } as const;
+/** How far above the feet a title stands. */
+const WREATH = 138;
 /**
  * Looks that are effects, with the height of their panel and the ground that they stand on: titles, which float above the
  * head, formations, mounts, pets, footprints, demon pets and sprites.
@@ -40,9 +43,12 @@ export class LookPanel extends skinned(Component, 'LookPanelSkin') {
   private readonly figure = new UIPlayerAnimation(this.stand);
   private readonly effect = new UISceneEffectAnimation();
   private readonly light = new UISceneEffectAnimation();
+  /** The words of a title, in its wreath. */
+  private readonly words = this.stand.addChild(new Label());
 
   constructor() {
     super();
+    Object.assign(this.words, { textStyle: 'title', size: 18, textAlign: 'center', width: WIDTH, zIndex: 1 });
     this.checkBox_eff.onChange(() => this.letDrag(this.checkBox_eff.selected));
   }
 
@@ -65,7 +71,7 @@ export class LookPanel extends skinned(Component, 'LookPanelSkin') {
     this.view.scrollTo(START);
   }
 
-  private drawTitle({ type, model, zoom, specially, position }: RowOf<'title'>): void {
+  private drawTitle({ type, name, model, zoom, specially, position }: RowOf<'title'>): void {
     const { sex } = gd.player;
     const shown = getModleBySex(sex, model);
     if (type === Look.weapon) this.figure.init3(sex, shown, getEquipId(sex, 0));
@@ -76,6 +82,8 @@ export class LookPanel extends skinned(Component, 'LookPanelSkin') {
     this.height = height;
     const [x = 0, y = 0] = numbers(position);
     for (const view of [this.figure, this.effect]) Object.assign(view, { x: WIDTH / 2 + x, y: ground + y });
+    this.words.text = type === Look.title ? name : '';
+    this.words.position.set(x, ground + y - WREATH);
   }
 
   private drawEffect(row: ItemRow, withFigure: boolean): boolean {
@@ -95,5 +103,6 @@ export class LookPanel extends skinned(Component, 'LookPanelSkin') {
     this.figure.dispose();
     this.effect.dispose();
     this.light.dispose();
+    this.words.text = '';
   }
 }
