@@ -15,6 +15,8 @@ import { GearSocket } from './GearSocket';
 import { type Piece, piecesAt, rankOf, Source } from './pieces';
 
 const DONE = 2000;
+/** What an empty place shows: that something goes in, or comes out of the forge. */
+const [FILL, MADE] = ['btn_plus', 'gear_made'];
 
 /** What would become of what is chosen. */
 export interface Work {
@@ -163,10 +165,12 @@ export abstract class GearPage extends skinned(UIBase, 'GearPageSkin') {
     this.txt_none.text = lines.length > 0 ? '' : things ? words.noThings : words.noPieces;
 
     const { results, text, deal } = this.work(piece, thing);
-    this.piece.data = { item: piece?.item, hint: words.piece };
+    this.piece.data = { item: piece?.item, hint: words.piece, empty: FILL };
     this.thing.visible = this.img_plus.visible = !!things;
-    this.thing.data = { item: thing, hint: words.thing };
-    this.results.show(results.length > 0 ? results.map((item) => ({ item })) : [{ hint: words.result }]);
+    this.thing.data = { item: thing, hint: words.thing, empty: FILL };
+    this.results.show(
+      results.length > 0 ? results.map((item) => ({ item })) : [{ hint: words.result, empty: MADE }],
+    );
     // What is missing stands where it will be told what comes out.
     this.txt_text.textFlow = Html.toEle(text ?? (deal?.run ? undefined : deal?.hint));
     this.deal.show(deal);

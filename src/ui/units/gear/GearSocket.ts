@@ -8,12 +8,15 @@ import { skinned } from '#platform/ui/skin/skinned';
 export interface Socketed {
   item?: GridData | undefined;
   hint?: string;
+  /** The picture of an empty one. */
+  empty?: string;
 }
 
 /** A place in the light of the forge: a piece, a thing for it, or what comes out. */
 export class GearSocket extends skinned(ItemRenderer<Socketed>, 'GearSocketSkin') {
   protected override dataChanged(): void {
-    const { item, hint = '' } = this.data ?? {};
+    const { item, hint = '', empty = '' } = this.data ?? {};
+    this.img_empty.source = item ? '' : empty;
     this.item.data = item ? Object.assign(cloneItem(item), { isLongPressShowTip: true }) : null;
     this.txt_name.text = item ? nameOf(item.itemId) : hint;
     this.txt_name.alpha = item ? 1 : 0.7;

@@ -43,6 +43,7 @@ export class NeedCell extends skinned(ItemRenderer<Need>, 'NeedCellSkin') {
     const { item, held, needed = item?.count ?? 0, hint = '', dot = false, name = '' } = this.data;
     this.dots.updateHint(this, dot, 8, 2);
     this.item.data = item ? Object.assign(cloneItem(item), { count: 1, showeff: false }) : null;
+    this.img_add.visible = !item && hint !== '';
     const text = Html.numToWan(needed);
     const colour = (held ?? 0) >= needed ? Html.New101 : Html.New106;
     this.txt_count.textFlow = Html.toEle(
