@@ -2,6 +2,7 @@
 import { UnionModel } from '#net/models/UnionModel';
 import { setting } from '../../content';
 import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofEach } from '../../world/ofHero';
 import type { World } from '../../world/World';
@@ -51,6 +52,9 @@ function tellCastlePacket(hero: Hero): void {
   );
 }
 on(UnionModel, 132, tellCastlePacket);
+when('entered', (hero) => {
+  if (openPacket(hero)) tellCastlePacket(hero);
+});
 
 /** The leader of those who hold the castle gives money away that the siege has brought. */
 export function shareCastle(hero: Hero, money: number, count: number): void {

@@ -7,7 +7,7 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofEach } from '../../world/ofHero';
 import { Walker } from '../../world/Walker';
-import { findGuild, guildBean, officersOf, tellWorld } from './guildNews';
+import { findGuild, guildBean, isOfficer, officersOf, tellWorld } from './guildNews';
 import { officeOf } from './guildOffice';
 import { considers } from './manners';
 
@@ -30,13 +30,17 @@ function tellRelations(hero: Hero): void {
     unionAllianceList: [...guild.allies].map(bean),
   });
 }
-when('entered', tellRelations);
 
 function tellOffers(guild: Guild): void {
   for (const officer of officersOf(guild)) {
     officer.send(UnionModel, 122, [...offers(guild)].map(guildBean));
   }
 }
+
+when('entered', (hero) => {
+  tellRelations(hero);
+  if (hero.guild && isOfficer(hero)) tellOffers(hero.guild);
+});
 
 /** Two guilds are at war, or stand by each other, for a while. */
 function relate(one: Guild, other: Guild, how: 'wars' | 'allies', lasts: number): void {
