@@ -188,12 +188,9 @@ const hasRoom = (own: Side, other: Side): boolean => own.hero.bag.free >= other.
 
 /** Everything changes hands at once, or nothing does. */
 function settle(one: Side, other: Side): boolean {
-  const refusal =
-    !canMeet(one.hero, other.hero) || !holds(one) || !holds(other)
-      ? '交易物品有变动'
-      : hasRoom(one, other) && hasRoom(other, one)
-        ? undefined
-        : '背包空间不足';
+  const [full] = [one, other].filter((side) => !hasRoom(side, side === one ? other : one));
+  const isSound = canMeet(one.hero, other.hero) && holds(one) && holds(other);
+  const refusal = isSound ? full && `${full.hero.name}的背包满了` : '交易物品有变动';
   if (refusal) {
     for (const { hero } of [one, other]) hero.warn(refusal);
     return false;
