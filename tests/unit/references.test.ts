@@ -18,7 +18,6 @@ const rowsToCome = [
   'activitygoals 19834',
   'bossTiaoZhan 401',
   'bossTiaoZhan 402',
-  'store 200015',
   'window 672',
   'window 847',
   'window 2004',
