@@ -52,7 +52,7 @@ export class ShouHunLianHun extends GearPage {
     const row = cm.shouhunlianhun[buff];
     if (!row) return { results: [], deal: { ...deal, hint: '配置错误!' } };
     const next = cm.shouhunlianhun[row.nextId];
-    if (!next) return { results: [], text: `${row.attrShow}\n炼魂已达到最高等级` };
+    if (!next) return { results: [], text: `${row.attrShow}\n当前装备炼魂已满级！` };
     const text = `${row.attrShow}\n${Html.str(next.attrShow, Html.New101)}`;
     return {
       results: [Object.assign(cloneItem(soul), { magicWeaponBuffId: row.nextId })],

@@ -86,7 +86,7 @@ it('refines the soul in a piece by its place, and says when it has reached the e
   game.tap(page.deal.btn);
   expect(game.sent()).toEqual([[244008, 1, 902, Long.fromNumber(2)]]);
   game.receive(244005, { configIdList: [], weaponList: [inlaid(MIRROR, 2, 0, 902)] });
-  expect([page.deal.visible, page.txt_text.text]).toEqual([false, '二\n炼魂已达到最高等级']);
+  expect([page.deal.visible, page.txt_text.text]).toEqual([false, '二\n当前装备炼魂已满级！']);
   expect(game.data.notices).toEqual(['请先选中炼魂的装备!']);
 });
 

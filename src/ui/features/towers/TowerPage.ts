@@ -146,6 +146,11 @@ export class TongTianLuUI extends TowerPage {
 }
 
 export class YiHuoTa extends TowerPage {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.label_ranking.label = '查看异火塔排行榜';
+  }
+
   protected override nameOf = (num: number): string => `${SectionToChinese(num)}层`;
   protected override noteOf = ({ num }: Floor): string => `当前挑战到${num}层`;
   protected readonly tower = 2;
