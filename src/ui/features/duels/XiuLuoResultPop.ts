@@ -5,7 +5,7 @@ import { onTap } from '#platform/ui/touch';
 import { gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { celebrate } from '#ui/units/common/celebrate';
-import { leaveInstance } from '../towers/leaveInstance';
+import { leaveInstance } from '#ui/units/panels/leaveInstance';
 import { type Fighter, FighterCard } from './FighterCard';
 
 type Result = NonNullable<typeof gd.honourbattle.wzzbResultInfo>;

@@ -3,7 +3,7 @@ import type { NestModel } from '#net/models/NestModel';
 import { present } from '#logic/lists';
 import { GridFactory } from '#logic/GridFactory';
 import { type Outcome, ResultPop } from '#ui/units/panels/ResultPop';
-import { leaveInstance } from '../towers/leaveInstance';
+import { leaveInstance } from '#ui/units/panels/leaveInstance';
 
 type Result = Reply<typeof NestModel, 16>;
 

@@ -3,7 +3,7 @@ import { checkCondition } from '#logic/conditions/check';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { cm, gd } from '#registry';
 import { type Outcome, ResultPop } from '#ui/units/panels/ResultPop';
-import { leaveInstance } from './leaveInstance';
+import { leaveInstance } from '#ui/units/panels/leaveInstance';
 
 interface FloorResult {
   /** The tower; after a death it is the one that the hero was told of last. */

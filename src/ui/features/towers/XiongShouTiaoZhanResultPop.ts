@@ -5,7 +5,7 @@ import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { cm, gd } from '#registry';
 import { type Outcome, ResultPop } from '#ui/units/panels/ResultPop';
 import { rewardCells } from '#ui/units/rewardCells';
-import { leaveInstance } from './leaveInstance';
+import { leaveInstance } from '#ui/units/panels/leaveInstance';
 
 const LOST = -1;
 

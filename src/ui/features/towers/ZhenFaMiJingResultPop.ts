@@ -7,7 +7,7 @@ import { cm, uim } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 import { type Outcome, ResultPop } from '#ui/units/panels/ResultPop';
 import { rewardCells } from '#ui/units/rewardCells';
-import { leaveInstance } from './leaveInstance';
+import { leaveInstance } from '#ui/units/panels/leaveInstance';
 
 interface LevelResult {
   configId: number;
