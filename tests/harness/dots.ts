@@ -13,8 +13,9 @@ import type { PlayedGame } from './played';
 import { allWindows } from './windows';
 
 const DOT = 'h_hint';
-/** Draws are shown before the next one. */
-const PRESS = 2500;
+/** What is won in a draw is shown before the next one. */
+const [PRESS, DRAW] = [700, 2500];
+const DRAWS = /抽|寻|愿|探索/;
 /** A dot that so many presses don't put out stays for ever. */
 const PATIENCE = 25;
 
@@ -85,10 +86,10 @@ async function followDot(game: PlayedGame, row: ButtonRow): Promise<string[]> {
       ? shownIn(window).find((view) => CHOICE.test(view.constructor.name))
       : undefined;
     if (choice) await game.touch(choice);
-    await game.pass(isTab(next) ? 500 : PRESS);
+    await game.pass(DRAWS.test(key) && !isTab(next) ? DRAW : PRESS);
     for (const one of opened()) if (one !== window && litIn(one).length === 0) uim.hide(one.uiType);
     // Who goes to a fight leaves the windows before the map.
-    if (opened().length === 0) await game.pass(PRESS);
+    if (opened().length === 0) await game.pass(DRAW);
     if (gd.map.curMapId !== map) return [...faults];
   }
   await closeAll();

@@ -36,11 +36,12 @@ function feats(hero: Hero, { goal }: Goal): number {
   return row?.aim ? huntedFor(hero, row) : killed(hero);
 }
 
-/** Pages of what is recharged on a day; others sum up the days of their activity. */
-const DAILY = [19854, 22000];
-const isDaily = ({ id }: Goal): boolean => DAILY.includes(content.tables.activitys[id]?.showType ?? 0);
+/** Goals of recharges are met anew every day, except on pages that sum up the days. */
+const SUMS = [172, 531, 21007];
+const isSum = ({ id }: Goal): boolean => SUMS.includes(content.tables.activitys[id]?.showType ?? 0);
 const recharged = (hero: Hero, goal: Goal): number =>
-  isDaily(goal) ? paid(hero).today : paid(hero).yuan * 100;
+  isSum(goal) ? paid(hero).yuan * 100 : paid(hero).today;
+const isDaily = (goal: Goal): boolean => counts[typeOf(goal)] === recharged && !isSum(goal);
 
 /** What the types of activities count. */
 const counts: Readonly<Record<number, (hero: Hero, goal: Goal) => number>> = {
@@ -157,9 +158,15 @@ when('levelled', tellAll);
 when('dawned', (hero) => {
   const daily = Object.values(content.tables.activitygoals).flat().filter(isDaily);
   rewards.forget(hero, daily);
-  tellAll(hero);
+  tellStates(hero);
 });
-when('paid', tellAll);
+/** What is recharged, and every new day, changes more than goals. */
+function tellStates(hero: Hero): void {
+  tellAll(hero);
+  const groups = new Set(Object.values(content.tables.activitys).map(({ group }) => group));
+  for (const group of groups) tellGroup(hero, group);
+}
+when('paid', tellStates);
 
 /** When a hero was last rewarded for a goal of an activity; the day before he came, if he wasn't. */
 const rewarded = ofHero(() => new Map<number, number>());

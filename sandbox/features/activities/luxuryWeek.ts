@@ -9,11 +9,15 @@ import { gives, Offers, rowsOf, telling, tellWithGroup } from './shapes';
 type Day = RowOf<'master'>[number];
 
 const PAGE = 143;
+/** What asks for a recharge is for that day only. */
+const isOpen = (hero: Hero, day: number, money: number): boolean =>
+  money > 0 ? day === dayOfLife(hero) : day <= dayOfLife(hero);
+
 const days = new Offers<Day>(
   ({ activityid, day, group }) => `${activityid} ${day} ${group}`,
   ({ day, money, reward }, hero) => ({
     reward,
-    isReached: day <= dayOfLife(hero) && paid(hero).today >= money,
+    isReached: isOpen(hero, day, money) && paid(hero).today >= money,
   }),
   ({ day }) => day === 1,
 );

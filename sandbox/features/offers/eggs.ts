@@ -3,6 +3,7 @@ import { itemCounts } from '#logic/text/items';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { draw, state } from '../activities/shapes';
@@ -26,6 +27,10 @@ const tell = state(ActivityModel, 245, 247, (hero, activityId) => ({
     reward: itemCounts(prize).map(({ itemId, count }) => ({ itemId, itemCount: count })),
   })),
 }));
+
+when('paid', (hero) => {
+  for (const id of Object.keys(content.tables.zajindan)) tell(hero, Number(id));
+});
 
 on(ActivityModel, 246, (hero, { activityId, index }) => {
   const eggs = content.tables.zajindan[activityId] ?? [];

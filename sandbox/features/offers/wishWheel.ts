@@ -4,6 +4,7 @@ import { Long } from '#platform/Long';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { draw, state } from '../activities/shapes';
@@ -28,6 +29,14 @@ const tell = state(ActivityModel, 226, 229, (hero, activityId) => ({
   residueCount: drawsLeft(hero, activityId),
   beans: wishes(hero, activityId).filter(({ name }) => name === hero.name),
 }));
+const tellAll = (hero: Hero): void => {
+  for (const id of Object.keys(content.tables.actRuyiConfigs)) tell(hero, Number(id));
+};
+when('paid', tellAll);
+when('dawned', (hero) => {
+  drawn(hero).clear();
+  tellAll(hero);
+});
 state(ActivityModel, 228, 231, (hero, activityId) => ({ beans: wishes(hero, activityId) }));
 
 on(ActivityModel, 227, (hero, { activityId, group }) => {

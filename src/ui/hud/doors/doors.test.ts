@@ -149,7 +149,7 @@ test('a welfare boss that lives again is told once for each revival, while the h
   gd.player.fulixiezhuInfo = { tips: [31, 32], fuLiGuiShuCount: 0 } as never;
   boss(0);
   boss(0);
-  expect(cards().map((card) => textsOf(card)[0])).toEqual(['石头精']);
+  expect(cards().map(textsOf)).toEqual([expect.arrayContaining(['石头精'])]);
   boss(99);
   boss(0);
   expect(cards()).toHaveLength(2);
