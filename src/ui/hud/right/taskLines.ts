@@ -46,8 +46,10 @@ export function taskLines(task: TaskInfo): TaskLine[] {
 export function mapElsewhere(task: TaskInfo): number | undefined {
   const row = cm.task[task.id];
   if (!row) return undefined;
-  const npc =
-    task.state === TaskState.NotAccepted ? row.fnpc : task.state === TaskState.Finish ? row.tnpc : 0;
+  const isDone = task.state === TaskState.Finish;
+  const npc = task.state === TaskState.NotAccepted ? row.fnpc : isDone ? row.tnpc : 0;
+  // Where it was done no longer matters.
+  if (isDone && !npc) return undefined;
   const mapId = npc ? cm.mapnpc[npc]?.mapid : mapOfGoals(row.goals);
   return mapId && mapId !== gd.map.curMapId ? mapId : undefined;
 }

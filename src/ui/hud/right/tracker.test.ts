@@ -123,7 +123,12 @@ test('the chore of treasure maps uses one, or tells where there are some', async
 });
 
 test('a tap claims a reward that no NPC hands out, and leads to the next step once a second', async () => {
-  const { game, pages, tell } = await track();
+  // It was earned on another map.
+  const goals = { 11: { ...tables.goals[11], link: '2#1' } };
+  const task = { ...tables.task, 2: { ...tables.task[2], goals: '11' } };
+  const { game, pages, tell } = await track({
+    tables: { ...tables, goals, task, deliver: { 1: { toMapId: 8 } } },
+  });
   tell(bean(1, TaskState.NotAccepted), bean(2, TaskState.Finish));
   const [main, daily] = rowsOf(pages).tasks;
   game.sent();
