@@ -65,9 +65,9 @@ when('returned', ({ place, monster, isBoss }) => {
   for (const hero of place.world.heroes) hero.send(ChatModel, 8, parts);
 });
 
-/** The world hears who has brought a boss down. */
+/** The world hears who has brought a boss down that everybody may fight. */
 when('killed', (hero, victim) => {
-  if (!victim.isBoss) return;
+  if (!victim.isBoss || hero.place instanceof Instance) return;
   const text = escapeMarkup(`${hero.name}在${hero.place?.row.name}击败了${victim.name}！`);
   for (const other of hero.world.heroes) other.send(Group43Model, 23, { content: text, type: SYSTEM_LINE });
 });
