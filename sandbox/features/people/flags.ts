@@ -114,6 +114,8 @@ on(CrossunionoccupyModel, 3, (hero, { npcId, phase }) => {
   const flag = flags(world).get(row.id) ?? { since: 0 };
   flags(world).set(row.id, flag);
   if (!isAt(hero, row) || flag.owner === guild) return;
+  if (phase === Phase.BEGINS && flag.taker && flag.taker !== hero)
+    return hero.warn(`${flag.taker.name}正在夺旗`);
   if (phase === Phase.BEGINS) Object.assign(flag, { taker: hero, since: world.clock.now });
   else {
     const takes = Number(setting(TAKES));
