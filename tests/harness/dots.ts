@@ -37,7 +37,7 @@ const AGREED = ['确定', '确 定', '确认', '确 认'];
 const CHOICE = /^(WishCell|BagEquipRender68)$/;
 
 /** What carries a dot in a window. */
-const litIn = (window: Container): Container[] =>
+export const litIn = (window: Container): Container[] =>
   shownIn(window).flatMap((view) => (view instanceof Picture && view.source === DOT && view.parent) || []);
 const tabsOf = (window: Container): string =>
   shownIn(window)

@@ -1,28 +1,24 @@
-/** Red dots lead to what can be done now, and go out when it is done. */
 import type { Container } from 'pixi.js';
-import { expect, it, vi } from 'vitest';
+import { expect, vi } from 'vitest';
 import { ItemColumn } from '#config/rows/item';
 import { NetManager } from '#net/NetManager';
 import { Button } from '#platform/ui/Button';
-import { Picture } from '#platform/ui/Picture';
 import { cm, ncm, uim } from '#registry';
+import { systemButtons as desktopButtons } from '#ui/hud/desktop/systemButtons';
 import type { H5HomeUIDownCtrl } from '#ui/hud/mobile/H5HomeUIDownCtrl';
-import { type SystemButtonName, systemButtonNames } from '#ui/hud/mobile/systemButtons';
+import { systemButtons } from '#ui/hud/mobile/systemButtons';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { radioButtom } from '#ui/framework/TabStrip';
 import type { UIBase } from '#ui/framework/UIBase';
-import { PlayedGame } from '../harness/played';
+import { litIn } from '../../harness/dots';
+import { type Layout, PlayedGame } from '../../harness/played';
 
-const [BAR, ANY_WINDOW] = [220, 541];
+const BARS = { desktop: 203, mobile: 220 };
+const ANY_WINDOW = 541;
+/** What is to be used in the bag takes two taps. */
+const BAG = 'btn_bag';
 const MOST = 25;
 const COINS = [1, 2, 20];
-
-/** What carries the lit dots of a view. */
-function litIn(view: Container): Container[] {
-  if (!view.visible || !view.renderable) return [];
-  const isDot = view instanceof Picture && view.source === 'h_hint';
-  return isDot ? [view.parent!] : view.children.flatMap(litIn);
-}
 
 /** Buttons act, rows and tabs lead to them. */
 const rank = (view: Container): number => (view instanceof Button ? 0 : view instanceof radioButtom ? 2 : 1);
@@ -61,15 +57,20 @@ async function follow(game: PlayedGame, most: number): Promise<number> {
   return deeds;
 }
 
-it('each dot of the phone bar leads to something that can be done, which puts it out', async () => {
-  const game = await PlayedGame.start('mobile');
-  const bar = uim.getUI(BAR) as H5HomeUIDownCtrl;
+/**
+ * Red dots lead to what can be done now, and go out when it is done: all of a hero who has little, then each of one who
+ * has everything.
+ */
+export async function followBar(layout: Layout): Promise<void> {
+  const game = await PlayedGame.start(layout);
+  const bar = uim.getUI(BARS[layout]) as UIBase & Record<string, Container>;
   game.order({ do: 'level', level: 40 });
-  game.stage.tap(bar.btn_toggle);
+  if (layout === 'mobile') game.stage.tap((bar as unknown as H5HomeUIDownCtrl).btn_toggle);
   await game.pass(3000);
-  const lit = (): SystemButtonName[] => systemButtonNames().filter((name) => bar.isLit(bar[name]));
-  const visit = async (name: SystemButtonName, most = MOST): Promise<string> => {
-    game.stage.tap(bar[name]);
+  const names = Object.keys(layout === 'mobile' ? systemButtons : desktopButtons);
+  const lit = (): string[] => names.filter((name) => name !== BAG && bar.isLit(bar[name]!));
+  const visit = async (name: string, most = MOST): Promise<string> => {
+    game.stage.tap(bar[name]!);
     await game.pass(500);
     return `${name}: ${(await follow(game, most)) > 0}`;
   };
@@ -89,4 +90,4 @@ it('each dot of the phone bar leads to something that can be done, which puts it
   const answers: string[] = [];
   for (const name of many) answers.push(await visit(name, 1));
   expect(answers).toEqual(many.map((name) => `${name}: true`));
-}, 120_000);
+}
