@@ -107,6 +107,7 @@ export class BasicsPage extends skinned(UIBase, 'BasicsPageSkin') {
       link.label = title;
       onTap(link, () => uim.showOrHide(TERMS, new UIData(0, text, title, 'canWithdraw' in more)));
     }
+    this.grp_terms.visible = this.links.children.length > 0;
   }
 
   private openInfo(open: boolean): void {
