@@ -88,6 +88,12 @@ export class ActivityGifts extends ActivityRecharges {
 
   checkSurGIftHint(activityId: number, surprise = true): boolean {
     if (!this.isFirstOpenLim[activityId] && !this.checkHasBuyAll(activityId, surprise)) return true;
+    const gifts = Object.values((surprise ? this.sGiftBean : this.dayGiftBean)[activityId] ?? {});
+    const isFree = (id: number): boolean => {
+      const row = cm.m_spbox[activityId]?.[id];
+      return row?.buy === 0 && Logic.checkCondition(row.showcondition) && Logic.checkCondition(row.condition);
+    };
+    if (gifts.some(({ cfgId, rewardCount }) => rewardCount === 0 && isFree(cfgId))) return true;
     const tokens = (surprise ? this.sTokenBean : this.dayTokenBean)[activityId];
     return Object.values(tokens ?? {}).includes(READY);
   }

@@ -1,4 +1,5 @@
-import { gd } from '#registry';
+import { cm, gd } from '#registry';
+import { callsForPay } from '../costs';
 import { numbers } from '../text/joined';
 import type { ActivityRow } from './running';
 
@@ -31,6 +32,15 @@ const threeInOne: Mark = ({ id }) => gd.activity.zhuYaoZhuHunRedPoints(id);
 const holidayHunt: Mark = ({ id }) => gd.activity.checkZhongYuanXunBaoRed(id);
 /** A free gift is left. */
 const freeGift: Mark = ({ id }) => gd.zhuansheng.shenBingZhiGouRedPoint(id);
+
+/** Something is held that an altar still takes. */
+const altars: Mark = () =>
+  Object.values(cm.landopen4)
+    .flat()
+    .some(
+      ({ order, count, needItems }) =>
+        gd.activity.getRenHuangJiSiCount(order) < count && callsForPay(needItems),
+    );
 
 /** By type of activity, before all others. */
 const byType: Record<number, Mark | undefined> = { 29: untilOpened };
@@ -73,6 +83,7 @@ const byPage: Record<number, Mark | undefined> = {
   20002: ({ id }) => gd.activity.checkMillionHint(id) > 0,
   550: () => gd.activity.xinShiJingXiHit(),
   148: freeGift,
+  221: altars,
   19860: freeGift,
   30015: freeGift,
   103702: holidayHunt,
