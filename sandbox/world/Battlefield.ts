@@ -9,6 +9,8 @@ import type { World } from './World';
 /** What a fall is worth. */
 const Worth = { MONSTER: 1, BOSS: 20, HERO: 10 } as const;
 const PLACES = 20;
+/** So many of those who play by themselves come along when somebody enters. */
+const RIVALS = 4;
 
 interface Deeds {
   score: number;
@@ -17,12 +19,13 @@ interface Deeds {
 }
 
 /**
- * Maps that people contest: points for what falls there. Everybody has slain a few before, and those who play by themselves have
- * points, too, so that there is something to see.
+ * Maps that people contest: points for what falls there. Those who play by themselves have some from the start, so that there is
+ * a ranking to see.
  */
 export class Battlefield {
   private readonly deeds = ofHero(
-    (hero): Deeds => ({ score: hero instanceof Walker ? hero.level : 0, kills: 3 }),
+    (hero): Deeds =>
+      hero instanceof Walker ? { score: hero.level, kills: hero.level % 7 } : { score: 0, kills: 0 },
   );
 
   /** `changed` hears who has felled whom. */
@@ -35,6 +38,9 @@ export class Battlefield {
       changed(hero, victim);
     };
     when('killed', (hero, monster) => count(hero, monster, monster.isBoss ? Worth.BOSS : Worth.MONSTER));
+    when('arrived', (hero) => {
+      if (hero.client && isOnIt(hero.place?.id ?? 0)) callRivals(hero);
+    });
     when('died', (hero, killer) => {
       if (killer?.master instanceof Hero) count(killer.master, hero, Worth.HERO);
     });
@@ -60,4 +66,13 @@ export class Battlefield {
     ranked.sort((a, b) => b.score - a.score);
     return ranked.slice(0, PLACES).map((one, place) => ({ ...one, rank: place + 1 }));
   }
+}
+
+function callRivals(hero: Hero): void {
+  const { world, place } = hero;
+  const walkers = [...world.heroes].filter((other) => other instanceof Walker && !other.team);
+  const there = walkers.filter((walker) => walker.place === place).length;
+  const others = walkers.filter((walker) => walker.place !== place).slice(0, Math.max(0, RIVALS - there));
+  for (const walker of others)
+    world.clock.after(world.between(2000, 9000), () => (walker as Walker).hurryTo(hero));
 }
