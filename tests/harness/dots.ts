@@ -31,7 +31,7 @@ const isChosen = (view: Container): boolean => !!(view as { selected?: boolean }
 const isArrow = (view: Container): boolean =>
   view instanceof Button && /^btn_(prev|next)$/.test(String(view.iconDisplay?.source));
 /** Answers to questions before something is done. */
-const AGREED = ['确定', '确 定', '确认', '确 认'];
+const AGREED = ['确定', '确 定', '确认', '确 认', '献祭', '献 祭'];
 
 /** Things of which one is chosen first. */
 const CHOICE = /^(WishCell|BagEquipRender68)$/;
