@@ -102,6 +102,7 @@ export class AlertDialog extends skinned(PopUpBase, 'AlertSkin') {
 
   private write(text: string, title: string, buttons: readonly string[]): void {
     this.txt_title.text = title;
+    this.img_line.visible = title !== '';
     this.txt_text.textFlow = Html.short(text, LONGEST);
     const [cancel, agree] = buttons.length > 1 ? buttons : [undefined, buttons[0]];
     this.btn_cancel.visible = cancel !== undefined;
