@@ -112,12 +112,14 @@ export class CuitiDanYaoPop extends skinned(PopUpBase, 'cuitidanyaoSkin') {
     this.btn_step.label = `${gd.cuitiData.choseChangePoint}点`;
     this.btn_ok.enabled = this.btn_cancel.enabled = hasChosen;
     this.btn_ok.currentState = this.btn_cancel.currentState = hasChosen ? 'up' : 'disabled';
+    const elixirs = inOrder(cm.cuitiPoint);
+    const hasEaten = elixirs.some(({ type }) => (gd.cuitiData.getDanyaoByType(type)?.count ?? 0) > 0);
     this.reset.show({
       caption: '重 置',
       price: cm.global[RESET]?.value,
       dot: false,
-      run: () => CuitiModel.ins().send3(),
+      ...(hasEaten ? { run: () => CuitiModel.ins().send3() } : { hint: '还没有分配过点数' }),
     });
-    this.list.show(inOrder(cm.cuitiPoint));
+    this.list.show(elixirs);
   }
 }
