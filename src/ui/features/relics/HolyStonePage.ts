@@ -58,6 +58,7 @@ class StoneSocket extends skinned(Component, 'StoneSocketSkin') {
         ? ''
         : lockText(group, socket);
     this.txt_name.textColor = stone ? 0x01f801 : 0xff3b30;
+    this.grp_name.visible = this.txt_name.text !== '';
     this.dots.updateHint(this, gd.xinfa.checkHunshiIndexHint(group, socket), 70, 0);
   }
 }
