@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import { inOrder } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
-import { bossesKilled } from '../../world/deeds';
+import { bossesKilled, huntedFor } from '../../world/deeds';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { past } from '../../world/past';
@@ -16,11 +16,17 @@ const LAST_GROUP = 1000;
 const goals = (): Goal[] => inOrder(content.tables.kaifumubiao).filter(({ group }) => group <= LAST_GROUP);
 /** What the groups of goals count: levels, and bosses. */
 const counts: Readonly<Record<number, (hero: Hero) => number>> = { 1: ({ level }) => level, 2: bossesKilled };
+/** Others count one kind of monster: that of a row of `goals`. */
+const hunts: Readonly<Record<number, number>> = { 40600109: 21, 40600110: 61, 40600111: 111 };
+function huntCount(hero: Hero, { id }: Goal): number {
+  const row = content.tables.goals[hunts[id] ?? 0];
+  return row ? huntedFor(hero, row) : 0;
+}
 /** The town reaches a goal a day. */
 const isTownThere = ({ world }: Hero, goal: Goal): boolean =>
   goals().findIndex(({ id }) => id === goal.id) < openDay(world);
-const countOf = (hero: Hero, { group, gerenCount }: Goal): number =>
-  Math.min(gerenCount, Math.max(counts[group]?.(hero) ?? 0, past(hero, 10)));
+const countOf = (hero: Hero, goal: Goal): number =>
+  Math.min(goal.gerenCount, Math.max(counts[goal.group]?.(hero) ?? huntCount(hero, goal), past(hero, 10)));
 const isReached = (hero: Hero, goal: Goal): boolean =>
   isTownThere(hero, goal) && countOf(hero, goal) >= goal.gerenCount;
 
@@ -46,5 +52,5 @@ gives(
 );
 when('levelled', (hero) => tell(hero));
 when('killed', (hero, { isBoss }) => {
-  if (isBoss) tell(hero);
+  if (isBoss || goals().some((goal) => huntCount(hero, goal) === goal.gerenCount)) tell(hero);
 });
