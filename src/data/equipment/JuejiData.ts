@@ -1,5 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import type { EquipGridData } from '#logic/grid/EquipGridData';
+import { checkCondition } from '#logic/conditions/check';
 import { inOrder } from '#logic/rows';
 import { cm, gd } from '#registry';
 import { DataBase } from '../DataBase';
@@ -32,13 +33,18 @@ export class JuejiData extends DataBase {
     return pieces().findLast((row) => row.itemId === itemId) ?? {};
   }
 
-  /** Some piece lies in the bag while its slot is not worn now, whatever the page last saw. */
+  /** Some piece of an open group lies in the bag while its slot is not worn now, whatever the page last saw. */
   checkRedPoint(): boolean {
-    return pieces().some(({ itemId }) => {
+    return openPieces().some(({ itemId }) => {
       const slot = cm.item[itemId]?.[ItemColumn.slot];
       return slot !== undefined && !gd.player.equipInfo[slot] && this.checkIsHaveByItemId(itemId);
     });
   }
 }
 
+/** A group opens with its first piece. */
+const openPieces = () =>
+  inOrder(cm.jueji)
+    .map((group) => inOrder(group))
+    .flatMap((rows) => (checkCondition(rows[0]?.showCondition) ? rows : []));
 const pieces = () => inOrder(cm.jueji).flatMap((group) => inOrder(group));

@@ -70,6 +70,10 @@ export class LongZhuangData extends DataBase {
     return canStep(cost);
   }
 
+  canMake({ itemid1, condition }: { itemid1: string; condition: string }): boolean {
+    return this.checkItem(itemid1) && Logic.checkCondition(condition);
+  }
+
   /** The bag holds a gem of a type that the piece lacks, and the price of one. */
   checkRedByEquip(piece: Pick<GridData, 'longHunMix'>): boolean {
     if (!Logic.checkCostItems(cm.longhunronghe[1]?.[0]?.costR, true)) return false;
@@ -96,9 +100,7 @@ export class LongZhuangData extends DataBase {
   checkHechengHint(): boolean {
     return inOrder(cm.compound)
       .filter((group) => inOrder(group)[0]?.[0]?.type === COMPOUND_TYPE)
-      .some((group) =>
-        inOrder(group).some((recipes) => recipes.some(({ itemid1 }) => this.checkItem(itemid1))),
-      );
+      .some((group) => inOrder(group).some((recipes) => recipes.some((recipe) => this.canMake(recipe))));
   }
 
   checkLongZhuangAllRed(): boolean {

@@ -25,8 +25,8 @@ class LongZhuangCompound extends BagPopCompound {
     return [{ key: Number(key), name, dot: subs.some(({ dot }) => dot), subs }];
   }
 
-  protected override hint({ itemid1 }: Recipe): boolean {
-    return gd.longzhuangdata.checkItem(itemid1);
+  protected override hint(recipe: Recipe): boolean {
+    return gd.longzhuangdata.canMake(recipe);
   }
 }
 
