@@ -1,4 +1,6 @@
 import type { RowOf } from '#config/tables';
+import { checkCondition } from '#logic/conditions/check';
+import { checkCostItems } from '#logic/costs';
 import { travel } from '#logic/links';
 import { entries } from '#logic/text/joined';
 import { RoleModel } from '#net/models/RoleModel';
@@ -66,8 +68,9 @@ class ShortWayPage extends skinned(GrowthPage, 'ZhuanShengUISkin') {
     const offer = (button: CostButton, way: number): void => {
       const price = prices[way - 1];
       const run = () => RoleModel.ins().send9(way);
+      const dot = checkCondition(next?.condition) && checkCostItems(price, true);
       button.show(
-        price ? { caption: isAscended ? '化 圣' : '转 生', price, lack: '材料不足', run } : undefined,
+        price ? { caption: isAscended ? '化 圣' : '转 生', price, lack: '材料不足', dot, run } : undefined,
       );
     };
     offer(this.btn_up, 1);

@@ -27,11 +27,12 @@ const RING = [
 
 const gradeOf = (itemId: number | undefined): number => cm.item[itemId ?? 0]?.[ItemColumn.grade] ?? 0;
 
-/** The best treasure of the bag for a slot that is empty or holds a lower one. */
+/** The best treasure of the bag that the hero can wear, for a slot that is empty or holds a lower one. */
 function betterFor(slot: number) {
   const worn = gd.player.equipInfo[slot];
   return gd.bag
     .getSubtype(slot)
+    .filter(({ itemId }) => (cm.item[itemId]?.[ItemColumn.level] ?? 0) <= gd.player.level)
     .filter(({ itemId }) => !worn || gradeOf(itemId) > gradeOf(worn.itemId))
     .toSorted((a, b) => gradeOf(b.itemId) - gradeOf(a.itemId))[0];
 }
