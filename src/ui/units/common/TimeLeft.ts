@@ -6,7 +6,7 @@ import { Label } from '#platform/ui/Label';
 import { ActivityTimeUtil } from '#registry';
 
 /** Nobody counts so many seconds down. */
-const ENDLESS = 300 * DAY_SECONDS;
+export const ENDLESS = 300 * DAY_SECONDS;
 
 /** The time left until a moment or the end of an activity: `<TimeLeft name="txt_time" before="剩余时间："/>`. */
 export class TimeLeft extends Label {
