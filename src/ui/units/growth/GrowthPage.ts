@@ -111,9 +111,9 @@ export class GrowthPage extends skinned(UIBase, 'StepPageSkin') {
     }
     const { chosen } = this;
     const step = chosen === undefined ? undefined : this.stepOf(chosen);
-    // An empty list leaves its room and that of the step as they are.
-    this.step.visible = !!step || chosen === undefined;
-    if (chosen === undefined) return this.step.clear();
+    // Until something is known, the panel keeps its place.
+    if (!step) this.step.clear();
+    if (chosen === undefined) return;
     const grew = !!step && this.step.show(step, step.about ?? chosen);
     this.drawKey(chosen);
     if (grew) this.grown(chosen);
