@@ -60,6 +60,7 @@ try {
   const rounds = [await openAll(page, thread, windows), await openAll(page, thread, windows)];
   await visitMaps(page);
   const before = await memory(thread);
+  // The better of two openings: the other one may have had to tidy up after its predecessors.
   const slowest = windows
     .map((_, i) =>
       rounds.map((round) => round[i]!).reduce((one, other) => (other.time < one.time ? other : one)),
@@ -159,6 +160,8 @@ async function visitMaps(page: Page): Promise<void> {
   const maps = [...sandbox.world.places.keys()];
   for (let i = 0; i < MAPS; i++) {
     const map = maps[i % maps.length]!;
+    // Nobody looks after him there.
+    obey(sandbox.world, { do: 'health', hp: 1e9 });
     obey(sandbox.world, { do: 'go', map, x: FIELD.x, y: FIELD.y });
     await page.waitForFunction(`game.gd.map.curMapId === ${map} && game.emIns.firstPlayer`);
   }
