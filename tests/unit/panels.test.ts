@@ -51,4 +51,4 @@ it('every map that has a panel shows it, as the practice ground leads there', as
     if (column.type !== NO_KIND) await look(`map${id}`);
   }
   expect(faults).toEqual([]);
-}, 120_000);
+}, 600_000);

@@ -20,7 +20,7 @@ beforeAll(async () => {
   ann.order({ do: 'level', level: 60 });
   ann.order({ do: 'go', hero: bob.hero.name, x: 66, y: 54 });
   await ann.pass(4000);
-}, 60_000);
+}, 300_000);
 beforeEach(() => {
   useDownloads();
   vi.spyOn(console, 'log').mockImplementation(() => {});

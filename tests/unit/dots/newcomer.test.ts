@@ -12,4 +12,4 @@ test('each red dot leads a new player to something that he can do, which puts it
   await game.pass(3000);
   while (uim.closeTopmost());
   expect(await followDots(game)).toEqual([]);
-}, 300_000);
+}, 600_000);

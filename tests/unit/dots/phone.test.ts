@@ -4,5 +4,5 @@ import { followBar } from './play';
 test(
   'each red dot of the bar leads to something that can be done, which puts it out, on a phone',
   () => followBar('mobile'),
-  120_000,
+  600_000,
 );

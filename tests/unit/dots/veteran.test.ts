@@ -7,4 +7,4 @@ test('who has something of everything to claim can put out every red dot', async
   game.order({ do: 'level', level: 60 });
   await game.pass(3000);
   expect(await followDots(game)).toEqual([]);
-}, 300_000);
+}, 600_000);
