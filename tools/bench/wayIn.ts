@@ -71,9 +71,10 @@ async function firstStep(page: Page): Promise<void> {
   const column = 'game.emIns.firstPlayer.gameObject.gridX';
   const from = await page.evaluate(column);
   const hasMoved = (): Promise<boolean> => page.evaluate(`${column} !== ${from}`);
-  // A window that greets him may stand in the way for a moment.
   for (let i = 0; !(await hasMoved()); i++) {
-    if (i % 20 === 0) await page.mouse.click(900, 420);
+    // He puts away the window that greets him.
+    await page.evaluate('while (game.uim.closeTopmost());');
+    if (i % 10 === 0) await page.mouse.click(900, 420);
     await page.waitForTimeout(100);
   }
 }

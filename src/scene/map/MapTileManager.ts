@@ -2,6 +2,7 @@ import { Container, type Rectangle, Sprite, Texture } from 'pixi.js';
 import { ResUrl } from '#config/ResUrl';
 import type { RowOf } from '#config/tables';
 import { Capability } from '#logic/Capability';
+import { clock } from '#platform/services/Clock';
 import { resources } from '#platform/services/resources/ResourceManager';
 import { GameDefine } from '../GameDefine';
 import { Layer, sceneLayers } from '../SceneLayers';
@@ -10,6 +11,8 @@ import { tilePath } from './tilePath';
 
 const { TILE_WIDTH, TILE_HEIGHT } = GameDefine;
 const LOADS_AT_ONCE = 4;
+/** Milliseconds for which the ground around the view leaves the line to the figures of a new map. */
+const FIGURES_FIRST = 4000;
 /** Milliseconds in which a tile appears over the coarse picture of the map. */
 const FADE_TIME = 200;
 const MINIMAP_KIND = 7;
@@ -37,6 +40,11 @@ export class MapTileManager implements MapLayer {
   private base: Sprite | null = null;
   private fading: Sprite[] = [];
   private loading = 0;
+  private isSettled = false;
+  private readonly cancelSettling = clock.after(FIGURES_FIRST, () => {
+    this.isSettled = true;
+    this.startLoads();
+  });
   /** What the last look was at; the next one is due when it differs. */
   private seen = '';
   private seenTiles: readonly number[] = [];
@@ -78,6 +86,7 @@ export class MapTileManager implements MapLayer {
   }
 
   dispose(): void {
+    this.cancelSettling();
     this.releaseBase();
     for (const tile of this.tiles.values()) this.drop(tile);
     this.tiles.clear();
@@ -130,7 +139,8 @@ export class MapTileManager implements MapLayer {
       if (this.loading >= LOADS_AT_ONCE) return;
       if (tile.isLoading || tile.sprite) continue;
       // What lies around the view can wait for all that is in it.
-      if (!this.isReady && !this.seenTiles.includes(tile.row * this.columns + tile.column)) return;
+      const isSeen = this.seenTiles.includes(tile.row * this.columns + tile.column);
+      if (!isSeen && (!this.isReady || !this.isSettled)) return;
       tile.isLoading = true;
       this.loading++;
       const path = tilePath(this.map.data, tile.column, tile.row);
