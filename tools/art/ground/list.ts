@@ -74,7 +74,7 @@ export async function buildGround(
               piece.height / 6,
             );
         }
-      put(`resource/assets/minimap/${map.id}.jpg`, await mini.encode('jpeg', 64));
+      put(`resource/assets/minimap/${map.id}.jpg`, await mini.encode('jpeg', 56));
       return [];
     }),
   );

@@ -46,7 +46,7 @@ export async function drawPictures({ sheet, pictures }: PicturesInput): Promise<
   });
   const path = `resource/assets/ui/${sheet}`;
   // The faint gradients of shapes would get stripes from a stronger packing.
-  const quality = drawn.every(({ picture }) => picture.kind === 'shape') ? 100 : 80;
+  const quality = drawn.every(({ picture }) => picture.kind === 'shape') ? 100 : 74;
   const data = { frames, meta: { image: `${sheet}.webp`, scale: FINE } };
   return [
     [`${path}.webp`, await encode(canvas, quality)],

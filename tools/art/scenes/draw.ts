@@ -22,5 +22,5 @@ export async function drawScene({ make }: SceneInput): Promise<Drawing> {
   const [path, paint] = painted[make];
   const canvas = createCanvas(WIDTH, HEIGHT);
   paint(canvas.getContext('2d'));
-  return [[path, await canvas.encode('jpeg', 70)]];
+  return [[path, await canvas.encode('jpeg', 64)]];
 }

@@ -41,5 +41,5 @@ export async function title(): Promise<Drawing> {
   g.translate(0.5, -4);
   letterInto(g, { text: '点灯', size: 34, cast: 'white', down: true });
   g.restore();
-  return [['img/logo.webp', await encode(canvas, 84)]];
+  return [['img/logo.webp', await encode(canvas, 76)]];
 }
