@@ -68,11 +68,16 @@ export class MapMarkers extends Group {
     const [middle, left, right] = [at.x - size.width / 2, at.x - width / 2 - size.width, at.x + width / 2];
     const [above, below] = [at.y - height / 2 - size.height, at.y + height / 2];
     const beside = at.y - size.height / 2;
+    const [farAbove, farBelow] = [above - size.height, below + size.height];
+    const aside = [middle, at.x - size.width * 0.75, at.x - size.width * 0.25, at.x - size.width, at.x];
     const places = [
       [middle, above],
       [middle, below],
       [right, beside],
       [left, beside],
+      ...[above, below].flatMap((y) => aside.map((x) => [x, y])),
+      ...[above, below].flatMap((y) => [right, left].map((x) => [x, (beside + y) / 2])),
+      ...[farBelow, farAbove].flatMap((y) => aside.map((x) => [x, y])),
     ].map(([x = 0, y = 0]) => ({
       x: Math.round(within(this.width, x, size.width)),
       y: Math.round(within(this.height, y, size.height)),

@@ -18,7 +18,7 @@ import { onDrop } from '#ui/units/onDrop';
 import { TapRule } from '#ui/units/TapRule';
 import { type Amounts, amountsOf, changedIn, coinKey, CURRENCIES, goodsOf, moneyOf } from './tradeOffer';
 
-const MONEY = 3473;
+const [BAG, MONEY] = [541, 3473];
 const MOST_ITEMS = 10;
 const FROM_BAG = 1;
 /** Its taps on phones are the window's. */
@@ -54,6 +54,8 @@ export class TradePop extends skinned(PopUpBase, 'TradePopSkin') {
   protected override subjects = () => [gd.trade, gd.bag];
   /** What the partner offered when the player locked last. */
   private seen: Amounts | undefined;
+  /** The trade has opened the bag, and closes it again. */
+  private bringsBag = false;
   private readonly taps = new TapRule(this, ({ lid, itemId }) => gd.bag.sendReqTradeItem(lid, itemId, 0));
 
   protected override myCreated(): void {
@@ -74,6 +76,7 @@ export class TradePop extends skinned(PopUpBase, 'TradePopSkin') {
   override refr(): void {
     super.refr();
     this.seen = undefined;
+    this.bringsBag = !uim.getUI(BAG);
   }
 
   private get ownUid(): string {
@@ -119,6 +122,7 @@ export class TradePop extends skinned(PopUpBase, 'TradePopSkin') {
   protected override closed(): void {
     super.closed();
     uim.hide(MONEY);
+    if (this.bringsBag) uim.hide(BAG);
     if (gd.trade.tradeTargetUid) TradeModel.ins().send6(State.GONE);
   }
 }

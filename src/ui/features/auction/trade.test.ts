@@ -76,5 +76,10 @@ it('ends the trade when the player closes it, also by the bag, and only then', (
   game.receive(15007, { uid: PARTNER, name: '客' });
   game.sent();
   game.receive(15008, 1);
-  expect([uim.getUI(TRADE), game.sent()]).toEqual([null, []]);
+  expect([uim.getUI(TRADE), uim.getUI(BAG), game.sent()]).toEqual([null, null, []]);
+
+  const bag = game.open(BAG);
+  game.receive(15007, { uid: PARTNER, name: '客' });
+  game.receive(15008, 1);
+  expect([uim.getUI(TRADE), uim.getUI(BAG)]).toEqual([null, bag]);
 });

@@ -60,6 +60,19 @@ it('asks once for a claim until the server has answered, whichever row shows it'
   expect(asked).toHaveLength(3);
 });
 
+it('does not lead away with the second half of a double tap', () => {
+  const list = game.stage.add(new ClaimList());
+  const tap = () => game.tap((list.rowOf(0) as ClaimView).btn!);
+  list.show([claim('a', 'ready')]);
+  tap();
+  list.show([claim('b', 'ahead', { go: () => asked.push('away') })]);
+  tap();
+  game.stage.step(500);
+  expect(asked).toEqual(['a']);
+  tap();
+  expect(asked).toEqual(['a', 'away']);
+});
+
 it('sorts what can be taken to the front, and leaves the rest in its order', () => {
   const states = ['claimed', 'closed', 'ahead', 'ready', 'ahead'] as const;
   const claims = states.map((state, i) => claim(`${i}`, state));

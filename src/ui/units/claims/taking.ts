@@ -1,24 +1,38 @@
 import type { Claim } from '#data/shapes/claims';
+import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
 import { Asking } from '../common/Asking';
 
-/** What has been asked for, whichever row shows it by now: by the data of a login. */
-const sessions = new WeakMap<object, Asking>();
+const DOUBLE_TAP = 400;
 
-function asking(): Asking {
+/** What has been asked for, whichever row shows it by now. */
+class Session extends Asking {
+  lastTap = -Infinity;
+}
+
+/** By the data of a login. */
+const sessions = new WeakMap<object, Session>();
+
+function asking(): Session {
   const known = sessions.get(gd.activity);
   if (known) return known;
-  const session = new Asking();
+  const session = new Session();
   sessions.set(gd.activity, session);
   return session;
 }
 
 const standing = ({ state, title, now, word }: Claim): string => [state, title, now, word].join();
 
-/** A tap on a claim: takes it, once until the server has answered, or goes where the player gets further. */
+/**
+ * A tap on a claim: takes it, once until the server has answered, or goes where the player gets further. The next claim may
+ * stand in its place at once: the second half of a double tap leads nowhere.
+ */
 export function take(claim: Claim): void {
-  if (claim.state === 'ready') asking().ask(claim.key, () => claim.claim(), standing(claim));
-  else if (claim.state !== 'claimed') claim.go?.();
+  const session = asking();
+  if (claim.state === 'ready') {
+    session.lastTap = clock.now;
+    session.ask(claim.key, () => claim.claim(), standing(claim));
+  } else if (claim.state !== 'claimed' && clock.now - session.lastTap > DOUBLE_TAP) claim.go?.();
 }
 
 /** Says once that a claim which the player has asked for has been granted. */
