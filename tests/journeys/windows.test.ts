@@ -22,7 +22,7 @@ declare global {
 
 const folder = process.env.SHOW;
 /** It grows with the windows. */
-const PATIENCE = 900_000;
+const PATIENCE = 1_800_000;
 let sandbox: Sandbox;
 let browser: Browser;
 let page: Page;

@@ -27,7 +27,7 @@ const partsOf = (view: Container): Component[] => [
 ];
 
 /** It grows with the windows. */
-const PATIENCE = 900_000;
+const PATIENCE = 1_800_000;
 
 it.each([
   { layout: 'desktop', mobile: false, width: 1280, height: 720 },

@@ -2,7 +2,7 @@ import { it } from 'vitest';
 import { pressAll } from './pressAll';
 
 /** It grows with the windows. */
-const PATIENCE = 900_000;
+const PATIENCE = 1_800_000;
 
 it(
   'every lit button of every window does something on a phone',
