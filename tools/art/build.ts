@@ -30,7 +30,6 @@ const NEXT = [
   'qufu_resource1/',
   'resource/assets/ui/hud',
   'resource/assets/ui/chat',
-  'resource/assets/ui/firstDoors',
   'resource/assets/map/1001/',
   'resource/assets/minimap/1001',
   'resource/assets/portrait/',

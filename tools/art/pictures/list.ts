@@ -24,7 +24,7 @@ type Source =
 const looks = 'content/skins/common/looks.svg';
 
 /** These load with the game, since new players see them at once; all others with the first window that shows one of their pictures. */
-const atStart = ['chat', 'firstDoors', 'hud'];
+const atStart = ['chat', 'hud'];
 /** More names of a sheet, by which code asks for digits. */
 const moreNames: Record<string, string[]> = { hud: ['home_up_json', 'home_down_json', 'm_home_down_json'] };
 
