@@ -33,7 +33,7 @@ export class Instance extends Place {
   readonly lid = nextId();
   isOver = false;
   private readonly createTime = this.world.clock.now;
-  private readonly endTime: number;
+  private endTime: number;
   private readonly waves: readonly number[];
   /** The wave that fights, counted from 1. */
   wave = 0;
@@ -64,7 +64,10 @@ export class Instance extends Place {
     this.isOver = true;
     for (const monster of this.monsters()) this.remove(monster);
     const won = new Set(winners);
+    // The clock shows how long they may still stay.
+    this.endTime = Math.min(this.endTime, this.world.clock.now + GRACE * SECOND);
     for (const hero of this.heroes()) {
+      this.tellRun(hero);
       hero.send(DuplicateModel, 5, undefined);
       (won.has(hero) ? this.plan.won : this.plan.lost)?.(hero);
     }

@@ -30,8 +30,8 @@ export const windows: WindowTable = {
   736: RankPop,
   753: RankPop,
   771: RedPacketOdds,
-  2002: FirstDropTip,
-  2003: SquareTip,
+  2002: { create: FirstDropTip, layer: 'hudLayer' },
+  2003: { create: SquareTip, layer: 'hudLayer' },
   3580: RewardListPop,
   3581: OrePop,
 };
