@@ -17,8 +17,11 @@ const TASK_LINK = 224;
 const CAMP_BADGE = 870;
 const CAMP_MAP = 92;
 
+const isWild = (mapId: number): boolean =>
+  gd.map.checkInHongHuangMap(mapId) || gd.map.checkInXianLingMap(mapId);
+
 const isPlayed = (mapId: number): boolean =>
-  !!cm.mapPlay[mapId] || Object.values(cm.duplicate).some((row) => row.mapId === mapId);
+  !!cm.mapPlay[mapId] || isWild(mapId) || Object.values(cm.duplicate).some((row) => row.mapId === mapId);
 
 /** Folds the activity column away on maps that are played, and shows it again as it was. */
 export function checkActBtnState(before: number, mapId: number): void {

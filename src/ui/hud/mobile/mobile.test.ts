@@ -9,6 +9,7 @@ import { NoticeManager } from '#ui/framework/NoticeManager';
 import type { IconButton } from '../units/IconButton';
 import type { H5HomeUIDownCtrl } from './H5HomeUIDownCtrl';
 import { systemButtons } from './systemButtons';
+import type { ActiveButtonsUICtrl } from '../doors/ActiveButtonsUICtrl';
 
 const closed = { 0: { openCondition: FAILS } };
 /** All windows are closed but ten. */
@@ -269,5 +270,15 @@ test.each([
   gd.serv.delay = delay;
   gd.serv.sendNotif(377);
   expect([bar.status.txt_ms.text, bar.status.txt_ms.textColor]).toEqual([text, colour]);
+  game.end();
+});
+
+test('the activities fold for the fairies’ realm, and unfold on the way home', async () => {
+  const { game } = await play();
+  const column = game.open<ActiveButtonsUICtrl>(217);
+  gd.player.sendNotif(740, false);
+  expect(column.isShow).toBe(false);
+  checkActBtnState(204001, 1001);
+  expect(column.isShow).toBe(true);
   game.end();
 });
