@@ -10,6 +10,8 @@ type Dot = (row: ButtonRow) => boolean;
 const BOSSES = 549;
 const BOSS_HUB = 'BOSS挑战';
 const WELFARE_BOSSES = 5;
+/** The quest book, and its page of the fire tower. */
+const [QUESTS, FIRE_TOWER] = [301, 3];
 const ADVENTURES = 173001;
 const PRIVILEGE_PAGE = { 237: 0, 244: 3 } as const;
 const FIRST_SPONSOR = 455;
@@ -74,7 +76,9 @@ export const dotOfWindow: Record<number, Dot | undefined> = {
   374: () => gd.kuafusbk.checkUpRedHint(),
   410: () => gd.activity.checkQianghuashiHit(),
   301: () =>
-    (!gd.xuanShang.finishXuanShang && gd.linglongtouziData.getRedPoint(FIRES)) ||
+    (!gd.xuanShang.finishXuanShang &&
+      checkOpenLevel(QUESTS, FIRE_TOWER) &&
+      gd.linglongtouziData.getRedPoint(FIRES)) ||
     gd.angler.txdyHint ||
     gd.xuanShang.checkHint() ||
     gd.angler.getAllZJTaskRewardHint(),

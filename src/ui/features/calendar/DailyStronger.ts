@@ -2,7 +2,6 @@ import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
 import { travel } from '#logic/links';
-import { rowsWith } from '#logic/rows';
 import { numbers } from '#logic/text/joined';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { onTap } from '#platform/ui/touch';
@@ -16,8 +15,8 @@ const PAGES = ['战力', '经验', '财富'];
 const STARS = 5;
 
 function go({ link }: RowOf<'stronger'>): void {
-  const [kind = 0, id = 0, page = 0] = numbers(link, '|');
-  if (kind === Kind.WINDOW) uim.show(id, page ? new UIData(null, page) : null);
+  const [kind = 0, id = 0, page] = numbers(link, '|');
+  if (kind === Kind.WINDOW) uim.show(id, page === undefined ? null : new UIData(null, page));
   else if (kind === Kind.PLACE) travel(id);
 }
 
@@ -49,8 +48,9 @@ export class DailyStronger extends skinned(UIBase, 'DailyStrongerSkin') {
   }
 
   protected override draw(): void {
-    this.tabs.show(PAGES.map((name, i) => ({ key: i + 1, name })));
-    const rows = rowsWith(cm.stronger, 'type', this.tabs.chosen ?? 1);
-    this.list.show(rows.filter(({ condition }) => checkCondition(condition)));
+    const open = Object.values(cm.stronger).filter(({ condition }) => checkCondition(condition));
+    const kinds = PAGES.map((name, i) => ({ key: i + 1, name }));
+    this.tabs.show(kinds.filter(({ key }) => open.some(({ type }) => type === key)));
+    this.list.show(open.filter(({ type }) => type === this.tabs.chosen));
   }
 }

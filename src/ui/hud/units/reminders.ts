@@ -240,7 +240,7 @@ export const reminders = {
     tip: '实名认证',
     icon: 'menu_help',
     on: [119],
-    shown: () => gd.fcm.fcmOpen && !gd.fcm.statue,
+    shown: () => uim.has(527) && gd.fcm.fcmOpen && !gd.fcm.statue,
     tap: toggles(527),
   },
   email: {
@@ -369,7 +369,7 @@ export const reminders = {
     tip: '活动首领',
     icon: 'menu_boss',
     on: [537],
-    shown: () => gd.activity.specialActivityBossAlive,
+    shown: () => uim.has(722) && gd.activity.specialActivityBossAlive,
     tap: toggles(722),
   },
   mijing: {
