@@ -19,7 +19,7 @@ export type Gains = Map<number, number>;
 
 const PRIVILEGE_CELLS = 192;
 const SHORTCUT_COOLDOWN = 1000;
-const BAG_WINDOW = 541;
+const [BAG_WINDOW, WAREHOUSE] = [541, 542];
 /** Gains that come in bursts: windows redraw at most once in this time. */
 const BURST = { action: 1018, gap: 800 };
 const COIN_LINES_ELSEWHERE = 176441;
@@ -238,8 +238,9 @@ export class BagChange extends BagSpecials {
     delete this.bagDic[key];
     this.removeHandItem(item);
     this.startCooldown(itemId);
-    const isWorn = !!gd.player.getEquipByLid(lid);
-    if (!isWorn) this.showArrs.push({ gain: false, text: counted(nameOf(itemId), count) });
+    // What is worn or laid into the warehouse isn't spent.
+    const isKept = !!gd.player.getEquipByLid(lid) || !!uim.getUI(WAREHOUSE);
+    if (!isKept) this.showArrs.push({ gain: false, text: counted(nameOf(itemId), count) });
     const recharge = row?.[ItemColumn.useKind] === 12 && numberAt(row[ItemColumn.useParam], 2);
     if (recharge && action !== 29) {
       uim.show(694, { data: (cm.recharge[recharge]?.rmb ?? 0) * count, args: [] });

@@ -1,6 +1,7 @@
 import { getMiniGameSafeAreaTop } from '#logic/windows';
 import type { ArrayCollection } from '#platform/controls/ArrayCollection';
 import type { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { clock } from '#platform/services/Clock';
 import type { Button } from '#platform/ui/Button';
 import { Rect } from '#platform/ui/Rect';
 import { onTap } from '#platform/ui/touch';
@@ -13,6 +14,7 @@ import { UIBase } from './UIBase';
 /** Where side tabs begin, and what stays free at the ends. */
 const TAB_TOP = 66;
 const SIDES = 20;
+const DOUBLE_TAP = 400;
 
 /**
  * A window that stands in the middle of the stage, or at `place`. It keeps clear of notches, and shrinks where the
@@ -40,8 +42,12 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
     this.#backdrop = new Rect({ fill: 0x000000, fillAlpha: alpha });
     this.#backdrop.includeInLayout = false;
     this.addChildAt(this.#backdrop, 0);
+    let openSince = clock.now;
+    this.on('added', () => (openSince = clock.now));
     this.own(
       onTap(this.#backdrop, ({ global }) => {
+        // Whoever opens it with a double tap still wants it.
+        if (clock.now - openSince < DOUBLE_TAP) return;
         // What merely shows something in the window lets taps through to here.
         if (!this.containsPoint(this.toLocal(global))) this.tappedBeside();
       }),

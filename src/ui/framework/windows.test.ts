@@ -218,6 +218,7 @@ test('on phones a tabbed window hides what lies behind it until it is closed by 
   const hud = game.open(HUD);
   const other = game.open(PLAIN);
   game.open(TABBED);
+  game.stage.step(500);
   const shown = (): boolean[] => [hud.parent?.renderable, other.renderable].map(Boolean);
   game.tap({ x: 640, y: 360 });
   expect(shown()).toEqual([false, false]);

@@ -46,6 +46,10 @@ test('an alert closes first and answers then', () => {
   next = ask();
   game.tap(next.closeBtn);
   ask();
+  // The second half of a double tap closes nothing.
+  game.tap({ x: 10, y: 10 });
+  expect(answers).toHaveLength(3);
+  game.stage.step(500);
   game.tap({ x: 10, y: 10 });
   const { CANCEL, AGREE_SELECT, CLOSE } = AlertDialog;
   expect(answers).toEqual([CANCEL, AGREE_SELECT, CLOSE, CLOSE].map((answer) => [answer, '剑', false]));

@@ -1,7 +1,7 @@
 import { openPay } from '#logic/pay';
 import { MapModel } from '#net/models/MapModel';
 import { skinned } from '#platform/ui/skin/skinned';
-import { unfolds } from '#platform/ui/touch';
+import { onTap, unfolds } from '#platform/ui/touch';
 import { gd, mum } from '#registry';
 import { IconButton } from '../units/IconButton';
 import { FIGHT_MODES } from './attackModes';
@@ -25,6 +25,8 @@ export class HomeUIUpCtrl extends skinned(TopBar, 'HomeUIUpSkin') {
       }, button);
     }
     unfolds(this.img_bgMS, this.grp_MSBtns);
+    // The menu hangs over the tasks, which are a window of their own.
+    onTap(this.img_bgMS, () => this.parent?.addChild(this));
     this.addAutoEventListener(() => openPay(), this.btn_recharge);
   }
 
