@@ -62,6 +62,10 @@ function tell(hero: Hero): void {
   });
 }
 when('entered', tell);
+when('dawned', (hero) => {
+  escorts(hero).count = 0;
+  tell(hero);
+});
 
 /** The road between the posts: carts keep to it. */
 function road(): Cell[] {

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { EmailModel } from '#net/models/EmailModel';
+import { OfficialModel } from '#net/models/OfficialModel';
+import { content } from '../content';
 import type { Sandbox } from '../startSandbox';
 import { stillWorld, TestPlayer } from '../TestPlayer';
 import type { Hero } from '../world/Hero';
@@ -29,4 +31,26 @@ test('what has no room in the bag comes by mail, and stays there until there is 
   ann.send(EmailModel, 5, { ids: [id] });
   await ann.pass(100);
   expect(hero.bag.count(PART)).toBe(2);
+});
+
+test('at midnight the merits begin anew; rewards that were earned and not taken come by mail', async () => {
+  const ann = await TestPlayer.connect(sandbox);
+  await ann.enter('ann');
+  const [hero] = [...sandbox.world.heroes] as [Hero];
+  for (const task of Object.values(content.tables.dailytask)) {
+    hero.gainAll(task.cost);
+    ann.send(OfficialModel, 5, { taskId: task.id });
+  }
+  await ann.pass(100);
+  const rewards = Object.values(content.tables.dailyReward);
+  ann.send(OfficialModel, 2, { rewardId: rewards[0]!.id });
+  await ann.pass(100);
+  const earned = (await ann.all(OfficialModel, 1)).at(-1)!.dailyPoint;
+  ann.forget();
+  sandbox.world.skip(1);
+  await ann.pass(3000);
+  const left = rewards.slice(1).filter(({ needPoints }) => needPoints <= earned);
+  expect(left.length).toBeGreaterThan(0);
+  expect((await ann.next(EmailModel, 4)).items).toBe(left.map(({ reward }) => reward).join('&'));
+  expect(await ann.next(OfficialModel, 1)).toMatchObject({ dailyPoint: 0, dailyRewardDrawList: [] });
 });

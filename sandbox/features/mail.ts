@@ -71,6 +71,22 @@ when('overflowed', (hero, itemId, count) => {
   hero.send(EmailModel, 4, mail);
 });
 
+/** What was earned by midnight and not taken comes by mail. */
+export function sendLeftovers(hero: Hero, of: string, items: string): void {
+  if (!items) return;
+  const mail: Mail = {
+    title: `${of}奖励补发`,
+    sender: '算盘吴',
+    content: `昨天的${of}奖励您忘了领，给您送来了。`,
+    items,
+    id: nextId(),
+    state: State.NEW,
+    time: hero.world.seconds(),
+  };
+  mails(hero).unshift(mail);
+  hero.send(EmailModel, 4, mail);
+}
+
 on(EmailModel, 1, (hero) => hero.send(EmailModel, 2, { emails: mails(hero), baodians: [] }));
 
 const chosen = (hero: Hero, ids: readonly Long[]): Mail[] =>

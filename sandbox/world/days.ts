@@ -1,4 +1,4 @@
-import { happened } from './happenings';
+import { happened, when } from './happenings';
 import type { Hero } from './Hero';
 import { ofHero } from './ofHero';
 
@@ -17,4 +17,18 @@ export function dawn(hero: Hero): void {
   if (known(hero).midnight === midnight) return;
   known(hero).midnight = midnight;
   happened('dawned', hero);
+}
+
+/** What a feature keeps for a hero until midnight. `end` sees what the day leaves, `tell` what the next one begins with. */
+export function ofDay<T extends object>(
+  make: () => T,
+  { end, tell }: { end?: (hero: Hero, last: T) => void; tell?: (hero: Hero) => void } = {},
+): (hero: Hero) => T {
+  const kept = ofHero(make);
+  when('dawned', (hero) => {
+    end?.(hero, kept(hero));
+    Object.assign(kept(hero), make());
+    tell?.(hero);
+  });
+  return kept;
 }

@@ -1,11 +1,13 @@
+import type { RowOf } from '#config/tables';
 import { OfficialModel } from '#net/models/OfficialModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
+import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
 import { Ladder } from '../../world/Ladder';
+import { sendLeftovers } from '../mail';
 
 const PENDANT = 0;
 const pendants = new Ladder({
@@ -19,12 +21,27 @@ on(OfficialModel, 8, (hero) => {
   if (pendants.climb(hero, PENDANT)) tellPendant(hero);
 });
 
-// ---- the merits of the day, which lasts as long as the server runs
+// ---- the merits of the day
 
 /** What the tasks count, by the number in their rows. */
 const Aim = { BOSS: 3, KILL: 2, USE: 6, RECYCLE: 7, GATHER: 10 } as const;
 
-const merits = ofHero(() => ({ points: 0, done: new Map<number, number>(), boxes: new Set<number>() }));
+interface Merits {
+  points: number;
+  done: Map<number, number>;
+  boxes: Set<number>;
+}
+const merits = ofDay((): Merits => ({ points: 0, done: new Map(), boxes: new Set() }), {
+  end(hero, last) {
+    const open = Object.values(content.tables.dailyReward).filter((row) => isOpen(hero, row, last));
+    sendLeftovers(hero, '功勋', open.map(({ reward }) => reward).join('&'));
+  },
+  tell: (hero) => tellMerits(hero),
+});
+
+/** The reward has been earned, and waits. */
+const isOpen = (hero: Hero, row: RowOf<'dailyReward'>, { points, boxes }: Merits): boolean =>
+  !boxes.has(row.id) && points >= row.needPoints && !missing(hero, row.conditions);
 
 function tellMerits(hero: Hero): void {
   const { points, done, boxes } = merits(hero);
@@ -78,8 +95,8 @@ on(OfficialModel, 5, (hero, { taskId }) => {
 
 on(OfficialModel, 2, (hero, { rewardId }) => {
   const row = content.tables.dailyReward[rewardId];
-  const { points, boxes } = merits(hero);
-  if (!row || boxes.has(rewardId) || points < row.needPoints || missing(hero, row.conditions)) return;
+  const { boxes } = merits(hero);
+  if (!row || !isOpen(hero, row, merits(hero))) return;
   boxes.add(rewardId);
   hero.gainAll(row.reward);
   hero.send(OfficialModel, 3, { rewardDrawList: [...boxes] });

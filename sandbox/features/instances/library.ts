@@ -2,9 +2,9 @@ import { numbers } from '#logic/text/joined';
 import { DailyduplicateModel } from '#net/models/DailyduplicateModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
 import { enterInstance, entriesOf, payOut, spendEntry } from './entries';
 
 // ---- the library: a side hall and a main hall, once a day each
@@ -39,7 +39,7 @@ const Setting = { COSTS: 42738, PRIZE: 42739 } as const;
 /** Above it a throw is big. */
 const SMALL = 3;
 
-const throws = ofHero(() => ({ guessCorrect: 0, guessInCorrect: 0, currentTouZiNumber: 0 }));
+const throws = ofDay(() => ({ guessCorrect: 0, guessInCorrect: 0, currentTouZiNumber: 0 }));
 
 on(DailyduplicateModel, 8, (hero, { guess }) => {
   const game = throws(hero);

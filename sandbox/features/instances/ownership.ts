@@ -2,16 +2,16 @@ import { entries, numberAt, numbers } from '#logic/text/joined';
 import { BossModel } from '#net/models/BossModel';
 import { setting } from '../../content';
 import { on } from '../../server/messages';
+import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
 
 /** The settings: how many ownerships can be bought a day, what each costs, and the maps whose bosses take one. */
 const Setting = { LIMIT: 500, PRICES: 501, MAPS: 41731 } as const;
 const FREE = 3;
 
 /** How often a hero may still own a boss of the hidden lands today, and how often he has bought that. */
-const owned = ofHero(() => ({ affiliationCount: FREE, bugAffiliationCount: 0 }));
+const owned = ofDay(() => ({ affiliationCount: FREE, bugAffiliationCount: 0 }), { tell: (hero) => tell(hero) });
 const tell = (hero: Hero): void => hero.send(BossModel, 16, owned(hero));
 when('entered', tell);
 

@@ -2,8 +2,9 @@ import { LunhuitaModel } from '#net/models/LunhuitaModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
+import { ofDay } from '../../world/days';
 import { boxItems } from '../../world/useItem';
+import { sendLeftovers } from '../mail';
 import { enterInstance } from './entries';
 
 const SAMSARA = 74;
@@ -17,7 +18,10 @@ const floors = () =>
   Object.values(content.tables.duplicate).filter(({ duplicateType }) => duplicateType === SAMSARA);
 
 /** The floors that were cleared today, and the reward for all of them. */
-const runs = ofHero(() => ({ cleared: 0, recState: Reward.NONE as number }));
+const runs = ofDay(() => ({ cleared: 0, recState: Reward.NONE as number }), {
+  end: (hero, { recState }) => sendLeftovers(hero, '轮回塔', recState === Reward.READY ? reward() : ''),
+  tell: (hero) => tell(hero),
+});
 
 /** The box of the last floor is the reward of the day. */
 const reward = (): string =>

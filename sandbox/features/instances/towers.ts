@@ -37,6 +37,12 @@ export const floorOf = (hero: Hero, type: number): number =>
 
 const tellTower = (hero: Hero, type: number): void =>
   hero.send(TongtianroadModel, 4, { type, ...towerOf(hero, type), rewardList: [...milestones(hero)] });
+when('dawned', (hero) => {
+  for (const [type, tower] of towers(hero)) {
+    tower.receive = 0;
+    tellTower(hero, type);
+  }
+});
 on(TongtianroadModel, 1, (hero, { type }) => tellTower(hero, type));
 
 on(TongtianroadModel, 2, (hero, { type }) => {
@@ -119,6 +125,10 @@ function tellRealm(hero: Hero): void {
   hero.send(TongtianroadModel, 8, { configId, dailyRewardList: [...today], rewardList: [...claimed] });
 }
 on(TongtianroadModel, 7, tellRealm);
+when('dawned', (hero) => {
+  realms(hero).today.clear();
+  tellRealm(hero);
+});
 
 on(TongtianroadModel, 9, (hero) => {
   const realm = realms(hero);

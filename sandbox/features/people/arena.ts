@@ -9,6 +9,7 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
+import { sendLeftovers } from '../mail';
 import { Offers } from '../activities/shapes';
 
 /** The row of `duplicate` of its fights: free tries a day, and those that can be bought. */
@@ -96,6 +97,16 @@ const chestRewards = new Offers<Chest>(
   ({ place }) => place,
   ({ needed, box }, hero) => ({ reward: `${box}#1`, isReached: records(hero).today.fights >= needed }),
 );
+
+when('dawned', (hero) => {
+  const open = chests().filter(
+    (chest) => records(hero).today.fights >= chest.needed && !chestRewards.count(hero, chest),
+  );
+  sendLeftovers(hero, '乱斗', open.map(({ box }) => `${box}#1`).join('&'));
+  chestRewards.forget(hero, chests());
+  records(hero).today = { fights: 0, wins: 0, bought: 0 };
+  tellCounts(hero);
+});
 
 export function tellCounts(hero: Hero): void {
   const { isMatching, today } = records(hero);

@@ -32,6 +32,7 @@ function tell(hero: Hero): void {
   });
   hero.refresh();
 }
+when('dawned', (hero) => void (blessing(hero).asked = false));
 when('entered', (hero) => {
   if (isBlessed(hero)) tell(hero);
 });

@@ -3,11 +3,12 @@ import type { Long } from '#platform/Long';
 import { setting } from '../../content';
 import { on } from '../../server/messages';
 import { type Guild, GuildEvent } from '../../world/Guild';
+import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { nextId } from '../../world/ids';
 import { isDecent } from '../../world/names';
-import { ofEach, ofHero } from '../../world/ofHero';
+import { ofEach } from '../../world/ofHero';
 import { shareCastle } from './castlePacket';
 import { share } from './shares';
 
@@ -32,8 +33,7 @@ interface Packet {
 const packetsOf = ofEach((_guild: Guild): Packet[] => []);
 const packets = (guild: Guild | undefined): Packet[] => (guild ? packetsOf(guild) : []);
 
-/** A day here lasts as long as the server runs. */
-const today = ofHero(() => ({ sent: 0 }));
+const today = ofDay(() => ({ sent: 0 }));
 
 function tellPackets(hero: Hero): void {
   const all = packets(hero.guild);

@@ -19,6 +19,10 @@ function tell(hero: Hero): void {
   hero.send(FakevipModel, 2, { fakeVipList });
 }
 when('entered', tell);
+when('dawned', (hero) => {
+  artifacts(hero).isRewarded = false;
+  tell(hero);
+});
 
 on(FakevipModel, 8, (hero, { level }) => {
   const row = content.tables.killVip[level];

@@ -5,6 +5,7 @@ import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { Offers, sells, state } from '../activities/shapes';
@@ -49,6 +50,15 @@ const tell = state(ZhuanshengModel, 6, 7, (hero, activityId) => {
     ziXuan: entriesOf(notes(hero).choices, rows),
     buyTime: entriesOf(notes(hero).times, rows),
   };
+});
+
+/** The activities whose packs are there anew every day. */
+const DAILY = [401002, 401003];
+when('dawned', (hero) => {
+  for (const activityId of DAILY) {
+    gifts.forget(hero, rowsWith(content.tables.tongyong, 'activityid', activityId));
+    tell(hero, activityId);
+  }
 });
 
 function bought(hero: Hero, { id, activityid }: Gift): void {

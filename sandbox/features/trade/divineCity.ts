@@ -13,6 +13,10 @@ const Setting = { RECHARGE: 46084, REWARD: 46085 } as const;
 const privileges = ofHero(() => ({ privilege: 0, reward: 0 }));
 const tell = state(ShenbingchengModel, 2, 3, privileges);
 
+when('dawned', (hero) => {
+  privileges(hero).reward = 0;
+  tell(hero);
+});
 when('paid', (hero, rechargeId) => {
   if (rechargeId !== toNumber(setting(Setting.RECHARGE)) || privileges(hero).privilege) return;
   privileges(hero).privilege = 1;

@@ -9,7 +9,7 @@ import { content } from '../../content';
 import { blankReply } from '../../server/blank';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
-import { happened } from '../../world/happenings';
+import { happened, when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { ofEach, ofHero } from '../../world/ofHero';
@@ -21,6 +21,8 @@ type Goods = RowOf<'store'>;
 const MOST_AT_ONCE = 999;
 /** The kind of limit whose later numbers are the percents of the price, purchase by purchase. */
 const FALLING_PRICE = 5;
+/** The kinds that hold for a day. */
+const DAILY = [1, FALLING_PRICE];
 /** The kind whose maximum depends on conditions. */
 const BY_TIERS = 7;
 /** The pages of activities that sell goods of a shop as packs. */
@@ -33,8 +35,13 @@ const TEACHES = 3;
 const REFILL = '2#20';
 const PAID = 1;
 
-/** How often a hero has bought each row. A day here lasts as long as the server runs. */
+/** How often a hero has bought each row. */
 const bought = ofHero(() => new Map<number, number>());
+when('dawned', (hero) => {
+  for (const id of bought(hero).keys()) {
+    if (DAILY.includes(numberAt(content.tables.store[id]?.singleLimit, 0))) bought(hero).delete(id);
+  }
+});
 /** The same for all heroes together. */
 const sold = ofEach<World, Map<number, number>>(() => new Map());
 

@@ -6,9 +6,9 @@ import { entries, fields, numbers, toNumber } from '#logic/text/joined';
 import { TaskModel } from '#net/models/TaskModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
 import { bean, boards, finish, layOut, type Task, tasksOn } from '../tasks';
 import { gifts } from './commonGifts';
 import { someOf } from './shelves';
@@ -27,7 +27,7 @@ const DAILY = 10;
 const FREE_REROLLS = 3;
 const PARAMETER = 3;
 
-const sect = ofHero(() => ({ left: DAILY, rerolls: FREE_REROLLS }));
+const sect = ofDay(() => ({ left: DAILY, rerolls: FREE_REROLLS }));
 
 function tellSect(hero: Hero): void {
   const { left, rerolls } = sect(hero);
@@ -71,7 +71,7 @@ on(TaskModel, 10, (hero) => {
 const HUNT = TaskType.ChuMo;
 const HUNTS = 5;
 
-const hunts = ofHero(() => ({ left: HUNTS }));
+const hunts = ofDay(() => ({ left: HUNTS }), { tell: (hero) => tellHunt(hero) });
 
 function tellHunt(hero: Hero): void {
   const { left } = hunts(hero);
@@ -110,7 +110,7 @@ const multiples: Readonly<Record<number, number>> = { 3: 46025, 5: 46026 };
 const Privilege = { FINISH: 2, DISCOUNT: 3 } as const;
 const DISCOUNT = 0.8;
 
-const elite = ofHero(() => ({ done: 0 }));
+const elite = ofDay(() => ({ done: 0 }));
 
 const challengeOf = ({ row }: Task): RowOf<'qiyutask'> | undefined =>
   inOrder(content.tables.qiyutask).find(({ task }) => task === row.id);

@@ -27,6 +27,10 @@ interface Spot {
 const maps = ofHero((): { used: number; spot?: Spot } => ({ used: 0 }));
 const tellLeft = (hero: Hero): void => hero.send(TreasuremapModel, 4, DAILY - maps(hero).used);
 when('entered', tellLeft);
+when('dawned', (hero) => {
+  maps(hero).used = 0;
+  tellLeft(hero);
+});
 
 onUse(MAP, (hero) => {
   const { world } = hero;
@@ -61,6 +65,9 @@ const OFFERS = 6;
 type Goods = RowOf<'shenMiStore'>;
 
 const stalls = ofHero(({ world }) => ({ goods: someOf(world, inOrder(content.tables.shenMiStore), OFFERS) }));
+when('dawned', (hero) => {
+  stalls(hero).goods = someOf(hero.world, inOrder(content.tables.shenMiStore), OFFERS);
+});
 const sold = new Offers<Goods>(
   ({ id }) => id,
   ({ id, itemId, moneyType, price, rmb }, hero) => ({
@@ -68,7 +75,7 @@ const sold = new Offers<Goods>(
     price: rmb ? '' : `${moneyType}#${price}`,
     isReached: stalls(hero).goods.some((one) => one.id === id),
   }),
-);
+).daily();
 
 function tellStall(hero: Hero): void {
   const { goods } = stalls(hero);
