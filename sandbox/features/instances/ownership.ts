@@ -11,7 +11,9 @@ const Setting = { LIMIT: 500, PRICES: 501, MAPS: 41731 } as const;
 const FREE = 3;
 
 /** How often a hero may still own a boss of the hidden lands today, and how often he has bought that. */
-const owned = ofDay(() => ({ affiliationCount: FREE, bugAffiliationCount: 0 }), { tell: (hero) => tell(hero) });
+const owned = ofDay(() => ({ affiliationCount: FREE, bugAffiliationCount: 0 }), {
+  tell: (hero) => tell(hero),
+});
 const tell = (hero: Hero): void => hero.send(BossModel, 16, owned(hero));
 when('entered', tell);
 
