@@ -70,7 +70,7 @@ export class Monster extends Fighter {
     if (this.isDead || this.isPlant || this.isStunned) return;
     const { now } = this.place!.world.clock;
     if (this.owner && this.ownedUntil < now) this.setOwner(undefined);
-    if (now >= this.nextLook) {
+    if (now >= this.nextLook || this.target?.isDead) {
       this.nextLook = now + LOOK_EVERY;
       this.target = this.chooseTarget();
     }

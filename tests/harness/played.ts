@@ -119,6 +119,10 @@ interface Start {
   /** Another game into whose world this one goes. */
   beside?: PlayedGame;
   username?: string;
+  /** 1 warrior, 2 mage, 3 taoist. */
+  career?: number;
+  /** 1 man, 2 woman. */
+  sex?: number;
 }
 
 export class PlayedGame {
@@ -141,10 +145,10 @@ export class PlayedGame {
     this.party.push(this);
   }
 
-  /** A new warrior comes into the world, or the one that the player has. */
+  /** A new hero comes into the world, or the one that the player has. */
   static async start(
     layout: Layout,
-    { withArt = false, veterans = false, beside, username = 'ann' }: Start = {},
+    { withArt = false, veterans = false, beside, username = 'ann', career = 1, sex = 1 }: Start = {},
   ): Promise<PlayedGame> {
     vi.spyOn(console, 'log').mockImplementation(() => {});
     if (content.maps.size === 0) loadContent();
@@ -163,7 +167,7 @@ export class PlayedGame {
     NetManager.Instance.setConnection(wire);
     UserModel.ins().send1(username, 1, 1, 1, '', '', 0, '', '', 1, '', [], '');
     const { account } = wire.client;
-    if (!account!.heroes[0]) UserModel.ins().send3(NAMES[world.accounts.size - 1] ?? username, 1, 1);
+    if (!account!.heroes[0]) UserModel.ins().send3(NAMES[world.accounts.size - 1] ?? username, sex, career);
     const hero = account!.heroes[0]!;
     UserModel.ins().send28(hero.lid);
     const game = new PlayedGame(stage, world, door, wire, { username, server_id: 1 }, hero, beside);

@@ -5,7 +5,9 @@ import { content } from '../../content';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
+import { killed } from '../../world/deeds';
 import type { Hero } from '../../world/Hero';
+import { Monster } from '../../world/Monster';
 
 const { BagModel, EquipModel, MapModel, TitleModel } = models;
 
@@ -69,6 +71,23 @@ test('a pet follows to other maps, rests when told to, and comes back some time 
   expect(pets()).toHaveLength(0);
   await ann.pass(30_000);
   expect(pets()).toHaveLength(1);
+});
+
+test('a pet lets go of prey that has fallen, which is rewarded once', async () => {
+  const place = sandbox.world.places.get(1002)!;
+  use(5620);
+  hero.headFor(place, 20, 72);
+  await ann.arrive();
+  for (let kills = 1; kills <= 8; kills++) {
+    const prey = new Monster(6101, { x: hero.x, y: hero.y, range: 0 });
+    place.add(prey, hero.x, hero.y);
+    hero.target = prey;
+    await ann.pass(1000 + 130 * kills);
+    prey.lose(prey.hp);
+    prey.feel(1, hero);
+    await ann.pass(600);
+    expect(killed(hero)).toBe(kills);
+  }
 });
 
 /** What raises a hero: the request, and the message that tells of it. */

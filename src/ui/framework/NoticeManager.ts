@@ -18,6 +18,8 @@ const NOTICES = 995;
 /** Pixels above the middle of the screen from which marks over the hero are measured. */
 const HEAD = 275;
 const RESIZED = 1;
+/** From the bottom of a phone's stage: the last lines of the chat stand below. */
+const ABOVE_CHAT = 204;
 
 type Message = string | NoticeLine;
 
@@ -33,7 +35,7 @@ export class NoticeManager {
     layer: GAINS,
     most: 5,
     stay: 3000,
-    bottom: () => uim.stageHeight - 456,
+    bottom: () => (Capability.mobileUI ? ABOVE_CHAT : uim.stageHeight - 456),
     left: () => 350 + (isMiniGame() ? getMiniGameSafeAreaTop() : insetsOf(uim.layer(GAINS)).left),
   });
   private readonly news = new Announcements();

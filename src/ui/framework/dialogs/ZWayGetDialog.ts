@@ -3,6 +3,7 @@ import type { RowOf } from '#config/tables';
 import { GridFactory } from '#logic/GridFactory';
 import { Html } from '#logic/Html';
 import { Logic } from '#logic/Logic';
+import { itemCount } from '#logic/text/items';
 import { entries, fields } from '#logic/text/joined';
 import { ArrayCollection } from '#platform/controls/ArrayCollection';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -14,6 +15,9 @@ import { ZWayGetOfBuyItemRender } from './ZWayGetOfBuyItemRender';
 const BAG = 5;
 const GOODS_CAME = 61;
 const BOUGHT = 63;
+/** So many offers show at once. */
+const MOST_OFFERS = 4;
+const OFFER_HEIGHT = 68;
 
 interface Way {
   name: string;
@@ -46,8 +50,9 @@ export class ZWayGetDialog extends skinned(PopUpBase<null>, 'ZWayGetDialogSkin')
     this.txt_name.text = row?.[ItemColumn.name] ?? '';
     this.txt_name.textColor = Html.ITEM_COLORS_ARR[row?.[ItemColumn.quality] ?? 0] ?? 0xffffff;
     const ways = cm.wayGeter[row?.[ItemColumn.wayGet] ?? 0];
-    if (itemId !== this.shown) this.buyData.source = ways ? offersOf(ways) : [];
+    if (itemId !== this.shown) this.buyData.source = ways ? offersOf(ways, itemId) : [];
     this.wayData.source = ways ? waysOf(ways) : [];
+    this.scr_buy.height = OFFER_HEIGHT * Math.min(MOST_OFFERS, this.buyData.length);
     this.grp_buyInfo.visible = this.buyData.length > 0;
     this.grp_wayInfo.visible = this.wayData.length > 0;
     this.shown = itemId;
@@ -70,11 +75,14 @@ export class ZWayGetDialog extends skinned(PopUpBase<null>, 'ZWayGetDialogSkin')
   }
 }
 
-function offersOf({ storeId, condition }: RowOf<'wayGeter'>): { storeId: number }[] {
+/** What the shop has besides follows on what is looked for. */
+function offersOf({ storeId, condition }: RowOf<'wayGeter'>, itemId: number): { storeId: number }[] {
   const conditions = fields(condition);
+  const sells = (id: number): boolean => itemCount(cm.store[id]?.itemId)?.itemId === itemId;
   return fields(storeId)
     .filter((_, i) => !condition || Logic.checkCondition(conditions[i]))
-    .map((id) => ({ storeId: Number(id) }));
+    .map((id) => ({ storeId: Number(id) }))
+    .toSorted((one, other) => Number(sells(other.storeId)) - Number(sells(one.storeId)));
 }
 
 /** A link is followed by its text, or else goes by the row's name. */

@@ -23,9 +23,9 @@ const HEAVEN = 209;
 const ICON_COLUMN = 217;
 const TREASURE_MAPS = [550, 551];
 const ABOVE_BOTTOM = 310;
-/** Where progress shows: above the bottom bar, or over the hero when there is no room below him. */
+/** Where progress shows: above the bottom bar, or beside the hero when there is no room below him. */
 const BELOW_BADGE = 220;
-const ABOVE_HERO = 92;
+const BESIDE_HERO = { horizontalCenter: -96, y: 180 };
 const LOW = 700;
 
 /**
@@ -136,13 +136,10 @@ export class MainUICtrlBase extends UIBase {
 
   private startProgress(progress: Progress): void {
     if (TREASURE_MAPS.includes(gd.map.curMapId) && !gd.cangbaotu.checkCost()) return ncm.err('道具不足');
-    if (!this.caijiPro) {
-      this.caijiPro = this.addChild(new CaiJiProgressCtrl());
-      this.caijiPro.horizontalCenter = 0;
-    }
+    this.caijiPro ??= this.addChild(new CaiJiProgressCtrl());
     const { stageHeight } = uim;
-    this.caijiPro.y = stageHeight < LOW ? ABOVE_HERO : stageHeight - BELOW_BADGE;
-    this.caijiPro.showProgress(progress);
+    const place = stageHeight < LOW ? BESIDE_HERO : { horizontalCenter: 0, y: stageHeight - BELOW_BADGE };
+    Object.assign(this.caijiPro, place).showProgress(progress);
   }
 
   private resetProgress(): void {

@@ -1,7 +1,10 @@
-import type { Joined } from '#logic/text/joined';
+import { ItemColumn } from '#config/rows/item';
 import { checkCostItems } from '#logic/costs';
-import { ncm } from '#registry';
+import { quickGetItem } from '#logic/quickGet';
+import { itemCounts } from '#logic/text/items';
+import type { Joined } from '#logic/text/joined';
 import type { Button } from '#platform/ui/Button';
+import { cm, gd, ncm } from '#registry';
 
 /** Something that a player can do. Without `run` it shows, but rests. */
 export interface Act {
@@ -41,9 +44,16 @@ export function refusal(deal: Deal): string | undefined {
   return deal.lack && !isHeld(deal) ? deal.lack : undefined;
 }
 
-/** Does it, or tells why not. Says whether it was done. */
+/** Opens where the first thing can be got that is missing from a price. */
+function showSource({ price, unbound }: Deal): void {
+  const lack = itemCounts(price).find(({ itemId, count }) => gd.bag.getCount(itemId, !unbound) < count);
+  if (lack && cm.item[lack.itemId]?.[ItemColumn.wayGet]) quickGetItem(lack.itemId);
+}
+
+/** Does it, or tells why not and what helps. Says whether it was done. */
 export function perform(deal: Deal): boolean {
   const refused = refusal(deal);
   if (refused) ncm.err(refused);
+  if (refused && deal.run) showSource(deal);
   return refused === undefined && deal.run?.() !== false;
 }
