@@ -81,8 +81,9 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
     for (const task of tracked) {
       const row = rowOf(this.tasks, task.type, MobileTaskViewItem, this.taskPanel1);
       row.data = task;
-      place(row, CalculateRenderHeight(task));
-      this.light(row, isDone(task));
+      const height = CalculateRenderHeight(task);
+      place(row, height);
+      this.light(row, isDone(task) ? height : 0);
     }
     const shown = inOrder(cm.taskguide)
       .filter((guide) => checkCondition(guide.condition) && isLeft(guide))
@@ -101,23 +102,23 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
   private keep(rows: Map<number, View>, keys: readonly number[]): void {
     for (const [key, row] of rows) {
       if (keys.includes(key)) continue;
-      this.light(row, false);
+      this.light(row, 0);
       row.dispose();
       rows.delete(key);
     }
   }
 
-  /** A row that is done shines. */
-  private light(row: View, on: boolean): void {
+  /** A row that is done shines, as high as it is to be: its lines may just have changed. */
+  private light(row: View, height: number): void {
     const known = this.lights.get(row);
-    if (!on) {
+    if (!height) {
       known?.dispose();
       this.lights.delete(row);
       return;
     }
     const clip = known ?? this.eff_group.addChild(new NameMovieClip());
     clip.position.set(row.x - OVER, row.y - OVER);
-    clip.scale.set((row.width + 2 * OVER) / CLIP.width, (row.height + 2 * OVER) / CLIP.height);
+    clip.scale.set((row.width + 2 * OVER) / CLIP.width, (height + 2 * OVER) / CLIP.height);
     if (known) return;
     this.lights.set(row, clip);
     clip.eventMode = 'none';

@@ -20,7 +20,7 @@ import { openMenu } from './openMenu';
 import { TimeLeft } from './TimeLeft';
 
 const [STONE, SAND] = [61, 62];
-const [NEWS, TABS, PLAIN] = [9001, 9002, 9003];
+const [NEWS, TABS, PLAIN, SOURCES] = [9001, 9002, 9003, 808];
 
 class NewsPop extends PopUpBase {
   drawn = 0;
@@ -43,8 +43,9 @@ class TabsPop extends PopCommon {
 
 let game: Game;
 beforeEach(async () => {
-  const item = { [STONE]: { 0: STONE, 1: 3, 19: 'stone' }, [SAND]: { 0: SAND, 1: 3, 19: 'sand' } };
-  const windows = { [NEWS]: NewsPop, [TABS]: TabsPop, [PLAIN]: class extends PopUpBase {} };
+  const item = { [STONE]: { 0: STONE, 1: 3, 15: 1, 19: 'stone' }, [SAND]: { 0: SAND, 1: 3, 19: 'sand' } };
+  const plain = class extends PopUpBase {};
+  const windows = { [NEWS]: NewsPop, [TABS]: TabsPop, [PLAIN]: plain, [SOURCES]: plain };
   game = await startGame({ tables: { item }, windows });
 });
 afterEach(() => game.end());
@@ -90,7 +91,7 @@ it('follows links of both forms, and turns an open window instead of closing it'
   expect(game.uim.getUI(TABS)).toBeNull();
 });
 
-it('asks once for a deal until something has changed, and tells what is missing', () => {
+it('asks once for a deal until something has changed, and tells what is missing and where it is got', () => {
   const button = game.stage.add(new CostButton());
   let asked = 0;
   const deal = { caption: '升级', price: `${STONE}#2`, lack: '材料不足', run: () => asked++ };
@@ -99,6 +100,8 @@ it('asks once for a deal until something has changed, and tells what is missing'
   draw();
   game.tap(button.btn);
   expect([asked, game.data.notices, countsIn(button.price)]).toEqual([0, ['材料不足'], ['1/2']]);
+  expect(game.uim.getUI(SOURCES)?.opd.args).toEqual([STONE]);
+  game.uim.hide(SOURCES);
   hold(5);
   draw();
   game.tap(button.btn);
