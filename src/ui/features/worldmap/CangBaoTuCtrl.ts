@@ -9,6 +9,7 @@ import { MapModel } from '#net/models/MapModel';
 import { SweepClip } from '#platform/controls/SweepClip';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
 import { cm, emIns, gd, ncm, uim } from '#registry';
 import { DirectionUtil } from '#scene/DirectionUtil';
 import type { NormalEffect } from '#scene/effect/NormalEffect';
@@ -52,7 +53,8 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
 
   protected override myCreated(): void {
     this.img_map.source = itemPicture(TREASURE_MAP);
-    this.addAutoEventListener(() => this.tapped(), this.group);
+    // Its words belong to the button: a tap on them must not send the hero there.
+    onTap(this, () => this.tapped());
   }
 
   override refr(): void {

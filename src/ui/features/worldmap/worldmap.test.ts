@@ -229,7 +229,7 @@ it('a treasure map leads to its spot, where the hero digs as long as nobody move
     return guide.posLabel.text;
   };
   expect(stand(10, 10)).toBe('点击寻找');
-  game.tap(guide.group);
+  game.tap(guide.posLabel);
   expect([guide.posLabel.text, walks.at(-1)?.slice(0, 3)]).toEqual(['寻路中', [20, 9, FIELD]]);
   expect([stand(15, 9), stand(16, 13)]).toEqual(['寻路中', '开启宝藏']);
   game.sent();
