@@ -2,7 +2,7 @@ import { Capability } from '#logic/Capability';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
-import { entries, numbers } from '#logic/text/joined';
+import { entries, numberAt, numbers } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { XuanshangModel } from '#net/models/XuanshangModel';
 import { cm, gd, ncm } from '#registry';
@@ -16,6 +16,8 @@ type Return = NonNullable<Sent<5>[number]>['bossInfo'][number];
 type BossRow = (typeof cm.bossTiaoZhan)[number];
 
 const CHALLENGE_BOSSES = 1;
+/** Groups of them with an instance for each hero. */
+const INSTANCES = [1, 2];
 /** What the boss lists ask for at login. */
 const PROSPERITY = 15;
 const SEEN_WELFARE_BOSS = 3;
@@ -154,11 +156,21 @@ export class XuanShangData extends DataBase {
   }
 
   checkTiaoZhanTabHint(row: BossRow | undefined): boolean {
-    return (
-      !!row?.dropid &&
-      Logic.checkCondition(row.conditionTab) &&
-      gd.bossChallengeData.getRemianDropNum(row.dropid) > 0
+    if (!row?.dropid || gd.bossChallengeData.getRemianDropNum(row.dropid) <= 0) return false;
+    return !!this.fmtConfig[row.type1]?.[row.type2]?.some(
+      (boss) => Logic.checkCondition(boss.conditionTab) && !this.isSpent(boss),
     );
+  }
+
+  /** The instance in which a challenge boss waits for the hero alone. */
+  instanceOf({ type2, mapid }: BossRow): number | undefined {
+    if (!INSTANCES.includes(type2)) return undefined;
+    return inOrder(cm.duplicate).find(({ mapId }) => mapId === numberAt(mapid, 0))?.id;
+  }
+
+  /** The hero has been there as often as he may today. */
+  isSpent(boss: BossRow): boolean {
+    return gd.boss.dupCountData[this.instanceOf(boss) ?? 0] === 0;
   }
 
   /** The rows of a family by their monsters. */

@@ -2,19 +2,16 @@ import type { BossKind } from '#data/boss/bossLists';
 import { checkCondition } from '#logic/conditions/check';
 import { getConditionListShow } from '#logic/conditions/show';
 import { leave } from '#logic/links';
-import { inOrder } from '#logic/rows';
-import { numberAt } from '#logic/text/joined';
 import { DuplicateModel } from '#net/models/DuplicateModel';
-import { cm, gd, ncm } from '#registry';
+import { gd, ncm } from '#registry';
 import type { Allowance } from '#ui/units/bosses/AllowanceBar';
 import type { Boss } from '#ui/units/bosses/Boss';
 import { dropAllowance, fightForDrop } from '#ui/units/bosses/dropAllowance';
 import type { Act } from '#ui/units/common/Act';
 import { BossListPage, kindOf } from './BossListPage';
 
-/** Groups whose bosses have an instance for each hero; those of the first never return. */
+/** The group whose bosses never return: each hero has an instance of his own. */
 const ALONE = 1;
-const INSTANCES = [ALONE, 2];
 
 /** Bosses to challenge for a number of rewards a day. */
 export class ChallengePage extends BossListPage {
@@ -45,6 +42,9 @@ export class ChallengePage extends BossListPage {
   }
 
   protected override actOf(boss: Boss): Act {
+    const row = kindOf(boss);
+    if (row && gd.xuanShang.isSpent(row))
+      return { caption: '挑 战', hint: '今日已挑战过这个首领，请挑战其他首领' };
     return {
       caption: '挑 战',
       dot: this.isAsked,
@@ -54,13 +54,11 @@ export class ChallengePage extends BossListPage {
 
   protected override goTo(boss: Boss): void {
     const row = kindOf(boss);
-    if (!row || !INSTANCES.includes(row.type2)) return super.goTo(boss);
-    const instance = inOrder(cm.duplicate).find(({ mapId }) => mapId === numberAt(row.mapid, 0));
-    if (!checkCondition(row.conditionTab)) ncm.err(getConditionListShow(row.conditionTab));
-    else if (instance) {
-      DuplicateModel.ins().send2(instance.id);
-      leave();
-    }
+    const instance = row && gd.xuanShang.instanceOf(row);
+    if (!row || !instance) return super.goTo(boss);
+    if (!checkCondition(row.conditionTab)) return ncm.err(getConditionListShow(row.conditionTab));
+    DuplicateModel.ins().send2(instance);
+    leave();
   }
 
   protected override drawBoss(boss: Boss | undefined): void {

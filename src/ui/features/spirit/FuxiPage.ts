@@ -30,7 +30,9 @@ export class FuxiPage extends skinned(FigurePage, 'FuxiPageSkin') {
       dot: gd.fuxiData.hint(type),
       run,
     };
-    return now && { now, next: cm.fuxi[type]?.[now.nextId]?.[0], deal };
+    // The last level names no next one, and there is a level 0.
+    const next = now?.nextId ? cm.fuxi[type]?.[now.nextId]?.[0] : undefined;
+    return now && { now, next, deal };
   }
 
   protected override figureOf(type: number): Figure {

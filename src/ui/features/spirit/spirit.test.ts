@@ -4,6 +4,7 @@ import { type Game, startGame } from '../../../../tests/harness/game';
 import { FAILS } from '../../../../tests/harness/gameData';
 import { gd } from '#registry';
 import { tierText } from './FatePage';
+import type { FuxiPage } from './FuxiPage';
 import { fuxiSuit } from './FuxiTaoZhuangSuit';
 import type { LotPage } from './LotPage';
 import type { TianMingPop } from './TianMingPop';
@@ -31,7 +32,7 @@ const tables = {
   fuxi: Object.fromEntries(
     TYPES.map((type) => [
       type,
-      Object.fromEntries([0, 1, 2, 3].map((level) => [level, [{ type, level, name: `器${type}` }]])),
+      Object.fromEntries([0, 1, 2, 3].map((level) => [level, [{ type, level, nextId: (level + 1) % 4, name: `器${type}` }]])),
     ]),
   ),
   fuxitaozhuang: Object.fromEntries(
@@ -77,6 +78,12 @@ it('names the tiers of the Fuxi set that six and ten pieces reach', () => {
   have(3, 3, 3, 3, 3, 3, 1, 1, 1, 1);
   expect(tiers(fuxiSuit().now)).toEqual(['(6/6)件伏羲装备达到3阶', '(10/10)件伏羲装备达到1阶']);
   expect(tiers(fuxiSuit().next)).toEqual(['(6/10)件伏羲装备达到2阶']);
+});
+
+it('offers no step beyond the last level of a Fuxi piece', () => {
+  gd.fuxiData.updateFuxiData([{ type: 1, level: 3 }]);
+  const { page } = game.open(241, { data: null, args: [6] }) as unknown as { page: FuxiPage };
+  expect(page.step.txt_closed.text).toBe('已满级');
 });
 
 it('tells of the fates together: what is reached, and what comes', () => {
