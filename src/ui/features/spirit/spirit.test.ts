@@ -32,7 +32,9 @@ const tables = {
   fuxi: Object.fromEntries(
     TYPES.map((type) => [
       type,
-      Object.fromEntries([0, 1, 2, 3].map((level) => [level, [{ type, level, nextId: (level + 1) % 4, name: `器${type}` }]])),
+      Object.fromEntries(
+        [0, 1, 2, 3].map((level) => [level, [{ type, level, nextId: (level + 1) % 4, name: `器${type}` }]]),
+      ),
     ]),
   ),
   fuxitaozhuang: Object.fromEntries(
