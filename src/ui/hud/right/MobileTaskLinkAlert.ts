@@ -46,6 +46,15 @@ export class MobileTaskLinkAlert extends skinned(UIBase<TaskInfo>, 'H5TaskLinkAl
     this.addAutoEventListener(() => this.closeUI(), this.btn_close);
   }
 
+  protected override subjects = () => [gd.task];
+
+  /** Who has managed the task needs no help. */
+  protected override draw(): void {
+    const { data } = this.opd;
+    const task = gd.task.currentMainTask;
+    if (data?.id === task?.id && task?.state === TaskState.Finish) this.closeUI();
+  }
+
   override refr(): void {
     const task = gd.task.currentMainTask;
     if (task && TAUGHT.includes(task.id) && task.state === TaskState.Accepted)

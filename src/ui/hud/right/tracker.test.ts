@@ -204,8 +204,15 @@ test('what helps with a task opens beside it, without what is used up', async ()
     ['1', 0],
     ['4', 40],
   ]);
-  // It goes with the page of tasks.
+  // It goes with the page of tasks, and when the task is done.
   game.tap(pages.btn_toggle);
+  expect(game.uim.getUI(HELPERS)).toBeNull();
+  game.tap(pages.btn_toggle);
+  game.stage.step(1100);
+  game.tap(rowsOf(pages).tasks[0]!.bg);
+  expect(game.uim.getUI(HELPERS)).not.toBeNull();
+  tell(bean(1, TaskState.Finish));
+  game.stage.step(50);
   expect(game.uim.getUI(HELPERS)).toBeNull();
   game.end();
 });
