@@ -1,7 +1,7 @@
 import './style.css';
 import { appShell } from '#platform/host/appShell';
 import { reloadPage } from '#platform/host/reload';
-import { calculateStageSize } from '#platform/host/screen';
+import { calculateStageSize, pageSize } from '#platform/host/screen';
 import { clock } from '#platform/services/Clock';
 import { runClock } from '#platform/services/runClock';
 import { ensureChineseFont } from '#platform/ui/text/chineseFont';
@@ -23,7 +23,8 @@ const READABLE = 0.7;
 function resize(): void {
   // In the mini-game runtime the notch at the left stays free.
   const notch = isMiniGame() ? Number(launch().adaptationBang) || 0 : 0;
-  const screen = { width: window.innerWidth - notch, height: window.innerHeight };
+  const { width, height } = pageSize();
+  const screen = { width: width - notch, height };
   const size = calculateStageSize('showAll', screen, content);
   const scale = Math.min(size.displayWidth / size.stageWidth, size.displayHeight / size.stageHeight);
   const view = stage();

@@ -339,9 +339,10 @@ export class CreateRoleUICtrl implements RoleScreen {
   }
 }
 
-/** The role screen's music; browsers that want a touch first start it at the next one. */
+/** The role screen's music; browsers that want a touch first start it at the next one. It rests while the page is hidden. */
 class PageMusic {
   private audio?: HTMLAudioElement;
+  private readonly listening = new AbortController();
 
   /** Plays the first of the files that is there. */
   play(addresses: string[]): void {
@@ -349,12 +350,17 @@ class PageMusic {
     audio.loop = true;
     audio.volume = 0.5;
     this.audio = audio;
-    audio.play().catch(() => {
-      document.addEventListener('pointerdown', () => void this.audio?.play().catch(() => {}), { once: true });
-    });
+    const { signal } = this.listening;
+    const sound = (): void => {
+      if (document.hidden) audio.pause();
+      else void audio.play().catch(() => {});
+    };
+    document.addEventListener('visibilitychange', sound, { signal });
+    audio.play().catch(() => document.addEventListener('pointerdown', sound, { once: true, signal }));
   }
 
   stop(): void {
+    this.listening.abort();
     this.audio?.pause();
     this.audio = undefined;
   }

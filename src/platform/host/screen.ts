@@ -26,6 +26,17 @@ export interface StageSize {
   displayHeight: number;
 }
 
+let page: Size = { width: 0, height: 0 };
+
+/** The size of the page. Many phones make it lower for their keyboard: what it shows keeps its size while somebody types. */
+export function pageSize(): Size {
+  const now = { width: innerWidth, height: innerHeight };
+  const isTyping = /^(INPUT|TEXTAREA)$/.test(document.activeElement?.tagName ?? '');
+  const isLowered = now.width === page.width && now.height < page.height;
+  if (!isTyping || !isLowered || !matchMedia('(pointer: coarse)').matches) page = now;
+  return page;
+}
+
 const round = (value: number): number => Math.floor(value + 0.5);
 const ratio = (part: number, whole: number): number => {
   const value = part / whole;

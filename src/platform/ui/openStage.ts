@@ -1,6 +1,6 @@
 import 'pixi.js/filters';
 import { autoDetectRenderer } from 'pixi.js';
-import { calculateStageSize, type ScaleMode, type Size } from '#platform/host/screen';
+import { calculateStageSize, pageSize, type ScaleMode, type Size } from '#platform/host/screen';
 import { clock } from '#platform/services/Clock';
 import { runClock } from '#platform/services/runClock';
 import { forgetDrawn } from './forgetDrawn';
@@ -28,15 +28,20 @@ export async function openStage({ content, mode, background = 0 }: StageOptions)
   const { canvas } = renderer;
   canvas.style.cssText = 'position:fixed;inset:0;margin:auto;touch-action:none;user-select:none';
   canvas.addEventListener('contextmenu', (event) => event.preventDefault());
+  // Calls and gestures of the system take a finger away: it is released then, beside everything.
+  window.addEventListener('pointercancel', (event) => {
+    window.dispatchEvent(new PointerEvent('pointerup', event));
+  });
   document.body.append(canvas);
 
   const stage = new Stage(renderer);
   const fit = (): void => {
-    const screen = { width: innerWidth, height: innerHeight };
+    const screen = pageSize();
     const size = calculateStageSize(mode, screen, content(screen));
     stage.resize(size, devicePixelRatio);
     canvas.style.width = `${size.displayWidth}px`;
     canvas.style.height = `${size.displayHeight}px`;
+    showField(canvas, screen.height - innerHeight);
   };
   window.addEventListener('resize', fit);
   fit();
@@ -45,4 +50,16 @@ export async function openStage({ content, mode, background = 0 }: StageOptions)
   });
   runClock(clock, () => stage.draw());
   return stage;
+}
+
+/** Over an open keyboard, which covers so much of the canvas, the field that is typed into stays in sight. */
+function showField(canvas: HTMLCanvasElement, covered: number): void {
+  const { style } = canvas;
+  if (covered <= 0) {
+    Object.assign(style, { top: '0', bottom: '0' });
+    return;
+  }
+  const field = document.activeElement?.getBoundingClientRect();
+  const bottom = (field?.bottom ?? 0) - canvas.getBoundingClientRect().top;
+  Object.assign(style, { top: `${Math.min(0, innerHeight - bottom)}px`, bottom: 'auto' });
 }

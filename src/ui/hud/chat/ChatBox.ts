@@ -61,7 +61,8 @@ export abstract class ChatBox extends UIBase<GridData> {
     this.listObj.itemRenderer = ChatMsgBaseRender;
     this.partners.includeInLayout = false;
     this.own(this.scroller.onScroll(() => this.scrolled()));
-    this.own(this.txt_input.onEnter(() => this.say()));
+    // With nothing to say, the key gives the keyboard back to the game.
+    this.own(this.txt_input.onEnter(() => (this.txt_input.text ? this.say() : this.txt_input.blur())));
     this.addAutoEventListener(() => this.say(), this.btn_send);
     this.addAutoEventListener(() => this.session.postPosition() && this.drawRest(), this.btn_pos);
     this.addAutoEventListener(() => this.toNewest(), this.grp_newTips);

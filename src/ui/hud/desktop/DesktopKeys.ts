@@ -3,6 +3,7 @@ import { MapModel } from '#net/models/MapModel';
 import { SlaveModel } from '#net/models/SlaveModel';
 import { gd, uim } from '#registry';
 import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
+import { openChat } from '../chat/ChatBox';
 import { type PcKey, PcKeyBoardManager } from '../keys/keyboard';
 import { toggleAutoFight } from '../units/AutoButtons';
 import { FIGHT_MODES } from './attackModes';
@@ -26,6 +27,7 @@ function placeOf(key: string): number {
 }
 
 const letters: Readonly<Record<string, () => void>> = {
+  ENTER: () => openChat()?.txt_input.focus(),
   Z: toggleAutoFight,
   X: () => uim.showOrHide(COMPANIONS),
   H: () => {

@@ -9,6 +9,7 @@ import { checkActBtnState } from '#scene/mapChange';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import type { SelectCountPop } from '#ui/framework/windows/SelectCountPop';
+import type { ChatMaxCtrl } from '../chat/ChatMaxCtrl';
 import type { MapSkillWindow } from '../keys/BorrowedSkillWindow';
 import { listenToKeys } from './DesktopKeys';
 import type { HomeUIRightCtrl } from './HomeUIRightCtrl';
@@ -153,6 +154,10 @@ test('the keyboard casts and opens, but not behind a question', () => {
   press('Process', 229, 'KeyN');
   expect([cast, !!game.uim.getUI(RANKINGS)]).toEqual([[3], true]);
   game.uim.hide(RANKINGS);
+  const { txt_input } = game.open<ChatMaxCtrl>(204);
+  press('Enter', 13);
+  expect(txt_input.textDisplay.focused).toBe(true);
+  txt_input.blur();
   // Where the question is how many, digits are the answer.
   gd.player.handyKeys[1] = { index: 1, type: 1, param: 2 };
   const { picker } = game.open<SelectCountPop>(683, new UIData(3, [PILL, Long.Zero, -1, 36]));
