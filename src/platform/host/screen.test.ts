@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { clock } from '#platform/services/Clock';
-import { calculateStageSize, type ScaleMode, touchContent } from './screen';
+import { calculateStageSize, pageSize, type ScaleMode, touchContent } from './screen';
 
 const content = { width: 1280, height: 720 };
 afterEach(() => {
@@ -42,6 +42,20 @@ test('small touch screens show a lower stage, on which texts can be read', () =>
   expect(stageOn(740, 360), 'never lower than a window').toEqual([1152, 560]);
   expect(stageOn(932, 430)).toEqual([1332, 614]);
   expect(stageOn(1024, 768), 'a tablet').toEqual([1280, 960]);
+});
+
+test("a phone's keyboard leaves the picture its size, a turned phone doesn't", () => {
+  const heightOn = (innerWidth: number, innerHeight: number, tagName: string, coarse = true): number => {
+    const page = { innerWidth, innerHeight, document: { activeElement: { tagName } } };
+    for (const [name, value] of Object.entries(page)) vi.stubGlobal(name, value);
+    vi.stubGlobal('matchMedia', () => ({ matches: coarse }));
+    return pageSize().height;
+  };
+  expect(heightOn(844, 390, 'BODY')).toBe(390);
+  expect(heightOn(844, 190, 'INPUT')).toBe(390);
+  expect(heightOn(600, 190, 'INPUT')).toBe(190);
+  expect(heightOn(844, 390, 'BODY')).toBe(390);
+  expect(heightOn(844, 300, 'INPUT', false), 'a window made smaller').toBe(300);
 });
 
 test("the mini-game runtime's notch and menu button become stage pixels once", () => {
