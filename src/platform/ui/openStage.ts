@@ -29,8 +29,9 @@ export async function openStage({ content, mode, background = 0 }: StageOptions)
   canvas.style.cssText = 'position:fixed;inset:0;margin:auto;touch-action:none;user-select:none';
   canvas.addEventListener('contextmenu', (event) => event.preventDefault());
   // Calls and gestures of the system take a finger away: it is released then, beside everything.
-  window.addEventListener('pointercancel', (event) => {
-    window.dispatchEvent(new PointerEvent('pointerup', event));
+  window.addEventListener('pointercancel', ({ pointerId, pointerType, clientX, clientY }) => {
+    const release = { pointerId, pointerType, clientX, clientY };
+    window.dispatchEvent(new PointerEvent('pointerup', release));
   });
   document.body.append(canvas);
 
