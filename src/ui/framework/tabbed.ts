@@ -114,10 +114,11 @@ export function tabbed<B extends WindowClass>(base: B) {
       this.updaRedHint();
     }
 
-    /** Lights the red dots of the tabs: `tabDots`, or with `hintTab`. */
+    /** Lights the red dots of the tabs: `tabDots`, or with `hintTab`. Nothing waits on a page that is closed yet. */
     updaRedHint(): void {
-      for (const [page, isLit] of Object.entries(this.tabDots)) {
-        if (this.radioList?.tabOf(Number(page))) this.hintTab(Number(page), isLit());
+      for (const [key, isLit] of Object.entries(this.tabDots)) {
+        const page = Number(key);
+        if (this.radioList?.tabOf(page)) this.hintTab(page, this.isTabOpen(page) && isLit());
       }
     }
 

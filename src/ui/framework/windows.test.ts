@@ -86,6 +86,19 @@ test('a tabbed window opens on the page that is asked for, else on one with a re
   expect([window.page !== null, game.data.notices]).toEqual([true, ['该功能尚未开放']]);
 });
 
+test('a page that is not open yet has no red dot, which would lead the player there', async () => {
+  class Dotted extends PopCommon {
+    override radioName = ['升级', '进阶'];
+    override pages = [OtherPage, OtherPage];
+    override tabDots = { 1: () => true };
+  }
+  const open_level = { [TABBED]: { 1: { openCondition: FAILS } } };
+  await start({ windows: { [TABBED]: Dotted }, tables: { open_level } });
+  expect(game.open<Dotted>(TABBED, new UIData()).currSelectRadioIndex).toBe(0);
+  gd.player.level = 1000;
+  expect(game.open<Dotted>(TABBED, new UIData()).currSelectRadioIndex).toBe(1);
+});
+
 test('tabs come and open while the window stands', async () => {
   class Growing extends Tabbed {
     protected override subjects = () => [source];
