@@ -10,7 +10,8 @@ const BOTTOM_BAR = 203;
 /** Of the bottom bar: the orbs end and the windows begin there. */
 const [ORBS, ORBS_OUT, WINDOWS, BAR] = [296, 22, 530, 150];
 const GAP = 9;
-const HEIGHT = { low: 96, tall: 550 };
+/** Low it has room for two lines, or for one with an item. */
+const HEIGHT = { low: 110, tall: 550 };
 /** With less room it stands above the bar. */
 const [NARROWEST, WIDTH] = [280, 348];
 
