@@ -32,7 +32,7 @@ const letters: Pick<Mail, 'title' | 'sender' | 'content' | 'items'>[] = [
     content: '新开张，送您几只匣子。每只只能挑一样，别怪我，怪匣子。',
     items: '306#12&308#2&309#1',
   },
-  { title: '没有附件的信', sender: '小满', content: '枫叶红了，记得来看。', items: '' },
+  { title: '枫叶红了', sender: '小满', content: '记得来看。信里什么也没夹，夹了也是叶子。', items: '' },
 ];
 
 const mails = ofHero(({ world }): Mail[] =>

@@ -9,7 +9,13 @@ import { NameMovieClip, NameMovieClipResManager } from '#ui/framework/clips/Name
 import { UIBase } from '#ui/framework/UIBase';
 import { chores } from './chores';
 import { MobileTaskSecondView } from './MobileTaskSecondView';
-import { CalculateRenderHeight, isTask, MobileTaskViewItem, type TrackedTask } from './MobileTaskViewItem';
+import {
+  CalculateRenderHeight,
+  isTask,
+  MobileTaskViewItem,
+  readableHeight,
+  type TrackedTask,
+} from './MobileTaskViewItem';
 import { bountyState } from './taskLines';
 
 const GOAL_CHANGED = 323;
@@ -81,9 +87,8 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
     for (const task of tracked) {
       const row = rowOf(this.tasks, task.type, MobileTaskViewItem, this.taskPanel1);
       row.data = task;
-      const height = CalculateRenderHeight(task);
-      place(row, height);
-      this.light(row, isDone(task) ? height : 0);
+      place(row, CalculateRenderHeight(task));
+      this.light(row, isDone(task) ? readableHeight(task) : 0);
     }
     const shown = inOrder(cm.taskguide)
       .filter((guide) => checkCondition(guide.condition) && isLeft(guide))
@@ -108,7 +113,7 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
     }
   }
 
-  /** A row that is done shines, as high as it is to be: its lines may just have changed. */
+  /** A row that is done shines, so far down; 0 puts it out. */
   private light(row: View, height: number): void {
     const known = this.lights.get(row);
     if (!height) {

@@ -41,6 +41,9 @@ export function CalculateRenderHeight(row: TrackedTask): number {
   return heightOf(isTask(row) ? entries(cm.task[row.id]?.goals).length : 1);
 }
 
+/** How far down a row has something to read. */
+export const readableHeight = (row: TrackedTask): number => heightOf(isTask(row) ? taskLines(row).length : 1);
+
 class TaskLineRow extends skinned(ItemRendererBase<TaskLine>, 'TaskLineSkin') {
   protected override toInitDataBase(): void {
     this.txt_line.text = this.data?.text ?? '';
