@@ -12,7 +12,7 @@ const WAY = 46001;
 
 /** Tells that something on the ground brings a reward to who finds it first. It is opened with the item's row. */
 export class FirstDropTip extends ColumnTip {
-  protected readonly fromTop = 180;
+  protected readonly fromTop = 158;
 
   override refr(): void {
     super.refr();

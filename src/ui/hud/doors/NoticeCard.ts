@@ -4,8 +4,8 @@ import { UIBase } from '#ui/framework/UIBase';
 import { insetsOf } from '#ui/framework/stage';
 import { leftEdge } from '../units/leftEdge';
 
-/** Below the activity column, or on phones between the tasks and the joystick. */
-const DESKTOP = { right: 400, top: 170 };
+/** Below the activity column, left of the tips there, or on phones between the tasks and the joystick. */
+const DESKTOP = { right: 484, top: 160 };
 const PHONE = { left: 276, top: 262 };
 
 /** A small card that tells of something near the hero's time or place, with the way there. */
