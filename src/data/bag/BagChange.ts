@@ -19,7 +19,9 @@ export type Gains = Map<number, number>;
 
 const PRIVILEGE_CELLS = 192;
 const SHORTCUT_COOLDOWN = 1000;
-const [BAG_WINDOW, WAREHOUSE] = [541, 542];
+const BAG_WINDOW = 541;
+/** The warehouse and the auction: what leaves the bag for them isn't spent. */
+const KEEPERS = [542, 591];
 /** Gains that come in bursts: windows redraw at most once in this time. */
 const BURST = { action: 1018, gap: 800 };
 const COIN_LINES_ELSEWHERE = 176441;
@@ -238,8 +240,7 @@ export class BagChange extends BagSpecials {
     delete this.bagDic[key];
     this.removeHandItem(item);
     this.startCooldown(itemId);
-    // What is worn or laid into the warehouse isn't spent.
-    const isKept = !!gd.player.getEquipByLid(lid) || !!uim.getUI(WAREHOUSE);
+    const isKept = !!gd.player.getEquipByLid(lid) || KEEPERS.some((id) => uim.getUI(id));
     if (!isKept) this.showArrs.push({ gain: false, text: counted(nameOf(itemId), count) });
     const recharge = row?.[ItemColumn.useKind] === 12 && numberAt(row[ItemColumn.useParam], 2);
     if (recharge && action !== 29) {

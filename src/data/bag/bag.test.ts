@@ -3,7 +3,7 @@ import type { Reply } from '#net/defineModel';
 import { BagModel } from '#net/models/BagModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
-import { gd } from '#registry';
+import { gd, uim } from '#registry';
 import { FAILS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
 import type { BagItem } from './BagContents';
@@ -68,6 +68,10 @@ describe('what the server tells', () => {
     wears();
     change({ itemList: [sword] });
     expect([gd.bag.showArrs, shown.mock.calls.length]).toEqual([[], 1]);
+    // The warehouse takes it.
+    vi.spyOn(uim, 'getUI').mockImplementation((id) => (id === 542 ? ({} as never) : null));
+    change({ removedIdList: [sword.lid] });
+    expect(gd.bag.showArrs).toEqual([]);
   });
 
   it('is counted, with bound twins on request, and told in lines', () => {
