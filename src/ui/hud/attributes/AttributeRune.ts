@@ -13,6 +13,8 @@ const MOST = 8;
 const SPEED = 0.15;
 const SEEN = 900;
 const FADES = 400;
+/** Phones offer new gear right below. */
+const BELOW_MIDDLE = 8;
 
 /** Lines that rise beside the hero when he has grown stronger. */
 export class AttributeRune {
@@ -54,7 +56,7 @@ export class AttributeRune {
     this.showing = !!gain;
     if (!gain) return;
     const cell = uim.layer(NOTICES).addChild(new AttributeCell(gain));
-    const start = uim.stageHeight / 2 + 40;
+    const start = uim.stageHeight / 2 + BELOW_MIDDLE;
     cell.position.set(uim.stageWidth / 2 + 110, start);
     Tween.get<AttributeCell>(cell)
       .to({ y: start - SPEED * SEEN }, SEEN)
