@@ -13,6 +13,7 @@ import { SceneManager } from './SceneManager';
 import { ConnectLoadingScene, CreateRoleScene, LoadingScene, SelectServerScene } from './scenes';
 import { startQFLogic } from './start';
 import { TalkToPhp } from './TalkToPhp';
+import { rolesPicture } from './views/CreateRoleUICtrl';
 import { loadingPicture } from './views/LoadingView';
 
 const content = { width: 1280, height: 720 };
@@ -66,7 +67,7 @@ async function start(): Promise<void> {
     });
   }
   startQFLogic();
-  void loadAhead(loadingPicture());
+  void loadAhead([rolesPicture(), loadingPicture()]);
 }
 
 void start();

@@ -23,17 +23,17 @@ export async function readRelease(): Promise<Release> {
 export const isOutdated = ({ page }: Release): boolean =>
   !!page && ![...document.scripts].some(({ src }) => src === fileAddress(page));
 
-/** Loads what the game needs while the player still reads and chooses, and `picture`. The browser keeps it until it is asked for. */
-export async function loadAhead(picture: string): Promise<void> {
+/** Loads the next `pictures` while the player still reads and chooses, then what the game needs. The browser keeps them until they are asked for. */
+export async function loadAhead(pictures: string[]): Promise<void> {
   const { publish, cdnServer = '' } = launch();
   if (isMiniGame() || publish) return;
   try {
     const { ahead = [] } = await readRelease();
+    for (const picture of pictures) void http.bytes(picture, { priority: 'low' });
     for (const file of ahead) {
       const address = file.startsWith('resource/') ? cdnServer + file : file;
       void http.bytes(fileAddress(address), { priority: 'low' });
     }
-    void http.bytes(picture, { priority: 'low' });
   } catch (error) {
     // The loader asks again, and tells the player.
     console.warn(error);

@@ -10,6 +10,8 @@ import { qufu } from '../qufu';
 import { careers, careerTexts, sexes } from '../roles';
 import { leaveToServerList } from './BgView';
 
+export const rolesPicture = (): string => getVirtualUrl('img/bg_role.jpg');
+
 const CREATION_TIME = 30;
 const ERROR_LINE = 2000;
 
@@ -135,7 +137,7 @@ export class CreateRoleUICtrl implements RoleScreen {
       this.errorLine,
       this.codeBox,
     );
-    this.view.style.backgroundImage = `url("${getVirtualUrl('img/bg_role.jpg')}")`;
+    this.view.style.backgroundImage = `url("${rolesPicture()}")`;
     this.startLoad();
     this.initInfo();
   }

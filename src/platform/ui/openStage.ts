@@ -7,6 +7,9 @@ import { forgetDrawn } from './forgetDrawn';
 import { Stage } from './Stage';
 import { ensureChineseFont } from './text/chineseFont';
 
+/** What a field shows below its text. */
+const BELOW_FIELD = 10;
+
 export interface StageOptions {
   /** The size that has to fit on the screen. */
   content: (screen: Size) => Size;
@@ -36,13 +39,18 @@ export async function openStage({ content, mode, background = 0 }: StageOptions)
   document.body.append(canvas);
 
   const stage = new Stage(renderer);
+  let top = 0;
   const fit = (): void => {
     const screen = pageSize();
     const size = calculateStageSize(mode, screen, content(screen));
     stage.resize(size, devicePixelRatio);
     canvas.style.width = `${size.displayWidth}px`;
     canvas.style.height = `${size.displayHeight}px`;
-    showField(canvas, screen.height - innerHeight);
+    const covered = screen.height - innerHeight;
+    const lift = Math.min(covered, Math.max(0, fieldBottom() - top + BELOW_FIELD - innerHeight));
+    Object.assign(canvas.style, { top: `${-lift}px`, bottom: covered > 0 ? 'auto' : '0' });
+    // The field follows the canvas at the next frame.
+    ({ top } = canvas.getBoundingClientRect());
   };
   window.addEventListener('resize', fit);
   fit();
@@ -53,14 +61,5 @@ export async function openStage({ content, mode, background = 0 }: StageOptions)
   return stage;
 }
 
-/** Over an open keyboard, which covers so much of the canvas, the field that is typed into stays in sight. */
-function showField(canvas: HTMLCanvasElement, covered: number): void {
-  const { style } = canvas;
-  if (covered <= 0) {
-    Object.assign(style, { top: '0', bottom: '0' });
-    return;
-  }
-  const field = document.activeElement?.getBoundingClientRect();
-  const bottom = (field?.bottom ?? 0) - canvas.getBoundingClientRect().top;
-  Object.assign(style, { top: `${Math.min(0, innerHeight - bottom)}px`, bottom: 'auto' });
-}
+/** The lower end of the field that is typed into: over an open keyboard it stays in sight. */
+const fieldBottom = (): number => document.activeElement?.getBoundingClientRect().bottom ?? 0;
