@@ -2,10 +2,12 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { HERO, monster, player, TestWorld } from '../../tests/harness/world';
 import { ItemColumn } from '#config/rows/item';
 import { TaskState } from '#logic/states';
+import { AutoFight } from '#data/world/ArpgInstanceData';
 import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
 import { Long } from '#platform/Long';
 import { emIns, gd } from '#registry';
+import { fightOnArrival } from './mapChange';
 import { canAttack, FightMode } from './relations';
 
 const BOAR = 6004;
@@ -295,4 +297,14 @@ test('he picks up what the last kill has left before he leaves for his next task
   pass(100);
   expect(leave).toHaveBeenCalledOnce();
   expect(world.requests(FightModel, 1)).toEqual([]);
+});
+
+test('the automatic fight goes on from map to map, and ends in town', () => {
+  gd.arpgInst.setAutoFight(AutoFight.FIGHT);
+  fightOnArrival(false);
+  expect(gd.arpgInst.autoFightType).toBe(AutoFight.FIGHT);
+  const { config } = gd.map;
+  vi.spyOn(gd.map, 'config', 'get').mockReturnValue({ ...config, safe: 1 });
+  fightOnArrival(false);
+  expect(gd.arpgInst.autoFightType).toBe(AutoFight.MANUAL);
 });

@@ -59,12 +59,17 @@ const HUNTS: readonly number[] = [
   111,
 ];
 
-/** Who enters one of these has come to fight: his hero sets about it, and rests when he is back. Says whether he fights. */
+/**
+ * Who enters one of these has come to fight: his hero sets about it, and rests when he is back. In town there is nobody to
+ * fight, and only a patrol goes on. Says whether he fights.
+ */
 export function fightOnArrival(before: boolean): boolean {
   const { arpgInst } = gd;
   const { mapId, duplicateType = 0 } = cm.duplicate[arpgInst.cfgId] ?? {};
+  const isHome = !!gd.map.config.safe && !gd.autopatrol.guajiState;
   const hunts = mapId === gd.map.curMapId && HUNTS.includes(duplicateType);
   if (hunts) arpgInst.setAutoFight(AutoFight.FIGHT);
-  else if (before && arpgInst.autoFightType === AutoFight.FIGHT) arpgInst.setAutoFight(AutoFight.MANUAL);
+  else if ((before || isHome) && arpgInst.autoFightType === AutoFight.FIGHT)
+    arpgInst.setAutoFight(AutoFight.MANUAL);
   return hunts;
 }
