@@ -22,8 +22,8 @@ export class ClaimButton extends skinned(Component, 'ClaimButtonSkin') {
 
   constructor(skinName?: string) {
     super(skinName);
-    onTap(this.btn, () => this.claim && take(this.claim));
-    onTap(this.btn_go, () => this.claim && take(this.claim));
+    onTap(this.btn, () => this.claim && take(this.claim, this));
+    onTap(this.btn_go, () => this.claim && take(this.claim, this));
     this.own(() => this.dots.dispose());
     this.own(() => this.lights.dispose());
   }

@@ -50,7 +50,7 @@ export class ClaimView extends ItemRenderer<Claim> {
 
   constructor(skinName?: string) {
     super(skinName);
-    onTap(this, () => this.data && !this.btn && take(this.data));
+    onTap(this, () => this.data && !this.btn && take(this.data, this));
     this.own(() => this.dots.dispose());
   }
 

@@ -7,7 +7,7 @@ const DOUBLE_TAP = 400;
 
 /** What has been asked for, whichever row shows it by now. */
 class Session extends Asking {
-  lastTap = -Infinity;
+  last: { view: object; at: number } | undefined;
 }
 
 /** By the data of a login. */
@@ -27,12 +27,15 @@ const standing = ({ state, title, now, word }: Claim): string => [state, title, 
  * A tap on a claim: takes it, once until the server has answered, or goes where the player gets further. The next claim may
  * stand in its place at once: the second half of a double tap leads nowhere.
  */
-export function take(claim: Claim): void {
+export function take(claim: Claim, view: object): void {
   const session = asking();
   if (claim.state === 'ready') {
-    session.lastTap = clock.now;
+    session.last = { view, at: clock.now };
     session.ask(claim.key, () => claim.claim(), standing(claim));
-  } else if (claim.state !== 'claimed' && clock.now - session.lastTap > DOUBLE_TAP) claim.go?.();
+    return;
+  }
+  const isSecondHalf = session.last?.view === view && clock.now - session.last.at < DOUBLE_TAP;
+  if (claim.state !== 'claimed' && !isSecondHalf) claim.go?.();
 }
 
 /** Says once that a claim which the player has asked for has been granted. */
