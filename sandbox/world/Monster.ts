@@ -70,7 +70,8 @@ export class Monster extends Fighter {
     if (this.isDead || this.isPlant || this.isStunned) return;
     const { now } = this.place!.world.clock;
     if (this.owner && this.ownedUntil < now) this.setOwner(undefined);
-    if (now >= this.nextLook || this.target?.isDead) {
+    // Its target may have fallen, or gone to another map.
+    if (now >= this.nextLook || (this.target && !mayStrike(this, this.target))) {
       this.nextLook = now + LOOK_EVERY;
       this.target = this.chooseTarget();
     }

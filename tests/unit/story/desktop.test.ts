@@ -1,4 +1,4 @@
 import { test } from 'vitest';
 import { playStory } from './play';
 
-test('the tasks lead a new player on by themselves on a desktop', () => playStory('desktop'), 600_000);
+test('the tasks lead a new player on by themselves on a desktop', () => playStory('desktop', 1), 600_000);

@@ -1,4 +1,4 @@
 import { test } from 'vitest';
 import { playStory } from './play';
 
-test('the tasks lead a new player on by themselves on a phone', () => playStory('mobile'), 600_000);
+test('the tasks lead a new mage on by themselves on a phone', () => playStory('mobile', 2), 600_000);

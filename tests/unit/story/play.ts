@@ -9,13 +9,13 @@ const LAST_TASK = 31;
 const DONE = 4;
 const HOUR = 3_600_000;
 /** What a player presses as soon as he reads it. */
-const OFFERS = ['使用', '完成任务', '接受任务', '穿戴', '木剑', '《回风斩》', '退出'];
+const OFFERS = ['使用', '完成任务', '接受任务', '穿戴', '木剑', '桃木杖', '《回风斩》', '《引雷诀》', '退出'];
 /** The task itself leads on. */
 const TRACKER = '[主线]';
 
 /** Goes through the story as a new player does, with touches on what the screen offers him and where guides point. */
-export async function playStory(layout: Layout): Promise<void> {
-  const game = await PlayedGame.start(layout);
+export async function playStory(layout: Layout, career: number): Promise<void> {
+  const game = await PlayedGame.start(layout, { career });
   const isOver = (): boolean => {
     const task = gd.task.currentMainTask;
     return task?.id === LAST_TASK && task.state === DONE;
