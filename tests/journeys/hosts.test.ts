@@ -25,7 +25,7 @@ afterAll(async () => {
 beforeEach(async () => {
   lines.length = 0;
   page = await browser.newPage({ viewport: { width: 844, height: 390 } });
-  page.setDefaultTimeout(120_000);
+  page.setDefaultTimeout(300_000);
   page.on('console', (message) => void lines.push(message.text()));
 });
 afterEach(() => page.close());

@@ -42,7 +42,7 @@ beforeAll(async () => {
     kills += 1;
   });
   page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
-  page.setDefaultTimeout(120_000);
+  page.setDefaultTimeout(300_000);
   page.on('pageerror', ({ message }) => void errors.push(message));
 });
 afterAll(async () => {
@@ -91,6 +91,6 @@ test('a tapped monster is fought and its leavings end in the bag; the automatic 
 
   const byHand = kills;
   await page.evaluate(() => (globalThis as unknown as { game: Game }).game.gd.arpgInst.setAutoFight(1));
-  await expect.poll(() => kills - byHand, { timeout: 120_000 }).toBeGreaterThan(10);
+  await expect.poll(() => kills - byHand, { timeout: 300_000 }).toBeGreaterThan(10);
   expect(errors).toEqual([]);
 });

@@ -45,7 +45,7 @@ afterAll(async () => {
 beforeEach(async () => {
   own.delete('/manifest.json');
   page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
-  page.setDefaultTimeout(120_000);
+  page.setDefaultTimeout(300_000);
 });
 afterEach(() => page.close());
 

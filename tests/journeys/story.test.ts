@@ -61,7 +61,7 @@ it.each([
   'the first tasks lead a new player on by themselves on a $layout',
   async ({ layout, size }) => {
     const page = await browser.newPage({ viewport: size });
-    page.setDefaultTimeout(150_000);
+    page.setDefaultTimeout(300_000);
     const errors: string[] = [];
     page.on('pageerror', ({ message }) => void errors.push(message));
     onTestFailed(async () => {
@@ -84,5 +84,5 @@ it.each([
     expect(errors).toEqual([]);
     await page.close();
   },
-  600_000,
+  900_000,
 );

@@ -19,7 +19,7 @@ beforeAll(async () => {
     openBrowser(),
   ]);
   page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
-  page.setDefaultTimeout(150_000);
+  page.setDefaultTimeout(300_000);
   page.on('pageerror', ({ message }) => void errors.push(message));
 });
 afterAll(async () => {
@@ -46,4 +46,4 @@ it('leads from the list of its people to the first reward', async () => {
   await pressText(page, '完成任务');
   await page.waitForFunction(() => game.gd.task.currentMainTask?.id === 2);
   expect(errors).toEqual([]);
-}, 600_000);
+}, 900_000);

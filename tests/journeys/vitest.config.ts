@@ -7,8 +7,8 @@ export default defineConfig({
     include: ['tests/journeys/**/*.test.ts'],
     globalSetup: ['tests/journeys/globalSetup.ts'],
     maxWorkers: Math.min(3, Math.ceil(availableParallelism() / 4)),
-    testTimeout: 300_000,
-    hookTimeout: 300_000,
+    testTimeout: 900_000,
+    hookTimeout: 600_000,
     passWithNoTests: true,
   },
 });

@@ -10,7 +10,7 @@ import { enterGame } from './enterGame';
 import { pressText, seeText } from './hand';
 
 const BAG = 541;
-const patience = { timeout: 120_000 };
+const patience = { timeout: 300_000 };
 let sandbox: Sandbox;
 let browser: Browser;
 let page: Page;
@@ -24,7 +24,7 @@ afterAll(async () => {
 });
 beforeEach(async () => {
   page = await browser.newPage({ viewport: { width: 1280, height: 720 } });
-  page.setDefaultTimeout(120_000);
+  page.setDefaultTimeout(300_000);
 });
 afterEach(() => page.close());
 

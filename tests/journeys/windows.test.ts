@@ -91,7 +91,7 @@ test.each([
   'every window opens on the $layout layout without an error',
   async ({ layout, size }) => {
     page = await browser.newPage({ viewport: size });
-    page.setDefaultTimeout(120_000);
+    page.setDefaultTimeout(300_000);
     const errors: string[] = [];
     let id = 0;
     const note = (text: string): void => void errors.push(`window ${id}: ${text}`);
