@@ -157,7 +157,8 @@ async function openAll(page: Page, thread: CDPSession, windows: readonly number[
 
 /** Sends the hero to so many maps, again and again to the same ones when there are fewer. */
 async function visitMaps(page: Page): Promise<void> {
-  const maps = [...sandbox.world.places.keys()];
+  // Maps with an exit may send him home in the middle.
+  const maps = [...sandbox.world.places.values()].filter(({ row }) => !row.mapquit).map(({ id }) => id);
   for (let i = 0; i < MAPS; i++) {
     const map = maps[i % maps.length]!;
     // Nobody looks after him there.
