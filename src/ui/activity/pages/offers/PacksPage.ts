@@ -9,6 +9,11 @@ import { ActivityPage } from '#ui/activity/ActivityPage';
 /** Packs for money, a card each. */
 export class PacksPage extends skinned(ActivityPage, 'PacksPageSkin') {
   static readonly showTypes: readonly number[] = [46];
+  /** Its cards, which say their prices as "6元购买" or "￥6". */
+  protected get card(): string {
+    return 'PackCardSkin';
+  }
+
   /** What the packs bring besides: the page tells how much of it is held. */
   protected get coin(): number {
     return 0;
@@ -17,6 +22,11 @@ export class PacksPage extends skinned(ActivityPage, 'PacksPageSkin') {
   /** The activity with the time in which it sells. */
   protected get onSale(): ActivityRow {
     return this.row;
+  }
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.list.itemRendererSkinName = this.card;
   }
 
   override refr(): void {
@@ -36,6 +46,10 @@ export class PacksPage extends skinned(ActivityPage, 'PacksPageSkin') {
 export class LongPacksPage extends PacksPage {
   static override readonly showTypes = [588];
 
+  protected override get card(): string {
+    return 'YuanPackCardSkin';
+  }
+
   protected override get onSale(): ActivityRow {
     const { row } = this;
     if (!row.showtime) return row;
@@ -53,6 +67,10 @@ export class SpringPacksPage extends LongPacksPage {
 
 export class WeekPacksPage extends PacksPage {
   static override readonly showTypes = [49];
+
+  protected override get card(): string {
+    return 'YuanPackCardSkin';
+  }
 
   protected override get coin(): number {
     return toNumber(this.row.remarks) || 94;
