@@ -17,9 +17,14 @@ const GOOD = 4013;
 const good = (text: string | number): string => Html.str1(text, GOOD);
 const toldOnline = (activityId: number): boolean => !!gd.activity.onlineTimeInfo[activityId];
 
-/** Gifts for time online, below each other. */
-export class OnlineGiftsPage extends skinned(ActivityPage, 'OnlineGiftsPageSkin') {
-  static readonly showTypes = [10_003];
+/** A page that shows the time online, which goes on while it stands. */
+abstract class OnlinePage extends ActivityPage {
+  /** The activity whose time counts. */
+  protected get counted(): number {
+    return this.row.id;
+  }
+
+  protected abstract tick(): void;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -28,10 +33,15 @@ export class OnlineGiftsPage extends skinned(ActivityPage, 'OnlineGiftsPageSkin'
 
   override refr(): void {
     super.refr();
-    ActivityModel.ins().send152(this.row.id);
+    ActivityModel.ins().send152(this.counted);
   }
+}
 
-  private tick(): void {
+/** Gifts for time online, below each other. */
+export class OnlineGiftsPage extends skinned(OnlinePage, 'OnlineGiftsPageSkin') {
+  static readonly showTypes = [10_003];
+
+  protected override tick(): void {
     const { id } = this.row;
     const minutes = Math.floor(gd.activity.onlineSeconds(id) / 60);
     this.txt_online.textFlow = Html.toEle(toldOnline(id) ? `累计在线时长：${good(`${minutes}分钟`)}` : '');
@@ -48,19 +58,9 @@ export class OnlineGiftsPage extends skinned(ActivityPage, 'OnlineGiftsPageSkin'
 }
 
 /** One gift after the other, and a second row of them for who has recharged today. */
-export class OnlinePairPage extends skinned(ActivityPage, 'OnlinePairPageSkin') {
+export class OnlinePairPage extends skinned(OnlinePage, 'OnlinePairPageSkin') {
   static readonly showTypes = [10_006];
   protected override subjects = () => [gd.activity, gd.recharge];
-
-  protected override myCreated(): void {
-    super.myCreated();
-    clock.every(1000, () => this.tick(), this);
-  }
-
-  override refr(): void {
-    super.refr();
-    ActivityModel.ins().send152(this.row.id);
-  }
 
   /** The gifts of a column: the first is for everybody, the second for who has recharged. */
   private column(forPayers: boolean): { gift: OnlineGift | undefined; taken: number } {
@@ -74,7 +74,7 @@ export class OnlinePairPage extends skinned(ActivityPage, 'OnlinePairPageSkin') 
     return checkCondition(this.column(true).gift?.extraCondition);
   }
 
-  private tick(): void {
+  protected override tick(): void {
     if (!toldOnline(this.row.id)) return;
     this.tell(this.txt_free, this.column(false).gift);
     const { gift } = this.column(true);
@@ -136,21 +136,18 @@ class OnlineSlot extends skinned(ClaimView, 'OnlineSlotSkin') {
 }
 
 /** A gift of the weekend, and more for time online. */
-export class WeekendGiftsPage extends skinned(ActivityPage, 'WeekendGiftsPageSkin') {
+export class WeekendGiftsPage extends skinned(OnlinePage, 'WeekendGiftsPageSkin') {
   static readonly showTypes = [19_832];
+  protected override get counted(): number {
+    return WEEKEND;
+  }
 
   protected override myCreated(): void {
     super.myCreated();
     this.list.itemRenderer = OnlineSlot;
-    clock.every(1000, () => this.tick(), this);
   }
 
-  override refr(): void {
-    super.refr();
-    ActivityModel.ins().send152(WEEKEND);
-  }
-
-  private tick(): void {
+  protected override tick(): void {
     const online = countdownText(gd.activity.onlineSeconds(WEEKEND));
     this.txt_online.textFlow = Html.toEle(toldOnline(WEEKEND) ? `累计在线时长：${good(online)}` : '');
   }
