@@ -186,7 +186,7 @@ function isAt({ place, x, y }: Hero, mapNpcId: number, within: number): boolean 
   return !!npc && npc.mapid === place?.id && Math.max(Math.abs(npc.x - x), Math.abs(npc.y - y)) <= within;
 }
 
-const find = (hero: Hero, taskId: number): Task | undefined =>
+export const find = (hero: Hero, taskId: number): Task | undefined =>
   allTasks(hero).find(({ row }) => row.id === taskId);
 
 on(TaskModel, 8, (hero, { taskId }) => {

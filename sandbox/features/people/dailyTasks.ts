@@ -1,10 +1,12 @@
-/** Tasks of the day that the guild, its camp and the arena set. */
+/** Tasks of the day that the guild and its camp set, and those of the arena, which are done once. */
+import { TaskState } from '#logic/states';
 import { numbers } from '#logic/text/joined';
 import { content, setting } from '../../content';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { giveTask } from '../tasks';
+import { sendLeftovers } from '../mail';
+import { find, giveTask } from '../tasks';
 
 /** The rows of `global` that list those of the guild and of the camp. */
 const OF_GUILD = [43001, 43088];
@@ -12,15 +14,13 @@ const OF_CAMP = 43213;
 
 const given = ofHero(() => new Set<number>());
 
-function tasksFor({ guild }: Hero): number[] {
-  const rows = [...(guild ? OF_GUILD : []), ...(guild?.camp ? [OF_CAMP] : [])];
-  const ofArena = Object.values(content.tables.xiuluochengjiu).map(({ id }) => id);
-  return [...rows.flatMap((row) => numbers(setting(row))), ...ofArena];
-}
+const ofDay = ({ guild }: Hero): number[] =>
+  [...(guild ? OF_GUILD : []), ...(guild?.camp ? [OF_CAMP] : [])].flatMap((row) => numbers(setting(row)));
+const ofArena = (): number[] => Object.values(content.tables.xiuluochengjiu).map(({ id }) => id);
 
 function giveAll(hero: Hero): void {
   if (!hero.client || !hero.place) return;
-  for (const taskId of tasksFor(hero)) {
+  for (const taskId of [...ofDay(hero), ...ofArena()]) {
     const level = content.tables.task[taskId]?.level ?? Infinity;
     if (given(hero).has(taskId) || hero.level < level) continue;
     given(hero).add(taskId);
@@ -28,3 +28,13 @@ function giveAll(hero: Hero): void {
   }
 }
 for (const event of ['arrived', 'enlisted', 'levelled'] as const) when(event, giveAll);
+
+when('dawned', (hero) => {
+  const earned = ofDay(hero).flatMap((taskId) => {
+    const task = find(hero, taskId);
+    return task?.state === TaskState.Finish ? task.row.rewards : [];
+  });
+  sendLeftovers(hero, '每日任务', earned.join('&'));
+  for (const taskId of ofDay(hero)) given(hero).delete(taskId);
+  giveAll(hero);
+});

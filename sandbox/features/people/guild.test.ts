@@ -1,10 +1,15 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { GuildPost } from '#logic/guildPosts';
+import { TaskState } from '#logic/states';
+import { numbers } from '#logic/text/joined';
+import { EmailModel } from '#net/models/EmailModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { UnionModel } from '#net/models/UnionModel';
+import { setting } from '../../content';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
+import { find, finish } from '../tasks';
 
 const MONEY = 2;
 const COINS = 1;
@@ -70,4 +75,16 @@ test('a guild shares out red packets, and its leader hands it over', async () =>
   const { memberInfo, positionInfo, unionInfo } = await bob.next(UnionModel, 5);
   expect(memberInfo.map((one) => one?.position)).toEqual([GuildPost.member, GuildPost.leader]);
   expect([positionInfo.master, unionInfo.leaderName]).toEqual([1, member!.name]);
+});
+
+test('the tasks of a guild begin anew at midnight; what was earned and not taken comes by mail', async () => {
+  const { leader } = await found();
+  const [first = 0] = numbers(setting(43001));
+  const task = () => find(leader!, first)!;
+  finish(leader!, task());
+  ann.forget();
+  sandbox.world.skip(1);
+  await ann.pass(500);
+  expect((await ann.next(EmailModel, 4)).items).toBe(task().row.rewards);
+  expect(task().state).toBe(TaskState.Accepted);
 });

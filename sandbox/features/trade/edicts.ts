@@ -37,6 +37,10 @@ function tell(hero: Hero): void {
   });
 }
 when('entered', tell);
+when('dawned', (hero) => {
+  orders(hero).done = 0;
+  tell(hero);
+});
 
 /** Bosses who live in the open world, where the way to them leads, and whom the hero may challenge. */
 const targets = (hero: Hero) =>
