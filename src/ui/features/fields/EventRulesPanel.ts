@@ -1,6 +1,7 @@
 import { BoxUtil } from '#logic/BoxUtil';
 import { Lang } from '#logic/Lang';
 import { numberAt } from '#logic/text/joined';
+import { secondsLeft } from '#logic/time/server';
 import { cm } from '#registry';
 import { dayMinute } from '#ui/units/panels/ends';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
@@ -29,8 +30,9 @@ export class H5HomeRedpackSquareCtrl extends EventRulesPanel {
 
   protected override content(): PanelContent {
     const content = super.content();
-    const minute = numberAt(cm.global[CLOSES]?.value, 1);
-    const closing = minute ? [{ text: '地图关闭倒计时', until: dayMinute(minute), over: '' }] : [];
+    const until = dayMinute(numberAt(cm.global[CLOSES]?.value, 1));
+    const closing =
+      secondsLeft(until) > 0 ? [{ text: '地图关闭倒计时', until, done: () => this.redraw() }] : [];
     return { ...content, lines: [...closing, ...(content.lines ?? [])] };
   }
 }

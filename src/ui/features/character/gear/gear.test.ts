@@ -11,7 +11,9 @@ import type { RoleMiJiPop, RoleYiHuoPop } from './pops';
 import type { RoleLingBaoPop } from './RoleLingBaoPop';
 
 const [FIRE, TREASURE, BETTER, BOOK] = [11, 12, 13, 14];
-const [CHARACTER, FIRES, TREASURES, WEAPONS, OTHER, HIS_WEAPONS] = [501, 613, 636, 635, 609, 715];
+const [CHARACTER, FIRES, TREASURES, WEAPONS, OTHER, RANKED, HIS_WEAPONS] = [
+  501, 613, 636, 635, 609, 894, 715,
+];
 const BOOKS = 540;
 const tables = {
   item: {
@@ -34,6 +36,8 @@ it('opens beside the character, on the side where there is room', async () => {
   const x = (id: number) => game.open<PopUpBase>(id).x;
   const own = x(CHARACTER);
   expect(x(WEAPONS)).toBe(own + 344);
+  const ranked = x(RANKED);
+  expect(x(HIS_WEAPONS)).toBe(ranked + 344);
   game.resize(996, 560);
   expect(x(WEAPONS)).toBeLessThan(x(CHARACTER));
 });

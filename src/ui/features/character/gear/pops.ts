@@ -73,6 +73,11 @@ export class MiShuPop extends skinned(ArtsPop, 'MiShuPopSkin') {
     this.list_btm.itemRenderer = EquipMiShuItemRender;
     onTap(this.txt_get, () => quickGetItem(ARTS_BOX));
   }
+
+  override refr(): void {
+    super.refr();
+    this.txt_get.visible = this.host === CHARACTER;
+  }
 }
 
 /** Twelve secret books. */
