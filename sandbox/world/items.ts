@@ -10,7 +10,7 @@ export type BagItem = RecordOf<typeof bagItem>;
 export type WornItem = RecordOf<typeof wornItem>;
 export type ItemRow = RowOf<'item'>;
 
-export const ItemKind = { CURRENCY: 1, EQUIPMENT: 2, ORDINARY: 3 } as const;
+export const ItemKind = { CURRENCY: 1, EQUIPMENT: 2, ORDINARY: 3, PET_GEAR: 10 } as const;
 
 export const itemRow = (itemId: number): ItemRow | undefined => content.tables.item[itemId];
 export const stackOf = (itemId: number): number => Math.max(1, itemRow(itemId)?.[ItemColumn.stack] ?? 1);

@@ -5,15 +5,16 @@ import { Control } from './Control';
 
 const AUTOMATIC = -1;
 
-/** Privilege cards. One that recycles switches automatic recycling on. */
+/** Privilege cards. A new one that recycles switches automatic recycling on; after that the player decides. */
 export class PrivilegeControl extends Control {
   constructor() {
     super();
     this.on(PrivilegeModel, {
       2: ({ beanList }) => {
+        const { huishou: before } = gd.privilege;
         gd.privilege.updateInfo(beanList);
         gd.angler.updateAnglerChange();
-        if (!gd.privilege.huishou || gd.bag.autoRecycleBoo) return;
+        if (before !== false || !gd.privilege.huishou || gd.bag.autoRecycleBoo) return;
         BagModel.ins().send36(AUTOMATIC, 0, true);
         gd.bag.autoRecycleBoo = true;
         gd.bag.sendNotif(403);

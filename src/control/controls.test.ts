@@ -115,13 +115,16 @@ describe('the bag', () => {
     expect(held).toMatchObject({ itemStarBean: { level: 5 }, jingLianLevel: 7 });
   });
 
-  it('recycles by itself as soon as a privilege allows it', () => {
+  it('recycles by itself as soon as a privilege allows it, until the player switches that off', () => {
     start({}, { mengzhuling: { 1: [{ condition: '', huishou: true }] } });
     const card = { cid: 1, time: 0, reward: 0, firstReward: 0 };
+    hero.receive(models.PrivilegeModel, 2, { beanList: [], cid: 0 });
     hero.receive(models.PrivilegeModel, 2, { beanList: [null, card], cid: 1 });
-    hero.receive(models.PrivilegeModel, 2, { beanList: [card], cid: 1 });
     expect(hero.sent).toEqual([10036]);
     expect(hero.lastRequest(BagModel)).toEqual({ id: -1, type: 0, state: true });
+    gd.bag.autoRecycleBoo = false;
+    hero.receive(models.PrivilegeModel, 2, { beanList: [card], cid: 1 });
+    expect(hero.sent).toEqual([10036]);
   });
 });
 

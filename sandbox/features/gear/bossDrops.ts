@@ -4,6 +4,7 @@ import { RoleModel } from '#net/models/RoleModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
+import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { holdsBack } from '../../world/loot';
@@ -14,8 +15,9 @@ import { ofHero } from '../../world/ofHero';
 const PRICE_EACH = 2;
 
 /** What a hero has taken and bought today, by row of `droplimit`. */
-const taken = ofHero(() => new Map<number, number>());
-const bought = ofHero(() => new Map<number, number>());
+const today = ofDay(() => ({ taken: new Map<number, number>(), bought: new Map<number, number>() }), {
+  tell: (hero) => tell(hero),
+});
 
 const tell = (hero: Hero): void =>
   hero.send(
@@ -23,14 +25,14 @@ const tell = (hero: Hero): void =>
     70,
     Object.values(content.tables.droplimit).map(({ id }) => ({
       configId: id,
-      count: taken(hero).get(id) ?? 0,
-      buyCount: bought(hero).get(id) ?? 0,
+      count: today(hero).taken.get(id) ?? 0,
+      buyCount: today(hero).bought.get(id) ?? 0,
     })),
   );
 on(RoleModel, 69, tell);
 
 export function takeDrop(hero: Hero, limitId: number): void {
-  taken(hero).set(limitId, (taken(hero).get(limitId) ?? 0) + 1);
+  today(hero).taken.set(limitId, (today(hero).taken.get(limitId) ?? 0) + 1);
   tell(hero);
 }
 
@@ -47,8 +49,8 @@ function isUsedUp(hero: Hero, limitId: number): boolean {
     const [condition = 0, count = 0] = numbers(entry);
     return missing(hero, String(condition)) ? 0 : count;
   });
-  const all = added.reduce((sum, count) => sum + count, freeCount + (bought(hero).get(limitId) ?? 0));
-  return (taken(hero).get(limitId) ?? 0) >= all;
+  const all = added.reduce((sum, count) => sum + count, freeCount + (today(hero).bought.get(limitId) ?? 0));
+  return (today(hero).taken.get(limitId) ?? 0) >= all;
 }
 
 holdsBack((hero, monster) => {
@@ -62,19 +64,19 @@ when('killed', (hero, monster) => {
 
 on(RoleModel, 71, (hero, { dropCfgId }) => {
   const row = content.tables.droplimit[dropCfgId];
-  const before = bought(hero).get(dropCfgId) ?? 0;
+  const before = today(hero).bought.get(dropCfgId) ?? 0;
   if (!row || before >= row.buyCount) return hero.warn('今日购买次数已达上限');
   const next = `${before + 1}#`;
   const each = entries(row.buyCost).find((price) => price.startsWith(next));
   if (!hero.pays(row.costType === PRICE_EACH ? (each?.slice(next.length) ?? '') : row.buyCost)) return;
-  bought(hero).set(dropCfgId, before + 1);
+  today(hero).bought.set(dropCfgId, before + 1);
   tell(hero);
 });
 
 // ---- welfare bosses: those that the hero has owned today, and those of which he wants to hear
 
 const reminders = ofHero(() => new Set<number>());
-const owned = ofHero(() => ({ fuLiGuiShuCount: 0 }));
+const owned = ofDay(() => ({ fuLiGuiShuCount: 0 }), { tell: (hero) => tellReminders(hero) });
 
 const tellReminders = (hero: Hero): void =>
   hero.send(RoleModel, 93, { ...owned(hero), beanList: [], tips: [...reminders(hero)] });

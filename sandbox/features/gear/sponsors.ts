@@ -4,6 +4,7 @@ import { BagModel } from '#net/models/BagModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
+import { ofDay } from '../../world/days';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { paid } from '../orders';
@@ -27,14 +28,15 @@ on(BagModel, 56, (hero, { recycleCfgIds }) => takeBack(hero, recycleCfgIds));
 
 /** "points&yuan&item" and "points&item". */
 const Offer = { WITH_RECHARGE: 42963, DAILY: 42964 } as const;
-const exchanged = ofHero(() => ({ yuan: 0, today: 0 }));
+const spent = ofHero(() => ({ yuan: 0 }));
+const exchanged = ofDay(() => ({ today: 0 }), { tell: (hero) => tell(hero) });
 
 const offerOf = (id: number) => {
   const text = setting(id);
   const list = itemCounts(text);
   return { points: list[0]!, item: list.at(-1)!, yuan: numberAt(text, 1, '&') };
 };
-const yuanLeft = (hero: Hero): number => paid(hero).yuan - exchanged(hero).yuan;
+const yuanLeft = (hero: Hero): number => paid(hero).yuan - spent(hero).yuan;
 
 function mostToday(hero: Hero): number {
   const open = Object.values(content.tables.yuanBaoDuiHuan).filter((row) => !missing(hero, row.condition));
@@ -62,7 +64,7 @@ on(BagModel, 54, (hero, { amount }) => {
   const count = lots(hero, amount, points, most);
   if (count === 0 || count > most) return hero.warn('真实充值金额不足，无法兑换');
   if (!hero.pays(`${points.itemId}#${points.count * count}`)) return;
-  exchanged(hero).yuan += yuan * count;
+  spent(hero).yuan += yuan * count;
   hero.gain(item.itemId, item.count * count);
   hero.send(BagModel, 55, { decVal: yuan * count });
 });

@@ -3,11 +3,11 @@ import { entries, numbers } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { BourseModel } from '#net/models/BourseModel';
 import { Long } from '#platform/Long';
-import { pursesOf } from '../../world/Bag';
+import { pursesOf, type Special } from '../../world/Bag';
 import type { Hero } from '../../world/Hero';
 import { happened } from '../../world/happenings';
 import { nextId } from '../../world/ids';
-import { type BagItem, itemRow } from '../../world/items';
+import { type BagItem, ItemKind, itemRow, newItem } from '../../world/items';
 import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
 
@@ -49,6 +49,33 @@ export function rulesOf(itemId: number, joinType: number) {
   if (!rules) return undefined;
   const [, preview = 0, first = 0, raise = 0, outright = 0, minutes = 0, , currency = 0, inSteps = 0] = rules;
   return { preview, first, raise: inSteps ? raise : 1, outright, minutes, currency };
+}
+
+/** Things that have a list of their own in the bag, while they lie here as an item like others. */
+const specials = new WeakMap<BagItem, Special>();
+
+/** What a hero wants to sell. Pet gear lies apart from his other things. */
+export function wareOf({ bag }: Hero, lid: Long): BagItem | undefined {
+  const special = bag.specials.get(lid.toString());
+  if (!special) return lid.isZero() ? undefined : bag.find(lid);
+  const item = { ...newItem(special.itemId, special.count), lid };
+  specials.set(item, special);
+  return item;
+}
+
+/** Takes it out of his bag. */
+export function takeOut({ bag }: Hero, item: BagItem, count: number): BagItem {
+  const special = specials.get(item);
+  if (!special) return bag.split(item, count);
+  bag.removeSpecial(special);
+  return item;
+}
+
+function handOver(item: BagItem, { bag }: Hero): void {
+  const special = specials.get(item);
+  if (special) bag.putSpecial(special);
+  else if (itemRow(item.itemId)?.[ItemColumn.kind] === ItemKind.PET_GEAR) bag.add(item.itemId, item.count);
+  else bag.put(item);
 }
 
 /** Keeps what is on sale, and sees to it that everything ends up with exactly one owner. */
@@ -135,7 +162,7 @@ export class AuctionHouse {
     if (lot.bid) return '已有人出价，不能下架';
     if (hero.bag.free === 0) return '背包已满';
     this.remove(lot);
-    hero.bag.put(lot.item);
+    handOver(lot.item, hero);
     return undefined;
   }
 
@@ -159,7 +186,7 @@ export class AuctionHouse {
     const { product, item, seller, bid } = lot;
     if (!bid) return;
     this.remove(lot);
-    bid.hero.bag.put(item);
+    handOver(item, bid.hero);
     happened('gained', bid.hero, item.itemId, item.count);
     seller?.gain(product.buyCostItemId, product.curBiddingPrice);
     seller?.inform(`${nameOf(item.itemId)}已售出`);

@@ -7,7 +7,7 @@ import type { Hero } from '../../world/Hero';
 import { type BagItem, ItemKind, itemRow } from '../../world/items';
 import { ofEach } from '../../world/ofHero';
 import type { World } from '../../world/World';
-import { AuctionHouse, Join, type Lot, rulesOf } from './AuctionHouse';
+import { AuctionHouse, Join, type Lot, rulesOf, takeOut, wareOf } from './AuctionHouse';
 import { stockUp } from './dealers';
 
 /** The lists by their numbers. */
@@ -98,7 +98,7 @@ on(BourseModel, 16, (hero, { productId }) => {
 
 /** Puts something on sale. */
 on(BourseModel, 14, (hero, { lid, count, joinType, costItemId, price, banPrice }) => {
-  const item = lid.isZero() ? undefined : hero.bag.find(lid);
+  const item = wareOf(hero, lid);
   const currencies = [FREE_MONEY, ...numbers(setting(CURRENCIES))];
   const isOpen = joinType === Join.GUILD || joinType === Join.ALL;
   if (!item || count < 1 || count > item.count) return hero.warn('物品不存在');
@@ -108,6 +108,6 @@ on(BourseModel, 14, (hero, { lid, count, joinType, costItemId, price, banPrice }
   if (!currencies.includes(costItemId) || price < 1 || price > HIGHEST_PRICE) return hero.warn('价格不正确');
   if (banPrice !== 0 && (banPrice < price || banPrice > HIGHEST_PRICE)) return hero.warn('价格不正确');
   const prices = { first: price, outright: banPrice, currency: costItemId };
-  const lot = houseOf(hero.world).offer(hero.bag.split(item, count), joinType, prices, hero);
+  const lot = houseOf(hero.world).offer(takeOut(hero, item, count), joinType, prices, hero);
   hero.send(BourseModel, 15, lot.product);
 });

@@ -3,7 +3,7 @@ import { inOrder } from '#logic/rows';
 import { YaoqianshuModel } from '#net/models/YaoqianshuModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
-import { DAY } from '../../world/days';
+import { DAY, ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
@@ -11,13 +11,18 @@ import { Offers, state } from '../activities/shapes';
 
 type Level = RowOf<'yaoqianshu'>;
 
+/** For each day. */
 const TOTAL = { totalCount: 20, totalFreeCount: 3 };
 /** What a shake adds to the tree. */
 const POINTS = { least: 2, most: 5 };
 const CARD = 1;
 const MONTH = 30 * DAY;
 
-const trees = ofHero(() => ({ usedCount: 0, usedFreeCount: 0, endTime: 0, level: 1, point: 0 }));
+const trees = ofHero(() => ({ endTime: 0, level: 1, point: 0 }));
+const shakes = ofDay<{ usedCount: number; usedFreeCount: number }>(
+  () => ({ usedCount: 0, usedFreeCount: 0 }),
+  { tell: (hero) => tell(hero) },
+);
 
 const hasCard = (hero: Hero): boolean => trees(hero).endTime > hero.world.seconds();
 
@@ -37,6 +42,7 @@ const rows = () => inOrder(content.tables.yaoqianshu);
 const tell = state(YaoqianshuModel, 1, 2, (hero) => ({
   ...TOTAL,
   ...trees(hero),
+  ...shakes(hero),
   reward1: fruits.had(hero, rows()).map(({ lv }) => lv),
   reward2: extraFruits.had(hero, rows()).map(({ lv }) => lv),
 }));
@@ -44,11 +50,12 @@ const tell = state(YaoqianshuModel, 1, 2, (hero) => ({
 /** Shakes the tree: for nothing a few times, then for either price. */
 on(YaoqianshuModel, 3, (hero) => {
   const tree = trees(hero);
+  const today = shakes(hero);
   const row = content.tables.yaoqianshu[tree.level];
-  if (!row || tree.usedCount >= TOTAL.totalCount) return hero.warn('次数不足');
-  if (tree.usedFreeCount < TOTAL.totalFreeCount) tree.usedFreeCount++;
+  if (!row || today.usedCount >= TOTAL.totalCount) return hero.warn('次数不足');
+  if (today.usedFreeCount < TOTAL.totalFreeCount) today.usedFreeCount++;
   else if (!hero.pays(`${row.cost1}|${row.cost2}`)) return;
-  tree.usedCount++;
+  today.usedCount++;
   tree.point += hero.world.whole(POINTS.least, POINTS.most);
   if (row.nextId && tree.point >= row.num) {
     tree.point -= row.num;

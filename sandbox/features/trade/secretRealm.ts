@@ -3,10 +3,10 @@ import { entries, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { IcetreasureModel } from '#net/models/IcetreasureModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Instance } from '../../world/Instance';
-import { ofHero } from '../../world/ofHero';
 import { enterInstance } from '../instances/entries';
 
 /** Flights at once, in a day and for nothing; the ticket; bundles a day, and tickets in one. */
@@ -24,8 +24,7 @@ const TREASURES = 40;
 /** A flight ends beside a treasure this often. */
 const LUCK = 0.6;
 
-/** A day here lasts as long as the server runs. */
-const flights = ofHero(() => ({ count: 0, buyCount: 0, found: 0 }));
+const flights = ofDay(() => ({ count: 0, buyCount: 0, found: 0 }), { tell: (hero) => tell(hero) });
 
 const realmOf = ({ place }: Hero): Instance | undefined =>
   place instanceof Instance && REALMS.includes(place.rules.duplicateType) ? place : undefined;

@@ -15,6 +15,7 @@ const MONEY = 2;
 const BOUND_MONEY = 6;
 const POTION = 101;
 const SWORD = 11012;
+const COLLAR = 5301;
 const [LOCK, CONFIRM] = [1, 2];
 
 let sandbox: Sandbox;
@@ -154,6 +155,28 @@ test('an auction has one winner, and everybody else his money back', async () =>
     [279, 10, 11],
     [0, 1, 1],
   ]);
+});
+
+test('pet gear is sold as it is, with what it has learned', async () => {
+  const [ann, bob] = players as [TestPlayer, TestPlayer];
+  const [{ bag }, buyer] = heroes as [Hero, Hero];
+  bag.add(COLLAR, 1);
+  buyer.bag.add(MONEY, 90);
+  const [collar] = bag.specials.values();
+  collar!.data = [{ key: 1, value: 3 }];
+  ann.send(BourseModel, 14, {
+    lid: collar!.uniqueId,
+    count: 1,
+    joinType: 2,
+    costItemId: MONEY,
+    price: 10,
+    banPrice: 90,
+  });
+  const { productId } = await ann.next(BourseModel, 15);
+  expect(held(COLLAR)).toEqual([0, 0, 0]);
+  bob.send(BourseModel, 13, { productId, count: 1 });
+  await bob.all(BourseModel, 3);
+  expect([held(COLLAR), [...buyer.bag.specials.values()]]).toEqual([[0, 1, 0], [collar]]);
 });
 
 test('a pack costs less for each one of its page that is sold out', async () => {

@@ -17,8 +17,8 @@ export class PrivilegeData extends DataBase {
   bag = false;
   /** The warehouse opens anywhere. */
   cangku = false;
-  /** Recycling goes by itself. */
-  huishou = false;
+  /** Recycling goes by itself; unknown before the server has told of the cards. */
+  huishou?: boolean;
   /** Cells by which the pick-up reaches further. */
   pickup = 0;
   /** Items that are used when they come, "#"-joined. */

@@ -54,7 +54,8 @@ export class PlayerData extends PlayerTimes {
   /** The app download: 0 none, 1 to be claimed, 2 claimed. */
   sdState = 0;
   bindSJState = 0;
-  startGift = 0;
+  /** The gift for beginners: above 0 when it was taken; unknown before the server has told. */
+  startGift?: number;
   daoDaoYuanBaoNum = 0;
   killBossData: Reply<typeof RoleModel, 39> = [];
   /** Welfare bosses: claims taken today, and those to tell of when they live. */
@@ -150,10 +151,11 @@ export class PlayerData extends PlayerTimes {
     return Object.values(cm.fuliboss).some(({ times }) => times > used);
   }
 
-  /** The start gift brings automatic recycling. */
+  /** The start gift brings automatic recycling; at later logins the player has decided himself. */
   updateStartGift(state: number): void {
+    const isNew = this.startGift !== undefined && this.startGift <= 0;
     this.startGift = state;
-    if (state > 0 && !gd.bag.autoRecycleBoo) {
+    if (isNew && state > 0 && !gd.bag.autoRecycleBoo) {
       BagModel.ins().send36(-1, 0, true);
       gd.bag.autoRecycleBoo = true;
       gd.bag.sendNotif(403);

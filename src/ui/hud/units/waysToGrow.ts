@@ -9,8 +9,8 @@ export interface UpgradeHint {
   lit(): boolean;
 }
 
-/** Rings with powers of their own. */
-const RINGS = 20;
+/** The recipes for rings with powers of their own. */
+const RINGS = 413;
 /** Bodies that can be hardened. */
 const BODIES = [102, 101, 103, 104, 105];
 
@@ -80,5 +80,5 @@ export const waysToGrow: readonly UpgradeHint[] = [
   { name: '坐骑', link: '1#596#0', lit: () => gd.zuoqi.checkHint(false) },
   { name: '绝技', link: '1#241#4', lit: () => gd.jueji.checkRedPoint() },
   { name: '伏羲装备', link: '1#241#6', lit: () => gd.fuxiData.checkHint() },
-  { name: '特戒合成', link: '1#518#5', lit: () => !!gd.bag.checkCompound(cm.compound[RINGS] ?? {}) },
+  { name: '特戒合成', link: `1#518#5#${RINGS}`, lit: () => !!gd.bag.checkCompound(cm.compound[RINGS] ?? {}) },
 ];
