@@ -95,10 +95,16 @@ export class ZhuanShengData extends GiftData {
     return inOrder(cm.zhuanshengtype).find(({ level, challenges }) => level > lv && challenges) ?? null;
   }
 
-  /** Another node of body tempering can be lit. */
+  /** Another node of body tempering can be lit, or all are and the next life can begin. */
   checkCuiTiHint(): boolean {
     const row = cm.zhuanshengnew[this.lv]?.[this.getGroupCfgId(this.lv) ?? 0];
-    return !!row && row.serial < ALL_NODES && canStep(row.costitem, row.conditions);
+    if (!row || row.serial >= ALL_NODES) return !!row && this.canBeReborn();
+    return canStep(row.costitem, row.conditions);
+  }
+
+  canBeReborn(): boolean {
+    const life = cm.zhuanshengtype[this.cfgId];
+    return !!life?.nextId && Logic.checkCondition(life.conditions);
   }
 
   /** A challenge waits for the player. */

@@ -5,6 +5,7 @@ import { cm } from '#registry';
 import { Milestones } from './Milestones';
 
 type Floor = (typeof cm.tongtian)[number];
+type Climb = Reply<typeof TongtianroadModel, 4>;
 
 /** The climbing towers. */
 export const TONGTIAN_TYPE = { LINGLONG: 1, YIHUO: 2 } as const;
@@ -24,13 +25,14 @@ const TOWERS_APART = 100_000;
 /** So many floors share a reward that is given once a day. */
 const BAND = 50;
 
-/** The climbing towers: the floor reached in the one that the server told of last, and what can be earned there. */
+/** The climbing towers: the floor reached in each, and what can be earned there. */
 export class TongTianRoadData extends Milestones {
-  /** The last floor that was beaten, a row of `tongtian`; 0 for none. */
+  /** Of the tower that the server told of last: the last floor that was beaten, a row of `tongtian`; 0 for none. */
   cfgId = 0;
   /** 0: the reward of the day waits. */
   receive = 0;
-  svdataInfo?: Reply<typeof TongtianroadModel, 4>;
+  svdataInfo?: Climb;
+  private readonly climbs = new Map<number, Climb>();
   svdata?: TowerWheel;
   /** The wheel stops at once. */
   ZhuanPanTick = false;
@@ -39,8 +41,9 @@ export class TongTianRoadData extends Milestones {
     for (const tower of Object.values(TONGTIAN_TYPE)) TongtianroadModel.ins().send1(tower);
   }
 
-  updateInfo(info: Reply<typeof TongtianroadModel, 4>): void {
+  updateInfo(info: Climb): void {
     this.svdataInfo = info;
+    this.climbs.set(info.type, info);
     this.cfgId = info.configId;
     this.receive = info.receive;
     this.rewardMap = new Set(info.rewardList);
@@ -66,8 +69,14 @@ export class TongTianRoadData extends Milestones {
     return rowsWith(cm.tongtian, 'type', this.tower);
   }
 
-  getLayernum(): number {
-    return cm.tongtian[this.cfgId]?.num ?? 0;
+  /** How far the hero is in a tower; none before the server has told. */
+  climbOf(tower: number): Climb | undefined {
+    return this.climbs.get(tower);
+  }
+
+  /** The floor reached. Milestones and conditions ask for the first tower's. */
+  getLayernum(tower: number = TONGTIAN_TYPE.LINGLONG): number {
+    return cm.tongtian[this.climbOf(tower)?.configId ?? 0]?.num ?? 0;
   }
 
   getMaxLayerNum(): number {
@@ -79,13 +88,18 @@ export class TongTianRoadData extends Milestones {
   }
 
   /** The row whose daily reward belongs to the floor reached. */
-  getlltzDailyReward(): Floor | undefined {
-    const floor = this.getLayernum();
-    return floor > 0 ? cm.tongtian[this.tower * TOWERS_APART + Math.ceil(floor / BAND) * BAND] : undefined;
+  getlltzDailyReward(tower: number = TONGTIAN_TYPE.LINGLONG): Floor | undefined {
+    const floor = this.getLayernum(tower);
+    return floor > 0 ? cm.tongtian[tower * TOWERS_APART + Math.ceil(floor / BAND) * BAND] : undefined;
   }
 
   /** The reward of the day can be taken. */
-  getlltzisReceive(): boolean {
-    return !!this.getlltzDailyReward() && this.receive === 0;
+  getlltzisReceive(tower: number = TONGTIAN_TYPE.LINGLONG): boolean {
+    return !!this.getlltzDailyReward(tower) && this.climbOf(tower)?.receive === 0;
+  }
+
+  /** The reward of the day waits in some tower. */
+  checkDailyHint(): boolean {
+    return Object.values(TONGTIAN_TYPE).some((tower) => this.getlltzisReceive(tower));
   }
 }

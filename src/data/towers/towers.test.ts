@@ -124,6 +124,9 @@ it('a floor of the tower has the daily reward of its band', () => {
     [100, false],
   ]);
   expect([tongtianroad.getFirstId(), tongtianroad.getMaxLayerNum()]).toEqual([100_001, 100]);
+  // What is told of the other tower changes nothing in this one.
+  hero.receive(TongtianroadModel, 4, { type: 2, configId: 0, receive: 0, rewardList: [] });
+  expect([tongtianroad.getLayernum(), tongtianroad.getLayernum(2)]).toEqual([51, 0]);
 });
 
 it('the formation realm tells of rewards, and of new offers while there are some', () => {

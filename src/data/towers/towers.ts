@@ -20,18 +20,12 @@ export const TOWERS: Readonly<Record<number, Tower | undefined>> = {
   2: { name: '异火塔', window: 896, plan: 898, first: 200_000 },
 };
 
-/** Whether the data tells of this tower: it holds the one that the server told of last. */
-export const isKnown = (tower: number): boolean => gd.tongtianroad.svdataInfo?.type === tower;
-
 /** The floor to which the hero has climbed in a tower; 0 while it isn't known. */
-export function floorIn(tower: number): number {
-  const floor = cm.tongtian[gd.tongtianroad.cfgId];
-  return floor?.type === tower ? floor.num : 0;
-}
+export const floorIn = (tower: number): number => gd.tongtianroad.getLayernum(tower);
 
 /** The floor that comes next in a tower; at the top it is the last one. */
 export function nextFloor(tower: number): { floor: Floor | undefined; isTop: boolean } {
-  const beaten = floorIn(tower) > 0 ? cm.tongtian[gd.tongtianroad.cfgId] : undefined;
+  const beaten = cm.tongtian[gd.tongtianroad.climbOf(tower)?.configId ?? 0];
   const next = beaten && cm.tongtian[beaten.nextId];
   if (beaten) return { floor: next ?? beaten, isTop: !next };
   return { floor: cm.tongtian[(TOWERS[tower]?.first ?? 0) + 1], isTop: false };
@@ -59,6 +53,6 @@ function bandClaim(tower: number, from: number): Claim {
   };
   if (floor < from) return claim;
   if (floor > to) return { ...claim, state: 'closed', word: '已通关' };
-  const isClaimed = gd.tongtianroad.receive !== 0;
-  return { ...claim, word: undefined, state: isKnown(tower) && isClaimed ? 'claimed' : 'ready' };
+  const isClaimed = gd.tongtianroad.climbOf(tower)?.receive !== 0;
+  return { ...claim, word: undefined, state: isClaimed ? 'claimed' : 'ready' };
 }

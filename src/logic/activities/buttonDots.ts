@@ -78,7 +78,7 @@ export const dotOfWindow: Record<number, Dot | undefined> = {
   301: () =>
     (!gd.xuanShang.finishXuanShang &&
       checkOpenLevel(QUESTS, FIRE_TOWER) &&
-      gd.linglongtouziData.getRedPoint(FIRES)) ||
+      (gd.linglongtouziData.getRedPoint(FIRES) || gd.tongtianroad.getlltzisReceive(FIRES))) ||
     gd.angler.txdyHint ||
     gd.xuanShang.checkHint() ||
     gd.angler.getAllZJTaskRewardHint(),
@@ -96,7 +96,10 @@ export const dotOfWindow: Record<number, Dot | undefined> = {
   401: () => gd.activity.checkMeiRiTeHuiRedPoint(),
   598: () => gd.yupeiData.checkAllHint() || gd.lilian.firstLogin,
   354: () =>
-    gd.tongtianroad.checkAllHint() || gd.zhenfamijing.checkAllHint() || gd.linglongtouziData.getRedPoint(),
+    gd.tongtianroad.checkAllHint() ||
+    gd.zhenfamijing.checkAllHint() ||
+    gd.linglongtouziData.getRedPoint() ||
+    gd.tongtianroad.checkDailyHint(),
   356: () => gd.linglongtouziData.getRedPoint(EXQUISITE),
   3480: () => (gd.activity.fuliWheelInfo[TOWER_WHEEL]?.canDrawCount ?? 0) > 0,
   592: () => gd.activity.checkDailyWaBaoHint(280021) || gd.activity.checkDailyWaBaoHint(280022),

@@ -35,9 +35,9 @@ export class MainTaskPop extends PopCommon {
     [MainTaskRadio.zx]: () => gd.angler.txdyHint || gd.angler.getAllZJTaskRewardHint(),
     [MainTaskRadio.XuanShang]: () => gd.xuanShang.checkHint(),
     [MainTaskRadio.yihuota]: () =>
-      gd.linglongtouziData.getRedPoint(FIRES) || gd.tongtianroad.getlltzisReceive(),
+      gd.linglongtouziData.getRedPoint(FIRES) || gd.tongtianroad.getlltzisReceive(FIRES),
   };
-  protected override subjects = () => [gd.angler];
+  protected override subjects = () => [gd.angler, gd.tongtianroad, gd.linglongtouziData];
 
   override pageData(page: number): WindowArgs | null {
     return page === MainTaskRadio.ShaBaKe ? new UIData(cm.activitys[SIEGE]) : super.pageData(page);

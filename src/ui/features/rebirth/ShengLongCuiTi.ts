@@ -101,7 +101,9 @@ export class ShengLongCuiTi extends skinned(GrowthPage, 'ShengLongCuiTiSkin') {
     const about = gd.zhuansheng.lv;
     if (serial >= NODES.length) {
       const next = { title: '十节圆满', extra: '圣龙点头了，可以转生。' };
-      return { about, now: { attribute }, next, deal: { caption: '完成转生', dot: true, run: beReborn } };
+      const canBegin = gd.zhuansheng.canBeReborn();
+      const way = canBegin ? { run: beReborn } : { hint: '尚不满足转生条件' };
+      return { about, now: { attribute }, next, deal: { caption: '完成转生', dot: canBegin, ...way } };
     }
     const after = inOrder(cm.zhuanshengnew[about]).find((one) => one.serial === serial + 1);
     const run = () => ZhuanshengModel.ins().send3();

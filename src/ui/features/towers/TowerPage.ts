@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { isKnown, nextFloor, TOWERS } from '#data/towers/towers';
+import { nextFloor, TOWERS } from '#data/towers/towers';
 import { BoxUtil } from '#logic/BoxUtil';
 import { checkCondition } from '#logic/conditions/check';
 import { GridFactory } from '#logic/GridFactory';
@@ -126,9 +126,9 @@ export abstract class TowerPage extends skinned(UIBase, 'TongTianLuSkin') {
     const milestones = gd.tongtianroad.fmtHuiKuiConfig[this.tower] ?? [];
     this.btn_huikui.visible = this.tower === FIRST && milestones.length > 0;
     this.updateHint(this.btn_huikui, gd.tongtianroad.checkHintByType1());
-    const { receive, cfgId } = gd.tongtianroad;
-    const waits = isKnown(this.tower) && gd.tongtianroad.getlltzisReceive();
-    const isTaken = isKnown(this.tower) && cfgId > 0 && receive === 1;
+    const { receive = 0, configId = 0 } = gd.tongtianroad.climbOf(this.tower) ?? {};
+    const waits = gd.tongtianroad.getlltzisReceive(this.tower);
+    const isTaken = configId > 0 && receive === 1;
     this.image_bx.source = waits || isTaken ? 'tower_box_open' : 'tower_box';
     this.image_word.visible = isTaken;
     this.light.visible = waits;

@@ -3,12 +3,18 @@ import { PopCommon } from '#ui/framework/PopCommon';
 import { RealmPage } from './RealmPage';
 import { TongTianLuUI, YiHuoTa } from './TowerPage';
 
+const [FIRST, FIRES] = [1, 2];
+const firstWaits = (): boolean =>
+  gd.tongtianroad.checkHintByType1() ||
+  gd.tongtianroad.getlltzisReceive(FIRST) ||
+  gd.linglongtouziData.getRedPoint(FIRST);
+
 /** The first tower. */
 export class TongTianLuPop extends PopCommon {
   override radioName = ['玲珑塔'];
   override pages = [TongTianLuUI];
-  override tabDots = { 0: () => gd.tongtianroad.checkHintByType1() };
-  protected override subjects = () => [gd.tongtianroad, gd.angler];
+  override tabDots = { 0: firstWaits };
+  protected override subjects = () => [gd.tongtianroad, gd.linglongtouziData, gd.angler];
 }
 
 /** The tower of strange fires. */
@@ -23,9 +29,9 @@ export class ShilianzhidiPop extends PopCommon {
   override radioName = ['异火塔', '灵境', '玲珑塔'];
   override pages = [YiHuoTa, RealmPage, TongTianLuUI];
   override tabDots = {
-    0: () => gd.linglongtouziData.getRedPoint(2),
+    0: () => gd.tongtianroad.getlltzisReceive(FIRES) || gd.linglongtouziData.getRedPoint(FIRES),
     1: () => gd.zhenfamijing.checkAllHint() || gd.tongtianroad.checkHintByType2(),
-    2: () => gd.tongtianroad.checkHintByType1() || gd.linglongtouziData.getRedPoint(1),
+    2: firstWaits,
   };
   protected override subjects = () => [gd.tongtianroad, gd.zhenfamijing, gd.linglongtouziData, gd.angler];
 }
