@@ -7,6 +7,17 @@ import { cm } from '#registry';
 import { DataBase } from '../DataBase';
 import { canStep } from '../shapes/steps';
 
+/** The five bodies, and the rows of `global` that say when they show. */
+const BODIES: Readonly<Record<number, number>> = {
+  101: 46010,
+  102: 46011,
+  103: 46012,
+  104: 46013,
+  105: 46014,
+};
+
+const isShown = (type: number): boolean => Logic.checkCondition(cm.global[BODIES[type] ?? 0]?.value);
+
 /** Body refining: a row by refining type, bosses killed and refining skills learned. */
 export class LiantiData extends DataBase {
   lianTiInfo?: Reply<typeof LiantiModel, 2>;
@@ -46,9 +57,14 @@ export class LiantiData extends DataBase {
     return this.getSkillRedHint() || (!!row?.nextId && canStep(row.item || row.showCost));
   }
 
+  /** The bodies that can be tempered now. */
+  get bodies(): number[] {
+    return Object.keys(BODIES).map(Number).filter(isShown);
+  }
+
   /** Whether a type can be refined; one never refined stands at its level 0. */
   getRedPoint(type: number): boolean {
-    if (!Logic.checkOpenLevel(398, 0)) return false;
+    if (!Logic.checkOpenLevel(398, 0) || !isShown(type)) return false;
     const held = this.getInfoByType(type);
     const row = held
       ? cm.lianti[held.value]

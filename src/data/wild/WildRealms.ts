@@ -129,24 +129,20 @@ export class WildRealms extends WildRecords {
     return row.freeCount + (this.privilegeTime > 0 ? numberAt(row.conditionCount, 1) : 0);
   }
 
-  /** Some training ground is open. */
-  isCheckJoinMap(): boolean {
-    const leadsIn = (deliverId: number) => canEnter(cm.deliver[deliverId]?.toMapId ?? 0);
-    const halls = cm.chuangong[Training.HALLS.kind] ?? [];
-    const floors = cm.chuangong[Training.TOWER.kind] ?? [];
-    return (
-      halls.some(({ tequan, deliverId }) => (tequan ? this.privilegeTime > 0 : leadsIn(deliverId))) ||
-      floors.some(({ deliverId }) => leadsIn(deliverId))
-    );
+  /** A training ground that the hero may enter; some take the privilege. */
+  isOpenGround({ deliverId, tequan }: { deliverId: number; tequan: number }): boolean {
+    return canEnter(cm.deliver[deliverId]?.toMapId ?? 0) && (!tequan || this.privilegeTime > 0);
   }
 
+  /** A visit is left to grounds of a kind that has an open one. */
   chuanGongAllRedPoint(): boolean {
-    const isLeft = ({ limitType, limit }: (typeof Training)[keyof typeof Training]) =>
-      this.trainings(limitType) > gd.bossChallengeData.getDropDataById(limit).dropNum;
     return (
       Logic.checkOpenLevel(WINDOW, Page.TRAINING) &&
-      this.isCheckJoinMap() &&
-      Object.values(Training).some(isLeft)
+      Object.values(Training).some(
+        ({ kind, limitType, limit }) =>
+          this.trainings(limitType) > gd.bossChallengeData.getDropDataById(limit).dropNum &&
+          (cm.chuangong[kind] ?? []).some((ground) => this.isOpenGround(ground)),
+      )
     );
   }
 }

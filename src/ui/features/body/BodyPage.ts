@@ -1,5 +1,4 @@
 import { inOrder } from '#logic/rows';
-import { checkCondition } from '#logic/conditions/check';
 import { LiantiModel } from '#net/models/LiantiModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
@@ -8,13 +7,12 @@ import { type Figure, FigurePage } from '#ui/units/growth/FigurePage';
 import type { Step } from '#ui/units/growth/Gains';
 import type { GrowthLine } from '#ui/units/growth/GrowthPage';
 
-/** The five bodies, and the rows of `global` that say when they show. */
-const BODIES: Readonly<Record<number, { name: string; shown: number }>> = {
-  101: { name: '血魔之体', shown: 46010 },
-  102: { name: '金刚之体', shown: 46011 },
-  103: { name: '恶魔之体', shown: 46012 },
-  104: { name: '狂暴之体', shown: 46013 },
-  105: { name: '嗜血之体', shown: 46014 },
+const NAMES: Readonly<Record<number, string>> = {
+  101: '血魔之体',
+  102: '金刚之体',
+  103: '恶魔之体',
+  104: '狂暴之体',
+  105: '嗜血之体',
 };
 const FAILED = 732;
 
@@ -29,10 +27,7 @@ const rowOf = (type: number) => {
 export class BodyPage extends skinned(FigurePage, 'BodyPageSkin') {
   protected override rules = 2805;
   protected override subjects = () => [gd.liantiData, gd.bag];
-  protected override keys = () =>
-    Object.keys(BODIES)
-      .map(Number)
-      .filter((type) => checkCondition(cm.global[BODIES[type]!.shown]?.value));
+  protected override keys = () => gd.liantiData.bodies;
 
   override update(id: number): void {
     if (id !== FAILED) return;
@@ -42,7 +37,7 @@ export class BodyPage extends skinned(FigurePage, 'BodyPageSkin') {
 
   protected override lineOf(type: number): GrowthLine {
     return {
-      name: BODIES[type]?.name ?? '',
+      name: NAMES[type] ?? '',
       level: `${rowOf(type)?.level ?? 0}级`,
       icon: `body_${type}`,
       dot: gd.liantiData.getRedPoint(type),
@@ -64,6 +59,6 @@ export class BodyPage extends skinned(FigurePage, 'BodyPageSkin') {
 
   protected override figureOf(type: number): Figure {
     const level = rowOf(type)?.level ?? 0;
-    return { name: BODIES[type]?.name ?? '', stage: `${level}级`, picture: `body_${type}` };
+    return { name: NAMES[type] ?? '', stage: `${level}级`, picture: `body_${type}` };
   }
 }

@@ -49,6 +49,7 @@ class WishCell extends skinned(ItemRenderer<Wish>, 'PassWishSkin') {
     const { itemId = 0, chosen = false } = this.data ?? {};
     this.item.data = itemId ? GridFactory.createItemGridVo(itemId, null, 1) : null;
     this.img_chosen.visible = chosen;
+    this.img_add.visible = !itemId;
   }
 }
 

@@ -28,8 +28,7 @@ const ROW = 84;
 const isPrivileged = (): boolean => gd.honghuang.privilegeTime > 0;
 const gateOf = ({ deliverId }: Ground): string =>
   String(cm.map[cm.deliver[deliverId]?.toMapId ?? 0]?.condition ?? '');
-const isOpen = (ground: Ground): boolean =>
-  checkCondition(gateOf(ground)) && (!ground.tequan || isPrivileged());
+const isOpen = (ground: Ground): boolean => gd.honghuang.isOpenGround(ground);
 const needOf = (ground: Ground): string =>
   ground.tequan && !isPrivileged() ? '需要传功特权' : getConditionShow(gateOf(ground)) || '已开放';
 

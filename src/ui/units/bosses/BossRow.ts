@@ -26,7 +26,8 @@ export class BossRow extends skinned(ChoiceTab, 'BossRowSkin') {
     // A name that runs goes on running.
     if (name !== this.shownName) this.title.textFlow = Html.toEle(name);
     this.shownName = name;
-    this.dots.updateHint(this, dot, 8, 2);
+    // On the head: the corner has a text.
+    this.dots.updateHint(this, dot, -174, 2);
     this.img_head.source = headOf(monster);
     this.txt_level.text = `${cm.monster[monster]?.showLevel ?? 0}级`;
     this.txt_living.text = living;
