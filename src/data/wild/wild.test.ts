@@ -99,9 +99,9 @@ describe('the primordial world', () => {
     const limit = (type: number) => ({ type, freeCount: 1, conditionCount: '3#2' });
     start({
       droplimit: { 6: limit(5), 7: limit(6) },
-      chuangong: { 1: [{ tequan: 1, deliverId: 1 }], 2: [{ deliverId: 1 }] },
-      deliver: { 1: { toMapId: 5 } },
-      map: { 5: { condition: FAILS } },
+      chuangong: { 1: [{ tequan: 1, deliverId: 1 }], 2: [{ deliverId: 2 }] },
+      deliver: { 1: { toMapId: 4 }, 2: { toMapId: 5 } },
+      map: { 4: {}, 5: { condition: FAILS } },
     });
     expect([gd.honghuang.getGongFaDianCount(), gd.honghuang.chuanGongAllRedPoint()]).toEqual([1, false]);
     hero.receive(RoleModel, 74, 60);
