@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { coinPair } from '#data/bag/coins';
 import type { Reply } from '#net/defineModel';
 import type { BagModel } from '#net/models/BagModel';
 import { itemCounts, sumCounts } from '#logic/text/items';
@@ -21,14 +22,9 @@ export interface Special {
 const CELLS = 45;
 const HANDS = 5;
 const FIRST_HAND = 10_001;
-/** The bound currency that is spent before the free one. */
-const boundTwins: Readonly<Record<number, number>> = { 1: 499, 2: 6, 20: 41 };
-/** The purses that pay for something that costs a currency. */
-export const pursesOf = (itemId: number): number[] => {
-  const bound = boundTwins[itemId];
-  return bound ? [bound, itemId] : [itemId];
-};
-export const isBoundMoney = (itemId: number): boolean => Object.values(boundTwins).includes(itemId);
+/** The purses that pay for something that costs a currency, as players are told: its bound form first. */
+export const pursesOf = (itemId: number): number[] => coinPair(itemId).toReversed();
+export const isBoundMoney = (itemId: number): boolean => coinPair(itemId).indexOf(itemId) > 0;
 
 /** The kinds of items that lie outside the cells, and those whose list is one of the others. */
 const Kind = { SOUL: 5, TALENT: 7, GEM: 8, CARD: 9, PET_GEAR: 10, INSCRIPTION: 11 } as const;
@@ -62,10 +58,13 @@ export class Bag {
     return this.changed.size + this.changedCoins.size + this.removed.length > 0;
   }
 
-  /** How many of an item there are; bound currency counts for the free one. */
+  private coinsFor(itemId: number): number {
+    return pursesOf(itemId).reduce((sum, purse) => sum + (this.coins.get(purse) ?? 0), 0);
+  }
+
+  /** How many of an item there are to pay with; a currency and its bound form count together. */
   count(itemId: number): number {
-    const bound = boundTwins[itemId];
-    let sum = (this.coins.get(itemId) ?? 0) + (bound ? (this.coins.get(bound) ?? 0) : 0);
+    let sum = this.coinsFor(itemId);
     for (const held of [...this.items.values(), ...this.specials.values()]) {
       if (held.itemId === itemId) sum += held.count;
     }
@@ -169,8 +168,7 @@ export class Bag {
   /** Takes items or currency, all or nothing. */
   take(itemId: number, count: number): boolean {
     if (this.count(itemId) < count) return false;
-    const coins = pursesOf(itemId).reduce((sum, purse) => sum + (this.coins.get(purse) ?? 0), 0);
-    const paid = Math.min(coins, count);
+    const paid = Math.min(this.coinsFor(itemId), count);
     this.spend(pursesOf(itemId), paid);
     let left = count - paid;
     for (const item of this.items.values()) {

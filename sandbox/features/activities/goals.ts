@@ -22,13 +22,16 @@ interface Which {
   goal: number;
 }
 
+/** What the days of an activity ask for, in cents. */
+const askedBy = ({ id }: Goal): number => Number(content.tables.activitys[id]?.param);
 /** Days on which a hero has recharged as much as the activity asks for. */
-const daysOfRecharges = (hero: Hero, { id }: Goal): number =>
-  daysPaid(hero, Number(content.tables.activitys[id]?.param));
-/** The same for a week, or the sum of all days. */
+const daysOfRecharges = (hero: Hero, goal: Goal): number => daysPaid(hero, askedBy(goal));
+/** The same for a week, of which one part is for whoever comes, or the sum of all days. */
 const SUM = 3;
-const weekOfRecharges = (hero: Hero, goal: Goal): number =>
-  goal.type === SUM ? paid(hero).yuan * 100 : daysOfRecharges(hero, goal);
+function weekOfRecharges(hero: Hero, goal: Goal): number {
+  if (goal.type === SUM) return paid(hero).yuan * 100;
+  return askedBy(goal) > 0 ? daysOfRecharges(hero, goal) : dayOfLife(hero);
+}
 
 /** What was done for a goal that names monsters; merit is won by bringing down any. */
 function feats(hero: Hero, { goal }: Goal): number {
@@ -122,11 +125,15 @@ const extraRewards = new Offers<Goal>(keyOf, (goal, hero) => ({
   isReached: !!goal.extraReward && isReached(goal, hero) && hasExtras(hero, goal),
 }));
 
+/** Of what was spent players read the whole sum, however little a goal asks for. */
+const spent = [recharged, formationOf];
+
 function goalBean(hero: Hero, goal: Goal) {
+  const now = reached(hero, goal);
   return {
     goal: goal.goal,
     goalType: goal.type,
-    now: Math.min(targetOf(goal), reached(hero, goal)),
+    now: spent.includes(counts[typeOf(goal)]!) ? now : Math.min(targetOf(goal), now),
     total: targetOf(goal),
     leftCount: goal.count,
     rewardState: rewards.state(hero, goal),

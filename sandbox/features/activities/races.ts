@@ -23,12 +23,13 @@ const measures: Readonly<Record<number, (hero: Hero) => number>> = {
 const measureOf = (activityId: number): ((hero: Hero) => number) =>
   measures[content.tables.activitys[activityId]?.activityType ?? 0] ?? (({ totalPower }) => totalPower);
 
-/** The ranking of a race: everybody in the world takes part. */
+/** The ranking of a race: everybody in the world takes part who has done anything for it. */
 function tellRace(hero: Hero, activityId = 0): void {
   const row = content.tables.activitys[activityId];
   if (!row) return hero.warn('没有这个活动');
   const value = measureOf(activityId);
-  const ranked = [...hero.world.heroes].sort((a, b) => value(b) - value(a)).slice(0, PLACES);
+  const runners = [...hero.world.heroes].filter((one) => value(one) > 0);
+  const ranked = runners.sort((a, b) => value(b) - value(a)).slice(0, PLACES);
   const [firstRoleBean, secondRoleBean, thirdRoleBean] = ranked.map(figure);
   const rankInfoList = ranked.map((one, place) => ({
     rank: place + 1,

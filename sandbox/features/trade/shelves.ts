@@ -6,7 +6,7 @@ import { ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
 
 /** Shops that show a few of their goods, drawn for each hero. Everything on a shelf is there once. */
-const SHOPS = [82];
+const SHOPS = [4, 82];
 const PLACES = 8;
 const FREE_EVERY = 2 * 3_600_000;
 

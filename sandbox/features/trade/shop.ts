@@ -62,6 +62,15 @@ function rowBean(hero: Hero, { id, sellId }: Goods) {
   };
 }
 
+/** Whoever has bought all that lay there gets other goods for nothing. */
+function reward(hero: Hero, shop: number): void {
+  const shelf = shelfOf(hero, shop);
+  const isLeft = shelf?.goods.some((row) => isForCareer(hero, row) && !shelf.sold.has(row.id));
+  if (!shelf || isLeft) return;
+  shelf.freeAt = hero.world.clock.now;
+  tellShop(hero, shop);
+}
+
 /** Shops don't lay out what the hero could never wear or learn. */
 const isForCareer = (hero: Hero, { itemId }: Goods): boolean =>
   itemCounts(itemId).every((item) => {
@@ -161,4 +170,5 @@ on(StoreModel, 1, (hero, { storeId, count, coupon }) => {
   for (const item of itemCounts(row.itemId)) hero.gain(item.itemId, item.count * count);
   happened('bought', hero, storeId, count);
   hero.send(StoreModel, 4, rowBean(hero, row));
+  reward(hero, row.sellId);
 });

@@ -193,3 +193,18 @@ test('a pack costs less for each one of its page that is sold out', async () => 
     expect(bag.count(MONEY)).toBe(left);
   }
 });
+
+test('who buys out the shelf of a mystery shop gets another for nothing', async () => {
+  const [ann] = players as [TestPlayer];
+  const [{ bag }] = heroes as [Hero];
+  for (const coin of [1, MONEY, 20]) bag.add(coin, 9999);
+  ann.send(StoreModel, 2, { storeClassId: 4 });
+  const { state, storeInfo } = await ann.next(StoreModel, 3);
+  expect([state, storeInfo.length]).toEqual([0, 8]);
+  for (const goods of storeInfo) {
+    ann.send(StoreModel, 1, { storeId: goods!.storeId, count: 1, coupon: Long.Zero });
+  }
+  expect((await ann.next(StoreModel, 3)).state).toBe(1);
+  ann.send(StoreModel, 7, { paid: 0, storeClassId: 4 });
+  expect((await ann.next(StoreModel, 3)).storeInfo.every((goods) => !goods!.buyState)).toBe(true);
+});

@@ -11,6 +11,8 @@ import { ActivityPage } from '#ui/activity/ActivityPage';
 /** The fund that is only sold on the day on which it opens. */
 const OPENING = 1002;
 const OPENING_RULES = 2682;
+/** Funds whose days stand in their order, whatever can be taken. */
+const BY_DAY = [501, OPENING, 100201];
 
 /** Funds that are bought as a whole and give something for each day, as goals of their activities. */
 export class GoalFundPage extends skinned(ActivityPage, 'GoalFundPageSkin') {
@@ -65,7 +67,9 @@ export class GoalFundPage extends skinned(ActivityPage, 'GoalFundPageSkin') {
     this.tabs.visible = funds.length > 1;
     this.currentState = funds.length > 1 ? 'tabbed' : '';
     const fund = funds.find(({ id }) => id === this.tabs.chosen) ?? row;
-    this.list.show(this.claimsOf(fund));
+    const claims = this.claimsOf(fund);
+    const rank = (claim: Claim): number => (BY_DAY.includes(row.showType) || isReady(claim) ? 0 : 1);
+    this.list.show(claims.toSorted((a, b) => rank(a) - rank(b)));
     this.offer.data = this.offerOf(fund);
     this.total.show(gd.activity.getAllRewardById(fund.id));
     this.txt_note.visible = row.showType === OPENING;

@@ -1,10 +1,10 @@
 import type { ActivityRow } from '#logic/activities/running';
 import { toNumber } from '#logic/text/joined';
-import { DAY_SECONDS } from '#logic/time/server';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm } from '#registry';
 import { packs } from '#ui/units/offers/packs';
 import { ActivityPage } from '#ui/activity/ActivityPage';
+import { lasting } from '#ui/activity/lasting';
 
 /** Packs for money, a card each. */
 export class PacksPage extends skinned(ActivityPage, 'PacksPageSkin') {
@@ -51,9 +51,7 @@ export class LongPacksPage extends PacksPage {
   }
 
   protected override get onSale(): ActivityRow {
-    const { row } = this;
-    if (!row.showtime) return row;
-    return { ...row, overTime: Math.max(0, row.overTime + row.showtime / DAY_SECONDS - 1) };
+    return lasting(this.row);
   }
 }
 

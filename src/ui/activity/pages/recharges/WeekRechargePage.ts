@@ -23,7 +23,7 @@ export class WeekRechargePage extends skinned(ActivityPage, 'WeekRechargePageSki
     const tiers = sharing(this.row).map((row) => ({
       key: row.id,
       name: toNumber(row.param) > 0 ? `${toNumber(row.param) / 100}元` : '免费',
-      dot: weekClaims(row).some(isReady),
+      dot: [...weekClaims(row), ...weekPrizes(row)].some(isReady),
     }));
     tabs.show(tiers);
     const waiting = tiers.find(({ dot }) => dot);
