@@ -133,10 +133,11 @@ export class CuiTiData extends DataBase {
 
   /** Free points that some pill type can take. */
   getFenghaoTianfuHint(): boolean {
-    return (
-      this.getTmpOnlyCount() > 0 &&
-      inOrder(cm.cuitiPoint).some((pill) => (this.getDanyaoByType(pill.type)?.count ?? 0) < pill.max)
-    );
+    return this.getTmpOnlyCount() > 0 && this.hasRoom();
+  }
+
+  private hasRoom(): boolean {
+    return inOrder(cm.cuitiPoint).some((pill) => (this.getDanyaoByType(pill.type)?.count ?? 0) < pill.max);
   }
 
   checkFenghaoUpdateHint(): boolean {
@@ -145,18 +146,16 @@ export class CuiTiData extends DataBase {
   }
 
   checkDanyaoRed(): boolean {
-    return !!this.danyaoData?.remainingPoints;
+    return !!this.danyaoData?.remainingPoints && this.hasRoom();
   }
 
-  /** Ten tries are at hand for some line. A line at its top ends the search. */
+  /** Ten tries are at hand for some line. */
   checkTianfuRed(): boolean {
-    for (const [i, line] of LINES.entries()) {
+    return LINES.some((line, i) => {
       const id = this.getTianfuLv(i + 1);
-      if (!this.checkNextCfg(id)) return false;
-      const cost = itemCount(cm.cuiticfgs[id]?.[line.cost]);
-      if (cost && gd.bag.getCount(cost.itemId) >= 10 * cost.count) return true;
-    }
-    return false;
+      const cost = this.checkNextCfg(id) ? itemCount(cm.cuiticfgs[id]?.[line.cost]) : undefined;
+      return !!cost && gd.bag.getCount(cost.itemId, true) >= 10 * cost.count;
+    });
   }
 
   checkRed(): boolean {

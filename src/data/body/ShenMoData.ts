@@ -1,16 +1,27 @@
+import type { RowOf } from '#config/tables';
 import { present } from '#logic/lists';
+import { inOrder } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
-import type { ShenmoModel } from '#net/models/ShenmoModel';
-import { DataBase } from '../DataBase';
+import { ShenmoModel } from '#net/models/ShenmoModel';
+import { cm } from '#registry';
+import { LevelData } from '../shapes/LevelData';
+import { canStep } from '../shapes/steps';
 
 type Info = Reply<typeof ShenmoModel, 2>;
 type Step = Reply<typeof ShenmoModel, 4>;
+type Row = NonNullable<RowOf<'shenmo'>[number]>;
 
 /** God-demon body tempering: levels by part of the body. */
-export class ShenMoData extends DataBase {
+export class ShenMoData extends LevelData<Row> {
   info?: Info;
   /** How the last step ended. */
   upInfo?: Step;
+
+  protected keys = () => Object.keys(cm.shenmo).map(Number);
+
+  override sendLoginReq(): void {
+    ShenmoModel.ins().send1();
+  }
 
   setInfo(info: Info): void {
     this.info = info;
@@ -22,8 +33,25 @@ export class ShenMoData extends DataBase {
     this.sendNotif(669);
   }
 
+  private partOf(type: number) {
+    return present(this.info?.shenMoDuanTiBeanList).find((part) => part.type === type);
+  }
+
+  levelOf(type: number): number {
+    return this.partOf(type)?.level ?? 0;
+  }
+
+  rowOf(type: number): Row | undefined {
+    const rows = cm.shenmo[type];
+    return rows?.[this.partOf(type)?.configId ?? 1000 * type] ?? inOrder(rows)[0];
+  }
+
+  hint(type: number): boolean {
+    const row = this.rowOf(type);
+    return !!this.info && !!row?.nextId && canStep(row.cost);
+  }
+
   getLevelByType(type: number): number | undefined {
-    if (!this.info) return 0;
-    return present(this.info.shenMoDuanTiBeanList).find((part) => part.type === type)?.level;
+    return this.info ? this.partOf(type)?.level : 0;
   }
 }

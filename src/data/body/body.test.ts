@@ -30,7 +30,7 @@ test('points go to a pill type as far as the points and the type allow', () => {
   expect(game.lastRequest(CuitiModel)).toEqual({ pills: sent });
 });
 
-test('a talent line at its top ends the search for a hint; ten tries must be at hand', () => {
+test('a talent line asks for training with ten tries at hand, also when another one is at its top', () => {
   const game = new TestGameData({
     cuiticfgs: { 1: { cost2: '70#3' }, 2: { cost3: '71#1' }, 9: {} },
     fenghao_fugu: { 1: { nextId: 2, nameTop: '甲' }, 2: { material: '80#2&81#1', nameTop: '乙#丙' } },
@@ -41,7 +41,7 @@ test('a talent line at its top ends the search for a hint; ten tries must be at 
   game.held[70] = 30;
   expect(gd.cuitiData.checkTianfuRed()).toBe(true);
   game.receive(CuitiModel, 7, { tf1: 9, tf2: 1, perceptionConfigId: 1 });
-  expect(gd.cuitiData.checkTianfuRed()).toBe(false);
+  expect(gd.cuitiData.checkTianfuRed()).toBe(true);
 
   game.receive(CuitiModel, 2, pills);
   game.held[80] = 2;

@@ -1,3 +1,4 @@
+import type { RowOf } from '#config/tables';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
@@ -9,8 +10,11 @@ import { DataBase } from '../DataBase';
 import { canStep } from '../shapes/steps';
 
 type Furnace = Reply<typeof LianyaohuModel, 2>;
+type Stage = RowOf<'lianyaohu'>;
 
 const SLOTS = 3;
+/** The stage whose reward is the first. */
+const FIRST_STAGE = 2;
 
 /** The demon-refining furnace: its level and what its slots refine. */
 export class LianYaoHuData extends DataBase {
@@ -51,8 +55,21 @@ export class LianYaoHuData extends DataBase {
     return canStep(row?.costitem, row?.condition);
   }
 
+  /** The stage whose reward is the next to take; none once all are taken. */
+  get nextStage(): Stage | undefined {
+    const last = Math.max(0, ...(this.data?.levelReward ?? []));
+    const next = cm.lianyaohu[last ? (cm.lianyaohu[last]?.nextRewardid ?? 0) : FIRST_STAGE];
+    return next?.reward ? next : undefined;
+  }
+
+  /** The reward of a stage waits. */
+  checkStageRed(): boolean {
+    const { nextStage, data } = this;
+    return !!data && !!nextStage && data.lianYaoHu >= nextStage.id && Logic.checkOpenLevel(555, 4);
+  }
+
   lianYaoHuHint(): boolean {
-    return this.checkLianyaoRed() || this.checkUpRed();
+    return this.checkLianyaoRed() || this.checkUpRed() || this.checkStageRed();
   }
 
   private slots() {

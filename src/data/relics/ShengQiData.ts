@@ -2,6 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { inOrder, lastReached, withLevel } from '#logic/rows';
+import type { RowOf } from '#config/tables';
 import { addAttributes, parseAttributes } from '#logic/text/attributes';
 import { careerPart } from '#logic/text/career';
 import type { Reply } from '#net/defineModel';
@@ -14,6 +15,8 @@ import { ARTIFACTS, type ArtifactRow, ShengQiBase, ShengQiType } from './ShengQi
 const { shengji: LEVELS, shengxing: STARS } = ShengQiType;
 /** The recycling kind of the items that temper artifacts. */
 const RECYCLE_KIND = 3;
+
+type CastingRow = NonNullable<NonNullable<NonNullable<RowOf<'shengqishenzhu'>[number]>[number]>[number]>;
 
 /** The player's holy artifacts: stars, levels, divine casting and tempering. */
 export class ShengQiData extends ShengQiBase {
@@ -66,6 +69,34 @@ export class ShengQiData extends ShengQiBase {
   /** An activated artifact can be levelled. */
   checkUpRedHint(): boolean {
     return this.active().some((group) => canStep(this.stepOf(LEVELS, group)?.cost));
+  }
+
+  /** What a node of divine casting has reached, and what comes next. */
+  castingOf(
+    group: number,
+    line: number,
+    part: number,
+  ): { now: CastingRow | undefined; next: CastingRow | undefined } {
+    const rows = cm.shengqishenzhu[group]?.[line]?.[part];
+    const now = rows?.[this.getShenZhuConfigId(group, line, part)];
+    return { now, next: now ? rows?.[now.next] : inOrder(rows)[0] };
+  }
+
+  /** A node of an activated artifact can be cast. */
+  canCast(group: number, line: number, part: number): boolean {
+    const { now, next } = this.castingOf(group, line, part);
+    return !!next && canStep((now ?? next).cost) && this.checkIsActivate(STARS, group);
+  }
+
+  /** Some node of an artifact can be cast. */
+  castingHint(group: number): boolean {
+    return Object.entries(cm.shengqishenzhu[group] ?? {}).some(([line, parts]) =>
+      Object.keys(parts ?? {}).some((part) => this.canCast(group, Number(line), Number(part))),
+    );
+  }
+
+  checkCastingHint(): boolean {
+    return this.active().some((group) => this.castingHint(group));
   }
 
   getCanCuiLianItemList(): TemperingItems {

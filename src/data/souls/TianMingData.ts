@@ -1,5 +1,4 @@
 import type { RowOf } from '#config/tables';
-import { checkCostItems } from '#logic/costs';
 import { present } from '#logic/lists';
 import { checkOpenLevel } from '#logic/openLevel';
 import { rowsWith } from '#logic/rows';
@@ -7,6 +6,7 @@ import type { Reply } from '#net/defineModel';
 import { FateModel } from '#net/models/FateModel';
 import { cm } from '#registry';
 import { LevelData } from '../shapes/LevelData';
+import { canStep } from '../shapes/steps';
 
 const WINDOW = 319;
 const TYPES = [1, 2, 3, 4, 5, 6];
@@ -36,8 +36,7 @@ export class TianMingData extends LevelData<RowOf<'fate'>> {
   }
 
   hint(type: number): boolean {
-    const cost = this.rowOf(type)?.cost;
-    return !!cost && checkCostItems(cost);
+    return canStep(this.rowOf(type)?.cost);
   }
 
   getCurSerInfo(type: number): number {

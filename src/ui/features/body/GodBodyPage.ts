@@ -1,7 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { getAttr } from '#logic/attributeText';
 import { Html } from '#logic/Html';
-import { inOrder } from '#logic/rows';
 import { fields, numberAt } from '#logic/text/joined';
 import { ShenmoModel } from '#net/models/ShenmoModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -17,12 +16,6 @@ const TOP = 20;
 const [LIT, HEAD, NOT_YET] = [Html.New101, 0xff9d00, 0x9a8a6c];
 /** No suit yet, and the last one. */
 const Suit = { NONE: 100, LAST: 110 } as const;
-
-function rowOf(type: number) {
-  const part = gd.shenmo.info?.shenMoDuanTiBeanList.find((bean) => bean?.type === type);
-  const rows = cm.shenmo[type];
-  return rows?.[part?.configId ?? 1000 * type] ?? inOrder(rows)[0];
-}
 
 /** Six parts of a god-demon body are forged; who pays for protection loses nothing by a failure. */
 export class GodBodyPage extends skinned(FigurePage, 'GodBodyPageSkin') {
@@ -49,12 +42,17 @@ export class GodBodyPage extends skinned(FigurePage, 'GodBodyPageSkin') {
   protected override grown(): void {}
 
   protected override lineOf(type: number): GrowthLine {
-    const row = rowOf(type);
-    return { name: row?.name ?? '', level: `${row?.level ?? 0}级`, icon: `part_${type}` };
+    const row = gd.shenmo.rowOf(type);
+    return {
+      name: row?.name ?? '',
+      level: `${row?.level ?? 0}级`,
+      icon: `part_${type}`,
+      dot: gd.shenmo.hint(type),
+    };
   }
 
   protected override stepOf(type: number): Step | undefined {
-    const row = rowOf(type);
+    const row = gd.shenmo.rowOf(type);
     if (!row) return undefined;
     const next = row.level < TOP ? cm.shenmo[type]?.[row.nextId] : undefined;
     const isProtected = this.box_protect.selected;
@@ -72,7 +70,7 @@ export class GodBodyPage extends skinned(FigurePage, 'GodBodyPageSkin') {
   }
 
   protected override figureOf(type: number): Figure {
-    const row = rowOf(type);
+    const row = gd.shenmo.rowOf(type);
     return {
       name: row?.name ?? '',
       stage: `${row?.level ?? 0}级`,

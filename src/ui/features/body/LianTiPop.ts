@@ -10,10 +10,10 @@ export class LianTiPop extends PopCommon {
   override pages = { 0: BodyPage, 1: GodBodyPage, 2: XinFa2Panel };
   override tabDots = {
     0: () => gd.liantiData.bodies.some((type) => gd.liantiData.getRedPoint(type)),
-    1: () => gd.shenwei.checkRed(),
+    1: () => gd.shenmo.anyHint(),
     2: () => gd.xinfa2.checkRed(),
   };
-  protected override subjects = () => [gd.liantiData, gd.shenwei, gd.xinfa2, gd.bag];
+  protected override subjects = () => [gd.liantiData, gd.shenmo, gd.xinfa2, gd.bag];
 }
 
 /** The forging of the god-demon body in a window of its own. */

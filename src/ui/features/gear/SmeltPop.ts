@@ -21,11 +21,17 @@ export class SmeltPop extends PopCommon {
     [SmeltPages.RUNES]: RuneEquipPanel,
   };
   override tabDots = {
-    [SmeltPages.AWAKENING]: () => gd.angler.equipJueXingHint,
+    [SmeltPages.AWAKENING]: () => gd.equipJuexing.checkJueXinRedHint(),
     [SmeltPages.FUSION]: () => gd.player.yiHuoFuHunHint(),
     [SmeltPages.CASTING]: () => gd.zhuangbeishenzhuData.checkZhaungBeiShenZhuRedHint(),
     [SmeltPages.SPIRITS]: () => gd.player.qiLingFuHunHint(),
     [SmeltPages.RUNES]: () => gd.bag.checkRuneHint(),
   };
-  protected override subjects = () => [gd.bag, gd.player, gd.angler, gd.zhuangbeishenzhuData];
+  protected override subjects = () => [
+    gd.bag,
+    gd.player,
+    gd.angler,
+    gd.equipJuexing,
+    gd.zhuangbeishenzhuData,
+  ];
 }

@@ -1,4 +1,4 @@
-import { checkShengZhuangRed } from '#logic/holyGear';
+import { shengZhuangHint } from '#logic/holyGear';
 import { gd, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIData } from '#ui/framework/UIData';
@@ -14,7 +14,7 @@ export class CosplayPop2 extends PopCommon {
   override tabDots = {
     0: () => gd.mochong.checkHint(1),
     2: () => gd.lianyaohuData.lianYaoHuHint(),
-    3: () => [1, 2, 3].some(checkShengZhuangRed),
+    3: shengZhuangHint,
   };
   protected override subjects = () => [gd.bag, gd.mochong, gd.lianyaohuData, gd.player];
 

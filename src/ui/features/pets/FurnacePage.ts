@@ -29,8 +29,6 @@ import type { Step } from '#ui/units/growth/Gains';
 type Slot = NonNullable<Reply<typeof LianyaohuModel, 2>['LianYaoHuBean'][number]>;
 
 const [COMPANIONS, ASSISTANT, HUNT] = [555, 556, 402];
-/** The stage whose reward is the first. */
-const FIRST_STAGE = 2;
 
 const isSoul = (itemId: number): boolean => !!cm.lianyaohu_item[itemId];
 const souls = (): BagItem[] =>
@@ -135,8 +133,7 @@ class FurnaceSlot extends skinned(ItemRenderer<Slot>, 'FurnaceSlotSkin') {
 export function stageClaim(): Claim | undefined {
   const { levelReward = [], lianYaoHu = 0 } = gd.lianyaohuData.data ?? {};
   const last = Math.max(0, ...levelReward);
-  const next = last ? cm.lianyaohu[cm.lianyaohu[last]?.nextRewardid ?? 0] : cm.lianyaohu[FIRST_STAGE];
-  const row = next?.reward ? next : undefined;
+  const row = gd.lianyaohuData.nextStage;
   const shown = row ?? cm.lianyaohu[last];
   if (!shown?.reward) return undefined;
   return {

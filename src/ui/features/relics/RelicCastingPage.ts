@@ -1,14 +1,12 @@
-import { inOrder } from '#logic/rows';
 import { HallowsModel } from '#net/models/HallowsModel';
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { cm, gd } from '#registry';
+import { gd } from '#registry';
 import type { Figure } from '#ui/units/growth/FigurePage';
 import type { Gains, Step } from '#ui/units/growth/Gains';
+import type { GrowthLine } from '#ui/units/growth/GrowthPage';
 import { RelicPage } from './RelicPage';
-
-type Row = NonNullable<NonNullable<NonNullable<(typeof cm.shengqishenzhu)[number][number]>[number]>[number]>;
 
 interface Node {
   line: number;
@@ -29,14 +27,9 @@ function placeOf({ line, part }: Node): [x: number, y: number] {
   return [radius * Math.sin(angle), -radius * Math.cos(angle)];
 }
 
-/** What a node has reached and what comes next. */
-function nodeOf(group: number, { line, part }: Node): { now: Row | undefined; next: Row | undefined } {
-  const rows = cm.shengqishenzhu[group]?.[line]?.[part];
-  const now = rows?.[gd.shengqi.getShenZhuConfigId(group, line, part)];
-  return { now, next: now ? rows?.[now.next] : inOrder(rows)[0] };
-}
+const nodeOf = (group: number, { line, part }: Node) => gd.shengqi.castingOf(group, line, part);
 
-const gainsOf = (row: Row | undefined): Gains | undefined =>
+const gainsOf = (row: ReturnType<typeof nodeOf>['now']): Gains | undefined =>
   row && { attribute: [row.attribute, row.attributeExtra].filter(Boolean).join('|') };
 
 /** A node of the chart: the higher, the brighter. */
@@ -57,6 +50,10 @@ export class RelicCastingPage extends skinned(RelicPage, 'RelicCastingPageSkin')
     return mark;
   });
 
+  protected override lineOf(group: number): GrowthLine {
+    return { ...super.lineOf(group), dot: gd.shengqi.castingHint(group) };
+  }
+
   protected override stepOf(group: number): Step {
     const { line, part } = this.node;
     const { now, next } = nodeOf(group, this.node);
@@ -67,6 +64,7 @@ export class RelicCastingPage extends skinned(RelicPage, 'RelicCastingPageSkin')
       deal: {
         caption: '神 铸',
         price: (now ?? next)?.cost,
+        dot: gd.shengqi.canCast(group, line, part),
         run: () => HallowsModel.ins().send5(group, line, part),
       },
     };
@@ -87,6 +85,7 @@ export class RelicCastingPage extends skinned(RelicPage, 'RelicCastingPageSkin')
       mark.currentState = node === this.node ? 'selected' : 'up';
       mark.img_light.alpha = next ? (now?.level ?? 0) / 6 : 1;
       mark.txt_level.text = String(now?.level ?? 0);
+      this.updateHint(mark, node !== this.node && gd.shengqi.canCast(group, node.line, node.part));
     });
   }
 }

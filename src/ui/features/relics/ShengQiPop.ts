@@ -47,6 +47,7 @@ export class ShengQiPop extends PopCommon {
     [RelicPages.SOURCE_STONES]: () => gd.activity.checkNewWaBaoHint(DIGGING),
     [RelicPages.LEVELS]: () => gd.shengqi.checkUpRedHint(),
     [RelicPages.HOLY_STONES]: () => gd.xinfa.checkRelicStonesHint(),
+    [RelicPages.CASTING]: () => gd.shengqi.checkCastingHint(),
     [RelicPages.SOUL_STONES]: () => gd.xinfa.checkRingStonesHint(),
   };
   protected override subjects = () => [

@@ -51,18 +51,20 @@ export const systemHints: Partial<Record<SystemButtonName, () => boolean>> = {
   btn_shengqi: () =>
     gd.shengqi.checkStarRedHint() ||
     gd.shengqi.checkUpRedHint() ||
+    gd.shengqi.checkCastingHint() ||
     gd.xinfa.checkHunshiHint() ||
     gd.tianguanData.checkRedHint() ||
     gd.mingwenData.checkRedDot() ||
     gd.activity.checkNewWaBaoHint(TREASURE_HUNT),
   btn_duanzao: () =>
-    !!gd.angler.equipJueXingHint ||
+    gd.equipJuexing.checkJueXinRedHint() ||
     gd.player.qiLingFuHunHint() ||
     gd.player.yiHuoFuHunHint() ||
     gd.angler.runeHint ||
     gd.zhuangbeishenzhuData.checkZhaungBeiShenZhuRedHint(),
   btn_fenghao: () => gd.cuitiData.canFengHaoUpLevel() || gd.cuitiData.getFenghaoTianfuHint(),
-  btn_cuiti_new: () => BODIES.some((body) => gd.liantiData.getRedPoint(body)) || gd.xinfa2.checkRed(),
+  btn_cuiti_new: () =>
+    BODIES.some((body) => gd.liantiData.getRedPoint(body)) || gd.shenmo.anyHint() || gd.xinfa2.checkRed(),
   btn_shangcheng: mallWaits,
   btn_zuoqi: () => gd.zuoqi.checkHint(),
   btn_unionCamp: () => gd.weiwang.getLevelUpHint() || gd.weiwang.getLingQuHint() || gd.weiwang.getTaskHint(),
