@@ -1,6 +1,7 @@
 import { happened, when } from './happenings';
 import type { Hero } from './Hero';
 import { ofHero } from './ofHero';
+import type { World } from './World';
 
 /** In seconds. */
 export const DAY = 86_400;
@@ -8,6 +9,10 @@ export const DAY = 86_400;
 /** The day of something that began at a server second. Its own day is the first; the next begins at midnight. */
 export const dayOf = ({ world }: Hero, since: number): number =>
   Math.max(1, Math.ceil((world.midnight / 1000 + DAY - since) / DAY));
+
+/** Weeks begin on Monday. */
+export const weekOf = ({ midnight }: World): number =>
+  Math.floor((Math.round(midnight / 1000 / DAY) + 3) / 7);
 
 const known = ofHero(({ world }) => ({ midnight: world.midnight }));
 

@@ -37,7 +37,7 @@ on(FateModel, 6, (hero, { type }) => {
   if (fates.climb(hero, type)) tellFates(hero);
 });
 
-// ---- lots, drawn some times a day; a day here lasts as long as the server runs
+// ---- lots, drawn some times a day
 
 /** The row of `global` with the currency and price of a further draw. */
 const PRICE = 43162;
@@ -48,6 +48,11 @@ const GOOD = 5;
 
 const lots = ofHero(() => ({ configId: 0, surplusCount: DRAWS, surplusBuyCount: FURTHER_DRAWS }));
 const tellLot = (hero: Hero): void => hero.send(FateModel, 7, lots(hero));
+/** Whose lot lies there untaken keeps it. */
+when('dawned', (hero) => {
+  Object.assign(lots(hero), { surplusCount: DRAWS, surplusBuyCount: FURTHER_DRAWS });
+  tellLot(hero);
+});
 on(FateModel, 1, tellLot);
 
 on(FateModel, 3, (hero) => {

@@ -20,6 +20,8 @@ type Row = RowOf<'mapPlay'>;
 /** Kinds of play: bosses of the fields, the dreamland, the heavenly gate. */
 const Play = { BOSSES: 1, DREAMLAND: 22, GATE: 33 } as const;
 const CHALLENGES = 10;
+/** Milliseconds until one that was used comes back. */
+const RETURN = 3_600_000;
 /** The announcement that a boss has shown up. */
 const RETURNED = 1002;
 /** Milliseconds that a hero may stay where it isn't about a boss. */
@@ -33,7 +35,32 @@ const lairOf = (world: World, { id, monsterId }: Row): Lair | undefined =>
 
 // ---- the bosses of a kind of play, and what a hero has set for each
 
-const challenges = ofHero(() => new Map<number, number>());
+/** How many of them a hero has used, by kind of play, and when the next one comes back. */
+const challenges = ofHero(() => new Map<number, { used: number; returnsAt: number }>());
+
+function challengesOf(hero: Hero, mapType: number): { used: number; returnsAt: number } {
+  const count = challenges(hero).get(mapType) ?? { used: 0, returnsAt: 0 };
+  challenges(hero).set(mapType, count);
+  return count;
+}
+
+function useChallenges(hero: Hero, mapType: number, used: number): void {
+  const count = challengesOf(hero, mapType);
+  if (count.used === 0) waitForChallenge(hero, mapType);
+  count.used += used;
+}
+
+function waitForChallenge(hero: Hero, mapType: number): void {
+  const { clock } = hero.world;
+  const count = challengesOf(hero, mapType);
+  count.returnsAt = clock.now + RETURN;
+  clock.after(RETURN, () => {
+    count.used -= 1;
+    if (count.used > 0) waitForChallenge(hero, mapType);
+    tellBosses(hero, mapType);
+  });
+}
+
 const settings = ofHero(() => ({
   followed: new Set<number>(),
   doubled: new Set<number>(),
@@ -57,8 +84,9 @@ function tellBosses(hero: Hero, mapType: number): void {
       forgeryId: 0,
     };
   });
-  const curNum = CHALLENGES - (challenges(hero).get(mapType) ?? 0);
-  hero.send(PlayModel, 10, { mapType, curNum, maxNum: CHALLENGES, leftTime: 0, bossList });
+  const { used, returnsAt } = challengesOf(hero, mapType);
+  const leftTime = used > 0 ? Math.ceil((returnsAt - world.clock.now) / 1000) : 0;
+  hero.send(PlayModel, 10, { mapType, curNum: CHALLENGES - used, maxNum: CHALLENGES, leftTime, bossList });
 }
 on(PlayModel, 9, (hero, { mapType }) => tellBosses(hero, mapType));
 
@@ -130,11 +158,11 @@ function enter(hero: Hero, mapId: number): void {
   if (!play) return hero.warn('去不了那里');
   const refusal = missing(hero, play.condition);
   if (refusal) return hero.warn(refusal);
-  const used = challenges(hero).get(play.mapType) ?? 0;
   const price = settings(hero).doubled.has(mapId) ? 2 : 1;
-  if (play.monsterId && used + price > CHALLENGES) return hero.warn('挑战次数不足');
+  if (play.monsterId && challengesOf(hero, play.mapType).used + price > CHALLENGES)
+    return hero.warn('挑战次数不足');
   if (!visit(hero, mapId) || !play.monsterId) return;
-  challenges(hero).set(play.mapType, used + price);
+  useChallenges(hero, play.mapType, price);
   tellBosses(hero, play.mapType);
 }
 on(PlayModel, 3, (hero, { mapId }) => enter(hero, mapId));

@@ -45,6 +45,7 @@ function tellLeft(hero: Hero): void {
   hero.send(DuplicateModel, 43, bosses);
 }
 when('entered', tellLeft);
+when('dawned', tellLeft);
 when('arrived', (hero) => {
   if (!(hero.place instanceof Instance) || hero.place.rules.duplicateType !== Kind.OWN_BOSS) return;
   hero.send(Group79Model, 13, 0);

@@ -5,6 +5,8 @@ import { Long } from '#platform/Long';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Guild } from '../../world/Guild';
+import { boon } from '../../world/boons';
+import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofEach, ofHero } from '../../world/ofHero';
@@ -35,10 +37,19 @@ const guildsIn = (world: World, camp: number): Guild[] => guildsOf(world).filter
 const strengths = (world: World): number[] =>
   camps.map((camp) => guildsIn(world, camp).reduce((sum, guild) => sum + strengthOf(guild), 0));
 
+/** The buff of the weaker camp, and what it adds to its members. */
+const HELP = { buff: 14105, adds: '1#300|7#15' };
+
+function isOutnumbered({ world, guild }: Hero): boolean {
+  const [one = 0, other = 0] = strengths(world);
+  return (guild?.camp === 1 && one < other) || (guild?.camp === 2 && other < one);
+}
+boon((hero) => (isOutnumbered(hero) ? [HELP.adds] : []));
+
 function tellStrengths(hero: Hero): void {
   const [jingYun = 0, shenFeng = 0] = strengths(hero.world);
   const [jingYunCount = 0, shenFengCount = 0] = camps.map((camp) => guildsIn(hero.world, camp).length);
-  hero.send(ZhenyingModel, 4, { jingYun, jingYunCount, shenFeng, shenFengCount, buffer: 0 });
+  hero.send(ZhenyingModel, 4, { jingYun, jingYunCount, shenFeng, shenFengCount, buffer: HELP.buff });
 }
 
 on(ZhenyingModel, 3, (hero) => {
@@ -78,7 +89,10 @@ on(ZhenyingModel, 1, (hero, { type, confirmed }) => {
   } else leftAt(guild).time = world.clock.now;
   guild.camp = type;
   tellWorld(guild);
-  for (const other of world.heroes) tellStrengths(other);
+  for (const other of world.heroes) {
+    tellStrengths(other);
+    if (other.guild) other.refresh();
+  }
 });
 
 // ---- gifts that awaken the gear of the camps
@@ -112,7 +126,8 @@ const SPIES_FROM = 3;
 const DONE = 1;
 
 /** How often a hero has done each work today, and when he can do it again. */
-const works = ofHero(() => ({ copied: 0, spied: 0, readyAt: new Map<boolean, number>() }));
+const works = ofDay(() => ({ copied: 0, spied: 0 }), { tell: (hero) => tellCounts(hero) });
+const rests = ofHero(() => new Map<boolean, number>());
 
 const isSpying = ({ id }: Work): boolean => id >= SPIES_FROM;
 
@@ -127,13 +142,13 @@ const findsOf = ({ probability }: Work): number[][] =>
 
 /** The work that a hero may do now; otherwise he hears why not. */
 function workOf(hero: Hero, cfgId: number): Work | undefined {
-  const { copied, spied, readyAt } = works(hero);
+  const { copied, spied } = works(hero);
   const work = Object.values(content.tables.zhenyingbanzhuan)
     .flat()
     .find(({ id }) => id === cfgId);
   if (!work || !hero.guild?.camp) hero.warn('请先加入阵营！');
   else if ((isSpying(work) ? spied : copied) >= work.limit) hero.warn('今日完成次数已达上限');
-  else if ((readyAt.get(isSpying(work)) ?? 0) > hero.world.clock.now)
+  else if ((rests(hero).get(isSpying(work)) ?? 0) > hero.world.clock.now)
     hero.warn('正在冷却中，请等待冷却时间结束');
   else return work;
   return undefined;
@@ -141,13 +156,12 @@ function workOf(hero: Hero, cfgId: number): Work | undefined {
 
 /** A find takes the place of an earlier one, and the task to hand it in comes with it. */
 function bring(hero: Hero, work: Work, itemId: number): void {
-  const done = works(hero);
   for (const [other = 0] of findsOf(work)) hero.bag.take(other, hero.bag.count(other));
   hero.gain(itemId, 1);
   const task = entries(work.itemtaskid, '|').find((entry) => numberAt(entry, 0) === itemId);
   giveTask(hero, numberAt(task, 1));
-  done[isSpying(work) ? 'spied' : 'copied']++;
-  done.readyAt.set(isSpying(work), hero.world.clock.now + work.lqcd * 1000);
+  works(hero)[isSpying(work) ? 'spied' : 'copied']++;
+  rests(hero).set(isSpying(work), hero.world.clock.now + work.lqcd * 1000);
   hero.tellChanges();
   hero.send(ZhenyingModel, 10, { cfgId: work.id, state: DONE });
   tellCounts(hero);

@@ -13,7 +13,6 @@ const PRIEST = 3001;
 const BLESSING = 14103;
 const SECOND = 1000;
 
-/** A day here lasts as long as the server runs. */
 const blessing = ofHero(() => ({ asked: false, until: 0 }));
 const gift = (): string => content.tables.npc[PRIEST]?.param ?? '';
 const isBlessed = (hero: Hero): boolean => blessing(hero).until > hero.world.clock.now;

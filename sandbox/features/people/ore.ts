@@ -3,9 +3,9 @@ import { MapModel } from '#net/models/MapModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { isRunning, nextRun } from '../../world/calendar';
+import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
 
 const MAP = 176004;
 /** The row of `dailyActivityTime` that says when it is open. */
@@ -16,7 +16,11 @@ const CRYSTAL = 976;
 /** Ore is named by the monster that it is hewn from; rows of `kuangmaizhengduo` count from 1. */
 const FIRST_ORE = 973;
 
-const handedIn = ofHero(() => ({ count: 0 }));
+const handedIn = ofDay(() => ({ count: 0 }), {
+  tell(hero) {
+    if (hero.place?.id === MAP) tell(hero);
+  },
+});
 
 function carry(hero: Hero, ore: number): void {
   hero.ore = ore;

@@ -3,9 +3,9 @@ import { CrossModel } from '#net/models/CrossModel';
 import { CrossyijiModel } from '#net/models/CrossyijiModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
 import { deliver } from '../../world/travel';
 import { visit } from '../instances/visits';
 
@@ -16,7 +16,7 @@ const GROUP = [1, 2, 3, 4];
 const RIFT = 0;
 
 const rift = () => content.tables.kuafuzhanchang[RIFT];
-const stamina = ofHero(() => ({ taken: 0 }));
+const stamina = ofDay(() => ({ taken: 0 }), { tell: (hero) => tellStamina(hero) });
 
 when('entered', (hero) => hero.send(CrossModel, 6, JOINED));
 

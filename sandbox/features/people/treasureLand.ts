@@ -4,6 +4,7 @@ import { UnionbaodiModel } from '#net/models/UnionbaodiModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
+import { weekOf } from '../../world/days';
 import type { Guild } from '../../world/Guild';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -23,6 +24,7 @@ const CELLS = 8;
 
 /** How often a guild has opened its land this week, since when it is open, and whether its bosses have fallen. */
 interface Land {
+  week: number;
   used: number;
   since: number;
   isCleared: boolean;
@@ -30,11 +32,14 @@ interface Land {
   place?: Instance | undefined;
 }
 
-const lands = ofEach((_guild: Guild): Land => ({ used: 0, since: -Infinity, isCleared: false }));
+const lands = ofEach(({ leader }: Guild): Land => {
+  return { week: weekOf(leader.world), used: 0, since: -Infinity, isCleared: false };
+});
 const isOpen = ({ world }: Hero, guild: Guild): boolean => world.clock.now < lands(guild).since + LASTS;
 
-/** What the wheel shows a hero: rows of `baoDiZhuanPan`. */
-const wheels = ofHero(() => ({
+/** What the wheel shows a hero in a week: rows of `baoDiZhuanPan`. */
+const wheels = ofHero(({ world }) => ({
+  week: weekOf(world),
   cells: Object.keys(content.tables.baoDiZhuanPan).map(Number).slice(0, CELLS),
   won: [] as number[],
 }));
@@ -56,6 +61,13 @@ function tell(hero: Hero): void {
 }
 on(UnionbaodiModel, 3, tell);
 when('enlisted', tell);
+when('dawned', (hero) => {
+  const week = weekOf(hero.world);
+  const land = hero.guild && lands(hero.guild);
+  if (land && land.week !== week) Object.assign(land, { week, used: 0 });
+  if (wheels(hero).week !== week) Object.assign(wheels(hero), { week, won: [] });
+  tell(hero);
+});
 
 on(UnionbaodiModel, 1, (hero) => {
   const guild = officeOf(hero);

@@ -65,7 +65,7 @@ export function tabbed<B extends WindowClass>(base: B) {
       const page =
         asked === undefined
           ? (this.litPage() ?? this.firstPage())
-          : this.isShown(asked)
+          : this.isShown(asked) && this.checkAddItem(asked)
             ? asked
             : this.firstPage();
       this.occupation.selectedValue = page;

@@ -3,7 +3,7 @@ import { numberAt, numbers, toNumber } from '#logic/text/joined';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { content, setting } from '../../../content';
 import { on } from '../../../server/messages';
-import { DAY } from '../../../world/days';
+import { DAY, ofDay } from '../../../world/days';
 import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
 import { ofHero } from '../../../world/ofHero';
@@ -17,7 +17,9 @@ const Entries = { FREE: 46250, REALM: 46261 } as const;
 const LAST_ENTRY = 3;
 const GIVEN = 1;
 
-const gifts = ofHero(() => ({ bought: new Map<number, number>(), entered: 0 }));
+const gifts = ofDay(() => ({ bought: new Map<number, number>(), entered: 0 }), {
+  tell: (hero) => tellGifts(hero),
+});
 
 export function tellGifts(hero: Hero): void {
   const { bought, entered } = gifts(hero);
@@ -56,6 +58,11 @@ export function tellPrivileges(hero: Hero): void {
   const records = [...privileges(hero)].map(([configId, privilege]) => ({ configId, ...privilege }));
   hero.send(HonghuangModel, 15, records);
 }
+
+when('dawned', (hero) => {
+  for (const privilege of privileges(hero).values()) privilege.count = 0;
+  tellPrivileges(hero);
+});
 
 when('paid', (hero, rechargeId) => {
   for (const { id, recharge, kaiton } of Object.values(content.tables.zhuzai)) {

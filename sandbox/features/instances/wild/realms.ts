@@ -28,6 +28,11 @@ function tellBosses(hero: Hero): void {
   hero.send(HonghuangModel, 18, bosses);
 }
 const tellChallenges = (hero: Hero): void => hero.send(HonghuangModel, 20, pairs(realms(hero).used));
+when('dawned', (hero) => {
+  // The client keeps the count of a realm that it isn't told of.
+  for (const id of realms(hero).used.keys()) realms(hero).used.set(id, 0);
+  tellChallenges(hero);
+});
 on(HonghuangModel, 17, tellBosses);
 on(HonghuangModel, 19, tellChallenges);
 

@@ -42,6 +42,10 @@ on(HonghuangModel, 6, tellStamina);
 const demons = ofHero(() => ({ value: 20 }));
 const tellDemon = (hero: Hero): void => hero.send(HonghuangModel, 22, demons(hero).value);
 on(HonghuangModel, 21, tellDemon);
+when('dawned', (hero) => {
+  demons(hero).value = 0;
+  tellDemon(hero);
+});
 
 when('killed', (hero) => {
   if (!numbers(setting(Demon.HALLS)).includes(hero.place?.id ?? 0)) return;
