@@ -116,7 +116,11 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     this.tabs.show(rows.map((row) => ({ key: row.id, name: row.name, dot: tabMark(row), row })));
     this.pointOn();
     const row = rows.find(({ id }) => id === this.tabs.chosen);
-    if ((row?.id ?? 0) !== this.shown) this.turn(row);
+    if ((row?.id ?? 0) !== this.shown) {
+      this.turn(row);
+      // The tabs are laid out after this.
+      clock.after(0, () => this.showTab(rows.findIndex(({ id }) => id === this.shown)), this);
+    }
     if (rows.length === 0) this.emptied?.();
   }
 
@@ -142,6 +146,12 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     // They stand beside the tabs, not on them.
     this.scroller.top = above.length > 0 ? ARROW : EDGE;
     this.scroller.bottom = more.length > 0 ? ARROW : EDGE;
+  }
+
+  private showTab(place: number): void {
+    const { scrollV, height } = this.scroller;
+    const isHidden = place * TAB < scrollV || (place + 1) * TAB > scrollV + height;
+    if (!this.currentState && place >= 0 && isHidden) this.scrollTo(place);
   }
 
   private scrollTo(place = 0): void {

@@ -61,7 +61,6 @@ export class TierPage extends skinned(ActivityPage, 'TierPageSkin') {
       dot: goalsOf(row).map(goalClaim).some(isReady),
     }));
     this.tabs.show(tiers);
-    this.tabs.visible = tiers.length > 1;
     const tier = cm.activitys[this.tabs.chosen ?? 0] ?? this.row;
     this.list.show(goalsOf(tier).flatMap((goal) => (goal.type === FINAL ? [] : this.dayClaim(goal))));
     const last = finalOf(tier);

@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { type Claim, readyFirst } from '#data/shapes/claims';
-import { checkLinkOpen2 } from '#logic/links';
+import { follow } from '#logic/links';
 import { present } from '#logic/lists';
 import { groupBy, inOrder } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
@@ -36,7 +36,7 @@ function openingClaim(goal: Goal): Claim & Counts {
     all: Math.min(worldCount, allTarget),
     allTarget,
     claim: () => ActivityModel.ins().send284(activityId, id),
-    go: () => checkLinkOpen2(link),
+    go: () => follow(link),
   };
 }
 
