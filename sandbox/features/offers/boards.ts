@@ -6,6 +6,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { TaskModel } from '#net/models/TaskModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { gives, Offers, telling } from '../activities/shapes';
 import { bean, tasksOn } from '../tasks';
@@ -66,6 +67,7 @@ const tellDays = telling(TaskModel, 35, (hero) => ({
   rewardList: prizes.had(hero, inOrder(content.tables.qirifengshen)).map(({ id }) => id),
 }));
 eventBoard(Type.DAYS, tellDays);
+when('dawned', (hero) => tellDays(hero));
 on(ActivityModel, 334, (hero) => tellDays(hero));
 on(ActivityModel, 335, (hero, { configId }) =>
   claimTask(hero, Type.DAYS, content.tables.qirifengshen_task[configId]?.taskId ?? 0),

@@ -4,6 +4,7 @@ import { rowsWith } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
 import { entries, fields, lists, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { StoreModel } from '#net/models/StoreModel';
+import { DAY_MS } from '#logic/time/server';
 import type { Long } from '#platform/Long';
 import { content } from '../../content';
 import { blankReply } from '../../server/blank';
@@ -21,6 +22,8 @@ type Goods = RowOf<'store'>;
 const MOST_AT_ONCE = 999;
 /** The kind of limit whose later numbers are the percents of the price, purchase by purchase. */
 const FALLING_PRICE = 5;
+const WEEKLY = 4;
+const MONTHLY = 6;
 /** The kinds that hold for a day. */
 const DAILY = [1, FALLING_PRICE];
 /** The kind whose maximum depends on conditions. */
@@ -34,20 +37,46 @@ const TEACHES = 3;
 /** What another shelf costs, as the question about it says. */
 const REFILL = '2#20';
 const PAID = 1;
+/** The shop for what the codex has brought. */
+const HANDBOOK = 80;
 
-/** How often a hero has bought each row. */
-const bought = ofHero(() => new Map<number, number>());
-when('dawned', (hero) => {
-  for (const id of bought(hero).keys()) {
-    if (DAILY.includes(numberAt(content.tables.store[id]?.singleLimit, 0))) bought(hero).delete(id);
+/** The day, week or month that a limit counts in; 0 for ever. */
+function periodOf({ midnight }: World, limit: string): number {
+  const kind = numberAt(limit, 0);
+  const day = Math.round(midnight / DAY_MS);
+  if (DAILY.includes(kind)) return day;
+  // Weeks begin on Mondays.
+  if (kind === WEEKLY) return Math.floor((day + 3) / 7);
+  const date = new Date(day * DAY_MS);
+  return kind === MONTHLY ? date.getUTCFullYear() * 12 + date.getUTCMonth() : 0;
+}
+
+/** How often each row was bought, while the period of its limit lasts. */
+class Purchases {
+  private readonly counts = new Map<number, { count: number; period: number }>();
+
+  constructor(private readonly periodOf: (row: Goods) => number) {}
+
+  of(row: Goods): number {
+    const entry = this.counts.get(row.id);
+    return entry?.period === this.periodOf(row) ? entry.count : 0;
   }
-});
-/** The same for all heroes together. */
-const sold = ofEach<World, Map<number, number>>(() => new Map());
 
-function rowBean(hero: Hero, { id, sellId }: Goods) {
-  const count = bought(hero).get(id) ?? 0;
-  const inAll = sold(hero.world).get(id) ?? 0;
+  add(row: Goods, count: number): void {
+    this.counts.set(row.id, { count: this.of(row) + count, period: this.periodOf(row) });
+  }
+}
+
+const bought = ofHero(({ world }) => new Purchases(({ singleLimit }) => periodOf(world, singleLimit)));
+/** The same for all heroes together. */
+const sold = ofEach((world: World) => new Purchases(({ allLimit }) => periodOf(world, allLimit)));
+// Its red dot follows what can be bought anew.
+when('dawned', (hero) => tellShop(hero, HANDBOOK));
+
+function rowBean(hero: Hero, row: Goods) {
+  const { id, sellId } = row;
+  const count = bought(hero).of(row);
+  const inAll = sold(hero.world).of(row);
   return {
     ...blankReply(StoreModel, 4)!,
     storeId: id,
@@ -125,12 +154,13 @@ function priceOf({ price, singleLimit }: Goods, before: number): number {
 }
 
 /** How many more the hero may buy: by his own limit, and by that of all. */
-function leftOf(hero: Hero, { id, singleLimit, buChongLimit, allLimit }: Goods): number {
+function leftOf(hero: Hero, row: Goods): number {
+  const { singleLimit, buChongLimit, allLimit } = row;
   const [kind = 0, most = 0] = numbers(singleLimit);
   const tier = entries(buChongLimit, '|').findLast((entry) => !missing(hero, fields(entry)[0] ?? ''));
   const own = kind === BY_TIERS ? numberAt(tier, 1) || Infinity : kind > 0 ? most : Infinity;
   const inAll = numberAt(allLimit, 1) || Infinity;
-  return Math.min(own - (bought(hero).get(id) ?? 0), inAll - (sold(hero.world).get(id) ?? 0));
+  return Math.min(own - bought(hero).of(row), inAll - sold(hero.world).of(row));
 }
 
 /** Packs on the page of an activity become cheaper with each one that is sold out to the hero. */
@@ -154,7 +184,7 @@ on(StoreModel, 1, (hero, { storeId, count, coupon }) => {
   const row = content.tables.store[storeId];
   if (!row || count < 1 || count > MOST_AT_ONCE) return;
   const shelf = shelfOf(hero, row.sellId);
-  const before = bought(hero).get(storeId) ?? 0;
+  const before = bought(hero).of(row);
   const isThere = !shelf || (count === 1 && shelf.goods.includes(row) && !shelf.sold.has(storeId));
   const refusal = isThere ? missing(hero, row.buyCondition) : '该物品已售罄';
   if (refusal) return hero.warn(refusal);
@@ -164,8 +194,8 @@ on(StoreModel, 1, (hero, { storeId, count, coupon }) => {
   const discount = discountOf(hero, coupon, total);
   if (!hero.bag.take(row.moneyType, total - discount)) return hero.warn('货币不足');
   if (discount > 0) hero.bag.takeFrom(hero.bag.find(coupon)!, 1);
-  bought(hero).set(storeId, before + count);
-  sold(hero.world).set(storeId, (sold(hero.world).get(storeId) ?? 0) + count);
+  bought(hero).add(row, count);
+  sold(hero.world).add(row, count);
   shelf?.sold.add(storeId);
   for (const item of itemCounts(row.itemId)) hero.gain(item.itemId, item.count * count);
   happened('bought', hero, storeId, count);

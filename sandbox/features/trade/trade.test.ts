@@ -16,6 +16,9 @@ const BOUND_MONEY = 6;
 const POTION = 101;
 const SWORD = 11012;
 const COLLAR = 5301;
+const INGOTS = 20;
+/** Five a week. */
+const [WEEKLY_GOODS, WEEKLY_ITEM] = [32004, 5635];
 const [LOCK, CONFIRM] = [1, 2];
 
 let sandbox: Sandbox;
@@ -177,6 +180,20 @@ test('pet gear is sold as it is, with what it has learned', async () => {
   bob.send(BourseModel, 13, { productId, count: 1 });
   await bob.all(BourseModel, 3);
   expect([held(COLLAR), [...buyer.bag.specials.values()]]).toEqual([[0, 1, 0], [collar]]);
+});
+
+test('a weekly limit holds until the next week', async () => {
+  const [ann] = players as [TestPlayer];
+  const [{ bag }] = heroes as [Hero];
+  bag.add(INGOTS, 9999);
+  const bought: number[] = [];
+  for (const days of [0, 0, 7]) {
+    sandbox.world.skip(days);
+    ann.send(StoreModel, 1, { storeId: WEEKLY_GOODS, count: 5, coupon: Long.Zero });
+    await ann.pass(0);
+    bought.push(bag.count(WEEKLY_ITEM));
+  }
+  expect(bought).toEqual([5, 5, 10]);
 });
 
 test('a pack costs less for each one of its page that is sold out', async () => {
