@@ -71,20 +71,17 @@ when('overflowed', (hero, itemId, count) => {
   hero.send(EmailModel, 4, mail);
 });
 
-/** What was earned by midnight and not taken comes by mail. */
-export function sendLeftovers(hero: Hero, of: string, items: string): void {
-  if (!items) return;
-  const mail: Mail = {
-    title: `${of}奖励补发`,
-    sender: '算盘吴',
-    content: `昨天的${of}奖励您忘了领，给您送来了。`,
-    items,
-    id: nextId(),
-    state: State.NEW,
-    time: hero.world.seconds(),
-  };
+export function sendMail(hero: Hero, letter: Pick<Mail, 'title' | 'content' | 'items'>): void {
+  const time = hero.world.seconds();
+  const mail: Mail = { ...letter, sender: '算盘吴', id: nextId(), state: State.NEW, time };
   mails(hero).unshift(mail);
   hero.send(EmailModel, 4, mail);
+}
+
+/** What was earned by midnight and not taken comes by mail. */
+export function sendLeftovers(hero: Hero, of: string, items: string): void {
+  const content = `昨天的${of}奖励您忘了领，给您送来了。`;
+  if (items) sendMail(hero, { title: `${of}奖励补发`, content, items });
 }
 
 on(EmailModel, 1, (hero) => hero.send(EmailModel, 2, { emails: mails(hero), baodians: [] }));

@@ -151,9 +151,10 @@ function progress(hero: Hero, aim = 0, what = 0, times = 1): void {
 when('killed', (hero, { monsterId }) => progress(hero, Aim.KILL, monsterId));
 when('gathered', (hero, monsterId) => progress(hero, Aim.GATHER, monsterId));
 when('used', (hero, itemId, count) => progress(hero, Aim.USE, itemId, count));
+when('gained', (hero, itemId, count) => progress(hero, Aim.GAIN, itemId, count));
 when('recycled', (hero, pieces) => progress(hero, Aim.RECYCLE, 0, pieces));
 when('arrived', (hero) => progress(hero, Aim.VISIT, hero.place?.id));
-for (const what of ['stepped', 'levelled', 'gained', 'dressed', 'learned', 'grown', 'enlisted'] as const) {
+for (const what of ['stepped', 'levelled', 'dressed', 'learned', 'grown', 'enlisted'] as const) {
   when(what, (...[hero]: [Hero, ...unknown[]]) => progress(hero));
 }
 

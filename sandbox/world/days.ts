@@ -14,6 +14,10 @@ export const dayOf = ({ world }: Hero, since: number): number =>
 export const weekOf = ({ midnight }: World): number =>
   Math.floor((Math.round(midnight / 1000 / DAY) + 3) / 7);
 
+/** Eight in the evening, when the day's lots are drawn. */
+const EVENING = 20 * 3_600_000;
+export const isEvening = (world: World): boolean => world.timeAt() - world.midnight >= EVENING;
+
 const known = ofHero(({ world }) => ({ midnight: world.midnight }));
 
 /** Tells that another day has begun for a hero, also while he was away. */

@@ -20,6 +20,8 @@ export const GoalAim = {
   RELICS: 14,
   TOWER: 15,
   GUILD: 16,
+  /** Pieces of an item that have come, whatever became of them. */
+  GAIN: 17,
 } as const;
 
 /** Kinds of tasks that code tells apart. */

@@ -9,7 +9,7 @@ import { DAY } from '../../world/days';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { past } from '../../world/past';
-import { paid } from '../orders';
+import { daysPaid, paid } from '../orders';
 import { allHunts } from './hunts';
 import { draw, telling, tellWithGroup } from './shapes';
 
@@ -46,11 +46,12 @@ function wheelOf(hero: Hero, activityId: number): Wheel {
   return wheel;
 }
 
-/** What tasks of the day have given: the recharge in cents, the points, and how often, joined by "#". */
+/** What recharges of a day have given: the cents that it takes, the points, and on how many days, joined by "#". */
 const tasksOf = (hero: Hero, { remarks }: Activity) =>
   entries(remarks).map((entry, index) => {
     const [cents = 0, points = 0, most = 0] = numbers(entry);
-    return { index, points, count: Math.min(most, paid(hero).today >= cents ? 2 : past(hero, 1)) };
+    const count = Math.min(most, daysPaid(hero, cents));
+    return { index, points, count, isToday: paid(hero).today >= cents };
   });
 
 /** What a hero has to spend on a wheel, and what a draw takes. */
@@ -85,10 +86,10 @@ const tellTaskWheel = (drawn: number) =>
     alreadyExtractIndex: wheelOf(hero, activityId).won,
     // Counted from 1.
     thisIndex: drawn === NOT_DRAWN ? NOT_DRAWN : drawn + 1,
-    scores: tasksOf(hero, content.tables.activitys[activityId]!).map(({ index, count }) => ({
+    scores: tasksOf(hero, content.tables.activitys[activityId]!).map(({ index, count, isToday }) => ({
       index,
       count,
-      lastGetTime: Long.fromNumber((hero.world.seconds() - DAY) * 1000),
+      lastGetTime: Long.fromNumber((hero.world.seconds() - (isToday ? 0 : DAY)) * 1000),
     })),
     round: 1,
     endDay: Long.fromNumber(hero.world.seconds() + 7 * DAY),

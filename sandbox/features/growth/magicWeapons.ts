@@ -8,6 +8,7 @@ import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
+import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { itemRow, newItem } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
@@ -49,6 +50,7 @@ on(MagicweaponModel, 1, (hero, { recipeId }) => {
     magicWeaponBuffId: hasGift ? (Object.values(content.tables.shouhunlianhun)[0]?.id ?? 0) : 0,
   };
   hero.bag.put(piece);
+  happened('gained', hero, itemId, 1);
   const { magicWeaponAttributeRate, magicWeaponBuffId } = piece;
   hero.send(MagicweaponModel, 2, { itemConfigId: itemId, magicWeaponAttributeRate, magicWeaponBuffId });
 });

@@ -6,6 +6,7 @@ import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { draw, state } from '../activities/shapes';
+import { store } from '../trade/huntWarehouse';
 
 /** Digs by activity, and when each way to dig was last free. */
 const digs = ofHero(() => ({ counts: new Map<number, number>(), free: new Map<number, number>() }));
@@ -40,7 +41,8 @@ on(ActivityModel, 342, (hero, { configId }) => {
   for (const { count, reward } of content.tables.wabaobox[activityId] ?? []) {
     if (Math.floor(after / count) > Math.floor(before / count)) found.push(reward);
   }
-  for (const items of found) hero.gainAll(items);
+  const itemList = found.flatMap((items) => itemCounts(items));
+  store(hero, itemList);
   tell(hero, activityId);
-  hero.send(ActivityModel, 343, { activityId, itemList: found.flatMap((items) => itemCounts(items)) });
+  hero.send(ActivityModel, 343, { activityId, itemList });
 });

@@ -1,19 +1,56 @@
 import { lists } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
+import { isEvening } from '../../world/days';
 import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { state } from '../activities/shapes';
+import { activityOf, state } from '../activities/shapes';
+import { sendMail } from '../mail';
 
-const MOST = 9;
+const PAGE = 53001;
+const DIGITS = [1, 2, 3, 4, 5, 6, 7, 8, 9];
 
-/** The digits that a hero holds: each pack that is sold beside them brings one. */
-const digits = ofHero(({ world }) => (world.veterans ? [3, 7, 1] : []));
-const tell = state(ActivityModel, 318, 317, (hero) => ({ playerNums: digits(hero) }));
+/** The digits that a hero holds, each once: every pack that is sold beside them brings one. They stay until one wins. */
+const luck = ofHero(({ world }) => ({
+  held: world.veterans ? [3, 7, 1] : ([] as number[]),
+  /** The number of the day; 0 until the evening. */
+  drawn: 0,
+}));
 
+const hasWon = (hero: Hero): boolean => luck(hero).held.includes(luck(hero).drawn);
+
+function draw(hero: Hero): void {
+  if (luck(hero).drawn) return;
+  const drawn = hero.world.pick(DIGITS);
+  luck(hero).drawn = drawn;
+  const items = content.tables.luckyReward[activityOf(PAGE)]?.[0]?.luckyReward ?? '';
+  if (hasWon(hero))
+    sendMail(hero, { title: '幸运夺魁', content: `今晚的幸运数字是${drawn}，您手里正好有。`, items });
+}
+
+const tell = state(ActivityModel, 318, 317, (hero) => {
+  if (isEvening(hero.world)) draw(hero);
+  return { playerNums: luck(hero).held, luckyNum: luck(hero).drawn };
+});
+
+/** After a prize the digits are collected anew. */
+function begin(hero: Hero): void {
+  if (hasWon(hero)) luck(hero).held = [];
+}
+
+when('dawned', (hero) => {
+  draw(hero);
+  begin(hero);
+  luck(hero).drawn = 0;
+  tell(hero, activityOf(PAGE));
+});
 when('paid', (hero, rechargeId) => {
   const pack = Object.values(content.tables.tongyong).find(({ recharge }) => recharge === rechargeId);
   if (!pack || !lists(content.tables.luckyReward[pack.activityid]?.[0]?.giftId, pack.id)) return;
-  if (digits(hero).length < MOST) digits(hero).push(hero.world.whole(0, 9));
+  begin(hero);
+  const { held } = luck(hero);
+  const missing = DIGITS.filter((digit) => !held.includes(digit));
+  if (missing.length > 0) held.push(hero.world.pick(missing));
   tell(hero, pack.activityid);
 });

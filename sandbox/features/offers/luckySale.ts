@@ -1,34 +1,64 @@
 /** Numbers that the whole server buys: six of them win when the day's sale is over. */
+import { inOrder } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
+import { isEvening } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofEach, ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
 import { telling, tellWithGroup } from '../activities/shapes';
+import { sendMail } from '../mail';
+import { closed } from '../trade/shop';
 
 const PAGE = 100008;
 const SHOP = 72;
-/** Milliseconds of the day after which nobody can win any more. */
-const EVENING = 20 * 3_600_000;
-const WINNERS = ['石敢当', '', '柳如烟', '', '燕小七'];
+/** The prize of each of the six winners, and who they are besides the hero. */
+const RANKS = [1, 2, 2, 3, 3, 3];
+const OTHERS = ['石敢当', '', '柳如烟', '', '燕小七'];
 
-const own = ofHero((): number[] => []);
+const own = ofHero(() => ({ numbers: [] as number[], isPaid: false }));
 const sold = ofEach<World, { next: number }>(() => ({ next: 1001 }));
 
-function drawn(hero: Hero): { num: number; name: string }[] {
-  const { world } = hero;
-  if (world.timeAt() - world.midnight < EVENING) return [];
-  // Whoever has bought one wins something.
-  const first = own(hero)[0];
-  const others = WINNERS.map((name, i) => ({ num: 2001 + i * 37, name }));
-  return [...(first ? [{ num: first, name: hero.name }] : [{ num: 2222, name: '' }]), ...others];
+/** Whoever has bought a number wins something. */
+const placeOf = (hero: Hero): number => (own(hero).numbers[0] ?? 0) % RANKS.length;
+
+/** Sends the prize, once the winners are known. */
+function pay(hero: Hero): void {
+  const { numbers, isPaid } = own(hero);
+  const rank = RANKS[placeOf(hero)];
+  const prize = inOrder(content.tables.tianXuanZhiZi).find(({ index }) => index === rank);
+  if (isPaid || numbers.length === 0 || !prize) return;
+  own(hero).isPaid = true;
+  const text = `您的号码${numbers[0]}中了${['', '一', '二', '三'][prize.index]}等奖。`;
+  sendMail(hero, { title: '天选之子', content: text, items: prize.reward });
 }
 
-const tell = telling(ActivityModel, 207, (hero) => ({ selfNums: own(hero), bigRewardNums: drawn(hero) }));
+function drawn(hero: Hero): { num: number; name: string }[] {
+  if (!isEvening(hero.world)) return [];
+  pay(hero);
+  const winners = OTHERS.map((name, i) => ({ num: 2001 + i * 37, name }));
+  const [first] = own(hero).numbers;
+  return winners.toSpliced(
+    placeOf(hero),
+    0,
+    first ? { num: first, name: hero.name } : { num: 2222, name: '' },
+  );
+}
+
+const tell = telling(ActivityModel, 207, (hero) => ({
+  selfNums: own(hero).numbers,
+  bigRewardNums: drawn(hero),
+}));
 tellWithGroup(PAGE, tell);
+closed.set(SHOP, ({ world }) => (isEvening(world) ? '今日抢购已结束' : undefined));
 when('bought', (hero, storeId, count) => {
   if (content.tables.store[storeId]?.sellId !== SHOP) return;
-  for (let i = 0; i < count; i++) own(hero).push(sold(hero.world).next++);
+  for (let i = 0; i < count; i++) own(hero).numbers.push(sold(hero.world).next++);
+  tell(hero);
+});
+when('dawned', (hero) => {
+  pay(hero);
+  Object.assign(own(hero), { numbers: [], isPaid: false });
   tell(hero);
 });

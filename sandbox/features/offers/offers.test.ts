@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { setting } from '../../content';
+import { dawn } from '../../world/days';
 import { happened } from '../../world/happenings';
 import type { Monster } from '../../world/Monster';
 import { newCustomer } from '../activities/customer';
@@ -83,4 +84,17 @@ test('the bundle of value cards gives a month of each, also of one that still ru
   expect(await monthsLeft()).toEqual([2, 1, 1]);
   order(hero, bundle);
   expect(await monthsLeft()).toEqual([3, 2, 2]);
+});
+
+test('a week of shares comes day by day', async () => {
+  const { hero, ask } = customer;
+  const week = { activityId: 360_002, configId: 21 };
+  const nextDay = () => {
+    hero.world.skip(1);
+    dawn(hero);
+  };
+  order(hero, 334);
+  expect([await ask(270, week), await ask(270, week)]).toEqual([undefined, '已经领取过了']);
+  nextDay();
+  expect(await ask(270, week)).toBeUndefined();
 });

@@ -1,8 +1,9 @@
 import type { RowOf } from '#config/tables';
-import { inOrder, rowsWith } from '#logic/rows';
+import { inOrder, rowsBy, rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
 import { ofHero } from '../../world/ofHero';
 import { past } from '../../world/past';
 import { activityOf, Offers, sells, state } from '../activities/shapes';
@@ -17,13 +18,17 @@ const weeks = ofHero((hero) => new Map([[specialsOf(activityOf(PAGE))[0]?.activi
 const shares = new Offers<Special>(
   ({ id }) => id,
   ({ reward }) => ({ reward }),
-);
+).daily();
 const tellSpecials = state(ActivityModel, 269, 271, (hero, activityId) => ({
   qiRiHaoLi: weeks(hero).get(activityId) ?? 0,
   infoList: specialsOf(activityId)
     .filter(({ refresh }) => refresh === 1)
     .map((row) => ({ rechargeId: row.recharge, count: shares.count(hero, row) })),
 }));
+when('dawned', (hero) => {
+  for (const activityId of rowsBy(content.tables.meiritehui, 'activityId').keys())
+    tellSpecials(hero, activityId);
+});
 on(ActivityModel, 270, (hero, { activityId }) => {
   const left = weeks(hero).get(activityId) ?? 0;
   if (left <= 0) return hero.warn('没有这项奖励');

@@ -51,6 +51,9 @@ function periodOf({ midnight }: World, limit: string): number {
   return kind === MONTHLY ? date.getUTCFullYear() * 12 + date.getUTCMonth() : 0;
 }
 
+/** Why a shop sells nothing now, by its class. */
+export const closed = new Map<number, (hero: Hero) => string | undefined>();
+
 /** How often each row was bought, while the period of its limit lasts. */
 class Purchases {
   private readonly counts = new Map<number, { count: number; period: number }>();
@@ -186,7 +189,9 @@ on(StoreModel, 1, (hero, { storeId, count, coupon }) => {
   const shelf = shelfOf(hero, row.sellId);
   const before = bought(hero).of(row);
   const isThere = !shelf || (count === 1 && shelf.goods.includes(row) && !shelf.sold.has(storeId));
-  const refusal = isThere ? missing(hero, row.buyCondition) : '该物品已售罄';
+  const refusal = isThere
+    ? (closed.get(row.sellId)?.(hero) ?? missing(hero, row.buyCondition))
+    : '该物品已售罄';
   if (refusal) return hero.warn(refusal);
   if (count > leftOf(hero, row)) return hero.warn('超过限购数量');
   const price = Math.max(0, priceOf(row, before) - pageDiscount(hero, row));

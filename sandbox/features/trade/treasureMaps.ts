@@ -1,3 +1,4 @@
+import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { inOrder } from '#logic/rows';
 import { toNumber } from '#logic/text/joined';
@@ -20,6 +21,8 @@ const RANGE = 12;
 const REACH = 4;
 
 interface Spot {
+  /** Better maps lead to more than one. */
+  chests: number;
   mapId: number;
   x: number;
   y: number;
@@ -32,7 +35,7 @@ when('dawned', (hero) => {
   tellLeft(hero);
 });
 
-onUse(MAP, (hero) => {
+onUse(MAP, (hero, row) => {
   const { world } = hero;
   const deliverId = world.pick(PLACES);
   const to = content.tables.deliver[deliverId];
@@ -42,7 +45,7 @@ onUse(MAP, (hero) => {
     return 0;
   }
   const [x, y] = place.somewhere(to.x ?? 0, to.y ?? 0, RANGE);
-  maps(hero).spot = { mapId: place.id, x, y };
+  maps(hero).spot = { chests: toNumber(row[ItemColumn.useParam]) || 1, mapId: place.id, x, y };
   maps(hero).used++;
   tellLeft(hero);
   hero.send(TreasuremapModel, 2, { deliverId, x, y });
@@ -54,8 +57,12 @@ export function digTreasure(hero: Hero): boolean {
   const { spot } = maps(hero);
   if (!spot || hero.place?.id !== spot.mapId || hero.distance(spot) > REACH) return false;
   delete maps(hero).spot;
-  const find = hero.world.pick(inOrder(content.tables.cangbaotu));
-  hero.send(TreasuremapModel, 3, openBox(hero, toNumber(find.param)));
+  const finds = Array.from({ length: spot.chests }, () => hero.world.pick(inOrder(content.tables.cangbaotu)));
+  hero.send(
+    TreasuremapModel,
+    3,
+    finds.flatMap(({ param }) => openBox(hero, toNumber(param))),
+  );
   return true;
 }
 

@@ -6,7 +6,7 @@ import { present } from '#logic/lists';
 import { TaskState } from '#logic/states';
 import { numbers } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
-import { cm, gd, ncm } from '#registry';
+import { cm, gd, ncm, uim } from '#registry';
 
 export type Goal = RowOf<'xianshijingxi'>;
 
@@ -22,11 +22,17 @@ interface Way {
   get?: { caption: string; itemOf(goal: Goal): number };
 }
 
+/** What the map shows stands on the main screen. */
+function followMap(itemId: number): void {
+  if (gd.bag.getCount(itemId, true) > 0) uim.leave();
+  gd.bag.sendReqUseItem(1, itemId);
+}
+
 const leads: Way = { go: ({ link }) => follow(link) };
 export const ways: Readonly<Record<number, Way>> = {
   [MAPS]: {
     word: '前往挖宝',
-    go: (goal) => gd.bag.sendReqUseItem(1, mapOf(goal)),
+    go: (goal) => followMap(mapOf(goal)),
     get: { caption: '获取宝图', itemOf: mapOf },
   },
   [SOULS]: {

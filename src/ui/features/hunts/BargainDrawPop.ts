@@ -141,8 +141,9 @@ export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
     this.board.show(
       prizes.map(({ id, itemId, special }) => ({ key: id, item: itemId, special: special > 0 })),
     );
-    this.text_total_draw.text = `累计抽奖：${gd.xunbao.waBaoCount}次`;
-    this.track.show(this.claims());
+    const claims = this.claims();
+    this.text_total_draw.text = `累计抽奖：${claims[0]?.now ?? 0}次`;
+    this.track.show(claims);
   }
 
   private claims(): Claim[] {

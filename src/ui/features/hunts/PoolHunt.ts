@@ -16,11 +16,14 @@ import type { Deal } from '#ui/units/common/Act';
 import type { CostButton } from '#ui/units/common/CostButton';
 import { Draw } from '#ui/units/draws/Draw';
 import { rewardCells } from '#ui/units/rewardCells';
+import { summed } from './hunting';
 
 const [FOUND, NEW_DAY] = [84, 457];
 const WAREHOUSE = 584;
 /** Rewards for numbers of hunts come in rounds of so many. */
 const ROUND = 8;
+/** More finds show by their kinds. */
+const ONE_BY_ONE = 20;
 
 /** Hunts among many prizes without a wheel: what was found shows at once, and can be hunted for again. */
 export abstract class PoolHunt extends skinned(ActivityPage, 'PoolHuntSkin') {
@@ -77,11 +80,8 @@ export abstract class PoolHunt extends skinned(ActivityPage, 'PoolHuntSkin') {
   }
 
   protected showFound({ item }: Hunt<12>): void {
-    this.won.show(
-      present(item)
-        .map(({ itemId, count }) => `${itemId}#${count}`)
-        .join('&'),
-    );
+    const finds = present(item).map(({ itemId, count }) => `${itemId}#${count}`);
+    this.won.show(finds.length > ONE_BY_ONE ? summed(item) : finds.join('&'));
   }
 
   protected pool() {

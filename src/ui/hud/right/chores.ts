@@ -18,7 +18,7 @@ interface Chore {
 }
 
 /** Treasure maps in the order in which they are used up. */
-const TREASURE_MAPS = [109, 110, 111, 248];
+const TREASURE_MAPS = [109, 110, 111, 248, 249];
 
 /** Follows a treasure map of the hero's, or tells where to get one. */
 function useTreasureMap(): void {

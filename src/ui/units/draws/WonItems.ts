@@ -13,8 +13,9 @@ import { itemCells } from '../rewardCells';
 import type { Draw } from './Draw';
 import { DrawSound } from './drawSounds';
 
-const COLUMNS = 5;
-const GAP = 16;
+/** Few stand apart, many close together. */
+const FEW = { most: 15, columns: 5, gap: 16 };
+const MANY = { columns: 10, gap: 8 };
 const BETWEEN = 70;
 const POP = 260;
 
@@ -43,10 +44,11 @@ export class WonItems extends skinned(Component, 'WonItemsSkin') {
   show(items: Joined): void {
     this.items = items;
     const cells = itemCells(items);
+    const { columns, gap } = cells.length > FEW.most ? MANY : FEW;
     this.list.layout = new TileLayout({
-      columns: Math.min(COLUMNS, cells.length),
-      horizontalGap: GAP,
-      verticalGap: GAP,
+      columns: Math.min(columns, cells.length),
+      horizontalGap: gap,
+      verticalGap: gap,
     });
     this.list.show(cells);
     this.visible = true;

@@ -63,6 +63,6 @@ export class LuckyDigits extends skinned(ActivityPage, 'LuckyDigitsSkin') {
     const packs = numbers(this.prize?.giftId).flatMap((id) => cm.tongyong[id] ?? []);
     const pack = packs.find(({ show }) => checkCondition(show));
     this.pack.visible = !!pack;
-    if (pack) this.pack.data = { ...giftOffer(pack), title: '幸运礼包' };
+    if (pack) this.pack.data = { ...giftOffer(pack), title: '幸运礼包', period: '今日' };
   }
 }
