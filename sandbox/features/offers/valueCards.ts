@@ -28,6 +28,11 @@ const owned = ofHero((hero) => {
 });
 const isRunning = (hero: Hero, type: number): boolean =>
   (owned(hero).get(type)?.end ?? 0) > hero.world.seconds();
+/** Whether a hero's card of an activity still runs. */
+export const holdsCard = (hero: Hero, activityId: number): boolean =>
+  inOrder(content.tables.valuecardrewardCfg).some(
+    ({ actId, type }) => actId === activityId && isRunning(hero, type),
+  );
 
 const gift = ofHero(() => ({ dayFreeGiftCount: 0 }));
 

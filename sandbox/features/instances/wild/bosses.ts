@@ -8,11 +8,15 @@ import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
 import type { Lair } from '../../../world/Lair';
 import type { World } from '../../../world/World';
+import { holdsCard } from '../../offers/valueCards';
 import { tellGifts, tellPrivileges } from './offers';
 import { pairs } from './pairs';
 import { tellStamina } from './stamina';
 
 type Boss = RowOf<'honghuangconfig'>;
+
+/** The activity of the card that lets heroes sweep. */
+const CARD = 201119;
 
 const rows = (): Boss[] => Object.values(content.tables.honghuangconfig);
 const lairOf = (world: World, { mapCfgId, boss }: Boss): Lair | undefined =>
@@ -82,9 +86,10 @@ function call(hero: Hero, bossId: number, isAwakening: boolean): void {
 on(HonghuangModel, 5, (hero, { bossId }) => call(hero, bossId, false));
 on(HonghuangModel, 8, (hero, { bossId }) => call(hero, bossId, true));
 
-/** What the bosses of a map give, without going there; with a token twice as much. */
+/** What the bosses of a map give those who have the card, without going there; with a token twice as much. */
 on(HonghuangModel, 23, (hero, { sweepId, useToken }) => {
   const row = content.tables.honghuangsaodang[sweepId];
+  if (!holdsCard(hero, CARD)) return hero.warn('开通荣耀月卡可扫荡');
   if (!row || !hero.pays(useToken ? `${row.cost}&${row.awakeCost}` : row.cost, row.condition)) return;
   const bosses = rows().filter(({ type, sub }) => type === row.type && sub === row.sub);
   const gifts = sumCounts(bosses.flatMap(({ gift }) => itemCounts(gift)));
