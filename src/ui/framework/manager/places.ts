@@ -27,13 +27,15 @@ const besideBag: Readonly<Record<number, { own: Place; bag: Place }>> = {
   542: { own: fromCentre(-578, -232), bag: fromCentre(0, -232) },
   670: { own: fromCentre(0, -232), bag: fromCentre(-577, -232) },
   543: { own: fromCentre(20, -337), bag: fromCentre(-577, -282) },
+  805: { own: fromCentre(-474, -155), bag: fromCentre(-110, -232) },
 };
 
 /** What hunts have brought, and the window that recycles it. */
 const [HUNTS, HUNT_RECYCLING] = [584, 789];
 
-/** The recycle window's own dialogs leave the marks in the bag in sight. */
-const overRecycling: Readonly<Record<number, Place>> = {
+/** Dialogs that such windows open: what they are about stays in sight in the bag. */
+const overPartner: Readonly<Record<number, Place>> = {
+  806: fromCentre(-504, -155),
   791: fromCentre(58, -232),
   792: fromCentre(98, -120),
 };
@@ -54,13 +56,13 @@ export function placeOf(uim: UIManager, id: number): Place | undefined {
   if (id === HUNTS) return uim.getUI(HUNT_RECYCLING) ? fromCentre(-567, -232) : undefined;
   const partner = Object.keys(besideBag).find((other) => uim.getUI(Number(other)));
   if (id === CHARACTER) return uim.getUI(BAG) && !partner ? sideBySide.own : undefined;
-  if (id !== BAG) return besideBag[id]?.own ?? overRecycling[id];
+  if (id !== BAG) return besideBag[id]?.own ?? overPartner[id];
   if (partner === undefined) return uim.getUI(CHARACTER) ? sideBySide.bag : undefined;
   return besideBag[Number(partner)]?.bag;
 }
 
-/** Of warehouse and recycling one at a time works with the bag. */
-const TAKE_TURNS = [542, 670];
+/** Of warehouse, recycling and artefacts one at a time works with the bag. */
+const TAKE_TURNS = [542, 670, 805];
 
 /** A window has opened: one that works with the bag brings it along. */
 export function makeRoomFor(uim: UIManager, id: number): void {
