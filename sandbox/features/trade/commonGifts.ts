@@ -52,8 +52,8 @@ const tell = state(ZhuanshengModel, 6, 7, (hero, activityId) => {
   };
 });
 
-/** The activities whose packs are there anew every day: those of the store, and three whose pages say so. */
-const DAILY = [401002, 401003, 620001, 630001, 32003];
+/** The activities whose packs are there anew every day: those of the store, and those whose pages say so. */
+const DAILY = [290011, 401002, 401003, 620001, 630001, 32003];
 when('dawned', (hero) => {
   for (const activityId of DAILY) {
     gifts.forget(hero, rowsWith(content.tables.tongyong, 'activityid', activityId));

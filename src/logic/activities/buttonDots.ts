@@ -94,7 +94,7 @@ export const dotOfWindow: Record<number, Dot | undefined> = {
     gd.newGuaji.checkRedHint() ||
     privileges(244),
   401: () => gd.activity.checkMeiRiTeHuiRedPoint(),
-  598: () => gd.yupeiData.checkAllHint() || gd.lilian.firstLogin,
+  598: () => gd.yupeiData.checkAllHint() || gd.lilian.firstLogin || gd.lilian.checkZnHint(),
   354: () =>
     gd.tongtianroad.checkAllHint() ||
     gd.zhenfamijing.checkAllHint() ||

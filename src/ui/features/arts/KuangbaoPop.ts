@@ -1,3 +1,4 @@
+import { checkCostItems } from '#logic/costs';
 import { Html } from '#logic/Html';
 import { itemCount } from '#logic/text/items';
 import { entries } from '#logic/text/joined';
@@ -17,6 +18,11 @@ const OPEN = 2;
 /** Gifts count as the money that they are bought with. */
 const asPaid = (itemId: number): number => (itemId === 6 ? 2 : itemId);
 
+function price(): string {
+  const { itemId, count } = itemCount(entries(cm.global[PRICE]?.value)[1]) ?? { itemId: 0, count: 0 };
+  return `${asPaid(itemId)}#${count}`;
+}
+
 /** A privilege that is opened once, and shows on the hero from then on. */
 class KuangbaoPanel extends skinned(UIBase, 'KuangbaoSkin') {
   protected override subjects = () => [gd.bag, gd.shenbing];
@@ -29,7 +35,6 @@ class KuangbaoPanel extends skinned(UIBase, 'KuangbaoSkin') {
   protected override draw(): void {
     const state = gd.shenbing.tequanInfo;
     const isOpen = state === OPENED;
-    const { itemId, count } = itemCount(entries(cm.global[PRICE]?.value)[1]) ?? { itemId: 0, count: 0 };
     this.label_jh_xiaoguo.textFlow = Html.toEle(cm.global[EFFECT_SHOWN] ? cm.lang[EFFECT_TEXT] : '');
     this.img_kaiqi.visible = this.fire.visible = isOpen;
     this.figure.alpha = isOpen ? 1 : 0.55;
@@ -38,7 +43,7 @@ class KuangbaoPanel extends skinned(UIBase, 'KuangbaoSkin') {
         ? undefined
         : {
             caption: '开 启',
-            price: `${asPaid(itemId)}#${count}`,
+            price: price(),
             run: () => ShenbingModel.ins().send10(OPEN),
           },
     );
@@ -50,4 +55,6 @@ class KuangbaoPanel extends skinned(UIBase, 'KuangbaoSkin') {
 export class KuangbaoPop extends PopCommon {
   override radioName = ['狂暴之力', '灵根天命'];
   override pages = [KuangbaoPanel, LinggenLifeShow];
+  override tabDots = { 0: () => gd.shenbing.tequanInfo !== OPENED && checkCostItems(price(), true) };
+  protected override subjects = () => [gd.bag, gd.shenbing];
 }

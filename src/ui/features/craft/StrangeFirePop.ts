@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import type { RowOf } from '#config/tables';
 import { checkCostItems } from '#logic/costs';
 import { inOrder } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
@@ -15,6 +16,20 @@ const PATIENCE = 10;
 const FIRST_GRADE = 5;
 /** What crafting takes strange fires for. */
 const FIRE_CRAFT = 9;
+
+type Turn = RowOf<'yihuozhuanhuan'>;
+
+/** The kinds of fires in the bag that a recipe takes. */
+function firesFor({ id }: Turn): number[] {
+  const isFire = (itemId: number): boolean => {
+    const item = cm.item[itemId];
+    return item?.[ItemColumn.craftKind] === FIRE_CRAFT && item[ItemColumn.grade] === FIRST_GRADE + id - 1;
+  };
+  return [...new Set(gd.bag.equipList.map(({ itemId }) => itemId))].filter(isFire);
+}
+
+const asks = (row: Turn): boolean =>
+  row.redshow === 1 && firesFor(row).length > 0 && checkCostItems(row.itemid, true);
 
 /** A fire turns into another one of its grade. */
 export class StrangeFireTransformPage extends MixPage {
@@ -41,21 +56,12 @@ export class StrangeFireTransformPage extends MixPage {
 
   protected recipes(): Mix[] {
     return inOrder(cm.yihuozhuanhuan).map((row) => {
-      const grade = FIRST_GRADE + row.id - 1;
-      const fires = new Set(
-        gd.bag.equipList.flatMap(({ itemId }) => {
-          const item = cm.item[itemId];
-          return item?.[ItemColumn.craftKind] === FIRE_CRAFT && item[ItemColumn.grade] === grade
-            ? itemId
-            : [];
-        }),
-      );
       const left = PATIENCE - (this.counts.find((one) => one?.key === row.id)?.value ?? 0);
       return {
         key: row.id,
         name: row.name,
-        dot: row.redshow === 1 && fires.size > 0 && checkCostItems(row.itemid, true),
-        places: [[...fires].map((itemId) => ({ itemId, count: 1 }))],
+        dot: asks(row),
+        places: [firesFor(row).map((itemId) => ({ itemId, count: 1 }))],
         fixed: [],
         price: row.itemid,
         gives: itemCounts(row.itemCareer, '|'),
@@ -90,6 +96,9 @@ export class StrangeFireTransformPage extends MixPage {
 export class StrangeFirePop extends PopCommon {
   override radioName = ['合成', '转换'];
   override pages = [StrangeFireSyntheticPage, StrangeFireTransformPage];
-  override tabDots = { 0: () => gd.angler.strangeFireSyntheticHint() };
+  override tabDots = {
+    0: () => gd.angler.strangeFireSyntheticHint(),
+    1: () => inOrder(cm.yihuozhuanhuan).some(asks),
+  };
   protected override subjects = () => [gd.strangeFireData, gd.bag];
 }

@@ -76,7 +76,7 @@ export class QianghuashiCanshenye extends skinned(PopUpBase, 'QianghuashiCanshen
     this.light_1.visible = this.choice === Bet.SMALL;
     this.light_2.visible = this.choice === Bet.BIG;
     const run = (): boolean => this.roll(price);
-    const deal = { caption: '掷骰子', price, run };
+    const deal = { caption: '掷骰子', price, dot: false, run };
     this.btn_chou.show(this.isOver ? { caption: '今日已猜中' } : deal);
   }
 

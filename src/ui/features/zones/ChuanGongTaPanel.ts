@@ -56,7 +56,7 @@ class GroundRow extends skinned(ItemRenderer<Entry>, 'GroundRowSkin') {
     this.txt_need.text = this.data.tequan && open ? '已开通' : needOf(this.data);
     this.txt_need.textStyle = open ? 'good' : 'bad';
     this.img_lock.visible = !open;
-    this.dots.updateHint(this, this.data.dot);
+    this.dots.updateHint(this, this.data.dot, 4, 3);
   }
 }
 

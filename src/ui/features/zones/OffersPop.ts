@@ -108,7 +108,12 @@ class ShenJiangTeHuiView extends skinned(UIBase, 'ZoneOffersSkin') {
   override refr(): void {
     super.refr();
     const activity = cm.activitys[HALL_GIFTS];
-    if (activity) this.list.show(gifts(activity));
+    if (!activity) return;
+    const source = gifts(activity);
+    this.list.show({
+      ...source,
+      offers: () => source.offers().map((offer) => ({ ...offer, period: '每日' })),
+    });
   }
 }
 
