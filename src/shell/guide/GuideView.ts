@@ -1,12 +1,16 @@
 import { Graphics, type PointData, Rectangle } from 'pixi.js';
 import { Tween } from '#platform/services/Tween';
 import { Group } from '#platform/ui/Group';
+import { rootOf } from '#platform/ui/places';
+import { Stage } from '#platform/ui/Stage';
 import { GuideShade } from './GuideShade';
 
 const GOLD = { color: 0xffd257 };
 const EDGE = { color: 0x3a1d05, width: 3, join: 'round' as const };
 /** How far the arrows move to and fro. */
 const SWING = 9;
+/** How much room a corner's arrow takes outside of the control. */
+const CORNER = 24 + SWING;
 const POINTER_HEIGHT = 44;
 
 /** An arrow head with its tip at 0, 0, which points to the lower right. */
@@ -68,6 +72,16 @@ export class GuideView extends Group {
     this.draw();
   }
 
+  /** At the screen's edge only some of the corners would show, and seem to belong to nothing. */
+  private get hasRoom(): boolean {
+    const root = rootOf(this);
+    if (!(root instanceof Stage)) return true;
+    const { x, y, width, height } = this.place;
+    const [first, last] = [this.toGlobal({ x, y }), this.toGlobal({ x: x + width, y: y + height })];
+    const isInside = last.x + CORNER <= root.width && last.y + CORNER <= root.height;
+    return isInside && first.x >= CORNER && first.y >= CORNER;
+  }
+
   private draw(): void {
     const { away } = this;
     const { left, right, top, bottom, width } = this.place;
@@ -76,6 +90,8 @@ export class GuideView extends Group {
     this.left_down.position.set(left - away, bottom + away);
     this.right_down.position.set(right + away, bottom + away);
     this.right_top.position.set(right + away, top - away);
+    const { hasRoom } = this;
+    for (const one of [this.left_top, this.left_down, this.right_down, this.right_top]) one.visible = hasRoom;
     if (left <= 0) {
       // Above a row of a column at the screen's edge are other rows, beside it nothing.
       this.grp_point.rotation = Math.PI / 2;
