@@ -3,12 +3,14 @@ import { BagModel } from '#net/models/BagModel';
 import type { Long } from '#platform/Long';
 import { content } from '../content';
 import { on } from '../server/messages';
+import { Buff, buffKinds } from '../world/buffKinds';
 import { happened, when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { itemRow } from '../world/items';
 import { ofHero } from '../world/ofHero';
 import { onUse, useItem } from '../world/useItem';
 import { unlockStorage } from './storage';
+import { cards } from './trade/privileges';
 
 when('entered', (hero) => hero.send(BagModel, 2, hero.bag.whole()));
 
@@ -104,6 +106,25 @@ function tellRecycling(hero: Hero): void {
   hero.send(BagModel, 37, { recycleInfo: choices, autoRecycle: auto });
 }
 when('entered', tellRecycling);
+
+const CHARM = 20;
+/** The privilege that recycles for good. */
+const RECYCLES = 3;
+
+/** Charms pick up for their hero, or recycle, for a while. */
+onUse(CHARM, (hero, row) => {
+  const buff = Number(row[ItemColumn.useParam]);
+  hero.addBuff(buff);
+  if (buff !== Buff.RECYCLING) return 1;
+  const recycle = (auto: boolean): void => {
+    recycling(hero).auto = auto;
+    tellRecycling(hero);
+  };
+  recycle(true);
+  const isOver = () => !hero.buffs.has(buff) && !cards(hero).has(RECYCLES);
+  hero.world.clock.after((buffKinds[buff]!.seconds + 1) * 1000, () => isOver() && recycle(false));
+  return 1;
+});
 
 const itemsOf = (category: number): number[] =>
   Object.values(content.tables.huishou)

@@ -137,7 +137,7 @@ export abstract class Fighter extends Thing {
   protected abstract wasStruck(by: Fighter, hurt: number): void;
 
   protected fall(by: Fighter): void {
-    for (const buffId of this.buffs.keys()) this.endBuff(buffId);
+    for (const buffId of this.buffs.keys()) if (!buffKinds[buffId]?.lasts) this.endBuff(buffId);
     this.place?.tell(this, FightModel, 6, { lid: this.lid, killerId: by.master.lid });
   }
 

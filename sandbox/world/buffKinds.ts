@@ -11,6 +11,8 @@ interface BuffKind {
   shields?: number;
   /** The share by which he gains more experience. */
   teaches?: number;
+  /** His death doesn't end it. */
+  lasts?: boolean;
 }
 
 export const Buff = {
@@ -20,6 +22,8 @@ export const Buff = {
   SHIELD: 14005,
   PRIVILEGE: 14101,
   BLESSING: 14102,
+  PICKUP: 14106,
+  RECYCLING: 14107,
 };
 
 export const buffKinds: Readonly<Record<number, BuffKind>> = {
@@ -27,6 +31,8 @@ export const buffKinds: Readonly<Record<number, BuffKind>> = {
   [Buff.STUN]: { seconds: 2, stuns: true },
   [Buff.FROST]: { seconds: 4, slows: 0.5 },
   [Buff.SHIELD]: { seconds: 30, shields: 0.3 },
-  [Buff.PRIVILEGE]: { seconds: 1800, teaches: 0.2 },
-  [Buff.BLESSING]: { seconds: 3600, teaches: 1 },
+  [Buff.PRIVILEGE]: { seconds: 1800, teaches: 0.2, lasts: true },
+  [Buff.BLESSING]: { seconds: 3600, teaches: 1, lasts: true },
+  [Buff.PICKUP]: { seconds: 1800, lasts: true },
+  [Buff.RECYCLING]: { seconds: 1800, lasts: true },
 };

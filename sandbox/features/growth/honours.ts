@@ -5,6 +5,7 @@ import { XunzhangModel } from '#net/models/XunzhangModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { Ladder } from '../../world/Ladder';
@@ -34,8 +35,12 @@ const ranks = new Ladder({
   fromBelow: true,
 });
 const rankOf = (hero: Hero): number => ranks.placeOf(hero, RANK) + 1;
-/** The ranks whose pay a hero has had. */
+/** The ranks whose pay a hero has had today. */
 const paid = ofHero(() => new Set<number>());
+when('dawned', (hero) => {
+  paid(hero).clear();
+  tellRank(hero);
+});
 
 const tellRank = (hero: Hero, isLevelUp = false): void =>
   hero.send(WeiwangModel, 2, { level: rankOf(hero), isRequired: paid(hero).has(rankOf(hero)), isLevelUp });

@@ -9,6 +9,7 @@ import { LinggenxilianModel } from '#net/models/LinggenxilianModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
+import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
@@ -59,13 +60,14 @@ const DAILY = 100;
 /** The row of `global` with the experience of a card, by its continent. */
 const EXPERIENCE = 42979;
 
-const positions = ofHero(() => ({ levels: new Map<number, { level: number; exp: number }>(), used: 0 }));
+const positions = ofHero(() => ({ levels: new Map<number, { level: number; exp: number }>() }));
+const today = ofDay(() => ({ used: 0 }), { tell: (hero) => tellPositions(hero) });
 const positionOf = (hero: Hero, type: number) => positions(hero).levels.get(type) ?? { level: 0, exp: 0 };
 
 const tellPositions = (hero: Hero): void =>
   hero.send(LinggenshenghuaModel, 2, {
     level: [...positions(hero).levels].map(([type, position]) => ({ type, ...position })),
-    useCount: positions(hero).used,
+    useCount: today(hero).used,
   });
 when('entered', tellPositions);
 on(LinggenshenghuaModel, 1, tellPositions);
@@ -83,7 +85,7 @@ on(LinggenshenghuaModel, 3, (hero, { itemIds, position: type }) => {
   const state = { ...positionOf(hero, type) };
   if (!rows || !withLevel(rows, state.level + 1) || state.level >= highest) return hero.warn('已经到头了');
   if ([...cards].some(({ itemId }) => itemRow(itemId)?.[ItemColumn.secondKind] !== 1)) return;
-  if (cards.size === 0 || positions(hero).used >= DAILY) return hero.warn('今天不能再升华了');
+  if (cards.size === 0 || today(hero).used >= DAILY) return hero.warn('今天不能再升华了');
   for (const card of cards) {
     state.exp += experienceOf(card.itemId);
     hero.bag.takeFrom(card, 1);
@@ -91,7 +93,7 @@ on(LinggenshenghuaModel, 3, (hero, { itemIds, position: type }) => {
   const isCapped = (level: number) => level >= highest || !withLevel(rows, level + 1);
   fillLevels(state, (level) => (isCapped(level) ? undefined : withLevel(rows, level)?.exp));
   positions(hero).levels.set(type, state);
-  positions(hero).used++;
+  today(hero).used++;
   hero.refresh();
   tellPositions(hero);
 });

@@ -1,18 +1,18 @@
 import { TrialCard, trialCard, trialCardBegan, trialCardEnded } from '#data/player/trialCards';
 import { DateUtil } from '#logic/DateUtil';
-import { emIns } from '#registry';
+import { emIns, gd } from '#registry';
 import type { ARpgBuffVO } from './ARpgBuffVO';
 
-/** Cells around the hero that a pick-up card reaches. */
+/** Cells around the hero that a pick-up card reaches; privileges reach less. */
 const RADIUS = 10;
 
-/** How far the hero picks up, 0 without a card. */
+/** How far the hero picks up, 0 for his own cell. */
 export function pickUpRadius(): number {
   const hero = emIns.firstPlayer?.playerObject;
   const { buffs } = trialCard(TrialCard.PICKUP);
   const running = Object.values(hero?.arpgBuffList ?? {}).map(({ buffId }) => buffId);
   const has = [...running, ...(hero?.foreverBuffer ?? [])].some((buffId) => buffs.includes(buffId));
-  return has ? RADIUS : 0;
+  return Math.max(has ? RADIUS : 0, gd.privilege.pickup);
 }
 
 /** The trial card that a buff comes from. */
