@@ -3,7 +3,9 @@ import type { ModelClass, PayloadOf, Reply } from '#net/defineModel';
 import { ChatModel } from '#net/models/ChatModel';
 import { Long } from '#platform/Long';
 import { blankReply } from '../server/blank';
+import { when } from './happenings';
 import type { Hero } from './Hero';
+import { ofHero } from './ofHero';
 
 type Line = Reply<typeof ChatModel, 4>;
 type Items = Line['itemInfoBeans'];
@@ -33,18 +35,28 @@ interface Speech {
   to?: Hero | undefined;
 }
 
-/** Sends something to everybody who hears it: to nobody on a channel that isn't for players. */
+/** Those who hear somebody: nobody on a channel that isn't for players. */
+const hearersOf = ({ speaker, channel, to }: Speech): Hero[] =>
+  [...speaker.world.heroes].filter(
+    (hero) => channels[channel] && (hero === speaker || channels[channel](speaker, hero, to)),
+  );
+
+/** Sends something to everybody who hears it. */
 export function utter<Q, P, N extends keyof P & number>(
-  { speaker, channel, to }: Speech,
+  speech: Speech,
   model: ModelClass<Q, P>,
   n: N,
   payload: PayloadOf<P[N]>,
 ): void {
-  const hears = channels[channel];
-  if (!hears) return;
-  for (const hero of speaker.world.heroes)
-    if (hero === speaker || hears(speaker, hero, to)) hero.send(model, n, payload);
+  for (const hero of hearersOf(speech)) hero.send(model, n, payload);
 }
+
+/** What a hero has heard last, for when he comes back; newest first. */
+const heard = ofHero(() => [] as Line[]);
+const REMEMBERED = 20;
+when('entered', (hero) => {
+  if (heard(hero).length > 0) hero.send(ChatModel, 10, { pulledMsgs: heard(hero) });
+});
 
 /** Somebody says something in the chat. */
 export function say(
@@ -55,7 +67,7 @@ export function say(
   items: Items = [],
   diceNum = 0,
 ): void {
-  utter({ speaker, channel, to }, ChatModel, 4, {
+  const line = {
     ...blankReply(ChatModel, 4),
     type: channel,
     content,
@@ -67,5 +79,10 @@ export function say(
       receivedUid: to?.lid ?? Long.Zero,
       receivedName: to?.name ?? '',
     },
-  });
+  };
+  for (const hero of hearersOf({ speaker, channel, to })) {
+    hero.send(ChatModel, 4, line);
+    heard(hero).unshift(line);
+    heard(hero).splice(REMEMBERED);
+  }
 }

@@ -101,9 +101,19 @@ export class ChatData extends DataBase {
     else lines.push(line);
   }
 
-  /** Lines from before the login, newest first. */
+  /** Lines from before the login, newest first. After a lost connection most of them stand here already. */
   onPulledMsgs({ pulledMsgs }: Reply<typeof ChatModel, 10>): void {
-    this.earlier.push(...present(pulledMsgs).reverse());
+    const isKnown = ({ type, content, otherMsgBean }: ChatLine): boolean =>
+      !!this.chatMsgDic[type]?.some(
+        (line) =>
+          line.content === spoken(content) &&
+          keyOf(line.otherMsgBean?.sendUid) === keyOf(otherMsgBean?.sendUid),
+      );
+    this.earlier.push(
+      ...present(pulledMsgs)
+        .filter((line) => !isKnown(line))
+        .reverse(),
+    );
     if (this.earlier.length > 0) this.endReplay ??= clock.every(1000, () => this.replay(), this);
   }
 

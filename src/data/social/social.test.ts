@@ -90,7 +90,7 @@ describe('the chat', () => {
     ]);
   });
 
-  it('brings earlier lines back a few a second, but not those that were removed, nor after a new login', () => {
+  it('brings earlier lines back a few a second and once, but not those that were removed, nor after a new login', () => {
     const earlier = Array.from({ length: 11 }, (_, i) => line(1, String(i), i === 5 ? FOE : long(2)));
     const replayed = () => {
       const before = shown(1).length;
@@ -102,7 +102,10 @@ describe('the chat', () => {
     hero.receive(ChatModel, 19, { senderUid: FOE });
     hero.receive(ChatModel, 13, '2');
     expect([replayed(), replayed(), replayed()]).toEqual([['6', '4', '3', '1'], ['0'], []]);
-    hero.receive(ChatModel, 10, { pulledMsgs: earlier });
+    const missed = line(1, '刚才说的', long(2));
+    hero.receive(ChatModel, 10, { pulledMsgs: [missed, ...earlier.slice(6)] });
+    expect(replayed()).toEqual(['刚才说的']);
+    hero.receive(ChatModel, 10, { pulledMsgs: [line(1, '更早的', long(2))] });
     gd.chat.dispose();
     expect(replayed()).toEqual([]);
   });
