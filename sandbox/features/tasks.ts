@@ -179,6 +179,8 @@ export function giveTask(hero: Hero, taskId: number): void {
 
 // ---- taking tasks, handing them in
 
+/** Tasks with a window of their own, in which they are handed in from anywhere. */
+const BY_HAND: readonly number[] = [TaskType.BanZhuanTask, TaskType.JunQingTask];
 /** Cells from which one can still talk with an NPC. */
 const TALK = 6;
 
@@ -206,7 +208,7 @@ on(TaskModel, 2, (hero, { taskId, multiple }) => {
   const task = find(hero, taskId);
   if (!task || task.state !== TaskState.Finish) return;
   const { tnpc, rewards, next, type } = task.row;
-  if (tnpc && !isAt(hero, tnpc, TALK)) return hero.warn('离得太远了');
+  if (tnpc && !BY_HAND.includes(type) && !isAt(hero, tnpc, TALK)) return hero.warn('离得太远了');
   const board = boards.get(type);
   if (board) {
     if (!board.reward(hero, task, multiple)) return;

@@ -1,9 +1,11 @@
-/** Horns that call the others to where one stands. */
+/** Horns that call the others to where one stands, and members of a guild who need help. */
 import { ItemColumn } from '#config/rows/item';
 import { PlayModel } from '#net/models/PlayModel';
 import { UnionModel } from '#net/models/UnionModel';
 import { on } from '../../server/messages';
-import type { Hero } from '../../world/Hero';
+import { Hero } from '../../world/Hero';
+import { when } from '../../world/happenings';
+import { nextId } from '../../world/ids';
 import { onUse } from '../../world/useItem';
 import { Walker } from '../../world/Walker';
 import { mayCall } from './guildNews';
@@ -51,4 +53,15 @@ onUse(HORNS, (hero, row) => {
 on(UnionModel, 51, (hero) => {
   if (hero.bag.count(Horn.GUILD) === 0) return hero.warn('没有行会召集令');
   if (callGuild(hero)) hero.bag.take(Horn.GUILD, 1);
+});
+
+const NEW = 1;
+
+/** Whom another guild's player strikes down on the common maps, for him his guild is asked. */
+when('died', (hero, killer) => {
+  const { guild, place, x, y } = hero;
+  if (!guild || !place?.row.convene || !(killer instanceof Hero) || killer.guild === guild) return;
+  const infos = { recordId: nextId(), seekerId: hero.lid, seekerName: hero.name, mapId: place.id, x, y };
+  for (const member of guild.members.keys())
+    if (member !== hero) member.send(UnionModel, 91, { type: NEW, infos });
 });

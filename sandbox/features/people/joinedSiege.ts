@@ -15,6 +15,7 @@ import { when } from '../../world/happenings';
 import { figure } from '../../world/figure';
 import { Hero } from '../../world/Hero';
 import type { Lair } from '../../world/Lair';
+import { ofHero } from '../../world/ofHero';
 import { deliver } from '../../world/travel';
 import { Offers } from '../activities/shapes';
 import { guildsOf, postOf } from './guildNews';
@@ -96,12 +97,24 @@ on(CrossShabakeModel, 5, (hero) => {
   hero.send(CrossShabakeModel, 4, { state: Number(isRunning(hero.world, HOURS)), leaderBean });
 });
 
+/** The way to the palace, and who was called there. */
+const PALACE = 77006;
+const called = ofHero(() => ({ to: 0 }));
+
+function callTo(deliverId: number, hero: Hero, { name }: Hero): void {
+  called(hero).to = deliverId;
+  hero.send(CrossShabakeModel, 7, { deliverId, name });
+}
+
 const field = new Battlefield(
   (mapId) => mapId === MAP,
   (hero, victim) => {
     if (!(victim instanceof Hero) && victim.isBoss && isRunning(hero.world, HOURS)) {
       if (victim.monsterId === FLAG) {
-        for (const other of hero.place!.heroes()) other.send(CrossShabakeModel, 9, undefined);
+        for (const other of hero.place!.heroes()) {
+          other.send(CrossShabakeModel, 9, undefined);
+          if (other !== hero && hero.guild?.members.has(other)) callTo(PALACE, other, hero);
+        }
       } else if (hero.guild) {
         joinedCastle(hero.world).fallTo(hero.guild);
         for (const other of hero.world.heroes) other.warn(`${hero.guild.name}攻下了神兵城！`);
@@ -131,9 +144,11 @@ on(CrossShabakeModel, 1, (hero, { value }) => {
 });
 
 on(CrossShabakeModel, 8, (hero, { deliverId }) => {
-  if (deliverId === 0) return hero.warn('没有人召集你');
+  const { to } = called(hero);
+  if (deliverId === 0) called(hero).to = 0;
+  if (deliverId === 0 && !to) return hero.warn('没有人召集你');
   if (isFlagUp(hero)) return hero.warn('旗帜未摧毁');
-  deliver(hero, deliverId);
+  deliver(hero, deliverId || to);
 });
 
 // ---- the twin, which guilds enter from its NPC

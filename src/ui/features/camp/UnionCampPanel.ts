@@ -18,7 +18,7 @@ const CAMP = 723;
 const [WELCOME, WORK] = [862, 801];
 const [WAIT, PRICE] = [43170, 43191];
 const [HELP, LEAVE] = [2786, 2788];
-const SPYING = 3;
+const [COPYING, SPYING] = [1, 3];
 const GREEN = 0x28ef01;
 const FULL = '饱和\n当前阵营处于饱和阶段，行会无法加入';
 
@@ -50,8 +50,13 @@ export class UnionCampPanel extends skinned(UIBase, 'UnionCampPanelSkin') {
       toCamp();
       uim.hide(CAMP);
     }, this.btn_go);
-    this.addAutoEventListener(() => uim.show(WORK, new UIData(null, 1)), this.btn_copy);
-    this.addAutoEventListener(() => uim.show(WORK, new UIData(null, SPYING)), this.btn_spy);
+    // The way to the work leads through the world.
+    const open = (work: number) => () => {
+      uim.hide(CAMP);
+      uim.show(WORK, new UIData(null, work));
+    };
+    this.addAutoEventListener(open(COPYING), this.btn_copy);
+    this.addAutoEventListener(open(SPYING), this.btn_spy);
     rules(this.btn_help, HELP);
     const badges = [
       [this.btn_full1, () => FULL],
