@@ -37,7 +37,8 @@ export class HongHuangZhanChangPop extends TabCommon1 {
 
   override checkAddItem(page: number): boolean {
     if (page === Zone.shenJiangDianTang) return gd.honghuang.getShenJiangDianTangCfg().length > 0;
-    return page === Zone.wanShouMiJing;
+    // The fields show to those who are led there.
+    return page === Zone.wanShouMiJing || (page === Zone.hunDunXianYu && Number(this.opd.args[1]) === page);
   }
 
   /** A page hears its own kind, then the map and the boss that the opener names. */
