@@ -21,7 +21,7 @@ const WEAPON = 1;
 const CLOTHES = 5;
 
 /** Looks that a figure wears, as `title` numbers their kinds. */
-const Look = { weapon: 0, clothes: 1, title: 2 } as const;
+const Look = { weapon: 0, clothes: 1, title: 2, headgear: 7 } as const;
 /** How far above the feet a title stands. */
 const WREATH = 138;
 /**
@@ -71,13 +71,14 @@ export class LookPanel extends skinned(Component, 'LookPanelSkin') {
     this.view.scrollTo(START);
   }
 
-  private drawTitle({ type, name, model, zoom, specially, position }: RowOf<'title'>): void {
+  private drawTitle({ id, type, name, model, zoom, specially, position }: RowOf<'title'>): void {
     const { sex } = gd.player;
     const shown = getModleBySex(sex, model);
     if (type === Look.weapon) this.figure.init3(sex, shown, getEquipId(sex, 0));
     if (type === Look.clothes) this.figure.init3(sex, 0, shown, 0, (zoom || 100) / 100);
     const { height = HEIGHT, ground = FEET } = effectLooks[type] ?? {};
-    const sheet = effectLooks[type] && cm.effect[specially]?.model;
+    if (type === Look.headgear) this.figure.init2(sex, 0, 0, 0, 0, 0, 0, 0, 0, id);
+    const sheet = effectLooks[type] && (cm.effect[specially]?.model ?? numbers(model)[0]);
     if (sheet) this.effect.init1(this.stand, sheet, Action.WINDOW);
     this.height = height;
     const [x = 0, y = 0] = numbers(position);
