@@ -22,10 +22,10 @@ const recycled = ofHero(() => ({ pieces: 0 }));
 when('recycled', (hero, pieces) => void (recycled(hero).pieces += pieces));
 const types: Readonly<Record<number, { count: (hero: Hero) => number; steps: readonly number[] }>> = {
   1: { count: bossesKilled, steps: [1, 3] },
-  2: { count: (hero) => recycled(hero).pieces, steps: [10, 50] },
-  3: { count: (hero) => 1 + onlineTime(hero), steps: [1, 1800] },
-  4: { count: (hero) => paid(hero).yuan, steps: [1] },
-  5: { count: bossesKilled, steps: [1] },
+  2: { count: (hero) => recycled(hero).pieces, steps: [10, 50, 20] },
+  3: { count: (hero) => 1 + onlineTime(hero), steps: [1, 1800, 3600] },
+  4: { count: (hero) => paid(hero).yuan, steps: [1, 30] },
+  5: { count: bossesKilled, steps: [1, 5] },
 };
 const EVERY_DAY = 99;
 function isDone(hero: Hero, { id, type, day }: Bounty): boolean {

@@ -1,4 +1,4 @@
-import { conditions, int, items, record, text } from '../shapes';
+import { conditions, int, items, link, record, text } from '../shapes';
 
 /** A bounty of merged servers. */
 export const hefuxuanshang = record({
@@ -9,4 +9,6 @@ export const hefuxuanshang = record({
   condition: conditions,
   showText: text,
   reward: items,
+  /** Where it is done. */
+  link,
 });

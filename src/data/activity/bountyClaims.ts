@@ -57,7 +57,7 @@ export function bountyClaims(activity: ActivityRow): Claim[] {
         title: row.showText,
         state: STATES[Math.min(2, status)] ?? 'ahead',
         claim: () => ActivityModel.ins().send120(activity.id, id),
-        go: activity.link ? () => follow(activity.link) : undefined,
+        go: row.link ? () => follow(row.link) : undefined,
       }),
     );
   return readyFirst(claims);
