@@ -14,7 +14,8 @@ const TO_COME = 50;
 const CAREER_KINDS = [8, 10];
 /** Food of demon pets, which is got in its own window. */
 const PET_FOOD = 1003;
-const TREASURE_MAP = 248;
+/** Treasure maps, which share their hunts of a day. */
+const TREASURE_MAP = 15;
 
 interface Goal {
   current: number;
@@ -29,7 +30,7 @@ function expiry(time: number | undefined): string {
 }
 
 /** What an item is, in words: with its end and the goals that it counts. */
-export function descriptionOf({ time, goals, itemId }: GridData, row: ItemRow): string {
+export function descriptionOf({ time, goals }: GridData, row: ItemRow): string {
   const text = row[ItemColumn.description];
   const end = expiry(time);
   const counted = present(goals as Iterable<Goal | null> | null | undefined).map(({ current, target }) =>
@@ -39,10 +40,10 @@ export function descriptionOf({ time, goals, itemId }: GridData, row: ItemRow): 
   if (CAREER_KINDS.includes(row[ItemColumn.kind])) return careerPart(text, '|');
   const own = careerPart(text);
   const before = own && careerPart(row[ItemColumn.careerText], '|');
-  return (before && `${before}\n`) + filled(own, itemId, row) + end;
+  return (before && `${before}\n`) + filled(own, row) + end;
 }
 
-function filled(text: string, itemId: number, row: ItemRow): string {
+function filled(text: string, row: ItemRow): string {
   if (row[ItemColumn.useKind] === PET_FOOD) {
     return text
       .split('<br>')
@@ -50,6 +51,6 @@ function filled(text: string, itemId: number, row: ItemRow): string {
       .join('<br>');
   }
   const limit = row[ItemColumn.dailyUses];
-  if (itemId !== TREASURE_MAP || !limit) return text;
+  if (row[ItemColumn.useKind] !== TREASURE_MAP || !limit) return text;
   return text.replace('{d}', () => `${gd.cangbaotu.cbtLeftCount}/${limit}`);
 }
