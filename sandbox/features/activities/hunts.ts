@@ -1,6 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { rowsWith } from '#logic/rows';
 import { type ItemCount, itemCounts } from '#logic/text/items';
+import { numberAt } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { HuntModel } from '#net/models/HuntModel';
 import { content } from '../../content';
@@ -26,10 +27,16 @@ const hunts = ofHero(() => new Map<number, number>());
 export const allHunts = (hero: Hero): number =>
   [...hunts(hero).values()].reduce((sum, count) => sum + count - past(hero, BEFORE), past(hero, BEFORE));
 
+/** Pages about a hunt name it in their link. */
+export function huntOf(activityId: number): number {
+  const hunt = numberAt(content.tables.activitys[activityId]?.link, 0);
+  return content.tables.activitys[hunt] ? hunt : activityId;
+}
+
 export const huntsIn = (hero: Hero, activityId: number): number =>
   content.tables.activitys[activityId]?.showType === Page.COUNTED
     ? allHunts(hero)
-    : (hunts(hero).get(activityId) ?? past(hero, BEFORE));
+    : (hunts(hero).get(huntOf(activityId)) ?? past(hero, BEFORE));
 
 const tellHunts = state(HuntModel, 33, 32, (hero, activityId) => ({
   specialPersonList: ['HUNT_TOTAL_RATE_NUM', 'HUNT_COUNT'].map((treasure) => ({

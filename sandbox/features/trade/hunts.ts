@@ -1,7 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { rowsWith } from '#logic/rows';
 import { itemCount, itemCounts } from '#logic/text/items';
-import { numberAt } from '#logic/text/joined';
 import { HuntModel } from '#net/models/HuntModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
@@ -9,7 +8,16 @@ import { count as countFurther, counted as countedToday } from '../../world/coun
 import type { Hero } from '../../world/Hero';
 import { ofEach, ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
-import { claimed, counted, countHunts, findPrize, huntsIn, poolOf, prizes } from '../activities/hunts';
+import {
+  claimed,
+  counted,
+  countHunts,
+  findPrize,
+  huntOf,
+  huntsIn,
+  poolOf,
+  prizes,
+} from '../activities/hunts';
 import { yuanToday } from '../orders';
 import { store } from './huntWarehouse';
 
@@ -35,10 +43,8 @@ class Summary {
 }
 const summaries = ofEach<World, Map<number, Summary>>(() => new Map());
 
-/** Pages about a hunt name it in their link. */
 function summaryOf({ world }: Hero, activityId: number): Summary {
-  const hunt = numberAt(content.tables.activitys[activityId]?.link, 0);
-  const key = content.tables.activitys[hunt] ? hunt : activityId;
+  const key = huntOf(activityId);
   const summary = summaries(world).get(key) ?? new Summary();
   summaries(world).set(key, summary);
   return summary;

@@ -1,6 +1,6 @@
 import type { ActivityRow } from '#logic/activities/running';
 import { checkCostItems } from '#logic/costs';
-import { travel } from '#logic/links';
+import { follow, travel } from '#logic/links';
 import { present } from '#logic/lists';
 import { type ItemCount, itemCount } from '#logic/text/items';
 import { type Joined, numberAt } from '#logic/text/joined';
@@ -8,7 +8,7 @@ import { cm, gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 import type { Prize } from '#ui/units/draws/Prize';
 
-const WAYS = 808;
+const [WAYS, HUB] = [808, 536];
 
 /** Whether a hunt can be paid; else the window opens that tells where its price is had. */
 export function paysHunt(cost: Joined): boolean {
@@ -34,10 +34,13 @@ export function summed(found: readonly (ItemCount | null)[]): string {
 }
 
 /**
- * Sends the hero to where an activity hunts: its link names the hunt and the places it leads to. The map's controls look up
- * the hunt that he is after.
+ * Sends the hero to where an activity hunts: its link names the hunt and the places it leads to; without a place the hunt
+ * has a page of its own. The map's controls look up the hunt that he is after.
  */
 export function goHunting(row: ActivityRow, place = 1): void {
-  gd.xunbao.xunbaoWaAct = cm.activitys[numberAt(row.link, 0)] ?? row;
-  travel(numberAt(row.link, place));
+  const hunt = cm.activitys[numberAt(row.link, 0)] ?? row;
+  const to = numberAt(row.link, place);
+  gd.xunbao.xunbaoWaAct = hunt;
+  if (to) travel(to);
+  else follow(`1#${HUB}#${hunt.group}#${hunt.id}`);
 }
