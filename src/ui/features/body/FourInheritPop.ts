@@ -14,6 +14,7 @@ import { onTap } from '#platform/ui/touch';
 import { cm, gd, ncm, uim } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { UIData } from '#ui/framework/UIData';
+import { showSource } from '#ui/units/common/Act';
 
 const TYPES = [1, 2, 3, 4];
 const NAMES: Readonly<Record<number, string>> = { 1: '武道', 2: '医道', 3: '商道', 4: '匠道' };
@@ -64,7 +65,10 @@ function raise(type: number): boolean {
   if (unmet.length > 0) return false;
   const missing = cost.count - gd.bag.getCount(cost.itemId);
   if (missing <= 0) LineageModel.ins().send1(type);
-  else if (cm.item[cost.itemId]) ncm.err(`需要${cm.item[cost.itemId]?.[ItemColumn.name]}*${missing}`);
+  else if (cm.item[cost.itemId]) {
+    ncm.err(`需要${cm.item[cost.itemId]?.[ItemColumn.name]}*${missing}`);
+    showSource({ price: line.cost, unbound: true });
+  }
   return missing <= 0;
 }
 

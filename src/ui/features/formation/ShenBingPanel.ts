@@ -3,11 +3,11 @@ import { Html } from '#logic/Html';
 import { inOrder } from '#logic/rows';
 import { careerPart } from '#logic/text/career';
 import { entries, numberAt } from '#logic/text/joined';
-import { checkCostItems } from '#logic/costs';
 import { Magiccircle2Model } from '#net/models/Magiccircle2Model';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { type Figure, FigurePage } from '#ui/units/growth/FigurePage';
+import { canPay } from '#ui/units/common/Act';
 import type { Step } from '#ui/units/growth/Gains';
 import type { GrowthLine } from '#ui/units/growth/GrowthPage';
 import { type Tier, tierText } from '#ui/units/growth/tierText';
@@ -53,7 +53,7 @@ export class ShenBingPanel extends skinned(FigurePage, 'ShenBingPanelSkin') {
   protected override stepOf(type: number): Step | undefined {
     const now = rowsOf(type)[levelOf(type)];
     const run = (): boolean => {
-      const isPaid = checkCostItems(now?.costitem, true, true);
+      const isPaid = canPay(now?.costitem);
       if (isPaid) Magiccircle2Model.ins().send2(type);
       return isPaid;
     };

@@ -1,11 +1,11 @@
 import type { RowOf } from '#config/tables';
 import type { AwakeningEntry } from '#data/equipment/EquipJueXingData';
-import { Logic } from '#logic/Logic';
 import { inOrder } from '#logic/rows';
 import { careerPart } from '#logic/text/career';
 import { JuexingModel } from '#net/models/JuexingModel';
 import { cm, gd, ncm } from '#registry';
 import { getAttr } from '#logic/attributeText';
+import { canPay } from '#ui/units/common/Act';
 import type { Figure } from '#ui/units/growth/FigurePage';
 import type { Step } from '#ui/units/growth/Gains';
 import type { GrowthLine } from '#ui/units/growth/GrowthPage';
@@ -89,7 +89,7 @@ function raiseNext(): boolean {
   if (!entry) return false;
   const { type, lv, typeName, equipInfo } = entry;
   const next = gd.equipJuexing.getNextCfg(type, lv);
-  if (equipInfo && !(next && Logic.checkCostItems(next.need_item, true, true))) return false;
+  if (equipInfo && !(next && canPay(next.need_item))) return false;
   const lack = equipInfo ? levelLacks(next?.condition) : `请先穿戴${typeName}`;
   if (lack) ncm.err(lack);
   else JuexingModel.ins().send3(type);

@@ -5,6 +5,7 @@ import { parseAttributes, writeAttributes } from '#logic/text/attributes';
 import { ZhuangbeishenzhuModel } from '#net/models/ZhuangbeishenzhuModel';
 import { gd, ncm, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
+import { canPay } from '#ui/units/common/Act';
 import type { Figure } from '#ui/units/growth/FigurePage';
 import type { Gains, Step } from '#ui/units/growth/Gains';
 import type { GrowthLine } from '#ui/units/growth/GrowthPage';
@@ -79,7 +80,7 @@ export class ZhuangBeiShenZhuPanel extends SlotPage {
 
   private raise(slot: number, level: number): boolean {
     const row = gd.zhuangbeishenzhuData.getCurrentCfg(slot, level);
-    if (!Logic.checkCostItems(row?.item, true, true)) return false;
+    if (!canPay(row?.item)) return false;
     const lack = levelLacks(row?.condition);
     if (lack) {
       ncm.err(lack);

@@ -18,7 +18,7 @@ export const beastSoul: Inset = {
     const kinds = new Set(slotsAt(piece.index).flatMap(({ itemId }) => (itemId ? kindOf(itemId) : [])));
     return placeOf(piece)?.open ? fitting(piece, kinds).map(cloneItem) : [];
   },
-  asks: () => true,
+  asks: () => gd.union.haveUnion,
   price: (_itemId, piece) => placeOf(piece)?.row.incost,
   priceOut: (_itemId, piece) => placeOf(piece)?.row.outcost,
   put: (piece, { lid }) => {

@@ -153,7 +153,7 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
       [good, '1'],
       [plain, '只BOSS增加'],
       [good, String(PER_BOSS)],
-      [plain, '点攻击力，已\n获得攻击力加成'],
+      [plain, '点攻击力，已获得攻击力加成'],
       [good, gained],
     ]
       .map(([style, text]) => Html.str1(text!, Number(style)))

@@ -7,6 +7,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm } from '#registry';
 import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
 import { PopCommon } from '#ui/framework/PopCommon';
+import { showSource } from '#ui/units/common/Act';
 import { type Figure, FigurePage } from '#ui/units/growth/FigurePage';
 import type { Step } from '#ui/units/growth/Gains';
 
@@ -66,7 +67,10 @@ function rise(type: number, cost: string): boolean {
     return more > 0 ? [`${cm.item[itemId]?.[ItemColumn.name] ?? ''}还需要${more}个`] : [];
   });
   for (const lack of missing) ncm.err(lack);
-  if (missing.length > 0) return false;
+  if (missing.length > 0) {
+    showSource({ price: cost });
+    return false;
+  }
   ShengjieModel.ins().send1(type);
   return true;
 }

@@ -8,6 +8,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm } from '#registry';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { headOf } from '#ui/units/bosses/BossRow';
+import { showSource } from '#ui/units/common/Act';
 import { type Figure, FigurePage } from '#ui/units/growth/FigurePage';
 import type { Step } from '#ui/units/growth/Gains';
 import type { GrowthLine } from '#ui/units/growth/GrowthPage';
@@ -47,7 +48,11 @@ export class PetChoicePage extends skinned(FigurePage, 'PetChoicePageSkin') {
     const gains = { attribute: row.attr };
     const { itemId = 0, count = 0 } = itemCount(row.cost) ?? {};
     const ask = (alert: number, args: unknown[], send: () => void) => {
-      AlertDialog.showAlertById(alert, onAgree(send), args);
+      const pay = (): void => {
+        showSource({ price: row.cost });
+        send();
+      };
+      AlertDialog.showAlertById(alert, onAgree(pay), args);
       return false;
     };
     const choose = () => ask(CHOOSE, [count], () => ChongwuModel.ins().send3(row.id));

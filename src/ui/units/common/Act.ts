@@ -45,15 +45,25 @@ export function refusal(deal: Deal): string | undefined {
 }
 
 /** Opens where the first thing can be got that is missing from a price. */
-function showSource({ price, unbound }: Deal): void {
+export function showSource({ price, unbound }: Pick<Deal, 'price' | 'unbound'>): void {
   const lack = itemCounts(price).find(({ itemId, count }) => gd.bag.getCount(itemId, !unbound) < count);
   if (lack && cm.item[lack.itemId]?.[ItemColumn.wayGet]) quickGetItem(lack.itemId);
+}
+
+/** Whether a price is held; who lacks some of it is told what, and where to get it. */
+export function canPay(price: Joined): boolean {
+  const isPaid = checkCostItems(price, true, true);
+  if (!isPaid) showSource({ price });
+  return isPaid;
 }
 
 /** Does it, or tells why not and what helps. Says whether it was done. */
 export function perform(deal: Deal): boolean {
   const refused = refusal(deal);
+  const isPaid = isHeld(deal);
   if (refused) ncm.err(refused);
-  if (refused && deal.run) showSource(deal);
-  return refused === undefined && deal.run?.() !== false;
+  const isDone = refused === undefined && deal.run?.() !== false;
+  // What has no `lack` the server refuses, and what asks first comes back here.
+  if (deal.run && !isPaid && (refused || isDone)) showSource(deal);
+  return isDone;
 }
