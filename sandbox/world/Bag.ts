@@ -37,6 +37,9 @@ const isHoly = (itemId: number): boolean => {
 };
 const OUTSIDE = 20_001;
 
+/** Why things came, where the client tells of them only once it has played the draw. */
+export const Drawn = { WHEEL: 572, TREASURY: 10_794 } as const;
+
 /** What a hero carries. Changes are gathered until they are told. */
 export class Bag {
   readonly coins = new Map<number, number>();

@@ -3,6 +3,7 @@ import { content } from '../../content';
 import { blankReply } from '../../server/blank';
 import { on } from '../../server/messages';
 import { figure } from '../../world/figure';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { paid } from '../orders';
 import { bossPoints } from './bossPoints';
@@ -19,6 +20,9 @@ const measures: Readonly<Record<number, (hero: Hero) => number>> = {
   19825: (hero) => bossPoints(hero).points,
   180001: (hero) => paid(hero).yuan,
 };
+
+/** Types of races that whoever pays comes further in. */
+const FOR_PAYING = [405, 180001];
 
 const measureOf = (activityId: number): ((hero: Hero) => number) =>
   measures[content.tables.activitys[activityId]?.activityType ?? 0] ?? (({ totalPower }) => totalPower);
@@ -47,6 +51,11 @@ function tellRace(hero: Hero, activityId = 0): void {
 }
 on(ActivityModel, 27, (hero, { activityId }) => tellRace(hero, activityId));
 tellWithGroup(19825, tellRace);
+when('paid', (hero) => {
+  for (const { id, activityType } of Object.values(content.tables.activitys)) {
+    if (FOR_PAYING.includes(activityType)) tellRace(hero, id);
+  }
+});
 
 /** Races for what was done show it beside the ranking. */
 state(ActivityModel, 251, 250, (hero, activityId) => ({ count: measureOf(activityId)(hero) }));

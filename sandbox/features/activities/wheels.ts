@@ -5,6 +5,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { Long } from '#platform/Long';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { Drawn } from '../../world/Bag';
 import { DAY } from '../../world/days';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
@@ -126,6 +127,7 @@ on(ActivityModel, 88, (hero, { activityId }) => {
   const back = ((itemCount(stake)?.count ?? 0) * (prize.returncost ?? 0)) / 100;
   const reward = stake ? `${BOUND_TALISMAN}#${Math.round(back)}` : prize.item;
   hero.gainAll(reward);
+  hero.bag.action = Drawn.WHEEL;
 
   const place = prizes.indexOf(prize);
   if (!wheel.won.includes(place)) wheel.won.push(place);

@@ -3,6 +3,7 @@ import { groupBy, rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { Drawn } from '../../world/Bag';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { draw, state } from '../activities/shapes';
@@ -38,6 +39,7 @@ on(ActivityModel, 311, (hero, { activityId }) => {
   if (!hero.pays(price)) return;
   taken(hero).add(prize);
   hero.gainAll(prize.item);
+  hero.bag.action = Drawn.WHEEL;
   won(hero, activityId, prize.id);
   tell(hero, activityId);
   tellWins(hero, activityId);

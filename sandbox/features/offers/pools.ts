@@ -3,6 +3,7 @@ import { numberAt, toNumber } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { Drawn } from '../../world/Bag';
 import { bossesKilled } from '../../world/deeds';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -69,6 +70,7 @@ on(ActivityModel, 292, (hero, { configId }) => {
   jinDuList.push(stage.id);
   rewardList.push(prize.id);
   hero.gainAll(prize.item);
+  hero.bag.action = Drawn.WHEEL;
   tellFeast(hero);
   hero.send(ActivityModel, 298, { cfgId: prize.id });
 });

@@ -6,6 +6,7 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import { measureCondition } from '../../world/conditions';
 import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
 import { gives, Offers, state } from '../activities/shapes';
 import { paid } from '../orders';
 
@@ -49,9 +50,14 @@ const naming = new Offers<RowOf<'guanming'>>(
   () => 'naming',
   ({ reward, condition }, hero) => ({ reward, isReached: paid(hero).yuan >= condition }),
 );
+/** Who has paid most of all gives the server its name. */
+const leads = (hero: Hero): boolean => {
+  const { yuan } = paid(hero);
+  return yuan > 0 && [...hero.world.heroes].every((one) => paid(one).yuan <= yuan);
+};
 const namingRow = () => inOrder(content.tables.guanming)[0];
 const tellNaming = state(ActivityModel, 331, 332, (hero) => ({
-  hasGuanMingPower: true,
+  hasGuanMingPower: leads(hero),
   required: naming.had(hero, inOrder(content.tables.guanming)).length > 0,
   rechargeProgress: paid(hero).yuan,
 }));

@@ -3,6 +3,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { Long } from '#platform/Long';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { Drawn } from '../../world/Bag';
 import { missing } from '../../world/conditions';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -47,6 +48,7 @@ on(ActivityModel, 227, (hero, { activityId, group }) => {
   if (!prize || drawsLeft(hero, activityId) <= 0) return hero.warn('次数已达上限');
   drawn(hero).set(activityId, (drawn(hero).get(activityId) ?? 0) + 1);
   hero.gainAll(prize.reward);
+  hero.bag.action = Drawn.WHEEL;
   won(hero, activityId, prize.id);
   tell(hero, activityId);
   hero.send(ActivityModel, 230, { activityId, cfgId: prize.id });

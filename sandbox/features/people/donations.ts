@@ -3,6 +3,7 @@ import { itemCounts } from '#logic/text/items';
 import { ShachengjuanxianModel } from '#net/models/ShachengjuanxianModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { Drawn } from '../../world/Bag';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { Walker } from '../../world/Walker';
@@ -63,5 +64,6 @@ on(ShachengjuanxianModel, 4, (hero, { activityId }) => {
   const prize = hero.world.pick(left);
   drawn.push(prize.id);
   for (const { itemId, count } of itemCounts(prize.itemId)) hero.gain(itemId, count);
+  hero.bag.action = Drawn.TREASURY;
   tell(hero);
 });

@@ -3,6 +3,7 @@ import { entries, numberAt, numbers } from '#logic/text/joined';
 import { UnionbaodiModel } from '#net/models/UnionbaodiModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { Drawn } from '../../world/Bag';
 import { missing } from '../../world/conditions';
 import { weekOf } from '../../world/days';
 import type { Guild } from '../../world/Guild';
@@ -106,6 +107,7 @@ on(UnionbaodiModel, 7, (hero) => {
   won.push(id);
   const [itemId = 0, count = 0] = numbers(content.tables.baoDiZhuanPan[id]?.item);
   hero.gain(itemId, count);
+  hero.bag.action = Drawn.WHEEL;
   hero.send(UnionbaodiModel, 8, cells.indexOf(id));
   tell(hero);
 });
