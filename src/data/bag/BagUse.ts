@@ -3,7 +3,7 @@ import { conditionShenEquip, getEquipCopy, type ItemLike } from '#logic/equipmen
 import type { ItemRow } from '#logic/grid/GridData';
 import { gradeOf, kindOf, wornGrade } from '#logic/items';
 import { Lang } from '#logic/Lang';
-import { checkLinkOpen2 } from '#logic/links';
+import { follow } from '#logic/links';
 import { present } from '#logic/lists';
 import { openPay } from '#logic/pay';
 import { checkSubType } from '#logic/power';
@@ -66,7 +66,7 @@ export class BagUse extends BagStorage {
     if (!link) return;
     const parts = fields(link);
     if (toNumber(parts[1]) === 501) gd.player.sendNotif(417, toNumber(parts[3]));
-    else checkLinkOpen2(link);
+    else follow(link);
   }
 
   wearEquip(row: ItemRow | undefined, lid: Long): void {

@@ -4,7 +4,7 @@ import { CallBack3 } from '#logic/CallBack';
 import { checkCondition } from '#logic/conditions/check';
 import { checkCostItems } from '#logic/costs';
 import { nameOf } from '#logic/items';
-import { checkLinkOpen2 } from '#logic/links';
+import { follow } from '#logic/links';
 import { inOrder } from '#logic/rows';
 import { itemCount } from '#logic/text/items';
 import { fields, numbers } from '#logic/text/joined';
@@ -43,7 +43,7 @@ class MeritTask extends skinned(ItemRenderer<Task>, 'MeritTaskSkin') {
     onTap(this.btn_go, () => {
       if (!this.data) return;
       uim.hide(WINDOW);
-      checkLinkOpen2(wayOf(this.data.row));
+      follow(wayOf(this.data.row));
     });
     onTap(this.btn_go1, () => this.data && gd.yupeiData.setQuick(this.data.row.id));
   }

@@ -1,4 +1,4 @@
-import { checkLinkOpen } from '#logic/links';
+import { follow } from '#logic/links';
 import { numberAt } from '#logic/text/joined';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -15,7 +15,7 @@ export class TiYanKaPop extends skinned(PopUpBase<number>, 'TiYanKaPopSkin') {
   protected override myCreated(): void {
     super.myCreated();
     onTap(this.btn_go, () => {
-      checkLinkOpen(cm.global[LINK]?.value);
+      follow(cm.global[LINK]?.value);
       this.closeUI();
     });
   }

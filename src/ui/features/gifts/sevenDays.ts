@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import type { Claim } from '#data/shapes/claims';
-import { checkLinkOpen2 } from '#logic/links';
+import { follow } from '#logic/links';
 import { present } from '#logic/lists';
 import { TaskState } from '#logic/states';
 import { ActivityModel } from '#net/models/ActivityModel';
@@ -19,7 +19,7 @@ function taskClaim({ cfgId, taskBean }: NonNullable<Bean>): (Claim & { picture: 
   const [goal] = present(taskBean.goalDataList);
   const { state } = taskBean;
   const leave = (): void => {
-    checkLinkOpen2(row.hyperlink);
+    follow(row.hyperlink);
     uim.hide(SEVEN_DAYS);
   };
   return {

@@ -1,6 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { GridFactory } from '#logic/GridFactory';
 import { nameOf } from '#logic/items';
+import { follow } from '#logic/links';
 import { Logic } from '#logic/Logic';
 import { fields, numbers } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -40,7 +41,7 @@ export class NpcPropAccessDialog extends skinned(PopUpBase<{ npcid: number }>, '
   private follow({ link }: Access): void {
     console.log(`link=${link}`);
     if (fields(link)[0] === 'd') openFirst(numbers(link).slice(1));
-    else Logic.checkLinkOpen2(link);
+    else follow(link);
     NpcDialogManager?.Instance.closeTip();
     this.closeUI();
   }

@@ -2,6 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { GridFactory } from '#logic/GridFactory';
 import { Html } from '#logic/Html';
+import { follow } from '#logic/links';
 import { Logic } from '#logic/Logic';
 import { itemCount } from '#logic/text/items';
 import { entries, fields } from '#logic/text/joined';
@@ -71,7 +72,7 @@ export class ZWayGetDialog extends skinned(PopUpBase<null>, 'ZWayGetDialogSkin')
 
   private follow({ link }: Way): void {
     this.closeUI();
-    Logic.checkLinkOpen2(link);
+    follow(link);
   }
 }
 

@@ -3,7 +3,7 @@ import { CallBack3 } from '#logic/CallBack';
 import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
-import { checkLinkOpen2 } from '#logic/links';
+import { checkLinkOpen2, follow } from '#logic/links';
 import { Logic } from '#logic/Logic';
 import { checkOpenLevelBtn } from '#logic/openLevel';
 import { entries, numbers, toNumber } from '#logic/text/joined';
@@ -123,7 +123,7 @@ function dragonGone(): Reminder {
       told = end();
       strip.hide('huoLingLongEnd');
       const text = `当前${Html.str('火灵龙', Logic.getCol(WARNING))}到期，请前往灵符界面进行续费`;
-      const renew = answers(() => checkLinkOpen2('1#520#1'));
+      const renew = answers(() => follow('1#520#1'));
       AlertDialog.showAlert(text, '提示', ['取消', '立即前往'], renew, true);
     },
   };
