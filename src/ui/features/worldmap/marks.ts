@@ -77,9 +77,21 @@ function ownerOf({ x, y }: Point): string {
 }
 
 /** A living monster, with a name in a text style. */
-function monsterMark(id: number, at: PointData, style: number, size: number): MapMark {
-  const look = { ...textStyleOf(`${style}`), size };
+function monsterMark(id: number, at: PointData, style: number): MapMark {
+  const look = { ...textStyleOf(`${style}`), size: others.size };
   return { ...monster, at, name: cm.getMonsterConfig(id)?.name ?? '', look };
+}
+
+/** Cells around its place in which a boss needs no second name. */
+const HOME = 12;
+
+/** A monster that the server tells of. At home a boss has his name already. */
+function toldMark(id: number, { x, y }: PointData, scale: MapScale): MapMark {
+  const mark = monsterMark(id, scale.ofCell(x, y), 4003);
+  const isNamed = cm.minimap[gd.map.curMapId]?.some(
+    (point) => point.name === mark.name && Math.max(Math.abs(point.x - x), Math.abs(point.y - y)) <= HOME,
+  );
+  return isNamed ? { ...mark, name: '' } : mark;
 }
 
 const TIMED_MAP = 121293;
@@ -90,7 +102,7 @@ export function monsterMarks(scale: MapScale): MapMark[] {
   const { curMapId, miniMapMonsterData } = gd.map;
   if (BORN_MAPS.includes(curMapId)) return bornMarks(scale);
   const told = present(Object.values(miniMapMonsterData)).map(({ cfgId, point }) =>
-    monsterMark(cfgId, scale.ofCell(point?.x ?? 0, point?.y ?? 0), 4003, 12),
+    toldMark(cfgId, point ?? { x: 0, y: 0 }, scale),
   );
   return curMapId === TIMED_MAP ? [...told, ...timedMarks(scale)] : told;
 }
@@ -98,7 +110,7 @@ export function monsterMarks(scale: MapScale): MapMark[] {
 /** Where the monsters in view come from. */
 const bornMarks = (scale: MapScale): MapMark[] =>
   present(Object.values(emIns.getAllMonster()).map((entity) => entity.monsterObject)).map(
-    ({ monsterid, bornX, bornY }) => monsterMark(monsterid, scale.ofCell(bornX, bornY), 4013, 10),
+    ({ monsterid, bornX, bornY }) => monsterMark(monsterid, scale.ofCell(bornX, bornY), 4013),
   );
 
 /** Monsters that come at set times and are alive: their time is below 0. */
@@ -109,7 +121,7 @@ function timedMarks(scale: MapScale): MapMark[] {
   );
   return (gd.arpgInst.monsterPanelInfo2[curMapId]?.monsterTimeList ?? []).flatMap((entry) => {
     const [id = 0, time = 0, x = 0, y = 0] = numbers(entry);
-    return id && time < 0 && shown.has(`${id}`) ? monsterMark(id, scale.ofCell(x, y), 4012, 12) : [];
+    return id && time < 0 && shown.has(`${id}`) ? monsterMark(id, scale.ofCell(x, y), 4012) : [];
   });
 }
 
