@@ -33,6 +33,10 @@ const holidayHunt: Mark = ({ id }) => gd.activity.checkZhongYuanXunBaoRed(id);
 /** A free gift is left. */
 const freeGift: Mark = ({ id }) => gd.zhuansheng.shenBingZhiGouRedPoint(id);
 
+/** The first mystery shop, and its successors, change their goods for nothing. */
+const freeRoll: Mark = () => gd.activity.checkSMStoreHint();
+const nextFreeRoll: Mark = () => gd.activity.checkSMStoreHint2();
+
 /** Something is held that an altar still takes. */
 const altars: Mark = () =>
   Object.values(cm.landopen4)
@@ -67,8 +71,10 @@ const byPage: Record<number, Mark | undefined> = {
   10002: online,
   10003: online,
   10006: (row) => gd.activity.checkOnlineTimeRechargeHint(row),
-  19995: () => gd.activity.checkSMStoreHint(),
-  1999: () => gd.activity.checkSMStoreHint2(),
+  19995: freeRoll,
+  19820: freeRoll,
+  1999: nextFreeRoll,
+  21010: nextFreeRoll,
   998: ({ id }) => gd.activity.checkOneGiftHint(id),
   100: ({ id }) =>
     gd.player.level > PURCHASES_FROM ? gd.activity.zhiGouHint(id) : gd.activity.hasPurchasePrize(id),
