@@ -28,8 +28,11 @@ on(ActivityModel, 63, (hero, { configId, lid }) => {
   const piece = content.tables.huishouQuanFu[configId];
   const item = hero.bag.find(lid);
   if (!piece || !item || item.itemId !== piece.equipId) return hero.warn('没有可以回收的装备');
-  if (!pieces.take(hero, piece)) return;
+  const refusal = pieces.why(hero, piece);
+  if (refusal) return hero.warn(refusal);
+  // Its place in the bag is free for the reward.
   hero.bag.takeFrom(item, 1);
+  pieces.take(hero, piece);
   const rewards = itemCounts(piece.reward);
   log(hero).unshift(...rewards.map((reward) => ({ name: hero.name, time: hero.world.seconds(), ...reward })));
   hero.send(ActivityModel, 66, bean(hero, piece));
