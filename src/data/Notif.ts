@@ -61,6 +61,8 @@ export const Notif = {
   FORMATION: 645,
   /** Evil deeds, or the ingots won today. */
   COUNTS: 658,
+  /** Another ticket to a hidden map is good for longer: its key. */
+  MAP_TICKET: 782,
   STORED_TEXTS: 784,
   /** The pet that collects by itself has come, or its time is up. */
   COLLECTING_PET: 902,

@@ -77,7 +77,7 @@ export class PlayerTimes extends PlayerShortcuts {
     this.yincangdituquanOverTime = byKey(running);
     const [latest] = running;
     if (!latest) return uim.hide(TICKET_WINDOW);
-    if (uim.getUI(TICKET_WINDOW)) return;
+    if (uim.getUI(TICKET_WINDOW)) return this.sendNotif(Notif.MAP_TICKET, latest.key);
     const enter = (key: number) => checkLinkOpen2(this.ticketItem(key)?.[ItemColumn.link]);
     const ended = () => RoleModel.ins().send72();
     uim.show(TICKET_WINDOW, { data: null, args: [enter, latest.value, latest.key, ended] });

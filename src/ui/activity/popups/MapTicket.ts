@@ -1,5 +1,6 @@
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
+import { Notif } from '#data/Notif';
 import { Capability } from '#logic/Capability';
 import { DateUtil } from '#logic/DateUtil';
 import { Countdown } from '#logic/time/Countdown';
@@ -9,7 +10,6 @@ import { UIBase } from '#ui/framework/UIBase';
 import { getInstanceType } from '#ui/hud/right/getInstanceType';
 import { HomeRightActiveType as Kind } from '#ui/hud/right/HomeRightActiveType';
 
-const [KEY_CHANGED, MAP_CHANGED] = [782, 228];
 /** Right of the tasks and the offers beside them. */
 const LEFT = 400;
 const TOP = { desktop: 234, phone: 150 };
@@ -37,16 +37,20 @@ export class MapTicket extends skinned(UIBase, 'MapTicketSkin') {
 
   override refr(): void {
     super.refr();
-    const [, end = 0, key] = this.given;
-    this.key = key;
+    const [, end, key] = this.given;
     this.bindSubject(gd.player, gd.arpgInst);
     this.hideOnItsMaps();
+    this.showTicket(key, end);
+  }
+
+  private showTicket(key: unknown, end = 0): void {
+    this.key = key;
     this.countdown.start(end);
   }
 
   override update(id: number, news?: unknown): void {
-    if (id === KEY_CHANGED) this.key = news;
-    if (id === MAP_CHANGED) this.hideOnItsMaps();
+    if (id === Notif.MAP_TICKET) this.showTicket(news, gd.player.yincangdituquanOverTime[Number(news)]);
+    if (id === Notif.MAP) this.hideOnItsMaps();
   }
 
   private hideOnItsMaps(): void {

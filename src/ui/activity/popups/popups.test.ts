@@ -66,8 +66,15 @@ it('keeps a ticket in sight on the way, but not on the map that it is for, and e
   };
   expect([goTo(1001), goTo(1002), goTo(177001), goTo(1001)]).toEqual([true, true, false, true]);
   game.tap(ticket.btn);
+  gd.player.updateYincangdituquanOverTime([
+    { key: 7, value: end },
+    { key: 8, value: end + 60 },
+  ]);
+  game.tap(ticket.btn);
   game.stage.step(61_000);
-  expect([calls, game.uim.getUI(197)]).toEqual([[7, 'ended'], null]);
+  expect(calls).toEqual([7, 8]);
+  game.stage.step(61_000);
+  expect([calls, game.uim.getUI(197)]).toEqual([[7, 8, 'ended'], null]);
 });
 
 it.each([

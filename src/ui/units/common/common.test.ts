@@ -7,6 +7,7 @@ import { follow } from '#logic/links';
 import { serverNow } from '#logic/time/server';
 import { Group } from '#platform/ui/Group';
 import { RowLayout } from '#platform/ui/layout/LinearLayout';
+import { Picture } from '#platform/ui/Picture';
 import { Rect } from '#platform/ui/Rect';
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
@@ -170,6 +171,23 @@ it('has arrows beside cards while there are more on their side', () => {
   game.tap(strip.btn_next);
   game.stage.step(400);
   expect(arrows()).toEqual([true, false]);
+});
+
+it('shows on its arrows that red dots wait further on', () => {
+  const strip = game.stage.add(new CardStrip());
+  strip.setSize(356, 100);
+  const tabs = new ChoiceTabs();
+  strip.viewport = tabs;
+  const isLit = (arrow: Container) =>
+    arrow.children.some((child) => child instanceof Picture && child.source === 'h_hint');
+  const dots = () => [strip.btn_prev, strip.btn_next].map(isLit);
+  const choices = Array.from({ length: 9 }, (_, key) => ({ key, name: '甲', dot: key === 8 }));
+  tabs.show(choices);
+  game.stage.settle();
+  expect(dots()).toEqual([false, true]);
+  strip.scroller.scrollTo({ h: strip.scroller.maxScrollH });
+  game.stage.settle();
+  expect(dots()).toEqual([false, false]);
 });
 
 it('shows what is held, and follows the bag', () => {

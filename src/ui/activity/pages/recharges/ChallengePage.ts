@@ -12,7 +12,8 @@ import { ViewHint } from '#ui/framework/ViewHint';
 import { MarkedReward } from '#ui/units/MarkedReward';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 
-type Challenge = RowOf<'payChallenge'>[number];
+/** `dot`: the day's recharges have opened it. */
+type Challenge = RowOf<'payChallenge'>[number] & { isDone: boolean; dot: boolean };
 
 class ChallengeCard extends skinned(ItemRenderer<Challenge>, 'ChallengeCardSkin') {
   private readonly dots = new ViewHint();
@@ -24,28 +25,23 @@ class ChallengeCard extends skinned(ItemRenderer<Challenge>, 'ChallengeCardSkin'
     this.own(() => this.dots.dispose());
   }
 
-  private get isReached(): boolean {
-    return (gd.activity.zanZhuTiaoZhanInfo?.reCharge ?? 0) >= (this.data?.rechargeGoal ?? Infinity);
-  }
-
   private go(): void {
     if (!this.data) return;
-    if (!this.isReached) return openPay();
+    if (!this.data.dot) return openPay();
     ActivityModel.ins().send201(this.data.activityId, this.data.id);
     leave();
   }
 
   protected override dataChanged(): void {
     if (!this.data) return;
-    const { id, monster, rechargeGoal, dropShow } = this.data;
-    const isDone = !!gd.activity.zanZhuTiaoZhanInfo?.rewardDrawList.includes(id);
+    const { monster, rechargeGoal, dropShow, isDone, dot } = this.data;
     this.preview.monster = monster;
     this.txt_name.text = cm.monster[monster]?.name ?? '';
     this.txt_jine.text = `今日充值${rechargeGoal}元`;
     this.rewards.show(entries(dropShow));
     this.btn_get.visible = !isDone;
     this.img_ytz.visible = isDone;
-    this.dots.updateHint(this.btn_get, !isDone && this.isReached);
+    this.dots.updateHint(this.btn_get, dot);
   }
 }
 
@@ -60,8 +56,14 @@ export class ChallengePage extends skinned(ActivityPage, 'ChallengePageSkin') {
   }
 
   protected override draw(): void {
-    const state = gd.activity.zanZhuTiaoZhanInfo;
-    this.list.show(state ? gd.activity.GetZanZhuTiaoZHanConfig(this.row.id, gd.zhuansheng.lv) : []);
-    this.txt_recharge.textFlow = Html.toEle(`今日充值：${Html.str1(`${state?.reCharge ?? 0}元`, 4013)}`);
+    const { reCharge = 0, rewardDrawList } = gd.activity.zanZhuTiaoZhanInfo ?? {};
+    const rows = rewardDrawList ? gd.activity.GetZanZhuTiaoZHanConfig(this.row.id, gd.zhuansheng.lv) : [];
+    this.list.show(
+      rows.map((row): Challenge => {
+        const isDone = !!rewardDrawList?.includes(row.id);
+        return { ...row, isDone, dot: !isDone && reCharge >= row.rechargeGoal };
+      }),
+    );
+    this.txt_recharge.textFlow = Html.toEle(`今日充值：${Html.str1(`${reCharge}元`, 4013)}`);
   }
 }
