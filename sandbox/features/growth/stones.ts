@@ -42,10 +42,15 @@ const bean = (hero: Hero, place: number, index: number) => ({
   state: Number(isOpen(hero, place, index)),
   lingShiId: stoneIn(hero, place, index),
 });
+/** What an active relic leaves out the client explains by the condition that opens it. */
+const isListed = (hero: Hero, place: number, socket: number): boolean =>
+  !RELICS.includes(place) || !isActive(hero, place) || isOpen(hero, place, socket);
 const listOf = (hero: Hero, places: readonly number[]) =>
   places.map((place) => ({
     mijiIndex: place,
-    lingShiList: SOCKETS.map((socket) => bean(hero, place, socket)),
+    lingShiList: SOCKETS.filter((socket) => isListed(hero, place, socket)).map((socket) =>
+      bean(hero, place, socket),
+    ),
   }));
 
 const lists = (hero: Hero) => ({
