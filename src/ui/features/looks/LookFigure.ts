@@ -32,13 +32,14 @@ export class LookFigure {
     if (shown === this.shown) return;
     this.clear();
     this.shown = shown;
-    if (THINGS.includes(kind)) this.showThing(kind);
+    if (THINGS.includes(kind)) this.showThing(kind, look);
     else this.showHero(look);
   }
 
-  private showThing(kind: number): void {
-    const used = cm.title[wornLook(kind)];
+  /** While none is in use, the chosen one shows what it would be like. */
+  private showThing(kind: number, look: Look | undefined): void {
     const pet = kind === Kind.pet ? cm.chongWu[gd.chongWu.cfgId]?.model : undefined;
+    const used = cm.title[wornLook(kind)] ?? (pet ? undefined : look);
     const model = kind === Kind.mochong ? cm.effect[used?.specially ?? 0]?.model : numbers(used?.model)[0];
     const [scale = 100, x = 0, y = 0] = numbers(used?.Coordinates1);
     if (model) this.light.init1(this.stand, model, Action.WINDOW, undefined, scale || 100);
