@@ -90,8 +90,7 @@ export class KeysPage extends skinned(UIBase, 'KeysPageSkin') {
 
   private wait(own: number | undefined): void {
     this.stopListening?.();
-    this.stopListening =
-      own === undefined ? undefined : PcKeyBoardManager.on('keydown', (key) => this.take(key));
+    this.stopListening = own === undefined ? undefined : PcKeyBoardManager.ask((key) => this.take(key));
     waiting = own;
     if (this.inView) this.redraw();
   }

@@ -106,8 +106,8 @@ it('offers the learned skills of a choice', async () => {
 });
 
 it('binds a window to a letter that does nothing else', async () => {
-  let press: Parameters<typeof PcKeyBoardManager.on>[1] = () => {};
-  vi.spyOn(PcKeyBoardManager, 'on').mockImplementation((_, handler) => {
+  let press: Parameters<typeof PcKeyBoardManager.ask>[0] = () => {};
+  vi.spyOn(PcKeyBoardManager, 'ask').mockImplementation((handler) => {
     press = handler;
     return () => {};
   });

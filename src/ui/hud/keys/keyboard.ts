@@ -25,12 +25,27 @@ function unhidden(event: KeyboardEvent): PcKey {
   return { key, keyCode: key.charCodeAt(0), altKey, ctrlKey, metaKey, repeat, preventDefault };
 }
 
+/** Who asks for a key hears the next ones alone. */
+let asking: Handler | undefined;
+
 /** The keys of the keyboard. What is typed into a text field is not heard here. */
 export const PcKeyBoardManager = {
   /** Returns the way to stop listening. */
   on(event: 'keydown' | 'keyup', handler: Handler): () => void {
-    const listen = ((pressed: KeyboardEvent) => handler(unhidden(pressed))) as EventListener;
+    const listen = ((pressed: KeyboardEvent) => {
+      if (!asking || asking === handler || event === 'keyup') handler(unhidden(pressed));
+    }) as EventListener;
     addEventListener(event, listen);
     return () => removeEventListener(event, listen);
+  },
+
+  /** Nothing else happens for the keys that are pressed meanwhile. Returns the way to stop. */
+  ask(handler: Handler): () => void {
+    asking = handler;
+    const stop = this.on('keydown', handler);
+    return () => {
+      stop();
+      if (asking === handler) asking = undefined;
+    };
   },
 };
