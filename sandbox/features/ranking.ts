@@ -19,7 +19,6 @@ const blankRow = blankListing(RankModel, 2).rankDataBean[0]!;
 const reached = (one: Hero, share: number, own: (hero: Hero) => number): number =>
   one instanceof Walker ? Math.floor(one.level * share) : own(one);
 
-const formation = (one: Hero): number => reached(one, 0.4, formationOf);
 const stars = (one: Hero): number => reached(one, 0.5, starsOf);
 const floor = (one: Hero, tower: number): number =>
   Math.min(
@@ -30,7 +29,7 @@ const floor = (one: Hero, tower: number): number =>
 /** By what each kind ranks. */
 const kinds: Readonly<Record<number, (one: Hero) => number>> = {
   1: ({ level }) => level,
-  4: formation,
+  4: formationOf,
   15: stars,
   16: (one) => floor(one, 1),
   17: (one) => floor(one, 2),
@@ -57,7 +56,7 @@ const rankRow = (one: Hero) => ({
   level: one.level,
   fightPower: Long.fromNumber(one.totalPower),
   unionName: one.guild?.name ?? '',
-  zhenFa: Long.fromNumber(formation(one)),
+  zhenFa: Long.fromNumber(formationOf(one)),
   hallowsStar: stars(one),
   tongTianRoadId: Floors.FIRST + floor(one, 1),
   tongTianRoad2Id: Floors.SECOND + floor(one, 2),

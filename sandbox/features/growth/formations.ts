@@ -8,6 +8,7 @@ import { missing } from '../../world/conditions';
 import { count, counted } from '../../world/counters';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { Walker } from '../../world/Walker';
 import { ofHero } from '../../world/ofHero';
 import { Ladder } from '../../world/Ladder';
 import { giveLook, showLook } from './looks';
@@ -23,8 +24,9 @@ const circles = new Ladder({
   price: ({ costitem, condition }) => ({ cost: costitem, condition }),
   gives: (row) => row.attribute,
 });
-/** How far a hero's formation has come. */
-export const formationOf = (hero: Hero): number => circles.placeOf(hero, 1);
+/** How far a hero's formation has come; that of somebody who plays by himself follows his level. */
+export const formationOf = (hero: Hero): number =>
+  hero instanceof Walker ? Math.floor(hero.level * 0.4) : circles.placeOf(hero, 1);
 reveal((hero) => ({ zhenFaLV: formationOf(hero) }));
 
 const weapons = new Ladder({
