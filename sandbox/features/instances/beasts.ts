@@ -3,6 +3,7 @@ import { XiongshouModel } from '#net/models/XiongshouModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { onInstance } from './entries';
@@ -12,7 +13,13 @@ type Step = RowOf<'xiongshoutiaozhan'>[number];
 const BEASTS = 87;
 const WON = 1;
 
-const challenges = ofHero(() => ({ cleared: new Set<number>(), claimed: new Set<number>(), prompt: 0 }));
+const challenges = ofHero(() => ({
+  /** Since when each group is open to him. */
+  opened: new Map<number, number>(),
+  cleared: new Set<number>(),
+  claimed: new Set<number>(),
+  prompt: 0,
+}));
 
 const groups = (): (readonly [group: number, steps: Step[]])[] =>
   Object.entries(content.tables.xiongshoutiaozhan).map(([group, steps]) => [
@@ -23,17 +30,19 @@ const groups = (): (readonly [group: number, steps: Step[]])[] =>
 const isOpen = (hero: Hero, steps: Step[]): boolean => missing(hero, steps[0]!.startCondition) === undefined;
 
 function tell(hero: Hero): void {
-  const { cleared, claimed } = challenges(hero);
+  const { opened, cleared, claimed } = challenges(hero);
   const isCleared = ({ duplicateid }: Step) => cleared.has(duplicateid);
-  const today = Math.floor(hero.world.midnight / 1000);
+  for (const [group, steps] of groups())
+    if (!opened.has(group) && isOpen(hero, steps)) opened.set(group, Math.floor(hero.world.midnight / 1000));
   hero.send(XiongshouModel, 3, {
     duplicate: [...cleared],
     reward: [...claimed],
-    startTime: groups().flatMap(([key, steps]) => (isOpen(hero, steps) ? { key, value: today } : [])),
+    startTime: [...opened].map(([key, value]) => ({ key, value })),
     complete: groups().map(([key, steps]) => ({ key, value: Number(steps.every(isCleared)) })),
   });
 }
 on(XiongshouModel, 1, tell);
+when('dawned', tell);
 
 onInstance(BEASTS, ({ id }) => ({
   won(hero) {
