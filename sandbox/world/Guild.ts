@@ -15,6 +15,7 @@ export const GuildEvent = {
   APPOINTED: 125,
   HANDED_OVER: 127,
   ALTAR_ROSE: 128,
+  TOOK_CASTLE: 129,
   RED_PACKET: 130,
 } as const;
 

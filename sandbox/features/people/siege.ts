@@ -7,6 +7,7 @@ import { isRunning, nextRun } from '../../world/calendar';
 import { figure } from '../../world/figure';
 import { Battlefield } from '../../world/Battlefield';
 import { when } from '../../world/happenings';
+import { GuildEvent } from '../../world/Guild';
 import { Hero } from '../../world/Hero';
 import { populate } from '../../world/populate';
 import { deliver } from '../../world/travel';
@@ -53,6 +54,7 @@ const field = new Battlefield(
     const isGate = !(victim instanceof Hero) && victim.isBoss;
     if (!isGate || !hero.guild || !isRunning(hero.world, HOURS)) return;
     ownCastle(hero.world).fallTo(hero.guild);
+    hero.guild.note(hero, { announceId: GuildEvent.TOOK_CASTLE });
     for (const other of hero.world.heroes) {
       other.warn(`${hero.guild.name}攻下了王城！`);
       tellHolder(other);
