@@ -7,6 +7,7 @@ import { content } from '../../content';
 import { when } from '../../world/happenings';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
+import { Npc } from '../../world/Npc';
 import { ofHero } from '../../world/ofHero';
 import { onUse, openBox } from '../../world/useItem';
 import { gives, Offers, sells } from '../activities/shapes';
@@ -19,6 +20,10 @@ const DAILY = 10;
 const PLACES = [1201, 1202, 1203, 1205, 1206];
 const RANGE = 12;
 const REACH = 4;
+/** How often a pedlar comes to a hole, who he is and how long he stays. */
+const DRAWN = 0.3;
+const PEDLAR = 2022;
+const STAYS = 300_000;
 
 interface Spot {
   /** Better maps lead to more than one. */
@@ -63,7 +68,21 @@ export function digTreasure(hero: Hero): boolean {
     3,
     finds.flatMap(({ param }) => openBox(hero, toNumber(param))),
   );
+  if (hero.world.chance(DRAWN)) bringPedlar(hero);
   return true;
+}
+
+/** A pedlar has heard the spade, and sets up his stall beside the hole for a while. */
+function bringPedlar(hero: Hero): void {
+  const { world, place, lid, name } = hero;
+  if (!place) return;
+  const [x, y] = place.somewhere(hero.x, hero.y, 2);
+  const npc = new Npc({ id: PEDLAR, npcId: PEDLAR, mapid: place.id, x, y, dir: 4, condition: '' });
+  place.add(npc, x, y);
+  world.clock.after(STAYS, () => place.remove(npc));
+  const at = { mapCfgId: place.id, x, y };
+  hero.send(TreasuremapModel, 8, { rid: lid, name, npcCfgId: PEDLAR, npcId: npc.lid, ...at });
+  hero.inform(`${content.tables.npc[PEDLAR]?.name}闻声赶来，摆开了货摊`);
 }
 
 // ---- the mystery shop: a few things a day, each once
