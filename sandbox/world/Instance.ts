@@ -78,8 +78,9 @@ export class Instance extends Place {
 
   override announce(hero: Hero): void {
     this.tellRun(hero);
-    // Who comes back in the middle hears how far it is.
+    // Who comes back hears how far it is.
     this.told = '';
+    if (this.isOver) hero.send(DuplicateModel, 5, undefined);
   }
 
   private tellRun(hero: Hero): void {

@@ -5,6 +5,7 @@ import { TianguanModel } from '#net/models/TianguanModel';
 import { content, setting } from '../../content';
 import { blankListing } from '../../server/blank';
 import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { enterInstance } from './entries';
@@ -15,13 +16,13 @@ const MOST_WISHES = 3;
 /** The chance that a pass gives one of the wished things besides. */
 const LUCK = 0.3;
 
-/** By continent. Yesterday every hero got through the first two passes: these can be swept. */
+/** By continent. Each day begins at the first pass; as many as were won the day before can be swept, which were two at first. */
 const trials = ofHero(
   () =>
     new Map(
       Object.keys(content.tables.tianguan).map((land) => [
         Number(land),
-        { layer: 0, saoDang: 2, boxProgress: 0, boxReward: [] as number[], yuanWangList: [] as number[] },
+        { layer: 0, won: 0, saoDang: 2, boxProgress: 0, boxReward: [] as number[], yuanWangList: [] as number[] },
       ]),
     ),
 );
@@ -37,6 +38,10 @@ function tell(hero: Hero): void {
   hero.send(TianguanModel, 1, beans);
 }
 on(TianguanModel, 2, tell);
+when('dawned', (hero) => {
+  for (const trial of trials(hero).values()) Object.assign(trial, { layer: 0, won: 0, saoDang: trial.won });
+  tell(hero);
+});
 
 /** The next pass is behind him: what it gives, and the blessing. After the last one a new round begins. */
 function pass(hero: Hero, land: number): string {
@@ -49,6 +54,7 @@ function pass(hero: Hero, land: number): string {
   });
   if (wished.length > 0 && hero.world.chance(LUCK)) reward.push(hero.world.pick(wished));
   trial.layer = (trial.layer + 1) % layers.length;
+  trial.won = Math.min(trial.won + 1, layers.length);
   trial.boxProgress += Object.values(content.tables.tianguanbaoxiang).at(-1)?.exp ?? 0;
   hero.gainAll(reward.join('&'));
   return reward.join('&');

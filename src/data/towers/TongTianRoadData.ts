@@ -27,6 +27,8 @@ const BAND = 50;
 
 /** The climbing towers: the floor reached in each, and what can be earned there. */
 export class TongTianRoadData extends Milestones {
+  /** The tower whose floor the hero fights for. After a new start of the page it is the one told of last. */
+  private fought = 0;
   /** Of the tower that the server told of last: the last floor that was beaten, a row of `tongtian`; 0 for none. */
   cfgId = 0;
   /** 0: the reward of the day waits. */
@@ -60,9 +62,14 @@ export class TongTianRoadData extends Milestones {
     TongtianroadModel.ins().send6(id);
   }
 
-  /** The tower that the server told of last. */
-  private get tower(): number {
-    return this.svdataInfo?.type ?? TONGTIAN_TYPE.LINGLONG;
+  /** Fights for the next floor of a tower. */
+  challenge(tower: number): void {
+    this.fought = tower;
+    TongtianroadModel.ins().send2(tower);
+  }
+
+  get tower(): number {
+    return this.fought || (this.svdataInfo?.type ?? TONGTIAN_TYPE.LINGLONG);
   }
 
   private get floors(): readonly Floor[] {

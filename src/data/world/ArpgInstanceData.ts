@@ -9,6 +9,7 @@ import type { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, emIns, gd, NpcDialogManager, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
+import { nextFloor } from '../towers/towers';
 import { FIGHT_MODE_NAMES } from './fightModes';
 import { InstanceRecords } from './InstanceRecords';
 
@@ -115,7 +116,7 @@ export class ArpgInstanceData extends InstanceRecords {
     const { cls } = gd.map.config;
     const patrol = gd.autopatrol;
     if (cls === 85) {
-      const configId = gd.tongtianroad.cfgId > 0 ? gd.tongtianroad.cfgId : 100001;
+      const configId = nextFloor(gd.tongtianroad.tower).floor?.id ?? 0;
       uim.show(891, { data: { configId, success: 0 }, args: [] });
     } else if (cls === 104) uim.show(889, { data: -1, args: [] });
     else if (patrol.guajiState && patrol.isAutoFuhuo) {

@@ -9,7 +9,7 @@ export class H5HomeTongTianRoad extends SidePanel {
   protected override subjects = () => [gd.arpgInst];
 
   protected override content(): PanelContent {
-    const { floor, isTop } = nextFloor(gd.tongtianroad.svdataInfo?.type ?? 1);
+    const { floor, isTop } = nextFloor(gd.tongtianroad.tower);
     if (!floor || isTop) return {};
     return {
       title: `第${floor.num}层奖励预览`,

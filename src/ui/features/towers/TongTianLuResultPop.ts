@@ -1,12 +1,11 @@
 import { BoxUtil } from '#logic/BoxUtil';
 import { checkCondition } from '#logic/conditions/check';
-import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { cm, gd } from '#registry';
 import { type Outcome, ResultPop } from '#ui/units/panels/ResultPop';
 import { leaveInstance } from '#ui/units/panels/leaveInstance';
 
 interface FloorResult {
-  /** The tower; after a death it is the one that the hero was told of last. */
+  /** The tower; after a death it is the one that the hero is in. */
   type?: number;
   configId: number;
   success: number;
@@ -17,9 +16,9 @@ export class TongTianLuResultPop extends ResultPop<FloorResult> {
   protected override outcome({ type, configId, success }: FloorResult): Outcome {
     const floor = cm.tongtian[configId];
     const next = cm.tongtian[floor?.nextId ?? 0];
-    const tower = type ?? gd.tongtianroad.svdataInfo?.type ?? 1;
+    const tower = type ?? gd.tongtianroad.tower;
     const leave = { caption: '离开', run: leaveInstance };
-    const fight = { run: () => TongtianroadModel.ins().send2(tower) };
+    const fight = { run: () => gd.tongtianroad.challenge(tower) };
     if (!success) {
       return {
         won: false,

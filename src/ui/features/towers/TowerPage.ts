@@ -83,7 +83,7 @@ export abstract class TowerPage extends skinned(UIBase, 'TongTianLuSkin') {
   }
 
   private start(): void {
-    TongtianroadModel.ins().send2(this.tower);
+    gd.tongtianroad.challenge(this.tower);
     leave();
   }
 
