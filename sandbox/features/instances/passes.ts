@@ -22,7 +22,14 @@ const trials = ofHero(
     new Map(
       Object.keys(content.tables.tianguan).map((land) => [
         Number(land),
-        { layer: 0, won: 0, saoDang: 2, boxProgress: 0, boxReward: [] as number[], yuanWangList: [] as number[] },
+        {
+          layer: 0,
+          won: 0,
+          saoDang: 2,
+          boxProgress: 0,
+          boxReward: [] as number[],
+          yuanWangList: [] as number[],
+        },
       ]),
     ),
 );
