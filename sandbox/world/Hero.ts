@@ -59,6 +59,8 @@ export class Hero extends HeroBody {
   wayBack?: Spot | undefined;
   /** When the player's connection was lost, in milliseconds; 0 while he is there. */
   awaySince = 0;
+  /** Something had no room in the bag, which he hasn't been told yet. */
+  private hasMailed = false;
 
   /** The hero waits for his player, and nobody touches him. */
   get isAway(): boolean {
@@ -99,6 +101,8 @@ export class Hero extends HeroBody {
       happened('grown', this);
     }
     if (this.bag.hasChanges) this.send(BagModel, 3, this.bag.changes());
+    if (this.hasMailed) this.warn('背包已满，装不下的东西寄到了邮箱');
+    this.hasMailed = false;
   }
 
   // ---- going places
@@ -165,7 +169,7 @@ export class Hero extends HeroBody {
     if (itemId === EXPERIENCE) return this.learn(count);
     const left = this.bag.add(itemId, count);
     if (left > 0) {
-      this.warn('背包已满，装不下的东西寄到了邮箱');
+      this.hasMailed = true;
       happened('overflowed', this, itemId, left);
     }
     if (count > left) happened('gained', this, itemId, count - left);
