@@ -88,6 +88,8 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     ActivityModel.ins().send328();
     for (const { id, showType } of this.rows) asks[showType]?.(id);
     this.turnToAsked();
+    this.scroller.scrollV = 0;
+    this.showTab();
   }
 
   /** Some news lead to an activity. */
@@ -118,8 +120,7 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     const row = rows.find(({ id }) => id === this.tabs.chosen);
     if ((row?.id ?? 0) !== this.shown) {
       this.turn(row);
-      // The tabs are laid out after this.
-      clock.after(0, () => this.showTab(rows.findIndex(({ id }) => id === this.shown)), this);
+      this.showTab();
     }
     if (rows.length === 0) this.emptied?.();
   }
@@ -148,10 +149,15 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     this.scroller.bottom = more.length > 0 ? ARROW : EDGE;
   }
 
-  private showTab(place: number): void {
-    const { scrollV, height } = this.scroller;
-    const isHidden = place * TAB < scrollV || (place + 1) * TAB > scrollV + height;
-    if (!this.currentState && place >= 0 && isHidden) this.scrollTo(place);
+  /** Brings the chosen tab into sight, once the tabs are laid out. */
+  private showTab(): void {
+    const scroll = (): void => {
+      const { scrollV, height } = this.scroller;
+      const place = this.tabs.selectedIndex;
+      const isHidden = place * TAB < scrollV || (place + 1) * TAB > scrollV + height;
+      if (!this.currentState && place >= 0 && isHidden) this.scrollTo(place);
+    };
+    clock.after(0, scroll, this);
   }
 
   private scrollTo(place = 0): void {
