@@ -1,33 +1,49 @@
 import { entries, numberAt, numbers } from '#logic/text/joined';
 import { BossModel } from '#net/models/BossModel';
-import { setting } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { holdsBack } from '../../world/loot';
+import type { Monster } from '../../world/Monster';
+import { artifacts } from '../../world/artifacts';
 
 /** The settings: how many ownerships can be bought a day, what each costs, and the maps whose bosses take one. */
 const Setting = { LIMIT: 500, PRICES: 501, MAPS: 41731 } as const;
 const FREE = 3;
 
-/** How often a hero may still own a boss of the hidden lands today, and how often he has bought that. */
-const owned = ofDay(() => ({ affiliationCount: FREE, bugAffiliationCount: 0 }), {
-  tell: (hero) => tell(hero),
-});
-const tell = (hero: Hero): void => hero.send(BossModel, 16, owned(hero));
-when('entered', tell);
+/** How often a hero has owned a boss of the hidden lands today, and how often he has bought that. */
+const owned = ofDay(() => ({ used: 0, bought: 0 }), { tell: (hero) => tellOwnership(hero) });
 
-when('killed', (hero, { isBoss }) => {
-  if (!isBoss || !numbers(setting(Setting.MAPS)).includes(hero.place?.id ?? 0)) return;
-  owned(hero).affiliationCount = Math.max(0, owned(hero).affiliationCount - 1);
-  tell(hero);
+/** Artifacts let him own more. */
+function leftOf(hero: Hero): number {
+  const { used, bought } = owned(hero);
+  const more = content.tables.killVip[artifacts(hero).level]?.bosstimes ?? 0;
+  return Math.max(0, FREE + more + bought - used);
+}
+
+export const tellOwnership = (hero: Hero): void =>
+  hero.send(BossModel, 16, {
+    affiliationCount: leftOf(hero),
+    bugAffiliationCount: owned(hero).bought,
+  });
+when('entered', tellOwnership);
+
+const isCounted = ({ isBoss, place }: Monster): boolean =>
+  isBoss && numbers(setting(Setting.MAPS)).includes(place?.id ?? 0);
+
+holdsBack((hero, monster) => isCounted(monster) && leftOf(hero) === 0);
+when('killed', (hero, monster) => {
+  if (!isCounted(monster)) return;
+  if (leftOf(hero) > 0) owned(hero).used++;
+  tellOwnership(hero);
 });
 
 on(BossModel, 17, (hero) => {
-  const count = owned(hero);
-  if (count.bugAffiliationCount >= numberAt(setting(Setting.LIMIT), 1)) return hero.warn('购买次数已达上限!');
-  if (!hero.pays(entries(setting(Setting.PRICES))[count.bugAffiliationCount] ?? '')) return;
-  count.bugAffiliationCount++;
-  count.affiliationCount++;
-  tell(hero);
+  const today = owned(hero);
+  if (today.bought >= numberAt(setting(Setting.LIMIT), 1)) return hero.warn('购买次数已达上限!');
+  if (!hero.pays(entries(setting(Setting.PRICES))[today.bought] ?? '')) return;
+  today.bought++;
+  tellOwnership(hero);
 });

@@ -1,12 +1,10 @@
 import { FakevipModel } from '#net/models/FakevipModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { artifacts } from '../../world/artifacts';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
-
-/** The artifacts that a hero has activated, one after another, and whether he has had today's reward. */
-const artifacts = ofHero(() => ({ level: 0, isRewarded: false }));
+import { tellOwnership } from '../instances/ownership';
 
 function tell(hero: Hero): void {
   const { level: reached, isRewarded } = artifacts(hero);
@@ -30,6 +28,7 @@ on(FakevipModel, 8, (hero, { level }) => {
   if (!hero.pays(row.store, row.showCondition)) return;
   artifacts(hero).level = level;
   tell(hero);
+  tellOwnership(hero);
 });
 
 on(FakevipModel, 9, (hero) => {

@@ -3,6 +3,7 @@ import { inOrder } from '#logic/rows';
 import { FreevipModel } from '#net/models/FreevipModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { gives, Offers, state } from '../activities/shapes';
@@ -52,6 +53,7 @@ on(FreevipModel, 4, (hero) => {
   const next = nextOf(hero);
   if (!next || progress(hero).exp < next.showNum) return hero.warn('经验不足');
   Object.assign(progress(hero), { cfgId: next.id, exp: 0 });
+  hero.refresh();
   tell(hero);
 });
 
@@ -66,3 +68,10 @@ gives(
   ({ levelId }) => content.tables.freevip[levelId],
   (hero) => tell(hero),
 );
+
+/** Every level after the first makes the hero a little stronger, as its text says. */
+const [LIFE, ATTACK] = [30, 2];
+boon((hero) => {
+  const steps = (content.tables.freevip[progress(hero).cfgId]?.lv ?? 1) - 1;
+  return steps > 0 ? [`1#${LIFE * steps}|4#${ATTACK * steps}|5#${ATTACK * steps}`] : [];
+});
