@@ -84,9 +84,11 @@ function refuse(hero: Hero, row: ItemRow): number {
 const amount = (text: string, whole: number): number =>
   text.endsWith('%') ? (whole * Number.parseFloat(text)) / 100 : Number(text) || 0;
 
-/** What a box holds, "item-count-..." by entry. */
-const contents = (itemId: number): number[][] =>
-  entries(content.tables.box[itemId]?.items, '#').map((entry) => numbers(entry, '-'));
+/** What a box holds, "item-count-...-career" by entry; without a career all that it holds for anybody. */
+const contents = (itemId: number, career = 0): number[][] =>
+  entries(content.tables.box[itemId]?.items, '#')
+    .map((entry) => numbers(entry, '-'))
+    .filter(([, , , wanted = 0]) => !wanted || !career || wanted === career);
 
 /** The same as items, by their first counts. */
 export const boxItems = (boxId: number): ItemCount[] =>
@@ -95,7 +97,7 @@ export const boxItems = (boxId: number): ItemCount[] =>
 /** Gives what a box holds. Two entries of one item are the least and the most of it. */
 export function openBox(hero: Hero, boxId: number): ItemCount[] {
   const counts = new Map<number, number[]>();
-  for (const [itemId = 0, count = 1] of contents(boxId)) {
+  for (const [itemId = 0, count = 1] of contents(boxId, hero.career)) {
     counts.set(itemId, [...(counts.get(itemId) ?? []), count]);
   }
   return [...counts].map(([itemId, found]) => {
