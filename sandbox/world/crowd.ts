@@ -22,6 +22,11 @@ export function gatherCrowd(world: World, size: number): void {
   });
 }
 
+const KNOWN = 8;
+/** Some of those who play by themselves. */
+export const crowdOf = ({ heroes }: World): Walker[] =>
+  [...heroes].filter((hero) => hero instanceof Walker).slice(0, KNOWN);
+
 /** Some guilds ask whom they take, and some have chosen a camp. */
 function found(walker: Walker): void {
   const { world } = walker;

@@ -7,7 +7,7 @@ import { Drawn } from '../../world/Bag';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { draw, state } from '../activities/shapes';
-import { winsOf, won } from './winners';
+import { beginWins, winsOf, won } from './winners';
 
 type Prize = RowOf<'choujiang'>;
 
@@ -27,9 +27,19 @@ const tell = state(ActivityModel, 309, 310, (hero, activityId) => ({
   round: current(hero, activityId).round,
   rewardList: [...taken(hero)].map(({ id }) => id),
 }));
-const tellWins = state(ActivityModel, 307, 308, (hero, activityId) => ({
-  beanList: winsOf(hero.world, activityId).map((win) => ({ ...win, time: Math.floor(win.time / 1000) })),
-}));
+const tellWins = state(ActivityModel, 307, 308, (hero, activityId) => {
+  const great = rowsWith(content.tables.choujiang, 'activityid', activityId).filter((row) => row.display > 0);
+  beginWins(
+    hero.world,
+    activityId,
+    great.map(({ id }) => id),
+  );
+  const beanList = winsOf(hero.world, activityId).map((win) => ({
+    ...win,
+    time: Math.floor(win.time / 1000),
+  }));
+  return { beanList };
+});
 
 on(ActivityModel, 311, (hero, { activityId }) => {
   const { left, drawn } = current(hero, activityId);

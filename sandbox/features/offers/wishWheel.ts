@@ -10,7 +10,7 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { draw, state } from '../activities/shapes';
 import { paid } from '../orders';
-import { winsOf, won } from './winners';
+import { beginWins, winsOf, won } from './winners';
 
 /** Cents that earn a draw, and the most draws of a day. */
 const PRICE = 43147;
@@ -38,7 +38,15 @@ when('dawned', (hero) => {
   drawn(hero).clear();
   tellAll(hero);
 });
-state(ActivityModel, 228, 231, (hero, activityId) => ({ beans: wishes(hero, activityId) }));
+state(ActivityModel, 228, 231, (hero, activityId) => {
+  const prizes = Object.values(content.tables.actRuyiConfigs[activityId] ?? {}).flat();
+  beginWins(
+    hero.world,
+    activityId,
+    prizes.map(({ id }) => id),
+  );
+  return { beans: wishes(hero, activityId) };
+});
 
 on(ActivityModel, 227, (hero, { activityId, group }) => {
   const prizes = content.tables.actRuyiConfigs[activityId]?.[group] ?? [];

@@ -5,6 +5,7 @@ import { HuntModel } from '#net/models/HuntModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { count as countFurther, counted as countedToday } from '../../world/counters';
+import { crowdOf } from '../../world/crowd';
 import type { Hero } from '../../world/Hero';
 import { ofEach, ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
@@ -45,8 +46,16 @@ const summaries = ofEach<World, Map<number, Summary>>(() => new Map());
 
 function summaryOf({ world }: Hero, activityId: number): Summary {
   const key = huntOf(activityId);
-  const summary = summaries(world).get(key) ?? new Summary();
+  const known = summaries(world).get(key);
+  if (known) return known;
+  const summary = new Summary();
   summaries(world).set(key, summary);
+  const finds = Object.values(content.tables.treasuryReward[key] ?? {}).flatMap(({ itemId }) =>
+    itemCounts(itemId),
+  );
+  crowdOf(world).forEach(({ name }, id) => {
+    if (finds.length > 0) summary.lines.push({ id, itemId: world.pick(finds).itemId, name });
+  });
   return summary;
 }
 

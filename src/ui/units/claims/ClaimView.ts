@@ -12,7 +12,7 @@ import { ViewHint } from '#ui/framework/ViewHint';
 import type { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { flyToBag } from '../common/flyToBag';
 import type { ItemStrip } from '../ItemStrip';
-import { rewardCells } from '../rewardCells';
+import { itemCells, rewardCells } from '../rewardCells';
 import type { ClaimButton } from './ClaimButton';
 import { justTaken, take } from './taking';
 
@@ -85,7 +85,8 @@ export class ClaimView extends ItemRenderer<Claim> {
     // Cells that are drawn anew begin their lights anew.
     if (reward === this.shownReward) return;
     this.shownReward = reward;
-    const cells = rewardCells(reward);
+    // One cell shows a box itself, not the first thing in it.
+    const cells = rewards ? rewardCells(reward) : itemCells(reward);
     rewards?.show(item ? cells.slice(1) : cells);
     if (item) item.data = cells[0] ?? null;
   }

@@ -15,7 +15,7 @@ import { BagEquipRender40bg1 } from '#ui/framework/cells/variants';
 import { ViewHint } from '#ui/framework/ViewHint';
 import type { TimeLeft } from '../common/TimeLeft';
 import { flyToBag } from '../common/flyToBag';
-import { rewardCells } from '../rewardCells';
+import { itemCells, rewardCells } from '../rewardCells';
 import { isSoldOut, isWaiting, type Offer } from './Offer';
 import { Orders } from './Orders';
 import type { PriceButton } from './PriceButton';
@@ -93,8 +93,9 @@ export class OfferRow extends ItemRenderer<Offer> {
   }
 
   private drawReward({ reward }: Offer, isGone: boolean): void {
-    const cells = rewardCells(reward);
     const { item, list } = this;
+    // One cell shows a box itself, not the first thing in it.
+    const cells = list ? rewardCells(reward) : itemCells(reward);
     if (item) item.data = cells.shift() ?? null;
     list?.show(cells);
     for (const part of [item, list]) if (part) part.alpha = isGone ? GONE : 1;
