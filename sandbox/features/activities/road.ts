@@ -3,7 +3,9 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { killed } from '../../world/deeds';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
 import { past } from '../../world/past';
 import { paid } from '../orders';
 import { Offers, state, tellWithGroup } from './shapes';
@@ -13,38 +15,52 @@ const BEFORE = 6;
 const IN_HUNDREDTHS = 1;
 const PAGE = 1601;
 
+/** What a hero had brought down when the day began, and the points of the days before. */
+const days = ofHero(() => ({ kills: 0, points: 0 }));
+
 /** How far a hero is with a task of the day; its text says how far he has to go. */
-function taskBean(hero: Hero, { id, showAim, confirm }: RowOf<'crossMission'>) {
+function taskBean(
+  hero: Hero,
+  { id, showAim, confirm }: RowOf<'crossMission'>,
+  cents: number = paid(hero).today,
+) {
   const isRecharge = confirm === IN_HUNDREDTHS;
   const target = Number(/\d+/.exec(showAim)?.[0] ?? 1) * (isRecharge ? 100 : 1);
-  return { id, target, progress: Math.min(target, isRecharge ? paid(hero).today : killed(hero)) };
+  return { id, target, progress: Math.min(target, isRecharge ? cents : killed(hero) - days(hero).kills) };
 }
 
-function points(hero: Hero): { today: number; left: number } {
+function pointsOfDay(hero: Hero, cents?: number): number {
   const done = Object.values(content.tables.crossMission).filter((task) => {
-    const { progress, target } = taskBean(hero, task);
+    const { progress, target } = taskBean(hero, task, cents);
     return progress === target;
   });
-  const today = done.reduce((sum, { point }) => sum + point, 0);
-  const spent = cells.had(hero, road()).reduce((sum, { cost }) => sum + cost, 0);
-  return { today, left: past(hero, BEFORE) + today - spent };
+  return done.reduce((sum, { point }) => sum + point, 0);
 }
+
+const allPoints = (hero: Hero): number => past(hero, BEFORE) + days(hero).points + pointsOfDay(hero);
 
 const road = () => Object.values(content.tables.crossReward);
 const cells = new Offers<RowOf<'crossReward'>>(
   ({ id }) => id,
-  ({ reward, cost }, hero) => ({ reward, isReached: points(hero).left >= cost }),
+  ({ reward, cost }, hero) => ({ reward, isReached: pointsLeft(hero) >= cost }),
   ({ id }) => id <= 2,
 );
 
-const tell = state(ActivityModel, 184, 186, (hero) => {
-  const { today } = points(hero);
-  return {
-    dailyPoint: today,
-    totalPoint: past(hero, BEFORE) + today,
-    rewardDrawList: cells.had(hero, road()).map(({ id }) => id),
-    dailyTaskInfoList: Object.values(content.tables.crossMission).map((task) => taskBean(hero, task)),
-  };
+const pointsLeft = (hero: Hero): number =>
+  allPoints(hero) - cells.had(hero, road()).reduce((sum, { cost }) => sum + cost, 0);
+
+const tell = state(ActivityModel, 184, 186, (hero) => ({
+  dailyPoint: pointsOfDay(hero),
+  totalPoint: allPoints(hero),
+  rewardDrawList: cells.had(hero, road()).map(({ id }) => id),
+  dailyTaskInfoList: Object.values(content.tables.crossMission).map((task) => taskBean(hero, task)),
+}));
+when('dawned', (hero) => {
+  const day = days(hero);
+  // What was paid yesterday has been put away already.
+  day.points += pointsOfDay(hero, paid(hero).before.at(-1));
+  day.kills = killed(hero);
+  tell(hero);
 });
 tellWithGroup(PAGE, tell);
 

@@ -22,7 +22,7 @@ function tell(hero: Hero, sweep = false): void {
     sweep,
   });
 }
-when('entered', (hero) => tell(hero));
+for (const happening of ['entered', 'dawned'] as const) when(happening, (hero) => tell(hero));
 
 on(DailyduplicateModel, 11, (hero, { instanceId, sweep }) => {
   const hall = halls().find(({ id }) => id === instanceId);

@@ -52,8 +52,8 @@ export class QianghuashiCanshenye extends skinned(PopUpBase, 'QianghuashiCanshen
 
   override refr(): void {
     super.refr();
-    // Whoever comes by himself has not heard how his game stands.
-    if (!gd.activity.caishenyeInfo) DailyduplicateModel.ins().send6();
+    // Each day has a game of its own.
+    DailyduplicateModel.ins().send6();
   }
 
   private get misses(): number {
