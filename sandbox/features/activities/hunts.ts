@@ -159,8 +159,14 @@ const tiers = (activityId: number): Prize[] =>
     count: showTimes || times,
     reward: items,
   }));
+/** When all of a group are claimed the next one comes. */
+function groupNow(hero: Hero, activityId: number): number {
+  const rows = tierRows(activityId);
+  const had = claimed(hero, tiers(activityId));
+  return (rows.find(({ id }) => !had.includes(id)) ?? rows.at(-1))?.group ?? 0;
+}
 const tellTiers = state(ActivityModel, 204, 203, (hero, activityId) => ({
-  group: tierRows(activityId)[0]?.group ?? 0,
+  group: groupNow(hero, activityId),
   times: huntsIn(hero, activityId),
   reward: claimed(hero, tiers(activityId)),
 }));
