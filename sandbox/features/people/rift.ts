@@ -1,11 +1,14 @@
 /** Servers that play together, and the rift that leads to their common maps. */
+import { fields } from '#logic/text/joined';
 import { CrossModel } from '#net/models/CrossModel';
 import { CrossyijiModel } from '#net/models/CrossyijiModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { missing } from '../../world/conditions';
 import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
 import { deliver } from '../../world/travel';
 import { visit } from '../instances/visits';
 
@@ -18,7 +21,17 @@ const RIFT = 0;
 const rift = () => content.tables.kuafuzhanchang[RIFT];
 const stamina = ofDay(() => ({ taken: 0 }), { tell: (hero) => tellStamina(hero) });
 
-when('entered', (hero) => hero.send(CrossModel, 6, JOINED));
+/** The row of `global` that says who hears of it, once, when he comes. */
+const NOTICE = 42772;
+const told = ofHero(() => ({ hasHeard: false }));
+
+when('entered', (hero) => {
+  hero.send(CrossModel, 6, JOINED);
+  const [, condition = ''] = fields(setting(NOTICE), '|');
+  if (told(hero).hasHeard || missing(hero, condition)) return;
+  told(hero).hasHeard = true;
+  hero.send(CrossyijiModel, 2, undefined);
+});
 
 on(CrossModel, 1, (hero) => {
   const mapId = rift()?.mapid ?? 0;

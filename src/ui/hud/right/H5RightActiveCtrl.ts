@@ -81,6 +81,8 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
     if (kind !== undefined) this.type = Number(kind);
     this.preType = this.type;
     this.checkShowUI();
+    // It may have come with the login, when nothing stood here yet.
+    tellOfCrossServer();
   }
 
   override update(id: number, data?: unknown): void {
