@@ -142,4 +142,9 @@ class FieldBossPage extends skinned(BossPage, 'FieldBossPageSkin') {
 export class BossARPGListPop extends PopCommon {
   override radioName = ['野外首领'];
   override pages = [FieldBossPage];
+
+  /** Its argument is a kind of play. */
+  protected override askedPage(): unknown {
+    return undefined;
+  }
 }
