@@ -9,6 +9,7 @@ import type { Hero } from '../world/Hero';
 import { itemRow } from '../world/items';
 import { ofHero } from '../world/ofHero';
 import { onUse, useItem } from '../world/useItem';
+import { insured } from './gear/insurance';
 import { unlockStorage } from './storage';
 import { cards } from './trade/privileges';
 
@@ -75,7 +76,7 @@ function recycle(hero: Hero, lids: readonly Long[]): void {
     const special = hero.bag.specials.get(lid.toString());
     const item = special ?? hero.bag.find(lid);
     const gains = item && itemRow(item.itemId)?.[ItemColumn.recycle];
-    if (!item || !gains) continue;
+    if (!item || !gains || insured(hero).has(lid.toString())) continue;
     if ('lid' in item) hero.bag.remove(item);
     else hero.bag.removeSpecial(item);
     for (let i = 0; i < item.count; i++) hero.gainAll(gains);

@@ -7,7 +7,7 @@ import { ofHero } from '../../world/ofHero';
 import { findPiece } from './pieces';
 
 /** Insured pieces, by unique id. */
-const insured = ofHero(() => new Set<string>());
+export const insured = ofHero(() => new Set<string>());
 
 when('entered', (hero) => {
   const pieces = [...hero.worn.values(), ...hero.bag.items.values()];

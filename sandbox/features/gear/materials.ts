@@ -4,6 +4,7 @@ import { numbers } from '#logic/text/joined';
 import { setting } from '../../content';
 import type { Hero } from '../../world/Hero';
 import { ItemKind, itemRow } from '../../world/items';
+import { insured } from './insurance';
 import { type Piece, useUp } from './pieces';
 
 /** Rows of `global`: the item that makes crafting cheaper while it is worn, and the currencies that it saves. */
@@ -24,13 +25,16 @@ export function saved(hero: Hero, materials: readonly ItemCount[]): ItemCount[] 
   }));
 }
 
-/** The pieces of a kind of gear: those in the bag first, those with nothing set into them before others. */
+const regret = (hero: Hero, { item }: Piece): number =>
+  Number(item.gemId > 0) + 2 * Number(insured(hero).has(item.lid.toString()));
+
+/** The pieces of a kind of gear: those in the bag first, plain ones before others, insured ones last. */
 function piecesOf(hero: Hero, itemId: number, withWorn: boolean): Piece[] {
   const inBag = [...hero.bag.items.values()].map((item): Piece => ({ item }));
   const worn = withWorn ? [...hero.worn].map(([slot, item]): Piece => ({ item, slot })) : [];
   return [...inBag, ...worn]
     .filter(({ item }) => item.itemId === itemId)
-    .sort((a, b) => Number(a.item.gemId > 0) - Number(b.item.gemId > 0));
+    .sort((a, b) => regret(hero, a) - regret(hero, b));
 }
 
 const isGear = (itemId: number): boolean => itemRow(itemId)?.[ItemColumn.kind] === ItemKind.EQUIPMENT;

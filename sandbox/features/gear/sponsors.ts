@@ -8,6 +8,7 @@ import { ofDay } from '../../world/days';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { paid } from '../orders';
+import { insured } from './insurance';
 
 // ---- what sponsors take back
 
@@ -15,10 +16,14 @@ function takeBack(hero: Hero, ids: readonly number[]): void {
   for (const id of ids) {
     const row = content.tables.rmbHuiShou[id];
     const reward = itemCount(row?.reward);
-    const held = row ? hero.bag.count(row.itemid) : 0;
-    if (!row || !reward || held === 0) continue;
-    hero.bag.take(row.itemid, held);
-    hero.gain(reward.itemId, reward.count * held);
+    const all = [...hero.bag.items.values()].filter(({ itemId }) => itemId === row?.itemid);
+    const free = all.filter(({ lid }) => !insured(hero).has(lid.toString()));
+    if (all.length > free.length) hero.warn('投保中的装备不能回收');
+    if (!reward) continue;
+    for (const item of free) {
+      hero.gain(reward.itemId, reward.count * item.count);
+      hero.bag.takeFrom(item, item.count);
+    }
   }
 }
 on(BagModel, 48, (hero, { recycleCfgId }) => takeBack(hero, [recycleCfgId]));

@@ -53,7 +53,9 @@ export class BagRecycle extends RecycleTicks {
   /** What automatic smelting takes; it switches itself off when their cost can't be paid. */
   autoRonglian(): Long[] {
     this.ronglianlidArr = [];
-    const marked = this.equipList.filter(({ itemId }) => this.isMarked(itemId, RecycleKind.SMELT));
+    const marked = this.equipList.filter(
+      ({ itemId, lid }) => this.isMarked(itemId, RecycleKind.SMELT) && !gd.insure.isInsured(lid),
+    );
     const costs = sumCounts(
       marked.flatMap(({ itemId }) => itemCounts(cm.item[itemId]?.[ItemColumn.smeltingCost])),
     );

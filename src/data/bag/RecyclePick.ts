@@ -15,7 +15,7 @@ function isNeeded({ itemId }: Recyclable): boolean {
   return row[ItemColumn.power] > checkNbvalue(checkSubType(row[ItemColumn.slot]));
 }
 
-/** Whether an item may go: none of the player's filters keeps it, and it is no better than what he wears. */
+/** Whether an item may go: it isn't insured, none of the player's filters keeps it, and it is no better than what he wears. */
 export function mayRecycle(item: Recyclable): boolean {
   const { jiPinRecycleBoo, benZhiYeRecycleBoo, fuHunRecycleBoo } = gd.bag;
   const isExcellent = !!item.jiPinBean?.attributeType.length;
@@ -23,7 +23,7 @@ export function mayRecycle(item: Recyclable): boolean {
   const hasGem = !!(item.gemId || item.tiTanGemId || item.hunDunGemId);
   const isKept =
     (isExcellent && !jiPinRecycleBoo) || (isOwn && !benZhiYeRecycleBoo) || (hasGem && !fuHunRecycleBoo);
-  return !isKept && !isNeeded(item) && !isItemShowArrow(item);
+  return !isKept && !gd.insure.isInsured(item.lid) && !isNeeded(item) && !isItemShowArrow(item);
 }
 
 /**
@@ -36,7 +36,7 @@ export class RecyclePick extends HandPick<Recyclable> {
 
   /** False: it can't be recycled at all. */
   override toggle(item: Recyclable): boolean {
-    return gd.bag.canRecycle(item.itemId) && super.toggle(item);
+    return gd.bag.canRecycle(item.itemId) && !gd.insure.isInsured(item.lid) && super.toggle(item);
   }
 
   /** The unique ids of all that goes, by their text. */

@@ -7,6 +7,10 @@ import { DataBase } from '../DataBase';
 export class InsureData extends DataBase {
   insureEquip: Record<string, Long | undefined> = {};
 
+  isInsured(lid: Long | undefined): boolean {
+    return !!lid && this.insureEquip[lid.toString()] !== undefined;
+  }
+
   setInsureInfo(lids: Reply<typeof InsureequipModel, 2>): void {
     this.insureEquip = Object.fromEntries(lids.map((lid) => [lid.toString(), lid]));
     this.sendNotif(418);
