@@ -5,7 +5,7 @@ import { checkCondition } from '../conditions/check';
 import { DateUtil } from '../DateUtil';
 import { Html } from '../Html';
 import { Logic } from '../Logic';
-import { DAY_MS, DAY_SECONDS, secondsLeft, serverNow } from '../time/server';
+import { DAY_MS, DAY_SECONDS, ENDLESS, secondsLeft, serverNow } from '../time/server';
 import { SecondTimerUtil } from '../timers';
 import type { ActivityRow } from './running';
 
@@ -142,10 +142,17 @@ export const ActivityTimeUtil = {
     return !!goal.conditions && checkCondition(goal.conditions);
   },
 
+  /** When an activity runs, as players read it; nothing for weekly ones. */
+  periodOf(row: ActivityRow): string {
+    const { timelimit = '', timedis = 0 } = ActivityTimeUtil.checkActivityLastTime(row) ?? {};
+    if (timedis > ENDLESS) return '长期开放';
+    return timelimit === COUNTDOWN ? '' : timelimit;
+  },
+
   /** What its page and the rules window say of an activity. */
   getActivtyDesc(row: ActivityRow): string {
-    const period = row.timeText || ActivityTimeUtil.checkActivityLastTime(row)?.timelimit;
-    const lines = [period && period !== COUNTDOWN ? `活动时间：${period}` : '', row.description];
+    const period = row.timeText || ActivityTimeUtil.periodOf(row);
+    const lines = [period && `活动时间：${period}`, row.description];
     return lines.filter((line) => line !== '').join('\n');
   },
 

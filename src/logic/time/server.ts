@@ -3,6 +3,8 @@ import { gd } from '#registry';
 
 export const DAY_SECONDS = 86400;
 export const DAY_MS = DAY_SECONDS * 1000;
+/** Nobody counts so many seconds down. */
+export const ENDLESS = 300 * DAY_SECONDS;
 
 /** The server's time in milliseconds. */
 export function serverNow(): number {

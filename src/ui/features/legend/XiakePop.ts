@@ -8,7 +8,6 @@ import { PopCommon } from '#ui/framework/PopCommon';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { UIBase } from '#ui/framework/UIBase';
 import { rules } from '#ui/units/common/rules';
-import { ENDLESS } from '#ui/units/common/TimeLeft';
 import { rewardCells } from '#ui/units/rewardCells';
 
 const [REWARDS, RULES] = [240, 2718];
@@ -70,8 +69,7 @@ export class XiakeReward extends skinned(PopUpBase<number>, 'XiakeRewardSkin') {
   protected override draw(): void {
     const row = cm.activitys[Number(this.opd.data) || ACTIVITY];
     this.list.show(legendLevels());
-    const { timelimit, timedis = 0 } = (row && ActivityTimeUtil.checkActivityLastTime(row)) ?? {};
-    const time = timedis > ENDLESS ? '长期开放' : timelimit;
+    const time = row && ActivityTimeUtil.periodOf(row);
     this.txt_time.text = time || '不在活动时间内！';
     this.txt_time.textStyle = time ? 'good' : 'bad';
     this.txt_info.textFlow = Html.toEle(row?.description || (row ? '' : '活动未开启'));

@@ -1,12 +1,9 @@
 import type { ActivityRow } from '#logic/activities/running';
 import { countdownText } from '#logic/time/countdownText';
 import { Countdown } from '#logic/time/Countdown';
-import { DAY_SECONDS } from '#logic/time/server';
+import { ENDLESS } from '#logic/time/server';
 import { Label } from '#platform/ui/Label';
 import { ActivityTimeUtil } from '#registry';
-
-/** Nobody counts so many seconds down. */
-export const ENDLESS = 300 * DAY_SECONDS;
 
 /** The time left until a moment or the end of an activity: `<TimeLeft name="txt_time" before="剩余时间："/>`. */
 export class TimeLeft extends Label {

@@ -4,7 +4,7 @@ import type { Claim } from '#data/shapes/claims';
 import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import { rowsBy, rowsWith } from '#logic/rows';
-import { DAY_SECONDS } from '#logic/time/server';
+import { ENDLESS } from '#logic/time/server';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { StoreModel } from '#net/models/StoreModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -16,8 +16,6 @@ import { OfferRow } from '#ui/units/offers/OfferRow';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 
 const DAY_GIFT = '每日特惠';
-/** Who has so many seconds needs no countdown. */
-const ENDLESS = 300 * DAY_SECONDS;
 /** Its gears count purchases, those of others blessings. */
 const WEEKEND = 147;
 /** Gears that have room over the bar. */

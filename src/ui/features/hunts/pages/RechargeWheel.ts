@@ -1,5 +1,6 @@
 import { Html } from '#logic/Html';
 import { Logic } from '#logic/Logic';
+import { ENDLESS } from '#logic/time/server';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { ActivityTimeUtil, cm, gd } from '#registry';
@@ -17,7 +18,9 @@ export class RechargeWheel extends skinned(WheelPage, 'RechargeWheelSkin') {
 
   override refr(): void {
     super.refr();
-    this.txt_span.text = ActivityTimeUtil.checkActivityLastTime(this.row)?.timelimit ?? '';
+    this.txt_span.text = ActivityTimeUtil.periodOf(this.row);
+    // Without an end there is nothing to count.
+    this.txt_time.visible = (ActivityTimeUtil.checkActivityLastTime(this.row)?.timedis ?? 0) < ENDLESS;
   }
 
   protected prizes(): Prize[] {
