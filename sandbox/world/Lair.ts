@@ -1,3 +1,4 @@
+import type { Cell } from '#scene/map/MapGrid';
 import { content } from '../content';
 import { Boss } from './Boss';
 import { happened } from './happenings';
@@ -13,11 +14,22 @@ export interface Home {
   range: number;
 }
 
+/** Cells between things that stand and wait to be gathered: their names need the room. */
+const APART = 3;
+
+function cellFor(place: Place, monsterId: number, { x, y, range }: Home): Cell {
+  let cell = place.somewhere(x, y, range);
+  const isTaken = (): boolean => place.near(Monster, { x: cell[0], y: cell[1] }, APART).length > 0;
+  const stands = (content.tables.monster[monsterId]?.gather ?? 0) > 0;
+  for (let tries = 0; stands && tries < 10 && isTaken(); tries++) cell = place.somewhere(x, y, range);
+  return cell;
+}
+
 /** Puts a monster on a map, somewhere about its home. */
 export function spawn(place: Place, monsterId: number, home: Home, gone?: () => void): Monster {
   const Kind = isBoss(monsterId) ? Boss : Monster;
   const monster = new Kind(monsterId, home, gone);
-  place.add(monster, ...place.somewhere(home.x, home.y, home.range));
+  place.add(monster, ...cellFor(place, monsterId, home));
   return monster;
 }
 

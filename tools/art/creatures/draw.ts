@@ -5,6 +5,7 @@ import { type Clip, shoot } from '../paint/shoot';
 import { beast } from './beasts';
 import { boar, horse, qilin, squirrel, tiger, warBoar, wolf } from './beastShapes';
 import { bat } from './bat';
+import { chest } from './chest';
 import { chicken } from './chicken';
 import { flame } from './flame';
 import { herb } from './herb';
@@ -26,6 +27,7 @@ export const kinds = {
   horse: (look) => beast(horse, look),
   tiger: (look) => beast(tiger, look),
   qilin: (look) => beast(qilin, look),
+  chest,
   chicken,
   snake,
   spider,
