@@ -51,6 +51,15 @@ test('everybody sees a rider, until he falls', async () => {
   expect(hero.looks.mount).toBe(0);
 });
 
+test('a lent look goes back when its day is over', async () => {
+  use(7304);
+  const { titleId, timeout } = await ann.next(TitleModel, 2);
+  expect(timeout).toBe(sandbox.world.seconds() + 86_400);
+  sandbox.world.skip(2);
+  await ann.pass(2000);
+  expect(await ann.next(TitleModel, 3)).toBe(titleId);
+});
+
 test('a pet follows to other maps, rests when told to, and comes back some time after its death', async () => {
   const place = sandbox.world.places.get(1002)!;
   const pets = () => [...place.things].filter((thing) => thing.kind === 'pets');

@@ -1,5 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { title_type as Look } from '#logic/states';
+import { numbers } from '#logic/text/joined';
 import { MapModel } from '#net/models/MapModel';
 import { TitleModel } from '#net/models/TitleModel';
 import { content } from '../../content';
@@ -18,11 +19,16 @@ const LOOK_ITEM = 4;
 /** The looks that a hero owns, rows of `title`, with their levels. */
 const owned = ofHero(() => new Map<number, number>());
 
+/** When those that are only lent go back, in server seconds. */
+const lent = ofHero(() => new Map<number, number>());
+
 const rowOf = (titleId: number) => content.tables.title[titleId];
-const bean = ([titleId, level]: [number, number]) => ({ titleId, level, timeout: 0 });
+const beanOf =
+  (hero: Hero) =>
+  ([titleId, level]: [number, number]) => ({ titleId, level, timeout: lent(hero).get(titleId) ?? 0 });
 
 when('entered', (hero) => {
-  hero.send(TitleModel, 1, { titles: [...owned(hero)].map(bean), worn: [...hero.shown.values()] });
+  hero.send(TitleModel, 1, { titles: [...owned(hero)].map(beanOf(hero)), worn: [...hero.shown.values()] });
 });
 
 /** His best clothes tell how well dressed he is. */
@@ -49,19 +55,40 @@ export function giveLook(hero: Hero, titleId: number): void {
   const level = (owned(hero).get(titleId) ?? 0) + 1;
   owned(hero).set(titleId, level);
   hero.refresh();
-  hero.send(TitleModel, 2, bean([titleId, level]));
+  hero.send(TitleModel, 2, beanOf(hero)([titleId, level]));
   tellLevels(hero);
 }
 
+/** An item names its look, and the seconds for which it lends it. */
 onUse(LOOK_ITEM, (hero, row) => {
-  const titleId = Number(row[ItemColumn.useParam]);
-  if (owned(hero).has(titleId)) {
+  const [titleId = 0, seconds = 0] = numbers(row[ItemColumn.useParam]);
+  const isOwned = owned(hero).has(titleId);
+  if (isOwned && (seconds > 0 || !lent(hero).has(titleId))) {
     hero.warn(`已经拥有${rowOf(titleId)?.name}`);
     return 0;
   }
-  giveLook(hero, titleId);
+  if (seconds > 0) {
+    lent(hero).set(titleId, hero.world.seconds() + seconds);
+    hero.world.clock.after(seconds * 1000, () => takeBack(hero));
+  } else lent(hero).delete(titleId);
+  if (isOwned) hero.send(TitleModel, 2, beanOf(hero)([titleId, owned(hero).get(titleId)!]));
+  else giveLook(hero, titleId);
   return 1;
 });
+
+/** Looks whose time is over are gone. */
+function takeBack(hero: Hero): void {
+  for (const [titleId, end] of lent(hero)) {
+    if (end > hero.world.seconds()) continue;
+    lent(hero).delete(titleId);
+    owned(hero).delete(titleId);
+    hideLook(hero, titleId);
+    hero.refresh();
+    hero.send(TitleModel, 3, titleId);
+    tellLevels(hero);
+  }
+}
+when('dawned', takeBack);
 
 const tellLooks = (hero: Hero): void =>
   hero.place?.tell(hero, MapModel, 27, { lid: hero.lid, ...hero.looks });

@@ -14,7 +14,7 @@ export class GuidePop extends PopCommon {
   override pages = { [Page.GUIDE]: GuidePanel, [Page.STRONGER]: DailyStronger, [Page.GOALS]: MeritPage };
   override tabDots = {
     [Page.GUIDE]: () => gd.lilian.checkZnHint(),
-    [Page.GOALS]: () => gd.yupeiData.checkHint() || gd.lilian.firstLogin,
+    [Page.GOALS]: () => gd.yupeiData.checkAllHint() || gd.lilian.firstLogin,
   };
-  protected override subjects = () => [gd.angler, gd.lilian];
+  protected override subjects = () => [gd.angler, gd.lilian, gd.yupeiData, gd.bag];
 }
