@@ -23,7 +23,7 @@ interface Rules<Row> {
   price: (row: Row) => Price;
   fromBelow?: boolean;
   /** What a row gives. */
-  gives?: (row: Row) => string;
+  gives?: (row: Row) => string | readonly string[];
 }
 
 /** Lines of rows that heroes climb, one a type: a step has its price, and sometimes needs luck. */
@@ -31,7 +31,7 @@ export class Ladder<Row> {
   private readonly places = ofHero(() => new Map<number, number>());
 
   constructor(private readonly rules: Rules<Row>) {
-    boon((hero) => this.reached(hero).map(([, row]) => rules.gives?.(row)));
+    boon((hero) => this.reached(hero).flatMap(([, row]) => rules.gives?.(row) ?? []));
   }
 
   /** Where a hero stands: the place of his row, -1 below the first. */

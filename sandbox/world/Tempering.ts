@@ -1,8 +1,8 @@
 import { type Rows, lastReached, withLevel } from '#logic/rows';
-import { atRate, parseAttributes, writeAttributes } from '#logic/text/attributes';
+import { addAttributes, atRate, writeAttributes } from '#logic/text/attributes';
 import { numbers } from '#logic/text/joined';
 import type { Long } from '#platform/Long';
-import { boon } from './boons';
+import { attributesFor, boon } from './boons';
 import { missing } from './conditions';
 import { fillLevels } from './fillLevels';
 import type { Hero } from './Hero';
@@ -27,7 +27,7 @@ interface Rules {
   /** What a piece of gear is worth. */
   worth: (item: ItemRow) => number;
   /** The attributes of what is tempered; nothing while the hero doesn't have it. */
-  own: (hero: Hero, type: number) => string | undefined;
+  own: (hero: Hero, type: number) => readonly string[];
   /** What all levels together give. */
   tiers: () => Rows<{ totalLevel: number; attribute: string }>;
 }
@@ -81,7 +81,8 @@ export class Tempering {
     const total = all.reduce((sum, [, { level }]) => sum + level, 0);
     const tier = lastReached(this.rules.tiers(), ({ totalLevel }) => totalLevel <= total);
     const each = all.flatMap(([type]) => {
-      const [row, own] = [this.rowOf(hero, type), parseAttributes(this.rules.own(hero, type) ?? '')];
+      const row = this.rowOf(hero, type);
+      const own = addAttributes(...this.rules.own(hero, type).map((text) => attributesFor(hero, text)));
       if (!row) return [];
       const more = numbers(row.attribute).map(
         (id) => [id, atRate(own.get(id) ?? 0, row.attributeUp)] as const,

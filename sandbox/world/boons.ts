@@ -1,3 +1,5 @@
+import { type Attributes, parseAttributes } from '#logic/text/attributes';
+import { careerPart } from '#logic/text/career';
 import { entries, numbers } from '#logic/text/joined';
 import type { Hero } from './Hero';
 
@@ -13,6 +15,10 @@ export const boon = (gives: Boon): void => void boons.push(gives);
 export function addBoons(hero: Hero, sum: Record<number, number>): void {
   for (const text of boons.flatMap((gives) => [...gives(hero)])) addAttributes(sum, text, hero.career);
 }
+
+/** What a text gives to a hero of his career. */
+export const attributesFor = ({ career }: Hero, text: string | undefined): Attributes =>
+  parseAttributes(careerPart(text, '&', 'orFirst', career));
 
 /** Adds "id#value|id#value", one text for all or one a career joined by "&". */
 export function addAttributes(sum: Record<number, number>, text: string | undefined, career: number): void {

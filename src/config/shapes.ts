@@ -21,6 +21,8 @@ export interface Shape<T = unknown> {
   /** The shape of the elements, or of the value when there is one. */
   readonly of?: Shape;
   readonly columns?: Readonly<Record<string, Shape>>;
+  /** The text of a row that every career can have, as the client reads it. */
+  readonly forAll?: (text: string) => string;
   /** The rows and windows that a text names. */
   readonly names?: (text: string) => Named[];
   /** The places of the columns, when rows are read by number. */
@@ -38,6 +40,23 @@ export type ValueOf<S> = S extends Shape<infer T> ? T : never;
 export const int: Shape<number> = { kind: 'int' };
 export const number: Shape<number> = { kind: 'number' };
 export const text: Shape<string> = { kind: 'text' };
+/**
+ * Attributes with values, "id#value|id#value", or one text a career joined by "&". Where a source has one for all, its
+ * attack is that with which each career fights.
+ */
+export const gains: Shape<string> = { kind: 'text', forAll: forEachCareer };
+/** The attack of warriors, and what stands in its place for mages and taoists. */
+const attacks: Readonly<Record<string, readonly [mage: number, taoist: number]>> = {
+  4: [92, 94],
+  5: [93, 95],
+};
+
+function forEachCareer(text: string): string {
+  const part = (career: 0 | 1): string =>
+    text.replace(/(^|\|)([45])(?=#)/g, (_, start: string, id: string) => start + attacks[id]![career]);
+  return text.includes('&') || part(0) === text ? text : [text, part(0), part(1)].join('&');
+}
+
 /** Item ids with counts, "id#count&id#count". */
 export const items: Shape<string> = { kind: 'items' };
 /** Rows of `conditions` that must all hold, "id&id". */

@@ -82,9 +82,10 @@ function buildRecord(shape: Shape, source: Record<string, unknown>, place: strin
   }
   // Left out, it would silently be 0.
   if (columns.id?.kind === 'int' && source.id === undefined) throw new Misfit(place, 'it needs its id');
-  const values = Object.entries(columns).map(
-    ([name, column]) => [name, buildValue(column, source[name], `${place}.${name}`, has)] as const,
-  );
+  const values = Object.entries(columns).map(([name, column]) => {
+    const value = buildValue(column, source[name], `${place}.${name}`, has);
+    return [name, column.forAll && !source.career ? column.forAll(String(value)) : value] as const;
+  });
   if (!shape.numbers) return Object.fromEntries(values);
   const row: unknown[] = [];
   for (const [name, value] of values) row[shape.numbers[name]!] = value;

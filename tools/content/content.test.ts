@@ -64,6 +64,20 @@ it('fills in what a row leaves out', () => {
   expect([lang, problems]).toEqual([{ 9: '好' }, []]);
 });
 
+it('turns the attack of what all careers can have into that with which each fights', () => {
+  const rows = {
+    5: { attributes: '1#9|4#2|5#3' },
+    6: { attributes: '5#3', career: 1 },
+    7: { attributes: '5#3&93#4' },
+  };
+  const { item } = buildTables({ item: rows }, []);
+  expect(Object.values(item!).map((row) => (row as unknown[])[ItemColumn.attributes])).toEqual([
+    '1#9|4#2|5#3&1#9|92#2|93#3&1#9|94#2|95#3',
+    '5#3',
+    '5#3&93#4',
+  ]);
+});
+
 it('joins the files of a table, and tells of a row that two of them have', () => {
   const folder = mkdtempSync(`${tmpdir()}/tables-`);
   mkdirSync(`${folder}/lang`);

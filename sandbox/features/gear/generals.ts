@@ -15,7 +15,7 @@ const souls = new Ladder({
 const tempering = new Tempering({
   levels: (type) => content.tables.jianghun_cuiling[type],
   worth: (item) => item[ItemColumn.soulExperience],
-  own: (hero, type) => souls.rowOf(hero, type)?.attribute,
+  own: (hero, type) => [souls.rowOf(hero, type)?.attribute ?? ''],
   tiers: () => content.tables.jianghun_cuiling_suit,
 });
 

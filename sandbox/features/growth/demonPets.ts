@@ -17,7 +17,7 @@ import { reveal } from '../../world/views';
 const pets = new Ladder({
   rows: (type) => Object.values(content.tables.mochong[type] ?? {}).slice(1),
   price: ({ needItem }) => ({ cost: needItem }),
-  gives: (row) => [row.attScore, row.mochongAtt].filter(Boolean).join('|'),
+  gives: (row) => [row.attScore, row.mochongAtt],
   fromBelow: true,
 });
 const devouring = ofHero(() => ({ level: 0, exp: 0 }));

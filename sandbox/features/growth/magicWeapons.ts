@@ -1,13 +1,13 @@
 import { ItemColumn } from '#config/rows/item';
 import { lastReached } from '#logic/rows';
-import { attributesAtRate, parseAttributes, writeAttributes } from '#logic/text/attributes';
+import { attributesAtRate, writeAttributes } from '#logic/text/attributes';
 import { itemCount, itemCounts } from '#logic/text/items';
 import type { Reply } from '#net/defineModel';
 import { MagicweaponModel } from '#net/models/MagicweaponModel';
 import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { on } from '../../server/messages';
-import { boon } from '../../world/boons';
+import { attributesFor, boon } from '../../world/boons';
 import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { itemRow, newItem } from '../../world/items';
@@ -147,7 +147,7 @@ boon((hero) =>
     if (!hero.worn.has(slotRow(inlay.slotConfigId)?.pos1 ?? 0)) return [];
     const injected = injection(inlay);
     const rate = inlay.magicWeaponRate + inlay.count * (injected?.zlzjz ?? 0);
-    const own = parseAttributes(itemRow(inlay.itemConfigId)?.[ItemColumn.attributes]);
+    const own = attributesFor(hero, itemRow(inlay.itemConfigId)?.[ItemColumn.attributes]);
     return [
       writeAttributes(attributesAtRate(own, rate)),
       injected?.attribute,

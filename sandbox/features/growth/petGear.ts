@@ -1,12 +1,12 @@
 import { ItemColumn } from '#config/rows/item';
-import { attributesAtRate, parseAttributes, writeAttributes } from '#logic/text/attributes';
+import { attributesAtRate, writeAttributes } from '#logic/text/attributes';
 import { BagModel } from '#net/models/BagModel';
 import { ChongWuEquipModel } from '#net/models/ChongWuEquipModel';
 import type { Long } from '#platform/Long';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Special } from '../../world/Bag';
-import { boon } from '../../world/boons';
+import { attributesFor, boon } from '../../world/boons';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
@@ -122,7 +122,7 @@ on(ChongWuEquipModel, 6, (hero, { uniqueId }) => reroll(hero, uniqueId));
 boon((hero) =>
   [...worn(hero).values()].flatMap((piece) => {
     const rate = piece.data.find(({ key }) => key === Data.RATE)?.value ?? 10_000;
-    const rolled = attributesAtRate(parseAttributes(rowOf(piece)?.attribute), rate);
+    const rolled = attributesAtRate(attributesFor(hero, rowOf(piece)?.attribute), rate);
     return [itemRow(piece.itemId)?.[ItemColumn.attributes], writeAttributes(rolled)];
   }),
 );

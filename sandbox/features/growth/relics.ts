@@ -1,6 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
-import { addAttributes, parseAttributes, writeAttributes } from '#logic/text/attributes';
 import { HallowsModel } from '#net/models/HallowsModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
@@ -16,9 +15,8 @@ import { reveal } from '../../world/views';
 const Track = { LEVEL: 1, STAR: 2 } as const;
 
 /** An artifact gives what it does as an item, and more with every star. */
-function ofStar({ items, attribute }: RowOf<'shengqi'>[number][number]): string {
-  const item = parseAttributes(itemRow(items)?.[ItemColumn.attributes]);
-  return writeAttributes(addAttributes(item, parseAttributes(attribute)));
+function ofStar({ items, attribute }: RowOf<'shengqi'>[number][number]): string[] {
+  return [itemRow(items)?.[ItemColumn.attributes] ?? '', attribute];
 }
 const stars = new Ladder({
   rows: (group) => Object.values(content.tables.shengqi[Track.STAR]?.[group] ?? {}),
@@ -43,7 +41,7 @@ const nodes = new Ladder({
     return Object.values(lines?.[Math.floor((node % GROUP) / LINE)]?.[node % LINE] ?? {});
   },
   price: ({ cost }) => ({ cost }),
-  gives: (row) => [row.attribute, row.attributeExtra].filter(Boolean).join('|'),
+  gives: (row) => [row.attribute, row.attributeExtra],
   fromBelow: true,
 });
 
@@ -66,7 +64,7 @@ const tempering = new Tempering({
   worth: (item) => item[ItemColumn.relicExperience],
   own: (hero, group) => {
     const star = stars.rowOf(hero, group);
-    return star && ofStar(star);
+    return star ? ofStar(star) : [];
   },
   tiers: () => content.tables.shengqi_cuilian_suit,
 });

@@ -1,4 +1,4 @@
-import { id, int, items, record, text } from '../shapes';
+import { gains, id, int, items, record, text } from '../shapes';
 
 /** A level of a pet. The first level of a kind has the kind's number. */
 export const chongWu = record({
@@ -12,5 +12,5 @@ export const chongWu = record({
   cost: items,
   nextId: id('chongWu'),
   costitem: items,
-  attr: text,
+  attr: gains,
 });

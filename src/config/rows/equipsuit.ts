@@ -1,4 +1,4 @@
-import { id, int, record, text } from '../shapes';
+import { gains, id, int, record, text } from '../shapes';
 
 /** Equipment that gives more when worn together. */
 export const equipsuit = record({
@@ -12,7 +12,7 @@ export const equipsuit = record({
   num: int,
   /** The lower suit that its pieces count for too. */
   superClass: id('equipsuit'),
-  attribute: text,
+  attribute: gains,
   desc: text,
   /** Suits that are steps of one. */
   group: int,

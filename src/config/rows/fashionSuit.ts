@@ -1,4 +1,4 @@
-import { conditions, dict, id, int, items, record, text } from '../shapes';
+import { conditions, dict, gains, id, int, items, record, text } from '../shapes';
 
 /** A part of a suit of looks at a level, by suit, look and level. */
 export const fashionSuit = dict(
@@ -14,7 +14,7 @@ export const fashionSuit = dict(
       /** The cost of the next level; none at the top. */
       need: items,
       desc: text,
-      attribute: text,
+      attribute: gains,
       position: text,
     }),
   ),

@@ -1,4 +1,4 @@
-import { conditions, each, id, int, record, text } from '../shapes';
+import { conditions, each, gains, id, int, record, text } from '../shapes';
 
 /** A rank of title. */
 export const fenghao = record({
@@ -10,7 +10,7 @@ export const fenghao = record({
   landid: int,
   deliverid: id('deliver'),
   showname: text,
-  attr: text,
+  attr: gains,
   specialres: int,
   condition: conditions,
   /** Alternatives of what the next rank costs, joined by "|". */

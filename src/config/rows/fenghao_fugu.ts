@@ -1,4 +1,4 @@
-import { id, int, items, record, text } from '../shapes';
+import { gains, id, int, items, record, text } from '../shapes';
 
 /** A rank of title. The first one is none yet. */
 export const fenghao_fugu = record({
@@ -6,7 +6,7 @@ export const fenghao_fugu = record({
   nextId: id('fenghao_fugu'),
   /** What reaching this rank costs. */
   material: items,
-  attribute: text,
+  attribute: gains,
   /** The picture of its card. */
   resource: text,
   /** Points for tempering pills that it gives. */

@@ -1,4 +1,4 @@
-import { dict, id, int, items, list, record, text } from '../shapes';
+import { dict, gains, id, int, items, list, record, text } from '../shapes';
 
 /** The levels of one piece of the Fuxi set: the first element of each list is the row. */
 export const fuxi = dict(
@@ -11,7 +11,7 @@ export const fuxi = dict(
       cost: items,
       item: id('item'),
       name: text,
-      attribute: text,
+      attribute: gains,
     }),
   ),
 );

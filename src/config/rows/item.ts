@@ -1,4 +1,4 @@
-import { conditions, each, id, ids, int, items, link, numbered, text } from '../shapes';
+import { gains, conditions, each, id, ids, int, items, link, numbered, text } from '../shapes';
 
 /** Whatever lies in a bag, is worn or pays for something. */
 export const item = numbered({
@@ -60,7 +60,7 @@ export const item = numbered({
   order: [35, int],
   power: [39, int],
   /** Attribute ids with values "id#value|id#value", one text or one a career joined by "&". */
-  attributes: [40, text],
+  attributes: [40, gains],
   /** Buffs "#"-joined; their worth adds to the power. */
   buffs: [41, text],
   description: [42, text],

@@ -1,4 +1,4 @@
-import { dict, int, items, record, text } from '../shapes';
+import { dict, gains, int, items, record, text } from '../shapes';
 
 /** The levels of one general soul. */
 export const jiang = dict(
@@ -14,6 +14,6 @@ export const jiang = dict(
     cost: items,
     /** The stage that conditions and suits count. */
     lv: int,
-    attribute: text,
+    attribute: gains,
   }),
 );

@@ -1,4 +1,4 @@
-import { id, int, record, text } from '../shapes';
+import { gains, id, int, record, text } from '../shapes';
 
 /** A tier of the bonus for tempered general souls. */
 export const jianghun_cuiling_suit = record({
@@ -6,7 +6,7 @@ export const jianghun_cuiling_suit = record({
   totalLevel: int,
   nextId: id('jianghun_cuiling_suit'),
   /** One text a career, "&"-joined. */
-  attribute: text,
+  attribute: gains,
   /** One text a career, "|"-joined. */
   attributeShow: text,
 });

@@ -1,4 +1,4 @@
-import { conditions, dict, int, items, record, text } from '../shapes';
+import { conditions, dict, gains, int, items, record, text } from '../shapes';
 
 /** Equipment awakening: the levels of an equipment type. */
 export const juexing = dict(
@@ -15,6 +15,6 @@ export const juexing = dict(
     round: int,
     special_information: text,
     special_icon: text,
-    att_score: text,
+    att_score: gains,
   }),
 );

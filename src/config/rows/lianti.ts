@@ -1,4 +1,4 @@
-import { id, int, items, record, text } from '../shapes';
+import { gains, id, int, items, record, text } from '../shapes';
 
 /** A level of body refining: of the realms (type 1), or of one of the five bodies (types 101 to 105). */
 export const lianti = record({
@@ -16,7 +16,7 @@ export const lianti = record({
   showCost: items,
   /** The chance of the next level, in hundredths of a percent; 0 for sure. */
   pr: int,
-  attribute: text,
+  attribute: gains,
   /** What calling the refining boss costs. */
   monsterCost: items,
   /** Played once when the level is reached. */

@@ -1,4 +1,4 @@
-import { conditions, id, int, items, record, text } from '../shapes';
+import { conditions, gains, id, int, items, record, text } from '../shapes';
 
 /** A level of the demon-refining furnace. */
 export const lianyaohu = record({
@@ -8,7 +8,7 @@ export const lianyaohu = record({
   showlevel: int,
   condition: conditions,
   costitem: items,
-  attribute: text,
+  attribute: gains,
   text,
   reward: items,
   /** The next row with a reward. */

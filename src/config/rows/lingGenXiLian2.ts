@@ -1,4 +1,4 @@
-import { int, record, text } from '../shapes';
+import { gains, int, record, text } from '../shapes';
 
 /** A line that washing may bring. `type2` 2 marks a special one, which `tips2` explains. */
 export const lingGenXiLian2 = record({
@@ -8,5 +8,5 @@ export const lingGenXiLian2 = record({
   tips: text,
   type2: int,
   tips2: text,
-  attribute: text,
+  attribute: gains,
 });

@@ -1,4 +1,4 @@
-import { int, list, record, text } from '../shapes';
+import { gains, int, list, record } from '../shapes';
 
 /** The levels of sublimation of one zodiac position. */
 export const linggenshenghua = list(
@@ -6,6 +6,6 @@ export const linggenshenghua = list(
     level: int,
     /** Experience that completes the level. */
     exp: int,
-    attribute: text,
+    attribute: gains,
   }),
 );

@@ -1,4 +1,4 @@
-import { id, int, record, text } from '../shapes';
+import { gains, id, int, record } from '../shapes';
 
 /** A tier of the bonus for sublimated spirit roots. */
 export const linggensuitDic = record({
@@ -7,5 +7,5 @@ export const linggensuitDic = record({
   /** Levels of all positions together. */
   allLevel: int,
   nextId: id('linggensuitDic'),
-  attribute: text,
+  attribute: gains,
 });

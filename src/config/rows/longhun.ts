@@ -1,4 +1,4 @@
-import { conditions, dict, each, id, int, items, record, text } from '../shapes';
+import { conditions, dict, each, gains, id, int, items, record } from '../shapes';
 
 /** The levels of one dragon soul. */
 export const longhun = dict(
@@ -13,7 +13,7 @@ export const longhun = dict(
     condition: conditions,
     /** What reaching this level costs. */
     needItem: items,
-    attr: text,
+    attr: gains,
     buffId: id('buff'),
     /** "effect#percent#x#y". */
     model: each('effect'),

@@ -1,4 +1,4 @@
-import { id, int, record, text } from '../shapes';
+import { gains, id, int, record } from '../shapes';
 
 /** An inscription, by its item. */
 export const mingwenByItemId = record({
@@ -7,7 +7,7 @@ export const mingwenByItemId = record({
   group: int,
   level: int,
   /** One text, or one a career joined by "&". */
-  attribute: text,
+  attribute: gains,
   /** 1: the inscription window lists it. */
   bag: int,
 });

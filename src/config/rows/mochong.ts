@@ -1,4 +1,4 @@
-import { dict, each, id, int, items, record, text } from '../shapes';
+import { dict, each, gains, id, int, items, record, text } from '../shapes';
 
 /** The levels of one demon pet. */
 export const mochong = dict(
@@ -14,7 +14,7 @@ export const mochong = dict(
     needItem: items,
     /** Its power: attributes whose values add up. */
     mochongAtt: text,
-    attScore: text,
+    attScore: gains,
     specialInformation: text,
     /** "effect#x#y#percent". */
     model: each('effect'),

@@ -1,4 +1,4 @@
-import { id, int, items, record, text } from '../shapes';
+import { gains, id, int, items, record, text } from '../shapes';
 
 /** A piece of pet equipment, by its item. */
 export const petEquip = record({
@@ -8,7 +8,7 @@ export const petEquip = record({
   name: text,
   /** What it is once it is appraised. */
   itemid: id('item'),
-  attribute: text,
+  attribute: gains,
   /** The prices of appraising it, and of another skill; without one it is too plain. */
   cost: items,
   xiLianCost: items,

@@ -1,4 +1,4 @@
-import { dict, int, items, record, text } from '../shapes';
+import { dict, gains, int, items, record, text } from '../shapes';
 
 /** The strengthening levels of one place of pet equipment. */
 export const petEquipStreng = dict(
@@ -8,6 +8,6 @@ export const petEquipStreng = dict(
     /** Set when a further level exists; its row is the next id. */
     nextId: int,
     cost: items,
-    attribute: text,
+    attribute: gains,
   }),
 );

@@ -1,4 +1,4 @@
-import { dict, int, items, record, text } from '../shapes';
+import { dict, gains, int, items, record, text } from '../shapes';
 
 /** The strengthening levels of one mount talent, by its item. */
 export const qianghuashoujue = dict(
@@ -7,8 +7,8 @@ export const qianghuashoujue = dict(
     name: text,
     nextId: int,
     needItem: items,
-    attr2: text,
-    showAttr: text,
+    attr2: gains,
+    showAttr: gains,
     /** What the level does in words, one text a career joined by "|". */
     showbuff: text,
   }),

@@ -1,4 +1,4 @@
-import { conditions, id, int, items, record, text } from '../shapes';
+import { conditions, gains, id, int, items, record, text } from '../shapes';
 
 /** A step of the fashion (type 1) or the shield (type 2). */
 export const shengjie = record({
@@ -13,6 +13,6 @@ export const shengjie = record({
   /** The cost of the next step. */
   cost: items,
   /** One text a career, "&"-joined. */
-  attribute: text,
+  attribute: gains,
   model: text,
 });

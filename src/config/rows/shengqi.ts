@@ -1,4 +1,4 @@
-import { conditions, dict, id, int, items, record, text } from '../shapes';
+import { conditions, dict, gains, id, int, items, record, text } from '../shapes';
 
 /** The rows of one growth line of the holy artifacts, by artifact: levels (1) or stars (2). */
 export const shengqi = dict(
@@ -19,10 +19,10 @@ export const shengqi = dict(
       condition: conditions,
       /** The artifact as an item at this star. */
       items: id('item'),
-      attribute: text,
+      attribute: gains,
       /** How windows tell it: a text a career, and what a star adds. */
       attributeShow: text,
-      upShow: text,
+      upShow: gains,
       upExtShow: text,
       rank: int,
       /** The suit that the star counts for. */

@@ -1,4 +1,4 @@
-import { dict, int, items, record, text } from '../shapes';
+import { dict, gains, int, items, record, text } from '../shapes';
 
 /** The levels of the nodes of holy artifacts, by artifact, line, part and id. */
 export const shengqishenzhu = dict(
@@ -13,8 +13,8 @@ export const shengqishenzhu = dict(
         next: int,
         /** The node's name. */
         nameBulid: text,
-        attribute: text,
-        attributeExtra: text,
+        attribute: gains,
+        attributeExtra: gains,
         cost: items,
       }),
     ),

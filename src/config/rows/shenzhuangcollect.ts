@@ -1,4 +1,4 @@
-import { id, int, items, list, record, text } from '../shapes';
+import { gains, id, int, items, list, record, text } from '../shapes';
 
 /** The stages of one outfit collection. */
 export const shenzhuangcollect = list(
@@ -16,6 +16,6 @@ export const shenzhuangcollect = list(
     xys: text,
     item: id('item'),
     /** What the stage gives once its suit bonus is switched on. */
-    att: text,
+    att: gains,
   }),
 );

@@ -1,4 +1,4 @@
-import { id, int, items, record, text } from '../shapes';
+import { gains, id, int, items, record, text } from '../shapes';
 
 /** A refining level of what a beast soul does. */
 export const shouhunlianhun = record({
@@ -6,5 +6,5 @@ export const shouhunlianhun = record({
   nextId: id('shouhunlianhun'),
   cost: items,
   attrShow: text,
-  attribute: text,
+  attribute: gains,
 });

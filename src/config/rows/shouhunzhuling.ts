@@ -1,4 +1,4 @@
-import { int, items, list, record, text } from '../shapes';
+import { gains, int, items, list, record, text } from '../shapes';
 
 /** The levels of soul injection of one inlay slot. */
 export const shouhunzhuling = list(
@@ -9,7 +9,7 @@ export const shouhunzhuling = list(
     zlz: int,
     cost: items,
     level: int,
-    attribute: text,
+    attribute: gains,
     /** What an injection adds to the base attributes, in ten-thousandths. */
     zlzjz: int,
     /** The bonus in words, with a place for it, and what one more injection adds to it. */

@@ -1,9 +1,9 @@
-import { dict, int, items, record, text } from '../shapes';
+import { dict, gains, int, items, record, text } from '../shapes';
 
 /** Tempering of a special ring, by ring and level. */
 export const tejiecuilian = dict(
   record({
-    attr: text,
+    attr: gains,
     showbuff: text,
     needItem: items,
     probability: int,

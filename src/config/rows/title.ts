@@ -1,4 +1,4 @@
-import { id, int, record, text } from '../shapes';
+import { gains, id, int, record, text } from '../shapes';
 
 /** A title or look that a player can own and wear. */
 export const title = record({
@@ -40,8 +40,8 @@ export const title = record({
   /** How to get it. */
   showText: text,
   /** Its attributes; `describe` goes first. */
-  describe: text,
-  attribute: text,
+  describe: gains,
+  attribute: gains,
   /** Set: its effect stands before the figure. */
   frontsfx: text,
 });

@@ -1,4 +1,4 @@
-import { dict, int, items, record, text } from '../shapes';
+import { dict, gains, int, items, record, text } from '../shapes';
 
 /** The levels of a monster card, by land and card. */
 export const tulu = dict(
@@ -15,8 +15,8 @@ export const tulu = dict(
       cost: items,
       name: text,
       pic: text,
-      attr: text,
-      attrShow: text,
+      attr: gains,
+      attrShow: gains,
     }),
   ),
 );

@@ -1,4 +1,4 @@
-import { int, list, record, text } from '../shapes';
+import { gains, int, list, record } from '../shapes';
 
 /** What all cards of a land give together. */
-export const tuluReward = list(record({ land: int, needLevel: int, attrShow: text }));
+export const tuluReward = list(record({ land: int, needLevel: int, attrShow: gains }));

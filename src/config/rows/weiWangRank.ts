@@ -1,11 +1,11 @@
-import { items, record, text } from '../shapes';
+import { gains, items, record, text } from '../shapes';
 
 /** A level of prestige. */
 export const weiWangRank = record({
   name: text,
   name2: text,
   hud: text,
-  attribute: text,
+  attribute: gains,
   reward: items,
   cost: items,
 });

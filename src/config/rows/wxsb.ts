@@ -1,4 +1,4 @@
-import { dict, int, items, record, text } from '../shapes';
+import { dict, gains, int, items, record, text } from '../shapes';
 
 /** The levels of one divine-weapon formation, in order. */
 export const wxsb = dict(
@@ -7,7 +7,7 @@ export const wxsb = dict(
     level: int,
     showlevel: int,
     costitem: items,
-    attribute: text,
+    attribute: gains,
     effects: int,
     /** Its name on the button. */
     name2: text,

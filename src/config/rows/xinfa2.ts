@@ -1,4 +1,4 @@
-import { conditions, dict, int, items, list, record, text } from '../shapes';
+import { conditions, dict, gains, int, items, list, record, text } from '../shapes';
 
 /** A level of a mental art by its id. The build gathers these rows from `xinfa2`. */
 export const xinfa2cfg = record({
@@ -7,7 +7,7 @@ export const xinfa2cfg = record({
   nextId: int,
   condition: conditions,
   cost: items,
-  attribute: text,
+  attribute: gains,
   desc: text,
 });
 

@@ -1,4 +1,4 @@
-import { id, int, items, record, text } from '../shapes';
+import { gains, id, int, items, record } from '../shapes';
 
 /** A star of the battlefield medal. */
 export const xiuluoxunzhang = record({
@@ -10,5 +10,5 @@ export const xiuluoxunzhang = record({
   star: int,
   nextId: id('xiuluoxunzhang'),
   cost: items,
-  attribute: text,
+  attribute: gains,
 });

@@ -1,4 +1,4 @@
-import { id, int, items, record, text } from '../shapes';
+import { gains, id, int, items, record, text } from '../shapes';
 
 /** A level of the jade pendant. */
 export const yupeiDic = record({
@@ -6,7 +6,7 @@ export const yupeiDic = record({
   level: int,
   nextId: id('yupeiDic'),
   cost: items,
-  attr: text,
+  attr: gains,
   /** Pictures of its name and itself. */
   pic1: text,
   pic2: text,

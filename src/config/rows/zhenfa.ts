@@ -1,4 +1,4 @@
-import { conditions, dict, id, int, items, record, text } from '../shapes';
+import { conditions, dict, gains, id, int, items, record, text } from '../shapes';
 
 /** The levels of a line of formations: 1 the formation, 3 the footprints, 4 to 8 the formation souls. */
 export const zhenfa = dict(
@@ -11,7 +11,7 @@ export const zhenfa = dict(
     costitem: items,
     /** Above 1: the next level is not bought with items. */
     levelup: int,
-    attribute: text,
+    attribute: gains,
     /** The looks of the stage, "title#x#y&title#x#y". */
     texiao: text,
     text,

@@ -1,4 +1,4 @@
-import { conditions, dict, int, items, record, text } from '../shapes';
+import { conditions, dict, gains, int, items, record, text } from '../shapes';
 
 /** The levels of divine casting of one equipment slot. */
 export const zhuangbeishenzhu = dict(
@@ -13,9 +13,9 @@ export const zhuangbeishenzhu = dict(
     sort: int,
     typeName: text,
     /** What the piece in the slot gains; the pages show it as the other two. */
-    att_score: text,
-    atShow: text,
-    attShow: text,
+    att_score: gains,
+    atShow: gains,
+    attShow: gains,
     /** More lines, joined by "<br>". */
     show: text,
   }),

@@ -1,4 +1,4 @@
-import { conditions, id, int, record, text } from '../shapes';
+import { conditions, gains, id, int, record, text } from '../shapes';
 
 /** A level of rebirth, as it is raised without trials. */
 export const zhuansheng = record({
@@ -7,7 +7,7 @@ export const zhuansheng = record({
   condition: conditions,
   /** Alternatives joined by "|". */
   costitem: text,
-  attr: text,
+  attr: gains,
   text,
   /** The continent on which it is raised, and the way there. */
   landid: int,

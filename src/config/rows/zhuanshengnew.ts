@@ -1,4 +1,4 @@
-import { conditions, dict, int, items, record, text } from '../shapes';
+import { conditions, dict, gains, int, items, record } from '../shapes';
 
 /** The nodes of holy-dragon tempering at one level of rebirth. */
 export const zhuanshengnew = dict(
@@ -10,7 +10,7 @@ export const zhuanshengnew = dict(
     conditions,
     costitem: items,
     successrate: int,
-    showattr: text,
+    showattr: gains,
     /** For all ten. */
     reward: items,
     langid: int,

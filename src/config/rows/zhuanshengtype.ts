@@ -1,4 +1,4 @@
-import { conditions, id, int, items, record, text } from '../shapes';
+import { conditions, gains, id, int, items, record, text } from '../shapes';
 
 /** A level of rebirth. */
 export const zhuanshengtype = record({
@@ -11,7 +11,7 @@ export const zhuanshengtype = record({
   costitem: items,
   /** The map of the challenge that leads to it. */
   challenges: id('map'),
-  showattr: text,
+  showattr: gains,
   /** More lines, joined by "#". */
   describe: text,
   /** The envoy: his reward with its condition, two bosses "monster#percent#x#y&...", and his words. */

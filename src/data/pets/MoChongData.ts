@@ -3,6 +3,7 @@ import { Lang } from '#logic/Lang';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { addAttributes, type Attributes, atRate, parseAttributes } from '#logic/text/attributes';
+import { careerPart } from '#logic/text/career';
 import { itemCounts } from '#logic/text/items';
 import { numbers } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
@@ -112,7 +113,7 @@ export class MoChongData extends LevelData<Row> {
       return { itemId, count };
     });
     const life = counted.map(({ itemId, count }) => {
-      return (parseAttributes(cm.item[itemId]?.[ItemColumn.attributes]).get(50) ?? 0) * count;
+      return (parseAttributes(careerPart(cm.item[itemId]?.[ItemColumn.attributes])).get(50) ?? 0) * count;
     });
     const attributes = addAttributes(
       ...counted.map(({ itemId, count }) => times(petAttributes(itemId), count)),

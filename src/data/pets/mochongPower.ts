@@ -3,6 +3,7 @@ import { slots } from '#logic/items';
 import { present } from '#logic/lists';
 import { title_type } from '#logic/states';
 import { type Attributes, atRate, parseAttributes } from '#logic/text/attributes';
+import { careerPart } from '#logic/text/career';
 import { numberAt } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 import type { MoChongData } from './MoChongData';
@@ -44,5 +45,7 @@ function ofTitle(id: string): number {
 function ofSet(first: number): number {
   const pieces = present(slots(first, first + 5).map((place) => gd.player.equipInfo[place]));
   const suit = numberAt(cm.item[pieces[0]?.itemId ?? 0]?.[ItemColumn.suits], 0);
-  return pieces.length === 6 ? (parseAttributes(cm.equipsuit[suit]?.attribute).get(POWER) ?? 0) : 0;
+  return pieces.length === 6
+    ? (parseAttributes(careerPart(cm.equipsuit[suit]?.attribute)).get(POWER) ?? 0)
+    : 0;
 }

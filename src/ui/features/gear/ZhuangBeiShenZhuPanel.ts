@@ -2,6 +2,7 @@ import type { RowOf } from '#config/tables';
 import { Html } from '#logic/Html';
 import { Logic } from '#logic/Logic';
 import { parseAttributes, writeAttributes } from '#logic/text/attributes';
+import { careerPart } from '#logic/text/career';
 import { ZhuangbeishenzhuModel } from '#net/models/ZhuangbeishenzhuModel';
 import { gd, ncm, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
@@ -21,7 +22,7 @@ const slots = () => gd.zhuangbeishenzhuData.checkZhaungBeiShenZhuCfgs();
 
 function gainsOf(row: RowOf<'zhuangbeishenzhu'>[number] | undefined): Gains | undefined {
   if (!row) return undefined;
-  const attributes = parseAttributes(row.atShow);
+  const attributes = parseAttributes(careerPart(row.atShow));
   attributes.delete(UNTOLD);
   return { attribute: writeAttributes(attributes) };
 }

@@ -1,3 +1,4 @@
+import { getNewAttr } from '#logic/attributeText';
 import { HallowsModel } from '#net/models/HallowsModel';
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -30,7 +31,7 @@ function placeOf({ line, part }: Node): [x: number, y: number] {
 const nodeOf = (group: number, { line, part }: Node) => gd.shengqi.castingOf(group, line, part);
 
 const gainsOf = (row: ReturnType<typeof nodeOf>['now']): Gains | undefined =>
-  row && { attribute: [row.attribute, row.attributeExtra].filter(Boolean).join('|') };
+  row && { attribute: getNewAttr([row.attribute, row.attributeExtra]) };
 
 /** A node of the chart: the higher, the brighter. */
 class CastingNode extends skinned(Component, 'CastingNodeSkin') {}
