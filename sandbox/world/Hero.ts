@@ -11,7 +11,7 @@ import { Long } from '#platform/Long';
 import { blank } from '../server/blank';
 import { HIGHEST_LEVEL, levelCost } from './balance';
 import { Bag } from './Bag';
-import { addBoons } from './boons';
+import { addBoons, standsOn } from './boons';
 import { missing } from './conditions';
 import type { Fighter } from './Fighter';
 import type { Guild } from './Guild';
@@ -23,6 +23,8 @@ import type { Thing } from './Thing';
 
 /** "Items" that are none: they teach. */
 const EXPERIENCE = 3;
+/** The share of his health that a last stand leaves him. */
+const LAST_STRENGTH = 0.2;
 const LEVEL_UP = 9201;
 
 const playerRecord = record(player);
@@ -103,6 +105,11 @@ export class Hero extends HeroBody {
     if (this.bag.hasChanges) this.send(BagModel, 3, this.bag.changes());
     if (this.hasMailed) this.warn('背包已满，装不下的东西寄到了邮箱');
     this.hasMailed = false;
+  }
+
+  override lose(hurt: number): void {
+    super.lose(hurt);
+    if (this.isDead && standsOn(this)) this.hp = Math.ceil(this.maxHp * LAST_STRENGTH);
   }
 
   // ---- going places

@@ -11,6 +11,13 @@ const boons: Boon[] = [];
 /** Lets a feature make heroes stronger. What it gives has changed: `hero.refresh()`. */
 export const boon = (gives: Boon): void => void boons.push(gives);
 
+/** What may keep a hero on his feet when a blow would fell him: says whether it did. */
+type LastStand = (hero: Hero) => boolean;
+
+const lastStands: LastStand[] = [];
+export const lastStand = (holds: LastStand): void => void lastStands.push(holds);
+export const standsOn = (hero: Hero): boolean => lastStands.some((holds) => holds(hero));
+
 /** Adds up what all features give. */
 export function addBoons(hero: Hero, sum: Record<number, number>): void {
   for (const text of boons.flatMap((gives) => [...gives(hero)])) addAttributes(sum, text, hero.career);

@@ -5,7 +5,8 @@ import { Long } from '#platform/Long';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Guild } from '../../world/Guild';
-import { boon } from '../../world/boons';
+import { boon, lastStand } from '../../world/boons';
+import { count } from '../../world/counters';
 import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -118,6 +119,25 @@ sells(
   tellGifts,
 );
 
+/** What they awaken: a last stand, and the best finds of either work. */
+const Gift = { STAND: 1, SPYING: 2, COPYING: 3 } as const;
+/** The counter of last stands, and how long a hero rests between them. */
+const [STANDS, GUARDIAN] = [266, 39];
+const REST = 600_000;
+
+const owns = (hero: Hero, gift: number): boolean =>
+  gifts.had(hero, Object.values(content.tables.lingzhuang_gift)).some(({ id }) => id === gift);
+
+const stoodAt = ofHero(() => ({ time: -Infinity }));
+lastStand((hero) => {
+  const { now } = hero.world.clock;
+  if (!owns(hero, Gift.STAND) || now < stoodAt(hero).time + REST) return false;
+  stoodAt(hero).time = now;
+  count(hero, STANDS, GUARDIAN);
+  hero.inform('临危一搏！');
+  return true;
+});
+
 // ---- work: copying the book, and spying
 
 type Work = (typeof content.tables.zhenyingbanzhuan)[number][number];
@@ -169,8 +189,11 @@ function bring(hero: Hero, work: Work, itemId: number): void {
 
 on(ZhenyingModel, 8, (hero, { cfgId }) => {
   const work = workOf(hero, cfgId);
-  const [itemId] = (work && draw(hero.world, findsOf(work), ([, weight = 0]) => weight)) ?? [];
-  if (work && itemId) bring(hero, work, itemId);
+  if (!work) return;
+  const isFree = owns(hero, isSpying(work) ? Gift.SPYING : Gift.COPYING);
+  const [drawn] = draw(hero.world, findsOf(work), ([, weight = 0]) => weight) ?? [];
+  const itemId = isFree ? numberAt(work.best, 0, '|') : drawn;
+  if (itemId) bring(hero, work, itemId);
 });
 
 on(ZhenyingModel, 9, (hero, { cfgId }) => {
