@@ -1,29 +1,26 @@
-import { entries } from '#logic/text/joined';
+import { numbers } from '#logic/text/joined';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { skinned } from '#platform/ui/skin/skinned';
-import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { cm, gd } from '#registry';
 import { type Outcome, ResultPop } from '#ui/units/panels/ResultPop';
 import { rewardCells } from '#ui/units/rewardCells';
 import { leaveInstance } from '#ui/units/panels/leaveInstance';
+import { ZhenFaMiJingIconRender } from './ZhenFaMiJingResultPop';
 
 const LOST = -1;
 
-/** A way to grow, by its picture. */
-class HintPicture extends skinned(ItemRenderer<string>, 'BeastHintSkin') {
-  protected override dataChanged(): void {
-    this.icon.source = this.data ? `icon_main_function_${this.data}` : '';
-  }
-}
-
 /** How a step of the beast challenge has ended; who has lost sees where he can grow. */
 export class XiongShouTiaoZhanResultPop extends skinned(ResultPop<number>, 'BeastResultSkin') {
+  protected override myCreated(): void {
+    super.myCreated();
+    this.hints.itemRenderer = ZhenFaMiJingIconRender;
+  }
+
   protected override outcome(result: number): Outcome {
     const step = gd.xiongshou.fought;
     const won = result !== LOST;
     const next = cm.xiongshoutiaozhan[step?.type ?? 0]?.[step?.nextid ?? 0];
-    this.hints.itemRenderer = HintPicture;
-    this.hints.show(won ? [] : entries(step?.shibai, '#'));
+    this.hints.show(won ? [] : numbers(step?.shibai));
     const leave = { caption: '离开', run: leaveInstance };
     const again = won ? next : step;
     const fight = {
