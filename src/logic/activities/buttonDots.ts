@@ -45,7 +45,7 @@ function wildsWait(): boolean {
 
 function strongerWaits(): boolean {
   const { lilian, yupeiData, player } = gd;
-  return lilian.checkZnHint() || yupeiData.checkHint() || (lilian.firstLogin && player.level >= 100);
+  return lilian.checkZnHint() || yupeiData.checkAllHint() || (lilian.firstLogin && player.level >= 100);
 }
 
 /** When the button of a window has a red dot. Groups of activities have rules of their own. */
