@@ -7,7 +7,8 @@ import { DAY } from '../../world/days';
 import { bossesKilled, huntedFor, killed } from '../../world/deeds';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
+import { ofEach, ofHero } from '../../world/ofHero';
+import type { World } from '../../world/World';
 import { formationOf } from '../growth/formations';
 import { activeRelics } from '../growth/relics';
 import { daysPaid, paid, yuanToday } from '../orders';
@@ -111,12 +112,18 @@ const isReached = (goal: Goal, hero: Hero): boolean =>
   (!content.tables.activitytouzi[goal.id] || dayOfInvestment(hero, goal.id) > 0);
 const isFirst = (goal: Goal): boolean => goalsOf(goal.id)[0] === goal;
 
+/** How many heroes have been rewarded for a goal that has something for the first ones only. */
+const winners = ofEach((_world: World) => new Map<Goal, number>());
+const leftOf = ({ world }: Hero, goal: Goal): number =>
+  Math.max(0, goal.count - (winners(world).get(goal) ?? 0));
+
 const rewards = new Offers<Goal>(
   keyOf,
   (goal, hero) => ({
     reward: goal.showReward,
     condition: goal.conditions,
     isReached: isReached(goal, hero),
+    isGone: goal.count > 0 && leftOf(hero, goal) === 0,
   }),
   isFirst,
 );
@@ -135,7 +142,7 @@ function goalBean(hero: Hero, goal: Goal) {
     goalType: goal.type,
     now: spent.includes(counts[typeOf(goal)]!) ? now : Math.min(targetOf(goal), now),
     total: targetOf(goal),
-    leftCount: goal.count,
+    leftCount: leftOf(hero, goal),
     rewardState: rewards.state(hero, goal),
     rewardState2: extraRewards.state(hero, goal),
   };
@@ -181,6 +188,13 @@ state(ActivityModel, 233, 234, (hero, activityId) => ({
   time: rewarded(hero).get(activityId) ?? hero.world.seconds() - DAY,
 }));
 
+function tellGoal(hero: Hero, row: Goal): void {
+  const { rewardState, rewardState2: state2, leftCount } = goalBean(hero, row);
+  const { id: activityId, goal, type } = row;
+  const group = content.tables.activitys[activityId]?.group ?? 0;
+  hero.send(ActivityModel, 2, { group, activityId, goal, type, state: rewardState, state2, leftCount });
+}
+
 /** Gives one of a goal's two rewards. */
 function claim(hero: Hero, which: Which, offers: Offers<Goal>): void {
   const row = goalsOf(which.activityId).find(
@@ -188,10 +202,10 @@ function claim(hero: Hero, which: Which, offers: Offers<Goal>): void {
   );
   if (!offers.take(hero, row)) return;
   rewarded(hero).set(row.id, hero.world.seconds());
-  const { rewardState, rewardState2: state2, leftCount } = goalBean(hero, row);
-  const { id: activityId, goal, type } = row;
-  const group = content.tables.activitys[activityId]?.group ?? 0;
-  hero.send(ActivityModel, 2, { group, activityId, goal, type, state: rewardState, state2, leftCount });
+  if (offers !== rewards || row.count === 0) return tellGoal(hero, row);
+  const { heroes } = hero.world;
+  winners(hero.world).set(row, (winners(hero.world).get(row) ?? 0) + 1);
+  for (const one of heroes) tellGoal(one, row);
 }
 on(ActivityModel, 1, (hero, which) => claim(hero, which, rewards));
 on(ActivityModel, 232, (hero, which) => claim(hero, which, extraRewards));

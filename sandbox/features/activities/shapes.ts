@@ -82,6 +82,8 @@ interface Offer {
   condition?: string;
   /** False: the hero hasn't come so far. */
   isReached?: boolean;
+  /** Others have had all there was. */
+  isGone?: boolean;
   /** How often he may have it; once, if it isn't said. */
   limit?: number;
 }
@@ -160,8 +162,9 @@ export class Offers<Row> {
   }
 
   private refusal(hero: Hero, row: Row, offer: Offer, times = 1): string | undefined {
-    const { condition = '', isReached = true, limit = 1 } = offer;
+    const { condition = '', isReached = true, isGone = false, limit = 1 } = offer;
     if (this.count(hero, row) + times > limit) return limit === 1 ? '已经领取过了' : '次数已用完';
+    if (isGone) return '奖励已领完';
     return isReached ? missing(hero, condition) : '还没有达成';
   }
 }
