@@ -67,7 +67,6 @@ test('what is for the first hero only is gone for the next one', async () => {
   await bob.enter('bob');
   for (const hero of sandbox.world.heroes) hero.level = 40;
   bob.send(ActivityModel, 1, { activityId: 1001, goalType: 1, goal: 40, count: 1 });
-  await bob.settle();
   expect(await player.next(ActivityModel, 2)).toMatchObject({ goal: 40, state: 0, leftCount: 0 });
   expect(await bob.next(ActivityModel, 2)).toMatchObject({ goal: 40, state: 2, leftCount: 0 });
   expect(await ask(1, { activityId: 1001, goalType: 1, goal: 40, count: 1 })).toBe('奖励已领完');
