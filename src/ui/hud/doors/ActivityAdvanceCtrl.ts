@@ -15,10 +15,11 @@ export function faceOf({ id }: DailyEvent): { name: string; picture: string } {
   return { name: descShow.split('：')[0] ?? '', picture: icon && ResUrl.url(icon, EVENT_PICTURE) };
 }
 
-/** The seconds until an event begins, and once it has, until it ends. */
+/** The seconds until an event begins, and once it has, until it ends: 0 when it is over for today. */
 export function stateOf(event: DailyEvent): { ahead: boolean; left: number } {
-  const left = secondsUntil(event, 'start');
-  return left > 0 ? { ahead: true, left } : { ahead: false, left: secondsUntil(event, 'end') };
+  const end = Math.max(0, secondsUntil(event, 'end'));
+  const start = end && secondsUntil(event, 'start');
+  return start > 0 ? { ahead: true, left: start } : { ahead: false, left: end };
 }
 
 /** Announces an event of the day: when it begins or ends, and the way there. */

@@ -3,7 +3,9 @@ import { expect, test } from 'vitest';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
-import { cm, gd, uim } from '#registry';
+import { ActivityRemindManager } from '#logic/activities/ActivityRemindManager';
+import { serverNow } from '#logic/time/server';
+import { cm, gd, install, uim } from '#registry';
 import { MonsterObject } from '#scene/record/MonsterObject';
 import { UIBase } from '#ui/framework/UIBase';
 import { targetBar } from '../screen/TargetBar';
@@ -158,5 +160,30 @@ test('a welfare boss that lives again is told once for each revival, while the h
   boss(0);
   expect(cards()).toHaveLength(2);
   expect(cm.fuliboss[31]?.times).toBe(2);
+  game.end();
+});
+
+test('an announced event is over with its time, though it comes again tomorrow; then the next one is told', async () => {
+  const minute = (from: number, to: number) => ({
+    startTime: from,
+    overTime: to,
+    serviceStart: 1,
+    serviceFinish: 99,
+    serviceTime: '1#2#3',
+  });
+  const events = { 1: { id: 1, ...minute(5, 7) }, 2: { id: 2, ...minute(6, 9) } };
+  const named = { 1: { descShow: '灯会：亮。' }, 2: { descShow: '夜宴：吃。' } };
+  install({ ActivityRemindManager });
+  const [game, column] = await play([row(1002)], {
+    tables: { activebuttons: table(row(1002)), dailyActivityTime: events, dailyActivityShow: named, map: {} },
+  });
+  gd.serv.openDay = 1;
+  gd.serv.curZeroTime = serverNow();
+  ActivityRemindManager.instance.settime();
+  const after = (minutes: number) => {
+    game.stage.step(minutes * 60_000 + 1000);
+    return shown(column);
+  };
+  expect([after(1), after(5), after(2), after(2)]).toEqual([['灯会'], ['灯会'], ['夜宴'], []]);
   game.end();
 });

@@ -46,7 +46,7 @@ export class CardStrip extends skinned(Component, 'CardStripSkin') {
     const { viewport, scrollH, maxScrollH, width } = this.scroller;
     const items = (viewport instanceof DataGroup && viewport.dataProvider?.source) || [];
     const card = (maxScrollH + width) / items.length;
-    const lit = items.flatMap((item, place) => (isLit(item as object) ? (place + 0.5) * card : []));
+    const lit = items.flatMap((item, place) => (isLit(item ?? {}) ? (place + 0.5) * card : []));
     const isBefore = lit.some((middle) => middle < scrollH);
     const isAfter = lit.some((middle) => middle > scrollH + width);
     this.dots.updateHint(this.btn_prev, isBefore, 14, -10);
