@@ -203,7 +203,7 @@ export class StoreData extends DataBase {
     const period = PERIODS[numberAt(row.singleLimit, 0)] ?? '永久';
     if (own >= 0) return { left: own, total: this.getLimit(row), period };
     const all = this.getAllLimitCount(row);
-    return all >= 0 ? { left: all, total: numberAt(row.allLimit, 1), period: '' } : undefined;
+    return all >= 0 ? { left: all, total: numberAt(row.allLimit, 1), period: '全服' } : undefined;
   }
 
   /** One piece at a time is bought of what changes its price with each purchase. */

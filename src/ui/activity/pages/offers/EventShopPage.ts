@@ -47,7 +47,8 @@ export class EventShopPage extends skinned(ActivityPage, 'EventShopPageSkin') {
       offers() {
         const goods = gd.store.onSale(shop).map((row) => {
           const kind = row.singleLimit.split('#')[0];
-          return { kind, offer: { ...goodsOffer(row), period: kind === '1' ? DAILY : EVENT } };
+          const own = kind ? { period: kind === '1' ? DAILY : EVENT } : {};
+          return { kind, offer: { ...goodsOffer(row), ...own } };
         });
         // What can be bought once in a life goes with that; the dragon's shop puts last what isn't counted.
         const isGone = ({ kind, offer }: (typeof goods)[number]): boolean =>
