@@ -42,6 +42,8 @@ const kinds: Record<number, Use> = {
     return 1;
   },
   12(hero, row) {
+    // A recharge card: who takes orders hears of its use.
+    if (row[ItemColumn.useParam]) return 1;
     if (!hero.place?.row.homeXY) return refuse(hero, row);
     const { place, x, y } = home(hero.world);
     return Number(go(hero, place.id, x, y));

@@ -1,3 +1,4 @@
+import { ItemColumn } from '#config/rows/item';
 import { itemCounts } from '#logic/text/items';
 import { LianyaohuModel } from '#net/models/LianyaohuModel';
 import { MochongModel } from '#net/models/MochongModel';
@@ -8,11 +9,16 @@ import { boon } from '../../world/boons';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { itemRow } from '../../world/items';
+import { onUse } from '../../world/useItem';
 import { Ladder } from '../../world/Ladder';
 import { fillLevels } from '../../world/fillLevels';
 import { reveal } from '../../world/views';
 
 // ---- demon pets, and what they devour
+
+/** The kind of use of what makes pets stronger for good. */
+const PILL = 1003;
 
 const pets = new Ladder({
   rows: (type) => Object.values(content.tables.mochong[type] ?? {}).slice(1),
@@ -28,17 +34,39 @@ reveal((hero) => ({
   moChongBeanList: pets.reached(hero).map(([type, { id }]) => ({ type, cfgId: id })),
 }));
 
+/** The pills that the pets have taken, by item id. */
+const taken = ofHero(() => new Map<number, number>());
+boon((hero) =>
+  [...taken(hero)].flatMap(([itemId, count]) => {
+    const row = itemRow(itemId);
+    const text = [row?.[ItemColumn.attributes], row?.[ItemColumn.petAttributes]].filter(Boolean).join('|');
+    return Array<string>(count).fill(text);
+  }),
+);
+
 const tellPets = (hero: Hero): void =>
   hero.send(MochongModel, 1, {
     moChongBeanList: pets.reached(hero).map(([type, { id }]) => ({ type, cfgId: id, spSkillList: [] })),
     tunShiCfgId: devouring(hero).level,
     exp: Long.fromNumber(devouring(hero).exp),
-    moChongItemAttrBean: [],
+    moChongItemAttrBean: [...taken(hero)].map(([key, value]) => ({ key, value })),
     moChongJiChengBean: [],
   });
 on(MochongModel, 2, tellPets);
 on(MochongModel, 3, (hero, { type }) => {
   if (pets.climb(hero, type)) tellPets(hero);
+});
+
+onUse(PILL, (hero, row, count) => {
+  const itemId = row[ItemColumn.id];
+  if (pets.reached(hero).length === 0) {
+    hero.warn('请先激活对应魔宠');
+    return 0;
+  }
+  taken(hero).set(itemId, (taken(hero).get(itemId) ?? 0) + count);
+  hero.refresh();
+  tellPets(hero);
+  return count;
 });
 
 on(MochongModel, 4, (hero, { materials }) => {

@@ -100,6 +100,25 @@ test('a pet lets go of prey that has fallen, which is rewarded once', async () =
 });
 
 /** What raises a hero: the request, and the message that tells of it. */
+test('a demon pet takes pills for good, once there is one', async () => {
+  const PILL = 5502;
+  hero.gain(PILL, 3);
+  const strengthen = () => ann.send(BagModel, 4, { ...blankRequest(BagModel, 4), itemId: PILL, count: 1 });
+  strengthen();
+  await ann.pass(0);
+  expect(hero.bag.count(PILL)).toBe(3);
+  hero.gain(5501, 5);
+  ann.send(models.MochongModel, 3, { type: 1 });
+  await ann.next(models.MochongModel, 1);
+  const before = { ...hero.attributes };
+  strengthen();
+  strengthen();
+  await ann.next(models.MochongModel, 1);
+  const { moChongItemAttrBean } = await ann.next(models.MochongModel, 1);
+  expect(moChongItemAttrBean).toEqual([{ key: PILL, value: 2 }]);
+  expect(hero.attributes).toEqual({ ...before, 50: (before[50] ?? 0) + 2, 462: (before[462] ?? 0) + 20 });
+});
+
 const steps = [
   [models.ZuoqiModel, 1, { steps: 1 }, 2],
   [models.MagiccircleModel, 2, { type: 1 }, 3],

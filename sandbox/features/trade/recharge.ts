@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { ItemColumn } from '#config/rows/item';
 import { inOrder } from '#logic/rows';
 import { entries, numbers } from '#logic/text/joined';
 import { RechargeModel } from '#net/models/RechargeModel';
@@ -7,13 +8,17 @@ import { on } from '../../server/messages';
 import { DAY } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
+import { onUse } from '../../world/useItem';
 import { Offers } from '../activities/shapes';
 import { bought, order, paid, tellPaid } from '../orders';
 import { openDay } from '../role';
 
 /** Vouchers that pay in place of money, a yuan each; the bound ones first. */
 const VOUCHERS = [889, 888];
+/** Kinds of use. */
+const [RECHARGE_CARD, RECHARGE_VOUCHER, SHOP_VOUCHER] = [12, 16, 53];
 
 /** What products bring besides: from a day on, after so many purchases, a box, until a count. */
 const giftsOfProduct = (id: number) =>
@@ -37,6 +42,21 @@ on(RechargeModel, 104, (hero, { rechargeId }) => {
   if (price <= 0 || !voucher) return hero.warn('道具不足');
   hero.bag.take(voucher, price);
   order(hero, rechargeId);
+});
+
+for (const kind of [RECHARGE_VOUCHER, SHOP_VOUCHER]) {
+  onUse(kind, (hero) => {
+    hero.warn('付账时会自动用上');
+    return 0;
+  });
+}
+
+/** A recharge card counts as the product that it names. */
+when('used', (hero, itemId) => {
+  const row = itemRow(itemId);
+  if (row?.[ItemColumn.useKind] !== RECHARGE_CARD) return;
+  const [, , rechargeId] = numbers(row[ItemColumn.useParam]);
+  if (rechargeId) order(hero, rechargeId);
 });
 
 // ---- the first recharge: levels, each with gifts for the day on which it was reached and for later ones

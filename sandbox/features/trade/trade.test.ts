@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { BagModel } from '#net/models/BagModel';
 import { BourseModel } from '#net/models/BourseModel';
+import { RechargeModel } from '#net/models/RechargeModel';
 import { StoreModel } from '#net/models/StoreModel';
 import { TradeModel } from '#net/models/TradeModel';
 import { Long } from '#platform/Long';
@@ -9,6 +10,7 @@ import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import type { Hero } from '../../world/Hero';
 import { Walker } from '../../world/Walker';
+import { paid } from '../orders';
 
 const COINS = 1;
 const MONEY = 2;
@@ -224,4 +226,17 @@ test('who buys out the shelf of a mystery shop gets another for nothing', async 
   expect((await ann.next(StoreModel, 3)).state).toBe(1);
   ann.send(StoreModel, 7, { paid: 0, storeClassId: 4 });
   expect((await ann.next(StoreModel, 3)).storeInfo.every((goods) => !goods!.buyState)).toBe(true);
+});
+
+test('a used recharge card counts as the recharge that it names', async () => {
+  const [ann] = players as [TestPlayer];
+  const [hero] = heroes as [Hero];
+  const [RECHARGE_CARD, YUAN, CHARMS] = [890, 30, 300];
+  hero.gain(RECHARGE_CARD, 1);
+  const [money, yuan] = [hero.bag.count(MONEY), paid(hero).yuan];
+  ann.send(BagModel, 4, { ...blankRequest(BagModel, 4), itemId: RECHARGE_CARD, count: 1 });
+  await ann.next(RechargeModel, 7);
+  expect(paid(hero).yuan - yuan).toBe(YUAN);
+  expect(hero.bag.count(MONEY) - money).toBeGreaterThanOrEqual(CHARMS);
+  expect(hero.bag.count(RECHARGE_CARD)).toBe(0);
 });
