@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { slots } from '#logic/items';
+import { numberAt } from '#logic/text/joined';
 import { BagModel } from '#net/models/BagModel';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { EquipModel } from '#net/models/EquipModel';
@@ -11,6 +13,7 @@ import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import type { Hero } from '../../world/Hero';
 import { loot } from '../../world/loot';
+import { wear } from '../../world/newHero';
 import { reward } from '../../world/reward';
 
 const COINS = 1;
@@ -20,6 +23,7 @@ const [RAW, GEM, FINE_GEM] = [8011, 8021, 8031];
 const [BRACELET, BETTER_BRACELET] = [10031, 10032];
 const ALIEN_FIRE = 60202;
 const CLOTHES = 5;
+const BLOOD_GEAR = 31;
 const HEALTH = 1;
 
 let sandbox: Sandbox;
@@ -134,6 +138,18 @@ test('a box of surprises is drawn first and opened later, at the latest when the
   const again = await TestPlayer.connect(sandbox);
   await again.enter();
   expect(hero.bag.count(itemId)).toBe(count);
+});
+
+test('blood gear can be made for each of its places, and all of it together makes stronger', () => {
+  const gains = Object.values(content.tables.compound[BLOOD_GEAR]!)
+    .flat()
+    .map(({ product }) => {
+      const before = hero.maxHp;
+      wear(hero, numberAt(product, 0));
+      return hero.maxHp - before;
+    });
+  expect([...hero.worn.keys()]).toEqual([CLOTHES, ...slots(71, 80)]);
+  expect(gains.at(-1)).toBe(500);
 });
 
 test('a boss leaves a hero no more in a day than its lists allow, but always what a task wants', async () => {

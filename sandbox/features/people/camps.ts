@@ -39,7 +39,7 @@ const strengths = (world: World): number[] =>
   camps.map((camp) => guildsIn(world, camp).reduce((sum, guild) => sum + strengthOf(guild), 0));
 
 /** The buff of the weaker camp, and what it adds to its members. */
-const HELP = { buff: 14105, adds: '1#300|7#15' };
+const HELP = { buff: 14105, adds: '1#300|5#15&1#300|93#15&1#300|95#15' };
 
 function isOutnumbered({ world, guild }: Hero): boolean {
   const [one = 0, other = 0] = strengths(world);
@@ -96,7 +96,14 @@ on(ZhenyingModel, 1, (hero, { type, confirmed }) => {
   }
 });
 
-// ---- gifts that awaken the gear of the camps
+// ---- the gear of the camps, and the gifts that awaken it
+
+/** Where it is worn, and what all of it together adds. */
+const GEAR = { first: 71, last: 80, adds: '1#500|7#10' };
+boon(({ worn }) => {
+  const pieces = [...worn.keys()].filter((slot) => slot >= GEAR.first && slot <= GEAR.last);
+  return pieces.length > GEAR.last - GEAR.first ? [GEAR.adds] : [];
+});
 
 const gifts = new Offers<(typeof content.tables.lingzhuang_gift)[number]>(
   ({ id }) => id,
