@@ -25,6 +25,7 @@ export function dawn(hero: Hero): void {
   const { midnight } = hero.world;
   if (known(hero).midnight === midnight) return;
   known(hero).midnight = midnight;
+  happened('dawning', hero);
   happened('dawned', hero);
 }
 

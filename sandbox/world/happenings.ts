@@ -7,6 +7,8 @@ import type { Monster } from './Monster';
 interface Happenings {
   /** The player is there: he is told all that the server knows of his hero. */
   entered: [hero: Hero];
+  /** A hero's day ends: what was counted for it is forgotten before anybody tells of the next one. */
+  dawning: [hero: Hero];
   /** It is another day for a hero. */
   dawned: [hero: Hero];
   /** His player's connection is gone. The hero still stands there. */

@@ -108,7 +108,7 @@ export class Offers<Row> {
 
   /** Every day they may be had anew. */
   daily(): this {
-    when('dawned', (hero) => this.counts(hero).clear());
+    when('dawning', (hero) => this.counts(hero).clear());
     return this;
   }
 

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ActivityModel } from '#net/models/ActivityModel';
+import { RechargeModel } from '#net/models/RechargeModel';
 import { setting } from '../../content';
 import { dawn } from '../../world/days';
 import { happened } from '../../world/happenings';
@@ -84,6 +85,16 @@ test('the bundle of value cards gives a month of each, also of one that still ru
   expect(await monthsLeft()).toEqual([2, 1, 1]);
   order(hero, bundle);
   expect(await monthsLeft()).toEqual([3, 2, 2]);
+});
+
+test('what is given anew each day is told so at midnight', async () => {
+  const { hero, player } = customer;
+  const stateOf = async () => (await player.all(RechargeModel, 108)).at(-1)!.infos[0]!.state;
+  player.send(RechargeModel, 107, { giftId: 1 });
+  expect(await stateOf()).toBe(2);
+  hero.world.skip(1);
+  dawn(hero);
+  expect(await stateOf()).toBe(1);
 });
 
 test('a week of shares comes day by day', async () => {
