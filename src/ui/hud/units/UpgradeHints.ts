@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { follow } from '#logic/links';
 import { checkOpenLevel } from '#logic/openLevel';
 import { numbers } from '#logic/text/joined';
@@ -18,7 +19,9 @@ import type { HudUnit } from './HudUnit';
 import { type UpgradeHint, waysToGrow } from './waysToGrow';
 
 /** The notifications after which something may have become possible. */
-const RED_DOTS = [93, 324, 623, 642];
+const RED_DOTS = [93, 324, 623, 642, 660];
+/** Milliseconds for which the bag may change before it is looked at. */
+const BAG_REST = 1000;
 const ROW = 40;
 const GAP = 3;
 const EDGES = 8;
@@ -76,6 +79,8 @@ export class UpgradeHints extends Component implements HudUnit {
 
   update(id: number): void {
     if (RED_DOTS.includes(id)) this.refr();
+    // Much comes into a bag while its hero fights.
+    else if (id === Notif.BAG) this.pending ??= clock.after(BAG_REST, () => this.look(), this);
   }
 
   private look(): void {
