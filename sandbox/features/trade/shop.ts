@@ -46,7 +46,7 @@ function periodOf({ midnight }: World, limit: string): number {
   const day = Math.round(midnight / DAY_MS);
   if (DAILY.includes(kind)) return day;
   // Weeks begin on Mondays.
-  if (kind === WEEKLY) return Math.floor((day + 3) / 7);
+  if (kind === WEEKLY || kind === BY_TIERS) return Math.floor((day + 3) / 7);
   const date = new Date(day * DAY_MS);
   return kind === MONTHLY ? date.getUTCFullYear() * 12 + date.getUTCMonth() : 0;
 }

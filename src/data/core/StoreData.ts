@@ -38,7 +38,10 @@ const countedBy: Record<number, 'dayBuyNum' | 'weekBuyNum' | 'serverMonthNum'> =
 
 const PERIODS: Readonly<Record<number, string>> = { 1: '今日', 5: '今日', 4: '每周', 6: '每月' };
 
-/** How many more can be bought, of how many, and for how long that holds ("今日"). */
+/** What a limit without a period is called. */
+export const FOREVER = '永久';
+
+/** How many more can be bought, of how many, and for how long that holds ("今日"), or for whom ("全服"). */
 export interface Limit {
   left: number;
   total: number;
@@ -200,7 +203,7 @@ export class StoreData extends DataBase {
   /** The player's own limit, else the whole server's; none without one. */
   limitOf(row: StoreRow): Limit | undefined {
     const own = this.getLimitCount(row);
-    const period = PERIODS[numberAt(row.singleLimit, 0)] ?? '永久';
+    const period = PERIODS[numberAt(row.singleLimit, 0)] ?? FOREVER;
     if (own >= 0) return { left: own, total: this.getLimit(row), period };
     const all = this.getAllLimitCount(row);
     return all >= 0 ? { left: all, total: numberAt(row.allLimit, 1), period: '全服' } : undefined;

@@ -1,4 +1,4 @@
-import type { Limit } from '#data/core/StoreData';
+import { FOREVER, type Limit } from '#data/core/StoreData';
 import { CommonUtils } from '#logic/CommonUtils';
 import { GridFactory } from '#logic/GridFactory';
 import { nameOf } from '#logic/items';
@@ -14,7 +14,7 @@ export interface Purchase {
   storeId: number;
   initNum?: number;
   limitNum?: number;
-  /** The limit is the activity's. */
+  /** An event sells it. */
   isActivity?: boolean;
   /** The count is fixed. */
   noadd?: boolean;
@@ -87,7 +87,8 @@ export abstract class PurchasePop extends skinned(PopUpBase<Purchase>, 'StoreBuy
   private drawLimit({ limit }: Ware): void {
     this.txt_limit.visible = !!limit;
     if (!limit) return;
-    const period = this.opd.data?.isActivity ? '活动' : limit.period;
+    // What an event sells is gone with it.
+    const period = this.opd.data?.isActivity && limit.period === FOREVER ? '活动' : limit.period;
     this.txt_limit.text = `${period}限购 : ${limit.left}/${limit.total}`;
     this.txt_limit.textColor = limit.left > 0 ? LEFT : SOLD_OUT;
   }

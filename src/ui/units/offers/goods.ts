@@ -15,10 +15,14 @@ const BUY_WINDOW = 711;
 const LABELS: Readonly<Record<number, string>> = { 1: 'label_hot', 2: 'label_new' };
 
 /** One piece of a shop's goods. Mystery shops have each once; of the others the player chooses how many. */
-export function goodsOffer(row: Goods, isSingle = row.sellId === StoreData.Store_Mystery): Offer {
+export function goodsOffer(
+  row: Goods,
+  isSingle = row.sellId === StoreData.Store_Mystery,
+  isActivity = false,
+): Offer {
   const earned = row.sellId === StoreData.Store_handbook ? getConditionShow(row.buyCondition) : '';
   const limit = isSingle ? { left: gd.store.storeInfoDic[row.id]?.buyState ? 0 : 1 } : gd.store.limitOf(row);
-  const choice = { storeId: row.id, initNum: row.count || 1, limitNum: limit?.left ?? 0 };
+  const choice = { storeId: row.id, initNum: row.count || 1, limitNum: limit?.left ?? 0, isActivity };
   return {
     key: row.id,
     title: row.showText || nameOf(itemCount(row.itemId)?.itemId ?? 0),

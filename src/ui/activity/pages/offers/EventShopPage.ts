@@ -48,7 +48,7 @@ export class EventShopPage extends skinned(ActivityPage, 'EventShopPageSkin') {
         const goods = gd.store.onSale(shop).map((row) => {
           const kind = row.singleLimit.split('#')[0];
           const own = kind ? { period: kind === '1' ? DAILY : EVENT } : {};
-          return { kind, offer: { ...goodsOffer(row), ...own } };
+          return { kind, offer: { ...goodsOffer(row, false, true), ...own } };
         });
         // What can be bought once in a life goes with that; the dragon's shop puts last what isn't counted.
         const isGone = ({ kind, offer }: (typeof goods)[number]): boolean =>
