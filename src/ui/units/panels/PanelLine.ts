@@ -6,6 +6,7 @@ import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { BagEquipRender40 } from '#ui/framework/cells/variants';
+import { ChatAnnounce } from '../people/ChatAnnounce';
 
 /** What a panel tells in a line: marked-up words, and a value at the right edge. */
 export interface Line {
@@ -50,6 +51,7 @@ export class PanelLine extends skinned(ItemRenderer<Line>, 'PanelLineSkin') {
     this.bar.maximum = 1;
     this.bar.labelFunction = () => '';
     onTap(this, () => this.data?.go?.());
+    this.own(this.txt_line.onLink((link, { global }) => ChatAnnounce.onLink(link, global)));
   }
 
   protected override dataChanged(): void {
