@@ -1,4 +1,5 @@
 import { type Container, type FederatedPointerEvent, Rectangle } from 'pixi.js';
+import { E_LookOtherPlayer_From } from '#data/social/ChatData';
 import { taskOfNpc } from '#logic/npcTasks';
 import { isOn, Setting } from '#logic/settings';
 import { emIns, gd } from '#registry';
@@ -46,6 +47,8 @@ export class SceneInput {
     this.finger = event.pointerId;
     this.follow(event);
     const entity = this.entityAt(this.pointer.x, this.pointer.y);
+    if (entity?.playerObject && event.ctrlKey)
+      return gd.chat.sendGetPlayerInfo(entity.realUid, E_LookOtherPlayer_From.chat_menu);
     if (entity) return this.choose(entity, event.shiftKey);
     emIns.selectEntity();
     this.controller()?.hold(() => this.walkToPointer());

@@ -3,6 +3,7 @@ import { FAILS, HOLDS, notifications } from '../../tests/harness/gameData';
 import { HERO, monster, player, TestWorld } from '../../tests/harness/world';
 import { blankReply } from '../../sandbox/server/blank';
 import { BuffModel } from '#net/models/BuffModel';
+import { ChatModel } from '#net/models/ChatModel';
 import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
 import { RoleModel } from '#net/models/RoleModel';
@@ -228,6 +229,16 @@ test('neither companions nor players stand between the finger and what can be ga
   const { x, y } = world.pointOf(54, 50);
   world.stage.tap({ x, y: y - 10 });
   expect(world.hero._entityTargetId).toBe('102');
+});
+
+test('a player tapped with the control key held is looked at, not attacked', async () => {
+  world.enter(1, 50, 50);
+  world.receive(MapModel, 2, player(8, 54, 50));
+  await world.loaded();
+  const { x, y } = world.pointOf(54, 50);
+  world.stage.tap({ x, y: y - 10 }, { ctrlKey: true });
+  expect(world.requests(ChatModel, 6)).toEqual([{ uid: id(8) }]);
+  expect(world.hero._entityTargetId).toBe('');
 });
 
 test('companions, conditional NPCs and many picked-up drops take their own ways', () => {

@@ -10,11 +10,12 @@ import { View } from '#platform/ui/View';
 /** A place on the stage, or a view, whose centre is meant. */
 export type Place = PointData | Container;
 
-/** More than the place: another finger, the right button, a touch screen. */
+/** More than the place: another finger, the right button, a touch screen, a key held. */
 export interface Finger {
   pointerId?: number;
   pointerType?: 'mouse' | 'touch';
   button?: number;
+  ctrlKey?: boolean;
 }
 
 export class TestStage {
