@@ -28,6 +28,7 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
 
   constructor(skinName?: string) {
     super(skinName);
+    this.visible = false;
     this.price.itemRenderer = StockRow;
     onTap(this.btn, () => this.tapped());
     onTap(this.btn_auto, () => this.switchAuto());

@@ -34,7 +34,6 @@ export class WonItems extends skinned(Component, 'WonItemsSkin') {
     // Above whatever a skin adds to its base.
     this.zIndex = 1;
     this.list.itemRenderer = BagEquipRender;
-    this.btn_again.show(undefined);
     onTap(this.btn_close, () => this.close());
     onTap(this.img_ground, () => this.close());
     Tween.get(this.grp_rays, { loop: true }).to({ angle: 360 }, 24000);
