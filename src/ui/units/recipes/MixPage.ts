@@ -5,6 +5,7 @@ import { AudioManager } from '#platform/services/AudioManager';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, ncm } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
+import { showSource } from '../common/Act';
 import type { Choice } from '../common/ChoiceTabs';
 import { rules } from '../common/rules';
 import { type Need, needOf } from './NeedCell';
@@ -126,8 +127,12 @@ export abstract class MixPage extends skinned(UIBase, 'MixPageSkin') {
 
   private try(recipe: Mix): boolean {
     const refusal = this.refusal(recipe);
-    if (refusal) ncm.err(refusal);
-    else this.make(recipe, this.chosen);
+    if (!refusal) this.make(recipe, this.chosen);
+    else {
+      ncm.err(refusal);
+      const price = recipe.fixed.map(({ itemId, count }) => `${itemId}#${count}`).join('&');
+      if (!this.chosen.includes(0)) showSource({ price });
+    }
     return !refusal;
   }
 
