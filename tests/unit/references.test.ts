@@ -1,5 +1,8 @@
 import { expect, it } from 'vitest';
 import clips from '../../content/art/clips.json';
+import { ItemColumn } from '#config/rows/item';
+import { slots } from '#logic/items';
+import type { RowOf } from '#config/tables';
 import { PopCommon } from '#ui/framework/PopCommon';
 import type { SourceError } from '../../tools/content/Output';
 import { buildTables, readTables } from '../../tools/content/tables';
@@ -38,6 +41,21 @@ it('what code names by a number has its row or window', () => {
   const faults = missing.filter(({ name }) => !rowsToCome.includes(name));
   expect(faults.map(({ place, name }) => `${place}: ${name} is missing`)).toEqual([]);
   expect(rowsToCome.filter((name) => !missing.some((one) => one.name === name))).toEqual([]);
+});
+
+it('each place for gear has a piece that fits', () => {
+  /** The second ring and bracelet are as the first; a hat and the gear of companions are to come. */
+  const without = [9, 10, ...slots(180, 189), 401];
+  const pictures = import.meta.glob<object>('../../content/art/pictures/*.json', {
+    eager: true,
+    import: 'default',
+  });
+  const places = Object.values(pictures)
+    .flatMap((sheet) => Object.keys(sheet))
+    .flatMap((name) => Number(/^grid_(\d+)$/.exec(name)?.[1]) || []);
+  const items = Object.values(tables.item as Record<string, RowOf<'item'>>);
+  const fitting = new Set(items.map((row) => row[ItemColumn.slot]));
+  expect(places.filter((place) => !fitting.has(place)).sort((a, b) => a - b)).toEqual(without);
 });
 
 it('links lead to pages that stand', async () => {
