@@ -16,21 +16,14 @@ const Floors = { FIRST: 100_000, SECOND: 200_000 } as const;
 const blankRow = blankListing(RankModel, 2).rankDataBean[0]!;
 
 /** Those who play by themselves have come as far as their level lets them. */
-const reached = (one: Hero, share: number, own: (hero: Hero) => number): number =>
-  one instanceof Walker ? Math.floor(one.level * share) : own(one);
-
-const stars = (one: Hero): number => reached(one, 0.5, starsOf);
 const floor = (one: Hero, tower: number): number =>
-  Math.min(
-    TOWER_FLOORS,
-    reached(one, 1 / tower, (hero) => floorOf(hero, tower)),
-  );
+  Math.min(TOWER_FLOORS, one instanceof Walker ? Math.floor(one.level / tower) : floorOf(one, tower));
 
 /** By what each kind ranks. */
 const kinds: Readonly<Record<number, (one: Hero) => number>> = {
   1: ({ level }) => level,
   4: formationOf,
-  15: stars,
+  15: starsOf,
   16: (one) => floor(one, 1),
   17: (one) => floor(one, 2),
 };
@@ -57,7 +50,7 @@ const rankRow = (one: Hero) => ({
   fightPower: Long.fromNumber(one.totalPower),
   unionName: one.guild?.name ?? '',
   zhenFa: Long.fromNumber(formationOf(one)),
-  hallowsStar: stars(one),
+  hallowsStar: starsOf(one),
   tongTianRoadId: Floors.FIRST + floor(one, 1),
   tongTianRoad2Id: Floors.SECOND + floor(one, 2),
 });

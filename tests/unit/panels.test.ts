@@ -1,7 +1,7 @@
 import { mkdirSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { cm, gd, uim } from '#registry';
-import { HomeRightActiveType as Kind, NO_KIND } from '#ui/hud/right/HomeRightActiveType';
+import { NO_KIND } from '#ui/hud/right/HomeRightActiveType';
 import type { H5RightActiveCtrl } from '#ui/hud/right/H5RightActiveCtrl';
 import { hasPanelPage } from '#ui/hud/right/sidePanels';
 import { enterInstance } from '../../sandbox/features/instances/entries';
@@ -11,8 +11,6 @@ import { textFaults } from '../harness/player';
 const COLUMN = 216;
 const COIN = 1;
 const screen = { width: 1212, height: 560 };
-/** Still without a panel: the heaven of ingots. */
-const TO_COME: readonly number[] = [Kind.YuanBaoTianTang];
 /** `SHOW=dist/panels npx vitest run tests/unit/panels.test.ts` keeps pictures; `PANELS=2101,8201` looks at some. */
 const folder = process.env.SHOW;
 const wanted = process.env.PANELS?.split(',').map(Number);
@@ -31,7 +29,7 @@ it('every map that has a panel shows it, as the practice ground leads there', as
       game.stage.tap(tab);
       await game.pass(100);
       faults.push(...textFaults(column, screen).map((fault) => `${name}: ${fault}`));
-      if (hasPanelPage(column.type) && tab === btn_0 && !column.ui && !TO_COME.includes(column.type))
+      if (hasPanelPage(column.type) && tab === btn_0 && !column.ui)
         faults.push(`${name}: no panel for ${column.type}`);
       if (folder) game.stage.png(`${folder}/${name}${tab === btn_1 ? '-2' : ''}.png`);
     }

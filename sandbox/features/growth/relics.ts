@@ -10,6 +10,7 @@ import { itemRow } from '../../world/items';
 import { Ladder } from '../../world/Ladder';
 import { Tempering } from '../../world/Tempering';
 import { reveal } from '../../world/views';
+import { Walker } from '../../world/Walker';
 
 /** The holy artifacts, by their groups: stars make them the hero's, levels strengthen them. */
 const Track = { LEVEL: 1, STAR: 2 } as const;
@@ -45,9 +46,16 @@ const nodes = new Ladder({
   fromBelow: true,
 });
 
-/** All stars of a hero's relics. */
-export const starsOf = (hero: Hero): number =>
-  stars.reached(hero).reduce((sum, [group]) => sum + stars.placeOf(hero, group) + 1, 0);
+/** A hero's relics. Somebody who plays by himself has as many stars as his level lets him, spread over all. */
+function relicsOf(hero: Hero): ReturnType<typeof stars.reached> {
+  if (!(hero instanceof Walker)) return stars.reached(hero);
+  const groups = Object.entries(content.tables.shengqi[Track.STAR] ?? {});
+  return groups.flatMap(([group, rows], place) => {
+    const row = Object.values(rows)[Math.ceil((hero.level / 2 - place) / groups.length) - 1];
+    return row ? [[Number(group), row]] : [];
+  });
+}
+export const starsOf = (hero: Hero): number => relicsOf(hero).reduce((sum, [, { rank }]) => sum + rank, 0);
 
 export const activeRelics = (hero: Hero): number => [...stars.reached(hero)].length;
 export const isActive = (hero: Hero, group: number): boolean => !!stars.rowOf(hero, group);
@@ -70,7 +78,7 @@ const tempering = new Tempering({
 });
 
 const listOf = (hero: Hero) =>
-  stars.reached(hero).map(([group, { id }]) => {
+  relicsOf(hero).map(([group, { id }]) => {
     const level = levels.rowOf(hero, group);
     return {
       group,
