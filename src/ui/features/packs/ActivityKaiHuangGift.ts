@@ -36,9 +36,9 @@ export class ActivityKaiHuangGift extends skinned(PopUpBase, 'ActivityKaiHuangSk
     const isFirst = this.activityId === CHAIN;
     this.offer.visible = !!row;
     if (row && activity) {
-      const offer = packOffer(activity, row);
       // The server opens the chain for each hero by himself.
-      this.offer.data = { ...offer, activity: undefined, left: isOpen ? offer.left : 0 };
+      this.offer.data = { ...packOffer(activity, row), activity: undefined };
+      if (!isOpen) this.offer.btn_buy.visible = false;
     }
     const end = gd.activity.conditionActivityExt[this.activityId]?.endTime ?? 0;
     this.txt_time.visible = isOpen && end > 0;

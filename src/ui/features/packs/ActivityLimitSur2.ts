@@ -7,7 +7,7 @@ import { TimegiftModel } from '#net/models/TimegiftModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
-import { money, type Offer } from '#ui/units/offers/Offer';
+import { isSoldOut, money, type Offer } from '#ui/units/offers/Offer';
 
 type Gift = RowOf<'timeGifg'>;
 
@@ -64,8 +64,8 @@ export class ActivityLimitSur2 extends skinned(PopUpBase, 'ActivityLimitSur2Skin
     const end = (gd.timeGift.data[gift.id]?.time ?? 0) + gift.overtime;
     this.txt_rinfo.until(end);
     const offer = offerOf(gift);
-    const isOver = secondsLeft(end) <= 0;
-    this.offer.data = isOver ? { ...offer, left: 0 } : offer;
+    this.offer.data = offer;
+    if (!isSoldOut(offer)) this.offer.btn_buy.visible = secondsLeft(end) > 0;
     this.txt_baifenbi.text = gift.picture1;
     this.light.effect = gift.effects;
   }

@@ -16,6 +16,8 @@ type Card = RowOf<'valuecardrewardCfg'>;
 
 /** What buys all cards at once is the first. */
 const BUNDLE = 43501;
+/** The cards stand otherwise: the page and the dots follow. */
+const CARDS = 717;
 
 const recordOf = (type: number) => gd.activity.chaoZhiInfoList.find((card) => card.type === type);
 
@@ -49,6 +51,11 @@ function dayClaim(card: Card): Claim {
 
 /** A card: what it gives at once, what it gives every day, and how long it still does. */
 class ValueCard extends skinned(ItemRenderer<Card>, 'ValueCardSkin') {
+  protected override childrenCreated(): void {
+    super.childrenCreated();
+    this.txt_time.over = () => gd.activity.sendNotif(CARDS);
+  }
+
   protected override dataChanged(): void {
     const { data } = this;
     if (!data) return;
