@@ -4,6 +4,7 @@ import { YanglegeyangModel } from '#net/models/YanglegeyangModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { count, counted } from '../../world/counters';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { type Tile, TileBoard } from './TileBoard';
@@ -79,6 +80,11 @@ on(YanglegeyangModel, 1, (hero) => {
 on(YanglegeyangModel, 2, tellReward);
 on(YanglegeyangModel, 9, (hero) => {
   delete games(hero).board;
+});
+/** Every day there is another prize. */
+when('dawned', (hero) => {
+  Object.assign(games(hero), { isWon: false, isRewarded: false });
+  tellReward(hero);
 });
 
 on(YanglegeyangModel, 7, (hero, { layer, x, y }) =>
