@@ -24,6 +24,7 @@ export const Buff = {
   BLESSING: 14102,
   PICKUP: 14106,
   RECYCLING: 14107,
+  SKILL: 5820001,
 };
 
 export const buffKinds: Readonly<Record<number, BuffKind>> = {
@@ -35,4 +36,5 @@ export const buffKinds: Readonly<Record<number, BuffKind>> = {
   [Buff.BLESSING]: { seconds: 3600, teaches: 1, lasts: true },
   [Buff.PICKUP]: { seconds: 1800, lasts: true },
   [Buff.RECYCLING]: { seconds: 1800, lasts: true },
+  [Buff.SKILL]: { seconds: 1800, lasts: true },
 };

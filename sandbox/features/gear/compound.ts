@@ -3,6 +3,7 @@ import { type ItemCount, itemCount, itemCounts } from '#logic/text/items';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { Buff } from '../../world/buffKinds';
 import { missing } from '../../world/conditions';
 import { count as countUse, counted } from '../../world/counters';
 import type { Hero } from '../../world/Hero';
@@ -15,6 +16,8 @@ type Recipe = RowOf<'compound_id'>;
 const RECIPES = 256;
 const MOST_AT_ONCE = 9999;
 const SURE = 10_000;
+const COINS = 1;
+const SKILLED_RATE = 0.8;
 
 /** What failures have added to the chances of recipes. */
 const luck = ofHero(() => new Map<number, number>());
@@ -40,13 +43,21 @@ function tries(hero: Hero, row: Recipe): boolean {
   return isDone;
 }
 
+/** What a recipe takes: a skilled hand wastes fewer coins. */
+function neededFor(hero: Hero, { itemid1, jiqiao }: Recipe, count: number): ItemCount[] {
+  const rate = jiqiao && hero.buffs.has(Buff.SKILL) ? SKILLED_RATE : 1;
+  return times(itemid1, count).map((item) =>
+    item.itemId === COINS ? { ...item, count: Math.ceil(item.count * rate) } : item,
+  );
+}
+
 on(CompoundModel, 3, (hero, { configId, count, sure }) => {
   const row = content.tables.compound_id[configId];
   if (!row || count < 1 || count > MOST_AT_ONCE) return;
   const refusal = refusalOf(hero, row, count);
   if (refusal) return hero.warn(refusal);
   const helper = sure ? times(row.baiFenbai, count) : [];
-  if (!takeMaterials(hero, saved(hero, [...times(row.itemid1, count), ...helper]), !!row.type3)) return;
+  if (!takeMaterials(hero, saved(hero, [...neededFor(hero, row, count), ...helper]), !!row.type3)) return;
   let made = 0;
   for (let i = 0; i < count; i++) if (helper.length > 0 || tries(hero, row)) made++;
   const [first] = itemCounts(row.product);

@@ -11,6 +11,7 @@ import { ShenmoModel } from '#net/models/ShenmoModel';
 import { content } from '../../content';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
+import { Buff } from '../../world/buffKinds';
 import type { Hero } from '../../world/Hero';
 import { loot } from '../../world/loot';
 import { wear } from '../../world/newHero';
@@ -64,6 +65,21 @@ test('a failure costs the materials and makes the next try easier; the lower pie
   await player.next(CompoundModel, 4);
   expect([GEM, RAW, FINE_GEM].map((id) => hero.bag.count(id))).toEqual([0, 1, 2]);
   expect(coins - hero.bag.count(COINS)).toBe(1600 - 2 * 200);
+});
+
+test('a skilled hand wastes fewer coins on the recipes that tell so', async () => {
+  const [SKILLED, PLAIN, RING] = [101, 4001, 10021];
+  hero.bag.add(RAW, 10);
+  hero.bag.add(RING, 2);
+  hero.addBuff(Buff.SKILL);
+  const spent: number[] = [];
+  for (const configId of [SKILLED, PLAIN]) {
+    const before = hero.bag.count(COINS);
+    player.send(CompoundModel, 3, { configId, count: 1, sure: 0 });
+    await player.next(CompoundModel, 4);
+    spent.push(before - hero.bag.count(COINS));
+  }
+  expect(spent).toEqual([160, 100]);
 });
 
 test('what is set into a piece strengthens it, and comes back when it is taken out or the piece is used up', async () => {

@@ -1,6 +1,7 @@
 import { PrivilegeModel } from '#net/models/PrivilegeModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { boon } from '../../world/boons';
 import { count, counted } from '../../world/counters';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -18,7 +19,12 @@ export const isMember = (hero: Hero): boolean => counted(hero, CARDS, MEMBERSHIP
 /** The cards that a hero owns, with the second from which he does. */
 export const cards = ofHero(() => new Map<number, number>());
 
-const own = (hero: Hero, cid: number): void => void cards(hero).set(cid, hero.world.seconds());
+boon((hero) => [...cards(hero).keys()].map((cid) => content.tables.mengzhuling[cid]?.moChong));
+
+function own(hero: Hero, cid: number): void {
+  cards(hero).set(cid, hero.world.seconds());
+  hero.refresh();
+}
 
 function tell(hero: Hero): void {
   const beanList = [...cards(hero)].map(([cid, time]) => ({ cid, time, reward: 0, firstReward: 0 }));

@@ -13,7 +13,7 @@ import { costsOf, type Forged, forged, type ForgeRow } from './forging';
 
 /** What is forged in the guild. */
 const IN_GUILD = 1;
-const LARGE = 2.4;
+const LARGE = 2;
 
 /** The request for one of the costs of a row. */
 export const forgeDeals = (row: ForgeRow): Deal[] =>
