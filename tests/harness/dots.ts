@@ -44,7 +44,15 @@ const tabsOf = (window: Container): string =>
     .flatMap((view) => (isTab(view) && isChosen(view) ? textOf(view) : []))
     .join('/');
 
-const openWindows = (): UIBase[] => Object.keys(allWindows).flatMap((id) => uim.getUI(Number(id)) ?? []);
+const depthOf = (window: UIBase): number => {
+  const layer = uim.layer(window.uiType);
+  return (layer.parent?.getChildIndex(layer) ?? 0) * 1000 + layer.getChildIndex(window);
+};
+/** From the hindmost to the one on top. */
+const openWindows = (): UIBase[] =>
+  Object.keys(allWindows)
+    .flatMap((id) => uim.getUI(Number(id)) ?? [])
+    .toSorted((a, b) => depthOf(a) - depthOf(b));
 
 /** Follows the dot of a button of the column to its end, and tells what players would take for a fault on the way. */
 async function followDot(game: PlayedGame, row: ButtonRow): Promise<string[]> {
