@@ -45,7 +45,10 @@ const SUMS = [172, 531, 21007];
 const isSum = ({ id }: Goal): boolean => SUMS.includes(content.tables.activitys[id]?.showType ?? 0);
 const recharged = (hero: Hero, goal: Goal): number =>
   isSum(goal) ? paid(hero).yuan * 100 : paid(hero).today;
-const isDaily = (goal: Goal): boolean => counts[typeOf(goal)] === recharged && !isSum(goal);
+const isDaily = (goal: Goal): boolean => {
+  const count = counts[typeOf(goal)];
+  return count === yuanToday || (count === recharged && !isSum(goal));
+};
 
 /** What the types of activities count. */
 const counts: Readonly<Record<number, (hero: Hero, goal: Goal) => number>> = {

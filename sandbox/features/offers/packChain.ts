@@ -8,7 +8,7 @@ import { ofHero } from '../../world/ofHero';
 const CHAIN = [420_001, 420_002];
 const WEEK = 7 * DAY;
 const LEVEL = 12;
-/** What surprises him today. */
+/** What surprises him every day. */
 const SURPRISE = 55_001;
 
 const chain = ofHero(({ world }) => ({ begin: world.seconds() - 1 }));
@@ -16,10 +16,12 @@ const chain = ofHero(({ world }) => ({ begin: world.seconds() - 1 }));
 function offer(hero: Hero): void {
   if (hero.level < LEVEL) return;
   const { begin: beginTime } = chain(hero);
+  const today = hero.world.midnight / 1000;
   hero.send(ActivityModel, 37, [
     ...CHAIN.map((activityId) => ({ activityId, beginTime, endTime: beginTime + WEEK })),
-    { activityId: SURPRISE, beginTime, endTime: beginTime + DAY },
+    { activityId: SURPRISE, beginTime: today, endTime: today + DAY },
   ]);
 }
 when('entered', offer);
 when('levelled', offer);
+when('dawned', offer);
