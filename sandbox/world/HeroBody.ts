@@ -8,7 +8,7 @@ import { RoleModel } from '#net/models/RoleModel';
 import { looks } from '#net/records/scene';
 import { content } from '../content';
 import { blank } from '../server/blank';
-import { Attribute, attributesOfLevel } from './balance';
+import { Attribute, attributesOfLevel, worthOf } from './balance';
 import { addAttributes } from './boons';
 import { Fighter } from './Fighter';
 import { type BagItem, itemRow } from './items';
@@ -32,6 +32,8 @@ export abstract class HeroBody extends Fighter {
   readonly skills = new Map<number, number>();
   attributes: Record<number, number> = {};
   power = powerOf({}, 1);
+  /** What all but level and gear adds to his fight value. */
+  private grownPower = 0;
   inner = 0;
   maxInner = 0;
   /** The looks that he shows, rows of `title` by their type. On a mount he sits. */
@@ -65,7 +67,10 @@ export abstract class HeroBody extends Fighter {
     for (const { itemId } of this.worn.values()) {
       addAttributes(sum, itemRow(itemId)?.[ItemColumn.attributes], this.career);
     }
-    this.addBoons(sum);
+    const gained: Record<number, number> = {};
+    this.addBoons(gained);
+    for (const [id, value] of Object.entries(gained)) sum[Number(id)] = (sum[Number(id)] ?? 0) + value;
+    this.grownPower = worthOf(gained);
     this.attributes = sum;
     this.power = powerOf(sum, this.career);
     this.maxHp = sum[Attribute.HEALTH] ?? 1;
@@ -80,7 +85,7 @@ export abstract class HeroBody extends Fighter {
 
   get totalPower(): number {
     const gear = [...this.worn.values()].map(({ itemId }) => itemRow(itemId)?.[ItemColumn.power] ?? 0);
-    return gear.reduce((sum, power) => sum + power, this.level * 10);
+    return gear.reduce((sum, power) => sum + power, this.level * 10 + this.grownPower);
   }
 
   get attributeMessage() {

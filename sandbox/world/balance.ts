@@ -69,6 +69,29 @@ export function attributesOfLevel(career: number, level: number): Record<number,
   return Object.fromEntries(entries.map(([id, [start, per]]) => [id, Math.round(start + per * level)]));
 }
 
+/** What a point of an attribute adds to a hero's fight value: gear of the same attributes counts about as much. */
+const worth: Readonly<Record<number, number>> = {
+  [Attribute.HEALTH]: 0.4,
+  [Attribute.INNER]: 0.1,
+  [Attribute.ATTACK_LEAST]: 1,
+  [Attribute.ATTACK]: 2,
+  [Attribute.MAGIC_LEAST]: 1,
+  [Attribute.MAGIC]: 2,
+  [Attribute.SPIRIT_LEAST]: 1,
+  [Attribute.SPIRIT]: 2,
+  [Attribute.DEFENCE_LEAST]: 1,
+  [Attribute.DEFENCE]: 2.5,
+  [Attribute.MAGIC_DEFENCE_LEAST]: 1,
+  [Attribute.MAGIC_DEFENCE]: 2.5,
+};
+/** Of the many attributes that are shares, in hundredths of a percent. */
+const SHARE_WORTH = 0.5;
+
+export const worthOf = (attributes: Readonly<Record<number, number>>): number =>
+  Math.round(
+    Object.entries(attributes).reduce((sum, [id, value]) => sum + value * (worth[Number(id)] ?? SHARE_WORTH), 0),
+  );
+
 /** Milliseconds of monsters: for a cell while they stroll and chase, between blows, and before the first one. */
 export const MonsterPace = { STROLL: 900, CHASE: 480, BLOW: 1700, FIRST_BLOW: 500 } as const;
 /** Cells from home at which a monster gives up the chase. */

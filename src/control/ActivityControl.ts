@@ -1,11 +1,12 @@
 import { Capability } from '#logic/Capability';
+import { goodNews } from '#logic/goodNews';
 import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { DailyduplicateModel } from '#net/models/DailyduplicateModel';
 import { TianmenModel } from '#net/models/TianmenModel';
 import { clock } from '#platform/services/Clock';
-import { ActivityRemindManager, cm, gd, ncm, uim } from '#registry';
+import { ActivityRemindManager, cm, gd, uim } from '#registry';
 import { activityOperations } from './activityOperations';
 import { Control } from './Control';
 
@@ -94,7 +95,7 @@ export class ActivityControl extends Control {
       10: (count) => void (gd.activity.moneyShengYanNum = count),
       12: (library) => {
         gd.activity.cangJinGeInfo = library;
-        if (library.sweep) ncm.err('扫荡成功！');
+        if (library.sweep) goodNews('扫荡成功！');
         gd.activity.sendNotif(653);
       },
     });

@@ -11,9 +11,13 @@ const infusion = new Ladder({
   price: ({ itemsId: cost, mapCondition: condition, probability: chance }) => ({ cost, condition, chance }),
   // The title is the first of the lines that count.
   gives: ({ show, count }) =>
-    entries(show, '|')
-      .slice(0, count - 1)
-      .join('|'),
+    entries(show)
+      .map((part) =>
+        entries(part, '|')
+          .slice(0, count - 1)
+          .join('|'),
+      )
+      .join('&'),
 });
 
 const levels = (hero: Hero) => infusion.reached(hero).map(([type, { level }]) => ({ type, level }));

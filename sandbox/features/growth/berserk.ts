@@ -10,7 +10,7 @@ import { ofHero } from '../../world/ofHero';
 const OPEN = 2;
 const State = { CLOSED: 1, OPEN: 2 } as const;
 const PRICE = 42897;
-const GIVES = '1#300|5#30';
+const GIVES = '1#300|5#30&1#300|93#30&1#300|95#30';
 
 const berserk = ofHero(() => ({ isOpen: false }));
 

@@ -150,7 +150,7 @@ test('every art costs something and makes its hero stronger; who can pay nothing
     hero.bag.specials.clear();
     await ann.pass(0);
     ann.forget();
-    const poor = strength();
+    const [poor, power] = [strength(), hero.totalPower];
     ask();
     expect([await ann.all(model, reply as 2), strength()], `${name} for nothing`).toEqual([[], poor]);
 
@@ -159,6 +159,7 @@ test('every art costs something and makes its hero stronger; who can pay nothing
     ask();
     expect(await ann.all(model, reply as 2), name).not.toEqual([]);
     expect(strength(), name).toBeGreaterThan(poor);
+    expect(hero.totalPower, name).toBeGreaterThan(power);
     expect(held(), name).toBeLessThan(before);
   }
 });

@@ -60,11 +60,11 @@ export const starsOf = (hero: Hero): number => relicsOf(hero).reduce((sum, [, { 
 export const activeRelics = (hero: Hero): number => [...stars.reached(hero)].length;
 export const isActive = (hero: Hero, group: number): boolean => !!stars.rowOf(hero, group);
 
-/** Enough active relics make a suit: that of the weakest. */
+/** Enough active relics make a suit: the best tier that so many have reached. */
 boon((hero) => {
   const suits = stars.reached(hero).flatMap(([, row]) => content.tables.equipsuit[row.equipSuit] ?? []);
-  const weakest = suits.toSorted((a, b) => a.level - b.level)[0];
-  return weakest && suits.length >= weakest.num ? [weakest.attribute] : [];
+  const best = suits.toSorted((a, b) => b.level - a.level);
+  return [best[(best[0]?.num ?? 0) - 1]?.attribute];
 });
 
 const tempering = new Tempering({

@@ -1,4 +1,4 @@
-import { conditions, int, items, list, record, text } from '../shapes';
+import { conditions, gains, int, items, list, record, text } from '../shapes';
 
 /** The levels of spirit infusion of one equipment position. */
 export const zhulingCfgs = list(
@@ -13,7 +13,7 @@ export const zhulingCfgs = list(
     conditionTips: text,
     /** The lines that work: the title, then those of `show`. */
     count: int,
-    show: text,
+    show: gains,
     tips: text,
   }),
 );

@@ -1,8 +1,9 @@
+import { goodNews } from '#logic/goodNews';
 import { present } from '#logic/lists';
 import { numbers } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import type { NestModel } from '#net/models/NestModel';
-import { gd, ncm } from '#registry';
+import { gd } from '#registry';
 import { DataBase } from '../DataBase';
 
 type Nest<N extends keyof (typeof NestModel)['replies']> = Reply<typeof NestModel, N>;
@@ -36,7 +37,7 @@ export class NestData extends DataBase {
     const { uid } = gd.player;
     this.teamData = team;
     this.imCaptain = team.leaderId.equals(uid);
-    if (present(team.membersInfo).some(({ id }) => id.equals(uid))) ncm.err('加入队伍成功！');
+    if (present(team.membersInfo).some(({ id }) => id.equals(uid))) goodNews('加入队伍成功！');
     this.sendNotif(337);
   }
 

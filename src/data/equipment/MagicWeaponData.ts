@@ -1,5 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { CommonUtils } from '#logic/CommonUtils';
+import { goodNews } from '#logic/goodNews';
 import { Html } from '#logic/Html';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
@@ -8,7 +9,7 @@ import { attributesAtRate, parseAttributes, writeAttributes } from '#logic/text/
 import { careerPart } from '#logic/text/career';
 import type { Reply } from '#net/defineModel';
 import { MagicweaponModel } from '#net/models/MagicweaponModel';
-import { cm, gd, ncm } from '#registry';
+import { cm, gd } from '#registry';
 import { DataBase } from '../DataBase';
 import { canStep } from '../shapes/steps';
 import { magicGridData } from './magicGridData';
@@ -40,7 +41,7 @@ export class MagicWeaponData extends DataBase {
 
   dazao({ itemConfigId }: Reply<typeof MagicweaponModel, 2>): void {
     const name = cm.item[itemConfigId]?.[ItemColumn.name] ?? '';
-    ncm.err(`成功打造${Html.str(name, Logic.getCol(4013))}`);
+    goodNews(`成功打造${Html.str(name, Logic.getCol(4013))}`);
   }
 
   onLianHunReslutBack(result: Reply<typeof MagicweaponModel, 9>): void {

@@ -1,8 +1,9 @@
+import { goodNews } from '#logic/goodNews';
 import { GuildPost } from '#logic/guildPosts';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { Long } from '#platform/Long';
-import { cm, emIns, gd, ncm } from '#registry';
+import { cm, emIns, gd } from '#registry';
 import { UnionNeighbours } from './UnionNeighbours';
 import { CHANGED, type Guild } from './UnionRecords';
 
@@ -77,7 +78,7 @@ export class UnionData extends UnionNeighbours {
     this.unionLogList = present(guild.unionEventBean).sort((a, b) => b.recordTime - a.recordTime);
     this.unionLevel = unionInfo.unionLevel;
     this.unionJuYiExp = unionInfo.juyiExp;
-    if (this.unionName && this.unionName !== unionInfo.unionName) ncm.err('行会改名成功!');
+    if (this.unionName && this.unionName !== unionInfo.unionName) goodNews('行会改名成功!');
     this.unionName = unionInfo.unionName;
     this.contribution = guild.contribution.toNumber();
     this.contributionHistory = guild.contributionHistory.toNumber();

@@ -1,3 +1,4 @@
+import { goodNews } from '#logic/goodNews';
 import { GuildPost } from '#logic/guildPosts';
 import { nameOf } from '#logic/items';
 import { Logic } from '#logic/Logic';
@@ -7,7 +8,7 @@ import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import { TaskModel } from '#net/models/TaskModel';
 import { ZhenyingModel } from '#net/models/ZhenyingModel';
-import { cm, gd, ncm, uim } from '#registry';
+import { cm, gd, uim } from '#registry';
 import { DataBase } from '../DataBase';
 
 type Camp<N extends keyof (typeof ZhenyingModel)['replies']> = Reply<typeof ZhenyingModel, N>;
@@ -100,7 +101,7 @@ export class ZhenYingData extends DataBase {
     this.banzhuanInfo = state;
     this.banzhuanTime[kind] = serverNow() + 1000 * (this.getZhenYingBanZhaunCfg(kind)?.lqcd ?? 0);
     const itemId = this.checkBagItemByType();
-    if (itemId) ncm.err(`${kind === Kind.COPY ? '拓印' : '刺探'}成功，获得${nameOf(itemId)}`);
+    if (itemId) goodNews(`${kind === Kind.COPY ? '拓印' : '刺探'}成功，获得${nameOf(itemId)}`);
     this.sendNotif(723);
   }
 

@@ -1,14 +1,14 @@
 import { ItemColumn } from '#config/rows/item';
+import { goodNews } from '#logic/goodNews';
 import { Logic } from '#logic/Logic';
 import { inOrder } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
 import { LinggentianmingModel } from '#net/models/LinggentianmingModel';
-import { cm, gd, ncm } from '#registry';
+import { cm, gd } from '#registry';
 import { DataBase } from '../DataBase';
 import { GOAL_012, goalState } from '../shapes/goals';
 
 /** The colour of good news. */
-const GAINED = 2682625;
 /** Sublimations that the server allows. */
 const MAX_USES = 100;
 
@@ -29,13 +29,13 @@ export class LinggentianmingData extends DataBase {
 
   resoverlock(id: number): void {
     this.cards.add(id);
-    ncm.err('激活成功', GAINED);
+    goodNews('激活成功');
     this.sendNotif(604);
   }
 
   resoverChenghao(area: number): void {
     this.titles.add(area);
-    ncm.err('恭喜获得奖励', GAINED);
+    goodNews('恭喜获得奖励');
     this.sendNotif(605);
   }
 

@@ -66,7 +66,7 @@ export class ShengLongCuiTi extends skinned(GrowthPage, 'ShengLongCuiTiSkin') {
         if (text) TipsManager.Instance.showTips(0, { text, xx, yy }, 3, side);
       });
       onTap(node, () => {
-        if (!heldRow()?.costitem) ncm.err('当前已满级');
+        if (this.isAtTop) ncm.err('当前已满级');
       });
     });
     rules(this.btn_help, () => this.row?.langid ?? 0);
@@ -87,16 +87,23 @@ export class ShengLongCuiTi extends skinned(GrowthPage, 'ShengLongCuiTiSkin') {
     return cm.zhuanshengnew[lv]?.[gd.zhuansheng.getGroupCfgId(lv) ?? 0];
   }
 
+  private get isAtTop(): boolean {
+    return !heldRow()?.costitem;
+  }
+
   /** What a node gives; nothing at the last rebirth. */
   private textOf(place: number): string {
-    if (!heldRow()?.costitem) return '';
+    if (this.isAtTop) return '';
     const after = inOrder(cm.zhuanshengnew[gd.zhuansheng.lv]).find(({ serial }) => serial === place + 1);
     return `第${place + 1}节\n${getAttr(after?.showattr ?? '')}`;
   }
 
   protected override stepOf(): Step | undefined {
     const { row } = this;
-    if (!row || !heldRow()?.costitem) return { end: '当前已满级' };
+    if (!row || this.isAtTop) {
+      const last = inOrder(cm.zhuanshengnew[gd.zhuansheng.lv - 1]).at(-1);
+      return { now: last && { attribute: last.showattr }, end: '当前已满级' };
+    }
     const { serial, showattr: attribute } = row;
     const about = gd.zhuansheng.lv;
     if (serial >= NODES.length) {
@@ -118,7 +125,7 @@ export class ShengLongCuiTi extends skinned(GrowthPage, 'ShengLongCuiTiSkin') {
   }
 
   protected override drawKey(): void {
-    const lit = this.row?.serial ?? 0;
+    const lit = this.isAtTop ? NODES.length : (this.row?.serial ?? 0);
     this.txt_lit.text = `当前已激活(${lit}/10)`;
     this.nodes.forEach((node, i) => (node.state = i < lit ? 'lit' : i === lit ? 'current' : 'dark'));
     this.links.forEach((link, i) => (link.visible = i < lit - 1));

@@ -25,7 +25,7 @@ export class ShengLongShiZhe extends skinned(UIBase, 'ShengLongShiZheSkin') {
   protected override draw(): void {
     const row = envoyRow();
     this.txt_mark.text = row?.mark ?? '使者的礼物都送完了';
-    this.btn_help.visible = !!row;
+    this.btn_help.visible = this.grp_way.visible = !!row;
     this.rewards.show(rewardCells(row?.reward));
     const [first = 0, second = 0] = entries(row?.modid, '&').map((part) => numberAt(part, 0));
     this.boss_1.monster = first;

@@ -26,16 +26,17 @@ const suitOf = (row: { equipSuit: number } | undefined): SuitRow[] => {
 };
 
 /**
- * The suit that the relics make: its count and bonus are those of the weakest active relic, its name that of the highest
- * tier whose star all of them have reached.
+ * The suit that the relics make: the best tier that enough of them have reached, so that one more never takes anything
+ * away. Until there are enough it is that of the weakest, named after the highest tier whose star all have reached.
  */
 export function relicSuit(): RelicSuit | undefined {
   const active = ARTIFACTS.filter((group) => gd.shengqi.checkIsActivate(STARS, group));
-  const weakest = active
+  const best = active
     .flatMap((group) => suitOf(gd.shengqi.rowOf(STARS, group)))
-    .toSorted((a, b) => a.level - b.level)[0];
+    .toSorted((a, b) => b.level - a.level);
+  const whole = best[(best[0]?.num ?? 0) - 1];
   const [first = 0] = ARTIFACTS;
-  const suit = weakest ?? suitOf(inOrder(cm.shengqi[STARS]?.[first])[0])[0];
+  const suit = whole ?? best.at(-1) ?? suitOf(inOrder(cm.shengqi[STARS]?.[first])[0])[0];
   if (!suit) return undefined;
   const groups = numbers(suit.subType);
   const levels = groups.flatMap((group) => gd.shengqi.rowOf(STARS, group)?.level ?? []);
@@ -45,7 +46,7 @@ export function relicSuit(): RelicSuit | undefined {
   const count = Math.min(active.length, suit.num);
   const head = Html.str(`${suit.num}件套(${count}/${suit.num})`, count < suit.num ? NOT_YET : Html.New101);
   return {
-    name: (tiers.findLast(({ level }) => level <= lowest) ?? tiers[0] ?? suit).name,
+    name: (whole ?? tiers.findLast(({ level }) => level <= lowest) ?? tiers[0] ?? suit).name,
     count,
     need: suit.num,
     pieces: groups.map((group, i) => ({ group, name: names[i] ?? '', active: active.includes(group) })),

@@ -9,7 +9,7 @@ import type { ShengQiPop } from './ShengQiPop';
 const WINDOW = 245;
 const STARS = 2;
 const SHARD = 61;
-const [LAMP, BELL] = [531, 532];
+const [LAMP, BELL, RULER] = [531, 532, 533];
 
 /** Three stars each; with them come the tiers of the suit at 1, 3 and 5. */
 const star = (group: number, level: number) => ({
@@ -32,7 +32,7 @@ const tier = (id: number, name: string, level: number) => {
 const tables = {
   item: { [SHARD]: { 1: 3, 19: 'shard' } },
   attribute_score: { 1: { description: '生命', type: 1, display2: 1 } },
-  shengqi: { [STARS]: { [LAMP]: lineOf(LAMP), [BELL]: lineOf(BELL) } },
+  shengqi: { [STARS]: { [LAMP]: lineOf(LAMP), [BELL]: lineOf(BELL), [RULER]: lineOf(RULER) } },
   equipsuit: { 1: tier(1, '初', 1), 2: tier(2, '中', 3), 3: tier(3, '终', 5) },
 };
 
@@ -92,6 +92,9 @@ it('names the suit after the highest tier that all relics have reached', () => {
   expect(suit()).toEqual(['初', 2, [true, true]]);
   have({ [LAMP]: 3, [BELL]: 3 });
   expect(suit()).toEqual(['中', 2, [true, true]]);
+  // One more relic takes nothing away.
+  have({ [LAMP]: 3, [BELL]: 3, [RULER]: 1 });
+  expect(suit().slice(0, 2)).toEqual(['中', 2]);
   const window = game.open(355);
   expect(textsOf(window).filter((text) => /中/.test(text))).toEqual(['中(2/2)', '2件套(2/2)\n中的光']);
 });

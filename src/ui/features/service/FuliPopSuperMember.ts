@@ -1,3 +1,4 @@
+import { goodNews } from '#logic/goodNews';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { follow } from '#logic/links';
@@ -61,7 +62,7 @@ export class FuliPopSuperMember extends skinned(UIBase, 'FuliPopSuperMemberSkin'
 
   private async copyText(): Promise<void> {
     await SysUtils.Instance.copyToClipboard(this.copy).then(
-      () => ncm.err('复制成功!'),
+      () => goodNews('复制成功!'),
       () => ncm.err('复制失败，请手动输入'),
     );
   }

@@ -7,8 +7,10 @@ import { ColumnLayout } from '#platform/ui/layout/LinearLayout';
 import { skinned } from '#platform/ui/skin/skinned';
 import { type NoticeLine, uim } from '#registry';
 
-/** Milliseconds between two lines that come at once. */
+/** Milliseconds between two lines that come at once; the more wait, the faster they come. */
 const NEXT = 220;
+/** Of a hundred opened boxes nobody reads every line. */
+const MOST_WAIT = 40;
 const FADE = 500;
 const LONGEST = 120;
 
@@ -41,6 +43,7 @@ export class NoticeList {
 
   add(line: NoticeLine): void {
     this.waiting.push(line);
+    if (this.waiting.length > MOST_WAIT) this.waiting.shift();
     if (!this.next) this.showNext();
   }
 
@@ -60,7 +63,8 @@ export class NoticeList {
     if (this.view.parent !== layer) layer.addChild(this.view);
     this.initPosition();
     this.show(line);
-    this.next = clock.after(NEXT, () => this.showNext());
+    const rush = Math.max(1, this.waiting.length / this.look.most);
+    this.next = clock.after(NEXT / rush, () => this.showNext());
   }
 
   private show({ txt, color = 0xffffff }: NoticeLine): void {

@@ -1,8 +1,9 @@
+import { goodNews } from '#logic/goodNews';
 import { SysUtils } from '#logic/SysUtils';
 import type { Label } from '#platform/ui/Label';
 import { onTap } from '#platform/ui/touch';
 import { Vars } from '#platform/Vars';
-import { ncm, TipsManager } from '#registry';
+import { TipsManager } from '#registry';
 
 /** Shows the id of a tooltip's item to those who test the game. */
 export function showItemId(label: Label, itemId: number): void {
@@ -17,7 +18,7 @@ export function copyAtTap(label: Label): void {
     TipsManager.Instance.closeTip();
     // Where the device keeps its clipboard to itself there is nothing to tell.
     SysUtils.Instance.copyToClipboard(id).then(
-      () => ncm.err('复制成功!'),
+      () => goodNews('复制成功!'),
       () => {},
     );
   });

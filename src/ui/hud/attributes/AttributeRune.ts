@@ -38,12 +38,16 @@ export class AttributeRune {
   attributesChanged(): void {
     if (this.gathering) return;
     this.gathering = true;
-    clock.after(GATHER, () => {
-      this.gathering = false;
-      const { known } = this;
-      this.known = { ...gd.player.attribute };
-      if (known) this.checkShowAttribute(gains(known, this.known));
-    });
+    clock.after(GATHER, () => this.tell());
+  }
+
+  /** What grows while lines still wait adds up: whoever raises something many times sees one sum, not a long queue. */
+  private tell(): void {
+    if (this.waiting.length > 0) return void clock.after(GATHER, () => this.tell());
+    this.gathering = false;
+    const { known } = this;
+    this.known = { ...gd.player.attribute };
+    if (known) this.checkShowAttribute(gains(known, this.known));
   }
 
   checkShowAttribute(lines: readonly AttributeGain[]): void {
