@@ -89,7 +89,10 @@ const SHARE_WORTH = 0.5;
 
 export const worthOf = (attributes: Readonly<Record<number, number>>): number =>
   Math.round(
-    Object.entries(attributes).reduce((sum, [id, value]) => sum + value * (worth[Number(id)] ?? SHARE_WORTH), 0),
+    Object.entries(attributes).reduce(
+      (sum, [id, value]) => sum + value * (worth[Number(id)] ?? SHARE_WORTH),
+      0,
+    ),
   );
 
 /** Milliseconds of monsters: for a cell while they stroll and chase, between blows, and before the first one. */
