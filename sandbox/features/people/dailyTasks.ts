@@ -14,13 +14,13 @@ const OF_CAMP = 43213;
 
 const given = ofHero(() => new Set<number>());
 
-const ofDay = ({ guild }: Hero): number[] =>
+const ofGuilds = ({ guild }: Hero): number[] =>
   [...(guild ? OF_GUILD : []), ...(guild?.camp ? [OF_CAMP] : [])].flatMap((row) => numbers(setting(row)));
 const ofArena = (): number[] => Object.values(content.tables.xiuluochengjiu).map(({ id }) => id);
 
 function giveAll(hero: Hero): void {
   if (!hero.client || !hero.place) return;
-  for (const taskId of [...ofDay(hero), ...ofArena()]) {
+  for (const taskId of [...ofGuilds(hero), ...ofArena()]) {
     const level = content.tables.task[taskId]?.level ?? Infinity;
     if (given(hero).has(taskId) || hero.level < level) continue;
     given(hero).add(taskId);
@@ -30,11 +30,11 @@ function giveAll(hero: Hero): void {
 for (const event of ['arrived', 'enlisted', 'levelled'] as const) when(event, giveAll);
 
 when('dawned', (hero) => {
-  const earned = ofDay(hero).flatMap((taskId) => {
+  const earned = ofGuilds(hero).flatMap((taskId) => {
     const task = find(hero, taskId);
     return task?.state === TaskState.Finish ? task.row.rewards : [];
   });
   sendLeftovers(hero, '每日任务', earned.join('&'));
-  for (const taskId of ofDay(hero)) given(hero).delete(taskId);
+  for (const taskId of ofGuilds(hero)) given(hero).delete(taskId);
   giveAll(hero);
 });

@@ -57,7 +57,7 @@ export class LiantiData extends DataBase {
     return this.getSkillRedHint() || (!!row?.nextId && canStep(row.item || row.showCost));
   }
 
-  /** The bodies that can be tempered now. */
+  /** The bodies that show. */
   get bodies(): number[] {
     return Object.keys(BODIES).map(Number).filter(isShown);
   }
@@ -70,5 +70,10 @@ export class LiantiData extends DataBase {
       ? cm.lianti[held.value]
       : inOrder(cm.lianti).find((first) => first.type === type && first.level === 0);
     return canStep(row?.item);
+  }
+
+  /** One of the bodies can be tempered further. */
+  anyBodyHint(): boolean {
+    return this.bodies.some((type) => this.getRedPoint(type));
   }
 }

@@ -102,6 +102,7 @@ export class ZhuanShengData extends GiftData {
     return canStep(row.costitem, row.conditions);
   }
 
+  /** There is a next life, and the hero meets its conditions. */
   canBeReborn(): boolean {
     const life = cm.zhuanshengtype[this.cfgId];
     return !!life?.nextId && Logic.checkCondition(life.conditions);

@@ -1,8 +1,9 @@
 import { rowsWith } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
-import { cm } from '#registry';
+import { cm, gd } from '#registry';
 import { Milestones } from './Milestones';
+import { BAND, TOWERS } from './towers';
 
 type Floor = (typeof cm.tongtian)[number];
 type Climb = Reply<typeof TongtianroadModel, 4>;
@@ -19,11 +20,6 @@ export interface TowerWheel {
   /** What must still be recharged for another draw. */
   extraRechargeCount: number;
 }
-
-/** The floors of a tower are rows behind its number times this. */
-const TOWERS_APART = 100_000;
-/** So many floors share a reward that is given once a day. */
-const BAND = 50;
 
 /** The climbing towers: the floor reached in each, and what can be earned there. */
 export class TongTianRoadData extends Milestones {
@@ -97,12 +93,17 @@ export class TongTianRoadData extends Milestones {
   /** The row whose daily reward belongs to the floor reached. */
   getlltzDailyReward(tower: number = TONGTIAN_TYPE.LINGLONG): Floor | undefined {
     const floor = this.getLayernum(tower);
-    return floor > 0 ? cm.tongtian[tower * TOWERS_APART + Math.ceil(floor / BAND) * BAND] : undefined;
+    return floor > 0 ? cm.tongtian[(TOWERS[tower]?.first ?? 0) + Math.ceil(floor / BAND) * BAND] : undefined;
   }
 
   /** The reward of the day can be taken. */
   getlltzisReceive(tower: number = TONGTIAN_TYPE.LINGLONG): boolean {
     return !!this.getlltzDailyReward(tower) && this.climbOf(tower)?.receive === 0;
+  }
+
+  /** The reward of the day waits in a tower, or one of its investment plan. */
+  rewardWaits(tower: number): boolean {
+    return this.getlltzisReceive(tower) || gd.linglongtouziData.getRedPoint(tower);
   }
 
   /** The reward of the day waits in some tower. */

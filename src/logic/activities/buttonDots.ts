@@ -1,3 +1,4 @@
+import { TONGTIAN_TYPE } from '#data/towers/TongTianRoadData';
 import { Vars } from '#platform/Vars';
 import { gd } from '#registry';
 import { Capability } from '../Capability';
@@ -24,9 +25,6 @@ const privileges = (window: keyof typeof PRIVILEGE_PAGE): boolean =>
   checkOpenLevel(window, PRIVILEGE_PAGE[window]) && gd.privilege.checkRedHint();
 
 const mailWaits: Dot = () => gd.angler.email_read === 1 || gd.angler.baodian_read === 1;
-
-/** The towers, by their numbers. */
-const [EXQUISITE, FIRES] = [1, 2];
 
 function bossWaits({ name }: ButtonRow): boolean {
   if (name !== BOSS_HUB) return false;
@@ -78,7 +76,7 @@ export const dotOfWindow: Record<number, Dot | undefined> = {
   301: () =>
     (!gd.xuanShang.finishXuanShang &&
       checkOpenLevel(QUESTS, FIRE_TOWER) &&
-      (gd.linglongtouziData.getRedPoint(FIRES) || gd.tongtianroad.getlltzisReceive(FIRES))) ||
+      gd.tongtianroad.rewardWaits(TONGTIAN_TYPE.YIHUO)) ||
     gd.angler.txdyHint ||
     gd.xuanShang.checkHint() ||
     gd.angler.getAllZJTaskRewardHint(),
@@ -100,7 +98,7 @@ export const dotOfWindow: Record<number, Dot | undefined> = {
     gd.zhenfamijing.checkAllHint() ||
     gd.linglongtouziData.getRedPoint() ||
     gd.tongtianroad.checkDailyHint(),
-  356: () => gd.linglongtouziData.getRedPoint(EXQUISITE),
+  356: () => gd.linglongtouziData.getRedPoint(TONGTIAN_TYPE.LINGLONG),
   3480: () => (gd.activity.fuliWheelInfo[TOWER_WHEEL]?.canDrawCount ?? 0) > 0,
   592: () => gd.activity.checkDailyWaBaoHint(280021) || gd.activity.checkDailyWaBaoHint(280022),
   590: () => gd.mingwenData.checkRedDot() || gd.activity.checkNewWaBaoHint(280023),

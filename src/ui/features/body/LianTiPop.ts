@@ -9,7 +9,7 @@ export class LianTiPop extends PopCommon {
   override radioName = ['五体', '神魔', '心法'];
   override pages = { 0: BodyPage, 1: GodBodyPage, 2: XinFa2Panel };
   override tabDots = {
-    0: () => gd.liantiData.bodies.some((type) => gd.liantiData.getRedPoint(type)),
+    0: () => gd.liantiData.anyBodyHint(),
     1: () => gd.shenmo.anyHint(),
     2: () => gd.xinfa2.checkRed(),
   };

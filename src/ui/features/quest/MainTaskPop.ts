@@ -1,3 +1,4 @@
+import { TONGTIAN_TYPE } from '#data/towers/TongTianRoadData';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
@@ -6,9 +7,6 @@ import { SiegePage } from '../siege/pages/SiegePage';
 import { YiHuoTa } from '../towers/TowerPage';
 import { MainTaskUI } from './MainTaskUI';
 import { XuanShang } from './XuanShang';
-
-/** The tower of strange fires. */
-const FIRES = 2;
 
 /** Pages of the quest book. */
 export const MainTaskRadio = { zx: 0, XuanShang: 1, ShaBaKe: 2, yihuota: 3 } as const;
@@ -34,8 +32,7 @@ export class MainTaskPop extends PopCommon {
   override tabDots = {
     [MainTaskRadio.zx]: () => gd.angler.txdyHint || gd.angler.getAllZJTaskRewardHint(),
     [MainTaskRadio.XuanShang]: () => gd.xuanShang.checkHint(),
-    [MainTaskRadio.yihuota]: () =>
-      gd.linglongtouziData.getRedPoint(FIRES) || gd.tongtianroad.getlltzisReceive(FIRES),
+    [MainTaskRadio.yihuota]: () => gd.tongtianroad.rewardWaits(TONGTIAN_TYPE.YIHUO),
   };
   protected override subjects = () => [gd.angler, gd.tongtianroad, gd.linglongtouziData];
 

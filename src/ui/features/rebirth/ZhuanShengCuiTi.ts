@@ -6,7 +6,7 @@ import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
 import { celebrate } from '#ui/units/common/celebrate';
 import type { Step } from '#ui/units/growth/Gains';
 import { GrowthPage } from '#ui/units/growth/GrowthPage';
-import { gainsOf, heldRow, mayBeReborn, Page, turnTo } from './rebirth';
+import { gainsOf, heldRow, Page, turnTo } from './rebirth';
 
 const NODES = 10;
 
@@ -30,7 +30,7 @@ export class ZhuanShengCuiTi extends skinned(GrowthPage, 'ZhuanShengCuiTiSkin') 
       deal: {
         caption: '前往试炼',
         dot: gd.zhuansheng.checkCuiTiHint(),
-        ...(mayBeReborn() ? { run } : { hint: '尚不满足转生条件' }),
+        ...(gd.zhuansheng.canBeReborn() ? { run } : { hint: '尚不满足转生条件' }),
       },
     };
   }

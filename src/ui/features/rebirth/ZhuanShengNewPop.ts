@@ -2,7 +2,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
-import { GIFT_GROUP, mayBeReborn, Page } from './rebirth';
+import { GIFT_GROUP, Page } from './rebirth';
 import { LianTiPage } from './LianTiPage';
 import { LongHunPage } from './LongHunPage';
 import { ZhuanShengCuiTi } from './ZhuanShengCuiTi';
@@ -18,7 +18,7 @@ export class ZhuanShengNewPop extends PopCommon {
     [Page.DRAGONS]: LongHunPage,
   };
   override tabDots = {
-    [Page.REBIRTH]: () => mayBeReborn() && gd.zhuansheng.checkCuiTiHint(),
+    [Page.REBIRTH]: () => gd.zhuansheng.canBeReborn() && gd.zhuansheng.checkCuiTiHint(),
     [Page.TRIALS]: () =>
       gd.zhuansheng.checkCuiTiHint() || gd.zhuansheng.checkShenLongHint() || gd.zhuansheng.checkHaoLiHint(),
     [Page.REFINING]: () => gd.liantiData.checkRedPoint(),

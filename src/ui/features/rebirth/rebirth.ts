@@ -20,9 +20,6 @@ export function turnTo(page: number): void {
 /** The row of the hero's rebirth. */
 export const heldRow = (): RowOf<'zhuanshengtype'> | undefined => cm.zhuanshengtype[gd.zhuansheng.cfgId];
 
-/** Whether the hero may go to the trials of his next life. */
-export const mayBeReborn = (): boolean => checkCondition(heldRow()?.conditions);
-
 /** The next reward of the envoy. */
 export const envoyRow = (): RowOf<'zhuanshengtype'> | undefined =>
   inOrder(cm.zhuanshengtype).find(

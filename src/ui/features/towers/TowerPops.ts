@@ -1,13 +1,11 @@
+import { TONGTIAN_TYPE } from '#data/towers/TongTianRoadData';
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { RealmPage } from './RealmPage';
 import { TongTianLuUI, YiHuoTa } from './TowerPage';
 
-const [FIRST, FIRES] = [1, 2];
 const firstWaits = (): boolean =>
-  gd.tongtianroad.checkHintByType1() ||
-  gd.tongtianroad.getlltzisReceive(FIRST) ||
-  gd.linglongtouziData.getRedPoint(FIRST);
+  gd.tongtianroad.checkHintByType1() || gd.tongtianroad.rewardWaits(TONGTIAN_TYPE.LINGLONG);
 
 /** The first tower. */
 export class TongTianLuPop extends PopCommon {
@@ -29,7 +27,7 @@ export class ShilianzhidiPop extends PopCommon {
   override radioName = ['异火塔', '灵境', '玲珑塔'];
   override pages = [YiHuoTa, RealmPage, TongTianLuUI];
   override tabDots = {
-    0: () => gd.tongtianroad.getlltzisReceive(FIRES) || gd.linglongtouziData.getRedPoint(FIRES),
+    0: () => gd.tongtianroad.rewardWaits(TONGTIAN_TYPE.YIHUO),
     1: () => gd.zhenfamijing.checkAllHint() || gd.tongtianroad.checkHintByType2(),
     2: firstWaits,
   };

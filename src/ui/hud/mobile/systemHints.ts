@@ -6,8 +6,6 @@ import type { SystemButtonName } from './systemButtons';
 const TREASURE_HUNT = 280023;
 const STORE = 520;
 const DISCOUNTS = 3;
-/** Bodies that can be refined. */
-const BODIES = [102, 101, 103, 104, 105];
 const ALL_LOOKS = -1;
 const DIVINE_GENERALS = 1;
 
@@ -63,8 +61,7 @@ export const systemHints: Partial<Record<SystemButtonName, () => boolean>> = {
     gd.angler.runeHint ||
     gd.zhuangbeishenzhuData.checkZhaungBeiShenZhuRedHint(),
   btn_fenghao: () => gd.cuitiData.canFengHaoUpLevel() || gd.cuitiData.getFenghaoTianfuHint(),
-  btn_cuiti_new: () =>
-    BODIES.some((body) => gd.liantiData.getRedPoint(body)) || gd.shenmo.anyHint() || gd.xinfa2.checkRed(),
+  btn_cuiti_new: () => gd.liantiData.anyBodyHint() || gd.shenmo.anyHint() || gd.xinfa2.checkRed(),
   btn_shangcheng: mallWaits,
   btn_zuoqi: () => gd.zuoqi.checkHint(),
   btn_unionCamp: () => gd.weiwang.getLevelUpHint() || gd.weiwang.getLingQuHint() || gd.weiwang.getTaskHint(),

@@ -11,8 +11,6 @@ export interface UpgradeHint {
 
 /** The recipes for rings with powers of their own. */
 const RINGS = 413;
-/** Bodies that can be hardened. */
-const BODIES = [102, 101, 103, 104, 105];
 
 /** A piece that is cast by its slot. */
 const cast = (name: string, slot: number): UpgradeHint => ({
@@ -31,7 +29,7 @@ export const waysToGrow: readonly UpgradeHint[] = [
     lit: () => gd.liantiData.checkRedPoint() || gd.liantiData.getSkillRedHint(),
   },
   { name: '称号', link: '1#557', lit: () => !!gd.angler.fenghao },
-  { name: '淬体', link: '1#398', lit: () => BODIES.some((body) => gd.liantiData.getRedPoint(body)) },
+  { name: '淬体', link: '1#398', lit: () => gd.liantiData.anyBodyHint() },
   { name: '神魔炼体', link: '1#398#1', lit: () => gd.shenmo.anyHint() },
   { name: '炼妖', link: '1#555#2', lit: () => gd.lianyaohuData.checkUpRed() },
   { name: '圣装', link: '1#555#3', lit: () => CommonUtils.shengZhuangHint() },
