@@ -79,7 +79,8 @@ function tellFire(place: Instance): void {
     realMonsterState: Number(place.isOver),
     buffOwner: holder?.lid ?? Long.Zero,
     skillOwner: Long.Zero,
-    ownerTime: until,
+    // Once it is over, nobody has to hold it any longer.
+    ownerTime: place.isOver ? 0 : until,
   };
   for (const hero of place.heroes()) hero.send(DuplicateModel, 65, info);
 }

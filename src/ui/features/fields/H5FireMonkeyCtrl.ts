@@ -34,8 +34,7 @@ export class H5FireMonkeyCtrl extends SidePanel {
         },
         { text: '剩余美猴王数量：', value: `${left(monsterNum)}/50` },
         king,
-        ...(isOver ? [{ text: '真假美猴王活动已结束', go: takeFire }] : []),
-        Lang.getId(STORY),
+        isOver ? { text: '真假美猴王活动已结束', go: takeFire } : Lang.getId(STORY),
       ],
       acts: [{ caption: '离开', run: () => DuplicateModel.ins().send3() }],
     };

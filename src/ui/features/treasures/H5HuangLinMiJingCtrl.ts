@@ -9,7 +9,6 @@ import { UIData } from '#ui/framework/UIData';
 import { placeName } from '#ui/units/panels/ends';
 import { good, type Line } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
-import { rewardCells } from '#ui/units/rewardCells';
 
 /** What of the digs has changed: the hero's, or those of the server. */
 const Digs = { PERSONAL: 1, SERVER: 2 } as const;
@@ -116,12 +115,7 @@ export class H5HuangLinMiJingCtrl extends SidePanel {
       { text: '全服进度', value: `${served}/${ofServer}`, part: part(served, ofServer) },
       { text: '个人进度', value: `${own}/${this.target}`, part: part(own, this.target) },
       ...(prize
-        ? [
-            {
-              text: `任意进度满时，寻宝者可得${good(nameOf(prize))}`,
-              items: rewardCells(`${prize}#1`),
-            },
-          ]
+        ? [{ text: `任一进度满得 <a href="event:item|0|${prize}">${good(nameOf(prize))}</a>` }]
         : []),
     ];
   }
