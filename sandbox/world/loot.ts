@@ -19,9 +19,14 @@ const rules: Rule[] = [];
 /** Says when a boss leaves a hero nothing but what he needs for his tasks. */
 export const holdsBack = (rule: Rule): void => void rules.push(rule);
 
+type More = (hero: Hero, monster: Monster) => Loot;
+const extras: More[] = [];
+/** Says what a monster leaves besides. */
+export const leavesMore = (rule: More): void => void extras.push(rule);
+
 /** Bosses leave all that their box holds, but of its gear only a piece that suits the hero. */
 export function loot(hero: Hero, monster: Monster): Loot {
-  const found = findsOf(hero, monster);
+  const found = [...findsOf(hero, monster), ...extras.flatMap((more) => more(hero, monster))];
   const isHeldBack = monster.isBoss && rules.some((rule) => rule(hero, monster));
   return isHeldBack ? found.filter(([itemId]) => isForTask(itemId)) : found;
 }

@@ -51,7 +51,7 @@ export function checkLinkOpen(link: Joined, text = ''): void {
   else if (target) uim.showOrHide(target.id, target.record);
 }
 
-const KINDS = { window: 1, place: 2, last: 5 } as const;
+const KINDS = { window: 1, place: 2, field: 4, last: 5 } as const;
 
 /**
  * Follows a link of either form: a kind and what it needs, or a window and its page. An open window turns to the page
@@ -62,7 +62,8 @@ export function follow(link: Joined): void {
   const kind = toNumber(first);
   const isTyped = kind >= KINDS.window && kind <= KINDS.last;
   if (isTyped && kind !== KINDS.window) {
-    if (runTyped(kind, rest.join('#')) && kind === KINDS.place) leave();
+    const travels = kind === KINDS.place || kind === KINDS.field;
+    if (runTyped(kind, rest.join('#')) && travels) leave();
     return;
   }
   const target = targetOf(isTyped ? rest.join('#') : link, '');
@@ -99,7 +100,7 @@ function runTyped(kind: number, rest: string): boolean {
     case 3:
       quickGetItem(toNumber(rest));
       return true;
-    case 4:
+    case KINDS.field:
       gd.inst.sendReqEnterArpgMapMessaged(toNumber(rest));
       return true;
     case KINDS.last:

@@ -37,11 +37,14 @@ export class Castle {
     return this.guild && this.guild.members.size > 0 ? this.guild : undefined;
   }
 
-  fallTo(guild: Guild): void {
+  /** Says whether it does: who holds it already has nothing new to share out before the time for that is over. */
+  fallTo(guild: Guild): boolean {
+    if (guild === this.holder && this.world.clock.now <= this.until) return false;
     this.guild = guild;
     this.given.clear();
     this.takenAt = this.world.clock.now;
     this.until = this.takenAt + HOUR;
+    return true;
   }
 
   /** The leader of the holders, and those next to him. */

@@ -10,6 +10,7 @@ import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { obey } from '../../web/control';
 import { Guild } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
+import { loot } from '../../world/loot';
 import { Monster } from '../../world/Monster';
 
 const MONEY = 2;
@@ -105,4 +106,15 @@ test('a flag is taken by whoever stands there long enough', async () => {
   await ann.pass(6000);
   capture(0);
   expect(await owners()).toEqual([`77103#听雨楼#1#${hero.guild!.id}`]);
+});
+
+test('monsters carry more at the hours that the calendar names', () => {
+  const { world } = sandbox;
+  const boss = world.places.get(1002)!.lairs.find(({ isBoss }) => isBoss)!.monster!;
+  const finds = (hour: number): number => {
+    const time = world.midnight + hour * 3_600_000;
+    world.skip((time - world.timeAt()) / 86_400_000);
+    return loot(hero, boss).length;
+  };
+  expect(finds(20.25) - finds(22)).toBe(1);
 });

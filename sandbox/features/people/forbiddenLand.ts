@@ -4,6 +4,7 @@ import { on } from '../../server/messages';
 import { isRunning } from '../../world/calendar';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { doors } from '../instances/fields';
 import { visit } from '../instances/visits';
 
 const MAP = 180003;
@@ -22,7 +23,9 @@ when('killed', (hero) => {
   if (hero.place?.id === MAP) for (const other of hero.place.heroes()) tell(other);
 });
 
-on(WudichengjindiModel, 1, (hero) => {
+function enter(hero: Hero): void {
   if (isRunning(hero.world, HOURS)) visit(hero, MAP);
   else hero.warn('活动未开启');
-});
+}
+on(WudichengjindiModel, 1, enter);
+doors.set(MAP, enter);

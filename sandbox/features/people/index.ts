@@ -28,3 +28,4 @@ import './healer';
 import './dragon';
 import './finds';
 import './calledBosses';
+import './feasts';

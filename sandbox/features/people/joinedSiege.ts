@@ -115,8 +115,7 @@ const field = new Battlefield(
           other.send(CrossShabakeModel, 9, undefined);
           if (other !== hero && hero.guild?.members.has(other)) callTo(PALACE, other, hero);
         }
-      } else if (hero.guild) {
-        joinedCastle(hero.world).fallTo(hero.guild);
+      } else if (hero.guild && joinedCastle(hero.world).fallTo(hero.guild)) {
         for (const other of hero.world.heroes) other.warn(`${hero.guild.name}攻下了神兵城！`);
       }
     }

@@ -53,7 +53,7 @@ const field = new Battlefield(
     tellScore(hero);
     const isGate = !(victim instanceof Hero) && victim.isBoss;
     if (!isGate || !hero.guild || !isRunning(hero.world, HOURS)) return;
-    ownCastle(hero.world).fallTo(hero.guild);
+    if (!ownCastle(hero.world).fallTo(hero.guild)) return;
     hero.guild.note(hero, { announceId: GuildEvent.TOOK_CASTLE });
     for (const other of hero.world.heroes) {
       other.warn(`${hero.guild.name}攻下了王城！`);

@@ -1,0 +1,24 @@
+/** Hours of the day at which monsters carry something more, as the calendar says. */
+import { entries, numbers } from '#logic/text/joined';
+import { content } from '../../content';
+import { isRunning } from '../../world/calendar';
+import { leavesMore } from '../../world/loot';
+
+const SHARE = 0.2;
+/** Rows of `dailyActivityShow` with the maps where they take place. One is for the boss alone. */
+const feasts = [
+  { event: 11, mapId: 1002 },
+  { event: 12, mapId: 1002, isForBoss: true },
+  { event: 13, mapId: 1004 },
+] as const satisfies readonly { event: number; mapId: number; isForBoss?: boolean }[];
+
+leavesMore(({ world }, monster) =>
+  feasts.flatMap((feast) => {
+    const isMeant = feast.mapId === monster.place?.id && (monster.isBoss || !('isForBoss' in feast));
+    if (!isMeant || monster.isPlant || !isRunning(world, feast.event)) return [];
+    if (!monster.isBoss && !world.chance(SHARE)) return [];
+    const gifts = entries(content.tables.dailyActivityShow[feast.event]?.showReward, '&');
+    const [itemId = 0, count = 1] = numbers(world.pick(gifts));
+    return [[itemId, count] as [number, number]];
+  }),
+);
