@@ -114,9 +114,7 @@ export class H5HuangLinMiJingCtrl extends SidePanel {
     return [
       { text: '全服进度', value: `${served}/${ofServer}`, part: part(served, ofServer) },
       { text: '个人进度', value: `${own}/${this.target}`, part: part(own, this.target) },
-      ...(prize
-        ? [{ text: `任一进度满得 <a href="event:item|0|${prize}">${good(nameOf(prize))}</a>` }]
-        : []),
+      ...(prize ? [{ text: `任一进度满得 <a href="event:item|0|${prize}">${good(nameOf(prize))}</a>` }] : []),
     ];
   }
 
