@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { INTO_GEAR } from '#logic/slots';
+import { INTO_GEAR, SECOND_SLOTS } from '#logic/slots';
 import { EquipModel } from '#net/models/EquipModel';
 import { MapModel } from '#net/models/MapModel';
 import { on } from '../server/messages';
@@ -8,9 +8,6 @@ import { missing } from '../world/conditions';
 import { happened, when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { type BagItem, itemRow, worn } from '../world/items';
-
-/** Rings and bracelets are worn in pairs: the second place of each slot. */
-const seconds: Readonly<Record<number, number>> = { 2: 9, 3: 10 };
 
 /** Holy gear is worn in four sets. */
 const HOLY = { first: 901, last: 924, pieces: 6 } as const;
@@ -24,7 +21,7 @@ function refusalOf(hero: Hero, item: BagItem, slot: number): string | undefined 
   const row = itemRow(item.itemId)!;
   const own = INTO_GEAR.includes(row[ItemColumn.craftKind]) ? 0 : row[ItemColumn.slot];
   const isInSet = own >= HOLY.first && slot <= HOLY.last && (slot - own) % HOLY.pieces === 0;
-  if (!own || (slot !== own && slot !== seconds[own] && !isInSet)) return '穿不到这个位置';
+  if (!own || (slot !== own && slot !== SECOND_SLOTS[own] && !isInSet)) return '穿不到这个位置';
   if (row[ItemColumn.career] && row[ItemColumn.career] !== hero.career) return '职业不符合！';
   if (row[ItemColumn.sex] && row[ItemColumn.sex] !== hero.sex) return '角色性别不符';
   if (hero.level < row[ItemColumn.level]) return '角色等级不足';

@@ -2,6 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import { cm } from '#registry';
 import type { GridData, ItemRow, RolledAttributes } from './grid/GridData';
 import { worn } from './items';
+import { SECOND_SLOTS } from './slots';
 import { numbers } from './text/joined';
 
 /** Pieces whose top-grade attributes are already in the power of their row. */
@@ -42,8 +43,6 @@ export function piecePower(piece: GridData | null | undefined): number {
 export function checkNbvalue(slot: number): number {
   return piecePower(worn(slot));
 }
-
-const SECOND_SLOTS: Record<number, number> = { 2: 9, 3: 10 };
 
 /** The slot in which items of a slot number are worn: of two rings or bracelets the one that is missed least. */
 export function checkSubType(slot: number): number {

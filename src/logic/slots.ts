@@ -66,8 +66,10 @@ export function changeSubType(slot: number): number {
   return PICTURE_SLOTS[slot] ?? slot;
 }
 
+/** Rings and bracelets are worn in pairs: the second slot of each. */
+export const SECOND_SLOTS: Readonly<Record<number, number>> = { 2: 9, 3: 10 };
+
 /** The slot of a kind that is worn in pairs: the first with the flag, else the second. */
 export function checkSubType2(kind: number, first: boolean): number {
-  if (first) return kind;
-  return kind === 2 ? 9 : kind === 3 ? 10 : kind;
+  return first ? kind : (SECOND_SLOTS[kind] ?? kind);
 }

@@ -5,13 +5,13 @@ import { rowsWith } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import { cm, gd } from '#registry';
-import { type GoalNumbers, goalState } from '../shapes/goals';
+import { GOAL_012, goalState, READY_FIRST } from '../shapes/goals';
 import { ActivityDraws } from './ActivityDraws';
 import type { Sent } from './ActivityGoals';
 
 const HUNT_BUTTON = 100031;
-const ball: GoalNumbers = { ahead: 0, ready: 1, claimed: 2 };
-const box: GoalNumbers = { ahead: 1, ready: 0, claimed: 2 };
+const ball = GOAL_012;
+const box = READY_FIRST;
 
 /** What digs and treasure hunts give besides their finds: free digs, rewards for their number, dragon balls. */
 export class ActivityHunts extends ActivityDraws {

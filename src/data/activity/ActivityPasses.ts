@@ -4,13 +4,13 @@ import { rowsBy } from '#logic/rows';
 import { daysBetween } from '#logic/time/dailyEvents';
 import { serverNow } from '#logic/time/server';
 import { cm, gd } from '#registry';
-import { type GoalNumbers, goalState } from '../shapes/goals';
+import { goalState, READY_FIRST } from '../shapes/goals';
 import { canPay } from './ActivityDraws';
 import type { Sent } from './ActivityGoals';
 import { ActivityHunts } from './ActivityHunts';
 
 type PassReward = RowOf<'zhanlingReward'>[number];
-const states: GoalNumbers = { ahead: 1, ready: 0, claimed: 2 };
+const states = READY_FIRST;
 
 /** Day passes: rewards for each day, some only for who holds a card. */
 export class ActivityPasses extends ActivityHunts {

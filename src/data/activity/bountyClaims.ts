@@ -7,7 +7,7 @@ import { groupBy } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { cm, gd } from '#registry';
 import { type Claim, readyFirst } from '../shapes/claims';
-import type { GoalState } from '../shapes/goals';
+import { numberedState } from '../shapes/goals';
 
 type Bounty = RowOf<'hefuxuanshang'>;
 
@@ -16,7 +16,6 @@ const [MERGED, OPENING, DAYLESS] = [160, 164, 91_164];
 const EVERY_DAY = 99;
 /** Activities of this kind of time begin for each player by himself. */
 const PERSONAL = 14;
-const STATES: readonly GoalState[] = ['ahead', 'ready', 'claimed'];
 
 function activityDay({ id, timeType, startTime }: ActivityRow): number {
   const isOwn = timeType === PERSONAL && gd.activity.getRoleActivityData(id);
@@ -55,7 +54,7 @@ export function bountyClaims(activity: ActivityRow): Claim[] {
         key: `bounty ${activity.id} ${id}`,
         reward: row.reward,
         title: row.showText,
-        state: STATES[Math.min(2, status)] ?? 'ahead',
+        state: numberedState(Math.min(2, status)),
         claim: () => ActivityModel.ins().send120(activity.id, id),
         go: row.link ? () => follow(row.link) : undefined,
       }),

@@ -1,10 +1,8 @@
 import { ActivityModel } from '#net/models/ActivityModel';
 import { gd } from '#registry';
 import type { Claim } from '../shapes/claims';
+import { numberedState, READY_FIRST } from '../shapes/goals';
 import type { FundRow } from '../recharge/FundStates';
-
-/** The states of funds by their numbers. */
-const STATES = ['ready', 'ahead', 'claimed'] as const;
 
 /** How the days of a fund are counted; `buy` is for who has not bought it. */
 export interface FundRule {
@@ -18,7 +16,7 @@ export function fundClaim(row: FundRow, isBought: boolean, { stateOf, buy }: Fun
     key: `fund ${row.id}`,
     reward: row.reward,
     title: `第${row.limit}天`,
-    state: STATES[stateOf(row)] ?? 'ahead',
+    state: numberedState(stateOf(row), READY_FIRST),
     claim: () => gd.touziData.sendReward(row.id),
   };
   return isBought ? claim : { ...claim, state: 'closed', word: '立即投资', go: buy };
@@ -29,6 +27,6 @@ export const fundPrize = (activityId: number, reward: string): Claim => ({
   key: `fund prize ${activityId}`,
   reward,
   title: '投齐大奖',
-  state: STATES[gd.touziData.getBigRewardState(activityId)] ?? 'ahead',
+  state: numberedState(gd.touziData.getBigRewardState(activityId), READY_FIRST),
   claim: () => ActivityModel.ins().send306(activityId),
 });

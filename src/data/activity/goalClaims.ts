@@ -5,12 +5,9 @@ import { follow } from '#logic/links';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { ActivityTimeUtil, cm, gd } from '#registry';
 import type { Claim } from '../shapes/claims';
-import type { GoalState } from '../shapes/goals';
+import { type GoalState, numberedState } from '../shapes/goals';
 
 type Goal = RowOf<'activitygoals'>[number];
-
-const STATES: readonly GoalState[] = ['ahead', 'ready', 'claimed'];
-const stateOf = (number = 0): GoalState => STATES[number] ?? 'ahead';
 
 /** The attribute that counts as attack, by career. */
 const ATTACK = [0, 5, 93, 95];
@@ -48,7 +45,7 @@ function closedWord({ id, goal, type, count }: Goal, state: GoalState): string |
 export function goalClaim(row: Goal): Claim {
   const { id, goal, type, link } = row;
   const { now, target } = progressOf(row);
-  const state = stateOf(gd.activity.getActivityBean(id, goal, type)?.rewardState);
+  const state = numberedState(gd.activity.getActivityBean(id, goal, type)?.rewardState);
   const word = closedWord(row, state);
   return {
     key: `goal ${id} ${type} ${goal}`,
@@ -70,7 +67,7 @@ export function extraClaim(row: Goal): Claim {
     ...goalClaim(row),
     key: `extra ${id} ${type} ${goal}`,
     reward: row.extraReward,
-    state: stateOf(gd.activity.getActivityBean(id, goal, type)?.rewardState2),
+    state: numberedState(gd.activity.getActivityBean(id, goal, type)?.rewardState2),
     word: undefined,
     claim: () => ActivityModel.ins().send232(id, type, goal, 1),
   };

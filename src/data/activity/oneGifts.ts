@@ -3,6 +3,7 @@ import { isRunning } from '#logic/activities/running';
 import { inOrder } from '#logic/rows';
 import { numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
+import { numberedState } from '../shapes/goals';
 
 /** A gift for a small price, for who has recharged enough while its activity runs. */
 export interface OneGift {
@@ -21,7 +22,6 @@ export interface OneGift {
 
 const SHOP = 998;
 const OWN = 5566;
-const STATES = ['ahead', 'ready', 'claimed'] as const;
 
 function giftOf(activityId: number, offer: Omit<OneGift, 'activityId' | 'paid' | 'state'>): OneGift {
   const told = gd.activity.aDiscountInfo[activityId];
@@ -29,7 +29,7 @@ function giftOf(activityId: number, offer: Omit<OneGift, 'activityId' | 'paid' |
     ...offer,
     activityId,
     paid: told && told.totalRechargeCount / 100,
-    state: told && STATES[told.state],
+    state: told && numberedState(told.state),
   };
 }
 

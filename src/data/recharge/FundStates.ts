@@ -7,7 +7,7 @@ import type { Reply } from '#net/defineModel';
 import type { ActivityModel } from '#net/models/ActivityModel';
 import { cm, gd } from '#registry';
 import { DataBase } from '../DataBase';
-import { type GoalNumbers, goalState } from '../shapes/goals';
+import { goalState, READY_FIRST } from '../shapes/goals';
 
 export type FundRow = RowOf<'touzinew'>;
 type Bean = NonNullable<Reply<typeof ActivityModel, 275>['beanList'][number]>;
@@ -27,7 +27,7 @@ export interface Fund {
 }
 
 /** Funds count their states like this. */
-export const box: GoalNumbers = { ready: 0, ahead: 1, claimed: 2 };
+export const box = READY_FIRST;
 /** Funds whose groups all count from the day on which the character was made. */
 const BY_ROLE_DAY = [30016, 30116];
 const Time = { OPENING: 1, ROLE: 6, PUSHED_ROLE: 14 } as const;

@@ -10,7 +10,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import type { TaskModel } from '#net/models/TaskModel';
 import { cm, gd, ncm } from '#registry';
 import { DataBase } from '../DataBase';
-import { type GoalNumbers, goalState } from '../shapes/goals';
+import { goalState, READY_FIRST } from '../shapes/goals';
 
 type Row = RowOf<'linglongtouzi'>;
 type Message = Reply<typeof TaskModel, 29>;
@@ -30,7 +30,7 @@ interface TowerFund {
   seniorList: Message['seniorList'];
 }
 
-const states: GoalNumbers = { ready: 0, ahead: 1, claimed: 2 };
+const states = READY_FIRST;
 const RECHARGES = 43237;
 /** The number of the player that tells that the tower page was opened. */
 const SEEN = 6;

@@ -12,3 +12,9 @@ export type GoalNumbers = Readonly<Record<GoalState, number>>;
 
 /** The commonest numbering. */
 export const GOAL_012: GoalNumbers = { ahead: 0, ready: 1, claimed: 2 };
+/** That of funds and the like. */
+export const READY_FIRST: GoalNumbers = { ready: 0, ahead: 1, claimed: 2 };
+
+/** The state behind a feature's number. */
+export const numberedState = (number = 0, numbers: GoalNumbers = GOAL_012): GoalState =>
+  (Object.keys(numbers) as GoalState[]).find((state) => numbers[state] === number) ?? 'ahead';

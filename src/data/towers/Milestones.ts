@@ -4,7 +4,7 @@ import { RoleModel } from '#net/models/RoleModel';
 import { cm, gd } from '#registry';
 import { pageKey } from '../angler/AnglerData';
 import { DataBase } from '../DataBase';
-import { type GoalNumbers, goalState } from '../shapes/goals';
+import { goalState, READY_FIRST } from '../shapes/goals';
 
 type Milestone = (typeof cm.linglonghuikui)[number];
 /** What each player of the account has seen, by his id: rows as they stood. */
@@ -14,7 +14,7 @@ type Seen = Record<string, unknown[]>;
 const System = { TOWER: 1, REALM: 2 } as const;
 const Kind = { GIVEN: 1, PACK: 2 } as const;
 const Pay = { COINS: 1, MONEY: 2 } as const;
-const STATES: GoalNumbers = { ready: 0, ahead: 1, claimed: 2 };
+const STATES = READY_FIRST;
 const PAGE = 5;
 /** The window of the towers; the milestones call from its first page. */
 const WINDOW = 354;

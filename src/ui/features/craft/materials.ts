@@ -1,5 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { kindOf, slotOf, worn } from '#logic/items';
+import { SECOND_SLOTS } from '#logic/slots';
 import type { ItemCount } from '#logic/text/items';
 import { numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
@@ -7,8 +8,6 @@ import { cm, gd } from '#registry';
 const [COIN, EQUIPMENT] = [1, 2];
 /** The item that makes recipes cheaper while it is worn, with its rate, and the currencies that it saves. */
 const Discount = { ITEM: 35602, ON: 35603 } as const;
-/** The second ring and the second bracelet. */
-const TWINS: Readonly<Record<number, number>> = { 2: 9, 3: 10 };
 
 export const isCoin = ({ itemId }: ItemCount): boolean => kindOf(itemId) === COIN;
 
@@ -32,7 +31,7 @@ export function usesSouls(materials: readonly ItemCount[]): boolean {
     const row = cm.item[itemId];
     if (row?.[ItemColumn.kind] !== EQUIPMENT) return false;
     const slot = row[ItemColumn.slot];
-    const onBody = [slot, TWINS[slot] ?? 0].flatMap((place) => worn(place) ?? []);
+    const onBody = [slot, SECOND_SLOTS[slot] ?? 0].flatMap((place) => worn(place) ?? []);
     const copies = [...gd.bag.equipList, ...onBody].filter((piece) => piece.itemId === itemId);
     if (copies.length === 0) return false;
     if (copies.every(({ gemId }) => gemId)) return true;

@@ -1,8 +1,7 @@
 import type { Recipe } from '#data/bag/BagCompound';
-import { ItemColumn } from '#config/rows/item';
 import { checkCondition } from '#logic/conditions/check';
 import { checkCostItems } from '#logic/costs';
-import { nameOf, slotOf, worn } from '#logic/items';
+import { gradeOf, nameOf, slotOf, worn } from '#logic/items';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
 import { isOnRecipePage } from '#logic/recipePages';
@@ -30,13 +29,11 @@ export const takesApart = ({ type4 }: Recipe): boolean => type4 === Kind.TAKE_AP
 export const titleOf = (recipe: Recipe): string =>
   nameOf(numberAt(takesApart(recipe) ? recipe.itemid1 : recipe.product, 0));
 
-const levelOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.grade] ?? 0;
-
 /** The highest grade that the hero has for a slot, on him or in his bag. */
 function bestOwned(slot: number): number {
   const here = worn(slot);
   const owned = [...gd.bag.getSubtype(slot), ...(here ? [here] : [])];
-  return Math.max(0, ...owned.map(({ itemId }) => levelOf(itemId)));
+  return Math.max(0, ...owned.map(({ itemId }) => gradeOf(itemId)));
 }
 
 const isUsedUp = ({ id, time }: Recipe): boolean => time > 0 && gd.countData.getCount(id) >= time;
@@ -66,7 +63,7 @@ export function listed(recipes: readonly Recipe[]): Recipe[] {
     const slot = slotOf(product);
     const own = best.get(slot) ?? bestOwned(slot);
     best.set(slot, own);
-    const ahead = levelOf(product) - own;
+    const ahead = gradeOf(product) - own;
     return ahead >= 1 && ahead <= recipe.showLevel;
   };
   const fitting = open.filter(fits);

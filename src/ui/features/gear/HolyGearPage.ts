@@ -2,6 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import { GridData } from '#logic/grid/GridData';
 import { GridFactory } from '#logic/GridFactory';
 import { betterHolyPiece, checkShengZhuangRed, judge9 } from '#logic/holyGear';
+import { gradeOf } from '#logic/items';
 import { keyOf } from '#logic/keys';
 import { EquipModel } from '#net/models/EquipModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -23,7 +24,6 @@ const slotsOf = (set: number): number[] =>
 /** Where a piece is worn in a set: its own slot is that of the first. */
 const slotIn = (itemId: number, set: number): number =>
   (((cm.item[itemId]?.[ItemColumn.slot] ?? FIRST) - FIRST) % PIECES) + FIRST + PIECES * (set - 1);
-const gradeOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.grade] ?? 0;
 
 /** Holy gear is worn in four sets of six pieces. */
 export class HolyGearPage extends skinned(UIBase, 'HolyGearPageSkin') {

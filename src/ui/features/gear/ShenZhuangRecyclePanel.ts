@@ -1,12 +1,11 @@
-import { ItemColumn } from '#config/rows/item';
 import { GridFactory } from '#logic/GridFactory';
+import { gradeOf } from '#logic/items';
 import { RoleModel } from '#net/models/RoleModel';
-import { cm, gd } from '#registry';
+import { gd } from '#registry';
 import { GradeRecyclePop } from '#ui/units/picks/GradeRecyclePop';
 
 /** The client's text with the boxes, which the server keeps. */
 const TICKS = 200;
-const gradeOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.grade] ?? 0;
 
 /** Recycles holy gear. Its boxes are kept from one time to the next. */
 export class ShenZhuangRecyclePanel extends GradeRecyclePop {

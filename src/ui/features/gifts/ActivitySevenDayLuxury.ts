@@ -1,5 +1,6 @@
 import type { RowOf } from '#config/tables';
 import type { Claim } from '#data/shapes/claims';
+import { numberedState } from '#data/shapes/goals';
 import { activityDay, isRunning } from '#logic/activities/running';
 import { openPay } from '#logic/pay';
 import { groupBy, rowsWith } from '#logic/rows';
@@ -12,10 +13,9 @@ import { PopUpBase } from '#ui/framework/PopUpBase';
 type Gift = RowOf<'master'>[number];
 
 const PAGE = 143;
-const STATES = ['ahead', 'ready', 'claimed'] as const;
 
 const stateOf = ({ activityid, day, group }: Gift): Claim['state'] =>
-  STATES[gd.activity.getDayMasterTrialInfo(activityid, day, group)[0]?.rewardState ?? 0] ?? 'ahead';
+  numberedState(gd.activity.getDayMasterTrialInfo(activityid, day, group)[0]?.rewardState ?? 0);
 
 function giftClaim(gift: Gift, today: number): Claim {
   const { activityid, day, group, money, reward } = gift;

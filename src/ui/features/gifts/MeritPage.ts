@@ -1,5 +1,6 @@
 import type { RowOf } from '#config/tables';
 import type { Claim } from '#data/shapes/claims';
+import { numberedState } from '#data/shapes/goals';
 import { CallBack3 } from '#logic/CallBack';
 import { checkCondition } from '#logic/conditions/check';
 import { checkCostItems } from '#logic/costs';
@@ -21,7 +22,6 @@ import { rewardCells } from '#ui/units/rewardCells';
 const WINDOW = 598;
 const RULES = 2747;
 const QUICK = 641;
-const STATES = ['ahead', 'ready', 'claimed'] as const;
 
 interface Task {
   row: RowOf<'dailytask'>;
@@ -129,7 +129,7 @@ export class MeritPage extends skinned(GrowthPage, 'MeritPageSkin') {
       key: `merit ${id}`,
       reward,
       title: '',
-      state: STATES[gd.yupeiData.checkRewardById(id)] ?? 'ahead',
+      state: numberedState(gd.yupeiData.checkRewardById(id)),
       now: gd.yupeiData.dailyPoint,
       target: needPoints,
       claim: () => OfficialModel.ins().send2(id),

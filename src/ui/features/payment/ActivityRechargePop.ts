@@ -1,6 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { goalClaim } from '#data/activity/goalClaims';
 import { type Claim, isReady, readyFirst } from '#data/shapes/claims';
+import { numberedState } from '#data/shapes/goals';
 import { getConditionListShow } from '#logic/conditions/show';
 import { checkCondition } from '#logic/conditions/check';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
@@ -23,7 +24,6 @@ const [FEEDBACKS, REBATES] = [68, 1];
 /** Its goals lead to where points are won, not to the store. */
 const LINKED = 202;
 const [FEEDBACK_TAB, OPENING_TAB] = [0, 2];
-const STATES = ['ahead', 'ready', 'claimed'] as const;
 
 function openingWaits(): boolean {
   const row = gd.activity.getLeichongAct();
@@ -101,7 +101,7 @@ class OpeningFeedbackPage extends FeedbackPage {
 function giftClaim({ id, money, reward, sequence }: RowOf<'dailypay'>): Claim[] {
   const record = Object.values(gd.recharge.dayPayRewards).find((one) => one.sequence === sequence);
   if (!record) return [];
-  const state = STATES[record.state] ?? 'ahead';
+  const state = numberedState(record.state);
   return [
     {
       key: `day gift ${id}`,

@@ -1,4 +1,5 @@
 import type { Claim } from '#data/shapes/claims';
+import { numberedState } from '#data/shapes/goals';
 import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
 import { FreevipModel } from '#net/models/FreevipModel';
@@ -28,7 +29,7 @@ function rewardClaim({ cfg, freegiftState }: Level): Claim {
     key: `membership ${cfg.id}`,
     reward: cfg.freeGift,
     title: '等级奖励',
-    state: (['ahead', 'ready', 'claimed'] as const)[freegiftState] ?? 'ahead',
+    state: numberedState(freegiftState),
     claim: () => FreevipModel.ins().send5(cfg.id),
   };
   if (freegiftState !== State.READY || gd.countData.checkUseTeQuanCard()) return claim;

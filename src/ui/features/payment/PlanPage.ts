@@ -1,5 +1,6 @@
 import type { RowOf } from '#config/tables';
 import type { Claim } from '#data/shapes/claims';
+import { numberedState, READY_FIRST } from '#data/shapes/goals';
 import { Html } from '#logic/Html';
 import { present } from '#logic/lists';
 import { toPay } from '#logic/pay';
@@ -22,11 +23,10 @@ export type StepClaim = Claim & { step: Step };
 /** The player's setting that tells that he has seen the plan. */
 const SEEN = 6;
 const TOWER_NEWS = 617;
-const STATES = ['ready', 'ahead', 'claimed'] as const;
 const ORDER = { ready: 0, ahead: 1, claimed: 2, closed: 3 } as const;
 
 const floorOf = ({ task }: Step): number => cm.goals[numberAt(cm.task[task]?.goals, 0)]?.count ?? 0;
-const stateOf = (step: Step) => STATES[gd.linglongtouziData.checkHintState(step)] ?? 'ahead';
+const stateOf = (step: Step) => numberedState(gd.linglongtouziData.checkHintState(step), READY_FIRST);
 
 /** A floor to clear: a reward for everybody, and a second one for who has bought the round. */
 class PlanRow extends skinned(ItemRenderer<StepClaim>, 'PlanRowSkin') {

@@ -1,10 +1,9 @@
-import { ItemColumn } from '#config/rows/item';
 import type { ItemGridData } from '#logic/grid/GridData';
 import { GridFactory } from '#logic/GridFactory';
+import { gradeOf } from '#logic/items';
 import { cm, gd } from '#registry';
 import { GradeRecyclePop } from '#ui/units/picks/GradeRecyclePop';
 
-const gradeOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.grade] ?? 0;
 const isAppraised = (itemId: number): boolean => !!cm.petEquip[itemId]?.app;
 /** The box of the pieces that nobody has looked at yet. */
 const UNKNOWN = 5;

@@ -1,5 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { type Claim, isReady, readyFirst } from '#data/shapes/claims';
+import { numberedState } from '#data/shapes/goals';
 import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
 import { colouredName } from '#logic/items';
@@ -19,7 +20,6 @@ type Drop = RowOf<'huishouQuanFu'>;
 /** The activities of the first finds: of the whole server, and of the hero. */
 export const [TIMED_DROPS, OWN_DROPS] = [419, 455];
 const [TIMED_NOTE, OWN_NOTE] = [2724, 2723];
-const STATES = ['ahead', 'ready', 'claimed'] as const;
 
 const isShown = ({ condition }: Drop): boolean => checkCondition(condition);
 
@@ -32,7 +32,7 @@ const ownClaim = ({ id, activityId, equipId, reward }: Drop): OwnDrop => ({
   reward,
   title: colouredName(equipId),
   found: equipId,
-  state: STATES[gd.zanZhu.getGeRenShouBaoState(activityId, id)] ?? 'ahead',
+  state: numberedState(gd.zanZhu.getGeRenShouBaoState(activityId, id)),
   claim: () => ActivityModel.ins().send193(activityId, id),
 });
 

@@ -2,6 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import { getEquipCopy } from '#logic/equipment';
 import type { GridData } from '#logic/grid/GridData';
 import { keyOf } from '#logic/keys';
+import { SECOND_SLOTS } from '#logic/slots';
 import { gd, TipsManager } from '#registry';
 import type { TipPlace } from '../tipOn';
 
@@ -14,14 +15,13 @@ const SHOWN = 3;
 const modes: Readonly<Record<number, number>> = { 1: 1, 29: 8, 37: 10, 46: 13, 44: 4, 51: 4 };
 /** Cells whose taps are the window's own on phones. */
 export const WINDOW_TAPS = [1, 2, 3, 8, 9, 22, 23, 24, 25, 27, 28, 33, 38, 39, 45];
-/** The second ring and the second bracelet. */
-const TWINS: Readonly<Record<number, number>> = { 2: 9, 3: 10 };
 
 function isWorn({ lid, config }: GridData): boolean {
   const slot = config?.[ItemColumn.slot] ?? 0;
   const key = keyOf(lid);
   return (
-    key !== '0' && [slot, TWINS[slot] ?? slot].some((place) => keyOf(gd.player.equipInfo[place]?.lid) === key)
+    key !== '0' &&
+    [slot, SECOND_SLOTS[slot] ?? slot].some((place) => keyOf(gd.player.equipInfo[place]?.lid) === key)
   );
 }
 

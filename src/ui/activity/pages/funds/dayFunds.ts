@@ -1,4 +1,5 @@
 import { type Claim, readyFirst } from '#data/shapes/claims';
+import { numberedState } from '#data/shapes/goals';
 import { openPay } from '#logic/pay';
 import { rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
@@ -9,7 +10,6 @@ import { ActivityPage } from '#ui/activity/ActivityPage';
 
 /** Ends the list of a growth fund. */
 const END = -1;
-const STATES = ['ahead', 'ready', 'claimed'] as const;
 
 /** A fund that a recharge activates; it gives something for each day. */
 abstract class DayFundPage extends skinned(ActivityPage, 'DayFundPageSkin') {
@@ -118,7 +118,7 @@ export class LoginFundPage extends DayFundPage {
         key: `login fund ${id}`,
         reward,
         title: `登录第${day}天`,
-        state: STATES[gd.activity.getOneState(id, activityId)] ?? 'ahead',
+        state: numberedState(gd.activity.getOneState(id, activityId)),
         claim: () => ActivityModel.ins().send197(activityId, id),
       })),
     );

@@ -1,5 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { type Claim, isReady } from '#data/shapes/claims';
+import { numberedState, READY_FIRST } from '#data/shapes/goals';
 import { CommonUtils } from '#logic/CommonUtils';
 import { checkCostItems } from '#logic/costs';
 import { GridFactory } from '#logic/GridFactory';
@@ -117,7 +118,6 @@ export class TokenPassPage extends skinned(ActivityPage, 'TokenPassPageSkin') {
 }
 
 const WITH_ITEMS = 1;
-const STATES = ['ready', 'ahead', 'claimed'] as const;
 
 /** What a card opens, and its price. */
 class PassCard extends skinned(OfferRow, 'PassCardSkin') {
@@ -167,7 +167,7 @@ export class DayPassPage extends skinned(ActivityPage, 'DayPassPageSkin') {
   /** Each thing that a reward gives has a slot of its own. */
   private slotsOf(reward: RowOf<'zhanlingReward'>[number]): Claim[] {
     const { id, lingQuCard } = reward;
-    const state = STATES[gd.activity.getZhanLingRewardState(this.row.id, reward)] ?? 'ahead';
+    const state = numberedState(gd.activity.getZhanLingRewardState(this.row.id, reward), READY_FIRST);
     const needsCard = lingQuCard > 0 && !gd.activity.checkOpenZhanLingTeQuan(this.row.id, lingQuCard);
     return entries(reward.reward).map((entry, place) => ({
       key: `day pass ${id} ${place}`,

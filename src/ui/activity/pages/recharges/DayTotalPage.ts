@@ -1,5 +1,6 @@
 import type { RowOf } from '#config/tables';
 import type { Claim } from '#data/shapes/claims';
+import { numberedState } from '#data/shapes/goals';
 import { openPay } from '#logic/pay';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
@@ -9,7 +10,6 @@ import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 
-const STATES = ['ahead', 'ready', 'claimed'] as const;
 const FREE = '免费礼包';
 
 function giftClaim(
@@ -23,7 +23,7 @@ function giftClaim(
     key: `day gift ${title} ${id}`,
     reward,
     title,
-    state: STATES[state ?? 0] ?? 'ahead',
+    state: numberedState(state ?? 0),
     claim,
     go: openPay,
   };

@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { gradeOf } from '#logic/items';
 import { quickGetItem } from '#logic/quickGet';
 import { follow } from '#logic/links';
 import type { ArrayCollection } from '#platform/controls/ArrayCollection';
@@ -24,8 +25,6 @@ const RING = [
   [126, 232],
   [26, 179],
 ] as const;
-
-const gradeOf = (itemId: number | undefined): number => cm.item[itemId ?? 0]?.[ItemColumn.grade] ?? 0;
 
 /** The best treasure of the bag that the hero can wear, for a slot that is empty or holds a lower one. */
 function betterFor(slot: number) {

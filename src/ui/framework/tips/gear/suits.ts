@@ -5,6 +5,7 @@ import { CommonUtils } from '#logic/CommonUtils';
 import { nameOf, slotOf } from '#logic/items';
 import { Logic } from '#logic/Logic';
 import { type SuitInfo, SuitUtil } from '#logic/SuitUtil';
+import { SECOND_SLOTS } from '#logic/slots';
 import { careerPart } from '#logic/text/career';
 import { fields, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { cm, gd } from '#registry';
@@ -80,8 +81,6 @@ function holyGearSuit({ slot, record, isDrop }: ShownPiece): Suit | null {
   };
 }
 
-const TWINS: Readonly<Record<number, number>> = { 2: 9, 3: 10 };
-
 /** The exclusive suit that an item names; 0 for none. */
 const exclusiveId = (itemId: number | undefined): number => {
   const id = toNumber(cm.item[itemId ?? 0]?.[ItemColumn.useParam]);
@@ -97,7 +96,7 @@ function exclusiveSuit(itemId: number | undefined, { owner }: ShownPiece): Suit 
   const members = numbers(suit.equipid);
   let count = 0;
   const pieces = numbers(suit.subType).map((slot) => {
-    const piece = worn[slot] ?? worn[TWINS[slot] ?? slot];
+    const piece = worn[slot] ?? worn[SECOND_SLOTS[slot] ?? slot];
     const counts = exclusiveId(piece?.itemId) >= id;
     count += Number(counts) + Number(exclusiveId(piece?.gemId) >= id);
     return { name: nameOf(members.find((member) => slotOf(member) === slot) ?? 0), counts };
