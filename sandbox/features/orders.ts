@@ -25,9 +25,12 @@ when('dawned', (hero) => {
   paid(hero).today = 0;
   tellPaid(hero);
 });
-/** On how many days he has paid so many cents, today included. */
-export const daysPaid = (hero: Hero, cents: number): number =>
-  [...paid(hero).before, paid(hero).today].filter((sum) => sum > 0 && sum >= cents).length;
+/** On how many days he has paid so many cents: today, and so many days before, or all. */
+export function daysPaid(hero: Hero, cents: number, days = Infinity): number {
+  const { before, today } = paid(hero);
+  const counted = [...before.slice(Math.max(0, before.length - days)), today];
+  return counted.filter((sum) => sum > 0 && sum >= cents).length;
+}
 /** The same in whole yuan. */
 export const yuanToday = (hero: Hero): number => Math.floor(paid(hero).today / 100);
 /** How often he has bought each row of `recharge`. */

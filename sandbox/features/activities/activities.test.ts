@@ -50,6 +50,24 @@ test('a wheel gives every prize once, for what was recharged', async () => {
   expect(await ask(88, { activityId: 16004 })).toBe('奖励已抽完');
 });
 
+test('the wheel of daily recharges begins anew every week', async () => {
+  const { ask, hero, player, sandbox } = customer;
+  // Veterans are in their third day.
+  for (let day = 3; day <= 7; day++) {
+    order(hero, 3);
+    if (day === 3) expect(await ask(88, { activityId: 16009 })).toBeUndefined();
+    player.forget();
+    sandbox.world.skip(1);
+    await player.pass(300);
+  }
+  expect(await ask(88, { activityId: 16009 })).toBe('抽奖次数不足');
+  order(hero, 3);
+  player.forget();
+  expect(await ask(88, { activityId: 16009 })).toBeUndefined();
+  const [wheel] = await player.all(ActivityModel, 213);
+  expect(wheel!.alreadyExtractIndex).toHaveLength(1);
+});
+
 test('offerings are paid for all at once, or not at all', async () => {
   const { ask, hero, player } = customer;
   hero.bag.add(8011, 6);

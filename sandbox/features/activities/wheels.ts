@@ -1,5 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { type ItemCount, itemCount, itemCounts } from '#logic/text/items';
+import { rowsWith } from '#logic/rows';
 import { entries, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { Long } from '#platform/Long';
@@ -7,6 +8,7 @@ import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { Drawn } from '../../world/Bag';
 import { DAY } from '../../world/days';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { past } from '../../world/past';
@@ -47,11 +49,23 @@ function wheelOf(hero: Hero, activityId: number): Wheel {
   return wheel;
 }
 
+/** The wheel of daily recharges begins anew every week. */
+const ROUND = 7;
+const rounds = ofHero((hero) => ({ days: past(hero, 2) }));
+when('dawned', (hero) => {
+  const round = rounds(hero);
+  round.days = (round.days + 1) % ROUND;
+  if (round.days > 0) return;
+  for (const { id } of rowsWith(content.tables.activitys, 'showType', Page.TASKS)) wheels(hero).delete(id);
+});
+/** The server second at which the round is over. */
+const endOfRound = (hero: Hero): number => hero.world.midnight / 1000 + (ROUND - rounds(hero).days) * DAY;
+
 /** What recharges of a day have given: the cents that it takes, the points, and on how many days, joined by "#". */
 const tasksOf = (hero: Hero, { remarks }: Activity) =>
   entries(remarks).map((entry, index) => {
     const [cents = 0, points = 0, most = 0] = numbers(entry);
-    const count = Math.min(most, daysPaid(hero, cents));
+    const count = Math.min(most, daysPaid(hero, cents, rounds(hero).days));
     return { index, points, count, isToday: paid(hero).today >= cents };
   });
 
@@ -93,7 +107,7 @@ const tellTaskWheel = (drawn: number) =>
       lastGetTime: Long.fromNumber((hero.world.seconds() - (isToday ? 0 : DAY)) * 1000),
     })),
     round: 1,
-    endDay: Long.fromNumber(hero.world.seconds() + 7 * DAY),
+    endDay: Long.fromNumber(endOfRound(hero)),
   }));
 const tellerOf = (showType: number) => (showType === Page.TASKS ? tellTaskWheel : tellWheel);
 for (const page of Object.values(Page)) tellWithGroup(page, tellerOf(page)(NOT_DRAWN));
