@@ -24,10 +24,11 @@ export class UnionControl extends Control {
     this.takeGuild();
     this.takeSiege();
     this.pass(GradbossModel, 'union', { 8: 'setUnionLzInfo' });
-    this.tell(GradbossModel, 'union', { 2: 479, 6: 485 });
     this.on(GradbossModel, {
+      2: (ranking) => void (gd.boss.rankData = ranking),
       5: (result) => void uim.show(TRIAL_RESULT, { data: result, args: [gd.map.config.cls] }),
     });
+    this.tell(GradbossModel, 'union', { 2: 479, 6: 485 });
   }
 
   private takeGuild(): void {

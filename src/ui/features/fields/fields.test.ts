@@ -121,3 +121,11 @@ it('a welfare boss tells its owner, or when it returns', () => {
   game.receive(108005, [{ mapId: YARD, bossInfo: [{ monsterId: 3, reliveTime }] }]);
   expect(textsOf(panel.lines).slice(0, 2)).toEqual(['复活倒计时：', '00:00:05']);
 });
+
+it('the trial of the guilds ranks them while they fight', () => {
+  const panel = open(Kind.bhlz, YARD);
+  const [unionId, totalHurt] = [Long.fromNumber(5), Long.fromNumber(177)];
+  const unionRankList = [{ rank: 1, unionId, unionName: '听雨楼', totalHurt }];
+  game.receive(157002, { unionRankList, playerRankList: [] });
+  expect(textsOf(panel)).toEqual(expect.arrayContaining(['听雨楼(行会)', '177']));
+});
