@@ -138,9 +138,9 @@ export class MapTileManager implements MapLayer {
     for (const tile of this.tiles.values()) {
       if (this.loading >= LOADS_AT_ONCE) return;
       if (tile.isLoading || tile.sprite) continue;
-      // What lies around the view can wait for all that is in it.
+      // What lies around the view, or did once, can wait for all that is in it.
       const isSeen = this.seenTiles.includes(tile.row * this.columns + tile.column);
-      if (!isSeen && (!this.isReady || !this.isSettled)) return;
+      if (!isSeen && (!this.isReady || !this.isSettled)) continue;
       tile.isLoading = true;
       this.loading++;
       const path = tilePath(this.map.data, tile.column, tile.row);

@@ -1,7 +1,9 @@
+import { Rectangle } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { TestWorld } from '../../../tests/harness/world';
 import { Subject } from '#platform/Subject';
 import { sceneLayers } from '../SceneLayers';
+import { MapTileManager } from './MapTileManager';
 
 const size = { width: 9600, height: 6400 };
 let world: TestWorld;
@@ -43,6 +45,16 @@ test('a map appears once all that is seen of its ground is there, the nearest ti
   const far = others.map(([x, y]) => Math.max(Math.abs(x - 9), Math.abs(y - 12)));
   expect(far.slice(0, 3)).toEqual([1, 1, 1]);
   expect(Math.max(...far)).toBeLessThan(5);
+});
+
+test('who walks on before the ground around his way has come still gets that of where he is', async () => {
+  const ground = new MapTileManager({ data: 'a' } as never, size.width, size.height);
+  for (const x of [1500, 2100, 2700]) {
+    ground.update(new Rectangle(x, 0, 1200, 600), 50);
+    for (let i = 0; i < 9; i++) await world.loaded();
+    expect(ground.isReady).toBe(true);
+  }
+  ground.dispose();
 });
 
 test('the ground behind a gate loads while the hero is on his way there', async () => {
