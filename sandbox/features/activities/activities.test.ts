@@ -64,7 +64,7 @@ test('the wheel of daily recharges begins anew every week', async () => {
   order(hero, 3);
   player.forget();
   expect(await ask(88, { activityId: 16009 })).toBeUndefined();
-  const [wheel] = await player.all(ActivityModel, 213);
+  const wheel = (await player.all(ActivityModel, 213)).at(-1);
   expect(wheel!.alreadyExtractIndex).toHaveLength(1);
 });
 
