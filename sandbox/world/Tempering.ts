@@ -60,13 +60,18 @@ export class Tempering {
       hero.warn(refusal ?? '这些派不上用场');
       return false;
     }
-    for (const piece of pieces) hero.bag.remove(piece);
     const state = { ...this.stateOf(hero, type) };
-    state.exp += worth.reduce((sum, exp) => sum + exp, 0);
-    fillLevels(state, (level) => {
+    const needed = (level: number): number | undefined => {
       const row = this.rowAt(type, level);
       return row?.next ? row.exp : undefined;
-    });
+    };
+    // What the last level doesn't need stays in the bag.
+    for (const [i, piece] of pieces.entries()) {
+      if (!needed(state.level)) break;
+      hero.bag.remove(piece);
+      state.exp += worth[i]!;
+      fillLevels(state, needed);
+    }
     this.states(hero).set(type, state);
     hero.refresh();
     return true;

@@ -61,8 +61,12 @@ const PICTURE_SLOTS: Record<number, number> = {
   216: 9,
 };
 
+/** Holy gear is worn in four sets of the same six pieces. */
+const HOLY = { first: 901, last: 924, pieces: 6 } as const;
+
 /** The slot whose picture stands in an empty cell. */
 export function changeSubType(slot: number): number {
+  if (slot >= HOLY.first && slot <= HOLY.last) return HOLY.first + ((slot - HOLY.first) % HOLY.pieces);
   return PICTURE_SLOTS[slot] ?? slot;
 }
 

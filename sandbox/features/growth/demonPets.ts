@@ -79,9 +79,13 @@ on(MochongModel, 4, (hero, { materials }) => {
   const needed = devourRow(state.level)?.costExp;
   if (!needed) return hero.warn('已满级');
   if (worth.includes(0) || gained < needed) return hero.warn('经验值不足');
-  for (const item of food) hero.bag.remove(item);
-  state.exp += gained;
-  fillLevels(state, (level) => devourRow(level)?.costExp);
+  // What the last level doesn't need stays in the bag.
+  for (const [i, item] of food.entries()) {
+    if (!devourRow(state.level)?.costExp) break;
+    hero.bag.remove(item);
+    state.exp += worth[i]!;
+    fillLevels(state, (level) => devourRow(level)?.costExp);
+  }
   hero.refresh();
   tellPets(hero);
 });

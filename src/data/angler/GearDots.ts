@@ -5,6 +5,7 @@ import { checkCostItems, checkCostSome } from '#logic/costs';
 import { gradeOf, slotOf, wornGrade } from '#logic/items';
 import { present } from '#logic/lists';
 import { checkOpenLevel } from '#logic/openLevel';
+import { nextRow } from '#logic/rows';
 import { fields } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 import { CheckQueue } from './CheckQueue';
@@ -79,7 +80,7 @@ export abstract class GearDots extends CheckQueue {
   /** The next step of rebirth can be taken. */
   checkZsLevelUp(notify = true): void {
     if (!entered() || !checkOpenLevel(300)) return;
-    const next = cm.zhuansheng[cm.zhuansheng[gd.zhuansheng.cfgId]?.nextId ?? 0];
+    const next = nextRow(cm.zhuansheng, cm.zhuansheng[gd.zhuansheng.cfgId]);
     this.zs_levelup = Number(
       !!next && checkCondition(next.condition) && checkCostSome(firstWay(next.costitem)),
     );

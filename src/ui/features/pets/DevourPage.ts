@@ -9,13 +9,27 @@ import { cloneItem } from '#logic/equipment';
 import { rules } from '#ui/units/common/rules';
 import type { Step } from '#ui/units/growth/Gains';
 import { GrowthPage } from '#ui/units/growth/GrowthPage';
+import type { Tick } from '#ui/units/picks/TickRow';
 
 const RULES = 2833;
 const CELLS = 48;
 const NONE = -1;
+/** So many are told one by one; more as their sum. */
+const FEW = 3;
 
 const expOf = ({ itemId, count }: Pick<BagItem, 'itemId' | 'count'>): number =>
   (cm.mochongtunshicailiao[itemId]?.exp ?? 0) * count;
+
+const worthOf = (items: readonly Parameters<typeof expOf>[0][]): number =>
+  items.reduce((sum, item) => sum + expOf(item), 0);
+
+/** Boxes that pick all of a material. */
+const ticks = (): Tick[] =>
+  inOrder(cm.mochongtunshicailiao).map(({ itemId, name }) => ({
+    name,
+    on: !!gd.player.getSetState(itemId),
+    set: (on) => RoleModel.ins().send23(itemId, on, false, NONE, NONE),
+  }));
 
 /** The general devours what lies in the bag: the player picks it, and enough for a whole level goes at once. */
 export class DevourPage extends skinned(GrowthPage, 'DevourPageSkin') {
@@ -36,7 +50,8 @@ export class DevourPage extends skinned(GrowthPage, 'DevourPageSkin') {
   }
 
   protected override stepOf(): Step | undefined {
-    return this.row && { now: this.row, next: cm.mochongtunshi[this.row.nextid] };
+    const { row } = this;
+    return row && { now: row, next: row.nextid ? cm.mochongtunshi[row.nextid] : undefined };
   }
 
   protected override drawKey(): void {
@@ -52,23 +67,15 @@ export class DevourPage extends skinned(GrowthPage, 'DevourPageSkin') {
     this.panel.show({
       title: '吞噬材料',
       pick: this.pick,
-      ticks: () =>
-        inOrder(cm.mochongtunshicailiao).map(({ itemId, name }) => ({
-          name,
-          on: !!gd.player.getSetState(itemId),
-          set: (on) => RoleModel.ins().send23(itemId, on, false, NONE, NONE),
-        })),
-      sum: (picked) =>
-        isTop ? '' : `经验 ${exp}${picked.map((item) => `+${expOf(item)}`).join('')}/${need}`,
+      ...(!isTop && { ticks }),
+      sum: (picked) => {
+        if (isTop) return '';
+        const worth = picked.length > FEW ? [worthOf(picked)] : picked.map(expOf);
+        return `经验 ${[exp, ...worth].join('+')}/${need}`;
+      },
       act: (picked) => {
-        const sum = picked.reduce((all, item) => all + expOf(item), 0);
-        const hint = isTop
-          ? '已满级'
-          : picked.length === 0
-            ? '请先选择材料'
-            : sum < need
-              ? '经验值不足'
-              : undefined;
+        if (isTop) return undefined;
+        const hint = picked.length === 0 ? '请先选择材料' : worthOf(picked) < need ? '经验值不足' : undefined;
         const lids = picked.flatMap(({ lid }) => lid ?? []);
         return { caption: '吞 噬', ...(hint ? { hint } : { run: () => MochongModel.ins().send4(lids) }) };
       },

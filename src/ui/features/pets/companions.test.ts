@@ -28,7 +28,7 @@ const tables = {
   mochong: {
     1: { 0: { id: 9, level: 0, next: 10 }, 1: { id: 10, level: 1, rank: 1, needItem: `${FOOD}#2`, next: 0 } },
   },
-  mochongtunshi: { 0: { id: 0, level: 0, nextid: 1, costExp: 40 }, 1: { id: 1, level: 1 } },
+  mochongtunshi: { 0: { id: 0, level: 0, nextid: 1, costExp: 40 }, 1: { id: 1, level: 1, nextid: 0 } },
   mochongtunshicailiao: {
     [SADDLE]: { itemId: SADDLE, name: '鞍', exp: 10 },
     [SHOE]: { itemId: SHOE, name: '铁', exp: 25 },
@@ -47,10 +47,10 @@ const open = <Page>(page: number): Page => {
   game.sent();
   return window.page as Page;
 };
-const general = (level: number, exp = 0) =>
+const general = (level: number, exp = 0, tunShiCfgId = 0) =>
   game.receive(274001, {
     moChongBeanList: level ? [{ type: 1, cfgId: 9 + level, spSkillList: [] }] : [],
-    tunShiCfgId: 0,
+    tunShiCfgId,
     exp: Long.fromNumber(exp),
     moChongItemAttrBean: [],
     moChongJiChengBean: [],
@@ -84,6 +84,9 @@ it('devours only what completes a level by itself, and never what was taken out'
   game.stage.settle();
   game.tap(page.panel.deal.btn);
   expect([game.sent(), game.data.notices.length]).toEqual([[], 2]);
+  general(0, 0, 1);
+  game.stage.settle();
+  expect([page.step.txt_next.text, page.panel.deal.visible]).toEqual(['已满级', false]);
 });
 
 it('leads a soul through the furnace, and keeps the one that is being chosen', () => {

@@ -1,4 +1,5 @@
 import { checkCondition } from '#logic/conditions/check';
+import { nextRow } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
@@ -25,7 +26,7 @@ export class ZhuanShengCuiTi extends skinned(GrowthPage, 'ZhuanShengCuiTiSkin') 
     const run = () => turnTo(Page.TRIALS);
     return {
       now: gainsOf(row),
-      next: gainsOf(cm.zhuanshengtype[row.nextId]),
+      next: gainsOf(nextRow(cm.zhuanshengtype, row)),
       end: '敬请期待',
       deal: {
         caption: '前往试炼',

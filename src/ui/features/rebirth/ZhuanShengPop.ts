@@ -2,6 +2,7 @@ import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { checkCostItems } from '#logic/costs';
 import { travel } from '#logic/links';
+import { nextRow } from '#logic/rows';
 import { entries } from '#logic/text/joined';
 import { RoleModel } from '#net/models/RoleModel';
 import { Picture } from '#platform/ui/Picture';
@@ -41,7 +42,7 @@ class ShortWayPage extends skinned(GrowthPage, 'ZhuanShengUISkin') {
   }
 
   private get next(): RowOf<'zhuansheng'> | undefined {
-    return cm.zhuansheng[this.row?.nextId ?? 0];
+    return nextRow(cm.zhuansheng, this.row);
   }
 
   protected override stepOf(): Step | undefined {

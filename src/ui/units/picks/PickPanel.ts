@@ -19,8 +19,8 @@ type Item = GridData;
 export interface Picking<T extends Item = Item> {
   title?: string;
   pick: HandPick<T>;
-  /** The act on what is picked. With nothing picked it says so itself, by its hint. */
-  act(picked: readonly T[]): Deal;
+  /** The act on what is picked; none at the end of the way. With nothing picked it says so itself, by its hint. */
+  act(picked: readonly T[]): Deal | undefined;
   /** What the picked ones give together: a marked-up text, or items. */
   sum?(picked: readonly T[]): string | readonly ItemCount[];
   /** Boxes that pick whole kinds; they stand behind a button. */
