@@ -2,6 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import { coinPair } from '#data/bag/coins';
 import type { Reply } from '#net/defineModel';
 import type { BagModel } from '#net/models/BagModel';
+import { slotFamilies } from '#logic/slots';
 import { itemCounts, sumCounts } from '#logic/text/items';
 import { entries } from '#logic/text/joined';
 import { Long } from '#platform/Long';
@@ -31,14 +32,8 @@ const Kind = { SOUL: 5, TALENT: 7, GEM: 8, CARD: 9, PET_GEAR: 10, INSCRIPTION: 1
 const specialKinds: readonly number[] = Object.values(Kind);
 
 /** Holy gear has a list of its own, too, but is a piece like others. */
-const isHoly = (itemId: number): boolean => {
-  const slot = itemRow(itemId)?.[ItemColumn.slot] ?? 0;
-  return slot >= 901 && slot <= 924;
-};
+const isHoly = (itemId: number): boolean => slotFamilies.isShengZhuang(itemRow(itemId)?.[ItemColumn.slot]);
 const OUTSIDE = 20_001;
-
-/** Why things came, where the client tells of them only once it has played the draw. */
-export const Drawn = { WHEEL: 572, TREASURY: 10_794 } as const;
 
 /** What a hero carries. Changes are gathered until they are told. */
 export class Bag {

@@ -1,4 +1,5 @@
 import { DataManager } from '#data/DataManager';
+import { AutoFight } from '#data/world/ArpgInstanceData';
 import { CallBack3 } from '#logic/CallBack';
 import { Lang } from '#logic/Lang';
 import { hideReliveDialog, isMiniGame } from '#logic/windows';
@@ -14,11 +15,10 @@ import { GameState, GameStateManager } from './states/GameStateManager';
 const ALERT_AFTER = 3000;
 const FOREGROUND_CHECK = 2000;
 const RECONNECTS = 3;
-const HALTED = 50;
 export const SERVER_NOTICE = 2000;
 
 /** Events of the game event centre that the shell raises or hears. */
-export const ShellEvent = { Resize: 1, ConnectError: 2, Disconnected: 3, Connected: 5 } as const;
+export const ShellEvent = { Resize: 1, ...NetEvent } as const;
 
 interface Alert {
   dispose(): void;
@@ -163,7 +163,7 @@ export class ConnectionGuard implements CenterListener {
   stopOtherActive(): void {
     const hero = emIns.firstPlayer;
     if (!hero) return;
-    gd.arpgInst.setAutoFight(HALTED);
+    gd.arpgInst.setAutoFight(AutoFight.HALTED);
     hero.changeFSMState(EntityFreeFsm.Instance);
   }
 

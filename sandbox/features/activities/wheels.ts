@@ -1,3 +1,4 @@
+import { Drawn } from '#data/bag/drawn';
 import type { RowOf } from '#config/tables';
 import { type ItemCount, itemCount, itemCounts } from '#logic/text/items';
 import { rowsWith } from '#logic/rows';
@@ -6,7 +7,6 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { Long } from '#platform/Long';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
-import { Drawn } from '../../world/Bag';
 import { DAY } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';

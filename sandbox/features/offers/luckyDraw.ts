@@ -1,9 +1,9 @@
+import { Drawn } from '#data/bag/drawn';
 import type { RowOf } from '#config/tables';
 import { groupBy, rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
-import { Drawn } from '../../world/Bag';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { draw, state } from '../activities/shapes';
@@ -49,7 +49,7 @@ on(ActivityModel, 311, (hero, { activityId }) => {
   if (!hero.pays(price)) return;
   taken(hero).add(prize);
   hero.gainAll(prize.item);
-  hero.bag.action = Drawn.WHEEL;
+  hero.bag.action = Drawn.LUCKY_DRAW;
   won(hero, activityId, prize.id);
   tell(hero, activityId);
   tellWins(hero, activityId);

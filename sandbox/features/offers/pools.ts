@@ -1,9 +1,9 @@
 /** Wishes for time online, and the boss feast's pool: pages with one activity each. */
+import { Drawn } from '#data/bag/drawn';
 import { numberAt, toNumber } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
-import { Drawn } from '../../world/Bag';
 import { bossesKilled } from '../../world/deeds';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';

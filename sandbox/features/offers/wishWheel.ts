@@ -1,9 +1,9 @@
+import { Drawn } from '#data/bag/drawn';
 import { toNumber } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { Long } from '#platform/Long';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
-import { Drawn } from '../../world/Bag';
 import { missing } from '../../world/conditions';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';

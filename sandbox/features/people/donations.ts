@@ -1,9 +1,9 @@
 /** Donations for the castle, and its treasury, which opens for those who give much. */
+import { Drawn } from '#data/bag/drawn';
 import { itemCounts } from '#logic/text/items';
 import { ShachengjuanxianModel } from '#net/models/ShachengjuanxianModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
-import { Drawn } from '../../world/Bag';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { Walker } from '../../world/Walker';

@@ -1,9 +1,9 @@
 /** The treasure land of a guild: officers open it, members fight in it, and a wheel stands at its gate. */
+import { Drawn } from '#data/bag/drawn';
 import { entries, numberAt, numbers } from '#logic/text/joined';
 import { UnionbaodiModel } from '#net/models/UnionbaodiModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
-import { Drawn } from '../../world/Bag';
 import { missing } from '../../world/conditions';
 import { weekOf } from '../../world/days';
 import type { Guild } from '../../world/Guild';

@@ -1,5 +1,6 @@
 import { clock } from '#platform/services/Clock';
 import { AlertDialog, gd, ncm, uim } from '#registry';
+import { Drawn, SKIPS_LUCKY_DRAW } from './drawn';
 import { type BagLine, writeLine } from './lines';
 
 const REWARDS_WINDOW = 671;
@@ -13,13 +14,12 @@ const INGOTS_ACTION = 484;
 const RECYCLE_ACTION = 675;
 
 /** Milliseconds by which lines wait for the picture that shows the same gain. */
-function delayOf(action: number): number {
-  if (action === 572) return 3000;
-  if (action === 10794) return gd.kuafusbk.shachengbaoku_ani ? 2500 : 0;
-  if (action === 176230) return 4000;
-  if (action === 176281) return gd.player.getClientSet(7) === 1 ? 0 : 3000;
-  return 0;
-}
+const delays: Readonly<Record<number, (() => number) | undefined>> = {
+  [Drawn.WHEEL]: () => 3000,
+  [Drawn.LONG_WHEEL]: () => 4000,
+  [Drawn.LUCKY_DRAW]: () => (gd.player.getClientSet(SKIPS_LUCKY_DRAW) === 1 ? 0 : 3000),
+  [Drawn.TREASURY]: () => (gd.kuafusbk.shachengbaoku_ani ? 2500 : 0),
+};
 
 /** Shows what a change of the bag brought and took, as its cause wants it: in lines, an alert or a window. */
 export function showResult(
@@ -55,7 +55,7 @@ export function showResult(
     return;
   }
   const show = () => ncm.show(lines.map(writeLine));
-  const delay = delayOf(action);
+  const delay = delays[action]?.() ?? 0;
   if (delay > 0) clock.after(delay, show, owner);
   else show();
 }

@@ -3,11 +3,11 @@ import { RoleModel } from '#net/models/RoleModel';
 import { clock } from '#platform/services/Clock';
 import type { IObserver } from '#platform/Subject';
 import { cm, gd } from '#registry';
+import { AutoFight } from '../world/ArpgInstanceData';
 
 const ON = 1178;
 const DEATH_LIMIT = 1179;
 const DIED = 236;
-const FIGHTING = 1;
 const ARRIVAL = 3000;
 const STEP = 2000;
 
@@ -56,7 +56,7 @@ export class SuperIdle implements IObserver {
       return;
     }
     const isOver = this.deaths > 0 && !limit?.state;
-    if (curMapId !== setting.value || isOver || gd.arpgInst.autoFightType === FIGHTING) return;
-    gd.arpgInst.setAutoFight(FIGHTING);
+    if (curMapId !== setting.value || isOver || gd.arpgInst.autoFightType === AutoFight.FIGHT) return;
+    gd.arpgInst.setAutoFight(AutoFight.FIGHT);
   }
 }

@@ -24,6 +24,9 @@ const ATTACKER_TIME = 3000;
 /** Cells from which buried treasure can be dug up. */
 const DIG_REACH = 2;
 const DIG_OFFERED = 412;
+/** Classes of maps where a death ends the challenge, and the windows that tell its result. */
+const Tower = { map: 85, result: 891 } as const;
+const Beasts = { map: 104, result: 889 } as const;
 /** Kinds of dialogs. */
 const USUAL_DIALOG = 2;
 const TASK_DIALOG = 100;
@@ -115,10 +118,10 @@ export class ArpgInstanceData extends InstanceRecords {
     this.sendNotif(236);
     const { cls } = gd.map.config;
     const patrol = gd.autopatrol;
-    if (cls === 85) {
+    if (cls === Tower.map) {
       const configId = nextFloor(gd.tongtianroad.tower).floor?.id ?? 0;
-      uim.show(891, { data: { configId, success: 0 }, args: [] });
-    } else if (cls === 104) uim.show(889, { data: -1, args: [] });
+      uim.show(Tower.result, { data: { configId, success: 0 }, args: [] });
+    } else if (cls === Beasts.map) uim.show(Beasts.result, { data: -1, args: [] });
     else if (patrol.guajiState && patrol.isAutoFuhuo) {
       patrol.changeMap = 3;
       patrol.changeIndex();

@@ -6,6 +6,7 @@ import type { MapModel } from '#net/models/MapModel';
 import { MapGrid } from '#scene/map/MapGrid';
 import { cm, emIns, gd } from '#registry';
 import { DataBase } from '../DataBase';
+import { AutoFight } from './ArpgInstanceData';
 
 type Sent<N extends keyof (typeof MapModel)['replies']> = Reply<typeof MapModel, N>;
 
@@ -13,7 +14,6 @@ const FAIRY_MAPS = [204001, 204002];
 const DIVINE_WEAPON_CITY = 121379;
 const FRONT_LINE = 6;
 const ADDED = 1;
-const WALKING = 2;
 const RUN = 2;
 /** Pixels of a ground that no table describes. */
 const EMPTY_SIZE = 4800;
@@ -98,13 +98,13 @@ export class MapData extends DataBase {
     const ai = emIns.firstPlayer?._entityAI;
     if (!ai || Number(mapId) !== this.curMapId) return;
     const goal = `${x},${y}`;
-    if (!force && gd.arpgInst.autoFightType === WALKING && goal === this.goal) return;
+    if (!force && gd.arpgInst.autoFightType === AutoFight.WALK && goal === this.goal) return;
     if (stopFight) {
       emIns.selectEntity();
       gd.task.isIngTaskGo = false;
     }
     this.goal = goal;
-    if (ai.walkTo([x, y], callback)) gd.arpgInst.setAutoFight(WALKING);
+    if (ai.walkTo([x, y], callback)) gd.arpgInst.setAutoFight(AutoFight.WALK);
   }
 
   updateRockerMoveStep(): void {

@@ -1,3 +1,4 @@
+import { AutoFight } from '#data/world/ArpgInstanceData';
 import { announceSkill } from '../fight/announceSkill';
 import { FightModel } from '#net/models/FightModel';
 import { TradeModel } from '#net/models/TradeModel';
@@ -84,7 +85,7 @@ export abstract class ArpgAI {
   /** The player walks by his own hand, which ends automatic ways. */
   interrupt(): void {
     gd.task.endWalk();
-    if (gd.arpgInst.autoFightType !== 3) gd.arpgInst.setAutoFight(3);
+    if (gd.arpgInst.autoFightType !== AutoFight.MANUAL) gd.arpgInst.setAutoFight(AutoFight.MANUAL);
   }
 
   /** Something calls the hero away: he leaves as soon as he has done what can't wait. */

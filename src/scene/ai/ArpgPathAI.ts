@@ -1,3 +1,4 @@
+import { AutoFight } from '#data/world/ArpgInstanceData';
 import { gd } from '#registry';
 import { ArpgAI } from './ArpgAI';
 
@@ -11,9 +12,9 @@ export class ArpgPathAI extends ArpgAI {
   }
 
   protected override pathEnded(): void {
-    const next = this.fightsAfter ? 1 : 3;
+    const next = this.fightsAfter ? AutoFight.FIGHT : AutoFight.MANUAL;
     super.pathEnded();
     // Whoever waited for the arrival may have ordered something else.
-    if (gd.arpgInst.autoFightType === 2 && !this.walk.isUnderWay) gd.arpgInst.setAutoFight(next);
+    if (gd.arpgInst.autoFightType === AutoFight.WALK && !this.walk.isUnderWay) gd.arpgInst.setAutoFight(next);
   }
 }

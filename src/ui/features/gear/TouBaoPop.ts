@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { keyOf } from '#logic/keys';
 import { Lang } from '#logic/Lang';
 import { nameOf } from '#logic/items';
@@ -37,7 +38,7 @@ class InsurePage extends GearPage {
   }
 
   override update(id: number): void {
-    if (id === 418) this.celebrate('succeed/toubao');
+    if (id === Notif.INSURED) this.celebrate('succeed/toubao');
   }
 }
 
@@ -61,7 +62,7 @@ class GiveUpPage extends InsurePage {
   }
 
   override update(id: number): void {
-    if (id === 419) this.celebrate('succeed/qibao');
+    if (id === Notif.INSURANCE_GONE) this.celebrate('succeed/qibao');
   }
 }
 

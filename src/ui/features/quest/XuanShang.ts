@@ -1,5 +1,6 @@
 import type { Claim } from '#data/shapes/claims';
 import { goalState } from '#data/shapes/goals';
+import { AutoFight } from '#data/world/ArpgInstanceData';
 import { checkCondition } from '#logic/conditions/check';
 import { travel } from '#logic/links';
 import { Html } from '#logic/Html';
@@ -24,7 +25,6 @@ interface Target {
 const [ASKING_TASK, TASK_STATE] = [25, 125];
 /** Guides that end with the page: the hero fights on by himself. */
 const GUIDES = [57, 65];
-const FIGHT = 1;
 /** New players needn't know that rewards are claimed. */
 const SELF_CLAIMED = 1;
 const PATIENCE = 5;
@@ -77,7 +77,7 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
     this.stopWaiting?.();
     if (!guim || !GUIDES.includes(guim.nowType)) return;
     guim.cancelGuide(guim.nowType);
-    gd.arpgInst.setAutoFight(FIGHT);
+    gd.arpgInst.setAutoFight(AutoFight.FIGHT);
   }
 
   private get open(): Choice[] {

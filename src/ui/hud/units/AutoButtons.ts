@@ -1,3 +1,4 @@
+import { AutoFight } from '#data/world/ArpgInstanceData';
 import { checkCondition } from '#logic/conditions/check';
 import { checkOpenLevel } from '#logic/openLevel';
 import { RoleModel } from '#net/models/RoleModel';
@@ -16,8 +17,6 @@ const PATROL = 695;
 const PATROL_CONDITION = 46230;
 const IDLE_WINDOW = 732;
 const SUPER_IDLE = 1178;
-const FIGHT = 1;
-const MANUAL = 3;
 /** A map where the server fights. */
 const WATCHED = 11;
 const RING = 80;
@@ -53,7 +52,7 @@ export class AutoFightButton extends RingButton implements HudUnit {
   }
 
   refr(): void {
-    this.light(gd.arpgInst.autoFightType === FIGHT);
+    this.light(gd.arpgInst.autoFightType === AutoFight.FIGHT);
   }
 
   update(id: number): void {
@@ -85,10 +84,10 @@ export class AutoPatrolButton extends RingButton implements HudUnit {
 export function toggleAutoFight(): void {
   if (gd.map.config.cls === WATCHED) return ncm.err('当前场景不能操作');
   if (gd.arpgInst.diging) return ncm.err('挖宝中!');
-  const type = gd.arpgInst.autoFightType === FIGHT ? MANUAL : FIGHT;
+  const type = gd.arpgInst.autoFightType === AutoFight.FIGHT ? AutoFight.MANUAL : AutoFight.FIGHT;
   gd.arpgInst.setAutoFight(type);
   const idle = gd.player.settingDic[SUPER_IDLE];
-  if (type !== MANUAL || !idle?.state) return;
+  if (type !== AutoFight.MANUAL || !idle?.state) return;
   RoleModel.ins().send23(SUPER_IDLE, false, null, idle.value, idle.value2);
   if (uim.getUI(IDLE_WINDOW)) uim.hide(IDLE_WINDOW);
 }

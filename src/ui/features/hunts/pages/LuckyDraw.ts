@@ -1,3 +1,4 @@
+import { SKIPS_LUCKY_DRAW } from '#data/bag/drawn';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { nameOf } from '#logic/items';
@@ -15,8 +16,7 @@ import { paysHunt } from '../hunting';
 import { LogLine } from '../LogLine';
 
 const WON = 804;
-/** The setting that the server keeps for the box, and its values. */
-const SKIPS = 7;
+/** What the setting of the box is kept as. */
 const [ON, OFF] = [1, -1];
 /** Holds the hub's tabs. */
 const DRAWING = 430001;
@@ -49,14 +49,14 @@ export class LuckyDraw extends skinned(ActivityPage, 'LuckyDrawSkin') {
   }
 
   private get skips(): boolean {
-    return gd.player.getClientSet(SKIPS) === ON;
+    return gd.player.getClientSet(SKIPS_LUCKY_DRAW) === ON;
   }
 
   protected override myCreated(): void {
     super.myCreated();
     this.list_log.itemRenderer = LogLine;
     this.check_skip.onChange((on) => {
-      RoleModel.ins().send77(SKIPS, on ? ON : OFF);
+      RoleModel.ins().send77(SKIPS_LUCKY_DRAW, on ? ON : OFF);
       if (on) this.board.finish();
     });
   }
