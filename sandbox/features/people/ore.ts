@@ -39,7 +39,9 @@ when('arrived', (hero) => {
   else if (hero.ore) carry(hero, 0);
 });
 when('died', (hero) => {
-  if (hero.ore) carry(hero, 0);
+  if (!hero.ore) return;
+  carry(hero, 0);
+  tell(hero);
 });
 when('gathered', (hero, monsterId) => {
   if (hero.place?.id !== MAP || !content.tables.kuangmaizhengduo[monsterId - FIRST_ORE + 1]) return;

@@ -1,7 +1,7 @@
 import { toNumber } from '#logic/text/joined';
 import { secondsLeft } from '#logic/time/server';
 import { deliverToFindNpc } from '#logic/travel';
-import { cm, gd } from '#registry';
+import { cm, emIns, gd } from '#registry';
 import { placeName } from '#ui/units/panels/ends';
 import { good, left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
@@ -18,14 +18,16 @@ export class H5KuangMaiZhengDuoCtrl extends SidePanel {
     const { submitCount = 0, endTime = 0, shuiJingTime = 0 } = gd.arpgInst.kuangmaiInfo ?? {};
     const total = toNumber(cm.global[DELIVERIES]?.value);
     const counter = counters[gd.map.curMapId];
+    const ore = cm.getMonsterConfig(emIns.firstPlayer?.playerObject?.kuangmai ?? 0)?.name3;
     return {
       title: placeName(),
       lines: [
+        { text: '手上的矿石：', value: ore ? good(ore) : '无' },
         { text: '剩余上交次数：', value: `${left(total - submitCount)}/${total}` },
         { text: '活动倒计时：', until: endTime },
         secondsLeft(shuiJingTime) > 0
-          ? { text: '刷新倒计时 ', until: shuiJingTime, done: () => this.redraw() }
-          : good('已刷新，请前往争夺'),
+          ? { text: '水晶刷新：', until: shuiJingTime, done: () => this.redraw() }
+          : good('水晶已刷新，请前往争夺'),
       ],
       acts: counter ? [{ caption: '上交矿石', run: () => deliverToFindNpc(counter) }] : [],
     };
