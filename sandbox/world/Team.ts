@@ -48,14 +48,19 @@ export class Team {
   take(hero: Hero): void {
     hero.team = this;
     for (const member of this.members) member.inform(`${hero.name}加入了队伍`);
+    if (this.members.length > 0) hero.inform(`你加入了${this.captain.name}的队伍`);
     this.members.push(hero);
     this.change(hero);
   }
 
   /** Without its last member the team is gone. */
   part(hero: Hero): void {
+    const led = hero === this.captain;
     this.forget(hero);
-    for (const member of this.members) member.inform(`${hero.name}离开了队伍`);
+    for (const member of this.members) {
+      member.inform(`${hero.name}离开了队伍`);
+      if (led) member.inform(member === this.captain ? '你成了队长' : `${this.captain.name}成了队长`);
+    }
   }
 
   disband(): void {

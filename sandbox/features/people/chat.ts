@@ -9,7 +9,7 @@ import { itemRow, worn } from '../../world/items';
 import { say, utter } from '../../world/say';
 import { Walker } from '../../world/Walker';
 import { obey } from './console';
-import { List, list, peopleOn } from './friends';
+import { ignores, List, list, peopleOn } from './friends';
 
 const LONGEST = 120;
 /** An emoji that falls differently each time. */
@@ -18,6 +18,7 @@ const DICE = '#091';
 on(ChatModel, 3, (hero, { targetId, channel, text, itemLids, equipIndexes }) => {
   const to = hero.world.find(targetId);
   if (channel === Channel.PRIVATE && (!to || to.isAway)) return hero.warn('对方不在线');
+  if (channel === Channel.PRIVATE && to && ignores(to, hero)) return;
   const items = [
     ...itemLids.flatMap((lid) => hero.bag.find(lid) ?? []),
     ...equipIndexes.flatMap((slot) => hero.worn.get(slot) ?? []),

@@ -72,6 +72,7 @@ on(FriendModel, 4, (hero, { type, uid, name }) => {
     return hero.inform(type === List.FRIENDS ? `${other.name}成了你的好友` : `${other.name}已记入名单`);
   }
   if (ignores(other, hero)) return;
+  if (peopleOn(hero, type).includes(other)) return hero.inform(`${other.name}已经是你的好友了`);
   hero.inform('好友申请已发出');
   applicants(other).add(hero);
   tellApplicants(other);

@@ -156,6 +156,7 @@ on(GroupModel, 15, (hero, { answer, groupId }) => {
 on(GroupModel, 8, (hero) => {
   const { team } = hero;
   team?.part(hero);
+  if (team) hero.inform('你离开了队伍');
   // Whoever leads now has to hear who waits.
   if (team && team.members.length > 0) tellApplicants(team);
 });

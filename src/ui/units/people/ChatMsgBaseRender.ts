@@ -65,8 +65,10 @@ export class ChatMsgBaseRender extends ItemRenderer<ChatLine> {
     ground.clear();
     const colour = data ? CHANNEL_BG_COLOR[data.type] : undefined;
     for (const line of colour === undefined ? [] : words.lineBoxes()) {
-      const box = this.hasCell ? ItemWH + 2 : line.height + LINE_SPACING - 1;
-      ground.rect(0, words.y + line.y - 2, line.width + 2 * PAD, box).fill({ color: colour, alpha: 0.9 });
+      // A cell stands beside the paper.
+      const width = line.width + 2 * PAD - (this.hasCell ? ItemWH : 0);
+      const box = line.height + LINE_SPACING - 1;
+      ground.rect(0, words.y + line.y - 2, width, box).fill({ color: colour, alpha: 0.9 });
     }
     for (const { view, run, dy } of this.inserts) {
       const place = words.placeOf(run);
