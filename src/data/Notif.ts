@@ -55,12 +55,17 @@ export const Notif = {
   /** The map's places show anew. */
   MAP_POINTS: 508,
   CONTESTED_NPCS: 579,
+  PRIVILEGES: 598,
   /** The quest book shows a task, whose id comes with it. */
   TASK_CHOSEN: 615,
   TIMED_MONSTERS: 626,
   FORMATION: 645,
   /** Evil deeds, or the ingots won today. */
   COUNTS: 658,
+  /** The server has told until when trial cards run. */
+  TRIAL_CARDS: 749,
+  /** With the card. */
+  TRIAL_CARD_GONE: 750,
   /** Another ticket to a hidden map is good for longer: its key. */
   MAP_TICKET: 782,
   STORED_TEXTS: 784,

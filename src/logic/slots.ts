@@ -8,7 +8,7 @@ const family =
     return number > 0 && ranges.some(([first, last = first]) => first <= number && number <= last);
   };
 
-const holyGear = family([71, 80]);
+const campGear = family([71, 80]);
 const divineWeapons = family([330, 341]);
 
 /**
@@ -24,8 +24,8 @@ export const slotFamilies = {
   isLingBao: family([41, 44]),
   isTejieEquip: family([41, 44], [324, 325]),
   isLingGen: family([49, 54]),
-  isShenBing: holyGear,
-  isLingEquip: holyGear,
+  isShenBing: campGear,
+  isLingEquip: campGear,
   isWuXingEquip: family([90, 94]),
   isZhuanShuShenqi: family([155, 158], [240, 243]),
   isJuexue: family([159, 170]),

@@ -10,6 +10,7 @@ import { content } from '../../content';
 import { blankReply } from '../../server/blank';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
+import { weekOf } from '../../world/days';
 import { happened, when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
@@ -41,12 +42,11 @@ const PAID = 1;
 const HANDBOOK = 80;
 
 /** The day, week or month that a limit counts in; 0 for ever. */
-function periodOf({ midnight }: World, limit: string): number {
+function periodOf(world: World, limit: string): number {
   const kind = numberAt(limit, 0);
-  const day = Math.round(midnight / DAY_MS);
+  const day = Math.round(world.midnight / DAY_MS);
   if (DAILY.includes(kind)) return day;
-  // Weeks begin on Mondays.
-  if (kind === WEEKLY || kind === BY_TIERS) return Math.floor((day + 3) / 7);
+  if (kind === WEEKLY || kind === BY_TIERS) return weekOf(world);
   const date = new Date(day * DAY_MS);
   return kind === MONTHLY ? date.getUTCFullYear() * 12 + date.getUTCMonth() : 0;
 }

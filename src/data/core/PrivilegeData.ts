@@ -6,6 +6,7 @@ import { entries, numbers } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { PrivilegeModel } from '#net/models/PrivilegeModel';
 import { cm, gd } from '#registry';
+import { Notif } from '../Notif';
 import { DataBase } from '../DataBase';
 
 type Card = NonNullable<Reply<typeof PrivilegeModel, 2>['beanList'][number]>;
@@ -42,7 +43,7 @@ export class PrivilegeData extends DataBase {
     this.mochong = granting.reduce((sum, row) => sum + total(row.moChong), 0);
     this.use = [...new Set(granting.flatMap((row) => entries(row.autoUseItem, '#')))].join('#');
     this.useHeld();
-    this.sendNotif(598);
+    this.sendNotif(Notif.PRIVILEGES);
     this.sendNotif(821);
   }
 

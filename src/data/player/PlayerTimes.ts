@@ -94,14 +94,14 @@ export class PlayerTimes extends PlayerShortcuts {
     const first = !this.cardTimes;
     this.cardTimes = byKey(times);
     if (first) checkTrialCards(serverNow() / 1000);
-    this.sendNotif(749);
+    this.sendNotif(Notif.TRIAL_CARDS);
   }
 
   getRoleGameDataByKey(key: number): number {
     return this.cardTimes?.[key] ?? -1;
   }
 
-  /** Seconds before the end of a trial card at which the player is reminded. */
+  /** Seconds for which the player is reminded of a trial card that has run out. */
   getTiYanKaRemindTime(): number {
     return Number(cm.global[REMIND_SPAN]?.value) || 600;
   }

@@ -2,15 +2,16 @@ import { checkCondition } from '#logic/conditions/check';
 import { fields, numbers } from '#logic/text/joined';
 import { RoleModel } from '#net/models/RoleModel';
 import { cm, gd, uim } from '#registry';
+import { Notif } from '../Notif';
 
 const CARDS = 45509;
 
 /** The cards that lend automatic pick-up and recycling for a while. */
 export const TrialCard = { PICKUP: 1, RECYCLE: 2 } as const;
-type Card = (typeof TrialCard)[keyof typeof TrialCard];
+export type Card = (typeof TrialCard)[keyof typeof TrialCard];
 
 /** Where the server keeps when a card ends and when it ran out, and the window that offers the lasting form. */
-const keeps: Record<Card, { end: number; ranOut: number; window: number }> = {
+export const cardKeeps: Record<Card, { end: number; ranOut: number; window: number }> = {
   [TrialCard.PICKUP]: { end: 1, ranOut: 3, window: 758 },
   [TrialCard.RECYCLE]: { end: 2, ranOut: 4, window: 755 },
 };
@@ -31,25 +32,25 @@ export function hasForGood(card: Card): boolean {
 
 /** A card runs: the server keeps its end, which may come while the player is away. */
 export function trialCardBegan(card: Card, endSecond: number): void {
-  const { end } = keeps[card];
+  const { end } = cardKeeps[card];
   if (endSecond > 0 && gd.player.getRoleGameDataByKey(end) !== endSecond)
     RoleModel.ins().send66(end, endSecond);
 }
 
 /** A card has run out: the server forgets its end, and the player is offered the lasting form. */
 export function trialCardEnded(card: Card, atSecond: number): void {
-  const { end, ranOut, window } = keeps[card];
+  const { end, ranOut, window } = cardKeeps[card];
   RoleModel.ins().send66(end, 0);
   RoleModel.ins().send66(ranOut, atSecond);
   if (hasForGood(card)) return;
   uim.show(window, { data: card, args: [] });
-  gd.player.sendNotif(750, card);
+  gd.player.sendNotif(Notif.TRIAL_CARD_GONE, card);
 }
 
 /** Cards that ran out while the player was away. */
 export function checkTrialCards(now: number): void {
   for (const card of [TrialCard.PICKUP, TrialCard.RECYCLE]) {
-    const end = gd.player.getRoleGameDataByKey(keeps[card].end);
+    const end = gd.player.getRoleGameDataByKey(cardKeeps[card].end);
     if (end > 0 && end <= now) trialCardEnded(card, end);
   }
 }

@@ -1,4 +1,5 @@
 import { Notif } from '#data/Notif';
+import { type Card, cardKeeps, hasForGood, TrialCard } from '#data/player/trialCards';
 import { CallBack3 } from '#logic/CallBack';
 import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
@@ -7,7 +8,7 @@ import { checkLinkOpen2, follow } from '#logic/links';
 import { Logic } from '#logic/Logic';
 import { checkOpenLevelBtn } from '#logic/openLevel';
 import { entries, numbers, toNumber } from '#logic/text/joined';
-import { secondsLeft, serverNow } from '#logic/time/server';
+import { DAY_SECONDS, secondsLeft, serverNow } from '#logic/time/server';
 import { deliverToFindNpc } from '#logic/travel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { FriendModel } from '#net/models/FriendModel';
@@ -26,7 +27,6 @@ const GUILD_AUCTION = 1;
 const WARNING = 4012;
 const FULL_BOX = 95;
 const OVERFULL_BOX = 100;
-const DAY = 86_400;
 const STAR_HOURS = 43091;
 const STAR_CONDITIONS = [90020, 30060];
 /** A call to the flag, and its end. */
@@ -84,27 +84,19 @@ function answerFriend(): void {
 }
 
 /** A card that lent a power has run out: the lasting form is offered for a while. */
-function trialCard(card: { name: string; tip: string; kind: number; key: number; window: number }): Reminder {
-  const { name, tip, kind, key, window } = card;
+function cardGone(card: Card, look: Pick<Reminder, 'name' | 'tip' | 'icon'>): Reminder {
+  const { ranOut, window } = cardKeeps[card];
   let told = 0;
-  const end = () => Math.max(told, gd.player.getRoleGameDataByKey(key)) + gd.player.getTiYanKaRemindTime();
-  const hasForGood = () => {
-    const condition = kind === 1 ? gd.player.getPickTiYanKaCondition() : gd.player.getRecycTiYanKaCondition();
-    return (
-      (!!condition && checkCondition(condition)) || (kind === 2 && gd.player.checkEnableForeverRecycBuff())
-    );
-  };
+  const end = () => Math.max(told, gd.player.getRoleGameDataByKey(ranOut)) + gd.player.getTiYanKaRemindTime();
   return {
-    name,
-    tip,
-    icon: kind === 1 ? 'menu_bag' : 'menu_compound',
-    on: [598, 749, 750],
+    ...look,
+    on: [Notif.PRIVILEGES, Notif.TRIAL_CARDS, Notif.TRIAL_CARD_GONE],
     shown(value, id) {
-      if (id === 750 && value === kind) told = serverNow() / 1000;
-      return secondsLeft(end()) > 0 && !hasForGood();
+      if (id === Notif.TRIAL_CARD_GONE && value === card) told = serverNow() / 1000;
+      return secondsLeft(end()) > 0 && !hasForGood(card);
     },
     until: end,
-    tap: () => open(window, kind),
+    tap: () => open(window, card),
   };
 }
 
@@ -117,8 +109,8 @@ function dragonGone(): Reminder {
     tip: '火灵龙到期',
     icon: 'menu_vip',
     on: [Notif.COLLECTING_PET],
-    shown: () => end() !== told && !gd.player.autoPet() && secondsLeft(end() + DAY) > 0,
-    until: () => end() + DAY,
+    shown: () => end() !== told && !gd.player.autoPet() && secondsLeft(end() + DAY_SECONDS) > 0,
+    until: () => end() + DAY_SECONDS,
     tap(strip) {
       told = end();
       strip.hide('huoLingLongEnd');
@@ -451,8 +443,12 @@ export const reminders = {
     until: siegeDeadline,
     tap: toggles(759),
   },
-  tiyanka_pick: trialCard({ name: 'tiyanka_pick', tip: '自动拾取', kind: 1, key: 3, window: 758 }),
-  tiyanka_recycle: trialCard({ name: 'tiyanka_recycle', tip: '自动回收', kind: 2, key: 4, window: 755 }),
+  tiyanka_pick: cardGone(TrialCard.PICKUP, { name: 'tiyanka_pick', tip: '自动拾取', icon: 'menu_bag' }),
+  tiyanka_recycle: cardGone(TrialCard.RECYCLE, {
+    name: 'tiyanka_recycle',
+    tip: '自动回收',
+    icon: 'menu_compound',
+  }),
   qunxiong: battleBoss({
     name: 'qunxiong',
     value: 1,
