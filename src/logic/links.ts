@@ -95,7 +95,7 @@ function runTyped(kind: number, rest: string): boolean {
   switch (kind) {
     case KINDS.place: {
       const places = entries(rest);
-      return deliverToFindNpc(toNumber(places[Math.floor(Math.random() * places.length)]));
+      return deliverToFindNpc(toNumber(places[Math.floor(Math.random() * places.length)]), true);
     }
     case 3:
       quickGetItem(toNumber(rest));

@@ -7,6 +7,7 @@ import type { Reply } from '#net/defineModel';
 import { PlatformModel } from '#net/models/PlatformModel';
 import type { RoleModel } from '#net/models/RoleModel';
 import { Long } from '#platform/Long';
+import { AudioManager } from '#platform/services/AudioManager';
 import { Vars } from '#platform/Vars';
 import { ActivityRemindManager, cm, gd, PlatformManager } from '#registry';
 import { DataBase } from '../DataBase';
@@ -18,6 +19,7 @@ const LEVEL_REPORT = 4;
 /** The row of `global` with the level that starts a guide, and that guide. */
 const GUIDE_LEVEL = 21001;
 const LEVEL_GUIDE = 300;
+const RISE_SOUND = 2002;
 
 /** Who the hero is and how strong: the ground layer of the player data. */
 export class PlayerIdentity extends DataBase {
@@ -117,6 +119,7 @@ export class PlayerIdentity extends DataBase {
     if (rose) ActivityRemindManager?.instance.settime();
     if (rose && level === toNumber(cm.global[GUIDE_LEVEL]?.value)) gd.task.sendNotif(125, LEVEL_GUIDE);
     if (rose) gd.bag.offerKeptGear(before);
+    if (rose && gd.serv.enterComp) AudioManager.Instance.playSound(RISE_SOUND);
     if (rose) PlatformManager?.Instance.dataReport(roleReport(LEVEL_REPORT));
   }
 

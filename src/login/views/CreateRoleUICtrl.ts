@@ -145,6 +145,7 @@ export class CreateRoleUICtrl implements RoleScreen {
   initInfo(): void {
     const record = launch().createRoleMsg;
     if (!record) return;
+    const before = this.roles.length;
     this.roles = rolesOf(record);
     this.slots.forEach(({ label }, i) => {
       const role = this.roles[i];
@@ -153,13 +154,15 @@ export class CreateRoleUICtrl implements RoleScreen {
       const lines = [`名字  ${role.name}`, `等级  ${role.level}`, `职业  ${careers[role.career] ?? ''}`];
       label.append(...lines.map((line) => el('div', {}, line)));
     });
+    // The connection was lost and is back: the player goes on with his choice.
+    if (this.creating && this.roles.length === before) return this.setTimeLimit();
     this.nameInput.value = record.randomRoleName;
     if (this.roles.length === 0) {
       this.openCreation();
       return;
     }
     this.endCreation();
-    this.changecarrer(1);
+    this.changecarrer(Math.min(this.selectindex, this.roles.length));
   }
 
   /** The random name that the server offers. */

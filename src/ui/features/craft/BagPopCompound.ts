@@ -9,7 +9,6 @@ import { quickGetItem } from '#logic/quickGet';
 import { itemCounts } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
 import { CompoundModel } from '#net/models/CompoundModel';
-import { AudioManager } from '#platform/services/AudioManager';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { AlertDialog, cm, gd, ncm, uim } from '#registry';
@@ -32,7 +31,6 @@ const QUICK_RULES = 2636;
 /** The buff of the skilled, and what it says. */
 const SKILLED = { buff: 5820001, text: 3318 } as const;
 const SURE = 10_000;
-const DONE = 2000;
 
 /** Recipes of a tab in groups, and the chosen one over its cauldron. */
 export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin') {
@@ -239,7 +237,6 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
     if (!recipe || recipe.id !== this.shown) return;
     if (succedCound <= 0) return this.panel.tell('fail/hecheng');
     this.panel.tell(takesApart(recipe) ? 'succeed/fenjie' : 'succeed/hecheng');
-    AudioManager.Instance.playSound(DONE);
     flyToBag(recipe.product, this.panel.gives);
     offerGear(recipe.product);
   }

@@ -1,7 +1,6 @@
 import { gradeOf, nameOf, worn } from '#logic/items';
 import type { Reply } from '#net/defineModel';
 import { EquipModel } from '#net/models/EquipModel';
-import { AudioManager } from '#platform/services/AudioManager';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { celebrate } from '#ui/units/common/celebrate';
@@ -13,7 +12,6 @@ import { type GrowthLine, GrowthPage } from '#ui/units/growth/GrowthPage';
 const READY = 8;
 const RULES = 2775;
 const TOLD = 692;
-const DONE = 2000;
 
 /** Special rings are tempered; every failure may bring more luck. */
 export class TeJieCuiLianView extends skinned(GrowthPage, 'TejieCuiLianSkin') {
@@ -90,6 +88,5 @@ export class TeJieCuiLianView extends skinned(GrowthPage, 'TejieCuiLianSkin') {
     if (!ring) return;
     this.tried = 0;
     celebrate(this.grp_ring, ring.result ? 'tejiecuilian/success' : 'tejiecuilian/lose');
-    if (ring.result) AudioManager.Instance.playSound(DONE);
   }
 }

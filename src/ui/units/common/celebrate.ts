@@ -1,8 +1,12 @@
+import { AudioManager } from '#platform/services/AudioManager';
 import { Group } from '#platform/ui/Group';
 import type { View } from '#platform/ui/View';
 import { NameMovieClip, NameMovieClipResManager } from '#ui/framework/clips/NameMovieClip';
 
 const FOLDER = 'resource/assets/eff/';
+/** Clips that tell of a success: it has a sound. */
+const SUCCESS = /succ|_tupo$|^longzhuang/;
+const DONE = 2000;
 const running = new WeakMap<View, Group>();
 
 /**
@@ -11,6 +15,7 @@ const running = new WeakMap<View, Group>();
  */
 export function celebrate(view: View, clip: string, { x = 0, width = view.width } = {}): void {
   running.get(view)?.dispose();
+  if (SUCCESS.test(clip)) AudioManager.Instance.playSound(DONE, 1, true);
   const stand = new Group();
   running.set(view, stand);
   stand.includeInLayout = false;

@@ -1,7 +1,6 @@
 import type { GridData } from '#logic/grid/GridData';
 import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
-import { AudioManager } from '#platform/services/AudioManager';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { gd } from '#registry';
@@ -14,7 +13,6 @@ import { type GearLine, GearRow } from './GearRow';
 import { GearSocket } from './GearSocket';
 import { type Piece, piecesAt, rankOf, Source } from './pieces';
 
-const DONE = 2000;
 /** What an empty place shows: that something goes in, or comes out of the forge. */
 const [FILL, MADE] = ['btn_plus', 'gear_made'];
 
@@ -187,6 +185,5 @@ export abstract class GearPage extends skinned(UIBase, 'GearPageSkin') {
   /** It has worked, or hasn't. */
   protected celebrate(clip = 'succeed/hecheng'): void {
     celebrate(this.grp_work, clip);
-    AudioManager.Instance.playSound(DONE);
   }
 }

@@ -1,7 +1,6 @@
 import { GridFactory } from '#logic/GridFactory';
 import { nameOf } from '#logic/items';
 import type { ItemCount } from '#logic/text/items';
-import { AudioManager } from '#platform/services/AudioManager';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, ncm } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
@@ -9,8 +8,6 @@ import { showSource } from '../common/Act';
 import type { Choice } from '../common/ChoiceTabs';
 import { rules } from '../common/rules';
 import { type Need, needOf } from './NeedCell';
-
-const DONE = 2000;
 
 /** A recipe for which the player chooses some of the materials himself. */
 export interface Mix extends Choice {
@@ -140,6 +137,5 @@ export abstract class MixPage extends skinned(UIBase, 'MixPageSkin') {
     if (id !== this.done) return;
     this.picker.close();
     this.panel.tell('succeed/hecheng');
-    AudioManager.Instance.playSound(DONE);
   }
 }
