@@ -39,6 +39,8 @@ export function launchScript(version: string): string {
   return `globalThis.js_gameVars = ${JSON.stringify(settings)};
 {
   const choices = ${JSON.stringify(choices)};
+  // A phone's screen has the touch layout, unless the address says otherwise.
+  if (matchMedia('(pointer: coarse)').matches) js_gameVars.isMobile = js_gameVars.mobileUI = 1;
   for (const [name, value] of new URLSearchParams(location.search)) {
     for (const setting of choices[name] ?? []) js_gameVars[setting] = value === '0' ? 0 : value;
   }
