@@ -79,6 +79,8 @@ export class ActivityRemindManager {
 
   /** The announced event is over. */
   checkNext(_seconds?: number): void {
+    // It may be the first again tomorrow.
+    this.oldId = 0;
     this.setCloseStatue();
     this.settime();
   }

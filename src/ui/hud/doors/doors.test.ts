@@ -4,7 +4,7 @@ import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
 import { ActivityRemindManager } from '#logic/activities/ActivityRemindManager';
-import { serverNow } from '#logic/time/server';
+import { DAY_MS, serverNow } from '#logic/time/server';
 import { cm, gd, install, uim } from '#registry';
 import { MonsterObject } from '#scene/record/MonsterObject';
 import { UIBase } from '#ui/framework/UIBase';
@@ -171,7 +171,7 @@ test('an announced event is over with its time, though it comes again tomorrow; 
     serviceFinish: 99,
     serviceTime: '1#2#3',
   });
-  const events = { 1: { id: 1, ...minute(5, 7) }, 2: { id: 2, ...minute(6, 9) } };
+  const events = { 1: { id: 1, ...minute(5, 7) }, 2: { id: 2, ...minute(6, 9), serviceFinish: 1 } };
   const named = { 1: { descShow: '灯会：亮。' }, 2: { descShow: '夜宴：吃。' } };
   install({ ActivityRemindManager });
   const [game, column] = await play([row(1002)], {
@@ -185,5 +185,10 @@ test('an announced event is over with its time, though it comes again tomorrow; 
     return shown(column);
   };
   expect([after(1), after(5), after(2), after(2)]).toEqual([['灯会'], ['灯会'], ['夜宴'], []]);
+  for (const day of [2, 3]) {
+    gd.serv.openDay = day;
+    gd.serv.curZeroTime += DAY_MS;
+    expect([after(1430), after(10)], `day ${day}`).toEqual([['灯会'], []]);
+  }
   game.end();
 });

@@ -256,7 +256,8 @@ export const reminders = {
     tip: '入队申请',
     icon: 'menu_team',
     on: [352],
-    shown: () => gd.group.applyInfor.length > 0,
+    // Whoever has looked at them needs no reminder.
+    shown: (waits) => waits !== false && gd.group.applyInfor.length > 0,
     tap: toggles(655),
   },
   deal: {
