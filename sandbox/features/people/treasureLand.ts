@@ -36,7 +36,9 @@ interface Land {
 const lands = ofEach(({ leader }: Guild): Land => {
   return { week: weekOf(leader.world), used: 0, since: -Infinity, isCleared: false };
 });
-const isOpen = ({ world }: Hero, guild: Guild): boolean => world.clock.now < lands(guild).since + LASTS;
+/** Until its time is over or its bosses are. */
+const isOpen = ({ world }: Hero, guild: Guild): boolean =>
+  !lands(guild).isCleared && world.clock.now < lands(guild).since + LASTS;
 
 /** What the wheel shows a hero in a week: rows of `baoDiZhuanPan`. */
 const wheels = ofHero(({ world }) => ({
@@ -83,14 +85,17 @@ on(UnionbaodiModel, 1, (hero) => {
 on(UnionbaodiModel, 2, (hero) => {
   const { guild } = hero;
   const reason = missing(hero, content.tables.guildConfigs[ACTIVITY]?.condition ?? '');
+  if (guild && lands(guild).isCleared) return hero.warn('宝地已经搬空了');
   if (!guild || !isOpen(hero, guild)) return hero.warn('宝地还没有开启');
-  if (reason || lands(guild).isCleared) return hero.warn(reason ?? '宝地已经搬空了');
+  if (reason) return hero.warn(reason);
   const land = lands(guild);
   if (land.place && !land.place.isOver) return land.place.enter(hero);
   land.place = enterInstance(hero, LAND, {
     won(winner) {
-      land.isCleared = true;
       payOut(winner, content.tables.duplicate[LAND]!);
+      if (land.isCleared) return;
+      land.isCleared = true;
+      for (const member of guild.members.keys()) tell(member);
     },
   });
 });
