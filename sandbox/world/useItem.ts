@@ -57,18 +57,19 @@ const kinds: Record<number, Use> = {
     return 1;
   },
   222: choose,
-  327: (hero, row, _, choice) => (hero.pays(row[ItemColumn.openCost]) ? choose(hero, row, 1, choice) : 0),
+  327: (hero, row, _, choice) => choose(hero, row, 1, choice, row[ItemColumn.openCost]),
   422: choose,
 };
 
 /** One of the things in a box, by its item id, as often as boxes are opened. */
-function choose(hero: Hero, row: ItemRow, count: number, choice: number): number {
+function choose(hero: Hero, row: ItemRow, count: number, choice: number, price = ''): number {
   const gifts = entries(row[ItemColumn.useParam], ';').map((entry) => numbers(entry));
   const gift = gifts.find(([itemId]) => itemId === choice);
   if (!gift) {
     hero.warn('请选择想要的奖励');
     return 0;
   }
+  if (!hero.pays(price)) return 0;
   hero.gain(choice, count * (gift[1] ?? 1));
   return count;
 }

@@ -27,12 +27,17 @@ const FOR_PAYING = [405, 180001];
 const measureOf = (activityId: number): ((hero: Hero) => number) =>
   measures[content.tables.activitys[activityId]?.activityType ?? 0] ?? (({ totalPower }) => totalPower);
 
-/** The ranking of a race: everybody in the world takes part who has done anything for it. */
+/** What places ask for stands in words: "战力不低于500". */
+const leastFor = (activityId: number): number =>
+  Number(/\d+/.exec(content.tables.activityranks[activityId]?.[0]?.rankNeedDesc ?? '')?.[0] ?? 1);
+
+/** The ranking of a race: everybody in the world takes part who has done enough for it. */
 function tellRace(hero: Hero, activityId = 0): void {
   const row = content.tables.activitys[activityId];
   if (!row) return hero.warn('没有这个活动');
   const value = measureOf(activityId);
-  const runners = [...hero.world.heroes].filter((one) => value(one) > 0);
+  const least = leastFor(activityId);
+  const runners = [...hero.world.heroes].filter((one) => value(one) >= least);
   const ranked = runners.sort((a, b) => value(b) - value(a)).slice(0, PLACES);
   const [firstRoleBean, secondRoleBean, thirdRoleBean] = ranked.map(figure);
   const rankInfoList = ranked.map((one, place) => ({

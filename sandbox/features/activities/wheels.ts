@@ -85,12 +85,13 @@ const tellWheel = (drawn: number) =>
     const { won, rewards, draws } = wheelOf(hero, activityId);
     const row = content.tables.activitys[activityId]!;
     const { points, cost } = purse(hero, row);
-    const isOver = openPrizes(row, won).length === 0;
+    const open = openPrizes(row, won);
+    const most = open.some(({ remake }) => remake) ? Infinity : open.length;
     return {
       alreadyExtractIndex: won,
       thisIndex: drawn,
-      canDrawCount: isOver ? 0 : Math.floor(points / cost),
-      extraRechargeCount: isOver ? 0 : cost - (points % cost),
+      canDrawCount: Math.min(most, Math.floor(points / cost)),
+      extraRechargeCount: most === 0 ? 0 : cost - (points % cost),
       roundTimes: draws,
       totalRound: 1,
       reward: rewards,

@@ -3,6 +3,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { leftEdge } from '#ui/hud/units/leftEdge';
+import { sharePlace } from '#ui/hud/units/onePlace';
 import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
 
 /** What stands at the right edge of the stage. */
@@ -31,5 +32,6 @@ export abstract class ColumnTip extends skinned(PopUpBase, 'ColumnTipSkin') {
         ? { x: leftEdge(this) + PHONE.left, y: PHONE.top }
         : { x: width - COLUMN - this.width, y: this.fromTop };
     super.onResize(width, height);
+    sharePlace(this);
   }
 }

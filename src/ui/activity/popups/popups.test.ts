@@ -8,6 +8,7 @@ import type { FirstDropTip } from './FirstDropTip';
 import type { MapTicket } from './MapTicket';
 import type { OrePop } from './OrePop';
 import type { RedPacketOdds } from './RedPacketOdds';
+import type { SquareTip } from './SquareTip';
 
 const [RING, LOGIN, OTHER] = [461001, 41, 42];
 const activity = (id: number, more: object) => ({
@@ -98,6 +99,14 @@ it('asks whether to go on telling of first finds, unless that was answered for g
   gd.activity.zhuangBeiShouBaoTips = 1;
   game.tap(game.open<FirstDropTip>(2002, of(cm.item[12])).closeBtn);
   expect(game.sent()).toEqual([[4303, 0]]);
+});
+
+it('lets cards that come to the same place wait for each other', () => {
+  const find = game.open<FirstDropTip>(2002, of(cm.item[12]));
+  const square = game.open<SquareTip>(2003);
+  expect([find.visible, square.visible]).toEqual([false, true]);
+  game.tap(square.closeBtn);
+  expect(find.visible).toBe(true);
 });
 
 it('shows collections in the hall of welfare until they are complete, and logins for a week', () => {

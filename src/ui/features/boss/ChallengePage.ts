@@ -24,6 +24,8 @@ export class ChallengePage extends BossListPage {
 
   protected override bossOf(row: BossKind): Boss {
     const boss = super.bossOf(row);
+    if (gd.xuanShang.isSpent(row))
+      return { ...boss, living: '0/1', returns: undefined, need: { text: '今日已挑战', met: false } };
     const { totalCount } = gd.xuanShang.allNumData[row.type] ?? {};
     // An instance is made for who enters: its boss always waits.
     return {
@@ -31,6 +33,12 @@ export class ChallengePage extends BossListPage {
       living: totalCount === 0 ? '1/1' : boss.living,
       returns: row.type2 === ALONE ? undefined : boss.returns,
     };
+  }
+
+  /** Whoever comes looks at one that he can still challenge. */
+  protected override bosses(group: number): readonly Boss[] {
+    const isOver = (boss: Boss): boolean => gd.xuanShang.isSpent(kindOf(boss)!);
+    return super.bosses(group).toSorted((a, b) => Number(isOver(a)) - Number(isOver(b)));
   }
 
   protected override asks(first: BossKind): boolean {

@@ -1,5 +1,4 @@
 import { ResUrl } from '#config/ResUrl';
-import { Capability } from '#logic/Capability';
 import { checkCondition } from '#logic/conditions/check';
 import { checkOpenLevel } from '#logic/openLevel';
 import { deliverToFindNpc } from '#logic/travel';
@@ -31,11 +30,10 @@ export class BossReviveRemindCtrl extends NoticeCard {
     this.img.source = head && ResUrl.url(head, PORTRAIT);
   }
 
-  /** Several lie below each other, or on phones one over the other. */
-  override onResize(width: number): void {
-    super.onResize(width);
+  /** Several lie below each other where there is room. */
+  protected override get row(): number {
     const cards = this.parent?.children.filter((view) => view instanceof BossReviveRemindCtrl) ?? [];
-    this.y += cards.indexOf(this) * (Capability.mobileUI ? 8 : this.height + 4);
+    return cards.indexOf(this);
   }
 
   protected override go(): void {

@@ -3,9 +3,11 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { UIBase } from '#ui/framework/UIBase';
 import { insetsOf } from '#ui/framework/stage';
 import { leftEdge } from '../units/leftEdge';
+import { sharePlace } from '../units/onePlace';
 
 /** Below the activity column, left of the tips there, or on phones between the tasks and the joystick. */
 const DESKTOP = { right: 484, top: 160 };
+const GAP = 4;
 const PHONE = { left: 276, top: 262 };
 
 /** A small card that tells of something near the hero's time or place, with the way there. */
@@ -20,8 +22,15 @@ export abstract class NoticeCard extends skinned(UIBase, 'NoticeCardSkin') {
   protected abstract go(): void;
   protected abstract close(): void;
 
+  /** How many cards stand above it on desktops. */
+  protected get row(): number {
+    return 0;
+  }
+
   override onResize(width: number): void {
+    const right = width - insetsOf(this).right - DESKTOP.right - this.width;
     if (Capability.mobileUI) this.position.set(leftEdge(this) + PHONE.left, PHONE.top);
-    else this.position.set(width - insetsOf(this).right - DESKTOP.right - this.width, DESKTOP.top);
+    else this.position.set(right, DESKTOP.top + this.row * (this.height + GAP));
+    sharePlace(this);
   }
 }

@@ -102,10 +102,12 @@ export class NoticeWearEquipView extends OfferPop {
     this.preDis();
   }
 
+  /** Uses all of them: the offer told how many there are. The server takes a stack at a time. */
   private use(itemId: number): void {
-    const held = gd.bag.getCount(itemId, true);
-    const most = this.row[ItemColumn.useKind] === ONE_BY_ONE ? 1 : this.row[ItemColumn.stack] || held;
-    if (held > 0) gd.bag.sendReqUseItem(Math.min(held, most), itemId);
+    const isSingle = this.row[ItemColumn.useKind] === ONE_BY_ONE;
+    const held = Math.min(gd.bag.getCount(itemId, true), isSingle ? 1 : Infinity);
+    const most = this.row[ItemColumn.stack] || held;
+    for (let left = held; left > 0; left -= most) gd.bag.sendReqUseItem(Math.min(left, most), itemId);
   }
 
   /** However an offer ends, the next one that still holds comes. */

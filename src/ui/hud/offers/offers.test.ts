@@ -63,6 +63,13 @@ test('offers come one after the other, however the one before them ended', () =>
   expect([game.sent().map(([id, count]) => [id, count]), shown()]).toEqual([[[10004, 1]], []]);
 });
 
+test('all that an offer tells of is used, a stack at a time', () => {
+  gd.bag.checkEquipGet(held(PILL, 50), true);
+  game.sent();
+  game.tap(visibleOffers()[0]!.btn_sure);
+  expect(game.sent().map(([, count]) => count)).toEqual([20, 20, 10]);
+});
+
 test('an offer with a link tells how many are held, and goes with the last one', () => {
   Object.assign(cm.item[MARKED]!, { 70: '1#520&去看看' });
   gd.bag.checkEquipGet(held(MARKED, 2), true);

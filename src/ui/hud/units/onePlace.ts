@@ -1,0 +1,22 @@
+import type { UIBase } from '#ui/framework/UIBase';
+
+/** The cards at the side of the screen, the newest last. */
+let cards: UIBase[] = [];
+
+const meet = (a: UIBase, b: UIBase): boolean =>
+  a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
+
+function draw(): void {
+  cards = cards.filter(({ inView }) => inView);
+  for (const [i, card] of cards.entries())
+    card.visible = !cards.slice(i + 1).some((newer) => meet(card, newer));
+}
+
+/** Cards that come to the same place wait for each other, the newest shows. Called whenever one has found its place. */
+export function sharePlace(card: UIBase): void {
+  if (!cards.includes(card)) {
+    cards.push(card);
+    card.once('closed', draw);
+  }
+  draw();
+}
