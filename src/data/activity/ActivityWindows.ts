@@ -1,3 +1,4 @@
+import { ActiveButtonUtil } from '#logic/activities/ActiveButtonUtil';
 import { ELSEWHERE } from '#logic/activities/elsewhere';
 import { type ActivityRow, isOpen } from '#logic/activities/running';
 import { present } from '#logic/lists';
@@ -142,6 +143,8 @@ export class ActivityWindows extends ActivityGoals {
   /** Tells the players of merged servers once a day that red equipment is sold. */
   mergeRedEquipTip(): void {
     if (this.mergeRedEquipShow || !this.checkActivityPopOpen(MERGED_REVELRY)) return;
+    // Who can't go there yet isn't called.
+    if (!ActiveButtonUtil.checkShow(cm.activebuttons[ActiveButtonUtil.getActiveId(MERGED_REVELRY)])) return;
     this.mergeRedEquipShow = 1;
     ncm.show('合服红装活动正在进行中');
   }

@@ -20,6 +20,15 @@ const HEAD = 275;
 const RESIZED = 1;
 /** From the bottom of a phone's stage: the last lines of the chat stand below. */
 const ABOVE_CHAT = 204;
+/** Prompts of phones stand where the gains do, which go above them meanwhile. */
+const PROMPTS = [2002, 2003];
+const PROMPT_TOP = 262;
+
+const isPrompting = (): boolean => Capability.mobileUI && PROMPTS.some((id) => uim.getUI(id));
+const aboveBottom = (): number => {
+  if (isPrompting()) return uim.stageHeight - PROMPT_TOP + 6;
+  return Capability.mobileUI ? ABOVE_CHAT : uim.stageHeight - 456;
+};
 
 type Message = string | NoticeLine;
 
@@ -35,8 +44,10 @@ export class NoticeManager {
     layer: GAINS,
     most: 5,
     stay: 3000,
-    bottom: () => (Capability.mobileUI ? ABOVE_CHAT : uim.stageHeight - 456),
-    left: () => 350 + (isMiniGame() ? getMiniGameSafeAreaTop() : insetsOf(uim.layer(GAINS)).left),
+    bottom: aboveBottom,
+    left: () =>
+      (isPrompting() ? 396 : 350) +
+      (isMiniGame() ? getMiniGameSafeAreaTop() : insetsOf(uim.layer(GAINS)).left),
   });
   private readonly news = new Announcements();
   private banner: Notice8 | undefined;

@@ -84,9 +84,15 @@ export class TabStrip extends DataGroup<TabItem> {
     const { gap } = this.layout as ColumnLayout;
     const share = Math.floor((room + gap) / Math.max(1, this.dataProvider?.length ?? 1)) - gap;
     this.settle();
-    for (const { radio } of this.children) {
-      const least = (radio?.labelDisplay?.[length] ?? 0) + 2 * NAME_ROOM;
-      if (radio && radio[length] > share) radio[length] = Math.max(share, least);
+    const tabs = this.children.flatMap(({ radio }) => {
+      return radio ? [{ radio, least: (radio.labelDisplay?.[length] ?? 0) + 2 * NAME_ROOM }] : [];
+    });
+    // What long names take beyond their share is missing to the others.
+    const short = tabs.filter(({ least }) => least <= share).length;
+    const beyond = tabs.reduce((sum, { least }) => sum + Math.max(0, least - share), 0);
+    const rest = share - Math.ceil(beyond / Math.max(1, short));
+    for (const { radio, least } of tabs) {
+      if (radio[length] > rest) radio[length] = Math.max(rest, least);
     }
     if (this[length] > room) this.scrollIn(room);
   }

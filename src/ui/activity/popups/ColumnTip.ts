@@ -1,6 +1,7 @@
 import { Capability } from '#logic/Capability';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
+import { ncm } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { leftEdge } from '#ui/hud/units/leftEdge';
 import { sharePlace } from '#ui/hud/units/onePlace';
@@ -22,6 +23,12 @@ export abstract class ColumnTip extends skinned(PopUpBase, 'ColumnTipSkin') {
       this.closeUI();
       this.go();
     });
+  }
+
+  override refr(): void {
+    super.refr();
+    // The last gains make room at once.
+    ncm.centerEventHandler();
   }
 
   protected abstract go(): void;

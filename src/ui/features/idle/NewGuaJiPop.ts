@@ -79,7 +79,7 @@ export class NewGuaJiPop extends skinned(UIBase, 'NewGuaJiSkin') {
     this.list_card.show(rewardCells(tierReward(1)));
     this.bar.maximum = number(hasCard ? Setting.CARD_CAP : Setting.CAP) || 1;
     this.bar.value = Math.min(this.points, this.bar.maximum);
-    this.txt_point.text = `${this.points}/${this.bar.maximum}`;
+    this.txt_point.text = `现在可领取${Math.floor(this.points / (price || 1))}次`;
     this.txt_point.textStyle = this.points >= price ? 'good' : 'bad';
     this.txt_price.text = `满${price}点可领取一次`;
     const [online, offline] = fields(text(hasCard ? Setting.CARD_RATES : Setting.RATES), '&').map((rate) => {

@@ -28,7 +28,7 @@ it('points buy a reward once there are enough; the last day of the card counts a
     game.stage.step(50);
     game.sent();
     game.tap(page.btn_reward);
-    return [page.txt_point.text, page.txt_leaveTime.text, game.sent()];
+    return [`${page.bar.value}/${page.bar.maximum}`, page.txt_leaveTime.text, game.sent()];
   };
   expect(claim(99, 0)).toEqual(['99/600', '', []]);
   expect(game.data.notices.at(-1)).toBe('您的活跃点不足，无法领取');

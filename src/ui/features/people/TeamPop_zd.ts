@@ -4,7 +4,7 @@ import { isOn, sendSetting } from '#logic/settings';
 import { GroupModel } from '#net/models/GroupModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, uim } from '#registry';
+import { cm, gd, ncm, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import type { Act } from '#ui/units/common/Act';
@@ -55,7 +55,7 @@ class MemberCard extends skinned(ItemRenderer<Member | null>, 'TeamCardSkin') {
 
 /** The page of the team: its members, or the teams nearby. */
 export class TeamPop_zd extends skinned(UIBase, 'TeamPop_zdSkin') {
-  private chosen = 1;
+  private chosen = -1;
 
   protected override myCreated(): void {
     this.list.itemRenderer = MemberCard;
@@ -97,7 +97,7 @@ export class TeamPop_zd extends skinned(UIBase, 'TeamPop_zdSkin') {
     this.grp_near.visible = !isOwn;
     const members = teamMember.map(({ basicPlayerBean }) => basicPlayerBean);
     this.list.show([...members, ...Array<null>(Math.max(0, MOST - members.length)).fill(null)]);
-    this.list.selectedIndex = Math.min(this.chosen, MOST - 1);
+    this.list.selectedIndex = members[this.chosen] ? this.chosen : -1;
     this.list_near.show(
       nearTeam.map(({ groupId, captainName, number }): PersonLine => {
         const join =
@@ -139,6 +139,7 @@ export class TeamPop_zd extends skinned(UIBase, 'TeamPop_zdSkin') {
 
 /** Blows the horn that calls the team here. */
 function summon(): void {
+  if (!gd.group.myTeam) return ncm.err('你还没有队伍');
   const held = gd.bag.getCount(HORN, true);
   if (held === 0) return void uim.show(WAYS, new UIData(null, HORN));
   const question = `是否使用队伍召集令(拥有${held})召集所有成员至当前位置？`;

@@ -39,6 +39,7 @@ export class OfferButton extends IconButton implements HudUnit {
     if (!row) return;
     this.curActId = id;
     this.icon = id === RING ? RING_PICTURE : PICTURE;
+    this.label = id === RING ? '魂环' : '礼包';
     if (id === RING) uim.hide(OFFERS_WINDOW);
     this.visible = id === RING ? checkCondition(row.conditions) : ActivityTimeUtil.checkActivityState(row);
     this.showHint();

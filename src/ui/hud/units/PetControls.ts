@@ -1,7 +1,6 @@
 import { SlaveModel } from '#net/models/SlaveModel';
 import { Component } from '#platform/ui/Component';
 import type { Group } from '#platform/ui/Group';
-import type { Picture } from '#platform/ui/Picture';
 import { onTap, unfolds } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { gd } from '#registry';
@@ -13,10 +12,12 @@ const STATE = 233;
 const REVIVES = 269;
 const Command = { FOLLOW: 1, FIGHT: 2, HOLD: 3, REST: 4 } as const;
 
+/** What it does, by its state. */
+const NAMES = ['', '跟随', '战斗', '锁定', '休息'];
+
 /** The summoned pet: what it does, the commands for it, and how long it stays dead. Without a pet it isn't there. */
 export class PetControls extends Component implements HudUnit {
   declare readonly btn_pet: IconButton;
-  declare readonly img_petState: Picture;
   /** The commands, unfolded by a tap on the pet. */
   declare readonly petStateBtnGro: Group;
   declare readonly btn_pet_flow: View;
@@ -49,7 +50,7 @@ export class PetControls extends Component implements HudUnit {
     const state = gd.arpgInst.SlaveState;
     this.petStateBtnGro.visible = false;
     this.visible = state > 0;
-    this.img_petState.source = state > 0 ? `word_zhaohuanwu_0${state}` : null;
+    this.btn_pet.label = NAMES[state] ?? '';
   }
 
   update(id: number, data?: unknown): void {
