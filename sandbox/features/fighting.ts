@@ -1,5 +1,6 @@
 import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
+import { PlayModel } from '#net/models/PlayModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { FightMode } from '#scene/relations';
 import { on } from '../server/messages';
@@ -77,6 +78,10 @@ when('died', (hero, killer) => {
   clock.after(REST * 1000, () => {
     if (deaths.get(hero) === death) revive(hero, false);
   });
+  if (by instanceof Hero) {
+    const report = { killerId: by.lid, playerName: hero.name, killName: by.name };
+    for (const one of [by, hero]) one.send(PlayModel, 18, report);
+  }
   // Whoever meets in an instance has come to fight.
   if (!(by instanceof Hero) || hero.punishment >= EVIL || hero.place instanceof Instance) return;
   burden(by, by.punishment + GUILT);

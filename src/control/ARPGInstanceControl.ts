@@ -8,7 +8,7 @@ import { FirechinesedragonModel } from '#net/models/FirechinesedragonModel';
 import { LingLongTowerModel } from '#net/models/LingLongTowerModel';
 import { MapModel } from '#net/models/MapModel';
 import { PlayModel } from '#net/models/PlayModel';
-import { AlertDialog, cm, emIns, gd, uim } from '#registry';
+import { AlertDialog, cm, emIns, gd, ncm, uim } from '#registry';
 import { GameSceneManager } from '#scene/GameSceneManager';
 import { ARPGFireMonkey } from '#scene/instance/ARPGFireMonkey';
 import type { ARPGInstanceBase } from '#scene/instance/ARPGInstanceBase';
@@ -167,6 +167,7 @@ export class ARPGInstanceControl extends Control {
         const other = Html.str(Html.escape(isKiller ? playerName : killName), Html.New105);
         const msg = isKiller ? `${other}被${you}击败了` : `${you}被${other}击败了`;
         gd.inst.sendNotif(254, { state: isKiller ? 1 : 0, msg });
+        ncm.show(msg);
       },
       28: ({ mapId, isDoubleChallenge }) => {
         gd.boss.bossDoubleDic[mapId] = isDoubleChallenge;
