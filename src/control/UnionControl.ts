@@ -12,7 +12,7 @@ import { Control } from './Control';
 
 const GUILD_WINDOW = 506;
 const GUILD_CHANNEL = 2;
-const RENAMED = 3353;
+const GREETING = 3353;
 const TRIAL_RESULT = 810;
 /** What has happened to items of the guild's warehouse. */
 const Stored = { Came: 1, Changed: 2, Gone: 3 } as const;
@@ -78,7 +78,7 @@ export class UnionControl extends Control {
         uim.hide(GUILD_WINDOW);
         gd.union.changeUnionName();
         uim.show(GUILD_WINDOW);
-        ChatModel.ins().send3(Long.Zero, GUILD_CHANNEL, Lang.getId(RENAMED), [], []);
+        ChatModel.ins().send3(Long.Zero, GUILD_CHANNEL, Lang.getId(GREETING), [], []);
       },
       15: () => {
         leaveGuild();

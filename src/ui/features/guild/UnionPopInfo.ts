@@ -10,6 +10,7 @@ import { checkText } from '#logic/textCheck';
 import { UnionModel } from '#net/models/UnionModel';
 import { YaoqianshuModel } from '#net/models/YaoqianshuModel';
 import { skinned } from '#platform/ui/skin/skinned';
+import { launchSettings } from '#platform/Vars';
 import { gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { altar } from './altar';
@@ -83,7 +84,7 @@ export class UnionPopInfo extends skinned(UIBase, 'UnionPopInfoSkin') {
     this.txt_announce.textFlow = withoutLinks(announcement || '会长还没有留下公告');
     this.txt_announce.visible = !this.isEditing;
     this.input.visible = this.btn_cancel.visible = this.isEditing;
-    this.btn_edit.visible = mayLead();
+    this.btn_edit.visible = mayLead() && !launchSettings().didableUnionNoticeInput;
     this.btn_edit.label = this.isEditing ? '保存' : '编辑';
   }
 
