@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { Capability } from '#logic/Capability';
 import { goodNews } from '#logic/goodNews';
 import { serverNow } from '#logic/time/server';
@@ -54,7 +55,7 @@ export class ActivityControl extends Control {
       },
       70: (level) => {
         gd.activity.ContractLevel = level;
-        gd.angler.sendNotif(93);
+        gd.angler.sendNotif(Notif.RED_DOTS);
         gd.activity.sendNotif(433);
       },
       79: ({ activityId, huntCount }) => {
@@ -74,7 +75,7 @@ export class ActivityControl extends Control {
       298: 776,
       343: 835,
     });
-    this.after(ActivityModel, [2], () => gd.angler.sendNotif(93));
+    this.after(ActivityModel, [2], () => gd.angler.sendNotif(Notif.RED_DOTS));
     this.after(ActivityModel, [64, 66], () => gd.angler.checkActivityRecycle());
     this.after(ActivityModel, [65, 78], () => gd.angler.checkActivitySingle());
     this.after(ActivityModel, [65, 78, 128], () => gd.angler.checkActivityZhuanshu());

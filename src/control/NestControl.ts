@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { NestModel } from '#net/models/NestModel';
 import { gd, uim } from '#registry';
@@ -10,7 +11,7 @@ export class NestControl extends Control {
   constructor() {
     super();
     this.pass(NestModel, 'nest', { 2: 'setKillList', 4: 'setTeamList', 6: 'setTeamInfo' });
-    this.after(NestModel, [2], () => gd.angler.sendNotif(93));
+    this.after(NestModel, [2], () => gd.angler.sendNotif(Notif.RED_DOTS));
     this.tell(NestModel, 'nest', { 17: 339 });
     this.on(NestModel, {
       12: () => {

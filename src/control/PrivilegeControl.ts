@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { BagModel } from '#net/models/BagModel';
 import { PrivilegeModel } from '#net/models/PrivilegeModel';
 import { gd } from '#registry';
@@ -17,7 +18,7 @@ export class PrivilegeControl extends Control {
         if (before !== false || !gd.privilege.huishou || gd.bag.autoRecycleBoo) return;
         BagModel.ins().send36(AUTOMATIC, 0, true);
         gd.bag.autoRecycleBoo = true;
-        gd.bag.sendNotif(403);
+        gd.bag.sendNotif(Notif.RECYCLE_RULES);
       },
     });
   }

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { StoreModel } from '#net/models/StoreModel';
 import { gd } from '#registry';
 import { Control } from './Control';
@@ -17,7 +18,7 @@ export class StoreControl extends Control {
         if (!bargain) return;
         gd.store.storeBargain[bargain.storeId] = bargain.price;
         gd.store.sendNotif(65, bargain);
-        gd.angler.sendNotif(93);
+        gd.angler.sendNotif(Notif.RED_DOTS);
       },
     });
   }

@@ -19,14 +19,21 @@ export const Notif = {
   POWER: 24,
   FIGURE: 30,
   HUNT_WAREHOUSE: 75,
+  /** With what a hunt has found. */
+  HUNTED: 84,
   RED_DOTS: 93,
+  /** The hero stands on a new map, or the screen has another size. */
+  SCENE: 95,
   TITLES: 120,
   TITLE_GONE: 121,
   MAIN_TASK: 125,
   /** With the setting's record. */
   SETTING: 171,
+  SETTINGS: 172,
   HEALTH: 202,
   INNER_POWER: 203,
+  /** With the kind of automatic play. */
+  AUTO_FIGHT: 208,
   MAP: 228,
   HERO_CELL: 229,
   ROUTE: 230,
@@ -46,12 +53,16 @@ export const Notif = {
   TEAM: 350,
   TEAM_PLACES: 354,
   TRADE: 356,
+  SHORTCUTS: 370,
+  /** A shortcut key rests: with its type, and the skill or item. */
+  SHORTCUT_USED: 371,
   TREASURE_MAPS: 379,
   RECYCLE_RULES: 403,
   /** With the ids of the items. */
   RECYCLE_TICKS: 404,
   INSURED: 418,
   INSURANCE_GONE: 419,
+  NEW_DAY: 457,
   /** The map's places show anew. */
   MAP_POINTS: 508,
   CONTESTED_NPCS: 579,

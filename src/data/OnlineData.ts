@@ -2,6 +2,7 @@ import type { Reply } from '#net/defineModel';
 import type { UserModel } from '#net/models/UserModel';
 import { gd } from '#registry';
 import { DataBase } from './DataBase';
+import { Notif } from './Notif';
 
 /** Takes the server's calendar, at login and at every new day. */
 export class OnlineData extends DataBase {
@@ -21,6 +22,6 @@ export class OnlineData extends DataBase {
     gd.activity.anotherDayAcitivityDeal();
     gd.recharge.countFirstCharge();
     gd.angler.checkAllAngler();
-    serv.sendNotif(457);
+    serv.sendNotif(Notif.NEW_DAY);
   }
 }

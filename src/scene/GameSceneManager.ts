@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import { Notif } from '#data/Notif';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { Setting } from '#logic/settings';
 import { isMiniGame } from '#logic/windows';
@@ -34,9 +35,6 @@ const REVEAL_TIME = 150;
 const LONGEST_WAIT = 3000;
 const MAP_MUSIC = 3;
 const CAMP_MAP = 92;
-const SETTING_CHANGED = 171;
-const HERO_CELL = 229;
-const ROUTE = 230;
 
 /** What the scene needs of the shell: a place for the world, the stage's size and a call every frame. */
 export interface SceneHost extends Photographer {
@@ -72,8 +70,8 @@ export class GameSceneManager {
 
   private readonly playerNews = {
     update: (id: number, news?: unknown): void => {
-      if (id === SETTING_CHANGED) this.applySetting(news as { key: number } | number);
-      else if (id === HERO_CELL || id === ROUTE) this.lookAhead();
+      if (id === Notif.SETTING) this.applySetting(news as { key: number } | number);
+      else if (id === Notif.HERO_CELL || id === Notif.ROUTE) this.lookAhead();
     },
   };
 
@@ -237,9 +235,9 @@ export class GameSceneManager {
     if (gd.arpgInst.autoFightType === AutoFight.HALTED) gd.arpgInst.setAutoFight(AutoFight.MANUAL);
     if (this.isAnnounced) return;
     this.isAnnounced = true;
-    for (const told of [gd.arpgInst, gd.map]) told.sendNotif(228, gd.map.curMapId);
+    for (const told of [gd.arpgInst, gd.map]) told.sendNotif(Notif.MAP, gd.map.curMapId);
     gd.player.sendNotif(231);
-    gd.player.sendNotif(95);
+    gd.player.sendNotif(Notif.SCENE);
     this.hunts = fightOnArrival(this.hunts);
     gd.task.arrived();
   }

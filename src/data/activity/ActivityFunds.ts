@@ -7,6 +7,7 @@ import { entries, fields, numberAt, toNumber } from '#logic/text/joined';
 import { daysBetween } from '#logic/time/dailyEvents';
 import { DAY_MS, secondsLeft, serverNow } from '#logic/time/server';
 import { cm, gd } from '#registry';
+import { Notif } from '../Notif';
 import type { Sent } from './ActivityGoals';
 import { ActivityInvestments } from './ActivityInvestments';
 
@@ -138,7 +139,7 @@ export class ActivityFunds extends ActivityInvestments {
   setZhiGouClicked(activityId: number): void {
     if (this.getZhiGouClicked(activityId)) return;
     this.zhiGoClickedArr.push(activityId);
-    gd.angler.sendNotif(93);
+    gd.angler.sendNotif(Notif.RED_DOTS);
   }
 
   getZhiGouClicked(activityId: number): boolean {

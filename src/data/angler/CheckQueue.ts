@@ -1,7 +1,7 @@
 import { clock } from '#platform/services/Clock';
 import { DataBase } from '../DataBase';
+import { Notif } from '../Notif';
 
-const REDRAW = 93;
 const MINUTE_PASSED = 94;
 const FULL_CHECK_GAP = 1000;
 
@@ -54,7 +54,7 @@ export abstract class CheckQueue extends DataBase {
 
   /** Windows redraw their red dots. */
   updateAnglerChange(): void {
-    this.sendNotif(REDRAW);
+    this.sendNotif(Notif.RED_DOTS);
   }
 
   protected tell(notify: boolean): void {

@@ -7,6 +7,7 @@ import type { BagModel } from '#net/models/BagModel';
 import type { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, gd, uim } from '#registry';
+import { Notif } from '../Notif';
 import { type BagItem, ItemKind } from './BagContents';
 import { type BagChangeMessage, OtherList, BagSpecials } from './BagSpecials';
 import { isHandSlot } from './HandSlots';
@@ -68,7 +69,7 @@ export class BagChange extends BagSpecials {
     this.itemCount = {};
     this.coins = {};
     for (const { itemId, count } of present(info.coinList)) this.takeCoin(itemId, count.toNumber(), false);
-    this.sendNotif(13);
+    this.sendNotif(Notif.COINS);
 
     this.itemList = [];
     this.equipList = [];
@@ -98,7 +99,7 @@ export class BagChange extends BagSpecials {
     if (gd.serv.enterComp) this.checkBagEquipWear();
     this.buildRecycleConfig();
     gd.privilege.bag = this.maxItemGridCount >= PRIVILEGE_CELLS;
-    this.sendNotif(5, true);
+    this.sendNotif(Notif.BAG, true);
   }
 
   /**
@@ -145,7 +146,7 @@ export class BagChange extends BagSpecials {
       if (gain > 0) gains.set(itemId, (gains.get(itemId) ?? 0) + gain);
       this.takeCoin(itemId, count.toNumber(), action !== COIN_LINES_ELSEWHERE);
     }
-    if (coins.length > 0) this.sendNotif(13);
+    if (coins.length > 0) this.sendNotif(Notif.COINS);
   }
 
   private putIn(item: BagItem): boolean {
@@ -224,7 +225,7 @@ export class BagChange extends BagSpecials {
   private startCooldown(itemId: number): void {
     if (gd.player.itemKeys[itemId] === undefined || !cm.item[itemId]?.[ItemColumn.cooldown]) return;
     this.itemCDs[itemId] = clock.now + SHORTCUT_COOLDOWN;
-    gd.player.sendNotif(371, { type: 2, param: itemId });
+    gd.player.sendNotif(Notif.SHORTCUT_USED, { type: 2, param: itemId });
   }
 
   /** Takes something out. Says whether it was an inscription. */
@@ -266,17 +267,17 @@ export class BagChange extends BagSpecials {
     const pending = this.burst?.pending ?? false;
     this.burst?.end();
     this.burst = undefined;
-    this.sendNotif(5, changed || pending);
+    this.sendNotif(Notif.BAG, changed || pending);
     if (action === BURST.action) this.startBurst();
     if (action === 355) this.sendNotif(259);
-    if (action === 693) this.sendNotif(5, changed);
+    if (action === 693) this.sendNotif(Notif.BAG, changed);
   }
 
   private startBurst(): void {
     const burst = { goesOn: false, pending: false, end: () => {} };
     const over = () => {
       this.burst = undefined;
-      if (burst.goesOn) this.sendNotif(5, burst.pending);
+      if (burst.goesOn) this.sendNotif(Notif.BAG, burst.pending);
     };
     burst.end = clock.after(BURST.gap, over, this);
     this.burst = burst;

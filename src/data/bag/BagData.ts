@@ -1,5 +1,6 @@
 import type { Reply } from '#net/defineModel';
 import type { BagModel } from '#net/models/BagModel';
+import { Notif } from '../Notif';
 import { BagChange } from './BagChange';
 
 type BoxReward = Reply<typeof BagModel, 15>;
@@ -50,13 +51,13 @@ export class BagData extends BagChange {
     const stars = message.itemStarBean;
     const piece = stars && this.getItemDataByLid(stars.lid);
     if (piece) Object.assign(piece, { itemStarBean: stars });
-    this.sendNotif(245, message);
+    this.sendNotif(Notif.STARS, message);
   }
 
   updateEquipJingLianLv(message: { lid: Parameters<BagData['getItemDataByLid']>[0]; level: number }): void {
     const piece = this.getItemDataByLid(message.lid);
     if (piece) piece.jingLianLevel = message.level;
-    this.sendNotif(246, message);
+    this.sendNotif(Notif.REFINED, message);
   }
 
   updateGiftBagOpenInfo(itemId: number, count: number): void {

@@ -6,6 +6,7 @@ import { itemCounts, sumCounts } from '#logic/text/items';
 import { BagModel } from '#net/models/BagModel';
 import type { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
+import { Notif } from '../Notif';
 import { mayRecycle } from './RecyclePick';
 import { AUTOMATIC, type Kind, RecycleKind, recycleRow, RecycleTicks } from './RecycleTicks';
 
@@ -33,13 +34,13 @@ export class BagRecycle extends RecycleTicks {
 
   private tick(itemIds: readonly number[], kind: Kind, on: boolean): void {
     for (const itemId of itemIds) (this.recycleLog[itemId] ??= {})[kind] = on;
-    this.sendNotif(404, itemIds);
+    this.sendNotif(Notif.RECYCLE_TICKS, itemIds);
   }
 
   switchAutoRecycle(): void {
     this.autoRecycleBoo = !this.autoRecycleBoo;
     BagModel.ins().send36(AUTOMATIC, 0, this.autoRecycleBoo);
-    this.sendNotif(403);
+    this.sendNotif(Notif.RECYCLE_RULES);
   }
 
   /** What automatic recycling takes: never what the player only put into the pick by hand. */

@@ -3,6 +3,7 @@ import type { Reply } from '#net/defineModel';
 import { BagModel } from '#net/models/BagModel';
 import type { Long } from '#platform/Long';
 import { gd } from '#registry';
+import { Notif } from '../Notif';
 import type { BagItem } from './BagContents';
 import { HandSlots } from './HandSlots';
 
@@ -39,12 +40,12 @@ export class BagStorage extends HandSlots {
     this.addGridCount = message.addGridCount;
     this.emptyItemGridCount = message.emptyGridCount;
     this.maxItemGridCount = message.maxGridCount;
-    this.sendNotif(7, message.addGridCount);
+    this.sendNotif(Notif.BAG_SIZE, message.addGridCount);
   }
 
   storageInfo(pages: Reply<typeof BagModel, 22>): void {
     for (const page of present(pages)) this.storageList[page.page] = page;
-    this.sendNotif(11);
+    this.sendNotif(Notif.STORAGE);
   }
 
   updateStorage({ operate, item, page }: Reply<typeof BagModel, 23>): void {
@@ -55,7 +56,7 @@ export class BagStorage extends HandSlots {
       if (place >= 0) list.splice(place, 1);
     } else if (place >= 0) list[place] = item;
     else if (operate === 1) list.push(item);
-    this.sendNotif(11);
+    this.sendNotif(Notif.STORAGE);
   }
 
   updateStorageGridCount(message: Reply<typeof BagModel, 27>): void {
@@ -65,7 +66,7 @@ export class BagStorage extends HandSlots {
     this.s_maxGridCount = maxGridCount;
     const page = this.storageList[message.page];
     if (page) Object.assign(page, { emptyGridCount, maxGridCount });
-    this.sendNotif(12);
+    this.sendNotif(Notif.STORAGE_SIZE);
   }
 
   storageIn(itemId: number, lid: Long, gridIndex: number, count: number, page: number): void {
@@ -85,7 +86,7 @@ export class BagStorage extends HandSlots {
     else this.tradeItem[uid] = message;
     const own = present(this.tradeItem[gd.player.uid.toString()]?.itemList);
     this.myTradeItemByLid = Object.fromEntries(own.map((item) => [item.lid.toString(), item]));
-    this.sendNotif(356);
+    this.sendNotif(Notif.TRADE);
   }
 
   private changeOffer(offer: Offer, { coinList: [coin], itemList: [item] }: Offer): void {
@@ -105,7 +106,7 @@ export class BagStorage extends HandSlots {
   clearTrade(): void {
     this.tradeItem = {};
     this.myTradeItemByLid = {};
-    this.sendNotif(356);
+    this.sendNotif(Notif.TRADE);
   }
 
   /** Whether one of the two rows of the cosmos bag is unlocked. */

@@ -4,6 +4,7 @@ import type { Reply } from '#net/defineModel';
 import type { BagModel } from '#net/models/BagModel';
 import type { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
+import { Notif } from '../Notif';
 import { BagOffers } from './BagOffers';
 import { RecyclePick } from './RecyclePick';
 
@@ -70,7 +71,7 @@ export class RecycleTicks extends BagOffers {
       if (row) (this.recycleLog[id] ??= {})[row.type] = state;
     }
     this.autoRecycleBoo = autoRecycle;
-    this.sendNotif(403);
+    this.sendNotif(Notif.RECYCLE_RULES);
     gd.shengqi.initCanCuiLianItemList();
     gd.jianghunData.initCanCuiLingItemList();
     gd.shengqi.sendNotif(663);
@@ -112,13 +113,13 @@ export class RecycleTicks extends BagOffers {
   /** The pick shows in the bag while the recycle window is open. */
   showRecyclePick(): void {
     this.recycleLids = this.recyclePick.lids();
-    this.sendNotif(9);
+    this.sendNotif(Notif.RECYCLE_PICK);
   }
 
   /** Everything picked has been sent, or the window has closed. */
   endRecyclePick(): void {
     this.recyclePick.end();
     this.recycleLids = {};
-    this.sendNotif(9);
+    this.sendNotif(Notif.RECYCLE_PICK);
   }
 }

@@ -6,6 +6,7 @@ import type { CanyonHegemonyModel } from '#net/models/CanyonHegemonyModel';
 import type { PvpShabakeModel } from '#net/models/PvpShabakeModel';
 import type { StayPointModel } from '#net/models/StayPointModel';
 import { gd } from '#registry';
+import { Notif } from '../Notif';
 import { ArenaData, DaKuafuType } from './ArenaData';
 
 type Canyon<N extends keyof (typeof CanyonHegemonyModel)['replies']> = Reply<typeof CanyonHegemonyModel, N>;
@@ -92,7 +93,7 @@ export class StrongholdData extends ArenaData {
 
   updateAllPlayerInMap(players: Canyon<15>): void {
     this.allRoleInMap = present(players);
-    this.sendNotif(298);
+    this.sendNotif(Notif.BATTLE_PLAYERS);
   }
 
   updateQzjdGetReward(kills: Canyon<17>): void {

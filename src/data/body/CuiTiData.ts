@@ -7,6 +7,7 @@ import type { Reply } from '#net/defineModel';
 import { CuitiModel } from '#net/models/CuitiModel';
 import { cm, emIns, gd } from '#registry';
 import { DataBase } from '../DataBase';
+import { Notif } from '../Notif';
 import { canStep } from '../shapes/steps';
 
 type Pills = Reply<typeof CuitiModel, 2>;
@@ -44,7 +45,7 @@ export class CuiTiData extends DataBase {
     this.hasPoint = present(pills.bean).reduce((sum, { count }) => sum + count, pills.remainingPoints);
     this.resetDanyao();
     this.sendNotif(599);
-    gd.angler.sendNotif(93);
+    gd.angler.sendNotif(Notif.RED_DOTS);
     emIns.firstPlayer?.showInfo();
   }
 

@@ -4,6 +4,7 @@ import { AutopatrolModel } from '#net/models/AutopatrolModel';
 import { serverNow } from '#logic/time/server';
 import { cm, gd, ncm, uim } from '#registry';
 import { DataBase } from '../DataBase';
+import { Notif } from '../Notif';
 
 /** The settings of the patrol: each has its row in `patrolMap`. */
 export const AutoPatrolId = { recharge: 100001, fuhuo: 200001, fanji: 200002, xunhang: 300001 } as const;
@@ -70,7 +71,7 @@ export class AutoPatrolData extends DataBase {
     this.isOpenGuaji = runs;
     ncm.show(runs ? '开始自动巡航' : '取消自动巡航');
     this.sendNotif(666, runs ? 1 : 0);
-    gd.player.sendNotif(208, gd.arpgInst.autoFightType);
+    gd.player.sendNotif(Notif.AUTO_FIGHT, gd.arpgInst.autoFightType);
   }
 
   /** The hero goes back to town to heal, and out again: a notice says so. */

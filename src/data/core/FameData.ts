@@ -10,6 +10,7 @@ import type { Reply } from '#net/defineModel';
 import { TitleModel } from '#net/models/TitleModel';
 import { ZuoqiModel } from '#net/models/ZuoqiModel';
 import { cm, gd } from '#registry';
+import { Notif } from '../Notif';
 import type { BagItem } from '../bag/BagContents';
 import { DataBase } from '../DataBase';
 
@@ -44,13 +45,13 @@ export class FameData extends DataBase {
   setTitles({ titles, worn }: Reply<typeof TitleModel, 1>): void {
     this.titleDic = Object.fromEntries(present(titles).map((look) => [look.titleId, look]));
     for (const titleId of worn) this.wear(titleId);
-    this.sendNotif(120);
+    this.sendNotif(Notif.TITLES);
   }
 
   /** A look is new or has another level. */
   updateTitle(look: Look): void {
     this.titleDic[look.titleId] = look;
-    this.sendNotif(120, look);
+    this.sendNotif(Notif.TITLES, look);
   }
 
   removeTitle(titleId: number): void {
@@ -62,14 +63,14 @@ export class FameData extends DataBase {
 
   wearTitle(titleId: number): void {
     this.wear(titleId);
-    this.sendNotif(120);
+    this.sendNotif(Notif.TITLES);
   }
 
   takeOff(titleId: number): void {
     const field = fieldOf(titleId);
     if (field && gd.player[field] === titleId) gd.player[field] = 0;
     if (isMount(titleId)) gd.player.zuoqiState = false;
-    this.sendNotif(121);
+    this.sendNotif(Notif.TITLE_GONE);
   }
 
   private wear(titleId: number): void {

@@ -2,6 +2,7 @@ import type { Reply } from '#net/defineModel';
 import type { InsureequipModel } from '#net/models/InsureequipModel';
 import type { Long } from '#platform/Long';
 import { DataBase } from '../DataBase';
+import { Notif } from '../Notif';
 
 /** Insured pieces of equipment, by unique id. */
 export class InsureData extends DataBase {
@@ -13,7 +14,7 @@ export class InsureData extends DataBase {
 
   setInsureInfo(lids: Reply<typeof InsureequipModel, 2>): void {
     this.insureEquip = Object.fromEntries(lids.map((lid) => [lid.toString(), lid]));
-    this.sendNotif(418);
+    this.sendNotif(Notif.INSURED);
   }
 
   changeInsure({ lid, insured }: Reply<typeof InsureequipModel, 4>): void {

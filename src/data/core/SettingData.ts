@@ -1,4 +1,5 @@
 import { DataBase } from '../DataBase';
+import { Notif } from '../Notif';
 import { SuperIdle } from './SuperIdle';
 
 /** What the player's settings steer besides their own records. */
@@ -27,7 +28,7 @@ export class SettingData extends DataBase {
 
   /** The settings have gone back to their first values. */
   initSetting(): void {
-    this.sendNotif(172);
+    this.sendNotif(Notif.SETTINGS);
   }
 
   /** The hero needs a potion and carries none, or has some again. */
@@ -39,6 +40,6 @@ export class SettingData extends DataBase {
 
   updateChuangShiRemind(value: number): void {
     this.chuangShiRemind = value;
-    this.sendNotif(247, value);
+    this.sendNotif(Notif.BETTERED, value);
   }
 }

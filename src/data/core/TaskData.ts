@@ -11,6 +11,7 @@ import type { Reply } from '#net/defineModel';
 import type { TaskModel } from '#net/models/TaskModel';
 import { AlertDialog, cm, emIns, gd, guim, uim } from '#registry';
 import { DataBase } from '../DataBase';
+import { Notif } from '../Notif';
 import { AutoFight } from '../world/ArpgInstanceData';
 import { leadTo, nextGoal } from './taskTravel';
 
@@ -81,12 +82,12 @@ export class TaskData extends DataBase {
     if (isMain) this.currentMainTask = task;
     else this.dailyTaskDic[task.type] = task;
     const isNew = before?.id !== task.id;
-    if (task.type === TaskType.MainUiTask) this.sendNotif(321, task);
-    this.sendNotif(320, task);
+    if (task.type === TaskType.MainUiTask) this.sendNotif(Notif.BOOK_TASK, task);
+    this.sendNotif(Notif.TASK, task);
     if (isMain) {
       const goesOn = before?.state === task.state && nextGoal(before) === nextGoal(task);
       if (isNew || !goesOn) this.sendNotif(323, task);
-      this.sendNotif(125, task);
+      this.sendNotif(Notif.MAIN_TASK, task);
     } else if (isNew) this.sendNotif(325, task);
     this.tellList();
   }
@@ -117,7 +118,7 @@ export class TaskData extends DataBase {
     if (taskBean) {
       const task = infoOf(taskBean, TaskType.ChuMo);
       this.dailyTaskDic[TaskType.ChuMo] = task;
-      this.sendNotif(320, task);
+      this.sendNotif(Notif.TASK, task);
     }
     this.sendNotif(326);
   }

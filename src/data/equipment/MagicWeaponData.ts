@@ -11,6 +11,7 @@ import type { Reply } from '#net/defineModel';
 import { MagicweaponModel } from '#net/models/MagicweaponModel';
 import { cm, gd } from '#registry';
 import { DataBase } from '../DataBase';
+import { Notif } from '../Notif';
 import { canStep } from '../shapes/steps';
 import { magicGridData } from './magicGridData';
 
@@ -46,7 +47,7 @@ export class MagicWeaponData extends DataBase {
 
   onLianHunReslutBack(result: Reply<typeof MagicweaponModel, 9>): void {
     this.sendNotif(661, result);
-    gd.angler.sendNotif(93);
+    gd.angler.sendNotif(Notif.RED_DOTS);
   }
 
   sendChose(chosen: unknown): void {

@@ -8,6 +8,7 @@ import type { Reply } from '#net/defineModel';
 import type { FakevipModel } from '#net/models/FakevipModel';
 import { cm, emIns, gd } from '#registry';
 import { DataBase } from '../DataBase';
+import { Notif } from '../Notif';
 
 type Sent<N extends keyof (typeof FakevipModel)['replies']> = Reply<typeof FakevipModel, N>;
 type Goal = NonNullable<Sent<5>['fakeVipGoalBean']>;
@@ -39,14 +40,14 @@ export class GoalVipData extends DataBase {
     const active = levels.filter(({ isReceivePrize }) => isReceivePrize > 0);
     this.lv = Math.max(0, ...active.map(({ level }) => level));
     this.sendNotif(467);
-    gd.angler.sendNotif(93);
+    gd.angler.sendNotif(Notif.RED_DOTS);
     emIns.firstPlayer?.setFaQiEffect(this.lv);
   }
 
   changeRewardState({ level, isReceivePrize }: Sent<4>): void {
     this.rewardStateData[level] = isReceivePrize;
     this.sendNotif(469);
-    gd.angler.sendNotif(93);
+    gd.angler.sendNotif(Notif.RED_DOTS);
   }
 
   changeGoalInfo({ level, fakeVipGoalBean }: Sent<5>): void {

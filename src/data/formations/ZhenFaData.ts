@@ -5,6 +5,7 @@ import { numbers } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { MagiccircleModel } from '#net/models/MagiccircleModel';
 import { cm, gd } from '#registry';
+import { Notif } from '../Notif';
 import { goalState } from '../shapes/goals';
 import { LevelData } from '../shapes/LevelData';
 import { canStep } from '../shapes/steps';
@@ -48,7 +49,7 @@ export class ZhenFaData extends LevelData<Row> {
   updateCMDResMagicCircleInfoMessage(circles: Circles): void {
     this.zhenFaData = circles;
     gd.player.zhenFaLV = this.getZHenFaLevel();
-    this.sendNotif(645);
+    this.sendNotif(Notif.FORMATION);
   }
 
   get suitLevel(): number {

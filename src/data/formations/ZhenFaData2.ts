@@ -4,6 +4,7 @@ import { inOrder } from '#logic/rows';
 import { Magiccircle2Model } from '#net/models/Magiccircle2Model';
 import { cm } from '#registry';
 import { DataBase } from '../DataBase';
+import { Notif } from '../Notif';
 import { canStep } from '../shapes/steps';
 import { type Circles, ZhenFaPopRadio } from './ZhenFaData';
 
@@ -19,7 +20,7 @@ export class ZhenFaData2 extends DataBase {
 
   updateCMDResMagicCircleInfoMessage(circles: Circles): void {
     this.zhenFaData = circles;
-    this.sendNotif(645);
+    this.sendNotif(Notif.FORMATION);
   }
 
   get suitLevel(): number {

@@ -3,6 +3,7 @@ import type { CrossunionoccupyModel } from '#net/models/CrossunionoccupyModel';
 import { Long } from '#platform/Long';
 import { gd } from '#registry';
 import { DataBase } from '../DataBase';
+import { Notif } from '../Notif';
 
 type Capture<N extends keyof (typeof CrossunionoccupyModel)['replies']> = Reply<
   typeof CrossunionoccupyModel,
@@ -28,7 +29,7 @@ export class CrossunionoccupyData extends DataBase {
   updateAllNpcInfo({ rid, npcunionName }: Capture<4>): void {
     this.rid = rid;
     this.allNpcInfo = npcunionName;
-    this.sendNotif(579);
+    this.sendNotif(Notif.CONTESTED_NPCS);
     gd.union.updateDuoQiName();
   }
 

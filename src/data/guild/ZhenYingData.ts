@@ -10,6 +10,7 @@ import { TaskModel } from '#net/models/TaskModel';
 import { ZhenyingModel } from '#net/models/ZhenyingModel';
 import { cm, gd, uim } from '#registry';
 import { DataBase } from '../DataBase';
+import { Notif } from '../Notif';
 
 type Camp<N extends keyof (typeof ZhenyingModel)['replies']> = Reply<typeof ZhenyingModel, N>;
 type Work = (typeof cm.zhenyingbanzhuan)[number][number];
@@ -54,7 +55,7 @@ export class ZhenYingData extends DataBase {
     this.isTold = true;
     gd.angler.union_zhenying = Number(this.canChoose());
     this.sendNotif(708);
-    gd.angler.sendNotif(93);
+    gd.angler.sendNotif(Notif.RED_DOTS);
   }
 
   /** The player leads a guild that never had a camp. */

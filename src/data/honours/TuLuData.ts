@@ -3,6 +3,7 @@ import { itemCount } from '#logic/text/items';
 import type { Reply } from '#net/defineModel';
 import { MonstercardModel } from '#net/models/MonstercardModel';
 import { cm, gd } from '#registry';
+import { Notif } from '../Notif';
 import { LevelData } from '../shapes/LevelData';
 
 type State = Reply<typeof MonstercardModel, 4>;
@@ -33,7 +34,7 @@ export class TuLuData extends LevelData<Row> {
   tuLuInfo({ unlockedHandbookCids, requiredRewardCids, monsterCardProgress }: State): void {
     Object.assign(this, { unlockedHandbookCids, requiredRewardCids, monsterCardProgress });
     this.sendNotif(678);
-    gd.angler.sendNotif(93);
+    gd.angler.sendNotif(Notif.RED_DOTS);
   }
 
   levelOf(card: number): number {

@@ -8,6 +8,7 @@ import type { Reply } from '#net/defineModel';
 import type { CompoundModel } from '#net/models/CompoundModel';
 import type { HuntModel } from '#net/models/HuntModel';
 import { cm, gd } from '#registry';
+import { Notif } from '../Notif';
 import { Runes } from './Runes';
 
 export type Hunt<N extends keyof (typeof HuntModel)['replies']> = Reply<typeof HuntModel, N>;
@@ -91,7 +92,7 @@ export class HuntRecords extends Runes {
 
   setWareHouseInfo(items: Hunt<5>): void {
     this.warehouses = Object.fromEntries(this.cellsOf(items).map((cell) => [String(cell.lid), cell]));
-    this.sendNotif(75, button());
+    this.sendNotif(Notif.HUNT_WAREHOUSE, button());
   }
 
   setXunLongInfo(items: Hunt<5>): void {

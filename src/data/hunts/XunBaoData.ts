@@ -55,7 +55,7 @@ export class XunBaoData extends DigMap {
     this.takeResult(result);
     this.sendNotif(82, huntCount);
     this.sendNotif(83, result);
-    this.sendNotif(84, result);
+    this.sendNotif(Notif.HUNTED, result);
     gd.angler.checkRongyaobaozangHint();
     const row = cm.activitys[activityId];
     if (row) gd.angler.checkxingyunchoujiangHint(row);

@@ -12,6 +12,7 @@ import type { UserModel } from '#net/models/UserModel';
 import type { Long } from '#platform/Long';
 import { launchSettings } from '#platform/Vars';
 import { AlertDialog, cm, gd, ncm, uim } from '#registry';
+import { Notif } from '../Notif';
 import { PlayerTimes } from './PlayerTimes';
 
 const BOSS_WINDOW = 549;
@@ -123,12 +124,12 @@ export class PlayerData extends PlayerTimes {
 
   /** Ingots were won in a fight; the server tells how many that makes today. */
   addDaoDaoYuanBaoNum(): void {
-    this.sendNotif(658);
+    this.sendNotif(Notif.COUNTS);
   }
 
   updateDaoDaoYuanBaoNum(count: number): void {
     this.daoDaoYuanBaoNum = count;
-    this.sendNotif(658);
+    this.sendNotif(Notif.COUNTS);
   }
 
   updateKillBossData(kills: Reply<typeof RoleModel, 39>): void {
@@ -158,7 +159,7 @@ export class PlayerData extends PlayerTimes {
     if (isNew && state > 0 && !gd.bag.autoRecycleBoo) {
       BagModel.ins().send36(-1, 0, true);
       gd.bag.autoRecycleBoo = true;
-      gd.bag.sendNotif(403);
+      gd.bag.sendNotif(Notif.RECYCLE_RULES);
     }
     // The window asks again for itself.
     if (state <= 0 && !uim.getUI(START_GIFT)) uim.show(START_GIFT);

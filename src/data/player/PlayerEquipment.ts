@@ -6,6 +6,7 @@ import { present } from '#logic/lists';
 import { toNumber } from '#logic/text/joined';
 import type { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
+import { Notif } from '../Notif';
 import { PlayerSlots } from './PlayerSlots';
 
 /** A worn piece as the messages of the several equipment groups tell it. */
@@ -46,14 +47,14 @@ export class PlayerEquipment extends PlayerSlots {
   setEquipInfo(pieces: Iterable<WornPiece | null>): void {
     this.equipInfo = {};
     this.putOn(pieces);
-    this.sendNotif(15);
+    this.sendNotif(Notif.ALL_WORN);
     this.checkUpgrades();
   }
 
   changeEquip(changes: Iterable<SlotChange | null>): void {
     const real = this.change(changes);
     if (real.length === 0) return;
-    this.sendNotif(14, real);
+    this.sendNotif(Notif.WORN, real);
     this.sendNotif(182);
     this.sendNotif(662);
     this.checkUpgrades();
@@ -84,7 +85,7 @@ export class PlayerEquipment extends PlayerSlots {
   /** The god-slayer set. */
   setShiShenEquip(pieces: Iterable<WornPiece | null>): void {
     this.putOn(pieces);
-    this.sendNotif(15);
+    this.sendNotif(Notif.ALL_WORN);
   }
 
   changeShiShenEquip(change: SlotChange | null | undefined): void {
@@ -94,7 +95,7 @@ export class PlayerEquipment extends PlayerSlots {
   /** The immortal-slayer set. */
   setZhuxianEquipInfo({ equipList }: { equipList: Iterable<WornPiece | null> }): void {
     this.putOn(equipList);
-    this.sendNotif(15);
+    this.sendNotif(Notif.ALL_WORN);
   }
 
   changeZhuxianEquip({ equipChange }: { equipChange: Iterable<SlotChange | null> }): void {

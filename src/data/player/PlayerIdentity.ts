@@ -11,6 +11,7 @@ import { AudioManager } from '#platform/services/AudioManager';
 import { Vars } from '#platform/Vars';
 import { ActivityRemindManager, cm, gd, PlatformManager } from '#registry';
 import { DataBase } from '../DataBase';
+import { Notif } from '../Notif';
 
 /** The attack, magic or spirit that a career fights with. */
 const MAIN_ATTACKS = [5, 93, 95];
@@ -79,15 +80,15 @@ export class PlayerIdentity extends DataBase {
 
   setPunishment(value: number): void {
     this.punishmentNum = value;
-    this.sendNotif(658);
+    this.sendNotif(Notif.COUNTS);
   }
 
   updateAttribute({ attributes, power, totalPower }: Reply<typeof RoleModel, 2>): void {
     for (const { key, value } of present(attributes)) this.attribute[key] = value;
     this.attIntval = calculateAttIntval(this.attribute[ATTACK_SPEED] ?? 0, this.career);
     this.updatePower({ power, totalPower });
-    this.sendNotif(3);
-    this.sendNotif(202);
+    this.sendNotif(Notif.ATTRIBUTES);
+    this.sendNotif(Notif.HEALTH);
     gd.activity.updateGongJiAlthletic();
   }
 
@@ -95,7 +96,7 @@ export class PlayerIdentity extends DataBase {
     const changed = power !== this.power || totalPower !== this.totalPower;
     this.power = power;
     this.totalPower = totalPower;
-    if (changed) this.sendNotif(24);
+    if (changed) this.sendNotif(Notif.POWER);
   }
 
   updateExp({ curExp, upgrade }: Reply<typeof RoleModel, 3>): void {
@@ -117,7 +118,8 @@ export class PlayerIdentity extends DataBase {
     gd.zhuansheng.checkReqDailyPurchase();
     // Some events of the day are announced from a level on.
     if (rose) ActivityRemindManager?.instance.settime();
-    if (rose && level === toNumber(cm.global[GUIDE_LEVEL]?.value)) gd.task.sendNotif(125, LEVEL_GUIDE);
+    if (rose && level === toNumber(cm.global[GUIDE_LEVEL]?.value))
+      gd.task.sendNotif(Notif.MAIN_TASK, LEVEL_GUIDE);
     if (rose) gd.bag.offerKeptGear(before);
     if (rose && gd.serv.enterComp) AudioManager.Instance.playSound(RISE_SOUND);
     if (rose) PlatformManager?.Instance.dataReport(roleReport(LEVEL_REPORT));

@@ -4,6 +4,7 @@ import { sendSetting, setting } from '#logic/settings';
 import type { Reply } from '#net/defineModel';
 import type { RoleModel } from '#net/models/RoleModel';
 import { cm, emIns, gd } from '#registry';
+import { Notif } from '../Notif';
 import { OtherPlayer } from './OtherPlayer';
 import { bagSwitches, type Setting, settingEffects } from './settingEffects';
 
@@ -74,25 +75,25 @@ export class PlayerSettings extends OtherPlayer {
     settingEffects[key]?.(record, before);
     this.keepInBag(record);
     this.keepPickup(record);
-    this.sendNotif(171, record);
-    this.sendNotif(172);
+    this.sendNotif(Notif.SETTING, record);
+    this.sendNotif(Notif.SETTINGS);
   }
 
   private switchDisplay(state: boolean): void {
     for (const key of DISPLAY_SETTINGS) {
       const record = { ...setting(key), state };
       this.settingDic[key] = record;
-      this.sendNotif(171, record);
+      this.sendNotif(Notif.SETTING, record);
     }
-    this.sendNotif(172);
+    this.sendNotif(Notif.SETTINGS);
   }
 
   private keepInBag({ key, state }: Setting): void {
     const field = bagSwitches[key as keyof typeof bagSwitches];
     if (!field) return;
     gd.bag[field] = !!state;
-    if (field !== 'autoRonglianBoo') gd.bag.sendNotif(403);
-    this.sendNotif(171, key);
+    if (field !== 'autoRonglianBoo') gd.bag.sendNotif(Notif.RECYCLE_RULES);
+    this.sendNotif(Notif.SETTING, key);
   }
 
   private keepPickup({ key, state, state1 }: Setting): void {

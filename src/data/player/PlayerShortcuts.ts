@@ -5,6 +5,7 @@ import type { Reply } from '#net/defineModel';
 import type { RoleModel } from '#net/models/RoleModel';
 import { clock } from '#platform/services/Clock';
 import { emIns, gd } from '#registry';
+import { Notif } from '../Notif';
 import { PlayerStore } from './PlayerStore';
 import type { Setting } from './settingEffects';
 
@@ -38,12 +39,12 @@ export class PlayerShortcuts extends PlayerStore {
 
   sethandyKeys(shortcuts: Reply<typeof RoleModel, 7>): void {
     for (const shortcut of present(shortcuts)) this.keep(shortcut);
-    this.sendNotif(370);
+    this.sendNotif(Notif.SHORTCUTS);
   }
 
   changeHandyKey(shortcut: Shortcut): void {
     this.keep(shortcut);
-    this.sendNotif(370);
+    this.sendNotif(Notif.SHORTCUTS);
   }
 
   private keep(shortcut: Shortcut): void {

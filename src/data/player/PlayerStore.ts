@@ -3,6 +3,7 @@ import { fields } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { gd } from '#registry';
+import { Notif } from '../Notif';
 import { PlayerSettings } from './PlayerSettings';
 
 type Texts = Reply<typeof RoleModel, 84>;
@@ -35,7 +36,7 @@ export class PlayerStore extends PlayerSettings {
     this.texts = present(texts);
     const ticks = fields(this.getClientStringData(RECYCLE_TICKS)?.value);
     this.tickArr = this.tickArr.map((_, grade) => ticks[grade] === '1');
-    this.sendNotif(784);
+    this.sendNotif(Notif.STORED_TEXTS);
   }
 
   getClientStringData(key: number): StoredText | undefined {

@@ -10,6 +10,7 @@ import type { LinggenxilianModel } from '#net/models/LinggenxilianModel';
 import type { QilingModel } from '#net/models/QilingModel';
 import type { StrangefireModel } from '#net/models/StrangefireModel';
 import { cm, gd, ncm } from '#registry';
+import { Notif } from '../Notif';
 import { PlayerEquipment } from './PlayerEquipment';
 
 type Wash = Reply<typeof LinggenxilianModel, 3>;
@@ -57,13 +58,13 @@ export class PlayerUpgrades extends PlayerEquipment {
     const stars = message.itemStarBean;
     const piece = stars && this.getEquipByLid(stars.lid);
     if (piece) piece.itemStarBean = stars;
-    this.sendNotif(245, message);
+    this.sendNotif(Notif.STARS, message);
   }
 
   updateEquipJingLianLv(message: Reply<typeof EquipModel, 32>): void {
     const piece = this.equipInfo[message.index];
     if (piece) piece.jingLianLevel = message.level;
-    this.sendNotif(246, message);
+    this.sendNotif(Notif.REFINED, message);
   }
 
   /** The healing stone has given some of what it holds. */

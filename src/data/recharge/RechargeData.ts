@@ -12,6 +12,7 @@ import type { RechargeModel } from '#net/models/RechargeModel';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { cm, gd, uim } from '#registry';
 import { DataBase } from '../DataBase';
+import { Notif } from '../Notif';
 import { type GoalNumbers, goalState } from '../shapes/goals';
 
 type Sent<N extends keyof (typeof RechargeModel)['replies']> = Reply<typeof RechargeModel, N>;
@@ -183,7 +184,7 @@ export class RechargeData extends DataBase {
   updataPurchaseInfo(purchases: Sent<11>): void {
     this.PurchaseInfo = purchases.length === 0 ? {} : { ...this.PurchaseInfo, ...byId(purchases) };
     this.sendNotif(155, purchases);
-    gd.angler.sendNotif(93);
+    gd.angler.sendNotif(Notif.RED_DOTS);
   }
 
   /** What an activity sells to the player, by place. */

@@ -6,6 +6,7 @@ import type { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
 import { DataBase } from '../DataBase';
+import { Notif } from '../Notif';
 
 type Group<N extends keyof (typeof GroupModel)['replies']> = Reply<typeof GroupModel, N>;
 type Member = NonNullable<Group<2>['playerBeans'][number]>;
@@ -48,7 +49,7 @@ export class GroupData extends DataBase {
       GroupModel.ins().send14(this.fromId);
       this.fromId = undefined;
     }
-    this.sendNotif(350);
+    this.sendNotif(Notif.TEAM);
     // Only the captain hears of applicants, and nobody tells him that they are another one's now.
     const leads = this.capTain?.basicPlayerBean.rid.equals(gd.player.uid);
     if (!leads && this.applyInfor.length > 0) this.applyUpdate([]);
@@ -75,12 +76,12 @@ export class GroupData extends DataBase {
 
   nearTeamUpdate(teams: Group<13>): void {
     this.nearTeam = present(teams);
-    this.sendNotif(350);
+    this.sendNotif(Notif.TEAM);
   }
 
   placeUpdate(places: Group<16>): void {
     for (const place of present(places)) this.places.set(keyOf(place.rid), place);
-    this.sendNotif(354);
+    this.sendNotif(Notif.TEAM_PLACES);
   }
 
   /** Where the other members are, as far as they are on the hero's map. */

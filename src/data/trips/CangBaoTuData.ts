@@ -8,6 +8,7 @@ import type { TreasuremapModel } from '#net/models/TreasuremapModel';
 import type { Long } from '#platform/Long';
 import { cm, gd, uim } from '#registry';
 import { DataBase } from '../DataBase';
+import { Notif } from '../Notif';
 import { canPick, gather, type Gatherable } from './gathering';
 
 type Treasure<N extends keyof (typeof TreasuremapModel)['replies']> = Reply<typeof TreasuremapModel, N>;
@@ -67,7 +68,7 @@ export class CangBaoTuData extends DataBase {
   updateCbtCount(left: Treasure<4>): void {
     this.cbtLeftCount = left;
     gd.bag.updateItemUseNum(TREASURE_MAP, left);
-    this.sendNotif(379);
+    this.sendNotif(Notif.TREASURE_MAPS);
   }
 
   updateCangBaoTuStoreInfo(store: Treasure<7>): void {

@@ -9,6 +9,7 @@ import type { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, emIns, gd, NpcDialogManager, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
+import { Notif } from '../Notif';
 import { nextFloor } from '../towers/towers';
 import { FIGHT_MODE_NAMES } from './fightModes';
 import { InstanceRecords } from './InstanceRecords';
@@ -65,7 +66,7 @@ export class ArpgInstanceData extends InstanceRecords {
     this.autoFightType = type;
     if (type !== AutoFight.WALK) gd.task.isIngTaskGo = false;
     if (changes) emIns.changeAI(type);
-    gd.player.sendNotif(208, type);
+    gd.player.sendNotif(Notif.AUTO_FIGHT, type);
   }
 
   getFightModelStr(mode = this.fightModel): string {
@@ -114,7 +115,7 @@ export class ArpgInstanceData extends InstanceRecords {
 
   /** The hero is dead: the map decides how he comes back. */
   reliveHandle(offer: OnMap<26>): void {
-    this.sendNotif(202);
+    this.sendNotif(Notif.HEALTH);
     this.sendNotif(236);
     const { cls } = gd.map.config;
     const patrol = gd.autopatrol;
@@ -132,7 +133,7 @@ export class ArpgInstanceData extends InstanceRecords {
   /** The hero is alive again. */
   relived(): void {
     if (uim.getUI(992)) hideReliveDialog();
-    this.sendNotif(202);
+    this.sendNotif(Notif.HEALTH);
   }
 
   addShowBuff(buff: Buff<5>): void {

@@ -9,6 +9,7 @@ import type { PlayModel } from '#net/models/PlayModel';
 import type { SlaveModel } from '#net/models/SlaveModel';
 import type { Long } from '#platform/Long';
 import { DataBase } from '../DataBase';
+import { Notif } from '../Notif';
 
 type OnMap<N extends keyof (typeof MapModel)['replies']> = Reply<typeof MapModel, N>;
 type Instance<N extends keyof (typeof DuplicateModel)['replies']> = Reply<typeof DuplicateModel, N>;
@@ -114,7 +115,7 @@ export class InstanceRecords extends DataBase {
   updateMonsterPanelInfo(info: OnMap<80>): void {
     this.monsterPanelInfo = info;
     this.monsterPanelInfo2[info.mapId] = info;
-    this.sendNotif(626, info);
+    this.sendNotif(Notif.TIMED_MONSTERS, info);
   }
 
   updatePlayerDigCrystal({ lid, count }: OnMap<66>): void {

@@ -6,6 +6,7 @@ import type { MapModel } from '#net/models/MapModel';
 import { MapGrid } from '#scene/map/MapGrid';
 import { cm, emIns, gd } from '#registry';
 import { DataBase } from '../DataBase';
+import { Notif } from '../Notif';
 import { AutoFight } from './ArpgInstanceData';
 
 type Sent<N extends keyof (typeof MapModel)['replies']> = Reply<typeof MapModel, N>;
@@ -117,7 +118,7 @@ export class MapData extends DataBase {
     for (const { lid, cfgId, point } of present(monsters)) {
       this.miniMapMonsterData[lid.toString()] = action === ADDED ? { cfgId, point } : null;
     }
-    gd.player.sendNotif(232, monsters);
+    gd.player.sendNotif(Notif.MAP_MONSTERS, monsters);
   }
 
   checkCanChangeFightModle(): boolean {

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { checkRoundPos } from '#logic/flagRings';
 import { MoveModel } from '#net/models/MoveModel';
 import { clock } from '#platform/services/Clock';
@@ -141,7 +142,7 @@ export class HeroWalk {
   enterCell(hero: Player, x: number, y: number): void {
     hero.gameObject.gridX = x;
     hero.gameObject.gridY = y;
-    gd.player.sendNotif(229);
+    gd.player.sendNotif(Notif.HERO_CELL);
     // Nobody digs while walking.
     if (gd.arpgInst.cbtRunning) gd.arpgInst.sendNotif(381);
     gd.arpgInst.checkTreasure();
@@ -217,6 +218,6 @@ export class HeroWalk {
 
   private setPath(path: readonly Cell[]): void {
     this.path = path;
-    gd.player.sendNotif(230, path);
+    gd.player.sendNotif(Notif.ROUTE, path);
   }
 }

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { isOn, Setting } from '#logic/settings';
 import { gd } from '#registry';
 import { FloatingText, type Look } from '../effect/FloatingText';
@@ -30,7 +31,7 @@ export function showHealth(entity: AnimalEntity, hp: number): void {
   if (!fighter) return;
   fighter.delayhp = Math.max(0, hp);
   entity.showHealth();
-  if (entity.isHero) gd.arpgInst.sendNotif(202);
+  if (entity.isHero) gd.arpgInst.sendNotif(Notif.HEALTH);
   else gd.arpgInst.sendNotif(204, entity);
 }
 

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import type { Reply } from '#net/defineModel';
 import type { BuffModel } from '#net/models/BuffModel';
 import type { FightModel } from '#net/models/FightModel';
@@ -96,13 +97,13 @@ export class ARPGInstanceBase extends InstanceChanges {
     const entity = findAnimal(lid);
     if (!entity?.fighterObject) return;
     Object.assign(entity.fighterObject, { trueInner: inner, delayInner: inner, maxInner });
-    if (entity.isHero) gd.arpgInst.sendNotif(203);
+    if (entity.isHero) gd.arpgInst.sendNotif(Notif.INNER_POWER);
   }
 
   /** A skill of the hero cools down. */
   setskilDc({ skillId, time }: InFight<5>): void {
     gd.skill.skillCDs[skillId] = clock.now + time;
-    gd.player.sendNotif(371, { type: 1, param: skillId });
+    gd.player.sendNotif(Notif.SHORTCUT_USED, { type: 1, param: skillId });
   }
 
   kangJu({ lid }: InFight<7>): void {

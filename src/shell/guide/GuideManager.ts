@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { Notif } from '#data/Notif';
 import { Capability } from '#logic/Capability';
 import { inOrder } from '#logic/rows';
 import { fields } from '#logic/text/joined';
@@ -7,7 +8,6 @@ import { launchSettings } from '#platform/Vars';
 import { cm, gd, type TutorialGuides } from '#registry';
 import { GuideBase } from './GuideBase';
 
-const TASK_STATE = 125;
 /** The row of `global` with the tasks whose guides start whatever their count. */
 const ALWAYS = 188;
 const Layout = { Desktop: 1, Phone: 2 } as const;
@@ -45,7 +45,7 @@ export class GuideManager implements IObserver, TutorialGuides {
 
   /** A guide by its id, or the one that belongs to what a task has come to. */
   update(id: number, data?: unknown): void {
-    if (id !== TASK_STATE || this.isOff || launchSettings().guide || !data) return;
+    if (id !== Notif.MAIN_TASK || this.isOff || launchSettings().guide || !data) return;
     if (typeof data === 'number') {
       if (this.guideDic[data]) this.startForTask(data);
       return;
@@ -61,7 +61,7 @@ export class GuideManager implements IObserver, TutorialGuides {
   }
 
   calc20AchiGuide(): void {
-    this.update(TASK_STATE, gd.task.currentMainTask);
+    this.update(Notif.MAIN_TASK, gd.task.currentMainTask);
   }
 
   private startForTask(id: number): void {

@@ -1,16 +1,15 @@
 import { DataManager } from '#data/DataManager';
+import { Notif } from '#data/Notif';
 import { UserModel } from '#net/models/UserModel';
 import { gd, guim } from '#registry';
 import { GameState, GameStateManager, type IGameState } from './GameStateManager';
 import { showLoading } from './loadingWindow';
 
-const MAP_CHANGED = 228;
-
 /** The data objects stand; the server is told that the hero may enter. The first map leads on. */
 export class LoginState implements IGameState {
   private readonly mapChanged = {
     update: (id: number): void => {
-      if (id === MAP_CHANGED) GameStateManager.Instance.changeGameState(GameState.Map);
+      if (id === Notif.MAP) GameStateManager.Instance.changeGameState(GameState.Map);
     },
   };
 

@@ -1,4 +1,5 @@
 import { ResUrl } from '#config/ResUrl';
+import { Notif } from '#data/Notif';
 import { Html } from '#logic/Html';
 import type { ActivityRow } from '#logic/activities/running';
 import { entries } from '#logic/text/joined';
@@ -66,7 +67,7 @@ export class ActivityPage extends UIBase<ActivityRow> {
     if (isFirstOpenLim[row.id]) return;
     // The dots of some pages only ask to be looked at.
     isFirstOpenLim[row.id] = true;
-    gd.angler.sendNotif(93);
+    gd.angler.sendNotif(Notif.RED_DOTS);
   }
 
   /** Shows the time, the texts and the pictures of an activity. */

@@ -1,4 +1,5 @@
 import type { Container } from 'pixi.js';
+import { Notif } from '#data/Notif';
 import { checkOpenLevelBtn } from '#logic/openLevel';
 import { BourseModel } from '#net/models/BourseModel';
 import { ShobakModel } from '#net/models/ShobakModel';
@@ -13,8 +14,6 @@ import type { Reminder, ReminderStrip } from './units/ReminderStrip';
 import { reminders, warnOfFullMailBox } from './units/reminders';
 
 const MAILS = 122;
-const COINS = 13;
-const FIGHT_CHANGED = 208;
 const RED_DOTS = [93, 324, 623, 642, 789, 813];
 
 /** From the left and the upper edge of a system button to its red dot. */
@@ -117,8 +116,8 @@ export class HomeUIDownBase extends UIBase {
     for (const unit of this.units) unit.update(id, data);
     this.lookSoon();
     if (id === MAILS) warnOfFullMailBox();
-    else if (id === COINS) this.updateCion();
-    else if (id === FIGHT_CHANGED) this.fightStateChange(Number(data));
+    else if (id === Notif.COINS) this.updateCion();
+    else if (id === Notif.AUTO_FIGHT) this.fightStateChange(Number(data));
     else if (RED_DOTS.includes(id)) this.updaRedHint();
   }
 

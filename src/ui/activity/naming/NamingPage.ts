@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { E_LookOtherPlayer_From } from '#data/social/ChatData';
 import { askTitle, type ServerTitle } from '#logic/activities/naming';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
@@ -55,7 +56,7 @@ export class NamingPage extends skinned(UIBase, 'NamingPageSkin') {
     if (!row) return;
     if (!gd.activity.isFirstOpenLim[row.id]) {
       gd.activity.isFirstOpenLim[row.id] = true;
-      gd.angler.sendNotif(93);
+      gd.angler.sendNotif(Notif.RED_DOTS);
     }
     const naming = cm.guanming[row.id];
     this.txt_desc.textFlow = Html.toEle(naming?.txt);

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { Capability } from '#logic/Capability';
 import { Countdown } from '#logic/time/Countdown';
 import { GridFactory } from '#logic/GridFactory';
@@ -8,7 +9,7 @@ import { PopUpBase } from '#ui/framework/PopUpBase';
 import { UIData } from '#ui/framework/UIData';
 
 const WORK = 801;
-const [BAG, TASKS, BROUGHT] = [5, 324, 724];
+const [TASKS, BROUGHT] = [324, 724];
 const SPYING = 4;
 const [FROM_RIGHT, TOP] = [180, 180];
 const BESIDE_TASKS = { x: 250, y: 262 };
@@ -34,7 +35,7 @@ export class ZhenYingTips2 extends skinned(PopUpBase<[itemId: number, kind: numb
 
   override update(id: number, data?: unknown): void {
     if (id === BROUGHT) this.fill(data as [number, number]);
-    else if (id === BAG || id === TASKS) gd.zhenying.checkBagItemByType();
+    else if (id === Notif.BAG || id === TASKS) gd.zhenying.checkBagItemByType();
   }
 
   private fill(data: [itemId: number, kind: number] | null): void {

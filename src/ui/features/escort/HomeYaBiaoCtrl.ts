@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { CallBack3 } from '#logic/CallBack';
 import { numberAt } from '#logic/text/joined';
@@ -7,7 +8,7 @@ import { bad, good, left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 const ROB_LIMIT = 46022;
-const [ENTERED, MOVED, SEEN] = [95, 333, 334];
+const [MOVED, SEEN] = [333, 334];
 const MOVES = 1;
 const BETWEEN_SERVERS = 2;
 /** What counts the robberies, and what asks before an escort is given up. */
@@ -23,7 +24,7 @@ export class HomeYaBiaoCtrl extends SidePanel {
   }
 
   override update(id: number): void {
-    if (id === ENTERED) this.follow();
+    if (id === Notif.SCENE) this.follow();
     if (id === MOVED) gd.yabiao.isAuto = gd.yabiao.emsMove === MOVES;
     if (id === SEEN && gd.yabiao.isAuto && this.cart) gd.yabiao.autoEms();
   }

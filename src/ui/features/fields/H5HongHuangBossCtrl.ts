@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { numberAt } from '#logic/text/joined';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { cm, gd, ncm, uim } from '#registry';
@@ -5,7 +6,6 @@ import { UIData } from '#ui/framework/UIData';
 import type { PanelContent } from '#ui/units/panels/SidePanel';
 import { WildBossPanel } from './WildBossPanel';
 
-const NEW_DAY = 457;
 const [OFFERS, USE_MANY] = [408, 750];
 const POTION = 20010351;
 const USUAL_MOST = 10;
@@ -24,7 +24,7 @@ export class H5HongHuangBossCtrl extends WildBossPanel {
   }
 
   override update(id: number): void {
-    if (id === NEW_DAY) HonghuangModel.ins().send14();
+    if (id === Notif.NEW_DAY) HonghuangModel.ins().send14();
   }
 
   protected override content(): PanelContent {

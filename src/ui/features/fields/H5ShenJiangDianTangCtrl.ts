@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { Lang } from '#logic/Lang';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { cm, gd, ncm, uim } from '#registry';
@@ -9,7 +10,6 @@ const [STORE, USE_MANY] = [520, 750];
 const RECHARGE = 3;
 const CALM = 182;
 const USE_PRICE = 46262;
-const RELAYOUT = 95;
 const Text = { DROPS: 3342, STORY: 3361 } as const;
 
 /** The hall of the divine generals: what falls there, and the demon value that it gives. */
@@ -41,7 +41,7 @@ export class H5ShenJiangDianTangCtrl extends SidePanel {
 
   override onResize(width: number, height: number): void {
     super.onResize(width, height);
-    gd.player.sendNotif(RELAYOUT);
+    gd.player.sendNotif(Notif.SCENE);
   }
 }
 

@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { Notif } from '#data/Notif';
 import { numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 import { good, type Line } from '#ui/units/panels/PanelLine';
@@ -7,7 +8,7 @@ import { SidePanel } from '#ui/units/panels/SidePanel';
 type BossRow = RowOf<'honghuangconfig'>;
 
 /** The main screen folds the icon column away, and shows a boss. */
-const [FOLD, SHOW_BOSS, RELAYOUT] = [740, 739, 95];
+const [FOLD, SHOW_BOSS] = [740, 739];
 
 /**
  * The bosses of a wild zone, one of them chosen: a tap walks there and shows it. The main screen chooses the one that the player
@@ -59,6 +60,6 @@ export abstract class WildBossPanel extends SidePanel {
 
   override onResize(width: number, height: number): void {
     super.onResize(width, height);
-    gd.player.sendNotif(RELAYOUT);
+    gd.player.sendNotif(Notif.SCENE);
   }
 }

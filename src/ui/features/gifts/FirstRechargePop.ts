@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { Notif } from '#data/Notif';
 import { type Claim, isReady } from '#data/shapes/claims';
 import { openPay } from '#logic/pay';
 import { inOrder } from '#logic/rows';
@@ -41,7 +42,7 @@ export class FirstRechargePop extends skinned(PopUpBase, 'FirstRechargeSkin') {
     super.refr();
     if (!gd.angler.is_first_charge_first_show) return;
     gd.angler.is_first_charge_first_show = false;
-    gd.angler.sendNotif(93);
+    gd.angler.sendNotif(Notif.RED_DOTS);
   }
 
   protected override draw(): void {

@@ -1,5 +1,6 @@
 import { ResUrl } from '#config/ResUrl';
 import type { RowOf } from '#config/tables';
+import { Notif } from '#data/Notif';
 import type { Claim } from '#data/shapes/claims';
 import { inOrder } from '#logic/rows';
 import { DAY_MS } from '#logic/time/server';
@@ -15,7 +16,6 @@ import { dayClaim, dayTasks } from './sevenDays';
 
 const EVENT = 491_001;
 const TASK_PICTURES = 35;
-const NEW_DAY = 457;
 
 type Day = RowOf<'qirifengshen'> & { today: number };
 
@@ -65,7 +65,7 @@ class QiRiFengShenPage extends skinned(UIBase, 'QiRiFengShenPageSkin') {
 
   /** Another day has other tasks. */
   override update(id: number): void {
-    if (id === NEW_DAY) ActivityModel.ins().send334(EVENT);
+    if (id === Notif.NEW_DAY) ActivityModel.ins().send334(EVENT);
   }
 
   protected override draw(): void {

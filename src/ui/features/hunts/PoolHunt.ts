@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import type { Hunt } from '#data/hunts/HuntRecords';
 import { huntClaims } from '#data/hunts/huntClaims';
 import type { Claim } from '#data/shapes/claims';
@@ -18,7 +19,6 @@ import { Draw } from '#ui/units/draws/Draw';
 import { rewardCells } from '#ui/units/rewardCells';
 import { summed } from './hunting';
 
-const [FOUND, NEW_DAY] = [84, 457];
 const WAREHOUSE = 584;
 /** Rewards for numbers of hunts come in rounds of so many. */
 const ROUND = 8;
@@ -73,8 +73,8 @@ export abstract class PoolHunt extends skinned(ActivityPage, 'PoolHuntSkin') {
   }
 
   override update(id: number, news?: unknown): void {
-    if (id === NEW_DAY) this.ask();
-    if (id !== FOUND) return;
+    if (id === Notif.NEW_DAY) this.ask();
+    if (id !== Notif.HUNTED) return;
     const found = news as Hunt<12>;
     if (found.activityId === this.row.id) this.luck.take(found);
   }

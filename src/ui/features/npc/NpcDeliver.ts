@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { Notif } from '#data/Notif';
 import { Html } from '#logic/Html';
 import { Logic } from '#logic/Logic';
 import { entries, fields, numbers } from '#logic/text/joined';
@@ -18,7 +19,6 @@ interface Region {
 }
 
 const FLYING_SHOES = 240;
-const COINS = 13;
 const LINE_TIME = 1500;
 
 /**
@@ -54,7 +54,7 @@ export class NpcDeliver extends skinned(PopUpBase<NpcRow>, 'NpcDeliverSkin') {
   }
 
   override update(id: number): void {
-    if (id === COINS) this.showShoes();
+    if (id === Notif.COINS) this.showShoes();
   }
 
   private showShoes(): void {

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { BoxUtil } from '#logic/BoxUtil';
 import { Logic } from '#logic/Logic';
 import { fields, numbers } from '#logic/text/joined';
@@ -10,7 +11,6 @@ import { NpcTextDialog } from './NpcTextDialog';
 import type { NpcOption } from './OptionRow';
 
 const BACK = 26;
-const BAG_CHANGED = 5;
 
 /** Instances, and maps that many play on, to read about before one enters: the ids of `duplicateId`. */
 export class NpcDuplicateDialog1 extends NpcTextDialog {
@@ -28,7 +28,7 @@ export class NpcDuplicateDialog1 extends NpcTextDialog {
   }
 
   override update(id: number): void {
-    if (id === BACK || (id === BAG_CHANGED && !this.isTurned)) this.refr();
+    if (id === BACK || (id === Notif.BAG && !this.isTurned)) this.refr();
   }
 
   protected override options({ duplicateId }: NpcRow): NpcOption[] {

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { GridFactory } from '#logic/GridFactory';
 import { nameOf } from '#logic/items';
 import { Logic } from '#logic/Logic';
@@ -8,8 +9,6 @@ import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import { GoodsRow, type NpcOption } from './OptionRow';
 import { productOf, recipes } from './recipes';
-
-const BAG_CHANGED = 5;
 
 /** A jeweller, who makes what the group of recipes in `param` tells. */
 export class NpcJewelForgeDialog extends NpcTextDialog {
@@ -24,7 +23,7 @@ export class NpcJewelForgeDialog extends NpcTextDialog {
   }
 
   override update(id: number): void {
-    if (id === BAG_CHANGED && this.opd.data) this.offer(this.options(this.opd.data));
+    if (id === Notif.BAG && this.opd.data) this.offer(this.options(this.opd.data));
   }
 
   protected override options({ param }: NpcRow): NpcOption[] {

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { BoxUtil } from '#logic/BoxUtil';
 import { Logic } from '#logic/Logic';
 import { taskOfNpc } from '#logic/npcTasks';
@@ -10,7 +11,6 @@ import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import type { NpcOption } from './OptionRow';
 
-const TASK_CHANGED = 320;
 const USUAL_DIALOG = 2;
 
 /** An NPC gives a task or takes it back; what else he does is an option. */
@@ -64,7 +64,7 @@ export class NpcTaskDialog extends NpcTextDialog {
 
   /** What the same NPC has next follows at once. */
   override update(id: number): void {
-    if (id !== TASK_CHANGED) return;
+    if (id !== Notif.TASK) return;
     if (this.task) this.refr();
     else this.endTalk();
   }

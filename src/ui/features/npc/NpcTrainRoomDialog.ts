@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { constants } from '#logic/constants';
 import { Lang } from '#logic/Lang';
 import { Logic } from '#logic/Logic';
@@ -11,7 +12,6 @@ import type { NpcOption } from './OptionRow';
 
 /** The task that sends the player here; its guide begins with the talk. */
 const PRACTICE_TASK = 23;
-const COINS = 13;
 const RULES = 90001;
 
 /**
@@ -22,7 +22,8 @@ export class NpcTrainRoomDialog extends NpcTextDialog {
   protected override myCreated(): void {
     super.myCreated();
     const task = gd.task.currentMainTask;
-    if (task?.id === PRACTICE_TASK && task.state === TaskState.Accepted) gd.task.sendNotif(125, task);
+    if (task?.id === PRACTICE_TASK && task.state === TaskState.Accepted)
+      gd.task.sendNotif(Notif.MAIN_TASK, task);
   }
 
   protected override refresh(npc: NpcRow): void {
@@ -31,7 +32,7 @@ export class NpcTrainRoomDialog extends NpcTextDialog {
   }
 
   override update(id: number): void {
-    if (id !== COINS) return;
+    if (id !== Notif.COINS) return;
     if (this.isTurned) this.showRules();
     else this.refr();
   }

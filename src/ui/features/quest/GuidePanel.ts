@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { Notif } from '#data/Notif';
 import { checkCondition } from '#logic/conditions/check';
 import { GridFactory } from '#logic/GridFactory';
 import { nameOf } from '#logic/items';
@@ -22,7 +23,6 @@ import { guideText } from './guideText';
 type Entry = NonNullable<RowOf<'zn'>>;
 
 const FIRST_RECHARGE = 550;
-const SEEN = 93;
 /** Room for figures. */
 const ROOM = 606;
 const TALL = 360;
@@ -107,6 +107,6 @@ export class GuidePanel extends skinned(UIBase, 'GuidePanelSkin') {
     this.scroller.scrollTo({ v: 0 });
     if (!entry.prompt || gd.angler.onceRedDic[entry.id - 1]) return;
     gd.angler.onceRedDic[entry.id - 1] = true;
-    gd.angler.sendNotif(SEEN);
+    gd.angler.sendNotif(Notif.RED_DOTS);
   }
 }

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import type { Claim } from '#data/shapes/claims';
 import { goalState } from '#data/shapes/goals';
 import { AutoFight } from '#data/world/ArpgInstanceData';
@@ -21,8 +22,8 @@ interface Target {
   isKilled: boolean;
 }
 
-/** The task that asks for a bounty, and the number under which guides hear of it. */
-const [ASKING_TASK, TASK_STATE] = [25, 125];
+/** The task that asks for a bounty. */
+const ASKING_TASK = 25;
 /** Guides that end with the page: the hero fights on by himself. */
 const GUIDES = [57, 65];
 /** New players needn't know that rewards are claimed. */
@@ -69,7 +70,8 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
     super.refr();
     this.tabs.chosen = gd.xuanShang.minType ?? 1;
     const task = gd.task.currentMainTask;
-    if (task?.id === ASKING_TASK && task.state === TaskState.Accepted) gd.task.sendNotif(TASK_STATE, task);
+    if (task?.id === ASKING_TASK && task.state === TaskState.Accepted)
+      gd.task.sendNotif(Notif.MAIN_TASK, task);
   }
 
   protected override closed(): void {

@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { Notif } from '#data/Notif';
 import { checkCostItems } from '#logic/costs';
 import { Html } from '#logic/Html';
 import { travel } from '#logic/links';
@@ -19,7 +20,6 @@ const LEVELS = 10;
 const SKILLS = 3;
 const [ALTAR, GIFTS] = [503, 397];
 const FAILED = 732;
-const DOTS = 93;
 /** The levels stand round the realm. */
 const [CENTRE_X, CENTRE_Y, AWAY_X, AWAY_Y, LOTUS] = [274, 244, 214, 136, 44];
 
@@ -70,7 +70,7 @@ export class LianTiPage extends skinned(FigurePage, 'LianTiSkin') {
     uim.hide(REBIRTH);
     if (!gd.liantiData.redHint) return;
     gd.liantiData.redHint = false;
-    gd.angler.sendNotif(DOTS);
+    gd.angler.sendNotif(Notif.RED_DOTS);
   }
 
   protected override stepOf(): Step | undefined {

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { Html } from '#logic/Html';
 import { onAgree } from '#logic/onAgree';
 import { fields, numberAt } from '#logic/text/joined';
@@ -16,7 +17,7 @@ import { rewardCells } from '#ui/units/rewardCells';
 
 const RULES = 2779;
 const BUY = 212;
-const [NEW_DAY, ANSWER] = [457, 629];
+const ANSWER = 629;
 /** Rows of `global`: the price of a further draw, and what is said of poor lots. */
 const Setting = { PRICE: 43162, POOR: 43163 } as const;
 /** From this type on a lot is a good one. */
@@ -56,7 +57,7 @@ export class LotPage extends skinned(UIBase, 'LotPageSkin') {
   }
 
   override update(id: number): void {
-    if (id === NEW_DAY) FateModel.ins().send1();
+    if (id === Notif.NEW_DAY) FateModel.ins().send1();
     if (id === ANSWER) this.asking.answered();
   }
 

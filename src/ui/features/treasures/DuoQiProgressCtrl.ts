@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { toNumber } from '#logic/text/joined';
 import { CrossunionoccupyModel } from '#net/models/CrossunionoccupyModel';
 import { Tween } from '#platform/services/Tween';
@@ -11,7 +12,6 @@ const TAKES = 42801;
 const DONE = 0;
 /** Below the buttons at the top. */
 const TOP = 146;
-const MAP_CHANGED = 228;
 
 /** The hero takes a flag: while he stands there the bar fills, and at its end the flag is his guild's. */
 export class DuoQiProgressCtrl extends skinned(UIBase, 'DuoQiProgressCtrlSkin') {
@@ -32,7 +32,7 @@ export class DuoQiProgressCtrl extends skinned(UIBase, 'DuoQiProgressCtrlSkin') 
   }
 
   override update(id: number): void {
-    if (id === MAP_CHANGED) this.closeUI();
+    if (id === Notif.MAP) this.closeUI();
   }
 
   protected override closed(): void {

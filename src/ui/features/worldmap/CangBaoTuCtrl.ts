@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { Capability } from '#logic/Capability';
 import { CommonUtils } from '#logic/CommonUtils';
@@ -39,8 +40,8 @@ const SIGHT = 10;
 const MARK = 9203;
 const TIME = 4000;
 const BUTTON = 72;
-/** The hero stands on another cell, has come to a map, and was moved while he digs. */
-const [CELL, ARRIVED, DISTURBED] = [229, 231, 381];
+/** The hero has come to a map, and was moved while he digs. */
+const [ARRIVED, DISTURBED] = [231, 381];
 
 /** Where a treasure map leads: the way to the spot, and the digging there. It stays until the treasure is found. */
 export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
@@ -68,7 +69,7 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
   }
 
   override update(id: number): void {
-    if (id === CELL) this.look();
+    if (id === Notif.HERO_CELL) this.look();
     if (id === ARRIVED && this.state === State.WALKING) this.walk();
     if (id === DISTURBED && this.endDigging) {
       this.stop();

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { nameOf } from '#logic/items';
 import { GridFactory } from '#logic/GridFactory';
 import { Lang } from '#logic/Lang';
@@ -18,7 +19,6 @@ import { PopUpBase } from '../PopUpBase';
 
 const PROMPT = '请输入行会名称';
 const COST = 3;
-const BAG = 5;
 const RANDOM_NAME = 720;
 /** The levels from which a guild may take members; 1 takes all. */
 const LEVELS = [1, 10, 20, 30, 40];
@@ -60,7 +60,7 @@ export class UnionCreateDialog extends skinned(PopUpBase, 'UnionCreateDialogSkin
   }
 
   override update(id: number, data?: unknown): void {
-    if (id === BAG) this.updateCost();
+    if (id === Notif.BAG) this.updateCost();
     if (id === RANDOM_NAME) this.textinput.text = String(data);
   }
 

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { BoxUtil } from '#logic/BoxUtil';
 import type { GridData } from '#logic/grid/GridData';
 import { Html } from '#logic/Html';
@@ -18,7 +19,6 @@ const STAY = 29;
 /** The row of those who are not in the ranking. */
 const UNRANKED = 11;
 const MEDALS = 3;
-const MAP_CHANGED = 228;
 
 type Rank = NonNullable<Reply<typeof WorldBossModel, 2>['playerRankList'][number]>;
 
@@ -50,7 +50,7 @@ export class YJMLCResultDialog extends skinned(PopUpBase, 'YJMLCResultDialogSkin
 
   /** The player has left by another way: there is nothing more to leave. */
   override update(id: number): void {
-    if (id === MAP_CHANGED) this.closeUI();
+    if (id === Notif.MAP) this.closeUI();
   }
 
   private showRank(): void {

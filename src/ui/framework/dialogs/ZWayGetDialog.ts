@@ -1,5 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
+import { Notif } from '#data/Notif';
 import { GridFactory } from '#logic/GridFactory';
 import { Html } from '#logic/Html';
 import { follow } from '#logic/links';
@@ -13,7 +14,6 @@ import { ItemRendererBase } from '../ItemRendererBase';
 import { PopUpBase } from '../PopUpBase';
 import { ZWayGetOfBuyItemRender } from './ZWayGetOfBuyItemRender';
 
-const BAG = 5;
 const GOODS_CAME = 61;
 const BOUGHT = 63;
 /** So many offers show at once. */
@@ -62,8 +62,8 @@ export class ZWayGetDialog extends skinned(PopUpBase<null>, 'ZWayGetDialogSkin')
 
   /** Offers stay while the window is open, even if a purchase ends their condition. */
   override update(id: number): void {
-    if (id === BAG) this.drawHeld();
-    if (id === BAG || id === GOODS_CAME || id === BOUGHT) this.buyData.refresh();
+    if (id === Notif.BAG) this.drawHeld();
+    if (id === Notif.BAG || id === GOODS_CAME || id === BOUGHT) this.buyData.refresh();
   }
 
   private drawHeld(): void {

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { GridFactory } from '#logic/GridFactory';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
@@ -13,7 +14,6 @@ import { UseConsumptionOb } from '../widgets/UseConsumptionOb';
 const TICKET = 43049;
 const DAILY_LIMIT = 43052;
 const BUNDLE = 43054;
-const BAG = 5;
 const EVENT = [583, 584];
 
 /** Buys bundles of tickets for the secret realm: `new UIData(bundles)`. Each of a day has its own price. */
@@ -34,7 +34,7 @@ export class ZWayGetDialog2 extends skinned(PopUpBase<number>, 'ZWayGetDialogSki
   }
 
   override update(id: number): void {
-    if (id === BAG || EVENT.includes(id)) this.updateInfo();
+    if (id === Notif.BAG || EVENT.includes(id)) this.updateInfo();
   }
 
   private updateInfo(): void {

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { DateUtil } from '#logic/DateUtil';
 import { Countdown } from '#logic/time/Countdown';
 import type { IObserver } from '#platform/Subject';
@@ -6,7 +7,6 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
 
 const NOTICES = 995;
-const MAP_CHANGED = 228;
 
 /** The time that a battle has left, at the top of the stage, until it ends or the map changes. */
 export class BattleClock extends skinned(Component, 'NoticeSkin') implements IObserver {
@@ -28,7 +28,7 @@ export class BattleClock extends skinned(Component, 'NoticeSkin') implements IOb
   }
 
   update(id: number): void {
-    if (id === MAP_CHANGED) this.dispose();
+    if (id === Notif.MAP) this.dispose();
   }
 
   override dispose(): void {

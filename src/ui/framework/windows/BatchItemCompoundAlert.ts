@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { Notif } from '#data/Notif';
 import { GridFactory } from '#logic/GridFactory';
 import { kindOf, nameOf } from '#logic/items';
 import { itemCount, itemCounts } from '#logic/text/items';
@@ -13,7 +14,6 @@ export type Recipe = Groups[keyof Groups] extends readonly (infer R)[] | undefin
 
 const DECOMPOSITION = 2;
 const EQUIPMENT = 2;
-const CRAFTED = 319;
 const SLIDER_END = 100;
 
 /** Makes or takes apart many at once: `new UIData(recipe)`. */
@@ -55,6 +55,6 @@ export class BatchItemCompoundAlert extends skinned(PopUpBase<Recipe>, 'BatchIte
   }
 
   override update(id: number): void {
-    if (id === CRAFTED) this.closeUI();
+    if (id === Notif.CRAFTED) this.closeUI();
   }
 }

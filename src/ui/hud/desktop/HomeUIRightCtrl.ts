@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { isOn, Setting } from '#logic/settings';
 import { ShortcutType } from '#data/player/PlayerShortcuts';
 import { RoleModel } from '#net/models/RoleModel';
@@ -9,9 +10,6 @@ import { UIBase } from '#ui/framework/UIBase';
 import { boxOf } from '#ui/framework/stage';
 import { FROM_KEY, Shortcutkey } from '../keys/Shortcutkey';
 
-const SHORTCUTS = 370;
-const COOLDOWN = 371;
-const SETTINGS = 172;
 const DROPPED = 13;
 /** The second column shows. */
 const SECOND_COLUMN = 1228;
@@ -47,11 +45,11 @@ export class HomeUIRightCtrl extends skinned(UIBase, 'HomeUIRightCtrlSkin') {
   }
 
   override update(id: number, data?: unknown): void {
-    if (id === SHORTCUTS) this.updatekeys();
-    else if (id === SETTINGS) {
+    if (id === Notif.SHORTCUTS) this.updatekeys();
+    else if (id === Notif.SETTINGS) {
       this.showColumn();
       this.updatekeys();
-    } else if (id === COOLDOWN) this.cool((data as { param: number }).param);
+    } else if (id === Notif.SHORTCUT_USED) this.cool((data as { param: number }).param);
   }
 
   updatekeys(): void {

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { AlertDialog, effects, gd, guim, mum, uim } from '#registry';
 import { CallBack3 } from '#logic/CallBack';
 import { GlobelUtil } from '#logic/GlobelUtil';
@@ -21,13 +22,10 @@ import { type SystemButton, systemButtons, tipOfButton } from './systemButtons';
 import { systemHints } from './systemHints';
 
 const CHAT = 204;
-const BAG_CHANGED = 5;
 const RED_DOTS = [93, 324, 623, 642];
 const LEVEL_CHANGED = [20, 607];
 const EXPERIENCE_GAINED = 21;
-const HEALTH_CHANGED = 202;
 const MAILS = 122;
-const SETTINGS = 172;
 const DRAGON = 267;
 const FIRST_HEALING = 206;
 const HEALING_GUIDE = 45;
@@ -125,12 +123,12 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
     hearOfBorrowedSkills(id);
     this.lookSoon();
     if (RED_DOTS.includes(id)) this.hints.draw();
-    else if (id === BAG_CHANGED) this.hints.draw(this.btn_bag);
+    else if (id === Notif.BAG) this.hints.draw(this.btn_bag);
     else if (LEVEL_CHANGED.includes(id)) this.updateLv();
     else if (id === EXPERIENCE_GAINED) this.playExpMpvie();
-    else if (id === HEALTH_CHANGED) checkPlayerHp();
+    else if (id === Notif.HEALTH) checkPlayerHp();
     else if (id === MAILS) warnOfFullMailBox();
-    else if (id === SETTINGS) this.updateNormalTips();
+    else if (id === Notif.SETTINGS) this.updateNormalTips();
     else if (id === FIRST_HEALING) guim?.active(HEALING_GUIDE);
     else if (id === DRAGON)
       effects.playOnce('resource/assets/eff/gameui/shenlongEff', this, { x: 255, y: -360 });

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { Html } from '#logic/Html';
 import { RolePopRadio } from '#logic/states';
 import { BitmapLabel } from '#platform/controls/BitmapLabel';
@@ -14,7 +15,6 @@ import { followBuffs, toggleBuffList } from '../units/heroBuffs';
 
 const CHARACTER = 501;
 const ITEM_TIP = 1;
-const COINS = 13;
 const WHO = [18, 34, 211];
 /** The two currencies, and where they stand in the skin. */
 const INGOTS = 20;
@@ -60,7 +60,7 @@ export class TopBar extends UIBase {
 
   override update(id: number, _data?: unknown): void {
     if (WHO.includes(id)) this.showWho();
-    else if (id === COINS) this.showMoney();
+    else if (id === Notif.COINS) this.showMoney();
     else followBuffs(id);
   }
 

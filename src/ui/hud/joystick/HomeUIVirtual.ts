@@ -1,4 +1,5 @@
 import type { PointData } from 'pixi.js';
+import { Notif } from '#data/Notif';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onDrag, type TouchEvent } from '#platform/ui/touch';
@@ -12,7 +13,6 @@ import { type PcKey, PcKeyBoardManager, PcKeyCode } from '../keys/keyboard';
 import { leftEdge } from '../units/leftEdge';
 
 const PACE_CHANGED = 518;
-const SHORTCUTS_REPLACED = 370;
 /** Nearer to the middle no direction is meant. */
 const DEAD_ZONE = 5;
 /** A finger that is further to the right or above belongs to something else. */
@@ -59,7 +59,7 @@ export class HomeUIVirtual extends skinned(UIBase, 'HomeUIVirtualSkin') {
 
   override update(id: number): void {
     if (id === PACE_CHANGED) this.updateMoveState();
-    else if (id === SHORTCUTS_REPLACED) this.ballEnd();
+    else if (id === Notif.SHORTCUTS) this.ballEnd();
   }
 
   private updateMoveState(): void {

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { Capability } from '#logic/Capability';
 import { toNumber } from '#logic/text/joined';
 import { onTap } from '#platform/ui/touch';
@@ -9,7 +10,6 @@ import { H5ExclusiveSkillBtn } from './H5ExclusiveSkillBtn';
 import { RandomSkillBtn } from './RandomSkillBtn';
 
 const SKILL_TIP = 2;
-const COOLDOWN = 371;
 
 /** Keeps the button of a borrowed skill beside the middle of the screen. */
 abstract class BorrowedSkillWindow extends UIBase {
@@ -38,7 +38,8 @@ abstract class BorrowedSkillWindow extends UIBase {
 
   override update(id: number, data?: unknown): void {
     if (id === this.changed) this.button.setState();
-    else if (id === COOLDOWN && (data as { param: number }).param === this.skillId) this.button.setCD();
+    else if (id === Notif.SHORTCUT_USED && (data as { param: number }).param === this.skillId)
+      this.button.setCD();
   }
 
   override onResize(width: number, height: number): void {

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { MapModel } from '#net/models/MapModel';
 import { Tween } from '#platform/services/Tween';
 import { Component } from '#platform/ui/Component';
@@ -8,7 +9,6 @@ import type { HudUnit } from '../units/HudUnit';
 import { IconButton } from '../units/IconButton';
 
 const MODE_CHANGED = 257;
-const MAP_ENTERED = 95;
 const STEP = 40;
 
 /** Whom the hero's blows may strike, as the list has them: peace, all, guilt, team, guild, alliance, camp. */
@@ -56,7 +56,7 @@ export class AttackModes extends Component implements HudUnit {
 
   update(id: number): void {
     if (id === MODE_CHANGED) this.refr();
-    else if (id === MAP_ENTERED) this.close();
+    else if (id === Notif.SCENE) this.close();
   }
 
   /** The last one comes first and goes last. */

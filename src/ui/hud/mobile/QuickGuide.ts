@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { checkCondition } from '#logic/conditions/check';
 import { lists, toNumber } from '#logic/text/joined';
@@ -8,10 +9,7 @@ import type { QuickItems } from '../units/QuickItems';
 const BUBBLE = 218;
 /** Rows of `global`. */
 const Guide = { condition: 45505, text: 45506, quietMaps: 45507, item: 45508 } as const;
-const FIGHT_CHANGED = 208;
 const WALK_ENDED = 787;
-const BAG_CHANGED = 5;
-const MAP_ENTERED = 95;
 /** Monsters may still come into sight. */
 const PATIENCE = 1000;
 
@@ -26,10 +24,10 @@ export class QuickGuide {
   }
 
   update(id: number, data?: unknown): void {
-    if (id === FIGHT_CHANGED) this.look(PATIENCE);
+    if (id === Notif.AUTO_FIGHT) this.look(PATIENCE);
     else if (id === WALK_ENDED) this.look(0);
-    else if (id === MAP_ENTERED) uim.hide(BUBBLE);
-    else if (id === BAG_CHANGED && data && uim.getUI(BUBBLE)) this.point();
+    else if (id === Notif.SCENE) uim.hide(BUBBLE);
+    else if (id === Notif.BAG && data && uim.getUI(BUBBLE)) this.point();
   }
 
   private look(delay: number): void {

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { isOn, Setting } from '#logic/settings';
 import type { PointData } from 'pixi.js';
 import { ShortcutType } from '#data/player/PlayerShortcuts';
@@ -11,9 +12,6 @@ import { H5Shortcutkey, H5ShortcutkeyLarge } from '../keys/H5Shortcutkey';
 import type { HudUnit } from '../units/HudUnit';
 import { TargetSwipe } from './TargetSwipe';
 
-const KEYS_CHANGED = 370;
-const USED = 371;
-const SETTING_CHANGED = 172;
 const AIMED = 501;
 const NOT_AIMED = 502;
 
@@ -90,11 +88,11 @@ export class SkillRing extends Component implements HudUnit {
   }
 
   update(id: number, data?: unknown): void {
-    if (id === KEYS_CHANGED) this.fill();
-    else if (id === SETTING_CHANGED) {
+    if (id === Notif.SHORTCUTS) this.fill();
+    else if (id === Notif.SETTINGS) {
       this.place();
       this.fill();
-    } else if (id === USED) this.cool((data as { param: number }).param);
+    } else if (id === Notif.SHORTCUT_USED) this.cool((data as { param: number }).param);
     else if (id === AIMED || id === NOT_AIMED) this.shine(String(data), id === AIMED);
   }
 

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { DateUtil } from '#logic/DateUtil';
 import { Countdown } from '#logic/time/Countdown';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -5,7 +6,6 @@ import { gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 
 const EVENT_MAP = 121249;
-const MAP_CHANGED = 228;
 const TOP = 100;
 
 /** How long the clue of the monkey's event stays with its owner. */
@@ -25,7 +25,7 @@ export class FireMonkeyNotice extends skinned(PopUpBase<number>, 'FireMonkeyNoti
   }
 
   override update(id: number): void {
-    if (id === MAP_CHANGED && gd.map.curMapId !== EVENT_MAP) this.closeUI();
+    if (id === Notif.MAP && gd.map.curMapId !== EVENT_MAP) this.closeUI();
   }
 
   protected override closed(): void {

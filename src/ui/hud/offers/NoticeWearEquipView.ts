@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { Notif } from '#data/Notif';
 import { type BagItem, ItemKind } from '#data/bag/BagContents';
 import { itemConditon } from '#logic/equipment';
 import { powerGain } from '#logic/gain';
@@ -12,8 +13,6 @@ import type { Long } from '#platform/Long';
 import { gd, mum } from '#registry';
 import { OfferPop } from './OfferPop';
 
-const BAG_CHANGED = 5;
-const GEAR_CHANGED = 14;
 /** Marks an item for quick use and no more. */
 const PLAIN_MARK = '1';
 /** An item that waits for nobody. */
@@ -80,8 +79,8 @@ export class NoticeWearEquipView extends OfferPop {
   }
 
   override update(id: number): void {
-    if (id === BAG_CHANGED && !this.isGear) this.checkLinked();
-    else if (id === GEAR_CHANGED && this.isGear && !powerGain(this.piece)) this.preDis();
+    if (id === Notif.BAG && !this.isGear) this.checkLinked();
+    else if (id === Notif.WORN && this.isGear && !powerGain(this.piece)) this.preDis();
   }
 
   /** Items with a mark of their own stay while they can be used, and tell how many there are. */

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { Html } from '#logic/Html';
 import { Component } from '#platform/ui/Component';
 import type { Group } from '#platform/ui/Group';
@@ -10,7 +11,6 @@ import { itemPicture } from '#ui/framework/pictures';
 import { tipOn } from '#ui/framework/tipOn';
 import type { HudUnit } from '../units/HudUnit';
 
-const COINS_CHANGED = 13;
 const ITEM_TIP = 1;
 /** Items by the names that their parts end in. */
 const coins = [
@@ -59,7 +59,7 @@ export class CurrencyStrip extends Component implements HudUnit {
   }
 
   update(id: number): void {
-    if (id === COINS_CHANGED) this.refr();
+    if (id === Notif.COINS) this.refr();
   }
 
   private showHalf(): void {

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { checkCondition } from '#logic/conditions/check';
 import { inOrder } from '#logic/rows';
 import { TaskState, TaskType } from '#logic/states';
@@ -19,7 +20,6 @@ import {
 import { bountyState } from './taskLines';
 
 const GOAL_CHANGED = 323;
-const PROGRESS = 320;
 /** Tasks, encounters, crystals, bounties, treasure maps, escorts and bosses; a new level opens tasks and chores. */
 const LIST_CHANGED = [324, 325, 768, 408, 406, 379, 96, 315, 332, 193, 20];
 const CHORE_HEIGHT = 61;
@@ -51,7 +51,7 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
   }
 
   override update(id: number): void {
-    if (id === PROGRESS || LIST_CHANGED.includes(id)) this.updateTaskList();
+    if (id === Notif.TASK || LIST_CHANGED.includes(id)) this.updateTaskList();
     else if (id === GOAL_CHANGED) {
       this.updateTaskList();
       gd.task.goOn();

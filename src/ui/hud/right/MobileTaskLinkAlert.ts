@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import type { TaskInfo } from '#data/core/TaskData';
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
@@ -14,7 +15,6 @@ import { materialBossesLeft } from './chores';
 
 type Recommendation = RowOf<'taskRecommend'>;
 
-const TASK_TOLD = 125;
 /** Tasks at which the guide explains this window. */
 const TAUGHT = [35, 38];
 const LIMITED_OFFER = 200015;
@@ -58,7 +58,7 @@ export class MobileTaskLinkAlert extends skinned(UIBase<TaskInfo>, 'H5TaskLinkAl
   override refr(): void {
     const task = gd.task.currentMainTask;
     if (task && TAUGHT.includes(task.id) && task.state === TaskState.Accepted)
-      gd.task.sendNotif(TASK_TOLD, task);
+      gd.task.sendNotif(Notif.MAIN_TASK, task);
     this.setinfo();
   }
 

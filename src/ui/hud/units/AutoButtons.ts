@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { checkCondition } from '#logic/conditions/check';
 import { checkOpenLevel } from '#logic/openLevel';
@@ -8,7 +9,6 @@ import { NameMovieClip, NameMovieClipResManager } from '#ui/framework/clips/Name
 import type { HudUnit } from './HudUnit';
 import { IconButton } from './IconButton';
 
-const FIGHT_CHANGED = 208;
 const PATROL_CHANGED = 666;
 /** What may have opened a window to the player. */
 const OPENINGS = [20, 93, 324, 607, 608, 623, 642, 767, 789, 813];
@@ -56,7 +56,7 @@ export class AutoFightButton extends RingButton implements HudUnit {
   }
 
   update(id: number): void {
-    if (id === FIGHT_CHANGED) this.refr();
+    if (id === Notif.AUTO_FIGHT) this.refr();
   }
 }
 

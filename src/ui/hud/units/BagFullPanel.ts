@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { onTap } from '#platform/ui/touch';
 import { Component } from '#platform/ui/Component';
 import type { Picture } from '#platform/ui/Picture';
@@ -5,7 +6,6 @@ import type { View } from '#platform/ui/View';
 import { gd, uim } from '#registry';
 import type { HudUnit } from './HudUnit';
 
-const BAG_CHANGED = 5;
 const FEW_CELLS = 5;
 const RECYCLING = 670;
 const WAREHOUSE = 542;
@@ -44,7 +44,7 @@ export class BagFullPanel extends Component implements HudUnit {
   }
 
   update(id: number): void {
-    if (id === BAG_CHANGED) this.refr();
+    if (id === Notif.BAG) this.refr();
   }
 
   private showTick(): void {

@@ -1,11 +1,10 @@
+import { Notif } from '#data/Notif';
 import { Button } from '#platform/ui/Button';
 import { onTap } from '#platform/ui/touch';
 import { emIns, gd } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
 import { GameDefine } from '#scene/GameDefine';
 import type { HudUnit } from './HudUnit';
-
-const HERO_STEPPED = 229;
 
 /** Somebody stands near who has something to say: his name, which opens his dialog. */
 export class NpcButton extends Button implements HudUnit {
@@ -22,7 +21,7 @@ export class NpcButton extends Button implements HudUnit {
   }
 
   update(id: number): void {
-    if (id === HERO_STEPPED) this.refr();
+    if (id === Notif.HERO_CELL) this.refr();
   }
 
   /** Nobody without an entity, or when his row has no name for the button. */

@@ -1,12 +1,10 @@
+import { Notif } from '#data/Notif';
 import { LiquidOrb } from '#platform/controls/LiquidOrb';
 import { Group } from '#platform/ui/Group';
 import { defineValues } from '#platform/ui/values';
 import { emIns } from '#registry';
 import type { HudUnit } from './HudUnit';
 
-const MAP_ENTERED = 95;
-const HEALTH_CHANGED = 202;
-const INNER_CHANGED = 203;
 const RED = 0xb3261c;
 const BLUE = 0x2a62b8;
 
@@ -38,11 +36,11 @@ export class Orb extends Group implements HudUnit {
   }
 
   update(id: number): void {
-    if (id === MAP_ENTERED) this.refr();
+    if (id === Notif.SCENE) this.refr();
     const hero = emIns.firstPlayer?.fighterObject;
     if (!hero) return;
-    if (id === HEALTH_CHANGED && this.holds === 'health') this.show(hero.delayhp, hero.maxHp);
-    if (id === INNER_CHANGED && this.holds === 'inner') this.show(hero.delayInner, hero.maxInner);
+    if (id === Notif.HEALTH && this.holds === 'health') this.show(hero.delayhp, hero.maxHp);
+    if (id === Notif.INNER_POWER && this.holds === 'inner') this.show(hero.delayInner, hero.maxInner);
   }
 
   /** A hero without inner power has a full ball of it. */

@@ -1,5 +1,6 @@
 import type { PointData } from 'pixi.js';
 import { ItemColumn } from '#config/rows/item';
+import { Notif } from '#data/Notif';
 import { Capability } from '#logic/Capability';
 import { cloneItem } from '#logic/equipment';
 import { GridData } from '#logic/grid/GridData';
@@ -17,7 +18,6 @@ import { RealBagEquipRender } from '#ui/framework/cells/RealBagEquipRender';
 import { type DragEventData, DragManager } from '#ui/framework/DragManager';
 import type { HudUnit } from './HudUnit';
 
-const BAG_CHANGED = 5;
 const DROPPED = 13;
 const QUICK_SLOT = 33;
 const WORN_RELIC = 41;
@@ -59,7 +59,7 @@ export class QuickItems extends Component implements HudUnit, CenterListener {
   }
 
   update(id: number, data?: unknown): void {
-    if (id === BAG_CHANGED && data) this.refr();
+    if (id === Notif.BAG && data) this.refr();
   }
 
   private tapped(cell: GridData): void {

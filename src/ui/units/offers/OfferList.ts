@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import type { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { List } from '#platform/controls/List';
 import type { Layout } from '#platform/ui/layout/Layout';
@@ -6,8 +7,6 @@ import { DrawSoon } from '#ui/framework/DrawSoon';
 import type { Offer, OfferSource } from './Offer';
 import { OfferRow } from './OfferRow';
 import { Orders } from './Orders';
-
-const NEW_DAY = 457;
 
 /**
  * Offers to buy: `<OfferList name="list" itemRendererSkinName="OfferCardSkin" layout="row"/>`. Shown a source, it asks the
@@ -19,7 +18,7 @@ export class OfferList extends List<Offer> {
   private readonly drawing = new DrawSoon(
     () => this.drawSource(),
     (id) => {
-      if (id === NEW_DAY) this.source?.ask?.();
+      if (id === Notif.NEW_DAY) this.source?.ask?.();
     },
   );
 

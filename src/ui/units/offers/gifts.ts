@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { Notif } from '#data/Notif';
 import type { ActivityRow } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
 import { checkCostItems } from '#logic/costs';
@@ -12,7 +13,6 @@ import { money, type Offer, type OfferSource, soldOutLast } from './Offer';
 export type Gift = RowOf<'tongyong'>;
 
 const [FREE, PAID] = [1, 2];
-const DOTS = 93;
 
 /** A gift of an activity: free, for items or for money. */
 export function giftOffer(gift: Gift): Offer {
@@ -50,7 +50,7 @@ function waitOf({ id, activityid, accepttime }: Gift): Offer['wait'] {
   const last = zhuansheng.getTongYongGiftBuyTimeMapByActivityId(activityid)[id]?.value;
   const bought = zhuansheng.getTongYongGiftInfoMapByActivityId(activityid)[id]?.value;
   const { isAcceptTime, endTime } = zhuansheng.isAcceptTime(accepttime, last, bought);
-  return isAcceptTime ? undefined : { until: endTime, over: () => zhuansheng.sendNotif(DOTS) };
+  return isAcceptTime ? undefined : { until: endTime, over: () => zhuansheng.sendNotif(Notif.RED_DOTS) };
 }
 
 /** Yuan stand in a column of their own, items behind the price. */

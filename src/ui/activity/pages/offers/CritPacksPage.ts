@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { Notif } from '#data/Notif';
 import type { Claim } from '#data/shapes/claims';
 import { rowsWith } from '#logic/rows';
 import { numbers } from '#logic/text/joined';
@@ -45,7 +46,7 @@ export class CritPacksPage extends skinned(ActivityPage, 'CritPacksPageSkin') {
   override refr(): void {
     super.refr();
     gd.activity.baoJiHaoLiRed = false;
-    gd.angler.sendNotif(93);
+    gd.angler.sendNotif(Notif.RED_DOTS);
     ActivityModel.ins().send322(this.row.id);
     this.wheel.show(this.prizes());
   }

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import type { Hunt } from '#data/hunts/HuntRecords';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { HuntModel } from '#net/models/HuntModel';
@@ -6,7 +7,6 @@ import type { Deal } from '#ui/units/common/Act';
 import { RingHunt } from '../RingHunt';
 import { foundIn } from '../hunting';
 
-const FOUND = 84;
 const MOST = 499;
 const HOLIDAY_RULES = 30112;
 const PLACES: Readonly<Record<number, number | undefined>> = { 1: 0, 10: 1 };
@@ -54,7 +54,7 @@ export class LuckyHunt extends RingHunt {
   }
 
   override update(id: number, hunt?: unknown): void {
-    if (id !== FOUND) return;
+    if (id !== Notif.HUNTED) return;
     const found = hunt as Hunt<12>;
     if (found.activityId === this.row.id) this.luck.take(foundIn(this.prizes(), found.item));
   }

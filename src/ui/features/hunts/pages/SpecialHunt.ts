@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import type { Hunt } from '#data/hunts/HuntRecords';
 import { rowsWith } from '#logic/rows';
 import { HuntModel } from '#net/models/HuntModel';
@@ -6,7 +7,6 @@ import type { Deal } from '#ui/units/common/Act';
 import { RingHunt } from '../RingHunt';
 import { foundIn } from '../hunting';
 
-const FOUND = 84;
 const ACTIVITY = 103701;
 const MOST = 499;
 
@@ -33,7 +33,7 @@ export class SpecialHunt extends RingHunt {
   }
 
   override update(id: number, hunt?: unknown): void {
-    if (id !== FOUND) return;
+    if (id !== Notif.HUNTED) return;
     const found = hunt as Hunt<12>;
     if (found.activityId === this.row.id) this.luck.take(foundIn(this.prizes().toReversed(), found.item));
   }
