@@ -15,6 +15,8 @@ const ACTIVITY = 492001;
 const WAITS = 46242;
 const RED_PACKETS = 771;
 const CHANGES = [840, 838, 228];
+/** Level, new day, activities with a condition. */
+const MAY_OPEN = [20, 457, 800];
 const WAITING = 4012;
 
 /** Counts down to the next red packet, and takes it. Some players have theirs taken by itself. */
@@ -46,7 +48,7 @@ export class RedPacketButton extends IconButton implements HudUnit {
   }
 
   update(id: number): void {
-    if (CHANGES.includes(id)) this.refr();
+    if (CHANGES.includes(id) || (MAY_OPEN.includes(id) && this.isRunning() !== this.visible)) this.refr();
   }
 
   private isRunning(): boolean {

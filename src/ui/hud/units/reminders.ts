@@ -34,6 +34,8 @@ const CALLED = 364;
 const CALL_ANSWERED = 365;
 const CALL_WINDOW = 328;
 const SIEGE_MAP = 121379;
+/** The hero's level or experience. */
+const LEVEL = 20;
 
 const open = (id: number, data: unknown = null, ...args: unknown[]) => uim.show(id, { data, args });
 const toggle = (id: number, ...args: unknown[]) =>
@@ -177,7 +179,7 @@ function starOfficer(): Reminder {
     name: 'starOfficer',
     tip: '星官下凡',
     icon: 'menu_welfare',
-    on: [457],
+    on: [LEVEL, 457],
     shown: () => end() > seen && STAR_CONDITIONS.every((condition) => checkCondition(condition)),
     until: end,
     again: () => times().find(([from]) => secondsLeft(from) > 0)?.[0] ?? 0,
@@ -369,7 +371,7 @@ export const reminders = {
     name: 'mijing',
     tip: '仙灵秘境',
     icon: 'menu_map',
-    on: [792, 793],
+    on: [LEVEL, 792, 793],
     shown: () => gd.honghuang.checkXianLingMiJingHint(),
     tap: () =>
       void AlertDialog.showAlertById(
@@ -394,7 +396,7 @@ export const reminders = {
     name: 'paimai',
     tip: '世界拍卖',
     icon: 'menu_auction',
-    on: [39, 20],
+    on: [39, LEVEL],
     shown: () =>
       checkOpenLevelBtn(591) && gd.paimai.isOpenWorldPaiMai && gd.paimai.worldPaiMaiData.length > 0,
     tap: () => open(591, null, 2, 1),
