@@ -82,6 +82,11 @@ export class BagUse extends BagStorage {
     this.nowcck = lid;
   }
 
+  /** Whether there is something to tell about where an item comes from. */
+  hasSource(itemId: number): boolean {
+    return !!COIN_ALERTS[itemId] || !!cm.item[itemId]?.[ItemColumn.wayGet];
+  }
+
   /** Tells the player that he lacks an item, and where to get it. */
   showLack(itemId: number): void {
     if (Vars.banshu) return ncm.err('暂未开放');

@@ -136,8 +136,8 @@ it('the first dig is free every hour, and equal finds are one', async () => {
   const page = await open<FireDig>(FIRE, 0);
   game.receive(4341, { activityId: FIRE, count: 38, lastFreeTimeBeanList: [] });
   expect([page.txt_leftcnt.text, page.btn_1.btn.label]).toEqual(['保底剩余次数：2', '免费寻宝']);
-  game.tap(page.btn_2.btn);
   game.tap(page.btn_1.btn);
+  game.tap(page.btn_2.btn);
   expect(game.sent()).toEqual([[4342, 7]]);
   const itemList = [1, COIN, 1].map((itemId) => ({ itemId, count: 2 }));
   game.receive(4343, { activityId: FIRE, itemList });

@@ -1,10 +1,8 @@
-import { ItemColumn } from '#config/rows/item';
 import { checkCostItems } from '#logic/costs';
-import { quickGetItem } from '#logic/quickGet';
 import { itemCounts } from '#logic/text/items';
 import type { Joined } from '#logic/text/joined';
 import type { Button } from '#platform/ui/Button';
-import { cm, gd, ncm } from '#registry';
+import { gd, ncm } from '#registry';
 
 /** Something that a player can do. Without `run` it shows, but rests. */
 export interface Act {
@@ -44,10 +42,10 @@ export function refusal(deal: Deal): string | undefined {
   return deal.lack && !isHeld(deal) ? deal.lack : undefined;
 }
 
-/** Opens where the first thing can be got that is missing from a price. */
+/** Opens where the first thing can be got that is missing from a price. Who lacks the currency that is paid for may pay. */
 export function showSource({ price, unbound }: Pick<Deal, 'price' | 'unbound'>): void {
   const lack = itemCounts(price).find(({ itemId, count }) => gd.bag.getCount(itemId, !unbound) < count);
-  if (lack && cm.item[lack.itemId]?.[ItemColumn.wayGet]) quickGetItem(lack.itemId);
+  if (lack && gd.bag.hasSource(lack.itemId)) gd.bag.showLack(lack.itemId);
 }
 
 /** Whether a price is held; who lacks some of it is told what, and where to get it. */

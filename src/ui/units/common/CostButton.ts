@@ -5,9 +5,12 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { gd, ncm } from '#registry';
 import { ViewHint } from '#ui/framework/ViewHint';
-import { asksForIt, type Deal, dressButton, perform, refusal } from './Act';
+import { asksForIt, type Deal, dressButton, isHeld, perform, refusal } from './Act';
 import { Asking } from './Asking';
 import { StockRow } from './StockRow';
+
+/** Milliseconds after which the server has refused what can't be paid. */
+const REFUSED = 600;
 
 /**
  * The golden button with its price above it: `<CostButton name="btn_up" auto="自动升星"/>`. A tap counts once until what
@@ -78,6 +81,8 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
     // What can't be done is told at every tap.
     if (refusal(deal) === undefined) this.asking.ask(0, () => perform(deal) || this.answered());
     else perform(deal);
+    // Where the server refuses, nothing that shows has changed.
+    if (!isHeld(deal)) clock.after(REFUSED, () => this.answered(), this);
   }
 
   private switchAuto(): void {
