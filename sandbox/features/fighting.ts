@@ -78,12 +78,11 @@ when('died', (hero, killer) => {
   clock.after(REST * 1000, () => {
     if (deaths.get(hero) === death) revive(hero, false);
   });
-  if (by instanceof Hero) {
-    const report = { killerId: by.lid, playerName: hero.name, killName: by.name };
-    for (const one of [by, hero]) one.send(PlayModel, 18, report);
-  }
+  if (!(by instanceof Hero) || by === hero) return;
+  const report = { killerId: by.lid, playerName: hero.name, killName: by.name };
+  for (const one of [by, hero]) one.send(PlayModel, 18, report);
   // Whoever meets in an instance has come to fight.
-  if (!(by instanceof Hero) || hero.punishment >= EVIL || hero.place instanceof Instance) return;
+  if (hero.punishment >= EVIL || hero.place instanceof Instance) return;
   burden(by, by.punishment + GUILT);
 });
 

@@ -8,6 +8,7 @@ import { UnionModel } from '#net/models/UnionModel';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { obey } from '../../web/control';
+import { Drop } from '../../world/Drop';
 import { Guild } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
 import { loot } from '../../world/loot';
@@ -117,4 +118,19 @@ test('monsters carry more at the hours that the calendar names', () => {
     return loot(hero, boss).length;
   };
   expect(finds(20.25) - finds(22)).toBe(1);
+});
+
+test('on the square of the red packets something falls every minute, however often one comes', async () => {
+  const square = sandbox.world.places.get(2234)!;
+  const lying = () => square.near(Drop, { x: 21, y: 22 }, 99).length;
+  const counts: number[] = [];
+  for (const seconds of [3, 3, 60]) {
+    obey(sandbox.world, { do: 'go', map: 2234, x: 21, y: 22 });
+    await ann.arrive();
+    await ann.pass(seconds * 1000);
+    counts.push(lying());
+    hero.goBack();
+    await ann.arrive();
+  }
+  expect(counts).toEqual([8, 8, 16]);
 });

@@ -29,3 +29,4 @@ import './dragon';
 import './finds';
 import './calledBosses';
 import './feasts';
+import './windfalls';

@@ -1,0 +1,58 @@
+/** Squares where things fall from the sky while somebody is there: whoever comes first picks them up. */
+import { itemCounts } from '#logic/text/items';
+import { content } from '../../content';
+import { Drop } from '../../world/Drop';
+import { when } from '../../world/happenings';
+import { ofEach } from '../../world/ofHero';
+import type { Place } from '../../world/Place';
+
+const MINUTE = 60_000;
+const SPREAD = 7;
+/** Milliseconds until the first ones fall for somebody who has just come. */
+const FIRST = 2000;
+
+interface Shower {
+  /** The row of `activitys` that names what falls, or the items as such. */
+  activity?: number;
+  items?: string;
+  count: number;
+  every: number;
+}
+
+const showers: Readonly<Record<number, Shower>> = {
+  2234: { activity: 440001, count: 8, every: MINUTE },
+  2235: { activity: 411004, count: 6, every: 5 * MINUTE },
+  177002: { items: '302#1&8011#1&301#1', count: 5, every: 5 * MINUTE },
+  177003: { items: '499#20&301#1&302#1', count: 5, every: 5 * MINUTE },
+};
+
+const clouds = ofEach((_place: Place) => ({ next: 0, isWaiting: false }));
+
+function fall(place: Place, { activity = 0, items, count }: Shower): void {
+  const { world, entrance } = place;
+  const things = itemCounts(items ?? content.tables.activitys[activity]?.param ?? '');
+  for (let i = 0; i < count && things.length > 0; i++) {
+    const thing = world.pick(things);
+    const [x, y] = place.somewhere(entrance[0], entrance[1], SPREAD);
+    place.add(new Drop(thing.itemId, thing.count, undefined, { x, y }), x, y);
+  }
+}
+
+function wait(place: Place, shower: Shower): void {
+  const cloud = clouds(place);
+  const { clock } = place.world;
+  if (cloud.isWaiting) return;
+  cloud.isWaiting = true;
+  clock.after(Math.max(FIRST, cloud.next - clock.now), () => {
+    cloud.isWaiting = false;
+    if ([...place.heroes()].length === 0) return;
+    fall(place, shower);
+    cloud.next = clock.now + shower.every;
+    wait(place, shower);
+  });
+}
+
+when('arrived', ({ place }) => {
+  const shower = place && showers[place.id];
+  if (shower) wait(place, shower);
+});
