@@ -14,6 +14,8 @@ export function colouredName(itemId: number): string {
   return Html.str(nameOf(itemId), ITEM_COLORS_ARR[quality] ?? 0xffffff);
 }
 export const gradeOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.grade] || 0;
+/** Its place in sorted lists, lowest first. */
+export const orderOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.order] || 0;
 export const slotOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.slot] || 0;
 
 /** The piece worn at a slot. */

@@ -30,7 +30,7 @@ export interface Claim {
 const ORDER = { ready: 0, ahead: 1, claimed: 2, closed: 3 } as const;
 
 /** A sorted copy: what can be taken comes first, what is used up last. */
-export const readyFirst = (claims: readonly Claim[]): Claim[] =>
+export const readyFirst = <C extends Claim>(claims: readonly C[]): C[] =>
   claims.toSorted((a, b) => ORDER[a.state] - ORDER[b.state]);
 
 export const isReady = ({ state }: Claim): boolean => state === 'ready';

@@ -1,8 +1,7 @@
 import { defineModel, f } from '../defineModel';
 import { boolean, list, long, optional, records, varInt } from '../fields';
+import { talent } from '../records/items';
 import { keyValue } from '../records/pairs';
-
-const talent = { uniqueId: long, itemId: varInt, count: varInt, level: varInt, index: varInt };
 
 /** Mount talents, worn in lattices. */
 export const ShoujueModel = defineModel('ShoujueModel', 241, {

@@ -22,6 +22,8 @@ import type { TabItem, TabPlace, TabStrip } from './TabStrip';
 export class PopCommon extends tabbed(skinned(PopUpBase, 'PopCommonSkin')) {
   /** Where the tabs stand. */
   protected tabPlace: TabPlace = 0;
+  /** How far below the window's upper edge they begin; their place has a usual one. */
+  protected tabsTop: number | undefined;
 
   protected override createBlackRect(): void {
     if (Capability.mobileUI && !specialUI(this.uiType)) this.addBackdrop(0);
@@ -46,7 +48,9 @@ export class PopCommon extends tabbed(skinned(PopUpBase, 'PopCommonSkin')) {
   }
 
   protected makeStrip(items: ArrayCollection<TabItem>): TabStrip {
-    return this.createRadio(items, this.tabPlace);
+    const strip = this.createRadio(items, this.tabPlace);
+    if (this.tabsTop !== undefined) strip.top = this.tabsTop;
+    return strip;
   }
 
   setLabelTitle(text: string): void {

@@ -1,19 +1,17 @@
-import { ItemColumn } from '#config/rows/item';
 import { getAttrByDisplay3, getNewAttr } from '#logic/attributeText';
 import { GridFactory } from '#logic/GridFactory';
 import type { ItemGridData } from '#logic/grid/GridData';
 import { Html } from '#logic/Html';
+import { orderOf } from '#logic/items';
 import { present } from '#logic/lists';
 import { MonstercardModel } from '#net/models/MonstercardModel';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, ncm } from '#registry';
+import { gd, ncm } from '#registry';
 import { BagEquipRenderBg } from '#ui/framework/cells/variants';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { celebrate } from '#ui/units/common/celebrate';
 import { GradeRecyclePop } from '#ui/units/picks/GradeRecyclePop';
 import { type Card, cardsOf, LANDS, nextOf, priceOf, stagesOf, TOP } from './cards';
-
-const orderOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.order] ?? 0;
 
 /** The cards of the bag. */
 const heldCards = (): ItemGridData[] =>

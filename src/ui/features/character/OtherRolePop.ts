@@ -1,9 +1,8 @@
 import { checkOpenLevel } from '#logic/openLevel';
-import type { ArrayCollection } from '#platform/controls/ArrayCollection';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
-import type { TabItem, TabPlace, TabStrip } from '#ui/framework/TabStrip';
+import type { TabPlace } from '#ui/framework/TabStrip';
 import { OutfitPage, type PopUp } from './OutfitPage';
 import { OtherRolePop_tj } from './RolePop_tj';
 import { OtherRolePop_zt } from './RolePop_zt';
@@ -37,12 +36,7 @@ export class OtherRolePop extends skinned(PopCommon, 'RolePopSkin') {
   override radioName = ['装备', '特戒', '状态'];
   override pages = [OtherRolePop_zb, OtherRolePop_tj, OtherRolePop_zt];
   protected override tabPlace: TabPlace = 2;
-
-  protected override makeStrip(items: ArrayCollection<TabItem>): TabStrip {
-    const strip = super.makeStrip(items);
-    strip.top = 52;
-    return strip;
-  }
+  protected override tabsTop = 52;
 
   /** All of his pages tell whose they are. */
   override setLabelTitle(): void {

@@ -1,9 +1,8 @@
 import { RolePopRadio } from '#logic/states';
-import type { ArrayCollection } from '#platform/controls/ArrayCollection';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
-import type { TabItem, TabPlace, TabStrip } from '#ui/framework/TabStrip';
+import type { TabPlace } from '#ui/framework/TabStrip';
 import { RolePop_jn } from './RolePop_jn';
 import { RolePop_role } from './RolePop_role';
 import { RolePop_tj } from './RolePop_tj';
@@ -18,16 +17,11 @@ export class RolePop extends skinned(PopCommon, 'RolePopSkin') {
     [RolePopRadio.jn]: () => gd.skill.checkSkillJueXinRedHint() || gd.skillJinJieData.checkJinJieHint(),
   };
   protected override tabPlace: TabPlace = 2;
+  protected override tabsTop = 52;
   protected override subjects = () => [gd.skill, gd.skillJinJieData, gd.bag];
 
   /** Whoever opens his character wants to see him, whatever waits elsewhere. */
   protected override askedPage(): unknown {
     return super.askedPage() ?? RolePopRadio.zb;
-  }
-
-  protected override makeStrip(items: ArrayCollection<TabItem>): TabStrip {
-    const strip = super.makeStrip(items);
-    strip.top = 52;
-    return strip;
   }
 }

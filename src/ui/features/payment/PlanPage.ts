@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import type { Claim } from '#data/shapes/claims';
+import { type Claim, readyFirst } from '#data/shapes/claims';
 import { numberedState, READY_FIRST } from '#data/shapes/goals';
 import { Html } from '#logic/Html';
 import { present } from '#logic/lists';
@@ -23,7 +23,6 @@ export type StepClaim = Claim & { step: Step };
 /** The player's setting that tells that he has seen the plan. */
 const SEEN = 6;
 const TOWER_NEWS = 617;
-const ORDER = { ready: 0, ahead: 1, claimed: 2, closed: 3 } as const;
 
 const floorOf = ({ task }: Step): number => cm.goals[numberAt(cm.task[task]?.goals, 0)]?.count ?? 0;
 const stateOf = (step: Step) => numberedState(gd.linglongtouziData.checkHintState(step), READY_FIRST);
@@ -128,7 +127,7 @@ export class PlanPage extends skinned(UIBase<number>, 'PlanPageSkin') {
     const shines = !isBought && !data.isMaxLun(activityId);
     this.updateUIEff(this.deal.btn, shines ? 'btn_eff_red' : null);
     const claims = (this.rounds[round] ?? []).map((step) => this.claimOf(step, isBought));
-    this.list.show(claims.toSorted((a, b) => ORDER[a.state] - ORDER[b.state]));
+    this.list.show(readyFirst(claims));
   }
 
   protected dealOf(isBought: boolean): Deal {

@@ -1,12 +1,12 @@
-import { ItemColumn } from '#config/rows/item';
 import type { Talent } from '#data/bag/BagContents';
 import { GridFactory } from '#logic/GridFactory';
 import type { GridData } from '#logic/grid/GridData';
+import { orderOf } from '#logic/items';
 import { keyOf } from '#logic/keys';
 import { ShoujueModel } from '#net/models/ShoujueModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { cm, gd, ncm, uim } from '#registry';
+import { gd, ncm, uim } from '#registry';
 import { DirectionType } from '#scene/DirectionType';
 import { BagEquipRenderBg } from '#ui/framework/cells/variants';
 import { UIBase } from '#ui/framework/UIBase';
@@ -20,8 +20,6 @@ const [RECYCLE, PREVIEW, ZONES] = [294, 295, 402];
 const BEASTS = 3;
 const CELLS = 300;
 const WORN = 634;
-
-const orderOf = ({ itemId }: Talent): number => cm.item[itemId]?.[ItemColumn.order] ?? 0;
 
 /** Talents are worn in the lattices of the mount. */
 export class ShouJuePanel extends skinned(UIBase, 'ShouJuePanelSkin') {
@@ -71,7 +69,7 @@ export class ShouJuePanel extends skinned(UIBase, 'ShouJuePanelSkin') {
     const canWear = !!talent && gd.shouJue.checkCanEquip() && !gd.shouJue.checkXiuLianSameEquip(talent);
     this.mount.model = mountModel();
     this.ring.show(lattices());
-    const held = gd.bag.shoujueList.toSorted((a, b) => orderOf(a) - orderOf(b)).slice(0, CELLS);
+    const held = gd.bag.shoujueList.toSorted((a, b) => orderOf(a.itemId) - orderOf(b.itemId)).slice(0, CELLS);
     const cells = held.map(({ itemId, uniqueId, level }) => {
       const item = GridFactory.createEquipGridVo(itemId, uniqueId, 1);
       const selected = keyOf(uniqueId) === chosen;

@@ -1,6 +1,6 @@
-import { ItemColumn } from '#config/rows/item';
 import type { ItemGridData } from '#logic/grid/GridData';
 import { GridFactory } from '#logic/GridFactory';
+import { orderOf } from '#logic/items';
 import { numbers } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
@@ -9,7 +9,6 @@ import { PopUpBase } from '#ui/framework/PopUpBase';
 import { GradeRecyclePop } from '#ui/units/picks/GradeRecyclePop';
 
 const SHOWN = 42989;
-const orderOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.order] ?? 0;
 
 /** All talents that there are. */
 export class ShouJuePreviewPop extends skinned(PopUpBase, 'ShouJuePreviewPopSkin') {

@@ -1,9 +1,7 @@
-import { ItemColumn } from '#config/rows/item';
 import { GridFactory } from '#logic/GridFactory';
-import { cm, gd } from '#registry';
+import { orderOf } from '#logic/items';
+import { gd } from '#registry';
 import { GradeRecyclePop } from '#ui/units/picks/GradeRecyclePop';
-
-const orderOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.order] ?? 0;
 
 /** Recycles inscriptions. */
 export class MingWenRecyclePop extends GradeRecyclePop {

@@ -5,12 +5,13 @@ import { follow, leave } from '#logic/links';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import type { List } from '#platform/controls/List';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, ncm, uim } from '#registry';
+import { gd, ncm, uim } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import { rules } from '#ui/units/common/rules';
 import { rewardCells } from '#ui/units/rewardCells';
+import { realmLevels } from './realmClaims';
 
 type Level = RowOf<'zhenFaMiJing'>;
 
@@ -20,8 +21,6 @@ const REALM = 2;
 const RULES = 2834;
 const FORMATIONS = '241#0';
 const SHOWN = 5;
-
-const levels = (): Level[] => Object.values(cm.zhenFaMiJing).sort((a, b) => a.level - b.level);
 
 /** The formation realm: five of its levels, and the one that is chosen. */
 export class RealmPage extends skinned(UIBase, 'ZhenFaMiJingPanelSkin') {
@@ -56,8 +55,8 @@ export class RealmPage extends skinned(UIBase, 'ZhenFaMiJingPanelSkin') {
   /** Those ahead of the player; once all are beaten, the last one. */
   private get shown(): Level[] {
     const reached = gd.zhenfamijing.getChallengeLevel();
-    const ahead = levels().filter(({ level }) => level > reached);
-    return ahead.length > 0 ? ahead.slice(0, SHOWN) : levels().slice(-1);
+    const ahead = realmLevels().filter(({ level }) => level > reached);
+    return ahead.length > 0 ? ahead.slice(0, SHOWN) : realmLevels().slice(-1);
   }
 
   private get level(): Level | undefined {
@@ -70,7 +69,7 @@ export class RealmPage extends skinned(UIBase, 'ZhenFaMiJingPanelSkin') {
     this.list_map.show(shown);
     this.list_map.selectedItem = level;
     if (!level) return;
-    const isOver = gd.zhenfamijing.getChallengeLevel() >= (levels().at(-1)?.level ?? 0);
+    const isOver = gd.zhenfamijing.getChallengeLevel() >= (realmLevels().at(-1)?.level ?? 0);
     this.txt_level.text = `第${level.level}关`;
     this.txt_name.text = level.levelname;
     this.txt_reference.text = level.reference ? `推荐攻击力：${level.reference}` : '';
@@ -84,7 +83,7 @@ export class RealmPage extends skinned(UIBase, 'ZhenFaMiJingPanelSkin') {
         ? ''
         : getConditionListShow(level.condition);
     this.updateHint(this.img_huikui, gd.tongtianroad.checkHintByType2());
-    const canClaim = levels().some(({ id }) => gd.zhenfamijing.checkDailyRedPointById(id));
+    const canClaim = realmLevels().some(({ id }) => gd.zhenfamijing.checkDailyRedPointById(id));
     this.updateHint(this.img_daily, canClaim);
     this.updateHint(
       this.img_gift,

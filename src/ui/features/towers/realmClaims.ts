@@ -6,13 +6,14 @@ import { cm, gd, ncm } from '#registry';
 
 type Level = RowOf<'zhenFaMiJing'>;
 
-const byLevel = (): Level[] => Object.values(cm.zhenFaMiJing).sort((a, b) => a.level - b.level);
+/** The levels of the realm, from the first one on. */
+export const realmLevels = (): Level[] => Object.values(cm.zhenFaMiJing).sort((a, b) => a.level - b.level);
 const stateOf = ({ id, level }: Level, claimed: ReadonlySet<number>) =>
   goalState(level <= gd.zhenfamijing.getChallengeLevel(), claimed.has(id));
 
 /** What the levels of the realm that were reached give every day. */
 export const dailyClaims = (): Claim[] =>
-  byLevel().flatMap((row) =>
+  realmLevels().flatMap((row) =>
     row.dailyrewards
       ? {
           key: `realm day ${row.id}`,
@@ -28,7 +29,7 @@ export const dailyClaims = (): Claim[] =>
 
 /** What they give back once. */
 export const onceClaims = (): Claim[] =>
-  byLevel().flatMap((row) =>
+  realmLevels().flatMap((row) =>
     row.giveback
       ? {
           key: `realm once ${row.id}`,

@@ -2,13 +2,12 @@ import { ItemColumn } from '#config/rows/item';
 import { gradeOf } from '#logic/items';
 import { quickGetItem } from '#logic/quickGet';
 import { follow } from '#logic/links';
-import type { ArrayCollection } from '#platform/controls/ArrayCollection';
 import { EquipRingLayout } from '#platform/controls/uilayout';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
-import type { TabItem, TabPlace, TabStrip } from '#ui/framework/TabStrip';
+import type { TabPlace } from '#ui/framework/TabStrip';
 import type { Wearer } from '#ui/units/wornCells';
 import { ViewHint } from '#ui/framework/ViewHint';
 import { hero, viewed } from '../wearers';
@@ -42,6 +41,7 @@ const canImprove = (slot: number): boolean => !!betterFor(slot);
 export class RoleLingBaoPop extends skinned(PopCommon, 'RoleLingBaoPopSkin') {
   override radioName = ['后天', '先天', '混沌'];
   protected override tabPlace: TabPlace = 2;
+  protected override tabsTop = 52;
   protected readonly host: number = CHARACTER;
   protected readonly wearer: Wearer = hero;
   private readonly tiers = [
@@ -57,12 +57,6 @@ export class RoleLingBaoPop extends skinned(PopCommon, 'RoleLingBaoPopSkin') {
 
   private get isOwn(): boolean {
     return this.wearer === hero;
-  }
-
-  protected override makeStrip(items: ArrayCollection<TabItem>): TabStrip {
-    const strip = super.makeStrip(items);
-    strip.top = 52;
-    return strip;
   }
 
   protected override myCreated(): void {
