@@ -1,6 +1,7 @@
 import { colouredName } from '#logic/items';
 import { Html } from '#logic/Html';
-import { numberAt } from '#logic/text/joined';
+import { present } from '#logic/lists';
+import { lists, numberAt } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { cm, gd } from '#registry';
 import type { Claim } from '../shapes/claims';
@@ -13,6 +14,14 @@ export interface FindClaim extends Claim {
 }
 
 const [NONE, SOME] = [49, 46];
+
+/** Whether it would bring the player something to find one more of an item. */
+export const isRewarded = (itemId: number): boolean =>
+  present(gd.activity.zhuangBeiShouBao).some(({ cfgId, serverCount, personalCount, personalRewardCount }) => {
+    const row = cm.zhuangbeishoubao[cfgId];
+    if (!row || !lists(row.equipId, itemId)) return false;
+    return personalCount + personalRewardCount < row.personalCount && serverCount < row.count;
+  });
 
 export const findClaims = (activityId: number): FindClaim[] =>
   gd.activity.getZhuangBeiShouBaoData(activityId).flatMap((find) => {

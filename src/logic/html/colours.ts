@@ -5,13 +5,13 @@ export const colours = {
   /** Names in reports of fights. */
   New105: 0xffe440,
   /** Lacking. */
-  New106: 0xe70909,
+  New106: 0xff3b30,
   New109: 0xa6a6a6,
   New126: 0xffe440,
   New160: 0xffffff,
   New161: 0x01f801,
   New162: 0x02afe8,
-  New165: 0xe70909,
+  New165: 0xff3b30,
   New166: 0xffffff,
   New167: 0xeb0000,
   New168: 0x995c35,

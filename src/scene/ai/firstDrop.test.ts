@@ -12,6 +12,7 @@ it.each([
   ['any piece of the row', 12, {}, true],
   ['another piece', 13, {}, false],
   ['the player has had his rewards', 12, { personalCount: 1 }, false],
+  ['his reward waits for him', 12, { personalRewardCount: 1 }, false],
   ['all rewards are gone', 12, { serverCount: 5 }, false],
 ])('a first find is told as long as it brings something: %s', async (_, itemId, had, isTold) => {
   const activitys = { 408001: { timeType: 3, fixOverTime: 4_000_000_000 } };

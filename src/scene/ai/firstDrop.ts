@@ -1,5 +1,4 @@
-import { present } from '#logic/lists';
-import { lists } from '#logic/text/joined';
+import { isRewarded } from '#data/activity/findClaims';
 import { ActivityTimeUtil, cm, gd, uim } from '#registry';
 import type { DropObject } from '../record/DropObject';
 
@@ -10,13 +9,6 @@ const REMINDER = 2002;
 export function remindFirstDrop({ itemId, config }: DropObject): void {
   const activity = cm.activitys[EVENT];
   if (gd.activity.zhuangBeiShouBaoTips || !activity || uim.getUI(REMINDER)) return;
-  const entry = present(gd.activity.zhuangBeiShouBao).find(({ cfgId, personalCount, serverCount }) => {
-    const row = cm.zhuangbeishoubao[cfgId];
-    return (
-      lists(row?.equipId, itemId) &&
-      personalCount < (row?.personalCount ?? 0) &&
-      serverCount < (row?.count ?? 0)
-    );
-  });
-  if (entry && ActivityTimeUtil.checkActivityState(activity)) uim.show(REMINDER, { data: config, args: [] });
+  if (isRewarded(itemId) && ActivityTimeUtil.checkActivityState(activity))
+    uim.show(REMINDER, { data: config, args: [] });
 }

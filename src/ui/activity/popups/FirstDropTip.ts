@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { isRewarded } from '#data/activity/findClaims';
 import type { ItemRow } from '#logic/grid/GridData';
 import { GridFactory } from '#logic/GridFactory';
 import { checkLinkOpen2 } from '#logic/links';
@@ -9,10 +10,12 @@ import { cm, gd } from '#registry';
 import { ColumnTip } from './ColumnTip';
 
 const WAY = 46001;
+const [FINDS, MAP_ENTERED] = [783, 95];
 
 /** Tells that something on the ground brings a reward to who finds it first. It is opened with the item's row. */
 export class FirstDropTip extends ColumnTip {
   protected readonly fromTop = 158;
+  protected override subjects = () => [gd.activity, gd.player];
 
   override refr(): void {
     super.refr();
@@ -26,6 +29,12 @@ export class FirstDropTip extends ColumnTip {
     this.item.data = GridFactory.createItemGridVo(itemId, null, 1);
     if (reward)
       this.txt_reward.text = `捡到可得${reward.count}${cm.item[reward.itemId]?.[ItemColumn.name] ?? ''}`;
+  }
+
+  /** It was picked up, or left behind. */
+  override update(id: number): void {
+    const itemId = (this.opd.data as ItemRow | null)?.[ItemColumn.id] ?? 0;
+    if (id === MAP_ENTERED || (id === FINDS && !isRewarded(itemId))) this.closeUI();
   }
 
   protected go(): void {

@@ -101,6 +101,20 @@ it('asks whether to go on telling of first finds, unless that was answered for g
   expect(game.sent()).toEqual([[4303, 0]]);
 });
 
+it('tells of a first find until it is picked up or left behind', () => {
+  const find = { cfgId: 1, serverCount: 0, personalCount: 0, personalRewardCount: 0 };
+  const isTold = () => game.uim.getUI(2002) !== null;
+  Object.assign(cm.zhuangbeishoubao[1]!, { count: 5, personalCount: 1 });
+  game.open<FirstDropTip>(2002, of(cm.item[12]));
+  gd.activity.updateZhuangBeiShouBaoData([find]);
+  expect(isTold()).toBe(true);
+  gd.activity.updateZhuangBeiShouBaoData([{ ...find, personalRewardCount: 1 }]);
+  expect(isTold()).toBe(false);
+  game.open<FirstDropTip>(2002, of(cm.item[12]));
+  gd.player.sendNotif(95);
+  expect(isTold()).toBe(false);
+});
+
 it('lets cards that come to the same place wait for each other', () => {
   const find = game.open<FirstDropTip>(2002, of(cm.item[12]));
   const square = game.open<SquareTip>(2003);

@@ -14,7 +14,7 @@ import { UseConsumptionOb } from './UseConsumptionOb';
 const item = { 101: { 1: 3, 2: '止血散', 19: 'a' }, 102: { 1: 3, 2: '养气散', 19: 'b' } };
 const textstyle = { 4007: { textColor: 'e8d9b8' }, 4013: { textColor: '01f801' } };
 const ENOUGH = 0x01f801;
-const LACKING = 0xe70909;
+const LACKING = 0xff3b30;
 
 let game: Game;
 beforeEach(async () => {

@@ -17,8 +17,8 @@ import { OfferPop } from './OfferPop';
 const PLAIN_MARK = '1';
 /** An item that waits for nobody. */
 const AT_ONCE = 20690001;
-/** A kind of item of which one is used at a time. */
-const ONE_BY_ONE = 216;
+/** Kinds of items of which one is used at a time; nobody can have a look twice. */
+const ONE_BY_ONE = [4, 216];
 
 /** Offers to wear better gear, or to use an item that is marked for it. They come one after the other. */
 export class NoticeWearEquipView extends OfferPop {
@@ -103,7 +103,7 @@ export class NoticeWearEquipView extends OfferPop {
 
   /** Uses all of them: the offer told how many there are. The server takes a stack at a time. */
   private use(itemId: number): void {
-    const isSingle = this.row[ItemColumn.useKind] === ONE_BY_ONE;
+    const isSingle = ONE_BY_ONE.includes(this.row[ItemColumn.useKind]);
     const held = Math.min(gd.bag.getCount(itemId, true), isSingle ? 1 : Infinity);
     const most = this.row[ItemColumn.stack] || held;
     for (let left = held; left > 0; left -= most) gd.bag.sendReqUseItem(Math.min(left, most), itemId);

@@ -63,6 +63,18 @@ test('offers come one after the other, however the one before them ended', () =>
   expect([game.sent().map(([id, count]) => [id, count]), shown()]).toEqual([[[10004, 1]], []]);
 });
 
+test('a look that the player has is not offered again', () => {
+  Object.assign(cm.item[PILL]!, { 21: 4, 22: '5101' });
+  gd.bag.checkEquipGet(held(PILL, 1, 1), true);
+  gd.bag.checkEquipGet(held(PILL, 1, 2), true);
+  gd.fame.titleDic[5101] = { titleId: 5101 } as never;
+  game.sent();
+  game.tap(visibleOffers()[0]!.btn_sure);
+  expect([game.sent().map(([, count]) => count), visibleOffers()]).toEqual([[1], []]);
+  gd.bag.checkEquipGet(held(PILL, 1, 3), true);
+  expect(visibleOffers()).toEqual([]);
+});
+
 test('all that an offer tells of is used, a stack at a time', () => {
   gd.bag.checkEquipGet(held(PILL, 50), true);
   game.sent();

@@ -6,7 +6,7 @@ import { cm, gd } from '#registry';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 
 /** From the most common goal to the rarest; white from then on. */
-const COLOURS = [16777215, 1359125, 12173606, 12128441, 10883096];
+const COLOURS = [0xffffff, 0x01f801, 0xebeb00, 0xe070ff, 0xff8a00];
 const WHITE = 16777215;
 const SHARE = 4013;
 
