@@ -36,6 +36,8 @@ const DOT = [14, 0] as const;
 /** The bar on a wide stage, and how far the orbs may stand out of it. */
 const WIDEST = 1152;
 const ORBS = -22;
+/** The windows and what stands above them, from the right end. */
+const WINDOWS = 534;
 /** Where experience gathers, above the bar. */
 const BURST = { x: 576, y: -300 };
 
@@ -165,7 +167,8 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
     this.width = Math.min(width, WIDEST);
     this.position.set(Math.floor((width - this.width) / 2), height - this.height);
     this.grp_orbs.x = Math.max(ORBS, -this.x);
-    const { btn_bag, btn_role } = this;
+    const { btn_bag, btn_role, remindGro } = this;
+    remindGro.room = this.width - WINDOWS - remindGro.x;
     GlobelUtil.pointsDic.bag = btn_bag.toGlobal({ x: btn_bag.width / 2, y: btn_bag.height / 2 });
     GlobelUtil.pointsDic.btn_role = btn_role.toGlobal({ x: 0, y: 0 });
     mum.ressize();

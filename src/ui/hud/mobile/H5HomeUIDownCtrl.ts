@@ -34,6 +34,8 @@ const TURN = 100;
 /** Phones look less often where the hero can grow. */
 const LOOK_FOR_GROWTH = 700;
 const ABOVE_ITEMS = 74;
+/** The buttons for the fight, from the right edge. */
+const FIGHT = 470;
 const FOLD_DOT = [25, -24] as const;
 /** The attribute that a career's blows go by. */
 const ATTACK: Readonly<Record<number, number>> = { 1: 5, 2: 93, 3: 95 };
@@ -174,6 +176,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.grp_bottom_c.x = this.grp_bottom_l.width = middle;
     this.grp_bottom_r.x = middle + MIDDLE.width;
     this.grp_bottom_r.width = room - middle - MIDDLE.width;
+    this.remindGro.room = width - right - FIGHT - (start + middle + this.remindGro.x);
     this.grp_corner.left = left;
     this.grp_right.right = right;
     this.grp_control.right = this.toggleFlag ? right : SLIDE.away;

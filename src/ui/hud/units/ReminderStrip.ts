@@ -40,6 +40,13 @@ export class ReminderStrip extends Group implements HudUnit {
   private readonly buttons = new Map<string, IconButton>();
   private readonly ends = new Map<string, () => void>();
   private readonly looks = new Map<string, () => void>();
+  private reach = Infinity;
+
+  /** How far the row may reach: many buttons move together, so that none lies under what stands beside them. */
+  set room(room: number) {
+    this.reach = room;
+    this.layOut();
+  }
 
   /** The reminders of a layout, from left to right. */
   take(rows: readonly Reminder[]): void {
@@ -134,8 +141,9 @@ export class ReminderStrip extends Group implements HudUnit {
 
   /** Lays the shown buttons side by side. */
   layOut(): void {
-    let place = 0;
-    for (const button of this.children) if (button.visible) button.position.set(STEP * place++, 0);
+    const shown = this.children.filter(({ visible }) => visible);
+    const step = Math.min(STEP, (this.reach - SIZE) / (shown.length - 1));
+    shown.forEach((button, place) => button.position.set(place && step * place, 0));
   }
 
   breathe(button: IconButton): void {

@@ -56,6 +56,8 @@ test('reminders that show stand side by side; hidden ones take no room', async (
   expect(shown()).toEqual(['email', 'friend']);
   expect([view.button('email')?.x, view.button('friend')?.x]).toEqual([0, 56]);
   expect(view.button('email')?.icon).toBe('icon_ceiling');
+  view.room = 80;
+  expect(view.button('friend')?.x, 'in little room').toBe(34);
   // All mail is claimed: the friend moves up.
   gd.email.baodians = mails(1, 2) as never;
   view.update(124);
