@@ -9,7 +9,7 @@ import { ActivityRemindManager, gd, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
 import { insetsOf } from '#ui/framework/stage';
 import { HomeUIDownBase } from '../HomeUIDownBase';
-import { standBeside } from '../offers/OfferPop';
+import { giveWay, standBeside } from '../offers/OfferPop';
 import { hearOfBorrowedSkills } from '../units/borrowedSkills';
 import { ExpBurst } from '../units/ExpBurst';
 import { showExperience } from '../units/experienceTip';
@@ -68,6 +68,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.btn_gm.visible = !!Vars.debug;
     this.grp_sysBtns.visible = false;
     this.grp_up.delay = LOOK_FOR_GROWTH;
+    this.attackers.turned = giveWay;
     this.btn_toggle.origin.set(this.btn_toggle.width / 2, this.btn_toggle.height / 2);
     this.face = new SystemFace(this);
     const hints = Object.entries(systemHints) as [SystemButtonName, () => boolean][];

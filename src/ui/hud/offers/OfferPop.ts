@@ -28,6 +28,14 @@ export function standBeside(width: number): void {
   for (const offer of line) offer.onResize(uim.stageWidth, uim.stageHeight);
 }
 
+let isAttacked = false;
+
+/** Phones name there who strikes the hero: offers wait until nobody does. */
+export function giveWay(attacked: boolean): void {
+  isAttacked = attacked;
+  showFirst();
+}
+
 /**
  * A small pop-up beside the keys with an item and one button. It goes once the item has left the bag. One shows at a
  * time; the others wait for their turn.
@@ -54,8 +62,9 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
 
   /** Its turn has come. */
   takeTurn(): void {
-    if (this.hasTurn) return;
-    this.hasTurn = this.visible = true;
+    this.visible = !isAttacked;
+    if (this.hasTurn || isAttacked) return;
+    this.hasTurn = true;
     const { x } = this;
     Tween.get<OfferPop>(this, { owner: this }).set({ x: uim.stageWidth }).to({ x }, SLIDE_TIME);
   }

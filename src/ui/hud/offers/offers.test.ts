@@ -5,6 +5,7 @@ import { Long } from '#platform/Long';
 import { cm, gd, install, uim } from '#registry';
 import { NoticeUseItemView } from './NoticeUseItemView';
 import { NoticeWearEquipView } from './NoticeWearEquipView';
+import { giveWay } from './OfferPop';
 
 const PILL = 301;
 const MARKED = 302;
@@ -106,6 +107,15 @@ test('of all offers one shows; gear that was kept for a level is offered when th
   game.stage.step(400);
   game.tap(offers(NoticeUseItemView)[0]!.btn_close);
   expect(visibleOffers().map(({ opd }) => opd.data?.itemId)).toEqual([HELMET]);
+});
+
+test('an offer waits while phones name who strikes the hero', () => {
+  gd.bag.showViewShow(held(PILL, 3), 3);
+  const [offer] = offers(NoticeUseItemView);
+  giveWay(true);
+  expect(offer?.visible).toBe(false);
+  giveWay(false);
+  expect(offer?.visible).toBe(true);
 });
 
 test('an item that waits for nobody leaves no offer behind', () => {

@@ -25,7 +25,9 @@ const TREASURE_MAPS = [550, 551];
 const ABOVE_BOTTOM = 310;
 /** Where progress shows: above the bottom bar, or beside the hero when there is no room below him. */
 const BELOW_BADGE = 220;
-const BESIDE_HERO = { horizontalCenter: -96, y: 180 };
+const BESIDE_HERO = { away: 96, y: 180 };
+/** What stands beside the tasks there, and half of the ring. */
+const OFFERS = 434;
 const LOW = 700;
 
 /**
@@ -137,8 +139,12 @@ export class MainUICtrlBase extends UIBase {
   private startProgress(progress: Progress): void {
     if (TREASURE_MAPS.includes(gd.map.curMapId) && !gd.cangbaotu.checkCost()) return ncm.err('道具不足');
     this.caijiPro ??= this.addChild(new CaiJiProgressCtrl());
-    const { stageHeight } = uim;
-    const place = stageHeight < LOW ? BESIDE_HERO : { horizontalCenter: 0, y: stageHeight - BELOW_BADGE };
+    const { stageWidth, stageHeight } = uim;
+    const away = Math.min(BESIDE_HERO.away, stageWidth / 2 - OFFERS);
+    const place =
+      stageHeight < LOW
+        ? { horizontalCenter: -away, y: BESIDE_HERO.y }
+        : { horizontalCenter: 0, y: stageHeight - BELOW_BADGE };
     Object.assign(this.caijiPro, place).showProgress(progress);
   }
 

@@ -21,6 +21,8 @@ export class AttackerList extends Component implements HudUnit {
   private readonly attackers = new ArrayCollection<PlayerObject>();
   private stopTimer: (() => void) | undefined;
   private mayShow = true;
+  /** Runs when it comes or goes. */
+  turned: (shown: boolean) => void = () => {};
 
   constructor(skinName = 'AttackerListSkin') {
     super(skinName);
@@ -53,7 +55,9 @@ export class AttackerList extends Component implements HudUnit {
     else this.attackers.replaceAll(living);
     const { length } = this.attackers;
     this.sc_att.height = length > 2 ? MOST : Math.max(0, ROW * length + GAP * (length - 1));
-    this.visible = this.mayShow && length > 0;
+    const shows = this.mayShow && length > 0;
+    if (shows !== this.visible) this.turned(shows);
+    this.visible = shows;
     if (length > 0) this.stopTimer ??= clock.every(1000, () => this.refr(), this);
     else {
       this.stopTimer?.();

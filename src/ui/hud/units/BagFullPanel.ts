@@ -17,6 +17,9 @@ export class BagFullPanel extends Component implements HudUnit {
   declare readonly img_tickBg: View;
   declare readonly img_tick: Picture;
   declare readonly btn_close: View;
+  /** Closed by hand, it comes again only after there was room. */
+  private isClosed = false;
+
   constructor(skinName = 'BagFullTipSkin') {
     super(skinName);
     this.visible = false;
@@ -30,6 +33,7 @@ export class BagFullPanel extends Component implements HudUnit {
       this.showTick();
     });
     onTap(this.btn_close, () => {
+      this.isClosed = true;
       this.visible = false;
     });
   }
@@ -37,9 +41,12 @@ export class BagFullPanel extends Component implements HudUnit {
   refr(): void {
     const { emptyItemGridCount, maxItemGridCount, autoRecycleBoo } = gd.bag;
     // Before the bag has come nothing is known of it.
-    const full = maxItemGridCount > 0 && emptyItemGridCount <= FEW_CELLS && !autoRecycleBoo;
+    const isFull = maxItemGridCount > 0 && emptyItemGridCount <= FEW_CELLS;
+    // Automatic recycling helps only where it finds something.
+    const full = isFull && !(autoRecycleBoo && gd.bag.autoRecycle().length > 0);
+    this.isClosed &&= full;
     if (!full) this.visible = false;
-    else if (gd.bag.bagFullTipTag) this.visible = true;
+    else if (gd.bag.bagFullTipTag && !this.isClosed) this.visible = true;
     this.showTick();
   }
 

@@ -8,6 +8,7 @@ import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
+import { BagFullPanel } from './BagFullPanel';
 import { BuffRow } from './BuffRow';
 import { CooldownSweep } from './CooldownSweep';
 import { levelSigns, levelText } from './levelText';
@@ -143,6 +144,21 @@ test('a trade invitation counts down and goes by itself', async () => {
   expect(view.button('deal')?.labelDisplay?.text).toBe('00:05');
   game.stage.step(5100);
   expect(shown()).toEqual([]);
+  game.end();
+});
+
+test('a full bag is told until the player closes that, and anew once there was room', async () => {
+  const game = await startGame({ data: { bag: { maxItemGridCount: 40, autoRecycleBoo: true, bagDic: {} } } });
+  const view = game.stage.add(new BagFullPanel());
+  const tells = (free: number) => {
+    gd.bag.emptyItemGridCount = free;
+    view.update(5);
+    return view.visible;
+  };
+  // Automatic recycling is on, but finds nothing.
+  expect([tells(6), tells(5)]).toEqual([false, true]);
+  game.tap(view.btn_close);
+  expect([tells(3), tells(9), tells(4)]).toEqual([false, false, true]);
   game.end();
 });
 
