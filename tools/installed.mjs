@@ -1,6 +1,7 @@
 /** Installs the packages of `package-lock.json` when some of them are missing or of another version. */
 import { execFileSync } from 'node:child_process';
 import { existsSync, readFileSync } from 'node:fs';
+import { fileURLToPath } from 'node:url';
 
 const wanted = 'package-lock.json';
 const present = 'node_modules/.package-lock.json';
@@ -17,7 +18,7 @@ function isInstalled() {
 }
 
 export function install() {
-  process.chdir(new URL('..', import.meta.url).pathname);
+  process.chdir(fileURLToPath(new URL('..', import.meta.url)));
   if (isInstalled()) return;
   console.log('Installing packages ...');
   // A clean install would also throw away the drawings that lie in node_modules/.cache.
