@@ -10,11 +10,12 @@ import { getVirtualUrl } from '../pageAddress';
 import { qufu } from '../qufu';
 import { markWhiteListed, TalkToPhp } from '../TalkToPhp';
 import { AgeBadge } from './AgeBadge';
+import { ErrorLine } from './ErrorLine';
 import { healthAdvice } from './LoadingView';
 import { TextBox } from './TextBox';
 
 const HEALTH_NOTICE = 3000;
-const ERROR_LINE = 1500;
+const ERROR_TIME = 1500;
 
 type Agreement = 'userAgreement' | 'privacyPolicy' | 'childrenprivacy' | 'thirdparty';
 
@@ -59,14 +60,13 @@ export class BgView {
   private readonly checkbox = el('input', { type: 'checkbox', id: 'terms' } as object);
   private readonly termsText = el('label', { attrs: { for: 'terms' } });
   private readonly terms = el('div', { class: 'terms' }, this.checkbox, this.termsText);
-  private readonly errorLine = el('div', { class: 'error-line hidden', attrs: { role: 'alert' } });
+  private readonly errorLine = new ErrorLine(ERROR_TIME);
   private readonly box = new TextBox((name) => this.openAgreement(name));
   private readonly qr = el('div', { class: 'panel qr hidden' });
   private readonly age = new AgeBadge();
   private readonly logout = button('注销账号', () => this.onLogout(), 'small');
   readonly view: HTMLElement;
   private boxTouched = false;
-  private cancelError?: () => void;
   private cancelHealth?: () => void;
 
   constructor(private readonly open: (view: 'select' | 'notice') => void) {
@@ -92,7 +92,7 @@ export class BgView {
         this.serverButton,
         button('进入游戏', () => void this.onStart(), 'gold big'),
         this.terms,
-        this.errorLine,
+        this.errorLine.view,
       ),
       el(
         'div',
@@ -247,14 +247,11 @@ export class BgView {
   }
 
   errtips(text: string): void {
-    this.cancelError?.();
-    this.errorLine.textContent = text;
-    show(this.errorLine, true);
-    this.cancelError = clock.after(ERROR_LINE, () => show(this.errorLine, false));
+    this.errorLine.tell(text);
   }
 
   dispose(): void {
-    this.cancelError?.();
+    this.errorLine.dispose();
     this.cancelHealth?.();
     this.view.remove();
   }

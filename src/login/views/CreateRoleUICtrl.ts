@@ -1,6 +1,7 @@
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { Clip } from '../Clip';
+import { PageMusic } from '../PageMusic';
 import { button, el, show } from '../dom';
 import { EnterGameInstance } from '../EnterGameInstance';
 import { launch, type RoleRecord } from '../launch';
@@ -9,11 +10,12 @@ import { Cmd, type RoleScreen } from '../QufuMessageHandler';
 import { qufu } from '../qufu';
 import { careers, careerTexts, sexes } from '../roles';
 import { leaveToServerList } from './BgView';
+import { ErrorLine } from './ErrorLine';
 
 export const rolesPicture = (): string => getVirtualUrl('img/bg_role.jpg');
 
 const CREATION_TIME = 30;
-const ERROR_LINE = 2000;
+const ERROR_TIME = 2000;
 
 interface Slot {
   view: HTMLElement;
@@ -60,7 +62,6 @@ export class CreateRoleUICtrl implements RoleScreen {
   private _code = '';
   private roles: Role[] = [];
   private stopCountdown?: () => void;
-  private cancelError?: () => void;
   private readonly slots = [this.makeSlot(1), this.makeSlot(2)] as const;
   private readonly countdown = el('span', { class: 'countdown' });
   private readonly nameInput = el('input', {
@@ -75,7 +76,7 @@ export class CreateRoleUICtrl implements RoleScreen {
   private readonly panel: HTMLElement;
   private readonly codeInput = el('input', { maxLength: 32, autocomplete: 'off' } as object);
   private readonly codeBox: HTMLElement;
-  private readonly errorLine = el('div', { class: 'error-line hidden', attrs: { role: 'alert' } });
+  private readonly errorLine = new ErrorLine(ERROR_TIME);
   private readonly createButton = button('创建人物', () => this.createrole(), 'small');
   private readonly closeCreation = button('×', () => this.closecreate(), 'close');
   private readonly startGlow = new Clip('startbtn_eff', { additive: true });
@@ -134,7 +135,7 @@ export class CreateRoleUICtrl implements RoleScreen {
         button('返  回', () => this.returnqufu(), 'small'),
       ),
       this.panel,
-      this.errorLine,
+      this.errorLine.view,
       this.codeBox,
     );
     this.view.style.backgroundImage = `url("${rolesPicture()}")`;
@@ -175,10 +176,7 @@ export class CreateRoleUICtrl implements RoleScreen {
   }
 
   errtips(text: string): void {
-    this.cancelError?.();
-    this.errorLine.textContent = text;
-    show(this.errorLine, true);
-    this.cancelError = clock.after(ERROR_LINE, () => show(this.errorLine, false));
+    this.errorLine.tell(text);
   }
 
   /** Picks a slot; an empty one opens the creation of a role for it. */
@@ -335,38 +333,11 @@ export class CreateRoleUICtrl implements RoleScreen {
 
   dispose(): void {
     this.stopCountdown?.();
-    this.cancelError?.();
+    this.errorLine.dispose();
     this.flash?.dispose();
     this.startGlow.dispose();
     this.music.stop();
     for (const { clip } of this.slots) clip?.dispose();
     this.view.remove();
-  }
-}
-
-/** The role screen's music; browsers that want a touch first start it at the next one. It rests while the page is hidden. */
-class PageMusic {
-  private audio?: HTMLAudioElement;
-  private readonly listening = new AbortController();
-
-  /** Plays the first of the files that is there. */
-  play(addresses: string[]): void {
-    const audio = el('audio', {}, ...addresses.map((src) => el('source', { src } as object)));
-    audio.loop = true;
-    audio.volume = 0.5;
-    this.audio = audio;
-    const { signal } = this.listening;
-    const sound = (): void => {
-      if (document.hidden) audio.pause();
-      else void audio.play().catch(() => {});
-    };
-    document.addEventListener('visibilitychange', sound, { signal });
-    audio.play().catch(() => document.addEventListener('pointerdown', sound, { once: true, signal }));
-  }
-
-  stop(): void {
-    this.listening.abort();
-    this.audio?.pause();
-    this.audio = undefined;
   }
 }
