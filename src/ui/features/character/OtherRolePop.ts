@@ -25,10 +25,6 @@ export class OtherRolePop_zb extends OutfitPage {
     super.myCreated();
     for (const button of [this.btn_lb, this.btn_yh, this.checkBox]) button.visible = false;
   }
-
-  protected override closed(): void {
-    for (const window of [DRAGON_GEAR, ARTEFACTS]) uim.hide(window);
-  }
 }
 
 /** The character of another player. */

@@ -56,7 +56,10 @@ export abstract class OutfitPage extends skinned(UIBase, 'RolePop_zbSkin') {
     }
     for (const { button, id, mayOpen } of this.popUps) {
       this.addAutoEventListener(() => {
-        if (mayOpen?.() ?? true) uim.showOrHide(id, new UIData(ownerOf(this.wearer)));
+        if (!(mayOpen?.() ?? true)) return;
+        // They all stand at the same place.
+        this.hidePopUps(id);
+        uim.showOrHide(id, new UIData(ownerOf(this.wearer)));
       }, button);
       this.addScaleActionListener(button);
     }
@@ -66,6 +69,15 @@ export abstract class OutfitPage extends skinned(UIBase, 'RolePop_zbSkin') {
     this.drawPieces();
     this.drawFigure();
     for (const { button, isShown } of this.popUps) button.visible = isShown?.() ?? true;
+  }
+
+  private hidePopUps(but?: number): void {
+    for (const { id } of this.popUps) if (id !== but) uim.hide(id);
+  }
+
+  protected override closed(): void {
+    super.closed();
+    this.hidePopUps();
   }
 
   protected drawPieces(): void {

@@ -4,7 +4,7 @@ import { checkCondition } from '#logic/conditions/check';
 import { slotOf } from '#logic/items';
 import { checkOpenLevel } from '#logic/openLevel';
 import { AudioManager } from '#platform/services/AudioManager';
-import { cm, gd, uim } from '#registry';
+import { cm, gd } from '#registry';
 import { EquipItemRender } from '#ui/framework/cells/EquipItemRender';
 import type { DragEventData } from '#ui/framework/DragManager';
 import { onDrop } from '#ui/units/onDrop';
@@ -87,9 +87,5 @@ export class RolePop_zb extends OutfitPage {
   private wear({ from, targetData: { id, lid }, path }: DragEventData): void {
     const slot = slotUnder(path, slotOf(id));
     if (from === FROM_BAG && lid && slot) gd.player.wearEquip(1, gd.player.uid, slot, lid);
-  }
-
-  protected override closed(): void {
-    for (const window of [ARTEFACTS, DRAGON_GEAR]) uim.hide(window);
   }
 }
