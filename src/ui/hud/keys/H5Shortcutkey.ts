@@ -2,7 +2,7 @@ import { DoubleTap } from '#platform/ui/DoubleTap';
 import type { Group } from '#platform/ui/Group';
 import { onTap } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
-import { cm, effects, gd, uim } from '#registry';
+import { cm, effects, gd, ncm, uim } from '#registry';
 import { NameMovieClip, NameMovieClipResManager } from '#ui/framework/clips/NameMovieClip';
 import { KeyCell, type Shortcut } from './KeyCell';
 
@@ -16,7 +16,7 @@ export class H5Shortcutkey extends KeyCell {
   declare readonly txt_null: View;
   private selectMc: NameMovieClip | undefined;
   private readonly taps = new DoubleTap<object>(
-    () => {},
+    () => ncm.show('连点两下，挑一个技能放到这里'),
     () => uim.show(SKILL_WINDOW),
     this,
   );

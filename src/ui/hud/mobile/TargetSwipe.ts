@@ -1,6 +1,6 @@
 import { Tween } from '#platform/services/Tween';
 import type { Picture } from '#platform/ui/Picture';
-import { onDrag, swallowTap } from '#platform/ui/touch';
+import { onDrag, onTap, swallowTap } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { emIns, ncm } from '#registry';
 
@@ -21,13 +21,15 @@ const ways = {
   },
 };
 
-/** A swipe on the main skill key chooses whom to attack next: down a monster, up a player. */
+/** A swipe on the main skill key chooses whom to attack next: down a monster, up a player. So do taps on their marks. */
 export class TargetSwipe {
   constructor(
     key: View,
     private readonly monsters: Picture,
     private readonly players: Picture,
   ) {
+    onTap(monsters, () => this.choose(true));
+    onTap(players, () => this.choose(false));
     let start: number | undefined;
     onDrag(key, {
       move: (event, { y }) => {

@@ -13,7 +13,7 @@ import { Long } from '#platform/Long';
 import { type CenterListener, GameEventCenter } from '#platform/services/GameEventCenter';
 import { Component } from '#platform/ui/Component';
 import { DoubleTap } from '#platform/ui/DoubleTap';
-import { gd } from '#registry';
+import { gd, ncm } from '#registry';
 import { RealBagEquipRender } from '#ui/framework/cells/RealBagEquipRender';
 import { type DragEventData, DragManager } from '#ui/framework/DragManager';
 import type { HudUnit } from './HudUnit';
@@ -63,7 +63,10 @@ export class QuickItems extends Component implements HudUnit, CenterListener {
   }
 
   private tapped(cell: GridData): void {
-    if (!cell.config) return;
+    if (!cell.config) {
+      if (Capability.mobileUI) ncm.show('把背包里的药品拖到这里，点一下就能用');
+      return;
+    }
     const lid = keyOf(cell.lid);
     if (Capability.mobileUI) {
       if (!gd.honourbattle.isWzzbMap || cell.config[ItemColumn.useKind] === BATTLE_ITEM) this.use(lid);
