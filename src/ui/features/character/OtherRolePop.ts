@@ -1,6 +1,6 @@
 import { checkOpenLevel } from '#logic/openLevel';
 import { skinned } from '#platform/ui/skin/skinned';
-import { gd, uim } from '#registry';
+import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import type { TabPlace } from '#ui/framework/TabStrip';
 import { OutfitPage, type PopUp } from './OutfitPage';
