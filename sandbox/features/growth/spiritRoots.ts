@@ -86,12 +86,15 @@ on(LinggenshenghuaModel, 3, (hero, { itemIds, position: type }) => {
   if (!rows || !withLevel(rows, state.level + 1) || state.level >= highest) return hero.warn('已经到头了');
   if ([...cards].some(({ itemId }) => itemRow(itemId)?.[ItemColumn.secondKind] !== 1)) return;
   if (cards.size === 0 || today(hero).used >= DAILY) return hero.warn('今天不能再升华了');
+  const needed = (level: number): number | undefined =>
+    level < highest && withLevel(rows, level + 1) ? withLevel(rows, level)?.exp : undefined;
+  // What the last level doesn't need stays in the bag.
   for (const card of cards) {
+    if (!needed(state.level)) break;
     state.exp += experienceOf(card.itemId);
     hero.bag.takeFrom(card, 1);
+    fillLevels(state, needed);
   }
-  const isCapped = (level: number) => level >= highest || !withLevel(rows, level + 1);
-  fillLevels(state, (level) => (isCapped(level) ? undefined : withLevel(rows, level)?.exp));
   positions(hero).levels.set(type, state);
   today(hero).used++;
   hero.refresh();

@@ -61,7 +61,7 @@ export class StepPanel extends skinned(Component, 'StepPanelSkin') {
     const lines = compareGains(now, next);
     this.list.show(lines.map((line) => ({ ...line, about })));
     this.txt_now.text = now?.title ?? (!now || isEmpty(now) ? NOTHING : '当前属性');
-    this.txt_next.text = next ? (next.title ?? '下级属性') : end;
+    this.txt_next.textFlow = Html.toEle(next ? (next.title ?? '下级属性') : end);
     const extras = [now?.extra, next?.extra && Html.str(next.extra, Html.New101), note];
     this.txt_extra.textFlow = Html.toEle(extras.filter(Boolean).join('\n'));
     const why = next ? closed : end;
