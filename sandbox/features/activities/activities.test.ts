@@ -3,7 +3,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { TestPlayer } from '../../TestPlayer';
 import { order, paid } from '../orders';
-import { newCustomer } from './customer';
+import { newCustomer } from '../../TestCustomer';
 
 let customer: Awaited<ReturnType<typeof newCustomer>>;
 

@@ -5,7 +5,7 @@ import { setting } from '../../content';
 import { dawn } from '../../world/days';
 import { happened } from '../../world/happenings';
 import type { Monster } from '../../world/Monster';
-import { newCustomer } from '../activities/customer';
+import { newCustomer } from '../../TestCustomer';
 import { order } from '../orders';
 
 const TALISMANS = 2;

@@ -87,26 +87,6 @@ export class ElipseLayout extends RingLayout {
   }
 }
 
-/** Cells on a part of a circle, evenly from one angle to another: degrees clockwise from the top. */
-export class ArcLayout extends CellLayout {
-  constructor(
-    private readonly from: number,
-    private readonly to: number,
-    private readonly radius?: number,
-  ) {
-    super();
-  }
-
-  protected centres(count: number, width: number, height: number): PointData[] {
-    const radius = this.radius ?? Math.min(width, height) / 2;
-    const step = (this.to - this.from) / Math.max(1, count - 1);
-    return Array.from({ length: count }, (_, i) => {
-      const angle = ((this.from + i * step) / 180) * Math.PI;
-      return { x: width / 2 + radius * Math.sin(angle), y: height / 2 - radius * Math.cos(angle) };
-    });
-  }
-}
-
 /** Eight cells along the border of three by three, clockwise from the upper left corner. */
 export class NineGridLayout extends CellLayout {
   protected centres(count: number, width: number, height: number): PointData[] {
@@ -180,24 +160,6 @@ export class EquipRingLayout extends Layout {
 export class NewHorizontalLayoutRight extends RowLayout {
   constructor(options: LinearOptions = {}) {
     super({ reverse: true, ...options });
-  }
-}
-
-/** Columns of a fixed number of cells, each further one to the left of the one before. Hidden children are skipped. */
-export class ColumnsToLeftLayout extends Layout {
-  override skipHidden = true;
-
-  constructor(
-    private readonly rows: number,
-    private readonly step: PointData,
-  ) {
-    super();
-  }
-
-  arrange(views: readonly View[]): void {
-    views.forEach((view, i) => {
-      place(view, -Math.floor(i / this.rows) * this.step.x, (i % this.rows) * this.step.y);
-    });
   }
 }
 

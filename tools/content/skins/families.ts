@@ -22,5 +22,3 @@ export const families = {
   events: '#ffa040',
   siege: '#ff9038',
 } as const;
-
-export type Family = keyof typeof families;

@@ -1,7 +1,7 @@
 import { expect } from 'vitest';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { PromptModel } from '#net/models/PromptModel';
-import { stillWorld, TestPlayer } from '../../TestPlayer';
+import { stillWorld, TestPlayer } from './TestPlayer';
 
 /** A player for tests of what activities give: a veteran, who has something of everything. */
 export async function newCustomer() {
