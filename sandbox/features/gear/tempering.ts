@@ -36,8 +36,9 @@ on(CuitiModel, 6, (hero, { line: idx, times }) => {
   for (; count < Math.min(times, MOST_TRIES); count++) {
     const id = reached[idx - 1]!;
     const row = cuiticfgs[id];
-    if (count > 0 && !cuiticfgs[id + 1]) break;
-    if (!paysStep(hero, cuiticfgs[id + 1], { cost: row?.[line.cost] })) break;
+    const [next, cost = ''] = [cuiticfgs[id + 1], row?.[line.cost]];
+    // Every success makes the next try dearer: that some of them weren't made is told with the result.
+    if (count > 0 ? !next || !hero.bag.pay(cost) : !paysStep(hero, next, { cost })) break;
     if (!hero.world.chance((row?.[line.chance] ?? 0) / 10_000)) continue;
     reached[idx - 1] = id + 1;
     upSuccess++;

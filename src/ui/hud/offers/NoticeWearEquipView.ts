@@ -7,6 +7,7 @@ import type { ItemRow } from '#logic/grid/GridData';
 import { GridFactory } from '#logic/GridFactory';
 import { Html } from '#logic/Html';
 import { slotOf } from '#logic/items';
+import { checkSubType } from '#logic/power';
 import { checkLinkOpen2 } from '#logic/links';
 import { fields, lists } from '#logic/text/joined';
 import type { Long } from '#platform/Long';
@@ -95,7 +96,7 @@ export class NoticeWearEquipView extends OfferPop {
 
   protected override accept(): void {
     const { itemId, lid } = this.piece;
-    if (this.isGear) gd.player.wearEquip(1, this.opd.args[2] as Long, slotOf(itemId), lid);
+    if (this.isGear) gd.player.wearEquip(1, this.opd.args[2] as Long, checkSubType(slotOf(itemId)), lid);
     else this.use(itemId);
     gd.bag.followLink(this.row);
     this.preDis();

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import type { BagItem } from '#data/bag/BagContents';
+import { GridFactory } from '#logic/GridFactory';
 import { Long } from '#platform/Long';
 import { cm, gd, install, uim } from '#registry';
 import { NoticeUseItemView } from './NoticeUseItemView';
@@ -116,6 +117,16 @@ test('an offer waits while phones name who strikes the hero', () => {
   expect(offer?.visible).toBe(false);
   giveWay(false);
   expect(offer?.visible).toBe(true);
+});
+
+test('a second ring goes on the other hand', () => {
+  game.receive(8004, { level: 20, levelParam: 0 });
+  Object.assign(cm.item[HELMET]!, { 23: 2 });
+  gd.player.equipInfo[2] = GridFactory.createItemGridVo(HELMET, null, 1) as never;
+  gd.bag.checkEquipGet(held(HELMET, 1), true);
+  game.sent();
+  game.tap(visibleOffers()[0]!.btn_sure);
+  expect(game.sent()).toEqual([[13017, 1, gd.player.uid, 9, Long.fromNumber(HELMET)]]);
 });
 
 test('an item that waits for nobody leaves no offer behind', () => {

@@ -43,5 +43,6 @@ export class ChooseCareerPop extends skinned(PopUpBase, 'ChooseCareerPopSkin') {
       if (school) JinjieModel.ins().send5(school.type);
       this.closeUI();
     });
+    this.updateHint(this.btn_sure, true);
   }
 }
