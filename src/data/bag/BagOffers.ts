@@ -3,6 +3,7 @@ import { Capability } from '#logic/Capability';
 import { conditionShenEquip, itemConditon } from '#logic/equipment';
 import type { ItemRow } from '#logic/grid/GridData';
 import { powerGain } from '#logic/gain';
+import { slotOf } from '#logic/items';
 import { fields, lists, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { clock } from '#platform/services/Clock';
 import { cm, gd, NoticeUseItemView, NoticeWearEquipView, type OfferView } from '#registry';
@@ -85,9 +86,21 @@ export class BagOffers extends BagUse {
 
   private queue(item: BagItem, row: ItemRow, gain?: number): void {
     if (this.wearEquipTipsArr.some((view) => view.opd.data === item)) return;
+    const lesser = gain ? this.lesserThan(item, gain) : [];
+    for (const { view } of lesser) view.preDis();
     const view = NoticeWearEquipView?.showNotice(item, row, gain, gain ? gd.player.uid : undefined);
-    if (!view) return;
-    this.wearEquipTipsArr.push(view);
+    if (view) this.wearEquipTipsArr.push(view);
+    for (const { piece } of lesser) this.checkEquipGet(piece, true);
+  }
+
+  /** Offers for the same slot that wait until the better piece is worn: most are no gain then. */
+  private lesserThan(item: BagItem, gain: number): { view: OfferView; piece: BagItem }[] {
+    return this.wearEquipTipsArr.flatMap((view) => {
+      const piece = view.opd.data as BagItem;
+      if (cm.item[piece.itemId]?.[ItemColumn.kind] !== ItemKind.EQUIPMENT) return [];
+      const isLesser = slotOf(piece.itemId) === slotOf(item.itemId) && (powerGain(piece) ?? 0) < gain;
+      return isLesser ? [{ view, piece }] : [];
+    });
   }
 
   /** The first offer was answered or closed: those that no longer hold go with it. */

@@ -143,3 +143,15 @@ test.each([
   gd.bag.checkEquipGet(held(HELMET, 1), true);
   expect(offers(NoticeWearEquipView)).toHaveLength(count);
 });
+
+test('the best piece for a slot is offered first, whichever came before', () => {
+  const better = 10043;
+  cm.item[better] = { ...cm.item[HELMET]!, 0: better, 39: 20 };
+  gd.player.level = 10;
+  gd.bag.checkEquipGet(held(HELMET, 1), true);
+  gd.bag.checkEquipGet(held(better, 1), true);
+  const shown = () => visibleOffers().map(({ opd }) => opd.data?.itemId);
+  expect(shown()).toEqual([better]);
+  game.tap(visibleOffers()[0]!.btn_close);
+  expect(shown()).toEqual([HELMET]);
+});
