@@ -10,9 +10,10 @@ import { CHANGED, type Guild } from './UnionRecords';
 type Member = NonNullable<Guild<5>['memberInfo'][number]>;
 
 const positionNames: Record<number, string> = {
-  [GuildPost.leader]: '帮主',
-  [GuildPost.deputy]: '副帮主',
-  [GuildPost.guardian]: '护法',
+  [GuildPost.leader]: '会长',
+  [GuildPost.deputy]: '副会长',
+  [GuildPost.guardian]: '左护法',
+  [GuildPost.guardian2]: '右护法',
 };
 
 /** Members that the short list of those online has at most. */
@@ -60,7 +61,7 @@ export class UnionData extends UnionNeighbours {
   gotFame = 0;
 
   static getUnionPositionLang(position: number): string {
-    return positionNames[position] ?? '帮众';
+    return positionNames[position] ?? '成员';
   }
 
   /** The player's own post. */

@@ -89,7 +89,7 @@ describe('the guild', () => {
 
   it('names posts', () => {
     const names = [5, 4, 3, 2, 1].map((post) => UnionData.getUnionPositionLang(post));
-    expect(names).toEqual(['帮主', '副帮主', '护法', '帮众', '帮众']);
+    expect(names).toEqual(['会长', '副会长', '左护法', '右护法', '成员']);
   });
 
   it('follows single requests for help', () => {

@@ -10,7 +10,7 @@ type Help = NonNullable<Reply<typeof UnionModel, 87>[number]>;
 export class AssistTip extends CallTip<Help> {
   protected override myCreated(): void {
     super.myCreated();
-    this.txt_title.text = '帮众求援';
+    this.txt_title.text = '同门求援';
     this.btn_sure.label = '前往';
     this.btn_closed.label = '取消';
   }

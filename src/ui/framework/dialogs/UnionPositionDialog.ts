@@ -34,9 +34,9 @@ export class UnionPositionDialog extends skinned(PopUpBase<Member>, 'UnionPositi
     const members = gd.union.unionInfo?.unionNum ?? 0;
     this.drawPost(this.btn_bz, '会长', master, 1);
     this.drawPost(this.btn_fbz, '副会长', master2, numberTwo);
-    this.drawPost(this.btn_zl, '护法', numberTree, numberThree);
-    this.drawPost(this.btn_hf, '护法', numberFour, four);
-    this.drawPost(this.btn_cy, '帮众', members - officers, member - master - numberTwo - numberThree - four);
+    this.drawPost(this.btn_zl, '左护法', numberTree, numberThree);
+    this.drawPost(this.btn_hf, '右护法', numberFour, four);
+    this.drawPost(this.btn_cy, '成员', members - officers, member - master - numberTwo - numberThree - four);
     this.posts.selectedValue = data.position;
   }
 

@@ -98,7 +98,7 @@ test('a member gets a post that is free', async () => {
   Object.assign(gd.union, { unionLevel: 1, unionInfo: { unionNum: 9 }, unionPosition });
   const member = { id: Long.fromNumber(7), memberName: '<b>小灯', position: 1 };
   const window = game.open<UnionPositionDialog>(706, new UIData(member));
-  expect(textsOf(window)).toEqual(expect.arrayContaining(['调整<b>小灯的职位', '副会长(1/1)', '帮众(7/24)']));
+  expect(textsOf(window)).toEqual(expect.arrayContaining(['调整<b>小灯的职位', '副会长(1/1)', '成员(7/24)']));
   game.tap(window.btn_fbz);
   game.tap(window.btn_zl);
   game.tap(window.btn_ok);
