@@ -15,7 +15,7 @@ const divineWeapons = family([330, 341]);
  * What crafting takes souls, magic weapons and strange fires for. They bear the slot of the gear that they belong to, and
  * are never worn in it themselves.
  */
-export const INTO_GEAR: readonly number[] = [4, 6, 7, 8];
+export const INTO_GEAR: readonly number[] = [4, 6, 7, 8, 9];
 
 /** Families of equipment by their slots (column 23 of an item). */
 export const slotFamilies = {
