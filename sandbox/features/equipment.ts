@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { INTO_GEAR, SECOND_SLOTS } from '#logic/slots';
+import { HOLY, INTO_GEAR, SECOND_SLOTS } from '#logic/slots';
 import { EquipModel } from '#net/models/EquipModel';
 import { MapModel } from '#net/models/MapModel';
 import { on } from '../server/messages';
@@ -8,9 +8,6 @@ import { missing } from '../world/conditions';
 import { happened, when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { type BagItem, itemRow, worn } from '../world/items';
-
-/** Holy gear is worn in four sets. */
-const HOLY = { first: 901, last: 924, pieces: 6 } as const;
 
 when('entered', (hero) => {
   const equipList = [...hero.worn].map(([slot, item]) => worn(item, slot));

@@ -189,11 +189,11 @@ function isAt({ place, x, y }: Hero, mapNpcId: number, within: number): boolean 
   return !!npc && npc.mapid === place?.id && Math.max(Math.abs(npc.x - x), Math.abs(npc.y - y)) <= within;
 }
 
-export const find = (hero: Hero, taskId: number): Task | undefined =>
+export const findTask = (hero: Hero, taskId: number): Task | undefined =>
   allTasks(hero).find(({ row }) => row.id === taskId);
 
 on(TaskModel, 8, (hero, { taskId }) => {
-  const task = find(hero, taskId);
+  const task = findTask(hero, taskId);
   if (task?.state !== TaskState.NotAccepted) return;
   const refusal = missing(hero, task.row.condition);
   if (refusal) return hero.warn(refusal);
@@ -205,7 +205,7 @@ on(TaskModel, 8, (hero, { taskId }) => {
 });
 
 on(TaskModel, 2, (hero, { taskId, multiple }) => {
-  const task = find(hero, taskId);
+  const task = findTask(hero, taskId);
   if (!task || task.state !== TaskState.Finish) return;
   const { tnpc, rewards, next, type } = task.row;
   if (tnpc && !BY_HAND.includes(type) && !isAt(hero, tnpc, TALK)) return hero.warn('离得太远了');
@@ -237,7 +237,7 @@ function handIn(hero: Hero, { param, count }: Goal): void {
 const Place = { GOAL: 0, TAKER: 1, GIVER: 2 } as const;
 
 on(TaskModel, 4, (hero, { id, kind, taskId }) => {
-  const task = find(hero, taskId);
+  const task = findTask(hero, taskId);
   if (!task) return;
   if (kind === Place.GOAL) flyToGoal(hero, content.tables.goals[id]);
   else flyToNpc(hero, kind === Place.GIVER ? task.row.fnpc : task.row.tnpc);

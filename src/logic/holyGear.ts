@@ -1,14 +1,12 @@
 import { gd } from '#registry';
 import { gradeOf, slotOf, wornGrade } from './items';
+import { holySlot } from './slots';
 
-const FIRST_SLOT = 901;
-const PIECES = 6;
 const SETS = [1, 2, 3, 4];
 
 /** Whether a piece of holy gear is better than what is worn in its place of a set, 1 to 4. */
 export function judge9(itemId: number, set: number): boolean {
-  const place = (slotOf(itemId) - FIRST_SLOT) % PIECES;
-  return (wornGrade(FIRST_SLOT + place + PIECES * (set - 1)) ?? -1) < gradeOf(itemId);
+  return (wornGrade(holySlot(slotOf(itemId), set)) ?? -1) < gradeOf(itemId);
 }
 
 /** The best piece of the bag that is better than what is worn in its place of a set. */

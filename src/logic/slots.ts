@@ -8,7 +8,18 @@ const family =
     return number > 0 && ranges.some(([first, last = first]) => first <= number && number <= last);
   };
 
+/** Holy gear is worn in four sets of the same six pieces. */
+export const HOLY = { first: 901, last: 924, pieces: 6 } as const;
+
+/** Where a piece of holy gear is worn in a set, 1 to 4, by the slot that its row names. */
+export const holySlot = (slot: number, set: number): number =>
+  HOLY.first + ((slot - HOLY.first) % HOLY.pieces) + HOLY.pieces * (set - 1);
+
+export const holySlots = (set: number): number[] =>
+  Array.from({ length: HOLY.pieces }, (_, i) => holySlot(HOLY.first + i, set));
+
 const campGear = family([71, 80]);
+const holyGear = family([HOLY.first, HOLY.last]);
 const divineWeapons = family([330, 341]);
 
 /**
@@ -42,7 +53,7 @@ export const slotFamilies = {
   isZhenFaEquip: family([601, 606]),
   isDiBingDiJia: family([701, 702]),
   isLingBaoEquip: family([801, 806], [811, 816], [821, 826]),
-  isShengZhuang: family([901, 924]),
+  isShengZhuang: holyGear,
   isNewTeJie: family([91901, 91904]),
   isSpecialZhanZhuang: family([1], [4, 5], [319], [401, 402], [406]),
   isXunYunBao: family(),
@@ -61,13 +72,9 @@ const PICTURE_SLOTS: Record<number, number> = {
   216: 9,
 };
 
-/** Holy gear is worn in four sets of the same six pieces. */
-const HOLY = { first: 901, last: 924, pieces: 6 } as const;
-
 /** The slot whose picture stands in an empty cell. */
 export function changeSubType(slot: number): number {
-  if (slot >= HOLY.first && slot <= HOLY.last) return HOLY.first + ((slot - HOLY.first) % HOLY.pieces);
-  return PICTURE_SLOTS[slot] ?? slot;
+  return holyGear(slot) ? holySlot(slot, 1) : (PICTURE_SLOTS[slot] ?? slot);
 }
 
 /** Rings and bracelets are worn in pairs: the second slot of each. */

@@ -6,7 +6,7 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { sendLeftovers } from '../mail';
-import { find, giveTask } from '../tasks';
+import { findTask, giveTask } from '../tasks';
 
 /** The rows of `global` that list those of the guild and of the camp. */
 const OF_GUILD = [43001, 43088];
@@ -31,7 +31,7 @@ for (const event of ['arrived', 'enlisted', 'levelled'] as const) when(event, gi
 
 when('dawned', (hero) => {
   const earned = ofGuilds(hero).flatMap((taskId) => {
-    const task = find(hero, taskId);
+    const task = findTask(hero, taskId);
     return task?.state === TaskState.Finish ? task.row.rewards : [];
   });
   sendLeftovers(hero, '每日任务', earned.join('&'));

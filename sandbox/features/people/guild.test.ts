@@ -9,7 +9,7 @@ import { setting } from '../../content';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
-import { find, finish } from '../tasks';
+import { findTask, finish } from '../tasks';
 
 const MONEY = 2;
 const COINS = 1;
@@ -80,7 +80,7 @@ test('a guild shares out red packets, and its leader hands it over', async () =>
 test('the tasks of a guild begin anew at midnight; what was earned and not taken comes by mail', async () => {
   const { leader } = await found();
   const [first = 0] = numbers(setting(43001));
-  const task = () => find(leader!, first)!;
+  const task = () => findTask(leader!, first)!;
   finish(leader!, task());
   ann.forget();
   sandbox.world.skip(1);

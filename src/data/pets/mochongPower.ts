@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
-import { slots } from '#logic/items';
 import { present } from '#logic/lists';
+import { HOLY, holySlots } from '#logic/slots';
 import { title_type } from '#logic/states';
 import { type Attributes, atRate, parseAttributes } from '#logic/text/attributes';
 import { careerPart } from '#logic/text/career';
@@ -10,8 +10,8 @@ import type { MoChongData } from './MoChongData';
 
 const POWER = 462;
 const POWER_RATE = 405;
-/** The first places of the four sets of holy gear, six pieces each. */
-const SETS = [901, 907, 913, 919];
+/** The sets of holy gear. */
+const SETS = [1, 2, 3, 4];
 
 const sum = (values: Iterable<number>): number => [...values].reduce((total, value) => total + value, 0);
 const sumOf = (attributes: string | undefined): number => sum(parseAttributes(attributes).values());
@@ -42,10 +42,10 @@ function ofTitle(id: string): number {
 }
 
 /** Only a full set counts. */
-function ofSet(first: number): number {
-  const pieces = present(slots(first, first + 5).map((place) => gd.player.equipInfo[place]));
+function ofSet(set: number): number {
+  const pieces = present(holySlots(set).map((place) => gd.player.equipInfo[place]));
   const suit = numberAt(cm.item[pieces[0]?.itemId ?? 0]?.[ItemColumn.suits], 0);
-  return pieces.length === 6
+  return pieces.length === HOLY.pieces
     ? (parseAttributes(careerPart(cm.equipsuit[suit]?.attribute)).get(POWER) ?? 0)
     : 0;
 }

@@ -8,7 +8,6 @@ import { cm, gd } from '#registry';
 import { DataBase } from '../DataBase';
 import { GOAL_012, goalState } from '../shapes/goals';
 
-/** The colour of good news. */
 /** Sublimations that the server allows. */
 const MAX_USES = 100;
 

@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { Notif } from '#data/Notif';
 import { isRewarded } from '#data/activity/findClaims';
 import type { ItemRow } from '#logic/grid/GridData';
 import { GridFactory } from '#logic/GridFactory';
@@ -10,7 +11,7 @@ import { cm, gd } from '#registry';
 import { ColumnTip } from './ColumnTip';
 
 const WAY = 46001;
-const [FINDS, MAP_ENTERED] = [783, 95];
+const FINDS = 783;
 
 /** Tells that something on the ground brings a reward to who finds it first. It is opened with the item's row. */
 export class FirstDropTip extends ColumnTip {
@@ -34,7 +35,7 @@ export class FirstDropTip extends ColumnTip {
   /** It was picked up, or left behind. */
   override update(id: number): void {
     const itemId = (this.opd.data as ItemRow | null)?.[ItemColumn.id] ?? 0;
-    if (id === MAP_ENTERED || (id === FINDS && !isRewarded(itemId))) this.closeUI();
+    if (id === Notif.SCENE || (id === FINDS && !isRewarded(itemId))) this.closeUI();
   }
 
   protected go(): void {

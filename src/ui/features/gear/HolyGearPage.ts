@@ -1,29 +1,21 @@
-import { ItemColumn } from '#config/rows/item';
 import { GridData } from '#logic/grid/GridData';
 import { GridFactory } from '#logic/GridFactory';
 import { betterHolyPiece, checkShengZhuangRed, judge9 } from '#logic/holyGear';
-import { gradeOf } from '#logic/items';
+import { gradeOf, slotOf } from '#logic/items';
 import { keyOf } from '#logic/keys';
+import { HOLY, holySlot, holySlots } from '#logic/slots';
 import { EquipModel } from '#net/models/EquipModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { cm, gd, ncm, uim } from '#registry';
+import { gd, ncm, uim } from '#registry';
 import { BagShengZhuangEquipRender } from '#ui/framework/cells/chosenCells';
 import { UIBase } from '#ui/framework/UIBase';
 
 const SETS = ['日曜', '月华', '星辉', '云霞'];
-const [FIRST, PIECES] = [901, 6];
 const [PREVIEW, RECYCLE] = [564, 568];
 const CELLS = 52;
 const OWN = 1;
 const BAG = 48;
-
-/** The slots of a set, 1 to 4. */
-const slotsOf = (set: number): number[] =>
-  Array.from({ length: PIECES }, (_, i) => FIRST + PIECES * (set - 1) + i);
-/** Where a piece is worn in a set: its own slot is that of the first. */
-const slotIn = (itemId: number, set: number): number =>
-  (((cm.item[itemId]?.[ItemColumn.slot] ?? FIRST) - FIRST) % PIECES) + FIRST + PIECES * (set - 1);
 
 /** Holy gear is worn in four sets of six pieces. */
 export class HolyGearPage extends skinned(UIBase, 'HolyGearPageSkin') {
@@ -57,11 +49,11 @@ export class HolyGearPage extends skinned(UIBase, 'HolyGearPageSkin') {
   protected override draw(): void {
     this.sets.show(SETS.map((name, i) => ({ key: i + 1, name, dot: checkShengZhuangRed(i + 1) })));
     const { set, chosen } = this;
-    this.worn.slots = slotsOf(set);
+    this.worn.slots = holySlots(set);
     this.img_set.source = `holy_set_${set}`;
-    const count = slotsOf(set).filter((slot) => gd.player.equipInfo[slot]).length;
+    const count = holySlots(set).filter((slot) => gd.player.equipInfo[slot]).length;
     this.txt_name.text = `${SETS[set - 1]}圣装`;
-    this.txt_count.text = `已穿戴 ${count}/${PIECES}`;
+    this.txt_count.text = `已穿戴 ${count}/${HOLY.pieces}`;
     this.bag.show(this.cells(set));
     this.updateHint(this.btn_wear, !!chosen && judge9(chosen.itemId, set));
   }
@@ -84,6 +76,6 @@ export class HolyGearPage extends skinned(UIBase, 'HolyGearPageSkin') {
   private wear(): void {
     const { chosen: piece, set } = this;
     if (!piece) return ncm.err('没有选取装备');
-    EquipModel.ins().send17(OWN, gd.player.uid, slotIn(piece.itemId, set), piece.lid);
+    EquipModel.ins().send17(OWN, gd.player.uid, holySlot(slotOf(piece.itemId), set), piece.lid);
   }
 }
