@@ -104,6 +104,11 @@ export class HolyStonePage extends skinned(RelicPage, 'HolyStonePageSkin') {
     return gd.xinfa.xinfaInfo[this.chosen ?? 0]?.[this.socket]?.lingShiId;
   }
 
+  /** Whether stones can be set into the chosen socket. */
+  protected get isOpen(): boolean {
+    return !!gd.xinfa.xinfaInfo[this.chosen ?? 0]?.[this.socket]?.state;
+  }
+
   protected override lineOf(group: number): GrowthLine {
     return { ...super.lineOf(group), dot: gd.xinfa.checkHunshiSubHint(group) };
   }
@@ -111,6 +116,10 @@ export class HolyStonePage extends skinned(RelicPage, 'HolyStonePageSkin') {
   protected override stepOf(group: number): Step {
     const stone = this.setStone;
     const about = `${group}:${this.socket}`;
+    if (!this.isOpen) {
+      const why = this.refusal(group) ?? lockText(group, this.socket);
+      return { about, now: { title: '未解锁' }, next: { title: why } };
+    }
     if (!stone) return { about, now: { title: '空位' }, next: { title: `选择${this.word}镶嵌` } };
     return { about, now: gainsOf(stone), next: gainsOf(cm.xinfacfg[stone]?.product), end: '已达最高等级' };
   }
@@ -123,7 +132,7 @@ export class HolyStonePage extends skinned(RelicPage, 'HolyStonePageSkin') {
     this.sockets.forEach((view, socket) => view.show(group, socket, socket === this.socket));
     this.offer(group);
     this.drawHeld();
-    const isOpen = !!gd.xinfa.xinfaInfo[group]?.[this.socket]?.state;
+    const { isOpen } = this;
     const isBetter = this.isFitting(this.held.chosen);
     this.btn_act.visible = isOpen;
     this.btn_act.label = !this.setStone ? '镶 嵌' : isBetter ? '替 换' : '卸 下';

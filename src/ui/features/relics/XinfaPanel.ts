@@ -45,7 +45,6 @@ export class XinfaPanel extends skinned(HolyStonePage, 'XinfaPanelSkin') {
 
   protected override drawKey(slot: number): void {
     super.drawKey(slot);
-    const isOpen = !!gd.xinfa.xinfaInfo[slot]?.[this.socket]?.state;
     const price = entries(cm.global[PRICES]?.value)[this.socket - 1];
     const run = (): boolean => {
       const isPaid = checkCostItems(price, true);
@@ -53,6 +52,6 @@ export class XinfaPanel extends skinned(HolyStonePage, 'XinfaPanelSkin') {
       else uim.show(QUICK_BUY, new UIData(null, KEY_ITEM));
       return isPaid;
     };
-    this.unlock.show(isOpen ? undefined : { caption: '解 锁', price, run });
+    this.unlock.show(this.isOpen ? undefined : { caption: '解 锁', price, run });
   }
 }
