@@ -5,8 +5,10 @@ import { present } from '#logic/lists';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, mum } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
+import { atTop } from '#ui/hud/units/atTop';
 
 const HEAD = 11;
+const WIDEST = 420;
 
 type BossRow = RowOf<'honghuangconfig'> | RowOf<'monster'>;
 
@@ -57,7 +59,9 @@ export class HongHuangBossInfoView extends skinned(UIBase, 'HongHuangBossInfoVie
     );
   }
 
-  override onResize(width: number): void {
-    this.position.set(Math.floor((width - this.width) / 2), 0);
+  override onResize(): void {
+    const { x, width } = atTop(this, WIDEST);
+    this.width = width;
+    this.position.set(x, 0);
   }
 }

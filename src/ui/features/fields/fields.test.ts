@@ -5,8 +5,9 @@ import { panelOf, panelWindows } from '../../../../tests/harness/panels';
 import { textsOf } from '../../../../tests/harness/texts';
 import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
-import { gd } from '#registry';
+import { cm, gd } from '#registry';
 import { HomeRightActiveType as Kind } from '#ui/hud/right/HomeRightActiveType';
+import { WildBoss } from '#ui/hud/screen/WildBoss';
 import type { SidePanel } from '#ui/units/panels/SidePanel';
 import type { HongHuangBossInfoView } from './HongHuangBossInfoView';
 import { panels } from './panels';
@@ -27,7 +28,7 @@ const boss = (id: number, more: object = {}) => ({
 });
 const tables = {
   map: Object.fromEntries([ZONE, INVADED, YARD].map((id) => [id, { id }])),
-  honghuangconfig: { 3: boss(3), 7: boss(7), 9: boss(9, { mapCfgId: 99 }) },
+  honghuangconfig: { 3: boss(3, { list: 1 }), 7: boss(7), 9: boss(9, { mapCfgId: 99 }) },
   monster: Object.fromEntries([3, 7, 13, 30, 31].map((id) => [id, { id, name: `妖${id}`, head: '' }])),
   global: {
     43304: { value: '800#0#10' },
@@ -74,6 +75,18 @@ it('stamina is bought with potions, as long as there is room for it', () => {
   game.stage.settle();
   game.tap(panel.bar.btn_buy);
   expect([panel.bar.txt_left.text, game.data.notices]).toEqual(['10/10', ['当前体力已满']]);
+});
+
+it('a boss of the zone that is chosen in the world has its board, awake or not; other monsters have none', () => {
+  gd.map.enter(ZONE);
+  const board = () => game.uim.getUI(210) as unknown as HongHuangBossInfoView | null;
+  const choose = (monsterid: number) =>
+    new WildBoss().pick({ monsterObject: { monsterid, config: cm.monster[monsterid] } } as never);
+  choose(30);
+  expect(board()).toBeNull();
+  choose(13);
+  game.stage.step(50);
+  expect(board()?.txt_name.text).toBe('妖3');
 });
 
 it('the board of a boss ranks who has hurt him, and knows him when he awakes', () => {

@@ -126,7 +126,10 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   /** Whether a row has a place in the column as it is folded now. */
   private belongs({ group, minimize, hideCondition }: ButtonRow, folding = false): boolean {
     if (group === Block.NONE) return false;
-    if (this.isShow || group === Block.LEFT) return true;
+    if (this.isShow) return true;
+    // There the board of a boss needs the room.
+    if (gd.map.checkInXianLingMap()) return false;
+    if (group === Block.LEFT) return true;
     return !minimize && !(folding && hideCondition && checkCondition(hideCondition));
   }
 

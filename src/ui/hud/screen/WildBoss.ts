@@ -5,8 +5,8 @@ import type { Entity } from '#scene/entity/Entity';
 const RIGHT_COLUMN = 216;
 /** The boards about a boss: of the wild zones, and of the fairies' realms. */
 const Board = { WILD: 210, FAIRY: 214 } as const;
-/** Kinds of monsters: a boss of the wild zones, and one of the fairies' realms. */
-const WILD = 56;
+
+/** The kind of monsters that only live in the fairies' realms. */
 const FAIRY = 57;
 
 type BossRow = RowOf<'honghuangconfig'> | RowOf<'monster'>;
@@ -58,13 +58,14 @@ export class WildBoss {
     this.board?.refreshBossLayer(row);
   }
 
-  /** The player has chosen a monster in the scene. */
+  /** The player has chosen a monster in the scene: a boss of the place has its board. */
   pick(entity: Entity): void {
-    const { config, monsterid } = entity.monsterObject ?? {};
-    if (!config || !(gd.map.checkInHongHuangMap() || gd.map.checkInXianLingMap())) return;
-    if (config.type === FAIRY) this.show(true, config);
-    if (config.type !== WILD) return;
-    const row = Object.values(cm.honghuangconfig).find(({ boss }) => boss === monsterid);
+    const { config, monsterid = 0 } = entity.monsterObject ?? {};
+    if (!config) return;
+    const fairy = gd.map.getXianLingMiJiangConfigByMap();
+    if (fairy && (config.type === FAIRY || fairy.id === monsterid)) this.show(true, config);
+    if (!gd.map.checkInHongHuangMap()) return;
+    const row = Object.values(cm.honghuangconfig).find((one) => [one.boss, one.awakeBoss].includes(monsterid));
     const place = Number(row?.list);
     if (!row || !place) return;
     const list = panel();

@@ -1,16 +1,9 @@
-import { Capability } from '#logic/Capability';
-import { uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
-import { insetsOf } from '#ui/framework/stage';
 import { UIBase } from '#ui/framework/UIBase';
-import { leftEdge } from '../units/leftEdge';
+import { atTop } from '../units/atTop';
 import { BossBloodView } from './BossBloodView';
 import { PlayerBloodView } from './PlayerBloodView';
 import type { TargetView } from './TargetView';
-
-/** Where the currencies end on phones, and what the map and the fold of the activity column take. */
-const COINS = 414;
-const MAP = 212;
 
 /** The panel of the chosen target, at the top of the screen: one for players, one for monsters. */
 export class BloodMainView extends UIBase<Entity> {
@@ -37,15 +30,10 @@ export class BloodMainView extends UIBase<Entity> {
   }
 
   setresize(): void {
-    const { ui } = this;
-    if (!ui) return;
-    const { stageWidth } = uim;
-    // On phones the currencies stand on one side of it, the map on the other.
-    const from = Capability.mobileUI ? leftEdge(this) + COINS : 0;
-    const to = Capability.mobileUI ? stageWidth - insetsOf(this).right - MAP : stageWidth;
-    ui.width = Math.min(this.widest, to - from);
-    const middle = Math.floor((stageWidth - ui.width) / 2);
-    this.position.set(Math.min(Math.max(middle, from), to - ui.width), this.top0);
+    if (!this.ui) return;
+    const { x, width } = atTop(this, this.widest);
+    this.ui.width = width;
+    this.position.set(x, this.top0);
   }
 
   override onResize(): void {
