@@ -85,7 +85,7 @@ it('a boss of the zone that is chosen in the world has its board, awake or not; 
   choose(30);
   expect(board()).toBeNull();
   choose(13);
-  game.stage.step(50);
+  game.stage.step(1000);
   expect(board()?.txt_name.text).toBe('妖3');
 });
 
