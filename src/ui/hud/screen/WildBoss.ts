@@ -65,7 +65,9 @@ export class WildBoss {
     const fairy = gd.map.getXianLingMiJiangConfigByMap();
     if (fairy && (config.type === FAIRY || fairy.id === monsterid)) this.show(true, config);
     if (!gd.map.checkInHongHuangMap()) return;
-    const row = Object.values(cm.honghuangconfig).find((one) => [one.boss, one.awakeBoss].includes(monsterid));
+    const row = Object.values(cm.honghuangconfig).find((one) =>
+      [one.boss, one.awakeBoss].includes(monsterid),
+    );
     const place = Number(row?.list);
     if (!row || !place) return;
     const list = panel();
