@@ -20,6 +20,8 @@ const HEAD = 275;
 const RESIZED = 1;
 /** From the bottom of a phone's stage: the last lines of the chat stand below. */
 const ABOVE_CHAT = 204;
+/** From its left edge: the buttons beside the tasks end there. */
+const BESIDE_COLUMN = 396;
 /** Prompts of phones stand where the gains do, which go above them meanwhile. */
 const PROMPTS = [2002, 2003];
 const PROMPT_TOP = 262;
@@ -46,7 +48,7 @@ export class NoticeManager {
     stay: 3000,
     bottom: aboveBottom,
     left: () =>
-      (isPrompting() ? 396 : 350) +
+      (Capability.mobileUI ? BESIDE_COLUMN : 350) +
       (isMiniGame() ? getMiniGameSafeAreaTop() : insetsOf(uim.layer(GAINS)).left),
   });
   private readonly news = new Announcements();
