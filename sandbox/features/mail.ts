@@ -40,7 +40,7 @@ const mails = ofHero(({ world }): Mail[] =>
     ...letter,
     id: nextId(),
     state: State.NEW,
-    time: world.seconds() - i * 3600,
+    time: world.seconds() - i,
   })),
 );
 
