@@ -15,7 +15,7 @@ const Goal = { FLAG: 42889, PALACE: 46204 } as const;
 const Holder = { SOMEBODY: 2617, NOBODY: 2618 } as const;
 
 /** Who holds the castle that servers fight for, in words. */
-export function holderText(): string {
+function holderText(): string {
   const { sid = 0, unionName = '' } = gd.kuafusbk.kfSbkDefenceInfo ?? {};
   if (!unionName) return Lang.getId(Holder.NOBODY);
   return Lang.getId(Holder.SOMEBODY)

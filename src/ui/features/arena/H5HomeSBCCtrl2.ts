@@ -3,7 +3,6 @@ import { cm, gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 import { rewardCells } from '#ui/units/rewardCells';
-import { holderText } from './H5HomeSBCCtrl1';
 import { KillType } from './RankCommonDialog';
 import { YulanType } from './YulanCommonDialog';
 
@@ -26,7 +25,6 @@ export class H5HomeSBCCtrl2 extends SidePanel {
         { text: '我的排行：', value: rank || '未上榜' },
         { text: '积分奖励', value: `${score}/${tier?.point ?? 0}` },
         { text: '查看击杀排行', go: () => uim.showOrHide(KILL_RANKING, new UIData(KillType.kuafusbk)) },
-        holderText(),
       ],
       items: rewardCells(tier?.reward),
     };
