@@ -74,7 +74,8 @@ export class BagCompound extends BagRecycle {
     return held + (piece !== undefined && (piece === itemId || piece === twin) ? 1 : 0);
   }
 
-  private discounted(itemId: number, count: number): number {
+  /** How much of a currency a recipe takes from the hero. */
+  discounted(itemId: number, count: number): number {
     const [discountItem = 0, rate = 0] = numbers(cm.global[DISCOUNT]?.value);
     const isWorn = discountItem > 0 && worn(slotOf(discountItem))?.itemId === discountItem;
     return isWorn && lists(cm.global[DISCOUNTED]?.value, itemId) ? (count * (10000 - rate)) / 10000 : count;

@@ -1,11 +1,12 @@
 import { keyOf } from '#logic/keys';
 import { present } from '#logic/lists';
-import { entries, numberAt } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import type { GamepvpModel } from '#net/models/GamepvpModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { cm, emIns, gd, uim } from '#registry';
 import { DataBase } from '../DataBase';
+import { isReady } from '../shapes/claims';
+import { arenaChests } from './arenaClaims';
 
 type Arena<N extends keyof (typeof GamepvpModel)['replies']> = Reply<typeof GamepvpModel, N>;
 type Contribution = NonNullable<Arena<7>[number]>;
@@ -26,7 +27,6 @@ const SKILL_WINDOW = 752;
 const RESULT_WINDOW = 3201;
 /** The setting that remembers the rank which the player has seen; it is on until he is told of a higher one. */
 const SEEN_RANK = 3019;
-const CHESTS = 43150;
 
 /** The arena between servers and the battlefield of honour. */
 export class ArenaData extends DataBase {
@@ -210,11 +210,7 @@ export class ArenaData extends DataBase {
 
   /** A chest of today's fights is earned and not taken. */
   XiuLuoDailyRewardHint(): boolean {
-    const { todayCount, recHis } = this.wzzbCountInfo;
-    return entries(cm.global[CHESTS]?.value, '|').some((chest, i) => {
-      const needed = numberAt(chest, 0);
-      return needed > 0 && todayCount >= needed && !recHis.includes(i + 1);
-    });
+    return arenaChests().some((chest) => !!chest.target && isReady(chest));
   }
 }
 

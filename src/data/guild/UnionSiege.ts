@@ -87,12 +87,18 @@ export class UnionSiege extends UnionRecords {
   setShaBaKeRedInfo(packet: Guild<133>): void {
     this.shaBaKeRedInfo = packet;
     this.endRedPacket?.();
-    if (packet) this.endRedPacket = clock.every(1000, () => this.checkRedPacket(packet.startTime), this);
+    if (packet) this.endRedPacket = clock.every(1000, () => this.checkRedPacket(), this);
     this.sendNotif(815);
   }
 
-  private checkRedPacket(startTime: number): void {
-    if (Math.round(serverNow() / 1000) - startTime <= toNumber(cm.global[RED_PACKET_SECONDS]?.value)) return;
+  /** The castle's red packet lies there for some time. */
+  get hasRedPacket(): boolean {
+    const { startTime = -Infinity } = this.shaBaKeRedInfo ?? {};
+    return Math.round(serverNow() / 1000) - startTime <= toNumber(cm.global[RED_PACKET_SECONDS]?.value);
+  }
+
+  private checkRedPacket(): void {
+    if (this.hasRedPacket) return;
     this.endRedPacket?.();
     this.sendNotif(815);
   }

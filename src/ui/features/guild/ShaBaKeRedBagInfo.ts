@@ -1,13 +1,10 @@
-import { toNumber } from '#logic/text/joined';
-import { serverNow } from '#logic/time/server';
 import { UnionModel } from '#net/models/UnionModel';
 import { Tween } from '#platform/services/Tween';
 import { FilterUtil } from '#platform/ui/FilterUtil';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, ncm, uim } from '#registry';
+import { gd, ncm, uim } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 
-const LIFE = 46078;
 const RAIN = 844;
 const TURN = 1000;
 
@@ -46,7 +43,7 @@ export class ShaBaKeRedBagInfo extends skinned(PopUpBase, 'ShaBaKeRedBagInfoSkin
   private grab(): void {
     const packet = gd.union.shaBaKeRedInfo;
     if (!packet || this.isGrabbing) return;
-    if (serverNow() / 1000 > packet.startTime + toNumber(cm.global[LIFE]?.value)) {
+    if (!gd.union.hasRedPacket) {
       this.closeUI();
       return ncm.err('红包已过期');
     }

@@ -7,7 +7,7 @@ import { Lang } from '#logic/Lang';
 import { checkLinkOpen2, follow } from '#logic/links';
 import { Logic } from '#logic/Logic';
 import { checkOpenLevelBtn } from '#logic/openLevel';
-import { entries, numbers, toNumber } from '#logic/text/joined';
+import { entries, numbers } from '#logic/text/joined';
 import { DAY_SECONDS, secondsLeft, serverNow } from '#logic/time/server';
 import { deliverToFindNpc } from '#logic/travel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
@@ -18,7 +18,6 @@ import { AlertDialog, cm, gd, ncm, uim } from '#registry';
 import type { Reminder, ReminderStrip } from './ReminderStrip';
 
 const TREASURE_LAND = 7200;
-const CASTLE_PACKET_SECONDS = 46078;
 const FIRST_DROP_LINK = 46001;
 const CLAIMED = 2;
 /** The page of the auction house. */
@@ -318,14 +317,12 @@ export const reminders = {
     icon: 'menu_welfare',
     on: [815],
     shown() {
-      const packet = gd.union.shaBaKeRedInfo;
-      const life = toNumber(cm.global[CASTLE_PACKET_SECONDS]?.value);
-      const runs = !!packet && Math.round(serverNow() / 1000) - packet.startTime <= life;
-      if (packet && !runs && uim.getUI(642)) {
+      const { hasRedPacket, shaBaKeRedInfo } = gd.union;
+      if (shaBaKeRedInfo && !hasRedPacket && uim.getUI(642)) {
         uim.hide(642);
         ncm.err('红包已过期');
       }
-      return runs;
+      return hasRedPacket;
     },
     tap: toggles(642),
   },
