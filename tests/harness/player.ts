@@ -124,8 +124,12 @@ const host = {
   appGetCopyText() {},
 };
 
-/** Waits until earlier notices have gone. False: something goes on moving, and nobody can tell what a press does. */
+/** As long as the same thing isn't asked of a server that doesn't answer. */
+const PATIENCE = 3000;
+
+/** Waits until earlier notices and requests have gone. False: something goes on moving, and nobody can tell what a press does. */
 function calmDown({ stage }: Game): boolean {
+  stage.step(PATIENCE);
   for (let second = 0; second < 30; second++) {
     const before = sight(stage.root);
     stage.step(1000);
