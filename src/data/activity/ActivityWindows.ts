@@ -140,12 +140,12 @@ export class ActivityWindows extends ActivityGoals {
     );
   }
 
-  /** Tells the players of merged servers once a day that red equipment is sold. */
+  /** Tells the players of merged servers once a day that their feast is on. */
   mergeRedEquipTip(): void {
     if (this.mergeRedEquipShow || !this.checkActivityPopOpen(MERGED_REVELRY)) return;
     // Who can't go there yet isn't called.
     if (!ActiveButtonUtil.checkShow(cm.activebuttons[ActiveButtonUtil.getActiveId(MERGED_REVELRY)])) return;
     this.mergeRedEquipShow = 1;
-    ncm.show('合服红装活动正在进行中');
+    ncm.show('合服狂欢正在进行中');
   }
 }

@@ -42,6 +42,7 @@ class XiakeView extends skinned(UIBase, 'XiakeSkin') {
     this.bar.maximum = Math.max(1, next?.need ?? 1);
     this.bar.value = next ? Math.min(progress, this.bar.maximum) : this.bar.maximum;
     this.bar.labelFunction = () => (next ? `${progress}/${next.need}` : '已满级');
+    this.txt_next.visible = !!next;
     this.list_reward.show(rewardCells(next?.reward));
     this.updateHint(this.btn_go, xiakeData.checkRewardRed());
     this.list_menu.show(legendGroups());

@@ -44,10 +44,11 @@ export class RoadPage extends skinned(ActivityPage, 'RoadPageSkin') {
   }
 
   override refr(): void {
+    if (this.row.showType === BY_AGE) {
+      this.txt_time.before = '下一轮投资刷新倒计时：';
+      this.txt_time.ended = '本轮活动已结束,稍后进行下一轮';
+    }
     super.refr();
-    if (this.row.showType !== BY_AGE) return;
-    this.txt_time.before = '下一轮投资刷新倒计时：';
-    this.txt_time.ended = '本轮活动已结束,稍后进行下一轮';
   }
 
   private gather(): void {
