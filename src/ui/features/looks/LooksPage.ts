@@ -13,7 +13,7 @@ import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import { type GrowthLine, GrowthRow } from '#ui/units/growth/GrowthPage';
 import { FashionSuitPage } from './FashionSuitPage';
-import { changeLook, isWorn, KINDS, levelText, type Look, ownedLooks, signOf, SUITS } from './kinds';
+import { changeLook, isWorn, KINDS, levelText, type Look, ownedLooks, signOf, SUITS, TOP } from './kinds';
 import { LookFigure } from './LookFigure';
 
 const UPGRADE = 709;
@@ -122,7 +122,10 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
     this.txt_gains.textFlow = Html.toEle(look && getAttrByDisplay3(gainsOf(look), true, 4007, 4013));
     this.txt_source.textFlow = Html.toEle([look?.showText, this.bossText(look)].filter(Boolean).join('\n'));
     const item = look && itemFor(look.id);
-    this.btn_up.label = look && !gd.fame.titleDic[look.id] ? '激 活' : '升 级';
+    const isOwned = !!look && !!gd.fame.titleDic[look.id];
+    // At the end its levels can still be looked at.
+    const isAtTop = isOwned && !item && levelText(look) === TOP;
+    this.btn_up.label = look && !isOwned ? '激 活' : isAtTop ? '查 看' : '升 级';
     this.btn_up.visible = !!look && (!!item || !!cm.titlelevel[look.id]);
     this.updateHint(this.btn_up, !!look && (!!item || gd.fame.checkCosPlayUpHint(look.id)));
     const end = gd.fame.titleDic[look?.id ?? 0]?.timeout;

@@ -64,13 +64,16 @@ export function changeLook(look: Look): void {
   else TitleModel.ins().send6(look.id);
 }
 
+/** What stands for the last level. */
+export const TOP = 'Max';
+
 /** The level of a look that has levels: "Lv:3", or "Max" at the end. */
 export function levelText({ id }: Look): string {
   const rows = cm.titlelevel[id];
   if (!rows) return '';
   const level = gd.fame.titleLevelInfo[id] ?? 0;
   const next = inOrder(rows)[level];
-  if (!next || !checkCondition(next.condition2)) return 'Max';
+  if (!next || !checkCondition(next.condition2)) return TOP;
   return level > 0 ? `Lv:${rows[level - 1]?.level ?? level}` : '';
 }
 
