@@ -18,6 +18,8 @@ const shopPages = [5, 19903, 19904];
 const goodsPages = [508, 1];
 /** Pages with gifts of which some are free. */
 const giftPages = [148, 19860, 30015];
+/** Gifts for a rebirth stand in a window of their own. */
+const REBIRTH = 66;
 /** Activities that sell goods of several shops. */
 const GOODS = 1091;
 
@@ -129,8 +131,8 @@ export class ActivityData extends ActivityEvents {
     const running = this.running();
     for (const shop of new Set([EVENT_STORE, ...running.flatMap(shopsOf)])) StoreModel.ins().send2(shop);
     if (running.some(({ id }) => id === DAILY_PURCHASE)) gd.zhuansheng.sendLoginReq();
-    for (const { id, showType } of running)
-      if (giftPages.includes(showType)) gd.zhuansheng.reqTongYongGiftInfo(id);
+    for (const { id, showType, group } of running)
+      if (giftPages.includes(showType) || group === REBIRTH) gd.zhuansheng.reqTongYongGiftInfo(id);
     for (const group of new Set(running.map((row) => row.group))) if (group) ActivityModel.ins().send3(group);
     MonstercardModel.ins().send1();
   }

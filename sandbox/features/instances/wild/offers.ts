@@ -59,6 +59,7 @@ export function tellPrivileges(hero: Hero): void {
   hero.send(HonghuangModel, 15, records);
 }
 
+when('entered', tellPrivileges);
 when('dawned', (hero) => {
   for (const privilege of privileges(hero).values()) privilege.count = 0;
   tellPrivileges(hero);

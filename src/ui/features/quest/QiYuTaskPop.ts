@@ -5,7 +5,6 @@ import { checkLinkOpen2, leave } from '#logic/links';
 import { TaskState } from '#logic/states';
 import { fields, toNumber } from '#logic/text/joined';
 import { TaskModel } from '#net/models/TaskModel';
-import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, ncm, uim } from '#registry';
@@ -16,7 +15,7 @@ import { UIData } from '#ui/framework/UIData';
 import { ask } from '#ui/units/common/ask';
 import { rules } from '#ui/units/common/rules';
 import { rewardCells } from '#ui/units/rewardCells';
-import { hasPrivilege, holdsTicket, priceOf, Privilege, Setting } from './eliteRules';
+import { askPrivileges, hasPrivilege, holdsTicket, priceOf, Privilege, Setting } from './eliteRules';
 
 const [ELITE, PRIZE, PRIVILEGES] = [435, 436, 397];
 const RULES = 3306;
@@ -41,7 +40,7 @@ export class QiYuTaskPanel extends skinned(UIBase, 'QiYuTaskPanelSkin') {
       this.addAutoEventListener(open, link);
     });
     TaskModel.ins().send31();
-    ZhuanshengModel.ins().send6(gd.qiyutask.getLianTiPayActivityId());
+    askPrivileges();
   }
 
   private get links() {

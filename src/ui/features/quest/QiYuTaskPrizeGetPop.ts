@@ -7,7 +7,7 @@ import { PopUpBase } from '#ui/framework/PopUpBase';
 import { celebrate } from '#ui/units/common/celebrate';
 import { StockRow } from '#ui/units/common/StockRow';
 import { rewardCells } from '#ui/units/rewardCells';
-import { multiplePrice, PrizeMultiple, Setting } from './eliteRules';
+import { askPrivileges, multiplePrice, PrizeMultiple, Setting } from './eliteRules';
 
 const ELITE = 435;
 const CHANGED = 768;
@@ -40,6 +40,7 @@ export class QiYuTaskPrizeGetPop extends skinned(
 
   override refr(): void {
     this.claims = false;
+    askPrivileges();
     celebrate(this, 'celebrate/burst');
   }
 

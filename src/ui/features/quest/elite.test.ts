@@ -83,6 +83,7 @@ it('a prize is claimed in a window of its own, which leads back', () => {
   const prize = uim.getUI(PRIZE) as QiYuTaskPrizeGetPop;
   game.receive(273007, { activityId: 9, info: [{ key: 93, value: 1 }], ziXuan: [], buyTime: [] });
   expect(prize.price_three.dataProvider?.source).toEqual([{ itemId: COIN, count: 20 }]);
+  expect(game.sent()).toEqual([[273006, 9]]);
   game.tap(prize.btn_three);
   expect([game.sent(), uim.getUI(ELITE)]).toEqual([[[102002, 12, 3]], null]);
   tell([undefined, TaskState.Committed]);

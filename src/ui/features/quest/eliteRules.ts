@@ -1,4 +1,5 @@
 import { type ItemCount, itemCount } from '#logic/text/items';
+import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
 import { cm, gd } from '#registry';
 
 /** The settings: challenges a day, tickets, when one can be finished at once, and prices. */
@@ -19,6 +20,9 @@ export const PrizeMultiple = { None: -1, Single: 1, Three: 3, Five: 5 } as const
 /** The privileges: the second finishes at once for nothing, the third makes multiple rewards cheaper. */
 export const Privilege = { FIRST: 1, FINISH: 2, CHEAPER: 3 } as const;
 const CHEAPER = 0.8;
+
+/** Which privileges were bought is only known when asked for. */
+export const askPrivileges = (): void => ZhuanshengModel.ins().send6(gd.qiyutask.getLianTiPayActivityId());
 
 export function hasPrivilege(privilege: number): boolean {
   const { qiyutask } = gd;
