@@ -1,11 +1,10 @@
 import { defineModel, f } from '../defineModel';
 import { boolean, ignored, list, long, nothing, optional, records, string, varInt } from '../fields';
-import { keyValue } from '../records/pairs';
+import { itemCount, keyValue } from '../records/pairs';
 import { figure } from '../records/people';
 
 const activityId = varInt;
 const rewardList = list(varInt);
-const item = { itemId: varInt, count: varInt };
 const goalBean = {
   goal: varInt,
   goalType: varInt,
@@ -271,7 +270,7 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
       extraRechargeCount: varInt,
       roundTimes: varInt,
       totalRound: varInt,
-      reward: records(item),
+      reward: records(itemCount),
     },
     92: varInt,
     93: { activityId, count: varInt },
@@ -377,7 +376,7 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
     249: { activityId, buyTimes: records(keyValue), selectReward: records(keyValue) },
     250: { activityId, count: varInt },
     271: dailySpecial,
-    273: { activityId, logs: records(item) },
+    273: { activityId, logs: records(itemCount) },
     275: {
       activityID: varInt,
       beanList: records({ group: varInt, rewardList, day: varInt, day2: varInt }),
@@ -433,7 +432,7 @@ export const ActivityModel = defineModel('ActivityModel', 4, {
     333: { bean: records(keyValue) },
     339: { activityId, leiJiDay: varInt, reward: list(varInt) },
     341: { activityId, count: varInt, lastFreeTimeBeanList: records(keyValue) },
-    343: { activityId, itemList: records(item) },
+    343: { activityId, itemList: records(itemCount) },
     345: { activityId, recharge: varInt, reward: list(varInt) },
     348: { activityId, rewardList },
     352: { hongBaoTime: varInt, count: varInt },

@@ -1,10 +1,9 @@
 import { defineModel, f } from '../defineModel';
 import { boolean, ignored, list, long, nothing, optional, records, varInt } from '../fields';
 import { wornItem } from '../records/items';
-import { keyValue } from '../records/pairs';
+import { keyValue, levelOfSlot } from '../records/pairs';
 
 const equipChange = { equipIndex: varInt, changeEquip: optional(wornItem) };
-const levelOfSlot = { index: varInt, level: varInt };
 /** A piece of the player: where it is (0 worn, 1 in the bag) and, when worn, its slot. */
 const piece = [f('lid', long), f('source', varInt), f('index', varInt)] as const;
 const twoPieces = [

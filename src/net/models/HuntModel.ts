@@ -1,7 +1,7 @@
 import { defineModel, f } from '../defineModel';
 import { ignored, list, long, optional, records, string, varInt } from '../fields';
+import { itemCount } from '../records/pairs';
 
-const item = { itemId: varInt, count: varInt };
 const line = { id: varInt, itemId: varInt, name: string };
 const dug = records({ treasureId: varInt, count: varInt });
 const activityHunt = { activityId: varInt, todayCount: varInt, summaryCount: varInt, specialList: dug };
@@ -24,11 +24,11 @@ export const HuntModel = defineModel('HuntModel', 11, {
     35: [f('activityId', varInt)],
   },
   replies: {
-    3: { huntCount: varInt, item: records(item) },
+    3: { huntCount: varInt, item: records(itemCount) },
     5: {
       warehouseType: varInt,
       item: records({
-        ...item,
+        ...itemCount,
         bestAttBean: optional({ power: varInt, attributeType: list(varInt), attributeValue: list(long) }),
         jiPinBean: optional({ power: varInt, attributeType: list(varInt), attributeValue: list(long) }),
         uniqueId: long,
@@ -42,7 +42,7 @@ export const HuntModel = defineModel('HuntModel', 11, {
       equipHuntExtInfo: optional({ drawRecord: list(varInt), weekHuntCount: varInt }),
     },
     10: list(varInt),
-    12: { activityId: varInt, huntCount: varInt, item: records(item) },
+    12: { activityId: varInt, huntCount: varInt, item: records(itemCount) },
     14: { activityId: varInt, huntCount: varInt },
     16: list(varInt),
     25: activityHunt,

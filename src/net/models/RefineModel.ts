@@ -1,9 +1,8 @@
 import { defineModel } from '../defineModel';
-import { records, varInt } from '../fields';
-
-const slot = { index: varInt, level: varInt };
+import { records } from '../fields';
+import { levelOfSlot } from '../records/pairs';
 
 export const RefineModel = defineModel('RefineModel', 55, {
   requests: {},
-  replies: { 1: records(slot), 3: slot },
+  replies: { 1: records(levelOfSlot), 3: levelOfSlot },
 });

@@ -1,9 +1,8 @@
 import { defineModel } from '../defineModel';
-import { records, varInt } from '../fields';
-
-const slot = { index: varInt, level: varInt };
+import { records } from '../fields';
+import { levelOfSlot } from '../records/pairs';
 
 export const ReinforceModel = defineModel('ReinforceModel', 12, {
   requests: {},
-  replies: { 2: { list: records(slot) }, 4: slot },
+  replies: { 2: { list: records(levelOfSlot) }, 4: levelOfSlot },
 });
