@@ -56,7 +56,7 @@ export class KuafuZhanchangPanel extends TabCommon {
     super.updaRedHint();
     for (const [kind, name] of this.radioName.entries()) {
       const tab = this.radioList?.tabOf(kind);
-      if (MARKED.includes(name)) this.badges.updateHint(tab, true, -64, -6, 'kuafu');
+      if (MARKED.includes(name)) this.badges.updateHint(tab, true, -64, -13, 'kuafu');
     }
   }
 
