@@ -1,4 +1,5 @@
 import { BagModel } from '#net/models/BagModel';
+import type { Long } from '#platform/Long';
 import { gd } from '#registry';
 import { RecyclingPop } from '#ui/units/picks/RecyclingPop';
 
@@ -8,5 +9,6 @@ export class RecyclePop extends RecyclingPop {
   protected showPick = () => gd.bag.showRecyclePick();
   protected endPick = () => gd.bag.endRecyclePick();
   protected makeRoom = () => gd.bag.makeRoom();
-  protected recycle = () => BagModel.ins().send7(Object.values(gd.bag.recyclePick.lids()));
+  protected picked = () => Object.values(gd.bag.recyclePick.lids());
+  protected recycle = (picked: Long[]) => BagModel.ins().send7(picked);
 }

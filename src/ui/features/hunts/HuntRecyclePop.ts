@@ -1,3 +1,4 @@
+import type { Long } from '#platform/Long';
 import { gd } from '#registry';
 import { RecyclingPop } from '#ui/units/picks/RecyclingPop';
 
@@ -11,5 +12,6 @@ export class HuntRecyclePop extends RecyclingPop {
   protected showPick = () => gd.xunbao.showRecyclePick();
   protected endPick = () => gd.xunbao.endRecyclePick();
   protected makeRoom = () => gd.xunbao.makeRoom();
-  protected recycle = () => gd.xunbao.recycle(Object.values(gd.xunbao.recyclePick.lids()));
+  protected picked = () => Object.values(gd.xunbao.recyclePick.lids());
+  protected recycle = (picked: Long[]) => gd.xunbao.recycle(picked);
 }

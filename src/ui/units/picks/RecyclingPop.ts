@@ -2,8 +2,9 @@ import { Notif } from '#data/Notif';
 import { RecycleKind } from '#data/bag/RecycleTicks';
 import { Task_Id, TaskState } from '#logic/states';
 import { AudioManager } from '#platform/services/AudioManager';
+import type { Long } from '#platform/Long';
 import { skinned } from '#platform/ui/skin/skinned';
-import { gd, uim } from '#registry';
+import { gd, ncm, uim } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { categoryTicks, TICK_SOUND, TickRow } from './TickRow';
 
@@ -20,8 +21,8 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
   /** Lets the window beside it show what is picked. */
   protected abstract showPick(): void;
   protected abstract endPick(): void;
-  /** Sends off what is picked. */
-  protected abstract recycle(): void;
+  protected abstract picked(): Long[];
+  protected abstract recycle(picked: Long[]): void;
   /** What may go now goes at once while the bag is nearly full and recycles by itself. */
   protected abstract makeRoom(): void;
 
@@ -69,7 +70,9 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
   }
 
   private doRecycle(): void {
-    this.recycle();
+    const picked = this.picked();
+    if (picked.length === 0) return ncm.err('请先选出要回收的物品');
+    this.recycle(picked);
     this.endPick();
     uim.hide(SETTINGS);
   }
