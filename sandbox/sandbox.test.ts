@@ -14,6 +14,7 @@ import type { Sandbox } from './startSandbox';
 import { stillWorld, TestPlayer } from './TestPlayer';
 import { obey } from './web/control';
 import type { Hero } from './world/Hero';
+import { Monster } from './world/Monster';
 
 let sandbox: Sandbox;
 let player: TestPlayer;
@@ -79,6 +80,29 @@ test('a monster fights back, dies, teaches and leaves what is then picked up', a
   const change = await player.next(BagModel, 3);
   const gained = [...change.coinList, ...change.itemList].map((item) => item?.itemId);
   expect(gained).toContain(drop!.itemId);
+});
+
+test('a great boss that is left alone is whole again when it was told', async () => {
+  const BOSS = 270001;
+  await player.enter();
+  order('go', { map: 1002, x: 58, y: 100 });
+  await player.arrive();
+  player.forget();
+  order('spawn', { monster: BOSS, range: 1 });
+  await player.pass(100);
+  const { lid, x, y } = (await player.all(MapModel, 3)).find(({ mid }) => mid === BOSS)!;
+  player.send(FightModel, 1, { skillId: 10101, targetId: lid, x, y });
+  await player.pass(500);
+  const boss = hero().place!.find(Monster, lid)!;
+  const struck = boss.hp;
+  order('die');
+  await player.pass(2000);
+  const { recoverLeftTime } = (await player.all(MapModel, 71)).at(-1)!;
+  const left = recoverLeftTime - hero().world.seconds();
+  await player.pass((left - 2) * 1000);
+  expect([struck < boss.maxHp, boss.hp]).toEqual([true, struck]);
+  await player.pass(3000);
+  expect(boss.hp).toBe(boss.maxHp);
 });
 
 test('gear is worn by whom it suits and makes him stronger', async () => {

@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { numberAt } from '#logic/text/joined';
 import { MapModel } from '#net/models/MapModel';
 import { Long } from '#platform/Long';
 import { content } from '../content';
@@ -36,6 +37,8 @@ export class Monster extends Fighter {
   private nextBlow = 0;
   private nextLook = 0;
   private stuck = 0;
+  /** The second at which it is whole again; 0 while it fights or lacks nothing. */
+  private recovery = 0;
 
   constructor(
     readonly monsterId: number,
@@ -75,8 +78,26 @@ export class Monster extends Fighter {
       this.nextLook = now + LOOK_EVERY;
       this.target = this.chooseTarget();
     }
+    if (this.row.fightRec) this.recover();
     if (this.target) this.fight(this.target, now);
     else if (now >= this.nextStep) this.idle(now);
+  }
+
+  /** Some bosses are whole again a while after the last fight; everybody around is told when. */
+  private recover(): void {
+    const { world } = this.place!;
+    const rests = !this.target && this.hp < this.maxHp;
+    if (!rests) return this.recoverAt(0);
+    if (this.recovery === 0) return this.recoverAt(world.seconds() + numberAt(this.row.fightRec, 1));
+    if (world.seconds() < this.recovery) return;
+    this.heal(this.maxHp);
+    this.tellHealth();
+  }
+
+  private recoverAt(second: number): void {
+    if (second === this.recovery) return;
+    this.recovery = second;
+    this.place?.tell(this, MapModel, 71, { lid: this.lid, recoverLeftTime: second });
   }
 
   /** Keeps its target while that is in reach, else looks for one. */
@@ -124,7 +145,7 @@ export class Monster extends Fighter {
   protected idle(now: number): void {
     const { world } = this.place!;
     const isAway = this.distance(this.home) > this.home.range + 1;
-    if (this.hp < this.maxHp) {
+    if (this.hp < this.maxHp && !this.row.fightRec) {
       this.heal(this.maxHp / 5);
       this.tellHealth();
     }
@@ -182,7 +203,7 @@ export class Monster extends Fighter {
       ownerName: this.isBoss ? (this.owner?.name ?? '') : '',
       bornX: this.home.x,
       bornY: this.home.y,
-      recoverLeftTime: 0,
+      recoverLeftTime: this.recovery,
       model: 0,
       effectId: 0,
       canSearchCorpse: false,

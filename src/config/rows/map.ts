@@ -26,6 +26,7 @@ export const map = record({
   noHongMing: int,
   /** 1: the main screen hides the attribute bar. */
   information: int,
+  /** 1: who has little health left there is warned. */
   alert: int,
   /** 1: the attack mode can't be changed. */
   tap: int,

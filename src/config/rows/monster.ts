@@ -16,6 +16,7 @@ export const monster = record({
   showLevel: int,
   /** A row of `box`: what it may drop. */
   bossDrop: id('box'),
+  /** "kind#seconds": so long after a fight it is whole again. */
   fightRec: text,
   buff: text,
   /** Above 0: it is gathered, not fought. */

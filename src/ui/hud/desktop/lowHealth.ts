@@ -18,5 +18,9 @@ export function checkPlayerHp(): void {
   if (isLow && gd.arpgInst.hpRemindBol && gd.map.config.alert === 1 && gd.player.level > FROM_LEVEL) {
     gd.arpgInst.hpRemindBol = false;
     uim.show(WARNING);
-  } else if (share >= closeFrom / 100 && uim.getUI(WARNING)) uim.hide(WARNING);
+    return;
+  }
+  // No potion helps the dead.
+  const isPast = share >= closeFrom / 100 || share === 0;
+  if (isPast && uim.getUI(WARNING)) uim.hide(WARNING);
 }

@@ -1,3 +1,4 @@
+import { uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
 import { UIBase } from '#ui/framework/UIBase';
 import { atTop } from '../units/atTop';
@@ -34,6 +35,7 @@ export class BloodMainView extends UIBase<Entity> {
     const { x, width } = atTop(this, this.widest);
     this.ui.width = width;
     this.position.set(x, this.top0);
+    this.ui.onResize(uim.stageWidth, uim.stageHeight);
   }
 
   override onResize(): void {

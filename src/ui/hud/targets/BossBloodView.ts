@@ -109,7 +109,9 @@ export class BossBloodView extends skinned(TargetView, 'BossBloodViewSkin') {
   }
 
   override onResize(_width: number, height: number): void {
-    this.remind_grp.y = belowHero(height, ABOVE_BOTTOM) - this.remind_grp.height;
+    // The panel stands lower while something else is above it.
+    const top = this.parent?.y ?? 0;
+    this.remind_grp.y = belowHero(height, ABOVE_BOTTOM) - this.remind_grp.height - top;
   }
 
   protected override closed(): void {
