@@ -30,6 +30,27 @@ const scene = (): ARPGInstanceBase | null => GameSceneManager.Instance.curInstan
 export class ARPGInstanceControl extends Control {
   constructor() {
     super();
+    this.takeMaps();
+    this.takeInstances();
+    this.takeSharedMaps();
+    this.on(FirechinesedragonModel, {
+      3: () => {
+        gd.arpgInst.keep('lordBeaten', true, 769);
+        uim.show(FLOOR_RESULT);
+      },
+    });
+    this.on(DreamLandModel, {
+      1: (seconds) => gd.arpgInst.keep('dreamlandTime', seconds, 500, null),
+    });
+    this.on(LingLongTowerModel, {
+      5: (tower) => gd.arpgInst.updateLLT(tower),
+      6: (dice) => gd.arpgInst.onLLTDiceResult(dice),
+      7: (wheel) => gd.arpgInst.updateLLTCircle(wheel),
+      9: (rewards) => gd.arpgInst.updatelltReward(rewards),
+    });
+  }
+
+  private takeMaps(): void {
     this.on(MapModel, {
       22: (owner) => gd.arpgInst.setOwner(owner),
       26: (offer) => gd.arpgInst.reliveHandle(offer),
@@ -68,6 +89,9 @@ export class ARPGInstanceControl extends Control {
         for (const id of ids) scene()?.pushExitEntityQuEue(id);
       },
     });
+  }
+
+  private takeInstances(): void {
     this.on(DuplicateModel, {
       1: ({ cfgId, createTime, instnceId, endTime, monsterCountInfo }) => {
         if (!gd.arpgInst.uniqueId?.equals(instnceId)) gd.arpgInst.forgetRun();
@@ -145,6 +169,10 @@ export class ARPGInstanceControl extends Control {
       79: (count) => gd.arpgInst.keep('liangongfangKillNum', count, 771, null),
       80: (rewards) => void uim.show(307, { data: rewards, args: [] }),
     });
+  }
+
+  /** Maps that many play on together. */
+  private takeSharedMaps(): void {
     this.on(PlayModel, {
       1: ({ itemBean }) => {
         const { arpgInst, map } = gd;
@@ -184,21 +212,6 @@ export class ARPGInstanceControl extends Control {
         gd.player.timeStamp = timeStamp;
         scene()?.showTrainRoomTime();
       },
-    });
-    this.on(FirechinesedragonModel, {
-      3: () => {
-        gd.arpgInst.keep('lordBeaten', true, 769);
-        uim.show(FLOOR_RESULT);
-      },
-    });
-    this.on(DreamLandModel, {
-      1: (seconds) => gd.arpgInst.keep('dreamlandTime', seconds, 500, null),
-    });
-    this.on(LingLongTowerModel, {
-      5: (tower) => gd.arpgInst.updateLLT(tower),
-      6: (dice) => gd.arpgInst.onLLTDiceResult(dice),
-      7: (wheel) => gd.arpgInst.updateLLTCircle(wheel),
-      9: (rewards) => gd.arpgInst.updatelltReward(rewards),
     });
   }
 }
