@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { DuplicateModel } from '#net/models/DuplicateModel';
+import { HonghuangModel } from '#net/models/HonghuangModel';
 import { MapModel } from '#net/models/MapModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
@@ -95,4 +96,13 @@ test('a floor counts when it is beaten, not when the time is up or the hero was 
     [100001, 1],
   ]);
   expect(await player.all(TongtianroadModel, 4)).toMatchObject([{ configId: 100001 }]);
+});
+
+test('a privilege of the wild zones is known to who comes back', async () => {
+  const PRIVILEGE = 2751;
+  obey(sandbox.world, { do: 'pay', product: PRIVILEGE });
+  await player.leave();
+  player = await TestPlayer.connect(sandbox);
+  await player.enter();
+  expect(await player.next(HonghuangModel, 15)).toMatchObject([{ configId: 1, count: 0 }]);
 });
