@@ -21,6 +21,8 @@ import { Orders } from './Orders';
 import type { PriceButton } from './PriceButton';
 
 const GONE = 0.5;
+/** Nobody sells what is free. */
+const TAKEN = 'stamp_claimed';
 
 /** A pennant, a struck price: a part with a text of its own. */
 type Note = Component & Skins['DiscountSkin'];
@@ -45,13 +47,15 @@ export class OfferRow extends ItemRenderer<Offer> {
   declare readonly grp_was?: Note;
   declare readonly grp_discount?: Note;
   declare readonly img_mark?: Picture;
-  declare readonly img_sold?: View;
+  declare readonly img_sold?: Picture;
   /** The rows of a list share them. */
   orders = new Orders();
   private readonly dots = new ViewHint();
+  private soldOut: Picture['source'] = null;
 
   protected override childrenCreated(): void {
     super.childrenCreated();
+    this.soldOut = this.img_sold?.source ?? null;
     this.own(() => this.dots.dispose());
     if (this.list) this.list.itemRenderer = this.item ? BagEquipRender40bg1 : BagEquipRender;
     for (const part of [this.btn_buy, this.img_ground]) {
@@ -71,7 +75,8 @@ export class OfferRow extends ItemRenderer<Offer> {
     this.drawReward(offer, isGone);
     this.drawTexts(offer);
     if (this.img_mark) this.img_mark.source = offer.mark;
-    if (this.img_sold) this.img_sold.visible = isGone;
+    if (this.img_sold)
+      Object.assign(this.img_sold, { visible: isGone, source: offer.price ? this.soldOut : TAKEN });
     const waits = !isGone && isWaiting(offer);
     this.drawWait(offer, waits);
     if (!this.btn_buy) return;
