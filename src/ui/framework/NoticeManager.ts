@@ -47,9 +47,7 @@ export class NoticeManager {
     most: 5,
     stay: 3000,
     bottom: aboveBottom,
-    left: () =>
-      (Capability.mobileUI ? BESIDE_COLUMN : 350) +
-      (isMiniGame() ? getMiniGameSafeAreaTop() : insetsOf(uim.layer(GAINS)).left),
+    left: () => BESIDE_COLUMN + (isMiniGame() ? getMiniGameSafeAreaTop() : insetsOf(uim.layer(GAINS)).left),
   });
   private readonly news = new Announcements();
   private banner: Notice8 | undefined;
