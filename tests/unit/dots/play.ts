@@ -41,6 +41,8 @@ async function follow(game: PlayedGame, most: number): Promise<number> {
     else if (!next) break;
     else {
       sent.mockClear();
+      // Offers that have just changed places take no taps yet.
+      await game.pass(300);
       await game.touch(next);
       const question = game.find((view) => view instanceof AlertDialog);
       if (question) await game.touch((question as AlertDialog).btn_agree);
@@ -75,9 +77,9 @@ export async function followBar(layout: Layout): Promise<void> {
     return `${name}: ${(await follow(game, most)) > 0}`;
   };
 
-  const few = lit();
-  expect(few.length).toBeGreaterThan(3);
-  for (const name of few) await visit(name);
+  expect(lit().length).toBeGreaterThan(3);
+  // What one thing gives may be what another takes.
+  for (let rounds = 0; rounds < 4; rounds++) for (const name of lit()) await visit(name);
   expect(lit()).toEqual([]);
 
   game.hero.bag.cells = 1000;
