@@ -3,6 +3,7 @@ import { itemCounts } from '#logic/text/items';
 import { content } from '../../content';
 import { Drop } from '../../world/Drop';
 import { when } from '../../world/happenings';
+import { Lair } from '../../world/Lair';
 import { ofEach } from '../../world/ofHero';
 import type { Place } from '../../world/Place';
 
@@ -55,4 +56,20 @@ function wait(place: Place, shower: Shower): void {
 when('arrived', ({ place }) => {
   const shower = place && showers[place.id];
   if (shower) wait(place, shower);
+});
+
+/** Who waits in places off the road. They come when somebody looks in for the first time. */
+const dens: Readonly<Record<number, readonly { monster: number; count: number; seconds: number }[]>> = {
+  177001: [
+    { monster: 130011, count: 1, seconds: 180 },
+    { monster: 6007, count: 6, seconds: 20 },
+  ],
+  5279: [{ monster: 6502, count: 8, seconds: 20 }],
+};
+const HOME = { x: 21, y: 14, range: 5 } as const;
+
+when('arrived', ({ place }) => {
+  if (!place || place.lairs.length > 0) return;
+  for (const { monster, count, seconds } of dens[place.id] ?? [])
+    for (let i = 0; i < count; i++) place.lairs.push(new Lair(place, monster, HOME, seconds * 1000));
 });
