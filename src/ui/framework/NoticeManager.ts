@@ -8,6 +8,7 @@ import { Announcements } from './notices/Announcements';
 import { BattleClock } from './notices/BattleClock';
 import { Notice8 } from './notices/Notice8';
 import { NoticeList } from './notices/NoticeList';
+import { offered } from './notices/offered';
 import { showAtPointer } from './notices/pointerNotice';
 import { insetsOf } from './stage';
 
@@ -25,11 +26,15 @@ const BESIDE_COLUMN = 396;
 /** Prompts of phones stand where the gains do, which go above them meanwhile. */
 const PROMPTS = [2002, 2003];
 const PROMPT_TOP = 262;
+/** Gains are mostly so wide, and offers so far above the bottom of the stage. */
+const GAIN = 150;
+const ABOVE_OFFER = 264;
 
 const isPrompting = (): boolean => Capability.mobileUI && PROMPTS.some((id) => uim.getUI(id));
 const aboveBottom = (): number => {
   if (isPrompting()) return uim.stageHeight - PROMPT_TOP + 6;
-  return Capability.mobileUI ? ABOVE_CHAT : uim.stageHeight - 456;
+  if (!Capability.mobileUI) return uim.stageHeight - 456;
+  return offered.from < BESIDE_COLUMN + GAIN ? ABOVE_OFFER : ABOVE_CHAT;
 };
 
 type Message = string | NoticeLine;

@@ -4,7 +4,8 @@ import { keyOf } from '#logic/keys';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
 import { skinned } from '#platform/ui/skin/skinned';
-import { gd, uim } from '#registry';
+import { gd, ncm, uim } from '#registry';
+import { offered } from '#ui/framework/notices/offered';
 import { insetsOf } from '#ui/framework/stage';
 import { UIBase } from '#ui/framework/UIBase';
 import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
@@ -26,6 +27,7 @@ let systems = 0;
 export function standBeside(width: number): void {
   systems = width;
   for (const offer of line) offer.onResize(uim.stageWidth, uim.stageHeight);
+  makeRoom();
 }
 
 let isAttacked = false;
@@ -43,6 +45,8 @@ export function giveWay(attacked: boolean): void {
 export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') {
   protected readonly itemName = new ScrollerLabel(this.txt_name, this.rect);
   private hasTurn = false;
+  /** Where it stands once it has come in. */
+  place = Infinity;
 
   /** Shows it; null when it had to close at once. */
   protected open(): this | null {
@@ -58,6 +62,7 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
     if (Capability.mobileUI)
       this.position.set(width - right - this.width, height - BESIDE_KEYS.bottom - this.height);
     else this.position.set(width - DESKTOP_KEYS - this.width, Math.round((height - this.height) / 2));
+    this.place = this.x;
   }
 
   /** Its turn has come. */
@@ -96,4 +101,12 @@ function showFirst(): void {
   const [first, ...others] = line;
   for (const offer of others) offer.visible = false;
   first?.takeTurn();
+  makeRoom();
+}
+
+/** Gains keep clear of the offer that shows. */
+function makeRoom(): void {
+  const [first] = line;
+  offered.from = first?.visible ? first.place : Infinity;
+  ncm?.centerEventHandler();
 }

@@ -12,6 +12,10 @@ import { IconButton } from './IconButton';
 /** Pixels from one button to the next, and of a button. */
 const STEP = 56;
 const SIZE = 46;
+/** The least that a thumb needs to see of each, and from one row to the next; a third one would lie under offers. */
+const LEAST = 30;
+const ROW = 48;
+const MOST_ROWS = 2;
 
 /** Something that waits for the player, as a round button. */
 export interface Reminder {
@@ -42,7 +46,7 @@ export class ReminderStrip extends Group implements HudUnit {
   private readonly looks = new Map<string, () => void>();
   private reach = Infinity;
 
-  /** How far the row may reach: many buttons move together, so that none lies under what stands beside them. */
+  /** How far the row may reach: many buttons move together, and then into rows, so that each can be hit. */
   set room(room: number) {
     this.reach = room;
     this.layOut();
@@ -139,11 +143,18 @@ export class ReminderStrip extends Group implements HudUnit {
     this.show(name, false);
   }
 
-  /** Lays the shown buttons side by side. */
+  /** Lays the shown buttons side by side; what has no room there stands above. */
   layOut(): void {
     const shown = this.children.filter(({ visible }) => visible);
-    const step = Math.min(STEP, (this.reach - SIZE) / (shown.length - 1));
-    shown.forEach((button, place) => button.position.set(place && step * place, 0));
+    const room = Math.max(0, this.reach - SIZE);
+    const needed = Math.ceil(shown.length / (Math.floor(room / LEAST) + 1));
+    const rows = Math.min(needed, MOST_ROWS) || 1;
+    const inRow = Math.ceil(shown.length / rows);
+    const step = Math.min(STEP, room / (inRow - 1));
+    shown.forEach((button, index) => {
+      const place = index % inRow;
+      button.position.set(place && step * place, -ROW * Math.floor(index / inRow));
+    });
   }
 
   breathe(button: IconButton): void {

@@ -59,6 +59,9 @@ test('reminders that show stand side by side; hidden ones take no room', async (
   expect(view.button('email')?.icon).toBe('icon_ceiling');
   view.room = 80;
   expect(view.button('friend')?.x, 'in little room').toBe(34);
+  view.room = 60;
+  expect(view.button('friend')?.position, 'above, where it can be hit').toMatchObject({ x: 0, y: -48 });
+  view.room = 80;
   // All mail is claimed: the friend moves up.
   gd.email.baodians = mails(1, 2) as never;
   view.update(124);
