@@ -4,6 +4,7 @@ import { Long } from '#platform/Long';
 import { gd, install } from '#registry';
 import { MonsterObject } from '#scene/record/MonsterObject';
 import { PlayerObject } from '#scene/record/PlayerObject';
+import { heroBuffs } from '../units/heroBuffs';
 import type { BloodMainView } from './BloodMainView';
 import type { BossBloodView } from './BossBloodView';
 import { BuffSource, type H5BuffInfoDialog } from './H5BuffInfoDialog';
@@ -83,5 +84,14 @@ test('a boss: its percents are rounded up, and an open list of buffs follows onl
   list.from = BuffSource.SELF;
   gd.arpgInst.sendNotif(262, { entity: boss, id: 2, buffId: 2 });
   expect(list.list.dataProvider?.length).toBe(0);
+  game.end();
+});
+
+test("a buff in both of the hero's lists shows once", async () => {
+  const game = await startGame({ tables });
+  const hero = entity(new PlayerObject(), { arpgBuffList: { ...running(1), ...running(2) } });
+  install({ emIns: { firstPlayer: hero } as never });
+  gd.player.spBuff = running(1) as never;
+  expect(heroBuffs().flatMap(({ buffId }) => buffId ?? [])).toEqual([1, 2]);
   game.end();
 });

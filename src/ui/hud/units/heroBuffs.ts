@@ -22,9 +22,9 @@ export function heroBuffs(): ShownBuff[] {
   const { operBuffId } = gd.operData;
   const buffs: (ShownBuff | false | undefined)[] = [
     !!pet && secondsLeft(pet.endTime) > 0 && { endTime: pet.endTime },
-    ...Object.values(spBuff),
+    // Both lists may name the same buff.
+    ...Object.values({ ...spBuff, ...hero?.arpgBuffList }),
     slBuff?.shenlong ? slBuff : undefined,
-    ...Object.values(hero?.arpgBuffList ?? {}),
     ...(hero?.foreverBuffer ?? []).map((buffId) => ({ buffId })),
     gd.player.autoPet() && { buffId: toNumber(cm.global[AUTOMATIC_PET]?.value), endTime: petOverTime },
     level <= toNumber(cm.global[BEGINNERS]?.value) && { param: Lang.getId(BEGINNERS_TEXT) },
