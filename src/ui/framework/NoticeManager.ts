@@ -23,17 +23,15 @@ const RESIZED = 1;
 const ABOVE_CHAT = 204;
 /** From its left edge: the buttons beside the tasks end there. */
 const BESIDE_COLUMN = 396;
-/** Prompts of phones stand where the gains do, which go above them meanwhile. */
-const PROMPTS = [2002, 2003];
-const PROMPT_TOP = 262;
+/** The cards of phones stand where the gains do, which go above them meanwhile. */
+const CARD_TOP = 262;
 /** Gains are mostly so wide, and offers so far above the bottom of the stage. */
 const GAIN = 150;
 const ABOVE_OFFER = 264;
 
-const isPrompting = (): boolean => Capability.mobileUI && PROMPTS.some((id) => uim.getUI(id));
 const aboveBottom = (): number => {
-  if (isPrompting()) return uim.stageHeight - PROMPT_TOP + 6;
   if (!Capability.mobileUI) return uim.stageHeight - 456;
+  if (offered.card) return uim.stageHeight - CARD_TOP + 6;
   return offered.from < BESIDE_COLUMN + GAIN ? ABOVE_OFFER : ABOVE_CHAT;
 };
 

@@ -1,2 +1,7 @@
-/** Where phones offer something beside the keys, from the left edge; gains stand above it when it reaches to them. */
-export const offered = { from: Infinity };
+/** What phones show where gains would stand, which then go above it. */
+export const offered = {
+  /** The left edge of an offer beside the keys. */
+  from: Infinity,
+  /** A card stands beside the tasks. */
+  card: false,
+};

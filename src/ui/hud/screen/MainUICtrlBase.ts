@@ -17,6 +17,8 @@ import { showTaskComplete } from './taskComplete';
 import { WildBoss } from './WildBoss';
 
 const ATTRIBUTES = 211;
+/** The bottom bar of phones. */
+const BAR = 220;
 const ATTRIBUTES_CONDITION = 42976;
 const ACTIVITY_NOTICE = 221;
 const HEAVEN = 209;
@@ -133,7 +135,7 @@ export class MainUICtrlBase extends UIBase {
     const condition = cm.global[ATTRIBUTES_CONDITION]?.value;
     const shown = wanted && !gd.map.checkShowOrHideMainAttr() && checkCondition(condition);
     if (!shown) uim.hide(ATTRIBUTES);
-    else if (!uim.getUI(ATTRIBUTES)) uim.show(ATTRIBUTES);
+    else if (!uim.getUI(ATTRIBUTES)) openAttributes();
   }
 
   private startProgress(progress: Progress): void {
@@ -178,4 +180,12 @@ export class MainUICtrlBase extends UIBase {
     if (left > 0) uim.show(HEAVEN);
     else uim.hide(HEAVEN);
   }
+}
+
+/** On phones the tip of a full bag, which belongs to the bar, covers the list. */
+function openAttributes(): void {
+  const list = uim.show(ATTRIBUTES);
+  const bar = uim.getUI(BAR);
+  const layer = list?.parent;
+  if (layer && bar?.parent === layer) layer.setChildIndex(list, layer.getChildIndex(bar));
 }

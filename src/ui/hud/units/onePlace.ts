@@ -1,3 +1,4 @@
+import { offered } from '#ui/framework/notices/offered';
 import type { UIBase } from '#ui/framework/UIBase';
 
 /** The cards at the side of the screen, the newest last. */
@@ -8,6 +9,7 @@ const meet = (a: UIBase, b: UIBase): boolean =>
 
 function draw(): void {
   cards = cards.filter(({ inView }) => inView);
+  offered.card = cards.length > 0;
   for (const [i, card] of cards.entries())
     card.visible = !cards.slice(i + 1).some((newer) => meet(card, newer));
 }
