@@ -22,7 +22,8 @@ export class UIManager {
   /** Where the open windows stand, by id. */
   readonly uiPoint: Record<number, { x: number; y: number } | undefined> = {};
   private readonly shown = new Map<number, UIBase>();
-  private readonly kept = new Map<number, UIBase>();
+  /** Closed windows of the main screen, and where they stood among the others: they come back there. */
+  private readonly kept = new Map<number, { window: UIBase; place: number }>();
   private ended: UIBase[] = [];
   /** Windows behind which nothing shows, in the order of their opening. */
   private covers: number[] = [];
@@ -87,8 +88,11 @@ export class UIManager {
       tellMissing(`There is no window ${id}`);
       return null;
     }
+    const place = this.kept.get(id)?.place ?? -1;
     const window = this.take(id, line);
-    this.layer(id).addChild(window);
+    const layer = this.layer(id);
+    if (place >= 0 && place < layer.children.length) layer.addChildAt(window, place);
+    else layer.addChild(window);
     window.renderable = true;
     window.show(record);
     makeRoomFor(this, id);
@@ -108,7 +112,7 @@ export class UIManager {
     const other = closesFor[id];
     const takenOver = other === undefined ? undefined : this.uiPoint[other];
     if (other !== undefined) this.hide(other);
-    const window = this.kept.get(id) ?? new Window();
+    const window = this.kept.get(id)?.window ?? new Window();
     this.kept.delete(id);
     window.uiType = id;
     if (window instanceof PopUpBase) window.place = takenOver ? () => takenOver : placeOf(this, id);
@@ -122,11 +126,12 @@ export class UIManager {
     if (!window) return;
     this.shown.delete(id);
     delete this.uiPoint[id];
+    const place = this.layer(id).children.indexOf(window);
     window.hide();
     window.removeFromParent();
     arrange(this, id);
     if (this.line(id)?.keep) {
-      this.kept.set(id, window);
+      this.kept.set(id, { window, place });
       return;
     }
     // What a window does at its end may close others: it must not strike one that opens later.

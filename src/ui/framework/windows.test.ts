@@ -50,10 +50,12 @@ class Plain extends skinned(PopUpBase, 'SmallFrame') {}
 const TABBED = 9000;
 const PLAIN = 9001;
 const HUD = 9002;
+const CHAT = 9003;
 const windows = {
   [TABBED]: Tabbed,
   [PLAIN]: Plain,
   [HUD]: { create: Plain, layer: 'hudLayer', keep: true, esc: false },
+  [CHAT]: { create: Plain, layer: 'hudLayer', keep: true, esc: false },
 } as const;
 
 test('a tabbed window turns to the tab that is tapped, and ends its pages', async () => {
@@ -179,7 +181,7 @@ test('what was brought for a camp is handed in before more is fetched', async ()
   expect(uim.show(801, new UIData(null, 2))?.uiType).toBe(801);
 });
 
-test('a closed window ends once, before its like opens again; one that is kept comes back as it was', async () => {
+test('a closed window ends once, before its like opens again; one that is kept comes back as and where it was', async () => {
   await start({ windows });
   const first = game.open<Plain>(PLAIN);
   let ends = 0;
@@ -191,9 +193,12 @@ test('a closed window ends once, before its like opens again; one that is kept c
   expect([second === first, ends, first.disposed, second.disposed]).toEqual([false, 1, true, false]);
 
   const kept = game.open(HUD);
+  const over = game.open(CHAT);
   uim.hide(HUD);
   await Promise.resolve();
   expect([uim.getUI(HUD), kept.parent, uim.show(HUD) === kept]).toEqual([null, null, true]);
+  const { children } = uim.layer(HUD);
+  expect(children.indexOf(kept)).toBeLessThan(children.indexOf(over));
 });
 
 test('the escape key closes the topmost window, but not the main screen', async () => {
