@@ -27,7 +27,7 @@ const BESIDE_COLUMN = 396;
 const CARD_TOP = 262;
 /** Gains are mostly so wide, and offers so far above the bottom of the stage. */
 const GAIN = 150;
-const ABOVE_OFFER = 264;
+const ABOVE_OFFER = 259;
 
 const aboveBottom = (): number => {
   if (!Capability.mobileUI) return uim.stageHeight - 456;

@@ -14,7 +14,7 @@ import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
 const TALKS = 818;
 const SLIDE_TIME = 300;
 /** How far phones keep them from the skill keys and from what lies below. */
-const BESIDE_KEYS = { right: 308, bottom: 155 } as const;
+const BESIDE_KEYS = { right: 308, bottom: 150 } as const;
 const GAP = 10;
 const DESKTOP_KEYS = 84;
 

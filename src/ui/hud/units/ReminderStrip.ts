@@ -13,7 +13,7 @@ import { IconButton } from './IconButton';
 const STEP = 56;
 const SIZE = 46;
 /** The least that a thumb needs to see of each, and from one row to the next; a third one would lie under offers. */
-const LEAST = 30;
+const LEAST = 28;
 const ROW = 48;
 const MOST_ROWS = 2;
 
