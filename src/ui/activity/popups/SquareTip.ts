@@ -17,7 +17,8 @@ export class SquareTip extends ColumnTip {
   override refr(): void {
     super.refr();
     this.txt_title.text = cm.activitys[SQUARE]?.name ?? '';
-    this.about.text = '红包已经撒下来了，快去抢！';
+    this.about.text = '红包已经撒下来了';
+    this.txt_reward.text = '快去抢！';
     this.img.source = 'red_packet_open';
     this.item.visible = false;
   }
