@@ -23,7 +23,7 @@ const SHOPS: Readonly<Record<number, number>> = {
 
 /** The mall. */
 export class StorePop extends PopCommon {
-  override radioName = ['商城', '充值', '每日特惠', '特惠'];
+  override radioName = ['商城', '充值', '每日', '特惠'];
   override pages = {
     [MallTab.shop]: ShopPage,
     [MallTab.recharge]: RechargePage,
