@@ -25,14 +25,14 @@ const ABOVE_CHAT = 204;
 const BESIDE_COLUMN = 396;
 /** The cards of phones stand where the gains do, which go above them meanwhile. */
 const CARD_TOP = 262;
-/** Gains are mostly so wide, and offers so far above the bottom of the stage. */
+/** Gains are mostly so wide, and stand so far above what lies below them. */
 const GAIN = 150;
-const ABOVE_OFFER = 259;
+const GAP = 6;
 
 const aboveBottom = (): number => {
   if (!Capability.mobileUI) return uim.stageHeight - 456;
-  if (offered.card) return uim.stageHeight - CARD_TOP + 6;
-  return offered.from < BESIDE_COLUMN + GAIN ? ABOVE_OFFER : ABOVE_CHAT;
+  if (offered.card) return uim.stageHeight - CARD_TOP + GAP;
+  return offered.from < BESIDE_COLUMN + GAIN ? uim.stageHeight - offered.top + GAP : ABOVE_CHAT;
 };
 
 type Message = string | NoticeLine;

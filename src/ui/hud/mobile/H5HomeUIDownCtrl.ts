@@ -36,6 +36,8 @@ const LOOK_FOR_GROWTH = 700;
 const ABOVE_ITEMS = 74;
 /** The buttons for the fight, from the right edge. */
 const FIGHT = 470;
+/** The tip of a full bag stands so far above the corner, below the tasks. */
+const BAG_TIP = 237;
 const FOLD_DOT = [25, -24] as const;
 /** The attribute that a career's blows go by. */
 const ATTACK: Readonly<Record<number, number>> = { 1: 5, 2: 93, 3: 95 };
@@ -179,6 +181,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.grp_bottom_r.width = room - middle - MIDDLE.width;
     this.remindGro.room = width - right - FIGHT - (start + middle + this.remindGro.x);
     this.grp_corner.left = left;
+    this.grp_bag2.y = bottom - BAG_TIP;
     this.grp_right.right = right;
     this.grp_control.right = this.toggleFlag ? right : SLIDE.away;
     // The phone's own bar lies in the middle: the keys beside it need the height.

@@ -58,9 +58,10 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
   }
 
   override onResize(width: number, height: number): void {
-    const right = Math.max(BESIDE_KEYS.right, systems && systems + GAP) + insetsOf(this).right;
-    if (Capability.mobileUI)
-      this.position.set(width - right - this.width, height - BESIDE_KEYS.bottom - this.height);
+    const insets = insetsOf(this);
+    const right = Math.max(BESIDE_KEYS.right, systems && systems + GAP) + insets.right;
+    const bottom = BESIDE_KEYS.bottom + insets.bottom;
+    if (Capability.mobileUI) this.position.set(width - right - this.width, height - bottom - this.height);
     else this.position.set(width - DESKTOP_KEYS - this.width, Math.round((height - this.height) / 2));
     this.place = this.x;
   }
@@ -108,5 +109,6 @@ function showFirst(): void {
 function makeRoom(): void {
   const [first] = line;
   offered.from = first?.visible ? first.place : Infinity;
+  offered.top = first?.y ?? 0;
   ncm?.centerEventHandler();
 }
