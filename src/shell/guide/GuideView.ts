@@ -3,6 +3,7 @@ import { Tween } from '#platform/services/Tween';
 import { Group } from '#platform/ui/Group';
 import { rootOf } from '#platform/ui/places';
 import { Stage } from '#platform/ui/Stage';
+import { leftEdge } from '#ui/hud/units/leftEdge';
 import { GuideShade } from './GuideShade';
 
 const GOLD = { color: 0xffd257 };
@@ -79,7 +80,7 @@ export class GuideView extends Group {
     const { x, y, width, height } = this.place;
     const [first, last] = [this.toGlobal({ x, y }), this.toGlobal({ x: x + width, y: y + height })];
     const isInside = last.x + CORNER <= root.width && last.y + CORNER <= root.height;
-    return isInside && first.x >= CORNER && first.y >= CORNER;
+    return isInside && first.x >= leftEdge(this) + CORNER && first.y >= CORNER;
   }
 
   private draw(): void {
@@ -92,7 +93,7 @@ export class GuideView extends Group {
     this.right_top.position.set(right + away, top - away);
     const { hasRoom } = this;
     for (const one of [this.left_top, this.left_down, this.right_down, this.right_top]) one.visible = hasRoom;
-    if (left <= 0) {
+    if (left <= leftEdge(this)) {
       // Above a row of a column at the screen's edge are other rows, beside it nothing.
       this.grp_point.rotation = Math.PI / 2;
       this.grp_point.position.set(right + 2 + away, (top + bottom) / 2);
