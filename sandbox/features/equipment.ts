@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { HOLY, INTO_GEAR, SECOND_SLOTS } from '#logic/slots';
+import { HOLY, INTO_GEAR, SECOND_SLOTS } from '#logic/gear/slots';
 import { EquipModel } from '#net/models/EquipModel';
 import { MapModel } from '#net/models/MapModel';
 import { on } from '../server/messages';

@@ -2,7 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import { coinPair } from '#data/bag/coins';
 import type { Reply } from '#net/defineModel';
 import type { BagModel } from '#net/models/BagModel';
-import { slotFamilies } from '#logic/slots';
+import { slotFamilies } from '#logic/gear/slots';
 import { itemCounts, sumCounts } from '#logic/text/items';
 import { entries } from '#logic/text/joined';
 import { Long } from '#platform/Long';

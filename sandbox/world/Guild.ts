@@ -1,4 +1,4 @@
-import { GuildPost } from '#logic/guildPosts';
+import { GuildPost } from '#logic/guild/guildPosts';
 import type { Reply } from '#net/defineModel';
 import type { UnionModel } from '#net/models/UnionModel';
 import { content } from '../content';

@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { getModleBySex } from '#logic/looks';
+import { getModleBySex } from '#logic/gear/looks';
 import { title_type as Look } from '#logic/states';
 import { record } from '#net/fields';
 import { FightModel } from '#net/models/FightModel';

@@ -1,7 +1,7 @@
 import { CallBack3 } from '#logic/CallBack';
 import { Html } from '#logic/Html';
 import { present } from '#logic/lists';
-import { deliverToFindNpc } from '#logic/travel';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { DreamLandModel } from '#net/models/DreamLandModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { FirechinesedragonModel } from '#net/models/FirechinesedragonModel';

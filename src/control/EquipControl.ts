@@ -1,4 +1,4 @@
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { EquipModel } from '#net/models/EquipModel';
 import { JuexingModel } from '#net/models/JuexingModel';
 import { QilingModel } from '#net/models/QilingModel';

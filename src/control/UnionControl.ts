@@ -1,4 +1,4 @@
-import { GuildPost } from '#logic/guildPosts';
+import { GuildPost } from '#logic/guild/guildPosts';
 import { Lang } from '#logic/Lang';
 import type { Reply } from '#net/defineModel';
 import { ChatModel } from '#net/models/ChatModel';

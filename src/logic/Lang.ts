@@ -1,5 +1,5 @@
 import { cm } from '#registry';
-import { StringUtil } from './StringUtil';
+import { StringUtil } from './text/StringUtil';
 
 /** The texts of the game by their id, and texts with places to fill. */
 export const Lang = {

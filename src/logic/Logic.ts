@@ -1,23 +1,23 @@
 import { cm, effects } from '#registry';
 import { checkACondition, checkCondition, splitCondition } from './conditions/check';
 import { getConditionListShow, getConditionShow, getDiscontentCondition } from './conditions/show';
-import { checkCostItems, checkCostItems1, checkCostItems3, checkCostSome } from './costs';
-import { DateUtil } from './DateUtil';
-import * as equipment from './equipment';
-import { checkRoundPos } from './flagRings';
-import { extraValue } from './grid/extras';
+import { checkCostItems, checkCostItems1, checkCostItems3, checkCostSome } from './items/costs';
+import { DateUtil } from './time/DateUtil';
+import * as equipment from './gear/equipment';
+import { checkRoundPos } from './maps/flagRings';
+import { extraValue } from './items/extras';
 import { withoutPaymentWords } from './html/payment';
 import { checkLinkOpen, checkLinkOpen2 } from './links';
-import * as looks from './looks';
-import { getColorByPunishmentNum, getColorByUnionId } from './nameColours';
-import * as openLevel from './openLevel';
-import { getOperLv } from './operator';
-import { checkShowRechargeTip, openPay, toPay } from './pay';
-import { isCurrentPlatform } from './platform';
-import { checkNbvalue, checkSubType, getAllPower } from './power';
-import { changeSubType, checkSubType2, slotFamilies } from './slots';
-import * as texts from './texts';
-import { deliverToFindNpc } from './travel';
+import * as looks from './gear/looks';
+import { getColorByPunishmentNum, getColorByUnionId } from './guild/nameColours';
+import * as openLevel from './conditions/openLevel';
+import { getOperLv } from './host/operator';
+import { checkShowRechargeTip, openPay, toPay } from './host/pay';
+import { isCurrentPlatform } from './host/platform';
+import { checkNbvalue, checkSubType, getAllPower } from './gear/power';
+import { changeSubType, checkSubType2, slotFamilies } from './gear/slots';
+import * as texts from './text/texts';
+import { deliverToFindNpc } from './maps/travel';
 import * as windows from './windows';
 
 /** A window id of the layer above all others. */

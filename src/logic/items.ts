@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { cm, gd } from '#registry';
-import type { EquipGridData } from './grid/EquipGridData';
+import type { EquipGridData } from './items/EquipGridData';
 import { Html } from './Html';
 import { ITEM_COLORS_ARR } from './html/colours';
 

@@ -1,7 +1,7 @@
 import { gd, uim, type WindowArgs } from '#registry';
 import { Vars } from '#platform/Vars';
-import { quickGetItem } from './quickGet';
-import { deliverToFindNpc } from './travel';
+import { quickGetItem } from './items/quickGet';
+import { deliverToFindNpc } from './maps/travel';
 import { entries, fields, type Joined, toNumber } from './text/joined';
 
 const openWith = (data: unknown, ...args: unknown[]): WindowArgs => ({ data, args });

@@ -1,6 +1,6 @@
 import { type Container, type FederatedPointerEvent, Rectangle } from 'pixi.js';
 import { E_LookOtherPlayer_From } from '#data/social/ChatData';
-import { taskOfNpc } from '#logic/npcTasks';
+import { taskOfNpc } from '#data/tasks/npcTasks';
 import { isOn, Setting } from '#logic/settings';
 import { emIns, gd } from '#registry';
 import { AnimalEntity } from './entity/AnimalEntity';

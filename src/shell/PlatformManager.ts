@@ -1,4 +1,4 @@
-import { identity } from '#logic/report';
+import { identity } from '#logic/host/report';
 import { PlatformModel } from '#net/models/PlatformModel';
 import { appShell } from '#platform/host/appShell';
 import { launchSettings, Vars } from '#platform/Vars';

@@ -4,7 +4,7 @@ import { elements } from '#generated/elements';
 import { Capability } from '#logic/Capability';
 import { ActivityRemindManager } from '#logic/activities/ActivityRemindManager';
 import { ActivityTimeUtil } from '#logic/activities/ActivityTimeUtil';
-import { connectTexts } from '#logic/kitTexts';
+import { connectTexts } from '#logic/text/kitTexts';
 import { importAgain } from '#platform/importAgain';
 import { resources } from '#platform/services/resources/ResourceManager';
 import type { Stage } from '#platform/ui/Stage';

@@ -1,6 +1,6 @@
 /** A game without browser and server: real windows on a real display tree, fed with messages, tapped, read. */
 import { Capability } from '#logic/Capability';
-import { connectTexts } from '#logic/kitTexts';
+import { connectTexts } from '#logic/text/kitTexts';
 import type { ModelClass } from '#net/defineModel';
 import * as groups from '#net/models/index';
 import { NetManager } from '#net/NetManager';

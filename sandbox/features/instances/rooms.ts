@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { practiceXp } from '#logic/practiceRooms';
+import { practiceXp } from '#logic/maps/practiceRooms';
 import { itemCounts } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
 import { DuplicateModel } from '#net/models/DuplicateModel';

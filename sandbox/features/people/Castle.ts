@@ -1,4 +1,4 @@
-import { GuildPost } from '#logic/guildPosts';
+import { GuildPost } from '#logic/guild/guildPosts';
 import type { Guild } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
 import type { World } from '../../world/World';

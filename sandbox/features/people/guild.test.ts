@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { GuildPost } from '#logic/guildPosts';
+import { GuildPost } from '#logic/guild/guildPosts';
 import { TaskState } from '#logic/states';
 import { numbers } from '#logic/text/joined';
 import { EmailModel } from '#net/models/EmailModel';

@@ -1,5 +1,5 @@
 /** What is known of guilds, and what their members hear. */
-import { GuildPost } from '#logic/guildPosts';
+import { GuildPost } from '#logic/guild/guildPosts';
 import { MapModel } from '#net/models/MapModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { UnionModel } from '#net/models/UnionModel';

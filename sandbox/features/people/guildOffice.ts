@@ -1,5 +1,5 @@
 /** What the leader of a guild and his deputies do. */
-import { GuildPost } from '#logic/guildPosts';
+import { GuildPost } from '#logic/guild/guildPosts';
 import { UnionModel } from '#net/models/UnionModel';
 import { on } from '../../server/messages';
 import { type Guild, GuildEvent } from '../../world/Guild';

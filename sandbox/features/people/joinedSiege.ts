@@ -2,7 +2,7 @@
  * The castle that servers fight for, and its twin. While the flag stands the palace is closed; whose guild then fells the
  * guardian holds the castle.
  */
-import { GuildPost } from '#logic/guildPosts';
+import { GuildPost } from '#logic/guild/guildPosts';
 import { CrossShabakeModel } from '#net/models/CrossShabakeModel';
 import { PvpShabakeModel } from '#net/models/PvpShabakeModel';
 import { Long } from '#platform/Long';

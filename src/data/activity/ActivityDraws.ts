@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
-import { callsForPay, checkCostItems } from '#logic/costs';
+import { callsForPay, checkCostItems } from '#logic/items/costs';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { groupBy, inOrder, rowsBy, rowsWith } from '#logic/rows';

@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
-import { checkOpenLevel } from '#logic/openLevel';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { groupBy, inOrder, rowsWith } from '#logic/rows';
 import { TaskState } from '#logic/states';
 import { toNumber } from '#logic/text/joined';

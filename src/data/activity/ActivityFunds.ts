@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import type { ActivityRow } from '#logic/activities/running';
-import { checkShowPageBtn } from '#logic/openLevel';
+import { checkShowPageBtn } from '#logic/conditions/openLevel';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { entries, fields, numberAt, toNumber } from '#logic/text/joined';

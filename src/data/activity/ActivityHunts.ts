@@ -1,5 +1,5 @@
 import { isOpen } from '#logic/activities/running';
-import { callsForPay } from '#logic/costs';
+import { callsForPay } from '#logic/items/costs';
 import { byKey } from '#logic/lists';
 import { rowsWith } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';

@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { type ActivityRow, withCompanions } from '#logic/activities/running';
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { Capability } from '#logic/Capability';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';

@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { Html } from '#logic/Html';
-import { openPay } from '#logic/pay';
+import { openPay } from '#logic/host/pay';
 import { inOrder } from '#logic/rows';
 import { LingquStatus } from '#logic/states';
 import { numberAt, toNumber } from '#logic/text/joined';

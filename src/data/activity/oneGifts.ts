@@ -1,4 +1,4 @@
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { isRunning } from '#logic/activities/running';
 import { inOrder } from '#logic/rows';
 import { numbers } from '#logic/text/joined';

@@ -1,4 +1,4 @@
-import { openPay } from '#logic/pay';
+import { openPay } from '#logic/host/pay';
 import type { Claim } from '../shapes/claims';
 
 /** A claim that a recharge brings nearer leads to where money is paid. */

@@ -1,7 +1,7 @@
 import { type ActivityRow, activityDay, isOpen, isRunning } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
-import { checkOpenLevel } from '#logic/openLevel';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { rowsWith } from '#logic/rows';
 import { numbers, toNumber } from '#logic/text/joined';
 import { cm, gd } from '#registry';

@@ -1,10 +1,10 @@
 import { ItemColumn } from '#config/rows/item';
-import type { EquipGridData } from '#logic/grid/EquipGridData';
+import type { EquipGridData } from '#logic/items/EquipGridData';
 import { checkCondition } from '#logic/conditions/check';
-import { checkCostItems, checkCostSome } from '#logic/costs';
+import { checkCostItems, checkCostSome } from '#logic/items/costs';
 import { gradeOf, slotOf, wornGrade } from '#logic/items';
 import { present } from '#logic/lists';
-import { checkOpenLevel } from '#logic/openLevel';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { nextRow } from '#logic/rows';
 import { fields } from '#logic/text/joined';
 import { cm, gd } from '#registry';

@@ -1,12 +1,12 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
-import { checkCostItems } from '#logic/costs';
-import { canBeUsed } from '#logic/equipment';
+import { checkCostItems } from '#logic/items/costs';
+import { canBeUsed } from '#logic/gear/equipment';
 import { worn } from '#logic/items';
-import { checkOpenLevel } from '#logic/openLevel';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { itemCount } from '#logic/text/items';
 import { fields } from '#logic/text/joined';
-import { isOnRecipePage } from '#logic/recipePages';
+import { isOnRecipePage } from '#logic/items/recipePages';
 import { cm, gd } from '#registry';
 import { entered, GearDots } from './GearDots';
 

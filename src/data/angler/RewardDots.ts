@@ -1,7 +1,7 @@
 import { isOpen } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
-import { checkOpenLevel } from '#logic/openLevel';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { TaskState, TaskType } from '#logic/states';
 import { itemCounts } from '#logic/text/items';
 import { secondsLeft } from '#logic/time/server';

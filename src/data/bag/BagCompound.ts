@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { ItemColumn } from '#config/rows/item';
 import { checkCondition } from '#logic/conditions/check';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { gradeOf, kindOf, slotOf, worn, wornGrade } from '#logic/items';
 import type { Rows } from '#logic/rows';
 import { itemCounts, sumCounts } from '#logic/text/items';

@@ -1,10 +1,10 @@
 import { ItemColumn } from '#config/rows/item';
-import { checkCostItems } from '#logic/costs';
-import { cloneItem } from '#logic/equipment';
-import { ExtraType, extraValue } from '#logic/grid/extras';
-import type { BagEquipGridData } from '#logic/grid/GridData';
+import { checkCostItems } from '#logic/items/costs';
+import { cloneItem } from '#logic/gear/equipment';
+import { ExtraType, extraValue } from '#logic/items/extras';
+import type { BagEquipGridData } from '#logic/items/GridData';
 import { kindOf, slotOf, worn } from '#logic/items';
-import { slotFamilies } from '#logic/slots';
+import { slotFamilies } from '#logic/gear/slots';
 import type { Reply } from '#net/defineModel';
 import type { BagModel } from '#net/models/BagModel';
 import type { Long } from '#platform/Long';

@@ -1,8 +1,8 @@
 import { ItemColumn } from '#config/rows/item';
 import { Capability } from '#logic/Capability';
-import { conditionShenEquip, itemConditon } from '#logic/equipment';
-import type { ItemRow } from '#logic/grid/GridData';
-import { powerGain } from '#logic/gain';
+import { conditionShenEquip, itemConditon } from '#logic/gear/equipment';
+import type { ItemRow } from '#logic/items/GridData';
+import { powerGain } from '#logic/gear/gain';
 import { slotOf } from '#logic/items';
 import { fields, lists, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { clock } from '#platform/services/Clock';

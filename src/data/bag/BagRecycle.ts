@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
-import { cloneItem } from '#logic/equipment';
-import type { BagEquipGridData } from '#logic/grid/GridData';
+import { cloneItem } from '#logic/gear/equipment';
+import type { BagEquipGridData } from '#logic/items/GridData';
 import { sendSetting } from '#logic/settings';
 import { itemCounts, sumCounts } from '#logic/text/items';
 import { BagModel } from '#net/models/BagModel';

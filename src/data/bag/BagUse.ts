@@ -1,13 +1,13 @@
 import { ItemColumn } from '#config/rows/item';
-import { conditionShenEquip, getEquipCopy, type ItemLike } from '#logic/equipment';
-import type { ItemRow } from '#logic/grid/GridData';
+import { conditionShenEquip, getEquipCopy, type ItemLike } from '#logic/gear/equipment';
+import type { ItemRow } from '#logic/items/GridData';
 import { gradeOf, kindOf, wornGrade } from '#logic/items';
 import { Lang } from '#logic/Lang';
 import { follow } from '#logic/links';
 import { present } from '#logic/lists';
-import { openPay } from '#logic/pay';
-import { checkSubType } from '#logic/power';
-import { quickGetItem } from '#logic/quickGet';
+import { openPay } from '#logic/host/pay';
+import { checkSubType } from '#logic/gear/power';
+import { quickGetItem } from '#logic/items/quickGet';
 import { fields, toNumber } from '#logic/text/joined';
 import { CallBack3 } from '#logic/CallBack';
 import type { Reply } from '#net/defineModel';

@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
-import { HandPick } from '#logic/HandPick';
-import { isItemShowArrow, type ItemLike } from '#logic/equipment';
-import { checkNbvalue, checkSubType } from '#logic/power';
+import { HandPick } from '#logic/items/HandPick';
+import { isItemShowArrow, type ItemLike } from '#logic/gear/equipment';
+import { checkNbvalue, checkSubType } from '#logic/gear/power';
 import type { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
 

@@ -1,9 +1,9 @@
 import { ItemColumn } from '#config/rows/item';
 import { CallBack3 } from '#logic/CallBack';
 import { checkCondition } from '#logic/conditions/check';
-import { itemConditon } from '#logic/equipment';
-import { extraValue, ExtraType } from '#logic/grid/extras';
-import type { ItemRow } from '#logic/grid/GridData';
+import { itemConditon } from '#logic/gear/equipment';
+import { extraValue, ExtraType } from '#logic/items/extras';
+import type { ItemRow } from '#logic/items/GridData';
 import { gradeOf, slotOf } from '#logic/items';
 import { Lang } from '#logic/Lang';
 import { itemCounts } from '#logic/text/items';

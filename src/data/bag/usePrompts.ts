@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { CallBack3 } from '#logic/CallBack';
-import { itemConditon } from '#logic/equipment';
-import type { ItemRow } from '#logic/grid/GridData';
+import { itemConditon } from '#logic/gear/equipment';
+import type { ItemRow } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
 import { nameOf, worn } from '#logic/items';
 import { onAgree } from '#logic/onAgree';

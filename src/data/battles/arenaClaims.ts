@@ -1,4 +1,4 @@
-import { taskClaim, taskProgress } from '#logic/dailyTasks';
+import { taskClaim, taskProgress } from '#data/tasks/dailyTasks';
 import { inOrder } from '#logic/rows';
 import { entries, numbers } from '#logic/text/joined';
 import { GamepvpModel } from '#net/models/GamepvpModel';

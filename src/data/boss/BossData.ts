@@ -1,6 +1,6 @@
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
-import { offerSummons } from '#logic/summons';
+import { offerSummons } from '#logic/maps/summons';
 import type { Reply } from '#net/defineModel';
 import type { PlayModel } from '#net/models/PlayModel';
 import { clock } from '#platform/services/Clock';

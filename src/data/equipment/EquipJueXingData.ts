@@ -1,6 +1,6 @@
 import { present } from '#logic/lists';
 import { inOrder, lastReached } from '#logic/rows';
-import type { EquipGridData } from '#logic/grid/EquipGridData';
+import type { EquipGridData } from '#logic/items/EquipGridData';
 import type { Reply } from '#net/defineModel';
 import { JuexingModel } from '#net/models/JuexingModel';
 import { cm, gd } from '#registry';

@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import type { EquipGridData } from '#logic/grid/EquipGridData';
+import type { EquipGridData } from '#logic/items/EquipGridData';
 import { checkCondition } from '#logic/conditions/check';
 import { inOrder } from '#logic/rows';
 import { cm, gd } from '#registry';

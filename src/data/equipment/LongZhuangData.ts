@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
-import type { GridData } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import type { GridData } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';

@@ -1,4 +1,4 @@
-import type { EquipGridData } from '#logic/grid/EquipGridData';
+import type { EquipGridData } from '#logic/items/EquipGridData';
 import { cm, gd } from '#registry';
 import { DataBase } from '../DataBase';
 import { canStep } from '../shapes/steps';

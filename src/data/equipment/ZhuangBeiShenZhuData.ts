@@ -1,4 +1,4 @@
-import type { EquipGridData } from '#logic/grid/EquipGridData';
+import type { EquipGridData } from '#logic/items/EquipGridData';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';

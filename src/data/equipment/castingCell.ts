@@ -1,4 +1,4 @@
-import { EquipGridData } from '#logic/grid/EquipGridData';
+import { EquipGridData } from '#logic/items/EquipGridData';
 
 /** A worn piece as the pages of awakening and divine casting show it: a copy, so that the worn record keeps its own marks. */
 export function castingCell(worn: EquipGridData): EquipGridData {

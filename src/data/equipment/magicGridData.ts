@@ -1,4 +1,4 @@
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 
 /** An inlay slot as the pages of magic weapons fill it before the player confirms. */
 export class magicGridData {

@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';

@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { inOrder } from '#logic/rows';
 import { numbers } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';

@@ -1,5 +1,5 @@
 import { checkCondition } from '#logic/conditions/check';
-import { taskClaim, taskProgress } from '#logic/dailyTasks';
+import { taskClaim, taskProgress } from '#data/tasks/dailyTasks';
 import { Html } from '#logic/Html';
 import { follow } from '#logic/links';
 import { ActivityModel } from '#net/models/ActivityModel';

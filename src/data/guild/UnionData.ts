@@ -1,5 +1,5 @@
 import { goodNews } from '#logic/goodNews';
-import { GuildPost } from '#logic/guildPosts';
+import { GuildPost } from '#logic/guild/guildPosts';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { Long } from '#platform/Long';

@@ -1,6 +1,6 @@
 import { escapeMarkup } from '#logic/html/markup';
 import { present } from '#logic/lists';
-import { offerSummons } from '#logic/summons';
+import { offerSummons } from '#logic/maps/summons';
 import { UnionModel } from '#net/models/UnionModel';
 import { AlertDialog, gd, uim } from '#registry';
 import type { Guild } from './UnionRecords';

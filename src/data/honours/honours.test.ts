@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { SuitUtil } from '#logic/gear/SuitUtil';
 import { MonstercardModel } from '#net/models/MonstercardModel';
 import { OfficialModel } from '#net/models/OfficialModel';
 import { gd } from '#registry';
@@ -52,4 +53,13 @@ test('a daily reward needs its conditions and points, and is taken once', () => 
   game.receive(OfficialModel, 9, 44);
   game.held[60] = 1;
   expect([gd.yupeiData.checkHint(), gd.yupeiData.checkAllHint()]).toEqual([false, true]);
+});
+
+test('counts the looks whose rows name a suit', () => {
+  const look = (suitId: number) => ({ 0: { suitId }, 1: { suitId } });
+  new TestGameData({
+    fashionSuit: { 1: { 51: look(401), 52: look(401), 53: look(401) }, 2: { 61: look(402) } },
+  });
+  Object.assign(gd, { fame: { titleDic: { 51: {}, 53: {}, 61: {} } } });
+  expect([401, 402, 1].map((suitId) => SuitUtil.isTitleSuitInfo(suitId))).toEqual([2, 1, 0]);
 });

@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { Capability } from '#logic/Capability';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';

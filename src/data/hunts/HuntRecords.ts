@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { Capability } from '#logic/Capability';
-import { GridFactory } from '#logic/GridFactory';
-import type { ItemGridData } from '#logic/grid/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
+import type { ItemGridData } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
 import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';

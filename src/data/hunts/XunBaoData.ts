@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
-import type { ItemGridData } from '#logic/grid/GridData';
-import { powerGain } from '#logic/gain';
-import { checkNbvalue } from '#logic/power';
+import type { ItemGridData } from '#logic/items/GridData';
+import { powerGain } from '#logic/gear/gain';
+import { checkNbvalue } from '#logic/gear/power';
 import { serverNow } from '#logic/time/server';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { HuntModel } from '#net/models/HuntModel';

@@ -1,5 +1,5 @@
-import { EquipGridData } from '#logic/grid/EquipGridData';
-import { GridFactory } from '#logic/GridFactory';
+import { EquipGridData } from '#logic/items/EquipGridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
 import type { ChongWuEquipModel } from '#net/models/ChongWuEquipModel';

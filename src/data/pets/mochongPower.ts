@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { present } from '#logic/lists';
-import { HOLY, holySlots } from '#logic/slots';
+import { HOLY, holySlots } from '#logic/gear/slots';
 import { title_type } from '#logic/states';
 import { type Attributes, atRate, parseAttributes } from '#logic/text/attributes';
 import { careerPart } from '#logic/text/career';

@@ -1,4 +1,4 @@
-import type { EquipGridData } from '#logic/grid/EquipGridData';
+import type { EquipGridData } from '#logic/items/EquipGridData';
 import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
 import type { ChatModel } from '#net/models/ChatModel';

@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { CallBack3 } from '#logic/CallBack';
 import { Lang } from '#logic/Lang';
-import { checkOpenLevel } from '#logic/openLevel';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import type { Reply } from '#net/defineModel';
 import { BagModel } from '#net/models/BagModel';
 import { EquipModel } from '#net/models/EquipModel';

@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
-import { EquipGridData } from '#logic/grid/EquipGridData';
-import { ExtraType, extraValue } from '#logic/grid/extras';
+import { EquipGridData } from '#logic/items/EquipGridData';
+import { ExtraType, extraValue } from '#logic/items/extras';
 import { gradeOf, slots, wornGrade } from '#logic/items';
 import { present } from '#logic/lists';
 import { toNumber } from '#logic/text/joined';

@@ -1,7 +1,7 @@
 import { Capability } from '#logic/Capability';
-import { calculateAttIntval } from '#logic/equipment';
+import { calculateAttIntval } from '#logic/gear/equipment';
 import { present } from '#logic/lists';
-import { roleReport } from '#logic/report';
+import { roleReport } from '#logic/host/report';
 import { toNumber } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { PlatformModel } from '#net/models/PlatformModel';

@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import type { ItemRow } from '#logic/grid/GridData';
+import type { ItemRow } from '#logic/items/GridData';
 import { checkLinkOpen2 } from '#logic/links';
 import { byKey, present } from '#logic/lists';
 import { fields, numbers } from '#logic/text/joined';

@@ -1,8 +1,8 @@
 import { ItemColumn } from '#config/rows/item';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { gradeOf, slotOf, slots } from '#logic/items';
 import { byKey, present } from '#logic/lists';
-import { checkOpenLevelBtn } from '#logic/openLevel';
+import { checkOpenLevelBtn } from '#logic/conditions/openLevel';
 import { itemCounts } from '#logic/text/items';
 import type { Reply } from '#net/defineModel';
 import { EquipModel } from '#net/models/EquipModel';

@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { ActivityModel } from '#net/models/ActivityModel';
+import { BagModel } from '#net/models/BagModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { TaskModel } from '#net/models/TaskModel';
+import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
 import { blankReply } from '../../../sandbox/server/blank';
@@ -215,4 +217,26 @@ it('the road of cultivation lights up for steps reached, on the paid side for wh
   ]).toEqual([false, true, false, true]);
   gd.serv.createDay = 4;
   expect(gd.newTouziData.showDrawRedPoint(7)).toBe(false);
+});
+
+it('grants what unclaimed privilege cards give and uses their items at once', () => {
+  const card = (id: number, more = {}) => ({
+    id,
+    autoUseItem: '',
+    moChong: '',
+    condition: '',
+    pickIngregion: 0,
+    ...more,
+  });
+  start({
+    mengzhuling: { 1: card(1, { pickIngregion: 3, autoUseItem: '70#71' }), 2: card(2, { pickIngregion: 9 }) },
+    item: { 70: { 1: 3, 2: '令' } },
+  });
+  gd.bag.itemList = [{ itemId: 70, lid: Long.fromNumber(1), count: 4 } as never];
+  gd.privilege.updateInfo([
+    { cid: 1, firstReward: 0 },
+    { cid: 2, firstReward: 1 },
+  ] as never);
+  expect([gd.privilege.pickup, gd.privilege.use]).toEqual([3, '70#71']);
+  expect(hero.lastRequest(BagModel)).toMatchObject({ count: 4, itemId: 70 });
 });

@@ -1,6 +1,6 @@
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
-import { isCurrentPlatform } from '#logic/platform';
+import { isCurrentPlatform } from '#logic/host/platform';
 import { inOrder, withLevel } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
 import { LineageModel } from '#net/models/LineageModel';

@@ -3,7 +3,6 @@ import { Capability } from '#logic/Capability';
 import { ChatModel } from '#net/models/ChatModel';
 import { FriendModel } from '#net/models/FriendModel';
 import { GroupModel } from '#net/models/GroupModel';
-import { TradeModel } from '#net/models/TradeModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { gd, install } from '#registry';
@@ -247,16 +246,4 @@ describe('the team', () => {
     for (let i = 0; i < 2; i++) hero.receive(GroupModel, 2, { groupBean, playerBeans: [] });
     expect([hero.sent, hero.lastRequest(GroupModel)]).toEqual([[17014], { uid: FOE }]);
   });
-});
-
-it('a trade knows its partner until it is over; an invitation that has run out has no time left', () => {
-  const left: unknown[] = [];
-  gd.trade.addObserver({ update: (id, data) => id === 355 && left.push(data) });
-  gd.serv.sync(10_500);
-  for (const endTime of [15, 3]) hero.receive(TradeModel, 2, { uid: FOE, name: '甲', endTime });
-  hero.receive(TradeModel, 7, { uid: FOE, name: '甲' });
-  hero.receive(TradeModel, 5, { uid: FOE, state: 1 });
-  expect([left, gd.trade.tradeTargetUid, gd.trade.tradeState]).toEqual([[5, 0], '66', { 66: 1 }]);
-  hero.receive(TradeModel, 8, 1);
-  expect([gd.trade.tradeTargetUid, gd.trade.tradeClose, hero.windows[0]?.[0]]).toEqual(['', true, 543]);
 });

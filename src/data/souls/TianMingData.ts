@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { present } from '#logic/lists';
-import { checkOpenLevel } from '#logic/openLevel';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { rowsWith } from '#logic/rows';
 import type { Reply } from '#net/defineModel';
 import { FateModel } from '#net/models/FateModel';

@@ -1,7 +1,7 @@
-import { DateUtil } from '#logic/DateUtil';
+import { DateUtil } from '#logic/time/DateUtil';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
-import { deliverToFindNpc } from '#logic/travel';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import type { Reply } from '#net/defineModel';
 import { EscortModel } from '#net/models/EscortModel';
 import { Long } from '#platform/Long';

@@ -1,18 +1,13 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { record } from '#net/fields';
-import { BourseModel } from '#net/models/BourseModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { EscortModel } from '#net/models/EscortModel';
 import { MapModel } from '#net/models/MapModel';
 import { TreasuremapModel } from '#net/models/TreasuremapModel';
-import { bagItem } from '#net/records/items';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { emIns, gd, ncm } from '#registry';
-import { blank } from '../../../sandbox/server/blank';
 import { notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
-import { PaimaiRadio } from './PaimaiData';
 
 const long = (n: number) => Long.fromNumber(n);
 
@@ -173,64 +168,5 @@ describe('treasure maps', () => {
     ]);
     hero.receive(TreasuremapModel, 8, keeper(1));
     expect(gd.cangbaotu.gotoNpcPoint).toMatchObject({ mapId: 5, x: 7, y: 9, id: 8 });
-  });
-});
-
-describe('the auction house', () => {
-  const product = (id: number, joinType = 1, curBiddingPrice = 0) => ({
-    buyCostItemId: 0,
-    banPrice: 0,
-    bidderList: [],
-    maxBidder: Long.Zero,
-    putOnSecStamp: 0,
-    dealSecStamp: 0,
-    productId: long(id),
-    itemBean: blank(record(bagItem)),
-    joinType,
-    curBiddingPrice,
-  });
-  const ids = (list: readonly { productId: Long }[]) => list.map(({ productId }) => productId.toNumber());
-  const change = (type: number, productInfo: ReturnType<typeof product>) =>
-    notifications(gd.paimai, () => hero.receive(BourseModel, 3, { type, productInfo }));
-
-  it('keeps its list up to date; what is sold in the auction of the world reminds nobody', () => {
-    expect(change(1, product(1))).toEqual([]);
-    hero.receive(BourseModel, 2, {
-      type: PaimaiRadio.WORLD,
-      productList: [product(1), product(2, 6), null, product(3, 6)],
-    });
-    expect(ids(gd.paimai.worldPaiMaiData)).toEqual([2, 3]);
-    expect(change(1, product(2, 6))).toEqual([39, 37]);
-    change(2, product(1, 1, 50));
-    expect([ids(gd.paimai.paimaiListData ?? []), ids(gd.paimai.worldPaiMaiData)]).toEqual([[1, 3], [3]]);
-    expect(gd.paimai.paimaiListData?.[0]?.curBiddingPrice).toBe(50);
-  });
-
-  it('lists the own offers apart, until they are sold', () => {
-    hero.receive(BourseModel, 2, { type: PaimaiRadio.MyPuton, productList: [product(1)] });
-    hero.receive(BourseModel, 15, product(2));
-    expect([ids(gd.paimai.myPutonListData.map(({ info }) => info)), gd.paimai.paimaiListData]).toEqual([
-      [1, 2],
-      undefined,
-    ]);
-    expect(change(1, product(1))).toEqual([37]);
-    expect(ids(gd.paimai.myPutonListData.map(({ info }) => info))).toEqual([2]);
-  });
-
-  it('asks for the list of the world once that auction opens', () => {
-    expect(notifications(gd.paimai, () => hero.receive(BourseModel, 26, true))).toEqual([]);
-    expect(hero.lastRequest(BourseModel)).toEqual({ type: 1, category: 0, subType: 0 });
-    expect(notifications(gd.paimai, () => hero.receive(BourseModel, 26, false))).toEqual([39]);
-  });
-
-  it('knows the rules of an item by the kind of auction', () => {
-    start({ item: { 1: { 53: '2#60#500&6#0#900' }, 2: { 53: '6#0#1' }, 3: {} } });
-    const { paimai } = gd;
-    expect([1, 2, 3].map((id) => paimai.checkCanToPai(id))).toEqual([true, false, false]);
-    expect([
-      paimai.getItemPaimaiparam(1, 6)?.[2],
-      paimai.getItemPaimaiparam(1)?.[2],
-      paimai.getItemPaimaiparam(3),
-    ]).toEqual([900, 500, undefined]);
   });
 });

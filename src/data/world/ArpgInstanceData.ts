@@ -1,5 +1,5 @@
 import { checkCondition } from '#logic/conditions/check';
-import { taskOfNpc } from '#logic/npcTasks';
+import { taskOfNpc } from '#data/tasks/npcTasks';
 import { lists } from '#logic/text/joined';
 import { hideReliveDialog, showReliveDialog } from '#logic/windows';
 import type { Reply } from '#net/defineModel';

@@ -2,11 +2,11 @@ import type { TextRun } from '#platform/ui/text/format';
 import { gd } from '#registry';
 import { CallBack0 } from '../CallBack';
 import { checkCondition } from '../conditions/check';
-import { DateUtil } from '../DateUtil';
+import { DateUtil } from '../time/DateUtil';
 import { Html } from '../Html';
 import { Logic } from '../Logic';
 import { DAY_MS, DAY_SECONDS, ENDLESS, secondsLeft, serverNow } from '../time/server';
-import { SecondTimerUtil } from '../timers';
+import { SecondTimerUtil } from '../time/timers';
 import type { ActivityRow } from './running';
 
 /** When an activity runs. */

@@ -5,7 +5,7 @@ import type { TextRun } from '#platform/ui/text/format';
 import { gd, type Installed, install } from '#registry';
 import { FAILS, HOLDS } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
-import { SecondTimerUtil } from '../timers';
+import { SecondTimerUtil } from '../time/timers';
 import { ActiveButtonUtil } from './ActiveButtonUtil';
 import { ActivityRemindManager } from './ActivityRemindManager';
 import { ActivityTimeUtil } from './ActivityTimeUtil';

@@ -2,7 +2,7 @@ import { TONGTIAN_TYPE } from '#data/towers/TongTianRoadData';
 import { Vars } from '#platform/Vars';
 import { gd } from '#registry';
 import { Capability } from '../Capability';
-import { checkOpenLevel, checkShowPageBtn } from '../openLevel';
+import { checkOpenLevel, checkShowPageBtn } from '../conditions/openLevel';
 import { numberAt } from '../text/joined';
 import type { ButtonRow } from './buttonRules';
 

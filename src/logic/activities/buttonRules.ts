@@ -3,7 +3,7 @@ import { launchSettings, Vars } from '#platform/Vars';
 import { cm, gd } from '#registry';
 import { Capability } from '../Capability';
 import { checkCondition } from '../conditions/check';
-import { checkFuBenBtn, FBButtonID } from '../mapButtons';
+import { checkFuBenBtn, FBButtonID } from '../maps/mapButtons';
 import { rowsWith } from '../rows';
 import { lists, numberAt } from '../text/joined';
 import { isMiniGame } from '../windows';

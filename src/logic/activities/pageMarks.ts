@@ -1,5 +1,5 @@
 import { cm, gd } from '#registry';
-import { callsForPay } from '../costs';
+import { callsForPay } from '../items/costs';
 import { numbers } from '../text/joined';
 import type { ActivityRow } from './running';
 

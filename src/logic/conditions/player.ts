@@ -1,6 +1,6 @@
 import { present } from '../lists';
 import { gd } from '#registry';
-import { getOperLv } from '../operator';
+import { getOperLv } from '../host/operator';
 import { type ConditionTests, between } from './Param';
 
 const attribute = (id: number): number => gd.player.attribute[id] || 0;

@@ -1,5 +1,5 @@
 import { ActivityTimeUtil, cm, gd } from '#registry';
-import { isCurrentPlatform } from '../platform';
+import { isCurrentPlatform } from '../host/platform';
 import { lists } from '../text/joined';
 import { isRunning } from '../time/dailyEvents';
 import { inWindow, minutesToday, serverNow } from '../time/server';

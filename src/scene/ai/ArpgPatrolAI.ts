@@ -1,8 +1,8 @@
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { checkCondition } from '#logic/conditions/check';
-import { DateUtil } from '#logic/DateUtil';
+import { DateUtil } from '#logic/time/DateUtil';
 import { numbers } from '#logic/text/joined';
-import { deliverToFindNpc } from '#logic/travel';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { CureModel } from '#net/models/CureModel';
 import { MapModel } from '#net/models/MapModel';
 import { clock } from '#platform/services/Clock';

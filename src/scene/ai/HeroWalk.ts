@@ -1,5 +1,5 @@
 import { Notif } from '#data/Notif';
-import { checkRoundPos } from '#logic/flagRings';
+import { checkRoundPos } from '#logic/maps/flagRings';
 import { MoveModel } from '#net/models/MoveModel';
 import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';

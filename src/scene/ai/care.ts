@@ -1,5 +1,5 @@
 import { constants } from '#logic/constants';
-import { Refills, refills } from '#logic/potions';
+import { Refills, refills } from '#logic/items/potions';
 import { isOn, Setting } from '#logic/settings';
 import { StoreModel } from '#net/models/StoreModel';
 import { Long } from '#platform/Long';

@@ -1,4 +1,4 @@
-import { linkOf, nextGoal } from '#data/core/taskTravel';
+import { linkOf, nextGoal } from '#data/tasks/taskTravel';
 import { GoalAim, TaskState } from '#logic/states';
 import { numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';

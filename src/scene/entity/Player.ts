@@ -1,4 +1,4 @@
-import { getModleBySex } from '#logic/looks';
+import { getModleBySex } from '#logic/gear/looks';
 import { isOn, Setting } from '#logic/settings';
 import { cm, emIns, gd } from '#registry';
 import type { ArpgAI } from '../ai/ArpgAI';

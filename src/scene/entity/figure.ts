@@ -1,4 +1,4 @@
-import { getEquipEffectId, getEquipId, showDun, showHead, showHead2, showWeapon } from '#logic/looks';
+import { getEquipEffectId, getEquipId, showDun, showHead, showHead2, showWeapon } from '#logic/gear/looks';
 import { Part } from '../animation/Part';
 import type { LooksBean } from '../record/beans';
 

@@ -1,5 +1,5 @@
 import { TrialCard, trialCard, trialCardBegan, trialCardEnded } from '#data/player/trialCards';
-import { DateUtil } from '#logic/DateUtil';
+import { DateUtil } from '#logic/time/DateUtil';
 import { emIns, gd } from '#registry';
 import type { ARpgBuffVO } from './ARpgBuffVO';
 

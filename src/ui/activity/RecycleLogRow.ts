@@ -1,4 +1,4 @@
-import { DateUtil } from '#logic/DateUtil';
+import { DateUtil } from '#logic/time/DateUtil';
 import { Html } from '#logic/Html';
 import { colouredName } from '#logic/items';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';

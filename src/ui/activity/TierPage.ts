@@ -4,7 +4,7 @@ import { goalClaim } from '#data/activity/goalClaims';
 import { type Claim, isReady } from '#data/shapes/claims';
 import { sharing } from '#logic/activities/listed';
 import type { ActivityRow } from '#logic/activities/running';
-import { openPay } from '#logic/pay';
+import { openPay } from '#logic/host/pay';
 import { itemCount } from '#logic/text/items';
 import { toNumber } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { goalClaim } from '#data/activity/goalClaims';
 import { isReady } from '#data/shapes/claims';
-import { DateUtil } from '#logic/DateUtil';
+import { DateUtil } from '#logic/time/DateUtil';
 import { gd } from '#registry';
 
 type Goal = RowOf<'activitygoals'>[number];

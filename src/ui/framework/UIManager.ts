@@ -1,5 +1,5 @@
 import { Capability } from '#logic/Capability';
-import { checkOpenLevel, getOpenLevelBtnPage } from '#logic/openLevel';
+import { checkOpenLevel, getOpenLevelBtnPage } from '#logic/conditions/openLevel';
 import { ncm, type WindowArgs } from '#registry';
 import type { Group } from '#platform/ui/Group';
 import type { MainLayer } from '#shell/MainLayer';

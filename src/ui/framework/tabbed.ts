@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { checkOpenLevel, checkShowPageBtn } from '#logic/openLevel';
+import { checkOpenLevel, checkShowPageBtn } from '#logic/conditions/openLevel';
 import { ArrayCollection } from '#platform/controls/ArrayCollection';
 import type { Group } from '#platform/ui/Group';
 import { RadioButtonGroup } from '#platform/ui/RadioButtonGroup';

@@ -1,6 +1,6 @@
 import type { Container } from 'pixi.js';
 import { Notif } from '#data/Notif';
-import { checkOpenLevelBtn } from '#logic/openLevel';
+import { checkOpenLevelBtn } from '#logic/conditions/openLevel';
 import { BourseModel } from '#net/models/BourseModel';
 import { ShobakModel } from '#net/models/ShobakModel';
 import { UnionModel } from '#net/models/UnionModel';

@@ -1,5 +1,5 @@
-import { cloneItem, type ItemLike } from '#logic/equipment';
-import { GridData } from '#logic/grid/GridData';
+import { cloneItem, type ItemLike } from '#logic/gear/equipment';
+import { GridData } from '#logic/items/GridData';
 import { ArrayCollection } from '#platform/controls/ArrayCollection';
 import type { List } from '#platform/controls/List';
 import type { View } from '#platform/ui/View';

@@ -1,4 +1,4 @@
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
 import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';

@@ -1,5 +1,5 @@
 import { Capability } from '#logic/Capability';
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { keyOf } from '#logic/keys';
 import { clock } from '#platform/services/Clock';
 import { onTap, onTouch, Touch } from '#platform/ui/touch';

@@ -1,6 +1,6 @@
-import { BoxUtil } from '#logic/BoxUtil';
-import type { ItemGridData } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import { BoxUtil } from '#logic/items/BoxUtil';
+import type { ItemGridData } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { itemCounts } from '#logic/text/items';
 import type { Joined } from '#logic/text/joined';
 

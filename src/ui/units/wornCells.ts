@@ -1,5 +1,5 @@
-import { EquipGridData } from '#logic/grid/EquipGridData';
-import type { GridData } from '#logic/grid/GridData';
+import { EquipGridData } from '#logic/items/EquipGridData';
+import type { GridData } from '#logic/items/GridData';
 import { EquipModel } from '#net/models/EquipModel';
 import { gd } from '#registry';
 

@@ -2,7 +2,7 @@ import { Notif } from '#data/Notif';
 import { E_LookOtherPlayer_From } from '#data/social/ChatData';
 import { askTitle, type ServerTitle } from '#logic/activities/naming';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { DAY_MS, serverNow } from '#logic/time/server';
 import { ActivityModel } from '#net/models/ActivityModel';

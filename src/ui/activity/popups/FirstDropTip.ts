@@ -1,8 +1,8 @@
 import { ItemColumn } from '#config/rows/item';
 import { Notif } from '#data/Notif';
 import { isRewarded } from '#data/activity/findClaims';
-import type { ItemRow } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import type { ItemRow } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { checkLinkOpen2 } from '#logic/links';
 import { itemCount } from '#logic/text/items';
 import { lists } from '#logic/text/joined';

@@ -2,7 +2,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { Notif } from '#data/Notif';
 import { Capability } from '#logic/Capability';
-import { DateUtil } from '#logic/DateUtil';
+import { DateUtil } from '#logic/time/DateUtil';
 import { Countdown } from '#logic/time/Countdown';
 import { gd, uim } from '#registry';
 import { insetsOf } from '#ui/framework/stage';

@@ -1,7 +1,7 @@
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import type { ItemCount } from '#logic/text/items';
 import type { Joined } from '#logic/text/joined';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { TileLayout } from '#platform/ui/layout/TileLayout';
 import { RowLayout } from '#platform/ui/layout/LinearLayout';
 import { skinned } from '#platform/ui/skin/skinned';

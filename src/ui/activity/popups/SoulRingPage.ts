@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import type { Claim } from '#data/shapes/claims';
-import { openPay } from '#logic/pay';
+import { openPay } from '#logic/host/pay';
 import { inOrder } from '#logic/rows';
 import { toNumber } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';

@@ -1,4 +1,4 @@
-import { deliverToFindNpc } from '#logic/travel';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { cm, gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';

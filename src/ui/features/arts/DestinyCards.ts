@@ -1,4 +1,4 @@
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
 import { LinggentianmingModel } from '#net/models/LinggentianmingModel';

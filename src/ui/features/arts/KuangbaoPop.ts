@@ -1,4 +1,4 @@
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { Html } from '#logic/Html';
 import { itemCount } from '#logic/text/items';
 import { entries } from '#logic/text/joined';

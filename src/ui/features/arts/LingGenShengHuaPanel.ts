@@ -1,7 +1,7 @@
-import { getAttr } from '#logic/attributeText';
-import { HandPick } from '#logic/HandPick';
+import { getAttr } from '#logic/text/attributeText';
+import { HandPick } from '#logic/items/HandPick';
 import { Html } from '#logic/Html';
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { LinggenshenghuaModel } from '#net/models/LinggenshenghuaModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';

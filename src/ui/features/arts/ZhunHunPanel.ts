@@ -1,9 +1,9 @@
 import { ItemColumn } from '#config/rows/item';
-import { getAttr } from '#logic/attributeText';
-import { checkCostItems } from '#logic/costs';
+import { getAttr } from '#logic/text/attributeText';
+import { checkCostItems } from '#logic/items/costs';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
-import { quickGetItem } from '#logic/quickGet';
+import { quickGetItem } from '#logic/items/quickGet';
 import { inOrder, lastReached } from '#logic/rows';
 import { careerPart } from '#logic/text/career';
 import { itemCounts, type ItemCount } from '#logic/text/items';

@@ -1,4 +1,4 @@
-import { PaimaiRadio } from '#data/trips/PaimaiData';
+import { PaimaiRadio } from '#data/trade/PaimaiData';
 import { gd, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIData } from '#ui/framework/UIData';

@@ -1,6 +1,6 @@
 import { CallBack3 } from '#logic/CallBack';
 import { CommonUtils } from '#logic/CommonUtils';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { colouredName } from '#logic/items';
 import { BourseModel } from '#net/models/BourseModel';

@@ -1,5 +1,5 @@
-import type { GridData } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import type { GridData } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { colouredName, nameOf } from '#logic/items';
 import { CommonUtils } from '#logic/CommonUtils';

@@ -1,7 +1,7 @@
-import { PaimaiRadio } from '#data/trips/PaimaiData';
+import { PaimaiRadio } from '#data/trade/PaimaiData';
 import { CommonUtils } from '#logic/CommonUtils';
-import { DateUtil } from '#logic/DateUtil';
-import { GridFactory } from '#logic/GridFactory';
+import { DateUtil } from '#logic/time/DateUtil';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { colouredName } from '#logic/items';
 import { BourseModel } from '#net/models/BourseModel';

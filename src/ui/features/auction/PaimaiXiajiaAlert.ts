@@ -1,4 +1,4 @@
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { colouredName } from '#logic/items';
 import { BourseModel } from '#net/models/BourseModel';

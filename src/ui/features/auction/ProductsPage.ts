@@ -1,8 +1,8 @@
-import { PaimaiRadio } from '#data/trips/PaimaiData';
-import { isItemShowArrow } from '#logic/equipment';
+import { PaimaiRadio } from '#data/trade/PaimaiData';
+import { isItemShowArrow } from '#logic/gear/equipment';
 import { checkCondition } from '#logic/conditions/check';
 import { CommonUtils } from '#logic/CommonUtils';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { colouredName, gradeOf } from '#logic/items';
 import { inOrder } from '#logic/rows';

@@ -1,9 +1,9 @@
-import { PaimaiRadio } from '#data/trips/PaimaiData';
+import { PaimaiRadio } from '#data/trade/PaimaiData';
 import { Capability } from '#logic/Capability';
 import { CommonUtils } from '#logic/CommonUtils';
-import { cloneItem, type ItemLike } from '#logic/equipment';
-import { GridData } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import { cloneItem, type ItemLike } from '#logic/gear/equipment';
+import { GridData } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { colouredName } from '#logic/items';
 import { BourseModel } from '#net/models/BourseModel';

@@ -1,6 +1,6 @@
 import { CommonUtils } from '#logic/CommonUtils';
-import { GridData } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import { GridData } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { keyOf } from '#logic/keys';
 import { TradeModel } from '#net/models/TradeModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';

@@ -4,7 +4,7 @@ import { fillBag, items } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { of } from '../../../../tests/harness/opening';
 import { textsOf } from '../../../../tests/harness/texts';
-import { PaimaiRadio } from '#data/trips/PaimaiData';
+import { PaimaiRadio } from '#data/trade/PaimaiData';
 import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
 import { gd, uim } from '#registry';

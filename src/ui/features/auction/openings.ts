@@ -1,7 +1,7 @@
 import { fillBag, items } from '../../../../tests/harness/bag';
 import { of, type Openings } from '../../../../tests/harness/opening';
 import { ItemColumn } from '#config/rows/item';
-import { PaimaiRadio } from '#data/trips/PaimaiData';
+import { PaimaiRadio } from '#data/trade/PaimaiData';
 import { inOrder } from '#logic/rows';
 import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';

@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import type { PaimaiData } from '#data/trips/PaimaiData';
+import type { PaimaiData } from '#data/trade/PaimaiData';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
 import { keyOf } from '#logic/keys';

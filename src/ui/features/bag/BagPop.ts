@@ -1,6 +1,6 @@
 import { Notif } from '#data/Notif';
 import { checkCondition } from '#logic/conditions/check';
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
 import { Task_Id, TaskState } from '#logic/states';

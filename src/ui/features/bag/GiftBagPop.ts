@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
-import type { ItemRow } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import type { ItemRow } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
 import { itemCount, type ItemCount, itemCounts } from '#logic/text/items';
 import { entries, numberAt } from '#logic/text/joined';

@@ -1,5 +1,5 @@
 import { Notif } from '#data/Notif';
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { present } from '#logic/lists';
 import { BagModel } from '#net/models/BagModel';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -1,5 +1,5 @@
 import { ItemKind } from '#data/bag/BagContents';
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { kindOf } from '#logic/items';
 import { keyOf } from '#logic/keys';
 import { present } from '#logic/lists';

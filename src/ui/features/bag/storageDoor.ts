@@ -1,6 +1,6 @@
 import { CallBack3 } from '#logic/CallBack';
 import { toNumber } from '#logic/text/joined';
-import { deliverToFindNpc } from '#logic/travel';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { Vars } from '#platform/Vars';
 import { AlertDialog, cm, gd, uim } from '#registry';
 import { openBeside, Partner } from './itemActs';

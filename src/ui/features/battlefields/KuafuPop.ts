@@ -1,4 +1,4 @@
-import { StoreData } from '#data/core/StoreData';
+import { StoreData } from '#data/trade/StoreData';
 import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';

@@ -1,5 +1,5 @@
 import { rowsWith } from '#logic/rows';
-import { toPay } from '#logic/pay';
+import { toPay } from '#logic/host/pay';
 import { toNumber } from '#logic/text/joined';
 import { RoleModel } from '#net/models/RoleModel';
 import { ShenbingchengModel } from '#net/models/ShenbingchengModel';

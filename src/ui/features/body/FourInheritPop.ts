@@ -3,7 +3,7 @@ import { checkCondition } from '#logic/conditions/check';
 import { getConditionShow } from '#logic/conditions/show';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
-import { isCurrentPlatform } from '#logic/platform';
+import { isCurrentPlatform } from '#logic/host/platform';
 import { careerPart } from '#logic/text/career';
 import { itemCount } from '#logic/text/items';
 import { entries } from '#logic/text/joined';

@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { getAttr } from '#logic/attributeText';
+import { getAttr } from '#logic/text/attributeText';
 import { Html } from '#logic/Html';
 import { fields, numberAt } from '#logic/text/joined';
 import { ShenmoModel } from '#net/models/ShenmoModel';

@@ -1,8 +1,8 @@
 import type { RowOf } from '#config/tables';
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { checkCondition } from '#logic/conditions/check';
 import { getConditionListShow } from '#logic/conditions/show';
-import type { ItemGridData } from '#logic/grid/GridData';
+import type { ItemGridData } from '#logic/items/GridData';
 import { travel } from '#logic/links';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';

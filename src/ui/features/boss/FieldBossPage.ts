@@ -1,7 +1,7 @@
 import type { Mapplayinfo } from '#data/boss/BossData';
 import { Die } from '#data/boss/BossData';
 import { Notif } from '#data/Notif';
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { leave } from '#logic/links';
 import { numberAt } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';

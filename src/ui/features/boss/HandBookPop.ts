@@ -1,4 +1,4 @@
-import { StoreData } from '#data/core/StoreData';
+import { StoreData } from '#data/trade/StoreData';
 import { checkCondition } from '#logic/conditions/check';
 import { entries, fields } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';

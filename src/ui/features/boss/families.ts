@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import type { BossKind } from '#data/boss/bossLists';
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { checkCondition } from '#logic/conditions/check';
 import { follow, leave } from '#logic/links';
 import { entries, numberAt, numbers } from '#logic/text/joined';

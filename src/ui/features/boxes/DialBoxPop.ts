@@ -1,4 +1,4 @@
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { nameOf } from '#logic/items';
 import { entries, numberAt } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -1,4 +1,4 @@
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { present } from '#logic/lists';
 import { nameOf } from '#logic/items';
 import { NineGridLayout } from '#platform/controls/uilayout';

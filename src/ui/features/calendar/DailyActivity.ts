@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { ResUrl } from '#config/ResUrl';
 import { checkCondition } from '#logic/conditions/check';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { follow } from '#logic/links';
 import { inOrder } from '#logic/rows';

@@ -1,4 +1,4 @@
-import { toCamp } from '#logic/camp';
+import { toCamp } from '#logic/guild/camp';
 import { Lang } from '#logic/Lang';
 import { fields } from '#logic/text/joined';
 import { ZhenyingModel } from '#net/models/ZhenyingModel';

@@ -1,4 +1,4 @@
-import { fullCamp, mayLead, toCamp } from '#logic/camp';
+import { fullCamp, mayLead, toCamp } from '#logic/guild/camp';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
 import { Lang } from '#logic/Lang';

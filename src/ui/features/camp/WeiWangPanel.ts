@@ -1,4 +1,4 @@
-import { campPart } from '#logic/camp';
+import { campPart } from '#logic/guild/camp';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { WeiwangModel } from '#net/models/WeiwangModel';

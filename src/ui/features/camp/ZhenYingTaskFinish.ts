@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { itemCounts } from '#logic/text/items';
 import { TaskModel } from '#net/models/TaskModel';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -9,7 +9,7 @@ import { PopUpBase } from '#ui/framework/PopUpBase';
 import { StockRow } from '#ui/units/common/StockRow';
 import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
 import { rewardCells } from '#ui/units/rewardCells';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { doWork, goToWork, isAtPlace, isPrivileged, type Work, workOf } from './campWork';
 
 const DONE = 723;

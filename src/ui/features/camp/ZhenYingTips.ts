@@ -1,4 +1,4 @@
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { skinned } from '#platform/ui/skin/skinned';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { begin, type Work } from './campWork';

@@ -1,7 +1,7 @@
 import { Notif } from '#data/Notif';
 import { Capability } from '#logic/Capability';
 import { Countdown } from '#logic/time/Countdown';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { gd, uim } from '#registry';

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import { fullCamp } from '#logic/camp';
+import { fullCamp } from '#logic/guild/camp';
 import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
 import { gd } from '#registry';

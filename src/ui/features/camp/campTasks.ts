@@ -1,6 +1,6 @@
 import type { Claim } from '#data/shapes/claims';
-import { campPart } from '#logic/camp';
-import { dailyTask, taskClaim, tasksInOrder } from '#logic/dailyTasks';
+import { campPart } from '#logic/guild/camp';
+import { dailyTask, taskClaim, tasksInOrder } from '#data/tasks/dailyTasks';
 import { follow } from '#logic/links';
 import { numbers } from '#logic/text/joined';
 import { DeliverModel } from '#net/models/DeliverModel';

@@ -1,7 +1,7 @@
-import { campPart } from '#logic/camp';
+import { campPart } from '#logic/guild/camp';
 import { toNumber } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
-import { deliverToFindNpc } from '#logic/travel';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { ZhenyingModel } from '#net/models/ZhenyingModel';
 import { cm, gd, ncm, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';

@@ -1,6 +1,6 @@
-import { getAttrByDisplay3, getNewAttr } from '#logic/attributeText';
-import { GridFactory } from '#logic/GridFactory';
-import type { ItemGridData } from '#logic/grid/GridData';
+import { getAttrByDisplay3, getNewAttr } from '#logic/text/attributeText';
+import { GridFactory } from '#logic/items/GridFactory';
+import type { ItemGridData } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
 import { orderOf } from '#logic/items';
 import { present } from '#logic/lists';

@@ -1,4 +1,4 @@
-import { checkOpenLevel } from '#logic/openLevel';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';

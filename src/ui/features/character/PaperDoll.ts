@@ -1,4 +1,4 @@
-import type { EquipGridData } from '#logic/grid/EquipGridData';
+import type { EquipGridData } from '#logic/items/EquipGridData';
 import type { Group } from '#platform/ui/Group';
 import { EquipItemRender } from '#ui/framework/cells/EquipItemRender';
 import type { TapRule } from '#ui/units/TapRule';

@@ -2,7 +2,7 @@ import { SkillPopRadio } from '#data/skills/SkillJinJieData';
 import { ItemColumn } from '#config/rows/item';
 import { ShortcutType } from '#data/player/PlayerShortcuts';
 import { Capability } from '#logic/Capability';
-import { quickGetItem } from '#logic/quickGet';
+import { quickGetItem } from '#logic/items/quickGet';
 import { inOrder } from '#logic/rows';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -2,7 +2,7 @@ import { Notif } from '#data/Notif';
 import type { SlotChange } from '#data/player/PlayerEquipment';
 import { checkCondition } from '#logic/conditions/check';
 import { slotOf } from '#logic/items';
-import { checkOpenLevel } from '#logic/openLevel';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { AudioManager } from '#platform/services/AudioManager';
 import { cm, gd } from '#registry';
 import { EquipItemRender } from '#ui/framework/cells/EquipItemRender';

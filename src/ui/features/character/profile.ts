@@ -1,7 +1,7 @@
-import { formationText } from '#logic/formationText';
-import { checkOpenLevel } from '#logic/openLevel';
+import { formationText } from '#logic/text/formationText';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { inOrder } from '#logic/rows';
-import { getCareerName, SectionToChinese } from '#logic/texts';
+import { getCareerName, SectionToChinese } from '#logic/text/texts';
 import { cm, gd } from '#registry';
 
 /** A line of a character's profile. */

@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
-import { deliverToFindNpc } from '#logic/travel';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { numbers } from '#logic/text/joined';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -1,11 +1,11 @@
 import type { Recipe } from '#data/bag/BagCompound';
 import { Notif } from '#data/Notif';
-import { BoxUtil } from '#logic/BoxUtil';
-import { checkCostItems, checkCostItems3 } from '#logic/costs';
+import { BoxUtil } from '#logic/items/BoxUtil';
+import { checkCostItems, checkCostItems3 } from '#logic/items/costs';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
 import { Lang } from '#logic/Lang';
-import { quickGetItem } from '#logic/quickGet';
+import { quickGetItem } from '#logic/items/quickGet';
 import { itemCounts } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
 import { CompoundModel } from '#net/models/CompoundModel';

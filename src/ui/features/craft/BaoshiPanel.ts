@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
-import { getAttrByDisplay3 } from '#logic/attributeText';
-import { GridFactory } from '#logic/GridFactory';
+import { getAttrByDisplay3 } from '#logic/text/attributeText';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
 import { present } from '#logic/lists';

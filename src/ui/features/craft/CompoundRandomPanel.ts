@@ -1,9 +1,9 @@
 import type { RowOf } from '#config/tables';
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { checkCondition } from '#logic/conditions/check';
-import { checkCostItems } from '#logic/costs';
-import { checkXiaLvShouShiCompound } from '#logic/equipment';
-import { GridFactory } from '#logic/GridFactory';
+import { checkCostItems } from '#logic/items/costs';
+import { checkXiaLvShouShiCompound } from '#logic/gear/equipment';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
 import { keyOf } from '#logic/keys';

@@ -1,5 +1,5 @@
 import type { Reply } from '#net/defineModel';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
 import type { CompoundModel } from '#net/models/CompoundModel';
 import { skinned } from '#platform/ui/skin/skinned';

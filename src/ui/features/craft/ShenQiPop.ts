@@ -1,4 +1,4 @@
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { inOrder } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
 import { StrangefireModel } from '#net/models/StrangefireModel';

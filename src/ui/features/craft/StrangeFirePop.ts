@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { inOrder } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
 import type { Reply } from '#net/defineModel';

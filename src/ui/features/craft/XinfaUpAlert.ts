@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
 import { itemCount } from '#logic/text/items';
 import { entries } from '#logic/text/joined';

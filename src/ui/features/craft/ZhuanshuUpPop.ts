@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Notif } from '#data/Notif';
 import { nameOf } from '#logic/items';
 import { itemCounts } from '#logic/text/items';

@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { kindOf, worn } from '#logic/items';
-import { SECOND_SLOTS } from '#logic/slots';
+import { SECOND_SLOTS } from '#logic/gear/slots';
 import type { ItemCount } from '#logic/text/items';
 import { cm, gd } from '#registry';
 

@@ -1,10 +1,10 @@
 import type { Recipe } from '#data/bag/BagCompound';
 import { checkCondition } from '#logic/conditions/check';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { gradeOf, nameOf, slotOf, worn } from '#logic/items';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
-import { isOnRecipePage } from '#logic/recipePages';
+import { isOnRecipePage } from '#logic/items/recipePages';
 import { cm, gd } from '#registry';
 
 /** How recipes are listed: by their conditions, or while there is something to take apart. */

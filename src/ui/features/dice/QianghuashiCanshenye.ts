@@ -1,8 +1,8 @@
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { Html } from '#logic/Html';
 import { colouredName, nameOf } from '#logic/items';
 import { Lang } from '#logic/Lang';
-import { quickGetItem } from '#logic/quickGet';
+import { quickGetItem } from '#logic/items/quickGet';
 import { itemCounts } from '#logic/text/items';
 import { numbers } from '#logic/text/joined';
 import { DailyduplicateModel } from '#net/models/DailyduplicateModel';

@@ -1,6 +1,6 @@
 import { checkCondition } from '#logic/conditions/check';
-import { GridFactory } from '#logic/GridFactory';
-import { BoxUtil } from '#logic/BoxUtil';
+import { GridFactory } from '#logic/items/GridFactory';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { inOrder } from '#logic/rows';
 import { itemCount } from '#logic/text/items';
 import { skinned } from '#platform/ui/skin/skinned';

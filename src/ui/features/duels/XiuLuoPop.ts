@@ -1,4 +1,4 @@
-import { StoreData } from '#data/core/StoreData';
+import { StoreData } from '#data/trade/StoreData';
 import { XiuluozhanchangcjModel } from '#net/models/XiuluozhanchangcjModel';
 import { gd, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';

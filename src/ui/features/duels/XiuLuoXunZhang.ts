@@ -1,4 +1,4 @@
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { nameOf } from '#logic/items';
 import { nextRow } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';

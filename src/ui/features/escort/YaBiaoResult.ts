@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { CallBack3 } from '#logic/CallBack';
-import { deliverToFindNpc } from '#logic/travel';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import type { Reply } from '#net/defineModel';
 import { EscortModel } from '#net/models/EscortModel';
 import { skinned } from '#platform/ui/skin/skinned';

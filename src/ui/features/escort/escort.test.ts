@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
-import type { ItemGridData } from '#logic/grid/GridData';
+import type { ItemGridData } from '#logic/items/GridData';
 import { Long } from '#platform/Long';
 import { emIns, gd, uim } from '#registry';
 import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';

@@ -1,6 +1,6 @@
 import { toNumber } from '#logic/text/joined';
 import { cm, gd } from '#registry';
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { type PrizeSheet, PrizesPop } from '#ui/units/panels/PrizesPop';
 
 /** What everybody gets who stands in an instance when its boss falls. */

@@ -1,4 +1,4 @@
-import { gainLines } from '#logic/attributeText';
+import { gainLines } from '#logic/text/attributeText';
 import { PlayModel } from '#net/models/PlayModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';

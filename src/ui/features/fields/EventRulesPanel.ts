@@ -1,4 +1,4 @@
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { Lang } from '#logic/Lang';
 import { numberAt } from '#logic/text/joined';
 import { secondsLeft } from '#logic/time/server';

@@ -1,6 +1,6 @@
 import { checkCondition } from '#logic/conditions/check';
 import { entries, fields, numbers } from '#logic/text/joined';
-import { deliverToFindNpc } from '#logic/travel';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { minutesToday } from '#logic/time/server';
 import { MapModel } from '#net/models/MapModel';
 import { cm, gd } from '#registry';

@@ -1,6 +1,6 @@
 import { toNumber } from '#logic/text/joined';
 import { secondsLeft } from '#logic/time/server';
-import { deliverToFindNpc } from '#logic/travel';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { cm, emIns, gd } from '#registry';
 import { placeName } from '#ui/units/panels/ends';
 import { good, left } from '#ui/units/panels/PanelLine';

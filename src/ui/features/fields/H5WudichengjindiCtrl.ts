@@ -1,4 +1,4 @@
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { fields } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 import { eventTime, placeName } from '#ui/units/panels/ends';

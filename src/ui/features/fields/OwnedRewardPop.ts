@@ -1,4 +1,4 @@
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { present } from '#logic/lists';
 import { Countdown } from '#logic/time/Countdown';
 import { serverNow } from '#logic/time/server';

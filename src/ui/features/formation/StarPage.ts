@@ -2,7 +2,7 @@ import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
 import { inOrder } from '#logic/rows';
 import { TaskState } from '#logic/states';
-import { SectionToChinese } from '#logic/texts';
+import { SectionToChinese } from '#logic/text/texts';
 import { numbers } from '#logic/text/joined';
 import { MagiccircleModel } from '#net/models/MagiccircleModel';
 import { FilterUtil } from '#platform/ui/FilterUtil';

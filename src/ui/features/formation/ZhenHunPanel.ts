@@ -3,7 +3,7 @@ import { getDiscontentCondition } from '#logic/conditions/show';
 import { Html } from '#logic/Html';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
-import { SectionToChinese } from '#logic/texts';
+import { SectionToChinese } from '#logic/text/texts';
 import { MagiccircleModel } from '#net/models/MagiccircleModel';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -4,7 +4,7 @@ import { inOrder } from '#logic/rows';
 import { careerPart } from '#logic/text/career';
 import { JuexingModel } from '#net/models/JuexingModel';
 import { cm, gd, ncm } from '#registry';
-import { getAttr } from '#logic/attributeText';
+import { getAttr } from '#logic/text/attributeText';
 import { canPay } from '#ui/units/common/Act';
 import type { Figure } from '#ui/units/growth/FigurePage';
 import type { Step } from '#ui/units/growth/Gains';

@@ -1,4 +1,4 @@
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { travel } from '#logic/links';
 import { fields, numberAt } from '#logic/text/joined';
 import { CompoundModel } from '#net/models/CompoundModel';

@@ -1,8 +1,8 @@
 import type { BagItem } from '#data/bag/BagContents';
 import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
-import { checkCostItems } from '#logic/costs';
-import { cloneItem } from '#logic/equipment';
+import { checkCostItems } from '#logic/items/costs';
+import { cloneItem } from '#logic/gear/equipment';
 import { nameOf, slotOf } from '#logic/items';
 import { keyOf } from '#logic/keys';
 import { itemCounts, sumCounts } from '#logic/text/items';

@@ -1,9 +1,9 @@
-import { GridData } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
-import { betterHolyPiece, checkShengZhuangRed, judge9 } from '#logic/holyGear';
+import { GridData } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
+import { betterHolyPiece, checkShengZhuangRed, judge9 } from '#logic/gear/holyGear';
 import { gradeOf, slotOf } from '#logic/items';
 import { keyOf } from '#logic/keys';
-import { HOLY, holySlot, holySlots } from '#logic/slots';
+import { HOLY, holySlot, holySlots } from '#logic/gear/slots';
 import { EquipModel } from '#net/models/EquipModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';

@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
-import { checkCostItems } from '#logic/costs';
-import { GridFactory } from '#logic/GridFactory';
+import { checkCostItems } from '#logic/items/costs';
+import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
 import { inOrder } from '#logic/rows';
 import { type ItemCount, itemCounts } from '#logic/text/items';

@@ -1,4 +1,4 @@
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { gradeOf } from '#logic/items';
 import { RoleModel } from '#net/models/RoleModel';
 import { gd } from '#registry';

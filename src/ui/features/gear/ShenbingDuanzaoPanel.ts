@@ -1,4 +1,4 @@
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf, worn } from '#logic/items';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';

@@ -1,6 +1,6 @@
-import { cloneItem } from '#logic/equipment';
-import type { GridData } from '#logic/grid/GridData';
-import { checkCostItems } from '#logic/costs';
+import { cloneItem } from '#logic/gear/equipment';
+import type { GridData } from '#logic/items/GridData';
+import { checkCostItems } from '#logic/items/costs';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
 import type { Reply } from '#net/defineModel';

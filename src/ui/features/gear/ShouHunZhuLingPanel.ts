@@ -1,4 +1,4 @@
-import { getAttrByDisplay3 } from '#logic/attributeText';
+import { getAttrByDisplay3 } from '#logic/text/attributeText';
 import { nameOf } from '#logic/items';
 import { MagicweaponModel } from '#net/models/MagicweaponModel';
 import { skinned } from '#platform/ui/skin/skinned';

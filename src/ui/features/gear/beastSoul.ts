@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
-import { cloneItem } from '#logic/equipment';
-import type { GridData } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import { cloneItem } from '#logic/gear/equipment';
+import type { GridData } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { MagicweaponModel } from '#net/models/MagicweaponModel';
 import { cm, gd } from '#registry';
 import type { Inset } from '#ui/units/gear/InsetPage';

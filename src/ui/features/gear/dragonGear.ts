@@ -1,11 +1,11 @@
 import type { RowOf } from '#config/tables';
-import { cloneItem } from '#logic/equipment';
-import type { GridData } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import { cloneItem } from '#logic/gear/equipment';
+import type { GridData } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { slotOf } from '#logic/items';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
-import { slotFamilies } from '#logic/slots';
+import { slotFamilies } from '#logic/gear/slots';
 import { itemCount } from '#logic/text/items';
 import { LonghunModel } from '#net/models/LonghunModel';
 import { Long } from '#platform/Long';

@@ -1,5 +1,5 @@
 import { canStep } from '#data/shapes/steps';
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { nameOf } from '#logic/items';
 import { EquipModel } from '#net/models/EquipModel';
 import { QilingModel } from '#net/models/QilingModel';

@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import type { Claim } from '#data/shapes/claims';
 import { numberedState } from '#data/shapes/goals';
 import { activityDay, isRunning } from '#logic/activities/running';
-import { openPay } from '#logic/pay';
+import { openPay } from '#logic/host/pay';
 import { groupBy, rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';

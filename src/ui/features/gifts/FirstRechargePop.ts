@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { Notif } from '#data/Notif';
 import { type Claim, isReady } from '#data/shapes/claims';
-import { openPay } from '#logic/pay';
+import { openPay } from '#logic/host/pay';
 import { inOrder } from '#logic/rows';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { skinned } from '#platform/ui/skin/skinned';

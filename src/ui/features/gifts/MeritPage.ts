@@ -3,7 +3,7 @@ import type { Claim } from '#data/shapes/claims';
 import { numberedState } from '#data/shapes/goals';
 import { CallBack3 } from '#logic/CallBack';
 import { checkCondition } from '#logic/conditions/check';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { nameOf } from '#logic/items';
 import { follow } from '#logic/links';
 import { inOrder } from '#logic/rows';

@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import { CallBack3 } from '#logic/CallBack';
 import { inOrder } from '#logic/rows';
 import { serverNow } from '#logic/time/server';
-import { toPay } from '#logic/pay';
+import { toPay } from '#logic/host/pay';
 import { AlertDialog, cm, type gd } from '#registry';
 
 export type Tree = NonNullable<typeof gd.yaoqianshu.yaoqianshuInfo>;

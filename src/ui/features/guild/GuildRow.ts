@@ -1,4 +1,4 @@
-import { GuildPost } from '#logic/guildPosts';
+import { GuildPost } from '#logic/guild/guildPosts';
 import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
 import { Logic } from '#logic/Logic';

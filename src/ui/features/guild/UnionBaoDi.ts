@@ -1,4 +1,4 @@
-import { mayLead } from '#logic/camp';
+import { mayLead } from '#logic/guild/camp';
 import { leave } from '#logic/links';
 import { numbers } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';

@@ -1,4 +1,4 @@
-import { mayLead } from '#logic/camp';
+import { mayLead } from '#logic/guild/camp';
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UnionAct } from './UnionAct';

@@ -1,12 +1,12 @@
 import { UnionData } from '#data/guild/UnionData';
 import { CommonUtils } from '#logic/CommonUtils';
-import { DateUtil } from '#logic/DateUtil';
-import { mayLead } from '#logic/camp';
+import { DateUtil } from '#logic/time/DateUtil';
+import { mayLead } from '#logic/guild/camp';
 import { Html } from '#logic/Html';
 import { Logic } from '#logic/Logic';
 import { withoutLinks } from '#logic/html/markup';
-import { checkOpenLevel } from '#logic/openLevel';
-import { checkText } from '#logic/textCheck';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
+import { checkText } from '#logic/host/textCheck';
 import { UnionModel } from '#net/models/UnionModel';
 import { YaoqianshuModel } from '#net/models/YaoqianshuModel';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -1,6 +1,6 @@
 import { UnionData } from '#data/guild/UnionData';
-import { mayLead } from '#logic/camp';
-import { GuildPost } from '#logic/guildPosts';
+import { mayLead } from '#logic/guild/camp';
+import { GuildPost } from '#logic/guild/guildPosts';
 import { Lang } from '#logic/Lang';
 import { Html } from '#logic/Html';
 import { UnionModel } from '#net/models/UnionModel';

@@ -1,5 +1,5 @@
 import { Html } from '#logic/Html';
-import { DateUtil } from '#logic/DateUtil';
+import { DateUtil } from '#logic/time/DateUtil';
 import { UnionModel } from '#net/models/UnionModel';
 import { Tween } from '#platform/services/Tween';
 import { skinned } from '#platform/ui/skin/skinned';

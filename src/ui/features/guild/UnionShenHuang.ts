@@ -1,6 +1,6 @@
 import { Html } from '#logic/Html';
-import { GridFactory } from '#logic/GridFactory';
-import { quickGetItem } from '#logic/quickGet';
+import { GridFactory } from '#logic/items/GridFactory';
+import { quickGetItem } from '#logic/items/quickGet';
 import { itemCount } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
 import { UnionModel } from '#net/models/UnionModel';

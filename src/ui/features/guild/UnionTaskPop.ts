@@ -1,6 +1,6 @@
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
-import { taskClaim, tasksInOrder } from '#logic/dailyTasks';
+import { taskClaim, tasksInOrder } from '#data/tasks/dailyTasks';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, uim } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';

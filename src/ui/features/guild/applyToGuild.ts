@@ -1,7 +1,7 @@
 import type { UnionData } from '#data/guild/UnionData';
-import { fullCamp } from '#logic/camp';
+import { fullCamp } from '#logic/guild/camp';
 import { Lang } from '#logic/Lang';
-import { DateUtil } from '#logic/DateUtil';
+import { DateUtil } from '#logic/time/DateUtil';
 import { serverNow } from '#logic/time/server';
 import { UnionModel } from '#net/models/UnionModel';
 import { AlertDialog, cm, gd, ncm } from '#registry';

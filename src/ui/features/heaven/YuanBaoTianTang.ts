@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { checkCondition } from '#logic/conditions/check';
 import { inOrder } from '#logic/rows';
 import { entries, fields, lists, numberAt, toNumber } from '#logic/text/joined';

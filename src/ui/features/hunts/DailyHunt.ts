@@ -1,6 +1,6 @@
 import type { Hunt } from '#data/hunts/HuntRecords';
 import { huntClaims } from '#data/hunts/huntClaims';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { nameOf } from '#logic/items';
 import { rowsWith } from '#logic/rows';
 import { itemCount } from '#logic/text/items';

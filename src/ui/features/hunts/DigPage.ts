@@ -4,7 +4,7 @@ import { Html } from '#logic/Html';
 import { countdownText } from '#logic/time/countdownText';
 import { Countdown } from '#logic/time/Countdown';
 import { serverNow } from '#logic/time/server';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -1,6 +1,6 @@
 import { Notif } from '#data/Notif';
 import { ItemColumn } from '#config/rows/item';
-import type { GridData, ItemGridData } from '#logic/grid/GridData';
+import type { GridData, ItemGridData } from '#logic/items/GridData';
 import { keyOf } from '#logic/keys';
 import { numberAt } from '#logic/text/joined';
 import { HuntModel } from '#net/models/HuntModel';

@@ -1,6 +1,6 @@
 import { huntClaim } from '#data/hunts/huntClaims';
 import type { Claim } from '#data/shapes/claims';
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { itemCounts } from '#logic/text/items';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';

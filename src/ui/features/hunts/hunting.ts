@@ -1,5 +1,5 @@
 import type { ActivityRow } from '#logic/activities/running';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { follow, travel } from '#logic/links';
 import { present } from '#logic/lists';
 import { type ItemCount, itemCount } from '#logic/text/items';

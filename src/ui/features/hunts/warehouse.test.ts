@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { fillBag } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { of } from '../../../../tests/harness/opening';
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { Long } from '#platform/Long';
 import { gd, uim } from '#registry';
 import type { HuntExchangePop } from './HuntExchangePop';

@@ -1,11 +1,11 @@
 import { checkCondition } from '#logic/conditions/check';
-import { DateUtil } from '#logic/DateUtil';
-import { GridFactory } from '#logic/GridFactory';
+import { DateUtil } from '#logic/time/DateUtil';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
 import { Lang } from '#logic/Lang';
 import { present } from '#logic/lists';
-import { toPay } from '#logic/pay';
+import { toPay } from '#logic/host/pay';
 import { sendSetting } from '#logic/settings';
 import { itemCounts } from '#logic/text/items';
 import { fields, numbers, toNumber } from '#logic/text/joined';

@@ -1,9 +1,9 @@
 import { checkCondition } from '#logic/conditions/check';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { present } from '#logic/lists';
-import { toPay } from '#logic/pay';
+import { toPay } from '#logic/host/pay';
 import { inOrder } from '#logic/rows';
 import { isOn, sendSetting } from '#logic/settings';
 import { fields, numbers, toNumber } from '#logic/text/joined';

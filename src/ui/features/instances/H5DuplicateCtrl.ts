@@ -1,4 +1,4 @@
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { toNumber } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 import { instanceTime } from '#ui/units/panels/ends';

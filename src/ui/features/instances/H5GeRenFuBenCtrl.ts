@@ -1,4 +1,4 @@
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { lists, numbers } from '#logic/text/joined';
 import { Long } from '#platform/Long';
 import { cm, gd } from '#registry';

@@ -1,5 +1,5 @@
 import { nextFloor } from '#data/towers/towers';
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { gd } from '#registry';
 import { instanceTime } from '#ui/units/panels/ends';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';

@@ -1,4 +1,4 @@
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { toNumber } from '#logic/text/joined';
 import { TianguanModel } from '#net/models/TianguanModel';
 import { cm, gd } from '#registry';

@@ -1,4 +1,4 @@
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { cm, gd } from '#registry';
 import { instanceTime } from '#ui/units/panels/ends';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';

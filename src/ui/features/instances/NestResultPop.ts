@@ -1,7 +1,7 @@
 import type { Reply } from '#net/defineModel';
 import type { NestModel } from '#net/models/NestModel';
 import { present } from '#logic/lists';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { type Outcome, ResultPop } from '#ui/units/panels/ResultPop';
 import { leaveInstance } from '#ui/units/panels/leaveInstance';
 

@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { present } from '#logic/lists';
 import { Long } from '#platform/Long';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -1,13 +1,13 @@
 import type { RowOf } from '#config/tables';
 import type { Claim } from '#data/shapes/claims';
 import { goalState } from '#data/shapes/goals';
-import { getAttr } from '#logic/attributeText';
-import type { GridData } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import { getAttr } from '#logic/text/attributeText';
+import type { GridData } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { inOrder } from '#logic/rows';
 import { numbers } from '#logic/text/joined';
-import { SectionToChinese } from '#logic/texts';
+import { SectionToChinese } from '#logic/text/texts';
 import { CollectModel } from '#net/models/CollectModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { FilterUtil } from '#platform/ui/FilterUtil';

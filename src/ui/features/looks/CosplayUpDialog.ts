@@ -1,6 +1,6 @@
 import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { title_type as Kind } from '#logic/states';
 import { TitleModel } from '#net/models/TitleModel';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -1,10 +1,10 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { inOrder } from '#logic/rows';
-import { SuitUtil } from '#logic/SuitUtil';
+import { SuitUtil } from '#logic/gear/SuitUtil';
 import { itemCounts } from '#logic/text/items';
 import { TitleModel } from '#net/models/TitleModel';
 import { skinned } from '#platform/ui/skin/skinned';

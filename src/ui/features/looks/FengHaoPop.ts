@@ -1,7 +1,7 @@
 import { checkCondition } from '#logic/conditions/check';
 import { inOrder, nextRow } from '#logic/rows';
 import { fields } from '#logic/text/joined';
-import { deliverToFindNpc } from '#logic/travel';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { leave } from '#logic/links';
 import { FenghaoModel } from '#net/models/FenghaoModel';
 import { FilterUtil } from '#platform/ui/FilterUtil';

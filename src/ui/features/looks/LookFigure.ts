@@ -1,4 +1,4 @@
-import { getModleBySex } from '#logic/looks';
+import { getModleBySex } from '#logic/gear/looks';
 import { title_type as Kind } from '#logic/states';
 import { numbers } from '#logic/text/joined';
 import type { Group } from '#platform/ui/Group';

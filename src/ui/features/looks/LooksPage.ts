@@ -1,4 +1,4 @@
-import { getAttrByDisplay3, getNewAttr } from '#logic/attributeText';
+import { getAttrByDisplay3, getNewAttr } from '#logic/text/attributeText';
 import { ResUrl } from '#config/ResUrl';
 import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';

@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { getModleBySex } from '#logic/looks';
+import { getModleBySex } from '#logic/gear/looks';
 import { nextRow } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
 import { ShengjieModel } from '#net/models/ShengjieModel';

@@ -3,7 +3,7 @@ import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
 import { Logic } from '#logic/Logic';
 import { itemCounts } from '#logic/text/items';
-import { DateUtil } from '#logic/DateUtil';
+import { DateUtil } from '#logic/time/DateUtil';
 import { EmailModel } from '#net/models/EmailModel';
 import type { Long } from '#platform/Long';
 import { FilterUtil } from '#platform/ui/FilterUtil';

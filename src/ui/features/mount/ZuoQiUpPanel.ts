@@ -1,11 +1,11 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
-import type { GridData } from '#logic/grid/GridData';
-import { getModleBySex } from '#logic/looks';
-import { checkCostItems } from '#logic/costs';
+import type { GridData } from '#logic/items/GridData';
+import { getModleBySex } from '#logic/gear/looks';
+import { checkCostItems } from '#logic/items/costs';
 import { inOrder } from '#logic/rows';
 import { numbers } from '#logic/text/joined';
-import { SectionToChinese } from '#logic/texts';
+import { SectionToChinese } from '#logic/text/texts';
 import { ZuoqiModel } from '#net/models/ZuoqiModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';

@@ -1,5 +1,5 @@
 import { eventRefusal } from '#logic/activities/eventRefusal';
-import { DateUtil } from '#logic/DateUtil';
+import { DateUtil } from '#logic/time/DateUtil';
 import { Logic } from '#logic/Logic';
 import { itemCounts } from '#logic/text/items';
 import { fields, numbers } from '#logic/text/joined';

@@ -1,4 +1,4 @@
-import { taskOfNpc } from '#logic/npcTasks';
+import { taskOfNpc } from '#data/tasks/npcTasks';
 import { numberAt } from '#logic/text/joined';
 import type { Long } from '#platform/Long';
 import { emIns, gd, uim } from '#registry';

@@ -1,4 +1,4 @@
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { Logic } from '#logic/Logic';
 import { numberAt } from '#logic/text/joined';
 import { DuplicateModel } from '#net/models/DuplicateModel';

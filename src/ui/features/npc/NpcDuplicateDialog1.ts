@@ -1,5 +1,5 @@
 import { Notif } from '#data/Notif';
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { Logic } from '#logic/Logic';
 import { fields, numbers } from '#logic/text/joined';
 import { DuplicateModel } from '#net/models/DuplicateModel';

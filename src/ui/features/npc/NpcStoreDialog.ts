@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { nameOf } from '#logic/items';
 import { Logic } from '#logic/Logic';
 import { StoreModel } from '#net/models/StoreModel';

@@ -1,7 +1,7 @@
 import { Notif } from '#data/Notif';
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { Logic } from '#logic/Logic';
-import { taskOfNpc } from '#logic/npcTasks';
+import { taskOfNpc } from '#data/tasks/npcTasks';
 import { TaskState } from '#logic/states';
 import { TaskModel } from '#net/models/TaskModel';
 import { Component } from '#platform/ui/Component';

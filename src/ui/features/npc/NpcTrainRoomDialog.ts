@@ -2,7 +2,7 @@ import { Notif } from '#data/Notif';
 import { constants } from '#logic/constants';
 import { Lang } from '#logic/Lang';
 import { Logic } from '#logic/Logic';
-import { practiceXp } from '#logic/practiceRooms';
+import { practiceXp } from '#logic/maps/practiceRooms';
 import { TaskState } from '#logic/states';
 import { fields, numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';

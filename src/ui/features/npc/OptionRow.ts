@@ -1,4 +1,4 @@
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';

@@ -1,4 +1,4 @@
-import { quickGetItem } from '#logic/quickGet';
+import { quickGetItem } from '#logic/items/quickGet';
 import { entries, numbers } from '#logic/text/joined';
 import { cm, ncm } from '#registry';
 import type { NpcRow } from './NpcDialogBase';

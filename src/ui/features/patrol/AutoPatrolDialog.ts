@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { AutoPatrolType } from '#data/core/AutoPatrolData';
+import { AutoPatrolType } from '#data/idle/AutoPatrolData';
 import { checkCondition } from '#logic/conditions/check';
 import { AutopatrolModel } from '#net/models/AutopatrolModel';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -1,6 +1,6 @@
-import { AutoPatrolId, AutoPatrolType } from '#data/core/AutoPatrolData';
+import { AutoPatrolId, AutoPatrolType } from '#data/idle/AutoPatrolData';
 import { AutoFight } from '#data/world/ArpgInstanceData';
-import { toPay } from '#logic/pay';
+import { toPay } from '#logic/host/pay';
 import { numberAt } from '#logic/text/joined';
 import { Countdown } from '#logic/time/Countdown';
 import { serverNow } from '#logic/time/server';

@@ -1,5 +1,5 @@
 import { ResUrl } from '#config/ResUrl';
-import { AutoPatrolType } from '#data/core/AutoPatrolData';
+import { AutoPatrolType } from '#data/idle/AutoPatrolData';
 import { checkCondition } from '#logic/conditions/check';
 import { AutopatrolModel } from '#net/models/AutopatrolModel';
 import { skinned } from '#platform/ui/skin/skinned';

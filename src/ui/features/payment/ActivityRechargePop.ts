@@ -6,7 +6,7 @@ import { getConditionListShow } from '#logic/conditions/show';
 import { checkCondition } from '#logic/conditions/check';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { follow } from '#logic/links';
-import { openPay } from '#logic/pay';
+import { openPay } from '#logic/host/pay';
 import { inOrder } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { RechargeModel } from '#net/models/RechargeModel';

@@ -1,5 +1,5 @@
 import { goalClaim } from '#data/activity/goalClaims';
-import { openPay } from '#logic/pay';
+import { openPay } from '#logic/host/pay';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';

@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { getConditionListShow } from '#logic/conditions/show';
 import { Html } from '#logic/Html';
-import { openPay } from '#logic/pay';
+import { openPay } from '#logic/host/pay';
 import { inOrder } from '#logic/rows';
 import { entries } from '#logic/text/joined';
 import { PrivilegeModel } from '#net/models/PrivilegeModel';

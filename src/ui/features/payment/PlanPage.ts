@@ -3,7 +3,7 @@ import { type Claim, readyFirst } from '#data/shapes/claims';
 import { numberedState, READY_FIRST } from '#data/shapes/goals';
 import { Html } from '#logic/Html';
 import { present } from '#logic/lists';
-import { toPay } from '#logic/pay';
+import { toPay } from '#logic/host/pay';
 import { numberAt } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { RoleModel } from '#net/models/RoleModel';

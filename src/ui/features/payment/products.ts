@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { checkCondition } from '#logic/conditions/check';
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { inOrder } from '#logic/rows';
 import { entries, fields, numbers } from '#logic/text/joined';
 import { Vars } from '#platform/Vars';

@@ -1,4 +1,4 @@
-import type { FriendData } from '#data/core/FriendData';
+import type { FriendData } from '#data/social/FriendData';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';

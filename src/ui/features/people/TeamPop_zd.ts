@@ -1,5 +1,5 @@
 import type { Reply } from '#net/defineModel';
-import { getCareerName } from '#logic/texts';
+import { getCareerName } from '#logic/text/texts';
 import { isOn, sendSetting } from '#logic/settings';
 import { GroupModel } from '#net/models/GroupModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';

@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import type { SpecialItem } from '#data/bag/BagContents';
-import { getAttr } from '#logic/attributeText';
-import { GridFactory } from '#logic/GridFactory';
+import { getAttr } from '#logic/text/attributeText';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
 import { ChongWuEquipModel } from '#net/models/ChongWuEquipModel';

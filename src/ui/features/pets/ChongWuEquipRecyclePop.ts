@@ -1,5 +1,5 @@
-import type { ItemGridData } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import type { ItemGridData } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { gradeOf } from '#logic/items';
 import { cm, gd } from '#registry';
 import { GradeRecyclePop } from '#ui/units/picks/GradeRecyclePop';

@@ -1,4 +1,4 @@
-import { shengZhuangHint } from '#logic/holyGear';
+import { shengZhuangHint } from '#logic/gear/holyGear';
 import { gd, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIData } from '#ui/framework/UIData';

@@ -1,11 +1,11 @@
 import type { BagItem } from '#data/bag/BagContents';
-import { HandPick } from '#logic/HandPick';
+import { HandPick } from '#logic/items/HandPick';
 import { inOrder } from '#logic/rows';
 import { MochongModel } from '#net/models/MochongModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
-import { cloneItem } from '#logic/equipment';
+import { cloneItem } from '#logic/gear/equipment';
 import { rules } from '#ui/units/common/rules';
 import type { Step } from '#ui/units/growth/Gains';
 import { GrowthPage } from '#ui/units/growth/GrowthPage';

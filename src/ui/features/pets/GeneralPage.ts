@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { inOrder } from '#logic/rows';
-import { SectionToChinese } from '#logic/texts';
+import { SectionToChinese } from '#logic/text/texts';
 import { numbers } from '#logic/text/joined';
 import { follow } from '#logic/links';
 import { MochongModel } from '#net/models/MochongModel';

@@ -1,5 +1,5 @@
 import { inOrder } from '#logic/rows';
-import { toPay } from '#logic/pay';
+import { toPay } from '#logic/host/pay';
 import { LianyaohuModel } from '#net/models/LianyaohuModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';

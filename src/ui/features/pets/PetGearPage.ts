@@ -1,8 +1,8 @@
 import { ItemColumn } from '#config/rows/item';
 import type { SpecialItem } from '#data/bag/BagContents';
-import type { EquipGridData } from '#logic/grid/EquipGridData';
-import { GridData } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import type { EquipGridData } from '#logic/items/EquipGridData';
+import { GridData } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
 import { Logic } from '#logic/Logic';

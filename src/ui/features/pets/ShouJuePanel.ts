@@ -1,6 +1,6 @@
 import type { Talent } from '#data/bag/BagContents';
-import { GridFactory } from '#logic/GridFactory';
-import type { GridData } from '#logic/grid/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
+import type { GridData } from '#logic/items/GridData';
 import { orderOf } from '#logic/items';
 import { keyOf } from '#logic/keys';
 import { ShoujueModel } from '#net/models/ShoujueModel';

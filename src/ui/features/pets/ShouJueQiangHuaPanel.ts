@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { careerPart } from '#logic/text/career';
 import { ShoujueModel } from '#net/models/ShoujueModel';

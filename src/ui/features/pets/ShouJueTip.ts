@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { Html } from '#logic/Html';
 import { EquipModel } from '#net/models/EquipModel';
 import { Long } from '#platform/Long';

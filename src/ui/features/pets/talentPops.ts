@@ -1,5 +1,5 @@
-import type { ItemGridData } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import type { ItemGridData } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { orderOf } from '#logic/items';
 import { numbers } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';

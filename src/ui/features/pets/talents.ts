@@ -1,10 +1,10 @@
 import { ItemColumn } from '#config/rows/item';
-import { getAttr } from '#logic/attributeText';
+import { getAttr } from '#logic/text/attributeText';
 import { Html } from '#logic/Html';
-import { GridFactory } from '#logic/GridFactory';
-import type { GridData } from '#logic/grid/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
+import type { GridData } from '#logic/items/GridData';
 import { nameOf } from '#logic/items';
-import { getModleBySex } from '#logic/looks';
+import { getModleBySex } from '#logic/gear/looks';
 import { present } from '#logic/lists';
 import { careerPart } from '#logic/text/career';
 import type { Long } from '#platform/Long';

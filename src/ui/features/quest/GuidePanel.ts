@@ -1,9 +1,9 @@
 import type { RowOf } from '#config/tables';
 import { Notif } from '#data/Notif';
 import { checkCondition } from '#logic/conditions/check';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
-import { checkOpenLevel } from '#logic/openLevel';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { inOrder } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
 import { entries, toNumber } from '#logic/text/joined';

@@ -1,6 +1,6 @@
 import { Notif } from '#data/Notif';
 import { ResUrl } from '#config/ResUrl';
-import { checkOpenLevel } from '#logic/openLevel';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { Html } from '#logic/Html';
 import { groupBy, rowsWith } from '#logic/rows';
 import { TaskState, TaskType } from '#logic/states';

@@ -1,4 +1,4 @@
-import type { EliteTask } from '#data/core/QiYuTaskData';
+import type { EliteTask } from '#data/tasks/QiYuTaskData';
 import { checkCondition } from '#logic/conditions/check';
 import { nameOf } from '#logic/items';
 import { checkLinkOpen2, leave } from '#logic/links';

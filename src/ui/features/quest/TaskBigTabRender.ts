@@ -1,5 +1,5 @@
 import { Notif } from '#data/Notif';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { itemCount } from '#logic/text/items';
 import { Long } from '#platform/Long';
 import { onTap } from '#platform/ui/touch';

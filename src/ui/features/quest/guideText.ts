@@ -1,4 +1,4 @@
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { Group } from '#platform/ui/Group';
 import { ColumnLayout, RowLayout } from '#platform/ui/layout/LinearLayout';

@@ -1,7 +1,7 @@
 import { E_LookOtherPlayer_From } from '#data/social/ChatData';
 import type { RankEntry } from '#data/social/RankData';
 import { checkCondition } from '#logic/conditions/check';
-import { getCareerName } from '#logic/texts';
+import { getCareerName } from '#logic/text/texts';
 import { RankModel } from '#net/models/RankModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -1,5 +1,5 @@
 import type { RankEntry } from '#data/social/RankData';
-import { formationText } from '#logic/formationText';
+import { formationText } from '#logic/text/formationText';
 import { cm } from '#registry';
 
 /** A kind of ranking: its name, the heading of its last column, and what stands there. */

@@ -1,4 +1,4 @@
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { Html } from '#logic/Html';
 import { leave } from '#logic/links';
 import { DuplicateModel } from '#net/models/DuplicateModel';

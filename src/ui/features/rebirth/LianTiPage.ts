@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { Notif } from '#data/Notif';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { Html } from '#logic/Html';
 import { travel } from '#logic/links';
 import { inOrder } from '#logic/rows';

@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
-import { getAttr } from '#logic/attributeText';
+import { getAttr } from '#logic/text/attributeText';
 import { inOrder } from '#logic/rows';
 import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
 import { Component } from '#platform/ui/Component';

@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { travel } from '#logic/links';
 import { nextRow } from '#logic/rows';
 import { entries } from '#logic/text/joined';

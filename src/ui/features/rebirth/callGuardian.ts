@@ -1,4 +1,4 @@
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { numberAt } from '#logic/text/joined';
 import { LiantiModel } from '#net/models/LiantiModel';
 import { clock } from '#platform/services/Clock';

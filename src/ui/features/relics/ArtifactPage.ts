@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import type { Claim } from '#data/shapes/claims';
 import { inOrder } from '#logic/rows';
 import { toNumber } from '#logic/text/joined';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { FakevipModel } from '#net/models/FakevipModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';

@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { entries } from '#logic/text/joined';
 import { XinfaModel } from '#net/models/XinfaModel';
 import { Component } from '#platform/ui/Component';

@@ -1,6 +1,6 @@
 import type { SpecialItem } from '#data/bag/BagContents';
-import { getAttr } from '#logic/attributeText';
-import { GridFactory } from '#logic/GridFactory';
+import { getAttr } from '#logic/text/attributeText';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { nameOf, worn } from '#logic/items';
 import { keyOf } from '#logic/keys';

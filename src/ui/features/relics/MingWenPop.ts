@@ -1,7 +1,7 @@
 import { checkCondition } from '#logic/conditions/check';
 import { isRunning } from '#logic/activities/running';
 import { fields, numbers } from '#logic/text/joined';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, uim, type WindowArgs } from '#registry';

@@ -1,4 +1,4 @@
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { orderOf } from '#logic/items';
 import { gd } from '#registry';
 import { GradeRecyclePop } from '#ui/units/picks/GradeRecyclePop';

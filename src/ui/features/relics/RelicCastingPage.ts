@@ -1,4 +1,4 @@
-import { getNewAttr } from '#logic/attributeText';
+import { getNewAttr } from '#logic/text/attributeText';
 import { HallowsModel } from '#net/models/HallowsModel';
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';

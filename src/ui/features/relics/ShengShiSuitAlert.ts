@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { getAttr, getNewAttr } from '#logic/attributeText';
+import { getAttr, getNewAttr } from '#logic/text/attributeText';
 import { Html } from '#logic/Html';
 import { inOrder, lastReached } from '#logic/rows';
 import { onTap } from '#platform/ui/touch';

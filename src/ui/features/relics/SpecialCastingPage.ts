@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { canStep } from '#data/shapes/steps';
-import { SectionToChinese } from '#logic/texts';
+import { SectionToChinese } from '#logic/text/texts';
 import { careerPart } from '#logic/text/career';
 import { entries } from '#logic/text/joined';
 import { CompoundModel } from '#net/models/CompoundModel';

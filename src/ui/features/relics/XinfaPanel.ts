@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { worn } from '#logic/items';
 import { entries } from '#logic/text/joined';
 import { XinfaModel } from '#net/models/XinfaModel';

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { fillBag } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
-import type { ItemGridData } from '#logic/grid/GridData';
+import type { ItemGridData } from '#logic/items/GridData';
 import { Long } from '#platform/Long';
 import { gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';

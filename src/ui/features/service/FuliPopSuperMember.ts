@@ -3,7 +3,7 @@ import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { follow } from '#logic/links';
 import { rowsWith } from '#logic/rows';
-import { SysUtils } from '#logic/SysUtils';
+import { SysUtils } from '#logic/host/SysUtils';
 import { launchSettings, Vars } from '#platform/Vars';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm, uim } from '#registry';

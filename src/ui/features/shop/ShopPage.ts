@@ -1,5 +1,5 @@
-import { StoreData } from '#data/core/StoreData';
-import { quickGetItem } from '#logic/quickGet';
+import { StoreData } from '#data/trade/StoreData';
+import { quickGetItem } from '#logic/items/quickGet';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { gd, uim } from '#registry';

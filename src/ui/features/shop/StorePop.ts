@@ -1,4 +1,4 @@
-import { StoreData } from '#data/core/StoreData';
+import { StoreData } from '#data/trade/StoreData';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { gd, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';

@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { StoreData } from '#data/core/StoreData';
+import { StoreData } from '#data/trade/StoreData';
 import { itemCount } from '#logic/text/items';
 import { TreasuremapModel } from '#net/models/TreasuremapModel';
 import { cm, gd } from '#registry';

@@ -1,4 +1,4 @@
-import { StoreData } from '#data/core/StoreData';
+import { StoreData } from '#data/trade/StoreData';
 import { isOpen } from '#logic/activities/running';
 import { StoreModel } from '#net/models/StoreModel';
 import { cm, gd, type WindowArgs } from '#registry';

@@ -1,4 +1,4 @@
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { entries, fields } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';

@@ -1,7 +1,7 @@
 import { nameOf } from '#logic/items';
 import { CallBack3 } from '#logic/CallBack';
-import { GridFactory } from '#logic/GridFactory';
-import { GuildPost } from '#logic/guildPosts';
+import { GridFactory } from '#logic/items/GridFactory';
+import { GuildPost } from '#logic/guild/guildPosts';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { ShobakModel } from '#net/models/ShobakModel';

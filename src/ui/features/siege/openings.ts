@@ -1,5 +1,5 @@
 import { of, type Openings } from '../../../../tests/harness/opening';
-import { GuildPost } from '#logic/guildPosts';
+import { GuildPost } from '#logic/guild/guildPosts';
 import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
 import { gd } from '#registry';

@@ -1,5 +1,5 @@
-import { BoxUtil } from '#logic/BoxUtil';
-import { GuildPost } from '#logic/guildPosts';
+import { BoxUtil } from '#logic/items/BoxUtil';
+import { GuildPost } from '#logic/guild/guildPosts';
 import { inOrder } from '#logic/rows';
 import { itemCount } from '#logic/text/items';
 import { numbers } from '#logic/text/joined';

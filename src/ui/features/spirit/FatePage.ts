@@ -1,4 +1,4 @@
-import { getAttrByDisplay3 } from '#logic/attributeText';
+import { getAttrByDisplay3 } from '#logic/text/attributeText';
 import { Html } from '#logic/Html';
 import { nextRow } from '#logic/rows';
 import { FateModel } from '#net/models/FateModel';

@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import type { Claim } from '#data/shapes/claims';
 import { present } from '#logic/lists';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { gd } from '#registry';
 import type { Choice } from '#ui/units/common/ChoiceTabs';

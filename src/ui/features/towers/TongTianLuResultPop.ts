@@ -1,4 +1,4 @@
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { checkCondition } from '#logic/conditions/check';
 import { cm, gd } from '#registry';
 import { type Outcome, ResultPop } from '#ui/units/panels/ResultPop';

@@ -1,11 +1,11 @@
 import type { RowOf } from '#config/tables';
 import { nextFloor, TOWERS } from '#data/towers/towers';
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { checkCondition } from '#logic/conditions/check';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { leave, travel } from '#logic/links';
 import { toNumber } from '#logic/text/joined';
-import { SectionToChinese } from '#logic/texts';
+import { SectionToChinese } from '#logic/text/texts';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { Long } from '#platform/Long';
 import { Tween } from '#platform/services/Tween';

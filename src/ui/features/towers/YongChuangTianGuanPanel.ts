@@ -1,11 +1,11 @@
 import type { RowOf } from '#config/tables';
 import type { Claim } from '#data/shapes/claims';
 import { goalState } from '#data/shapes/goals';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { nameOf } from '#logic/items';
 import { leave } from '#logic/links';
 import { present } from '#logic/lists';
-import { quickGetItem } from '#logic/quickGet';
+import { quickGetItem } from '#logic/items/quickGet';
 import { inOrder } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';

@@ -1,5 +1,5 @@
 import { Html } from '#logic/Html';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Lang } from '#logic/Lang';
 import { numbers } from '#logic/text/joined';
 import { TianguanModel } from '#net/models/TianguanModel';

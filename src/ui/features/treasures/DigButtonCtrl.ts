@@ -1,5 +1,5 @@
 import { Capability } from '#logic/Capability';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
 import { itemCount } from '#logic/text/items';
 import { serverNow } from '#logic/time/server';

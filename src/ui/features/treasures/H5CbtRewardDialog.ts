@@ -1,4 +1,4 @@
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Capability } from '#logic/Capability';
 import { Long } from '#platform/Long';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -1,6 +1,6 @@
 import { checkCondition } from '#logic/conditions/check';
-import { GridFactory } from '#logic/GridFactory';
-import type { ItemGridData } from '#logic/grid/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
+import type { ItemGridData } from '#logic/items/GridData';
 import { present } from '#logic/lists';
 import { itemCount } from '#logic/text/items';
 import type { Joined } from '#logic/text/joined';

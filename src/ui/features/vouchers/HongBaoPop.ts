@@ -1,10 +1,10 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { nameOf } from '#logic/items';
-import { checkOpenLevel } from '#logic/openLevel';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { inOrder } from '#logic/rows';
 import { itemCount } from '#logic/text/items';
 import { fields } from '#logic/text/joined';

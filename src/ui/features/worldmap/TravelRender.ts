@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { nameOf } from '#logic/items';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, ncm } from '#registry';

@@ -4,7 +4,7 @@ import type { RowOf } from '#config/tables';
 import { Html } from '#logic/Html';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
-import { taskOfNpc } from '#logic/npcTasks';
+import { taskOfNpc } from '#data/tasks/npcTasks';
 import { fields, numbers } from '#logic/text/joined';
 import { textStyleOf } from '#platform/ui/text/format';
 import { cm, emIns, gd } from '#registry';

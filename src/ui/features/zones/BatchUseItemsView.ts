@@ -1,4 +1,4 @@
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
 import { numberAt } from '#logic/text/joined';
 import { HonghuangModel } from '#net/models/HonghuangModel';

@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { getConditionShow } from '#logic/conditions/show';
 import { travel } from '#logic/links';
-import { toPay } from '#logic/pay';
+import { toPay } from '#logic/host/pay';
 import { toNumber } from '#logic/text/joined';
 import { RoleModel } from '#net/models/RoleModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';

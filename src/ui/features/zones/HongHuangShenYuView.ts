@@ -1,5 +1,5 @@
 import { checkCondition } from '#logic/conditions/check';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { getConditionListShow } from '#logic/conditions/show';
 import { leave } from '#logic/links';
 import { present } from '#logic/lists';

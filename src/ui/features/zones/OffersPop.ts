@@ -1,8 +1,8 @@
 import type { Claim } from '#data/shapes/claims';
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
-import { checkCostItems } from '#logic/costs';
-import { toPay } from '#logic/pay';
+import { checkCostItems } from '#logic/items/costs';
+import { toPay } from '#logic/host/pay';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';

@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { getConditionListShow } from '#logic/conditions/show';
 import { travel } from '#logic/links';
-import { SectionToChinese } from '#logic/texts';
+import { SectionToChinese } from '#logic/text/texts';
 import { inOrder, rowsWith } from '#logic/rows';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -2,7 +2,7 @@ import { afterEach, expect, it } from 'vitest';
 import { fillBag } from '../../../../tests/harness/bag';
 import { FAILS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import type { List } from '#platform/controls/List';
 import { gd } from '#registry';
 import type { UIBase } from '#ui/framework/UIBase';

@@ -1,7 +1,7 @@
 import type { Filter } from 'pixi.js';
 import { ItemColumn } from '#config/rows/item';
 import { Capability } from '#logic/Capability';
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';

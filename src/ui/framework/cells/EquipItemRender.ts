@@ -1,7 +1,7 @@
 import { Capability } from '#logic/Capability';
-import { EquipGridData } from '#logic/grid/EquipGridData';
-import type { GridData } from '#logic/grid/GridData';
-import { changeSubType } from '#logic/slots';
+import { EquipGridData } from '#logic/items/EquipGridData';
+import type { GridData } from '#logic/items/GridData';
+import { changeSubType } from '#logic/gear/slots';
 import { Picture } from '#platform/ui/Picture';
 import { onTouch, Touch } from '#platform/ui/touch';
 import { gd } from '#registry';

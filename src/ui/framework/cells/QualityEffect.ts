@@ -1,5 +1,5 @@
 import { clock } from '#platform/services/Clock';
-import type { ItemRow } from '#logic/grid/GridData';
+import type { ItemRow } from '#logic/items/GridData';
 import { Picture } from '#platform/ui/Picture';
 import { qualityColour, qualityStep } from './quality';
 

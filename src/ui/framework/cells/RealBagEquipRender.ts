@@ -1,4 +1,4 @@
-import { canBeUsed, isItemShowArrow } from '#logic/equipment';
+import { canBeUsed, isItemShowArrow } from '#logic/gear/equipment';
 import { keyOf } from '#logic/keys';
 import { Tween } from '#platform/services/Tween';
 import { Picture } from '#platform/ui/Picture';

@@ -1,8 +1,8 @@
 import { ItemColumn } from '#config/rows/item';
-import { getEquipCopy } from '#logic/equipment';
-import type { GridData } from '#logic/grid/GridData';
+import { getEquipCopy } from '#logic/gear/equipment';
+import type { GridData } from '#logic/items/GridData';
 import { keyOf } from '#logic/keys';
-import { SECOND_SLOTS } from '#logic/slots';
+import { SECOND_SLOTS } from '#logic/gear/slots';
 import { gd, TipsManager } from '#registry';
 import type { TipPlace } from '../tipOn';
 

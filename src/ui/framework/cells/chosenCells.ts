@@ -1,5 +1,5 @@
-import type { GridData } from '#logic/grid/GridData';
-import { judge9 } from '#logic/holyGear';
+import type { GridData } from '#logic/items/GridData';
+import { judge9 } from '#logic/gear/holyGear';
 import { BagEquipRender } from './BagEquipRender';
 import { ViewHint } from '../ViewHint';
 

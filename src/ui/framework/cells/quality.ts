@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { ITEM_COLORS_ARR } from '#logic/html/colours';
-import type { ItemRow } from '#logic/grid/GridData';
+import type { ItemRow } from '#logic/items/GridData';
 
 /** Better items than this shine. */
 export const showEffQuality = 21;

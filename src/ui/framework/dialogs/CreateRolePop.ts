@@ -1,7 +1,7 @@
 import { Countdown } from '#logic/time/Countdown';
 import { serverNow } from '#logic/time/server';
-import { getCareerName } from '#logic/texts';
-import { strangeCharacter } from '#logic/textCheck';
+import { getCareerName } from '#logic/text/texts';
+import { strangeCharacter } from '#logic/host/textCheck';
 import type { RoleRecord } from '#login/launch';
 import { UserModel } from '#net/models/UserModel';
 import { FilterUtil } from '#platform/ui/FilterUtil';

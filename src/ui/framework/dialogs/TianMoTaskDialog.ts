@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { itemCount } from '#logic/text/items';

@@ -1,4 +1,4 @@
-import { GuildPost } from '#logic/guildPosts';
+import { GuildPost } from '#logic/guild/guildPosts';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { UnionModel } from '#net/models/UnionModel';

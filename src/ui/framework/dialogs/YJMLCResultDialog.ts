@@ -1,6 +1,6 @@
 import { Notif } from '#data/Notif';
-import { BoxUtil } from '#logic/BoxUtil';
-import type { GridData } from '#logic/grid/GridData';
+import { BoxUtil } from '#logic/items/BoxUtil';
+import type { GridData } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
 import { present } from '#logic/lists';
 import { Countdown } from '#logic/time/Countdown';

@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { Notif } from '#data/Notif';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { follow } from '#logic/links';
 import { Logic } from '#logic/Logic';

@@ -1,5 +1,5 @@
 import { Notif } from '#data/Notif';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
 import { Logic } from '#logic/Logic';

@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { CommonUtils } from '#logic/CommonUtils';
 import { nameOf } from '#logic/items';
 import { toNumber } from '#logic/text/joined';

@@ -1,4 +1,4 @@
-import { openPay } from '#logic/pay';
+import { openPay } from '#logic/host/pay';
 import { cm, gd, type WindowArgs } from '#registry';
 
 /** Windows that the review build does not open. */

@@ -1,5 +1,5 @@
 import { Notif } from '#data/Notif';
-import { DateUtil } from '#logic/DateUtil';
+import { DateUtil } from '#logic/time/DateUtil';
 import { Countdown } from '#logic/time/Countdown';
 import type { IObserver } from '#platform/Subject';
 import { Component } from '#platform/ui/Component';

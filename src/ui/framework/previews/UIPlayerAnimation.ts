@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { getEquipId, showHead, showHead2 } from '#logic/looks';
+import { getEquipId, showHead, showHead2 } from '#logic/gear/looks';
 import { Action } from '#scene/animation/Action';
 import { AnimationPlayer } from '#scene/animation/AnimationPlayer';
 import { Part } from '#scene/animation/Part';

@@ -1,6 +1,6 @@
 import type { FederatedWheelEvent } from 'pixi.js';
 import { Capability } from '#logic/Capability';
-import { getEquipCopy } from '#logic/equipment';
+import { getEquipCopy } from '#logic/gear/equipment';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
 import { Group } from '#platform/ui/Group';

@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
-import type { ItemRow } from '#logic/grid/GridData';
-import { getEquipId, getModleBySex } from '#logic/looks';
+import type { ItemRow } from '#logic/items/GridData';
+import { getEquipId, getModleBySex } from '#logic/gear/looks';
 import { numbers } from '#logic/text/joined';
 import { Component } from '#platform/ui/Component';
 import { Label } from '#platform/ui/Label';

@@ -5,7 +5,7 @@ import { Label } from '#platform/ui/Label';
 import { ColumnLayout, RowLayout } from '#platform/ui/layout/LinearLayout';
 import { Picture } from '#platform/ui/Picture';
 import type { View } from '#platform/ui/View';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
 import { BagEquipRender } from '../cells/BagEquipRender';
 import { AttrComponent } from '../widgets/AttrComponent';

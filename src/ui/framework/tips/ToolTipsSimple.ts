@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
-import type { GridData, ItemRow } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import type { GridData, ItemRow } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { Logic } from '#logic/Logic';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -1,6 +1,6 @@
 import { CallBack3 } from '#logic/CallBack';
 import { Capability } from '#logic/Capability';
-import type { GridData, ItemRow } from '#logic/grid/GridData';
+import type { GridData, ItemRow } from '#logic/items/GridData';
 import { keyOf } from '#logic/keys';
 import { BourseModel } from '#net/models/BourseModel';
 import type { Button } from '#platform/ui/Button';

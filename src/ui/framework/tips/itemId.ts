@@ -1,5 +1,5 @@
 import { goodNews } from '#logic/goodNews';
-import { SysUtils } from '#logic/SysUtils';
+import { SysUtils } from '#logic/host/SysUtils';
 import type { Label } from '#platform/ui/Label';
 import { onTap } from '#platform/ui/touch';
 import { Vars } from '#platform/Vars';

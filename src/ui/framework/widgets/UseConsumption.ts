@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { Capability } from '#logic/Capability';
 import { CommonUtils } from '#logic/CommonUtils';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { itemCounts } from '#logic/text/items';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';

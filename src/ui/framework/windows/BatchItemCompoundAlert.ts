@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { Notif } from '#data/Notif';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { kindOf, nameOf } from '#logic/items';
 import { itemCount, itemCounts } from '#logic/text/items';
 import { CompoundModel } from '#net/models/CompoundModel';

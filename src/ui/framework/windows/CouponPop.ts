@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
-import type { GridData } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import type { GridData } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
 import { StoreModel } from '#net/models/StoreModel';

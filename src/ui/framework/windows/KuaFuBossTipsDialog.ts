@@ -1,5 +1,5 @@
 import { Html } from '#logic/Html';
-import { deliverToFindNpc } from '#logic/travel';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { PopUpBase } from '../PopUpBase';
 

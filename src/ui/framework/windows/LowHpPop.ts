@@ -1,7 +1,7 @@
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { constants } from '#logic/constants';
-import { Refills, refills } from '#logic/potions';
-import { quickGetItem } from '#logic/quickGet';
+import { Refills, refills } from '#logic/items/potions';
+import { quickGetItem } from '#logic/items/quickGet';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import { PopUpBase } from '../PopUpBase';

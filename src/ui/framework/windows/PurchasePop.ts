@@ -1,6 +1,6 @@
-import { FOREVER, type Limit } from '#data/core/StoreData';
+import { FOREVER, type Limit } from '#data/trade/StoreData';
 import { CommonUtils } from '#logic/CommonUtils';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
 import { itemCount } from '#logic/text/items';
 import type { Joined } from '#logic/text/joined';

@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
-import { toPay } from '#logic/pay';
+import { toPay } from '#logic/host/pay';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';

@@ -1,5 +1,5 @@
-import { DateUtil } from '#logic/DateUtil';
-import { StringUtil } from '#logic/StringUtil';
+import { DateUtil } from '#logic/time/DateUtil';
+import { StringUtil } from '#logic/text/StringUtil';
 import { Countdown } from '#logic/time/Countdown';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';

@@ -1,4 +1,4 @@
-import { attributeLines } from '#logic/attributeText';
+import { attributeLines } from '#logic/text/attributeText';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
 import { gd, uim } from '#registry';

@@ -1,7 +1,7 @@
 import { AlertDialog, cm, uim } from '#registry';
 import { Capability } from '#logic/Capability';
 import { toNumber } from '#logic/text/joined';
-import { deliverToFindNpc } from '#logic/travel';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';

@@ -1,6 +1,6 @@
 import type { ChatLine } from '#data/social/ChatData';
 import { Channel } from '#logic/chat/channels';
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { nameOf } from '#logic/items';
 import type { List } from '#platform/controls/List';
 import type { Scroller } from '#platform/controls/Scroller';

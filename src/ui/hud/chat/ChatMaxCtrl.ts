@@ -1,4 +1,4 @@
-import { getType } from '#logic/texts';
+import { getType } from '#logic/text/texts';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
 import { normalTips } from '#ui/framework/tipOn';

@@ -1,8 +1,8 @@
 import type { PointData } from 'pixi.js';
 import { Capability } from '#logic/Capability';
 import { emojiCodes } from '#logic/chat/ChatMessageParser';
-import type { GridData } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import type { GridData } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { keyOf } from '#logic/keys';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { Ease } from '#platform/services/ease';

@@ -1,9 +1,9 @@
 import { Channel } from '#logic/chat/channels';
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { checkCondition } from '#logic/conditions/check';
 import { keyOf } from '#logic/keys';
 import { nameOf } from '#logic/items';
-import { checkText } from '#logic/textCheck';
+import { checkText } from '#logic/host/textCheck';
 import { ChatModel } from '#net/models/ChatModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';

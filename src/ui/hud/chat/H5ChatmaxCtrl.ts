@@ -1,5 +1,5 @@
 import { Channel } from '#logic/chat/channels';
-import { getType } from '#logic/texts';
+import { getType } from '#logic/text/texts';
 import { getMiniGameSafeAreaTop } from '#logic/windows';
 import { Tween } from '#platform/services/Tween';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -1,4 +1,4 @@
-import { openPay } from '#logic/pay';
+import { openPay } from '#logic/host/pay';
 import { MapModel } from '#net/models/MapModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap, unfolds } from '#platform/ui/touch';

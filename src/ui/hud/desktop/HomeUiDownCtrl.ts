@@ -2,7 +2,7 @@ import { Notif } from '#data/Notif';
 import { AlertDialog, effects, gd, guim, mum, uim } from '#registry';
 import { CallBack3 } from '#logic/CallBack';
 import { GlobelUtil } from '#logic/GlobelUtil';
-import { checkOpenLevel, checkOpenLevelBtn } from '#logic/openLevel';
+import { checkOpenLevel, checkOpenLevelBtn } from '#logic/conditions/openLevel';
 import { ShobakModel } from '#net/models/ShobakModel';
 import { reloadGame } from '#platform/host/reload';
 import { skinned } from '#platform/ui/skin/skinned';

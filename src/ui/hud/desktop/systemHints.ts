@@ -1,4 +1,4 @@
-import { checkOpenLevel, checkOpenLevelBtn } from '#logic/openLevel';
+import { checkOpenLevel, checkOpenLevelBtn } from '#logic/conditions/openLevel';
 import { gd } from '#registry';
 import { systemHints as phoneHints } from '../mobile/systemHints';
 import { systemButtons as phoneButtons } from '../mobile/systemButtons';

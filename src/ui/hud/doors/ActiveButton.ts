@@ -1,6 +1,6 @@
 import { ResUrl } from '#config/ResUrl';
 import type { ButtonRow } from '#logic/activities/buttonRules';
-import { DateUtil } from '#logic/DateUtil';
+import { DateUtil } from '#logic/time/DateUtil';
 import { Countdown } from '#logic/time/Countdown';
 import { TimegiftModel } from '#net/models/TimegiftModel';
 import type { Label } from '#platform/ui/Label';

@@ -1,5 +1,5 @@
 import { ResUrl } from '#config/ResUrl';
-import { DateUtil } from '#logic/DateUtil';
+import { DateUtil } from '#logic/time/DateUtil';
 import { checkLinkOpen2 } from '#logic/links';
 import { Countdown } from '#logic/time/Countdown';
 import { type DailyEvent, secondsUntil } from '#logic/time/dailyEvents';

@@ -1,7 +1,7 @@
 import { ResUrl } from '#config/ResUrl';
 import { checkCondition } from '#logic/conditions/check';
-import { checkOpenLevel } from '#logic/openLevel';
-import { deliverToFindNpc } from '#logic/travel';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { cm, gd, uim } from '#registry';
 import { NoticeCard } from './NoticeCard';
 

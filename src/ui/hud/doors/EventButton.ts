@@ -1,4 +1,4 @@
-import { DateUtil } from '#logic/DateUtil';
+import { DateUtil } from '#logic/time/DateUtil';
 import type { EventAlert } from '#logic/activities/ActivityRemindManager';
 import { clock } from '#platform/services/Clock';
 import type { DailyEvent } from '#logic/time/dailyEvents';

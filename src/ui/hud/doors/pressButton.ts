@@ -1,6 +1,6 @@
 import type { ButtonRow } from '#logic/activities/buttonRules';
 import { checkLinkOpen } from '#logic/links';
-import { quickGetItem } from '#logic/quickGet';
+import { quickGetItem } from '#logic/items/quickGet';
 import { UserModel } from '#net/models/UserModel';
 import { ActivityRemindManager, gd, PlatformManager } from '#registry';
 

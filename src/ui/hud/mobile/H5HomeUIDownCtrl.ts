@@ -1,6 +1,6 @@
 import { GlobelUtil } from '#logic/GlobelUtil';
 import { isMiniGame } from '#logic/windows';
-import { checkOpenLevelBtn } from '#logic/openLevel';
+import { checkOpenLevelBtn } from '#logic/conditions/openLevel';
 import { Tween } from '#platform/services/Tween';
 import type { Group } from '#platform/ui/Group';
 import { skinned } from '#platform/ui/skin/skinned';

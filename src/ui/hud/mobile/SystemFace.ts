@@ -1,4 +1,4 @@
-import { checkOpenLevelBtn, getOpenLevelBtnPage } from '#logic/openLevel';
+import { checkOpenLevelBtn, getOpenLevelBtnPage } from '#logic/conditions/openLevel';
 import type { Button } from '#platform/ui/Button';
 import { onTap } from '#platform/ui/touch';
 import { gd, uim } from '#registry';

@@ -1,5 +1,5 @@
 import { CommonUtils } from '#logic/CommonUtils';
-import { checkOpenLevel } from '#logic/openLevel';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { gd } from '#registry';
 import type { SystemButtonName } from './systemButtons';
 

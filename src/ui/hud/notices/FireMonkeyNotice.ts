@@ -1,5 +1,5 @@
 import { Notif } from '#data/Notif';
-import { DateUtil } from '#logic/DateUtil';
+import { DateUtil } from '#logic/time/DateUtil';
 import { Countdown } from '#logic/time/Countdown';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';

@@ -1,7 +1,7 @@
 import type { BagItem } from '#data/bag/BagContents';
 import { ItemColumn } from '#config/rows/item';
 import { Capability } from '#logic/Capability';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { BagModel } from '#net/models/BagModel';
 import { Long } from '#platform/Long';
 import { cm, gd, mum } from '#registry';

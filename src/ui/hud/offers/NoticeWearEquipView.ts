@@ -1,13 +1,13 @@
 import { ItemColumn } from '#config/rows/item';
 import { Notif } from '#data/Notif';
 import { type BagItem, ItemKind } from '#data/bag/BagContents';
-import { itemConditon } from '#logic/equipment';
-import { powerGain } from '#logic/gain';
-import type { ItemRow } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import { itemConditon } from '#logic/gear/equipment';
+import { powerGain } from '#logic/gear/gain';
+import type { ItemRow } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { slotOf } from '#logic/items';
-import { checkSubType } from '#logic/power';
+import { checkSubType } from '#logic/gear/power';
 import { checkLinkOpen2 } from '#logic/links';
 import { fields, lists } from '#logic/text/joined';
 import type { Long } from '#platform/Long';

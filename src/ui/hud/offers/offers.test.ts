@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import type { BagItem } from '#data/bag/BagContents';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Long } from '#platform/Long';
 import { cm, gd, install, uim } from '#registry';
 import { NoticeUseItemView } from './NoticeUseItemView';

@@ -1,4 +1,4 @@
-import type { TaskInfo } from '#data/core/TaskData';
+import type { TaskInfo } from '#data/tasks/TaskData';
 import { checkCondition } from '#logic/conditions/check';
 import { Task_Id, TaskState } from '#logic/states';
 import { fields } from '#logic/text/joined';

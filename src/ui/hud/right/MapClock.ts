@@ -1,4 +1,4 @@
-import { checkFuBenBtn, FBButtonID } from '#logic/mapButtons';
+import { checkFuBenBtn, FBButtonID } from '#logic/maps/mapButtons';
 import { secondsUntil } from '#logic/time/dailyEvents';
 import { serverNow } from '#logic/time/server';
 import { cm, gd } from '#registry';

@@ -1,5 +1,5 @@
 import { Notif } from '#data/Notif';
-import type { TaskInfo } from '#data/core/TaskData';
+import type { TaskInfo } from '#data/tasks/TaskData';
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { checkLinkOpen2 } from '#logic/links';

@@ -1,4 +1,4 @@
-import type { TaskInfo } from '#data/core/TaskData';
+import type { TaskInfo } from '#data/tasks/TaskData';
 import { CallBack3 } from '#logic/CallBack';
 import { Logic } from '#logic/Logic';
 import { TaskState, TaskType } from '#logic/states';

@@ -1,5 +1,5 @@
 import { checkCondition } from '#logic/conditions/check';
-import { DateUtil } from '#logic/DateUtil';
+import { DateUtil } from '#logic/time/DateUtil';
 import { Logic } from '#logic/Logic';
 import { numbers } from '#logic/text/joined';
 import { Countdown } from '#logic/time/Countdown';

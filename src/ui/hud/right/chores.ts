@@ -1,4 +1,4 @@
-import { quickGetItem } from '#logic/quickGet';
+import { quickGetItem } from '#logic/items/quickGet';
 import { toNumber } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 

@@ -2,7 +2,7 @@ import { Capability } from '#logic/Capability';
 import { Lang } from '#logic/Lang';
 import { onAgree } from '#logic/onAgree';
 import { toNumber } from '#logic/text/joined';
-import { deliverToFindNpc } from '#logic/travel';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { PlayModel } from '#net/models/PlayModel';
 import { AlertDialog, cm, gd, uim } from '#registry';

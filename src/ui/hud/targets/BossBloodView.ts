@@ -1,5 +1,5 @@
-import { BoxUtil } from '#logic/BoxUtil';
-import { DateUtil } from '#logic/DateUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
+import { DateUtil } from '#logic/time/DateUtil';
 import { numberAt, numbers, toNumber } from '#logic/text/joined';
 import { Countdown } from '#logic/time/Countdown';
 import { clock } from '#platform/services/Clock';

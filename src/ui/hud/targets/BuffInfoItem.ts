@@ -1,5 +1,5 @@
 import { ResUrl } from '#config/ResUrl';
-import { DateUtil } from '#logic/DateUtil';
+import { DateUtil } from '#logic/time/DateUtil';
 import { Html } from '#logic/Html';
 import { Countdown } from '#logic/time/Countdown';
 import { DAY_SECONDS } from '#logic/time/server';

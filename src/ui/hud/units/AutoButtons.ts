@@ -1,7 +1,7 @@
 import { Notif } from '#data/Notif';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { checkCondition } from '#logic/conditions/check';
-import { checkOpenLevel } from '#logic/openLevel';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { RoleModel } from '#net/models/RoleModel';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, ncm, uim } from '#registry';

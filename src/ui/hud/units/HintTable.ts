@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { checkOpenLevel } from '#logic/openLevel';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { clock } from '#platform/services/Clock';
 
 const noPlace: Place = [];

@@ -1,5 +1,5 @@
 import { Capability } from '#logic/Capability';
-import { DateUtil } from '#logic/DateUtil';
+import { DateUtil } from '#logic/time/DateUtil';
 import { Countdown } from '#logic/time/Countdown';
 import { Button } from '#platform/ui/Button';
 import { defineValues } from '#platform/ui/values';

@@ -1,4 +1,4 @@
-import { checkOpenLevelBtn } from '#logic/openLevel';
+import { checkOpenLevelBtn } from '#logic/conditions/openLevel';
 import { ncm } from '#registry';
 import { systemButtons, type SystemButton } from '../desktop/systemButtons';
 

@@ -1,6 +1,6 @@
 import { Notif } from '#data/Notif';
 import { follow } from '#logic/links';
-import { checkOpenLevel } from '#logic/openLevel';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { numbers } from '#logic/text/joined';
 import { ArrayCollection } from '#platform/controls/ArrayCollection';
 import type { List } from '#platform/controls/List';

@@ -1,4 +1,4 @@
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import type { Act } from '../common/Act';
 import type { Choice } from '../common/ChoiceTabs';
 

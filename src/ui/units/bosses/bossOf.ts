@@ -1,11 +1,11 @@
 import type { BossKind } from '#data/boss/bossLists';
 import { checkCondition, splitCondition } from '#logic/conditions/check';
 import { getConditionListShow, getConditionShow } from '#logic/conditions/show';
-import { checkCostItems1 } from '#logic/costs';
-import type { GridData } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import { checkCostItems1 } from '#logic/items/costs';
+import type { GridData } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { travel } from '#logic/links';
-import { quickGetItem } from '#logic/quickGet';
+import { quickGetItem } from '#logic/items/quickGet';
 import { entries, fields, type Joined, numberAt, numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 import type { Boss, Way } from './Boss';

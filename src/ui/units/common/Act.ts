@@ -1,4 +1,4 @@
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { itemCounts } from '#logic/text/items';
 import type { Joined } from '#logic/text/joined';
 import type { Button } from '#platform/ui/Button';

@@ -1,4 +1,4 @@
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { CommonUtils } from '#logic/CommonUtils';

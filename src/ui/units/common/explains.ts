@@ -1,5 +1,5 @@
 import { Capability } from '#logic/Capability';
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { onLongPress } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import type { BagEquipRender } from '#ui/framework/cells/BagEquipRender';

@@ -1,4 +1,4 @@
-import { callsForPay } from '#logic/costs';
+import { callsForPay } from '#logic/items/costs';
 import { clock } from '#platform/services/Clock';
 import type { UIBase } from '#ui/framework/UIBase';
 import type { CostButton } from '../common/CostButton';

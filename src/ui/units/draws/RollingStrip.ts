@@ -1,4 +1,4 @@
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { clock } from '#platform/services/Clock';
 import { Ease } from '#platform/services/ease';
 import { Tween } from '#platform/services/Tween';

@@ -1,4 +1,4 @@
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
 import { skinned } from '#platform/ui/skin/skinned';

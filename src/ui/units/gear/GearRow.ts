@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
-import { cloneItem } from '#logic/equipment';
-import type { GridData } from '#logic/grid/GridData';
+import { cloneItem } from '#logic/gear/equipment';
+import type { GridData } from '#logic/items/GridData';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';

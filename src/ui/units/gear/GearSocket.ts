@@ -1,5 +1,5 @@
-import { cloneItem } from '#logic/equipment';
-import type { GridData } from '#logic/grid/GridData';
+import { cloneItem } from '#logic/gear/equipment';
+import type { GridData } from '#logic/items/GridData';
 import { nameOf } from '#logic/items';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -1,10 +1,10 @@
-import { getAttr } from '#logic/attributeText';
+import { getAttr } from '#logic/text/attributeText';
 import { Notif } from '#data/Notif';
 import { ItemColumn } from '#config/rows/item';
-import { checkCostItems } from '#logic/costs';
-import { cloneItem } from '#logic/equipment';
-import type { GridData } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import { checkCostItems } from '#logic/items/costs';
+import { cloneItem } from '#logic/gear/equipment';
+import type { GridData } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import type { Joined } from '#logic/text/joined';
 import { cm } from '#registry';
 import { celebrate } from '../common/celebrate';

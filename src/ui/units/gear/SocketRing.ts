@@ -1,6 +1,6 @@
-import { cloneItem } from '#logic/equipment';
-import type { GridData } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import { cloneItem } from '#logic/gear/equipment';
+import type { GridData } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { DoubleTap } from '#platform/ui/DoubleTap';

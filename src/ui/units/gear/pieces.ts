@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
-import { cloneItem, type ItemLike } from '#logic/equipment';
-import type { GridData } from '#logic/grid/GridData';
+import { cloneItem, type ItemLike } from '#logic/gear/equipment';
+import type { GridData } from '#logic/items/GridData';
 import { present } from '#logic/lists';
 import type { Long } from '#platform/Long';
 import { cm, gd } from '#registry';

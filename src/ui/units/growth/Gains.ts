@@ -1,4 +1,4 @@
-import { gainLines } from '#logic/attributeText';
+import { gainLines } from '#logic/text/attributeText';
 import type { Joined } from '#logic/text/joined';
 import type { Deal } from '../common/Act';
 

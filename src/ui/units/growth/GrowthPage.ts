@@ -1,6 +1,6 @@
-import type { GridData } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
-import { changeSubType } from '#logic/slots';
+import type { GridData } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
+import { changeSubType } from '#logic/gear/slots';
 import { skinned } from '#platform/ui/skin/skinned';
 import { BagEquipRender52 } from '#ui/framework/cells/variants';
 import { UIBase } from '#ui/framework/UIBase';

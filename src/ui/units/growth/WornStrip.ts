@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { List } from '#platform/controls/List';
 import type { Layout } from '#platform/ui/layout/Layout';
 import { RowLayout } from '#platform/ui/layout/LinearLayout';

@@ -1,7 +1,7 @@
 import { getConditionListShow } from '#logic/conditions/show';
 import { checkCondition } from '#logic/conditions/check';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
-import { toPay } from '#logic/pay';
+import { toPay } from '#logic/host/pay';
 import type { Joined } from '#logic/text/joined';
 import { secondsLeft } from '#logic/time/server';
 import { cm, ncm } from '#registry';

@@ -1,6 +1,6 @@
 import { checkCondition } from '#logic/conditions/check';
 import { getConditionListShow } from '#logic/conditions/show';
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import type { List } from '#platform/controls/List';

@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { StoreData } from '#data/core/StoreData';
+import { StoreData } from '#data/trade/StoreData';
 import { checkCondition } from '#logic/conditions/check';
 import { getConditionShow } from '#logic/conditions/show';
 import { nameOf } from '#logic/items';

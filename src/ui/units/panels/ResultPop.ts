@@ -1,6 +1,6 @@
 import { Html } from '#logic/Html';
 import { Countdown } from '#logic/time/Countdown';
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { serverNow } from '#logic/time/server';
 import { skinned } from '#platform/ui/skin/skinned';
 import { PopUpBase } from '#ui/framework/PopUpBase';

@@ -1,5 +1,5 @@
 import type { Claim } from '#data/shapes/claims';
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { skinned } from '#platform/ui/skin/skinned';
 import { uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';

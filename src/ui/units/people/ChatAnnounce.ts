@@ -1,6 +1,6 @@
 import type { PointData } from 'pixi.js';
 import { announcementText } from '#logic/chat/texts';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { DeliverModel } from '#net/models/DeliverModel';
 import { EquipModel } from '#net/models/EquipModel';
 import { Long } from '#platform/Long';

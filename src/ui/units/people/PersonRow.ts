@@ -1,6 +1,6 @@
 import { countdownText } from '#logic/time/countdownText';
 import { serverNow } from '#logic/time/server';
-import { getCareerName } from '#logic/texts';
+import { getCareerName } from '#logic/text/texts';
 import { Button } from '#platform/ui/Button';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';

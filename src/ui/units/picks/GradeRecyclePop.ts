@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
-import type { ItemGridData } from '#logic/grid/GridData';
-import { HandPick } from '#logic/HandPick';
+import type { ItemGridData } from '#logic/items/GridData';
+import { HandPick } from '#logic/items/HandPick';
 import { itemCounts, sumCounts } from '#logic/text/items';
 import { BagModel } from '#net/models/BagModel';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -1,6 +1,6 @@
-import { cloneItem } from '#logic/equipment';
-import { GridData } from '#logic/grid/GridData';
-import type { HandPick } from '#logic/HandPick';
+import { cloneItem } from '#logic/gear/equipment';
+import { GridData } from '#logic/items/GridData';
+import type { HandPick } from '#logic/items/HandPick';
 import { keyOf } from '#logic/keys';
 import type { ItemCount } from '#logic/text/items';
 import { Html } from '#logic/Html';

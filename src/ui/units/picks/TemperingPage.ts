@@ -1,10 +1,10 @@
 import type { ItemColumn } from '#config/rows/item';
 import type { Kind } from '#data/bag/RecycleTicks';
-import { getAttr } from '#logic/attributeText';
+import { getAttr } from '#logic/text/attributeText';
 import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
-import type { GridData } from '#logic/grid/GridData';
-import { HandPick } from '#logic/HandPick';
+import type { GridData } from '#logic/items/GridData';
+import { HandPick } from '#logic/items/HandPick';
 import { Html } from '#logic/Html';
 import { lastReached, type Rows } from '#logic/rows';
 import { careerPart } from '#logic/text/career';

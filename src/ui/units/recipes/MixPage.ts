@@ -1,4 +1,4 @@
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
 import type { ItemCount } from '#logic/text/items';
 import { skinned } from '#platform/ui/skin/skinned';

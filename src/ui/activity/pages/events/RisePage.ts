@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import type { TargetPoint } from '#data/activity/ActivityTargets';
 import type { Claim } from '#data/shapes/claims';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';

@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
-import { GridFactory } from '#logic/GridFactory';
-import type { GridData } from '#logic/grid/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
+import type { GridData } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
 import { inOrder } from '#logic/rows';
 import { itemCount } from '#logic/text/items';

@@ -1,6 +1,6 @@
 import { type Claim, readyFirst } from '#data/shapes/claims';
 import { numberedState } from '#data/shapes/goals';
-import { openPay } from '#logic/pay';
+import { openPay } from '#logic/host/pay';
 import { rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { onTap } from '#platform/ui/touch';

@@ -1,6 +1,6 @@
 import { goalClaims } from '#data/activity/goalClaims';
 import { isOpen } from '#logic/activities/running';
-import { openPay } from '#logic/pay';
+import { openPay } from '#logic/host/pay';
 import { inOrder } from '#logic/rows';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';

@@ -4,7 +4,7 @@ import { type Claim, isReady } from '#data/shapes/claims';
 import { type ActivityRow, withCompanions } from '#logic/activities/running';
 import { Html } from '#logic/Html';
 import { follow } from '#logic/links';
-import { openPay } from '#logic/pay';
+import { openPay } from '#logic/host/pay';
 import { toNumber } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -3,7 +3,7 @@ import { goalClaim } from '#data/activity/goalClaims';
 import { type Claim, isReady } from '#data/shapes/claims';
 import { type ActivityRow, isRunning, withCompanions } from '#logic/activities/running';
 import { present } from '#logic/lists';
-import { openPay } from '#logic/pay';
+import { openPay } from '#logic/host/pay';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';

@@ -1,6 +1,6 @@
 import { extraClaim, goalClaim } from '#data/activity/goalClaims';
 import { CallBack3 } from '#logic/CallBack';
-import { toPay } from '#logic/pay';
+import { toPay } from '#logic/host/pay';
 import { toNumber } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { skinned } from '#platform/ui/skin/skinned';

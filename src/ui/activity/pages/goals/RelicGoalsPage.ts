@@ -1,8 +1,8 @@
 import { goalClaim, shownGoals } from '#data/activity/goalClaims';
 import { isReady } from '#data/shapes/claims';
 import { ARTIFACTS, ShengQiType } from '#data/relics/ShengQiBase';
-import { GridFactory } from '#logic/GridFactory';
-import type { GridData } from '#logic/grid/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
+import type { GridData } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
 import { follow } from '#logic/links';
 import { entries, numbers } from '#logic/text/joined';

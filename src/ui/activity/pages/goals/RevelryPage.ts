@@ -1,9 +1,9 @@
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { Lang } from '#logic/Lang';
 import { Html } from '#logic/Html';
 import { follow, travel } from '#logic/links';
-import { deliverToFindNpc } from '#logic/travel';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { entries, numbers } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';

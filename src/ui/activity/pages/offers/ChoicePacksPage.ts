@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
-import { GridFactory } from '#logic/GridFactory';
-import type { GridData } from '#logic/grid/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
+import type { GridData } from '#logic/items/GridData';
 import { nameOf } from '#logic/items';
 import { itemCount } from '#logic/text/items';
 import { entries } from '#logic/text/joined';

@@ -1,6 +1,6 @@
 import { currentSet } from '#data/activity/offerSets';
 import { numbers } from '#logic/text/joined';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, uim } from '#registry';

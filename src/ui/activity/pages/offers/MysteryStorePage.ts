@@ -1,4 +1,4 @@
-import { StoreData } from '#data/core/StoreData';
+import { StoreData } from '#data/trade/StoreData';
 import { CallBack3 } from '#logic/CallBack';
 import { toNumber } from '#logic/text/joined';
 import { StoreModel } from '#net/models/StoreModel';

@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { Html } from '#logic/Html';
 import { leave } from '#logic/links';
-import { openPay } from '#logic/pay';
+import { openPay } from '#logic/host/pay';
 import { entries } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';

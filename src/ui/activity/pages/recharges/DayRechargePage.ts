@@ -1,7 +1,7 @@
 import type { Claim } from '#data/shapes/claims';
 import type { ActivityRow } from '#logic/activities/running';
-import { GridFactory } from '#logic/GridFactory';
-import { openPay } from '#logic/pay';
+import { GridFactory } from '#logic/items/GridFactory';
+import { openPay } from '#logic/host/pay';
 import { toNumber } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';

@@ -1,7 +1,7 @@
 import type { RowOf } from '#config/tables';
 import type { Claim } from '#data/shapes/claims';
 import { numberedState } from '#data/shapes/goals';
-import { openPay } from '#logic/pay';
+import { openPay } from '#logic/host/pay';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { RechargeModel } from '#net/models/RechargeModel';

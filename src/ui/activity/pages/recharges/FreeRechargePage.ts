@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { getModleBySex } from '#logic/looks';
+import { getModleBySex } from '#logic/gear/looks';
 import { inOrder } from '#logic/rows';
 import { numbers } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';

@@ -2,7 +2,7 @@ import { goalClaim, goalClaims } from '#data/activity/goalClaims';
 import { readyFirst } from '#data/shapes/claims';
 import { follow } from '#logic/links';
 import { present } from '#logic/lists';
-import { openPay } from '#logic/pay';
+import { openPay } from '#logic/host/pay';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { rules } from '#ui/units/common/rules';

@@ -3,7 +3,7 @@ import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { numbers } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
-import { deliverToFindNpc } from '#logic/travel';
+import { deliverToFindNpc } from '#logic/maps/travel';
 import { BagModel } from '#net/models/BagModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';

@@ -1,4 +1,4 @@
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
 import { type Joined, numberAt } from '#logic/text/joined';
 import { Countdown } from '#logic/time/Countdown';

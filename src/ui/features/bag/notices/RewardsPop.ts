@@ -1,4 +1,4 @@
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { TileLayout } from '#platform/ui/layout/TileLayout';

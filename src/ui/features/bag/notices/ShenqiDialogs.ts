@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
-import { cloneItem } from '#logic/equipment';
-import { GridData } from '#logic/grid/GridData';
+import { cloneItem } from '#logic/gear/equipment';
+import { GridData } from '#logic/items/GridData';
 import { EquipModel } from '#net/models/EquipModel';
 import { Long } from '#platform/Long';
 import { skinned } from '#platform/ui/skin/skinned';

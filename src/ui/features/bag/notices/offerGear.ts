@@ -1,7 +1,7 @@
-import { powerGain } from '#logic/gain';
+import { powerGain } from '#logic/gear/gain';
 import { ItemColumn } from '#config/rows/item';
 import { slotOf } from '#logic/items';
-import { INTO_GEAR } from '#logic/slots';
+import { INTO_GEAR } from '#logic/gear/slots';
 import { itemCount } from '#logic/text/items';
 import type { Joined } from '#logic/text/joined';
 import { cm, gd, uim } from '#registry';

@@ -1,5 +1,5 @@
 import { ShengQiType } from '#data/relics/ShengQiBase';
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { Label } from '#platform/ui/Label';
 import { gd } from '#registry';
 import { EquipItemRender } from '#ui/framework/cells/EquipItemRender';

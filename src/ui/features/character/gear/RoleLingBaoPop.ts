@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { gradeOf } from '#logic/items';
-import { quickGetItem } from '#logic/quickGet';
+import { quickGetItem } from '#logic/items/quickGet';
 import { follow } from '#logic/links';
 import { EquipRingLayout } from '#platform/controls/uilayout';
 import { skinned } from '#platform/ui/skin/skinned';

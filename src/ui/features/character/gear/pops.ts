@@ -1,6 +1,6 @@
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { ItemColumn } from '#config/rows/item';
-import { quickGetItem } from '#logic/quickGet';
+import { quickGetItem } from '#logic/items/quickGet';
 import { onTap } from '#platform/ui/touch';
 import { EquipRingLayout } from '#platform/controls/uilayout';
 import { Label } from '#platform/ui/Label';

@@ -1,4 +1,4 @@
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { gradeOf, nameOf, slotOf } from '#logic/items';
 import type { Long } from '#platform/Long';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';

@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { CommonUtils } from '#logic/CommonUtils';
-import type { GridData } from '#logic/grid/GridData';
+import type { GridData } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
 import { gradeOf, nameOf } from '#logic/items';
 import { EquipRingLayout } from '#platform/controls/uilayout';

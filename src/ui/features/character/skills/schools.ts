@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { itemCount } from '#logic/text/items';
 import { JinjieModel } from '#net/models/JinjieModel';
 import { AlertDialog, cm, gd, ncm } from '#registry';

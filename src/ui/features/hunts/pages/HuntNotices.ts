@@ -1,4 +1,4 @@
-import { BoxUtil } from '#logic/BoxUtil';
+import { BoxUtil } from '#logic/items/BoxUtil';
 import { checkCondition } from '#logic/conditions/check';
 import { isRunning } from '#logic/activities/running';
 import { follow } from '#logic/links';
@@ -7,8 +7,8 @@ import { Lang } from '#logic/Lang';
 import { inOrder, rowsWith } from '#logic/rows';
 import { fields, numberAt, numbers } from '#logic/text/joined';
 import { itemCount } from '#logic/text/items';
-import type { GridData } from '#logic/grid/GridData';
-import { GridFactory } from '#logic/GridFactory';
+import type { GridData } from '#logic/items/GridData';
+import { GridFactory } from '#logic/items/GridFactory';
 import { ItemColumn } from '#config/rows/item';
 import { HuntModel } from '#net/models/HuntModel';
 import { TileLayout } from '#platform/ui/layout/TileLayout';

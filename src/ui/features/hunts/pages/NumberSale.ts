@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { StoreData } from '#data/core/StoreData';
+import { StoreData } from '#data/trade/StoreData';
 import { checkCondition } from '#logic/conditions/check';
 import { inOrder } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';

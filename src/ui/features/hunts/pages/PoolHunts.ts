@@ -2,7 +2,7 @@ import type { Hunt } from '#data/hunts/HuntRecords';
 import { rowsWith } from '#logic/rows';
 import { follow } from '#logic/links';
 import { Html } from '#logic/Html';
-import { checkCostItems } from '#logic/costs';
+import { checkCostItems } from '#logic/items/costs';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, ncm, uim } from '#registry';

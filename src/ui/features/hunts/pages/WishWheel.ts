@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
-import { DateUtil } from '#logic/DateUtil';
+import { DateUtil } from '#logic/time/DateUtil';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { Logic } from '#logic/Logic';

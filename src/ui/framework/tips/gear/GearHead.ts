@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { Capability } from '#logic/Capability';
-import { GridFactory } from '#logic/GridFactory';
+import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
 import { Logic } from '#logic/Logic';

@@ -3,7 +3,7 @@ import type { RowOf } from '#config/tables';
 import { GlobelUtil } from '#logic/GlobelUtil';
 import { present } from '#logic/lists';
 import { inOrder, lastReached } from '#logic/rows';
-import type { WornPieces } from '#logic/SuitUtil';
+import type { WornPieces } from '#logic/gear/SuitUtil';
 import { cm, gd } from '#registry';
 
 interface Infused {

@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
-import { EquipGridData } from '#logic/grid/EquipGridData';
-import type { GridData, ItemRow } from '#logic/grid/GridData';
+import { EquipGridData } from '#logic/items/EquipGridData';
+import type { GridData, ItemRow } from '#logic/items/GridData';
 import { cm } from '#registry';
 import { Mode } from '../Mode';
 import { type GearOwner, ownGear, viewedGear } from './GearOwner';

@@ -1,6 +1,6 @@
-import type { EquipGridData } from '#logic/grid/EquipGridData';
+import type { EquipGridData } from '#logic/items/EquipGridData';
 import { Logic } from '#logic/Logic';
-import { SECOND_SLOTS } from '#logic/slots';
+import { SECOND_SLOTS } from '#logic/gear/slots';
 import { cm, gd } from '#registry';
 
 const powerOf = ({ itemId, bestAttBean, jiPinBean }: EquipGridData): number =>

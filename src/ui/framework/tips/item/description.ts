@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import type { GridData, ItemRow } from '#logic/grid/GridData';
+import type { GridData, ItemRow } from '#logic/items/GridData';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { careerPart } from '#logic/text/career';

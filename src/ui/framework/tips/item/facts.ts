@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { CommonUtils } from '#logic/CommonUtils';
-import type { ItemRow } from '#logic/grid/GridData';
+import type { ItemRow } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
 import { Logic } from '#logic/Logic';
 import { careerPart } from '#logic/text/career';

@@ -1,0 +1,75 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { MingwenModel } from '#net/models/MingwenModel';
+import { FateModel } from '#net/models/FateModel';
+import { StoreModel } from '#net/models/StoreModel';
+import { clock } from '#platform/services/Clock';
+import { gd } from '#registry';
+import { TestHero } from '../../tests/harness/hero';
+import { DataManager } from './DataManager';
+
+let hero: TestHero;
+const start = (tables: object) => {
+  hero = new TestHero({ global: {}, ...tables });
+};
+beforeEach(() => start({}));
+afterEach(() => clock.clear());
+
+it('makes new data at each login but the connection’s, ends what the old ones ran, and asks bit by bit', () => {
+  const { serv, angler, store } = gd;
+  const tick = vi.fn();
+  angler.addObserver({ update: tick });
+  const ask = vi.spyOn(StoreModel.ins(), 'send2');
+  DataManager.Instance.init();
+  const dots = vi.spyOn(gd.angler, 'checkAllAngler');
+  expect([gd.serv === serv, gd.store === store]).toEqual([true, false]);
+  expect(hero.sent).toEqual([]);
+  clock.advance(250);
+  const early = hero.sent.length;
+  clock.advance(10_000);
+  expect(early).toBeLessThan(hero.sent.length);
+  expect(ask.mock.calls.filter(([shop]) => shop === 80)).toHaveLength(1);
+  clock.advance(5000);
+  expect(dots, 'with all answers').toHaveBeenCalled();
+  clock.advance(60_000);
+  expect(tick).not.toHaveBeenCalled();
+
+  // Requests may be lost with a connection.
+  const inscriptions = vi.spyOn(MingwenModel.ins(), 'send1');
+  gd.mingwenData.sendLoginReq();
+  DataManager.Instance.sendLoginReqs();
+  clock.advance(20_000);
+  expect(inscriptions).toHaveBeenCalledTimes(1);
+});
+
+it('asks for what windows alone show when one of them opens, and again after a lost connection', () => {
+  const ask = vi.spyOn(FateModel.ins(), 'send1');
+  const asked = (): number => {
+    clock.advance(20_000);
+    return ask.mock.calls.length;
+  };
+  DataManager.Instance.init();
+  expect(asked()).toBe(0);
+  const [window, page] = [{ update() {} }, { update() {} }];
+  gd.chouqian.addObserver(window);
+  gd.chouqian.addObserver(page);
+  expect(asked()).toBe(1);
+  DataManager.Instance.sendLoginReqs();
+  expect(asked()).toBe(2);
+});
+
+it('asks at login for what the main screen, rules and red dots read', () => {
+  const rooms = ['data/angler', 'logic', 'scene', 'ui/framework', 'ui/hud'];
+  const code = rooms
+    .flatMap((room) =>
+      (readdirSync(`src/${room}`, { recursive: true }) as string[]).map((name) => `src/${room}/${name}`),
+    )
+    .filter((file) => file.endsWith('.ts') && !file.endsWith('.test.ts'))
+    .map((file) => readFileSync(file, 'utf8'))
+    .join('');
+  const read = new Set(Array.from(code.matchAll(/\bgd\.(\w+)/g), ([, name]) => name));
+  for (const [, names = ''] of code.matchAll(/\{([^{}]*)\} = gd\b/g))
+    for (const name of names.match(/\w+/g) ?? []) read.add(name);
+  const late = Object.entries(gd).filter(([, data]) => 'isForWindows' in data && data.isForWindows);
+  expect(late.map(([name]) => name).filter((name) => read.has(name))).toEqual([]);
+});

@@ -1,0 +1,114 @@
+import { checkCostItems } from '#logic/items/costs';
+import { present } from '#logic/lists';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
+import { lists } from '#logic/text/joined';
+import type { Reply } from '#net/defineModel';
+import { RoleModel } from '#net/models/RoleModel';
+import { SkillModel } from '#net/models/SkillModel';
+import { cm, gd } from '#registry';
+import { ShortcutType } from '../player/PlayerShortcuts';
+import { DataBase } from '../DataBase';
+
+type Skill = Reply<typeof SkillModel, 2>;
+type Awakening = NonNullable<Reply<typeof SkillModel, 9>[number]>;
+
+/** Rows of `global` that list skills: those that pull monsters by themselves, and shields. */
+const PULLING = 42996;
+const SHIELDS = 46221;
+const SKILL_WINDOW = 504;
+const AWAKENING_PAGE = 1;
+
+/** The skills that the hero has learned, and which he casts. */
+export class SkillData extends DataBase {
+  roleSkillObject: { skillDic: Record<number, Skill | undefined> } = { skillDic: {} };
+  /** When skills are ready, in engine milliseconds; none for ready ones. */
+  skillCDs: Record<number, number | undefined> = {};
+  /** The skill that the hero casts next; 0 for none. */
+  skillId = 0;
+  /** The skill that the map hands to him next. */
+  arpgNextSkill = 0;
+  /** What his skills have called. */
+  summonDic: Record<string, unknown> = {};
+  skillJueXin: Awakening[] = [];
+  private using = 0;
+
+  override sendLoginReq(): void {
+    SkillModel.ins().send8();
+  }
+
+  /** The skill that is being aimed; its cell hears of it. */
+  get usingSkillid(): number {
+    return this.using;
+  }
+
+  set usingSkillid(id: number) {
+    if (id === this.using) return;
+    if (this.using) this.sendNotif(502, `1${this.using}`);
+    this.using = id;
+    if (id) this.sendNotif(501, `1${id}`);
+  }
+
+  setSkillList(skills: Reply<typeof SkillModel, 1>): void {
+    this.roleSkillObject.skillDic = Object.fromEntries(
+      present(skills).map((skill) => [skill.skillId, skill]),
+    );
+    this.sendNotif(31);
+    gd.player.checkDefaultStting();
+  }
+
+  changeSkill(skill: Skill): void {
+    const isNew = !this.checkSkillIsLearn(skill.skillId);
+    this.roleSkillObject.skillDic[skill.skillId] = skill;
+    if (isNew) this.placeOnKey(skill.skillId);
+    this.sendNotif(31, skill);
+    gd.player.checkDefaultStting();
+  }
+
+  /** A newly learned skill goes to the first free key. */
+  private placeOnKey(skillId: number): void {
+    const { handyKeys, mSkillHandDic } = gd.player;
+    const keys = [...handyKeys, ...Object.values(mSkillHandDic)];
+    const isOnKey = keys.some(({ type, param }) => type === ShortcutType.SKILL && param === skillId);
+    if (isOnKey || cm.skill[skillId]?.passive !== 0) return;
+    const isFree = ({ type }: { type: number }) => type === ShortcutType.EMPTY;
+    for (const free of [handyKeys.find(isFree), Object.values(mSkillHandDic).find(isFree)]) {
+      if (free) RoleModel.ins().send31(free.index, ShortcutType.SKILL, skillId);
+    }
+  }
+
+  checkSkillIsLearn(skillId: number): boolean {
+    return (this.roleSkillObject.skillDic[skillId]?.level ?? 0) > 0;
+  }
+
+  checkAutoXiguai(skillId: number): boolean {
+    return lists(cm.global[PULLING]?.value, skillId);
+  }
+
+  shieldSkillid(skillId: number): boolean {
+    return lists(cm.global[SHIELDS]?.value, skillId);
+  }
+
+  /** The awakenings: learned skills first, then by their place in the list. */
+  setSkillJueXin(list: Reply<typeof SkillModel, 9>): void {
+    const order = ({ skill }: Awakening) =>
+      (this.checkSkillIsLearn(skill) ? 0 : 1e6) + (cm.skillawareness[skill]?.[0]?.priority ?? 0);
+    this.skillJueXin = present(list).sort((a, b) => order(a) - order(b));
+    this.sendNotif(657);
+  }
+
+  getSkillJueXinTotleLv(): number {
+    return this.skillJueXin.reduce((sum, { lv }) => sum + lv, 0);
+  }
+
+  checkSKillJueXinHint(skillId: number, level: number): boolean {
+    const cost = cm.skillawareness[skillId]?.[level]?.cost;
+    return !!cost && this.checkSkillIsLearn(skillId) && checkCostItems(cost);
+  }
+
+  checkSkillJueXinRedHint(): boolean {
+    return (
+      checkOpenLevel(SKILL_WINDOW, AWAKENING_PAGE) &&
+      this.skillJueXin.some(({ skill, lv }) => this.checkSKillJueXinHint(skill, lv))
+    );
+  }
+}

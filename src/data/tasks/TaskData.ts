@@ -1,0 +1,292 @@
+import { CallBack3 } from '#logic/CallBack';
+import { Lang } from '#logic/Lang';
+import { present } from '#logic/lists';
+import { inOrder } from '#logic/rows';
+import { TaskState, TaskType } from '#logic/states';
+import { entries, numbers, toNumber } from '#logic/text/joined';
+import { serverNow } from '#logic/time/server';
+import { gateTowards } from '#logic/maps/gates';
+import { deliverToFindNpc } from '#logic/maps/travel';
+import type { Reply } from '#net/defineModel';
+import type { TaskModel } from '#net/models/TaskModel';
+import { AlertDialog, cm, emIns, gd, guim, uim } from '#registry';
+import { DataBase } from '../DataBase';
+import { Notif } from '../Notif';
+import { AutoFight } from '../world/ArpgInstanceData';
+import { leadTo, nextGoal } from './taskTravel';
+
+type TaskBean = NonNullable<Reply<typeof TaskModel, 1>>;
+type SevenDays = Reply<typeof TaskModel, 35>;
+
+/** A task of the player. */
+export interface TaskInfo {
+  id: number;
+  type: number;
+  state: number;
+  goalDataList: TaskBean['goalDataList'];
+}
+
+const QUEST_BOOK = 301;
+const WEEK_SECONDS = 604800;
+/** Windows that the tracker opens for a task's type. */
+const PANELS: Record<number, number> = { 1000: 871, 1001: 871, 2: 678, 3: 453 };
+/** Rows of `global`: tasks of the guild and of the star officer, and the way to him. */
+const Setting = { guildTasks: 43001, starTasks: 43088, starOfficer: 43092 } as const;
+
+/** The player's tasks, and his walk for them. */
+export class TaskData extends DataBase {
+  currentMainTask?: TaskInfo | undefined;
+  /** The current task of each type. */
+  dailyTaskDic: Record<number, TaskInfo | undefined> = {};
+  bossTaskList: TaskInfo[] = [];
+  leftAcceptCount = 0;
+  leftFreeCount = 0;
+  recoveryTimes = 0;
+  /** Tasks go on by themselves; until the player stops them. */
+  isAutoGoTask = true;
+  stopAutoTask = false;
+  isAutoTransfer = true;
+  /** The window that was opened for the last step of a task. */
+  workplace = 0;
+  /** The hero walks for a task. */
+  isIngTaskGo = false;
+  h5TaskTouchbol = true;
+  /** Rounds of the crystal task done today, of ten. */
+  jingheSubmitData = { curWheel: 10 };
+  /** Chapters that the quest book shows unfolded. */
+  unfoldDic: Record<number, boolean> = {};
+  /** The task that the quest book shows. */
+  selectId = 0;
+  qiriFengShen?: SevenDays;
+  private trials: TaskInfo[] = [];
+  private walkingFor?: TaskInfo;
+  /** A task on another map to which the hero goes on foot. */
+  private onFoot: { task: TaskInfo; mapId: number } | undefined;
+
+  setAllTaskInfo({ mainTaskData, otherTaskDataList }: Reply<typeof TaskModel, 3>): void {
+    this.currentMainTask = mainTaskData && infoOf(mainTaskData);
+    this.dailyTaskDic = {};
+    for (const { taskType, taskDataBean } of present(otherTaskDataList)) {
+      if (taskDataBean) this.dailyTaskDic[taskType] = infoOf(taskDataBean, taskType);
+    }
+    this.tellList();
+    guim?.calc20AchiGuide();
+  }
+
+  /** A task is new or has come further. */
+  UpdateTaskProcess(bean: Reply<typeof TaskModel, 1>): void {
+    if (!bean) return;
+    const task = infoOf(bean);
+    const isMain = task.type === TaskType.Main;
+    const before = isMain ? this.currentMainTask : this.dailyTaskDic[task.type];
+    if (isMain) this.currentMainTask = task;
+    else this.dailyTaskDic[task.type] = task;
+    const isNew = before?.id !== task.id;
+    if (task.type === TaskType.MainUiTask) this.sendNotif(Notif.BOOK_TASK, task);
+    this.sendNotif(Notif.TASK, task);
+    if (isMain) {
+      const goesOn = before?.state === task.state && nextGoal(before) === nextGoal(task);
+      if (isNew || !goesOn) this.sendNotif(323, task);
+      this.sendNotif(Notif.MAIN_TASK, task);
+    } else if (isNew) this.sendNotif(325, task);
+    this.tellList();
+  }
+
+  dailyTaskUpdate({ taskType, state }: Reply<typeof TaskModel, 5>): void {
+    const task = this.dailyTaskDic[taskType];
+    if (task) task.state = state;
+    this.tellList();
+  }
+
+  deleteDailyTask(taskId: number): void {
+    const gone = Object.values(this.dailyTaskDic).find((task) => task?.id === taskId);
+    if (gone) delete this.dailyTaskDic[gone.type];
+    this.tellList();
+  }
+
+  updateBossTaskInfo(message: Reply<typeof TaskModel, 7>): void {
+    this.bossTaskList = present(message.taskList).map((bean) => infoOf(bean));
+    this.leftAcceptCount = message.leftAcceptCount;
+    this.leftFreeCount = message.leftFreeRefreshCount;
+    this.sendNotif(324);
+    this.sendNotif(656);
+  }
+
+  /** The demon hunt. */
+  updateChuMoTaskInfo({ taskBean, leftAcceptCount }: Reply<typeof TaskModel, 16>): void {
+    this.leftAcceptCount = leftAcceptCount;
+    if (taskBean) {
+      const task = infoOf(taskBean, TaskType.ChuMo);
+      this.dailyTaskDic[TaskType.ChuMo] = task;
+      this.sendNotif(Notif.TASK, task);
+    }
+    this.sendNotif(326);
+  }
+
+  updateRecoverytimes(times: number): void {
+    this.recoveryTimes = times;
+    this.sendNotif(328, times);
+  }
+
+  private tellList(): void {
+    this.sendNotif(324);
+    gd.angler.checkTxdyHint();
+  }
+
+  /** The level of the main task's row. */
+  getNowLevel(): number {
+    return cm.task[this.currentMainTask?.id ?? 0]?.level ?? 0;
+  }
+
+  /** How many goals of a main-line task are reached; tasks before the current one are done. */
+  getMainUiTaskProgress(taskId: number): { finish: number; total: number } {
+    const row = cm.task[cm.task[taskId]?.tab || taskId];
+    const total = entries(row?.goals).length;
+    const current = this.dailyTaskDic[TaskType.MainUiTask];
+    if (!current || taskId > current.id) return { finish: 0, total };
+    if (taskId < current.id) return { finish: total, total };
+    const reached = present(current.goalDataList).filter(
+      ({ goalId, curCount }) => curCount >= (cm.goals[goalId]?.count ?? 1),
+    );
+    return { finish: reached.length, total };
+  }
+
+  private isRewardOpen(setting: number): boolean {
+    return numbers(cm.global[setting]?.value).some(
+      (taskId) => this.dailyTaskDic[cm.task[taskId]?.type ?? 0]?.state === TaskState.Finish,
+    );
+  }
+
+  getUnionTaskRed(): boolean {
+    return this.isRewardOpen(Setting.guildTasks);
+  }
+
+  getXingGuanTaskRed(): boolean {
+    return this.isRewardOpen(Setting.starTasks);
+  }
+
+  updateZhiZunShiLianInfo({ taskList }: Reply<typeof TaskModel, 34>): void {
+    this.trials = present(taskList).map((bean) => infoOf(bean));
+    this.sendNotif(806);
+  }
+
+  /** A supreme trial, and whether one can be claimed. */
+  getZhiZunShiLianInfoById(taskId: number) {
+    const trial = this.trials.find(({ id }) => id === taskId);
+    return trial && { ...trial, taskId };
+  }
+
+  /** A task on the board of an activity is done and waits for its reward. */
+  zhiZunShiLianRed(activityId: number): boolean {
+    const board = inOrder(cm.shilianrenwu).flatMap((rows) =>
+      rows.filter((row) => row.activityId === activityId),
+    );
+    return this.trials.some(
+      ({ id, state }) => state === TaskState.Finish && board.some((row) => row.taskid === id),
+    );
+  }
+
+  updateQiRiFengShen(message: SevenDays): void {
+    this.qiriFengShen = message;
+    this.sendNotif(829);
+  }
+
+  /** The latest day of the seven-day event. */
+  getCurQiRiFengShen() {
+    return present(this.qiriFengShen?.dataList).reduce<
+      NonNullable<SevenDays['dataList'][number]> | undefined
+    >((latest, day) => (!latest || day.group > latest.group ? day : latest), undefined);
+  }
+
+  getQiRiFengShenOpen(): boolean {
+    const start = this.qiriFengShen?.activityStartTime;
+    return start !== undefined && serverNow() / 1000 - start <= WEEK_SECONDS;
+  }
+
+  qiRiFengShenRedHint(): boolean {
+    const day = this.getCurQiRiFengShen();
+    if (!day || !this.getQiRiFengShenOpen()) return false;
+    const states = present(day.taskBeanList).map(({ taskBean }) => taskBean?.state);
+    if (states.includes(TaskState.Finish)) return true;
+    const isClaimed = this.qiriFengShen?.rewardList.includes(day.group);
+    return !isClaimed && states.length > 0 && states.every((state) => state === TaskState.Committed);
+  }
+
+  /** Leads the hero to a task, when its row wants that or the player does. */
+  transForTask(task: TaskInfo, force = false): void {
+    if (force || cm.task[task.id]?.nofly) this.gotask(task);
+  }
+
+  /** The story has come further: the hero goes on by himself, but not without what his last fight has left. */
+  goOn(): void {
+    const leave = () => this.currentMainTask && this.gotask(this.currentMainTask);
+    const { isAutoGoTask } = this;
+    if (!isAutoGoTask) return;
+    const ai = emIns.firstPlayer?._entityAI;
+    if (ai) ai.thenLeave(leave);
+    else leave();
+  }
+
+  /** Goes to a task on another map from gate to gate. Where no gate leads there, the server takes the hero. */
+  walkTo(task: TaskInfo, mapId: number): void {
+    const { curMapId } = gd.map;
+    const gate = gateTowards(curMapId, mapId);
+    if (!gate) return this.transForTask(task, true);
+    gd.arpgInst.setAutoFight(AutoFight.MANUAL);
+    this.onFoot = { task, mapId };
+    gd.map.gotoStagePoint(gate.x, gate.y, curMapId);
+  }
+
+  /** The player has other plans than the way on foot. */
+  endWalk(): void {
+    this.onFoot = undefined;
+  }
+
+  /** The hero stands on a new map: a way on foot goes on. */
+  arrived(): void {
+    const { task, mapId } = this.onFoot ?? {};
+    this.endWalk();
+    if (!task || !mapId) return;
+    if (mapId === gd.map.curMapId) this.transForTask(task, true);
+    else this.walkTo(task, mapId);
+  }
+
+  /** Heads for a task. */
+  gotask(task: TaskInfo): void {
+    this.endWalk();
+    this.walkingFor = task;
+    if (task.state === TaskState.Accepted) uim.hide(QUEST_BOOK);
+    leadTo(task);
+  }
+
+  /** The server has put the hero elsewhere: if he is on his way to a task, that starts anew. */
+  checkChangePos(_position?: unknown): void {
+    const isUnderWay = this.isIngTaskGo && gd.arpgInst.autoFightType === AutoFight.WALK;
+    if (isUnderWay && this.walkingFor) leadTo(this.walkingFor);
+  }
+
+  /** The task that the hero is after: the one that he was last sent to, as long as it is open, else the story's. */
+  get pursued(): TaskInfo | undefined {
+    const { walkingFor: last, currentMainTask } = this;
+    const now = last && this.dailyTaskDic[last.type];
+    return now?.id === last?.id && now?.state === TaskState.Accepted ? now : currentMainTask;
+  }
+
+  /** Opens the window that belongs to a task of the tracker. Says whether there is one. */
+  showpanel(task: TaskInfo): boolean {
+    const panel = PANELS[task.type];
+    return !!panel && !!uim.show(panel, { data: cm.task[task.id], args: [] });
+  }
+
+  /** Asks whether to go to the star officer. */
+  showXingGuanTip(): ReturnType<typeof AlertDialog.showAlert> {
+    const answer = new CallBack3((given) => {
+      if (given === AlertDialog.AGREE) deliverToFindNpc(toNumber(cm.global[Setting.starOfficer]?.value));
+    });
+    return AlertDialog.showAlert(Lang.getId(2766), '', ['取消', '确定'], answer);
+  }
+}
+
+function infoOf(bean: TaskBean, type = cm.task[bean.taskId]?.type ?? 0): TaskInfo {
+  return { id: bean.taskId, type, state: bean.state, goalDataList: bean.goalDataList };
+}

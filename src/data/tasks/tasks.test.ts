@@ -1,0 +1,64 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { TaskModel } from '#net/models/TaskModel';
+import { AutoFight } from '../world/ArpgInstanceData';
+import { clock } from '#platform/services/Clock';
+import { gd, uim } from '#registry';
+import { FAILS, HOLDS, notifications } from '../../../tests/harness/gameData';
+import { TestHero } from '../../../tests/harness/hero';
+
+let hero: TestHero;
+const start = (tables: object) => {
+  hero = new TestHero({ global: {}, ...tables });
+};
+beforeEach(() => start({}));
+afterEach(() => clock.clear());
+
+it('leads the hero to the next thing that a task wants', () => {
+  start({
+    task: { 1: { type: 1, goals: '11&12', fnpc: 5, tnpc: 6 }, 2: { type: 1, goals: '13', fnpc: 5 } },
+    goals: {
+      11: { count: 3 },
+      12: { count: 1, aim: 2 },
+      13: { count: 1, link: '1#520|1#541', linkCondition: `${FAILS}|${HOLDS}` },
+    },
+    mapnpc: { 5: { mapid: 7, x: 3, y: 4 }, 6: { mapid: 8, x: 1, y: 1 } },
+  });
+  gd.map.curMapId = 7;
+  const walk = vi.spyOn(gd.map, 'gotoStagePoint').mockImplementation(() => {});
+  const mode = vi.spyOn(gd.arpgInst, 'setAutoFight').mockImplementation(() => {});
+  const goalDataList = [
+    { goalId: 11, curCount: 3 },
+    { goalId: 12, curCount: 0 },
+  ];
+  const go = (taskId: number, state: number) => {
+    gd.task.UpdateTaskProcess({ taskId, state, goalDataList } as never);
+    if (gd.task.currentMainTask) gd.task.gotask(gd.task.currentMainTask);
+    return hero.lastRequest(TaskModel);
+  };
+  go(1, 1);
+  expect(walk.mock.lastCall?.slice(0, 3)).toEqual([3, 4, 7]);
+  expect(Object.values(go(1, 2) ?? {})).toEqual([12, 0, 1]);
+  expect(mode, 'he hunts').toHaveBeenLastCalledWith(AutoFight.FIGHT);
+  expect(Object.values(go(1, 3) ?? {})).toEqual([1, 1, 1]);
+  expect(mode).toHaveBeenLastCalledWith(AutoFight.MANUAL);
+  go(2, 2);
+  expect(hero.windows.map(([id]) => id)).toContain(541);
+  const closed = vi.spyOn(uim, 'hide');
+  go(2, 2);
+  expect(closed).not.toHaveBeenCalledWith(541);
+  go(2, 3);
+  expect(closed, 'when he sets out').toHaveBeenCalledWith(541);
+});
+
+it('tells of a new goal of the main task, not of every step towards it', () => {
+  start({
+    task: { 1: { id: 1, type: 1, goals: '11&12' } },
+    goals: { 11: { count: 2 }, 12: { count: 1 } },
+  });
+  const steps = [0, 1, 2].map((curCount) =>
+    notifications(gd.task, () => {
+      gd.task.UpdateTaskProcess({ taskId: 1, state: 2, goalDataList: [{ goalId: 11, curCount }] } as never);
+    }).includes(323),
+  );
+  expect(steps).toEqual([true, false, true]);
+});

@@ -1,0 +1,314 @@
+import { ItemColumn } from '#config/rows/item';
+import type { RowOf } from '#config/tables';
+import { CallBack3 } from '#logic/CallBack';
+import { nameOf } from '#logic/items';
+import { checkCostItems } from '#logic/items/costs';
+import { Logic } from '#logic/Logic';
+import { present } from '#logic/lists';
+import { entries, fields, numberAt, numbers, toNumber } from '#logic/text/joined';
+import { serverNow } from '#logic/time/server';
+import type { Reply } from '#net/defineModel';
+import { StoreModel } from '#net/models/StoreModel';
+import { Long } from '#platform/Long';
+import { AlertDialog, cm, gd, uim } from '#registry';
+import { DataBase } from '../DataBase';
+
+type StoreRow = RowOf<'store'>;
+type StorePage = Reply<typeof StoreModel, 3>;
+export type StoreInfo = NonNullable<Reply<typeof StoreModel, 4>>;
+
+/** Currencies for which there are discount coupons. */
+const COUPON_COINS = [2, 6, 20010300];
+const COUPON = 53;
+/** This row has no limit, whatever it says. */
+const ENDLESS_ROW = 311;
+const DISCOUNT_ACTIVITY = 401003;
+const FREE = 1;
+/** Kinds of limits: a price that falls with every purchase of the day, and a count that grows by conditions. */
+const FALLING_PRICE = 5;
+const BY_TIERS = 7;
+
+/** The buy count that a kind of limit is measured against. */
+const countedBy: Record<number, 'dayBuyNum' | 'weekBuyNum' | 'serverMonthNum'> = {
+  1: 'dayBuyNum',
+  5: 'dayBuyNum',
+  4: 'weekBuyNum',
+  6: 'serverMonthNum',
+};
+
+const PERIODS: Readonly<Record<number, string>> = { 1: '今日', 5: '今日', 4: '每周', 6: '每月' };
+
+/** What a limit without a period is called. */
+export const FOREVER = '永久';
+
+/** How many more can be bought, of how many, and for how long that holds ("今日"), or for whom ("全服"). */
+export interface Limit {
+  left: number;
+  total: number;
+  period: string;
+}
+
+/** The shops: their goods, what was bought of them and the way to buy. */
+export class StoreData extends DataBase {
+  static readonly Store_Union_DaoJu = 1;
+  static readonly Store_Union_ShemMi = 2;
+  static readonly Store_Prop = 3;
+  static readonly Store_Mystery = 4;
+  static readonly Store_Vip = 5;
+  static readonly Store_Arena = 6;
+  static readonly Store_Arena_Reward = 7;
+  static readonly Store_Union_Reward = 8;
+  static readonly Store_Businessman = 9;
+  static readonly Kuaijie = 9;
+  static readonly Store_Businessman2 = 10;
+  static readonly Store_XunBaoSource = 13;
+  static readonly Store_XunBaoXinfaSuipian = 15;
+  static readonly Store_Legacy = 16;
+  static readonly Store_Union = 29;
+  static readonly Store_Gem = 31;
+  static readonly Store_Limit = 32;
+  static readonly Store_Activity = 35;
+  static readonly Store_KuaFu2 = 36;
+  static readonly Store_Fengyun = 42;
+  static readonly Store_ShenBingBi = 60;
+  static readonly Store_XuYuan = 61;
+  static readonly Store_Fengyunstery = 64;
+  static readonly Store_ShengHuoLing = 65;
+  static readonly Store_zanzhu = 71;
+  static readonly Store_TianXuanZhiRen = 72;
+  static readonly Store_kuafu = 76;
+  static readonly Store_handbook = 80;
+  static readonly Store_Mystery_V2 = 82;
+  static readonly Store_XiuLuo = 84;
+  static readonly Store_RYZC = 906;
+  static readonly Store_JNTP = 910;
+
+  /** What was bought of each row. */
+  storeInfoDic: Record<number, StoreInfo | undefined> = {};
+  /** The rows of each shop that the server named. */
+  storeListDic: Record<number, StoreRow[] | undefined> = {};
+  /** The server seconds at which the goods of a mystery shop change. */
+  storeTimeDic: Record<number, number | undefined> = {};
+  storeBargain: Record<number, number | undefined> = {};
+  /** Whether a free change of goods waits, in the first mystery shop and in its successors. */
+  refreshState = 0;
+  refreshState2 = 0;
+  /** How many packs of the shown page are sold out: the others become cheaper by it. */
+  buyNum = 0;
+
+  // Questions that the player can switch off.
+  storeBuyShowAlert = true;
+  smStoreRefreshCostAlert = true;
+
+  override sendLoginReq(): void {
+    StoreModel.ins().send2(StoreData.Store_handbook);
+  }
+
+  updateStore({ storeClassId, state, nextFreshTime, storeInfo }: StorePage): void {
+    const infos = present(storeInfo);
+    for (const info of infos) this.storeInfoDic[info.storeId] = info;
+    this.storeListDic[storeClassId] = present(infos.map(({ storeId }) => cm.store[storeId]));
+    this.storeTimeDic[storeClassId] = nextFreshTime ? serverNow() / 1000 + nextFreshTime : undefined;
+    this.sendNotif(61, storeClassId);
+    // Only the goods of mystery shops are changed by the clock.
+    if (!state && !nextFreshTime) return;
+    if (storeClassId === StoreData.Store_Mystery) this.refreshState = state;
+    else this.refreshState2 = state;
+    this.sendNotif(62, state);
+  }
+
+  changeStore(info: Reply<typeof StoreModel, 4>): void {
+    if (!info) return;
+    this.storeInfoDic[info.storeId] = info;
+    this.sendNotif(63, info.storeId);
+  }
+
+  changeStore2({ storeId, dayCount }: Reply<typeof StoreModel, 6>): void {
+    const info = this.storeInfoDic[storeId];
+    if (info) info.dayBuyNum = dayCount;
+    this.sendNotif(63, storeId);
+  }
+
+  updataStoreBargain(bargains: Reply<typeof StoreModel, 12>): void {
+    for (const bargain of present(bargains)) {
+      this.storeBargain[bargain.storeId] = bargain.price;
+      this.sendNotif(65, bargain);
+    }
+  }
+
+  /** The goods of a shop; nothing before the server has named them. */
+  getStroeListById(storeClassId: number): StoreRow[] | undefined {
+    return this.storeListDic[storeClassId]?.slice();
+  }
+
+  /** The goods that a shop shows now, in its order. */
+  onSale(storeClassId: number): StoreRow[] {
+    const rows = this.getStroeListById(storeClassId) ?? [];
+    return rows.filter((row) => this.isShown(row)).sort((a, b) => a.index - b.index);
+  }
+
+  /** The handbook's shop shows what still has to be earned, hides what is used up, and a group's goods follow its own. */
+  private isShown(row: StoreRow): boolean {
+    const isOpen = Logic.checkCondition(row.showCondition);
+    if (row.sellId !== StoreData.Store_handbook) return isOpen;
+    const left = this.getLimitCount(row);
+    const group = cm.store[row.storeGroup];
+    const isDue = group ? left > 0 && this.getLimitCount(group) <= 0 : left > 0 || left === -1;
+    return isDue && (isOpen || !!row.buyCondition);
+  }
+
+  /** Seconds until the goods change; nothing when the server gave no time. */
+  getFreshTimeById(storeClassId: number): number | undefined {
+    const end = this.storeTimeDic[storeClassId];
+    return end && Math.max(0, Math.ceil(end - serverNow() / 1000));
+  }
+
+  /** How many more the player may buy; -1 for any number. */
+  getLimitCount(row: StoreRow | undefined): number {
+    if (!row?.singleLimit || row.id === ENDLESS_ROW) return -1;
+    const [kind = 0, most = 0] = numbers(row.singleLimit);
+    const info = this.storeInfoDic[row.id];
+    if (!info) return most;
+    if (kind !== BY_TIERS) return Math.max(0, most - info[countedBy[kind] ?? 'lifeBuyNum']);
+    const limit = this.getLimit(row);
+    return limit ? Math.max(0, limit - info.week2BuyNum) : -1;
+  }
+
+  /** How many the player may buy in all. */
+  getLimit(row: StoreRow): number {
+    const [kind, most = 0] = numbers(row.singleLimit);
+    if (kind !== BY_TIERS) return most;
+    const tier = entries(row.buChongLimit, '|').findLast((line) => Logic.checkCondition(fields(line)[0]));
+    return numberAt(tier, 1);
+  }
+
+  /** How many are left for the whole server; -1 for any number. */
+  getAllLimitCount(row: StoreRow): number {
+    if (!row.allLimit) return -1;
+    const [kind = 0, most = 0] = numbers(row.allLimit);
+    const info = this.storeInfoDic[row.id];
+    if (!info) return most;
+    return Math.max(
+      0,
+      most - (countedBy[kind] === 'dayBuyNum' ? info.serverDayBuyNum : info.serverLifeBuyNum),
+    );
+  }
+
+  /** A number that grows with every purchase of the row. */
+  boughtOf({ id }: StoreRow): number {
+    const { dayBuyNum = 0, lifeBuyNum = 0, buyState = 0 } = this.storeInfoDic[id] ?? {};
+    return dayBuyNum + lifeBuyNum + buyState;
+  }
+
+  /** The player's own limit, else the whole server's; none without one. */
+  limitOf(row: StoreRow): Limit | undefined {
+    const own = this.getLimitCount(row);
+    const period = PERIODS[numberAt(row.singleLimit, 0)] ?? FOREVER;
+    if (own >= 0) return { left: own, total: this.getLimit(row), period };
+    const all = this.getAllLimitCount(row);
+    return all >= 0 ? { left: all, total: numberAt(row.allLimit, 1), period: '全服' } : undefined;
+  }
+
+  /** One piece at a time is bought of what changes its price with each purchase. */
+  isSoldSingly(row: StoreRow): boolean {
+    return numberAt(row.singleLimit, 0) === FALLING_PRICE;
+  }
+
+  /** The price of the next one: some goods change it with every purchase of the day. */
+  getStoreItemPrice(row: StoreRow): number {
+    const prices = numbers(row.price);
+    return prices[this.storeInfoDic[row.id]?.dayBuyNum ?? 0] ?? prices.at(-1) ?? 0;
+  }
+
+  /** What one costs after today's discount. */
+  getPriceToday(row: StoreRow): number {
+    const price = this.getStoreItemPrice(row);
+    const [kind, most = 0, ...percents] = numbers(row.singleLimit);
+    if (kind !== FALLING_PRICE) return price;
+    const bought = this.storeInfoDic[row.id]?.dayBuyNum ?? 0;
+    const step = bought < most ? percents[bought] : undefined;
+    return (price * (step ?? percents.at(-1) ?? 100)) / 100;
+  }
+
+  /** Whether a question comes before the purchase. */
+  asksFirst(row: StoreRow): boolean {
+    return row.remind === 1 && this.storeBuyShowAlert;
+  }
+
+  /** Buys, after a question when the row wants one. `price` is what a page asks for one, where it asks less. */
+  commonBuy(row: StoreRow | undefined, count: number, price?: number): void {
+    if (!row || !count) return;
+    const total = count * (price ?? this.storeBargain[row.id] ?? this.getPriceToday(row));
+    if (!this.asksFirst(row)) {
+      this.toBuy(row, count, total);
+      return;
+    }
+    AlertDialog.showAlertById(87, new CallBack3(this.onBuyAnswer, this, [row, count, total]), [
+      total,
+      nameOf(row.moneyType),
+    ]);
+  }
+
+  private onBuyAnswer(answer: number, row: StoreRow, count: number, total: number): void {
+    if (answer === AlertDialog.AGREE || answer === AlertDialog.AGREE_SELECT) this.toBuy(row, count, total);
+    if (answer === AlertDialog.AGREE_SELECT) this.storeBuyShowAlert = false;
+  }
+
+  /** Buys; with coupons that fit, the player chooses one first. */
+  toBuy(row: StoreRow, count: number, total = count * this.getPriceToday(row)): void {
+    const coupons = COUPON_COINS.includes(row.moneyType)
+      ? gd.bag.itemList.filter(({ itemId }) => {
+          const item = cm.item[itemId];
+          return (
+            item?.[ItemColumn.useKind] === COUPON &&
+            toNumber(fields(item[ItemColumn.useParam])[0] ?? '') <= total
+          );
+        })
+      : [];
+    if (coupons.length === 0) StoreModel.ins().send1(row.id, count, Long.Zero);
+    else uim.show(727, { data: { items: coupons, cfg: row, count }, args: [] });
+  }
+
+  /** The sponsors' shop has something to show. */
+  getBuyZanZhuStore(): boolean {
+    const rows = this.storeListDic[StoreData.Store_zanzhu] ?? [];
+    return rows.some((row) => row.showCondition && Logic.checkCondition(row.showCondition));
+  }
+
+  /** Whether today's price of one is held. */
+  canPay(row: StoreRow): boolean {
+    return checkCostItems(`${row.moneyType}#${this.getPriceToday(row)}`, true);
+  }
+
+  /** Something of the handbook shop has become buyable: rows of a group only after the group's own goods. */
+  checkHandbookHint(): boolean {
+    const rows = this.storeListDic[StoreData.Store_handbook] ?? [];
+    return rows.some((row) => {
+      const group = cm.store[row.storeGroup];
+      return (
+        !!row.buyCondition &&
+        this.canPay(row) &&
+        this.getLimitCount(row) > 0 &&
+        (!group || this.getLimitCount(group) === 0) &&
+        Logic.checkCondition(row.showCondition) &&
+        Logic.checkCondition(row.buyCondition)
+      );
+    });
+  }
+
+  /** A free gift of the discount page can be taken now. */
+  getStoreDiscountHint(): boolean {
+    if (!Logic.checkOpenLevel(520, 3)) return false;
+    const { zhuansheng } = gd;
+    const lastBought = zhuansheng.getTongYongGiftBuyTimeMapByActivityId(DISCOUNT_ACTIVITY);
+    const listed = zhuansheng.getTongYongGiftInfoMapByActivityId(DISCOUNT_ACTIVITY);
+    return zhuansheng.getConfigByActId(DISCOUNT_ACTIVITY).some((gift) => {
+      const last = lastBought[gift.id];
+      // What was never taken has no time yet.
+      if (gift.type !== FREE || gift.button || !(last ?? listed[gift.id]) || !Logic.checkCondition(gift.show))
+        return false;
+      const [left, bought] = zhuansheng.getGiftCountData(gift);
+      return left > 0 && zhuansheng.isAcceptTime(gift.accepttime, last?.value, bought).isAcceptTime;
+    });
+  }
+}

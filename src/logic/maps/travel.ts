@@ -1,0 +1,53 @@
+import { DeliverModel } from '#net/models/DeliverModel';
+import { DreamLandModel } from '#net/models/DreamLandModel';
+import { DuplicateModel } from '#net/models/DuplicateModel';
+import { PlayModel } from '#net/models/PlayModel';
+import { cm, gd, ncm } from '#registry';
+import { checkCondition } from '../conditions/check';
+import { getConditionListShow } from '../conditions/show';
+import { checkCostItems1 } from '../items/costs';
+
+/** Enters the map of a deliver row that many play together, by the kind of its play. */
+function enterPlay(deliverId: number, mapId: number, mapType: number): boolean {
+  if (mapType === 22) DreamLandModel.ins().send2(mapId);
+  else if (mapType >= 24 && mapType <= 27) PlayModel.ins().send3(mapId);
+  else if ([19, 34, 45, 46].includes(mapType)) DeliverModel.ins().send1(deliverId);
+  else {
+    ncm.err(`deliver不支持进入此多人副本：${mapId}`);
+    return false;
+  }
+  return true;
+}
+
+/**
+ * Travels by a row of `deliver`: on the current map the hero walks, elsewhere the server takes him. Whether a request
+ * went out or the walk began.
+ */
+export function deliverToFindNpc(deliverId: number, showNotice = false): boolean {
+  const row = cm.deliver[deliverId];
+  if (!row) {
+    if (showNotice) ncm.err(`deliverId不存在：${deliverId}`);
+    return false;
+  }
+  if (row.cost && !checkCostItems1(row.cost, true, showNotice)) return false;
+  if (!checkCondition(row.condition)) {
+    ncm.err(getConditionListShow(row.condition));
+    return false;
+  }
+  const play = cm.mapPlay[row.toMapId];
+  if (play) return enterPlay(deliverId, row.toMapId, play.mapType);
+
+  gd.activity.deliverId = deliverId;
+  if (cm.duplicate[deliverId]) DuplicateModel.ins().send2(deliverId);
+  else {
+    const npc = cm.mapnpc[row.toNpcId];
+    const mapId = row.toMapId || npc?.mapid;
+    const x = row.x ?? npc?.x;
+    const y = row.y ?? npc?.y;
+    const walks = !row.transferType && mapId === gd.map.curMapId && x !== undefined && y !== undefined;
+    if (walks) gd.map.gotoStagePoint(x, y, mapId);
+    else DeliverModel.ins().send1(deliverId);
+  }
+  if (row.toNpcId) gd.arpgInst.findNPCid = row.toNpcId;
+  return true;
+}
