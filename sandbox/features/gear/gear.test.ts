@@ -182,3 +182,14 @@ test('a boss leaves a hero no more in a day than its lists allow, but always wha
     buyCount,
   });
 });
+
+test.each([
+  { name: 'suits of gear', pieces: [10043, 10063, 10073, 10023, 10083], health: 200 },
+  { name: 'runes', pieces: [17101, 17201, 17301], health: 100 },
+  { name: 'the steps of a unique skill', pieces: [21101, 21102, 21103], health: 200 },
+])('the last piece that $name need makes their wearer as strong as they promise', ({ pieces, health }) => {
+  for (const itemId of pieces.slice(0, -1)) wear(hero, itemId);
+  const before = hero.attributes[HEALTH]!;
+  wear(hero, pieces.at(-1)!);
+  expect(hero.attributes[HEALTH]! - before).toBe(health);
+});

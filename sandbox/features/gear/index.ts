@@ -1,5 +1,6 @@
 /** What heroes make of their gear, their skills and themselves. */
 import './pieces';
+import './suits';
 import './compound';
 import './chances';
 import './forging';

@@ -1,9 +1,12 @@
+import { lastReached } from '#logic/rows';
+import { careerPart } from '#logic/text/career';
 import { itemCounts } from '#logic/text/items';
 import { entries, numberAt, numbers } from '#logic/text/joined';
 import { Magiccircle2Model } from '#net/models/Magiccircle2Model';
 import { MagiccircleModel } from '#net/models/MagiccircleModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { boon } from '../../world/boons';
 import { missing } from '../../world/conditions';
 import { count, counted } from '../../world/counters';
 import { when } from '../../world/happenings';
@@ -12,6 +15,7 @@ import { Walker } from '../../world/Walker';
 import { ofHero } from '../../world/ofHero';
 import { Ladder } from '../../world/Ladder';
 import { giveLook, showLook } from './looks';
+import { promised } from '../../world/promised';
 import { reveal } from '../../world/views';
 
 const FORMATION = 1;
@@ -24,6 +28,13 @@ const circles = new Ladder({
   price: ({ costitem, condition }) => ({ cost: costitem, condition }),
   gives: (row) => row.attribute,
 });
+/** Each stage also lends something. */
+boon((hero) =>
+  circles.reached(hero).map(([type, { showlevel }]) => {
+    const tier = lastReached(content.tables.zhenhunBuff[type], ({ needlevel }) => needlevel <= showlevel);
+    return promised(tier?.buffdesc, hero.career);
+  }),
+);
 /** How far a hero's formation has come; that of somebody who plays by himself follows his level. */
 export const formationOf = (hero: Hero): number =>
   hero instanceof Walker ? Math.floor(hero.level * 0.4) : circles.placeOf(hero, 1);
@@ -33,6 +44,17 @@ const weapons = new Ladder({
   rows: (type) => Object.values(content.tables.wxsb[type] ?? {}),
   price: ({ costitem }) => ({ cost: costitem }),
   gives: (row) => row.attribute,
+});
+
+/** The two great weapons give more together. */
+boon((hero) => {
+  const suit = lastReached(content.tables.wxsbSuit, ({ condition }) =>
+    entries(condition).every((id) => {
+      const [type = 0, level = 0] = numbers(content.tables.conditions[id]?.conditionParam);
+      return (weapons.rowOf(hero, type)?.level ?? 0) >= level;
+    }),
+  );
+  return [promised(careerPart(suit?.desc, '|', 'orFirst', hero.career), hero.career)];
 });
 
 /** Souls go into battle with their hero: a counter of the day says how often, up to the last of a setting's numbers. */

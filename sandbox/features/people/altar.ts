@@ -27,8 +27,9 @@ on(UnionModel, 130, (hero, { count }) => {
     guild.exp -= guild.row.needGodl;
     guild.level++;
   }
+  // Players count from 0, as the altar shows it.
   if (guild.level > before) {
-    guild.note(hero, { announceId: GuildEvent.ALTAR_ROSE, oldLevel: before, newLevel: guild.level });
+    guild.note(hero, { announceId: GuildEvent.ALTAR_ROSE, oldLevel: before - 1, newLevel: guild.level - 1 });
     for (const member of guild.members.keys()) member.refresh();
   }
   for (const member of guild.members.keys()) {

@@ -1,4 +1,6 @@
 /** The two camps: guilds choose one, and their members work for it. */
+import { ItemColumn } from '#config/rows/item';
+import { lastReached } from '#logic/rows';
 import { entries, numberAt, numbers } from '#logic/text/joined';
 import { ZhenyingModel } from '#net/models/ZhenyingModel';
 import { Long } from '#platform/Long';
@@ -10,7 +12,9 @@ import { count } from '../../world/counters';
 import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { itemRow } from '../../world/items';
 import { ofEach, ofHero } from '../../world/ofHero';
+import { promised } from '../../world/promised';
 import type { World } from '../../world/World';
 import { draw, Offers, sells } from '../activities/shapes';
 import { giveTask } from '../tasks';
@@ -98,11 +102,14 @@ on(ZhenyingModel, 1, (hero, { type, confirmed }) => {
 
 // ---- the gear of the camps, and the gifts that awaken it
 
-/** Where it is worn, and what all of it together adds. */
-const GEAR = { first: 71, last: 80, adds: '1#500|7#10' };
-boon(({ worn }) => {
-  const pieces = [...worn.keys()].filter((slot) => slot >= GEAR.first && slot <= GEAR.last);
-  return pieces.length > GEAR.last - GEAR.first ? [GEAR.adds] : [];
+/** Where it is worn. All of it together gives what its lowest grade promises. */
+const GEAR = { first: 71, last: 80 };
+boon(({ worn, career }) => {
+  const pieces = [...worn].filter(([slot]) => slot >= GEAR.first && slot <= GEAR.last);
+  if (pieces.length <= GEAR.last - GEAR.first) return [];
+  const lowest = Math.min(...pieces.map(([, { itemId }]) => itemRow(itemId)?.[ItemColumn.grade] ?? 0));
+  const suit = lastReached(content.tables.lingzhuangsuitDic, ({ rank }) => rank <= lowest);
+  return [promised(suit?.desc, career)];
 });
 
 const gifts = new Offers<(typeof content.tables.lingzhuang_gift)[number]>(

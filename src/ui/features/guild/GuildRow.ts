@@ -12,6 +12,7 @@ import { cm, gd } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 import { BlueVipComponent } from '#ui/framework/widgets/BlueVipComponent';
 import { ask } from '#ui/units/common/ask';
+import { shownLevel } from './altar';
 import { applyToGuild, type ListedGuild } from './applyToGuild';
 
 const CAPACITY_STEP = 37701;
@@ -55,7 +56,7 @@ export class GuildRow extends skinned(ItemRendererBase<ListedGuild>, 'GuildRowSk
     this.txt_name.textFlow = Html.toEle(guildName(unionName));
     this.img_camp.source = zhenYing ? `word_prompt_${zhenYing + 2}` : null;
     this.img_camp.visible = !!zhenYing;
-    this.txt_level.text = unionLevel;
+    this.txt_level.text = shownLevel(unionLevel);
     this.txt_leader.text = leaderName;
     this.txt_num.text = `${unionNum}/${capacityOf(unionLevel, augmentCount)}`;
     this.txt_limit.text = `${Html.numToWan(enterLevel)}级`;

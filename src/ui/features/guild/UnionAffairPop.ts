@@ -3,6 +3,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { type PersonLine, PersonRow } from '#ui/units/people/PersonRow';
+import { shownLevel } from './altar';
 
 const [REFUSE, AGREE] = [1, 2];
 
@@ -26,7 +27,7 @@ export class UnionAffairPop extends skinned(PopUpBase, 'UnionAffairPopSkin') {
         return {
           uid: unionId,
           name: unionName,
-          level: unionLevel,
+          level: shownLevel(unionLevel),
           note: `会长 ${leaderName}　${unionNum}人`,
           acts,
         };

@@ -59,6 +59,9 @@ export class UnionShenHuang extends skinned(UIBase, 'UnionShenHuangSkin') {
       next: next && { attribute: next.buff },
       about: 'altar',
     });
+    // Behind the last level nothing more is taken.
+    this.grp_gift.visible = !!next;
+    this.txt_top.visible = !next;
     this.cost.show([this.gift]);
     this.btn_donate.label = `捐献×${Math.min(this.held, MOST_AT_ONCE) || 1}`;
     this.updateHint(this.btn_submit, gd.union.CanUpShenhuang());

@@ -5,7 +5,7 @@ import { cm, gd } from '#registry';
 export interface Altar {
   row?: RowOf<'union'> | undefined;
   next?: RowOf<'union'> | undefined;
-  /** The level as players count it: the first guilds have none. */
+  /** The level as players count it. */
   level: number;
   /** "120/2000", or that there is no further level. */
   text: string;
@@ -13,11 +13,14 @@ export interface Altar {
   share: number;
 }
 
+/** A guild's level as players count it: the first row of the table is that of guilds without one. */
+export const shownLevel = (unionLevel: number): number => Math.max(0, unionLevel - 1);
+
 export function altar(): Altar {
   const { unionLevel, unionJuYiExp } = gd.union;
   const row = cm.union[unionLevel];
   const next = cm.union[unionLevel + 1];
-  const level = Math.max(0, unionLevel - 1);
+  const level = shownLevel(unionLevel);
   const needed = row?.needGodl ?? 0;
   if (!needed) return { row, next, level, text: '已满级', share: 1 };
   const exp = Math.min(unionJuYiExp, needed);
