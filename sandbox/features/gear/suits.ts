@@ -36,7 +36,8 @@ boon((hero) => {
 
 boon((hero) => {
   const suit = Object.values(content.tables.xialvShenYuanSuit).findLast(
-    ({ id, subType, param }) => wornIn(hero, subType).filter((itemId) => paramOf(itemId) >= id).length >= param,
+    ({ id, subType, param }) =>
+      wornIn(hero, subType).filter((itemId) => paramOf(itemId) >= id).length >= param,
   );
   return [promised(suit?.desc, hero.career)];
 });
