@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { Global } from '#logic/globals';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { EquipModel } from '#net/models/EquipModel';
 import { Long } from '#platform/Long';
@@ -46,7 +47,7 @@ const alienFire: Inset = {
     craftKind(inset) === Kind.ALIEN_FIRE &&
     same(piece, inset, ItemColumn.slot) &&
     same(piece, inset, ItemColumn.sex),
-  price: () => setting(43215),
+  price: () => setting(Global.CHAOS_GEM_FEE),
   priceOut: () => setting(43216),
 };
 

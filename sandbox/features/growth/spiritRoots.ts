@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { Global } from '#logic/globals';
 import { inOrder, lastReached, rowsWith, withLevel } from '#logic/rows';
 import { itemCount } from '#logic/text/items';
 import { entries, numberAt } from '#logic/text/joined';
@@ -115,8 +116,8 @@ boon((hero) => {
 type Wash = Reply<typeof LinggenxilianModel, 3>;
 
 const LINES = [1, 2, 3, 4];
-/** Rows of `global`: what a plain and a fine wash cost, and what locks add. */
-const Price = { WASH: 42870, LOCKS: 42871 } as const;
+/** The row of `global` that says what locks add to the price. */
+const LOCKS = 42871;
 const FINE = 2;
 
 const washes = ofHero(() => new Map<number, Wash>());
@@ -125,8 +126,8 @@ on(LinggenxilianModel, 4, (hero) => hero.send(LinggenxilianModel, 5, [...washes(
 
 on(LinggenxilianModel, 1, (hero, { index, mode, locked }) => {
   const before = washes(hero).get(index)?.oldLingGenXiLianBean ?? [];
-  const wash = entries(setting(Price.WASH))[mode - 1];
-  const locks = entries(setting(Price.LOCKS))[locked.length - 1];
+  const wash = entries(setting(Global.SOUL_WASHING))[mode - 1];
+  const locks = entries(setting(LOCKS))[locked.length - 1];
   if (!itemCount(wash) || locked.length >= LINES.length) return;
   if (!hero.pays([wash, locks].filter(Boolean).join('&'))) return;
   const lines = LINES.map((type) => {

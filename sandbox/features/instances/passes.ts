@@ -1,3 +1,4 @@
+import { Global } from '#logic/globals';
 import { inOrder } from '#logic/rows';
 import { itemCounts, sumCounts } from '#logic/text/items';
 import { fields, numbers } from '#logic/text/joined';
@@ -10,8 +11,8 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { enterInstance } from './entries';
 
-/** The settings: what a sweep costs, what one of all passes at once costs, wished items, and their drops. */
-const Setting = { SWEEP: 43228, QUICK_SWEEP: 43229, WISHES: 43227, DROPS: 43236 } as const;
+/** The settings: what a sweep costs, wished items, and their drops. */
+const Setting = { SWEEP: 43228, WISHES: 43227, DROPS: 43236 } as const;
 const MOST_WISHES = 3;
 /** The chance that a pass gives one of the wished things besides. */
 const LUCK = 0.3;
@@ -82,7 +83,7 @@ on(TianguanModel, 3, (hero, { dalu }) => {
 on(TianguanModel, 5, (hero, { dalu, quick }) => {
   const trial = trials(hero).get(dalu);
   if (!trial || trial.saoDang <= 0) return hero.warn('没有可以扫荡的关卡');
-  if (!hero.pays(setting(quick ? Setting.QUICK_SWEEP : Setting.SWEEP))) return;
+  if (!hero.pays(setting(quick ? Global.QUICK_SWEEP : Setting.SWEEP))) return;
   const passes = quick ? trial.saoDang : 1;
   trial.saoDang -= passes;
   const rewards = Array.from({ length: passes }, () => pass(hero, dalu)).join('&');

@@ -1,5 +1,6 @@
 /** Wishes for time online, and the boss feast's pool: pages with one activity each. */
 import { Drawn } from '#data/bag/drawn';
+import { Global } from '#logic/globals';
 import { numberAt, toNumber } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content, setting } from '../../content';
@@ -13,7 +14,6 @@ import { draw, halfway, state, tellWithGroup } from '../activities/shapes';
 import { openDay } from '../role';
 
 const HOUR = 3600;
-const WISHES_A_DAY = 45520;
 const OF_A_KIND = 2;
 
 /** Since when a hero is here. Veterans are for two hours and a half. */
@@ -34,7 +34,7 @@ when('dawned', (hero) => {
 on(ActivityModel, 289, (hero, { configId }) => {
   const row = content.tables.lfdreamReward[configId];
   const { wishes } = online(hero);
-  const earned = Math.min(Math.floor(onlineTime(hero) / HOUR), toNumber(setting(WISHES_A_DAY)));
+  const earned = Math.min(Math.floor(onlineTime(hero) / HOUR), toNumber(setting(Global.WISHES_A_DAY)));
   const today = openDay(hero.world);
   const isOpen = !!row && numberAt(row.openTime, 0, '|') <= today && today <= numberAt(row.openTime, 1, '|');
   if (!isOpen) return hero.warn('没有这项奖励');

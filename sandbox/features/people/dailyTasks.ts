@@ -1,4 +1,5 @@
 /** Tasks of the day that the guild and its camp set, and those of the arena, which are done once. */
+import { Global } from '#logic/globals';
 import { TaskState } from '#logic/states';
 import { numbers } from '#logic/text/joined';
 import { content, setting } from '../../content';
@@ -8,14 +9,14 @@ import { ofHero } from '../../world/ofHero';
 import { sendLeftovers } from '../mail';
 import { findTask, giveTask } from '../tasks';
 
-/** The rows of `global` that list those of the guild and of the camp. */
-const OF_GUILD = [43001, 43088];
-const OF_CAMP = 43213;
+const OF_GUILD = [Global.GUILD_TASKS, Global.STAR_TASKS];
 
 const given = ofHero(() => new Set<number>());
 
 const ofGuilds = ({ guild }: Hero): number[] =>
-  [...(guild ? OF_GUILD : []), ...(guild?.camp ? [OF_CAMP] : [])].flatMap((row) => numbers(setting(row)));
+  [...(guild ? OF_GUILD : []), ...(guild?.camp ? [Global.CAMP_TASKS] : [])].flatMap((row) =>
+    numbers(setting(row)),
+  );
 const ofArena = (): number[] => Object.values(content.tables.xiuluochengjiu).map(({ id }) => id);
 
 function giveAll(hero: Hero): void {

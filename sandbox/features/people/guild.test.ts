@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { Global } from '#logic/globals';
 import { GuildPost } from '#logic/guild/guildPosts';
 import { TaskState } from '#logic/states';
 import { numbers } from '#logic/text/joined';
@@ -79,7 +80,7 @@ test('a guild shares out red packets, and its leader hands it over', async () =>
 
 test('the tasks of a guild begin anew at midnight; what was earned and not taken comes by mail', async () => {
   const { leader } = await found();
-  const [first = 0] = numbers(setting(43001));
+  const [first = 0] = numbers(setting(Global.GUILD_TASKS));
   const task = () => findTask(leader!, first)!;
   finish(leader!, task());
   ann.forget();

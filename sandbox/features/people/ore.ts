@@ -1,4 +1,5 @@
 /** The mine that everybody wants: heroes hew ore, carry it through the others, and hand it in. */
+import { Global } from '#logic/globals';
 import { MapModel } from '#net/models/MapModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
@@ -10,8 +11,7 @@ import type { Hero } from '../../world/Hero';
 const MAP = 176004;
 /** The row of `dailyActivityTime` that says when it is open. */
 const HOURS = 14;
-/** The row of `global` that says how often ore is rewarded a day. The crystal always is. */
-const REWARDED = 45522;
+/** It is always rewarded, ore only some times a day. */
 const CRYSTAL = 976;
 /** Ore is named by the monster that it is hewn from; rows of `kuangmaizhengduo` count from 1. */
 const FIRST_ORE = 973;
@@ -52,7 +52,7 @@ when('gathered', (hero, monsterId) => {
 on(MapModel, 88, (hero) => {
   const { ore } = hero;
   const row = content.tables.kuangmaizhengduo[ore - FIRST_ORE + 1];
-  const most = Number(setting(REWARDED));
+  const most = Number(setting(Global.ORE_DELIVERIES));
   if (!row || hero.place?.id !== MAP) return hero.warn('无可提交矿石，请前往开采');
   if (!isRunning(hero.world, HOURS)) return hero.warn('活动未开启');
   if (ore !== CRYSTAL && handedIn(hero).count >= most) return hero.warn('奖励次数不足，无法提交');

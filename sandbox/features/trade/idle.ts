@@ -1,3 +1,4 @@
+import { IdleRule } from '#logic/globals';
 import { inOrder } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
 import { fields, numbers, toNumber } from '#logic/text/joined';
@@ -13,14 +14,6 @@ import { ofHero } from '../../world/ofHero';
 
 const MINUTE = 60_000;
 const MONTH = 30 * DAY;
-const Setting = {
-  RATES: 46033,
-  CARD_RATES: 46034,
-  CARD: 46035,
-  CAP: 46036,
-  CARD_CAP: 46037,
-  PRICE: 46038,
-} as const;
 
 // ---- points for being there
 
@@ -30,9 +23,9 @@ const hasCard = (hero: Hero): boolean => points(hero).cardUntil > hero.world.sec
 /** Brings the points up to now. What has begun of a further interval goes on. */
 function collect(hero: Hero): void {
   const held = points(hero);
-  const [online] = fields(setting(hasCard(hero) ? Setting.CARD_RATES : Setting.RATES), '&');
+  const [online] = fields(setting(hasCard(hero) ? IdleRule.CARD_RATES : IdleRule.RATES), '&');
   const [interval = 60, each = 0] = numbers(online);
-  const cap = toNumber(setting(hasCard(hero) ? Setting.CARD_CAP : Setting.CAP));
+  const cap = toNumber(setting(hasCard(hero) ? IdleRule.CARD_CAP : IdleRule.CAP));
   const times = Math.floor((hero.world.seconds() - held.since) / interval);
   held.count = Math.min(cap, held.count + times * each);
   held.since += times * interval;
@@ -52,7 +45,7 @@ on(GuajiModel, 1, tellPoints);
 /** The rewards of both tiers, each by the last row that the hero has reached. */
 on(GuajiModel, 2, (hero) => {
   collect(hero);
-  const price = toNumber(setting(Setting.PRICE));
+  const price = toNumber(setting(IdleRule.PRICE));
   if (points(hero).count < price) return hero.warn('您的活跃点不足，无法领取');
   points(hero).count -= price;
   const tier = (card: number) =>
@@ -106,7 +99,7 @@ function passes(hero: Hero, minutes: number): void {
 }
 
 when('paid', (hero, rechargeId) => {
-  if (rechargeId === toNumber(setting(Setting.CARD))) {
+  if (rechargeId === toNumber(setting(IdleRule.CARD))) {
     points(hero).cardUntil = Math.max(hero.world.seconds(), points(hero).cardUntil) + MONTH;
     tellPoints(hero);
   }

@@ -1,3 +1,4 @@
+import { RealmRule } from '#logic/globals';
 import { itemCount } from '#logic/text/items';
 import { entries, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { IcetreasureModel } from '#net/models/IcetreasureModel';
@@ -9,15 +10,6 @@ import type { Hero } from '../../world/Hero';
 import { Instance } from '../../world/Instance';
 import { enterInstance } from '../instances/entries';
 
-/** Flights at once, in a day and for nothing; the ticket; bundles a day, and tickets in one. */
-const Setting = {
-  AT_ONCE: 43046,
-  DAILY: 43047,
-  FREE: 43048,
-  TICKET: 43049,
-  BUNDLES: 43052,
-  BUNDLE: 43054,
-} as const;
 /** The kinds of instances in which treasures are looked for, and how many lie there. */
 const REALMS = [69, 71];
 const TREASURES = 40;
@@ -54,10 +46,10 @@ on(IcetreasureModel, 2, (hero, { param }) => {
 on(IcetreasureModel, 6, (hero, { draws }) => {
   const realm = realmOf(hero);
   const flown = flights(hero);
-  if (!realm || !numbers(setting(Setting.AT_ONCE)).includes(draws)) return;
-  if (flown.count + draws > toNumber(setting(Setting.DAILY))) return hero.warn('今日随机飞次数已用完');
-  const free = Math.max(0, toNumber(setting(Setting.FREE)) - flown.count);
-  const ticket = numberAt(setting(Setting.TICKET), 0);
+  if (!realm || !numbers(setting(RealmRule.AT_ONCE)).includes(draws)) return;
+  if (flown.count + draws > toNumber(setting(RealmRule.DAILY))) return hero.warn('今日随机飞次数已用完');
+  const free = Math.max(0, toNumber(setting(RealmRule.FREE)) - flown.count);
+  const ticket = numberAt(setting(RealmRule.TICKET), 0);
   if (!hero.bag.take(ticket, Math.max(0, draws - free))) return hero.warn('道具不足');
   flown.count += draws;
   const { columns, rows } = realm.grid;
@@ -80,13 +72,13 @@ on(IcetreasureModel, 7, (hero, { lots }) => {
   const bought = flights(hero);
   for (let lot = 0; lot < lots; lot++) {
     const price = itemCount(cxh[bought.buyCount + 1]?.cost);
-    if (!price || bought.buyCount >= toNumber(setting(Setting.BUNDLES))) break;
+    if (!price || bought.buyCount >= toNumber(setting(RealmRule.BUNDLES))) break;
     if (!hero.bag.take(price.itemId, price.count)) {
       hero.warn('货币不足');
       break;
     }
     bought.buyCount++;
-    hero.gain(numberAt(setting(Setting.TICKET), 0), toNumber(setting(Setting.BUNDLE)));
+    hero.gain(numberAt(setting(RealmRule.TICKET), 0), toNumber(setting(RealmRule.BUNDLE)));
   }
   const { count, buyCount } = bought;
   hero.send(IcetreasureModel, 4, { count, buyCount });

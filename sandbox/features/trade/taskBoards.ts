@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { EliteRule } from '#logic/globals';
 import { inOrder, rowsWith } from '#logic/rows';
 import { TaskState, TaskType } from '#logic/states';
 import { itemCount } from '#logic/text/items';
@@ -97,16 +98,8 @@ boards.set(HUNT, {
 
 const ELITE = TaskType.QiYu;
 const PLACES = 3;
-const Setting = {
-  DAILY: 43502,
-  REFRESH_TICKET: 43504,
-  FINISH_TICKET: 43505,
-  REFRESH: 45517,
-  FINISH: 45518,
-  PRIVILEGES: 46076,
-} as const;
 /** What a multiple reward costs. */
-const multiples: Readonly<Record<number, number>> = { 3: 46025, 5: 46026 };
+const multiples: Readonly<Record<number, number>> = { 3: EliteRule.THREE, 5: EliteRule.FIVE };
 const Privilege = { FINISH: 2, DISCOUNT: 3 } as const;
 const DISCOUNT = 0.8;
 
@@ -117,7 +110,7 @@ const challengeOf = ({ row }: Task): RowOf<'qiyutask'> | undefined =>
 
 /** Privileges are gifts that were bought. */
 function has(hero: Hero, privilege: number): boolean {
-  const giftId = toNumber(fields(fields(setting(Setting.PRIVILEGES))[privilege], '&')[1]);
+  const giftId = toNumber(fields(fields(setting(EliteRule.PRIVILEGES))[privilege], '&')[1]);
   const gift = content.tables.tongyong[giftId];
   return !!gift && gifts.count(hero, gift) > 0;
 }
@@ -161,8 +154,8 @@ const spends = (hero: Hero, ticket: number, price: number): boolean =>
 
 on(TaskModel, 30, (hero) => {
   if (!tasksOn(hero, ELITE).some(isOpen)) return hero.warn('任务已接满，无法刷新');
-  if (elite(hero).done >= toNumber(setting(Setting.DAILY))) return hero.warn('当前任务次数已用完');
-  if (!spends(hero, Setting.REFRESH_TICKET, Setting.REFRESH)) return;
+  if (elite(hero).done >= toNumber(setting(EliteRule.DAILY))) return hero.warn('当前任务次数已用完');
+  if (!spends(hero, EliteRule.REFRESH_TICKET, EliteRule.REFRESH)) return;
   drawElite(hero);
   tellElite(hero);
 });
@@ -170,5 +163,6 @@ on(TaskModel, 30, (hero) => {
 on(TaskModel, 11, (hero, { taskId }) => {
   const task = tasksOn(hero, ELITE).find(({ row }) => row.id === taskId);
   if (task?.state !== TaskState.Accepted) return hero.warn('没有这个任务');
-  if (has(hero, Privilege.FINISH) || spends(hero, Setting.FINISH_TICKET, Setting.FINISH)) finish(hero, task);
+  if (has(hero, Privilege.FINISH) || spends(hero, EliteRule.FINISH_TICKET, EliteRule.FINISH))
+    finish(hero, task);
 });

@@ -1,4 +1,5 @@
 import { type ActivityRow, isOpen, isRunning } from '#logic/activities/running';
+import { globalNumber } from '#logic/globals';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { inOrder, rowsWith } from '#logic/rows';
@@ -56,7 +57,7 @@ export class ActivityBosses extends ActivityPasses {
 
   updateSpecialBoss(bornTime: Sent<125>): void {
     this.specialActivityBossBornTime = bornTime;
-    const life = toNumber(cm.global[SPECIAL_BOSS_LIFE]?.value);
+    const life = globalNumber(SPECIAL_BOSS_LIFE);
     this.specialActivityBossEndTime = bornTime ? bornTime + life : 0;
     this.specialBossCountDown();
     this.sendNotif(537);

@@ -1,5 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
+import { Global, globalNumber } from '#logic/globals';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
@@ -25,7 +26,6 @@ const Naming = { FIRST: 180001, SECOND: 180002, firstDays: 15, window: 470, page
 const FIRST_DROPS = 408001;
 const WEEKEND_ONLINE = 30004;
 const Merged = { GOALS: 19833, DAYS: 19834 } as const;
-const WISHES_A_DAY = 45520;
 /** The race for attack: its group, and the attribute that each career is measured by. */
 const Race = { activity: 119, group: 2, attribute: { 1: 5, 2: 93, 3: 95 } as Record<number, number> };
 const hasReady = (bean: GoalBean | null) => bean?.rewardState === Reward.READY;
@@ -186,7 +186,7 @@ export class ActivityEvents extends ActivityTargets {
   checkWishInfoRed(): boolean {
     if (!this.wishInfo) return false;
     const earned = Math.floor(this.wishInfo.onlineTime / this.onlineTime);
-    return Math.min(earned, toNumber(cm.global[WISHES_A_DAY]?.value)) > this.wishInfo.rewardList.length;
+    return Math.min(earned, globalNumber(Global.WISHES_A_DAY)) > this.wishInfo.rewardList.length;
   }
 
   // Equipment whose first drops are rewarded.

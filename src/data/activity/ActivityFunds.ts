@@ -1,6 +1,7 @@
 import type { RowOf } from '#config/tables';
 import type { ActivityRow } from '#logic/activities/running';
 import { checkShowPageBtn } from '#logic/conditions/openLevel';
+import { Global } from '#logic/globals';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { entries, fields, numberAt, toNumber } from '#logic/text/joined';
@@ -18,7 +19,6 @@ type CardDay = RowOf<'valuecardCfg'>[number];
 const CARD_WINDOW = 244;
 /** After thirty days the rewards of a card begin anew. */
 const CARD_DAYS = 30;
-const PURCHASE_STAGES = 42868;
 /** The group of the row that ends a list. */
 const END = -1;
 
@@ -155,7 +155,7 @@ export class ActivityFunds extends ActivityInvestments {
   hasPurchasePrize(activityId: number): boolean {
     const bought = this.buyCountInfo[activityId] ?? 0;
     const claimed = this.rewardListInfo[activityId] ?? [];
-    return entries(cm.global[PURCHASE_STAGES]?.value).some(
+    return entries(cm.global[Global.PURCHASE_STAGES]?.value).some(
       (stage, place) => numberAt(stage, 0) <= bought && !claimed.includes(place + 1),
     );
   }

@@ -1,9 +1,10 @@
 import type { RowOf } from '#config/tables';
+import { globalNumber } from '#logic/globals';
 import { Html } from '#logic/Html';
 import { openPay } from '#logic/host/pay';
 import { inOrder } from '#logic/rows';
 import { LingquStatus } from '#logic/states';
-import { numberAt, toNumber } from '#logic/text/joined';
+import { numberAt } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { cm, gd } from '#registry';
 import type { Claim } from '../shapes/claims';
@@ -79,7 +80,7 @@ const LADDER: readonly GoalState[] = ['ahead', 'ahead', 'claimed', 'ready'];
 export function ladderDays(activityId: number): Day[] {
   const groups = Object.entries(cm.activityMillion[activityId] ?? {});
   const claimed = gd.activity.millionMoneyData?.alreadyRewardList.length ?? 0;
-  const lateType = toNumber(cm.global[LATE_TYPE]?.value);
+  const lateType = globalNumber(LATE_TYPE);
   const isLate = claimed >= numberAt(cm.global[LATE_DAYS]?.value, 0);
   let chosen = inOrder(groups[0]?.[1]);
   let from = 0;

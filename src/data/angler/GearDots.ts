@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { Global } from '#logic/globals';
 import type { EquipGridData } from '#logic/items/EquipGridData';
 import { checkCondition } from '#logic/conditions/check';
 import { checkCostItems, checkCostSome } from '#logic/items/costs';
@@ -11,8 +12,6 @@ import { cm, gd } from '#registry';
 import { CheckQueue } from './CheckQueue';
 
 const APTITUDE_SLOT = 404;
-const HIGH_SOULS_OPEN = 42881;
-const CHAOS_GEM_FEE = 43215;
 
 /** What crafting takes a piece for. */
 const Craft = {
@@ -114,7 +113,7 @@ export abstract class GearDots extends CheckQueue {
         (hasPlainSoul() ||
           takes(Craft.PIECE, Craft.SOUL) ||
           takes(Craft.HOLY, Craft.HOLY_SOUL) ||
-          (checkCondition(cm.global[HIGH_SOULS_OPEN]?.value) && takes(Craft.HIGH, Craft.HIGH_SOUL))),
+          (checkCondition(cm.global[Global.HIGH_SOULS_OPEN]?.value) && takes(Craft.HIGH, Craft.HIGH_SOUL))),
     );
     this.tell(notify);
   }
@@ -137,7 +136,10 @@ export abstract class GearDots extends CheckQueue {
       );
     };
     this.equip_hundun_xiangqian =
-      entered() && checkOpenLevel(392) && takesGem() && checkCostItems(cm.global[CHAOS_GEM_FEE]?.value, true);
+      entered() &&
+      checkOpenLevel(392) &&
+      takesGem() &&
+      checkCostItems(cm.global[Global.CHAOS_GEM_FEE]?.value, true);
     this.tell(notify);
   }
 

@@ -1,5 +1,6 @@
 import { isOpen } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
+import { Global } from '#logic/globals';
 import { present } from '#logic/lists';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { TaskState, TaskType } from '#logic/states';
@@ -12,7 +13,6 @@ import { MakingDots } from './MakingDots';
 const MONEY_TREE = 745;
 const IDLE_WINDOW = 526;
 const IDLE_PAGE = 3;
-const CROSS_SERVER_OPEN = 43014;
 const GLORY_KEY = 20020213;
 const GLORY_KEYS = 10;
 const SIGN_IN = 99;
@@ -133,7 +133,7 @@ export abstract class RewardDots extends MakingDots {
 
   checkKuafuHint(): void {
     this.kuafuHint =
-      entered() && gd.kuafu.tiliState === 0 && checkCondition(cm.global[CROSS_SERVER_OPEN]?.value);
+      entered() && gd.kuafu.tiliState === 0 && checkCondition(cm.global[Global.RIFT_STAMINA_OPEN]?.value);
   }
 
   checkHolyLandHint(notify = true): void {

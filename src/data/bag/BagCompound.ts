@@ -1,6 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { ItemColumn } from '#config/rows/item';
 import { checkCondition } from '#logic/conditions/check';
+import { Global } from '#logic/globals';
 import { checkCostItems } from '#logic/items/costs';
 import { gradeOf, kindOf, slotOf, worn, wornGrade } from '#logic/items';
 import type { Rows } from '#logic/rows';
@@ -20,7 +21,6 @@ type Recipes = Readonly<Record<string | number, Rows<Recipe>>>;
 /** The item that makes recipes cheaper while it is worn, with its rate, and what it makes cheaper. */
 const DISCOUNT = 35602;
 const DISCOUNTED = 35603;
-const WASH_COSTS = 42870;
 const FASHION = '时装合成';
 const CLOTHES = 1;
 
@@ -150,7 +150,7 @@ export class BagCompound extends BagRecycle {
 
   /** Whether the normal, or the high-grade, wash of a root can be paid. */
   checkZhuHunCost(high = false): boolean {
-    const cost = itemCounts(cm.global[WASH_COSTS]?.value)[high ? 1 : 0];
+    const cost = itemCounts(cm.global[Global.SOUL_WASHING]?.value)[high ? 1 : 0];
     return !!cost && this.getCount(cost.itemId, true) >= cost.count;
   }
 

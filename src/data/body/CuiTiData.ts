@@ -1,3 +1,4 @@
+import { Global } from '#logic/globals';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { inOrder, lastReached, nextRow } from '#logic/rows';
@@ -142,7 +143,7 @@ export class CuiTiData extends DataBase {
   }
 
   checkFenghaoUpdateHint(): boolean {
-    const talentsOpen = Logic.checkCondition(cm.global[43230]?.value);
+    const talentsOpen = Logic.checkCondition(cm.global[Global.TALENTS_OPEN]?.value);
     return this.canFengHaoUpLevel() || (talentsOpen && this.getFenghaoTianfuHint());
   }
 

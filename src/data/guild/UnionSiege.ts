@@ -1,10 +1,9 @@
+import { globalNumber } from '#logic/globals';
 import { present } from '#logic/lists';
-import { toNumber } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import type { ShobakModel } from '#net/models/ShobakModel';
 import { clock } from '#platform/services/Clock';
-import { cm } from '#registry';
 import { type Guild, UnionRecords } from './UnionRecords';
 
 type Siege<N extends keyof (typeof ShobakModel)['replies']> = Reply<typeof ShobakModel, N>;
@@ -94,7 +93,7 @@ export class UnionSiege extends UnionRecords {
   /** The castle's red packet lies there for some time. */
   get hasRedPacket(): boolean {
     const { startTime = -Infinity } = this.shaBaKeRedInfo ?? {};
-    return Math.round(serverNow() / 1000) - startTime <= toNumber(cm.global[RED_PACKET_SECONDS]?.value);
+    return Math.round(serverNow() / 1000) - startTime <= globalNumber(RED_PACKET_SECONDS);
   }
 
   private checkRedPacket(): void {

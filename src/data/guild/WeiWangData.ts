@@ -1,3 +1,4 @@
+import { Global } from '#logic/globals';
 import { Logic } from '#logic/Logic';
 import { TaskState } from '#logic/states';
 import { fields, numbers } from '#logic/text/joined';
@@ -7,7 +8,6 @@ import { cm, gd } from '#registry';
 import { DataBase } from '../DataBase';
 import { canStep } from '../shapes/steps';
 
-const TASKS = 43213;
 const CAMP_WINDOW = 723;
 const PRESTIGE_PAGE = 1;
 
@@ -31,7 +31,7 @@ export class WeiWangData extends DataBase {
   /** A task of the camp is done and not handed in. */
   getTaskHint(): boolean {
     if (!gd.zhenying.chooseZhenYing) return false;
-    return numbers(cm.global[TASKS]?.value).some((id) => {
+    return numbers(cm.global[Global.CAMP_TASKS]?.value).some((id) => {
       const task = gd.task.dailyTaskDic[cm.task[id]?.type ?? 0];
       return task?.id === id && task.state === TaskState.Finish;
     });

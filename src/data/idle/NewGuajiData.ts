@@ -1,4 +1,5 @@
-import { fields, numbers, toNumber } from '#logic/text/joined';
+import { globalNumber, IdleRule } from '#logic/globals';
+import { fields, numbers } from '#logic/text/joined';
 import { secondsLeft, serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import { GuajiModel } from '#net/models/GuajiModel';
@@ -6,14 +7,10 @@ import { clock } from '#platform/services/Clock';
 import { cm, gd, uim } from '#registry';
 import { DataBase } from '../DataBase';
 
-/** Rates ("seconds#points" online and offline), caps and the price of a reward; the card has better ones. */
-const Setting = { rates: 46033, cardRates: 46034, cap: 46036, cardCap: 46037, price: 46038 } as const;
 const REWARD_WINDOW = 293;
 const CARDS_WINDOW = 244;
 const IDLE_PAGE = 2;
 const OPENS_BY_ITSELF = 3024;
-
-const setting = (id: number): number => toNumber(cm.global[id]?.value);
 
 /** The points that the hero collects online, and the rewards for them. */
 export class NewGuajiData extends DataBase {
@@ -40,9 +37,9 @@ export class NewGuajiData extends DataBase {
     this.newGuajiData = info;
     this.endCount?.();
     const hasCard = this.guajiMonthCardTime > 0;
-    const cap = setting(hasCard ? Setting.cardCap : Setting.cap);
-    this.setRedPoint(info.activePoint > cap || info.activePoint >= setting(Setting.price));
-    if (!this.guajiRedPoint) this.count(info, hasCard ? Setting.cardRates : Setting.rates);
+    const cap = globalNumber(hasCard ? IdleRule.CARD_CAP : IdleRule.CAP);
+    this.setRedPoint(info.activePoint > cap || info.activePoint >= globalNumber(IdleRule.PRICE));
+    if (!this.guajiRedPoint) this.count(info, hasCard ? IdleRule.CARD_RATES : IdleRule.RATES);
     this.sendNotif(789);
   }
 
@@ -50,7 +47,7 @@ export class NewGuajiData extends DataBase {
   private count({ activePoint, onlineGuaJiStartTime }: Reply<typeof GuajiModel, 3>, rates: number): void {
     const [seconds = 0, points = 0] = numbers(fields(cm.global[rates]?.value, '&')[0]);
     if (seconds <= 0 || points <= 0) return;
-    const price = setting(Setting.price);
+    const price = globalNumber(IdleRule.PRICE);
     const check = () => {
       const earned = Math.floor((serverNow() / 1000 - onlineGuaJiStartTime) / seconds) * points;
       if (activePoint + earned < price) return;

@@ -1,3 +1,4 @@
+import { Global } from '#logic/globals';
 import { Logic } from '#logic/Logic';
 import { numberAt } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
@@ -30,7 +31,7 @@ export class ZuoQiData extends DataBase {
   }
 
   isActiveTongLingZhiLi(): boolean {
-    return this.zuoqiInfo.rechargeList.includes(numberAt(cm.global[46241]?.value, 0, '|'));
+    return this.zuoqiInfo.rechargeList.includes(numberAt(cm.global[Global.MOUNT_POWER]?.value, 0, '|'));
   }
 
   canUpgrade(): boolean {

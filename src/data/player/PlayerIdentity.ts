@@ -1,15 +1,15 @@
 import { Capability } from '#logic/Capability';
 import { calculateAttIntval } from '#logic/gear/equipment';
+import { globalNumber } from '#logic/globals';
 import { present } from '#logic/lists';
 import { roleReport } from '#logic/host/report';
-import { toNumber } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { PlatformModel } from '#net/models/PlatformModel';
 import type { RoleModel } from '#net/models/RoleModel';
 import { Long } from '#platform/Long';
 import { AudioManager } from '#platform/services/AudioManager';
 import { Vars } from '#platform/Vars';
-import { ActivityRemindManager, cm, gd, PlatformManager } from '#registry';
+import { ActivityRemindManager, gd, PlatformManager } from '#registry';
 import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
 
@@ -118,8 +118,7 @@ export class PlayerIdentity extends DataBase {
     gd.zhuansheng.checkReqDailyPurchase();
     // Some events of the day are announced from a level on.
     if (rose) ActivityRemindManager?.instance.settime();
-    if (rose && level === toNumber(cm.global[GUIDE_LEVEL]?.value))
-      gd.task.sendNotif(Notif.MAIN_TASK, LEVEL_GUIDE);
+    if (rose && level === globalNumber(GUIDE_LEVEL)) gd.task.sendNotif(Notif.MAIN_TASK, LEVEL_GUIDE);
     if (rose) gd.bag.offerKeptGear(before);
     if (rose && gd.serv.enterComp) AudioManager.Instance.playSound(RISE_SOUND);
     if (rose) PlatformManager?.Instance.dataReport(roleReport(LEVEL_REPORT));

@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { Global } from '#logic/globals';
 import { checkCostItems } from '#logic/items/costs';
 import { gradeOf, slotOf, slots } from '#logic/items';
 import { byKey, present } from '#logic/lists';
@@ -18,7 +19,6 @@ type RootLine = NonNullable<Wash['oldLingGenXiLianBean'][number]>;
 type ValueBySlot = Record<number, number | undefined>;
 
 const FUSION_WINDOW = 589;
-const FUSION_FEE = 43215;
 
 const craftKind = (itemId: number): number => cm.item[itemId]?.[ItemColumn.craftKind] ?? 0;
 
@@ -209,7 +209,7 @@ export class PlayerUpgrades extends PlayerEquipment {
     const canTake = this.openPieces((slot) => !this.getYiHuoFuhunByPos(slot)).some((slot) =>
       fires.includes(slot),
     );
-    return canTake && checkCostItems(cm.global[FUSION_FEE]?.value, true);
+    return canTake && checkCostItems(cm.global[Global.CHAOS_GEM_FEE]?.value, true);
   }
 
   /** Whether two materials of a "|"-list are at hand: one twice, or two of them. */

@@ -1,3 +1,4 @@
+import { EliteRule } from '#logic/globals';
 import { present } from '#logic/lists';
 import { TaskState } from '#logic/states';
 import { itemCount } from '#logic/text/items';
@@ -16,9 +17,6 @@ export interface EliteTask {
   state: number;
   goalDataList: NonNullable<Info['taskList'][number]>['goalDataList'];
 }
-
-/** The gift activity, then the privileges: a number and a purchase joined by "&". */
-const PRIVILEGES = 46076;
 
 /** Elite challenges: a few places, each with a task. */
 export class QiYuTaskData extends DataBase {
@@ -71,11 +69,11 @@ export class QiYuTaskData extends DataBase {
   }
 
   getLianTiPayActivityId(): number {
-    return numberAt(cm.global[PRIVILEGES]?.value, 0);
+    return numberAt(cm.global[EliteRule.PRIVILEGES]?.value, 0);
   }
 
   /** The purchase of a privilege, from 1. */
   getLianTiPayIdByIndex(index: number): number {
-    return toNumber(fields(fields(cm.global[PRIVILEGES]?.value)[index], '&')[1]);
+    return toNumber(fields(fields(cm.global[EliteRule.PRIVILEGES]?.value)[index], '&')[1]);
   }
 }

@@ -1,9 +1,10 @@
 import { CallBack3 } from '#logic/CallBack';
+import { Global, globalNumber } from '#logic/globals';
 import { Lang } from '#logic/Lang';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { TaskState, TaskType } from '#logic/states';
-import { entries, numbers, toNumber } from '#logic/text/joined';
+import { entries, numbers } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import { gateTowards } from '#logic/maps/gates';
 import { deliverToFindNpc } from '#logic/maps/travel';
@@ -30,8 +31,8 @@ const QUEST_BOOK = 301;
 const WEEK_SECONDS = 604800;
 /** Windows that the tracker opens for a task's type. */
 const PANELS: Record<number, number> = { 1000: 871, 1001: 871, 2: 678, 3: 453 };
-/** Rows of `global`: tasks of the guild and of the star officer, and the way to him. */
-const Setting = { guildTasks: 43001, starTasks: 43088, starOfficer: 43092 } as const;
+/** The row of `global` with the way to the star officer. */
+const STAR_OFFICER = 43092;
 
 /** The player's tasks, and his walk for them. */
 export class TaskData extends DataBase {
@@ -158,11 +159,11 @@ export class TaskData extends DataBase {
   }
 
   getUnionTaskRed(): boolean {
-    return this.isRewardOpen(Setting.guildTasks);
+    return this.isRewardOpen(Global.GUILD_TASKS);
   }
 
   getXingGuanTaskRed(): boolean {
-    return this.isRewardOpen(Setting.starTasks);
+    return this.isRewardOpen(Global.STAR_TASKS);
   }
 
   updateZhiZunShiLianInfo({ taskList }: Reply<typeof TaskModel, 34>): void {
@@ -281,7 +282,7 @@ export class TaskData extends DataBase {
   /** Asks whether to go to the star officer. */
   showXingGuanTip(): ReturnType<typeof AlertDialog.showAlert> {
     const answer = new CallBack3((given) => {
-      if (given === AlertDialog.AGREE) deliverToFindNpc(toNumber(cm.global[Setting.starOfficer]?.value));
+      if (given === AlertDialog.AGREE) deliverToFindNpc(globalNumber(STAR_OFFICER));
     });
     return AlertDialog.showAlert(Lang.getId(2766), '', ['取消', '确定'], answer);
   }

@@ -1,3 +1,4 @@
+import { Global } from '#logic/globals';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
@@ -17,8 +18,6 @@ interface BoxInfo {
   /** Some box can be claimed. */
   canGet: boolean;
 }
-
-const QUICK_SWEEP = 43229;
 
 /** The heavenly passes of each continent: how far the player has come, and the boxes that his blessings fill. */
 export class TianGuanData extends DataBase {
@@ -72,7 +71,7 @@ export class TianGuanData extends DataBase {
 
   checkCanSweep(): boolean {
     const left = this.getTianguanInfo(this.TianGuanDaLu)?.saoDang ?? 0;
-    return left > 0 && Logic.checkCostItems(cm.global[QUICK_SWEEP]?.value, true);
+    return left > 0 && Logic.checkCostItems(cm.global[Global.QUICK_SWEEP]?.value, true);
   }
 
   checkRedHint(): boolean {

@@ -1,8 +1,9 @@
+import { globalNumber } from '#logic/globals';
 import { Logic } from '#logic/Logic';
 import { inOrder } from '#logic/rows';
 import { numberAt, numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
-import { bonusOf, setting, WildRecords } from './WildRecords';
+import { bonusOf, WildRecords } from './WildRecords';
 
 type HallRow = (typeof cm.honghuangconfig)[number];
 
@@ -55,7 +56,7 @@ export class WildRealms extends WildRecords {
   getMaxXinMoValue(): number {
     const ofRecharge = this.isRechargeXinMo() ? bonusOf(DemonValue.RECHARGE) : 0;
     const ofFurnace = this.isLianYaoHuPrivilege() ? bonusOf(DemonValue.FURNACE) : 0;
-    return setting(DemonValue.BASE) + ofRecharge + ofFurnace;
+    return globalNumber(DemonValue.BASE) + ofRecharge + ofFurnace;
   }
 
   // The realm of beasts.
@@ -79,7 +80,7 @@ export class WildRealms extends WildRecords {
   }
 
   getWanShouMijingDailyTimes(): number {
-    return setting(Entries.DAILY);
+    return globalNumber(Entries.DAILY);
   }
 
   getWanShouMiJingMaxTimes(): number {

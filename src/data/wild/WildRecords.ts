@@ -1,5 +1,5 @@
 import { byKey, present } from '#logic/lists';
-import { numberAt, toNumber } from '#logic/text/joined';
+import { numberAt } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import type { HonghuangModel } from '#net/models/HonghuangModel';
 import { cm } from '#registry';
@@ -111,6 +111,5 @@ export class WildRecords extends DataBase {
   }
 }
 
-/** A setting as a number, and the second part of one. */
-export const setting = (id: number): number => toNumber(cm.global[id]?.value);
+/** The second part of a row of `global`. */
 export const bonusOf = (id: number): number => numberAt(cm.global[id]?.value, 1);

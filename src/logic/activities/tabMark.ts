@@ -1,10 +1,10 @@
 import { cm, gd } from '#registry';
 import { checkCondition } from '../conditions/check';
+import { Global } from '../globals';
 import { sharing } from './listed';
 import { flagOf, type Mark, ruleOf } from './pageMarks';
 import type { ActivityRow } from './running';
 
-const FEEDBACK_OPEN = 46016;
 /** The group of plans that are paid for once. */
 const PAID_PLANS = 140;
 
@@ -39,7 +39,7 @@ const byPage: Readonly<Record<number, Mark | undefined>> = {
   40001: () =>
     gd.activity.showLeijiPrizeInfoRedpoint() ||
     gd.activity.showLeichongLibaoRedpoint() ||
-    (checkCondition(cm.global[FEEDBACK_OPEN]?.value) && gd.activity.showLeiChongHuiKuiRedPoint()),
+    (checkCondition(cm.global[Global.FEEDBACK_OPEN]?.value) && gd.activity.showLeiChongHuiKuiRedPoint()),
   42005: (row) => gd.touziData.checkHint1(row),
   42006: ({ id }) => gd.touziData.getAllRedPoint(id),
   43001: ({ id }) => gd.activity.luckyDrawRedPoint(id),

@@ -1,3 +1,4 @@
+import { zoneStamina } from '#logic/globals';
 import { numberAt, numbers, toNumber } from '#logic/text/joined';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { setting } from '../../../content';
@@ -6,11 +7,6 @@ import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
 import { ofHero } from '../../../world/ofHero';
 
-/** By kind of zone: the item that counts its stamina, and the settings "item#minutes" and "item#text#most". */
-const zones = {
-  1: { stamina: 800, pace: 43306, most: 43304 },
-  2: { stamina: 801, pace: 43307, most: 43305 },
-} as const;
 const POTION = 20010351;
 
 /** What grows in a heart in the halls of the generals, and what drives it out. */
@@ -19,7 +15,7 @@ const Demon = { MOST: 46208, HALLS: 46214, CURE: 182, PER_KILL: 5, PER_CURE: 10 
 /** The second from which the next point of each kind is counted. He comes with all that he can have. */
 const rests = ofHero((hero) => {
   const now = hero.world.seconds();
-  for (const { stamina, most } of Object.values(zones)) hero.bag.add(stamina, numberAt(setting(most), 2));
+  for (const { item, most } of Object.values(zoneStamina)) hero.bag.add(item, numberAt(setting(most), 2));
   return { 1: now, 2: now };
 });
 
@@ -27,13 +23,13 @@ const rests = ofHero((hero) => {
 export function tellStamina(hero: Hero): void {
   const since = rests(hero);
   for (const kind of [1, 2] as const) {
-    const { stamina, pace, most } = zones[kind];
+    const { item, pace, most } = zoneStamina[kind];
     const interval = numberAt(setting(pace), 1) * 60;
     if (interval === 0) continue;
     const points = Math.floor((hero.world.timeAt() / 1000 - since[kind]) / interval);
-    const room = numberAt(setting(most), 2) - hero.bag.count(stamina);
+    const room = numberAt(setting(most), 2) - hero.bag.count(item);
     since[kind] += points * interval;
-    if (points > 0 && room > 0) hero.gain(stamina, Math.min(points, room));
+    if (points > 0 && room > 0) hero.gain(item, Math.min(points, room));
   }
   hero.send(HonghuangModel, 7, { honghuangTime: since[1], hundunTime: since[2] });
 }
@@ -55,7 +51,7 @@ when('killed', (hero) => {
 
 /** Drinks stamina, or what calms the heart. */
 on(HonghuangModel, 4, (hero, { itemId, count }) => {
-  const zone = Object.values(zones).find(({ stamina }) => stamina === itemId);
+  const zone = Object.values(zoneStamina).find(({ item }) => item === itemId);
   if (count <= 0 || (!zone && itemId !== Demon.CURE)) return;
   if (zone && hero.bag.count(itemId) + count > numberAt(setting(zone.most), 2))
     hero.warn('超过体力值上限,无法使用!');

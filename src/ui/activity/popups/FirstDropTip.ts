@@ -1,6 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { Notif } from '#data/Notif';
 import { isRewarded } from '#data/activity/findClaims';
+import { Global } from '#logic/globals';
 import type { ItemRow } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
 import { checkLinkOpen2 } from '#logic/links';
@@ -10,7 +11,6 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { cm, gd } from '#registry';
 import { ColumnTip } from './ColumnTip';
 
-const WAY = 46001;
 const FINDS = 783;
 
 /** Tells that something on the ground brings a reward to who finds it first. It is opened with the item's row. */
@@ -39,7 +39,7 @@ export class FirstDropTip extends ColumnTip {
   }
 
   protected go(): void {
-    checkLinkOpen2(cm.global[WAY]?.value ?? '');
+    checkLinkOpen2(cm.global[Global.FIRST_DROP_LINK]?.value ?? '');
   }
 
   protected override closed(): void {

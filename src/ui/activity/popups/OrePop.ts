@@ -1,5 +1,5 @@
+import { Global, globalNumber } from '#logic/globals';
 import { inOrder } from '#logic/rows';
-import { toNumber } from '#logic/text/joined';
 import { MapModel } from '#net/models/MapModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -8,8 +8,6 @@ import { cm, emIns, gd, ncm } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { rewardCells } from '#ui/units/rewardCells';
 
-/** How often ore is rewarded a day. */
-const REWARDED = 45522;
 /** Ores are named by the monsters that they are hewn from, and the crystal is always taken. */
 const FIRST_ORE = 973;
 const CRYSTAL = 976;
@@ -39,7 +37,7 @@ export class OrePop extends skinned(PopUpBase, 'OrePopSkin') {
   }
 
   private get rewardsLeft(): number {
-    return toNumber(cm.global[REWARDED]?.value) - (gd.arpgInst.kuangmaiInfo?.submitCount ?? 0);
+    return globalNumber(Global.ORE_DELIVERIES) - (gd.arpgInst.kuangmaiInfo?.submitCount ?? 0);
   }
 
   protected override myCreated(): void {
@@ -60,7 +58,7 @@ export class OrePop extends skinned(PopUpBase, 'OrePopSkin') {
         carried: FIRST_ORE + place === this.ore,
       })),
     );
-    this.txt_left.text = `${Math.max(0, this.rewardsLeft)}/${toNumber(cm.global[REWARDED]?.value)}`;
+    this.txt_left.text = `${Math.max(0, this.rewardsLeft)}/${globalNumber(Global.ORE_DELIVERIES)}`;
     this.txt_left.textStyle = this.rewardsLeft > 0 ? 'good' : 'bad';
   }
 }

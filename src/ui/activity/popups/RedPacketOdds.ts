@@ -1,6 +1,7 @@
+import { globalNumber } from '#logic/globals';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
-import { entries, numbers, toNumber } from '#logic/text/joined';
+import { entries, numbers } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, uim } from '#registry';
@@ -40,10 +41,7 @@ export class RedPacketOdds extends skinned(PopUpBase, 'RedPacketOddsSkin') {
     const had = gd.activity.hunhuanInfo[RING]?.rewardList ?? [];
     const rings = Object.values(cm.hunhuan_goals[RING] ?? {}).filter(({ id }) => had.includes(id));
     const top = Math.max(best(cm.global[MULTIPLIERS]?.value), ...rings.map(({ mulriple }) => best(mulriple)));
-    const chance = rings.reduce(
-      (sum, { probability }) => sum + probability,
-      toNumber(cm.global[CHANCE]?.value),
-    );
+    const chance = rings.reduce((sum, { probability }) => sum + probability, globalNumber(CHANCE));
     this.txt_desc.textFlow = Html.toEle(Lang.getId(TEXT));
     this.txt_amount.text = numbers(cm.global[AMOUNT]?.value).join('-');
     this.txt_left.text = gd.activity.hongBaoLeftCount ?? 0;

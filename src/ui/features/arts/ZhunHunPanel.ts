@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { Global } from '#logic/globals';
 import { getAttr } from '#logic/text/attributeText';
 import { checkCostItems } from '#logic/items/costs';
 import { Html } from '#logic/Html';
@@ -22,8 +23,8 @@ import { GrowthRow } from '#ui/units/growth/GrowthPage';
 import { wornCell } from '#ui/units/wornCells';
 
 const ABOUT = 2697;
-/** Rows of `global`: what both ways to wash cost, and what locks add. */
-const Price = { WASH: 42870, LOCKS: 42871 } as const;
+/** The row of `global` that says what locks add to the price. */
+const LOCKS = 42871;
 const BETTER_IS_LOST = 199;
 const MOST_LOCKS = 3;
 const PLACES = [0, 1, 2, 3];
@@ -133,8 +134,8 @@ export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
   }
 
   private drawPrices(isBetter: boolean): void {
-    const locks = itemCounts(cm.global[Price.LOCKS]?.value)[this.locked.size - 1];
-    const [plain, fine] = itemCounts(cm.global[Price.WASH]?.value);
+    const locks = itemCounts(cm.global[LOCKS]?.value)[this.locked.size - 1];
+    const [plain, fine] = itemCounts(cm.global[Global.SOUL_WASHING]?.value);
     this.txt_lock.text = locks ? `锁定${this.locked.size}条，另需${nameOf(locks.itemId)}×${locks.count}` : '';
     this.btn_tl.show(this.wash('普通洗练', 1, [plain, locks], isBetter));
     this.btn_tlHigh.show(this.wash('高级洗练', 2, [fine, locks], isBetter));

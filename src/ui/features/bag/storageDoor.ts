@@ -1,8 +1,8 @@
 import { CallBack3 } from '#logic/CallBack';
-import { toNumber } from '#logic/text/joined';
+import { globalNumber } from '#logic/globals';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { Vars } from '#platform/Vars';
-import { AlertDialog, cm, gd, uim } from '#registry';
+import { AlertDialog, gd, uim } from '#registry';
 import { openBeside, Partner } from './itemActs';
 
 const PRIVILEGES = 237;
@@ -14,7 +14,7 @@ const NEEDS_PRIVILEGE = 81;
 /** Opens the warehouse from the bag, if the player may; else he is told who can. Says whether it is open. */
 export function openStorage(): boolean {
   if (gd.privilege.cangku) openBeside(Partner.STORAGE);
-  else if (Vars.banshu) goTo(toNumber(cm.global[KEEPER_ROW]?.value));
+  else if (Vars.banshu) goTo(globalNumber(KEEPER_ROW));
   else AlertDialog.showAlertById(NEEDS_PRIVILEGE, new CallBack3(answered));
   return gd.privilege.cangku;
 }

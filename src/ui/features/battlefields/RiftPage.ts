@@ -1,5 +1,6 @@
 import { ResUrl } from '#config/ResUrl';
 import { checkCondition } from '#logic/conditions/check';
+import { Global } from '#logic/globals';
 import { Html } from '#logic/Html';
 import { travel } from '#logic/links';
 import { CrossModel } from '#net/models/CrossModel';
@@ -18,7 +19,6 @@ import { rewardCells } from '#ui/units/rewardCells';
 import { pointMark } from '../worldmap/marks';
 
 const RULES = 2662;
-const STAMINA_OPEN = 43014;
 const MAP_PICTURE = 7;
 const [FEW, MANY] = [4, 8];
 const TAKEN = 1;
@@ -71,7 +71,7 @@ export class KuafuChiBiZhiZhanPanel extends skinned(UIBase<number>, 'KuafuChiBiZ
     this.servers.show(Array.from({ length: places }, (_, i) => joined[i] ?? 0));
     this.txt_go.enabled = isJoined;
     this.txt_go.label = isJoined ? '立即前往' : '暂未连接跨服';
-    this.grp_tili.visible = checkCondition(cm.global[STAMINA_OPEN]?.value);
+    this.grp_tili.visible = checkCondition(cm.global[Global.RIFT_STAMINA_OPEN]?.value);
     this.btn_get.visible = tiliState !== TAKEN;
     this.img_taken.visible = tiliState === TAKEN;
     this.updateHint(this.btn_get, tiliState === 0);

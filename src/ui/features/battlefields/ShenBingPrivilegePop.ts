@@ -1,6 +1,6 @@
+import { globalNumber } from '#logic/globals';
 import { rowsWith } from '#logic/rows';
 import { toPay } from '#logic/host/pay';
-import { toNumber } from '#logic/text/joined';
 import { RoleModel } from '#net/models/RoleModel';
 import { ShenbingchengModel } from '#net/models/ShenbingchengModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -25,7 +25,7 @@ class ShenBingPrivilegePanel extends skinned(UIBase, 'ShenBingPrivilegeSkin') {
     ShenbingchengModel.ins().send2();
     RoleModel.ins().send77(SEEN, gd.serv.openDay);
     onTap(this.btn, () => {
-      if (!gd.shenBingCheng.isOpenShenBingTeQuan()) toPay(toNumber(cm.global[RECHARGE]?.value));
+      if (!gd.shenBingCheng.isOpenShenBingTeQuan()) toPay(globalNumber(RECHARGE));
       else if (gd.shenBingCheng.isReceiveReward()) ShenbingchengModel.ins().send1();
     });
   }
@@ -34,7 +34,7 @@ class ShenBingPrivilegePanel extends skinned(UIBase, 'ShenBingPrivilegeSkin') {
     const { shenBingCheng } = gd;
     const isBought = shenBingCheng.isOpenShenBingTeQuan();
     const waits = shenBingCheng.isReceiveReward();
-    const { rmb = 0 } = cm.recharge[toNumber(cm.global[RECHARGE]?.value)] ?? {};
+    const { rmb = 0 } = cm.recharge[globalNumber(RECHARGE)] ?? {};
     this.opening.show(rewardCells(rowsWith(cm.tongyong, 'activityid', ACTIVITY)[0]?.reward));
     this.daily.show(rewardCells(cm.global[DAILY]?.value));
     this.txt_price.text = isBought ? '特权已开通' : `${rmb}元，一次开通，永久有效`;

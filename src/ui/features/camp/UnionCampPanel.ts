@@ -1,9 +1,9 @@
+import { globalNumber } from '#logic/globals';
 import { fullCamp, mayLead, toCamp } from '#logic/guild/camp';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
 import { Lang } from '#logic/Lang';
 import { itemCount } from '#logic/text/items';
-import { toNumber } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import { ZhenyingModel } from '#net/models/ZhenyingModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -118,7 +118,7 @@ export class UnionCampPanel extends skinned(UIBase, 'UnionCampPanelSkin') {
     if (fullCamp() === camp) return ncm.err('当前阵营处于饱和状态，无法加入');
     if (!gd.zhenying.ZYShiLiInfo || !mayLead())
       return ncm.err('当前权限不足，只有行会会长和副会长才可以选择阵营');
-    const wait = gd.zhenying.lastExit + toNumber(cm.global[WAIT]?.value) - serverNow();
+    const wait = gd.zhenying.lastExit + globalNumber(WAIT) - serverNow();
     if (gd.zhenying.lastExit <= 0 || wait <= 0) return ZhenyingModel.ins().send1(camp, 0);
     const { itemId, count } = itemCount(cm.global[PRICE]?.value) ?? { itemId: 0, count: 0 };
     const price = Html.str(count + nameOf(itemId), GREEN);

@@ -1,4 +1,5 @@
 import type { Claim } from '#data/shapes/claims';
+import { Global } from '#logic/globals';
 import { campPart } from '#logic/guild/camp';
 import { dailyTask, taskClaim, tasksInOrder } from '#data/tasks/dailyTasks';
 import { follow } from '#logic/links';
@@ -7,7 +8,7 @@ import { DeliverModel } from '#net/models/DeliverModel';
 import { cm, uim } from '#registry';
 
 const CAMP = 723;
-const [TASKS, PLACES] = [43213, 43214];
+const PLACES = 43214;
 /** Kinds of tasks that lead elsewhere than to the camp's own place. */
 const Kind = { RECHARGE: 553, BY_CAMP: [550, 551] } as const;
 
@@ -24,7 +25,7 @@ function go(taskId: number): void {
 
 /** The tasks that raise the player's prestige: those that the server tells of today. */
 export const campTasks = (): Claim[] =>
-  tasksInOrder(cm.global[TASKS]?.value)
+  tasksInOrder(cm.global[Global.CAMP_TASKS]?.value)
     .filter((id) => dailyTask(id))
     .map((id) => {
       const { name = '', type, goals } = cm.task[id] ?? {};

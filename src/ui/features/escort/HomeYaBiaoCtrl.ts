@@ -1,13 +1,13 @@
 import { Notif } from '#data/Notif';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { CallBack3 } from '#logic/CallBack';
+import { Global } from '#logic/globals';
 import { numberAt } from '#logic/text/joined';
 import { EscortModel } from '#net/models/EscortModel';
 import { AlertDialog, cm, emIns, gd } from '#registry';
 import { bad, good, left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
-const ROB_LIMIT = 46022;
 const [MOVED, SEEN] = [333, 334];
 const MOVES = 1;
 const BETWEEN_SERVERS = 2;
@@ -54,7 +54,7 @@ export class HomeYaBiaoCtrl extends SidePanel {
           ? [{ text: '镖车血量', value: `${delayhp}/${maxHp}`, part: Math.min(1, delayhp / maxHp) }]
           : []),
         { text: '剩余押镖次数：', value: left(yabiao.tally(this.isJoint).left) },
-        { text: '剩余劫镖次数：', value: left(numberAt(cm.global[ROB_LIMIT]?.value, 0) - robbed) },
+        { text: '剩余劫镖次数：', value: left(numberAt(cm.global[Global.ROBBERIES]?.value, 0) - robbed) },
       ],
       acts: [
         { caption: '自动押镖', run: () => this.follow() },

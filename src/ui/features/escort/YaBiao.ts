@@ -1,5 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { CallBack3 } from '#logic/CallBack';
+import { Global } from '#logic/globals';
 import { numberAt } from '#logic/text/joined';
 import { EscortModel } from '#net/models/EscortModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -10,8 +11,6 @@ import { rewardCells } from '#ui/units/rewardCells';
 
 type Cart = RowOf<'biaoche'>;
 
-/** The row of `global` that says how many carts may be robbed in a day. */
-const ROB_LIMIT = 46022;
 const STARTED = 330;
 /** What an escort is called, what counts the robberies, and what asks before an escort without double rewards. */
 const Own = { verb: '押镖', robs: 185, plain: 65 } as const;
@@ -55,7 +54,7 @@ export class YaBiao extends skinned(PopUpBase, 'YaBiaoPopSkin') {
     this.txt_none.text =
       carts.length > 0 ? '' : `达到${gd.yabiao.getBiaoCheConCfg()?.level ?? 0}级才能${verb}`;
     const robbed = gd.countData.countMap[this.kind.robs]?.countNum ?? 0;
-    this.txt_rob.text = `剩余劫镖次数：${numberAt(cm.global[ROB_LIMIT]?.value, 0) - robbed}`;
+    this.txt_rob.text = `剩余劫镖次数：${numberAt(cm.global[Global.ROBBERIES]?.value, 0) - robbed}`;
   }
 
   private setOut(): void {

@@ -1,4 +1,5 @@
 import { Notif } from '#data/Notif';
+import { zoneStamina } from '#logic/globals';
 import { numberAt } from '#logic/text/joined';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { cm, gd, ncm, uim } from '#registry';
@@ -9,11 +10,6 @@ import { WildBossPanel } from './WildBossPanel';
 const [OFFERS, USE_MANY] = [408, 750];
 const POTION = 20010351;
 const USUAL_MOST = 10;
-/** What each kind of zone takes: the item, and the setting with the most one can have. */
-const stamina: Readonly<Record<number, { item: number; setting: number } | undefined>> = {
-  1: { item: 800, setting: 43304 },
-  2: { item: 801, setting: 43305 },
-};
 
 /** A wild zone: its bosses, and the stamina that they take. */
 export class H5HongHuangBossCtrl extends WildBossPanel {
@@ -29,9 +25,9 @@ export class H5HongHuangBossCtrl extends WildBossPanel {
 
   protected override content(): PanelContent {
     const [first] = this.bosses;
-    const kind = stamina[first?.type ?? 0];
+    const kind = zoneStamina[first?.type as keyof typeof zoneStamina];
     const held = kind ? gd.bag.getCount(kind.item, true) : 0;
-    const most = numberAt(cm.global[kind?.setting ?? 0]?.value, 2) || USUAL_MOST;
+    const most = numberAt(cm.global[kind?.most ?? 0]?.value, 2) || USUAL_MOST;
     const buy = (): void => {
       if (held >= most) ncm.err('当前体力已满');
       else if (gd.bag.getCount(POTION, true) === 0) gd.bag.showLack(POTION);

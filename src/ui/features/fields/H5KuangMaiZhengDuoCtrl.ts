@@ -1,4 +1,4 @@
-import { toNumber } from '#logic/text/joined';
+import { Global, globalNumber } from '#logic/globals';
 import { secondsLeft } from '#logic/time/server';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { cm, emIns, gd } from '#registry';
@@ -6,7 +6,6 @@ import { placeName } from '#ui/units/panels/ends';
 import { good, left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
-const DELIVERIES = 45522;
 /** Where ore is handed in, by the mine. */
 const counters: Readonly<Record<number, number | undefined>> = { 176003: 126192, 176004: 126194 };
 
@@ -16,7 +15,7 @@ export class H5KuangMaiZhengDuoCtrl extends SidePanel {
 
   protected override content(): PanelContent {
     const { submitCount = 0, endTime = 0, shuiJingTime = 0 } = gd.arpgInst.kuangmaiInfo ?? {};
-    const total = toNumber(cm.global[DELIVERIES]?.value);
+    const total = globalNumber(Global.ORE_DELIVERIES);
     const counter = counters[gd.map.curMapId];
     const ore = cm.getMonsterConfig(emIns.firstPlayer?.playerObject?.kuangmai ?? 0)?.name3;
     return {

@@ -1,4 +1,5 @@
 import { Notif } from '#data/Notif';
+import { Global } from '#logic/globals';
 import { Lang } from '#logic/Lang';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { cm, gd, ncm, uim } from '#registry';
@@ -9,7 +10,6 @@ import { rewardCells } from '#ui/units/rewardCells';
 const [STORE, USE_MANY] = [520, 750];
 const RECHARGE = 3;
 const CALM = 182;
-const USE_PRICE = 46262;
 const Text = { DROPS: 3342, STORY: 3361 } as const;
 
 /** The hall of the divine generals: what falls there, and the demon value that it gives. */
@@ -54,6 +54,6 @@ function calm(most: number): void {
   else if (bag.getCount(CALM, true) === 0) bag.showLack(CALM);
   else {
     const rest = Math.min(honghuang.curXinMoValue, most) / 10;
-    uim.show(USE_MANY, new UIData(CALM, cm.global[USE_PRICE]?.value ?? '', rest));
+    uim.show(USE_MANY, new UIData(CALM, cm.global[Global.CALMING]?.value ?? '', rest));
   }
 }

@@ -1,6 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { fireSlots } from '#data/angler/GearDots';
 import { checkCondition } from '#logic/conditions/check';
+import { Global } from '#logic/globals';
 import { slotOf } from '#logic/items';
 import type { Joined } from '#logic/text/joined';
 import { EquipModel } from '#net/models/EquipModel';
@@ -12,7 +13,6 @@ import { craftItems, craftKind } from '#ui/units/gear/pieces';
 
 /** What crafting takes pieces and things for. */
 const Craft = { PIECE: 1, SOUL: 2, HOLY: 3, HIGH: 5, FIRE: 8, SPIRIT_FIRE: 9, STONE: 10 } as const;
-const HIGH_SOULS_OPEN = 42881;
 
 const fee = (id: number) => (): Joined => cm.global[id]?.value;
 const sexOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.sex] || 0;
@@ -23,7 +23,7 @@ export const soul: Inset = {
   takes: ({ itemId }) => {
     const kind = craftKind(itemId);
     return kind === Craft.HIGH
-      ? checkCondition(cm.global[HIGH_SOULS_OPEN]?.value)
+      ? checkCondition(cm.global[Global.HIGH_SOULS_OPEN]?.value)
       : kind === Craft.PIECE || kind === Craft.HOLY;
   },
   things: ({ itemId }) =>
@@ -57,7 +57,7 @@ export const fire: Inset = {
     craftItems(Craft.FIRE).filter(
       (thing) => sameSlot(thing, piece) && sexOf(thing.itemId) === sexOf(piece.itemId),
     ),
-  price: fee(43215),
+  price: fee(Global.CHAOS_GEM_FEE),
   priceOut: fee(43216),
   put: ({ lid, source, index }, { itemId }) => EquipModel.ins().send79(lid, itemId, source, index),
   takeOut: ({ lid, source, index }) => EquipModel.ins().send80(lid, source, index),

@@ -1,3 +1,4 @@
+import { Global } from '#logic/globals';
 import { mayLead } from '#logic/guild/camp';
 import { leave } from '#logic/links';
 import { numbers } from '#logic/text/joined';
@@ -9,7 +10,7 @@ import { cm, gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { rewardCells } from '#ui/units/rewardCells';
 
-const [BOSSES, REWARDS] = [43180, 43181];
+const BOSSES = 43180;
 const WHEEL = 3472;
 /** The first of the bosses has a frame of its own. */
 const LORD = 246010;
@@ -23,7 +24,7 @@ class UnionBaoDiRender extends skinned(ItemRenderer<number>, 'UnionBaoDiRenderSk
     this.txt_name.text = cm.monster[monster]?.name;
     this.img_frame.source = monster === LORD ? 'row_selected' : 'panel_light';
     this.preview.monster = monster;
-    const items = numbers(cm.global[REWARDS]?.value).map((itemId) => `${itemId}#1`);
+    const items = numbers(cm.global[Global.GUILD_TREASURES]?.value).map((itemId) => `${itemId}#1`);
     this.rewards.show(rewardCells(items.join('&')));
   }
 }

@@ -1,3 +1,4 @@
+import { Global } from '#logic/globals';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { taskClaim, tasksInOrder } from '#data/tasks/dailyTasks';
@@ -31,12 +32,12 @@ abstract class TaskPanel extends skinned(UIBase, 'UnionTaskPanelSkin') {
 }
 
 export class UnionTaskPanel extends TaskPanel {
-  protected readonly ids = 43001;
+  protected readonly ids = Global.GUILD_TASKS;
   protected readonly words = 2745;
 }
 
 export class XingGuanTaskPanel extends TaskPanel {
-  protected readonly ids = 43088;
+  protected readonly ids = Global.STAR_TASKS;
   protected readonly words = 2764;
 }
 

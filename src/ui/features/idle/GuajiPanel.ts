@@ -1,4 +1,5 @@
 import { checkCondition } from '#logic/conditions/check';
+import { globalNumber } from '#logic/globals';
 import { DateUtil } from '#logic/time/DateUtil';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
@@ -8,7 +9,7 @@ import { present } from '#logic/lists';
 import { toPay } from '#logic/host/pay';
 import { sendSetting } from '#logic/settings';
 import { itemCounts } from '#logic/text/items';
-import { fields, numbers, toNumber } from '#logic/text/joined';
+import { fields, numbers } from '#logic/text/joined';
 import { GuajisystemModel } from '#net/models/GuajisystemModel';
 import type { CheckBox } from '#platform/ui/CheckBox';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
@@ -90,7 +91,7 @@ export class GuajiPanel extends skinned(UIBase, 'GuajiPanelSkin') {
       this.draw();
     });
     for (const [tick, setting] of this.ticks) tick.onChange((state) => sendSetting(setting, { state }));
-    onTap(this.btn_unlock, () => toPay(toNumber(cm.global[UNLOCK]?.value)));
+    onTap(this.btn_unlock, () => toPay(globalNumber(UNLOCK)));
     onTap(this.btn_get, () => GuajisystemModel.ins().send3(0));
     onTap(this.btn_get_double, () => GuajisystemModel.ins().send3(1));
     onTap(this.btn_get_task, () => GuajisystemModel.ins().send5());

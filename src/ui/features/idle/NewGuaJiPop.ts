@@ -1,4 +1,5 @@
 import { checkCondition } from '#logic/conditions/check';
+import { globalNumber, IdleRule } from '#logic/globals';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
@@ -6,7 +7,7 @@ import { present } from '#logic/lists';
 import { toPay } from '#logic/host/pay';
 import { inOrder } from '#logic/rows';
 import { isOn, sendSetting } from '#logic/settings';
-import { fields, numbers, toNumber } from '#logic/text/joined';
+import { fields, numbers } from '#logic/text/joined';
 import { Countdown } from '#logic/time/Countdown';
 import { countdownText } from '#logic/time/countdownText';
 import { DAY_SECONDS } from '#logic/time/server';
@@ -19,21 +20,11 @@ import { UIBase } from '#ui/framework/UIBase';
 import { rules } from '#ui/units/common/rules';
 import { rewardCells } from '#ui/units/rewardCells';
 
-const Setting = {
-  RATES: 46033,
-  CARD_RATES: 46034,
-  CARD: 46035,
-  CAP: 46036,
-  CARD_CAP: 46037,
-  PRICE: 46038,
-  CARD_ITEM: 46047,
-} as const;
 const [ABOUT, ABOUT_CARD] = [3307, 3309];
 /** The player's setting: the page opens by itself when a reward waits. */
 const OPENS_BY_ITSELF = 3024;
 
 const text = (id: number): string => String(cm.global[id]?.value ?? '');
-const number = (id: number): number => toNumber(cm.global[id]?.value);
 
 /** The reward of a tier that the hero has reached: 1 is that of the card. */
 const tierReward = (card: number): string =>
@@ -50,7 +41,7 @@ export class NewGuaJiPop extends skinned(UIBase, 'NewGuaJiSkin') {
     onTap(this.btn_reward, () => this.claim());
     onTap(this.btn_pay, () => {
       if (gd.newGuaji.guajiMonthCardTime > 0) ncm.err('已开通');
-      else toPay(number(Setting.CARD));
+      else toPay(globalNumber(IdleRule.CARD));
     });
     rules(this.btn_desc, ABOUT);
     this.checkBox.onChange((on) => sendSetting(OPENS_BY_ITSELF, { state: on, state1: false, value: 0 }));
@@ -67,25 +58,27 @@ export class NewGuaJiPop extends skinned(UIBase, 'NewGuaJiSkin') {
   }
 
   private claim(): void {
-    if (this.points >= number(Setting.PRICE)) GuajiModel.ins().send2();
+    if (this.points >= globalNumber(IdleRule.PRICE)) GuajiModel.ins().send2();
     else ncm.err('您的活跃点不足，无法领取');
   }
 
   protected override draw(): void {
     const { newGuaji } = gd;
     const hasCard = newGuaji.guajiMonthCardTime > 0;
-    const price = number(Setting.PRICE);
+    const price = globalNumber(IdleRule.PRICE);
     this.list_reward.show(rewardCells(tierReward(0)));
     this.list_card.show(rewardCells(tierReward(1)));
-    this.bar.maximum = number(hasCard ? Setting.CARD_CAP : Setting.CAP) || 1;
+    this.bar.maximum = globalNumber(hasCard ? IdleRule.CARD_CAP : IdleRule.CAP) || 1;
     this.bar.value = Math.min(this.points, this.bar.maximum);
     this.txt_point.text = `现在可领取${Math.floor(this.points / (price || 1))}次`;
     this.txt_point.textStyle = this.points >= price ? 'good' : 'bad';
     this.txt_price.text = `满${price}点可领取一次`;
-    const [online, offline] = fields(text(hasCard ? Setting.CARD_RATES : Setting.RATES), '&').map((rate) => {
-      const [seconds = 0, points = 0] = numbers(rate);
-      return `${seconds / 60}分${points}点`;
-    });
+    const [online, offline] = fields(text(hasCard ? IdleRule.CARD_RATES : IdleRule.RATES), '&').map(
+      (rate) => {
+        const [seconds = 0, points = 0] = numbers(rate);
+        return `${seconds / 60}分${points}点`;
+      },
+    );
     this.txt_online.text = `在线时每${online ?? ''}`;
     this.txt_offline.text = `离线时每${offline ?? ''}`;
     this.txt_desc.textFlow = Html.toEle(Lang.getId(ABOUT));
@@ -93,8 +86,8 @@ export class NewGuaJiPop extends skinned(UIBase, 'NewGuaJiSkin') {
     this.txt_state.text = hasCard ? '已激活' : '未激活';
     this.txt_state.textStyle = hasCard ? 'good' : 'bad';
     this.btn_pay.visible = !hasCard;
-    this.btn_pay.label = `￥${cm.recharge[number(Setting.CARD)]?.rmb ?? 0}`;
-    this.icon.data = GridFactory.createItemGridVo(number(Setting.CARD_ITEM), null, 1);
+    this.btn_pay.label = `￥${cm.recharge[globalNumber(IdleRule.CARD)]?.rmb ?? 0}`;
+    this.icon.data = GridFactory.createItemGridVo(globalNumber(IdleRule.CARD_ITEM), null, 1);
     this.checkBox.selected = isOn(OPENS_BY_ITSELF);
     this.updateHint(this.btn_reward, newGuaji.guajiRedPoint);
     this.countdown.start(newGuaji.newGuajiData?.privilegeEndTime ?? 0);

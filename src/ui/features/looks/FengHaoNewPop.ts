@@ -1,4 +1,5 @@
 import { checkCondition } from '#logic/conditions/check';
+import { Global } from '#logic/globals';
 import { Html } from '#logic/Html';
 import { inOrder, nextRow } from '#logic/rows';
 import { fields } from '#logic/text/joined';
@@ -18,8 +19,6 @@ import { GrowthPage } from '#ui/units/growth/GrowthPage';
 
 const RULES = 2802;
 const [TALENTS, TITLES] = [389, 558];
-/** The row of `global` that opens the talents. */
-const TALENTS_OPEN = 43230;
 /** The rank of who has no title yet. */
 const NONE = 1;
 /** How far ahead the player may look. */
@@ -120,7 +119,7 @@ class HonourPage extends skinned(GrowthPage, 'HonourPageSkin') {
       this.looked = undefined;
     }
     this.held = rank;
-    const areOpen = checkCondition(cm.global[TALENTS_OPEN]?.value);
+    const areOpen = checkCondition(cm.global[Global.TALENTS_OPEN]?.value);
     this.btn_fenghaotianfu.visible = areOpen;
     this.updateHint(this.btn_fenghaotianfu, areOpen && gd.cuitiData.getFenghaoTianfuHint());
     this.txt_none.visible = rank <= NONE;

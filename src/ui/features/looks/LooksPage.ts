@@ -1,3 +1,4 @@
+import { globalNumber } from '#logic/globals';
 import { getAttrByDisplay3, getNewAttr } from '#logic/text/attributeText';
 import { ResUrl } from '#config/ResUrl';
 import { checkCondition } from '#logic/conditions/check';
@@ -148,9 +149,9 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
 
   /** One weapon grows with every boss that falls. */
   private bossText(look: Look | undefined): string {
-    if (!look || look.id !== toNumber(cm.global[Setting.WEAPON]?.value)) return '';
+    if (!look || look.id !== globalNumber(Setting.WEAPON)) return '';
     const [plain, good] = [4007, 4013];
-    const gained = `${PER_BOSS * gd.countData.getBossKillNum()}/${PER_BOSS * toNumber(cm.global[Setting.BOSSES]?.value)}`;
+    const gained = `${PER_BOSS * gd.countData.getBossKillNum()}/${PER_BOSS * globalNumber(Setting.BOSSES)}`;
     return [
       [plain, '每击杀'],
       [good, '1'],

@@ -1,7 +1,7 @@
 import { CallBack3 } from '#logic/CallBack';
+import { globalNumber } from '#logic/globals';
 import { nameOf } from '#logic/items';
 import { itemCount } from '#logic/text/items';
-import { toNumber } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { YanglegeyangModel } from '#net/models/YanglegeyangModel';
 import { AudioManager } from '#platform/services/AudioManager';
@@ -44,7 +44,7 @@ const tools = {
 type Tool = keyof typeof tools;
 
 const freeUses = (tool: Tool): number =>
-  toNumber(cm.global[tools[tool].free]?.value) - gd.countData.getCount(tools[tool].counter, FREE_USES);
+  globalNumber(tools[tool].free) - gd.countData.getCount(tools[tool].counter, FREE_USES);
 
 const keyOf = ({ level, x, y }: Tile): string => `${level} ${x} ${y}`;
 

@@ -1,3 +1,4 @@
+import { Global } from '#logic/globals';
 import { entries, toNumber } from '#logic/text/joined';
 import { Logic } from '#logic/Logic';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -6,20 +7,19 @@ import { cm, gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { rewardCells } from '#ui/units/rewardCells';
 
-/** "recharge|reward" */
-const SETTING = 46241;
-
 /** The mount's power of the spirits, a privilege that is bought once. */
 export class ZuoQiTongLingZhiLiPop extends skinned(PopUpBase, 'ZuoQiTongLingZhiLiPopSkin') {
   protected override subjects = () => [gd.zuoqi];
 
   protected override myCreated(): void {
     super.myCreated();
-    onTap(this.btn_active, () => Logic.toPay(toNumber(entries(cm.global[SETTING]?.value, '|')[0])));
+    onTap(this.btn_active, () =>
+      Logic.toPay(toNumber(entries(cm.global[Global.MOUNT_POWER]?.value, '|')[0])),
+    );
   }
 
   protected override draw(): void {
-    const [recharge, reward] = entries(cm.global[SETTING]?.value, '|');
+    const [recharge, reward] = entries(cm.global[Global.MOUNT_POWER]?.value, '|');
     this.rewards.show(rewardCells(reward));
     this.btn_active.label = `${cm.recharge[toNumber(recharge)]?.rmb ?? 0}元 激活`;
     this.btn_active.visible = !gd.zuoqi.isActiveTongLingZhiLi();

@@ -1,3 +1,4 @@
+import { Global } from '#logic/globals';
 import { entries, lists, toNumber } from '#logic/text/joined';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -5,8 +6,6 @@ import { cm, gd, uim } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 
 const HUB = 314;
-/** The days on which it only tells of the opening. */
-const DAYS = 42772;
 const OPEN_DAY = 9;
 
 /** The server's day from which servers play together: 0 for any. */
@@ -33,7 +32,7 @@ export class KuafuNotice extends skinned(PopUpBase, 'KuafuNoticeSkin') {
   protected override draw(): void {
     const day = openingDay();
     const { openDay } = gd.serv;
-    const isSoon = lists(entries(cm.global[DAYS]?.value, '|')[0], openDay);
+    const isSoon = lists(entries(cm.global[Global.CROSS_SERVER_DAYS]?.value, '|')[0], openDay);
     this.txt_day.text = `开服第${day}天跨服开启`;
     this.txt_day.visible = isSoon || openDay < day;
     this.btn_go.visible = !isSoon && openDay >= day;

@@ -1,9 +1,10 @@
 import type { EliteTask } from '#data/tasks/QiYuTaskData';
 import { checkCondition } from '#logic/conditions/check';
+import { EliteRule, globalNumber } from '#logic/globals';
 import { nameOf } from '#logic/items';
 import { checkLinkOpen2, leave } from '#logic/links';
 import { TaskState } from '#logic/states';
-import { fields, toNumber } from '#logic/text/joined';
+import { fields } from '#logic/text/joined';
 import { TaskModel } from '#net/models/TaskModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
@@ -15,7 +16,7 @@ import { UIData } from '#ui/framework/UIData';
 import { ask } from '#ui/units/common/ask';
 import { rules } from '#ui/units/common/rules';
 import { rewardCells } from '#ui/units/rewardCells';
-import { askPrivileges, hasPrivilege, holdsTicket, priceOf, Privilege, Setting } from './eliteRules';
+import { askPrivileges, hasPrivilege, holdsTicket, priceOf, Privilege } from './eliteRules';
 
 const [ELITE, PRIZE, PRIVILEGES] = [435, 436, 397];
 const RULES = 3306;
@@ -48,17 +49,17 @@ export class QiYuTaskPanel extends skinned(UIBase, 'QiYuTaskPanelSkin') {
   }
 
   private get leftToday(): number {
-    return toNumber(cm.global[Setting.DAILY]?.value) - gd.qiyutask.getTodayFinishTaskNum();
+    return globalNumber(EliteRule.DAILY) - gd.qiyutask.getTodayFinishTaskNum();
   }
 
   protected override draw(): void {
     const tasks = gd.qiyutask.getTaskList();
     this.txt_none.visible = tasks.length === 0;
     this.list.show(tasks);
-    this.txt_num.text = `今日剩余${this.leftToday}/${cm.global[Setting.DAILY]?.value ?? 0}`;
+    this.txt_num.text = `今日剩余${this.leftToday}/${cm.global[EliteRule.DAILY]?.value ?? 0}`;
     const prices = [
-      { text: '刷新', price: priceOf(Setting.REFRESH) },
-      ...(canFinish() ? [{ text: '立即完成', price: priceOf(Setting.FINISH) }] : []),
+      { text: '刷新', price: priceOf(EliteRule.REFRESH) },
+      ...(canFinish() ? [{ text: '立即完成', price: priceOf(EliteRule.FINISH) }] : []),
     ];
     this.txt_price.text = prices
       .flatMap(({ text, price }) => (price ? `${text}${price.count}${nameOf(price.itemId)}` : []))
@@ -73,13 +74,13 @@ export class QiYuTaskPanel extends skinned(UIBase, 'QiYuTaskPanelSkin') {
     const { ret, state } = gd.qiyutask.isAllTaskStatueYijieOrComplete();
     const send = (): void => TaskModel.ins().send30();
     if (ret) ncm.err(state === TaskState.Finish ? '有任务未领奖，无法刷新' : '任务已接满，无法刷新');
-    else if (holdsTicket(Setting.REFRESH_TICKET)) send();
+    else if (holdsTicket(EliteRule.REFRESH_TICKET)) send();
     else if (this.leftToday <= 0) ncm.err('当前任务次数已用完');
-    else offer(Setting.REFRESH, '刷新任务', send);
+    else offer(EliteRule.REFRESH, '刷新任务', send);
   }
 }
 
-const canFinish = (): boolean => checkCondition(cm.global[Setting.FINISH_OPEN]?.value);
+const canFinish = (): boolean => checkCondition(cm.global[EliteRule.FINISH_OPEN]?.value);
 
 /** One of them: who he is, where he lives and what he is worth. */
 export class QiYuTaskItemRender extends skinned(ItemRendererBase<EliteTask>, 'QiYuTaskItemSkin') {
@@ -134,8 +135,8 @@ export class QiYuTaskItemRender extends skinned(ItemRendererBase<EliteTask>, 'Qi
     const { row } = this;
     if (!row) return;
     const send = (): void => TaskModel.ins().send11(row.task);
-    if (hasPrivilege(Privilege.FINISH) || holdsTicket(Setting.FINISH_TICKET)) send();
-    else offer(Setting.FINISH, '立即完成任务', send);
+    if (hasPrivilege(Privilege.FINISH) || holdsTicket(EliteRule.FINISH_TICKET)) send();
+    else offer(EliteRule.FINISH, '立即完成任务', send);
   }
 }
 

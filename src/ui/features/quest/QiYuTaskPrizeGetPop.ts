@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { EliteRule } from '#logic/globals';
 import { TaskState } from '#logic/states';
 import { TaskModel } from '#net/models/TaskModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -7,7 +8,7 @@ import { PopUpBase } from '#ui/framework/PopUpBase';
 import { celebrate } from '#ui/units/common/celebrate';
 import { StockRow } from '#ui/units/common/StockRow';
 import { rewardCells } from '#ui/units/rewardCells';
-import { askPrivileges, multiplePrice, PrizeMultiple, Setting } from './eliteRules';
+import { askPrivileges, multiplePrice, PrizeMultiple } from './eliteRules';
 
 const ELITE = 435;
 const CHANGED = 768;
@@ -53,8 +54,8 @@ export class QiYuTaskPrizeGetPop extends skinned(
     this.txt_name.text = row?.monsterName ?? '';
     this.preview.monster = row?.monsterId ?? 0;
     this.rewards.show(rewardCells(row?.reward));
-    const three = multiplePrice(Setting.THREE);
-    const five = multiplePrice(Setting.FIVE);
+    const three = multiplePrice(EliteRule.THREE);
+    const five = multiplePrice(EliteRule.FIVE);
     this.price_three.show(three ? [three] : []);
     this.price_five.show(five ? [five] : []);
   }

@@ -2,18 +2,6 @@ import { type ItemCount, itemCount } from '#logic/text/items';
 import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
 import { cm, gd } from '#registry';
 
-/** The settings: challenges a day, tickets, when one can be finished at once, and prices. */
-export const Setting = {
-  DAILY: 43502,
-  REFRESH_TICKET: 43504,
-  FINISH_TICKET: 43505,
-  FINISH_OPEN: 45516,
-  REFRESH: 45517,
-  FINISH: 45518,
-  THREE: 46025,
-  FIVE: 46026,
-} as const;
-
 /** How many times a reward is claimed. */
 export const PrizeMultiple = { None: -1, Single: 1, Three: 3, Five: 5 } as const;
 

@@ -1,10 +1,10 @@
 import type { RowOf } from '#config/tables';
 import { nextFloor, TOWERS } from '#data/towers/towers';
+import { globalNumber } from '#logic/globals';
 import { BoxUtil } from '#logic/items/BoxUtil';
 import { checkCondition } from '#logic/conditions/check';
 import { GridFactory } from '#logic/items/GridFactory';
 import { leave, travel } from '#logic/links';
-import { toNumber } from '#logic/text/joined';
 import { SectionToChinese } from '#logic/text/texts';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { Long } from '#platform/Long';
@@ -112,7 +112,7 @@ export abstract class TowerPage extends skinned(UIBase, 'TongTianLuSkin') {
       })),
     );
     this.drawDaily();
-    this.title.data = GridFactory.createItemGridVo(toNumber(cm.global[TITLE]?.value), Long.Zero, 0);
+    this.title.data = GridFactory.createItemGridVo(globalNumber(TITLE), Long.Zero, 0);
   }
 
   /** Why the floor can't be fought for yet. */

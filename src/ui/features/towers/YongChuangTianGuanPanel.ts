@@ -1,6 +1,7 @@
 import type { RowOf } from '#config/tables';
 import type { Claim } from '#data/shapes/claims';
 import { goalState } from '#data/shapes/goals';
+import { Global } from '#logic/globals';
 import { checkCostItems } from '#logic/items/costs';
 import { nameOf } from '#logic/items';
 import { leave } from '#logic/links';
@@ -24,8 +25,8 @@ type Layer = RowOf<'tianguan'>[number];
 
 const LAND = 1000;
 const RULES = 2811;
-/** What a visit or a sweep costs, what all sweeps at once cost, and the item that the first price is short of. */
-const [PRICE, QUICK_PRICE, MONEY] = [43228, 43229, 202];
+/** What a visit or a sweep costs, and the item that this price is short of. */
+const [PRICE, MONEY] = [43228, 202];
 const SWEPT = 735;
 
 const layers = (): readonly Layer[] => cm.tianguan[LAND] ?? [];
@@ -124,7 +125,7 @@ export class YongChuangTianGuanPanel extends skinned(BossPage, 'YongChuangTianGu
     const isNext = boss?.key === current;
     const canSweep = isNext && !!info && info.saoDang > 0;
     this.sweep.show(canSweep ? sweepDeal('扫荡', PRICE, 0) : undefined);
-    this.quick.show(canSweep ? sweepDeal('一键扫荡', QUICK_PRICE, 1) : undefined);
+    this.quick.show(canSweep ? sweepDeal('一键扫荡', Global.QUICK_SWEEP, 1) : undefined);
     const isAhead = !!boss && boss.key > current && !info?.saoDang;
     this.txt_hint.text = !boss || isNext ? '' : isAhead ? '请先通关上一层' : `请前往第${current + 1}层`;
     const { progress, maxValue, canGet } = gd.tianguanData.getBoxRewardInfo(LAND);

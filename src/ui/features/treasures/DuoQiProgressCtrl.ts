@@ -1,10 +1,10 @@
 import { Notif } from '#data/Notif';
-import { toNumber } from '#logic/text/joined';
+import { globalNumber } from '#logic/globals';
 import { CrossunionoccupyModel } from '#net/models/CrossunionoccupyModel';
 import { Tween } from '#platform/services/Tween';
 import type { ProgressBar } from '#platform/controls/ProgressBar';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd } from '#registry';
+import { gd } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 
 /** Milliseconds that a flag takes. */
@@ -18,7 +18,7 @@ export class DuoQiProgressCtrl extends skinned(UIBase, 'DuoQiProgressCtrlSkin') 
   protected override subjects = () => [gd.arpgInst];
 
   override refr(): void {
-    const time = toNumber(cm.global[TAKES]?.value);
+    const time = globalNumber(TAKES);
     this.img_progress.maximum = 1;
     this.img_progress.value = 0;
     this.img_progress.labelFunction = () => '';

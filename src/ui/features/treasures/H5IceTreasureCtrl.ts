@@ -1,4 +1,5 @@
-import { numberAt, numbers, toNumber } from '#logic/text/joined';
+import { globalNumber, RealmRule } from '#logic/globals';
+import { numberAt, numbers } from '#logic/text/joined';
 import { IcetreasureModel } from '#net/models/IcetreasureModel';
 import { cm, gd, uim } from '#registry';
 import { costText } from '#ui/framework/costState';
@@ -9,9 +10,6 @@ import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 const [BUY, REWARDS] = [450, 3490];
 const BUNDLE = 10;
-/** Flights at once, in a day and for nothing; the ticket; bundles that can be bought. */
-const Setting = { AT_ONCE: 43046, DAILY: 43047, FREE: 43048, TICKET: 43049, BUNDLES: 43052 } as const;
-const setting = (id: number) => cm.global[id]?.value;
 
 /** The realm whose treasures hide: flights to somewhere in it, some of them free. */
 export class H5IceTreasureCtrl extends SidePanel {
@@ -21,8 +19,8 @@ export class H5IceTreasureCtrl extends SidePanel {
 
   protected override content(): PanelContent {
     const { changanmijingInfo: info, changanmijingItemInfo: treasures } = gd.iceTreasure;
-    const isOver = (info?.count ?? 0) >= toNumber(setting(Setting.DAILY));
-    const flights = isOver ? [] : numbers(setting(Setting.AT_ONCE));
+    const isOver = (info?.count ?? 0) >= globalNumber(RealmRule.DAILY);
+    const flights = isOver ? [] : numbers(cm.global[RealmRule.AT_ONCE]?.value);
     return {
       title: '随机寻宝',
       prizes: () => uim.showOrHide(REWARDS),
@@ -36,7 +34,7 @@ export class H5IceTreasureCtrl extends SidePanel {
   }
 
   private get free(): number {
-    return Math.max(0, toNumber(setting(Setting.FREE)) - (gd.iceTreasure.changanmijingInfo?.count ?? 0));
+    return Math.max(0, globalNumber(RealmRule.FREE) - (gd.iceTreasure.changanmijingInfo?.count ?? 0));
   }
 
   private price(): Line[] {
@@ -47,19 +45,19 @@ export class H5IceTreasureCtrl extends SidePanel {
       this.redraw();
     };
     return [
-      { text: costText(setting(Setting.TICKET)) },
+      { text: costText(cm.global[RealmRule.TICKET]?.value) },
       {
         text: '不足时自动购买',
         value: this.buys ? good('开') : bad('关'),
         chosen: this.buys,
         go: switchBuying,
       },
-      { text: '限量购买:', value: left(toNumber(setting(Setting.BUNDLES)) - bought) },
+      { text: '限量购买:', value: left(globalNumber(RealmRule.BUNDLES) - bought) },
     ];
   }
 
   private fly(times: number): void {
-    const held = gd.bag.getCount(numberAt(setting(Setting.TICKET), 0), true);
+    const held = gd.bag.getCount(numberAt(cm.global[RealmRule.TICKET]?.value, 0), true);
     const bundles = times / BUNDLE;
     if (times > held + this.free) {
       if (!this.buys) return void uim.show(BUY, new UIData(bundles));

@@ -2,8 +2,8 @@ import { Notif } from '#data/Notif';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { Capability } from '#logic/Capability';
 import { CommonUtils } from '#logic/CommonUtils';
+import { globalNumber } from '#logic/globals';
 import { DateUtil } from '#logic/time/DateUtil';
-import { toNumber } from '#logic/text/joined';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { DeliverModel } from '#net/models/DeliverModel';
 import { MapModel } from '#net/models/MapModel';
@@ -112,7 +112,7 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
       DeliverModel.ins().send5(x, y, this.mapId);
     } else if (gd.map.curMapId === this.mapId) this.walk();
     else {
-      const usual = toNumber(cm.global[USUAL_WAY]?.value);
+      const usual = globalNumber(USUAL_WAY);
       deliverToFindNpc(cm.deliver[usual]?.toMapId === this.mapId ? usual : deliverId, true);
     }
   }

@@ -1,9 +1,9 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { getConditionShow } from '#logic/conditions/show';
+import { globalNumber } from '#logic/globals';
 import { travel } from '#logic/links';
 import { toPay } from '#logic/host/pay';
-import { toNumber } from '#logic/text/joined';
 import { RoleModel } from '#net/models/RoleModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { onTap } from '#platform/ui/touch';
@@ -143,13 +143,13 @@ export class ChuanGongPrivilegePop extends skinned(PopUpBase, 'ChuanGongPrivileg
     super.myCreated();
     onTap(this.btn_buy, () => {
       if (isPrivileged()) ncm.err('特权已开通');
-      else toPay(toNumber(cm.global[RECHARGE]?.value));
+      else toPay(globalNumber(RECHARGE));
     });
   }
 
   protected override draw(): void {
     this.list.show(rewardCells(cm.global[GIFT]?.value));
-    const price = cm.recharge[toNumber(cm.global[RECHARGE]?.value)]?.rmb ?? 0;
+    const price = cm.recharge[globalNumber(RECHARGE)]?.rmb ?? 0;
     this.btn_buy.label = isPrivileged() ? '已开通' : '立即开通';
     this.txt_price.text = isPrivileged() ? '' : `${price}元`;
   }

@@ -1,11 +1,12 @@
 import { checkCondition } from '#logic/conditions/check';
+import { globalNumber, zoneStamina } from '#logic/globals';
 import { checkCostItems } from '#logic/items/costs';
 import { getConditionListShow } from '#logic/conditions/show';
 import { leave } from '#logic/links';
 import { present } from '#logic/lists';
 import { rowsWith } from '#logic/rows';
 import { sumCounts } from '#logic/text/items';
-import { numberAt, toNumber } from '#logic/text/joined';
+import { numberAt } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { onTap } from '#platform/ui/touch';
@@ -22,10 +23,9 @@ const CARD = 201119;
 const SWEEP_OPEN = 46235;
 const SWEPT = 747;
 
-/** What the two kinds of zone read: stamina, and the rows of `global` that say how much of it there is and when it grows. */
 const zones = {
-  1: { name: '洪荒战场', item: 800, most: 43304, pace: 43306, sooner: 43314, help: 2822 },
-  2: { name: '混沌仙境', item: 801, most: 43305, pace: 43307, sooner: 43315, help: 2823 },
+  1: { ...zoneStamina[1], name: '洪荒战场', help: 2822 },
+  2: { ...zoneStamina[2], name: '混沌仙境', help: 2823 },
 } as const;
 type Zone = keyof typeof zones;
 
@@ -69,7 +69,7 @@ export class HongHuangShenYuView extends skinned(ZonePage, 'HongHuangShenYuPanel
   /** The server second at which one more point has grown; 0 while none grows. */
   private get next(): number {
     const { pace, sooner } = zones[this.kind];
-    const bonus = gd.honghuang.isPrivilegeTime() ? toNumber(cm.global[sooner]?.value) : 0;
+    const bonus = gd.honghuang.isPrivilegeTime() ? globalNumber(sooner) : 0;
     const interval = 60 * ((numberAt(cm.global[pace]?.value, 1) || 6) - bonus);
     const since = gd.honghuang.getHongHuangTiLiUpdateTime(this.kind);
     const now = serverNow() / 1000;

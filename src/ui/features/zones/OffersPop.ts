@@ -1,6 +1,7 @@
 import type { Claim } from '#data/shapes/claims';
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
+import { globalNumber, zoneStamina } from '#logic/globals';
 import { checkCostItems } from '#logic/items/costs';
 import { toPay } from '#logic/host/pay';
 import { inOrder } from '#logic/rows';
@@ -16,7 +17,6 @@ import { gifts } from '#ui/units/offers/gifts';
 import { money, type Offer, type OfferSource, soldOutLast } from '#ui/units/offers/Offer';
 import { rewardCells } from '#ui/units/rewardCells';
 
-const [PACE, SOONER] = [43306, 43314];
 const HALL_GIFTS = 290011;
 /** Earlier rows are visits to the realm of beasts. */
 const FIRST = 4;
@@ -41,7 +41,8 @@ export class HongHuangPrivilegeView extends skinned(UIBase, 'HongHuangPrivilegeS
     if (!row) return;
     const { overdueTime = 0, count = 0 } = gd.honghuang.privilegeData[row.id] ?? {};
     const runs = overdueTime * 1000 > serverNow();
-    const hours = (numberAt(cm.global[PACE]?.value, 1) - Number(cm.global[SOONER]?.value ?? 0)) / 60;
+    const { pace, sooner } = zoneStamina[1];
+    const hours = (numberAt(cm.global[pace]?.value, 1) - globalNumber(sooner)) / 60;
     this.txt_gain.text = `体力每${hours}小时回复1点`;
     this.opening.show(rewardCells(row.kaiton));
     const claim: Claim = {

@@ -1,3 +1,4 @@
+import { Global } from '#logic/globals';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { HonghuangModel } from '#net/models/HonghuangModel';
@@ -13,8 +14,8 @@ import { ZonePage } from './ZonePage';
 const [OFFERS, USE_ITEMS] = [408, 750];
 const RULES = 3341;
 const TEXTS = [3339, 3340];
-/** What calms the heart, the request for it, and how much one calms. */
-const [CURE, REQUEST, EACH] = [182, 46262, 10];
+/** What calms the heart, and how much one calms. */
+const [CURE, EACH] = [182, 10];
 
 /** The hall of the divine generals: who fights there feels a demon grow in his heart, which bars the way once it is full. */
 export class ShenJiangDianTangView extends skinned(ZonePage, 'ShenJiangDianTangPanelSkin') {
@@ -67,6 +68,7 @@ export class ShenJiangDianTangView extends skinned(ZonePage, 'ShenJiangDianTangP
   private calm(): void {
     if (this.value === 0) ncm.err('当前无需使用');
     else if (gd.bag.getCount(CURE, true) <= 0) gd.bag.showLack(CURE);
-    else uim.show(USE_ITEMS, new UIData(CURE, cm.global[REQUEST]?.value, Math.ceil(this.value / EACH)));
+    else
+      uim.show(USE_ITEMS, new UIData(CURE, cm.global[Global.CALMING]?.value, Math.ceil(this.value / EACH)));
   }
 }

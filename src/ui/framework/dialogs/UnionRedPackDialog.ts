@@ -1,8 +1,9 @@
+import { globalNumber } from '#logic/globals';
 import { toNumber } from '#logic/text/joined';
 import { UnionModel } from '#net/models/UnionModel';
 import type { TextInput } from '#platform/controls/TextInput';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, ncm, uim } from '#registry';
+import { gd, ncm, uim } from '#registry';
 import { PopUpBase } from '../PopUpBase';
 
 const DAILY_LIMIT = 41724;
@@ -33,7 +34,7 @@ export class UnionRedPackDialog extends skinned(PopUpBase, 'UnionRedPackDialogSk
   }
 
   private get limit(): number {
-    return toNumber(cm.global[DAILY_LIMIT]?.value);
+    return globalNumber(DAILY_LIMIT);
   }
 
   /** What may still be sent today. */

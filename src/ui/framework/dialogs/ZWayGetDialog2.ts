@@ -1,19 +1,17 @@
 import { Notif } from '#data/Notif';
+import { globalNumber, RealmRule } from '#logic/globals';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
 import { Logic } from '#logic/Logic';
 import { itemCount } from '#logic/text/items';
-import { numberAt, toNumber } from '#logic/text/joined';
+import { numberAt } from '#logic/text/joined';
 import { IcetreasureModel } from '#net/models/IcetreasureModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { PopUpBase } from '../PopUpBase';
 import { UseConsumptionOb } from '../widgets/UseConsumptionOb';
 
-const TICKET = 43049;
-const DAILY_LIMIT = 43052;
-const BUNDLE = 43054;
 const EVENT = [583, 584];
 
 /** Buys bundles of tickets for the secret realm: `new UIData(bundles)`. Each of a day has its own price. */
@@ -51,11 +49,11 @@ export class ZWayGetDialog2 extends skinned(PopUpBase<number>, 'ZWayGetDialogSki
     this.btn_buy.visible = total > 0;
     this.txt_tips.visible = total === 0;
 
-    const ticket = numberAt(cm.global[TICKET]?.value, 0);
-    const tickets = toNumber(cm.global[BUNDLE]?.value) * this.buyNum;
+    const ticket = numberAt(cm.global[RealmRule.TICKET]?.value, 0);
+    const tickets = globalNumber(RealmRule.BUNDLE) * this.buyNum;
     this.item.data = GridFactory.createItemGridVo(ticket, null, tickets);
     this.txt_name.text = nameOf(ticket);
-    const limit = toNumber(cm.global[DAILY_LIMIT]?.value);
+    const limit = globalNumber(RealmRule.BUNDLES);
     const left = Html.str(`(${limit - info.buyCount}/${limit})`, Logic.getCol(4013));
     this.txt_count.textFlow = Html.toEle(`今日购买  ${left}`);
   }

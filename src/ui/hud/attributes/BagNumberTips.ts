@@ -1,6 +1,6 @@
-import { AlertDialog, cm, uim } from '#registry';
+import { globalNumber } from '#logic/globals';
+import { AlertDialog, uim } from '#registry';
 import { Capability } from '#logic/Capability';
-import { toNumber } from '#logic/text/joined';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
@@ -21,6 +21,6 @@ export class BagNumberTips extends skinned(ItemRendererBase, 'BagNumberTipsSkin'
   /** The answer to the question what to do with a full bag. */
   hsCallBack(answer: number): void {
     if (answer === AlertDialog.AGREE) uim.show(QUICK_RECYCLING);
-    else if (answer === AlertDialog.CANCEL) deliverToFindNpc(toNumber(cm.global[RECYCLER]?.value));
+    else if (answer === AlertDialog.CANCEL) deliverToFindNpc(globalNumber(RECYCLER));
   }
 }

@@ -1,5 +1,6 @@
 import { ActivityTimeUtil } from '#logic/activities/ActivityTimeUtil';
 import type { ButtonRow } from '#logic/activities/buttonRules';
+import { Global } from '#logic/globals';
 import { present } from '#logic/lists';
 import { numberAt, numbers } from '#logic/text/joined';
 import { DAY_SECONDS, secondsLeft } from '#logic/time/server';
@@ -10,7 +11,6 @@ type End = (row: ButtonRow) => number;
 
 const DOUBLE_REWARDS = 4;
 const SIEGE_SECONDS = 3600;
-const OPENING_DAYS = 42772;
 
 /** The time that the server has given to an activity of the same page and group. */
 const pushed =
@@ -45,7 +45,7 @@ function siege(): number {
 }
 
 function openingDays(): number {
-  const [first = 0, last = 0] = numbers(cm.global[OPENING_DAYS]?.value.split('|')[0]);
+  const [first = 0, last = 0] = numbers(cm.global[Global.CROSS_SERVER_DAYS]?.value.split('|')[0]);
   const { openDay, openTime } = gd.serv;
   return first <= openDay && openDay <= last ? openTime / 1000 + last * DAY_SECONDS : 0;
 }

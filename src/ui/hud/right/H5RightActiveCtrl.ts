@@ -1,5 +1,6 @@
 import type { TaskInfo } from '#data/tasks/TaskData';
 import { checkCondition } from '#logic/conditions/check';
+import { Global } from '#logic/globals';
 import { Task_Id, TaskState } from '#logic/states';
 import { fields } from '#logic/text/joined';
 import { CrossShabakeModel } from '#net/models/CrossShabakeModel';
@@ -22,7 +23,6 @@ const HELPERS = 224;
 const RULES = 749;
 const SPECIAL_OFFER = 316;
 const CROSS_SERVER_NOTICE = 344;
-const CROSS_SERVER_DAYS = 42772;
 const PRIVILEGES = 244;
 const FREE_PRIVILEGE = 1;
 const WEAPON_CITY = 121379;
@@ -161,7 +161,7 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
 function tellOfCrossServer(): void {
   if (uim.getUI(CROSS_SERVER_NOTICE) || !gd.kuafu.kuafuTips) return;
   gd.kuafu.kuafuTips = false;
-  const [, condition] = fields(cm.global[CROSS_SERVER_DAYS]?.value, '|');
+  const [, condition] = fields(cm.global[Global.CROSS_SERVER_DAYS]?.value, '|');
   if (gd.kuafu.iskuafu && checkCondition(condition)) uim.show(CROSS_SERVER_NOTICE);
 }
 

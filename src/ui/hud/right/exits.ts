@@ -1,7 +1,7 @@
 import { Capability } from '#logic/Capability';
+import { globalNumber } from '#logic/globals';
 import { Lang } from '#logic/Lang';
 import { onAgree } from '#logic/onAgree';
-import { toNumber } from '#logic/text/joined';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { PlayModel } from '#net/models/PlayModel';
@@ -78,7 +78,7 @@ function askAndLeave(langId: number): void {
 
 /** Ways out that differ from the usual one. `forget` drops the column's kind. */
 const ways: Readonly<Record<number, (forget: () => void) => unknown>> = {
-  [Kind.ysValley]: () => deliverToFindNpc(toNumber(cm.global[VALLEY_EXIT]?.value)),
+  [Kind.ysValley]: () => deliverToFindNpc(globalNumber(VALLEY_EXIT)),
   [Kind.MapType_25]: () => PlayModel.ins().send24(),
   [Kind.MapType_26]: () => PlayModel.ins().send24(),
   [Kind.tianmen]: () => PlayModel.ins().send24(),

@@ -1,7 +1,7 @@
+import { globalNumber } from '#logic/globals';
 import { Lang } from '#logic/Lang';
-import { toNumber } from '#logic/text/joined';
 import { secondsLeft } from '#logic/time/server';
-import { cm, emIns, gd, uim } from '#registry';
+import { emIns, gd, uim } from '#registry';
 import { BuffSource, type H5BuffInfoDialog } from '../targets/H5BuffInfoDialog';
 import type { ShownBuff } from './BuffRender';
 
@@ -26,8 +26,8 @@ export function heroBuffs(): ShownBuff[] {
     ...Object.values({ ...spBuff, ...hero?.arpgBuffList }),
     slBuff?.shenlong ? slBuff : undefined,
     ...(hero?.foreverBuffer ?? []).map((buffId) => ({ buffId })),
-    gd.player.autoPet() && { buffId: toNumber(cm.global[AUTOMATIC_PET]?.value), endTime: petOverTime },
-    level <= toNumber(cm.global[BEGINNERS]?.value) && { param: Lang.getId(BEGINNERS_TEXT) },
+    gd.player.autoPet() && { buffId: globalNumber(AUTOMATIC_PET), endTime: petOverTime },
+    level <= globalNumber(BEGINNERS) && { param: Lang.getId(BEGINNERS_TEXT) },
     operBuffId > 0 && { operBuffId },
     !!gold &&
       secondsLeft(gold.expiredTime) > 0 && {

@@ -2,6 +2,7 @@ import { Notif } from '#data/Notif';
 import { type Card, cardKeeps, hasForGood, TrialCard } from '#data/player/trialCards';
 import { CallBack3 } from '#logic/CallBack';
 import { checkCondition } from '#logic/conditions/check';
+import { Global } from '#logic/globals';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { checkLinkOpen2, follow } from '#logic/links';
@@ -18,7 +19,6 @@ import { AlertDialog, cm, gd, ncm, uim } from '#registry';
 import type { Reminder, ReminderStrip } from './ReminderStrip';
 
 const TREASURE_LAND = 7200;
-const FIRST_DROP_LINK = 46001;
 const CLAIMED = 2;
 /** The page of the auction house. */
 const GUILD_AUCTION = 1;
@@ -340,7 +340,7 @@ export const reminders = {
     icon: 'menu_activity',
     on: [783],
     shown: () => gd.activity.zhuangBeiShouBaoRedPoint(),
-    tap: () => checkLinkOpen2(cm.global[FIRST_DROP_LINK]?.value),
+    tap: () => checkLinkOpen2(cm.global[Global.FIRST_DROP_LINK]?.value),
   },
   maiyao: {
     name: 'maiyao',

@@ -1,7 +1,7 @@
 import { extraClaim, goalClaim } from '#data/activity/goalClaims';
 import { CallBack3 } from '#logic/CallBack';
+import { globalNumber } from '#logic/globals';
 import { toPay } from '#logic/host/pay';
-import { toNumber } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
@@ -24,7 +24,7 @@ export class BountyPage extends skinned(ActivityPage, 'BountyPageSkin') {
   }
 
   private get recharge(): number {
-    return toNumber(cm.global[UNLOCK]?.value);
+    return globalNumber(UNLOCK);
   }
 
   override refr(): void {

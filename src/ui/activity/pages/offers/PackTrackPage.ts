@@ -1,4 +1,5 @@
 import type { Claim } from '#data/shapes/claims';
+import { Global } from '#logic/globals';
 import { itemCounts } from '#logic/text/items';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -6,14 +7,12 @@ import { cm, gd } from '#registry';
 import { boxes } from '#ui/units/offers/boxes';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 
-/** The stages: "count#item" each. */
-const STAGES = 42868;
-
 /** What so many purchases in an activity bring. */
 export function purchaseClaims(activityId: number): Claim[] {
   const now = gd.activity.buyCountInfo[activityId] ?? 0;
   const taken = gd.activity.rewardListInfo[activityId] ?? [];
-  return itemCounts(cm.global[STAGES]?.value).map(({ itemId: target, count: itemId }, place) => {
+  const stages = itemCounts(cm.global[Global.PURCHASE_STAGES]?.value);
+  return stages.map(({ itemId: target, count: itemId }, place) => {
     const stage = place + 1;
     return {
       key: `purchases ${activityId} ${stage}`,

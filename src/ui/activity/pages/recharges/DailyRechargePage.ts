@@ -2,6 +2,7 @@ import { type DayPack, dayPackClaims, dayPrizeClaims, rechargeDays } from '#data
 import { readyFirst } from '#data/shapes/claims';
 import type { ActivityRow } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
+import { Global } from '#logic/globals';
 import { follow } from '#logic/links';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { clock } from '#platform/services/Clock';
@@ -11,8 +12,6 @@ import { cm, gd } from '#registry';
 import { ClaimView } from '#ui/units/claims/ClaimView';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 
-/** While this holds there is a way to the feedback for recharges. */
-const FEEDBACK = 46016;
 /** A cell of the strip with its gap. */
 const PITCH = 86;
 
@@ -60,7 +59,7 @@ export class DailyRechargePage extends skinned(ActivityPage, 'DailyRechargePageS
     this.txt_today.text = `今日累充:${gd.recharge.dayTotalRechargeNew / 100}元`;
     this.txt_days.text = prizes.length > 0 ? `累充${rechargeDays()}天` : '';
     const { btn_feedback } = this;
-    btn_feedback.visible = checkCondition(cm.global[FEEDBACK]?.value);
+    btn_feedback.visible = checkCondition(cm.global[Global.FEEDBACK_OPEN]?.value);
     this.updateHint(btn_feedback, btn_feedback.visible && gd.activity.showLeiChongHuiKuiRedPoint());
   }
 }

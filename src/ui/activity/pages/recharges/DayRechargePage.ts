@@ -1,11 +1,11 @@
 import type { Claim } from '#data/shapes/claims';
 import type { ActivityRow } from '#logic/activities/running';
+import { globalNumber } from '#logic/globals';
 import { GridFactory } from '#logic/items/GridFactory';
 import { openPay } from '#logic/host/pay';
-import { toNumber } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { cm, gd } from '#registry';
+import { gd } from '#registry';
 import { TierPage } from '#ui/activity/TierPage';
 
 /** The item that is praised beside the days. */
@@ -22,7 +22,7 @@ export class DayRechargePage extends skinned(TierPage, 'DayRechargePageSkin') {
 
   override refr(): void {
     super.refr();
-    const itemId = toNumber(cm.global[PRIZE]?.value);
+    const itemId = globalNumber(PRIZE);
     this.showitem.data = itemId ? GridFactory.createItemGridVo(itemId, null, 1) : null;
     this.showitem.visible = itemId > 0;
   }

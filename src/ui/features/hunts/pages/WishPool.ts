@@ -1,10 +1,11 @@
+import { Global, globalNumber } from '#logic/globals';
 import { countdownText } from '#logic/time/countdownText';
 import { Countdown } from '#logic/time/Countdown';
 import { serverNow } from '#logic/time/server';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { inOrder } from '#logic/rows';
-import { numberAt, toNumber } from '#logic/text/joined';
+import { numberAt } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { clock } from '#platform/services/Clock';
@@ -20,7 +21,6 @@ import { rewardCells } from '#ui/units/rewardCells';
 const WISHED = 777;
 const LOG = 848;
 const RULES = 3201;
-const MOST = 45520;
 /** Seconds online that earn a wish. */
 const HOUR = 3600;
 const OF_A_KIND = 2;
@@ -70,7 +70,7 @@ export class WishPool extends skinned(ActivityPage, 'WishPoolSkin') {
   }
 
   private get most(): number {
-    return toNumber(cm.global[MOST]?.value);
+    return globalNumber(Global.WISHES_A_DAY);
   }
 
   private get earned(): number {

@@ -1,5 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
+import { globalNumber } from '#logic/globals';
 import { DateUtil } from '#logic/time/DateUtil';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
@@ -7,7 +8,6 @@ import { Logic } from '#logic/Logic';
 import { nameOf } from '#logic/items';
 import { present } from '#logic/lists';
 import { itemCount } from '#logic/text/items';
-import { toNumber } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -67,11 +67,11 @@ export class WishWheel extends skinned(ActivityPage, 'WishWheelSkin') {
 
   /** The draws that today's recharge has earned. */
   private get earned(): number {
-    return Math.floor(gd.recharge.dayTotalRecharge / toNumber(cm.global[PRICE]?.value));
+    return Math.floor(gd.recharge.dayTotalRecharge / globalNumber(PRICE));
   }
 
   private get most(): number {
-    return toNumber(cm.global[MOST]?.value);
+    return globalNumber(MOST);
   }
 
   protected override myCreated(): void {
