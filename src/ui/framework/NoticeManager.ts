@@ -19,20 +19,22 @@ const NOTICES = 995;
 /** Pixels above the middle of the screen from which marks over the hero are measured. */
 const HEAD = 275;
 const RESIZED = 1;
-/** From the bottom of a phone's stage: the last lines of the chat stand below. */
-const ABOVE_CHAT = 204;
-/** From its left edge: the buttons beside the tasks end there. */
+/** From the left edge: the buttons beside the tasks end there. */
 const BESIDE_COLUMN = 396;
-/** The cards of phones stand where the gains do, which go above them meanwhile. */
-const CARD_TOP = 262;
-/** Gains are mostly so wide, and stand so far above what lies below them. */
-const GAIN = 150;
-const GAP = 6;
+/**
+ * Phones have room for gains between those buttons and the last lines of the chat, left of the hero. Cards stand there, too:
+ * then the gains go above them.
+ */
+const PHONE = { left: 276, aboveChat: 190, card: 256 } as const;
 
 const aboveBottom = (): number => {
   if (!Capability.mobileUI) return uim.stageHeight - 456;
-  if (offered.card) return uim.stageHeight - CARD_TOP + GAP;
-  return offered.from < BESIDE_COLUMN + GAIN ? uim.stageHeight - offered.top + GAP : ABOVE_CHAT;
+  return offered.card ? uim.stageHeight - PHONE.card : PHONE.aboveChat;
+};
+const fromLeft = (): number => {
+  const { left } = insetsOf(uim.layer(GAINS));
+  const edge = isMiniGame() ? getMiniGameSafeAreaTop() : left;
+  return edge + (Capability.mobileUI && !offered.card ? PHONE.left : BESIDE_COLUMN);
 };
 
 type Message = string | NoticeLine;
@@ -47,10 +49,10 @@ export class NoticeManager {
   });
   private readonly gains = new NoticeList({
     layer: GAINS,
-    most: 5,
+    most: Capability.mobileUI ? 4 : 5,
     stay: 3000,
     bottom: aboveBottom,
-    left: () => BESIDE_COLUMN + (isMiniGame() ? getMiniGameSafeAreaTop() : insetsOf(uim.layer(GAINS)).left),
+    left: fromLeft,
   });
   private readonly news = new Announcements();
   private banner: Notice8 | undefined;

@@ -71,7 +71,7 @@ test('a single button agrees, and all alerts can be closed without an answer', (
 
 test('notices come one after the other and go by themselves', () => {
   ncm.show(Array.from({ length: 7 }, (_, i) => `获得 止血散*${i}`));
-  const texts = () => uim.layer(859).children.flatMap((list) => list.children).length;
+  const texts = () => uim.layers.hudLayer.children.flatMap((list) => list.children).length;
   game.stage.step(100);
   expect(texts()).toBe(1);
   game.stage.step(2000);

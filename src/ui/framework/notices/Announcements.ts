@@ -1,13 +1,21 @@
+import { Capability } from '#logic/Capability';
 import { Html } from '#logic/Html';
 import { Tween } from '#platform/services/Tween';
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
 import { uim } from '#registry';
+import { insetsOf } from '../stage';
 
 const NOTICES = 995;
 /** Pixels a second. */
 const PACE = 90;
 const LONGEST = 200;
+const WIDEST = 620;
+/** Below the second row of icons. */
+const TOP = 146;
+/** What stands beside it at either edge: the tasks, and on phones the buttons above the keys. */
+const BESIDE = { left: 396, right: 396 } as const;
+const BESIDE_PHONE = { left: 276, right: 370 } as const;
 
 class Ticker extends skinned(Component, 'AnnounceSkin') {}
 
@@ -31,9 +39,8 @@ export class Announcements {
     const ticker = this.ticker && !this.ticker.disposed ? this.ticker : new Ticker();
     this.ticker = ticker;
     ticker.eventMode = 'none';
-    ticker.horizontalCenter = 0;
-    ticker.y = Math.round(uim.stageHeight * 0.14);
     uim.layer(NOTICES).addChild(ticker);
+    place(ticker);
     const { txt_notice: label, gr_text: frame } = ticker;
     label.textFlow = Html.short(text, LONGEST);
     const way = frame.width + label.width;
@@ -42,4 +49,13 @@ export class Announcements {
       .to({ x: -label.width }, (way / PACE) * 1000)
       .call(() => this.showNext());
   }
+}
+
+function place(ticker: Ticker): void {
+  const beside = Capability.mobileUI ? BESIDE_PHONE : BESIDE;
+  const insets = insetsOf(ticker);
+  const from = insets.left + beside.left;
+  const room = uim.stageWidth - insets.right - beside.right - from;
+  ticker.width = Math.min(WIDEST, room);
+  ticker.position.set(from + Math.round((room - ticker.width) / 2), TOP);
 }

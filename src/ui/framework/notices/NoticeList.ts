@@ -6,6 +6,7 @@ import { Group } from '#platform/ui/Group';
 import { ColumnLayout } from '#platform/ui/layout/LinearLayout';
 import { skinned } from '#platform/ui/skin/skinned';
 import { type NoticeLine, uim } from '#registry';
+import { newsLayer } from './newsLayer';
 
 /** Milliseconds between two lines that come at once; the more wait, the faster they come. */
 const NEXT = 220;
@@ -59,12 +60,20 @@ export class NoticeList {
     const line = this.waiting.shift();
     this.next = undefined;
     if (!line) return;
-    const layer = uim.layer(this.look.layer);
-    if (this.view.parent !== layer) layer.addChild(this.view);
+    const { left, layer: id } = this.look;
+    const layer = left ? newsLayer(id) : uim.layer(id);
+    if (this.view.parent !== layer) this.moveTo(layer);
     this.initPosition();
     this.show(line);
     const rush = Math.max(1, this.waiting.length / this.look.most);
     this.next = clock.after(NEXT / rush, () => this.showNext());
+  }
+
+  /** What was gained before a window opened stays behind it. */
+  private moveTo(layer: Group): void {
+    if (layer !== uim.layers.hudLayer)
+      for (const line of this.view.children.slice()) line.destroy({ children: true });
+    layer.addChild(this.view);
   }
 
   private show({ txt, color = 0xffffff }: NoticeLine): void {

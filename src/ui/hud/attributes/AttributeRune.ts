@@ -2,6 +2,7 @@ import { attributeLines } from '#logic/text/attributeText';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
 import { gd, uim } from '#registry';
+import { newsLayer } from '#ui/framework/notices/newsLayer';
 import { AttributeCell, type AttributeGain } from './AttributeCell';
 
 const NOTICES = 995;
@@ -59,7 +60,7 @@ export class AttributeRune {
     const gain = this.waiting.shift();
     this.showing = !!gain;
     if (!gain) return;
-    const cell = uim.layer(NOTICES).addChild(new AttributeCell(gain));
+    const cell = newsLayer(NOTICES).addChild(new AttributeCell(gain));
     const start = uim.stageHeight / 2 + BELOW_MIDDLE;
     cell.position.set(uim.stageWidth / 2 + 110, start);
     Tween.get<AttributeCell>(cell)

@@ -38,6 +38,8 @@ const WIDEST = 1152;
 const ORBS = -22;
 /** The windows and what stands above them, from the right end. */
 const WINDOWS = 534;
+/** Where a second row of reminders stands. */
+const ABOVE = -48;
 /** Where experience gathers, above the bar. */
 const BURST = { x: 576, y: -300 };
 
@@ -168,7 +170,11 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
     this.position.set(Math.floor((width - this.width) / 2), height - this.height);
     this.grp_orbs.x = Math.max(ORBS, -this.x);
     const { btn_bag, btn_role, remindGro } = this;
-    remindGro.room = this.width - WINDOWS - remindGro.x;
+    const room = this.width - WINDOWS - remindGro.x;
+    remindGro.room = [
+      { x: 0, y: 0, room },
+      { x: 0, y: ABOVE, room },
+    ];
     GlobelUtil.pointsDic.bag = btn_bag.toGlobal({ x: btn_bag.width / 2, y: btn_bag.height / 2 });
     GlobelUtil.pointsDic.btn_role = btn_role.toGlobal({ x: 0, y: 0 });
     mum.ressize();

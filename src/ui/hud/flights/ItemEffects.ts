@@ -6,6 +6,7 @@ import { GlobelUtil } from '#logic/GlobelUtil';
 import { present } from '#logic/lists';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
+import type { Group } from '#platform/ui/Group';
 import { Picture } from '#platform/ui/Picture';
 import { launchSettings } from '#platform/Vars';
 import { effects, uim } from '#registry';
@@ -26,6 +27,11 @@ export interface Flight {
   iconEff?: string | number;
   x: number;
   y: number;
+}
+
+interface Landing {
+  layer: Group;
+  landed: () => void;
 }
 
 /** Lets what was gained fly into the bag. */
@@ -50,13 +56,14 @@ export class ItemEffects {
     if (flight) this.dropEffToBag(flight);
   }
 
+  /** From the ground: windows lie over it. */
   dropEffToBag(flight: Flight): void {
     const { bag } = GlobelUtil.pointsDic;
     if (!bag) return;
     const target = Capability.mobileUI ? { x: bag.x + 20, y: bag.y + 20 } : { x: bag.x + 2, y: bag.y - 39 };
     if (launchSettings().lowQuality) return this.flyPlain(flight, target);
     if (flight.iconEff) return this.flyEffect(flight, { x: bag.x + 20, y: bag.y - 23 });
-    this.fly(flight, target, () => this.lightUp());
+    this.fly(flight, target, { layer: uim.layers.hudLayer, landed: () => this.lightUp() });
   }
 
   /** From windows that hand something out, to the bag. */
@@ -69,7 +76,7 @@ export class ItemEffects {
   add2(flights: readonly Flight[], x: number, y: number): void {
     present(flights).forEach((flight, i) => {
       this.itemNum += 1;
-      clock.after(i * NEXT, () => this.fly(flight, { x, y }, () => this.tweenEnd2()));
+      clock.after(i * NEXT, () => this.fly(flight, { x, y }, { layer: uim.layer(TIPS), landed: () => this.tweenEnd2() }));
     });
   }
 
@@ -79,8 +86,8 @@ export class ItemEffects {
     this.callback?.();
   }
 
-  private fly({ icon, x, y }: Flight, target: PointData, landed: () => void): void {
-    const picture = uim.layer(TIPS).addChild(new Picture(icon ? ResUrl.url(icon, ITEM_ICON) : PLAIN));
+  private fly({ icon, x, y }: Flight, target: PointData, { layer, landed }: Landing): void {
+    const picture = layer.addChild(new Picture(icon ? ResUrl.url(icon, ITEM_ICON) : PLAIN));
     picture.eventMode = 'none';
     picture.position.set(x, y);
     Tween.get(picture)
@@ -95,7 +102,7 @@ export class ItemEffects {
     const effect = new UISceneEffectAnimation();
     effect.x = x;
     effect.y = y;
-    effect.init(uim.layer(TIPS), Number(iconEff));
+    effect.init(uim.layers.hudLayer, Number(iconEff));
     Tween.get(effect)
       .to({ x: target.x, y: target.y }, FLIGHT)
       .call(() => {
@@ -105,7 +112,7 @@ export class ItemEffects {
   }
 
   private flyPlain({ x, y }: Flight, target: PointData): void {
-    const picture = this.imgCache.pop() ?? uim.layer(TIPS).addChild(new Picture(PLAIN));
+    const picture = this.imgCache.pop() ?? uim.layers.hudLayer.addChild(new Picture(PLAIN));
     picture.eventMode = 'none';
     picture.scale.set(2);
     picture.visible = true;

@@ -6,7 +6,7 @@ import { ItemEffects } from './ItemEffects';
 
 test('picked-up items set out one a frame, once there is a bag to fly to', async () => {
   const game = await startGame();
-  const flying = () => uim.layer(803).children.length;
+  const flying = () => uim.layers.hudLayer.children.length;
   const { Instance } = ItemEffects;
   delete GlobelUtil.pointsDic.bag;
   Instance.add3({ icon: '1', x: 0, y: 0 });

@@ -9,7 +9,7 @@ import { ActivityRemindManager, gd, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
 import { insetsOf } from '#ui/framework/stage';
 import { HomeUIDownBase } from '../HomeUIDownBase';
-import { giveWay, standBeside } from '../offers/OfferPop';
+import { onOffers } from '../offers/OfferPop';
 import { hearOfBorrowedSkills } from '../units/borrowedSkills';
 import { ExpBurst } from '../units/ExpBurst';
 import { showExperience } from '../units/experienceTip';
@@ -36,6 +36,8 @@ const LOOK_FOR_GROWTH = 700;
 const ABOVE_ITEMS = 74;
 /** The buttons for the fight, from the right edge. */
 const FIGHT = 470;
+/** The room above them, from the end of the first row of reminders. */
+const ABOVE_FIGHT = { x: 10, y: -78, room: 150 };
 /** The tip of a full bag stands so far above the corner, below the tasks. */
 const BAG_TIP = 237;
 const FOLD_DOT = [25, -24] as const;
@@ -70,7 +72,8 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.btn_gm.visible = !!Vars.debug;
     this.grp_sysBtns.visible = false;
     this.grp_up.delay = LOOK_FOR_GROWTH;
-    this.attackers.turned = giveWay;
+    this.attackers.turned = () => this.placeReminders();
+    onOffers((shown) => (this.grp_bag2.allowed = !shown));
     this.btn_toggle.origin.set(this.btn_toggle.width / 2, this.btn_toggle.height / 2);
     this.face = new SystemFace(this);
     const hints = Object.entries(systemHints) as [SystemButtonName, () => boolean][];
@@ -154,7 +157,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     slide(this.grp_control, controls, right);
     slide(this.grp_sysBtns, !controls, SLIDE.systems + right);
     this.attackers.allowed = controls;
-    standBeside(controls ? 0 : SLIDE.systems + this.face.width);
+    this.placeReminders();
     this.showFoldDot();
   }
 
@@ -165,6 +168,15 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
 
   hideNpcBtnTips(): void {
     this.btn_npcTips.show();
+  }
+
+  /** Reminders end at the buttons for the fight; many go on above those, unless something else shows there. */
+  private placeReminders(): void {
+    const { remindGro, gro_bottom, grp_bottom_c, attackers, toggleFlag } = this;
+    const room = this.width - insetsOf(this).right - FIGHT - (gro_bottom.x + grp_bottom_c.x + remindGro.x);
+    const first = { x: 0, y: 0, room };
+    const isFree = toggleFlag && !attackers.visible;
+    remindGro.room = isFree ? [first, { ...ABOVE_FIGHT, x: room + ABOVE_FIGHT.x }] : [first];
   }
 
   override onResize(width: number, height: number): void {
@@ -179,7 +191,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.grp_bottom_c.x = this.grp_bottom_l.width = middle;
     this.grp_bottom_r.x = middle + MIDDLE.width;
     this.grp_bottom_r.width = room - middle - MIDDLE.width;
-    this.remindGro.room = width - right - FIGHT - (start + middle + this.remindGro.x);
+    this.placeReminders();
     this.grp_corner.left = left;
     this.grp_bag2.y = bottom - BAG_TIP;
     this.grp_right.right = right;

@@ -20,10 +20,6 @@ export class SystemFace {
     }
   }
 
-  get width(): number {
-    return STEP * Math.ceil(this.shown.size / ROWS);
-  }
-
   /** Shows the buttons whose windows have opened since; what showed once stays. */
   reveal(): void {
     for (const name of this.names) if (checkOpenLevelBtn(systemButtons[name])) this.shown.add(name);

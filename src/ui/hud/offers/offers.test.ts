@@ -6,7 +6,6 @@ import { Long } from '#platform/Long';
 import { cm, gd, install, uim } from '#registry';
 import { NoticeUseItemView } from './NoticeUseItemView';
 import { NoticeWearEquipView } from './NoticeWearEquipView';
-import { giveWay } from './OfferPop';
 
 const PILL = 301;
 const MARKED = 302;
@@ -26,7 +25,7 @@ function held(itemId: number, count: number, lid = itemId): BagItem {
 }
 
 const offers = <T>(kind: new () => T) =>
-  uim.layer(818).children.filter((view) => view instanceof kind) as T[];
+  uim.layers.hudLayer.children.filter((view) => view instanceof kind) as T[];
 const visibleOffers = () => offers(NoticeWearEquipView).filter((view) => view.visible);
 
 beforeEach(async () => {
@@ -108,15 +107,6 @@ test('of all offers one shows; gear that was kept for a level is offered when th
   game.stage.step(400);
   game.tap(offers(NoticeUseItemView)[0]!.btn_close);
   expect(visibleOffers().map(({ opd }) => opd.data?.itemId)).toEqual([HELMET]);
-});
-
-test('an offer waits while phones name who strikes the hero', () => {
-  gd.bag.showViewShow(held(PILL, 3), 3);
-  const [offer] = offers(NoticeUseItemView);
-  giveWay(true);
-  expect(offer?.visible).toBe(false);
-  giveWay(false);
-  expect(offer?.visible).toBe(true);
 });
 
 test('a second ring goes on the other hand', () => {

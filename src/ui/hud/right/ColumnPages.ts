@@ -107,6 +107,7 @@ export class ColumnPages extends Component {
     this.grp_radio.visible = shares;
     this.tasks.height = shares ? TRACKER.shared : TRACKER.alone;
     put(this.tasks, isTasks && !coversTasks);
+    this.tasks.fitLines();
     put(this.team, page === Page.TASKS && !isFirst);
     put(this.nearby, page !== Page.TASKS && !isPanel);
     if (page === Page.NEARBY && isFirst) this.nearby.showRoleInfo();

@@ -13,6 +13,7 @@ import { MobileTaskSecondView } from './MobileTaskSecondView';
 import {
   CalculateRenderHeight,
   isTask,
+  lineEnds,
   MobileTaskViewItem,
   readableHeight,
   type TrackedTask,
@@ -27,6 +28,8 @@ const CHORE_HEIGHT = 61;
 const COMPLETE = 'resource/assets/eff/gameui/y_task_complete';
 const CLIP = { width: 270, height: 80 };
 const OVER = 14;
+/** The arrow that tells of more. */
+const MORE = 13;
 
 const isDone = (row: TrackedTask): boolean => {
   if (isTask(row)) return row.state === TaskState.Finish;
@@ -43,6 +46,10 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
   private readonly tasks = new Map<number, MobileTaskViewItem>();
   private readonly guides = new Map<number, MobileTaskSecondView>();
   private readonly lights = new Map<View, NameMovieClip>();
+
+  protected override myCreated(): void {
+    this.own(this.scroller.onScroll(() => this.tellOfMore()));
+  }
 
   override refr(): void {
     const { player, task, xuanShang, yabiao, cangbaotu, boss, lilian, group, setting, qiyutask } = gd;
@@ -103,7 +110,23 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
       place(row, CHORE_HEIGHT);
     }
     this.taskPanel1.height = this.eff_group.height = y;
+    this.fitLines();
   }
+
+  /** What has no room is scrolled to; the part that shows ends with a whole line. */
+  fitLines(): void {
+    const { height, scroller, taskPanel1 } = this;
+    const rows = taskPanel1.children as View[];
+    const ends = rows.flatMap((row) => lineEnds(row.y, row.height)).filter((end) => end <= height - MORE);
+    scroller.height = taskPanel1.height <= height ? height : Math.max(...ends);
+    this.tellOfMore();
+  }
+
+  private tellOfMore(): void {
+    const { scroller, taskPanel1 } = this;
+    this.img_more.visible = Math.ceil(scroller.scrollV) < taskPanel1.height - scroller.height;
+  }
+
   private keep(rows: Map<number, View>, keys: readonly number[]): void {
     for (const [key, row] of rows) {
       if (keys.includes(key)) continue;

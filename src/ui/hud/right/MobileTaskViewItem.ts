@@ -31,6 +31,8 @@ const REST = 1000;
 const HEAD = 39;
 const LINE = 19;
 const FOOT = 3;
+/** Pixels of a line's foot that nothing is written on. */
+const BLANK = 5;
 const Colour = { TAG: 28, PROGRESS: 29 } as const;
 const lineColours = { open: 4007, done: 4013, lacking: 4012 };
 
@@ -40,6 +42,10 @@ const heightOf = (lines: number): number => HEAD + LINE * Math.max(1, lines) + F
 export function CalculateRenderHeight(row: TrackedTask): number {
   return heightOf(isTask(row) ? entries(cm.task[row.id]?.goals).length : 1);
 }
+
+/** How far down each line of a row ends that starts there. */
+export const lineEnds = (y: number, height: number): number[] =>
+  Array.from({ length: Math.floor((height - HEAD) / LINE) }, (_, i) => y + HEAD + LINE * (i + 1) - BLANK);
 
 /** How far down a row has something to read. */
 export const readableHeight = (row: TrackedTask): number => heightOf(isTask(row) ? taskLines(row).length : 1);

@@ -10,7 +10,6 @@ import { MainUICtrlBase } from './MainUICtrlBase';
 
 const ATTRIBUTES = 211;
 const TARGET = 199;
-const NOTICES = 995;
 const FLY = 72004;
 
 let game: Game;
@@ -115,11 +114,11 @@ test('a hero who has grown stronger sees by how much, from the first gain on', (
   role(100);
   screen.refr();
   game.stage.step(200);
-  const notices = game.uim.layer(NOTICES);
-  expect(textsOf(notices)).toEqual([]);
+  const gains = () => textsOf(game.uim.layers.hudLayer).filter((text) => text.includes('+'));
+  expect(gains()).toEqual([]);
   role(130);
   game.stage.step(200);
-  expect(textsOf(notices)).toEqual(['生命上限：+ 30']);
+  expect(gains()).toEqual(['生命上限：+ 30']);
 });
 
 test('who has dug is free to fight again, though the ring closed before the server said so', () => {

@@ -22,7 +22,7 @@ export class AttackerList extends Component implements HudUnit {
   private stopTimer: (() => void) | undefined;
   private mayShow = true;
   /** Runs when it comes or goes. */
-  turned: (shown: boolean) => void = () => {};
+  turned: () => void = () => {};
 
   constructor(skinName = 'AttackerListSkin') {
     super(skinName);
@@ -56,8 +56,9 @@ export class AttackerList extends Component implements HudUnit {
     const { length } = this.attackers;
     this.sc_att.height = length > 2 ? MOST : Math.max(0, ROW * length + GAP * (length - 1));
     const shows = this.mayShow && length > 0;
-    if (shows !== this.visible) this.turned(shows);
+    const turns = shows !== this.visible;
     this.visible = shows;
+    if (turns) this.turned();
     if (length > 0) this.stopTimer ??= clock.every(1000, () => this.refr(), this);
     else {
       this.stopTimer?.();

@@ -19,6 +19,7 @@ export class BagFullPanel extends Component implements HudUnit {
   declare readonly btn_close: View;
   /** Closed by hand, it comes again only after there was room. */
   private isClosed = false;
+  private mayShow = true;
 
   constructor(skinName = 'BagFullTipSkin') {
     super(skinName);
@@ -38,6 +39,12 @@ export class BagFullPanel extends Component implements HudUnit {
     });
   }
 
+  /** False: it waits until its place is free. */
+  set allowed(allowed: boolean) {
+    this.mayShow = allowed;
+    this.refr();
+  }
+
   refr(): void {
     const { emptyItemGridCount, maxItemGridCount, autoRecycleBoo } = gd.bag;
     // Before the bag has come nothing is known of it.
@@ -45,7 +52,7 @@ export class BagFullPanel extends Component implements HudUnit {
     // Automatic recycling helps only where it finds something.
     const full = isFull && !(autoRecycleBoo && gd.bag.autoRecycle().length > 0);
     this.isClosed &&= full;
-    if (!full) this.visible = false;
+    if (!full || !this.mayShow) this.visible = false;
     else if (gd.bag.bagFullTipTag && !this.isClosed) this.visible = true;
     this.showTick();
   }

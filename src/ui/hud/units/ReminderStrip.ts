@@ -12,10 +12,15 @@ import { IconButton } from './IconButton';
 /** Pixels from one button to the next, and of a button. */
 const STEP = 56;
 const SIZE = 46;
-/** The least that a thumb needs to see of each, and from one row to the next; a third one would lie under offers. */
+/** The least that a thumb needs to see of each. */
 const LEAST = 28;
-const ROW = 48;
-const MOST_ROWS = 2;
+
+/** Where buttons may stand side by side, and how far they may reach. */
+interface Row {
+  x: number;
+  y: number;
+  room: number;
+}
 
 /** Something that waits for the player, as a round button. */
 export interface Reminder {
@@ -44,11 +49,11 @@ export class ReminderStrip extends Group implements HudUnit {
   private readonly buttons = new Map<string, IconButton>();
   private readonly ends = new Map<string, () => void>();
   private readonly looks = new Map<string, () => void>();
-  private reach = Infinity;
+  private places: readonly [Row, Row?] = [{ x: 0, y: 0, room: Infinity }];
 
-  /** How far the row may reach: many buttons move together, and then into rows, so that each can be hit. */
-  set room(room: number) {
-    this.reach = room;
+  /** Where the buttons stand: many move together, and when they can't be hit any more, half of them into the second row. */
+  set room(places: readonly [Row, Row?]) {
+    this.places = places;
     this.layOut();
   }
 
@@ -143,17 +148,16 @@ export class ReminderStrip extends Group implements HudUnit {
     this.show(name, false);
   }
 
-  /** Lays the shown buttons side by side; what has no room there stands above. */
   layOut(): void {
     const shown = this.children.filter(({ visible }) => visible);
-    const room = Math.max(0, this.reach - SIZE);
-    const needed = Math.ceil(shown.length / (Math.floor(room / LEAST) + 1));
-    const rows = Math.min(needed, MOST_ROWS) || 1;
-    const inRow = Math.ceil(shown.length / rows);
-    const step = Math.min(STEP, room / (inRow - 1));
+    const [first, second] = this.places;
+    const fit = Math.floor(Math.max(0, first.room - SIZE) / LEAST) + 1;
+    const inRow = second && shown.length > fit ? Math.ceil(shown.length / 2) : shown.length;
     shown.forEach((button, index) => {
+      const { x, y, room } = (index < inRow ? first : second)!;
       const place = index % inRow;
-      button.position.set(place && step * place, -ROW * Math.floor(index / inRow));
+      const step = Math.min(STEP, Math.max(0, room - SIZE) / (inRow - 1));
+      button.position.set(x + (place && step * place), y);
     });
   }
 

@@ -11,7 +11,7 @@ import type { Button } from '#platform/ui/Button';
 import { Component } from '#platform/ui/Component';
 import type { Group } from '#platform/ui/Group';
 import { skinned } from '#platform/ui/skin/skinned';
-import { onTap } from '#platform/ui/touch';
+import { onPressBeside, onTap } from '#platform/ui/touch';
 import { launchSettings } from '#platform/Vars';
 import { gd } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
@@ -59,6 +59,7 @@ export class UpgradeHints extends Component implements HudUnit {
   private readonly lit = new ArrayCollection<UpgradeHint>();
   private unfolded = false;
   private pending: (() => void) | undefined;
+  private forget = (): void => {};
 
   constructor(skinName = 'UpgradeHintsSkin') {
     super(skinName);
@@ -67,9 +68,16 @@ export class UpgradeHints extends Component implements HudUnit {
     this.list_upgrade.dataProvider = this.lit;
     onTap(this.btn_upgrade, () => {
       if (gd.honourbattle.isWzzbMap) return;
-      this.unfolded = !this.unfolded;
-      this.drawList();
+      this.unfold(!this.unfolded);
     });
+    onTap(this.list_upgrade, () => this.unfold(false));
+  }
+
+  private unfold(open: boolean): void {
+    this.forget();
+    if (open) this.forget = onPressBeside([this], () => this.unfold(false));
+    this.unfolded = open;
+    this.drawList();
   }
 
   refr(): void {

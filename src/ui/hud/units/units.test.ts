@@ -57,11 +57,13 @@ test('reminders that show stand side by side; hidden ones take no room', async (
   expect(shown()).toEqual(['email', 'friend']);
   expect([view.button('email')?.x, view.button('friend')?.x]).toEqual([0, 56]);
   expect(view.button('email')?.icon).toBe('icon_ceiling');
-  view.room = 80;
+  const above = { x: 0, y: -48, room: 60 };
+  view.room = [{ x: 0, y: 0, room: 80 }, above];
   expect(view.button('friend')?.x, 'in little room').toBe(34);
-  view.room = 60;
+  view.room = [{ x: 0, y: 0, room: 60 }, above];
   expect(view.button('friend')?.position, 'above, where it can be hit').toMatchObject({ x: 0, y: -48 });
-  view.room = 80;
+  view.room = [{ x: 0, y: 0, room: 60 }];
+  expect(view.button('friend')?.position, 'no room above').toMatchObject({ x: 14, y: 0 });
   // All mail is claimed: the friend moves up.
   gd.email.baodians = mails(1, 2) as never;
   view.update(124);
@@ -208,6 +210,9 @@ test('a hero who can grow is led there: one look for many news, a list of what i
   game.tap(view.btn_upgrade);
   expect(textsOf(view.list_upgrade)).toEqual(['w1', 'w2', 'w4']);
   expect([view.scroller1.height, view.grp_upgradeBtn.height]).toEqual([126, 134]);
+  game.tap({ x: 600, y: 20 });
+  expect(view.grp_upgradeBtn.visible, 'a press elsewhere folds it').toBe(false);
+  game.tap(view.btn_upgrade);
   game.tap(view.list_upgrade.children[1]!);
   expect(uim.getUI(9002)).not.toBeNull();
   lit.clear();
