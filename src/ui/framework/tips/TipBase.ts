@@ -58,6 +58,11 @@ export class TipBase<D = unknown> extends Component {
     }
   }
 
+  /** It explains what lies under the pointer, and goes when that moves on. */
+  get followsPointer(): boolean {
+    return this.eventMode === 'none';
+  }
+
   protected initBase(): void {}
 
   /** Sends the taps on some controls to one handler. */

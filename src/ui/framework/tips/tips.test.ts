@@ -1,6 +1,9 @@
 import { afterEach, expect, test } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { Button } from '#platform/ui/Button';
+import { uim } from '#registry';
+import { escape } from '../manager/escapeKey';
+import { PopUpBase } from '../PopUpBase';
 import { normalTips } from '../tipOn';
 import { TipsManager } from './TipsManager';
 
@@ -30,6 +33,17 @@ test('a button at the edge is explained beside it, as long as the pointer rests 
   expect(tip!.x + tip!.width).toBeLessThan(button.x);
   game.stage.move({ x: 100, y: 100 });
   expect(TipsManager.Instance.current).toBeUndefined();
+});
+
+test.each([
+  { kind: 'under the pointer', place: [300, 200], open: false },
+  { kind: 'that stands alone', place: [], open: true },
+])('with a tooltip $kind the escape key leaves the window open: $open', async ({ place, open }) => {
+  game = await startGame({ windows: { 9001: PopUpBase } });
+  uim.show(9001);
+  TipsManager.Instance.showTips(0, '提示', undefined, ...place);
+  escape();
+  expect([TipsManager.Instance.current, !!uim.getUI(9001)]).toEqual([undefined, open]);
 });
 
 test('a tooltip of another kind takes the place of the one that shows', async () => {

@@ -76,7 +76,9 @@ export class ItemEffects {
   add2(flights: readonly Flight[], x: number, y: number): void {
     present(flights).forEach((flight, i) => {
       this.itemNum += 1;
-      clock.after(i * NEXT, () => this.fly(flight, { x, y }, { layer: uim.layer(TIPS), landed: () => this.tweenEnd2() }));
+      clock.after(i * NEXT, () =>
+        this.fly(flight, { x, y }, { layer: uim.layer(TIPS), landed: () => this.tweenEnd2() }),
+      );
     });
   }
 
