@@ -1,6 +1,6 @@
 /** Lets pixi draw, measure and listen in plain Node: import this instead of preparing anything by hand. */
 import './browserGlobals';
-import './fonts';
+import '../../tools/art/paint/textFont';
 import { readFile } from 'node:fs/promises';
 import { fileURLToPath } from 'node:url';
 import * as napi from '@napi-rs/canvas';

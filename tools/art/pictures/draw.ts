@@ -8,6 +8,10 @@ import { pack } from '../paint/crop';
 import { encode } from '../paint/encode';
 import { casts, type Lettering, letterInto, paintWord, wordSize } from '../paint/lettering';
 import { FINE, signed, type SignPicture } from './signs';
+import { paintSmallWord } from './smallWord';
+
+/** Brush letters below this size can't be read. */
+const SMALL = 20;
 
 type Stamp = Lettering & { width: number; height: number };
 
@@ -76,8 +80,10 @@ async function paint(picture: Picture): Promise<Canvas> {
       canvas.getContext('2d').drawImage(await loadImage(Buffer.from(picture.svg)), 0, 0);
       return canvas;
     }
-    case 'word':
-      return paintWord({ ...picture, size: picture.size * FINE });
+    case 'word': {
+      const large = { ...picture, size: picture.size * FINE };
+      return picture.size < SMALL ? paintSmallWord(large) : paintWord(large);
+    }
     case 'stamp':
       return stamped(picture);
     default:

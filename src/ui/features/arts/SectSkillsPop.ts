@@ -68,7 +68,7 @@ class MenPaiSkillPanel extends skinned(FigurePage, 'SectSkillsPageSkin') {
   protected override figureOf(group: number): Figure {
     const level = gd.sectSkill.levelOf(group);
     const stage = level > 0 ? `当前技能等级:${level}级` : '未学习';
-    return { name: nameOf(group), stage, picture: iconOf(group), faint: level === 0 };
+    return { name: nameOf(group), stage, picture: `sect_${group}`, faint: level === 0 };
   }
 }
 

@@ -53,6 +53,7 @@ class OwnNumbers extends skinned(UIBase, 'OwnNumbersSkin') {
     const isEvening = minutesToday() > EVENING;
     const first = (number: number) => (isEvening && rankOf(number) > 0 ? 0 : 1);
     this.list.show(selfNums.toSorted((a, b) => first(a) - first(b) || a - b));
+    this.txt_own.visible = selfNums.length > 0;
     this.grp_buy.visible = selfNums.length === 0;
   }
 }

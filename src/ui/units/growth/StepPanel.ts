@@ -50,18 +50,29 @@ export class StepPanel extends skinned(Component, 'StepPanelSkin') {
   /** Nothing is chosen. */
   clear(): void {
     this.list.show([]);
-    for (const label of [this.txt_now, this.txt_next, this.txt_extra, this.txt_closed]) label.text = '';
+    this.head(NOTHING, '');
+    for (const label of [this.txt_extra, this.txt_closed]) label.text = '';
     this.deal.stop();
     this.deal.show(undefined);
     this.about = undefined;
+  }
+
+  /** The words over both columns; a lone one stands in their middle. */
+  private head(now: string, next: string): void {
+    const isAlone = !next || next === now;
+    this.currentState = isAlone ? 'alone' : '';
+    this.txt_now.text = now;
+    this.txt_next.textFlow = Html.toEle(isAlone ? '' : next);
   }
 
   /** `about` names the thing that grows. Says whether it has since the last time. */
   show({ now, next, closed, end = AT_TOP, note, deal }: Step, about: string | number = 0): boolean {
     const lines = compareGains(now, next);
     this.list.show(lines.map((line) => ({ ...line, about })));
-    this.txt_now.text = now?.title ?? (!now || isEmpty(now) ? NOTHING : '当前属性');
-    this.txt_next.textFlow = Html.toEle(next ? (next.title ?? '下级属性') : end);
+    this.head(
+      now?.title ?? (!now || isEmpty(now) ? NOTHING : '当前属性'),
+      next ? (next.title ?? '下级属性') : end,
+    );
     const extras = [now?.extra, next?.extra && Html.str(next.extra, Html.New101), note];
     this.txt_extra.textFlow = Html.toEle(extras.filter(Boolean).join('\n'));
     const why = next ? closed : end;
