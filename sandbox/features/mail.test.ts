@@ -8,6 +8,7 @@ import type { Hero } from '../world/Hero';
 
 const SWORD = 11012;
 const PART = 5637;
+const LEVEL_RACE = 1002;
 
 let sandbox: Sandbox;
 beforeEach(async () => {
@@ -53,4 +54,19 @@ test('at midnight the merits begin anew; rewards that were earned and not taken 
   expect(left.length).toBeGreaterThan(0);
   expect((await ann.next(EmailModel, 4)).items).toBe(left.map(({ reward }) => reward).join('&'));
   expect(await ann.next(OfficialModel, 1)).toMatchObject({ dailyPoint: 0, dailyRewardDrawList: [] });
+});
+
+test('the places of a race are paid at midnight, as they were when the day ended', async () => {
+  const ann = await TestPlayer.connect(sandbox);
+  const bob = await TestPlayer.connect(sandbox);
+  await ann.enter('ann');
+  await bob.enter('bob');
+  const [first, second] = [...sandbox.world.heroes] as [Hero, Hero];
+  [first.level, second.level] = [20, 30];
+  sandbox.world.skip(1);
+  await ann.pass(500);
+  const [best, next] = content.tables.activityranks[LEVEL_RACE]!;
+  const prize = async (player: TestPlayer) =>
+    (await player.all(EmailModel, 4)).find(({ title }) => title === '等级排行奖励')?.items;
+  expect([await prize(ann), await prize(bob)]).toEqual([next!.showReward, best!.showReward]);
 });

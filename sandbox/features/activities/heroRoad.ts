@@ -48,8 +48,7 @@ gives(
 when('killed', (hero) => {
   const state = progress(hero);
   const next = rows().find(({ layer }) => layer === state.level + 1);
-  if (!next || ++state.count < next.need) return;
-  state.level++;
-  state.count = 0;
+  if (!next) return;
+  if (++state.count >= next.need) Object.assign(state, { level: next.layer, count: 0 });
   tell(hero);
 });

@@ -5,40 +5,61 @@ import { on } from '../../server/messages';
 import { figure } from '../../world/figure';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import type { World } from '../../world/World';
 import { paid } from '../orders';
+import { paysPlaces } from '../podium';
 import { bossPoints } from './bossPoints';
 import { allHunts } from './hunts';
 import { state, tellWithGroup } from './shapes';
 
 const PLACES = 20;
+/** The type of the race for what was paid today, in cents. */
+const PAID_TODAY = 405;
 
 /** What races are about, by type of activity; others are about strength. */
 const measures: Readonly<Record<number, (hero: Hero) => number>> = {
   430: ({ level }) => level,
-  405: (hero) => paid(hero).today,
+  [PAID_TODAY]: (hero) => paid(hero).today,
   4200: allHunts,
   19825: (hero) => bossPoints(hero).points,
   180001: (hero) => paid(hero).yuan,
 };
 
 /** Types of races that whoever pays comes further in. */
-const FOR_PAYING = [405, 180001];
+const FOR_PAYING = [PAID_TODAY, 180001];
 
 const measureOf = (activityId: number): ((hero: Hero) => number) =>
   measures[content.tables.activitys[activityId]?.activityType ?? 0] ?? (({ totalPower }) => totalPower);
 
-/** What places ask for stands in words: "战力不低于500". */
-const leastFor = (activityId: number): number =>
-  Number(/\d+/.exec(content.tables.activityranks[activityId]?.[0]?.rankNeedDesc ?? '')?.[0] ?? 1);
+/** What places ask for stands in words: "战力不低于500", "充值不低于100元". */
+function leastFor(activityId: number): number {
+  const [, least = 1, yuan] =
+    /(\d+)(元?)/.exec(content.tables.activityranks[activityId]?.[0]?.rankNeedDesc ?? '') ?? [];
+  const isInCents = !!yuan && content.tables.activitys[activityId]?.activityType === PAID_TODAY;
+  return Number(least) * (isInCents ? 100 : 1);
+}
+
+function rankingOf(world: World, activityId: number): Hero[] {
+  const value = measureOf(activityId);
+  const least = leastFor(activityId);
+  const runners = [...world.heroes].filter((one) => value(one) >= least);
+  return runners.sort((a, b) => value(b) - value(a)).slice(0, PLACES);
+}
+
+paysPlaces((world) =>
+  Object.entries(content.tables.activityranks).map(([id, bands]) => ({
+    title: content.tables.activitys[id]?.name ?? '',
+    ranked: rankingOf(world, Number(id)),
+    prizeOf: (place) => bands.find(({ start, end }) => place >= start && place <= end)?.showReward,
+  })),
+);
 
 /** The ranking of a race: everybody in the world takes part who has done enough for it. */
 function tellRace(hero: Hero, activityId = 0): void {
   const row = content.tables.activitys[activityId];
   if (!row) return hero.warn('没有这个活动');
   const value = measureOf(activityId);
-  const least = leastFor(activityId);
-  const runners = [...hero.world.heroes].filter((one) => value(one) >= least);
-  const ranked = runners.sort((a, b) => value(b) - value(a)).slice(0, PLACES);
+  const ranked = rankingOf(hero.world, activityId);
   const [firstRoleBean, secondRoleBean, thirdRoleBean] = ranked.map(figure);
   const rankInfoList = ranked.map((one, place) => ({
     rank: place + 1,

@@ -32,6 +32,7 @@ const use = (itemId: number): void => {
 };
 const REINS = 5610;
 const COINS = 1;
+const CONTRIBUTION = 7;
 const CARD = 5203;
 /** What makes a hero strong, in one number. */
 const strength = (): number => Object.values(hero.attributes).reduce((sum, value) => sum + value, 0);
@@ -166,6 +167,7 @@ test('every art costs something and makes its hero stronger; who can pay nothing
 
 const materials = (): number[] => [
   COINS,
+  CONTRIBUTION,
   CARD,
   ...Object.values(content.tables.store).flatMap(({ sellId, itemId }) =>
     sellId === 5 || sellId === 6 ? Number.parseInt(itemId, 10) : [],

@@ -4,12 +4,14 @@ import type { Reply } from '#net/defineModel';
 import { GamepvpModel } from '#net/models/GamepvpModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { missing } from '../../world/conditions';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
-import { sendLeftovers } from '../mail';
+import { sendLeftovers, sendMail } from '../mail';
+import { paysPlaces } from '../podium';
 import { Offers } from '../activities/shapes';
 
 /** The row of `duplicate` of its fights: free tries a day, and those that can be bought. */
@@ -33,6 +35,8 @@ const records = ofHero((hero) => {
     score: before * 20,
     fights: before * 2,
     wins: before,
+    /** The highest rank whose reward he has had. */
+    paid: 0,
     today: { fights: 0, wins: 0, bought: 0 },
     reports: [] as Report[],
   };
@@ -52,6 +56,17 @@ const ranking = (world: World): Hero[] =>
   [...world.heroes]
     .filter((hero) => records(hero).score > 0)
     .sort((a, b) => records(b).score - records(a).score);
+
+paysPlaces((world) => [
+  {
+    title: '乱斗排行',
+    ranked: ranking(world),
+    prizeOf(place, hero) {
+      const { item = '', items = '', conditions = '' } = content.tables.pvpladderRankReward[place] ?? {};
+      return [item, missing(hero, conditions) ? '' : items].filter(Boolean).join('&');
+    },
+  },
+]);
 
 const rankOf = (hero: Hero): number => ranking(hero.world).indexOf(hero) + 1;
 
@@ -125,6 +140,18 @@ on(GamepvpModel, 17, tellCounts);
 /** A search may have ended while he was away. */
 when('entered', tellCounts);
 
+/** Who reaches a rank for the first time gets its reward. */
+function payRanks(hero: Hero): void {
+  const record = records(hero);
+  const { dan } = stepOf(record.score);
+  while (record.paid < dan) {
+    record.paid++;
+    const { bigname = '', reward: items = '' } = content.tables.xiuluoduanwei[record.paid]?.[1] ?? {};
+    const text = `乱斗打到了${bigname}，这是您该得的。`;
+    if (items) sendMail(hero, { title: `${bigname}段位奖励`, content: text, items });
+  }
+}
+
 /** A fight is over. */
 export function note(hero: Hero, result: number, teams: Pick<Report, 'teamA' | 'teamB'>): void {
   const record = records(hero);
@@ -136,6 +163,7 @@ export function note(hero: Hero, result: number, teams: Pick<Report, 'teamA' | '
   record.today.fights++;
   record.today.wins += won;
   record.reports.unshift({ time: hero.world.seconds(), ...teams, result, score });
+  payRanks(hero);
   tellCounts(hero);
 }
 

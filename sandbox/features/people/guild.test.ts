@@ -86,6 +86,7 @@ test('the tasks of a guild begin anew at midnight; what was earned and not taken
   ann.forget();
   sandbox.world.skip(1);
   await ann.pass(500);
-  expect((await ann.next(EmailModel, 4)).items).toBe(task().row.rewards);
+  const parcels = (await ann.all(EmailModel, 4)).map(({ items }) => items);
+  expect(parcels).toContain(task().row.rewards);
   expect(task().state).toBe(TaskState.Accepted);
 });
