@@ -19,7 +19,7 @@ const sources: ((world: World) => Podium[])[] = [];
 export const paysPlaces = (podiums: (world: World) => Podium[]): void => void sources.push(podiums);
 
 /** As they stood before anybody's new day began. */
-const results = ofEach((_: World) => ({ midnight: 0, podiums: [] as Podium[] }));
+const results = ofEach<World, { midnight: number; podiums: Podium[] }>(() => ({ midnight: 0, podiums: [] }));
 
 when('dawning', (hero) => {
   const { world } = hero;
