@@ -1,3 +1,4 @@
+import { ItemColumn } from '#config/rows/item';
 import type { Reply } from '#net/defineModel';
 import { EmailModel } from '#net/models/EmailModel';
 import { itemCounts } from '#logic/text/items';
@@ -5,6 +6,7 @@ import type { Long } from '#platform/Long';
 import { on } from '../server/messages';
 import { when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
+import { ItemKind, itemRow } from '../world/items';
 import { nextId } from '../world/ids';
 import { ofHero } from '../world/ofHero';
 
@@ -96,15 +98,24 @@ on(EmailModel, 3, (hero, { ids }) => {
   }
 });
 
+/** How many cells a mail may fill: money needs none. */
+const cellsFor = ({ items }: Mail): number =>
+  itemCounts(items).filter(({ itemId }) => itemRow(itemId)?.[ItemColumn.kind] !== ItemKind.CURRENCY).length;
+
+/** Says whether there was room for it. */
+function claim(hero: Hero, mail: Mail): boolean {
+  if (hero.bag.free < cellsFor(mail)) return false;
+  mail.state = State.CLAIMED;
+  hero.gainAll(mail.items);
+  hero.send(EmailModel, 4, mail);
+  return true;
+}
+
 on(EmailModel, 5, (hero, { ids }) => {
-  for (const mail of chosen(hero, ids)) {
-    if (mail.items === '' || mail.state === State.CLAIMED) continue;
-    // What has no room would be lost: it stays in the mail.
-    if (hero.bag.free < itemCounts(mail.items).length) return hero.warn('背包空间不足，请先整理背包');
-    mail.state = State.CLAIMED;
-    hero.gainAll(mail.items);
-    hero.send(EmailModel, 4, mail);
-  }
+  const waiting = chosen(hero, ids).filter(({ items, state }) => items !== '' && state !== State.CLAIMED);
+  // What has no room would be lost: it stays in the mail.
+  const isFull = waiting.filter((mail) => !claim(hero, mail)).length > 0;
+  if (isFull) hero.warn('背包空间不足，请先整理背包');
 });
 
 on(EmailModel, 7, (hero, { ids }) => {

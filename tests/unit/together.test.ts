@@ -55,7 +55,7 @@ async function offer(game: PlayedGame, itemId: number): Promise<void> {
   const isCell = (view: Container & { data?: { itemId?: number } }): boolean => view.data?.itemId === itemId;
   const cell = game.find(isCell, game.rooms.uim.getUI(BAG) as unknown as Container)!;
   for (const _tap of ['first', 'second']) game.stage.tap(cell);
-  await game.pass(300);
+  await game.press('确定');
 }
 
 const held = ({ hero: { bag } }: PlayedGame): number[] => [HERBS, STONE, GOLD].map((id) => bag.count(id));

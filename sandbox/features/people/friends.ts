@@ -66,7 +66,8 @@ on(FriendModel, 1, (hero) => {
 /** Those who play by themselves like everybody; players are asked. */
 on(FriendModel, 4, (hero, { type, uid, name }) => {
   const other = hero.world.find(name || uid);
-  if (!other || other === hero || !lists(hero).has(type)) return hero.warn('找不到这位玩家');
+  if (!other || !lists(hero).has(type)) return hero.warn('找不到这位玩家');
+  if (other === hero) return hero.warn('不能添加自己');
   if (type !== List.FRIENDS || other instanceof Walker) {
     list(hero, type, other);
     return hero.inform(type === List.FRIENDS ? `${other.name}成了你的好友` : `${other.name}已记入名单`);

@@ -6,6 +6,7 @@ import { launchSettings } from '#platform/Vars';
 import type { TextRun } from '#platform/ui/text/format';
 import { gd } from '#registry';
 import { parseMarkup } from '../html/markup';
+import { getType } from '../text/texts';
 import { Channel, CHANNEL_CONTENT_COLOR } from './channels';
 
 /** A stretch of a chat line, or the room for a picture in it. */
@@ -41,7 +42,8 @@ export const ChatMessageParser = {
     const textColor = CHANNEL_CONTENT_COLOR[line.type];
     const style = { size: SIZE, ...(textColor !== undefined && { textColor }) };
     const mark: ChatRun = { text: SPACE.repeat(3), style, isMark: true };
-    return [...(marked ? [mark] : []), ...namesOf(line, style), ...contentOf(line, style, small)];
+    const isNamed = getType(line.type) !== '';
+    return [...(marked && isNamed ? [mark] : []), ...namesOf(line, style), ...contentOf(line, style, small)];
   },
 
   /** What kind of badge stands before the speaker's name. */

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { clock } from '#platform/services/Clock';
-import { calculateStageSize, pageSize, type ScaleMode, touchContent } from './screen';
+import { calculateStageSize, pageSize, type ScaleMode, sightBottom, touchContent } from './screen';
 
 const content = { width: 1280, height: 720 };
 afterEach(() => {
@@ -65,4 +65,16 @@ test("the mini-game runtime's notch and menu button become stage pixels once", (
   for (let i = 0; i < 2; i++) calculateStageSize('fixedWide', { width: 800, height: 360 }, content);
   clock.advance(2600);
   expect(settings).toMatchObject({ adaptationBang: 60, adaptationMenuBtn: 240, menuBtnBottom: 80 });
+});
+
+test('a keyboard that lies over the page ends what is in sight, unless the player has zoomed', () => {
+  const sightWith = (visualViewport: object | undefined): number => {
+    for (const [name, value] of Object.entries({ innerHeight: 390, visualViewport }))
+      vi.stubGlobal(name, value);
+    return sightBottom();
+  };
+  expect(sightWith(undefined)).toBe(390);
+  expect(sightWith({ height: 190, offsetTop: 0, scale: 1 })).toBe(190);
+  expect(sightWith({ height: 190, offsetTop: 40, scale: 1 }), 'the page has been pushed up').toBe(230);
+  expect(sightWith({ height: 195, offsetTop: 0, scale: 2 })).toBe(390);
 });

@@ -37,6 +37,14 @@ export function pageSize(): Size {
   return page;
 }
 
+/** Where the part of the page ends that a keyboard leaves in sight. Some phones keep the page's size and lay theirs over it. */
+export function sightBottom(): number {
+  const { visualViewport: sight } = globalThis;
+  // Who zooms into the page sees only a part of it, too.
+  if (!sight || Math.abs(sight.scale - 1) > 0.01) return innerHeight;
+  return Math.min(innerHeight, Math.round(sight.offsetTop + sight.height));
+}
+
 const round = (value: number): number => Math.floor(value + 0.5);
 const ratio = (part: number, whole: number): number => {
   const value = part / whole;

@@ -1,6 +1,6 @@
 import 'pixi.js/filters';
 import { autoDetectRenderer } from 'pixi.js';
-import { calculateStageSize, pageSize, type ScaleMode, type Size } from '#platform/host/screen';
+import { calculateStageSize, pageSize, type ScaleMode, sightBottom, type Size } from '#platform/host/screen';
 import { clock } from '#platform/services/Clock';
 import { runClock } from '#platform/services/runClock';
 import { forgetDrawn } from './forgetDrawn';
@@ -40,19 +40,27 @@ export async function openStage({ content, mode, background = 0 }: StageOptions)
 
   const stage = new Stage(renderer);
   let top = 0;
+  /** Lifts the canvas as far as the field needs it. */
+  const place = (): void => {
+    const sight = sightBottom();
+    const covered = pageSize().height - sight;
+    const lift = Math.min(covered, Math.max(0, fieldBottom() - top + BELOW_FIELD - sight));
+    Object.assign(canvas.style, { top: `${-lift}px`, bottom: covered > 0 ? 'auto' : '0' });
+    // The field follows the canvas at the next frame.
+    ({ top } = canvas.getBoundingClientRect());
+  };
   const fit = (): void => {
     const screen = pageSize();
     const size = calculateStageSize(mode, screen, content(screen));
     stage.resize(size, devicePixelRatio);
     canvas.style.width = `${size.displayWidth}px`;
     canvas.style.height = `${size.displayHeight}px`;
-    const covered = screen.height - innerHeight;
-    const lift = Math.min(covered, Math.max(0, fieldBottom() - top + BELOW_FIELD - innerHeight));
-    Object.assign(canvas.style, { top: `${-lift}px`, bottom: covered > 0 ? 'auto' : '0' });
-    // The field follows the canvas at the next frame.
-    ({ top } = canvas.getBoundingClientRect());
+    place();
   };
   window.addEventListener('resize', fit);
+  for (const change of ['resize', 'scroll']) window.visualViewport?.addEventListener(change, place);
+  // The keyboard stays open on the way to another field.
+  document.addEventListener('focusin', () => requestAnimationFrame(place));
   fit();
   document.addEventListener('visibilitychange', () => {
     stage.active = !document.hidden;

@@ -4,7 +4,7 @@ import { clock } from '#platform/services/Clock';
 import { DoubleTap } from './DoubleTap';
 import { Group } from './Group';
 import { Rect } from './Rect';
-import { onDrag, onLongPress, onTap, onTouch, swallowTap, Touch, unfolds } from './touch';
+import { onDrag, onLongPress, onStep, onTap, onTouch, swallowTap, Touch, unfolds } from './touch';
 
 let stage: TestStage;
 beforeEach(async () => {
@@ -135,6 +135,29 @@ it('tells a finger that rests from taps and from one that moves on', () => {
   press(1100, 12);
   press(1100, 20);
   expect(heard).toEqual(['tap', 'held at 10', 'tap']);
+});
+
+it('a button that is held down steps on, later in longer steps, until it is let go or rests', () => {
+  const button = Object.assign(box(0), { enabled: true });
+  let count = 0;
+  onStep(button, (size) => (count += size));
+  const hold = (ms: number): void => {
+    stage.press({ x: 10, y: 10 });
+    for (let passed = 0; passed < ms; passed += 20) stage.step(20);
+    stage.release({ x: 10, y: 10 });
+    stage.step(1000);
+  };
+  hold(100);
+  expect(count).toBe(1);
+  hold(1000);
+  expect([count > 8, count < 14]).toEqual([true, true]);
+  count = 0;
+  hold(2800);
+  expect(count).toBeGreaterThan(150);
+  onStep(button, () => (button.enabled = false));
+  count = 0;
+  hold(1000);
+  expect(count).toBeLessThanOrEqual(1);
 });
 
 it('tells double taps on one thing from single ones', () => {

@@ -151,6 +151,42 @@ export function onLongPress(
   };
 }
 
+/** A button that is held down steps on after so many milliseconds, every so many. */
+const [HELD_AFTER, STEP_EVERY] = [400, 60];
+/** After so many steps each is as long as ten. */
+const SHORT_STEPS = 20;
+
+/** A tap takes one step. While a button is held down more follow, after a while ten at a time. */
+export function onStep(button: Container & { enabled?: boolean }, step: (size: number) => void): () => void {
+  let rest = (): void => {};
+  const walk = (finger: number): void => {
+    swallowed.add(finger);
+    let taken = 0;
+    rest = clock.every(
+      STEP_EVERY,
+      () => {
+        if (button.enabled === false || !button.visible) return rest();
+        taken += 1;
+        step(taken > SHORT_STEPS ? 10 : 1);
+      },
+      button,
+    );
+  };
+  const stops = [
+    onTap(button, () => step(1)),
+    onDrag(button, {
+      start({ pointerId }) {
+        rest = clock.after(HELD_AFTER, () => walk(pointerId), button);
+      },
+      end: () => rest(),
+    }),
+  ];
+  return () => {
+    rest();
+    for (const stop of stops) stop();
+  };
+}
+
 /** Taps that reach no view: those of a drag, of the right button, and on what is disabled. */
 function isDead(event: FederatedPointerEvent): boolean {
   if (event.button > 0 || swallowed.has(event.pointerId)) return true;

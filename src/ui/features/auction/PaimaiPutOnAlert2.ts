@@ -5,7 +5,7 @@ import { colouredName, nameOf } from '#logic/items';
 import { CommonUtils } from '#logic/CommonUtils';
 import { numbers } from '#logic/text/joined';
 import { BourseModel } from '#net/models/BourseModel';
-import { onTap } from '#platform/ui/touch';
+import { onStep, onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
@@ -32,11 +32,8 @@ export class PaimaiPutOnAlert2 extends skinned(PopUpBase<GridData>, 'PaimaiPutOn
 
   protected override myCreated(): void {
     super.myCreated();
-    onTap(this.btn_minus, () => void (this.txt_count.text = Math.max(1, this.count() - 1)));
-    onTap(this.btn_add, () => {
-      this.txt_count.text = this.count() + 1;
-      this.txt_count.text = this.count();
-    });
+    onStep(this.btn_minus, (size) => this.change(-size));
+    onStep(this.btn_add, (size) => this.change(size));
     this.places.onChoose(() => this.suggest());
     this.currencies.onChoose(() => this.draw());
     onTap(this.btn_puton, () => this.sell());
@@ -74,6 +71,12 @@ export class PaimaiPutOnAlert2 extends skinned(PopUpBase<GridData>, 'PaimaiPutOn
     this.txt_name.textFlow = Html.toEle(colouredName(data.itemId));
     const icon = CommonUtils.getMoneyIcon(this.currencies.chosen ?? USUAL);
     this.img_price.source = this.img_once.source = icon;
+  }
+
+  /** The field keeps it within its limits. */
+  private change(by: number): void {
+    this.txt_count.text = Math.max(1, this.count() + by);
+    this.txt_count.text = this.count();
   }
 
   private sell(): void {

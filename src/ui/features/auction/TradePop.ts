@@ -18,7 +18,7 @@ import { onDrop } from '#ui/units/onDrop';
 import { TapRule } from '#ui/units/TapRule';
 import { type Amounts, amountsOf, changedIn, coinKey, CURRENCIES, goodsOf, moneyOf } from './tradeOffer';
 
-const [BAG, MONEY] = [541, 3473];
+const [BAG, MONEY, COUNT] = [541, 3473, 683];
 const MOST_ITEMS = 10;
 const FROM_BAG = 1;
 /** Its taps on phones are the window's. */
@@ -121,7 +121,7 @@ export class TradePop extends skinned(PopUpBase, 'TradePopSkin') {
   /** Closed by the player while the trade still runs, it ends that. */
   protected override closed(): void {
     super.closed();
-    uim.hide(MONEY);
+    for (const id of [MONEY, COUNT]) uim.hide(id);
     if (this.bringsBag) uim.hide(BAG);
     if (gd.trade.tradeTargetUid) TradeModel.ins().send6(State.GONE);
   }

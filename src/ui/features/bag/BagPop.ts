@@ -116,7 +116,11 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
 
   private fill(): void {
     const { bagDic, myTradeItemByLid, lockedGridCount, maxItemGridCount, handItemCount } = gd.bag;
-    const items = Object.values(bagDic).filter(({ lid }) => !myTradeItemByLid[lid.toString()]);
+    const items = Object.values(bagDic).flatMap((item) => {
+      const offered = myTradeItemByLid[item.lid.toString()]?.count ?? 0;
+      if (offered === 0) return item;
+      return offered < item.count ? { ...item, count: item.count - offered } : [];
+    });
     const capacity = lockedGridCount > 0 ? maxItemGridCount - handItemCount : Infinity;
     this.cells.fill(items, { first: this.curPage * PAGE, count: PAGE, capacity });
     guim?.cancelGuide(CARD_GUIDE);

@@ -8,7 +8,7 @@ import { BagModel } from '#net/models/BagModel';
 import { Long } from '#platform/Long';
 import { TileLayout } from '#platform/ui/layout/TileLayout';
 import { skinned } from '#platform/ui/skin/skinned';
-import { onTap } from '#platform/ui/touch';
+import { onStep } from '#platform/ui/touch';
 import { cm, gd, ncm, uim } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 import { PopUpBase } from '#ui/framework/PopUpBase';
@@ -38,8 +38,8 @@ const chosenOf = (itemId: number): number =>
 
 class GiftBagItemRender extends skinned(ItemRendererBase<Choice>, 'GiftBagItemRenderSkin') {
   protected override toInitUIInfo(): void {
-    onTap(this.btn_add, () => this.choose(chosenOf(this.itemId) + 1));
-    onTap(this.btn_reduce, () => this.choose(chosenOf(this.itemId) - 1));
+    onStep(this.btn_add, (size) => this.choose(chosenOf(this.itemId) + size));
+    onStep(this.btn_reduce, (size) => this.choose(chosenOf(this.itemId) - size));
     this.own(this.input.onBlur(() => this.choose(Number(this.input.text))));
     this.own(this.input.onEnter(() => this.input.blur()));
   }

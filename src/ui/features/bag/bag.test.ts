@@ -7,6 +7,7 @@ import { cm, gd, uim } from '#registry';
 import type { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import type { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { PopUpBase } from '#ui/framework/PopUpBase';
+import type { SelectCountPop } from '#ui/framework/windows/SelectCountPop';
 import type { BagPop } from './BagPop';
 import type { RecyclePop } from './RecyclePop';
 import type { RecycleSettingDialog } from './RecycleSettingDialog';
@@ -68,7 +69,11 @@ it('wears, uses, offers or stores by a double tap, as the window beside it wants
   game.sent();
   expect(tap([3], [3])).toEqual([[10024, PILL, lid(4), -1, 7, 1]]);
   game.open(TRADE);
-  expect(tap([3], [3])).toEqual([[10029, lid(4), PILL, 7]]);
+  expect(tap([3], [3])).toEqual([]);
+  const count = uim.getUI(683) as SelectCountPop;
+  count.picker.input.text = 3;
+  game.tap(count.btn_ok);
+  expect(game.sent()).toEqual([[10029, lid(4), PILL, 3]]);
 });
 
 it('marks what is better than the worn piece, also when that has changed', () => {

@@ -3,14 +3,16 @@ import type { GridData } from '#logic/items/GridData';
 import { kindOf } from '#logic/items';
 import { keyOf } from '#logic/keys';
 import { present } from '#logic/lists';
-import { gd, uim } from '#registry';
+import { gd, ncm, uim } from '#registry';
 import type { DragRecord } from '#ui/framework/DragManager';
+import { CountFor } from '#ui/framework/windows/SelectCountPop';
 import type { StoragePop } from './StoragePop';
 
 /** Windows that work with the bag beside them. */
 export const Partner = { TRADE: 543, STORAGE: 542, RECYCLE: 670 } as const;
 
 const MOST_OFFERED = 10;
+const COUNT = 683;
 
 type Act = (item: GridData) => void;
 /** A stack of items: its cell's record has these fields. */
@@ -28,10 +30,15 @@ export function openBeside(id: number): void {
 
 export const storage = (): StoragePop | null => uim.getUI(Partner.STORAGE) as StoragePop | null;
 
-/** Into the running trade. */
-export function offer({ lid, itemId, count }: Stack): void {
+/** Into the running trade. Of several pieces the player says how many. */
+export function offer({ lid, itemId }: Stack): void {
   const offered = present(gd.bag.tradeItem[keyOf(gd.player.uid)]?.itemList);
-  if (offered.length < MOST_OFFERED) gd.bag.sendReqTradeItem(lid, itemId, count);
+  const { count = 1, bind } = gd.bag.bagDic[keyOf(lid)] ?? {};
+  const isOffered = offered.some((one) => keyOf(one.lid) === keyOf(lid));
+  if (bind) ncm.err('绑定物品不能交易');
+  else if (!isOffered && offered.length >= MOST_OFFERED) ncm.err(`一次最多交易${MOST_OFFERED}样物品`);
+  else if (count > 1) uim.show(COUNT, { data: CountFor.TRADE, args: [[itemId, lid, -1, count]] });
+  else gd.bag.sendReqTradeItem(lid, itemId, count);
 }
 
 export function store({ lid, itemId, count }: Stack): void {

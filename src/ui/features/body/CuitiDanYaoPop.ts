@@ -5,7 +5,7 @@ import { inOrder } from '#logic/rows';
 import { CuitiModel } from '#net/models/CuitiModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
-import { onTap } from '#platform/ui/touch';
+import { onStep, onTap } from '#platform/ui/touch';
 import { cm, gd, TipsManager } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { tipOn } from '#ui/framework/tipOn';
@@ -22,8 +22,8 @@ const [GOOD, NOT_YET] = [4013, 40071];
 class ElixirRow extends skinned(ItemRenderer<RowOf<'cuitiPoint'>>, 'cuitMedicCellSkin') {
   constructor() {
     super();
-    onTap(this.btn_add, () => this.change(1));
-    onTap(this.btn_jian, () => this.change(-1));
+    onStep(this.btn_add, () => this.change(1));
+    onStep(this.btn_jian, () => this.change(-1));
   }
 
   private change(sign: number): void {

@@ -59,7 +59,7 @@ export class GuildRow extends skinned(ItemRendererBase<ListedGuild>, 'GuildRowSk
     this.txt_level.text = shownLevel(unionLevel);
     this.txt_leader.text = leaderName;
     this.txt_num.text = `${unionNum}/${capacityOf(unionLevel, augmentCount)}`;
-    this.txt_limit.text = `${Html.numToWan(enterLevel)}级`;
+    this.txt_limit.text = enterLevel > 1 ? `${Html.numToWan(enterLevel)}级` : '不限';
     const member = String(launchSettings().channel) === OTHER_MEMBERS ? guild.extraBean : guild.bean;
     this.badge.visible = !!member?.isMember;
     if (member?.isMember) this.badge.setdata(true, member.level, member.yearPay, member.luxury);

@@ -1,4 +1,3 @@
-import type { Reply } from '#net/defineModel';
 import { getCareerName } from '#logic/text/texts';
 import { isOn, sendSetting } from '#logic/settings';
 import { GroupModel } from '#net/models/GroupModel';
@@ -7,13 +6,10 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
-import type { Act } from '#ui/units/common/Act';
 import { ask } from '#ui/units/common/ask';
 import { openMenu } from '#ui/units/common/openMenu';
-import { actsWith } from '#ui/units/people/actsWith';
+import { leadsTeam, type Member, memberActs } from '#ui/units/people/memberActs';
 import { type PersonLine, PersonRow } from '#ui/units/people/PersonRow';
-
-type Member = NonNullable<Reply<typeof GroupModel, 2>['playerBeans'][number]>['basicPlayerBean'];
 
 const [APPLICANTS, INVITE, WAYS] = [655, 657, 808];
 const HORN = 8276;
@@ -23,17 +19,6 @@ const APPROVED = 1;
 const Takes = { ANYBODY: 1173, GUILD: 1239 } as const;
 /** Radio values. */
 const UITYPE = { MY_TEAN: 1, OTHER_TEAM: 2 } as const;
-
-const leads = (): boolean => !!gd.group.capTain?.basicPlayerBean.rid.equals(gd.player.uid);
-const isPlayer = ({ rid }: Member): boolean => rid.equals(gd.player.uid);
-
-/** What can be done with a member: the captain may send him away, and the player may go himself. */
-function actsOf(member: Member): Act[] {
-  if (isPlayer(member)) return [{ caption: '离开队伍', run: () => GroupModel.ins().send8() }];
-  const person = { uid: member.rid, name: member.playerName };
-  const expel = { caption: '请出队伍', run: () => GroupModel.ins().send9(member.rid) };
-  return [...actsWith(person, '查看信息', '私聊', '添加好友'), ...(leads() ? [expel] : [])];
-}
 
 /** A place in the team: a member, or room for one. */
 class MemberCard extends skinned(ItemRenderer<Member | null>, 'TeamCardSkin') {
@@ -67,7 +52,7 @@ export class TeamPop_zd extends skinned(UIBase, 'TeamPop_zdSkin') {
     this.own(this.tabs.onChoose(() => this.turn()));
     this.list.onItemTap(({ item, itemIndex, row }) => {
       this.chosen = itemIndex;
-      if (item) openMenu(actsOf(item as Member), row);
+      if (item) openMenu(memberActs(item as Member), row);
       else this.invite();
     });
     this.addAutoEventListener(() => uim.show(APPLICANTS), this.btn_apply);
@@ -108,7 +93,8 @@ export class TeamPop_zd extends skinned(UIBase, 'TeamPop_zdSkin') {
       }),
     );
     this.txt_none.visible = !isOwn && nearTeam.length === 0;
-    this.btn_set.label = !myTeam ? '创建队伍' : leads() ? '解散队伍' : '离开队伍';
+    this.btn_set.label = !myTeam ? '创建队伍' : leadsTeam() ? '解散队伍' : '离开队伍';
+    this.btn_apply.visible = leadsTeam();
     this.updateHint(this.btn_apply, applyInfor.length > 0);
     this.cb_anybody.selected = isOn(Takes.ANYBODY);
     this.cb_guild.selected = isOn(Takes.GUILD);
@@ -117,7 +103,7 @@ export class TeamPop_zd extends skinned(UIBase, 'TeamPop_zdSkin') {
   private found(): void {
     const { myTeam } = gd.group;
     if (!myTeam) GroupModel.ins().send4();
-    else if (leads()) ask('确定解散队伍吗？', () => GroupModel.ins().send6(myTeam.groupId));
+    else if (leadsTeam()) ask('确定解散队伍吗？', () => GroupModel.ins().send6(myTeam.groupId));
     else ask('确定离开队伍吗？', () => GroupModel.ins().send8());
   }
 

@@ -32,6 +32,9 @@ const choices: readonly (readonly [setting: number, career: number, text: string
 const habits: readonly Switch[] = [
   { id: Setting.BASIC_ATTACK, text: '普通攻击', tips: '没有可用的技能时，用普通攻击' },
   { id: Setting.HIDE_MONSTERS, text: '屏蔽怪物', tips: '普通怪物不显示，人多时更流畅' },
+  { id: Setting.HIDE_PLAYERS, text: '屏蔽玩家', tips: '其他玩家都不显示' },
+  { id: Setting.HIDE_FRIENDS, text: '屏蔽友方', tips: '不显示当前攻击模式下打不了的玩家，和平模式除外' },
+  { id: Setting.HIDE_EFFECTS, text: '屏蔽特效', tips: '套装、足迹和光环不显示' },
   { id: Setting.BUY_STONES, text: '自动购买随机石', tips: '随机石用完时，自动到商铺补上' },
 ];
 

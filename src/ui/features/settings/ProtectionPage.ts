@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { Capability } from '#logic/Capability';
 import { constants } from '#logic/constants';
 import { Setting, setting } from '#logic/settings';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
@@ -85,6 +86,7 @@ export class ProtectionPage extends skinned(UIBase, 'ProtectionPageSkin') {
       str: cm.item[itemId]?.[ItemColumn.name] ?? '',
     }));
     this.potions.show(potions);
-    this.display.show(display);
+    // Fingers hold no keys.
+    this.display.show(display.filter(({ id }) => !Capability.mobileUI || id !== Setting.NO_SHIFT));
   }
 }

@@ -6,7 +6,7 @@ import type { Long } from '#platform/Long';
 import { FilterUtil } from '#platform/ui/FilterUtil';
 import type { RadioButton } from '#platform/ui/RadioButton';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd } from '#registry';
+import { AlertDialog, cm, gd } from '#registry';
 import { PopUpBase } from '../PopUpBase';
 
 interface Member {
@@ -52,7 +52,13 @@ export class UnionPositionDialog extends skinned(PopUpBase<Member>, 'UnionPositi
   private confirm(): void {
     const { data } = this.opd;
     const post = this.posts.selectedValue;
-    if (data && post && post !== data.position) UnionModel.ins().send22(data.id, post);
     this.closeUI();
+    if (!data || !post || post === data.position) return;
+    const appoint = (): void => UnionModel.ins().send22(data.id, post);
+    if (post !== GuildPost.leader) return appoint();
+    // There is no way back.
+    const run = (answer: number): void => void (answer === AlertDialog.AGREE && appoint());
+    const question = `确定把会长之位让给${Html.escape(data.memberName)}吗？`;
+    AlertDialog.showAlert(question, '提示', ['取消', '确定'], { run });
   }
 }

@@ -3,6 +3,7 @@ import { toNumber } from '#logic/text/joined';
 import { UnionModel } from '#net/models/UnionModel';
 import type { TextInput } from '#platform/controls/TextInput';
 import { skinned } from '#platform/ui/skin/skinned';
+import { onStep } from '#platform/ui/touch';
 import { gd, ncm, uim } from '#registry';
 import { PopUpBase } from '../PopUpBase';
 
@@ -26,10 +27,10 @@ export class UnionRedPackDialog extends skinned(PopUpBase, 'UnionRedPackDialogSk
     this.own(this.txt_money.onBlur(() => this.moneyChange()));
     this.own(this.txt_num.onBlur(() => this.numChange()));
     this.own(this.txt_desc.onChange((text) => this.bless(text)));
-    this.addAutoEventListener(() => this.step('money', -1, this.limit), this.btn_left1);
-    this.addAutoEventListener(() => this.step('money', 1, this.limit), this.btn_right1);
-    this.addAutoEventListener(() => this.step('num', -1, MOST_PACKETS), this.btn_left2);
-    this.addAutoEventListener(() => this.step('num', 1, MOST_PACKETS), this.btn_right2);
+    onStep(this.btn_left1, (size) => this.step('money', -size, this.limit));
+    onStep(this.btn_right1, (size) => this.step('money', size, this.limit));
+    onStep(this.btn_left2, (size) => this.step('num', -size, MOST_PACKETS));
+    onStep(this.btn_right2, (size) => this.step('num', size, MOST_PACKETS));
     this.addAutoEventListener(() => this.send(), this.btn_send);
   }
 
@@ -66,13 +67,13 @@ export class UnionRedPackDialog extends skinned(PopUpBase, 'UnionRedPackDialogSk
   }
 
   private numChange(): void {
-    last.num = Math.min(whole(this.txt_num) || last.num, Math.max(1, this.leftMoney));
+    last.num = Math.min(whole(this.txt_num) || last.num, Math.max(1, this.leftMoney), MOST_PACKETS);
     this.write();
   }
 
   private step(what: 'money' | 'num', by: number, most: number): void {
-    const next = last[what] + by;
-    if (next >= 1 && (by < 0 || next <= most)) last[what] = next;
+    const next = Math.max(1, last[what] + by);
+    last[what] = by < 0 ? next : Math.max(last[what], Math.min(next, most));
     this.write();
   }
 
@@ -80,6 +81,7 @@ export class UnionRedPackDialog extends skinned(PopUpBase, 'UnionRedPackDialogSk
     const [money, num] = [whole(this.txt_money), whole(this.txt_num)];
     if (!money) return ncm.err('请设置红包金额');
     if (!num) return ncm.err('请设置红包数量');
+    if (num > MOST_PACKETS) return ncm.err(`最多分成${MOST_PACKETS}个红包`);
     if (money > gd.bag.allmoney) return ncm.err('灵符不足');
     if (money < num) return ncm.err('灵符不能小于红包数量');
     if (money > this.leftMoney) return ncm.err('超过今日红包金额上限');

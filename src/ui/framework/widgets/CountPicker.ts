@@ -1,6 +1,6 @@
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
-import { onTap } from '#platform/ui/touch';
+import { onStep, onTap } from '#platform/ui/touch';
 
 /** What the slider reaches at most; larger numbers are stepped or typed. */
 const SLIDER_END = 100;
@@ -19,8 +19,8 @@ export class CountPicker extends skinned(Component, 'CountPickerSkin') {
 
   constructor() {
     super();
-    onTap(this.btn_reduce, () => this.pick(this.count - 1));
-    onTap(this.btn_add, () => this.pick(this.count + 1));
+    onStep(this.btn_reduce, (size) => this.pick(this.count - size));
+    onStep(this.btn_add, (size) => this.pick(this.count + size));
     onTap(this.btn_max, () => this.pick(this.enough));
     this.slider.onChange((value) => this.pick(value));
     this.input.restrict = '0-9';

@@ -6,7 +6,12 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import { PopUpBase } from '../PopUpBase';
 
-const DISCARD = 3;
+/** What becomes of the chosen number. */
+export const CountFor = { TRADE: 1, DISCARD: 3 } as const;
+const titles: Readonly<Record<number, string>> = {
+  [CountFor.TRADE]: '放入交易',
+  [CountFor.DISCARD]: '丢弃',
+};
 
 /** Of many pieces: how many? `new UIData(what for, [item id, unique id, cell, count])`. */
 export class SelectCountPop extends skinned(PopUpBase<number>, 'SelectCountPopSkin') {
@@ -24,7 +29,7 @@ export class SelectCountPop extends skinned(PopUpBase<number>, 'SelectCountPopSk
 
   override refr(): void {
     const [itemId, lid, , count] = this.stack;
-    this.txt_title.text = this.opd.data === DISCARD ? '丢弃' : '选择数量';
+    this.txt_title.text = titles[this.opd.data ?? 0] ?? '选择数量';
     this.item.data = GridFactory.createItemGridVo(itemId, lid, 1);
     this.txt_name.text = nameOf(itemId);
     this.txt_held.text = `拥有：${count}`;
@@ -32,10 +37,12 @@ export class SelectCountPop extends skinned(PopUpBase<number>, 'SelectCountPopSk
   }
 
   private confirm(): void {
-    const [, lid] = this.stack;
-    if (this.opd.data === DISCARD) {
+    const [itemId, lid] = this.stack;
+    const { value } = this.picker;
+    if (this.opd.data === CountFor.TRADE) gd.bag.sendReqTradeItem(lid, itemId, value);
+    else if (this.opd.data === CountFor.DISCARD) {
       gd.bag.nowcck = lid;
-      MapModel.ins().send46(lid, this.picker.value);
+      MapModel.ins().send46(lid, value);
     }
     this.closeUI();
   }

@@ -162,7 +162,10 @@ export class ChatSession {
   private refusal(channel = this.speaksOn): string | undefined {
     if (launchSettings().disableChat) return '后台已禁止聊天发言!';
     if (this.rest > 0) return `发言太快了，请${this.rest}秒后再试`;
-    return channel === Channel.ALLIANCE && !isAllied() ? '请先加入同盟！' : undefined;
+    if (channel === Channel.ALLIANCE && !isAllied()) return '请先加入同盟！';
+    // Nobody would hear it.
+    if (channel === Channel.GUILD && !gd.union.haveUnion) return '请先加入行会！';
+    return channel === Channel.TEAM && !gd.group.myTeam ? '请先加入队伍！' : undefined;
   }
 
   private remember(text: string): void {

@@ -1,24 +1,25 @@
 import type { Reply } from '#net/defineModel';
 import { GroupModel } from '#net/models/GroupModel';
+import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { cm, gd, uim } from '#registry';
+import { cm, emIns, gd, uim } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 import { UIBase } from '#ui/framework/UIBase';
+import { openMenu } from '#ui/units/common/openMenu';
+import { memberActs } from '#ui/units/people/memberActs';
 
-type Member = NonNullable<Reply<typeof GroupModel, 2>['playerBeans'][number]>;
+type TeamMate = NonNullable<Reply<typeof GroupModel, 2>['playerBeans'][number]>;
 
 const FRIENDS = 526;
 const TEAM_PAGE = 2;
-const TRACKER = 1;
+const HEALTH_BEAT = 300;
 
-/** A member of the team: a tap tells more of him. */
-export class H5TeamPopZdItem extends skinned(ItemRendererBase<Member>, 'TeamMemberRowSkin') {
+/** A member of the team with his health, while he is in sight: a tap offers what can be done with him. */
+export class H5TeamPopZdItem extends skinned(ItemRendererBase<TeamMate>, 'TeamMemberRowSkin') {
   protected override toInitUIInfo(): void {
-    onTap(this.rect, () => {
-      const member = this.data?.basicPlayerBean;
-      if (member && !member.rid.equals(gd.player.uid)) gd.chat.sendGetPlayerInfo(member.rid, TRACKER);
-    });
+    onTap(this.rect, () => this.data && openMenu(memberActs(this.data.basicPlayerBean), this));
+    clock.every(HEALTH_BEAT, () => this.drawHealth(), this);
   }
 
   protected override toInitDataBase(): void {
@@ -29,6 +30,16 @@ export class H5TeamPopZdItem extends skinned(ItemRendererBase<Member>, 'TeamMemb
     this.txt_place.text = online ? `${level}级　${cm.map[mapId]?.name ?? ''}` : `${level}级　离线`;
     this.img_captain.visible = this.data === gd.group.capTain;
     this.alpha = online ? 1 : 0.55;
+    this.drawHealth();
+  }
+
+  private drawHealth(): void {
+    const uid = this.data?.basicPlayerBean.rid.toString();
+    const player = uid ? emIns.getEntity(uid)?.playerObject : undefined;
+    this.grp_health.visible = !!player;
+    if (!player) return;
+    const share = player.maxHp > 0 ? Math.min(1, player.truehp / player.maxHp) : 0;
+    this.img_health.width = Math.round(this.grp_health.width * share);
   }
 }
 
