@@ -57,7 +57,9 @@ export class UnionPositionDialog extends skinned(PopUpBase<Member>, 'UnionPositi
     const appoint = (): void => UnionModel.ins().send22(data.id, post);
     if (post !== GuildPost.leader) return appoint();
     // There is no way back.
-    const run = (answer: number): void => void (answer === AlertDialog.AGREE && appoint());
+    const run = (answer: number): void => {
+      if (answer === AlertDialog.AGREE) appoint();
+    };
     const question = `确定把会长之位让给${Html.escape(data.memberName)}吗？`;
     AlertDialog.showAlert(question, '提示', ['取消', '确定'], { run });
   }
