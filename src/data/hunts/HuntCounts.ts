@@ -3,6 +3,7 @@ import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
 import { ActivityModel } from '#net/models/ActivityModel';
 import type { CountModel } from '#net/models/CountModel';
+import { RoleModel } from '#net/models/RoleModel';
 import { cm, gd } from '#registry';
 import { allowance } from '../shapes/allowance';
 import { type Hunt, HuntRecords } from './HuntRecords';
@@ -18,6 +19,8 @@ const COUNTED_TYPE = 19992;
 const LUCKY_DRAWS = [30012, 30112];
 const HUNT_BUTTON = 100031;
 const HUNTS_TODAY = 276;
+/** The player's stored number that tells of finds which he hasn't seen in the warehouse. */
+const FINDS = 60;
 const TOTAL = 'HUNT_TOTAL_RATE_NUM';
 /** What holds where a recharge gives hunts and the row says nothing. */
 const Default = { yuan: 10, most: 500 } as const;
@@ -30,8 +33,6 @@ export class HuntCounts extends HuntRecords {
   /** The draws of all groups together. */
   xunbaoCounts = 0;
   waBaoCount = 0;
-  /** Something was found since the warehouse was opened. */
-  xunbaoRecycleFlag = false;
   teJieXunbaoCount = 0;
   zhongYuanXunBaoCount = 0;
   jiaRiXunBaoCount = 0;
@@ -41,6 +42,18 @@ export class HuntCounts extends HuntRecords {
   fuXiXunBaoDailyCount: Record<number, number | undefined> = {};
   /** The dig activity that the player takes part in. */
   xunbaoWaAct?: (typeof cm.activitys)[number] | undefined;
+
+  private hasFinds: boolean | undefined;
+
+  /** Something was found since the warehouse was opened, be it before the last login. */
+  get xunbaoRecycleFlag(): boolean {
+    return this.hasFinds ?? gd.player.getClientSet(FINDS) === 1;
+  }
+
+  set xunbaoRecycleFlag(found: boolean) {
+    if (found !== this.xunbaoRecycleFlag) RoleModel.ins().send77(FINDS, Number(found));
+    this.hasFinds = found;
+  }
 
   setChangeRecord(draws: Draws): void {
     this.xunbaoCounts = sumOf(draws);

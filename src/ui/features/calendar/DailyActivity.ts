@@ -67,6 +67,7 @@ const clock = (minute: number): string =>
 /** The events of a week, day by day; in its first week by the days of the server. */
 export class DailyActivity extends skinned(UIBase, 'DailyActivitySkin') {
   protected override subjects = () => [gd.angler, gd.serv];
+  private lastToday = 0;
 
   protected override myCreated(): void {
     super.myCreated();
@@ -77,12 +78,6 @@ export class DailyActivity extends skinned(UIBase, 'DailyActivitySkin') {
     });
   }
 
-  /** It opens on today. */
-  override refr(): void {
-    super.refr();
-    this.days.chosen = this.today;
-  }
-
   private get isFirstWeek(): boolean {
     return gd.serv.openDay <= WEEK;
   }
@@ -91,7 +86,14 @@ export class DailyActivity extends skinned(UIBase, 'DailyActivitySkin') {
     return this.isFirstWeek ? gd.serv.openDay : gd.serv.curWeekDay;
   }
 
+  override refr(): void {
+    this.lastToday = 0;
+    super.refr();
+  }
+
+  /** It opens on today, and turns with the day. */
   protected override draw(): void {
+    if (this.today !== this.lastToday) this.days.chosen = this.lastToday = this.today;
     this.days.show(
       Array.from({ length: WEEK }, (_, i) => {
         const day = i === 6 && !this.isFirstWeek ? '日' : NUMBERS[i];

@@ -60,6 +60,9 @@ const found = (activityId: number, ...items: number[]) => ({
 it('a hunt asks once, leads the light to each prize and reports it', async () => {
   const page = await open<RingHunt>(GLORY);
   gd.xunbao.XunBaoShowEff = true;
+  // Finds wait already.
+  gd.xunbao.xunbaoRecycleFlag = true;
+  game.sent();
   game.tap(page.btn_ten.btn);
   game.tap(page.btn_ten.btn);
   game.tap(page.btn_one.btn);

@@ -58,6 +58,8 @@ async function open<Page>(id: number, tickets: number): Promise<Page> {
   game = await startGame({ tables, data: { serv: { servertime: 9e6 } } });
   fillBag({ itemId: TICKET, count: tickets });
   const hub = game.open<ActivityPop>(HUB, of(null, GROUP, id));
+  // Finds wait already.
+  gd.xunbao.xunbaoRecycleFlag = true;
   game.sent();
   return hub.board.page as Page;
 }

@@ -127,6 +127,8 @@ it('the prizes of a wish wheel stay while it turns', async () => {
 it('whoever closes the bargain draw while the light runs gets his prizes, once', async () => {
   game = await startGame({ tables });
   fillBag({ itemId: TICKET, count: 30 });
+  // Finds wait already.
+  gd.xunbao.xunbaoRecycleFlag = true;
   const window = game.open<BargainDrawPop>(BARGAIN);
   game.sent();
   const won = (...rewardId: number[]) => ({ groupCounts: [], waBaoCount: 1, rewardId });

@@ -34,7 +34,11 @@ const tierReward = (card: number): string =>
 /** Points for being in the game, the rewards that they buy, and the card that brings more of both. */
 export class NewGuaJiPop extends skinned(UIBase, 'NewGuaJiSkin') {
   protected override subjects = () => [gd.newGuaji, gd.player];
-  private readonly countdown = new Countdown(this, (left) => this.writeTime(left));
+  private readonly countdown = new Countdown(
+    this,
+    (left) => this.writeTime(left),
+    () => this.redraw(),
+  );
 
   protected override myCreated(): void {
     super.myCreated();
@@ -90,7 +94,9 @@ export class NewGuaJiPop extends skinned(UIBase, 'NewGuaJiSkin') {
     this.icon.data = GridFactory.createItemGridVo(globalNumber(IdleRule.CARD_ITEM), null, 1);
     this.checkBox.selected = isOn(OPENS_BY_ITSELF);
     this.updateHint(this.btn_reward, newGuaji.guajiRedPoint);
-    this.countdown.start(newGuaji.newGuajiData?.privilegeEndTime ?? 0);
+    this.countdown.stop();
+    if (hasCard) this.countdown.start(newGuaji.newGuajiData?.privilegeEndTime ?? 0);
+    else this.writeTime(0);
   }
 
   private writeTime(left: number): void {

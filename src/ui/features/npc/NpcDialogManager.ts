@@ -4,6 +4,7 @@ import type { Long } from '#platform/Long';
 import { emIns, gd, uim } from '#registry';
 import { Notif } from '#data/Notif';
 import { UIData } from '#ui/framework/UIData';
+import { besideTalk } from '#ui/hud/offers/OfferPop';
 import { dialogTable, windowKinds } from './dialogTable';
 import type { NpcDialogBase, NpcRow } from './NpcDialogBase';
 
@@ -85,6 +86,7 @@ export class NpcDialogManager {
   }
 
   private showColumn(on: boolean): void {
+    besideTalk(!on);
     const column = uim.getUI(RIGHT_COLUMN);
     if (column) column.visible = on;
   }

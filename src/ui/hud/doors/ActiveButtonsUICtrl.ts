@@ -64,6 +64,8 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   isShow = true;
   private readonly buttons = new Map<number, ActiveButton>();
   private rest: ButtonRow[] = [];
+  /** Shows others in the panel of the rest, if it is open. */
+  private fillPanel: ReturnType<typeof openDoors> | undefined;
   private columns = MOST_COLUMNS;
   private pending: (() => void) | undefined;
   /** It has folded for the bar of a target. */
@@ -89,7 +91,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     gd.boss.actBtnState = this.isShow;
     this.btn_hideUp.origin.set(this.btn_hideUp.width / 2, this.btn_hideUp.height / 2);
     this.addAutoEventListener(() => this.toggle(), this.btn_hideUp);
-    this.addAutoEventListener(() => openDoors(this.rest), this.btn_more);
+    this.addAutoEventListener(() => (this.fillPanel = openDoors(this.rest)), this.btn_more);
     for (const event of Object.values(ButtonEvent)) GameEventCenter.Instance.addListener(event, this);
   }
 
@@ -183,7 +185,10 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     const right = [Block.RIGHT, Block.BEHIND].flatMap((group) => all.filter((row) => row.group === group));
     const places = ROWS * this.columns - left.length;
     const shown = right.length > places ? right.slice(0, places - 1) : right;
-    this.rest = right.slice(shown.length);
+    const rest = right.slice(shown.length);
+    const isSame = rest.length === this.rest.length && rest.every((row, i) => row === this.rest[i]);
+    this.rest = rest;
+    if (!isSame) this.fillPanel?.(rest);
     for (const { id } of this.rest) this.buttons.get(id)!.visible = false;
     left.forEach(({ id }, i) => this.put(this.buttons.get(id), ROWS * this.columns - 1 - i, time));
     shown.forEach(({ id }, place) => this.put(this.buttons.get(id), place, time));

@@ -67,7 +67,12 @@ test('buttons stand in their order, and what has no room opens behind the last o
   game.tap(column.btn_more);
   const doorsIn = (view: Container): Container[] =>
     'row' in view ? [view] : view.children.flatMap((child) => doorsIn(child as Container));
-  game.tap(doorsIn(uim.layer(803))[1]!);
+  // What has ended goes from the open panel, too.
+  cm.activebuttons[5]!.showCondition = FAILS;
+  column.update(4);
+  game.stage.step(300);
+  expect(doorsIn(uim.layer(803))).toHaveLength(2);
+  game.tap(doorsIn(uim.layer(803))[0]!);
   expect(uim.getUI(9007)).not.toBeNull();
   game.end();
 });

@@ -11,8 +11,11 @@ const TIPS = 803;
 
 class DoorPanel extends skinned(Component, 'DoorPanelSkin') {}
 
-/** Shows the buttons that have no room in the column. A tap on one, or beside them, closes the panel. */
-export function openDoors(rows: readonly ButtonRow[]): void {
+/**
+ * Shows the buttons that have no room in the column. A tap on one, or beside them, closes the panel. Returns the way to show
+ * others in it.
+ */
+export function openDoors(rows: readonly ButtonRow[]): (rows: readonly ButtonRow[]) => void {
   const ground = uim.layer(TIPS).addChild(new Rect({ fill: 0, fillAlpha: 0.4 }));
   ground.includeInLayout = false;
   ground.interactiveChildren = true;
@@ -20,14 +23,24 @@ export function openDoors(rows: readonly ButtonRow[]): void {
   const panel = ground.addChild(new DoorPanel());
   const close = (): void => ground.dispose();
   onTap(ground, close);
-  for (const row of rows) {
-    const button = panel.grp_doors.addChild(new ActiveButton(row));
-    ActiveButtonUtil.specialOper(row, button);
-    button.updateText();
-    onTap(button, () => {
-      close();
-      button.press();
-    });
-  }
-  panel.position.set((uim.stageWidth - panel.width) / 2, (uim.stageHeight - panel.height) / 2);
+  const fill = (doors: readonly ButtonRow[]): void => {
+    if (ground.disposed) return;
+    if (doors.length === 0) return close();
+    for (const old of panel.grp_doors.children.slice()) old.destroy({ children: true });
+    for (const row of doors) panel.grp_doors.addChild(doorOf(row, close));
+    panel.position.set((uim.stageWidth - panel.width) / 2, (uim.stageHeight - panel.height) / 2);
+  };
+  fill(rows);
+  return fill;
+}
+
+function doorOf(row: ButtonRow, close: () => void): ActiveButton {
+  const button = new ActiveButton(row);
+  ActiveButtonUtil.specialOper(row, button);
+  button.updateText();
+  onTap(button, () => {
+    close();
+    button.press();
+  });
+  return button;
 }

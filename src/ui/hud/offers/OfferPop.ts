@@ -5,6 +5,7 @@ import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
+import { insetsOf } from '#ui/framework/stage';
 import { UIBase } from '#ui/framework/UIBase';
 import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
 import { leftEdge } from '../units/leftEdge';
@@ -14,6 +15,8 @@ const MAIN_SCREEN = 221;
 const SLIDE_TIME = 300;
 /** Phones have free ground between the tasks and the joystick only: the keys and the hero need the rest. */
 const BELOW_TASKS = { left: 28, top: 240 } as const;
+/** A talk lies over that: offers stand beside the keys meanwhile. */
+const BESIDE_KEYS = { right: 308, bottom: 150 } as const;
 const DESKTOP_KEYS = 84;
 
 /** The open offers. */
@@ -23,6 +26,14 @@ let turned = (_shown: boolean): void => {};
 /** What else stands at their place on phones hears whether one shows. */
 export function onOffers(hear: typeof turned): void {
   turned = hear;
+}
+
+let talks = false;
+
+/** Somebody talks to the hero, or has ended. */
+export function besideTalk(on: boolean): void {
+  talks = on;
+  for (const offer of line) offer.onResize(uim.stageWidth, uim.stageHeight);
 }
 
 /**
@@ -43,8 +54,11 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
   }
 
   override onResize(width: number, height: number): void {
-    if (Capability.mobileUI) this.position.set(leftEdge(this) + BELOW_TASKS.left, BELOW_TASKS.top);
-    else this.position.set(width - DESKTOP_KEYS - this.width, Math.round((height - this.height) / 2));
+    const { right, bottom } = insetsOf(this);
+    const free = { x: width - this.width, y: height - this.height };
+    if (!Capability.mobileUI) this.position.set(free.x - DESKTOP_KEYS, Math.round(free.y / 2));
+    else if (!talks) this.position.set(leftEdge(this) + BELOW_TASKS.left, BELOW_TASKS.top);
+    else this.position.set(free.x - right - BESIDE_KEYS.right, free.y - bottom - BESIDE_KEYS.bottom);
   }
 
   /** Its turn has come: it slides in from the nearer edge. */
@@ -53,7 +67,7 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
     if (this.hasTurn) return;
     this.hasTurn = true;
     const { x } = this;
-    const away = Capability.mobileUI ? -this.width : uim.stageWidth;
+    const away = x < uim.stageWidth / 2 ? -this.width : uim.stageWidth;
     Tween.get<OfferPop>(this, { owner: this }).set({ x: away }).to({ x }, SLIDE_TIME);
   }
 

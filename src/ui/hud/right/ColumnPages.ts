@@ -12,7 +12,7 @@ import { NO_KIND } from './HomeRightActiveType';
 import { MobileNewTaskAlert } from './MobileNewTaskAlert';
 import { besideTasks, hasPanelPage, sidePanels, tabNames, withSecondPanel } from './sidePanels';
 
-/** The pages in the order in which they are turned. Each has two tabs; the chosen one stays chosen. */
+/** The pages in the order in which they are turned. Each has two tabs; the chosen one stays chosen when they are turned. */
 const Page = { TASKS: 0, NEARBY: 1, PANEL: 2 } as const;
 type Page = (typeof Page)[keyof typeof Page];
 
@@ -62,11 +62,14 @@ export class ColumnPages extends Component {
   /** Sets the pages up for a kind of map. */
   open(kind: number): void {
     this.endPanel();
-    this.kind = kind;
     const hasPage = hasPanelPage(kind);
+    // The second tab of a panel means something else on each kind of map.
+    const isOther = kind !== this.kind && (hasPage || this.onPanel);
+    this.kind = kind;
     this.page = hasPage ? Page.PANEL : Page.TASKS;
     this.lastPage = hasPage ? Page.PANEL : Page.NEARBY;
     this.besides.selectedValue = this.radio_1.value;
+    if (isOther) this.chooseFirstTab();
     this.draw();
   }
 

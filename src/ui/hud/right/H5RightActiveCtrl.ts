@@ -1,7 +1,6 @@
 import type { TaskInfo } from '#data/tasks/TaskData';
 import { checkCondition } from '#logic/conditions/check';
 import { Global } from '#logic/globals';
-import { Task_Id, TaskState } from '#logic/states';
 import { fields } from '#logic/text/joined';
 import { CrossShabakeModel } from '#net/models/CrossShabakeModel';
 import { Tween } from '#platform/services/Tween';
@@ -18,6 +17,7 @@ import { isFlagRewardWaiting, ownersChanged, ringChanged } from './flagCapture';
 import { getInstanceType } from './getInstanceType';
 import { HomeRightActiveType as Kind, NO_KIND } from './HomeRightActiveType';
 import { helpTexts, ruleTexts } from './sidePanels';
+import { leadsToPrivileges } from './taskLines';
 
 const HELPERS = 224;
 const RULES = 749;
@@ -172,8 +172,10 @@ function goToTreasureKeeper(): void {
   gd.cangbaotu.resetGotoNpcPoint();
 }
 
-/** The task that hands out a privilege for trial leads to the free ones. */
+/** The task that hands out a privilege for trial leads to the free ones. The hero goes on when the player has seen them. */
 function offerPrivilege(task: TaskInfo | undefined): void {
-  if (task?.id === Task_Id.use_tequan_card && task.state === TaskState.Finish)
-    uim.show(PRIVILEGES, { data: null, args: [FREE_PRIVILEGE] });
+  if (!leadsToPrivileges(task)) return;
+  const window = uim.show(PRIVILEGES, { data: null, args: [FREE_PRIVILEGE] });
+  if (window) window.once('closed', () => gd.task.goOn());
+  else gd.task.goOn();
 }

@@ -18,7 +18,7 @@ import {
   readableHeight,
   type TrackedTask,
 } from './MobileTaskViewItem';
-import { bountyState } from './taskLines';
+import { bountyState, leadsToPrivileges } from './taskLines';
 
 const GOAL_CHANGED = 323;
 /** Tasks, encounters, crystals, bounties, treasure maps, escorts and bosses; a new level opens tasks and chores. */
@@ -61,7 +61,7 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
     if (id === Notif.TASK || LIST_CHANGED.includes(id)) this.updateTaskList();
     else if (id === GOAL_CHANGED) {
       this.updateTaskList();
-      gd.task.goOn();
+      if (!leadsToPrivileges(gd.task.currentMainTask)) gd.task.goOn();
     }
   }
 

@@ -1,7 +1,7 @@
 import type { TaskInfo } from '#data/tasks/TaskData';
 import { checkCondition } from '#logic/conditions/check';
 import { Logic } from '#logic/Logic';
-import { TaskState, TaskType } from '#logic/states';
+import { Task_Id, TaskState, TaskType } from '#logic/states';
 import { entries, fields, numberAt, numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 
@@ -75,3 +75,7 @@ export function bountyState(type: number) {
   const monster = numberAt(entries(cm.xuanShang[type]?.monsterId)[next], 0);
   return { total: killed.length, done: killed.filter((one) => one === 1).length, next, monster };
 }
+
+/** A task that hands out a privilege for trial opens the window of the free ones when it is done. */
+export const leadsToPrivileges = (task: TaskInfo | undefined): boolean =>
+  task?.id === Task_Id.use_tequan_card && task.state === TaskState.Finish;
