@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import type { Reply } from '#net/defineModel';
-import { EmailModel } from '#net/models/EmailModel';
+import { EmailModel, MailState } from '#net/models/EmailModel';
 import { itemCounts } from '#logic/text/items';
 import type { Long } from '#platform/Long';
 import { on } from '../server/messages';
@@ -11,8 +11,6 @@ import { nextId } from '../world/ids';
 import { ofHero } from '../world/ofHero';
 
 type Mail = Reply<typeof EmailModel, 4>;
-
-const State = { NEW: 0, READ: 1, CLAIMED: 2 } as const;
 
 /** What lies in the box of a new hero. */
 const letters: Pick<Mail, 'title' | 'sender' | 'content' | 'items'>[] = [
@@ -41,7 +39,7 @@ const mails = ofHero(({ world }): Mail[] =>
   letters.map((letter, i) => ({
     ...letter,
     id: nextId(),
-    state: State.NEW,
+    state: MailState.NEW,
     time: world.seconds() - i,
   })),
 );
@@ -59,12 +57,12 @@ when('overflowed', (hero, itemId, count) => {
   const box = mails(hero);
   const parcel = box.find(
     ({ title, state, items }) =>
-      title === OVERFLOW.title && state === State.NEW && itemCounts(items).length < PARCEL,
+      title === OVERFLOW.title && state === MailState.NEW && itemCounts(items).length < PARCEL,
   );
   const mail = parcel ?? {
     ...OVERFLOW,
     id: nextId(),
-    state: State.NEW,
+    state: MailState.NEW,
     time: hero.world.seconds(),
     items: '',
   };
@@ -75,7 +73,7 @@ when('overflowed', (hero, itemId, count) => {
 
 export function sendMail(hero: Hero, letter: Pick<Mail, 'title' | 'content' | 'items'>): void {
   const time = hero.world.seconds();
-  const mail: Mail = { ...letter, sender: '算盘吴', id: nextId(), state: State.NEW, time };
+  const mail: Mail = { ...letter, sender: '算盘吴', id: nextId(), state: MailState.NEW, time };
   mails(hero).unshift(mail);
   hero.send(EmailModel, 4, mail);
 }
@@ -93,7 +91,7 @@ const chosen = (hero: Hero, ids: readonly Long[]): Mail[] =>
 
 on(EmailModel, 3, (hero, { ids }) => {
   for (const mail of chosen(hero, ids)) {
-    if (mail.state === State.NEW) mail.state = State.READ;
+    if (mail.state === MailState.NEW) mail.state = MailState.READ;
     hero.send(EmailModel, 4, mail);
   }
 });
@@ -105,14 +103,14 @@ const cellsFor = ({ items }: Mail): number =>
 /** Says whether there was room for it. */
 function claim(hero: Hero, mail: Mail): boolean {
   if (hero.bag.free < cellsFor(mail)) return false;
-  mail.state = State.CLAIMED;
+  mail.state = MailState.CLAIMED;
   hero.gainAll(mail.items);
   hero.send(EmailModel, 4, mail);
   return true;
 }
 
 on(EmailModel, 5, (hero, { ids }) => {
-  const waiting = chosen(hero, ids).filter(({ items, state }) => items !== '' && state !== State.CLAIMED);
+  const waiting = chosen(hero, ids).filter(({ items, state }) => items !== '' && state !== MailState.CLAIMED);
   // What has no room would be lost: it stays in the mail.
   const isFull = waiting.filter((mail) => !claim(hero, mail)).length > 0;
   if (isFull) hero.warn('背包空间不足，请先整理背包');

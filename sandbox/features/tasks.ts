@@ -2,7 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { GoalAim as Aim, TaskState, TaskType } from '#logic/states';
 import { lists, numbers } from '#logic/text/joined';
-import { TaskModel } from '#net/models/TaskModel';
+import { TaskModel, TaskFlight } from '#net/models/TaskModel';
 import { GameDefine } from '#scene/GameDefine';
 import { content } from '../content';
 import { on } from '../server/messages';
@@ -234,13 +234,11 @@ function handIn(hero: Hero, { param, count }: Goal): void {
 
 // ---- the way there
 
-const Place = { GOAL: 0, TAKER: 1, GIVER: 2 } as const;
-
 on(TaskModel, 4, (hero, { id, kind, taskId }) => {
   const task = findTask(hero, taskId);
   if (!task) return;
-  if (kind === Place.GOAL) flyToGoal(hero, content.tables.goals[id]);
-  else flyToNpc(hero, kind === Place.GIVER ? task.row.fnpc : task.row.tnpc);
+  if (kind === TaskFlight.GOAL) flyToGoal(hero, content.tables.goals[id]);
+  else flyToNpc(hero, kind === TaskFlight.GIVER ? task.row.fnpc : task.row.tnpc);
 });
 
 function flyToNpc(hero: Hero, mapNpcId: number): void {

@@ -1,4 +1,5 @@
 import { MapModel } from '#net/models/MapModel';
+import { PetCommand } from '#net/models/SlaveModel';
 import { MonsterPace } from './balance';
 import type { Fighter } from './Fighter';
 import type { Hero } from './Hero';
@@ -10,9 +11,6 @@ const HEEL = 3;
 const LOST = 14;
 /** Its health and attack grow with its master's. */
 const SHARE = { HEALTH: 0.8, ATTACK: 0.6 } as const;
-
-/** What its master can tell it. */
-export const Command = { FOLLOW: 1, FIGHT: 2, HOLD: 3, REST: 4 } as const;
 
 interface Nature {
   monsterId: number;
@@ -26,7 +24,7 @@ interface Nature {
 /** A creature that a hero has called: it follows him, and bites whom he fights. */
 export class Companion extends Monster {
   override readonly kind = 'pets';
-  command: number = Command.FIGHT;
+  command: number = PetCommand.FIGHT;
 
   constructor(
     private readonly hero: Hero,
@@ -56,8 +54,8 @@ export class Companion extends Monster {
 
   /** Told to hold on, it stays with its prey, whomever its master fights. */
   protected override chooseTarget(): Fighter | undefined {
-    if (this.command === Command.FOLLOW) return undefined;
-    const isHeld = this.command === Command.HOLD && this.target && mayStrike(this, this.target);
+    if (this.command === PetCommand.FOLLOW) return undefined;
+    const isHeld = this.command === PetCommand.HOLD && this.target && mayStrike(this, this.target);
     const target = isHeld ? this.target : this.hero.target;
     return target && mayStrike(this, target) ? target : undefined;
   }

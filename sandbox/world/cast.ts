@@ -1,3 +1,4 @@
+import { SkillTarget } from '#config/rows/skill';
 import type { RowOf } from '#config/tables';
 import { numbers } from '#logic/text/joined';
 import { FightModel } from '#net/models/FightModel';
@@ -15,8 +16,6 @@ const CALLED_DOG = 6301;
 const Skill = { CHARGE: 11071, CALL_DOG: 13161 } as const;
 /** Skills that mend instead of hurting. */
 const healing = [13011, 13121];
-/** What a skill is aimed at. */
-const Aim = { SELF: 0, ENEMY: 1, PLACE: 2, FRIEND: 3 } as const;
 
 /** The row of `global` that tells the time between blows: "base#factor#more" for each career. */
 const BLOW_TIME = 43225;
@@ -95,11 +94,11 @@ function targetsOf(hero: Hero, row: SkillRow, { targetId, x, y }: Order): Fighte
       : mayStrike(hero, other);
   const named = targetId && !targetId.isZero() ? place!.find(Fighter, targetId) : undefined;
   const aimed = named && isMeant(named) ? named : undefined;
-  if (row.target === Aim.SELF) return [hero];
-  if (row.target === Aim.FRIEND) return [aimed ?? hero];
+  if (row.target === SkillTarget.SELF) return [hero];
+  if (row.target === SkillTarget.FRIEND) return [aimed ?? hero];
   const at = aimed ?? { x, y };
   const isOff = hero.distance(at) > Math.max(1, row.distance) + SLACK.cells;
-  if (isOff || (row.target === Aim.ENEMY && !aimed)) return undefined;
+  if (isOff || (row.target === SkillTarget.ENEMY && !aimed)) return undefined;
   const around = row.radius > 0 ? place!.near(Fighter, at, row.radius) : [];
   const others = around.filter((other) => other !== aimed && isMeant(other));
   return aimed ? [aimed, ...others] : others;

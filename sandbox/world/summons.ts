@@ -1,5 +1,5 @@
-import { SlaveModel } from '#net/models/SlaveModel';
-import { Command, Companion } from './Companion';
+import { SlaveModel, PetCommand } from '#net/models/SlaveModel';
+import { Companion } from './Companion';
 import { when } from './happenings';
 import type { Hero } from './Hero';
 import { ofHero } from './ofHero';
@@ -19,7 +19,7 @@ interface Summons {
 }
 
 /** What a hero has at his side: one creature at a time. */
-const summons = ofHero((): Summons => ({ command: Command.FIGHT, livesAt: 0 }));
+const summons = ofHero((): Summons => ({ command: PetCommand.FIGHT, livesAt: 0 }));
 
 function tell(hero: Hero): void {
   const { nature, command } = summons(hero);
@@ -34,7 +34,7 @@ function bring(hero: Hero): void {
   const { place, world } = hero;
   called.creature?.place?.remove(called.creature);
   called.creature = undefined;
-  if (!nature || !place || command === Command.REST || world.clock.now < livesAt) return;
+  if (!nature || !place || command === PetCommand.REST || world.clock.now < livesAt) return;
   const creature = new Companion(hero, nature, () => {
     if (called.creature !== creature) return;
     called.livesAt = world.clock.now + AWAY;
@@ -53,7 +53,7 @@ when('arrived', bring);
 export function summon(hero: Hero, nature: Nature): void {
   const called = summons(hero);
   called.nature = nature;
-  if (called.command === Command.REST) called.command = Command.FIGHT;
+  if (called.command === PetCommand.REST) called.command = PetCommand.FIGHT;
   called.livesAt = 0;
   bring(hero);
   tell(hero);
@@ -62,10 +62,10 @@ export function summon(hero: Hero, nature: Nature): void {
 /** Tells the creature what to do. */
 export function command(hero: Hero, order: number): void {
   const called = summons(hero);
-  if (!called.nature || !Object.values<number>(Command).includes(order)) return;
-  const wasAway = called.command === Command.REST;
+  if (!called.nature || !Object.values<number>(PetCommand).includes(order)) return;
+  const wasAway = called.command === PetCommand.REST;
   called.command = order;
   if (called.creature) called.creature.command = order;
-  if (wasAway || order === Command.REST) bring(hero);
+  if (wasAway || order === PetCommand.REST) bring(hero);
   tell(hero);
 }

@@ -53,6 +53,13 @@ export const EliteRule = {
   PRIVILEGES: 46076,
 } as const;
 
+/** Privileges for elite challenges: one finishes them at once for nothing, one lowers the price of multiple rewards to a part. */
+export const ElitePrivilege = { FIRST: 1, FINISH: 2, CHEAPER: 3 } as const;
+export const CHEAPER_ELITES = 0.8;
+
+/** What sponsors exchange: "points&yuan&item", which takes real recharges, and "points&item". */
+export const SponsorOffer = { WITH_RECHARGE: 42963, DAILY: 42964 } as const;
+
 /** The realm of treasures: flights at once, in a day and for nothing; the ticket, bundles a day, and tickets in one. */
 export const RealmRule = {
   AT_ONCE: 43046,

@@ -54,6 +54,9 @@ export const Setting = {
   SOUNDS: 1163,
   HIDE_BEASTS: 1260,
   HIDE_PETS: 1261,
+  /** The team takes whoever asks, or who is of the captain's guild. */
+  TEAM_TAKES_ANYBODY: 1173,
+  TEAM_TAKES_GUILD: 1239,
 } as const;
 
 const onByDefault: ReadonlySet<number> = new Set([

@@ -1,9 +1,13 @@
 import { launchSettings } from '#platform/Vars';
 import { gd, uim, type WindowArgs } from '#registry';
+import { Capability } from './Capability';
 
 const RELIVE = 992;
 const BOTTOM_BAR = 216;
 const TASK_LINK = 224;
+/** The window of the chat, which each layout has its own of. */
+export const chatWindow = (): number => (Capability.mobileUI ? 302 : 204);
+
 /** Tabbed windows that leave the scene in sight on the mobile layout. */
 const SPECIAL = [501, 511, 540, 541, 542, 543, 609, 636, 670, 789, 797];
 

@@ -4,14 +4,15 @@ import { MapModel } from '#net/models/MapModel';
 import { ByteReader } from '#platform/ByteReader';
 import { clock } from '#platform/services/Clock';
 import type { Stage } from '#platform/ui/Stage';
-import { ARTIFACTS, ShengQiType } from '#data/relics/ShengQiBase';
+import { RelicTrack } from '#config/rows/shengqi';
+import { ARTIFACTS } from '#data/relics/ShengQiBase';
 import { isOpen } from '#logic/activities/running';
 import { HallowsModel } from '#net/models/HallowsModel';
 import { cm, emIns, gd, uim } from '#registry';
 import { openingsOf } from '../../tests/harness/openings';
 import { allWindows } from '../../tests/harness/windows';
 
-const { shengxing: STAR, shengji: LEVEL } = ShengQiType;
+const { STARS: STAR, LEVELS: LEVEL } = RelicTrack;
 
 const stage = (globalThis as never as { game: { stage: Stage } }).game.stage;
 

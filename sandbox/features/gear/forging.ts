@@ -1,3 +1,4 @@
+import { Forging } from '#config/rows/equipDuanzao';
 import type { RowOf } from '#config/tables';
 import { entries } from '#logic/text/joined';
 import { CompoundModel } from '#net/models/CompoundModel';
@@ -10,13 +11,11 @@ import { paysStep } from '../../world/paysStep';
 import { changed, type Piece } from './pieces';
 
 type Step = RowOf<'equipDuanzao'>[number];
-/** What a chain forges. Divine weapons are forged in the bag too. */
-const Kind = { LOOK: 1, WEAPON: 3 } as const;
 
 function pieceOf(hero: Hero, slot: number, { id, type2 }: Step): Piece | undefined {
   const item = hero.worn.get(slot);
   if (item?.itemId === id) return { item, slot };
-  const held = type2 === Kind.WEAPON ? hero.bag.find(undefined, id) : undefined;
+  const held = type2 === Forging.WEAPON ? hero.bag.find(undefined, id) : undefined;
   return held && { item: held };
 }
 
@@ -32,8 +31,9 @@ on(CompoundModel, 19, (hero, { forgeId, costOption }) => {
   const [slot, chain] = chains.find(([, rows]) => rows.some(({ id }) => id === forgeId)) ?? [];
   const row = chain?.find(({ id }) => id === forgeId);
   if (!row) return;
-  const piece = row.type2 === Kind.LOOK ? undefined : pieceOf(hero, Number(slot), row);
-  if (!piece && !(row.type2 === Kind.LOOK && hasLook(hero, row.id))) return hero.warn('没有可以锻造的东西');
+  const piece = row.type2 === Forging.LOOK ? undefined : pieceOf(hero, Number(slot), row);
+  if (!piece && !(row.type2 === Forging.LOOK && hasLook(hero, row.id)))
+    return hero.warn('没有可以锻造的东西');
   if ((hero.place?.row.landid ?? 0) < row.landId) return hero.warn(`请前往第${row.landId}大陆升级`);
   const options = entries(row.selectableCost || row.selectableCost2, '|');
   const cost = options[costOption - 1];

@@ -1,3 +1,4 @@
+import { SponsorOffer } from '#logic/globals';
 import { itemCount, itemCounts } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
 import { BagModel } from '#net/models/BagModel';
@@ -31,8 +32,6 @@ on(BagModel, 56, (hero, { recycleCfgIds }) => takeBack(hero, recycleCfgIds));
 
 // ---- points into ingots
 
-/** "points&yuan&item" and "points&item". */
-const Offer = { WITH_RECHARGE: 42963, DAILY: 42964 } as const;
 const spent = ofHero(() => ({ yuan: 0 }));
 const exchanged = ofDay(() => ({ today: 0 }), { tell: (hero) => tell(hero) });
 
@@ -64,7 +63,7 @@ function lots(
 }
 
 on(BagModel, 54, (hero, { amount }) => {
-  const { points, yuan, item } = offerOf(Offer.WITH_RECHARGE);
+  const { points, yuan, item } = offerOf(SponsorOffer.WITH_RECHARGE);
   const most = Math.floor(yuanLeft(hero) / yuan);
   const count = lots(hero, amount, points, most);
   if (count === 0 || count > most) return hero.warn('真实充值金额不足，无法兑换');
@@ -75,7 +74,7 @@ on(BagModel, 54, (hero, { amount }) => {
 });
 
 on(BagModel, 58, (hero, { amount }) => {
-  const { points, item } = offerOf(Offer.DAILY);
+  const { points, item } = offerOf(SponsorOffer.DAILY);
   const most = Math.floor(mostToday(hero) / item.count);
   const count = lots(hero, amount, points, most);
   if (count === 0 || count > most) return hero.warn('今日剩余可兑换不足，无法兑换');

@@ -1,7 +1,7 @@
 import { inOrder } from '#logic/rows';
 import { entries } from '#logic/text/joined';
 import { RoleModel } from '#net/models/RoleModel';
-import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
+import { ZhuanshengModel, Tempered } from '#net/models/ZhuanshengModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
@@ -16,8 +16,6 @@ import { reveal } from '../../world/views';
 const REBORN = 3;
 /** Items of this kind help with the tempering. */
 const WICK = 303;
-/** What a step of tempering comes to. */
-const Outcome = { FAILED: 2, DONE: 3 } as const;
 
 /** The row of rebirth, and the nodes that are lit on the way to the next. */
 const lives = ofHero(() => ({ cfgId: 0, lit: 0 }));
@@ -59,7 +57,7 @@ on(ZhuanshengModel, 3, (hero) => {
   const isLit = hero.world.chance(row.successrate / 100);
   if (isLit) life.lit++;
   hero.refresh();
-  hero.send(ZhuanshengModel, 8, isLit ? Outcome.DONE : Outcome.FAILED);
+  hero.send(ZhuanshengModel, 8, isLit ? Tempered.DONE : Tempered.FAILED);
   tell(hero);
 });
 

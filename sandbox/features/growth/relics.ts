@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { RelicTrack } from '#config/rows/shengqi';
 import type { RowOf } from '#config/tables';
 import { HallowsModel } from '#net/models/HallowsModel';
 import { content } from '../../content';
@@ -12,26 +13,23 @@ import { Tempering } from '../../world/Tempering';
 import { reveal } from '../../world/views';
 import { Walker } from '../../world/Walker';
 
-/** The holy artifacts, by their groups: stars make them the hero's, levels strengthen them. */
-const Track = { LEVEL: 1, STAR: 2 } as const;
-
 /** An artifact gives what it does as an item, and more with every star. */
 function ofStar({ items, attribute }: RowOf<'shengqi'>[number][number]): string[] {
   return [itemRow(items)?.[ItemColumn.attributes] ?? '', attribute];
 }
 const stars = new Ladder({
-  rows: (group) => Object.values(content.tables.shengqi[Track.STAR]?.[group] ?? {}),
+  rows: (group) => Object.values(content.tables.shengqi[RelicTrack.STARS]?.[group] ?? {}),
   price: ({ costShow, condition }) => ({ cost: costShow, condition }),
   gives: ofStar,
   fromBelow: true,
 });
 const levels = new Ladder({
-  rows: (group) => Object.values(content.tables.shengqi[Track.LEVEL]?.[group] ?? {}),
+  rows: (group) => Object.values(content.tables.shengqi[RelicTrack.LEVELS]?.[group] ?? {}),
   price: ({ cost, condition }) => ({ cost, condition }),
   gives: (row) => row.attribute,
   fromBelow: true,
 });
-const tracks = { [Track.LEVEL]: levels, [Track.STAR]: stars };
+const tracks = { [RelicTrack.LEVELS]: levels, [RelicTrack.STARS]: stars };
 
 /** Each artifact has thirteen nodes: a centre, and four lines of three. */
 const LINE = 1000;
@@ -49,7 +47,7 @@ const nodes = new Ladder({
 /** A hero's relics. Somebody who plays by himself has as many stars as his level lets him, spread over all. */
 function relicsOf(hero: Hero): ReturnType<typeof stars.reached> {
   if (!(hero instanceof Walker)) return stars.reached(hero);
-  const groups = Object.entries(content.tables.shengqi[Track.STAR] ?? {});
+  const groups = Object.entries(content.tables.shengqi[RelicTrack.STARS] ?? {});
   return groups.flatMap(([group, rows], place) => {
     const row = Object.values(rows)[Math.ceil((hero.level / 2 - place) / groups.length) - 1];
     return row ? [[Number(group), row]] : [];
@@ -83,8 +81,8 @@ const listOf = (hero: Hero) =>
     return {
       group,
       cfgId: [
-        ...(level ? [{ key: Track.LEVEL as number, value: level.id }] : []),
-        { key: Track.STAR, value: id },
+        ...(level ? [{ key: RelicTrack.LEVELS as number, value: level.id }] : []),
+        { key: RelicTrack.STARS, value: id },
       ],
       shenZhu: nodes
         .reached(hero)
@@ -100,11 +98,11 @@ on(HallowsModel, 1, tell);
 
 on(HallowsModel, 3, (hero, { type, group }) => {
   const track = tracks[type as keyof typeof tracks];
-  if (type === Track.LEVEL && !isActive(hero, group)) return hero.warn('圣器未激活');
+  if (type === RelicTrack.LEVELS && !isActive(hero, group)) return hero.warn('圣器未激活');
   if (!track?.climb(hero, group)) return;
   tell(hero);
   hero.send(HallowsModel, 4, { type, group, cfgId: track.rowOf(hero, group)!.id });
-  if (type === Track.STAR) happened('starred', hero, group);
+  if (type === RelicTrack.STARS) happened('starred', hero, group);
 });
 
 on(HallowsModel, 5, (hero, { group, line, part }) => {

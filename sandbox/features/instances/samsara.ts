@@ -1,4 +1,4 @@
-import { LunhuitaModel } from '#net/models/LunhuitaModel';
+import { LunhuitaModel, SamsaraReward } from '#net/models/LunhuitaModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
@@ -8,7 +8,6 @@ import { sendLeftovers } from '../mail';
 import { enterInstance } from './entries';
 
 const SAMSARA = 74;
-const Reward = { NONE: 0, READY: 1, CLAIMED: 2 } as const;
 /** Why a challenge is refused. */
 const Refusal = { NOTHING_LEFT: 1, REWARD_WAITS: 3 } as const;
 /** What the end of a floor means: the next one waits, or that was all for today. */
@@ -18,8 +17,9 @@ const floors = () =>
   Object.values(content.tables.duplicate).filter(({ duplicateType }) => duplicateType === SAMSARA);
 
 /** The floors that were cleared today, and the reward for all of them. */
-const runs = ofDay(() => ({ cleared: 0, recState: Reward.NONE as number }), {
-  end: (hero, { recState }) => sendLeftovers(hero, '轮回塔', recState === Reward.READY ? reward() : ''),
+const runs = ofDay(() => ({ cleared: 0, recState: SamsaraReward.NONE as number }), {
+  end: (hero, { recState }) =>
+    sendLeftovers(hero, '轮回塔', recState === SamsaraReward.READY ? reward() : ''),
   tell: (hero) => tell(hero),
 });
 
@@ -47,19 +47,19 @@ on(LunhuitaModel, 1, tell);
 function clear(hero: Hero, more: number): void {
   const run = runs(hero);
   run.cleared += more;
-  if (run.cleared === floors().length) run.recState = Reward.READY;
+  if (run.cleared === floors().length) run.recState = SamsaraReward.READY;
   tell(hero);
 }
 
 on(LunhuitaModel, 3, (hero) => {
   const run = runs(hero);
   const floor = floors()[run.cleared];
-  if (run.recState === Reward.READY) return hero.send(LunhuitaModel, 4, Refusal.REWARD_WAITS);
+  if (run.recState === SamsaraReward.READY) return hero.send(LunhuitaModel, 4, Refusal.REWARD_WAITS);
   if (!floor) return hero.send(LunhuitaModel, 4, Refusal.NOTHING_LEFT);
   enterInstance(hero, floor.id, {
     won() {
       clear(hero, 1);
-      const state = run.recState === Reward.READY ? Floor.LAST : Floor.NEXT;
+      const state = run.recState === SamsaraReward.READY ? Floor.LAST : Floor.NEXT;
       hero.send(LunhuitaModel, 7, { state, cfgID: floor.id });
     },
   });
@@ -67,8 +67,8 @@ on(LunhuitaModel, 3, (hero) => {
 
 on(LunhuitaModel, 5, (hero) => {
   const run = runs(hero);
-  if (run.recState !== Reward.READY) return hero.warn('没有可以领取的奖励');
-  run.recState = Reward.CLAIMED;
+  if (run.recState !== SamsaraReward.READY) return hero.warn('没有可以领取的奖励');
+  run.recState = SamsaraReward.CLAIMED;
   hero.gainAll(reward());
   tell(hero);
 });

@@ -1,3 +1,4 @@
+import { MilestoneSystem } from '#config/rows/linglonghuikui';
 import type { RowOf } from '#config/tables';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { content } from '../../content';
@@ -16,7 +17,6 @@ const BAND = 50;
 const TOWERS_APART = 100_000;
 const FIRST_TOWER = 1;
 
-const Milestone = { TOWER: 1, REALM: 2 } as const;
 const PACK = 2;
 const COINS = 1;
 
@@ -79,7 +79,7 @@ on(TongtianroadModel, 3, (hero, { type }) => {
 });
 
 on(TongtianroadModel, 6, (hero, { rebateId }) => {
-  if (claimMilestone(hero, rebateId, Milestone.TOWER, floorOf(hero, FIRST_TOWER), milestones(hero)))
+  if (claimMilestone(hero, rebateId, MilestoneSystem.TOWER, floorOf(hero, FIRST_TOWER), milestones(hero)))
     tellTower(hero, FIRST_TOWER);
 });
 
@@ -106,7 +106,7 @@ function claimMilestone(
 when('paid', (hero, rechargeId) => {
   for (const { id, recharge, reward, systemType } of Object.values(content.tables.linglonghuikui)) {
     if (!recharge || recharge !== rechargeId) continue;
-    (systemType === Milestone.REALM ? realms(hero).claimed : milestones(hero)).add(id);
+    (systemType === MilestoneSystem.REALM ? realms(hero).claimed : milestones(hero)).add(id);
     hero.gainAll(reward);
     tellTower(hero, FIRST_TOWER);
     tellRealm(hero);
@@ -161,7 +161,7 @@ on(TongtianroadModel, 10, (hero, { levelId }) =>
 on(TongtianroadModel, 12, (hero, { rewardId }) => {
   const { claimed } = realms(hero);
   // Milestones and levels are claimed by the same request.
-  if (content.tables.linglonghuikui[rewardId]?.systemType !== Milestone.REALM)
+  if (content.tables.linglonghuikui[rewardId]?.systemType !== MilestoneSystem.REALM)
     claimLevel(hero, rewardId, 'giveback', claimed);
-  else if (claimMilestone(hero, rewardId, Milestone.REALM, levelOf(hero), claimed)) tellRealm(hero);
+  else if (claimMilestone(hero, rewardId, MilestoneSystem.REALM, levelOf(hero), claimed)) tellRealm(hero);
 });

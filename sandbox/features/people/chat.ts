@@ -1,6 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { Channel } from '#logic/chat/channels';
 import { ChatModel } from '#net/models/ChatModel';
+import { PeopleList } from '#net/models/FriendModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { answerTo } from '../../world/chatter';
@@ -9,7 +10,7 @@ import { itemRow, worn } from '../../world/items';
 import { say, utter } from '../../world/say';
 import { Walker } from '../../world/Walker';
 import { obey } from './console';
-import { ignores, List, list, peopleOn } from './friends';
+import { ignores, list, peopleOn } from './friends';
 
 const LONGEST = 120;
 /** An emoji that falls differently each time. */
@@ -29,8 +30,8 @@ on(ChatModel, 3, (hero, { targetId, channel, text, itemLids, equipIndexes }) => 
   const dice = text === DICE ? 1 + Math.floor(hero.world.random() * 6) : 0;
   say(hero, channel, text.slice(0, LONGEST), to, items, dice);
   if (channel === Channel.PRIVATE && to && to !== hero) {
-    list(hero, List.RECENT, to);
-    list(to, List.RECENT, hero);
+    list(hero, PeopleList.RECENT, to);
+    list(to, PeopleList.RECENT, hero);
   }
   answer(hero, channel, text, to);
 });
@@ -85,4 +86,4 @@ on(ChatModel, 15, (hero, { name }) => {
   hero.send(ChatModel, 16, partner(other));
 });
 
-on(ChatModel, 17, (hero) => hero.send(ChatModel, 18, peopleOn(hero, List.RECENT).map(partner)));
+on(ChatModel, 17, (hero) => hero.send(ChatModel, 18, peopleOn(hero, PeopleList.RECENT).map(partner)));

@@ -1,6 +1,6 @@
 /** The battle for the flags: guilds take them by standing there for a while. */
 import type { RowOf } from '#config/tables';
-import { CrossunionoccupyModel } from '#net/models/CrossunionoccupyModel';
+import { CrossunionoccupyModel, FlagState } from '#net/models/CrossunionoccupyModel';
 import { Long } from '#platform/Long';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
@@ -21,7 +21,6 @@ const WORTH = 200;
 const OWN_SERVER = 1;
 /** The group of `kuafuduoqiJiangli` with rewards for personal scores. */
 const PERSONAL = 2;
-const State = { TAKING: 0, TAKEN: 1 } as const;
 /** What the client says when he begins to take a flag, and when he is done. */
 const Phase = { DONE: 0, BEGINS: 1 } as const;
 
@@ -41,7 +40,7 @@ const rewards = new Offers<ReturnType<typeof scores>[number]>(
 
 function tellFlags(hero: Hero, taker?: Hero): void {
   const npcunionName = [...flags(hero.world)].flatMap(([npcId, { owner, taker: busy }]) =>
-    owner ? [npcId, owner.name, busy ? State.TAKING : State.TAKEN, owner.id].join('#') : [],
+    owner ? [npcId, owner.name, busy ? FlagState.TAKING : FlagState.TAKEN, owner.id].join('#') : [],
   );
   hero.send(CrossunionoccupyModel, 4, { npcunionName, rid: taker?.lid ?? Long.Zero });
 }

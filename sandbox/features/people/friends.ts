@@ -1,14 +1,13 @@
-import { FriendModel } from '#net/models/FriendModel';
+import { FriendModel, PeopleList } from '#net/models/FriendModel';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { Walker } from '../../world/Walker';
 
-/** The lists by their numbers. */
-export const List = { FRIENDS: 1, RECENT: 2, ENEMIES: 3, BLACK: 4 } as const;
-
-const lists = ofHero(() => new Map(Object.values(List).map((type) => [type as number, new Set<Hero>()])));
+const lists = ofHero(
+  () => new Map(Object.values(PeopleList).map((type) => [type as number, new Set<Hero>()])),
+);
 
 const bean = (one: Hero) => ({
   uid: one.lid,
@@ -24,7 +23,7 @@ export const peopleOn = (hero: Hero, type: number): Hero[] => [...(lists(hero).g
 
 /** Whether a player wants to hear nothing of another one, who is told so. */
 export function ignores(other: Hero, hero: Hero): boolean {
-  const isListed = peopleOn(other, List.BLACK).includes(hero);
+  const isListed = peopleOn(other, PeopleList.BLACK).includes(hero);
   if (isListed) hero.warn(`${other.name}不想理你`);
   return isListed;
 }
@@ -36,8 +35,8 @@ export function list(hero: Hero, type: number, other: Hero): void {
   people?.add(other);
   hero.send(FriendModel, 3, { type, friend: bean(other) });
   // Nobody is a friend and on the blacklist.
-  if (type === List.FRIENDS) strike(hero, List.BLACK, other);
-  if (type === List.BLACK) strike(hero, List.FRIENDS, other);
+  if (type === PeopleList.FRIENDS) strike(hero, PeopleList.BLACK, other);
+  if (type === PeopleList.BLACK) strike(hero, PeopleList.FRIENDS, other);
 }
 
 function strike(hero: Hero, type: number, other: Hero): void {
@@ -55,10 +54,10 @@ for (const what of ['entered', 'lost', 'left'] as const) when(what, tellOthers);
 on(FriendModel, 1, (hero) => {
   const people = (type: number) => peopleOn(hero, type).map(bean);
   hero.send(FriendModel, 2, {
-    friendList: people(List.FRIENDS),
-    zuijinList: people(List.RECENT),
-    choudiList: people(List.ENEMIES),
-    hmdList: people(List.BLACK),
+    friendList: people(PeopleList.FRIENDS),
+    zuijinList: people(PeopleList.RECENT),
+    choudiList: people(PeopleList.ENEMIES),
+    hmdList: people(PeopleList.BLACK),
   });
   tellApplicants(hero);
 });
@@ -68,9 +67,9 @@ on(FriendModel, 4, (hero, { type, uid, name }) => {
   const other = hero.world.find(name || uid);
   if (!other || !lists(hero).has(type)) return hero.warn('找不到这位玩家');
   if (other === hero) return hero.warn('不能添加自己');
-  if (type !== List.FRIENDS || other instanceof Walker) {
+  if (type !== PeopleList.FRIENDS || other instanceof Walker) {
     list(hero, type, other);
-    return hero.inform(type === List.FRIENDS ? `${other.name}成了你的好友` : `${other.name}已记入名单`);
+    return hero.inform(type === PeopleList.FRIENDS ? `${other.name}成了你的好友` : `${other.name}已记入名单`);
   }
   if (ignores(other, hero)) return;
   if (peopleOn(hero, type).includes(other)) return hero.inform(`${other.name}已经是你的好友了`);
@@ -87,7 +86,7 @@ on(FriendModel, 5, (hero, { type, uid }) => {
 
 when('died', (hero, killer) => {
   const by = killer?.master;
-  if (by instanceof Hero && by !== hero) list(hero, List.ENEMIES, by);
+  if (by instanceof Hero && by !== hero) list(hero, PeopleList.ENEMIES, by);
 });
 
 const applicants = ofHero(() => new Set<Hero>());
@@ -105,7 +104,7 @@ on(FriendModel, 7, (hero, { answer, uid }) => {
     [hero, other],
     [other, hero],
   ] as const) {
-    list(one, List.FRIENDS, friend);
+    list(one, PeopleList.FRIENDS, friend);
     one.inform(`${friend.name}成了你的好友`);
   }
 });

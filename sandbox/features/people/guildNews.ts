@@ -2,7 +2,7 @@
 import { GuildPost } from '#logic/guild/guildPosts';
 import { MapModel } from '#net/models/MapModel';
 import { RoleModel } from '#net/models/RoleModel';
-import { UnionModel } from '#net/models/UnionModel';
+import { UnionModel, GuildSetting } from '#net/models/UnionModel';
 import { Long } from '#platform/Long';
 import { blankReply } from '../../server/blank';
 import type { Guild } from '../../world/Guild';
@@ -11,8 +11,6 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
 
-/** What a guild can set: whom it takes without a question, and who may call its members. */
-export const GuildSetting = { TAKES_EVERYBODY: 1, CALLERS: 2 } as const;
 /** The least post of those who may call, by the values of the setting. */
 const callers = [GuildPost.leader, GuildPost.deputy, GuildPost.member];
 

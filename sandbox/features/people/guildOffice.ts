@@ -1,6 +1,6 @@
 /** What the leader of a guild and his deputies do. */
 import { GuildPost } from '#logic/guild/guildPosts';
-import { UnionModel } from '#net/models/UnionModel';
+import { UnionModel, GuildSetting } from '#net/models/UnionModel';
 import { on } from '../../server/messages';
 import { type Guild, GuildEvent } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
@@ -8,7 +8,7 @@ import { isDecent } from '../../world/names';
 import { Walker } from '../../world/Walker';
 import { ignores } from './friends';
 import { join, Parting, part, refuse } from './guild';
-import { GuildSetting, isOfficer, postOf, settingBeans, tellApplicants, tellMembers } from './guildNews';
+import { isOfficer, postOf, settingBeans, tellApplicants, tellMembers } from './guildNews';
 import { considers } from './manners';
 
 const AGREED = 2;

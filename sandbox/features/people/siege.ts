@@ -1,5 +1,5 @@
 /** The siege of the castle: whose guild breaks the gate holds it. */
-import { ShobakModel } from '#net/models/ShobakModel';
+import { ShobakModel, Siege } from '#net/models/ShobakModel';
 import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { on } from '../../server/messages';
@@ -15,7 +15,7 @@ import { Offers } from '../activities/shapes';
 import { enterInstance, onInstance } from '../instances/entries';
 import { doors } from '../instances/fields';
 import { guildsOf } from './guildNews';
-import { ownCastle, shares, Siege, tellShares } from './spoils';
+import { ownCastle, shares, tellShares } from './spoils';
 
 /** The castle's map, which is its row of `duplicate` too, and the kind of that. */
 const MAP = 1026;

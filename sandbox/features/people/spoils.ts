@@ -1,6 +1,6 @@
 /** What the sieges of two castles bring, and how their leaders share it out. */
 import { entries, numberAt, numbers } from '#logic/text/joined';
-import { ShobakModel } from '#net/models/ShobakModel';
+import { ShobakModel, Siege } from '#net/models/ShobakModel';
 import { Long } from '#platform/Long';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
@@ -11,8 +11,6 @@ import { Castle, type Spoil } from './Castle';
 
 /** The row of `global` with the boxes of what the castle of this server brings, one for each siege. */
 const SPOILS = 41713;
-/** What the messages call the castle of this server, and the one that servers fight for. */
-export const Siege = { JOINED: 0, OWN: 1 } as const;
 
 export const ownCastle = ofEach((world: World) => new Castle(world, 0));
 export const joinedCastle = ofEach((world: World) => new Castle(world, 1));

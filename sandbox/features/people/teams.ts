@@ -1,4 +1,5 @@
 import { Channel } from '#logic/chat/channels';
+import { Setting } from '#logic/settings';
 import { GroupModel } from '#net/models/GroupModel';
 import { blankReply } from '../../server/blank';
 import { on } from '../../server/messages';
@@ -14,8 +15,6 @@ import { ignores } from './friends';
 import { considers } from './manners';
 
 const AGREED = 1;
-/** Settings of a captain who takes everybody, or everybody from his guild, without a question. */
-const Takes = { ANYBODY: 1173, GUILD: 1239 } as const;
 /** As long as a client offers to answer an invitation. */
 const PATIENCE = 30_000;
 
@@ -64,8 +63,8 @@ function tellApplicants({ captain, applicants }: Team): void {
 }
 
 const takesUnasked = (captain: Hero, hero: Hero): boolean =>
-  isOn(captain, Takes.ANYBODY) ||
-  (isOn(captain, Takes.GUILD) && !!hero.guild && hero.guild === captain.guild);
+  isOn(captain, Setting.TEAM_TAKES_ANYBODY) ||
+  (isOn(captain, Setting.TEAM_TAKES_GUILD) && !!hero.guild && hero.guild === captain.guild);
 
 function decide(team: Team, hero: Hero, isWelcome: boolean): void {
   const reason = isWelcome ? refusal(hero, team) : `${team.captain.name}谢绝了你的入队申请`;

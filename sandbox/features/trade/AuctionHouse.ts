@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { entries, numbers } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
-import { BourseModel } from '#net/models/BourseModel';
+import { BourseModel, AuctionKind } from '#net/models/BourseModel';
 import { Long } from '#platform/Long';
 import { pursesOf, type Special } from '../../world/Bag';
 import type { Hero } from '../../world/Hero';
@@ -14,8 +14,6 @@ import type { World } from '../../world/World';
 type Product = Reply<typeof BourseModel, 15>;
 type Coins = [itemId: number, count: number][];
 
-/** How an item came to the auction: for the seller's guild, for everybody, or by the house itself. */
-export const Join = { GUILD: 1, ALL: 2, HOUSE: 6 } as const;
 const GONE = 1;
 const CHANGED = 0;
 const KEPT_DEALS = 50;
@@ -172,7 +170,10 @@ export class AuctionHouse {
     const { bid } = lot;
     const isOwn = bid?.hero === hero;
     if (isOwn) giveBack(bid.coins, hero);
-    const coins = hero.bag.spend(joinType === Join.ALL ? [buyCostItemId] : pursesOf(buyCostItemId), price);
+    const coins = hero.bag.spend(
+      joinType === AuctionKind.ALL ? [buyCostItemId] : pursesOf(buyCostItemId),
+      price,
+    );
     if (isOwn && !coins) for (const [itemId, count] of bid.coins) hero.bag.spend([itemId], count);
     if (!coins || !bid || isOwn) return coins;
     giveBack(bid.coins, bid.hero);

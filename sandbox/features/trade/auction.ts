@@ -1,17 +1,15 @@
 import { ItemColumn } from '#config/rows/item';
 import { numbers } from '#logic/text/joined';
-import { BourseModel } from '#net/models/BourseModel';
+import { BourseModel, AuctionList, AuctionKind } from '#net/models/BourseModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { type BagItem, ItemKind, itemRow } from '../../world/items';
 import { ofEach } from '../../world/ofHero';
 import type { World } from '../../world/World';
-import { AuctionHouse, Join, type Lot, rulesOf, takeOut, wareOf } from './AuctionHouse';
+import { AuctionHouse, type Lot, rulesOf, takeOut, wareOf } from './AuctionHouse';
 import { stockUp } from './dealers';
 
-/** The lists by their numbers. */
-const List = { WORLD: 1, GUILD: 2, PRECIOUS: 3, OWN: 4, BIDS: 5, RECORDS: 6 } as const;
 const GEAR = 9;
 const CURRENCIES = 28609;
 const FREE_MONEY = 2;
@@ -36,21 +34,22 @@ function isIn({ itemId }: BagItem, category: number, part: number): boolean {
 }
 
 const lists: Readonly<Record<number, (hero: Hero, lot: Lot, house: AuctionHouse) => boolean>> = {
-  [List.WORLD]: (_, lot, house) => lot.product.joinType !== Join.GUILD && house.isRunning(lot),
-  [List.PRECIOUS]: (_, lot, house) => lot.product.joinType === Join.HOUSE && house.isRunning(lot),
+  [AuctionList.WORLD]: (_, lot, house) => lot.product.joinType !== AuctionKind.GUILD && house.isRunning(lot),
+  [AuctionList.PRECIOUS]: (_, lot, house) =>
+    lot.product.joinType === AuctionKind.HOUSE && house.isRunning(lot),
   // The guild's own, and what the house offers to all the world.
-  [List.GUILD]: ({ guild }, lot, house) =>
-    (lot.product.joinType === Join.HOUSE ||
-      (lot.product.joinType === Join.GUILD && !!guild && lot.seller?.guild === guild)) &&
+  [AuctionList.GUILD]: ({ guild }, lot, house) =>
+    (lot.product.joinType === AuctionKind.HOUSE ||
+      (lot.product.joinType === AuctionKind.GUILD && !!guild && lot.seller?.guild === guild)) &&
     house.isRunning(lot),
-  [List.OWN]: (hero, { seller }) => seller === hero,
-  [List.BIDS]: ({ lid }, { product }) => product.bidderList.some((id) => id.equals(lid)),
+  [AuctionList.OWN]: (hero, { seller }) => seller === hero,
+  [AuctionList.BIDS]: ({ lid }, { product }) => product.bidderList.some((id) => id.equals(lid)),
 };
 
 function tellList(hero: Hero, type: number, category = 0, part = 0): void {
   const house = houseOf(hero.world);
   const belongs = lists[type];
-  if (type === List.RECORDS) {
+  if (type === AuctionList.RECORDS) {
     const own = house.deals.filter(({ people }) => people.includes(hero));
     hero.send(BourseModel, 8, {
       dealRecordList: house.deals.map(({ product }) => product),
@@ -69,7 +68,7 @@ on(BourseModel, 25, (hero) => {
   hero.send(
     BourseModel,
     26,
-    [...lots].some(({ product }) => product.joinType === Join.HOUSE),
+    [...lots].some(({ product }) => product.joinType === AuctionKind.HOUSE),
   );
   hero.send(BourseModel, 20, NOTHING_NEW);
 });
@@ -93,18 +92,18 @@ on(BourseModel, 13, (hero, { productId }) => {
 });
 on(BourseModel, 16, (hero, { productId }) => {
   const lot = houseOf(hero.world).find(productId);
-  if (deal(hero, lot, (house, own) => house.withdraw(own, hero))) tellList(hero, List.OWN);
+  if (deal(hero, lot, (house, own) => house.withdraw(own, hero))) tellList(hero, AuctionList.OWN);
 });
 
 /** Puts something on sale. */
 on(BourseModel, 14, (hero, { lid, count, joinType, costItemId, price, banPrice }) => {
   const item = wareOf(hero, lid);
   const currencies = [FREE_MONEY, ...numbers(setting(CURRENCIES))];
-  const isOpen = joinType === Join.GUILD || joinType === Join.ALL;
+  const isOpen = joinType === AuctionKind.GUILD || joinType === AuctionKind.ALL;
   if (!item || count < 1 || count > item.count) return hero.warn('物品不存在');
   if (!item.business || item.bind || !isOpen || !rulesOf(item.itemId, joinType))
     return hero.warn('非可拍卖物品');
-  if (joinType === Join.GUILD && !hero.guild) return hero.warn('请先加入行会');
+  if (joinType === AuctionKind.GUILD && !hero.guild) return hero.warn('请先加入行会');
   if (!currencies.includes(costItemId) || price < 1 || price > HIGHEST_PRICE) return hero.warn('价格不正确');
   if (banPrice !== 0 && (banPrice < price || banPrice > HIGHEST_PRICE)) return hero.warn('价格不正确');
   const prices = { first: price, outright: banPrice, currency: costItemId };

@@ -1,5 +1,5 @@
 import { BagModel } from '#net/models/BagModel';
-import { TradeModel } from '#net/models/TradeModel';
+import { TradeModel, TradeState, TradeAnswer } from '#net/models/TradeModel';
 import { Long } from '#platform/Long';
 import { on } from '../../server/messages';
 import { isBoundMoney } from '../../world/Bag';
@@ -16,8 +16,6 @@ const WATCH = 1000;
 const MOST_ITEMS = 10;
 /** Cells between two who trade. */
 const REACH = 20;
-const Answer = { YES: 1, NO: 2 } as const;
-export const State = { OPEN: 0, LOCKED: 1, CONFIRMED: 2, GONE: 5 } as const;
 
 /** What one of two heroes puts into a trade. It stays in his bag until both have confirmed. */
 export interface Side {
@@ -36,7 +34,7 @@ const trades = new WeakMap<Hero, Trade>();
 /** Whom a hero has asked, as long as that holds. */
 const asked = new WeakMap<Hero, { whom: Hero; stopWaiting: () => void }>();
 
-const newSide = (hero: Hero): Side => ({ hero, state: State.OPEN, items: new Map(), money: new Map() });
+const newSide = (hero: Hero): Side => ({ hero, state: TradeState.OPEN, items: new Map(), money: new Map() });
 
 /** The sides as a hero sees them: his own first. */
 function sidesOf(hero: Hero): [own: Side, other: Side] | undefined {
@@ -68,7 +66,7 @@ on(TradeModel, 1, (hero, { uid }) => {
   asked.get(hero)?.stopWaiting();
   asked.set(hero, { whom, stopWaiting: clock.after(PATIENCE, runsOut) });
   if (whom instanceof Walker) {
-    considers(whom, hero, (agrees) => answer(whom, hero, agrees ? Answer.YES : Answer.NO));
+    considers(whom, hero, (agrees) => answer(whom, hero, agrees ? TradeAnswer.YES : TradeAnswer.NO));
   }
 });
 
@@ -79,7 +77,7 @@ function answer(hero: Hero, asker: Hero | undefined, said: number): void {
   if (!asker || invitation?.whom !== hero) return hero.warn('邀请已失效');
   invitation.stopWaiting();
   asked.delete(asker);
-  if (said !== Answer.YES) return asker.warn(`${hero.name}拒绝了交易`);
+  if (said !== TradeAnswer.YES) return asker.warn(`${hero.name}拒绝了交易`);
   if (!canMeet(hero, asker) || trades.has(hero) || trades.has(asker)) return hero.warn('现在不能交易');
   const watch = () => {
     if (!canMeet(hero, asker)) end(hero);
@@ -116,7 +114,7 @@ function tellOffer(
     itemList: item ? [item] : [],
   };
   for (const { hero } of [own, other]) hero.send(BagModel, 30, message);
-  for (const side of [own, other]) if (side.state !== State.OPEN) setState(side, State.OPEN);
+  for (const side of [own, other]) if (side.state !== TradeState.OPEN) setState(side, TradeState.OPEN);
   if (other.hero instanceof Walker) haggle(other.hero, [other, own], bargaining);
 }
 
@@ -157,12 +155,13 @@ on(TradeModel, 6, (hero, { state }) => decide(hero, state));
 function decide(hero: Hero, state: number): void {
   const [own, other] = sidesOf(hero) ?? [];
   if (!own || !other) return;
-  if (state === State.GONE) return end(hero);
-  const isLocking = state === State.LOCKED && own.state === State.OPEN;
-  const isConfirming = state === State.CONFIRMED && own.state === State.LOCKED && other.state >= State.LOCKED;
+  if (state === TradeState.GONE) return end(hero);
+  const isLocking = state === TradeState.LOCKED && own.state === TradeState.OPEN;
+  const isConfirming =
+    state === TradeState.CONFIRMED && own.state === TradeState.LOCKED && other.state >= TradeState.LOCKED;
   if (!isLocking && !isConfirming) return;
   setState(own, state);
-  if (other.state === State.CONFIRMED && isConfirming) end(hero, settle(own, other));
+  if (other.state === TradeState.CONFIRMED && isConfirming) end(hero, settle(own, other));
   else if (other.hero instanceof Walker) haggle(other.hero, [other, own], bargaining);
 }
 

@@ -1,10 +1,11 @@
 import { ItemColumn } from '#config/rows/item';
+import { AuctionKind } from '#net/models/BourseModel';
 import { content } from '../../content';
 import type { Hero } from '../../world/Hero';
 import { newItem } from '../../world/items';
 import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
-import { type AuctionHouse, Join, type Lot, rulesOf } from './AuctionHouse';
+import { type AuctionHouse, type Lot, rulesOf } from './AuctionHouse';
 import { worth } from './worth';
 
 const WARES = 14;
@@ -29,7 +30,11 @@ const walkers = ({ heroes }: World): Walker[] => [...heroes].filter((hero) => he
 function bringWare(world: World, house: AuctionHouse): void {
   const seller: Hero | undefined = world.pick(walkers(world));
   const joinType =
-    seller?.guild && world.chance(0.3) ? Join.GUILD : world.chance(0.2) ? Join.HOUSE : Join.ALL;
+    seller?.guild && world.chance(0.3)
+      ? AuctionKind.GUILD
+      : world.chance(0.2)
+        ? AuctionKind.HOUSE
+        : AuctionKind.ALL;
   const goods = Object.values(content.tables.item).filter((row) => rulesOf(row[ItemColumn.id], joinType));
   const itemId = world.pick(goods)?.[ItemColumn.id];
   const rules = itemId && rulesOf(itemId, joinType);
@@ -39,7 +44,7 @@ function bringWare(world: World, house: AuctionHouse): void {
     newItem(itemId, 1),
     joinType,
     { first, outright, currency },
-    joinType === Join.HOUSE ? undefined : seller,
+    joinType === AuctionKind.HOUSE ? undefined : seller,
   );
 }
 
@@ -48,7 +53,7 @@ function consider(world: World, house: AuctionHouse, lot: Lot): void {
   const { product, item, seller } = lot;
   if (!seller || seller instanceof Walker) return;
   const buyer = world.pick(
-    walkers(world).filter(({ guild }) => product.joinType !== Join.GUILD || guild === seller.guild),
+    walkers(world).filter(({ guild }) => product.joinType !== AuctionKind.GUILD || guild === seller.guild),
   );
   if (!buyer) return;
   const most = (FANCY * worth(item.itemId) * item.count) / worth(product.buyCostItemId);

@@ -1,6 +1,6 @@
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
-import { ImperialedictchallengeModel } from '#net/models/ImperialedictchallengeModel';
+import { ImperialedictchallengeModel, EdictState } from '#net/models/ImperialedictchallengeModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
@@ -12,7 +12,6 @@ import { onUse } from '../../world/useItem';
 /** The kind of items that give an order, and how many orders of a day pay. */
 const TOKEN = 2131;
 const DAILY = 3;
-const State = { NONE: 0, RUNNING: 2, DONE: 3 } as const;
 const OWN_KILL = 1;
 /** Typed links of this kind lead to a place. */
 const TO_PLACE = 2;
@@ -20,7 +19,7 @@ const TO_PLACE = 2;
 const NO_ORDER = {
   configId: 0,
   monsterConfigId: 0,
-  state: State.NONE as number,
+  state: EdictState.NONE as number,
   time: 0,
   type: 0,
   linkID: '',
@@ -55,7 +54,8 @@ onUse(TOKEN, (hero) => {
   const boss = hero.world.pick(targets(hero));
   const row = hero.world.pick(inOrder(content.tables.huangbanglingCfg));
   const isBusy =
-    order.state === State.DONE || (order.state === State.RUNNING && order.time > hero.world.seconds());
+    order.state === EdictState.DONE ||
+    (order.state === EdictState.RUNNING && order.time > hero.world.seconds());
   const refusal = isBusy ? '先办完手上这张皇榜' : order.done >= DAILY ? '今日皇榜次数已用完' : undefined;
   if (refusal || !boss || !row) {
     hero.warn(refusal ?? '没有合适的首领');
@@ -65,7 +65,7 @@ onUse(TOKEN, (hero) => {
   Object.assign(order, {
     configId,
     monsterConfigId: numberAt(boss.showid, 0),
-    state: State.RUNNING,
+    state: EdictState.RUNNING,
     time: hero.world.seconds() + row.times,
     type: OWN_KILL,
     linkID: `${TO_PLACE}#${numberAt(boss.deliver, 0)}`,
@@ -76,15 +76,15 @@ onUse(TOKEN, (hero) => {
 
 when('killed', (hero, { monsterId }) => {
   const order = orders(hero);
-  const isWanted = order.state === State.RUNNING && order.monsterConfigId === monsterId;
+  const isWanted = order.state === EdictState.RUNNING && order.monsterConfigId === monsterId;
   if (!isWanted || order.time < hero.world.seconds()) return;
-  order.state = State.DONE;
+  order.state = EdictState.DONE;
   tell(hero);
 });
 
 /** Gives the order up. */
 on(ImperialedictchallengeModel, 2, (hero) => {
-  if (orders(hero).state !== State.RUNNING) return;
+  if (orders(hero).state !== EdictState.RUNNING) return;
   Object.assign(orders(hero), NO_ORDER);
   tell(hero);
 });
@@ -92,7 +92,7 @@ on(ImperialedictchallengeModel, 2, (hero) => {
 on(ImperialedictchallengeModel, 5, (hero, { doubled }) => {
   const order = orders(hero);
   const row = content.tables.huangbanglingCfg[order.configId];
-  if (!row || order.state !== State.DONE) return hero.warn('没有可以领取的奖励');
+  if (!row || order.state !== EdictState.DONE) return hero.warn('没有可以领取的奖励');
   if (doubled && !hero.pays(row.cost)) return;
   for (let i = 0; i < (doubled ? 2 : 1); i++) hero.gainAll(row.reward);
   Object.assign(order, NO_ORDER, { done: order.done + 1 });

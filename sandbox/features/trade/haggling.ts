@@ -1,5 +1,6 @@
 import { Channel } from '#logic/chat/channels';
 import { ItemColumn } from '#config/rows/item';
+import { TradeState } from '#net/models/TradeModel';
 import type { Long } from '#platform/Long';
 import { gearFor } from '../../world/gear';
 import type { Hero } from '../../world/Hero';
@@ -12,7 +13,6 @@ import { worth } from './worth';
 const THINKING = 900;
 const COINS = 1;
 const SAVINGS = 20_000;
-const Decision = { LOCK: 1, CONFIRM: 2 } as const;
 
 /** What can be done in a trade. */
 interface Moves {
@@ -35,8 +35,8 @@ export function haggle(walker: Walker, [own, other]: readonly [Side, Side], move
     const offered = goodsOf(other) + moneyOf(other);
     if (other.state > 0) {
       if (goodsOf(own) + moneyOf(own) > offered) return say(walker, Channel.NEARBY, '这个价可不行，再添点？');
-      moves.decide(walker, Decision.LOCK);
-      moves.decide(walker, Decision.CONFIRM);
+      moves.decide(walker, TradeState.LOCKED);
+      moves.decide(walker, TradeState.CONFIRMED);
       return;
     }
     // Who brings goods wants to sell, who brings money or nothing wants to buy.

@@ -1,3 +1,4 @@
+import { HuntTarget } from '#config/rows/fortreasures';
 import type { RowOf } from '#config/tables';
 import { rowsWith } from '#logic/rows';
 import { itemCount, itemCounts } from '#logic/text/items';
@@ -26,8 +27,6 @@ type Way = RowOf<'fortreasureCost'>[number];
 type Prize = RowOf<'treasuryReward'>[number];
 
 const HUNTS_TODAY = 276;
-/** Whose hunts a find for certain waits for. */
-const Target = { HERO: 1, SERVER: 2 } as const;
 const KEPT_LINES = 50;
 
 interface Line {
@@ -105,7 +104,7 @@ function hunt(hero: Hero, activityId: number, number: number, pool: Prize[]): st
   const prize = findPrize(hero.world, pool, number);
   const treasures = rowsWith(content.tables.fortreasures, 'activityId', activityId);
   const sure = treasures.filter(
-    ({ num, request }) => num > 0 && (request === Target.SERVER ? summary.hunts : number) % num === 0,
+    ({ num, request }) => num > 0 && (request === HuntTarget.SERVER ? summary.hunts : number) % num === 0,
   );
   // On a map a dig leads to one of its spots.
   const spots = treasures.filter(({ num }) => !num);

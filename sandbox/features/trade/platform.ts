@@ -3,7 +3,7 @@ import { numbers } from '#logic/text/joined';
 import { PlatformgiftModel } from '#net/models/PlatformgiftModel';
 import { PlatformModel } from '#net/models/PlatformModel';
 import { RetrieveModel } from '#net/models/RetrieveModel';
-import { UserModel } from '#net/models/UserModel';
+import { UserModel, AppReward } from '#net/models/UserModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
@@ -56,16 +56,15 @@ on(PlatformgiftModel, 11, (hero, { giftId }) => {
 
 // ---- the reward for playing in the app
 
-const App = { READY: 1, CLAIMED: 2 } as const;
 const APP_REWARD = 46301;
 
-const apps = ofHero(() => ({ state: App.READY as number }));
+const apps = ofHero(() => ({ state: AppReward.READY as number }));
 const tellApp = (hero: Hero): void => hero.send(UserModel, 21, apps(hero).state);
 when('entered', tellApp);
 
 on(UserModel, 20, (hero) => {
-  if (apps(hero).state !== App.READY) return hero.warn('已领取!');
-  apps(hero).state = App.CLAIMED;
+  if (apps(hero).state !== AppReward.READY) return hero.warn('已领取!');
+  apps(hero).state = AppReward.CLAIMED;
   hero.gainAll(setting(APP_REWARD));
   tellApp(hero);
 });

@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { EliteRule } from '#logic/globals';
+import { EliteRule, ElitePrivilege, CHEAPER_ELITES } from '#logic/globals';
 import { inOrder, rowsWith } from '#logic/rows';
 import { TaskState, TaskType } from '#logic/states';
 import { itemCount } from '#logic/text/items';
@@ -100,8 +100,6 @@ const ELITE = TaskType.QiYu;
 const PLACES = 3;
 /** What a multiple reward costs. */
 const multiples: Readonly<Record<number, number>> = { 3: EliteRule.THREE, 5: EliteRule.FIVE };
-const Privilege = { FINISH: 2, DISCOUNT: 3 } as const;
-const DISCOUNT = 0.8;
 
 const elite = ofDay(() => ({ done: 0 }));
 
@@ -141,7 +139,9 @@ boards.set(ELITE, {
   reward(hero, task, multiple) {
     const price = itemCount(setting(multiples[multiple] ?? 0));
     if (multiple > 1 && !price) return false;
-    const count = price ? Math.floor(price.count * (has(hero, Privilege.DISCOUNT) ? DISCOUNT : 1)) : 0;
+    const count = price
+      ? Math.floor(price.count * (has(hero, ElitePrivilege.CHEAPER) ? CHEAPER_ELITES : 1))
+      : 0;
     if (price && !hero.pays(`${price.itemId}#${count}`)) return false;
     elite(hero).done++;
     return pay(hero, task, multiple);
@@ -163,6 +163,6 @@ on(TaskModel, 30, (hero) => {
 on(TaskModel, 11, (hero, { taskId }) => {
   const task = tasksOn(hero, ELITE).find(({ row }) => row.id === taskId);
   if (task?.state !== TaskState.Accepted) return hero.warn('没有这个任务');
-  if (has(hero, Privilege.FINISH) || spends(hero, EliteRule.FINISH_TICKET, EliteRule.FINISH))
+  if (has(hero, ElitePrivilege.FINISH) || spends(hero, EliteRule.FINISH_TICKET, EliteRule.FINISH))
     finish(hero, task);
 });

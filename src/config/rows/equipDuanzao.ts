@@ -1,5 +1,8 @@
 import { conditions, each, id, int, items, list, record, text } from '../shapes';
 
+/** What a chain forges. Weapons are forged in the bag too. */
+export const Forging = { LOOK: 1, PIECE: 2, WEAPON: 3 } as const;
+
 /** The forging chain of one kind of equipment. */
 export const equipDuanzao = list(
   record({

@@ -1,9 +1,11 @@
 import { id, int, items, record, text } from '../shapes';
 
+export const MilestoneSystem = { TOWER: 1, REALM: 2 } as const;
+
 /** What is earned on the way up a tower or through the formation realm. */
 export const linglonghuikui = record({
   id: int,
-  /** 1 the tower, 2 the realm. */
+  /** One of `MilestoneSystem`. */
   systemType: int,
   /** 1 given, 2 a pack that can be bought. */
   type: int,

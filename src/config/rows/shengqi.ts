@@ -1,6 +1,9 @@
 import { conditions, dict, gains, id, int, items, record, text } from '../shapes';
 
-/** The rows of one growth line of the holy artifacts, by artifact: levels (1) or stars (2). */
+/** The growth lines of a holy artifact. */
+export const RelicTrack = { LEVELS: 1, STARS: 2 } as const;
+
+/** The rows of the holy artifacts, by line and artifact. */
 export const shengqi = dict(
   dict(
     record({

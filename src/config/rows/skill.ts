@@ -1,5 +1,7 @@
 import { id, int, record, text } from '../shapes';
 
+export const SkillTarget = { SELF: 0, ENEMY: 1, PLACE: 2, FRIEND: 3 } as const;
+
 /** A skill, as the client shows it and checks it before asking the server. */
 export const skill = record({
   id: int,
@@ -17,7 +19,7 @@ export const skill = record({
   cost: int,
   /** Cells from which it reaches its target. */
   distance: int,
-  /** 0 the caster, 1 an enemy, 2 a place, 3 a friend or the caster. */
+  /** One of `SkillTarget`; a friend or the caster himself. */
   target: int,
   /** Cells around the target that it strikes too; the automatic fight waits for a group. */
   radius: int,

@@ -1,12 +1,11 @@
 import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
-import type { ImperialedictchallengeModel } from '#net/models/ImperialedictchallengeModel';
+import { type ImperialedictchallengeModel, EdictState } from '#net/models/ImperialedictchallengeModel';
 import { cm, uim } from '#registry';
 import { DataBase } from '../DataBase';
 
 type Order = Reply<typeof ImperialedictchallengeModel, 4>;
 
-const State = { RUNNING: 2, DONE: 3 } as const;
 const ORDER_WINDOW = 452;
 /** An order that began longer ago doesn't open its window any more. */
 const FRESH = 10_000;
@@ -17,8 +16,8 @@ export class HuangbangLingData extends DataBase {
   data?: Order;
 
   updateData(order: Order): void {
-    const hasBegun = order.state === State.RUNNING && isValid(order) && isFresh(order);
-    const isDone = order.state === State.DONE && this.data?.state === State.RUNNING;
+    const hasBegun = order.state === EdictState.RUNNING && isValid(order) && isFresh(order);
+    const isDone = order.state === EdictState.DONE && this.data?.state === EdictState.RUNNING;
     this.data = order;
     this.sendNotif(637);
     if (hasBegun || isDone) uim.show(ORDER_WINDOW);

@@ -1,4 +1,5 @@
 import { Logic } from '#logic/Logic';
+import { SponsorOffer } from '#logic/globals';
 import { nameOf } from '#logic/items';
 import { present } from '#logic/lists';
 import { inOrder, rowsWith } from '#logic/rows';
@@ -12,8 +13,6 @@ import { DataBase } from '../DataBase';
 
 type Reward = NonNullable<Reply<typeof ActivityModel, 192>['rewards'][number]>;
 
-/** Offers: points for an item, one of them with a real recharge. */
-const Offer = { RECHARGE: 42963, POINTS: 42964 } as const;
 const CLAIMABLE = 1;
 
 function offerOf(setting: number) {
@@ -50,11 +49,14 @@ export class ZanZhuData extends DataBase {
 
   /** "points&recharge&item". */
   getDuiHuan1Message() {
-    return { ...offerOf(Offer.RECHARGE), chongZhi: fields(cm.global[Offer.RECHARGE]?.value, '&')[1] ?? '' };
+    return {
+      ...offerOf(SponsorOffer.WITH_RECHARGE),
+      chongZhi: fields(cm.global[SponsorOffer.WITH_RECHARGE]?.value, '&')[1] ?? '',
+    };
   }
 
   getDuiHuan2Message() {
-    return offerOf(Offer.POINTS);
+    return offerOf(SponsorOffer.DAILY);
   }
 
   /** The most that can be exchanged in a day. */

@@ -30,8 +30,6 @@ export class UnionData extends UnionNeighbours {
   static readonly UNION_ZL = GuildPost.guardian;
   static readonly UNION_HF = GuildPost.guardian2;
   static readonly UNION_CY = GuildPost.member;
-  /** The setting that takes applicants without a question. */
-  static readonly UnionSettingAuto = 1;
 
   haveUnion = false;
   unionInfo?: Guild<5>['unionInfo'] | undefined;

@@ -1,3 +1,4 @@
+import { HuntTarget } from '#config/rows/fortreasures';
 import type { RowOf } from '#config/tables';
 import { BoxUtil } from '#logic/items/BoxUtil';
 import { Capability } from '#logic/Capability';
@@ -22,7 +23,6 @@ interface Found {
   item: readonly ({ itemId: number; count: number } | null)[];
 }
 
-const Kind = { PERSONAL: 1, SERVER: 2 } as const;
 const DIGS = 12;
 const SPECIAL_FIND = 385;
 /** Milliseconds after a result until its items lie on the ground, and until the dug spots are gone. */
@@ -103,14 +103,14 @@ export class DigMap extends HuntCounts {
     for (const item of this.removeCache.splice(0)) item.remove();
   };
 
-  udpateShenjiaXunbaoPerson(digs: Digs, kind: number = Kind.PERSONAL): void {
+  udpateShenjiaXunbaoPerson(digs: Digs, kind: number = HuntTarget.HERO): void {
     if (!this.isDigging) return;
     this.personInitChange = this.takeDigs(digs, kind);
     const best = bestOf(this.dugSpots(this.personInitChange));
     this.savePersonTargetCfg = this.xunbaomsg && best;
   }
 
-  udpateShenjiaXunbaoQuanfu(dig: Hunt<31>, kind: number = Kind.SERVER): void {
+  udpateShenjiaXunbaoQuanfu(dig: Hunt<31>, kind: number = HuntTarget.SERVER): void {
     if (!this.isDigging) return;
     const changed = this.takeDigs(dig, kind);
     const best = bestOf(this.dugSpots(changed));

@@ -1,3 +1,4 @@
+import { RelicTrack } from '#config/rows/shengqi';
 import type { EquipGridData } from '#logic/items/EquipGridData';
 import { GridFactory } from '#logic/items/GridFactory';
 import { present } from '#logic/lists';
@@ -8,9 +9,6 @@ import { DataBase } from '../DataBase';
 
 type Artifacts = Reply<typeof HallowsModel, 2>;
 export type ArtifactRow = NonNullable<NonNullable<(typeof cm.shengqi)[number][number]>[number]>;
-
-/** The growth lines of an artifact. */
-export const ShengQiType = { shengji: 1, shengxing: 2 } as const;
 
 /** The groups of the twelve artifacts. */
 export const ARTIFACTS = [531, 532, 533, 534, 535, 536, 537, 538, 539, 540, 541, 542];
@@ -52,7 +50,7 @@ export class ShengQiBase extends DataBase {
   getShengQiEquipInfo(): Record<number, EquipGridData> {
     const cells: Record<number, EquipGridData> = {};
     for (const { group } of present(this.artifacts)) {
-      const row = ARTIFACTS.includes(group) ? this.rowOf(ShengQiType.shengxing, group) : undefined;
+      const row = ARTIFACTS.includes(group) ? this.rowOf(RelicTrack.STARS, group) : undefined;
       if (row)
         cells[group] = Object.assign(GridFactory.createEquipGridVo(row.items, null, 1), { index: group });
     }

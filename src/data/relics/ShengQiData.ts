@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { RelicTrack } from '#config/rows/shengqi';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { inOrder, lastReached, withLevel } from '#logic/rows';
@@ -10,9 +11,9 @@ import { HallowsModel } from '#net/models/HallowsModel';
 import { cm } from '#registry';
 import { canStep } from '../shapes/steps';
 import { type TemperingItems, type TemperingRow, temperingBonus, temperingItems } from '../shapes/tempering';
-import { ARTIFACTS, type ArtifactRow, ShengQiBase, ShengQiType } from './ShengQiBase';
+import { ARTIFACTS, type ArtifactRow, ShengQiBase } from './ShengQiBase';
 
-const { shengji: LEVELS, shengxing: STARS } = ShengQiType;
+const { LEVELS, STARS } = RelicTrack;
 /** The recycling kind of the items that temper artifacts. */
 const RECYCLE_KIND = 3;
 

@@ -2,13 +2,10 @@ import { checkCondition } from '#logic/conditions/check';
 import { checkLinkOpen2 } from '#logic/links';
 import { GoalAim, TaskState } from '#logic/states';
 import { fields, numbers } from '#logic/text/joined';
-import { TaskModel } from '#net/models/TaskModel';
+import { TaskModel, TaskFlight } from '#net/models/TaskModel';
 import { cm, emIns, gd, guim, uim } from '#registry';
 import { AutoFight } from '../world/ArpgInstanceData';
 import type { TaskInfo } from './TaskData';
-
-/** What the hero flies to: a goal, or who takes the task back or gives it. */
-const Place = { GOAL: 0, TAKER: 1, GIVER: 2 } as const;
 
 /** What the hero reaches by himself once he is there: by fighting or by gathering. */
 const HUNTS: readonly number[] = [GoalAim.KILL, GoalAim.HOLD, GoalAim.LEVEL, GoalAim.GATHER];
@@ -77,9 +74,10 @@ export function leadTo(task: TaskInfo): void {
   const hunts = isOpen && HUNTS.includes(cm.goals[next]?.aim ?? 0);
   gd.arpgInst.setAutoFight(hunts ? AutoFight.FIGHT : AutoFight.MANUAL);
   gd.task.isIngTaskGo = true;
-  if (task.state === TaskState.NotAccepted) return goToNpc(row.fnpc, Place.GIVER, task.id);
-  if (task.state === TaskState.Finish || goals.length === 0) return goToNpc(row.tnpc, Place.TAKER, task.id);
+  if (task.state === TaskState.NotAccepted) return goToNpc(row.fnpc, TaskFlight.GIVER, task.id);
+  if (task.state === TaskState.Finish || goals.length === 0)
+    return goToNpc(row.tnpc, TaskFlight.TAKER, task.id);
   if (link && kind === WINDOW) return openFor(link, window);
   if (link) return checkLinkOpen2(link);
-  if (next) TaskModel.ins().send4(next, Place.GOAL, task.id);
+  if (next) TaskModel.ins().send4(next, TaskFlight.GOAL, task.id);
 }

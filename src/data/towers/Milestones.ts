@@ -1,3 +1,4 @@
+import { MilestoneSystem } from '#config/rows/linglonghuikui';
 import { Logic } from '#logic/Logic';
 import { inOrder } from '#logic/rows';
 import { RoleModel } from '#net/models/RoleModel';
@@ -10,8 +11,6 @@ type Milestone = (typeof cm.linglonghuikui)[number];
 /** What each player of the account has seen, by his id: rows as they stood. */
 type Seen = Record<string, unknown[]>;
 
-/** Whose milestones they are; and whether they are given or bought. */
-const System = { TOWER: 1, REALM: 2 } as const;
 const Kind = { GIVEN: 1, PACK: 2 } as const;
 const Pay = { COINS: 1, MONEY: 2 } as const;
 const STATES = READY_FIRST;
@@ -51,7 +50,7 @@ export abstract class Milestones extends DataBase {
 
   /** 0 to be claimed, 1 ahead, 2 claimed. */
   getRewardState({ id, systemType, num }: Milestone): number {
-    const isRealm = systemType === System.REALM;
+    const isRealm = systemType === MilestoneSystem.REALM;
     const progress = isRealm ? gd.zhenfamijing.getChallengeLevel() : this.getLayernum();
     const claimed = (isRealm ? gd.zhenfamijing.huiKuiRewardList : this.rewardMap).has(id);
     return STATES[goalState(num <= progress, claimed)];
@@ -78,7 +77,7 @@ export abstract class Milestones extends DataBase {
 
   /** Something that the player has not seen yet can be claimed. */
   checkAllHint(): boolean {
-    return Object.values(System).some((system) =>
+    return Object.values(MilestoneSystem).some((system) =>
       Object.values(Kind).some((kind) => this.checkShiLianHint(system, kind)),
     );
   }
@@ -95,7 +94,7 @@ export abstract class Milestones extends DataBase {
   /** Notes what the open window has shown. */
   updateShiLian(): void {
     if (!this.isCache) return;
-    const shown = Object.values(System).flatMap((system) =>
+    const shown = Object.values(MilestoneSystem).flatMap((system) =>
       this.claimable(system).filter(({ type }) => (type === Kind.GIVEN ? this.ishk : this.islb)[system - 1]),
     );
     const fresh = shown.filter((row) => this.checkShiLianCacheHint(row));
@@ -123,11 +122,11 @@ export abstract class Milestones extends DataBase {
   }
 
   checkHintByType1(): boolean {
-    return (this.fmtHuiKuiConfig[System.TOWER] ?? []).some((row) => this.checkHintByConfig(row));
+    return (this.fmtHuiKuiConfig[MilestoneSystem.TOWER] ?? []).some((row) => this.checkHintByConfig(row));
   }
 
   checkHintByType2(): boolean {
-    return (this.fmtHuiKuiConfig[System.REALM] ?? []).some((row) => this.checkHintByConfig(row));
+    return (this.fmtHuiKuiConfig[MilestoneSystem.REALM] ?? []).some((row) => this.checkHintByConfig(row));
   }
 
   private claimable(system: number): Milestone[] {

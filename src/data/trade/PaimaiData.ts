@@ -3,15 +3,12 @@ import { nameOf } from '#logic/items';
 import { present } from '#logic/lists';
 import { entries, numbers } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
-import { BourseModel } from '#net/models/BourseModel';
+import { BourseModel, AuctionList } from '#net/models/BourseModel';
 import { cm, ncm } from '#registry';
 import { DataBase } from '../DataBase';
 
 type Auction<N extends keyof (typeof BourseModel)['replies']> = Reply<typeof BourseModel, N>;
 type Product = Auction<15>;
-
-/** The pages of the auction house, which are kinds of lists too. */
-export const PaimaiRadio = { WORLD: 1, UNION: 2, CQB: 3, MyPuton: 4, MyJingpai: 5, Record: 6 } as const;
 
 /** Any value, in a filter. */
 const ANY = 999;
@@ -69,12 +66,12 @@ export class PaimaiData extends DataBase {
     const key = productId.toString();
     if (this.ended.has(key)) return;
     this.ended.add(key);
-    BourseModel.ins().send1(PaimaiRadio.MyPuton, 0, 0);
+    BourseModel.ins().send1(AuctionList.OWN, 0, 0);
   }
 
   setPaimaiList({ type, productList }: Auction<2>): void {
     const products = present(productList);
-    if (type === PaimaiRadio.MyPuton) this.myPutonListData = products.map(ownOffer);
+    if (type === AuctionList.OWN) this.myPutonListData = products.map(ownOffer);
     else this.setProducts(products);
     this.sendNotif(37);
   }
@@ -131,7 +128,7 @@ export class PaimaiData extends DataBase {
 
   getOpenWorldPaiMai(isOpen: boolean): void {
     this.isOpenWorldPaiMai = isOpen;
-    if (isOpen) BourseModel.ins().send1(PaimaiRadio.WORLD, 0, 0);
+    if (isOpen) BourseModel.ins().send1(AuctionList.WORLD, 0, 0);
     else this.sendNotif(39);
   }
 

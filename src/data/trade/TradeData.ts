@@ -1,7 +1,7 @@
 import { keyOf } from '#logic/keys';
 import { secondsLeft } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
-import { TradeModel } from '#net/models/TradeModel';
+import { TradeModel, TradeState } from '#net/models/TradeModel';
 import type { Long } from '#platform/Long';
 import { gd, ncm, uim } from '#registry';
 import { DataBase } from '../DataBase';
@@ -9,7 +9,6 @@ import { DataBase } from '../DataBase';
 type Trade<N extends keyof (typeof TradeModel)['replies']> = Reply<typeof TradeModel, N>;
 
 const TRADE_WINDOW = 543;
-const GONE = 5;
 
 /** An item in a trade. */
 export class TradeItem {
@@ -69,7 +68,7 @@ export class TradeData extends DataBase {
   override askAnew(): void {
     super.askAnew();
     if (!this.tradeTargetUid) return;
-    TradeModel.ins().send6(GONE);
+    TradeModel.ins().send6(TradeState.GONE);
     this.end(0);
   }
 }

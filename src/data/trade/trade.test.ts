@@ -6,11 +6,10 @@ import { gd } from '#registry';
 import { FAILS, HOLDS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
 import { record } from '#net/fields';
-import { BourseModel } from '#net/models/BourseModel';
+import { BourseModel, AuctionList } from '#net/models/BourseModel';
 import { TradeModel } from '#net/models/TradeModel';
 import { bagItem } from '#net/records/items';
 import { blank } from '../../../sandbox/server/blank';
-import { PaimaiRadio } from './PaimaiData';
 
 const long = (n: number) => Long.fromNumber(n);
 
@@ -156,7 +155,7 @@ describe('the auction house', () => {
   it('keeps its list up to date; what is sold in the auction of the world reminds nobody', () => {
     expect(change(1, product(1))).toEqual([]);
     hero.receive(BourseModel, 2, {
-      type: PaimaiRadio.WORLD,
+      type: AuctionList.WORLD,
       productList: [product(1), product(2, 6), null, product(3, 6)],
     });
     expect(ids(gd.paimai.worldPaiMaiData)).toEqual([2, 3]);
@@ -167,7 +166,7 @@ describe('the auction house', () => {
   });
 
   it('lists the own offers apart, until they are sold', () => {
-    hero.receive(BourseModel, 2, { type: PaimaiRadio.MyPuton, productList: [product(1)] });
+    hero.receive(BourseModel, 2, { type: AuctionList.OWN, productList: [product(1)] });
     hero.receive(BourseModel, 15, product(2));
     expect([ids(gd.paimai.myPutonListData.map(({ info }) => info)), gd.paimai.paimaiListData]).toEqual([
       [1, 2],

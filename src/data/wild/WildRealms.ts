@@ -8,7 +8,8 @@ import { bonusOf, WildRecords } from './WildRecords';
 type HallRow = (typeof cm.honghuangconfig)[number];
 
 const WINDOW = 402;
-const Page = { REALMS: 2, TRAINING: 3 } as const;
+/** The pages of the window of the wild zones. */
+export const WildPage = { ZONES: 0, TOWER: 1, REALMS: 2, TRAINING: 3 } as const;
 const HALL = 3;
 /** Gifts up to this row are further entries to the realm of beasts. */
 const LAST_ENTRY = 3;
@@ -110,7 +111,8 @@ export class WildRealms extends WildRecords {
   checkXianLingMiJingHint(): boolean {
     const ids = Object.keys(cm.xianlingmijing).map(Number);
     return (
-      Logic.checkOpenLevel(WINDOW, Page.REALMS) && ids.some((id) => this.checkXianLingMiJingCanTiaoZhan(id))
+      Logic.checkOpenLevel(WINDOW, WildPage.REALMS) &&
+      ids.some((id) => this.checkXianLingMiJingCanTiaoZhan(id))
     );
   }
 
@@ -138,7 +140,7 @@ export class WildRealms extends WildRecords {
   /** A visit is left to grounds of a kind that has an open one. */
   chuanGongAllRedPoint(): boolean {
     return (
-      Logic.checkOpenLevel(WINDOW, Page.TRAINING) &&
+      Logic.checkOpenLevel(WINDOW, WildPage.TRAINING) &&
       Object.values(Training).some(
         ({ kind, limitType, limit }) =>
           this.trainings(limitType) > gd.bossChallengeData.getDropDataById(limit).dropNum &&

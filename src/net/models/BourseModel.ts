@@ -16,6 +16,10 @@ const product = {
   dealSecStamp: varInt,
 };
 
+export const AuctionList = { WORLD: 1, GUILD: 2, PRECIOUS: 3, OWN: 4, BIDS: 5, RECORDS: 6 } as const;
+/** Who can bid. What the house itself sells goes to the precious list. */
+export const AuctionKind = { GUILD: 1, ALL: 2, HOUSE: 6 } as const;
+
 /** The auction house. */
 export const BourseModel = defineModel('BourseModel', 131, {
   requests: {

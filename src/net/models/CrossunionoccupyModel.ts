@@ -1,6 +1,9 @@
 import { defineModel, f } from '../defineModel';
 import { list, long, records, string, varInt } from '../fields';
 
+/** The third part of what `npcunionName` says of a flag. */
+export const FlagState = { TAKING: 0, TAKEN: 1 } as const;
+
 /** Cross-server flag capture between guilds. */
 export const CrossunionoccupyModel = defineModel('CrossunionoccupyModel', 218, {
   requests: {

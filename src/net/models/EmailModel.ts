@@ -1,7 +1,7 @@
 import { defineModel, f } from '../defineModel';
 import { list, long, records, string, varInt } from '../fields';
 
-/** `state`: 0 new, 1 read, 2 claimed; `items`: item id and count joined by "#", entries by "&". */
+/** `items`: item id and count joined by "#", entries by "&". */
 const mail = {
   id: long,
   title: string,
@@ -11,6 +11,8 @@ const mail = {
   state: varInt,
   time: varInt,
 };
+
+export const MailState = { NEW: 0, READ: 1, CLAIMED: 2 } as const;
 
 export const EmailModel = defineModel('EmailModel', 14, {
   requests: {

@@ -11,8 +11,11 @@ const friend = {
   offline: varInt,
 };
 
+/** The lists of people by their numbers. */
+export const PeopleList = { FRIENDS: 1, RECENT: 2, ENEMIES: 3, BLACK: 4 } as const;
+
 export const FriendModel = defineModel('FriendModel', 100, {
-  // `type` is the list: 1 friends, 2 recent, 3 enemies, 4 blacklist.
+  // `type` is the list.
   requests: {
     1: [],
     4: [f('type', varInt), f('uid', long), f('name', string)],

@@ -1,6 +1,8 @@
 import { defineModel, f } from '../defineModel';
 import { boolean, string, varInt } from '../fields';
 
+export const EdictState = { NONE: 0, RUNNING: 2, DONE: 3 } as const;
+
 /** The imperial-list task: one monster to kill. */
 export const ImperialedictchallengeModel = defineModel('ImperialedictchallengeModel', 242, {
   requests: {

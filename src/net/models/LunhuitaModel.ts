@@ -1,6 +1,9 @@
 import { defineModel } from '../defineModel';
 import { string, varInt } from '../fields';
 
+/** The reward for the whole tower. */
+export const SamsaraReward = { NONE: 0, READY: 1, CLAIMED: 2 } as const;
+
 /** The samsara tower. */
 export const LunhuitaModel = defineModel('LunhuitaModel', 240, {
   requests: {

@@ -9,6 +9,9 @@ const scores = {
 };
 const rewardState = records({ itemId: varInt, state: varInt });
 
+/** The castle of which spoils are: that of all joined servers, or the own server's. */
+export const Siege = { JOINED: 0, OWN: 1 } as const;
+
 /** The castle siege. */
 export const ShobakModel = defineModel('ShobakModel', 40, {
   requests: {

@@ -1,10 +1,11 @@
 import { defineModel, f } from '../defineModel';
 import { varInt } from '../fields';
 
+export const PetCommand = { FOLLOW: 1, FIGHT: 2, HOLD: 3, REST: 4 } as const;
+
 /** The summoned pet. */
 export const SlaveModel = defineModel('SlaveModel', 86, {
   requests: {
-    // 1 follow, 2 fight, 3 hold, 4 rest.
     1: [f('command', varInt)],
   },
   replies: {

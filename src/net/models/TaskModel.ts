@@ -5,6 +5,9 @@ import { task } from '../records/task';
 
 const taskList = { taskList: records(task), leftAcceptCount: varInt, leftFreeRefreshCount: varInt };
 
+/** Where a hero with a task flies: to a goal, or to who takes the task back or gives it. */
+export const TaskFlight = { GOAL: 0, TAKER: 1, GIVER: 2 } as const;
+
 export const TaskModel = defineModel('TaskModel', 102, {
   requests: {
     2: [f('taskId', varInt), f('multiple', varInt)],

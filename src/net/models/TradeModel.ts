@@ -1,14 +1,17 @@
 import { defineModel, f } from '../defineModel';
 import { long, string, varInt } from '../fields';
 
+export const TradeAnswer = { YES: 1, NO: 2 } as const;
+/** How far one of the two has come. */
+export const TradeState = { OPEN: 0, LOCKED: 1, CONFIRMED: 2, GONE: 5 } as const;
+
 export const TradeModel = defineModel('TradeModel', 15, {
   requests: {
     1: [f('uid', long)],
-    // Answers an invitation: 1 agrees, 2 refuses.
+    // Answers an invitation.
     3: [f('answer', varInt), f('uid', long)],
     // Offers money.
     4: [f('itemId', varInt), f('count', varInt)],
-    // 1 locks the own offer, 2 confirms, 5 leaves.
     6: [f('state', varInt)],
   },
   replies: {

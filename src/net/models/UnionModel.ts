@@ -26,6 +26,9 @@ const assist = {
 };
 const quizRank = { rank: varInt, name: string, score: varInt };
 
+/** The settings of a guild by their numbers. */
+export const GuildSetting = { TAKES_EVERYBODY: 1, CALLERS: 2 } as const;
+
 export const UnionModel = defineModel('UnionModel', 23, {
   requests: {
     1: [f('unionId', long)],

@@ -3,6 +3,9 @@ import { boolean, ignored, long, nothing, records, string, varInt } from '../fie
 
 const newRole = [f('name', string), f('sex', varInt), f('career', varInt)] as const;
 
+/** The reward for having loaded the app. */
+export const AppReward = { NONE: 0, READY: 1, CLAIMED: 2 } as const;
+
 /** The account: login, roles and the clock. */
 export const UserModel = defineModel('UserModel', 1, {
   requests: {
@@ -68,7 +71,6 @@ export const UserModel = defineModel('UserModel', 1, {
     },
     // The new role.
     18: long,
-    // The app download reward: 0 none, 1 to be claimed, 2 claimed.
     21: varInt,
     // Rewards for platform actions: 1 taken.
     22: { wdState: varInt, scState: varInt, shareCount: varInt, isAndiGet: boolean },

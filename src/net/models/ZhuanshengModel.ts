@@ -2,6 +2,9 @@ import { defineModel, f } from '../defineModel';
 import { list, records, varInt } from '../fields';
 import { keyValue } from '../records/pairs';
 
+/** What became of lighting a node. */
+export const Tempered = { BAG_FULL: 1, FAILED: 2, DONE: 3 } as const;
+
 /** Rebirth, holy-dragon tempering and the general purchase gifts of the activity pages. */
 export const ZhuanshengModel = defineModel('ZhuanshengModel', 273, {
   requests: {

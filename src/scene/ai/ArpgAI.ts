@@ -1,3 +1,4 @@
+import { SkillTarget } from '#config/rows/skill';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { announceSkill } from '../fight/announceSkill';
 import { FightModel } from '#net/models/FightModel';
@@ -19,8 +20,6 @@ import { pickUp } from './pickUp';
 import { distance, nearestEnemy, placeBeside, TabOrder } from './targets';
 
 const CHECK_INTERVAL = 200;
-/** What a skill is aimed at. */
-const Aim = { SELF: 0, ENEMY: 1, PLACE: 2 } as const;
 /** Milliseconds between blows while the hero's attributes aren't known. */
 const USUAL_INTERVAL = 800;
 
@@ -106,10 +105,10 @@ export abstract class ArpgAI {
     const row = cm.skill[skillId];
     if (!hero || !row || hero.playerObject?.isDead) return;
     gd.skill.skillId = skillId;
-    if (row.target === Aim.SELF) return;
+    if (row.target === SkillTarget.SELF) return;
     const target = this.target(hero) ?? this.findAttEnemy(hero);
     if (target) this.attackTarget(target);
-    else if (row.target === Aim.ENEMY) gd.skill.skillId = 0;
+    else if (row.target === SkillTarget.ENEMY) gd.skill.skillId = 0;
   }
 
   // ---- targets
@@ -235,7 +234,7 @@ export abstract class ArpgAI {
   private castFreely(hero: Player): boolean {
     const { skillId } = gd.skill;
     const aim = skillId > 0 ? cm.skill[skillId]?.target : undefined;
-    const isFree = aim === Aim.SELF || (aim === Aim.PLACE && !this.target(hero));
+    const isFree = aim === SkillTarget.SELF || (aim === SkillTarget.PLACE && !this.target(hero));
     if (!isFree || clock.now < this.nextBlow || !isReady(skillId)) return false;
     this.cast(hero, skillId, hero);
     return true;

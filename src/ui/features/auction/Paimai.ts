@@ -1,4 +1,4 @@
-import { PaimaiRadio } from '#data/trade/PaimaiData';
+import { AuctionList } from '#net/models/BourseModel';
 import { gd, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIData } from '#ui/framework/UIData';
@@ -8,11 +8,11 @@ import { SellerPage } from './SellerPage';
 
 /** The kinds of lists behind the tabs. */
 const KINDS: readonly number[] = [
-  PaimaiRadio.WORLD,
-  PaimaiRadio.UNION,
-  PaimaiRadio.MyJingpai,
-  PaimaiRadio.MyPuton,
-  PaimaiRadio.CQB,
+  AuctionList.WORLD,
+  AuctionList.GUILD,
+  AuctionList.BIDS,
+  AuctionList.OWN,
+  AuctionList.PRECIOUS,
 ];
 const SPECIAL = 1;
 

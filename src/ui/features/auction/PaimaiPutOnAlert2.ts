@@ -4,7 +4,7 @@ import { Html } from '#logic/Html';
 import { colouredName, nameOf } from '#logic/items';
 import { CommonUtils } from '#logic/CommonUtils';
 import { numbers } from '#logic/text/joined';
-import { BourseModel } from '#net/models/BourseModel';
+import { AuctionKind, BourseModel } from '#net/models/BourseModel';
 import { onStep, onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm } from '#registry';
@@ -15,8 +15,6 @@ import { whyNotForSale } from './product';
 const CURRENCIES = 28609;
 const USUAL = 2;
 const HIGHEST = 99_999_999;
-/** Where it is sold. */
-const Join = { GUILD: 1, ALL: 2 } as const;
 /** The first price and that to buy outright in the rules of an item. */
 const [FIRST, OUTRIGHT] = [2, 4];
 
@@ -45,9 +43,9 @@ export class PaimaiPutOnAlert2 extends skinned(PopUpBase<GridData>, 'PaimaiPutOn
     if (!data) return;
     const isOpen = (join: number): boolean => !!gd.paimai.getItemPaimaiparam(data.itemId, join);
     const places = [
-      { key: Join.GUILD, name: '行会拍卖' },
-      { key: Join.ALL, name: '世界拍卖' },
-    ].filter(({ key }) => isOpen(key) && (key !== Join.GUILD || !gd.player.unionid.isZero()));
+      { key: AuctionKind.GUILD, name: '行会拍卖' },
+      { key: AuctionKind.ALL, name: '世界拍卖' },
+    ].filter(({ key }) => isOpen(key) && (key !== AuctionKind.GUILD || !gd.player.unionid.isZero()));
     this.places.show(places);
     this.places.visible = places.length > 1;
     const ids = numbers(cm.global[CURRENCIES]?.value).slice(0, 2);

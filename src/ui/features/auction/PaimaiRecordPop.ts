@@ -1,10 +1,9 @@
-import { PaimaiRadio } from '#data/trade/PaimaiData';
 import { CommonUtils } from '#logic/CommonUtils';
 import { DateUtil } from '#logic/time/DateUtil';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { colouredName } from '#logic/items';
-import { BourseModel } from '#net/models/BourseModel';
+import { BourseModel, AuctionList } from '#net/models/BourseModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
@@ -41,7 +40,7 @@ export class PaimaiRecordPop extends skinned(PopUpBase, 'PaimaiRecordPopSkin') {
 
   override refr(): void {
     super.refr();
-    BourseModel.ins().send1(PaimaiRadio.Record, 0, 0);
+    BourseModel.ins().send1(AuctionList.RECORDS, 0, 0);
   }
 
   protected override draw(): void {

@@ -1,4 +1,3 @@
-import { PaimaiRadio } from '#data/trade/PaimaiData';
 import { isItemShowArrow } from '#logic/gear/equipment';
 import { checkCondition } from '#logic/conditions/check';
 import { CommonUtils } from '#logic/CommonUtils';
@@ -7,7 +6,7 @@ import { Html } from '#logic/Html';
 import { colouredName, gradeOf } from '#logic/items';
 import { inOrder } from '#logic/rows';
 import { entries, numbers } from '#logic/text/joined';
-import { BourseModel } from '#net/models/BourseModel';
+import { BourseModel, AuctionList } from '#net/models/BourseModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -102,7 +101,7 @@ export class ProductsPage extends skinned(UIBase<number>, 'ProductsPageSkin') {
   }
 
   private get kind(): number {
-    return this.opd.data ?? PaimaiRadio.WORLD;
+    return this.opd.data ?? AuctionList.WORLD;
   }
 
   /** A category opens with its whole; the one that is open closes when it is tapped again. */
@@ -162,7 +161,7 @@ export class BidsPage extends skinned(UIBase, 'BidsPageSkin') {
   override refr(): void {
     super.refr();
     this.held.show(...COINS);
-    BourseModel.ins().send1(PaimaiRadio.MyJingpai, 0, 0);
+    BourseModel.ins().send1(AuctionList.BIDS, 0, 0);
   }
 
   protected override draw(): void {

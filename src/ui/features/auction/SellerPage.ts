@@ -1,4 +1,3 @@
-import { PaimaiRadio } from '#data/trade/PaimaiData';
 import { Capability } from '#logic/Capability';
 import { CommonUtils } from '#logic/CommonUtils';
 import { cloneItem, type ItemLike } from '#logic/gear/equipment';
@@ -6,7 +5,7 @@ import { GridData } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { colouredName } from '#logic/items';
-import { BourseModel } from '#net/models/BourseModel';
+import { BourseModel, AuctionList } from '#net/models/BourseModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -64,7 +63,7 @@ export class SellerPage extends skinned(UIBase, 'SellerPageSkin') {
 
   override refr(): void {
     super.refr();
-    BourseModel.ins().send1(PaimaiRadio.MyPuton, 0, 0);
+    BourseModel.ins().send1(AuctionList.OWN, 0, 0);
   }
 
   private offer(item: GridData): void {

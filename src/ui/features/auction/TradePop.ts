@@ -2,7 +2,7 @@ import { CommonUtils } from '#logic/CommonUtils';
 import { GridData } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
 import { keyOf } from '#logic/keys';
-import { TradeModel } from '#net/models/TradeModel';
+import { TradeModel, TradeState } from '#net/models/TradeModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import type { Label } from '#platform/ui/Label';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -23,7 +23,6 @@ const MOST_ITEMS = 10;
 const FROM_BAG = 1;
 /** Its taps on phones are the window's. */
 const FROM_OFFER = 28;
-const State = { OPEN: 0, LOCKED: 1, CONFIRMED: 2, GONE: 5 } as const;
 const states = [
   { text: '挑选中', style: 'hint' },
   { text: '已锁定', style: 'value' },
@@ -84,7 +83,7 @@ export class TradePop extends skinned(PopUpBase, 'TradePopSkin') {
   }
 
   private stateOf(uid: string): number {
-    return gd.trade.tradeState[uid] ?? State.OPEN;
+    return gd.trade.tradeState[uid] ?? TradeState.OPEN;
   }
 
   protected override draw(): void {
@@ -104,17 +103,17 @@ export class TradePop extends skinned(PopUpBase, 'TradePopSkin') {
 
   private drawNext(): void {
     const state = this.stateOf(this.ownUid);
-    const isPartnerReady = this.stateOf(gd.trade.tradeTargetUid) >= State.LOCKED;
-    const isWaiting = state === State.CONFIRMED || (state === State.LOCKED && !isPartnerReady);
-    const words = state === State.CONFIRMED ? '等对方确认' : isPartnerReady ? '确认交易' : '等对方锁定';
-    this.btn_next.label = state === State.OPEN ? '锁定报价' : words;
+    const isPartnerReady = this.stateOf(gd.trade.tradeTargetUid) >= TradeState.LOCKED;
+    const isWaiting = state === TradeState.CONFIRMED || (state === TradeState.LOCKED && !isPartnerReady);
+    const words = state === TradeState.CONFIRMED ? '等对方确认' : isPartnerReady ? '确认交易' : '等对方锁定';
+    this.btn_next.label = state === TradeState.OPEN ? '锁定报价' : words;
     this.btn_next.enabled = !isWaiting;
   }
 
   private goOn(): void {
-    if (this.stateOf(this.ownUid) !== State.OPEN) return TradeModel.ins().send6(State.CONFIRMED);
+    if (this.stateOf(this.ownUid) !== TradeState.OPEN) return TradeModel.ins().send6(TradeState.CONFIRMED);
     this.seen = amountsOf(gd.trade.tradeTargetUid);
-    TradeModel.ins().send6(State.LOCKED);
+    TradeModel.ins().send6(TradeState.LOCKED);
     this.redraw();
   }
 
@@ -123,7 +122,7 @@ export class TradePop extends skinned(PopUpBase, 'TradePopSkin') {
     super.closed();
     for (const id of [MONEY, COUNT]) uim.hide(id);
     if (this.bringsBag) uim.hide(BAG);
-    if (gd.trade.tradeTargetUid) TradeModel.ins().send6(State.GONE);
+    if (gd.trade.tradeTargetUid) TradeModel.ins().send6(TradeState.GONE);
   }
 }
 

@@ -1,10 +1,8 @@
-import { TradeModel } from '#net/models/TradeModel';
+import { TradeModel, TradeAnswer } from '#net/models/TradeModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
-
-const Answer = { YES: 1, NO: 2 } as const;
 
 /** Somebody wants to trade. */
 export class TradeYaoqingDialog extends skinned(PopUpBase, 'TradeYaoqingDialogSkin') {
@@ -13,8 +11,8 @@ export class TradeYaoqingDialog extends skinned(PopUpBase, 'TradeYaoqingDialogSk
   protected override myCreated(): void {
     super.myCreated();
     this.txt_time.over = () => this.closeUI();
-    onTap(this.btn_agree, () => this.answer(Answer.YES));
-    onTap(this.btn_refuse, () => this.answer(Answer.NO));
+    onTap(this.btn_agree, () => this.answer(TradeAnswer.YES));
+    onTap(this.btn_refuse, () => this.answer(TradeAnswer.NO));
   }
 
   protected override draw(): void {

@@ -4,8 +4,8 @@ import { fillBag, items } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { of } from '../../../../tests/harness/opening';
 import { textsOf } from '../../../../tests/harness/texts';
-import { PaimaiRadio } from '#data/trade/PaimaiData';
 import { serverNow } from '#logic/time/server';
+import { AuctionList } from '#net/models/BourseModel';
 import { Long } from '#platform/Long';
 import { gd, uim } from '#registry';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
@@ -78,7 +78,7 @@ it('lists a category and then its part, and keeps them by what was chosen', () =
 
 it('sorts by price, both ways', () => {
   const page = game.open<Paimai>(HOUSE, of(null, 0)).page as ProductsPage;
-  list(PaimaiRadio.WORLD, lot(1), lot(2, { curBiddingPrice: 40 }));
+  list(AuctionList.WORLD, lot(1), lot(2, { curBiddingPrice: 40 }));
   const ids = () =>
     page.list.dataProvider?.source.map((product) => (product as { productId: Long }).productId.toNumber());
   expect(ids()).toEqual([2, 1]);
@@ -89,7 +89,7 @@ it('sorts by price, both ways', () => {
 const question = (): AlertDialog =>
   game.uim.layer(2001).children.find((view) => view instanceof AlertDialog) as AlertDialog;
 const bid = (product: object, kind: number) => {
-  list(PaimaiRadio.WORLD, product);
+  list(AuctionList.WORLD, product);
   game.sent();
   return game.open<PaimaiJingPaiAlert>(BID, of(gd.paimai.paimaiListData![0], kind));
 };
@@ -157,10 +157,10 @@ it('asks once what became of a listing whose time is over', () => {
   const page = game.open<Paimai>(HOUSE, of(null, 3)).page as SellerPage;
   const ended = lot(1, { putOnSecStamp: 1 });
   game.sent();
-  list(PaimaiRadio.MyPuton, ended);
-  list(PaimaiRadio.MyPuton, ended);
+  list(AuctionList.OWN, ended);
+  list(AuctionList.OWN, ended);
   game.stage.step(3000);
-  expect(game.sent()).toEqual([[131001, PaimaiRadio.MyPuton, 0, 0]]);
+  expect(game.sent()).toEqual([[131001, AuctionList.OWN, 0, 0]]);
   expect([textsOf(page.listings.rowOf(0)!).includes('已过期'), page.listings.dataProvider?.length]).toEqual([
     true,
     8,

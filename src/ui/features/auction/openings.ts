@@ -1,9 +1,9 @@
 import { fillBag, items } from '../../../../tests/harness/bag';
 import { of, type Openings } from '../../../../tests/harness/opening';
 import { ItemColumn } from '#config/rows/item';
-import { PaimaiRadio } from '#data/trade/PaimaiData';
 import { inOrder } from '#logic/rows';
 import { serverNow } from '#logic/time/server';
+import { AuctionList } from '#net/models/BourseModel';
 import { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
 import type { Product } from './product';
@@ -49,8 +49,8 @@ function visit(): Product[] {
   });
   gd.paimai.setBlackMarket({ page: 1, goods });
   gd.paimai.setPaimaiRecordList({ dealRecordList: listed, myDealRecordIdList: [Long.fromNumber(2)] });
-  gd.paimai.setPaimaiList({ type: PaimaiRadio.MyPuton, productList: listed.slice(0, 2) });
-  gd.paimai.setPaimaiList({ type: PaimaiRadio.WORLD, productList: listed });
+  gd.paimai.setPaimaiList({ type: AuctionList.OWN, productList: listed.slice(0, 2) });
+  gd.paimai.setPaimaiList({ type: AuctionList.WORLD, productList: listed });
   return listed;
 }
 

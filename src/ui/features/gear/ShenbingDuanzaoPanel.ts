@@ -1,3 +1,4 @@
+import { Forging } from '#config/rows/equipDuanzao';
 import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf, worn } from '#logic/items';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -6,7 +7,7 @@ import { rules } from '#ui/units/common/rules';
 import type { Step } from '#ui/units/growth/Gains';
 import { type GrowthLine, GrowthPage } from '#ui/units/growth/GrowthPage';
 import { forgeDeals } from './EquipDuanzaoPanel';
-import { type ForgeRow, gainsOf, Kind } from './forging';
+import { type ForgeRow, gainsOf } from './forging';
 
 const RULES = 2717;
 
@@ -23,7 +24,7 @@ export class ShenbingDuanzaoPanel extends skinned(GrowthPage, 'ShenbingDuanzaoPa
   /** What he wears and has of each row. Lists count up to their first row of another kind. */
   private pieces(): { key: number; row: ForgeRow }[] {
     return Object.entries(cm.equipDuanzao).flatMap(([slot, rows]) => {
-      const others = rows.findIndex(({ type2 }) => type2 !== Kind.WEAPON);
+      const others = rows.findIndex(({ type2 }) => type2 !== Forging.WEAPON);
       const weapons = others < 0 ? rows : rows.slice(0, others);
       const owned = [worn(Number(slot)), ...gd.bag.equipList];
       return weapons.flatMap((row) =>

@@ -1,3 +1,4 @@
+import { Forging } from '#config/rows/equipDuanzao';
 import type { RowOf } from '#config/tables';
 import { ItemColumn } from '#config/rows/item';
 import { nameOf, worn } from '#logic/items';
@@ -7,7 +8,6 @@ import { cm, gd } from '#registry';
 import type { Gains } from '#ui/units/growth/Gains';
 
 export type ForgeRow = RowOf<'equipDuanzao'>[number];
-export const Kind = { TITLE: 1, PIECE: 2, WEAPON: 3 } as const;
 
 /** How far the forging of a list has come. */
 export interface Forged {
@@ -59,8 +59,8 @@ function forgedTitle(rows: readonly ForgeRow[]): Forged {
 /** The first row that applies to what the hero owns or wears. */
 export function forged(key: number): Forged {
   const rows = cm.equipDuanzao[key] ?? [];
-  if (rows[0]?.type2 === Kind.TITLE) return forgedTitle(rows);
-  const row = rows.find(({ id, type2, subType }) => type2 === Kind.PIECE && worn(subType)?.itemId === id);
+  if (rows[0]?.type2 === Forging.LOOK) return forgedTitle(rows);
+  const row = rows.find(({ id, type2, subType }) => type2 === Forging.PIECE && worn(subType)?.itemId === id);
   if (!row) return { name: '', end: '没有可升级的装备' };
   const now = gainsOf(row.id, row.dec);
   if (!row.nextLv) return { name: row.name, now, end: AT_TOP, itemId: row.id };

@@ -1,5 +1,4 @@
-import { UnionData } from '#data/guild/UnionData';
-import { UnionModel } from '#net/models/UnionModel';
+import { UnionModel, GuildSetting } from '#net/models/UnionModel';
 import type { Long } from '#platform/Long';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
@@ -39,12 +38,12 @@ export class UnionApplyList extends skinned(PopUpBase, 'UnionApplyListSkin') {
   }
 
   private set(isOpen: boolean): void {
-    UnionModel.ins().send23(UnionData.UnionSettingAuto, Number(isOpen), this.levels.chosen ?? 1);
+    UnionModel.ins().send23(GuildSetting.TAKES_EVERYBODY, Number(isOpen), this.levels.chosen ?? 1);
   }
 
   protected override draw(): void {
     const { applyList, unionSettingDic } = gd.union;
-    const setting = unionSettingDic[UnionData.UnionSettingAuto];
+    const setting = unionSettingDic[GuildSetting.TAKES_EVERYBODY];
     this.cb_auto.selected = setting?.value === 1;
     this.levels.chosen = LEVELS.findLast((level) => level <= (setting?.level ?? 1));
     this.list.show(

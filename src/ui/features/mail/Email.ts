@@ -4,7 +4,7 @@ import { keyOf } from '#logic/keys';
 import { Logic } from '#logic/Logic';
 import { itemCounts } from '#logic/text/items';
 import { DateUtil } from '#logic/time/DateUtil';
-import { EmailModel } from '#net/models/EmailModel';
+import { EmailModel, MailState } from '#net/models/EmailModel';
 import type { Long } from '#platform/Long';
 import { FilterUtil } from '#platform/ui/FilterUtil';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -21,7 +21,6 @@ import { rewardCells } from '#ui/units/rewardCells';
 
 export type Mail = Reply<typeof EmailModel, 4>;
 
-export const MailState = { NEW: 0, READ: 1, CLAIMED: 2 } as const;
 const MOST = 100;
 /** From so many mails on the count warns, and from so many on mails are lost. */
 const counts = [

@@ -1,5 +1,5 @@
 import { Capability } from '#logic/Capability';
-import { UserModel } from '#net/models/UserModel';
+import { UserModel, AppReward } from '#net/models/UserModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, ncm } from '#registry';
@@ -9,7 +9,6 @@ import { rewardCells } from '#ui/units/rewardCells';
 import { QrImage } from './QrImage';
 
 const REWARD = 46301;
-const State = { BROKEN: 0, READY: 1, CLAIMED: 2 } as const;
 
 /** The reward for who plays on his phone, too. On the desktop there is a code with which the phone gets here. */
 class TerminalPage extends skinned(UIBase, 'TerminalPageSkin') {
@@ -25,19 +24,19 @@ class TerminalPage extends skinned(UIBase, 'TerminalPageSkin') {
   }
 
   protected override draw(): void {
-    const isClaimed = Capability.mobileUI && gd.player.sdState === State.CLAIMED;
+    const isClaimed = Capability.mobileUI && gd.player.sdState === AppReward.CLAIMED;
     this.grp_scan.visible = !Capability.mobileUI;
     this.btn_get.visible = !isClaimed;
     this.img_taken.visible = isClaimed;
-    this.updateHint(this.btn_get, Capability.mobileUI && gd.player.sdState === State.READY);
+    this.updateHint(this.btn_get, Capability.mobileUI && gd.player.sdState === AppReward.READY);
   }
 
   private claim(): void {
     const { sdState } = gd.player;
     if (!Capability.mobileUI) ncm.err('扫码下载,登录领取丰厚奖励!');
-    else if (sdState === State.READY) UserModel.ins().send20();
-    else if (sdState === State.CLAIMED) ncm.err('已领取!');
-    else if (sdState === State.BROKEN) ncm.err('状态异常,请联系客服!');
+    else if (sdState === AppReward.READY) UserModel.ins().send20();
+    else if (sdState === AppReward.CLAIMED) ncm.err('已领取!');
+    else if (sdState === AppReward.NONE) ncm.err('状态异常,请联系客服!');
   }
 }
 

@@ -1,8 +1,9 @@
 import { present } from '#logic/lists';
+import { MailState } from '#net/models/EmailModel';
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { GuajiPanel } from '../idle/GuajiPanel';
-import { Email, holdsItems, MailState } from '../mail/Email';
+import { Email, holdsItems } from '../mail/Email';
 import { FriendPop_hy } from './FriendPop_hy';
 import { TeamPop_zd } from './TeamPop_zd';
 

@@ -1,9 +1,10 @@
 import type { FriendData } from '#data/social/FriendData';
+import { PeopleList } from '#net/models/FriendModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
-import { actsWith, PeopleList, type PersonAct } from '#ui/units/people/actsWith';
+import { actsWith, type PersonAct } from '#ui/units/people/actsWith';
 import { lastSeen, type PersonLine, PersonRow } from '#ui/units/people/PersonRow';
 
 const SEARCH = 659;

@@ -1,10 +1,9 @@
-import { FriendModel } from '#net/models/FriendModel';
+import { FriendModel, PeopleList } from '#net/models/FriendModel';
 import { Long } from '#platform/Long';
 import { skinned } from '#platform/ui/skin/skinned';
 import { ncm } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import type { Person } from '#ui/units/people/actsWith';
-import { PeopleList } from '#ui/units/people/actsWith';
 import { PersonRow, type PersonLine } from '#ui/units/people/PersonRow';
 import { peopleNear } from './peopleNear';
 

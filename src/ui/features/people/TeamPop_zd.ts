@@ -1,5 +1,5 @@
 import { getCareerName } from '#logic/text/texts';
-import { isOn, sendSetting } from '#logic/settings';
+import { isOn, sendSetting, Setting } from '#logic/settings';
 import { GroupModel } from '#net/models/GroupModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -15,8 +15,6 @@ const [APPLICANTS, INVITE, WAYS] = [655, 657, 808];
 const HORN = 8276;
 const MOST = 5;
 const APPROVED = 1;
-/** Settings of a captain: he takes everybody, or everybody of his guild. */
-const Takes = { ANYBODY: 1173, GUILD: 1239 } as const;
 /** Radio values. */
 const UITYPE = { MY_TEAN: 1, OTHER_TEAM: 2 } as const;
 
@@ -59,8 +57,8 @@ export class TeamPop_zd extends skinned(UIBase, 'TeamPop_zdSkin') {
     this.addAutoEventListener(() => this.found(), this.btn_set);
     this.addAutoEventListener(() => this.invite(), this.btn_invite);
     this.addAutoEventListener(() => summon(), this.btn_summon);
-    this.own(this.cb_anybody.onChange((on) => this.take(Takes.ANYBODY, on)));
-    this.own(this.cb_guild.onChange((on) => this.take(Takes.GUILD, on)));
+    this.own(this.cb_anybody.onChange((on) => this.take(Setting.TEAM_TAKES_ANYBODY, on)));
+    this.own(this.cb_guild.onChange((on) => this.take(Setting.TEAM_TAKES_GUILD, on)));
   }
 
   protected override subjects = () => [gd.group, gd.player, gd.bag];
@@ -96,8 +94,8 @@ export class TeamPop_zd extends skinned(UIBase, 'TeamPop_zdSkin') {
     this.btn_set.label = !myTeam ? '创建队伍' : leadsTeam() ? '解散队伍' : '离开队伍';
     this.btn_apply.visible = leadsTeam();
     this.updateHint(this.btn_apply, applyInfor.length > 0);
-    this.cb_anybody.selected = isOn(Takes.ANYBODY);
-    this.cb_guild.selected = isOn(Takes.GUILD);
+    this.cb_anybody.selected = isOn(Setting.TEAM_TAKES_ANYBODY);
+    this.cb_guild.selected = isOn(Setting.TEAM_TAKES_GUILD);
   }
 
   private found(): void {
@@ -118,7 +116,7 @@ export class TeamPop_zd extends skinned(UIBase, 'TeamPop_zdSkin') {
     const { haveUnion, unionName } = gd.union;
     for (const applicant of gd.group.applyInfor) {
       const isMate = haveUnion && applicant.unionName === unionName;
-      if (setting === Takes.ANYBODY || isMate) GroupModel.ins().send7(APPROVED, applicant.rid);
+      if (setting === Setting.TEAM_TAKES_ANYBODY || isMate) GroupModel.ins().send7(APPROVED, applicant.rid);
     }
   }
 }

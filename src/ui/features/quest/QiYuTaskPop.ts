@@ -1,6 +1,6 @@
 import type { EliteTask } from '#data/tasks/QiYuTaskData';
 import { checkCondition } from '#logic/conditions/check';
-import { EliteRule, globalNumber } from '#logic/globals';
+import { EliteRule, globalNumber, ElitePrivilege } from '#logic/globals';
 import { nameOf } from '#logic/items';
 import { checkLinkOpen2, leave } from '#logic/links';
 import { TaskState } from '#logic/states';
@@ -16,7 +16,7 @@ import { UIData } from '#ui/framework/UIData';
 import { ask } from '#ui/units/common/ask';
 import { rules } from '#ui/units/common/rules';
 import { rewardCells } from '#ui/units/rewardCells';
-import { askPrivileges, hasPrivilege, holdsTicket, priceOf, Privilege } from './eliteRules';
+import { askPrivileges, hasPrivilege, holdsTicket, priceOf } from './eliteRules';
 
 const [ELITE, PRIZE, PRIVILEGES] = [435, 436, 397];
 const RULES = 3306;
@@ -135,7 +135,7 @@ export class QiYuTaskItemRender extends skinned(ItemRendererBase<EliteTask>, 'Qi
     const { row } = this;
     if (!row) return;
     const send = (): void => TaskModel.ins().send11(row.task);
-    if (hasPrivilege(Privilege.FINISH) || holdsTicket(EliteRule.FINISH_TICKET)) send();
+    if (hasPrivilege(ElitePrivilege.FINISH) || holdsTicket(EliteRule.FINISH_TICKET)) send();
     else offer(EliteRule.FINISH, '立即完成任务', send);
   }
 }

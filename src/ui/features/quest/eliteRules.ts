@@ -1,13 +1,10 @@
+import { ElitePrivilege, CHEAPER_ELITES } from '#logic/globals';
 import { type ItemCount, itemCount } from '#logic/text/items';
 import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
 import { cm, gd } from '#registry';
 
 /** How many times a reward is claimed. */
 export const PrizeMultiple = { None: -1, Single: 1, Three: 3, Five: 5 } as const;
-
-/** The privileges: the second finishes at once for nothing, the third makes multiple rewards cheaper. */
-export const Privilege = { FIRST: 1, FINISH: 2, CHEAPER: 3 } as const;
-const CHEAPER = 0.8;
 
 /** Which privileges were bought is only known when asked for. */
 export const askPrivileges = (): void => ZhuanshengModel.ins().send6(gd.qiyutask.getLianTiPayActivityId());
@@ -22,7 +19,7 @@ export const priceOf = (setting: number): ItemCount | undefined => itemCount(cm.
 /** What a multiple reward costs the player. */
 export function multiplePrice(setting: number): ItemCount | undefined {
   const price = priceOf(setting);
-  const rate = hasPrivilege(Privilege.CHEAPER) ? CHEAPER : 1;
+  const rate = hasPrivilege(ElitePrivilege.CHEAPER) ? CHEAPER_ELITES : 1;
   return price && { ...price, count: Math.floor(price.count * rate) };
 }
 

@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { getAttr } from '#logic/text/attributeText';
 import { inOrder } from '#logic/rows';
-import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
+import { ZhuanshengModel, Tempered } from '#net/models/ZhuanshengModel';
 import { Component } from '#platform/ui/Component';
 import { Rect } from '#platform/ui/Rect';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -20,7 +20,6 @@ import { heldRow, Page, REBIRTH, turnTo } from './rebirth';
 type Row = NonNullable<RowOf<'zhuanshengnew'>[number]>;
 
 const RESULT = 610;
-const Outcome = { BAG_FULL: 1, DONE: 3 } as const;
 const [COMPOUNDING, SCALES] = [518, 522];
 /** The nodes lie like the stars of a dragon. */
 const NODES: readonly (readonly [x: number, y: number])[] = [
@@ -78,8 +77,8 @@ export class ShengLongCuiTi extends skinned(GrowthPage, 'ShengLongCuiTiSkin') {
   override update(id: number, data?: unknown): void {
     if (id !== RESULT) return;
     this.step.deal.answered();
-    if (data === Outcome.DONE) celebrate(this.grp_scene, 'succeed/shengji');
-    if (data === Outcome.BAG_FULL) ncm.err('背包已满，请先清理背包');
+    if (data === Tempered.DONE) celebrate(this.grp_scene, 'succeed/shengji');
+    if (data === Tempered.BAG_FULL) ncm.err('背包已满，请先清理背包');
   }
 
   private get row(): Row | undefined {

@@ -1,4 +1,5 @@
-import { type ArtifactRow, ShengQiType } from '#data/relics/ShengQiBase';
+import { RelicTrack } from '#config/rows/shengqi';
+import { type ArtifactRow } from '#data/relics/ShengQiBase';
 import { canStep } from '#data/shapes/steps';
 import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
@@ -11,7 +12,7 @@ import type { Gains, Step } from '#ui/units/growth/Gains';
 import type { GrowthLine } from '#ui/units/growth/GrowthPage';
 import { RelicPage } from './RelicPage';
 
-const { shengji: LEVELS, shengxing: STARS } = ShengQiType;
+const { LEVELS, STARS } = RelicTrack;
 /** The row of `global` with a light for each relic. */
 const LIGHTS = 43231;
 

@@ -1,11 +1,12 @@
-import { ARTIFACTS, ShengQiType } from '#data/relics/ShengQiBase';
+import { RelicTrack } from '#config/rows/shengqi';
+import { ARTIFACTS } from '#data/relics/ShengQiBase';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import type { Observable } from '#ui/framework/Bindings';
 import { type Figure, FigurePage } from '#ui/units/growth/FigurePage';
 import type { GrowthLine } from '#ui/units/growth/GrowthPage';
 
-const STARS = ShengQiType.shengxing;
+const STARS = RelicTrack.STARS;
 /** The hero's own relics, for the tooltip. */
 const OWN_RELIC = 43;
 

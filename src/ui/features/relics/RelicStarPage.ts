@@ -1,5 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
-import { type ArtifactRow, ShengQiType } from '#data/relics/ShengQiBase';
+import { RelicTrack } from '#config/rows/shengqi';
+import { type ArtifactRow } from '#data/relics/ShengQiBase';
 import { canStep } from '#data/shapes/steps';
 import { follow } from '#logic/links';
 import { HallowsModel } from '#net/models/HallowsModel';
@@ -12,7 +13,7 @@ import { RelicPage } from './RelicPage';
 import { type RelicLine, RelicRow } from './RelicRow';
 import { relicSuit } from './relicSuit';
 
-const STARS = ShengQiType.shengxing;
+const STARS = RelicTrack.STARS;
 const [RELICS, SUIT] = [245, 355];
 /** The page where relics are won. */
 const TRIAL = 1;

@@ -1,6 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
+import { RelicTrack } from '#config/rows/shengqi';
 import { RecycleKind } from '#data/bag/RecycleTicks';
-import { ARTIFACTS, ShengQiType } from '#data/relics/ShengQiBase';
+import { ARTIFACTS } from '#data/relics/ShengQiBase';
 import { HallowsModel } from '#net/models/HallowsModel';
 import type { Long } from '#platform/Long';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -9,7 +10,7 @@ import { rules } from '#ui/units/common/rules';
 import type { GrowthLine } from '#ui/units/growth/GrowthPage';
 import { type Tempered, TemperingPage } from '#ui/units/picks/TemperingPage';
 
-const STARS = ShengQiType.shengxing;
+const STARS = RelicTrack.STARS;
 const RULES = 3323;
 
 /** Old gear is melted into the relics. */

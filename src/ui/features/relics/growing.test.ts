@@ -2,14 +2,14 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { fillBag } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { FAILS } from '../../../../tests/harness/gameData';
-import { ShengQiType } from '#data/relics/ShengQiBase';
+import { RelicTrack } from '#config/rows/shengqi';
 import { gd } from '#registry';
 import type { HolyStonePage } from './HolyStonePage';
 import type { RelicCastingPage } from './RelicCastingPage';
 import type { RelicLevelPage } from './RelicLevelPage';
 import { RelicPages, type ShengQiPop } from './ShengQiPop';
 
-const { shengji: LEVELS, shengxing: STARS } = ShengQiType;
+const { LEVELS, STARS } = RelicTrack;
 const [SAND, STONE, BETTER, OTHER] = [61, 71, 72, 73];
 const [LAMP, BELL] = [531, 532];
 

@@ -1,9 +1,9 @@
+import { RelicTrack } from '#config/rows/shengqi';
 import { TianguanModel } from '#net/models/TianguanModel';
 import { blankListing } from '../../../../sandbox/server/blank';
 import { fillBag, items } from '../../../../tests/harness/bag';
 import { dress, know, of, type Openings } from '../../../../tests/harness/opening';
 import { RecycleKind } from '#data/bag/RecycleTicks';
-import { ShengQiType } from '#data/relics/ShengQiBase';
 import { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
 
@@ -28,8 +28,8 @@ function activate(): void {
   gd.shengqi.saveInfo(
     Object.entries(stars).map(([group, level]) => {
       const value = Number(group) * 10_000 + level;
-      const levels = { key: ShengQiType.shengji, value: Number(group) * 10_000 + 3 };
-      const cfgId = [{ key: ShengQiType.shengxing, value }, ...(level > 1 ? [levels] : [])];
+      const levels = { key: RelicTrack.LEVELS, value: Number(group) * 10_000 + 3 };
+      const cfgId = [{ key: RelicTrack.STARS, value }, ...(level > 1 ? [levels] : [])];
       const shenZhu = [
         [0, 3],
         [1001, 113],

@@ -1,12 +1,13 @@
+import { RelicTrack } from '#config/rows/shengqi';
 import type { RowOf } from '#config/tables';
-import { ARTIFACTS, ShengQiType } from '#data/relics/ShengQiBase';
+import { ARTIFACTS } from '#data/relics/ShengQiBase';
 import { Html } from '#logic/Html';
 import { inOrder, rowsWith } from '#logic/rows';
 import { careerPart } from '#logic/text/career';
 import { fields, numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 
-const STARS = ShengQiType.shengxing;
+const STARS = RelicTrack.STARS;
 const NOT_YET = 0x9a8a6c;
 type SuitRow = RowOf<'equipsuit'>;
 

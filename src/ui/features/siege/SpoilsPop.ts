@@ -4,7 +4,7 @@ import { GridFactory } from '#logic/items/GridFactory';
 import { GuildPost } from '#logic/guild/guildPosts';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
-import { ShobakModel } from '#net/models/ShobakModel';
+import { ShobakModel, Siege } from '#net/models/ShobakModel';
 import { UnionModel } from '#net/models/UnionModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
@@ -14,7 +14,7 @@ import { PopUpBase } from '#ui/framework/PopUpBase';
 import { UIData } from '#ui/framework/UIData';
 import { type Choice, ChoiceTab } from '#ui/units/common/ChoiceTabs';
 import { PersonRow } from '#ui/units/people/PersonRow';
-import { Siege, type Spoil, spoilsOf, spoilsUntil } from './spoils';
+import { type Spoil, spoilsOf, spoilsUntil } from './spoils';
 
 /** Money goes out as a red packet for everybody. */
 const MONEY = [2, 6];

@@ -3,10 +3,8 @@ import { GuildPost } from '#logic/guild/guildPosts';
 import { inOrder } from '#logic/rows';
 import { itemCount } from '#logic/text/items';
 import { numbers } from '#logic/text/joined';
+import { Siege } from '#net/models/ShobakModel';
 import { cm, gd } from '#registry';
-
-/** What windows and messages call the castle that servers fight for, and that of the own server. */
-export const Siege = { JOINED: 0, OWN: 1 } as const;
 
 /** The boxes with what each siege brings, on a server of its own and on a merged one. */
 const [BOXES, MERGED_BOXES] = [41713, 41714];

@@ -3,7 +3,7 @@ import { checkCondition } from '#logic/conditions/check';
 import { Lang } from '#logic/Lang';
 import { leave } from '#logic/links';
 import { numberAt } from '#logic/text/joined';
-import { LunhuitaModel } from '#net/models/LunhuitaModel';
+import { LunhuitaModel, SamsaraReward } from '#net/models/LunhuitaModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
@@ -13,7 +13,6 @@ import { rewardCells } from '#ui/units/rewardCells';
 const RULES = 2727;
 /** The level of the magic vessel that lets a player sweep. */
 const SWEEPER = 3;
-const Reward = { NONE: 0, READY: 1, CLAIMED: 2 } as const;
 
 /** The samsara tower: a few fights a day, and a reward for all of them. */
 export class LunhuitaPanel extends skinned(UIBase, 'LunHuiTaPanelSkin') {
@@ -36,17 +35,17 @@ export class LunhuitaPanel extends skinned(UIBase, 'LunHuiTaPanelSkin') {
     if (!tower) return;
     const { layer, count, totalCount, recState, landID, reward } = tower;
     const isElsewhere =
-      landID !== 0 && count > 0 && recState === Reward.NONE && landID !== gd.map.config.landid;
-    const canFight = count > 0 && recState !== Reward.READY && !isElsewhere;
+      landID !== 0 && count > 0 && recState === SamsaraReward.NONE && landID !== gd.map.config.landid;
+    const canFight = count > 0 && recState !== SamsaraReward.READY && !isElsewhere;
     this.txt_layer.text = `第${layer}层`;
     this.txt_count.text = `今日剩余：${count}/${totalCount}`;
     this.list_reward.show(rewardCells(reward));
     this.btn_go.visible = canFight;
     this.btn_sweep.visible = canFight;
-    this.btn_getReward.visible = recState === Reward.READY;
-    this.updateHint(this.btn_getReward, recState === Reward.READY);
+    this.btn_getReward.visible = recState === SamsaraReward.READY;
+    this.updateHint(this.btn_getReward, recState === SamsaraReward.READY);
     this.txt_desc2.visible = canFight && gd.goalVipData.lv < SWEEPER;
-    this.txt_desc3.visible = recState === Reward.CLAIMED && count === 0;
+    this.txt_desc3.visible = recState === SamsaraReward.CLAIMED && count === 0;
     this.txt_desc4.visible = isElsewhere;
     this.txt_desc4.text = `请先完成第${landID}大陆的挑战！`;
   }

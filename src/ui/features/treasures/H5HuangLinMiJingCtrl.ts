@@ -1,3 +1,4 @@
+import { HuntTarget } from '#config/rows/fortreasures';
 import { Lang } from '#logic/Lang';
 import { nameOf } from '#logic/items';
 import { numberAt } from '#logic/text/joined';
@@ -10,8 +11,6 @@ import { placeName } from '#ui/units/panels/ends';
 import { good, type Line } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
-/** What of the digs has changed: the hero's, or those of the server. */
-const Digs = { PERSONAL: 1, SERVER: 2 } as const;
 const DUG = 586;
 const Face = { DIGS: 12, DRAGON_BALLS: 13 } as const;
 const [DIG_MYSTERY, DIG, HUB, WAREHOUSE, POOL, COUNT_REWARDS] = [200, 205, 536, 584, 652, 740];
@@ -46,8 +45,8 @@ export class H5HuangLinMiJingCtrl extends SidePanel {
   }
 
   override update(id: number, kind?: unknown): void {
-    if (id !== DUG || kind !== Digs.SERVER) return;
-    const count = gd.xunbao.shenjiaData[Digs.SERVER]?.summaryCount ?? 0;
+    if (id !== DUG || kind !== HuntTarget.SERVER) return;
+    const count = gd.xunbao.shenjiaData[HuntTarget.SERVER]?.summaryCount ?? 0;
     // Fewer digs than before: a new round has begun.
     if (count < this.served) {
       const wait = gd.xunbao.xunbaomsg ? Pause.SHOWING : Pause.USUAL;
@@ -102,13 +101,13 @@ export class H5HuangLinMiJingCtrl extends SidePanel {
     const row = gd.xunbao.xunbaoWaAct;
     const prize = numberAt(row?.param, 0);
     const goals = Object.values(cm.fortreasures).filter(({ activityId }) => activityId === row?.id);
-    const served = gd.xunbao.shenjiaData[Digs.SERVER]?.summaryCount ?? 0;
-    const own = gd.xunbao.shenjiaData[Digs.PERSONAL]?.personCount ?? 0;
+    const served = gd.xunbao.shenjiaData[HuntTarget.SERVER]?.summaryCount ?? 0;
+    const own = gd.xunbao.shenjiaData[HuntTarget.HERO]?.personCount ?? 0;
     const ofServer = Math.max(
       0,
-      ...goals.filter(({ request }) => request === Digs.SERVER).map(({ num }) => num),
+      ...goals.filter(({ request }) => request === HuntTarget.SERVER).map(({ num }) => num),
     );
-    const next = goals.find(({ request, num }) => request === Digs.PERSONAL && num > own);
+    const next = goals.find(({ request, num }) => request === HuntTarget.HERO && num > own);
     this.target = next?.num ?? (this.target || own);
     const part = (now: number, most: number): number => (most > 0 ? Math.min(1, now / most) : 0);
     return [

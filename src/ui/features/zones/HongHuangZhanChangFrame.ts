@@ -1,3 +1,4 @@
+import { WildPage } from '#data/wild/WildRealms';
 import { gd, uim, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { TabCommon1 } from '#ui/framework/TabCommon1';
@@ -52,21 +53,20 @@ export class HongHuangZhanChangPop extends TabCommon1 {
 }
 
 const PRIVILEGE = 409;
-const Page = { ZONES: 0, TOWER: 1, REALMS: 2, TRAINING: 3 } as const;
 
 /** The hub of the wild zones. */
 export class HongHuangZhanChangFrame extends PopCommon {
   override radioName = ['洪荒', '', '秘境', '传功塔'];
   override pages = {
-    [Page.ZONES]: HongHuangZhanChangPop,
-    [Page.TOWER]: YiHuoTa,
-    [Page.REALMS]: XianLingMiJingPanel,
-    [Page.TRAINING]: ChuanGongTaPanel,
+    [WildPage.ZONES]: HongHuangZhanChangPop,
+    [WildPage.TOWER]: YiHuoTa,
+    [WildPage.REALMS]: XianLingMiJingPanel,
+    [WildPage.TRAINING]: ChuanGongTaPanel,
   };
   override tabDots = {
-    [Page.ZONES]: () => gd.honghuang.checkHint(),
-    [Page.REALMS]: () => gd.honghuang.checkXianLingMiJingHint(),
-    [Page.TRAINING]: () => gd.honghuang.chuanGongAllRedPoint(),
+    [WildPage.ZONES]: () => gd.honghuang.checkHint(),
+    [WildPage.REALMS]: () => gd.honghuang.checkXianLingMiJingHint(),
+    [WildPage.TRAINING]: () => gd.honghuang.chuanGongAllRedPoint(),
   };
   protected override subjects = () => [
     gd.bag,
@@ -80,6 +80,7 @@ export class HongHuangZhanChangFrame extends PopCommon {
   override refr(): void {
     super.refr();
     const { args } = this.opd;
-    if (args.length === 3 && Number(args[0]) === Page.TRAINING && Number(args[1]) === 0) uim.show(PRIVILEGE);
+    if (args.length === 3 && Number(args[0]) === WildPage.TRAINING && Number(args[1]) === 0)
+      uim.show(PRIVILEGE);
   }
 }

@@ -1,7 +1,7 @@
 import { CallBack3 } from '#logic/CallBack';
-import { Capability } from '#logic/Capability';
 import type { GridData, ItemRow } from '#logic/items/GridData';
 import { keyOf } from '#logic/keys';
+import { chatWindow } from '#logic/windows';
 import { BourseModel } from '#net/models/BourseModel';
 import type { Button } from '#platform/ui/Button';
 import { onTap } from '#platform/ui/touch';
@@ -12,7 +12,6 @@ import type { TipBase } from './TipBase';
 
 const DISCARD_ALERT = 6;
 const SALE = 615;
-const CHAT = { mobile: 302, desktop: 204 };
 const SYSTEM = 3;
 const WORLD = 1;
 
@@ -66,7 +65,7 @@ export function showActions(tip: TipBase & Buttons, { record, mode }: ShownItem)
 /** Nobody can talk on the system's channel. */
 function showInChat({ record }: ShownItem): void {
   if (gd.chat.lastEnterChannel === SYSTEM) gd.chat.lastEnterChannel = WORLD;
-  uim.show(Capability.mobileUI ? CHAT.mobile : CHAT.desktop, new UIData(record, 0));
+  uim.show(chatWindow(), new UIData(record, 0));
 }
 
 function discard({ record: { itemId, lid, count, bind } }: ShownItem): void {

@@ -1,12 +1,11 @@
 import { fields } from '#logic/text/joined';
-import { CrossunionoccupyModel } from '#net/models/CrossunionoccupyModel';
+import { CrossunionoccupyModel, FlagState } from '#net/models/CrossunionoccupyModel';
 import { cm, gd, uim } from '#registry';
 
 const PROGRESS = 352;
 const PERSONAL = 2;
 /** The score of the first reward. */
 const FIRST_REWARD = 1000;
-const State = { TAKING: 0, TAKEN: 1 } as const;
 
 interface Flag {
   state: number;
@@ -36,8 +35,8 @@ export function ownersChanged(): void {
   const flag = flagHere();
   if (!flag) return void uim.show(PROGRESS);
   if (!gd.crossunionoccupy.rid.equals(gd.player.uid)) return;
-  if (flag.state === State.TAKING) uim.show(PROGRESS);
-  if (flag.state !== State.TAKEN) return;
+  if (flag.state === FlagState.TAKING) uim.show(PROGRESS);
+  if (flag.state !== FlagState.TAKEN) return;
   gd.arpgInst.isDuoqi = false;
   uim.hide(PROGRESS);
 }

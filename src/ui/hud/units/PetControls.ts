@@ -1,4 +1,4 @@
-import { SlaveModel } from '#net/models/SlaveModel';
+import { SlaveModel, PetCommand } from '#net/models/SlaveModel';
 import { Component } from '#platform/ui/Component';
 import type { Group } from '#platform/ui/Group';
 import { onTap, unfolds } from '#platform/ui/touch';
@@ -10,7 +10,6 @@ import type { IconButton } from './IconButton';
 
 const STATE = 233;
 const REVIVES = 269;
-const Command = { FOLLOW: 1, FIGHT: 2, HOLD: 3, REST: 4 } as const;
 
 /** What it does, by its state. */
 const NAMES = ['', '跟随', '战斗', '锁定', '休息'];
@@ -33,10 +32,10 @@ export class PetControls extends Component implements HudUnit {
     );
     this.petStateBtnGro.visible = false;
     unfolds(this.btn_pet, this.petStateBtnGro);
-    this.gives(this.btn_pet_flow, Command.FOLLOW);
-    this.gives(this.btn_pet_fight, Command.FIGHT);
-    this.gives(this.btn_pet_suo, Command.HOLD);
-    onTap(this.btn_pet_rest, () => SlaveModel.ins().send1(Command.REST));
+    this.gives(this.btn_pet_flow, PetCommand.FOLLOW);
+    this.gives(this.btn_pet_fight, PetCommand.FIGHT);
+    this.gives(this.btn_pet_suo, PetCommand.HOLD);
+    onTap(this.btn_pet_rest, () => SlaveModel.ins().send1(PetCommand.REST));
   }
 
   private gives(button: View, command: number): void {

@@ -1,7 +1,7 @@
 import { E_LookOtherPlayer_From } from '#data/social/ChatData';
-import { Capability } from '#logic/Capability';
 import { keyOf } from '#logic/keys';
-import { FriendModel } from '#net/models/FriendModel';
+import { chatWindow } from '#logic/windows';
+import { FriendModel, PeopleList } from '#net/models/FriendModel';
 import { GroupModel } from '#net/models/GroupModel';
 import { TradeModel } from '#net/models/TradeModel';
 import { UnionModel } from '#net/models/UnionModel';
@@ -15,10 +15,6 @@ export interface Person {
   name: string;
 }
 
-/** The lists of people, as messages number them. */
-export const PeopleList = { FRIENDS: 1, RECENT: 2, ENEMIES: 3, BLACK: 4 } as const;
-
-const CHAT = { mobile: 302, desktop: 204 };
 const PRIVATE_WITH = 2;
 const GUILDS = 3470;
 /** Maps between servers, where nobody can be talked to or joined. */
@@ -64,7 +60,7 @@ const strike =
 const acts = {
   查看信息: ({ uid }) => gd.chat.sendGetPlayerInfo(uid, E_LookOtherPlayer_From.chat_menu),
   私聊: ({ uid, name }) =>
-    void uim.show(Capability.mobileUI ? CHAT.mobile : CHAT.desktop, {
+    void uim.show(chatWindow(), {
       data: null,
       args: [PRIVATE_WITH, uid, name],
     }),

@@ -1,6 +1,7 @@
+import { RelicTrack } from '#config/rows/shengqi';
 import { goalClaim, shownGoals } from '#data/activity/goalClaims';
 import { isReady } from '#data/shapes/claims';
-import { ARTIFACTS, ShengQiType } from '#data/relics/ShengQiBase';
+import { ARTIFACTS } from '#data/relics/ShengQiBase';
 import { GridFactory } from '#logic/items/GridFactory';
 import type { GridData } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
@@ -14,7 +15,7 @@ import { BagEquipRender60 } from '#ui/framework/cells/variants';
 import { EffectView } from '#ui/units/common/EffectView';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 
-const STARS = ShengQiType.shengxing;
+const STARS = RelicTrack.STARS;
 /** Pages of the window of relics: where they are activated, and where they are won. */
 const [RELICS, TRIAL] = ['245#0', '245#1'];
 const [SOME, NONE] = [4013, 4012];

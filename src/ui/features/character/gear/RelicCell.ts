@@ -1,11 +1,11 @@
-import { ShengQiType } from '#data/relics/ShengQiBase';
+import { RelicTrack } from '#config/rows/shengqi';
 import type { GridData } from '#logic/items/GridData';
 import { Label } from '#platform/ui/Label';
 import { gd } from '#registry';
 import { EquipItemRender } from '#ui/framework/cells/EquipItemRender';
 import { StarStrip } from '#ui/units/growth/StarStrip';
 
-const { shengji: LEVELS, shengxing: STARS } = ShengQiType;
+const { LEVELS, STARS } = RelicTrack;
 /** Where the hero's own relics stand. */
 export const OWN_RELICS = 43;
 

@@ -1,3 +1,4 @@
+import { HuntTarget } from '#config/rows/fortreasures';
 import { BoxUtil } from '#logic/items/BoxUtil';
 import { checkCondition } from '#logic/conditions/check';
 import { isRunning } from '#logic/activities/running';
@@ -32,7 +33,6 @@ const PASS = 30000924;
 const HELD = 2;
 const BOX = 2;
 const Page = { MAP: 12, WEAPON: 15 } as const;
-const Target = { HERO: 1, SERVER: 2 } as const;
 /** A great find of the hero's own comes after so many hunts, from the first great one on. */
 const STEP = 4888;
 
@@ -154,10 +154,10 @@ export class WeekendHunt extends skinned(HuntNotice, 'WeekendHuntSkin') {
     const targets = (request: number) =>
       treasures.filter((row) => row.request === request).map(({ num }) => num);
     const all = shenjiaData[2]?.summaryCount ?? Xunbao8888Info?.summaryCount ?? 0;
-    this.bar_all.maximum = Math.max(1, ...targets(Target.SERVER));
+    this.bar_all.maximum = Math.max(1, ...targets(HuntTarget.SERVER));
     this.bar_all.value = all;
     this.bar_own.maximum = 1;
-    this.bar_own.value = ownProgress(shenjiaData[1]?.personCount ?? 0, targets(Target.HERO));
+    this.bar_own.value = ownProgress(shenjiaData[1]?.personCount ?? 0, targets(HuntTarget.HERO));
     for (const bar of [this.bar_all, this.bar_own]) bar.labelFunction = () => '';
   }
 }

@@ -3,7 +3,7 @@ import { travel } from '#logic/links';
 import { type DailyEvent, secondsUntil } from '#logic/time/dailyEvents';
 import { secondsLeft, serverNow } from '#logic/time/server';
 import { CrossShabakeModel } from '#net/models/CrossShabakeModel';
-import { ShobakModel } from '#net/models/ShobakModel';
+import { ShobakModel, Siege } from '#net/models/ShobakModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, uim } from '#registry';
@@ -11,7 +11,7 @@ import { ActivityPage } from '#ui/activity/ActivityPage';
 import { UIData } from '#ui/framework/UIData';
 import { rules } from '#ui/units/common/rules';
 import type { Dress } from '#ui/units/races/Podium';
-import { Siege, spoilsUntil } from '../spoils';
+import { spoilsUntil } from '../spoils';
 
 const [SHARE, PRIZES, GUILD] = [760, 780, 506];
 /** The event of the day whose castle guilds of several servers fight for. */

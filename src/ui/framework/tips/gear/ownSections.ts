@@ -1,6 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { ResUrl } from '#config/ResUrl';
-import { ShengQiType } from '#data/relics/ShengQiBase';
+import { RelicTrack } from '#config/rows/shengqi';
 import { CommonUtils } from '#logic/CommonUtils';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
@@ -42,8 +42,8 @@ export function baseAttributes(piece: ShownPiece, column: TipColumn): void {
   ];
   if (!own && !text) return;
   if (isOwnHolyGear(piece)) {
-    const star = gd.shengqi.getCfgIdByGroupId(ShengQiType.shengxing, slot, piece.isDrop);
-    const grown = cm.shengqi[ShengQiType.shengxing]?.[slot]?.[star]?.attribute;
+    const star = gd.shengqi.getCfgIdByGroupId(RelicTrack.STARS, slot, piece.isDrop);
+    const grown = cm.shengqi[RelicTrack.STARS]?.[slot]?.[star]?.attribute;
     const base = CommonUtils.getAttributeBycareer(own, career || undefined);
     column.listed('[基础属性]', greenAttributes(CommonUtils.getNewAttr([base, grown])));
     return;
@@ -62,7 +62,7 @@ export function holyGearStrengthening(piece: ShownPiece, column: TipColumn): voi
   if (!holyGearLevel(piece)) return;
   column.titled(
     '[强化属性]',
-    greenAttributes(gd.shengqi.rowOf(ShengQiType.shengji, piece.slot)?.attribute ?? ''),
+    greenAttributes(gd.shengqi.rowOf(RelicTrack.LEVELS, piece.slot)?.attribute ?? ''),
   );
 }
 

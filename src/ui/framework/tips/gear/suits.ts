@@ -1,6 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
+import { RelicTrack } from '#config/rows/shengqi';
 import type { RowOf } from '#config/tables';
-import { ARTIFACTS, ShengQiType } from '#data/relics/ShengQiBase';
+import { ARTIFACTS } from '#data/relics/ShengQiBase';
 import { CommonUtils } from '#logic/CommonUtils';
 import { nameOf, slotOf } from '#logic/items';
 import { Logic } from '#logic/Logic';
@@ -57,7 +58,7 @@ const attributes = (text: string, reached = true): string => {
 
 /** Holy gear counts for a suit from the rank of the shown piece on. */
 function holyGearSuit({ slot, record, isDrop }: ShownPiece): Suit | null {
-  const { shengxing: stars } = ShengQiType;
+  const { STARS: stars } = RelicTrack;
   const owner = record.from === HolyGear.own ? gd.shengqi : gd.shengqiOther;
   const rowOf = (group: number) =>
     cm.shengqi[stars]?.[group]?.[
