@@ -20,8 +20,8 @@ export const paid = ofHero((hero) => {
   const yuan = past(hero, 30);
   return { yuan, today: yuan * 100, before: hero.world.veterans ? [10_000, 10_000] : ([] as number[]) };
 });
-when('dawned', (hero) => {
-  paid(hero).before.push(paid(hero).today);
+when('dawned', (hero, days) => {
+  paid(hero).before.push(paid(hero).today, ...Array<number>(days - 1).fill(0));
   paid(hero).today = 0;
   tellPaid(hero);
 });

@@ -23,21 +23,22 @@ const known = ofHero(({ world }) => ({ midnight: world.midnight }));
 /** Tells that another day has begun for a hero, also while he was away. */
 export function dawn(hero: Hero): void {
   const { midnight } = hero.world;
-  if (known(hero).midnight === midnight) return;
+  const days = Math.round((midnight - known(hero).midnight) / 1000 / DAY);
+  if (days === 0) return;
   known(hero).midnight = midnight;
   happened('dawning', hero);
-  happened('dawned', hero);
+  happened('dawned', hero, days);
 }
 
 /** What a feature keeps for a hero until midnight. `end` sees what the day leaves, `tell` what the next one begins with. */
 export function ofDay<T extends object>(
-  make: () => T,
+  make: (hero: Hero) => T,
   { end, tell }: { end?: (hero: Hero, last: T) => void; tell?: (hero: Hero) => void } = {},
 ): (hero: Hero) => T {
   const kept = ofHero(make);
   when('dawned', (hero) => {
     end?.(hero, kept(hero));
-    Object.assign(kept(hero), make());
+    Object.assign(kept(hero), make(hero));
     tell?.(hero);
   });
   return kept;

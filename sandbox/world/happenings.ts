@@ -9,8 +9,8 @@ interface Happenings {
   entered: [hero: Hero];
   /** A hero's day ends: what was counted for it is forgotten before anybody tells of the next one. */
   dawning: [hero: Hero];
-  /** It is another day for a hero. */
-  dawned: [hero: Hero];
+  /** It is another day for a hero; more than one after his last when he was away. */
+  dawned: [hero: Hero, days: number];
   /** His player's connection is gone. The hero still stands there. */
   lost: [hero: Hero];
   /** The hero is no longer in the world. */

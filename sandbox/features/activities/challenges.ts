@@ -3,9 +3,9 @@ import { inOrder } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
 import { enterInstance } from '../instances/entries';
 import { yuanToday } from '../orders';
 import { activityOf, telling, tellWithGroup } from './shapes';
@@ -13,7 +13,12 @@ import { activityOf, telling, tellWithGroup } from './shapes';
 const Page = { EVENT: 1552, OWN_BOSSES: 64001 } as const;
 
 /** The rows of both tables that a hero has challenged today. */
-const fought = ofHero(() => new Set<number>());
+const fought = ofDay(() => ({ ids: new Set<number>() }), {
+  tell(hero) {
+    tellEvent(hero);
+    tellBosses(hero, activityOf(Page.OWN_BOSSES));
+  },
+});
 
 interface Fight {
   id: number;
@@ -25,9 +30,9 @@ interface Fight {
 /** Takes a hero to a fight; says whether it has begun. */
 function begins(hero: Hero, fight: Fight | undefined, instanceId = 0): boolean {
   if (!fight || yuanToday(hero) < fight.rechargeGoal) hero.warn('今日充值不足');
-  else if (fought(hero).has(fight.id)) hero.warn('今日已挑战');
+  else if (fought(hero).ids.has(fight.id)) hero.warn('今日已挑战');
   else if (enterInstance(hero, instanceId, { won: (winner) => winner.gainAll(fight.dropShow) })) {
-    fought(hero).add(fight.id);
+    fought(hero).ids.add(fight.id);
     return true;
   }
   return false;
@@ -35,7 +40,7 @@ function begins(hero: Hero, fight: Fight | undefined, instanceId = 0): boolean {
 
 const tellEvent = telling(ActivityModel, 200, (hero) => ({
   reCharge: yuanToday(hero),
-  rewardDrawList: [...fought(hero)],
+  rewardDrawList: [...fought(hero).ids],
 }));
 tellWithGroup(Page.EVENT, tellEvent);
 on(ActivityModel, 201, (hero, { activityId, configId }) => {
@@ -45,14 +50,9 @@ on(ActivityModel, 201, (hero, { activityId, configId }) => {
 const tellBosses = telling(ActivityModel, 326, (hero, activityId) => ({
   recharge: yuanToday(hero),
   filterList: inOrder(content.tables.zhuanshu_boss[activityId]).map(({ id }) => id),
-  rewardDrawList: [...fought(hero)],
+  rewardDrawList: [...fought(hero).ids],
 }));
 tellWithGroup(Page.OWN_BOSSES, tellBosses);
-when('dawned', (hero) => {
-  fought(hero).clear();
-  tellEvent(hero);
-  tellBosses(hero, activityOf(Page.OWN_BOSSES));
-});
 when('paid', (hero) => tellBosses(hero, activityOf(Page.OWN_BOSSES)));
 on(ActivityModel, 327, (hero, { activityId, configId }) => {
   const boss = content.tables.zhuanshu_boss[activityId]?.[configId];

@@ -55,10 +55,10 @@ const tell = state(ActivityModel, 184, 186, (hero) => ({
   rewardDrawList: cells.had(hero, road()).map(({ id }) => id),
   dailyTaskInfoList: Object.values(content.tables.crossMission).map((task) => taskBean(hero, task)),
 }));
-when('dawned', (hero) => {
+when('dawned', (hero, passed) => {
   const day = days(hero);
-  // What was paid yesterday has been put away already.
-  day.points += pointsOfDay(hero, paid(hero).before.at(-1));
+  // What was paid on his last day has been put away already.
+  day.points += pointsOfDay(hero, paid(hero).before.at(-passed));
   day.kills = killed(hero);
   tell(hero);
 });

@@ -52,10 +52,10 @@ function wheelOf(hero: Hero, activityId: number): Wheel {
 /** The wheel of daily recharges begins anew every week. */
 const ROUND = 7;
 const rounds = ofHero((hero) => ({ days: past(hero, 2) }));
-when('dawned', (hero) => {
-  const round = rounds(hero);
-  round.days = (round.days + 1) % ROUND;
-  if (round.days > 0) return;
+when('dawned', (hero, passed) => {
+  const days = rounds(hero).days + passed;
+  rounds(hero).days = days % ROUND;
+  if (days < ROUND) return;
   for (const { id } of rowsWith(content.tables.activitys, 'showType', Page.TASKS)) wheels(hero).delete(id);
 });
 /** The server second at which the round is over. */

@@ -5,9 +5,8 @@ import { XunzhangModel } from '#net/models/XunzhangModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
-import { when } from '../../world/happenings';
+import { ofDay } from '../../world/days';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
 import { Ladder } from '../../world/Ladder';
 
 // ---- the battlefield medal
@@ -36,14 +35,14 @@ const ranks = new Ladder({
 });
 const rankOf = (hero: Hero): number => ranks.placeOf(hero, RANK) + 1;
 /** The ranks whose pay a hero has had today. */
-const paid = ofHero(() => new Set<number>());
-when('dawned', (hero) => {
-  paid(hero).clear();
-  tellRank(hero);
-});
+const paid = ofDay(() => ({ ranks: new Set<number>() }), { tell: (hero) => tellRank(hero) });
 
 const tellRank = (hero: Hero, isLevelUp = false): void =>
-  hero.send(WeiwangModel, 2, { level: rankOf(hero), isRequired: paid(hero).has(rankOf(hero)), isLevelUp });
+  hero.send(WeiwangModel, 2, {
+    level: rankOf(hero),
+    isRequired: paid(hero).ranks.has(rankOf(hero)),
+    isLevelUp,
+  });
 on(WeiwangModel, 1, (hero) => tellRank(hero));
 
 on(WeiwangModel, 3, (hero) => {
@@ -54,8 +53,8 @@ on(WeiwangModel, 3, (hero) => {
 });
 
 on(WeiwangModel, 4, (hero) => {
-  if (paid(hero).has(rankOf(hero))) return;
-  paid(hero).add(rankOf(hero));
+  if (paid(hero).ranks.has(rankOf(hero))) return;
+  paid(hero).ranks.add(rankOf(hero));
   hero.gainAll(content.tables.weiWangRank[rankOf(hero)]?.reward ?? '');
   tellRank(hero);
 });

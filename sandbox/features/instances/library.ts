@@ -22,7 +22,8 @@ function tell(hero: Hero, sweep = false): void {
     sweep,
   });
 }
-for (const happening of ['entered', 'dawned'] as const) when(happening, (hero) => tell(hero));
+when('entered', (hero) => tell(hero));
+when('dawned', (hero) => tell(hero));
 
 on(DailyduplicateModel, 11, (hero, { instanceId, sweep }) => {
   const hall = halls().find(({ id }) => id === instanceId);

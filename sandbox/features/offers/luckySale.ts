@@ -2,10 +2,10 @@
 import { inOrder } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
-import { isEvening } from '../../world/days';
+import { isEvening, ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofEach, ofHero } from '../../world/ofHero';
+import { ofEach } from '../../world/ofHero';
 import type { World } from '../../world/World';
 import { telling, tellWithGroup } from '../activities/shapes';
 import { sendMail } from '../mail';
@@ -17,7 +17,12 @@ const SHOP = 72;
 const RANKS = [1, 2, 2, 3, 3, 3];
 const OTHERS = ['石敢当', '', '柳如烟', '', '燕小七'];
 
-const own = ofHero(() => ({ numbers: [] as number[], isPaid: false }));
+const own = ofDay(() => ({ numbers: [] as number[], isPaid: false }), {
+  end: (hero) => pay(hero),
+  tell(hero) {
+    tell(hero);
+  },
+});
 const sold = ofEach<World, { next: number }>(() => ({ next: 1001 }));
 
 /** Whoever has bought a number wins something. */
@@ -55,10 +60,5 @@ closed.set(SHOP, ({ world }) => (isEvening(world) ? '今日抢购已结束' : un
 when('bought', (hero, storeId, count) => {
   if (content.tables.store[storeId]?.sellId !== SHOP) return;
   for (let i = 0; i < count; i++) own(hero).numbers.push(sold(hero.world).next++);
-  tell(hero);
-});
-when('dawned', (hero) => {
-  pay(hero);
-  Object.assign(own(hero), { numbers: [], isPaid: false });
   tell(hero);
 });

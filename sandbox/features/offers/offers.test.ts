@@ -6,7 +6,7 @@ import { dawn } from '../../world/days';
 import { happened } from '../../world/happenings';
 import type { Monster } from '../../world/Monster';
 import { newCustomer } from '../../TestCustomer';
-import { order } from '../orders';
+import { daysPaid, order } from '../orders';
 
 const TALISMANS = 2;
 const CHESTS = 306;
@@ -95,6 +95,15 @@ test('what is given anew each day is told so at midnight', async () => {
   hero.world.skip(1);
   dawn(hero);
   expect(await stateOf()).toBe(1);
+});
+
+test('days on which a player was away are days without recharges', () => {
+  const { hero } = customer;
+  order(hero, 334);
+  expect(daysPaid(hero, 1, 0)).toBe(1);
+  hero.world.skip(3);
+  dawn(hero);
+  expect([daysPaid(hero, 1, 3), daysPaid(hero, 1, 2)]).toEqual([1, 0]);
 });
 
 test('a week of shares comes day by day', async () => {

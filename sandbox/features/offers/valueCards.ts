@@ -8,7 +8,7 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { Offers, sells, telling } from '../activities/shapes';
-import { DAY } from '../../world/days';
+import { DAY, ofDay } from '../../world/days';
 
 const BUNDLE = 43501;
 const CARD_DAYS = 30;
@@ -34,7 +34,11 @@ export const holdsCard = (hero: Hero, activityId: number): boolean =>
     ({ actId, type }) => actId === activityId && isRunning(hero, type),
   );
 
-const gift = ofHero(() => ({ dayFreeGiftCount: 0 }));
+const gift = ofDay(() => ({ dayFreeGiftCount: 0 }), {
+  tell(hero) {
+    tellCards(hero);
+  },
+});
 
 /** The rewards come anew every month that a card goes on. */
 function cardDays(hero: Hero): CardDay[] {
@@ -73,10 +77,6 @@ when('entered', (hero) => tellCards(hero));
 on(ActivityModel, 242, (hero, { configId }) => {
   const day = cardDays(hero).find(({ id }) => id === configId);
   if (shares.take(hero, day)) tellCards(hero);
-});
-when('dawned', (hero) => {
-  gift(hero).dayFreeGiftCount = 0;
-  tellCards(hero);
 });
 on(ActivityModel, 286, (hero) => {
   if (gift(hero).dayFreeGiftCount > 0) return hero.warn('已经领取过了');

@@ -5,9 +5,9 @@ import { Long } from '#platform/Long';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
+import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
 import { draw, state } from '../activities/shapes';
 import { paid } from '../orders';
 import { beginWins, winsOf, won } from './winners';
@@ -16,11 +16,12 @@ import { beginWins, winsOf, won } from './winners';
 const PRICE = 43147;
 const MOST = 43148;
 
-const drawn = ofHero(() => new Map<number, number>());
+/** By activity. */
+const draws = ofDay(() => ({ made: new Map<number, number>() }), { tell: (hero) => tellAll(hero) });
 
 function drawsLeft(hero: Hero, activityId: number): number {
   const earned = Math.floor(paid(hero).today / toNumber(setting(PRICE)));
-  return Math.min(earned, toNumber(setting(MOST))) - (drawn(hero).get(activityId) ?? 0);
+  return Math.min(earned, toNumber(setting(MOST))) - (draws(hero).made.get(activityId) ?? 0);
 }
 
 const wishes = (hero: Hero, activityId: number) =>
@@ -34,10 +35,6 @@ const tellAll = (hero: Hero): void => {
   for (const id of Object.keys(content.tables.actRuyiConfigs)) tell(hero, Number(id));
 };
 when('paid', tellAll);
-when('dawned', (hero) => {
-  drawn(hero).clear();
-  tellAll(hero);
-});
 state(ActivityModel, 228, 231, (hero, activityId) => {
   const prizes = Object.values(content.tables.actRuyiConfigs[activityId] ?? {}).flat();
   beginWins(
@@ -54,7 +51,8 @@ on(ActivityModel, 227, (hero, { activityId, group }) => {
   if (refusal) return hero.warn(refusal);
   const prize = draw(hero.world, prizes, ({ weight }) => weight);
   if (!prize || drawsLeft(hero, activityId) <= 0) return hero.warn('次数已达上限');
-  drawn(hero).set(activityId, (drawn(hero).get(activityId) ?? 0) + 1);
+  const { made } = draws(hero);
+  made.set(activityId, (made.get(activityId) ?? 0) + 1);
   hero.gainAll(prize.reward);
   hero.bag.action = Drawn.WHEEL;
   won(hero, activityId, prize.id);

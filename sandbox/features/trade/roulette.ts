@@ -5,9 +5,9 @@ import { toNumber } from '#logic/text/joined';
 import { MingyunzhilunModel } from '#net/models/MingyunzhilunModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
 import { activityOf, draw, Offers } from '../activities/shapes';
 import { yuanToday } from '../orders';
 import { store } from './huntWarehouse';
@@ -16,7 +16,10 @@ const PAGE = 20005;
 /** Yuan that earn a spin, and the most spins. */
 const Setting = { YUAN: 43165, MOST: 43166 } as const;
 
-const spins = ofHero(() => ({ used: 0 }));
+const spins = ofDay(() => ({ used: 0 }), {
+  end: (hero) => sure.forget(hero, sureRows()),
+  tell: (hero) => tell(hero),
+});
 const earned = (hero: Hero): number =>
   Math.min(toNumber(setting(Setting.MOST)), Math.floor(yuanToday(hero) / toNumber(setting(Setting.YUAN))));
 
@@ -35,11 +38,6 @@ function tell(hero: Hero): void {
 }
 when('entered', tell);
 when('paid', tell);
-when('dawned', (hero) => {
-  spins(hero).used = 0;
-  sure.forget(hero, sureRows());
-  tell(hero);
-});
 
 on(MingyunzhilunModel, 2, (hero, { activityId, spins: wanted }) => {
   const prizes = inOrder(content.tables.fuliwheel[activityId]);

@@ -4,7 +4,7 @@ import { YanglegeyangModel } from '#net/models/YanglegeyangModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { count, counted } from '../../world/counters';
-import { when } from '../../world/happenings';
+import { ofDay } from '../../world/days';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { type Tile, TileBoard } from './TileBoard';
@@ -16,10 +16,9 @@ const COSTS = 2;
 /** Going on after a loss, as the question about it says. */
 const GO_ON = '2#300';
 
-const games = ofHero((): { board?: TileBoard; isWon: boolean; isRewarded: boolean } => ({
-  isWon: false,
-  isRewarded: false,
-}));
+const games = ofHero((): { board?: TileBoard } => ({}));
+/** Every day there is another prize. */
+const prizes = ofDay(() => ({ isWon: false, isRewarded: false }), { tell: (hero) => tellReward(hero) });
 
 const seen = (board: TileBoard) => new Map(board.tiles.map((tile) => [tile, look(board, tile)]));
 const look = (board: TileBoard, tile: Tile): string => `${tile.category} ${board.isFree(tile)}`;
@@ -42,7 +41,7 @@ function tellBoard(hero: Hero): void {
 }
 
 function tellReward(hero: Hero): void {
-  const { isWon, isRewarded } = games(hero);
+  const { isWon, isRewarded } = prizes(hero);
   hero.send(YanglegeyangModel, 5, {
     receiveList: isWon && !isRewarded ? [PRIZE] : [],
     receivedList: isRewarded ? [PRIZE] : [],
@@ -51,8 +50,7 @@ function tellReward(hero: Hero): void {
 
 /** Does something with the board, and tells what has changed on it. */
 function play(hero: Hero, move: (board: TileBoard) => boolean): void {
-  const game = games(hero);
-  const { board } = game;
+  const { board } = games(hero);
   if (!board) return;
   const before = seen(board);
   if (!move(board)) return;
@@ -68,7 +66,7 @@ function play(hero: Hero, move: (board: TileBoard) => boolean): void {
     fallBack: !!board.last,
   });
   if (!board.isCleared) return;
-  game.isWon = true;
+  prizes(hero).isWon = true;
   tellBoard(hero);
   tellReward(hero);
 }
@@ -81,12 +79,6 @@ on(YanglegeyangModel, 2, tellReward);
 on(YanglegeyangModel, 9, (hero) => {
   delete games(hero).board;
 });
-/** Every day there is another prize. */
-when('dawned', (hero) => {
-  Object.assign(games(hero), { isWon: false, isRewarded: false });
-  tellReward(hero);
-});
-
 on(YanglegeyangModel, 7, (hero, { layer, x, y }) =>
   play(hero, (board) => {
     const tile = board.find(layer, x, y);
@@ -97,9 +89,9 @@ on(YanglegeyangModel, 7, (hero, { layer, x, y }) =>
 );
 
 on(YanglegeyangModel, 6, (hero) => {
-  const game = games(hero);
-  if (!game.isWon || game.isRewarded) return hero.warn('没有可以领取的奖励');
-  game.isRewarded = true;
+  const prize = prizes(hero);
+  if (!prize.isWon || prize.isRewarded) return hero.warn('没有可以领取的奖励');
+  prize.isRewarded = true;
   hero.gainAll(content.tables.xiaoxiaole[PRIZE]?.reward ?? '');
   tellReward(hero);
 });

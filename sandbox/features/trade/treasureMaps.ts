@@ -4,6 +4,7 @@ import { inOrder } from '#logic/rows';
 import { toNumber } from '#logic/text/joined';
 import { TreasuremapModel } from '#net/models/TreasuremapModel';
 import { content } from '../../content';
+import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
@@ -90,10 +91,7 @@ function bringPedlar(hero: Hero): void {
 const OFFERS = 6;
 type Goods = RowOf<'shenMiStore'>;
 
-const stalls = ofHero(({ world }) => ({ goods: someOf(world, inOrder(content.tables.shenMiStore), OFFERS) }));
-when('dawned', (hero) => {
-  stalls(hero).goods = someOf(hero.world, inOrder(content.tables.shenMiStore), OFFERS);
-});
+const stalls = ofDay(({ world }) => ({ goods: someOf(world, inOrder(content.tables.shenMiStore), OFFERS) }));
 const sold = new Offers<Goods>(
   ({ id }) => id,
   ({ id, itemId, moneyType, price, rmb }, hero) => ({

@@ -3,15 +3,18 @@ import { numbers } from '#logic/text/joined';
 import { InfiniteredpacketModel } from '#net/models/InfiniteredpacketModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
-import { when } from '../../world/happenings';
+import { ofDay } from '../../world/days';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
 import { state } from '../activities/shapes';
 import { paid } from '../orders';
 import { cards } from './privileges';
 
 /** The red packets that a hero has had for vouchers today, by row, and how many vouchers went. */
-const packets = ofHero(() => ({ byRow: new Map<number, number>(), vouchers: 0 }));
+const packets = ofDay(() => ({ byRow: new Map<number, number>(), vouchers: 0 }), {
+  tell(hero) {
+    tell(hero);
+  },
+});
 const used = (hero: Hero): number => [...packets(hero).byRow.values()].reduce((sum, count) => sum + count, 0);
 
 /** What a day allows: more for a recharge, and for privilege cards. */
@@ -29,12 +32,6 @@ const tell = state(InfiniteredpacketModel, 1, 3, (hero) => ({
   moneyCount: packets(hero).vouchers,
   singleCountBeanList: [...packets(hero).byRow].map(([key, value]) => ({ key, value })),
 }));
-
-when('dawned', (hero) => {
-  packets(hero).byRow.clear();
-  packets(hero).vouchers = 0;
-  tell(hero);
-});
 
 on(InfiniteredpacketModel, 2, (hero, { packetIds }) => {
   for (const id of packetIds) {
