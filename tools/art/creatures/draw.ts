@@ -2,8 +2,8 @@
 import type { Drawing } from '../jobs';
 import { Action } from '../figures/motions';
 import { type Clip, shoot } from '../paint/shoot';
-import { beast } from './beasts';
-import { boar, horse, qilin, squirrel, tiger, warBoar, wolf } from './beastShapes';
+import { beast } from './beasts/beast';
+import { boar, horse, qilin, squirrel, tiger, warBoar, wolf } from './beasts/shapes';
 import { bat } from './bat';
 import { chest } from './chest';
 import { chicken } from './chicken';

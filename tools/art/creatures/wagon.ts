@@ -5,8 +5,8 @@ import type { Pose } from '../solid/scene';
 import { ball, limb, ring } from '../solid/shapes';
 import { box } from '../solid/surface';
 import { still, turn, type Turn, type Vec } from '../solid/vec';
-import { beast } from './beasts';
-import { horse } from './beastShapes';
+import { beast } from './beasts/beast';
+import { horse } from './beasts/shapes';
 import type { Creature, Look } from './Creature';
 
 /** The wagon's axle, behind the horse. */

@@ -1,5 +1,5 @@
 /** Builds of four-legged beasts. */
-import type { Vec } from '../solid/vec';
+import type { Vec } from '../../solid/vec';
 
 export interface BeastShape {
   /** Height of the back's joints, half the distance between front and rear legs, half the stance. */
