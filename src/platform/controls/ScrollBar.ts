@@ -8,6 +8,8 @@ const THICK = 5;
 /** Room for the finger beside the thin bar. */
 const REACH = 8;
 const SHORTEST = 24;
+/** How lit a bar is at rest: of what lies below players must know; what lies beside mostly has arrows. */
+const REST = { V: 0.6, H: 0 };
 
 /** The thin bar that shows which part of a scroller's content is in view; it can be dragged. */
 export class ScrollBar extends View {
@@ -20,7 +22,7 @@ export class ScrollBar extends View {
   ) {
     super();
     this.includeInLayout = false;
-    this.alpha = 0;
+    this.alpha = REST[axis];
     onDrag(this, {
       start: (event) => {
         event.stopPropagation();
@@ -54,7 +56,7 @@ export class ScrollBar extends View {
     return share * (this.track - this.length);
   }
 
-  /** Draws the thumb anew, and shows it for a while when the content moved. */
+  /** Draws the thumb anew, and lights it up for a while when the content moved. */
   follow(moved: boolean): void {
     const { scroller, axis, thumb, length, start } = this;
     const { bars } = scroller;
@@ -76,6 +78,9 @@ export class ScrollBar extends View {
     }
     if (bars === 'always') this.alpha = 1;
     else if (moved)
-      Tween.get<ScrollBar>(this, { replace: true }).set({ alpha: 1 }).wait(700).to({ alpha: 0 }, 300);
+      Tween.get<ScrollBar>(this, { replace: true })
+        .set({ alpha: 1 })
+        .wait(700)
+        .to({ alpha: REST[axis] }, 300);
   }
 }

@@ -31,7 +31,7 @@ export class Scroller extends View {
   declare throws: boolean;
   /** False: wheel and bars move the content, fingers don't, so that what lies in it can be dragged. */
   declare touch: boolean;
-  /** `auto` bars show while the content moves. */
+  /** `auto` bars light up while the content moves. */
   declare bars: 'auto' | 'always' | 'never';
 
   private content: View | null = null;

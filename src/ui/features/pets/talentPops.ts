@@ -4,8 +4,8 @@ import { orderOf } from '#logic/items';
 import { numbers } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
-import { BagEquipRenderBg } from '#ui/framework/cells/variants';
 import { PopUpBase } from '#ui/framework/PopUpBase';
+import { GearSocket } from '#ui/units/gear/GearSocket';
 import { GradeRecyclePop } from '#ui/units/picks/GradeRecyclePop';
 
 const SHOWN = 42989;
@@ -13,12 +13,14 @@ const SHOWN = 42989;
 /** All talents that there are. */
 export class ShouJuePreviewPop extends skinned(PopUpBase, 'ShouJuePreviewPopSkin') {
   protected override myCreated(): void {
-    this.list.itemRenderer = BagEquipRenderBg;
+    this.list.itemRenderer = GearSocket;
   }
 
   protected override draw(): void {
     this.list.show(
-      numbers(cm.global[SHOWN]?.value).map((itemId) => GridFactory.createEquipGridVo(itemId, null, 1)),
+      numbers(cm.global[SHOWN]?.value).map((itemId) => ({
+        item: GridFactory.createEquipGridVo(itemId, null, 1),
+      })),
     );
   }
 }

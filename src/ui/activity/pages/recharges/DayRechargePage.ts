@@ -24,7 +24,7 @@ export class DayRechargePage extends skinned(TierPage, 'DayRechargePageSkin') {
     super.refr();
     const itemId = globalNumber(PRIZE);
     this.showitem.data = itemId ? GridFactory.createItemGridVo(itemId, null, 1) : null;
-    this.showitem.visible = itemId > 0;
+    this.grp_prize.visible = itemId > 0;
   }
 
   protected override drawTier({ id }: ActivityRow, _final: Claim | undefined): void {
