@@ -2,9 +2,10 @@ import { ItemColumn } from '#config/rows/item';
 import { Capability } from '#logic/Capability';
 import { conditionShenEquip, itemConditon } from '#logic/gear/equipment';
 import type { ItemRow } from '#logic/items/GridData';
+import { isOwned } from '#logic/items/isOwned';
 import { powerGain } from '#logic/gear/gain';
 import { slotOf } from '#logic/items';
-import { fields, lists, numberAt, numbers, toNumber } from '#logic/text/joined';
+import { fields, lists, numbers, toNumber } from '#logic/text/joined';
 import { clock } from '#platform/services/Clock';
 import { cm, gd, NoticeUseItemView, NoticeWearEquipView, type OfferView } from '#registry';
 import { type BagItem, ItemKind } from './BagContents';
@@ -13,7 +14,6 @@ import { BagUse } from './BagUse';
 const OFFERED_ITEMS = 9701;
 const LEVEL_BOX = 10;
 const MOUNT_CARD = 611;
-const LOOK = 4;
 /** A change that brings back what the player had. */
 const RETURNED = 27;
 
@@ -22,9 +22,6 @@ const suits = (row: ItemRow): boolean => {
   const careerFits = !row[ItemColumn.career] || row[ItemColumn.career] === career;
   return careerFits && (!row[ItemColumn.sex] || row[ItemColumn.sex] === sex);
 };
-
-const isOwnedLook = (row: ItemRow): boolean =>
-  row[ItemColumn.useKind] === LOOK && !!gd.fame.titleDic[numberAt(row[ItemColumn.useParam], 0)];
 
 /** Offers to use or wear what has just come. */
 export class BagOffers extends BagUse {
@@ -76,7 +73,7 @@ export class BagOffers extends BagUse {
     const kind = row[ItemColumn.kind];
     const mark = row[ItemColumn.quickUse];
     if ((kind !== ItemKind.ITEM && kind !== ItemKind.PET_ITEM) || !mark || !itemConditon(row)) return false;
-    if (isOwnedLook(row)) return false;
+    if (isOwned(row)) return false;
     if (mark !== '1') return !lists(gd.privilege.use, row[ItemColumn.id]);
     return (
       row[ItemColumn.useKind] !== MOUNT_CARD ||
@@ -110,7 +107,7 @@ export class BagOffers extends BagUse {
       const row = cm.item[item.itemId];
       const mark = row?.[ItemColumn.quickUse] ?? '';
       const isMarked = mark && (fields(mark, '&').length === 2 || row?.[ItemColumn.kind] === ItemKind.ITEM);
-      if (isMarked ? !isOwnedLook(row!) : powerGain(item)) return;
+      if (isMarked ? !isOwned(row!) : powerGain(item)) return;
       view.preDis();
       this.removeCurWearEquipTips(view);
     }

@@ -5,6 +5,7 @@ import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { follow } from '#logic/links';
 import { Logic } from '#logic/Logic';
+import { isOwned } from '#logic/items/isOwned';
 import { itemCount } from '#logic/text/items';
 import { entries, fields } from '#logic/text/joined';
 import { ArrayCollection } from '#platform/controls/ArrayCollection';
@@ -76,14 +77,16 @@ export class ZWayGetDialog extends skinned(PopUpBase<null>, 'ZWayGetDialogSkin')
   }
 }
 
-/** What the shop has besides follows on what is looked for. */
+const goodsOf = (id: number): number | undefined => itemCount(cm.store[id]?.itemId)?.itemId;
+
+/** What the shop has besides follows on what is looked for, but no books of learned skills. */
 function offersOf({ storeId, condition }: RowOf<'wayGeter'>, itemId: number): { storeId: number }[] {
   const conditions = fields(condition);
-  const sells = (id: number): boolean => itemCount(cm.store[id]?.itemId)?.itemId === itemId;
   return fields(storeId)
     .filter((_, i) => !condition || Logic.checkCondition(conditions[i]))
-    .map((id) => ({ storeId: Number(id) }))
-    .toSorted((one, other) => Number(sells(other.storeId)) - Number(sells(one.storeId)));
+    .map((id) => ({ storeId: Number(id), goods: goodsOf(Number(id)) }))
+    .filter(({ goods }) => !goods || !cm.item[goods] || !isOwned(cm.item[goods]))
+    .toSorted((one, other) => Number(other.goods === itemId) - Number(one.goods === itemId));
 }
 
 /** A link is followed by its text, or else goes by the row's name. */

@@ -64,7 +64,7 @@ test('offers come one after the other, however the one before them ended', () =>
   expect([game.sent().map(([id, count]) => [id, count]), shown()]).toEqual([[[10004, 1]], []]);
 });
 
-test('a look that the player has is not offered again', () => {
+test('a look or a skill that the player has is not offered again', () => {
   Object.assign(cm.item[PILL]!, { 21: 4, 22: '5101' });
   gd.bag.checkEquipGet(held(PILL, 1, 1), true);
   gd.bag.checkEquipGet(held(PILL, 1, 2), true);
@@ -73,6 +73,9 @@ test('a look that the player has is not offered again', () => {
   game.tap(visibleOffers()[0]!.btn_sure);
   expect([game.sent().map(([, count]) => count), visibleOffers()]).toEqual([[1], []]);
   gd.bag.checkEquipGet(held(PILL, 1, 3), true);
+  Object.assign(cm.item[MARKED]!, { 21: 3, 22: '11031' });
+  gd.skill.roleSkillObject = { skillDic: { 11031: { level: 1 } } } as never;
+  gd.bag.checkEquipGet(held(MARKED, 1), true);
   expect(visibleOffers()).toEqual([]);
 });
 
