@@ -25,8 +25,8 @@ import { visit } from '../instances/visits';
 const MAP = 121379;
 const TWIN = 121389;
 const FLAG = 6404;
-/** The row of `dailyActivityTime` that says when it is fought here: all day, while the game's own hours stop treasure hunts. */
-const HOURS = 90;
+/** The row of `dailyActivityTime` that says when it is fought for. */
+const HOURS = 9;
 const OWN_SERVER = 1;
 /** Groups of `sbkkfRewardPoint`. */
 const Reward = { POINTS: 1 } as const;
@@ -128,6 +128,8 @@ const field = new Battlefield(
 
 when('arrived', (hero) => {
   if (hero.place?.id !== MAP) return;
+  const { startTime = 0 } = content.tables.dailyActivityTime[HOURS] ?? {};
+  if (!isRunning(hero.world, HOURS)) hero.warn(`神兵城每晚${startTime / 60}点开战，现在只能逛逛`);
   tellPanel(hero);
   tellDefence(hero);
 });
