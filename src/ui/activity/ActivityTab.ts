@@ -7,6 +7,8 @@ import { type Choice, ChoiceTab } from '#ui/units/common/ChoiceTabs';
 
 const CORNER = 37;
 const BUTTONS = 54;
+/** Characters that stand beside the red dot. */
+const ROOM = 4;
 
 type Tab = Choice & { row: ActivityRow };
 
@@ -23,7 +25,10 @@ const cornerless: Readonly<Record<number, ((row: ActivityRow) => boolean) | unde
 export class ActivityTab extends skinned(ChoiceTab, 'ActivityTabSkin') {
   protected override dataChanged(): void {
     super.dataChanged();
-    const { row } = this.data as Tab;
+    const { row, name } = this.data as Tab;
+    // Long names keep clear of the dot.
+    this.labelDisplay.size = name.length > ROOM ? 16 : 18;
+    this.labelDisplay.horizontalCenter = name.length > ROOM ? -8 : 0;
     const picture = cornerless[row.showType]?.(row) ? '' : row.iconName;
     this.img_corner.source = picture && ResUrl.url(picture, CORNER);
   }

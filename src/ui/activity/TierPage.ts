@@ -29,14 +29,12 @@ export const finalOf = (tier: ActivityRow): Goal | undefined =>
  */
 export class TierPage extends skinned(ActivityPage, 'TierPageSkin') {
   protected override subjects = () => [gd.activity, gd.recharge];
-  private readonly look = this.grp_look.addChild(new LookPanel());
+  private readonly look = LookPanel.within(this.grp_look);
   private shownLook = 0;
 
   protected override myCreated(): void {
     super.myCreated();
     this.tabs.onChoose(() => this.draw());
-    this.look.img_ground.visible = false;
-    this.look.verticalCenter = 0;
   }
 
   protected tierName({ param }: ActivityRow): string {

@@ -50,7 +50,7 @@ class YaoqianshuPanel extends skinned(UIBase, 'YaoqianshuPanelSkin') {
     this.txt_time.visible = isOpen;
     if (isOpen) this.txt_time.until(tree.endTime);
     this.grp_state.visible = !!tree;
-    this.updateHint(this.txt_look, !!tree && fruitsOf(tree).some(isRipe), 16);
+    this.updateHint(this.txt_look, !!tree && fruitsOf(tree).some(isRipe), 28);
     if (tree) this.drawTree(tree);
   }
 

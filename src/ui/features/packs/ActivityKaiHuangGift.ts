@@ -3,6 +3,7 @@ import { numbers } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, ncm } from '#registry';
+import { DirectionType } from '#scene/DirectionType';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { packOffer } from '#ui/units/offers/packs';
 
@@ -18,6 +19,7 @@ export class ActivityKaiHuangGift extends skinned(PopUpBase, 'ActivityKaiHuangSk
 
   protected override myCreated(): void {
     super.myCreated();
+    for (const figure of [this.figure, this.figure2]) figure.facing = DirectionType.DOWN_RIGHT;
     this.txt_time.over = () => this.redraw();
     if (this.offer.img_sold) onTap(this.offer.img_sold, () => ncm.err('请勿重复购买！'));
   }

@@ -73,13 +73,7 @@ export class ActivityLimitSur extends skinned(PacksPop, 'ActivityLimitSurSkin') 
 /** Two titles that bring luck, each in a pack. */
 export class ActivityQiYunGift extends skinned(PacksPop, 'ActivityQiYunGiftSkin') {
   private readonly titles = [30_002_056, 30_002_057];
-  private readonly look = this.grp_look.addChild(new LookPanel());
-
-  protected override myCreated(): void {
-    super.myCreated();
-    this.look.img_ground.visible = false;
-    this.look.verticalCenter = 0;
-  }
+  private readonly look = LookPanel.within(this.grp_look);
 
   protected override packs = (): Pack[] =>
     present(

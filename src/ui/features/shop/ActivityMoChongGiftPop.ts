@@ -2,6 +2,7 @@ import { checkCondition } from '#logic/conditions/check';
 import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
+import { DirectionType } from '#scene/DirectionType';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { type Gift, giftOffer } from '#ui/units/offers/gifts';
 
@@ -22,6 +23,7 @@ export class ActivityMoChongGiftPop extends skinned(PopUpBase, 'ActivityMoChongG
 
   protected override myCreated(): void {
     super.myCreated();
+    this.figure.facing = DirectionType.DOWN_RIGHT;
     this.tabs.onChoose(() => this.draw());
     const start = Number(this.opd.args[0]) || 0;
     this.tabs.chosen = this.gifts[start]?.id;

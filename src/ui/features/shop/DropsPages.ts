@@ -75,11 +75,10 @@ class TimedDropRow extends skinned(ItemRenderer<Found>, 'TimedDropRowSkin') {
     this.txt_title.textFlow = Html.toEle(colouredName(equipId));
     this.rewards.show(rewardCells(reward));
     [this.txt_first, this.txt_second, this.txt_third].forEach((label, i) => {
-      const name = finders[i] ?? '';
-      label.text = name;
-      label.textStyle = name === gd.player.roleName ? 'good' : 'text';
+      const name = finders[i];
+      label.text = name ?? '虚位以待';
+      label.textStyle = !name ? 'hint' : name === gd.player.roleName ? 'good' : 'text';
     });
-    this.txt_nobody.visible = finders.length === 0;
   }
 }
 

@@ -4,6 +4,7 @@ import type { ItemRow } from '#logic/items/GridData';
 import { getEquipId, getModleBySex } from '#logic/gear/looks';
 import { numbers } from '#logic/text/joined';
 import { Component } from '#platform/ui/Component';
+import type { Group } from '#platform/ui/Group';
 import { Label } from '#platform/ui/Label';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
@@ -50,6 +51,14 @@ export class LookPanel extends skinned(Component, 'LookPanelSkin') {
     super();
     Object.assign(this.words, { textStyle: 'title', size: 18, textAlign: 'center', width: WIDTH, zIndex: 1 });
     this.checkBox_eff.onChange(() => this.letDrag(this.checkBox_eff.selected));
+  }
+
+  /** One without a ground, in the middle of a group. */
+  static within(group: Group): LookPanel {
+    const panel = group.addChild(new LookPanel());
+    panel.img_ground.visible = false;
+    panel.verticalCenter = 0;
+    return panel;
   }
 
   /** The look that the item gives, with the effect that its row names. Says whether there is anything to see. */

@@ -24,7 +24,7 @@ export class RechargeAlert extends skinned(PopUpBase<{ rcfg: RowOf<'recharge'> }
   override refr(): void {
     const price = this.opd.data?.rcfg.rmb ?? 0;
     const voucher = gd.bag.getCount(BOUND_VOUCHER) >= price ? BOUND_VOUCHER : VOUCHER;
-    this.txt_text.text = `当前充值可消耗 ${nameOf(voucher)}代替，是否使用道具进行充值`;
+    this.txt_text.text = `当前充值可消耗 ${nameOf(voucher)}代替，\n是否使用道具进行充值`;
     this.item.data = GridFactory.createItemGridVo(voucher, null, 1);
     this.txt_cost.text = `${gd.bag.getCount(voucher)}/${price}`;
   }

@@ -127,7 +127,9 @@ export class LuckyDraw extends skinned(ActivityPage, 'LuckyDrawSkin') {
     this.img_all.visible = isOver;
     this.txt_desc.visible = !isOver;
     this.txt_desc.text = '十二样奖品，抽中的不再出现';
-    this.list_log.show(this.log());
+    const log = this.log();
+    this.list_log.show(log);
+    this.txt_none.visible = log.length === 0;
   }
 
   private log(): string[] {

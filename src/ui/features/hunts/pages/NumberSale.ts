@@ -1,9 +1,8 @@
-import { ItemColumn } from '#config/rows/item';
 import { StoreData } from '#data/trade/StoreData';
 import { checkCondition } from '#logic/conditions/check';
 import { inOrder } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
-import { numberAt, toNumber } from '#logic/text/joined';
+import { numberAt } from '#logic/text/joined';
 import { clockText } from '#logic/time/countdownText';
 import { Countdown } from '#logic/time/Countdown';
 import { StoreModel } from '#net/models/StoreModel';
@@ -13,6 +12,7 @@ import { onTap } from '#platform/ui/touch';
 import { cm, gd, uim } from '#registry';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 import { UIData } from '#ui/framework/UIData';
+import { LookPanel } from '#ui/framework/tips/LookPanel';
 import { rewardCells } from '#ui/units/rewardCells';
 
 const SHOP = StoreData.Store_TianXuanZhiRen;
@@ -25,6 +25,7 @@ const EVENING = 1200 * 60;
 export class NumberSale extends skinned(ActivityPage, 'NumberSaleSkin') {
   static readonly showTypes = [100008];
   protected override subjects = () => [gd.activity, gd.store, gd.bag];
+  private readonly look = LookPanel.within(this.grp_look);
   private readonly countdown = new Countdown(this, (left) => this.showTime(left));
 
   private get goods() {
@@ -40,7 +41,7 @@ export class NumberSale extends skinned(ActivityPage, 'NumberSaleSkin') {
     const open = (page: number) => uim.show(NUMBERS, new UIData(null, page));
     onTap(this.btn_yulan, () => open(Page.PRIZES));
     onTap(this.txt_mynum, () => open(Page.OWN));
-    this.look.model = this.grandLook();
+    this.drawGrandPrize();
   }
 
   override refr(): void {
@@ -51,12 +52,12 @@ export class NumberSale extends skinned(ActivityPage, 'NumberSaleSkin') {
   }
 
   /** The first prize brings a title: how that looks. */
-  private grandLook(): number {
+  private drawGrandPrize(): void {
     const first = inOrder(cm.tianXuanZhiZi).find(
       ({ index, openConditions }) => index === 1 && checkCondition(openConditions),
     );
-    const look = cm.item[itemCounts(first?.reward)[1]?.itemId ?? 0]?.[ItemColumn.model];
-    return toNumber(cm.title[toNumber(look)]?.model || look);
+    const title = cm.item[itemCounts(first?.reward)[1]?.itemId ?? 0];
+    if (title) this.look.draw(title, { ofTitle: true });
   }
 
   private showTime(left: number): void {

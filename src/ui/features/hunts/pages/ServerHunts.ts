@@ -119,6 +119,8 @@ export class ServerLuckPage extends skinned(ServerHunt, 'ServerLuckSkin') {
     this.bar.maximum = Math.max(1, target);
     this.bar.value = hunts;
     this.bar.labelFunction = () => '';
-    this.list_log.show(gd.xunbao.records.map(({ desc }) => desc));
+    const { records } = gd.xunbao;
+    this.list_log.show(records.map(({ desc }) => desc));
+    this.txt_none.visible = records.length === 0;
   }
 }

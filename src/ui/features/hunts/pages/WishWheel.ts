@@ -161,5 +161,7 @@ export class WishWheel extends skinned(ActivityPage, 'WishWheelSkin') {
         return parts.reduce((line, part, i) => line.replace(`{${i}}`, () => part), Lang.getId(LINE));
       });
     this.txt_record.textFlow = Html.toEle(lines.join('<br>'));
+    const nobody = this.records.chosen === ALL ? '还没有人中奖' : '你还没有中过奖';
+    this.txt_none.text = lines.length === 0 ? nobody : '';
   }
 }
