@@ -25,10 +25,11 @@ const cornerless: Readonly<Record<number, ((row: ActivityRow) => boolean) | unde
 export class ActivityTab extends skinned(ChoiceTab, 'ActivityTabSkin') {
   protected override dataChanged(): void {
     super.dataChanged();
-    const { row, name } = this.data as Tab;
+    const { row } = this.data as Tab;
     // Long names keep clear of the dot.
-    this.labelDisplay.size = name.length > ROOM ? 16 : 18;
-    this.labelDisplay.horizontalCenter = name.length > ROOM ? -8 : 0;
+    const isLong = this.labelDisplay.text.length > ROOM;
+    this.labelDisplay.size = isLong ? 16 : 18;
+    this.labelDisplay.horizontalCenter = isLong ? -8 : 0;
     const picture = cornerless[row.showType]?.(row) ? '' : row.iconName;
     this.img_corner.source = picture && ResUrl.url(picture, CORNER);
   }
