@@ -24,7 +24,7 @@ import * as windows from './windows';
 const TOP_LAYER = 2001;
 const WHITE = 0xffffff;
 
-/** The rules that windows share, under one name. Each theme has a file of its own beside this one. */
+/** The rules that windows share, under one name. Each theme has a file of its own in the rooms beside this one. */
 export const Logic = {
   checkCondition,
   checkACondition,

@@ -6,7 +6,7 @@ import { DataBase } from '../DataBase';
 type Mail = Reply<typeof EmailModel, 4>;
 type MailBox = 'emails' | 'baodians';
 
-/** Mails, and those of the treasure book. A mail's state is 0 new, 1 read, 2 claimed. */
+/** Mails, and those of the treasure book. */
 export class EmailData extends DataBase {
   emails: Mail[] = [];
   baodians: Mail[] = [];

@@ -11,7 +11,8 @@ import { type Hint, HintTable, lookSoon } from './units/HintTable';
 import { allData, unitsIn } from './units/HudUnit';
 import type { UpgradeHints } from './units/UpgradeHints';
 import type { Reminder, ReminderStrip } from './units/ReminderStrip';
-import { reminders, warnOfFullMailBox } from './units/reminders';
+import { warnOfFullMailBox } from './reminders/people';
+import { reminders } from './reminders/reminders';
 
 const MAILS = 122;
 const RED_DOTS = [93, 324, 623, 642, 789, 813];

@@ -14,7 +14,7 @@ import { CooldownSweep } from './CooldownSweep';
 import { levelSigns, levelText } from './levelText';
 import { percentOf } from './Orb';
 import { ReminderStrip } from './ReminderStrip';
-import { reminders } from './reminders';
+import { reminders } from '../reminders/reminders';
 import { UpgradeHints } from './UpgradeHints';
 
 const mails = (count: number, state = 0) => Array.from({ length: count }, () => ({ state }));

@@ -1,0 +1,119 @@
+import { Lang } from '#logic/Lang';
+import { secondsLeft } from '#logic/time/server';
+import { AlertDialog, gd, ncm, uim } from '#registry';
+import type { Reminder } from '../units/ReminderStrip';
+import { answers, open, toggle, toggles } from './opening';
+
+const TREASURE_LAND = 7200;
+/** The page of the auction house. */
+const GUILD_AUCTION = 1;
+/** A call to the flag, and its end. */
+const CALLED = 364;
+const CALL_ANSWERED = 365;
+const CALL_WINDOW = 328;
+const SIEGE_MAP = 121379;
+
+function treasureLandEnd(): number {
+  const openTime = gd.baodi.data?.openTime;
+  return openTime ? openTime + TREASURE_LAND : 0;
+}
+
+function siegeDeadline(): number {
+  return gd.union.sbkFPInfo?.deadTime.toNumber() ?? 0;
+}
+
+/** The guild calls its people to the flag of a siege between servers. */
+const siegeCall: Reminder = {
+  name: 'siegeCall',
+  tip: '攻城召集',
+  icon: 'menu_camp',
+  on: [CALLED, CALL_ANSWERED],
+  event: true,
+  shown(_told, id) {
+    const isCalled = id === CALLED && gd.map.curMapId === SIEGE_MAP;
+    if (isCalled) open(CALL_WINDOW, gd.kuafusbk.kfSbkDeliverInfo);
+    else uim.hide(CALL_WINDOW);
+    return isCalled;
+  },
+  tap: () => open(CALL_WINDOW, gd.kuafusbk.kfSbkDeliverInfo),
+};
+
+/** What the guild has to share, to decide or to fight for. */
+export const ofGuild = {
+  asuram: {
+    name: 'asuram',
+    tip: '联盟申请',
+    icon: 'menu_union',
+    on: [56],
+    shown: () => gd.asuram.asuramApplyList.length > 0,
+    tap: toggles(661),
+  },
+  alliance: {
+    name: 'alliance',
+    tip: '结盟申请',
+    icon: 'menu_union',
+    on: [519],
+    shown: () => gd.union.unionAffairApply.length > 0,
+    tap: toggles(724),
+  },
+  unionRedbag: {
+    name: 'unionRedbag',
+    tip: '行会红包',
+    icon: 'menu_welfare',
+    on: [51],
+    shown: () => gd.union.unionRedPackList.some(({ isGet, isNull }) => !isGet && !isNull),
+    tap: toggles(506, 2),
+  },
+  shabakeRedbag: {
+    name: 'shabakeRedbag',
+    tip: '攻城红包',
+    icon: 'menu_welfare',
+    on: [815],
+    shown() {
+      const { hasRedPacket, shaBaKeRedInfo } = gd.union;
+      if (shaBaKeRedInfo && !hasRedPacket && uim.getUI(642)) {
+        uim.hide(642);
+        ncm.err('红包已过期');
+      }
+      return hasRedPacket;
+    },
+    tap: toggles(642),
+  },
+  /** The guild's auction. */
+  deal0: {
+    name: 'deal0',
+    tip: '行会拍卖',
+    icon: 'menu_auction',
+    on: [40],
+    shown: () => gd.paimai.paimaiUnionHit,
+    tap(strip) {
+      gd.paimai.paimaiUnionHit = false;
+      strip.hide('deal0');
+      const look = answers(() => void open(591, null, GUILD_AUCTION));
+      AlertDialog.showAlertById(175, look);
+    },
+  },
+  baodi: {
+    name: 'baodi',
+    tip: '行会宝地',
+    icon: 'menu_union',
+    on: [726],
+    shown: () => secondsLeft(treasureLandEnd()) >= 0 && !uim.getUI(506),
+    until: treasureLandEnd,
+    tap(strip) {
+      strip.hide('baodi');
+      const enter = answers(() => toggle(506, 2, 2));
+      AlertDialog.showAlert(Lang.getId(2801), '提示', ['取消', '确定'], enter, true);
+    },
+  },
+  fenpei: {
+    name: 'fenpei',
+    tip: '攻城奖励分配',
+    icon: 'menu_union',
+    on: [169],
+    shown: () => secondsLeft(siegeDeadline()) > 0,
+    until: siegeDeadline,
+    tap: toggles(759),
+  },
+  siegeCall,
+} satisfies Record<string, Reminder>;

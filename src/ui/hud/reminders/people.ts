@@ -1,0 +1,98 @@
+import { Html } from '#logic/Html';
+import { MailState } from '#net/models/EmailModel';
+import { FriendModel } from '#net/models/FriendModel';
+import { GroupModel } from '#net/models/GroupModel';
+import { AlertDialog, gd, uim } from '#registry';
+import type { Reminder, ReminderStrip } from '../units/ReminderStrip';
+import { answers, open, toggle, toggles } from './opening';
+
+const FULL_BOX = 95;
+const OVERFULL_BOX = 100;
+
+const mailWaits = (): boolean =>
+  [gd.email.emails, gd.email.baodians].some((box) => box.some(({ state }) => state !== MailState.CLAIMED));
+
+/** The box fills up: its picture warns before mails are lost. */
+function mailPicture(): string {
+  const { length } = gd.email.emails;
+  if (length >= OVERFULL_BOX) return 'icon_ceiling_prompt';
+  return length >= FULL_BOX ? 'icon_ceiling' : '1900012564_1';
+}
+
+/** Tells the player that his mail box is nearly or quite full. */
+export function warnOfFullMailBox(): void {
+  const { length } = gd.email.emails;
+  if (length >= FULL_BOX) open(738, { select: length >= OVERFULL_BOX ? 2 : 1 });
+}
+
+function answerInvitation(strip: ReminderStrip): void {
+  const invitation = gd.group.invitations.shift();
+  strip.show('invite', gd.group.invitations.length > 0);
+  if (!invitation) return;
+  const answer = (kind: number) => () => GroupModel.ins().send15(kind, invitation.groupId);
+  const text = `玩家${Html.escape(invitation.playerName)}邀请你加入队伍，是否同意？`;
+  AlertDialog.showAlert(text, '', ['拒绝', '同意'], answers(answer(1), answer(2)));
+}
+
+function answerFriend(): void {
+  const [person] = gd.friend.applyList;
+  if (!person) return;
+  const answer = (kind: number) => () => FriendModel.ins().send7(kind, person.uid);
+  const text = `${Html.escape(person.name)}想要添加你为好友`;
+  AlertDialog.showAlert(text, '', ['拒绝添加', '加为好友'], answers(answer(0), answer(1)));
+}
+
+/** Other players want something, or have written. */
+export const ofPeople = {
+  email: {
+    name: 'email',
+    tip: '邮件',
+    icon: mailPicture,
+    on: [122, 123, 124],
+    shown: mailWaits,
+    tap: () => mailWaits() && open(526, null, 0),
+  },
+  invite: {
+    name: 'invite',
+    tip: '组队邀请',
+    icon: 'menu_team',
+    on: [347],
+    shown: () => gd.group.invitations.length > 0,
+    tap: answerInvitation,
+  },
+  apply: {
+    name: 'apply',
+    tip: '入队申请',
+    icon: 'menu_team',
+    on: [352],
+    // Whoever has looked at them needs no reminder.
+    shown: (waits) => waits !== false && gd.group.applyInfor.length > 0,
+    tap: toggles(655),
+  },
+  deal: {
+    name: 'deal',
+    tip: '交易邀请',
+    icon: 'menu_auction',
+    on: [355],
+    event: true,
+    shown: () => true,
+    until: () => gd.trade.invitator?.endTime ?? 0,
+    counts: true,
+    tap(strip) {
+      strip.hide('deal');
+      toggle(663);
+    },
+  },
+  friend: {
+    name: 'friend',
+    tip: '好友申请',
+    icon: 'menu_friend',
+    on: [345],
+    shown() {
+      const waits = gd.friend.applyList.length > 0;
+      if (!waits && uim.getUI(660)) uim.hide(660);
+      return waits;
+    },
+    tap: answerFriend,
+  },
+} satisfies Record<string, Reminder>;
