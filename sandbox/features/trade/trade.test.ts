@@ -4,6 +4,7 @@ import { BourseModel } from '#net/models/BourseModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { StoreModel } from '#net/models/StoreModel';
 import { TradeModel } from '#net/models/TradeModel';
+import { TreasuremapModel } from '#net/models/TreasuremapModel';
 import { Long } from '#platform/Long';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
@@ -239,4 +240,16 @@ test('a used recharge card counts as the recharge that it names', async () => {
   expect(paid(hero).yuan - yuan).toBe(YUAN);
   expect(hero.bag.count(MONEY) - money).toBeGreaterThanOrEqual(CHARMS);
   expect(hero.bag.count(RECHARGE_CARD)).toBe(0);
+});
+
+test('a second treasure map stays in the bag until the first treasure is dug out', async () => {
+  const [ann] = players as [TestPlayer];
+  const [hero] = heroes as [Hero];
+  const MAP = 248;
+  const use = () => ann.send(BagModel, 4, { ...blankRequest(BagModel, 4), itemId: MAP, count: 1 });
+  hero.bag.add(MAP, 2);
+  use();
+  const spot = await ann.next(TreasuremapModel, 2);
+  use();
+  expect([await ann.next(TreasuremapModel, 2), hero.bag.count(MAP)]).toEqual([spot, 1]);
 });

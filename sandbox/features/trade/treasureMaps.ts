@@ -29,13 +29,21 @@ const STAYS = 300_000;
 interface Spot {
   /** Better maps lead to more than one. */
   chests: number;
+  deliverId: number;
   mapId: number;
   x: number;
   y: number;
 }
 const maps = ofHero((): { used: number; spot?: Spot } => ({ used: 0 }));
 const tellLeft = (hero: Hero): void => hero.send(TreasuremapModel, 4, DAILY - maps(hero).used);
-when('entered', tellLeft);
+function tellSpot(hero: Hero): void {
+  const { spot } = maps(hero);
+  if (spot) hero.send(TreasuremapModel, 2, { deliverId: spot.deliverId, x: spot.x, y: spot.y });
+}
+when('entered', (hero) => {
+  tellLeft(hero);
+  tellSpot(hero);
+});
 when('dawned', (hero) => {
   maps(hero).used = 0;
   tellLeft(hero);
@@ -43,6 +51,12 @@ when('dawned', (hero) => {
 
 onUse(MAP, (hero, row) => {
   const { world } = hero;
+  // Another map would lead away from what still lies there.
+  if (maps(hero).spot) {
+    hero.warn('上一张图的宝还没挖，先去挖了它');
+    tellSpot(hero);
+    return 0;
+  }
   const deliverId = world.pick(PLACES);
   const to = content.tables.deliver[deliverId];
   const place = to && world.places.get(to.toMapId);
@@ -51,10 +65,10 @@ onUse(MAP, (hero, row) => {
     return 0;
   }
   const [x, y] = place.somewhere(to.x ?? 0, to.y ?? 0, RANGE);
-  maps(hero).spot = { chests: toNumber(row[ItemColumn.useParam]) || 1, mapId: place.id, x, y };
+  maps(hero).spot = { chests: toNumber(row[ItemColumn.useParam]) || 1, deliverId, mapId: place.id, x, y };
   maps(hero).used++;
   tellLeft(hero);
-  hero.send(TreasuremapModel, 2, { deliverId, x, y });
+  tellSpot(hero);
   return 1;
 });
 
