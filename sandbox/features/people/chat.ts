@@ -16,10 +16,16 @@ const LONGEST = 120;
 /** An emoji that falls differently each time. */
 const DICE = '#091';
 
+/** Whether somebody can be whispered to; the speaker is told why not. */
+function hears(to: Hero | undefined, hero: Hero): boolean {
+  if (to && !to.isAway) return !ignores(to, hero);
+  hero.warn('对方不在线');
+  return false;
+}
+
 on(ChatModel, 3, (hero, { targetId, channel, text, itemLids, equipIndexes }) => {
   const to = hero.world.find(targetId);
-  if (channel === Channel.PRIVATE && (!to || to.isAway)) return hero.warn('对方不在线');
-  if (channel === Channel.PRIVATE && to && ignores(to, hero)) return;
+  if (channel === Channel.PRIVATE && !hears(to, hero)) return;
   const items = [
     ...itemLids.flatMap((lid) => hero.bag.find(lid) ?? []),
     ...equipIndexes.flatMap((slot) => hero.worn.get(slot) ?? []),
@@ -56,7 +62,7 @@ on(ChatModel, 11, (hero, { announceId, channel, targetId }) => {
   const { place, x, y, lid, name, world } = hero;
   const to = world.find(targetId);
   if (announceId !== POSITION || !place) return;
-  if (channel === Channel.PRIVATE && (!to || to.isAway)) return hero.warn('对方不在线');
+  if (channel === Channel.PRIVATE && !hears(to, hero)) return;
   const parts = [POSITION, lid, name, place.id, x, y, channel];
   utter({ speaker: hero, channel, to }, ChatModel, 8, parts.map(String));
 });

@@ -1,5 +1,5 @@
 /** What the leader of a guild and his deputies do. */
-import { GuildPost } from '#logic/guild/guildPosts';
+import { GuildPost, nameOfPost } from '#logic/guild/guildPosts';
 import { UnionModel, GuildSetting } from '#net/models/UnionModel';
 import { on } from '../../server/messages';
 import { type Guild, GuildEvent } from '../../world/Guild';
@@ -101,6 +101,7 @@ on(UnionModel, 22, (hero, { memberId, position }) => {
     oldPosition: before,
     newPosition: position,
   });
+  member.inform(`你现在是${guild.name}的${nameOfPost(position)}`);
   tellMembers(guild);
 });
 

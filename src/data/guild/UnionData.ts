@@ -1,5 +1,5 @@
 import { goodNews } from '#logic/goodNews';
-import { GuildPost } from '#logic/guild/guildPosts';
+import { GuildPost, nameOfPost } from '#logic/guild/guildPosts';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { Long } from '#platform/Long';
@@ -8,13 +8,6 @@ import { UnionNeighbours } from './UnionNeighbours';
 import { CHANGED, type Guild } from './UnionRecords';
 
 type Member = NonNullable<Guild<5>['memberInfo'][number]>;
-
-const positionNames: Record<number, string> = {
-  [GuildPost.leader]: '会长',
-  [GuildPost.deputy]: '副会长',
-  [GuildPost.guardian]: '左护法',
-  [GuildPost.guardian2]: '右护法',
-};
 
 /** Members that the short list of those online has at most. */
 const SHORT_LIST = 10;
@@ -59,7 +52,7 @@ export class UnionData extends UnionNeighbours {
   gotFame = 0;
 
   static getUnionPositionLang(position: number): string {
-    return positionNames[position] ?? '成员';
+    return nameOfPost(position);
   }
 
   /** The player's own post. */

@@ -82,7 +82,9 @@ async function paint(picture: Picture): Promise<Canvas> {
     }
     case 'word': {
       const large = { ...picture, size: picture.size * FINE };
-      return picture.size < SMALL ? paintSmallWord(large) : paintWord(large);
+      // Single characters are those of number fonts, which stand close together.
+      const isWord = Array.from(picture.text).length > 1;
+      return isWord && picture.size < SMALL ? paintSmallWord(large) : paintWord(large);
     }
     case 'stamp':
       return stamped(picture);

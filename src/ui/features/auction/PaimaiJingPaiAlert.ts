@@ -114,7 +114,7 @@ export class PaimaiJingPaiAlert extends skinned(PopUpBase<Product>, 'PaimaiJingP
     const { currency, outright, inSteps } = this.rules;
     const { productId } = product;
     if (!isPurchase && !inSteps) BourseModel.ins().send12(productId, this.offer());
-    else if (!this.isEnough) ncm.err(lacks(currency));
+    else if (!this.isEnough) return ncm.err(lacks(currency));
     else if (isPurchase) BourseModel.ins().send13(productId, 1);
     else if (outright > 0 && total >= outright) return this.askOutright(productId);
     else BourseModel.ins().send12(productId, total);

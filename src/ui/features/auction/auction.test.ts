@@ -109,7 +109,8 @@ it.each([
   const window = bid(lot(1, own ? { maxBidder: gd.player.uid, bidderList: [gd.player.uid] } : {}), RAISE);
   type(window, raise);
   game.tap(window.btn_sure);
-  expect([game.sent(), game.data.notices[0], uim.getUI(BID)]).toEqual([sent, notice, null]);
+  // Who can't pay may offer less.
+  expect([game.sent(), game.data.notices[0], !!uim.getUI(BID)]).toEqual([sent, notice, !!notice]);
 });
 
 it('asks before a bid that buys at once, and then pays no more than the price for that', () => {
