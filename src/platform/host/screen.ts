@@ -28,12 +28,14 @@ export interface StageSize {
 
 let page: Size = { width: 0, height: 0 };
 
+/** Whether the player types into a field. */
+export const isTyping = (): boolean => /^(INPUT|TEXTAREA)$/.test(document.activeElement?.tagName ?? '');
+
 /** The size of the page. Many phones make it lower for their keyboard: what it shows keeps its size while somebody types. */
 export function pageSize(): Size {
   const now = { width: innerWidth, height: innerHeight };
-  const isTyping = /^(INPUT|TEXTAREA)$/.test(document.activeElement?.tagName ?? '');
   const isLowered = now.width === page.width && now.height < page.height;
-  if (!isTyping || !isLowered || !matchMedia('(pointer: coarse)').matches) page = now;
+  if (!isTyping() || !isLowered || !matchMedia('(pointer: coarse)').matches) page = now;
   return page;
 }
 

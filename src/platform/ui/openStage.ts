@@ -1,6 +1,13 @@
 import 'pixi.js/filters';
 import { autoDetectRenderer } from 'pixi.js';
-import { calculateStageSize, pageSize, type ScaleMode, sightBottom, type Size } from '#platform/host/screen';
+import {
+  calculateStageSize,
+  isTyping,
+  pageSize,
+  type ScaleMode,
+  sightBottom,
+  type Size,
+} from '#platform/host/screen';
 import { clock } from '#platform/services/Clock';
 import { runClock } from '#platform/services/runClock';
 import { forgetDrawn } from './forgetDrawn';
@@ -70,4 +77,4 @@ export async function openStage({ content, mode, background = 0 }: StageOptions)
 }
 
 /** The lower end of the field that is typed into: over an open keyboard it stays in sight. */
-const fieldBottom = (): number => document.activeElement?.getBoundingClientRect().bottom ?? 0;
+const fieldBottom = (): number => (isTyping() && document.activeElement?.getBoundingClientRect().bottom) || 0;
