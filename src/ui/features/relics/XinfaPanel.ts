@@ -14,10 +14,13 @@ const [SUIT, QUICK_BUY, KEY_ITEM] = [349, 808, 953];
 /** The row of `global` with the prices of the second socket, the third ... */
 const PRICES = 42785;
 
+/** The ring in a slot, or which of the six belongs there. */
 const ringName = (slot: number): string => {
   const ring = worn(slot);
-  return ring ? (cm.item[ring.itemId]?.[ItemColumn.name] ?? '') : '未佩戴';
+  const place = '一二三四五六'[gd.player.tejieEquipIndex_6.indexOf(slot)] ?? '';
+  return ring ? (cm.item[ring.itemId]?.[ItemColumn.name] ?? '') : `特戒${place}`;
 };
+const stateOf = (slot: number): string => (worn(slot) ? '' : '未佩戴');
 
 /** Soul stones live in the six sockets of each special ring. */
 export class XinfaPanel extends skinned(HolyStonePage, 'XinfaPanelSkin') {
@@ -32,6 +35,7 @@ export class XinfaPanel extends skinned(HolyStonePage, 'XinfaPanelSkin') {
     const ring = worn(slot);
     return {
       name: ringName(slot),
+      level: stateOf(slot),
       slot,
       ...(ring && { item: ring }),
       dot: gd.xinfa.checkHunshiSubHint(slot),
@@ -40,7 +44,7 @@ export class XinfaPanel extends skinned(HolyStonePage, 'XinfaPanelSkin') {
 
   protected override figureOf(slot: number): Figure {
     const ring = worn(slot);
-    return { name: ringName(slot), picture: `ring_${slot}`, faint: !ring };
+    return { name: ringName(slot), stage: stateOf(slot), picture: `ring_${slot}`, faint: !ring };
   }
 
   protected override drawKey(slot: number): void {

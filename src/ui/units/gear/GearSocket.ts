@@ -19,7 +19,7 @@ export class GearSocket extends skinned(ItemRenderer<Socketed>, 'GearSocketSkin'
     this.img_empty.source = item ? '' : empty;
     this.item.data = item ? Object.assign(cloneItem(item), { isLongPressShowTip: true }) : null;
     this.txt_name.text = item ? nameOf(item.itemId) : hint;
-    this.txt_name.alpha = item ? 1 : 0.7;
+    this.txt_name.alpha = item ? 1 : 0.85;
     this.light.visible = !!item;
   }
 }

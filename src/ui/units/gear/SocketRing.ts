@@ -38,7 +38,7 @@ class SocketCell extends skinned(ItemRenderer<Socket>, 'SocketCellSkin') {
     this.item.data = shown && Object.assign(cloneItem(shown), { isLongPressShowTip: true });
     this.txt_name.textFlow = Html.toEle(name);
     this.img_name.visible = name !== '';
-    this.txt_name.alpha = itemId ? 1 : 0.7;
+    this.txt_name.alpha = itemId || locked ? 1 : 0.8;
     this.img_lock.visible = locked;
     this.dots.updateHint(this, dot, -8, 0);
   }
