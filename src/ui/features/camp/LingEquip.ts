@@ -7,6 +7,7 @@ import { cm, gd, ncm, TipsManager, uim } from '#registry';
 import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
 import { tipOn } from '#ui/framework/tipOn';
 import { UIBase } from '#ui/framework/UIBase';
+import { skillOf } from './XueZhuanJueXinPop';
 
 const [CAMP, GIFTS] = [723, 731];
 const SCALE = 1.44;
@@ -31,6 +32,7 @@ export class LingEquip extends skinned(UIBase, 'LingEquipSkin') {
       uim.hide(CAMP);
       uim.show(GIFTS);
     }, this.btn_gifts);
+    [this.txt_skill1, this.txt_skill2, this.txt_skill3].forEach((label, i) => (label.text = skillOf(i + 1)));
     for (const [i, icon] of this.icons.entries()) {
       tipOn(icon, ({ xx, yy, x }) => {
         const text = Lang.get(cm.lingzhuang_gift[i + 1]?.desc ?? '', gd.countData.getCount(...HELPED));

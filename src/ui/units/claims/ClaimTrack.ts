@@ -31,7 +31,7 @@ export class ClaimTrack extends skinned(Component, 'ClaimTrackSkin') {
 
 /** How much of the way to the last of several targets lies behind, each part of it as long as the others. */
 export function partReached(claims: readonly Claim[]): number {
-  const now = claims[0]?.now ?? 0;
+  const now = Math.max(0, ...claims.map((claim) => claim.now ?? 0));
   let from = 0;
   for (const [place, { target = 0 }] of claims.entries()) {
     if (now < target) return (place + (now - from) / (target - from)) / claims.length;

@@ -40,7 +40,8 @@ export class RollingStrip extends Group {
       cell.data = item;
       this.cells.push(cell);
     }
-    this.place = 0;
+    // At rest one stands in the middle, too.
+    this.place = (((CELL - this.width) / 2) % STEP) + STEP;
   }
 
   /** Rolls on until an item stands in the middle. */
