@@ -1,5 +1,6 @@
 import { RankModel } from '#net/models/RankModel';
 import { Long } from '#platform/Long';
+import { setting } from '../content';
 import { blankListing } from '../server/blank';
 import { on } from '../server/messages';
 import type { Hero } from '../world/Hero';
@@ -7,9 +8,9 @@ import { Walker } from '../world/Walker';
 import { formationOf } from './growth/formations';
 import { starsOf } from './growth/relics';
 import { floorOf } from './instances/towers';
+import { paysPlaces } from './podium';
 
 const PLACES = 100;
-const TOWER_FLOORS = 50;
 /** The floors of a tower count from here. */
 const Floors = { FIRST: 100_000, SECOND: 200_000 } as const;
 
@@ -17,7 +18,17 @@ const blankRow = blankListing(RankModel, 2).rankDataBean[0]!;
 
 /** Those who play by themselves have come as far as their level lets them. */
 const floor = (one: Hero, tower: number): number =>
-  Math.min(TOWER_FLOORS, one instanceof Walker ? Math.floor(one.level / tower) : floorOf(one, tower));
+  one instanceof Walker ? Math.floor(one.level / tower) : floorOf(one, tower);
+
+/** Who has climbed highest wears a title for a day. */
+const [TITLE, CLIMBED] = [46044, { 1: '玲珑塔榜', 2: '异火塔榜' }] as const;
+paysPlaces(({ heroes }) =>
+  Object.entries(CLIMBED).map(([tower, title]) => {
+    const floorBy = (one: Hero): number => floor(one, Number(tower));
+    const ranked = [...heroes].filter((one) => floorBy(one) > 0).sort((a, b) => floorBy(b) - floorBy(a));
+    return { title, ranked, prizeOf: (place) => (place === 1 ? `${setting(TITLE)}#1` : undefined) };
+  }),
+);
 
 /** By what each kind ranks. */
 const kinds: Readonly<Record<number, (one: Hero) => number>> = {
