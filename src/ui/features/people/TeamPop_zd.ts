@@ -1,3 +1,4 @@
+import { keyOf } from '#logic/keys';
 import { getCareerName } from '#logic/text/texts';
 import { isOn, sendSetting, Setting } from '#logic/settings';
 import { GroupModel } from '#net/models/GroupModel';
@@ -39,6 +40,9 @@ class MemberCard extends skinned(ItemRenderer<Member | null>, 'TeamCardSkin') {
 /** The page of the team: its members, or the teams nearby. */
 export class TeamPop_zd extends skinned(UIBase, 'TeamPop_zdSkin') {
   private chosen = -1;
+  /** The teams near here that the player has applied to. */
+  private readonly applied = new Set<string>();
+  private hadTeam = false;
 
   protected override myCreated(): void {
     this.list.itemRenderer = MemberCard;
@@ -68,6 +72,7 @@ export class TeamPop_zd extends skinned(UIBase, 'TeamPop_zdSkin') {
   }
 
   private turn(): void {
+    this.applied.clear();
     if (this.tabs.chosen === UITYPE.OTHER_TEAM) GroupModel.ins().send12();
     else GroupModel.ins().send1();
     this.draw();
@@ -75,27 +80,35 @@ export class TeamPop_zd extends skinned(UIBase, 'TeamPop_zdSkin') {
 
   protected override draw(): void {
     const { teamMember, myTeam, nearTeam, applyInfor } = gd.group;
+    // Whoever has found a team sees whom he goes with.
+    if (myTeam && !this.hadTeam) this.tabs.chosen = UITYPE.MY_TEAN;
+    this.hadTeam = !!myTeam;
     const isOwn = this.tabs.chosen === UITYPE.MY_TEAN;
     this.grp_own.visible = isOwn;
     this.grp_near.visible = !isOwn;
     const members = teamMember.map(({ basicPlayerBean }) => basicPlayerBean);
     this.list.show([...members, ...Array<null>(Math.max(0, MOST - members.length)).fill(null)]);
     this.list.selectedIndex = members[this.chosen] ? this.chosen : -1;
-    this.list_near.show(
-      nearTeam.map(({ groupId, captainName, number }): PersonLine => {
-        const join =
-          number < MOST
-            ? { caption: '申请', run: () => GroupModel.ins().send10(groupId) }
-            : { caption: '已满' };
-        return { uid: groupId, name: captainName, state: `${number}/${MOST}人`, acts: [join] };
-      }),
-    );
-    this.txt_none.visible = !isOwn && nearTeam.length === 0;
+    const near = nearTeam.filter(({ groupId }) => !myTeam?.groupId.equals(groupId));
+    this.list_near.show(near.map((team) => this.lineOf(team)));
+    this.txt_none.visible = !isOwn && near.length === 0;
     this.btn_set.label = !myTeam ? '创建队伍' : leadsTeam() ? '解散队伍' : '离开队伍';
     this.btn_apply.visible = leadsTeam();
     this.updateHint(this.btn_apply, applyInfor.length > 0);
     this.cb_anybody.selected = isOn(Setting.TEAM_TAKES_ANYBODY);
     this.cb_guild.selected = isOn(Setting.TEAM_TAKES_GUILD);
+  }
+
+  private lineOf({ groupId, captainName, number }: (typeof gd.group.nearTeam)[number]): PersonLine {
+    const apply = (): void => {
+      GroupModel.ins().send10(groupId);
+      this.applied.add(keyOf(groupId));
+      this.redraw();
+    };
+    const isApplied = this.applied.has(keyOf(groupId));
+    const join = isApplied ? { caption: '已申请' } : { caption: '申请', run: apply };
+    const acts = [number < MOST ? join : { caption: '已满' }];
+    return { uid: groupId, name: captainName, state: `${number}/${MOST}人`, acts };
   }
 
   private found(): void {

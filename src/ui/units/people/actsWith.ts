@@ -25,8 +25,9 @@ export const isClosedMap = (): boolean => CLOSED_CLASSES.includes(gd.map.config.
 
 /** Joins his team, else invites him into the own one, which may have to be founded first. */
 function team({ uid }: Person): void {
+  if (gd.group.isTeamMenber(keyOf(uid))) return ncm.err('他已经是你的队友了');
   const groupId = emIns.getEntity(uid.toString())?.gameObject.groupId;
-  if (groupId && !groupId.isZero() && !gd.group.isTeamMenber(keyOf(uid))) GroupModel.ins().send10(groupId);
+  if (groupId && !groupId.isZero()) GroupModel.ins().send10(groupId);
   else if (gd.group.myTeam) GroupModel.ins().send14(uid);
   else {
     gd.group.fromId = uid;
