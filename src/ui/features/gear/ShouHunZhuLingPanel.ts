@@ -21,7 +21,7 @@ const percent = (value: number): string => `${value.toFixed(2)}%`;
 function rangeText(bonus: number, min: number, max: number): string {
   const [low, high] = [bonus + min / 10, bonus + max / 10];
   if (low >= WHOLE) return percent(WHOLE);
-  return `${percent(low)}~${percent(Math.min(high, WHOLE))}`;
+  return low === high ? percent(low) : `${percent(low)}~${percent(Math.min(high, WHOLE))}`;
 }
 
 /** Beast souls in worn gear are infused: every infusion adds to what they give, and some light a star. */
