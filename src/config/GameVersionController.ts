@@ -5,7 +5,7 @@ import { ResUrl } from './ResUrl';
 export type Manifest = Readonly<Record<string, { v: string; s: number }>>;
 
 /** An address that names its server or carries its own data. */
-export const isRemotePath = (path: string): boolean => /^(\/\/|[a-z][a-z\d+.-]*:)/i.test(path);
+const isRemotePath = (path: string): boolean => /^(\/\/|[a-z][a-z\d+.-]*:)/i.test(path);
 
 /** Turns logical paths into the addresses under which the content server keeps the files of this build. */
 export class GameVersionController {

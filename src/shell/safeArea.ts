@@ -44,7 +44,7 @@ export class NativeRect {
 }
 
 /** Reads the insets that the browser gives to style sheets. */
-export class WebRect {
+class WebRect {
   private probe?: HTMLElement;
 
   get support(): boolean {

@@ -20,7 +20,7 @@ const WICK = 303;
 /** The row of rebirth, and the nodes that are lit on the way to the next. */
 const lives = ofHero(() => ({ cfgId: 0, lit: 0 }));
 const rowOf = (hero: Hero) => content.tables.zhuanshengtype[lives(hero).cfgId]!;
-export const rebirths = (hero: Hero): number => rowOf(hero).level;
+const rebirths = (hero: Hero): number => rowOf(hero).level;
 measureCondition(REBORN, rebirths);
 reveal((hero) => ({ rein: lives(hero).cfgId }));
 

@@ -23,7 +23,7 @@ const SIZE = 16;
 export const EmojiWH = 34;
 export const ItemWH = 64;
 /** Codes of three digits below this are emoji. */
-export const EmojiCount = 92;
+const EmojiCount = 92;
 const EMOJI = /#(\d{3})/g;
 const SPACE = '\u3000';
 const BADGE_ROOM = { year: `${SPACE.repeat(3)} `, member: SPACE.repeat(2), level: `${SPACE.repeat(2)} ` };

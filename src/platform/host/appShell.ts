@@ -1,7 +1,7 @@
 /** The Android and iOS app shells exchange messages with the page: a name and one text, either way. */
 
 /** Each message's name is its own value. */
-export const MessageID = {
+const MessageID = {
   ReqLogin: 'ReqLogin',
   ResLogin: 'ResLogin',
   ReqGetVersion: 'ReqGetVersion',

@@ -3,14 +3,11 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { ncm } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
-import { leftEdge } from '#ui/hud/units/leftEdge';
-import { sharePlace } from '#ui/hud/units/onePlace';
+import { besideTasks, sharePlace } from '#ui/hud/units/onePlace';
 import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
 
 /** What stands at the right edge of the stage. */
 const COLUMN = 220;
-/** Phones have their skill keys there: it stands between the tasks and the chat. */
-const PHONE = { left: 276, top: 262 } as const;
 
 /** A prompt beside the column at the right: what it is about, the way there, and a box to hear no more of it. */
 export abstract class ColumnTip extends skinned(PopUpBase, 'ColumnTipSkin') {
@@ -35,9 +32,7 @@ export abstract class ColumnTip extends skinned(PopUpBase, 'ColumnTipSkin') {
 
   override onResize(width: number, height: number): void {
     this.place = () =>
-      Capability.mobileUI
-        ? { x: leftEdge(this) + PHONE.left, y: PHONE.top }
-        : { x: width - COLUMN - this.width, y: this.fromTop };
+      Capability.mobileUI ? besideTasks(this) : { x: width - COLUMN - this.width, y: this.fromTop };
     super.onResize(width, height);
     sharePlace(this);
   }

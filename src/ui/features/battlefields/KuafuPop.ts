@@ -34,7 +34,7 @@ function namesOf(rows: Readonly<Record<number, { index: number; namebtn: string 
 }
 
 /** A tab for each battlefield that the hero may visit. */
-export class KuafuZhanchangPanel extends TabCommon {
+class KuafuZhanchangPanel extends TabCommon {
   override radioName = namesOf(cm.kuafuzhanchang);
   override pages = {
     [KuafuZhanchangRadioType.chibizhizhan]: KuafuChiBiZhiZhanPanel,
@@ -93,7 +93,7 @@ class KuaFuYiJieWuXiaPanel extends skinned(UIBase<number>, 'KuaFuYiJieWuXiaPanel
 }
 
 /** A tab for each world beyond. */
-export class KuafuYiJiePanel extends TabCommon {
+class KuafuYiJiePanel extends TabCommon {
   override radioName = namesOf(cm.kuafuyijie);
   override pages = { 0: KuaFuYiJieWuXiaPanel };
   protected override subjects = () => [gd.angler, gd.task];
@@ -107,7 +107,7 @@ export class KuafuYiJiePanel extends TabCommon {
   }
 }
 
-export const KuafuRadioType = { zhanchang: 0, shangdian: 1, yijie: 2 } as const;
+const KuafuRadioType = { zhanchang: 0, shangdian: 1, yijie: 2 } as const;
 
 /** Where players of several servers meet. */
 export class KuafuPop extends PopCommon {

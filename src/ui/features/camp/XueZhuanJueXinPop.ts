@@ -21,7 +21,7 @@ const gifts = (): Offer[] =>
     };
   });
 
-export class XueZhuanJueXin extends skinned(UIBase, 'XueZhuanJueXinSkin') {
+class XueZhuanJueXin extends skinned(UIBase, 'XueZhuanJueXinSkin') {
   override refr(): void {
     this.list.show({ offers: gifts, from: [gd.zhenying] });
   }

@@ -31,7 +31,7 @@ export interface WorkKind {
   grades: readonly string[];
 }
 
-export const copying: WorkKind = {
+const copying: WorkKind = {
   kind: 2,
   words: 2796,
   info: 3347,
@@ -47,7 +47,7 @@ export const copying: WorkKind = {
   grades: ['天阶奖励', '地阶奖励', '玄阶奖励', '黄阶奖励'],
 };
 
-export const spying: WorkKind = {
+const spying: WorkKind = {
   kind: 4,
   words: 2797,
   info: 3346,

@@ -12,7 +12,7 @@ const ARTEFACTS = 3;
 const MADE = 758;
 
 /** Artefacts are made of fixed materials and others that the player chooses. */
-export class ShenQiSyntheticPage extends MixPage {
+class ShenQiSyntheticPage extends MixPage {
   protected readonly rulesText = 2830;
   protected readonly done = MADE;
   protected override subjects = () => [gd.strangeFireData, gd.bag];

@@ -32,7 +32,7 @@ const asks = (row: Turn): boolean =>
   row.redshow === 1 && firesFor(row).length > 0 && checkCostItems(row.itemid, true);
 
 /** A fire turns into another one of its grade. */
-export class StrangeFireTransformPage extends MixPage {
+class StrangeFireTransformPage extends MixPage {
   protected readonly rulesText = 2827;
   protected readonly done = TURNED;
   protected override readonly words = { place: '放入异火', empty: '请先选择异火', make: '转 换' };

@@ -14,7 +14,7 @@ import { rewardCells } from '#ui/units/rewardCells';
 const [HALLS, ABOUT] = [43003, 2726];
 /** The level of artifacts from which a hall can be swept. */
 const SWEEPS_FROM = 4;
-export const CangJinGeView = { pd: 0, zd: 1 } as const;
+const CangJinGeView = { pd: 0, zd: 1 } as const;
 
 /** The library: a side hall and a main hall, once a day each. */
 class CangJinGePanel extends skinned(UIBase, 'CangjingeSkin') {

@@ -8,7 +8,7 @@ import { XiuLuoAchievement } from './XiuLuoAchievement';
 import { XiuLuoXunZhang } from './XiuLuoXunZhang';
 import { XiuLuoZhanChangPanel } from './XiuLuoZhanChangPanel';
 
-export const XiuLuoPopRadio = { zhanChang: 0, shop: 1, xunZhang: 2, chengJiu: 3 } as const;
+const XiuLuoPopRadio = { zhanChang: 0, shop: 1, xunZhang: 2, chengJiu: 3 } as const;
 
 /** The arena between servers: fights three against three, its shop, its medal and its achievements. */
 export class XiuLuoPop extends PopCommon {

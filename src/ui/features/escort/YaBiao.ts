@@ -71,7 +71,7 @@ export class YaBiao extends skinned(PopUpBase, 'YaBiaoPopSkin') {
 }
 
 /** A cart, and what it brings. */
-export class YaBiaoBiaoCheItem extends skinned(ItemRendererBase<Cart>, 'YaBiaoItemSkin') {
+class YaBiaoBiaoCheItem extends skinned(ItemRendererBase<Cart>, 'YaBiaoItemSkin') {
   protected override toInitDataBase(): void {
     const { name, biaolv, reward } = this.data!;
     this.txt_name.text = name;

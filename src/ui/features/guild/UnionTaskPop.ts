@@ -31,12 +31,12 @@ abstract class TaskPanel extends skinned(UIBase, 'UnionTaskPanelSkin') {
   }
 }
 
-export class UnionTaskPanel extends TaskPanel {
+class UnionTaskPanel extends TaskPanel {
   protected readonly ids = Global.GUILD_TASKS;
   protected readonly words = 2745;
 }
 
-export class XingGuanTaskPanel extends TaskPanel {
+class XingGuanTaskPanel extends TaskPanel {
   protected readonly ids = Global.STAR_TASKS;
   protected readonly words = 2764;
 }

@@ -9,7 +9,7 @@ import { MainTaskUI } from './MainTaskUI';
 import { XuanShang } from './XuanShang';
 
 /** Pages of the quest book. */
-export const MainTaskRadio = { zx: 0, XuanShang: 1, ShaBaKe: 2, yihuota: 3 } as const;
+const MainTaskRadio = { zx: 0, XuanShang: 1, ShaBaKe: 2, yihuota: 3 } as const;
 
 /** The activity of the siege. */
 const SIEGE = 505;

@@ -101,7 +101,7 @@ export class RealmPage extends skinned(UIBase, 'ZhenFaMiJingPanelSkin') {
   }
 }
 
-export class ZhenFaMiJingMapRender extends skinned(ItemRendererBase<Level>, 'ZhenFaMiJingMapSkin') {
+class ZhenFaMiJingMapRender extends skinned(ItemRendererBase<Level>, 'ZhenFaMiJingMapSkin') {
   protected override toInitDataBase({ level, condition, frontid, levelname }: Level): void {
     const isOpen = checkCondition(condition) && frontid <= gd.zhenfamijing.getChallengeLevel();
     this.txt_level.text = `第${level}关`;

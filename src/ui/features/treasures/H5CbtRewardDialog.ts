@@ -42,7 +42,7 @@ export class H5CbtRewardDialog extends skinned(PopUpBase, 'H5CbtRewardDialogSkin
   }
 }
 
-export class H5DugSkillRender extends skinned(ItemRendererBase<Chest>, 'H5DugSkillSkin') {
+class H5DugSkillRender extends skinned(ItemRendererBase<Chest>, 'H5DugSkillSkin') {
   protected override toInitDataBase({ itemId, count, isOpen }: Chest): void {
     this.item.data = GridFactory.createItemGridVo(itemId, Long.Zero, count);
     this.img_won.visible = isOpen;

@@ -52,7 +52,7 @@ export class IceRewardCtrl extends skinned(PopUpBase, 'IceRewardCtrlSkin') {
   }
 }
 
-export class IceRewardRender extends skinned(ItemRendererBase<Prize>, 'IceRewardSkin') {
+class IceRewardRender extends skinned(ItemRendererBase<Prize>, 'IceRewardSkin') {
   protected override toInitDataBase({ cell, times, isWon }: Prize): void {
     this.item.data = cell;
     this.txt_times.text = times ? `${times}次` : '';

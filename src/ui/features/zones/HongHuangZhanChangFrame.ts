@@ -11,7 +11,7 @@ import { WanShouMiJingView } from './WanShouMiJingView';
 import { XianLingMiJingPanel } from './XianLingMiJingPanel';
 
 /** Tabs of the zones. */
-export const HongHuangRadioType = {
+const HongHuangRadioType = {
   hongHuangZhanChang: 0,
   shenJiangDianTang: 1,
   hunDunXianYu: 2,
@@ -20,7 +20,7 @@ export const HongHuangRadioType = {
 const Zone = HongHuangRadioType;
 
 /** The wild zones: the hall of the generals and the realm of beasts have tabs, the fields are led to by others. */
-export class HongHuangZhanChangPop extends TabCommon1 {
+class HongHuangZhanChangPop extends TabCommon1 {
   override parentType = 403;
   override radioName = ['洪荒战场', '神将圣殿', '混沌仙境', '万兽秘境'];
   override pages = {

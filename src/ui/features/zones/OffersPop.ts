@@ -24,7 +24,7 @@ const PAID = 2;
 const SEEN = 746;
 
 /** The privilege of the wild zones: a reward at once, one each day, and stamina that grows sooner. */
-export class HongHuangPrivilegeView extends skinned(UIBase, 'HongHuangPrivilegeSkin') {
+class HongHuangPrivilegeView extends skinned(UIBase, 'HongHuangPrivilegeSkin') {
   protected override subjects = () => [gd.honghuang];
 
   private get row(): RowOf<'zhuzai'> | undefined {

@@ -2,13 +2,11 @@ import { Capability } from '#logic/Capability';
 import { skinned } from '#platform/ui/skin/skinned';
 import { UIBase } from '#ui/framework/UIBase';
 import { insetsOf } from '#ui/framework/stage';
-import { leftEdge } from '../units/leftEdge';
-import { sharePlace } from '../units/onePlace';
+import { besideTasks, sharePlace } from '../units/onePlace';
 
-/** Below the activity column, left of the tips there, or on phones between the tasks and the joystick. */
+/** Below the activity column, left of the tips there. */
 const DESKTOP = { right: 484, top: 160 };
 const GAP = 4;
-const PHONE = { left: 276, top: 262 };
 
 /** A small card that tells of something near the hero's time or place, with the way there. */
 export abstract class NoticeCard extends skinned(UIBase, 'NoticeCardSkin') {
@@ -29,7 +27,7 @@ export abstract class NoticeCard extends skinned(UIBase, 'NoticeCardSkin') {
 
   override onResize(width: number): void {
     const right = width - insetsOf(this).right - DESKTOP.right - this.width;
-    if (Capability.mobileUI) this.position.set(leftEdge(this) + PHONE.left, PHONE.top);
+    if (Capability.mobileUI) this.position.copyFrom(besideTasks(this));
     else this.position.set(right, DESKTOP.top + this.row * (this.height + GAP));
     sharePlace(this);
   }

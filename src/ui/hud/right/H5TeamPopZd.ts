@@ -16,7 +16,7 @@ const TEAM_PAGE = 2;
 const HEALTH_BEAT = 300;
 
 /** A member of the team with his health, while he is in sight: a tap offers what can be done with him. */
-export class H5TeamPopZdItem extends skinned(ItemRendererBase<TeamMate>, 'TeamMemberRowSkin') {
+class H5TeamPopZdItem extends skinned(ItemRendererBase<TeamMate>, 'TeamMemberRowSkin') {
   protected override toInitUIInfo(): void {
     onTap(this.rect, () => this.data && openMenu(memberActs(this.data.basicPlayerBean), this));
     clock.every(HEALTH_BEAT, () => this.drawHealth(), this);

@@ -36,7 +36,7 @@ function leadsOn(way: UpgradeHint): boolean {
   return checkOpenLevel(window, page);
 }
 
-export class H5UpgradeLinkBtn extends skinned(ItemRendererBase<UpgradeHint>, 'UpgradeLinkSkin') {
+class H5UpgradeLinkBtn extends skinned(ItemRendererBase<UpgradeHint>, 'UpgradeLinkSkin') {
   protected override toInitUIInfo(): void {
     onTap(this.btn_link, () => this.data && follow(linkOf(this.data)));
   }

@@ -1,5 +1,6 @@
 import { offered } from '#ui/framework/notices/offered';
 import type { UIBase } from '#ui/framework/UIBase';
+import { leftEdge } from './leftEdge';
 
 /** The cards at the side of the screen, the newest last. */
 let cards: UIBase[] = [];
@@ -13,6 +14,9 @@ function draw(): void {
   for (const [i, card] of cards.entries())
     card.visible = !cards.slice(i + 1).some((newer) => meet(card, newer));
 }
+
+/** Where they stand on phones: between the tasks, the joystick and the chat. */
+export const besideTasks = (card: UIBase) => ({ x: leftEdge(card) + 276, y: 262 });
 
 /** Cards that come to the same place wait for each other, the newest shows. Called whenever one has found its place. */
 export function sharePlace(card: UIBase): void {
