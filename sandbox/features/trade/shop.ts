@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { LimitKind } from '#config/rows/store';
 import type { RowOf } from '#config/tables';
 import { rowsWith } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
@@ -21,14 +22,6 @@ import { fill, shelfOf } from './shelves';
 type Goods = RowOf<'store'>;
 
 const MOST_AT_ONCE = 999;
-/** The kind of limit whose later numbers are the percents of the price, purchase by purchase. */
-const FALLING_PRICE = 5;
-const WEEKLY = 4;
-const MONTHLY = 6;
-/** The kinds that hold for a day. */
-const DAILY = [1, FALLING_PRICE];
-/** The kind whose maximum depends on conditions. */
-const BY_TIERS = 7;
 /** The pages of activities that sell goods of a shop as packs. */
 const PACK_PAGES = [1, 145, 146];
 /** Items of this kind take something off a purchase: "least total#amount". */
@@ -45,10 +38,10 @@ const HANDBOOK = 80;
 function periodOf(world: World, limit: string): number {
   const kind = numberAt(limit, 0);
   const day = Math.round(world.midnight / DAY_MS);
-  if (DAILY.includes(kind)) return day;
-  if (kind === WEEKLY || kind === BY_TIERS) return weekOf(world);
+  if (kind === LimitKind.DAY || kind === LimitKind.FALLING_PRICE) return day;
+  if (kind === LimitKind.WEEK || kind === LimitKind.TIERS) return weekOf(world);
   const date = new Date(day * DAY_MS);
-  return kind === MONTHLY ? date.getUTCFullYear() * 12 + date.getUTCMonth() : 0;
+  return kind === LimitKind.MONTH ? date.getUTCFullYear() * 12 + date.getUTCMonth() : 0;
 }
 
 /** Why a shop sells nothing now, by its class. */
@@ -153,7 +146,7 @@ function priceOf({ price, singleLimit }: Goods, before: number): number {
   const prices = numbers(price);
   const now = prices[before] ?? prices.at(-1) ?? 0;
   const [kind, , ...percents] = numbers(singleLimit);
-  return kind === FALLING_PRICE ? (now * (percents[before] ?? percents.at(-1) ?? 100)) / 100 : now;
+  return kind === LimitKind.FALLING_PRICE ? (now * (percents[before] ?? percents.at(-1) ?? 100)) / 100 : now;
 }
 
 /** How many more the hero may buy: by his own limit, and by that of all. */
@@ -161,7 +154,7 @@ function leftOf(hero: Hero, row: Goods): number {
   const { singleLimit, buChongLimit, allLimit } = row;
   const [kind = 0, most = 0] = numbers(singleLimit);
   const tier = entries(buChongLimit, '|').findLast((entry) => !missing(hero, fields(entry)[0] ?? ''));
-  const own = kind === BY_TIERS ? numberAt(tier, 1) || Infinity : kind > 0 ? most : Infinity;
+  const own = kind === LimitKind.TIERS ? numberAt(tier, 1) || Infinity : kind > 0 ? most : Infinity;
   const inAll = numberAt(allLimit, 1) || Infinity;
   return Math.min(own - bought(hero).of(row), inAll - sold(hero.world).of(row));
 }

@@ -1,5 +1,16 @@
 import { conditions, id, int, items, record, text } from '../shapes';
 
+/** For how long a limit holds; other kinds hold for ever. */
+export const LimitKind = {
+  DAY: 1,
+  WEEK: 4,
+  /** For a day, too; its later numbers are the percents of the price, purchase by purchase. */
+  FALLING_PRICE: 5,
+  MONTH: 6,
+  /** For a week; `buChongLimit` says how many by conditions. */
+  TIERS: 7,
+} as const;
+
 /** Goods of a shop. */
 export const store = record({
   id: int,
@@ -16,7 +27,7 @@ export const store = record({
   /** The blessing that it gives. */
   integral: int,
   lable: int,
-  /** A kind of limit and its maximum, for the player and for the server. */
+  /** A `LimitKind` and its maximum, for the player and for the server. */
   singleLimit: text,
   allLimit: text,
   /** Maxima by condition: condition id and maximum joined by "#", joined by "|". */

@@ -1,3 +1,4 @@
+import { LimitKind } from '#config/rows/store';
 import type { RowOf } from '#config/tables';
 import { checkCostItems } from '#logic/items/costs';
 import { Logic } from '#logic/Logic';
@@ -18,7 +19,11 @@ const Day = { INACTIVE: 0, OPEN: 1, TAKEN: 2 } as const;
 const CLAIMABLE = 1;
 const CLAIMED = 2;
 /** The store's counter of a level's goods, by their kind of limit. */
-const counters = { 1: 'dayBuyNum', 5: 'dayBuyNum', 4: 'weekBuyNum' } as const;
+const counters: Readonly<Record<number, 'dayBuyNum' | 'weekBuyNum'>> = {
+  [LimitKind.DAY]: 'dayBuyNum',
+  [LimitKind.FALLING_PRICE]: 'dayBuyNum',
+  [LimitKind.WEEK]: 'weekBuyNum',
+};
 
 /** The artifact privilege: levels that goals and items activate, with a reward a day. */
 export class GoalVipData extends DataBase {
@@ -91,7 +96,7 @@ export class GoalVipData extends DataBase {
     return this.shownLevels().some(({ level, storeid }) => {
       const goods = cm.store[storeid];
       const bought = gd.store.storeInfoDic[storeid];
-      const kind = numberAt(goods?.singleLimit, 0) as keyof typeof counters;
+      const kind = numberAt(goods?.singleLimit, 0);
       return this.rewardStateData[level] === CLAIMED && bought?.[counters[kind] ?? 'lifeBuyNum'] === 0;
     });
   }

@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { LimitKind } from '#config/rows/store';
 import type { RowOf } from '#config/tables';
 import { CallBack3 } from '#logic/CallBack';
 import { nameOf } from '#logic/items';
@@ -24,19 +25,21 @@ const COUPON = 53;
 const ENDLESS_ROW = 311;
 const DISCOUNT_ACTIVITY = 401003;
 const FREE = 1;
-/** Kinds of limits: a price that falls with every purchase of the day, and a count that grows by conditions. */
-const FALLING_PRICE = 5;
-const BY_TIERS = 7;
 
 /** The buy count that a kind of limit is measured against. */
 const countedBy: Record<number, 'dayBuyNum' | 'weekBuyNum' | 'serverMonthNum'> = {
-  1: 'dayBuyNum',
-  5: 'dayBuyNum',
-  4: 'weekBuyNum',
-  6: 'serverMonthNum',
+  [LimitKind.DAY]: 'dayBuyNum',
+  [LimitKind.FALLING_PRICE]: 'dayBuyNum',
+  [LimitKind.WEEK]: 'weekBuyNum',
+  [LimitKind.MONTH]: 'serverMonthNum',
 };
 
-const PERIODS: Readonly<Record<number, string>> = { 1: '今日', 5: '今日', 4: '每周', 6: '每月' };
+const PERIODS: Readonly<Record<number, string>> = {
+  [LimitKind.DAY]: '今日',
+  [LimitKind.FALLING_PRICE]: '今日',
+  [LimitKind.WEEK]: '每周',
+  [LimitKind.MONTH]: '每月',
+};
 
 /** What a limit without a period is called. */
 export const FOREVER = '永久';
@@ -169,7 +172,7 @@ export class StoreData extends DataBase {
     const [kind = 0, most = 0] = numbers(row.singleLimit);
     const info = this.storeInfoDic[row.id];
     if (!info) return most;
-    if (kind !== BY_TIERS) return Math.max(0, most - info[countedBy[kind] ?? 'lifeBuyNum']);
+    if (kind !== LimitKind.TIERS) return Math.max(0, most - info[countedBy[kind] ?? 'lifeBuyNum']);
     const limit = this.getLimit(row);
     return limit ? Math.max(0, limit - info.week2BuyNum) : -1;
   }
@@ -177,7 +180,7 @@ export class StoreData extends DataBase {
   /** How many the player may buy in all. */
   getLimit(row: StoreRow): number {
     const [kind, most = 0] = numbers(row.singleLimit);
-    if (kind !== BY_TIERS) return most;
+    if (kind !== LimitKind.TIERS) return most;
     const tier = entries(row.buChongLimit, '|').findLast((line) => Logic.checkCondition(fields(line)[0]));
     return numberAt(tier, 1);
   }
@@ -211,7 +214,7 @@ export class StoreData extends DataBase {
 
   /** One piece at a time is bought of what changes its price with each purchase. */
   isSoldSingly(row: StoreRow): boolean {
-    return numberAt(row.singleLimit, 0) === FALLING_PRICE;
+    return numberAt(row.singleLimit, 0) === LimitKind.FALLING_PRICE;
   }
 
   /** The price of the next one: some goods change it with every purchase of the day. */
@@ -224,7 +227,7 @@ export class StoreData extends DataBase {
   getPriceToday(row: StoreRow): number {
     const price = this.getStoreItemPrice(row);
     const [kind, most = 0, ...percents] = numbers(row.singleLimit);
-    if (kind !== FALLING_PRICE) return price;
+    if (kind !== LimitKind.FALLING_PRICE) return price;
     const bought = this.storeInfoDic[row.id]?.dayBuyNum ?? 0;
     const step = bought < most ? percents[bought] : undefined;
     return (price * (step ?? percents.at(-1) ?? 100)) / 100;
