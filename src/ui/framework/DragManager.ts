@@ -8,7 +8,6 @@ import { gd, TipsManager, uim } from '#registry';
 import { rootOf } from './stage';
 
 const DROPPED = 13;
-const TIPS = 803;
 const ICON = 52;
 /** Pixels that a pressed pointer moves before it drags. */
 const START = 10;
@@ -72,7 +71,7 @@ export class DragManager {
   /** Called at a press. With `atOnce` it counts as a drag before the pointer has moved. */
   on(source: object, record: DragRecord, from: number, icon: string, atOnce = false): void {
     this.stopEvent();
-    const root = rootOf(uim.layer(TIPS));
+    const root = rootOf(uim.layers.tipLayer);
     this.drag = { targetObj: source, targetData: record, from, icon, root };
     this._touchStatus = atOnce;
     root.on('globalpointermove', this.move, this);
@@ -99,12 +98,12 @@ export class DragManager {
       if (scrolls(drag.targetObj, way)) return this.stopEvent();
       this._touchStatus = true;
       TipsManager.Instance.closeTip();
-      drag.picture = uim.layer(TIPS).addChild(new Picture(drag.icon));
+      drag.picture = uim.layers.tipLayer.addChild(new Picture(drag.icon));
       drag.picture.setSize(ICON, ICON);
       drag.picture.eventMode = 'none';
       drag.picture.alpha = 0.9;
     }
-    const { x, y } = uim.layer(TIPS).toLocal(global);
+    const { x, y } = uim.layers.tipLayer.toLocal(global);
     drag.picture.position.set(x - ICON / 2, y - ICON / 2);
   }
 

@@ -3,7 +3,6 @@ import { onTap, onTouch, Touch } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { TipsManager, uim } from '#registry';
 
-const TIPS = 803;
 const GAP = 8;
 
 /** Where a tooltip of a control opens: to the right of `xx` and below `yy`, or to the left of `x`. */
@@ -14,7 +13,7 @@ export interface TipPlace {
 }
 
 export function placeBeside(control: View): TipPlace {
-  const layer = uim.layer(TIPS);
+  const layer = uim.layers.tipLayer;
   const near = layer.toLocal(control.toGlobal({ x: 0, y: 0 }));
   const far = layer.toLocal(control.toGlobal({ x: control.width, y: 0 }));
   return { xx: far.x + GAP, yy: near.y, x: near.x };

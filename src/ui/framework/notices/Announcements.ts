@@ -6,7 +6,6 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { uim } from '#registry';
 import { insetsOf } from '../stage';
 
-const NOTICES = 995;
 /** Pixels a second. */
 const PACE = 90;
 const LONGEST = 200;
@@ -39,7 +38,7 @@ export class Announcements {
     const ticker = this.ticker && !this.ticker.disposed ? this.ticker : new Ticker();
     this.ticker = ticker;
     ticker.eventMode = 'none';
-    uim.layer(NOTICES).addChild(ticker);
+    uim.layers.noticeLayer.addChild(ticker);
     place(ticker);
     const { txt_notice: label, gr_text: frame } = ticker;
     label.textFlow = Html.short(text, LONGEST);

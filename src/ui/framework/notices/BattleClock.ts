@@ -6,8 +6,6 @@ import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
 
-const NOTICES = 995;
-
 /** The time that a battle has left, at the top of the stage, until it ends or the map changes. */
 export class BattleClock extends skinned(Component, 'NoticeSkin') implements IObserver {
   private readonly countdown = new Countdown(
@@ -22,7 +20,7 @@ export class BattleClock extends skinned(Component, 'NoticeSkin') implements IOb
     this.eventMode = 'none';
     this.horizontalCenter = 0;
     this.y = 140;
-    uim.layer(NOTICES).addChild(this);
+    uim.layers.noticeLayer.addChild(this);
     gd.arpgInst.addObserver(this);
     this.countdown.start(endSeconds);
   }

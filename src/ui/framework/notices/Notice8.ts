@@ -5,7 +5,6 @@ import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
 import { uim } from '#registry';
 
-const NOTICES = 995;
 const RISE = 40;
 const ABOVE_BOTTOM = 200;
 const LONGEST = 60;
@@ -14,7 +13,7 @@ const LONGEST = 60;
 export class Notice8 extends skinned(Component, 'BannerSkin') {
   show(text: string): void {
     this.txt_notice.textFlow = Html.short(text, LONGEST);
-    uim.layer(NOTICES).addChild(this);
+    uim.layers.noticeLayer.addChild(this);
     this.eventMode = 'none';
     this.horizontalCenter = 0;
     const start = uim.stageHeight - ABOVE_BOTTOM;

@@ -6,8 +6,6 @@ import { Stage } from '#platform/ui/Stage';
 import { uim } from '#registry';
 import { rootOf } from '../stage';
 
-/** The tooltip of the thing may be open there, too. */
-const LAYER = 803;
 const STAY = 1400;
 /** Above the tip of the pointer. */
 const LIFT = 30;
@@ -17,7 +15,7 @@ class Band extends skinned(Component, 'NoticeSkin') {}
 
 /** A line of text where the mouse is, which rises a little and fades. */
 export function showAtPointer(text: string, colour: number): void {
-  const layer = uim.layer(LAYER);
+  const layer = uim.layers.tipLayer;
   const root = rootOf(layer);
   if (!(root instanceof Stage)) return;
   const { x, y } = root.renderer.events.pointer.global;

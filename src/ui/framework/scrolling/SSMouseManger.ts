@@ -17,8 +17,6 @@ interface Entry {
   over: boolean;
 }
 
-const TIPS = 803;
-
 /** Tells windows of the mouse over them. There is none on phones. */
 export class SSMouseManger {
   private readonly entries = new Map<number, Entry>();
@@ -28,7 +26,7 @@ export class SSMouseManger {
     if (Capability.mobileUI) return;
     this.entries.set(view.uiType, { view, over: false });
     if (this.root) return;
-    this.root = rootOf(uim.layer(TIPS));
+    this.root = rootOf(uim.layers.tipLayer);
     this.root.on('globalpointermove', this.moved, this);
   }
 

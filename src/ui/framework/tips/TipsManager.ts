@@ -10,7 +10,6 @@ import { TextTips } from './TextTips';
 import type { TipBase } from './TipBase';
 import { ToolTipsSimple } from './ToolTipsSimple';
 
-const TIPS = 803;
 const RESIZED = 1;
 const EQUIPMENT = 4;
 /** Shown from a link or a talk: no pointer rests on what it tells of. */
@@ -37,7 +36,7 @@ export class TipsManager {
   showTips(kind: number, data: unknown, from?: number, x = 0, y = 0, slot = 1): void {
     const tip = slot === 1 ? this.first(kind) : this.further(slot);
     if (!tip) return;
-    uim.layer(TIPS).addChild(tip);
+    uim.layers.tipLayer.addChild(tip);
     GameEventCenter.Instance.addListener(RESIZED, this);
     tip.show(data, from, x, y);
     tip.onResize(uim.stageWidth, uim.stageHeight);

@@ -62,8 +62,8 @@ test('a window keeps one cost display for each of its places', () => {
     ['5', LACKING],
   ]);
   game.stage.settle();
-  const { x = 0 } = display?.grp.getBounds() ?? {};
-  expect(Math.round(x + (display?.grp.width ?? 0) / 2 - 0.5)).toBe(300);
+  const { x } = display!.grp.toGlobal({ x: 0, y: 0 });
+  expect(Math.abs(x + display!.grp.width / 2 - 300)).toBeLessThan(1);
 
   window.addUseConsumption(new UseConsumptionOb('101#1'), 10, 10);
   window.addUseConsumption2(new UseConsumptionOb('101#2'), 10, 10);

@@ -7,8 +7,6 @@ import { onTap } from '#platform/ui/touch';
 import { uim } from '#registry';
 import { ActiveButton } from './ActiveButton';
 
-const TIPS = 803;
-
 class DoorPanel extends skinned(Component, 'DoorPanelSkin') {}
 
 /**
@@ -16,7 +14,7 @@ class DoorPanel extends skinned(Component, 'DoorPanelSkin') {}
  * others in it.
  */
 export function openDoors(rows: readonly ButtonRow[]): (rows: readonly ButtonRow[]) => void {
-  const ground = uim.layer(TIPS).addChild(new Rect({ fill: 0, fillAlpha: 0.4 }));
+  const ground = uim.layers.tipLayer.addChild(new Rect({ fill: 0, fillAlpha: 0.4 }));
   ground.includeInLayout = false;
   ground.interactiveChildren = true;
   ground.setSize(uim.stageWidth, uim.stageHeight);

@@ -13,7 +13,6 @@ import { effects, uim } from '#registry';
 import { UISceneEffectAnimation } from '#ui/framework/previews/UISceneEffectAnimation';
 
 const ITEM_ICON = 9;
-const TIPS = 803;
 const POP_UPS = 541;
 const STORIES = 818;
 const FLIGHT = 1200;
@@ -77,7 +76,7 @@ export class ItemEffects {
     present(flights).forEach((flight, i) => {
       this.itemNum += 1;
       clock.after(i * NEXT, () =>
-        this.fly(flight, { x, y }, { layer: uim.layer(TIPS), landed: () => this.tweenEnd2() }),
+        this.fly(flight, { x, y }, { layer: uim.layers.tipLayer, landed: () => this.tweenEnd2() }),
       );
     });
   }
@@ -131,6 +130,7 @@ export class ItemEffects {
   private lightUp(): void {
     const { bag } = GlobelUtil.pointsDic;
     if (!bag || uim.layer(POP_UPS).children.length > 0 || uim.layer(STORIES).children.length > 0) return;
-    effects.playOnce('resource/assets/eff/gameui/h5ShortCut_eff2', TIPS, { x: bag.x - 44, y: bag.y - 44 });
+    const place = { x: bag.x - 44, y: bag.y - 44 };
+    effects.playOnce('resource/assets/eff/gameui/h5ShortCut_eff2', uim.layers.tipLayer, place);
   }
 }

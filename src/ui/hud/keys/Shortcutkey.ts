@@ -11,7 +11,6 @@ import { KeyCell } from './KeyCell';
 export const FROM_KEY = 5;
 const SKILL_TIP = 2;
 const ITEM_TIP = 1;
-const TIPS = 803;
 
 /** A key of the keyboard on the desktop's main screen, with what it casts or uses. */
 export class Shortcutkey extends KeyCell {
@@ -29,8 +28,9 @@ export class Shortcutkey extends KeyCell {
   press(): void {
     if (!this.mdata?.param) return;
     gd.player.usehandyKey(this.mdata.index);
-    const { x, y } = uim.layer(TIPS).toLocal(this.img_icon.toGlobal({ x: 0, y: 0 }));
-    effects.playOnce('resource/assets/eff/gameui/h5ShortCut_eff2', TIPS, { x: x - 20, y: y - 20 });
+    const { tipLayer } = uim.layers;
+    const { x, y } = tipLayer.toLocal(this.img_icon.toGlobal({ x: 0, y: 0 }));
+    effects.playOnce('resource/assets/eff/gameui/h5ShortCut_eff2', tipLayer, { x: x - 20, y: y - 20 });
   }
 
   private startDrag(): void {

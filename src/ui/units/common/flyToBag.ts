@@ -6,14 +6,13 @@ import type { View } from '#platform/ui/View';
 import { uim } from '#registry';
 import { itemPicture } from '#ui/framework/pictures';
 
-const TIPS = 803;
 const MOST = 5;
 
 /** Lets what was won ("id#count&id#count") fly from a view into the bag, or to another view. */
 export function flyToBag(won: Joined, from: View, to?: View): void {
   const end = to ?? GlobelUtil.pointsDic.bag;
   if (!end) return;
-  const layer = uim.layer(TIPS);
+  const layer = uim.layers.tipLayer;
   itemCounts(won)
     .slice(0, MOST)
     .forEach(({ itemId }, i) => {

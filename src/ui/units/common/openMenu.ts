@@ -8,7 +8,6 @@ import { View } from '#platform/ui/View';
 import { uim } from '#registry';
 import { type Act, dressButton, perform } from './Act';
 
-const TIPS = 803;
 const GAP = 6;
 
 let close: (() => void) | undefined;
@@ -22,7 +21,7 @@ class ActMenu extends skinned(Component, 'ActMenuSkin') {}
 export function openMenu(acts: readonly Act[], beside: View | PointData): void {
   close?.();
   if (acts.length === 0) return;
-  const layer = uim.layer(TIPS);
+  const layer = uim.layers.tipLayer;
   const ground = layer.addChild(new Rect({ fill: 0, fillAlpha: 0 }));
   ground.includeInLayout = false;
   ground.setSize(uim.stageWidth, uim.stageHeight);
