@@ -6,6 +6,9 @@ import { type SystemButtonName, systemButtonNames, systemButtons } from './syste
 
 const STEP = 74;
 const ROWS = 4;
+/** Columns from this one on begin a row higher: below them are the quick items. */
+const ABOVE_ITEMS = 4;
+const HIGHER = -82;
 const REBIRTH = 300;
 
 /** The buttons of windows that are open to the player: columns of four, each further one to the left. */
@@ -27,7 +30,9 @@ export class SystemFace {
     inOrder.forEach((name, place) => {
       const button = this.buttons[name];
       button.visible = true;
-      button.position.set(-STEP * Math.floor(place / ROWS), STEP * (place % ROWS));
+      const column = Math.floor(place / ROWS);
+      const row = (place % ROWS) - Number(column >= ABOVE_ITEMS);
+      button.position.set(-STEP * column, row < 0 ? HIGHER : STEP * row);
     });
   }
 }

@@ -1,4 +1,3 @@
-import { Capability } from '#logic/Capability';
 import { checkCondition } from '#logic/conditions/check';
 import { DeliverModel } from '#net/models/DeliverModel';
 import { Tween } from '#platform/services/Tween';
@@ -20,8 +19,6 @@ const PATROL = '自动巡航中';
 const WALK = '自动寻路中';
 
 const ABOVE_BOTTOM = 290;
-/** From the right edge of phones: what is offered beside the keys would cover it. */
-const BESIDE_OFFERS = 554;
 
 /** Until the map window has been opened, nobody has looked how the player left the switch. */
 const mayFly = (): boolean => !gd.map.config.banFlyingShoes && (gd.map.isOpenMaTaFeiYan || restoreFlying());
@@ -43,8 +40,7 @@ export class FightBadge extends skinned(Component, 'FightBadgeSkin') {
   }
 
   place(width: number, height: number): void {
-    const middle = Capability.mobileUI ? Math.min(width / 2, width - BESIDE_OFFERS) : width / 2;
-    this.position.set(middle - 110, belowHero(height, ABOVE_BOTTOM));
+    this.position.set(width / 2 - 110, belowHero(height, ABOVE_BOTTOM));
   }
 
   /** While the patrol is on, it is what the hero does in his own time. */
