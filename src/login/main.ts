@@ -39,6 +39,13 @@ function resize(): void {
   SceneManager.Instance.resize();
 }
 
+/** The escape key presses the last button of the dialog in front, which closes it. */
+function closeOnEscape({ key }: KeyboardEvent): void {
+  if (key !== 'Escape') return;
+  const closing = stage().querySelectorAll<HTMLElement>('[role=dialog]:not(.hidden, .code-box) > button');
+  closing[closing.length - 1]?.click();
+}
+
 async function start(): Promise<void> {
   void ensureChineseFont();
   const stopClock = runClock(clock, () => {});
@@ -52,9 +59,11 @@ async function start(): Promise<void> {
   (globalThis as { stopLoginPage?: () => void }).stopLoginPage = () => {
     stopClock();
     window.removeEventListener('resize', resize);
+    window.removeEventListener('keydown', closeOnEscape);
     stage().remove();
   };
   window.addEventListener('resize', resize);
+  window.addEventListener('keydown', closeOnEscape);
   resize();
   if (isMiniGame()) {
     await TalkToPhp.onGetGametemplate();

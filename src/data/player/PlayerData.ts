@@ -162,8 +162,17 @@ export class PlayerData extends PlayerTimes {
       gd.bag.sendNotif(Notif.RECYCLE_RULES);
     }
     // The window asks again for itself.
-    if (state <= 0 && !uim.getUI(START_GIFT)) uim.show(START_GIFT);
+    if (state <= 0) this.showStartGift();
     this.sendNotif(836, state);
+  }
+
+  /** Nobody has asked for it: while its code is still on its way it waits in silence. */
+  private showStartGift(): void {
+    const show = (): void => {
+      if (!uim.getUI(START_GIFT)) uim.show(START_GIFT);
+    };
+    if (uim.later && !uim.has(START_GIFT)) uim.later.after(show);
+    else show();
   }
 
   /** Automatic recycling is free for everybody. */

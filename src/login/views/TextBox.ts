@@ -13,9 +13,14 @@ export class TextBox {
     button('×', () => this.close(), 'close'),
   );
 
+  /** The one that is open: the next takes its place. */
+  private static current?: TextBox;
+
   constructor(private readonly onLink?: (name: string) => void) {}
 
   open(title: string, markup: string): void {
+    TextBox.current?.close();
+    TextBox.current = this;
     this.title.textContent = title;
     this.text.replaceChildren(richText(markup, this.onLink));
     show(this.view, true);

@@ -13,6 +13,8 @@ const SWING = 9;
 /** How much room a corner's arrow takes outside of the control. */
 const CORNER = 24 + SWING;
 const POINTER_HEIGHT = 44;
+/** What stands so close to the screen's right edge belongs to a column there. */
+const EDGE_GAP = 8;
 
 /** An arrow head with its tip at 0, 0, which points to the lower right. */
 const corner = (): Graphics =>
@@ -83,6 +85,12 @@ export class GuideView extends Group {
     return isInside && first.x >= leftEdge(this) + CORNER && first.y >= CORNER;
   }
 
+  private get isAtRightEdge(): boolean {
+    const root = rootOf(this);
+    const { x } = this.toGlobal({ x: this.place.right, y: this.place.y });
+    return root instanceof Stage && x + EDGE_GAP >= root.width;
+  }
+
   private draw(): void {
     const { away } = this;
     const { left, right, top, bottom, width } = this.place;
@@ -97,6 +105,11 @@ export class GuideView extends Group {
       // Above a row of a column at the screen's edge are other rows, beside it nothing.
       this.grp_point.rotation = Math.PI / 2;
       this.grp_point.position.set(right + 2 + away, (top + bottom) / 2);
+      return;
+    }
+    if (this.isAtRightEdge) {
+      this.grp_point.rotation = -Math.PI / 2;
+      this.grp_point.position.set(left - 2 - away, (top + bottom) / 2);
       return;
     }
     // At the upper edge of the screen there is no room above the control.

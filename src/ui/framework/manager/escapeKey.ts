@@ -1,9 +1,22 @@
 import { NpcDialogManager, TipsManager, uim } from '#registry';
 import { AlertDlgManager } from '../alerts/AlertDlgManager';
 
-/** Closes a tooltip that stays, else the topmost window that may be closed so, else a talk. Behind a question it does nothing. */
+const menus = new Set<() => void>();
+
+/** The escape key closes this menu before anything else. Returns the way to withdraw that. */
+export function closesFirst(close: () => void): () => void {
+  menus.add(close);
+  return () => void menus.delete(close);
+}
+
+/**
+ * Closes a menu, else a tooltip that stays, else the topmost window that may be closed so, else a talk. Behind a question
+ * it does nothing.
+ */
 export function escape(): void {
   if (AlertDlgManager.Instance.open) return;
+  const menu = Array.from(menus).pop();
+  if (menu) return menu();
   const tip = TipsManager.Instance.current;
   TipsManager.Instance.closeTip();
   // What only explains the thing under the pointer isn't what the player wants to leave.

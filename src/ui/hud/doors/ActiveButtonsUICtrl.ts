@@ -33,6 +33,8 @@ const MAP = 168;
 const SLIDE = 200;
 const AWAY = 150;
 const TURN = 100;
+/** So long after the last target the fight is over. */
+const CALM = 3000;
 /** A burst of news costs one look. */
 const BURST = 100;
 const TOGGLE_DOT = [0, 2] as const;
@@ -70,6 +72,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   private pending: (() => void) | undefined;
   /** It has folded for the bar of a target. */
   private madeWay = false;
+  private comingBack: (() => void) | undefined;
   private bubble: FirstChargeDialog2 | undefined;
 
   private readonly heard: Readonly<Record<number, (data?: unknown) => void>> = {
@@ -225,11 +228,14 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     this.bubble.position.set(button.x - BUBBLE.x, button.y + BUBBLE.y);
   }
 
-  /** The bar of a target needs the room while it shows. */
+  /** The bar of a target needs the room while it shows. It comes back when no other target follows. */
   makeWay(needed: boolean): void {
-    if (needed === this.madeWay || (needed && !this.isShow)) return;
-    this.changeShowOrHide(!needed);
-    this.madeWay = needed;
+    this.comingBack?.();
+    this.comingBack = undefined;
+    if (!needed && this.madeWay) this.comingBack = clock.after(CALM, () => this.changeShowOrHide(true), this);
+    if (!needed || this.madeWay || !this.isShow) return;
+    this.changeShowOrHide(false);
+    this.madeWay = true;
   }
 
   private toggle(): void {
@@ -254,6 +260,8 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   }
 
   private turn(show: boolean): void {
+    this.comingBack?.();
+    this.comingBack = undefined;
     this.madeWay = false;
     this.isShow = gd.boss.actBtnState = show;
     Tween.get<{ angle: number }>(this.btn_hideUp, { replace: true }).to({ angle: show ? 0 : 180 }, TURN);

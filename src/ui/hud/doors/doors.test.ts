@@ -101,7 +101,7 @@ test('whatever goes at the same moment, the others close up, also when the colum
   game.end();
 });
 
-test('the column makes way for the bar of a target, and comes back', async () => {
+test('the column makes way for the bar of a target, and comes back when no other follows', async () => {
   const [game, column] = await play([row(1)]);
   const monster = Object.assign(new MonsterObject(), {
     uid: '1',
@@ -112,6 +112,12 @@ test('the column makes way for the bar of a target, and comes back', async () =>
   targetBar.show({ uid: '1', gameObject: monster, monsterObject: monster } as never);
   expect([shown(column), uim.getUI(TARGET)?.children[0]?.visible]).toEqual([[], true]);
   targetBar.show();
+  game.stage.step(1000);
+  targetBar.show({ uid: '1', gameObject: monster, monsterObject: monster } as never);
+  game.stage.step(4000);
+  expect(shown(column)).toEqual([]);
+  targetBar.show();
+  game.stage.step(4000);
   expect(shown(column)).toEqual(['b1']);
   game.end();
 });
@@ -127,7 +133,7 @@ test('a countdown that has ended keeps its last text, and offers are looked at a
     },
   });
   gd.activity.conditionActivityExt = {
-    7: { activityId: 7, beginTime: 0, endTime: gd.serv.servertime / 1000 + 3 },
+    7: { activityId: 7, beginTime: 0, endTime: serverNow() / 1000 + 3 },
   };
   gd.activity.sendNotif(164);
   game.stage.step(200);

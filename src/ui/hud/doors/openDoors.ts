@@ -5,6 +5,7 @@ import { Rect } from '#platform/ui/Rect';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { uim } from '#registry';
+import { closesFirst } from '#ui/framework/manager/escapeKey';
 import { ActiveButton } from './ActiveButton';
 
 class DoorPanel extends skinned(Component, 'DoorPanelSkin') {}
@@ -20,6 +21,7 @@ export function openDoors(rows: readonly ButtonRow[]): (rows: readonly ButtonRow
   ground.setSize(uim.stageWidth, uim.stageHeight);
   const panel = ground.addChild(new DoorPanel());
   const close = (): void => ground.dispose();
+  ground.own(closesFirst(close));
   onTap(ground, close);
   const fill = (doors: readonly ButtonRow[]): void => {
     if (ground.disposed) return;

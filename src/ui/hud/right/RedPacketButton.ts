@@ -18,6 +18,7 @@ const CHANGES = [840, 838, 228];
 /** Level, new day, activities with a condition. */
 const MAY_OPEN = [20, 457, 800];
 const WAITING = 4012;
+const READY = 4013;
 
 /** Counts down to the next red packet, and takes it. Some players have theirs taken by itself. */
 export class RedPacketButton extends IconButton implements HudUnit {
@@ -71,6 +72,8 @@ export class RedPacketButton extends IconButton implements HudUnit {
   private ready(): void {
     if (gd.activity.checkEnableAutoGetHongBao()) return ActivityModel.ins().send351();
     this.claimable = this.img_actbtn_hint.visible = true;
-    if (this.labelDisplay) this.labelDisplay.text = '可领取';
+    if (!this.labelDisplay) return;
+    this.labelDisplay.textColor = Logic.getCol(READY);
+    this.labelDisplay.text = '可领取';
   }
 }

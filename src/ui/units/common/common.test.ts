@@ -17,6 +17,7 @@ import { CardStrip } from './CardStrip';
 import { ChoiceTabs } from './ChoiceTabs';
 import { CostButton } from './CostButton';
 import { HeldItems } from './HeldItems';
+import { escape } from '#ui/framework/manager/escapeKey';
 import { openMenu } from './openMenu';
 import { TimeLeft } from './TimeLeft';
 
@@ -238,6 +239,9 @@ it('opens a menu beside a view, which goes with an act, a tap elsewhere or the v
   expect(done).toEqual(['私聊']);
   open();
   game.tap({ x: 900, y: 600 });
+  expect(game.uim.layer(803).children).toEqual([]);
+  open();
+  escape();
   expect(game.uim.layer(803).children).toEqual([]);
   open();
   view.dispose();

@@ -6,6 +6,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { View } from '#platform/ui/View';
 import { uim } from '#registry';
+import { closesFirst } from '#ui/framework/manager/escapeKey';
 import { type Act, dressButton, perform } from './Act';
 
 const GAP = 6;
@@ -34,6 +35,7 @@ export function openMenu(acts: readonly Act[], beside: View | PointData): void {
     ground.dispose();
     menu.dispose();
   };
+  ground.own(closesFirst(() => close?.()));
   onTap(ground, () => close?.());
   for (const act of acts) {
     const button = menu.acts.addChild(new Button('MenuButton'));
