@@ -155,6 +155,8 @@ export function onLongPress(
 const [HELD_AFTER, STEP_EVERY] = [400, 60];
 /** After so many steps each is as long as ten. */
 const SHORT_STEPS = 20;
+/** A finger that holds a button may slip so far. */
+const SLIP = 24;
 
 /** A tap takes one step. While a button is held down more follow, after a while ten at a time. */
 export function onStep(button: Container & { enabled?: boolean }, step: (size: number) => void): () => void {
@@ -177,6 +179,10 @@ export function onStep(button: Container & { enabled?: boolean }, step: (size: n
     onDrag(button, {
       start({ pointerId }) {
         rest = clock.after(HELD_AFTER, () => walk(pointerId), button);
+      },
+      // Who scrolls a list by one of its buttons changes nothing.
+      move({ global }, start) {
+        if (Math.hypot(global.x - start.x, global.y - start.y) >= SLIP) rest();
       },
       end: () => rest(),
     }),

@@ -93,7 +93,8 @@ it('takes whole donations, and opens the treasury once for each ten thousand', (
   const window = game.open<DonationPop>(374);
   const donations = window.page as DonationPage;
   game.sent();
-  for (const text of ['', '0', '1.5', '300']) {
+  gd.bag.coins[2] = 300;
+  for (const text of ['', '0', '1.5', '301', '300']) {
     donations.text_num.text = text;
     game.tap(donations.btn_juanZeng);
   }
