@@ -48,6 +48,10 @@ export function isDecent(text: string, longest = LONGEST): boolean {
   return isPlain && letters !== '' && text.length <= longest && !official.test(letters);
 }
 
+/** The same of a text, which may have several lines. */
+export const isDecentText = (text: string, longest: number): boolean =>
+  isDecent(text.replaceAll('\n', ' '), longest);
+
 export const heroName = (world: World, sex: number): string =>
   world.pick([...families, ...moreFamilies]) + world.pick(sex === 2 ? women : men);
 

@@ -4,7 +4,7 @@ import { UnionModel, GuildSetting } from '#net/models/UnionModel';
 import { on } from '../../server/messages';
 import { type Guild, GuildEvent } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
-import { isDecent } from '../../world/names';
+import { isDecentText } from '../../world/names';
 import { Walker } from '../../world/Walker';
 import { ignores } from './friends';
 import { join, Parting, part, refuse } from './guild';
@@ -25,7 +25,7 @@ export function officeOf(hero: Hero): Guild | undefined {
 on(UnionModel, 6, (hero, { announcement }) => {
   const guild = officeOf(hero);
   if (!guild) return;
-  if (announcement !== '' && !isDecent(announcement, LONGEST_ANNOUNCEMENT))
+  if (announcement !== '' && !isDecentText(announcement, LONGEST_ANNOUNCEMENT))
     return hero.warn('公告里有不能用的字');
   guild.announcement = announcement;
   for (const member of guild.members.keys()) member.send(UnionModel, 16, announcement);

@@ -7,7 +7,7 @@ import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { nextId } from '../../world/ids';
-import { isDecent } from '../../world/names';
+import { isDecentText } from '../../world/names';
 import { ofEach } from '../../world/ofHero';
 import { shareCastle } from './castlePacket';
 import { share } from './shares';
@@ -58,7 +58,7 @@ on(UnionModel, 36, (hero, { kind, money, content: blessing, count }) => {
   const { guild, world } = hero;
   const limit = Number(setting(DAILY_LIMIT));
   if (!guild || count < 1 || count > MOST_SHARES || money < count) return;
-  if (blessing !== '' && !isDecent(blessing, LONGEST_BLESSING)) return hero.warn('祝福语里有不能用的字');
+  if (blessing !== '' && !isDecentText(blessing, LONGEST_BLESSING)) return hero.warn('祝福语里有不能用的字');
   if (kind === Kind.CASTLE) return shareCastle(hero, money, count);
   if (today(hero).sent + money > limit) return hero.warn('超过今日红包金额上限');
   if (!hero.bag.take(MONEY, money)) return hero.warn('灵符不足');

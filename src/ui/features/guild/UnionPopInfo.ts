@@ -24,6 +24,8 @@ const LIMIT_STYLE = 4007;
 /** The guild's own page: who it is, what it gives, what is new. */
 export class UnionPopInfo extends skinned(UIBase, 'UnionPopInfoSkin') {
   private isEditing = false;
+  /** What was saved last: refused, it can be mended. */
+  private draft: string | undefined;
 
   protected override myCreated(): void {
     Object.assign(this.bar, { maximum: 1, value: 0, labelFunction: () => altar().text });
@@ -31,7 +33,10 @@ export class UnionPopInfo extends skinned(UIBase, 'UnionPopInfoSkin') {
     this.addAutoEventListener(() => this.leaveFor(TASKS), this.btn_task);
     this.addAutoEventListener(() => this.leaveFor(MONEY_TREE), this.btn_tree);
     this.addAutoEventListener(() => this.edit(), this.btn_edit);
-    this.addAutoEventListener(() => this.stopEditing(), this.btn_cancel);
+    this.addAutoEventListener(() => {
+      this.draft = undefined;
+      this.stopEditing();
+    }, this.btn_cancel);
   }
 
   protected override subjects = () => [gd.union, gd.angler, gd.task];
@@ -81,6 +86,7 @@ export class UnionPopInfo extends skinned(UIBase, 'UnionPopInfoSkin') {
   // ---- the announcement: officers write it
 
   private drawAnnouncement(announcement: string): void {
+    if (announcement === this.draft) this.draft = undefined;
     this.txt_announce.textFlow = withoutLinks(announcement || '会长还没有留下公告');
     this.txt_announce.visible = !this.isEditing;
     this.input.visible = this.btn_cancel.visible = this.isEditing;
@@ -92,10 +98,11 @@ export class UnionPopInfo extends skinned(UIBase, 'UnionPopInfoSkin') {
     const before = gd.union.unionInfo?.announcement ?? '';
     if (!this.isEditing) {
       this.isEditing = true;
-      this.input.text = before;
+      this.input.text = this.draft ?? before;
       return this.redraw();
     }
     const { text } = this.input;
+    this.draft = text;
     this.stopEditing();
     if (text !== before) checkText(text, () => UnionModel.ins().send6(text));
   }

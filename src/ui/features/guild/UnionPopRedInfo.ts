@@ -14,6 +14,8 @@ const [SEND, RAIN] = [3101, 844];
 /** Somebody has sent one, the hero has grabbed one. */
 const [SENT, GRABBED] = [48, 53];
 const TURN = 1000;
+/** Characters of a blessing that fit below the packet. */
+const WISH = 16;
 
 /** The red packets of the members. */
 export class UnionPopRedInfo extends skinned(UIBase, 'UnionPopRedInfoSkin') {
@@ -63,7 +65,8 @@ export class UnionPopRedInfo extends skinned(UIBase, 'UnionPopRedInfoSkin') {
     const { open } = this;
     const last = gd.union.unionRedPackList.at(-1);
     this.txt_left.text = `${last ? last.surplusRedPack : open.length}个`;
-    this.txt_wish.text = open.at(-1)?.content ?? '';
+    const wish = (open.at(-1)?.content ?? '').replace(/\s+/g, ' ');
+    this.txt_wish.textFlow = Html.short(Html.escape(wish), WISH);
     this.grp_count.visible = this.img_glow.visible = open.length > 0;
     this.txt_count.text = open.length;
     this.txt_none.visible = open.length === 0;

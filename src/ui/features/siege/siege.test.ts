@@ -12,6 +12,7 @@ import type { TreasuryPage } from './TreasuryPage';
 
 const id = (n: number): Long => Long.fromNumber(n);
 const tables = {
+  item: { 2: { 0: 2, 1: 1, 2: '灵符' } },
   sbkkfFenpei: {
     1: { id: 1, itemid: '2#800' },
     2: { id: 2, itemid: '306#2' },
