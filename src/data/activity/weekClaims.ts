@@ -3,7 +3,7 @@ import { checkCondition } from '#logic/conditions/check';
 import type { ActivityRow } from '#logic/activities/running';
 import { Html } from '#logic/Html';
 import { entries, toNumber } from '#logic/text/joined';
-import { cm, gd, ncm } from '#registry';
+import { cm, gd } from '#registry';
 import type { Claim } from '../shapes/claims';
 import { goalClaim } from './goalClaims';
 import { forRecharge } from './rechargeClaims';
@@ -28,7 +28,7 @@ export function weekClaims(row: ActivityRow): Claim[] {
     if (claim.state !== 'ahead') return claim;
     return asksMoney
       ? forRecharge(claim)
-      : { ...claim, word: '未达成', go: () => ncm.err('明天登陆即可领取') };
+      : { ...claim, word: '未达成', go: undefined, refusal: '明天登陆即可领取' };
   });
 }
 

@@ -25,6 +25,8 @@ export interface Claim {
   claim(): void;
   /** Leads to where the player gets further; none when it is used up. */
   go?: (() => void) | undefined;
+  /** Why it can't be taken yet, told at a tap on its grey button. */
+  refusal?: string | undefined;
 }
 
 const ORDER = { ready: 0, ahead: 1, claimed: 2, closed: 3 } as const;

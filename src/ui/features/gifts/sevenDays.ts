@@ -4,7 +4,7 @@ import { follow } from '#logic/links';
 import { present } from '#logic/lists';
 import { TaskState } from '#logic/states';
 import { ActivityModel } from '#net/models/ActivityModel';
-import { cm, gd, ncm, uim } from '#registry';
+import { cm, gd, uim } from '#registry';
 
 export const SEVEN_DAYS = 610;
 
@@ -58,6 +58,6 @@ export function dayClaim(row: RowOf<'qirifengshen'>, day: Day): Claim {
     now: done,
     target: beans.length,
     claim: () => ActivityModel.ins().send336(row.id),
-    go: () => ncm.err('任务没有完成，无法领取!'),
+    refusal: '任务没有完成，无法领取!',
   };
 }

@@ -4,7 +4,7 @@ import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
 import { FreevipModel } from '#net/models/FreevipModel';
 import { skinned } from '#platform/ui/skin/skinned';
-import { gd, guim, ncm } from '#registry';
+import { gd, guim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { isHeld } from '#ui/units/common/Act';
 import type { Offer } from '#ui/units/offers/Offer';
@@ -33,7 +33,7 @@ function rewardClaim({ cfg, freegiftState }: Level): Claim {
     claim: () => FreevipModel.ins().send5(cfg.id),
   };
   if (freegiftState !== State.READY || gd.countData.checkUseTeQuanCard()) return claim;
-  return { ...claim, state: 'closed', word: '无法领取', go: () => ncm.err(REFUSED) };
+  return { ...claim, state: 'closed', word: '无法领取', refusal: REFUSED };
 }
 
 function giftOffer(level: Level): Offer {

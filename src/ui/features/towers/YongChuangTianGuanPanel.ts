@@ -150,7 +150,7 @@ export class YongChuangTianGuanPanel extends skinned(BossPage, 'YongChuangTianGu
           state: goalState(boxProgress >= expUp, boxReward.includes(id)),
           claim: () => TianguanModel.ins().send7(LAND, id),
           word: boxProgress < expUp ? '未达成' : undefined,
-          go: () => ncm.err('祝福值未达到领取条件'),
+          refusal: '祝福值未达到领取条件',
         };
       }),
     );

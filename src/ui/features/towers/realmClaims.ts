@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import type { Claim } from '#data/shapes/claims';
 import { goalState } from '#data/shapes/goals';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
-import { cm, gd, ncm } from '#registry';
+import { cm, gd } from '#registry';
 
 type Level = RowOf<'zhenFaMiJing'>;
 
@@ -22,7 +22,7 @@ export const dailyClaims = (): Claim[] =>
           state: stateOf(row, gd.zhenfamijing.dailyRewardList),
           word: row.level > gd.zhenfamijing.getChallengeLevel() ? '未达成' : undefined,
           claim: () => TongtianroadModel.ins().send10(row.id),
-          go: () => ncm.err('尚未达成领取条件'),
+          refusal: '尚未达成领取条件',
         }
       : [],
   );

@@ -30,12 +30,15 @@ export class ClaimButton extends skinned(Component, 'ClaimButtonSkin') {
 
   show(claim: Claim): void {
     this.claim = claim;
-    const { state, go, word, dot = true } = claim;
-    const leads = !!go && state !== 'ready' && state !== 'claimed';
+    const { state, go, refusal, word, dot = true } = claim;
+    const waits = state !== 'ready' && state !== 'claimed';
+    const leads = waits && !!go;
+    const tells = waits && !go && !!refusal;
     this.currentState = state === 'ready' || state === 'claimed' ? state : 'go';
     this.btn.label = word ?? this.ready;
-    this.btn_go.label = word ?? (leads ? this.go : this[state === 'closed' ? 'closed' : 'ahead']);
-    this.btn_go.enabled = leads;
+    this.btn_go.label = word ?? (leads || tells ? this.go : this[state === 'closed' ? 'closed' : 'ahead']);
+    this.btn_go.enabled = leads || tells;
+    this.btn_go.currentState = tells ? 'disabled' : 'up';
     this.dots.updateHint(this.btn, dot && state === 'ready');
     this.lights.setEff(this.btn, state === 'ready' ? UIEffect.BUTTON_EFF_RED : null);
   }

@@ -1,6 +1,6 @@
 import type { Claim } from '#data/shapes/claims';
 import { clock } from '#platform/services/Clock';
-import { gd } from '#registry';
+import { gd, ncm } from '#registry';
 import { Asking } from '../common/Asking';
 
 const DOUBLE_TAP = 400;
@@ -35,7 +35,9 @@ export function take(claim: Claim, view: object): void {
     return;
   }
   const isSecondHalf = session.last?.view === view && clock.now - session.last.at < DOUBLE_TAP;
-  if (claim.state !== 'claimed' && !isSecondHalf) claim.go?.();
+  if (claim.state === 'claimed' || isSecondHalf) return;
+  if (claim.go) claim.go();
+  else if (claim.refusal) ncm.err(claim.refusal);
 }
 
 /** Says once that a claim which the player has asked for has been granted. */

@@ -7,7 +7,7 @@ import { Html } from '#logic/Html';
 import { follow } from '#logic/links';
 import type { Label } from '#platform/ui/Label';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, ncm } from '#registry';
+import { cm, gd } from '#registry';
 import type { ClaimList } from '#ui/units/claims/ClaimList';
 import type { ClaimView } from '#ui/units/claims/ClaimView';
 import type { ChoiceTabs } from '#ui/units/common/ChoiceTabs';
@@ -140,8 +140,8 @@ abstract class FundBase extends ActivityPage implements Parts {
       return showType === Fund.PETS ? this.petClaim(row, claim, isBought) : { ...claim, title };
     });
     if (!isBought && BOUGHT_BELOW.includes(showType)) {
-      const go = () => ncm.err('请激活投资后领取');
-      return claims.map((claim) => ({ ...claim, word: '未投资', go }));
+      const told = { word: '未投资', go: undefined, refusal: '请激活投资后领取' };
+      return claims.map((claim) => ({ ...claim, ...told }));
     }
     if (!isBought && showType !== Fund.PETS) {
       const day = this.dayOf(group);
@@ -179,7 +179,7 @@ abstract class FundBase extends ActivityPage implements Parts {
     if (!reward) return undefined;
     const prize = fundPrize(id, reward);
     const refusal = showType === Fund.PETS ? '请先完成全部投资' : '完成所有投资后可领取奖励';
-    return { ...prize, go: () => ncm.err(refusal) };
+    return { ...prize, refusal };
   }
 
   protected override draw(): void {

@@ -1,7 +1,7 @@
 import { TOWERS } from '#data/towers/towers';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { rowsWith } from '#logic/rows';
-import { cm, ncm, uim } from '#registry';
+import { cm, uim } from '#registry';
 import { PlanPage, type Step, type StepClaim } from '#ui/features/payment/PlanPage';
 import type { Deal } from '#ui/units/common/Act';
 
@@ -26,7 +26,7 @@ export class TowerFundPage extends PlanPage {
   protected override claimOf(step: Step, isBought: boolean): StepClaim {
     const claim = super.claimOf(step, isBought);
     if (isBought || claim.state === 'ready') return claim;
-    return { ...claim, word: '未投资', go: () => ncm.err('未投资') };
+    return { ...claim, word: '未投资', go: undefined, refusal: '未投资' };
   }
 
   protected override myCreated(): void {

@@ -5,7 +5,7 @@ import { rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, ncm } from '#registry';
+import { cm, gd } from '#registry';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 
 /** Ends the list of a growth fund. */
@@ -93,7 +93,7 @@ export class GrowthFundPage extends DayFundPage {
           state,
           word: state === 'ahead' ? word : undefined,
           claim: () => ActivityModel.ins().send188(this.row.id, id),
-          go: isActive && !isNext && day <= roundDay ? () => ncm.err('请按顺序领取') : undefined,
+          refusal: isActive && !isNext && day <= roundDay ? '请按顺序领取' : undefined,
         };
       });
   }
