@@ -8,6 +8,7 @@ import { missing } from '../world/conditions';
 import { happened, when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { type BagItem, itemRow, worn } from '../world/items';
+import { passOn } from './gear/insets';
 
 when('entered', (hero) => {
   const equipList = [...hero.worn].map(([slot, item]) => worn(item, slot));
@@ -29,6 +30,7 @@ function refusalOf(hero: Hero, item: BagItem, slot: number): string | undefined 
 function change(hero: Hero, slot: number, piece?: BagItem): void {
   const before = hero.worn.get(slot);
   if (piece) {
+    if (before) passOn(hero, before, piece);
     hero.bag.remove(piece);
     hero.worn.set(slot, piece);
   } else hero.worn.delete(slot);

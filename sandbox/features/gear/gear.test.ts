@@ -24,6 +24,7 @@ const [RAW, GEM, FINE_GEM] = [8011, 8021, 8031];
 const [BRACELET, BETTER_BRACELET] = [10031, 10032];
 const ALIEN_FIRE = 60202;
 const CLOTHES = 5;
+const MAIL = 11052;
 const BLOOD_GEAR = 31;
 const HEALTH = 1;
 
@@ -103,6 +104,19 @@ test('what is set into a piece strengthens it, and comes back when it is taken o
   player.send(CompoundModel, 3, { configId: 4011, count: 1, sure: 0 });
   await player.next(CompoundModel, 4);
   expect([BRACELET, BETTER_BRACELET, GEM].map((id) => hero.bag.count(id))).toEqual([0, 1, 1]);
+});
+
+test('what is set into a piece goes over to the better one that takes its place', async () => {
+  const old = hero.worn.get(CLOTHES)!;
+  old.hunDunGemId = ALIEN_FIRE;
+  hero.bag.add(MAIL, 1);
+  const { lid } = hero.bag.find(undefined, MAIL)!;
+  player.send(EquipModel, 17, { type: 1, roleId: hero.lid, index: CLOTHES, lid });
+  await player.next(EquipModel, 5);
+  expect([hero.worn.get(CLOTHES), old]).toMatchObject([
+    { itemId: MAIL, hunDunGemId: ALIEN_FIRE },
+    { hunDunGemId: 0 },
+  ]);
 });
 
 test('a step is paid by its row and makes the hero stronger; at the top nothing is taken', async () => {

@@ -2,12 +2,13 @@ import { ItemColumn } from '#config/rows/item';
 import { Global } from '#logic/globals';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { EquipModel } from '#net/models/EquipModel';
+import { StrangefireModel } from '#net/models/StrangefireModel';
 import { Long } from '#platform/Long';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
-import { itemRow } from '../../world/items';
+import { type BagItem, itemRow, spirits } from '../../world/items';
 import { changed, findPiece, insetsOf, type Piece } from './pieces';
 
 const craftKind = (itemId: number): number => itemRow(itemId)?.[ItemColumn.craftKind] ?? 0;
@@ -75,6 +76,21 @@ function takeOut(hero: Hero, lid: Long, inset: Inset): Piece | undefined {
   // Pages of splitting wait for the result that crafting has.
   hero.send(CompoundModel, 4, { configId: 0, succedCound: 1, itemId: insetId });
   return piece;
+}
+
+/** A piece takes the place of another one: what was set into that goes over, so that better gear never makes weaker. */
+export function passOn(hero: Hero, from: BagItem, to: BagItem): void {
+  for (const { field, fits } of [soul, stone, alienFire]) {
+    if (!from[field] || to[field] || !fits(to.itemId, from[field])) continue;
+    to[field] = from[field];
+    from[field] = 0;
+  }
+  const spirit = spirits.get(from);
+  if (!spirit || spirits.has(to)) return;
+  spirits.delete(from);
+  spirits.set(to, spirit);
+  hero.send(StrangefireModel, 9, { equipId: from.lid, gemId: 0 });
+  hero.send(StrangefireModel, 9, { equipId: to.lid, gemId: spirit });
 }
 
 // ---- attached souls
