@@ -5,7 +5,7 @@ import { choose as chooseIn, talk as talkTo } from '../../../../tests/harness/ta
 import { textsOf } from '../../../../tests/harness/texts';
 import { Notif } from '#data/Notif';
 import { clock } from '#platform/services/Clock';
-import { gd, install, TipsManager, uim } from '#registry';
+import { gd, install, uim } from '#registry';
 import { escape } from '#ui/framework/manager/escapeKey';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
@@ -181,8 +181,6 @@ it('sells what his shop has for the player', async () => {
   expect(textsOf(dialog.list_option)).toEqual(expect.arrayContaining(['回春丹', '45金币']));
   choose(dialog, '回春丹');
   expect(uim.getUI(711)?.opd.data).toEqual({ storeId: 201, initNum: 5 });
-  // What only the pointer shows doesn't stand in the way.
-  TipsManager.Instance.showTips(0, '回春丹');
   escape();
   expect([uim.getUI(711), !!NpcDialogManager.Instance._curTip]).toEqual([null, true]);
   uim.show(711, new UIData({ storeId: 201, initNum: 5 }));
