@@ -94,7 +94,7 @@ export class LingGenShengHuaPanel extends skinned(GrowthPage, 'SublimationPageSk
       ticks: () => this.ticks(),
       sum: (picked) => {
         const sum = picked.reduce((all, { itemId }) => all + data.getPointByItemid(itemId), 0);
-        return sum > 0 && mayFeed ? `+${sum}` : '';
+        return sum > 0 && mayFeed ? `升华经验 +${sum}` : '';
       },
       act: (picked) => {
         const lids = picked.flatMap(({ lid }) => lid ?? []);
