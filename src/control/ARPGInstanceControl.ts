@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { CallBack3 } from '#logic/CallBack';
 import { Html } from '#logic/Html';
 import { present } from '#logic/lists';
@@ -222,7 +223,7 @@ function changeFightMode(mode: number): void {
     const content = `[攻击模式:${arpgInst.getFightModelStr(mode)}]`;
     gd.chat.onRecivedAnnouce2({ type: MODE_LINE, content });
   }
-  arpgInst.keep('fightModel', mode, 257);
+  arpgInst.keep('fightModel', mode, Notif.FIGHT_MODE);
   scene()?.updateFightMode();
 }
 

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { LiantiModel } from '#net/models/LiantiModel';
 import { cm, effects, gd } from '#registry';
 import { Control } from './Control';
@@ -14,7 +15,7 @@ export class LianTiControl extends Control {
       2: (info) => gd.liantiData.setLianTiInfo(info),
       4: ({ type, cfgId }) => {
         if (type === -1) {
-          gd.liantiData.sendNotif(732);
+          gd.liantiData.sendNotif(Notif.BODY_FAILED);
           return;
         }
         if (cm.lianti[cfgId]?.effect)

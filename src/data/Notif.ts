@@ -18,7 +18,13 @@ export const Notif = {
   ALL_WORN: 15,
   POWER: 24,
   FIGURE: 30,
+  /** With the shop whose goods have come. */
+  GOODS: 61,
+  /** With the row of `store`. */
+  BOUGHT: 63,
   HUNT_WAREHOUSE: 75,
+  /** With what a hunt or a draw has given. */
+  DRAWN: 83,
   /** With what a hunt has found. */
   HUNTED: 84,
   RED_DOTS: 93,
@@ -26,12 +32,17 @@ export const Notif = {
   SCENE: 95,
   TITLES: 120,
   TITLE_GONE: 121,
+  MAILS: 122,
+  /** With the mail that is new or has changed. */
+  MAIL: 123,
   MAIN_TASK: 125,
   /** With the setting's record. */
   SETTING: 171,
   SETTINGS: 172,
   HEALTH: 202,
   INNER_POWER: 203,
+  /** With whoever but the hero has lost or won health. */
+  FIGHTER_HEALTH: 204,
   /** With the kind of automatic play. */
   AUTO_FIGHT: 208,
   MAP: 228,
@@ -42,6 +53,7 @@ export const Notif = {
   REFINED: 246,
   /** A piece of the bag was bettered in another way. */
   BETTERED: 247,
+  FIGHT_MODE: 257,
   BATTLE_PLAYERS: 298,
   /** With what was made, and how often it worked. */
   CRAFTED: 319,
@@ -49,7 +61,12 @@ export const Notif = {
   TASK: 320,
   /** With the task. */
   BOOK_TASK: 321,
+  /** Tasks besides the main one have come further, or others have come. */
+  TASKS: 324,
   ALL_PIECES: 329,
+  CART_MOVED: 333,
+  /** The hero's cart is in sight. */
+  CART_SEEN: 334,
   TEAM: 350,
   TEAM_PLACES: 354,
   TRADE: 356,
@@ -65,6 +82,9 @@ export const Notif = {
   NEW_DAY: 457,
   /** The map's places show anew. */
   MAP_POINTS: 508,
+  PACE: 518,
+  /** With what was announced. */
+  BOSS_CALLED: 572,
   CONTESTED_NPCS: 579,
   PRIVILEGES: 598,
   /** The quest book shows a task, whose id comes with it. */
@@ -73,12 +93,16 @@ export const Notif = {
   FORMATION: 645,
   /** Evil deeds, or the ingots won today. */
   COUNTS: 658,
+  /** With 1 when it runs, 0 when not. */
+  PATROL: 666,
+  BODY_FAILED: 732,
   /** The server has told until when trial cards run. */
   TRIAL_CARDS: 749,
   /** With the card. */
   TRIAL_CARD_GONE: 750,
   /** Another ticket to a hidden map is good for longer: its key. */
   MAP_TICKET: 782,
+  FIRST_DROPS: 783,
   STORED_TEXTS: 784,
   /** The pet that collects by itself has come, or its time is up. */
   COLLECTING_PET: 902,

@@ -13,6 +13,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import type { TaskModel } from '#net/models/TaskModel';
 import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
+import { Notif } from '../Notif';
 import { type GoalBean, Reward, type Sent } from './ActivityGoals';
 import { ActivityTargets } from './ActivityTargets';
 
@@ -191,7 +192,8 @@ export class ActivityEvents extends ActivityTargets {
 
   // Equipment whose first drops are rewarded.
 
-  updateZhuangBeiShouBaoData = (drops: Sent<301>): void => this.keep('zhuangBeiShouBao', drops, 783);
+  updateZhuangBeiShouBaoData = (drops: Sent<301>): void =>
+    this.keep('zhuangBeiShouBao', drops, Notif.FIRST_DROPS);
 
   zhuangBeiShouBaoTipsBaoData(shown: Sent<304>): void {
     this.zhuangBeiShouBaoTips = shown;

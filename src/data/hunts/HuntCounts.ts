@@ -5,6 +5,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import type { CountModel } from '#net/models/CountModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { cm, gd } from '#registry';
+import { Notif } from '../Notif';
 import { allowance } from '../shapes/allowance';
 import { type Hunt, HuntRecords } from './HuntRecords';
 
@@ -68,7 +69,7 @@ export class HuntCounts extends HuntRecords {
     gd.angler.checkRongyaobaozangHint();
     const gifts = gd.activity.miBaoHaoLi?.activityId;
     if (gifts) ActivityModel.ins().send204(gifts);
-    this.sendNotif(83, result.rewardId);
+    this.sendNotif(Notif.DRAWN, result.rewardId);
   }
 
   updateTeJieXunBaoCount(hunt: Hunt<32>): void {

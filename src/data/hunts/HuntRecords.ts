@@ -132,7 +132,7 @@ export class HuntRecords extends Runes {
     Xunbao8888Info.summaryCount = hunt.summaryCount;
     this.countTreasures(hunt);
     this.sendNotif(77);
-    this.sendNotif(83, hunt);
+    this.sendNotif(Notif.DRAWN, hunt);
   }
 
   updateXunbao8888Log({ recordByPrivate, records }: Hunt<27>): void {

@@ -54,7 +54,7 @@ export class XunBaoData extends DigMap {
     this.activitydayCount = huntCount;
     this.takeResult(result);
     this.sendNotif(82, huntCount);
-    this.sendNotif(83, result);
+    this.sendNotif(Notif.DRAWN, result);
     this.sendNotif(Notif.HUNTED, result);
     gd.angler.checkRongyaobaozangHint();
     const row = cm.activitys[activityId];

@@ -70,7 +70,7 @@ export class AutoPatrolData extends DataBase {
     if (runs === this.isOpenGuaji) return;
     this.isOpenGuaji = runs;
     ncm.show(runs ? '开始自动巡航' : '取消自动巡航');
-    this.sendNotif(666, runs ? 1 : 0);
+    this.sendNotif(Notif.PATROL, runs ? 1 : 0);
     gd.player.sendNotif(Notif.AUTO_FIGHT, gd.arpgInst.autoFightType);
   }
 

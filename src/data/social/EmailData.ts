@@ -1,6 +1,7 @@
 import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
 import { EmailModel } from '#net/models/EmailModel';
+import { Notif } from '../Notif';
 import { DataBase } from '../DataBase';
 
 type Mail = Reply<typeof EmailModel, 4>;
@@ -18,7 +19,7 @@ export class EmailData extends DataBase {
   setEmails(boxes: Reply<typeof EmailModel, 2>): void {
     this.emails = present(boxes.emails);
     this.baodians = present(boxes.baodians);
-    this.sendNotif(122);
+    this.sendNotif(Notif.MAILS);
   }
 
   /** A mail is new or has changed; it stays in its box. */
@@ -26,7 +27,7 @@ export class EmailData extends DataBase {
     const place = this[box].findIndex(({ id }) => id.equals(mail.id));
     if (place >= 0) this[box][place] = mail;
     else this[box].unshift(mail);
-    this.sendNotif(123, mail);
+    this.sendNotif(Notif.MAIL, mail);
   }
 
   private boxOf(mail: Mail): MailBox {

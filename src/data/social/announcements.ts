@@ -5,6 +5,7 @@ import { Html } from '#logic/Html';
 import { Logic } from '#logic/Logic';
 import { fields, lists, numbers } from '#logic/text/joined';
 import { cm, gd, ncm, uim } from '#registry';
+import { Notif } from '../Notif';
 import type { ChatData } from './ChatData';
 import { CustomChatOb } from './CustomChatOb';
 
@@ -70,7 +71,7 @@ function isWanted(id: number): boolean {
 
 /** Some announcements call the player to a boss. */
 function tell(chat: ChatData, id: number, text: string): void {
-  if (Special.BOSS_CALLED.some((called) => called === id)) chat.sendNotif(572, text);
+  if (Special.BOSS_CALLED.some((called) => called === id)) chat.sendNotif(Notif.BOSS_CALLED, text);
   if (id === Special.SOVEREIGN_BOSS) gd.activity.setRenHuangBossState(1);
   for (const [field, button] of Object.entries(CALLING_FIELDS)) {
     if (cm.kuafuzhanchang[field]?.announce === id) chat.sendNotif(799, button);

@@ -109,7 +109,7 @@ export class TaskData extends DataBase {
     this.bossTaskList = present(message.taskList).map((bean) => infoOf(bean));
     this.leftAcceptCount = message.leftAcceptCount;
     this.leftFreeCount = message.leftFreeRefreshCount;
-    this.sendNotif(324);
+    this.sendNotif(Notif.TASKS);
     this.sendNotif(656);
   }
 
@@ -130,7 +130,7 @@ export class TaskData extends DataBase {
   }
 
   private tellList(): void {
-    this.sendNotif(324);
+    this.sendNotif(Notif.TASKS);
     gd.angler.checkTxdyHint();
   }
 

@@ -12,6 +12,7 @@ import type { Reply } from '#net/defineModel';
 import { StoreModel } from '#net/models/StoreModel';
 import { Long } from '#platform/Long';
 import { AlertDialog, cm, gd, uim } from '#registry';
+import { Notif } from '../Notif';
 import { DataBase } from '../DataBase';
 
 type StoreRow = RowOf<'store'>;
@@ -112,7 +113,7 @@ export class StoreData extends DataBase {
     for (const info of infos) this.storeInfoDic[info.storeId] = info;
     this.storeListDic[storeClassId] = present(infos.map(({ storeId }) => cm.store[storeId]));
     this.storeTimeDic[storeClassId] = nextFreshTime ? serverNow() / 1000 + nextFreshTime : undefined;
-    this.sendNotif(61, storeClassId);
+    this.sendNotif(Notif.GOODS, storeClassId);
     // Only the goods of mystery shops are changed by the clock.
     if (!state && !nextFreshTime) return;
     if (storeClassId === StoreData.Store_Mystery) this.refreshState = state;
@@ -123,13 +124,13 @@ export class StoreData extends DataBase {
   changeStore(info: Reply<typeof StoreModel, 4>): void {
     if (!info) return;
     this.storeInfoDic[info.storeId] = info;
-    this.sendNotif(63, info.storeId);
+    this.sendNotif(Notif.BOUGHT, info.storeId);
   }
 
   changeStore2({ storeId, dayCount }: Reply<typeof StoreModel, 6>): void {
     const info = this.storeInfoDic[storeId];
     if (info) info.dayBuyNum = dayCount;
-    this.sendNotif(63, storeId);
+    this.sendNotif(Notif.BOUGHT, storeId);
   }
 
   updataStoreBargain(bargains: Reply<typeof StoreModel, 12>): void {

@@ -7,6 +7,7 @@ import { EscortModel } from '#net/models/EscortModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, emIns, gd, ncm, uim } from '#registry';
+import { Notif } from '../Notif';
 import { DataBase } from '../DataBase';
 import { AutoFight } from '../world/ArpgInstanceData';
 
@@ -93,7 +94,7 @@ export class YaBiaoData extends DataBase {
 
   updateEmsState(state: number): void {
     this.emsMove = state;
-    this.sendNotif(333);
+    this.sendNotif(Notif.CART_MOVED);
   }
 
   updateRobCount({ localRobCount, kfRobCount }: Reply<typeof EscortModel, 10>): void {

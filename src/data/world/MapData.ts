@@ -110,7 +110,7 @@ export class MapData extends DataBase {
 
   updateRockerMoveStep(): void {
     this.autoMoveStep = this.autoMoveStep === RUN ? 1 : RUN;
-    gd.arpgInst.sendNotif(518);
+    gd.arpgInst.sendNotif(Notif.PACE);
   }
 
   updateMiniMapMonsterData({ isRequest, action, monsters }: Sent<86>): void {

@@ -32,7 +32,7 @@ export function showHealth(entity: AnimalEntity, hp: number): void {
   fighter.delayhp = Math.max(0, hp);
   entity.showHealth();
   if (entity.isHero) gd.arpgInst.sendNotif(Notif.HEALTH);
-  else gd.arpgInst.sendNotif(204, entity);
+  else gd.arpgInst.sendNotif(Notif.FIGHTER_HEALTH, entity);
 }
 
 /** Dies once the last blow has been seen. */

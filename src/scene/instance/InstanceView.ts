@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
@@ -63,7 +64,8 @@ export abstract class InstanceView extends HeldWalk {
     for (const bean of present(beans)) {
       emIns.add(GameObjectCreator.createMonsterByBean(bean));
       gd.map.meetMonster(bean);
-      if (gd.yabiao.lid && String(gd.yabiao.lid) === bean.lid.toString()) gd.arpgInst.sendNotif(334);
+      if (gd.yabiao.lid && String(gd.yabiao.lid) === bean.lid.toString())
+        gd.arpgInst.sendNotif(Notif.CART_SEEN);
     }
   }
 

@@ -14,7 +14,6 @@ import type { Reminder, ReminderStrip } from './units/ReminderStrip';
 import { warnOfFullMailBox } from './reminders/people';
 import { reminders } from './reminders/reminders';
 
-const MAILS = 122;
 const RED_DOTS = [93, 324, 623, 642, 789, 813];
 
 /** From the left and the upper edge of a system button to its red dot. */
@@ -116,7 +115,7 @@ export class HomeUIDownBase extends UIBase {
   override update(id: number, data?: unknown): void {
     for (const unit of this.units) unit.update(id, data);
     this.lookSoon();
-    if (id === MAILS) warnOfFullMailBox();
+    if (id === Notif.MAILS) warnOfFullMailBox();
     else if (id === Notif.COINS) this.updateCion();
     else if (id === Notif.AUTO_FIGHT) this.fightStateChange(Number(data));
     else if (RED_DOTS.includes(id)) this.updaRedHint();

@@ -11,8 +11,6 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { cm, gd } from '#registry';
 import { ColumnTip } from './ColumnTip';
 
-const FINDS = 783;
-
 /** Tells that something on the ground brings a reward to who finds it first. It is opened with the item's row. */
 export class FirstDropTip extends ColumnTip {
   protected readonly fromTop = 158;
@@ -35,7 +33,7 @@ export class FirstDropTip extends ColumnTip {
   /** It was picked up, or left behind. */
   override update(id: number): void {
     const itemId = (this.opd.data as ItemRow | null)?.[ItemColumn.id] ?? 0;
-    if (id === Notif.SCENE || (id === FINDS && !isRewarded(itemId))) this.closeUI();
+    if (id === Notif.SCENE || (id === Notif.FIRST_DROPS && !isRewarded(itemId))) this.closeUI();
   }
 
   protected go(): void {

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { inOrder } from '#logic/rows';
 import { LiantiModel } from '#net/models/LiantiModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -14,7 +15,6 @@ const NAMES: Readonly<Record<number, string>> = {
   104: '狂暴之体',
   105: '嗜血之体',
 };
-const FAILED = 732;
 
 const rowOf = (type: number) => {
   const held = gd.liantiData.getInfoByType(type);
@@ -30,7 +30,7 @@ export class BodyPage extends skinned(FigurePage, 'BodyPageSkin') {
   protected override keys = () => gd.liantiData.bodies;
 
   override update(id: number): void {
-    if (id !== FAILED) return;
+    if (id !== Notif.BODY_FAILED) return;
     this.step.deal.answered();
     celebrate(this.grp_scene, 'gameui/failureEff');
   }

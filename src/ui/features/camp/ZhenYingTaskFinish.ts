@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { Notif } from '#data/Notif';
 import { GridFactory } from '#logic/items/GridFactory';
 import { itemCounts } from '#logic/text/items';
 import { TaskModel } from '#net/models/TaskModel';
@@ -7,8 +8,6 @@ import { cm, gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { rewardCells } from '#ui/units/rewardCells';
 import { workOf } from './campWork';
-
-const TASKS = 324;
 
 /** Hands in what work for the camp has brought: `new UIData(task)`, or the view of the work window. */
 export class ZhenYingTaskFinish extends skinned(PopUpBase<RowOf<'task'>>, 'ZhenYingTaskFinishSkin') {
@@ -26,7 +25,7 @@ export class ZhenYingTaskFinish extends skinned(PopUpBase<RowOf<'task'>>, 'ZhenY
   }
 
   override update(id: number): void {
-    if (id === TASKS) gd.zhenying.checkBagItemByType();
+    if (id === Notif.TASKS) gd.zhenying.checkBagItemByType();
   }
 
   protected override draw(): void {

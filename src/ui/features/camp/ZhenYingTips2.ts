@@ -9,7 +9,7 @@ import { PopUpBase } from '#ui/framework/PopUpBase';
 import { UIData } from '#ui/framework/UIData';
 
 const WORK = 801;
-const [TASKS, BROUGHT] = [324, 724];
+const BROUGHT = 724;
 const SPYING = 4;
 const [FROM_RIGHT, TOP] = [180, 180];
 const BESIDE_TASKS = { x: 250, y: 262 };
@@ -35,7 +35,7 @@ export class ZhenYingTips2 extends skinned(PopUpBase<[itemId: number, kind: numb
 
   override update(id: number, data?: unknown): void {
     if (id === BROUGHT) this.fill(data as [number, number]);
-    else if (id === Notif.BAG || id === TASKS) gd.zhenying.checkBagItemByType();
+    else if (id === Notif.BAG || id === Notif.TASKS) gd.zhenying.checkBagItemByType();
   }
 
   private fill(data: [itemId: number, kind: number] | null): void {

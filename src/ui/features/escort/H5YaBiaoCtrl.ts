@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { Notif } from '#data/Notif';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { CallBack3 } from '#logic/CallBack';
 import { EscortModel } from '#net/models/EscortModel';
@@ -8,7 +9,6 @@ import { UIBase } from '#ui/framework/UIBase';
 
 const RULES = 749;
 /** Told when the cart starts or stops, when it comes into sight, and when somebody's health changes. */
-const [MOVED, SEEN, HEALTH] = [333, 334, 204];
 const MOVES = 1;
 const GREEN = 4013;
 const RED = 4012;
@@ -32,9 +32,9 @@ export class H5YaBiaoCtrl extends skinned(UIBase, 'H5HomeYaBiaoSkin') {
   }
 
   override update(id: number): void {
-    if (id === MOVED) this.showState();
-    if (id === SEEN && gd.yabiao.isAuto && this.cart) gd.yabiao.autoEms();
-    if (id === SEEN || id === HEALTH) this.showHp();
+    if (id === Notif.CART_MOVED) this.showState();
+    if (id === Notif.CART_SEEN && gd.yabiao.isAuto && this.cart) gd.yabiao.autoEms();
+    if (id === Notif.CART_SEEN || id === Notif.FIGHTER_HEALTH) this.showHp();
   }
 
   private get isInKf(): boolean {

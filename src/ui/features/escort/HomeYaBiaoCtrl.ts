@@ -8,7 +8,6 @@ import { AlertDialog, cm, emIns, gd } from '#registry';
 import { bad, good, left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
-const [MOVED, SEEN] = [333, 334];
 const MOVES = 1;
 const BETWEEN_SERVERS = 2;
 /** What counts the robberies, and what asks before an escort is given up. */
@@ -25,8 +24,8 @@ export class HomeYaBiaoCtrl extends SidePanel {
 
   override update(id: number): void {
     if (id === Notif.SCENE) this.follow();
-    if (id === MOVED) gd.yabiao.isAuto = gd.yabiao.emsMove === MOVES;
-    if (id === SEEN && gd.yabiao.isAuto && this.cart) gd.yabiao.autoEms();
+    if (id === Notif.CART_MOVED) gd.yabiao.isAuto = gd.yabiao.emsMove === MOVES;
+    if (id === Notif.CART_SEEN && gd.yabiao.isAuto && this.cart) gd.yabiao.autoEms();
   }
 
   private get isJoint(): boolean {

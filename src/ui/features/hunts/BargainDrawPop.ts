@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { huntClaim } from '#data/hunts/huntClaims';
 import type { Claim } from '#data/shapes/claims';
 import { checkCondition } from '#logic/conditions/check';
@@ -22,7 +23,7 @@ const ACTIVITY = 360006;
 /** The key of its costs and of the rewards for numbers of draws. */
 const TYPE = 36006;
 const ODDS = 2821;
-const [DRAWN, TIERS] = [83, 636];
+const TIERS = 636;
 const SEEN = 1;
 const [HUNTS, ALL] = [1, 1];
 /** The light's steps in milliseconds: the slowest and the quickest, and how much a step changes. */
@@ -69,7 +70,7 @@ export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
   }
 
   override update(id: number, news?: unknown): void {
-    if (id === DRAWN && Array.isArray(news)) this.luck.take(news as number[]);
+    if (id === Notif.DRAWN && Array.isArray(news)) this.luck.take(news as number[]);
     if (id === TIERS) this.followGroup();
   }
 

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import type { Reply } from '#net/defineModel';
 import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
@@ -153,7 +154,8 @@ export class Email extends skinned(UIBase, 'EmailSkin') {
   }
 
   override update(id: number, data?: unknown): void {
-    if (id !== 123 || (data as Mail).state !== MailState.CLAIMED || !this.asking.answered('claim')) return;
+    if (id !== Notif.MAIL || (data as Mail).state !== MailState.CLAIMED || !this.asking.answered('claim'))
+      return;
     flyToBag((data as Mail).items, this.rewards);
   }
 

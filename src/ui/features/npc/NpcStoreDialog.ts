@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { Notif } from '#data/Notif';
 import { BoxUtil } from '#logic/items/BoxUtil';
 import { nameOf } from '#logic/items';
 import { Logic } from '#logic/Logic';
@@ -9,9 +10,6 @@ import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import { GoodsRow, type NpcOption } from './OptionRow';
 
-const GOODS_CAME = 61;
-const BOUGHT = 63;
-const COINS = 13;
 const BUY_WINDOW = 711;
 
 /** A shopkeeper: the goods of the shop whose number is `param`. */
@@ -32,7 +30,7 @@ export class NpcStoreDialog extends NpcTextDialog {
   }
 
   override update(id: number): void {
-    if ([GOODS_CAME, BOUGHT, COINS].includes(id)) this.offer(this.options());
+    if ([Notif.GOODS, Notif.BOUGHT, Notif.COINS].includes(id)) this.offer(this.options());
   }
 
   /** A question about its goods ends with the talk. */

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { AutoPatrolId, AutoPatrolType } from '#data/idle/AutoPatrolData';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { toPay } from '#logic/host/pay';
@@ -12,7 +13,7 @@ import { AutoPatrolRender } from './AutoPatrolRender';
 
 const [MAP_CHOICE, RULES] = [911, 749];
 const RULES_TEXT = 2873;
-const [SETTINGS_CAME, PATROL_CHANGED] = [665, 666];
+const SETTINGS_CAME = 665;
 /** Percent of health that a patrol takes to start. */
 const HEALTHY = 95;
 
@@ -42,7 +43,7 @@ export class AutoPatrolPanel extends skinned(UIBase, 'AutoPatrolPanelSkin') {
     if (id === SETTINGS_CAME) {
       this.countdown.stop();
       this.fill();
-    } else if (id === PATROL_CHANGED) this.showState();
+    } else if (id === Notif.PATROL) this.showState();
   }
 
   private fill(): void {

@@ -19,7 +19,6 @@ const TYPE = 1;
 const LEVELS = 10;
 const SKILLS = 3;
 const [ALTAR, GIFTS] = [503, 397];
-const FAILED = 732;
 /** The levels stand round the realm. */
 const [CENTRE_X, CENTRE_Y, AWAY_X, AWAY_Y, LOTUS] = [274, 244, 214, 136, 44];
 
@@ -62,7 +61,7 @@ export class LianTiPage extends skinned(FigurePage, 'LianTiSkin') {
   }
 
   override update(id: number): void {
-    if (id === FAILED) this.step.deal.answered();
+    if (id === Notif.BODY_FAILED) this.step.deal.answered();
   }
 
   private leadToSkills(): void {

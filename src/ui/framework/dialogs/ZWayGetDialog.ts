@@ -15,8 +15,6 @@ import { ItemRendererBase } from '../ItemRendererBase';
 import { PopUpBase } from '../PopUpBase';
 import { ZWayGetOfBuyItemRender } from './ZWayGetOfBuyItemRender';
 
-const GOODS_CAME = 61;
-const BOUGHT = 63;
 /** So many offers show at once. */
 const MOST_OFFERS = 4;
 const OFFER_HEIGHT = 68;
@@ -64,7 +62,7 @@ export class ZWayGetDialog extends skinned(PopUpBase<null>, 'ZWayGetDialogSkin')
   /** Offers stay while the window is open, even if a purchase ends their condition. */
   override update(id: number): void {
     if (id === Notif.BAG) this.drawHeld();
-    if (id === Notif.BAG || id === GOODS_CAME || id === BOUGHT) this.buyData.refresh();
+    if (id === Notif.BAG || id === Notif.GOODS || id === Notif.BOUGHT) this.buyData.refresh();
   }
 
   private drawHeld(): void {

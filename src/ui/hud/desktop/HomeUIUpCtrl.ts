@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { openPay } from '#logic/host/pay';
 import { MapModel } from '#net/models/MapModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -6,8 +7,6 @@ import { gd, mum } from '#registry';
 import { IconButton } from '../units/IconButton';
 import { FIGHT_MODES } from './attackModes';
 import { TopBar } from './TopBar';
-
-const MODE_CHANGED = 257;
 
 /** The desktop's top bar: who the hero is, his money, whom he may strike, and his buffs. */
 export class HomeUIUpCtrl extends skinned(TopBar, 'HomeUIUpSkin') {
@@ -41,7 +40,7 @@ export class HomeUIUpCtrl extends skinned(TopBar, 'HomeUIUpSkin') {
 
   override update(id: number, data?: unknown): void {
     super.update(id, data);
-    if (id === MODE_CHANGED) this.showMode();
+    if (id === Notif.FIGHT_MODE) this.showMode();
   }
 
   private showMode(): void {

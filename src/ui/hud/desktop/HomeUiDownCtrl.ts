@@ -26,7 +26,6 @@ const CHAT = 204;
 const RED_DOTS = [93, 324, 623, 642];
 const LEVEL_CHANGED = [20, 607];
 const EXPERIENCE_GAINED = 21;
-const MAILS = 122;
 const DRAGON = 267;
 const FIRST_HEALING = 206;
 const HEALING_GUIDE = 45;
@@ -132,7 +131,7 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
     else if (LEVEL_CHANGED.includes(id)) this.updateLv();
     else if (id === EXPERIENCE_GAINED) this.playExpMpvie();
     else if (id === Notif.HEALTH) checkPlayerHp();
-    else if (id === MAILS) warnOfFullMailBox();
+    else if (id === Notif.MAILS) warnOfFullMailBox();
     else if (id === Notif.SETTINGS) this.updateNormalTips();
     else if (id === FIRST_HEALING) guim?.active(HEALING_GUIDE);
     else if (id === DRAGON)

@@ -12,7 +12,6 @@ import { UIBase } from '#ui/framework/UIBase';
 import { type PcKey, PcKeyBoardManager, PcKeyCode } from '../keys/keyboard';
 import { leftEdge } from '../units/leftEdge';
 
-const PACE_CHANGED = 518;
 /** Nearer to the middle no direction is meant. */
 const DEAD_ZONE = 5;
 /** A finger that is further to the right or above belongs to something else. */
@@ -58,7 +57,7 @@ export class HomeUIVirtual extends skinned(UIBase, 'HomeUIVirtualSkin') {
   }
 
   override update(id: number): void {
-    if (id === PACE_CHANGED) this.updateMoveState();
+    if (id === Notif.PACE) this.updateMoveState();
     else if (id === Notif.SHORTCUTS) this.ballEnd();
   }
 

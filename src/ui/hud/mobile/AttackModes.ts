@@ -8,7 +8,6 @@ import { gd } from '#registry';
 import type { HudUnit } from '../units/HudUnit';
 import { IconButton } from '../units/IconButton';
 
-const MODE_CHANGED = 257;
 const STEP = 40;
 
 /** Whom the hero's blows may strike, as the list has them: peace, all, guilt, team, guild, alliance, camp. */
@@ -55,7 +54,7 @@ export class AttackModes extends Component implements HudUnit {
   }
 
   update(id: number): void {
-    if (id === MODE_CHANGED) this.refr();
+    if (id === Notif.FIGHT_MODE) this.refr();
     else if (id === Notif.SCENE) this.close();
   }
 

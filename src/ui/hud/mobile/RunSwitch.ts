@@ -1,9 +1,9 @@
+import { Notif } from '#data/Notif';
 import { onTap } from '#platform/ui/touch';
 import { gd } from '#registry';
 import type { HudUnit } from '../units/HudUnit';
 import { IconButton } from '../units/IconButton';
 
-const STEP_CHANGED = 518;
 const RUN = 2;
 
 /** Lets the hero run or walk. */
@@ -18,6 +18,6 @@ export class RunSwitch extends IconButton implements HudUnit {
   }
 
   update(id: number): void {
-    if (id === STEP_CHANGED) this.refr();
+    if (id === Notif.PACE) this.refr();
   }
 }

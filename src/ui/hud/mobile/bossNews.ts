@@ -1,8 +1,8 @@
+import { Notif } from '#data/Notif';
 import { onTap } from '#platform/ui/touch';
 import { uim } from '#registry';
 import type { ReminderStrip } from '../units/ReminderStrip';
 
-const CALLED = 572;
 const EMPEROR_CAME = 718;
 const EMPEROR_GONE = 719;
 const NEWS = 428;
@@ -17,7 +17,7 @@ export class BossNews {
   constructor(private readonly strip: ReminderStrip) {}
 
   update(id: number, text?: unknown): void {
-    if (id === CALLED || id === EMPEROR_CAME) this.tell(String(text ?? ''), id === EMPEROR_CAME);
+    if (id === Notif.BOSS_CALLED || id === EMPEROR_CAME) this.tell(String(text ?? ''), id === EMPEROR_CAME);
     else if (id === EMPEROR_GONE) for (const name of this.emperors.splice(0)) this.strip.remove(name);
   }
 

@@ -72,7 +72,7 @@ export const ofBelongings = {
     name: 'zhuangbeishoubao',
     tip: '装备首爆',
     icon: 'menu_activity',
-    on: [783],
+    on: [Notif.FIRST_DROPS],
     shown: () => gd.activity.zhuangBeiShouBaoRedPoint(),
     tap: () => checkLinkOpen2(cm.global[Global.FIRST_DROP_LINK]?.value),
   },

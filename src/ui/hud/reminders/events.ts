@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { checkCondition } from '#logic/conditions/check';
 import { checkOpenLevelBtn } from '#logic/conditions/openLevel';
 import { entries, numbers } from '#logic/text/joined';
@@ -52,7 +53,7 @@ function bossCalled(): Reminder {
     name: 'bossZhaohuan',
     tip: '首领召唤',
     icon: 'menu_boss',
-    on: [572],
+    on: [Notif.BOSS_CALLED],
     event: true,
     shown(value) {
       announced = value;

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { Html } from '#logic/Html';
 import { MailState } from '#net/models/EmailModel';
 import { FriendModel } from '#net/models/FriendModel';
@@ -48,7 +49,7 @@ export const ofPeople = {
     name: 'email',
     tip: '邮件',
     icon: mailPicture,
-    on: [122, 123, 124],
+    on: [Notif.MAILS, Notif.MAIL, 124],
     shown: mailWaits,
     tap: () => mailWaits() && open(526, null, 0),
   },

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import type { ProgressBar } from '#platform/controls/ProgressBar';
 import { gd, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
@@ -9,7 +10,6 @@ import type { BuffSource, H5BuffInfoDialog } from './H5BuffInfoDialog';
 const BUFF_LIST = 718;
 const ICON_COLUMN = 217;
 const BUFF_CHANGED = [262, 263];
-const HEALTH_CHANGED = 204;
 const COLUMN_TOGGLED = 770;
 const BAR_TIME = 150;
 
@@ -45,7 +45,7 @@ export abstract class TargetView extends UIBase<Entity> {
     if (id === COLUMN_TOGGLED) this.makeRoom(!!(data as { isShow?: boolean } | undefined)?.isShow);
     else if (BUFF_CHANGED.includes(id)) {
       if (this.isTarget((data as { entity: Entity }).entity.uid)) this.updateBuffInfo();
-    } else if (id === HEALTH_CHANGED && this.isTarget((data as Entity).uid)) this.setHeadiInfo();
+    } else if (id === Notif.FIGHTER_HEALTH && this.isTarget((data as Entity).uid)) this.setHeadiInfo();
   }
 
   abstract setHeadiInfo(): void;

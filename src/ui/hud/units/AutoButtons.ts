@@ -9,7 +9,6 @@ import { NameMovieClip, NameMovieClipResManager } from '#ui/framework/clips/Name
 import type { HudUnit } from './HudUnit';
 import { IconButton } from './IconButton';
 
-const PATROL_CHANGED = 666;
 /** What may have opened a window to the player. */
 const OPENINGS = [20, 93, 324, 607, 608, 623, 642, 767, 789, 813];
 const PATROL = 695;
@@ -75,7 +74,7 @@ export class AutoPatrolButton extends RingButton implements HudUnit {
   }
 
   update(id: number, data?: unknown): void {
-    if (id === PATROL_CHANGED) this.light(data === 1 || data === true);
+    if (id === Notif.PATROL) this.light(data === 1 || data === true);
     else if (OPENINGS.includes(id)) this.visible = mayPatrol();
   }
 }

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { StoreData } from '#data/trade/StoreData';
 import { CallBack3 } from '#logic/CallBack';
 import { toNumber } from '#logic/text/joined';
@@ -12,7 +13,6 @@ import { rewardCells } from '#ui/units/rewardCells';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 
 const FIRST = 19820;
-const GOODS_CAME = 61;
 const ROLL_QUESTION = 191;
 const Roll = { FREE: 0, PAID: 1 } as const;
 
@@ -56,7 +56,7 @@ export class MysteryStorePage extends skinned(ActivityPage, 'MysteryStorePageSki
   }
 
   override update(id: number): void {
-    if (id === GOODS_CAME) this.asking.answered();
+    if (id === Notif.GOODS) this.asking.answered();
   }
 
   private askRoll(): void {

@@ -1,8 +1,8 @@
+import { Notif } from '#data/Notif';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { gd } from '#registry';
 import { RingHunt } from '../RingHunt';
 
-const DRAWN = 83;
 const MOST = 499;
 /** The server's names for one draw and ten. */
 const Choice = { ONE: 1, TEN: 2 } as const;
@@ -20,6 +20,6 @@ export class GloryHunt extends RingHunt {
 
   override update(id: number, won?: unknown): void {
     // Other hunts tell their results by records.
-    if (id === DRAWN && Array.isArray(won)) this.luck.take(won as number[]);
+    if (id === Notif.DRAWN && Array.isArray(won)) this.luck.take(won as number[]);
   }
 }
