@@ -189,9 +189,11 @@ const hasRoom = (own: Side, other: Side): boolean => own.hero.bag.free >= other.
 function settle(one: Side, other: Side): boolean {
   const [full] = [one, other].filter((side) => !hasRoom(side, side === one ? other : one));
   const isSound = canMeet(one.hero, other.hero) && holds(one) && holds(other);
-  const refusal = isSound ? full && `${full.hero.name}的背包满了` : '交易物品有变动';
-  if (refusal) {
-    for (const { hero } of [one, other]) hero.warn(refusal);
+  if (!isSound || full) {
+    for (const { hero } of [one, other]) {
+      const whose = hero === full?.hero ? '你' : full?.hero.name;
+      hero.warn(isSound ? `${whose}的背包满了` : '交易物品有变动');
+    }
     return false;
   }
   const taken = [one, other].map(({ hero: { bag }, items, money }) => {

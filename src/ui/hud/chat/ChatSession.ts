@@ -164,6 +164,7 @@ export class ChatSession {
     if (this.rest > 0) return `发言太快了，请${this.rest}秒后再试`;
     if (channel === Channel.ALLIANCE && !isAllied()) return '请先加入同盟！';
     // Nobody would hear it.
+    if (channel === Channel.PRIVATE && gd.chat.talkToId.isZero()) return '请先选择私聊对象';
     if (channel === Channel.GUILD && !gd.union.haveUnion) return '请先加入行会！';
     return channel === Channel.TEAM && !gd.group.myTeam ? '请先加入队伍！' : undefined;
   }

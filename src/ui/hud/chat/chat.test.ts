@@ -71,9 +71,17 @@ it('sends what was typed to the chosen channel, then rests for five seconds', as
   expect([chat.btn_send.label, chat.btn_send.enabled]).toEqual(['发送', true]);
   game.tap(chat.btn_history);
   expect(chat.txt_input.text).toBe('有人吗');
-  chat.select(Channel.ALLIANCE);
-  game.tap(chat.btn_send);
-  expect([game.sent(), game.data.notices.at(-1)]).toEqual([[], '请先加入同盟！']);
+  const nobodyHears: [channel: number, notice: string][] = [
+    [Channel.ALLIANCE, '请先加入同盟！'],
+    [Channel.GUILD, '请先加入行会！'],
+    [Channel.TEAM, '请先加入队伍！'],
+    [Channel.PRIVATE, '请先选择私聊对象'],
+  ];
+  for (const [channel, notice] of nobodyHears) {
+    chat.select(channel);
+    game.tap(chat.btn_send);
+    expect([game.sent(), game.data.notices.at(-1)]).toEqual([[], notice]);
+  }
   vi.stubGlobal('js_gameVars', { disableChat: 1 });
   chat.select(Channel.WORLD);
   expect([chat.session.postPosition(), game.sent(), game.data.notices.at(-1)]).toEqual([
