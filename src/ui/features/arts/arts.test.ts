@@ -115,7 +115,7 @@ it('feeds a sign with the cards that are to spare or were picked, and picks anew
   expect(panel.txt_sum.text).toBe('升华经验 +20');
   game.tap(panel.list.rowOf(0)!);
   game.tap(panel.list.rowOf(1)!);
-  expect(panel.txt_sum.text).toBe('+50');
+  expect(panel.txt_sum.text).toBe('升华经验 +50');
   game.tap(panel.deal.btn);
   expect(game.sent()).toEqual([[236003, [Long.fromNumber(2)], 1]]);
   gd.linggenshenghua.resolverData({ level: [], useCount: 1 });
