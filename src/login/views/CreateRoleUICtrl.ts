@@ -65,7 +65,8 @@ export class CreateRoleUICtrl implements RoleScreen {
   private readonly slots = [this.makeSlot(1), this.makeSlot(2)] as const;
   private readonly countdown = el('span', { class: 'countdown' });
   private readonly nameInput = el('input', {
-    maxLength: 14,
+    // So long names fit wherever players are listed.
+    maxLength: 8,
     autocomplete: 'off',
     // Who types is choosing.
     on: { input: () => this.setTimeLimit() },
