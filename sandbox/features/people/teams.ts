@@ -102,6 +102,8 @@ interface Invitation {
   team: Team;
   host: Hero;
   until: number;
+  /** The host hears no more of it. */
+  stopWaiting: () => void;
 }
 
 /** The invitations that a hero can still answer, oldest first. */
@@ -134,8 +136,11 @@ on(GroupModel, 14, (hero, { uid }) => {
       say(other, Channel.TEAM, world.pick(['来了来了！', '走，打大王去！', '有人带药吗？没有也行。']));
     });
   }
+  const { clock } = world;
+  const stopWaiting = clock.after(PATIENCE, () => hero.inform(`${other.name}没有回应你的邀请`));
+  for (const one of invitations(other)) if (one.team === team) one.stopWaiting();
   const others = invitations(other).filter((one) => one.team !== team);
-  kept(other).all = [...others, { team, host: hero, until: world.clock.now + PATIENCE }];
+  kept(other).all = [...others, { team, host: hero, until: clock.now + PATIENCE, stopWaiting }];
   tellInvitations(other);
 });
 
@@ -143,6 +148,7 @@ on(GroupModel, 15, (hero, { answer, groupId }) => {
   const invitation = invitations(hero).find(({ team }) => team.id.equals(groupId));
   if (!invitation) return hero.warn('邀请已失效');
   const { team, host } = invitation;
+  invitation.stopWaiting();
   kept(hero).all = invitations(hero).filter((one) => one !== invitation);
   if (answer !== AGREED) return host.warn(`${hero.name}谢绝了你的邀请`);
   const reason = refusal(hero, team);
