@@ -30,7 +30,8 @@ export class RankRow extends ItemRenderer<Rank> {
       if (name) this.txt_name.text = name;
       else this.txt_name.textFlow = Html.toEle(need);
     }
-    if (this.txt_score) this.txt_score.text = score;
+    // Without a score the name stands in the middle of its row.
+    if (this.txt_score) Object.assign(this.txt_score, { text: score, visible: score !== '' });
     this.rewards?.show(rewardCells(reward ?? ''));
   }
 }
