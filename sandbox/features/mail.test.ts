@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { EmailModel } from '#net/models/EmailModel';
 import { OfficialModel } from '#net/models/OfficialModel';
+import { ShachengjuanxianModel } from '#net/models/ShachengjuanxianModel';
 import { content } from '../content';
 import type { Sandbox } from '../startSandbox';
 import { stillWorld, TestPlayer } from '../TestPlayer';
@@ -9,6 +10,7 @@ import type { Hero } from '../world/Hero';
 const SWORD = 11012;
 const PART = 5637;
 const LEVEL_RACE = 1002;
+const CHARMS = 2;
 
 let sandbox: Sandbox;
 beforeEach(async () => {
@@ -69,4 +71,20 @@ test('the places of a race are paid at midnight, as they were when the day ended
   const prize = async (player: TestPlayer) =>
     (await player.all(EmailModel, 4)).find(({ title }) => title === '等级排行奖励')?.items;
   expect([await prize(ann), await prize(bob)]).toEqual([next!.showReward, best!.showReward]);
+});
+
+test('gifts for the castle are ranked by the week, and strengthen their giver for good', async () => {
+  const ann = await TestPlayer.connect(sandbox);
+  await ann.enter('ann');
+  const [hero] = [...sandbox.world.heroes] as [Hero];
+  hero.bag.add(CHARMS, 20_000);
+  const health = hero.attributes[1]!;
+  ann.send(ShachengjuanxianModel, 1, { activityId: 86, amount: 10_000 });
+  expect(await ann.next(ShachengjuanxianModel, 3)).toMatchObject({ count: 10_000, oldcount: 10_000 });
+  expect(hero.attributes[1]).toBe(health + 100);
+  sandbox.world.skip(7);
+  await ann.pass(500);
+  expect(await ann.next(ShachengjuanxianModel, 3)).toMatchObject({ count: 0, oldcount: 10_000 });
+  const titles = (await ann.all(EmailModel, 4)).map(({ title }) => title);
+  expect(titles).toContain('王城捐赠榜奖励');
 });

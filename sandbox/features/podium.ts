@@ -32,7 +32,7 @@ when('dawning', (hero) => {
   for (const { title, ranked, prizeOf } of last.podiums) {
     const place = ranked.indexOf(hero) + 1;
     const items = place > 0 && prizeOf(place, hero);
-    const content = `昨天的${title}，您排在第${place}名。名次有价，请收好。`;
+    const content = `${title}结算了，您排在第${place}名。名次有价，请收好。`;
     if (items) sendMail(hero, { title: `${title}奖励`, content, items });
   }
 });

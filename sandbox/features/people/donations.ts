@@ -1,12 +1,19 @@
 /** Donations for the castle, and its treasury, which opens for those who give much. */
 import { Drawn } from '#data/bag/drawn';
 import { itemCounts } from '#logic/text/items';
+import { fields } from '#logic/text/joined';
 import { ShachengjuanxianModel } from '#net/models/ShachengjuanxianModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { boon } from '../../world/boons';
+import { weekOf } from '../../world/days';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { promised } from '../../world/promised';
 import { Walker } from '../../world/Walker';
+import type { World } from '../../world/World';
+import { paysPlaces } from '../podium';
 
 const ACTIVITY = 86;
 const MONEY = 2;
@@ -16,23 +23,65 @@ const LEAST = 42967;
 const DRAW = 10_000;
 const DRAWS = 18;
 const MERGES = 0;
+/** The types of rows: what a place is worth, and what a sum. */
+const Row = { PLACE: 1, SUM: 2 } as const;
 
-/** What a hero has given, and what he has drawn. Some of the others have been generous. */
-const donors = ofHero((hero) => ({
-  given: hero instanceof Walker && hero.level >= 15 ? hero.level * 300 : 0,
-  time: hero.world.seconds(),
-  drawn: [] as number[],
-}));
+/** What a hero has given in a week and in all, and what he has drawn. Some of the others have been generous. */
+const donors = ofHero((hero) => {
+  const given = hero instanceof Walker && hero.level >= 15 ? hero.level * 300 : 0;
+  return {
+    week: weekOf(hero.world),
+    given,
+    inAll: given,
+    time: hero.world.seconds(),
+    drawn: [] as number[],
+  };
+});
+
+const ranking = ({ heroes }: World): Hero[] =>
+  [...heroes].filter((one) => donors(one).given > 0).sort((a, b) => donors(b).given - donors(a).given);
+
+const rowsOfType = (wanted: number) =>
+  Object.values(content.tables.shaChengJuanXian).filter(({ type }) => type === wanted);
+
+/** With the week a round ends. */
+paysPlaces((world) => [
+  {
+    title: '王城捐赠榜',
+    ranked: ranking(world),
+    prizeOf(place, hero) {
+      const row = rowsOfType(Row.PLACE).find(({ rank }) => rank === place);
+      return donors(hero).week === weekOf(world)
+        ? undefined
+        : fields(row?.show4)
+            .map((itemId) => `${itemId}#1`)
+            .join('&');
+    },
+  },
+]);
+when('dawned', (hero) => {
+  const week = weekOf(hero.world);
+  if (hero instanceof Walker || donors(hero).week === week) return;
+  Object.assign(donors(hero), { week, given: 0, drawn: [] });
+  tell(hero);
+});
+
+/** What a hero has given in all makes him stronger for good. */
+boon((hero) => {
+  const sum = hero instanceof Walker ? 0 : donors(hero).inAll;
+  const best = rowsOfType(Row.SUM)
+    .filter(({ goal }) => goal <= sum)
+    .toSorted((a, b) => b.goal - a.goal)[0];
+  return [promised(content.tables.buff[best?.buffid ?? 0]?.txt, hero.career)];
+});
 
 function tell(hero: Hero): void {
-  const { given, drawn } = donors(hero);
-  const ranked = [...hero.world.heroes].filter((one) => donors(one).given > 0);
-  ranked.sort((a, b) => donors(b).given - donors(a).given);
+  const { given, inAll, drawn } = donors(hero);
   hero.send(ShachengjuanxianModel, 3, {
     count: given,
-    oldcount: given,
+    oldcount: inAll,
     mergeCount: MERGES,
-    shaChengJuanXianBean: ranked.map((one, place) => ({
+    shaChengJuanXianBean: ranking(hero.world).map((one, place) => ({
       uid: one.lid,
       name: one.name,
       count: donors(one).given,
@@ -46,11 +95,13 @@ on(ShachengjuanxianModel, 2, tell);
 
 on(ShachengjuanxianModel, 1, (hero, { activityId, amount }) => {
   const donor = donors(hero);
-  const least = donor.given > 0 ? 1 : Number(setting(LEAST));
+  const least = donor.inAll > 0 ? 1 : Number(setting(LEAST));
   if (activityId !== ACTIVITY || amount <= 0) return;
   if (amount < least) return hero.warn(`第一次至少捐赠${least}灵符`);
   if (!hero.bag.take(MONEY, amount)) return hero.warn('灵符不足');
   donor.given += amount;
+  donor.inAll += amount;
+  hero.refresh();
   donor.time = hero.world.seconds();
   tell(hero);
 });
