@@ -2,6 +2,7 @@ import type { Claim } from '#data/shapes/claims';
 import { Component } from '#platform/ui/Component';
 import { RowLayout } from '#platform/ui/layout/LinearLayout';
 import { skinned } from '#platform/ui/skin/skinned';
+import { ScrollerButton } from '#ui/framework/scrolling/ScrollerButton';
 
 /** Pixels of a cell, and the least room between two. */
 const CELL = 72;
@@ -12,6 +13,15 @@ const GAP = 6;
  * without room scroll.
  */
 export class ClaimTrack extends skinned(Component, 'ClaimTrackSkin') {
+  private readonly arrows = new ScrollerButton(
+    this.scroller,
+    this.btn_prev,
+    this.btn_next,
+    (CELL + GAP) * 2,
+    undefined,
+    true,
+  );
+
   constructor() {
     super();
     this.bar.labelFunction = () => '';
@@ -26,6 +36,7 @@ export class ClaimTrack extends skinned(Component, 'ClaimTrackSkin') {
     list.layout = new RowLayout({ gap: step - CELL });
     list.x = step - CELL / 2;
     list.show(claims);
+    this.arrows.updatebtn();
   }
 }
 
