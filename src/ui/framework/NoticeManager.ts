@@ -27,14 +27,16 @@ const BESIDE_COLUMN = 396;
  */
 const PHONE = { left: 276, aboveChat: 190, card: 256 } as const;
 
+/** Items are offered there when the list of attributes has their place. */
+const isTaken = (): boolean => offered.card || (offered.item && gd.arpgInst.tongTianTeQuanUIPos);
 const aboveBottom = (): number => {
   if (!Capability.mobileUI) return uim.stageHeight - 456;
-  return offered.card ? uim.stageHeight - PHONE.card : PHONE.aboveChat;
+  return isTaken() ? uim.stageHeight - PHONE.card : PHONE.aboveChat;
 };
 const fromLeft = (): number => {
   const { left } = insetsOf(uim.layer(GAINS));
   const edge = isMiniGame() ? getMiniGameSafeAreaTop() : left;
-  return edge + (Capability.mobileUI && !offered.card ? PHONE.left : BESIDE_COLUMN);
+  return edge + (Capability.mobileUI && !isTaken() ? PHONE.left : BESIDE_COLUMN);
 };
 
 type Message = string | NoticeLine;

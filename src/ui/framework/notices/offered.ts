@@ -2,4 +2,6 @@
 export const offered = {
   /** A card stands beside the tasks. */
   card: false,
+  /** An item is offered. */
+  item: false,
 };

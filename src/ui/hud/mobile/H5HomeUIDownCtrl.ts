@@ -9,7 +9,8 @@ import { ActivityRemindManager, gd, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
 import { insetsOf } from '#ui/framework/stage';
 import { HomeUIDownBase } from '../HomeUIDownBase';
-import { onOffers } from '../offers/OfferPop';
+import { onOffers, placeOffers } from '../offers/OfferPop';
+import { belowTasks } from '../units/belowTasks';
 import { hearOfBorrowedSkills } from '../units/borrowedSkills';
 import { ExpBurst } from '../units/ExpBurst';
 import { showExperience } from '../units/experienceTip';
@@ -38,8 +39,6 @@ const ABOVE_ITEMS = 74;
 const FIGHT = 470;
 /** The room above them, from the end of the first row of reminders. */
 const ABOVE_FIGHT = { x: 10, y: -78, room: 150 };
-/** The tip of a full bag stands so far above the corner, below the tasks. */
-const BAG_TIP = 237;
 const FOLD_DOT = [25, -24] as const;
 /** The attribute that a career's blows go by. */
 const ATTACK: Readonly<Record<number, number>> = { 1: 5, 2: 93, 3: 95 };
@@ -62,6 +61,10 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     21: () => this.playExpMpvie(),
     92: (systems) => this.fold(!systems),
     112: () => void (this.btn_gm.visible = true),
+    541: () => {
+      placeOffers();
+      this.placeBagTip();
+    },
     457: () => gd.zhuansheng.reqDailyPurchase(),
     608: () => ActivityRemindManager?.instance.settime(),
   };
@@ -170,6 +173,12 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.btn_npcTips.show();
   }
 
+  private placeBagTip(): void {
+    const { x, y } = belowTasks(this);
+    const { grp_corner, grp_bag2, height } = this;
+    grp_bag2.position.set(x - leftEdge(this), y - (height - grp_corner.height));
+  }
+
   /** Reminders end at the buttons for the fight; many go on above those, unless something else shows there. */
   private placeReminders(): void {
     const { remindGro, gro_bottom, grp_bottom_c, attackers, toggleFlag } = this;
@@ -193,7 +202,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.grp_bottom_r.width = room - middle - MIDDLE.width;
     this.placeReminders();
     this.grp_corner.left = left;
-    this.grp_bag2.y = bottom - BAG_TIP;
+    this.placeBagTip();
     this.grp_right.right = right;
     this.grp_control.right = this.toggleFlag ? right : SLIDE.away;
     // The phone's own bar lies in the middle: the keys beside it need the height.

@@ -8,15 +8,16 @@ import { gd, uim } from '#registry';
 import { insetsOf } from '#ui/framework/stage';
 import { UIBase } from '#ui/framework/UIBase';
 import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
+import { offered } from '#ui/framework/notices/offered';
+import { belowTasks } from '../units/belowTasks';
 import { leftEdge } from '../units/leftEdge';
 
 /** Names the layer of the main screen: offers wait until the windows and the chat are closed. */
 const MAIN_SCREEN = 221;
 const SLIDE_TIME = 300;
-/** Phones have free ground between the tasks and the joystick only: the keys and the hero need the rest. */
-const BELOW_TASKS = { left: 28, top: 240 } as const;
-/** A talk lies over that: offers stand beside the keys meanwhile. */
+/** A talk lies over the place that offers have on phones: they stand between it and the keys meanwhile. */
 const BESIDE_KEYS = { right: 308, bottom: 150 } as const;
+const TALK = 434;
 const DESKTOP_KEYS = 84;
 
 /** The open offers. */
@@ -33,6 +34,11 @@ let talks = false;
 /** Somebody talks to the hero, or has ended. */
 export function besideTalk(on: boolean): void {
   talks = on;
+  placeOffers();
+}
+
+/** Something else has come to their place, or gone from it. */
+export function placeOffers(): void {
   for (const offer of line) offer.onResize(uim.stageWidth, uim.stageHeight);
 }
 
@@ -57,8 +63,11 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
     const { right, bottom } = insetsOf(this);
     const free = { x: width - this.width, y: height - this.height };
     if (!Capability.mobileUI) this.position.set(free.x - DESKTOP_KEYS, Math.round(free.y / 2));
-    else if (!talks) this.position.set(leftEdge(this) + BELOW_TASKS.left, BELOW_TASKS.top);
-    else this.position.set(free.x - right - BESIDE_KEYS.right, free.y - bottom - BESIDE_KEYS.bottom);
+    else if (!talks) this.position.copyFrom(belowTasks(this));
+    else {
+      const x = Math.max(free.x - right - BESIDE_KEYS.right, leftEdge(this) + TALK);
+      this.position.set(x, free.y - bottom - BESIDE_KEYS.bottom);
+    }
   }
 
   /** Its turn has come: it slides in from the nearer edge. */
@@ -98,5 +107,6 @@ function showFirst(): void {
   const [first, ...others] = line;
   for (const offer of others) offer.visible = false;
   first?.takeTurn();
+  offered.item = !!first;
   turned(!!first);
 }
