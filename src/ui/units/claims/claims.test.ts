@@ -42,6 +42,15 @@ it.each([
   expect(asked).toEqual({ 领取: ['a'], 前往: ['there'] }[words[0] as '领取'] ?? []);
 });
 
+it('tells at a tap on its grey button why a claim waits', () => {
+  const list = game.stage.add(new ClaimList());
+  list.show([claim('a', 'ahead', { refusal: '明天再来' })]);
+  const { btn } = list.rowOf(0) as ClaimView;
+  expect(btn!.btn_go.currentState).toBe('disabled');
+  game.tap(btn!);
+  expect([asked, game.data.notices]).toEqual([[], ['明天再来']]);
+});
+
 it('asks once for a claim until the server has answered, whichever row shows it', () => {
   const list = game.stage.add(new ClaimList());
   const [a, b] = [claim('a', 'ahead'), claim('b', 'ready')];
