@@ -16,13 +16,16 @@ const STATES: Readonly<Record<number, Claim['state']>> = { 1: 'ready', 2: 'claim
 function dayClaim({ level, reward }: Day, place: number, isReached: boolean): Claim {
   const day = place + 1;
   const levels = Object.keys(gd.recharge.firstChargeInfo).map(Number);
-  const state = STATES[gd.recharge.firstCharge[levels.indexOf(level)]?.[place] ?? 0] ?? 'ahead';
+  const states = gd.recharge.firstCharge[levels.indexOf(level)] ?? [];
+  const state = STATES[states[place] ?? 0] ?? 'ahead';
+  // Each day opens one more.
+  const isNext = place === 0 || !!STATES[states[place - 1] ?? 0];
   return {
     key: `first recharge ${level} ${day}`,
     reward,
     title: `第${day}天`,
     state,
-    word: state === 'ahead' ? (isReached ? '明日可领' : '前往充值') : undefined,
+    word: state === 'ahead' ? (!isReached ? '前往充值' : isNext ? '明日可领' : '后日可领') : undefined,
     claim: () => RechargeModel.ins().send20(level, day),
     go: isReached ? undefined : openPay,
   };
