@@ -1,4 +1,5 @@
 import type { Hero } from './Hero';
+import type { World } from './World';
 
 /** What people say to themselves, by where they are. */
 const inTown = [
@@ -8,6 +9,10 @@ const inTown = [
   '组队打大王，来个能扛的！',
   '新来的，东门出去就是落枫原，别空着手。',
   '今晚灯会缺个猜谜的，会认字就行。',
+  '老梆子昨晚又敲错了更，我早起了一个时辰。',
+  '谁捡到一只左脚的靴子？右脚的也行。',
+  '收獠牙，有多少要多少，价钱好说。',
+  '说书的又停在最要紧的地方，我今晚睡不着了。',
 ];
 const outside = [
   '这只松鼠偷了我的干粮！',
@@ -27,8 +32,17 @@ const answers: readonly [asks: RegExp, says: readonly string[]][] = [
 ];
 const anything = ['哈哈哈。', '说得对。', '你说啥？风太大。', '继续继续，我听着呢。', '嗯嗯。'];
 
-export const remark = (hero: Hero): string =>
-  hero.world.pick(hero.place?.isSafe(hero.x, hero.y) ? inTown : outside);
+/** So many other things are said before somebody says the same again. */
+const FRESH = 5;
+const lately = new WeakMap<World, string[]>();
+
+export function remark({ world, place, x, y }: Hero): string {
+  const said = lately.get(world) ?? [];
+  const ideas = place?.isSafe(x, y) ? inTown : outside;
+  const words = world.pick(ideas.filter((idea) => !said.includes(idea)));
+  lately.set(world, [words, ...said].slice(0, FRESH));
+  return words;
+}
 
 export const answerTo = (hero: Hero, text: string): string =>
   hero.world.pick(answers.find(([asks]) => asks.test(text))?.[1] ?? anything);

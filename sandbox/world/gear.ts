@@ -4,6 +4,8 @@ import { ItemKind, type ItemRow } from './items';
 
 /** The slots of common gear, from the weapon to the second bracelet. */
 const LAST_SLOT = 10;
+/** What is set into gear belongs to its slots, too. */
+const IS_WORN = 1;
 
 interface Wearer {
   level: number;
@@ -19,6 +21,7 @@ export function gearFor(wearer: Wearer): ItemRow[] {
   return Object.values(content.tables.item).filter((row) => {
     const slot = row[ItemColumn.slot];
     const isGear = row[ItemColumn.kind] === ItemKind.EQUIPMENT && slot >= 1 && slot <= LAST_SLOT;
-    return isGear && row[ItemColumn.level] <= wearer.level && suits(row, wearer);
+    const isCommon = isGear && row[ItemColumn.craftKind] === IS_WORN;
+    return isCommon && row[ItemColumn.level] <= wearer.level && suits(row, wearer);
   });
 }

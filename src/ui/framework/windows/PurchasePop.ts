@@ -1,11 +1,13 @@
+import { ItemColumn } from '#config/rows/item';
 import { FOREVER, type Limit } from '#data/trade/StoreData';
 import { CommonUtils } from '#logic/CommonUtils';
+import { getDiscontentCondition } from '#logic/conditions/show';
 import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
 import { itemCount } from '#logic/text/items';
 import type { Joined } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
-import { gd, ncm } from '#registry';
+import { cm, gd, ncm } from '#registry';
 import { PopUpBase } from '../PopUpBase';
 import { marquee } from '../widgets/ScrollerLabel';
 
@@ -75,6 +77,9 @@ export abstract class PurchasePop extends skinned(PopUpBase<Purchase>, 'StoreBuy
     }
     this.img_coin.source = this.img_coin2.source = CommonUtils.getMoneyIcon(coin);
     this.txt_price.text = price;
+    // Nobody shall pay for what he can't use yet and only learn it then.
+    this.txt_need.text = getDiscontentCondition(cm.item[itemId]?.[ItemColumn.condition]);
+    this.txt_need.visible = !!this.txt_need.text;
     this.drawLimit(chosen);
     this.picker.enough = Math.floor(gd.bag.getCount(coin, true) / price);
     const range = [Math.min(noadd ? initNum : 1, most), noadd ? Math.min(initNum, most) : most] as const;

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { Long } from '#platform/Long';
+import { ItemColumn } from '#config/rows/item';
 import { gd, uim } from '#registry';
 import { UIData } from '../UIData';
 import type { BatchItemCompoundAlert } from './BatchItemCompoundAlert';
@@ -17,12 +18,13 @@ const tables = {
     [COIN]: { 1: 1, 2: '金币' },
     [POTION]: { 1: 3, 2: '止血散', 19: 'herb' },
     102: { 1: 2, 2: '剑', 19: 'sword', 23: 1 },
+    103: { 1: 2, 2: '道袍', [ItemColumn.condition]: '9' },
     888: { 1: 3, 2: '充值券' },
     889: { 1: 3, 2: '绑定充值券' },
   },
   store: {
     5: { id: 5, itemId: `${POTION}#1`, moneyType: COIN, price: '60', singleLimit: '1#4' },
-    6: { id: 6, itemId: `${POTION}#1`, moneyType: COIN, price: '60' },
+    6: { id: 6, itemId: '103#1', moneyType: COIN, price: '60' },
     7: {
       id: 7,
       itemId: `${POTION}#1`,
@@ -41,6 +43,10 @@ const tables = {
     9: { id: 9, itemId: `${POTION}#1`, moneyType: COIN, price: '5', allLimit: '1#50' },
   },
   textstyle: { 4007: { textColor: 'e8d9b8' }, 4012: { textColor: 'e70909' } },
+  conditions: {
+    2: { id: 2, conditionType: 1, conditionParam: '999' },
+    9: { id: 9, conditionType: 1, conditionParam: '10', txt: '需要10级' },
+  },
   recharge: { 9: { id: 9, rmb: 30 } },
 };
 
@@ -83,6 +89,15 @@ test.each([
   gd.store.storeInfoDic[storeId] = { storeId, [bought]: 2 } as never;
   const window = game.open<StoreBuyItemAlert>(711, new UIData({ storeId, initNum: 1, isActivity }));
   expect([window.txt_price.text, window.txt_limit.text]).toEqual([price, limit]);
+});
+
+test('who cannot use the goods yet reads it before he pays', () => {
+  gd.player.level = 9;
+  const window = game.open<StoreBuyItemAlert>(711, new UIData({ storeId: 6, initNum: 1 }));
+  expect(window.txt_need.text).toBe('需要10级');
+  gd.player.level = 10;
+  uim.show(711, new UIData({ storeId: 6, initNum: 1 }));
+  expect(window.txt_need.visible).toBe(false);
 });
 
 test('as many are made at once as the materials suffice for', () => {
