@@ -1,4 +1,5 @@
 import type { ChatLine } from '#data/social/ChatData';
+import { Capability } from '#logic/Capability';
 import { Channel } from '#logic/chat/channels';
 import type { GridData } from '#logic/items/GridData';
 import { nameOf } from '#logic/items';
@@ -100,6 +101,8 @@ export abstract class ChatBox extends UIBase<GridData> {
       gd.chat.talkToId = first instanceof Long ? first : Long.Zero;
       gd.chat.talkToName = String(second ?? '');
       this.select(Channel.PRIVATE);
+      // Phones show their keyboard only for a touch of the field.
+      if (!Capability.mobileUI) this.txt_input.focus();
     }
     if (data?.itemId) this.take(data);
     this._openData = null;

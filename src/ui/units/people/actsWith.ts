@@ -1,5 +1,7 @@
 import { E_LookOtherPlayer_From } from '#data/social/ChatData';
+import { Capability } from '#logic/Capability';
 import { keyOf } from '#logic/keys';
+import { leave } from '#logic/links';
 import { chatWindow } from '#logic/windows';
 import { FriendModel, PeopleList } from '#net/models/FriendModel';
 import { GroupModel } from '#net/models/GroupModel';
@@ -52,6 +54,12 @@ function trade({ uid }: Person): void {
   else TradeModel.ins().send1(uid);
 }
 
+function whisper({ uid, name }: Person): void {
+  // Windows stand before the desktop's chat. That of a trade would end it.
+  if (!Capability.mobileUI && !gd.trade.tradeTargetUid) leave();
+  uim.show(chatWindow(), { data: null, args: [PRIVATE_WITH, uid, name] });
+}
+
 const strike =
   (list: number) =>
   ({ uid }: Person): void =>
@@ -60,11 +68,7 @@ const strike =
 /** What can be done with a player, by the words of its button. */
 const acts = {
   查看信息: ({ uid }) => gd.chat.sendGetPlayerInfo(uid, E_LookOtherPlayer_From.chat_menu),
-  私聊: ({ uid, name }) =>
-    void uim.show(chatWindow(), {
-      data: null,
-      args: [PRIVATE_WITH, uid, name],
-    }),
+  私聊: whisper,
   添加好友: befriend,
   邀请组队: team,
   邀请入会: inviteToGuild,
