@@ -105,7 +105,9 @@ export class TreasuryPage extends skinned(UIBase, 'TreasuryPageSkin') {
     this.txt_given.text = `本轮已捐灵符：${count}`;
     this.txt_left.text = `剩余抽奖次数：${left}`;
     const hint = left > 0 || isBusy ? undefined : '没有可用的抽奖次数！';
-    if (hint) this.btn_cj.show({ caption: '抽 奖', hint });
+    if (!isBusy && baoKuReward.length >= DRAWS)
+      this.btn_cj.show({ caption: '已搬空', hint: '宝库里的东西都归你了' });
+    else if (hint) this.btn_cj.show({ caption: '抽 奖', hint });
     else this.luck.offer(this.btn_cj, { caption: '抽 奖', dot: true });
   }
 }
