@@ -31,7 +31,7 @@ const PHONE = { left: 276, aboveChat: 190, card: 256 } as const;
 const isTaken = (): boolean => offered.card || (offered.item && gd.arpgInst.tongTianTeQuanUIPos);
 const aboveBottom = (): number => {
   if (!Capability.mobileUI) return uim.stageHeight - 456;
-  return isTaken() ? uim.stageHeight - PHONE.card : PHONE.aboveChat;
+  return isTaken() ? uim.stageHeight - PHONE.card : PHONE.aboveChat + insetsOf(uim.layer(GAINS)).bottom;
 };
 const fromLeft = (): number => {
   const { left } = insetsOf(uim.layer(GAINS));
@@ -51,7 +51,7 @@ export class NoticeManager {
   });
   private readonly gains = new NoticeList({
     layer: GAINS,
-    most: Capability.mobileUI ? 4 : 5,
+    most: Capability.mobileUI ? 3 : 5,
     stay: 3000,
     bottom: aboveBottom,
     left: fromLeft,
