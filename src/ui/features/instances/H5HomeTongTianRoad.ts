@@ -12,9 +12,10 @@ export class H5HomeTongTianRoad extends SidePanel {
     const { floor, isTop } = nextFloor(gd.tongtianroad.tower);
     if (!floor || isTop) return {};
     return {
-      title: `第${floor.num}层奖励预览`,
-      lines: [instanceTime('挑战剩余时间：')],
-      items: BoxUtil.getItem(floor.rewards),
+      lines: [
+        instanceTime('挑战剩余时间：'),
+        { text: `第${floor.num}层奖励预览`, items: BoxUtil.getItem(floor.rewards) },
+      ],
     };
   }
 }
