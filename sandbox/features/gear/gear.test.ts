@@ -23,6 +23,7 @@ const LANTERN = 9004;
 const [RAW, GEM, FINE_GEM] = [8011, 8021, 8031];
 const [BRACELET, BETTER_BRACELET] = [10031, 10032];
 const ALIEN_FIRE = 60202;
+const SOUL = 60501;
 const CLOTHES = 5;
 const MAIL = 11052;
 const BLOOD_GEAR = 31;
@@ -106,16 +107,16 @@ test('what is set into a piece strengthens it, and comes back when it is taken o
   expect([BRACELET, BETTER_BRACELET, GEM].map((id) => hero.bag.count(id))).toEqual([0, 1, 1]);
 });
 
-test('what is set into a piece goes over to the better one that takes its place', async () => {
+test('what is set into a piece goes over to the better one that takes its place, but its alien fire stays', async () => {
   const old = hero.worn.get(CLOTHES)!;
-  old.hunDunGemId = ALIEN_FIRE;
+  Object.assign(old, { gemId: SOUL, hunDunGemId: ALIEN_FIRE });
   hero.bag.add(MAIL, 1);
   const { lid } = hero.bag.find(undefined, MAIL)!;
   player.send(EquipModel, 17, { type: 1, roleId: hero.lid, index: CLOTHES, lid });
   await player.next(EquipModel, 5);
   expect([hero.worn.get(CLOTHES), old]).toMatchObject([
-    { itemId: MAIL, hunDunGemId: ALIEN_FIRE },
-    { hunDunGemId: 0 },
+    { itemId: MAIL, gemId: SOUL, hunDunGemId: 0 },
+    { gemId: 0, hunDunGemId: ALIEN_FIRE },
   ]);
 });
 

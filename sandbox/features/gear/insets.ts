@@ -78,9 +78,12 @@ function takeOut(hero: Hero, lid: Long, inset: Inset): Piece | undefined {
   return piece;
 }
 
-/** A piece takes the place of another one: what was set into that goes over, so that better gear never makes weaker. */
+/**
+ * A piece takes the place of another one: what was set into that goes over, so that better gear never makes weaker. Alien
+ * fires stay, since they count as a part of their piece where players compare it with others.
+ */
 export function passOn(hero: Hero, from: BagItem, to: BagItem): void {
-  for (const { field, fits } of [soul, stone, alienFire]) {
+  for (const { field, fits } of [soul, stone]) {
     if (!from[field] || to[field] || !fits(to.itemId, from[field])) continue;
     to[field] = from[field];
     from[field] = 0;

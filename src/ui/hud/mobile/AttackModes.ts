@@ -41,6 +41,7 @@ export class AttackModes extends Component implements HudUnit {
   constructor(skinName = 'AttackModesSkin') {
     super(skinName);
     onTap(this.btn_ms, () => this.unfold(!this.isOpen));
+    this.own(() => this.forget());
   }
 
   refr(): void {

@@ -71,6 +71,7 @@ export class UpgradeHints extends Component implements HudUnit {
       this.unfold(!this.unfolded);
     });
     onTap(this.list_upgrade, () => this.unfold(false));
+    this.own(() => this.forget());
   }
 
   private unfold(open: boolean): void {
