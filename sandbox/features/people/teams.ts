@@ -137,7 +137,10 @@ on(GroupModel, 14, (hero, { uid }) => {
     });
   }
   const { clock } = world;
-  const stopWaiting = clock.after(PATIENCE, () => hero.inform(`${other.name}没有回应你的邀请`));
+  const stopWaiting = clock.after(PATIENCE, () => {
+    // He may have come by another way.
+    if (other.team !== team) hero.inform(`${other.name}没有回应你的邀请`);
+  });
   for (const one of invitations(other)) if (one.team === team) one.stopWaiting();
   const others = invitations(other).filter((one) => one.team !== team);
   kept(other).all = [...others, { team, host: hero, until: clock.now + PATIENCE, stopWaiting }];

@@ -19,8 +19,8 @@ const [WAREHOUSE, COUNT_REWARDS] = [584, 740];
 /** Milliseconds after a find in which nothing is dug. */
 const REST = 500;
 const DIGS = 12;
-/** What phones have at the right, and below. */
-const [OFFERS, KEYS] = [580, 155];
+/** What phones have at the bottom. */
+const KEYS = 155;
 
 interface Slot {
   btn: Button;
@@ -85,10 +85,11 @@ export class DigButtonCtrl extends skinned(UIBase<number>, 'DigButtonCtrlSkin') 
     if (row?.showType === DIGS) HuntModel.ins().send30(row.id, gd.map.curMapId);
   }
 
-  /** Beside the hero, who digs in the middle; on phones below him, since items are offered at his side. */
+  /** Beside the hero, who digs in the middle; on phones, which have keys there, below him. */
   override onResize(width: number, height: number): void {
-    if (Capability.mobileUI) this.position.set(width - OFFERS - this.width, height - KEYS - this.height);
-    else this.position.set(Math.floor(width / 2) + 70, Math.floor(height / 2) - 40);
+    const middle = Math.floor(width / 2);
+    if (Capability.mobileUI) this.position.set(middle - this.width / 2, height - KEYS - this.height);
+    else this.position.set(middle + 70, Math.floor(height / 2) - 40);
   }
 }
 

@@ -94,6 +94,8 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
 
   private turnTo(state: State): void {
     this.state = this.posLabel.text = state;
+    // Phones tell there that the hero is on his way.
+    this.grp_words.visible = !Capability.mobileUI || state !== State.WALKING;
     this.img_arrow.visible = state === State.WALKING;
   }
 
@@ -191,8 +193,8 @@ export class CangBaoTuCtrl extends skinned(UIBase<Spot>, 'CangBaoTuSkin') {
   }
 
   override onResize(width: number, height: number): void {
-    // Phones offer items there: it stands beside them.
-    const right = Capability.mobileUI ? 520 : 350;
-    this.position.set(width - this.width - right, height - this.height - 150);
+    const free = width - this.width;
+    // Phones have keys at the right: it lies below the hero.
+    this.position.set(Capability.mobileUI ? Math.floor(free / 2) : free - 350, height - this.height - 150);
   }
 }
