@@ -35,6 +35,8 @@ export class AttackModes extends Component implements HudUnit {
     });
     return button;
   });
+  /** Runs when the list opens or closes. */
+  turned: (open: boolean) => void = () => {};
   private isOpen = false;
   private forget = (): void => {};
 
@@ -63,6 +65,7 @@ export class AttackModes extends Component implements HudUnit {
   private unfold(open: boolean): void {
     if (open === this.isOpen || (open && !gd.map.checkCanChangeFightModle())) return;
     this.isOpen = open;
+    this.turned(open);
     this.forget();
     if (open) this.forget = onPressBeside([this], () => this.unfold(false));
     this.buttons.forEach((button, place) => {
@@ -80,6 +83,7 @@ export class AttackModes extends Component implements HudUnit {
 
   private close(): void {
     this.isOpen = false;
+    this.turned(false);
     this.forget();
     for (const button of this.buttons) {
       Tween.removeTweens(button);

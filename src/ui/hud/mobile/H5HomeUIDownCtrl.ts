@@ -76,6 +76,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.grp_sysBtns.visible = false;
     this.grp_up.delay = LOOK_FOR_GROWTH;
     this.attackers.turned = () => this.placeReminders();
+    this.modes.turned = (open) => (this.grp_company.visible = !open);
     onOffers((shown) => (this.grp_bag2.allowed = !shown));
     this.btn_toggle.origin.set(this.btn_toggle.width / 2, this.btn_toggle.height / 2);
     this.face = new SystemFace(this);

@@ -188,10 +188,10 @@ test('attack modes unfold one by one; the server decides; a new map folds them',
   wait(60);
   expect(shown()).toBe(1);
   wait(300);
-  expect(shown()).toBe(7);
+  expect([shown(), bar.grp_company.visible]).toEqual([7, false]);
   game.sent();
   game.tap(modes.grp_model.children[1]!);
-  expect(game.sent()).toEqual([[67029, 4]]);
+  expect([game.sent(), bar.grp_company.visible]).toEqual([[[67029, 4]], true]);
   wait(400);
   game.tap(modes.btn_ms);
   gd.player.sendNotif(95);
