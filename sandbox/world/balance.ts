@@ -105,3 +105,21 @@ export const DropTime = { OWNED: 30, GONE: 120 } as const;
 
 /** What monsters may drop of their box, and of the common gear that lies about everywhere. */
 export const DropChance = { COINS: 0.7, USEFUL: 0.25, GEAR: 0.12 } as const;
+
+/** What a skill of pet gear gives when as many pieces as it needs have it. */
+export const petSkillGains: Readonly<Record<number, string>> = {
+  1001: '5#20&93#20&95#20',
+  1002: '50#10',
+  1003: '30#300',
+  1004: '1#300',
+  1005: '12#200',
+};
+export const PIECES_OF_A_SKILL = 3;
+
+/** What a talent of the mount does besides, for each of its levels. */
+export const talentGains: Readonly<Record<number, string>> = {
+  5101: '30#100',
+  5102: '50#3',
+  5103: '12#100',
+  5104: '50#2',
+};

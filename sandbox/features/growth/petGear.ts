@@ -6,6 +6,7 @@ import type { Long } from '#platform/Long';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Special } from '../../world/Bag';
+import { PIECES_OF_A_SKILL, petSkillGains } from '../../world/balance';
 import { attributesFor, boon } from '../../world/boons';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -119,9 +120,19 @@ function reroll(hero: Hero, uniqueId: Long): void {
 on(ChongWuEquipModel, 4, (hero, { uniqueId }) => reroll(hero, uniqueId));
 on(ChongWuEquipModel, 6, (hero, { uniqueId }) => reroll(hero, uniqueId));
 
+const valueOf = ({ data }: Special, wanted: number) => data.find(({ key }) => key === wanted)?.value;
+
+boon((hero) => {
+  const skills = [...worn(hero).values()].map((piece) => valueOf(piece, Data.SKILL) ?? 0);
+  const awake = Object.keys(petSkillGains).map(Number);
+  return awake
+    .filter((skill) => skills.filter((one) => one === skill).length >= PIECES_OF_A_SKILL)
+    .map((skill) => petSkillGains[skill]);
+});
+
 boon((hero) =>
   [...worn(hero).values()].flatMap((piece) => {
-    const rate = piece.data.find(({ key }) => key === Data.RATE)?.value ?? 10_000;
+    const rate = valueOf(piece, Data.RATE) ?? 10_000;
     const rolled = attributesAtRate(attributesFor(hero, rowOf(piece)?.attribute), rate);
     return [itemRow(piece.itemId)?.[ItemColumn.attributes], writeAttributes(rolled)];
   }),

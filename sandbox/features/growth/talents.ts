@@ -1,11 +1,13 @@
 import { ItemColumn } from '#config/rows/item';
 import { withLevel } from '#logic/rows';
+import { attributesAtRate, parseAttributes, writeAttributes } from '#logic/text/attributes';
 import { entries, fields, numbers } from '#logic/text/joined';
 import { ShoujueModel } from '#net/models/ShoujueModel';
 import { Long } from '#platform/Long';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Special } from '../../world/Bag';
+import { talentGains } from '../../world/balance';
 import { boon } from '../../world/boons';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -113,5 +115,6 @@ boon((hero) =>
   [...mounts(hero).worn.values()].flatMap((talent) => [
     itemRow(talent.itemId)?.[ItemColumn.attributes],
     rowOf(talent)?.attr2,
+    writeAttributes(attributesAtRate(parseAttributes(talentGains[talent.itemId]), talent.level * 10_000)),
   ]),
 );

@@ -4,6 +4,7 @@ import type { GridData } from '#logic/items/GridData';
 import { getModleBySex } from '#logic/gear/looks';
 import { checkCostItems } from '#logic/items/costs';
 import { inOrder } from '#logic/rows';
+import { getAttr } from '#logic/text/attributeText';
 import { numbers } from '#logic/text/joined';
 import { SectionToChinese } from '#logic/text/texts';
 import { ZuoqiModel } from '#net/models/ZuoqiModel';
@@ -32,6 +33,12 @@ class MountGearCell extends EquipItemRender {
     const grade = cm.item[itemId]?.[ItemColumn.grade];
     return grade ? `${grade}阶` : '';
   }
+}
+
+/** The look that comes with a level makes the hero stronger, too. */
+function lookText(id: number): string {
+  const look = cm.title[id];
+  return look ? `获得坐骑${look.name}：\n${getAttr(look.attribute)}` : '';
 }
 
 /** The mount is raised star by star; the player can look one level ahead. */
@@ -90,9 +97,10 @@ export class ZuoQiUpPanel extends skinned(GrowthPage, 'ZuoQiUpSkin') {
     };
     const next = cm.zuoqi[row.nextId];
     const deal = { caption: isOnFoot ? '激活' : '升星', price: row.cost, lack: '材料不足', run };
+    const isNewLook = isOnFoot || next?.fashion !== row.fashion;
     return {
       now: { attribute: row.attr },
-      next: next && { attribute: next.attr },
+      next: next && { attribute: next.attr, ...(isNewLook && { extra: lookText(next.fashion) }) },
       ...(row.cost && !this.ahead && { deal }),
     };
   }

@@ -1,6 +1,8 @@
 import { ItemColumn } from '#config/rows/item';
 import type { SpecialItem } from '#data/bag/BagContents';
-import { getAttr } from '#logic/text/attributeText';
+import { attributesAtRate, parseAttributes, writeAttributes } from '#logic/text/attributes';
+import { getAttr, getNewAttr } from '#logic/text/attributeText';
+import { careerPart } from '#logic/text/career';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { keyOf } from '#logic/keys';
@@ -65,11 +67,13 @@ export class ChongWuEquipJieDing extends PiecePop {
     this.txt_title.text = '装备鉴定';
     this.drawPiece(!!changed);
     const row = cm.petEquip[piece.configId];
-    const rate = pieceValue(piece.data, PieceData.RATE) / 10_000;
-    const gains =
-      changed && row?.attribute
-        ? getAttr(row.attribute, true, 4007, 4013, 1, 0, null, null, null, false, rate)
-        : '';
+    const rolled = attributesAtRate(
+      parseAttributes(careerPart(row?.attribute)),
+      pieceValue(piece.data, PieceData.RATE),
+    );
+    // What it gives when it is worn: the piece as such, and what was found on it.
+    const all = getNewAttr([cm.item[piece.configId]?.[ItemColumn.attributes], writeAttributes(rolled)]);
+    const gains = changed ? getAttr(all, true, 4007, 4013) : '';
     const told = changed
       ? [gains, skillLines(pieceValue(piece.data, PieceData.SKILL))].filter(Boolean).join('\n')
       : '未鉴定\n擦干净才看得出是什么。\n鉴定后得到随机的属性，还可能带有技能。';
