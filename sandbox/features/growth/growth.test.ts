@@ -83,6 +83,21 @@ test('a pet follows to other maps, rests when told to, and comes back some time 
   expect(pets()).toHaveLength(1);
 });
 
+test('a skill of pet gear works while three pieces have it', async () => {
+  const GUARD = 1004;
+  const health: number[] = [];
+  for (const place of [0, 1, 2, 3]) {
+    hero.gain(5301 + place, 1);
+    const piece = [...hero.bag.specials.values()].find(({ itemId }) => itemId === 5301 + place)!;
+    piece.data = [{ key: 1, value: GUARD }];
+    const before = hero.maxHp;
+    ann.send(EquipModel, 17, { type: 1, roleId: Long.Zero, index: 190 + place, lid: piece.uniqueId });
+    await ann.pass(0);
+    health.push(hero.maxHp - before);
+  }
+  expect(health).toEqual([120, 0, 300, 0]);
+});
+
 test('a pet lets go of prey that has fallen, which is rewarded once', async () => {
   const place = sandbox.world.places.get(1002)!;
   use(5620);

@@ -15,6 +15,8 @@ type Level = RowOf<'yaoqianshu'>;
 const TOTAL = { totalCount: 20, totalFreeCount: 3 };
 /** What a shake adds to the tree. */
 const POINTS = { least: 2, most: 5 };
+/** Coins that a shake brings down, for each level. */
+const COINS = { item: 1, least: 800, most: 1500 };
 const CARD = 1;
 const MONTH = 30 * DAY;
 
@@ -56,6 +58,7 @@ on(YaoqianshuModel, 3, (hero) => {
   if (today.usedFreeCount < TOTAL.totalFreeCount) today.usedFreeCount++;
   else if (!hero.pays(`${row.cost1}|${row.cost2}`)) return;
   today.usedCount++;
+  hero.gain(COINS.item, hero.world.whole(COINS.least, COINS.most) * tree.level);
   tree.point += hero.world.whole(POINTS.least, POINTS.most);
   if (row.nextId && tree.point >= row.num) {
     tree.point -= row.num;
