@@ -44,6 +44,7 @@ export interface Host {
   Instance: {
     openWindowsUrl(first: unknown, second: unknown, third: unknown): void;
     buyGoods(rechargeId: number): void;
+    paySDK(productKey: string, first: unknown, second: unknown, orderId: string): void;
     dataReport(report: object): void;
     readonly offersCopiedText: boolean;
     appGetCopyText(callback: (status: number, copied: { text: string }) => void): void;

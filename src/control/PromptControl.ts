@@ -1,6 +1,6 @@
 import { Lang } from '#logic/Lang';
 import { PromptModel } from '#net/models/PromptModel';
-import { AlertDialog, ncm } from '#registry';
+import { AlertDialog, gd, ncm } from '#registry';
 import { Control } from './Control';
 
 /** What the server tells the player in words: mostly why something was refused. */
@@ -13,5 +13,6 @@ export class PromptControl extends Control {
       3: (text) => ncm.err(text),
       4: (text) => void AlertDialog.showAlert(text, Lang.get('提示'), [Lang.get('确定')]),
     });
+    this.after(PromptModel, [2, 3, 4], () => gd.recharge.payment.end());
   }
 }

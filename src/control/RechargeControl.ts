@@ -1,5 +1,5 @@
 import { RechargeModel } from '#net/models/RechargeModel';
-import { gd, uim } from '#registry';
+import { gd, PlatformManager, uim } from '#registry';
 import { Control } from './Control';
 
 const FIRST_RECHARGE = 550;
@@ -24,6 +24,7 @@ export class RechargeControl extends Control {
     this.pass(RechargeModel, 'recharge', { 108: 'setDayTotal' });
     this.on(RechargeModel, {
       7: () => gd.recharge.payCallBack(),
+      102: (order) => PlatformManager.Instance.paySDK(`${order.product_id}`, 0, 0, order.order_no),
       21: () => {
         if (gd.recharge.firstCharge[0]?.[0] === CLAIMABLE) uim.show(FIRST_RECHARGE);
       },

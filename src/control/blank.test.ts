@@ -52,7 +52,12 @@ test.each([
       const id = model.group * 1000 + n;
       if (id === ENTER_MAP) continue;
       new TestHero();
-      install({ emIns: nobody, ncm: anything, TipsManager: anything } as Partial<Installed>);
+      install({
+        emIns: nobody,
+        ncm: anything,
+        TipsManager: anything,
+        PlatformManager: anything,
+      } as Partial<Installed>);
       const codec = (model as { replyCodec(n: number): Codec<unknown> | undefined }).replyCodec(n);
       const message = codec?.read(new Blank(mark));
       model.ins().sendNotif(id, message);

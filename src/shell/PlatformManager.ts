@@ -2,7 +2,7 @@ import { identity } from '#logic/host/report';
 import { PlatformModel } from '#net/models/PlatformModel';
 import { appShell } from '#platform/host/appShell';
 import { launchSettings, Vars } from '#platform/Vars';
-import { cm, gd, uim } from '#registry';
+import { cm, gd, ncm, uim } from '#registry';
 
 type HostFunction = (...values: unknown[]) => unknown;
 type HostName =
@@ -31,7 +31,10 @@ export class PlatformManager {
   openWindowsUrl(first: unknown, second: unknown, third: unknown): void {
     const open = page('apiOpenWindowsUrl');
     if (open) open(first, second, third, this.pageRequest());
-    else this.warn('apiOpenWindowsUrl');
+    else {
+      this.warn('apiOpenWindowsUrl');
+      this.refusePayment();
+    }
   }
 
   SubmitFatigueInfo(...values: [unknown, unknown, unknown]): void {
@@ -53,6 +56,7 @@ export class PlatformManager {
   }
 
   buyGoods(rechargeId: number): void {
+    gd.recharge.payment.begin();
     PlatformModel.ins().send9(rechargeId);
   }
 
@@ -62,7 +66,7 @@ export class PlatformManager {
     const row = cm.recharge[id];
     if (!row) {
       console.warn(`no recharge row for the product ${productKey}`);
-      return;
+      return this.refusePayment();
     }
     const { player } = gd;
     const roleId = player.uid.toString();
@@ -89,7 +93,10 @@ export class PlatformManager {
     }
     const pay = page('apiPay') ?? bridge().apiPay;
     if (pay) pay(request);
-    else this.warn('apiPay');
+    else {
+      this.warn('apiPay');
+      this.refusePayment();
+    }
   }
 
   /** The host's answer: a page with a payment code, or a page of its own. */
@@ -99,7 +106,7 @@ export class PlatformManager {
       uim.show(1001, { data: { url, cfg: cm.recharge[product_id ?? ''], qrCodeType, size }, args: [] });
     } else if (answer?.type === 2) {
       uim.show(1002, { data: { url: answer.url }, args: [] });
-    }
+    } else gd.recharge.payment.leavePage();
   }
 
   dataReport(report: object): void {
@@ -115,6 +122,11 @@ export class PlatformManager {
     const call = page(name);
     if (call) call(...values);
     else this.warn(name);
+  }
+
+  private refusePayment(): void {
+    gd.recharge.payment.end();
+    ncm.err('此处暂时不能付款，请联系客服');
   }
 
   private warn(name: HostName): void {

@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { Capability } from '#logic/Capability';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
-import { gd } from '#registry';
+import { gd, ncm } from '#registry';
 import { TestHero } from '../../tests/harness/hero';
 import { fitDevice } from './fitDevice';
 import { getNetworkType, PlatformManager } from './PlatformManager';
@@ -51,6 +51,38 @@ test("a host's answer opens the page for paying", () => {
   expect(windows).toEqual([
     [1001, { url: 'u', cfg: { id: 6 }, qrCodeType: 1, size: '' }],
     [1002, { url: 'v' }],
+  ]);
+});
+
+test('a payment ends in words, unless the money comes', () => {
+  new TestHero({ recharge: { 6: { id: 6 } } });
+  const told = vi.spyOn(ncm, 'err').mockReturnValue();
+  const page = { type: 1, url: 'u', product_id: '6' };
+  const payment = gd.recharge.payment;
+  const ways: Record<string, () => void> = {
+    paid: () => gd.recharge.payCallBack(),
+    refused: () => payment.end(),
+    'no answer': () => {},
+    cancelled: () => hosts.payCallBack(page),
+  };
+  const counts = Object.entries(ways).map(([way, end]) => {
+    told.mockClear();
+    hosts.buyGoods(6);
+    end();
+    if (way === 'cancelled') {
+      payment.showPage();
+      clock.advance(60_000);
+      expect(told).not.toHaveBeenCalled();
+      payment.leavePage();
+    }
+    clock.advance(20_000);
+    return [way, told.mock.calls.length];
+  });
+  expect(counts).toEqual([
+    ['paid', 0],
+    ['refused', 0],
+    ['no answer', 1],
+    ['cancelled', 1],
   ]);
 });
 

@@ -116,6 +116,7 @@ const host = {
   openWindowsUrl: () => {
     asked += 1;
   },
+  paySDK() {},
   buyGoods: () => {
     asked += 1;
   },

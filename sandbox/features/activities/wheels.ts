@@ -32,6 +32,7 @@ const DUG = 350;
 /** What a draw takes where the activity doesn't say. */
 const POINTS = 100;
 const CENTS = 1000;
+const TALISMANS_A_YUAN = 10;
 const BOUND_TALISMAN = 6;
 const NOT_DRAWN = -1;
 
@@ -74,8 +75,10 @@ function purse(hero: Hero, row: Activity): { points: number; cost: number } {
   const { spent, won } = wheelOf(hero, row.id);
   if (row.showType === Page.DIGS)
     return { points: past(hero, DUG) + allHunts(hero) - spent, cost: numberAt(row.param, 1, '&') || POINTS };
-  if (row.showType !== Page.TASKS)
-    return { points: paid(hero).yuan * 100 - spent, cost: toNumber(row.param) || CENTS };
+  if (row.showType !== Page.TASKS) {
+    const unit = row.showType === Page.TALISMANS ? TALISMANS_A_YUAN : 100;
+    return { points: paid(hero).yuan * unit - spent, cost: toNumber(row.param) || CENTS };
+  }
   const earned = tasksOf(hero, row).reduce((sum, { points, count }) => sum + points * count, 0);
   return { points: earned - spent, cost: numbers(row.param)[won.length] ?? Infinity };
 }

@@ -38,7 +38,7 @@ test('a pack comes with what was chosen, and no more often than it is sold', asy
   expect(await ask(248, { activityId: 37005, configId: 3700502, choice: 6 })).toBeTruthy();
   expect(await ask(248, { activityId: 37005, configId: 3700502, choice: 2 })).toBeUndefined();
   for (let i = 0; i < 3; i++) order(hero, 312);
-  expect([hero.bag.count(CHESTS), hero.bag.count(chosen)]).toEqual([2, 2]);
+  expect([hero.bag.count(CHESTS), hero.bag.count(chosen)]).toEqual([12, 2]);
 });
 
 test('a fund pays who has bought it, and its prize comes once all of it is bought', async () => {

@@ -205,8 +205,8 @@ test('a pack costs less for each one of its page that is sold out', async () => 
   bag.add(MONEY, 1000);
   for (const [storeId, count, left] of [
     [9001, 4, 1000],
-    [9001, 3, 850],
-    [9002, 1, 680],
+    [9001, 3, 940],
+    [9002, 1, 795],
   ] as const) {
     ann.send(StoreModel, 1, { storeId, count, coupon: Long.Zero });
     await ann.all(StoreModel, 4);

@@ -14,6 +14,7 @@ import { cm, gd, uim } from '#registry';
 import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
 import { type GoalNumbers, goalState } from '../shapes/goals';
+import { PendingPayment } from './PendingPayment';
 
 type Sent<N extends keyof (typeof RechargeModel)['replies']> = Reply<typeof RechargeModel, N>;
 type DayReward = NonNullable<Sent<106>['infos'][number]>;
@@ -77,11 +78,13 @@ export class RechargeData extends DataBase {
   maxRechargeId = 0;
   /** Payments offer vouchers first; the window that does so switches it off for its own payment. */
   isShowRechargeAlert = true;
+  readonly payment = new PendingPayment();
 
   /** Nothing needs the list of rows. */
   setRechargeIds(_ids?: Sent<2>): void {}
 
   payCallBack(): void {
+    this.payment.end();
     uim.hide(PAY_BY_CODE);
   }
 

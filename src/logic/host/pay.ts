@@ -15,11 +15,17 @@ export function openPay(): void {
   else uim.show(520, { data: null, args: [1] });
 }
 
+/** Whether the player is asked before he pays: vouchers would do. */
+export function asksForVouchers(rechargeId: number): boolean {
+  const price = cm.recharge[rechargeId]?.rmb ?? 0;
+  const holds = price > 0 && VOUCHERS.some((voucher) => gd.bag.getCount(voucher, true) >= price);
+  return holds && gd.recharge.isShowRechargeAlert;
+}
+
 /** Starts the purchase of a recharge row: with vouchers, after a tip, or by the host. */
 export function toPay(rechargeId: number): void {
   const row = cm.recharge[rechargeId];
-  const hasVouchers = !!row?.rmb && VOUCHERS.some((voucher) => gd.bag.getCount(voucher, true) >= row.rmb);
-  if (hasVouchers && gd.recharge.isShowRechargeAlert) {
+  if (asksForVouchers(rechargeId)) {
     uim.show(737, { data: { rcfg: row, type: 1 }, args: [] });
   } else if (row?.rmb) {
     if (checkShowRechargeTip()) {

@@ -2,7 +2,9 @@ import { checkCostItems } from '#logic/items/costs';
 import { itemCounts } from '#logic/text/items';
 import type { Joined } from '#logic/text/joined';
 import type { Button } from '#platform/ui/Button';
-import { gd, ncm } from '#registry';
+import { gd, ncm, uim } from '#registry';
+
+const WAYS = 808;
 
 /** Something that a player can do. Without `run` it shows, but rests. */
 export interface Act {
@@ -44,6 +46,8 @@ export function refusal(deal: Deal): string | undefined {
 
 /** Opens where the first thing can be got that is missing from a price. Who lacks the currency that is paid for may pay. */
 export function showSource({ price, unbound }: Pick<Deal, 'price' | 'unbound'>): void {
+  // What the deal has opened by itself would close again.
+  if (uim.getUI(WAYS)) return;
   const lack = itemCounts(price).find(({ itemId, count }) => gd.bag.getCount(itemId, !unbound) < count);
   if (lack && gd.bag.hasSource(lack.itemId)) gd.bag.showLack(lack.itemId);
 }

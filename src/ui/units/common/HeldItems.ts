@@ -1,3 +1,4 @@
+import { coinPair } from '#data/bag/coins';
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
@@ -22,6 +23,11 @@ export class HeldItems extends skinned(Component, 'HeldItemsSkin') {
   }
 
   private draw(): void {
-    this.list.show(this.items.map((itemId) => ({ itemId })));
+    this.list.show(this.items.map((itemId) => ({ itemId, unbound: this.showsTwin(itemId) })));
+  }
+
+  /** A currency counts with its bound form, unless that stands beside it. */
+  private showsTwin(itemId: number): boolean {
+    return coinPair(itemId).some((coin) => coin !== itemId && this.items.includes(coin));
   }
 }

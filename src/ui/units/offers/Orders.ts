@@ -1,7 +1,8 @@
+import { asksForVouchers } from '#logic/host/pay';
 import { clock } from '#platform/services/Clock';
 import { ncm } from '#registry';
 import { Asking } from '../common/Asking';
-import { buy, type Offer, refusalOf } from './Offer';
+import { buy, isMoney, type Offer, refusalOf } from './Offer';
 
 /** So long a second tap may still mean what stood there before. */
 const SETTLING = 400;
@@ -16,7 +17,8 @@ export class Orders {
 
   place(offer: Offer): void {
     if (clock.now < this.settled) return;
-    const { key, bought, asks } = offer;
+    const { key, bought, price } = offer;
+    const asks = offer.asks || (!!price && isMoney(price) && asksForVouchers(price.recharge));
     const isRefused = refusalOf(offer) !== undefined;
     if (!isRefused) this.open.set(key, bought);
     if (asks || isRefused) buy(offer);

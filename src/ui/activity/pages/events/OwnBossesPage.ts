@@ -74,6 +74,6 @@ export class OwnBossesPage extends skinned(ActivityPage, 'OwnBossesPageSkin') {
       (id) => gd.activity.getZhuanShuBossConfig(state?.activityId ?? 0, id) ?? [],
     );
     this.list.show(bosses);
-    this.txt_paid.textFlow = Html.toEle(`今日充值：${Html.str1(state?.recharge ?? 0, 4013)}`);
+    this.txt_paid.textFlow = Html.toEle(`今日充值：${Html.str1(`${state?.recharge ?? 0}元`, 4013)}`);
   }
 }

@@ -85,7 +85,7 @@ export class DayCyclePage extends DayTotalPage {
   protected override draw(): void {
     const claims = openCycles().map(({ gift, cycle }) => {
       const { id, showmoney } = gift;
-      const title = showmoney === 0 ? FREE : `本轮累充${showmoney}元可获得（第${cycle}轮)`;
+      const title = showmoney === 0 ? FREE : `本轮累充${showmoney}元可获得（第${cycle}轮）`;
       return giftClaim(gift, title, gd.recharge.dayPayRewards[id]?.state, () => {
         RechargeModel.ins().send5(id);
         gd.recharge.updateDayPayInfo();
