@@ -18,7 +18,7 @@ const TYRANT = 6012;
 const SUMMONED = 10;
 const PICKUP_CARD = 77;
 const tables = {
-  map: { 1: { id: 1, width: 9600, height: 6400, random: 1, homeXY: '1001_5_5' } },
+  map: { 1: { id: 1, width: 9600, height: 6400, random: 1, homeXY: '1001_5_5' }, 2: { id: 2, width: 9600, height: 6400 } },
   mongen: {
     1: [
       { x: 52, y: 50, mid: BOAR },
@@ -270,6 +270,14 @@ test('what the task wants gathered he gathers one after another, and fights only
   world.receive(MapModel, 3, monster(23, BOAR, 58, 51));
   pass(1600);
   expect(world.requests(FightModel, 1)).toContainEqual(expect.objectContaining({ targetId: id(23) }));
+});
+
+test('a boss that waits for him alone is sought wherever it stands', () => {
+  world.enter(2, 10, 50);
+  gd.arpgInst.setAutoFight(1);
+  world.receive(MapModel, 3, monster(20, LORD, 40, 50));
+  pass(1000);
+  expect(world.hero.pathArr.length).toBeGreaterThan(0);
 });
 
 test('he picks up what the last kill has left before he leaves for his next task', () => {

@@ -13,9 +13,18 @@ const SIGHT = 5;
 /** Milliseconds until he looks again where he has found nobody. */
 const FORGETS_AFTER = 20_000;
 
-/** A monster that the hero goes to look for: bosses and those far above him he leaves in peace. */
-export const isPrey = (monster: RowOf<'monster'> | null | undefined): boolean =>
-  monster?.type === ORDINARY && !monster.gather && monster.showLevel <= gd.player.level + DARING;
+type MonsterRow = RowOf<'monster'> | null | undefined;
+
+const isOrdinary = (monster: MonsterRow): boolean => monster?.type === ORDINARY && !monster.gather;
+/** Where only bosses live, or nobody but who waits for him, the hero has come for them. */
+const isHuntingMap = (): boolean =>
+  !!cm.mongen[gd.map.curMapId]?.some(({ mid }) => isOrdinary(cm.monster[mid]));
+
+/** A monster that the hero goes to look for: on hunting grounds he leaves bosses and those far above him in peace. */
+export const isPrey = (monster: MonsterRow): boolean =>
+  isHuntingMap()
+    ? isOrdinary(monster) && monster!.showLevel <= gd.player.level + DARING
+    : !!monster && !monster.gather;
 
 /** Knows where the monsters of a map live, and where the hero has already looked for them. */
 export class HuntingGrounds {
