@@ -18,7 +18,10 @@ const TYRANT = 6012;
 const SUMMONED = 10;
 const PICKUP_CARD = 77;
 const tables = {
-  map: { 1: { id: 1, width: 9600, height: 6400, random: 1, homeXY: '1001_5_5' }, 2: { id: 2, width: 9600, height: 6400 } },
+  map: {
+    1: { id: 1, width: 9600, height: 6400, random: 1, homeXY: '1001_5_5' },
+    2: { id: 2, width: 9600, height: 6400 },
+  },
   mongen: {
     1: [
       { x: 52, y: 50, mid: BOAR },
