@@ -1,3 +1,4 @@
+import type { Container } from 'pixi.js';
 import { Ease } from '#platform/services/ease';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
@@ -20,6 +21,14 @@ interface Row {
   x: number;
   y: number;
   room: number;
+}
+
+/** How many stand there so that each can be hit. */
+const fit = ({ room }: Row): number => Math.floor(Math.max(0, room - SIZE) / LEAST) + 1;
+
+function lay(buttons: readonly Container[], { x, y, room }: Row): void {
+  const step = Math.min(STEP, Math.max(0, room - SIZE) / (buttons.length - 1));
+  buttons.forEach((button, place) => button.position.set(x + (place && step * place), y));
 }
 
 /** Something that waits for the player, as a round button. */
@@ -51,7 +60,7 @@ export class ReminderStrip extends Group implements HudUnit {
   private readonly looks = new Map<string, () => void>();
   private places: readonly [Row, Row?] = [{ x: 0, y: 0, room: Infinity }];
 
-  /** Where the buttons stand: many move together, and when they can't be hit any more, half of them into the second row. */
+  /** Where the buttons stand: many move together, and when they can't be hit any more, some of them into the second row. */
   set room(places: readonly [Row, Row?]) {
     this.places = places;
     this.layOut();
@@ -151,14 +160,11 @@ export class ReminderStrip extends Group implements HudUnit {
   layOut(): void {
     const shown = this.children.filter(({ visible }) => visible);
     const [first, second] = this.places;
-    const fit = Math.floor(Math.max(0, first.room - SIZE) / LEAST) + 1;
-    const inRow = second && shown.length > fit ? Math.ceil(shown.length / 2) : shown.length;
-    shown.forEach((button, index) => {
-      const { x, y, room } = (index < inRow ? first : second)!;
-      const place = index % inRow;
-      const step = Math.min(STEP, Math.max(0, room - SIZE) / (inRow - 1));
-      button.position.set(x + (place && step * place), y);
-    });
+    const { length } = shown;
+    const rest = Math.max(Math.ceil(length / 2), length - (second ? fit(second) : 0));
+    const inFirst = second && length > fit(first) ? Math.min(fit(first), rest) : length;
+    lay(shown.slice(0, inFirst), first);
+    if (second) lay(shown.slice(inFirst), second);
   }
 
   breathe(button: IconButton): void {
