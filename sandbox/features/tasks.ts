@@ -215,7 +215,7 @@ on(TaskModel, 2, (hero, { taskId, multiple }) => {
     task.state = TaskState.Committed;
     return board.tell(hero);
   }
-  for (const goal of goalsOf(task)) if (goal.aim === Aim.HOLD) handIn(hero, goal);
+  for (const { aim, param } of goalsOf(task)) if (aim === Aim.HOLD) handIn(hero, param);
   task.state = TaskState.Committed;
   const row = content.tables.task[next];
   if (row) tasks(hero).set(type, begin(hero, row));
@@ -224,11 +224,9 @@ on(TaskModel, 2, (hero, { taskId, multiple }) => {
 });
 
 /** What was only good for the task stays with who wanted it. */
-function handIn(hero: Hero, { param, count }: Goal): void {
-  for (const itemId of numbers(param)) {
-    if (itemRow(itemId)?.[ItemColumn.typeText] === '任务物品') {
-      hero.bag.take(itemId, Math.min(count, hero.bag.count(itemId)));
-    }
+function handIn(hero: Hero, itemIds: string): void {
+  for (const itemId of numbers(itemIds)) {
+    if (itemRow(itemId)?.[ItemColumn.typeText] === '任务物品') hero.bag.take(itemId, hero.bag.count(itemId));
   }
 }
 

@@ -2,6 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import type { ItemCount } from '#logic/text/items';
 import { entries, numbers } from '#logic/text/joined';
 import { content } from '../content';
+import { levelCost } from './balance';
 import { Buff } from './buffKinds';
 import { missing } from './conditions';
 import { happened } from './happenings';
@@ -10,6 +11,9 @@ import { type BagItem, type ItemRow, itemRow } from './items';
 import { home } from './newHero';
 import { learnSkill } from './learnSkill';
 import { go } from './travel';
+
+/** Of the way to the next level: what a pill of experience teaches at least. */
+const PILL_SHARE = 0.02;
 
 /** What using an item does. Gives how many were used up; those that were refused have told why. */
 type Use = (hero: Hero, row: ItemRow, count: number, choice: number) => number;
@@ -49,7 +53,8 @@ const kinds: Record<number, Use> = {
     return Number(go(hero, place.id, x, y));
   },
   17(hero, row, count) {
-    hero.learn(count * Number(row[ItemColumn.useParam]));
+    const least = Number(row[ItemColumn.useParam]);
+    for (let i = 0; i < count; i++) hero.learn(Math.max(least, levelCost(hero.level) * PILL_SHARE));
     return count;
   },
   18(hero) {

@@ -1,6 +1,8 @@
+import { ItemColumn } from '#config/rows/item';
 import { checkCostItems } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
+import { rowsWith } from '#logic/rows';
 import { lists } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { RoleModel } from '#net/models/RoleModel';
@@ -17,6 +19,8 @@ const PULLING = 42996;
 const SHIELDS = 46221;
 const SKILL_WINDOW = 504;
 const AWAKENING_PAGE = 1;
+/** The use of books. */
+const TEACHES = 3;
 
 /** The skills that the hero has learned, and which he casts. */
 export class SkillData extends DataBase {
@@ -78,6 +82,15 @@ export class SkillData extends DataBase {
 
   checkSkillIsLearn(skillId: number): boolean {
     return (this.roleSkillObject.skillDic[skillId]?.level ?? 0) > 0;
+  }
+
+  /** Whether a book can teach the hero something new by now. */
+  get canLearn(): boolean {
+    const { career, level } = gd.player;
+    return rowsWith(cm.item, ItemColumn.useKind, TEACHES).some((book) => {
+      const skill = cm.skill[Number(book[ItemColumn.useParam])];
+      return skill?.career === career && skill.level <= level && !this.checkSkillIsLearn(skill.id);
+    });
   }
 
   checkAutoXiguai(skillId: number): boolean {

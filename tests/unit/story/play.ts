@@ -5,8 +5,8 @@ import { GuideView } from '#shell/guide/GuideView';
 import { type Layout, PlayedGame } from '../../harness/played';
 
 const SHOP = 711;
+/** The last task of the first day. */
 const LAST_TASK = 31;
-const DONE = 4;
 const HOUR = 3_600_000;
 /** What a player presses as soon as he reads it. */
 const OFFERS = ['使用', '完成任务', '接受任务', '穿戴', '木剑', '桃木杖', '《回风斩》', '《引雷诀》', '退出'];
@@ -16,10 +16,7 @@ const TRACKER = '[主线]';
 /** Goes through the story as a new player does, with touches on what the screen offers him and where guides point. */
 export async function playStory(layout: Layout, career: number): Promise<void> {
   const game = await PlayedGame.start(layout, { career });
-  const isOver = (): boolean => {
-    const task = gd.task.currentMainTask;
-    return task?.id === LAST_TASK && task.state === DONE;
-  };
+  const isOver = (): boolean => (gd.task.currentMainTask?.id ?? 0) > LAST_TASK;
   for (let turn = 0; !isOver() && game.world.clock.now < HOUR; turn++) {
     // Who wants to go on closes what lies over the talk.
     if (turn % 15 === 14) uim.closeTopmost();
@@ -30,5 +27,5 @@ export async function playStory(layout: Layout, career: number): Promise<void> {
     else if (offer) await game.touch(offer);
     await game.pass(1000);
   }
-  expect(gd.task.currentMainTask).toMatchObject({ id: LAST_TASK, state: DONE });
+  expect(isOver()).toBe(true);
 }

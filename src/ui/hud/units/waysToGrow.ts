@@ -21,6 +21,7 @@ const cast = (name: string, slot: number): UpgradeHint => ({
 
 /** Every way for the hero to grow, in the order of the list. */
 export const waysToGrow: readonly UpgradeHint[] = [
+  { name: '新技能', link: '1#501#2', lit: () => gd.skill.canLearn },
   { name: '转生', link: '1#300#1', lit: () => gd.zhuansheng.checkCuiTiHint() },
   { name: '龙魂', link: '1#300#3', lit: () => gd.longHunData.longHunRedHint() },
   {
