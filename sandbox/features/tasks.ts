@@ -126,6 +126,13 @@ function measure(hero: Hero, task: Task): boolean {
   return before !== `${task.state} ${[...task.counts.values()]}`;
 }
 
+/** What was done so far doesn't count, but how far the hero has come does. */
+export function beginAnew(hero: Hero, task: Task): void {
+  task.counts.clear();
+  task.state = TaskState.Accepted;
+  measure(hero, task);
+}
+
 export const bean = ({ row, state, counts }: Task) => ({
   taskId: row.id,
   state,

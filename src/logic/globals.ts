@@ -54,7 +54,7 @@ export const EliteRule = {
 } as const;
 
 /** Privileges for elite challenges: one finishes them at once for nothing, one lowers the price of multiple rewards to a part. */
-export const ElitePrivilege = { FIRST: 1, FINISH: 2, CHEAPER: 3 } as const;
+export const ElitePrivilege = { REFRESH: 1, FINISH: 2, CHEAPER: 3 } as const;
 export const CHEAPER_ELITES = 0.8;
 
 /** What sponsors exchange: "points&yuan&item", which takes real recharges, and "points&item". */

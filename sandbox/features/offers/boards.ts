@@ -8,8 +8,9 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
 import { gives, Offers, telling } from '../activities/shapes';
-import { bean, tasksOn } from '../tasks';
+import { beginAnew, bean, tasksOn } from '../tasks';
 import { DAY } from '../../world/days';
 import { dayOfLife } from '../role';
 import { claimTask, eventBoard } from './eventTasks';
@@ -43,11 +44,21 @@ const LAST = 7;
 const today = (hero: Hero): number => Math.min(LAST, dayOfLife(hero));
 type Day = RowOf<'qirifengshen'>;
 
-const ofDay = (hero: Hero, day: number) =>
+const tasksOfDay = (hero: Hero, day: number) =>
   rowsWith(content.tables.qirifengshen_task, 'group', day).flatMap(({ id, taskId }) => {
     const task = tasksOn(hero, Type.DAYS).find(({ row }) => row.id === taskId);
-    return task ? { cfgId: id, taskBean: bean(task) } : [];
+    return task ? { cfgId: id, task } : [];
   });
+const ofDay = (hero: Hero, day: number) =>
+  tasksOfDay(hero, day).map(({ cfgId, task }) => ({ cfgId, taskBean: bean(task) }));
+
+const begun = ofHero(() => ({ day: 1 }));
+/** The tasks of a day begin with it. */
+function beginDay(hero: Hero): void {
+  if (begun(hero).day === today(hero) || hero.world.veterans) return;
+  begun(hero).day = today(hero);
+  for (const { task } of tasksOfDay(hero, today(hero))) beginAnew(hero, task);
+}
 const prizes = new Offers<Day>(
   ({ id }) => id,
   ({ group, reward }, hero) => ({
@@ -57,15 +68,18 @@ const prizes = new Offers<Day>(
   }),
   ({ group }) => group < 3,
 );
-const tellDays = telling(TaskModel, 35, (hero) => ({
-  activityId: SEVEN_DAYS,
-  activityStartTime: hero.world.seconds() - (dayOfLife(hero) - 1) * DAY,
-  dataList: Array.from({ length: today(hero) }, (_, i) => ({
-    group: i + 1,
-    taskBeanList: ofDay(hero, i + 1),
-  })),
-  rewardList: prizes.had(hero, inOrder(content.tables.qirifengshen)).map(({ id }) => id),
-}));
+const tellDays = telling(TaskModel, 35, (hero) => {
+  beginDay(hero);
+  return {
+    activityId: SEVEN_DAYS,
+    activityStartTime: hero.world.seconds() - (dayOfLife(hero) - 1) * DAY,
+    dataList: Array.from({ length: today(hero) }, (_, i) => ({
+      group: i + 1,
+      taskBeanList: ofDay(hero, i + 1),
+    })),
+    rewardList: prizes.had(hero, inOrder(content.tables.qirifengshen)).map(({ id }) => id),
+  };
+});
 eventBoard(Type.DAYS, tellDays);
 when('dawned', (hero) => tellDays(hero));
 on(ActivityModel, 334, (hero) => tellDays(hero));

@@ -155,7 +155,8 @@ const spends = (hero: Hero, ticket: number, price: number): boolean =>
 on(TaskModel, 30, (hero) => {
   if (!tasksOn(hero, ELITE).some(isOpen)) return hero.warn('任务已接满，无法刷新');
   if (elite(hero).done >= toNumber(setting(EliteRule.DAILY))) return hero.warn('当前任务次数已用完');
-  if (!spends(hero, EliteRule.REFRESH_TICKET, EliteRule.REFRESH)) return;
+  const isFree = has(hero, ElitePrivilege.REFRESH);
+  if (!isFree && !spends(hero, EliteRule.REFRESH_TICKET, EliteRule.REFRESH)) return;
   drawElite(hero);
   tellElite(hero);
 });

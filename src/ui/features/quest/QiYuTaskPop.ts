@@ -28,6 +28,12 @@ function offer(setting: number, purpose: string, run: () => void): void {
   else run();
 }
 
+function priceText(act: string, setting: number, privilege: number): string {
+  const price = priceOf(setting);
+  if (!price) return '';
+  return act + (hasPrivilege(privilege) ? '免费' : `${price.count}${nameOf(price.itemId)}`);
+}
+
 /** Monsters to hunt for a price on their heads, a few at a time. */
 export class QiYuTaskPanel extends skinned(UIBase, 'QiYuTaskPanelSkin') {
   protected override subjects = () => [gd.qiyutask, gd.zhuansheng, gd.bag];
@@ -58,12 +64,10 @@ export class QiYuTaskPanel extends skinned(UIBase, 'QiYuTaskPanelSkin') {
     this.list.show(tasks);
     this.txt_num.text = `今日剩余${this.leftToday}/${cm.global[EliteRule.DAILY]?.value ?? 0}`;
     const prices = [
-      { text: '刷新', price: priceOf(EliteRule.REFRESH) },
-      ...(canFinish() ? [{ text: '立即完成', price: priceOf(EliteRule.FINISH) }] : []),
+      priceText('刷新', EliteRule.REFRESH, ElitePrivilege.REFRESH),
+      canFinish() ? priceText('立即完成', EliteRule.FINISH, ElitePrivilege.FINISH) : '',
     ];
-    this.txt_price.text = prices
-      .flatMap(({ text, price }) => (price ? `${text}${price.count}${nameOf(price.itemId)}` : []))
-      .join('　');
+    this.txt_price.text = prices.filter(Boolean).join('　');
     this.links.forEach((link, place) => {
       const isBought = hasPrivilege(place + 1);
       link.currentState = isBought ? 'disabled' : 'up';
@@ -76,6 +80,7 @@ export class QiYuTaskPanel extends skinned(UIBase, 'QiYuTaskPanelSkin') {
     if (ret) ncm.err(state === TaskState.Finish ? '有任务未领奖，无法刷新' : '任务已接满，无法刷新');
     else if (holdsTicket(EliteRule.REFRESH_TICKET)) send();
     else if (this.leftToday <= 0) ncm.err('当前任务次数已用完');
+    else if (hasPrivilege(ElitePrivilege.REFRESH)) send();
     else offer(EliteRule.REFRESH, '刷新任务', send);
   }
 }

@@ -14,6 +14,18 @@ export function hasPrivilege(privilege: number): boolean {
   return qiyutask.isLianTiPayed(qiyutask.getLianTiPayActivityId(), qiyutask.getLianTiPayIdByIndex(privilege));
 }
 
+/** What the packs that bring a privilege say of it. */
+const told: Readonly<Record<number, string>> = {
+  [ElitePrivilege.REFRESH]: '精英挑战免费刷新',
+  [ElitePrivilege.FINISH]: '精英挑战免费速成',
+  [ElitePrivilege.CHEAPER]: '精英多倍奖励八折',
+};
+
+/** The privilege that a pack brings besides; empty for other packs. */
+export const privilegeWith = (giftId: number): string =>
+  told[Object.values(ElitePrivilege).find((one) => gd.qiyutask.getLianTiPayIdByIndex(one) === giftId) ?? 0] ??
+  '';
+
 export const priceOf = (setting: number): ItemCount | undefined => itemCount(cm.global[setting]?.value);
 
 /** What a multiple reward costs the player. */

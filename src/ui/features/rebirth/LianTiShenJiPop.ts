@@ -4,12 +4,28 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { giftOffer } from '#ui/units/offers/gifts';
+import type { Offer } from '#ui/units/offers/Offer';
+import { OfferRow } from '#ui/units/offers/OfferRow';
+import { privilegeWith } from '../quest/eliteRules';
 
 const GIFTS = 420002;
+
+/** A pack also brings a privilege for elite challenges. */
+class LessonCard extends skinned(OfferRow, 'ShenJiCardSkin') {
+  protected override draw(offer: Offer): void {
+    super.draw(offer);
+    this.txt_privilege.text = privilegeWith(offer.key);
+  }
+}
 
 /** Packs that bring the skills of body refining. */
 export class LianTiShenJiPop extends skinned(PopUpBase, 'LianTiShenJiSkin') {
   protected override subjects = () => [gd.zhuansheng, gd.liantiData];
+
+  protected override myCreated(): void {
+    super.myCreated();
+    this.item_list.itemRenderer = LessonCard;
+  }
 
   override refr(): void {
     super.refr();

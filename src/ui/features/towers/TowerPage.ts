@@ -21,8 +21,7 @@ type Floor = RowOf<'tongtian'>;
 const RULES = 2187;
 const RANKING = 529;
 const MILESTONES = 704;
-/** The ranking of the towers, and the setting with the title that its first place earns. */
-const CLIMBERS = 16;
+/** The setting with the title that the first place earns. */
 const TITLE = 46044;
 /** Milliseconds for a turn of the light behind the box. */
 const TURN = 12_000;
@@ -30,6 +29,9 @@ const TURN = 12_000;
 const FIRST = 1;
 /** What the dialog of rewards lists. */
 const Rewards = { FLOORS: 0, DAILY: 1 } as const;
+
+/** The ranking of those who climb it, by tower. */
+const RANKINGS: Readonly<Record<number, number>> = { 1: 16, 2: 17 };
 
 /** A climbing tower: the floor that comes next, what it gives, and what the floors below give every day. */
 export abstract class TowerPage extends skinned(UIBase, 'TongTianLuSkin') {
@@ -50,8 +52,9 @@ export abstract class TowerPage extends skinned(UIBase, 'TongTianLuSkin') {
     this.steps.itemRenderer = TowerStep;
     rules(this.btn_gz, RULES);
     this.addAutoEventListener(() => this.start(), this.btn_start);
-    this.addAutoEventListener(open(RANKING), this.label_ranking);
-    this.addAutoEventListener(open(RANKING, CLIMBERS), this.labclick);
+    for (const link of [this.label_ranking, this.labclick]) {
+      this.addAutoEventListener(open(RANKING, RANKINGS[this.tower]), link);
+    }
     this.addAutoEventListener(open(rewards, { openType: Rewards.FLOORS }), this.group_boss);
     this.addAutoEventListener(open(rewards, { openType: Rewards.DAILY }), this.group_day);
     this.addAutoEventListener(open(TOWERS[this.tower]?.plan ?? 0, 0), this.btn_reward);
