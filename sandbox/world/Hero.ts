@@ -26,6 +26,8 @@ const EXPERIENCE = 3;
 /** The share of his health that a last stand leaves him. */
 const LAST_STRENGTH = 0.2;
 const LEVEL_UP = 9201;
+/** Milliseconds after an arrival in which no monster goes for a hero by itself. */
+const FIRST_LOOK = 3000;
 
 const playerRecord = record(player);
 type Bean = RecordOf<typeof player>;
@@ -61,6 +63,8 @@ export class Hero extends HeroBody {
   wayBack?: Spot | undefined;
   /** When the player's connection was lost, in milliseconds; 0 while he is there. */
   awaySince = 0;
+  /** Clock time until which his player still looks around on the new map. */
+  private newUntil = 0;
   /** Something had no room in the bag, which he hasn't been told yet. */
   private hasMailed = false;
 
@@ -71,6 +75,11 @@ export class Hero extends HeroBody {
 
   override get isSpared(): boolean {
     return super.isSpared || this.isAway;
+  }
+
+  /** He has just come: monsters wait until his player can see them. */
+  get isNew(): boolean {
+    return this.world.clock.now < this.newUntil;
   }
 
   // ---- the player
@@ -145,6 +154,7 @@ export class Hero extends HeroBody {
     if (!this.heading) return;
     const { place, x, y } = this.heading;
     this.heading = undefined;
+    this.newUntil = this.world.clock.now + FIRST_LOOK;
     const [column, row] = place.grid.canStand(x, y) ? [x, y] : place.roomAt(x, y);
     place.add(this, column, row);
     this.send(MapModel, 9, { lid: this.lid, x: column, y: row });

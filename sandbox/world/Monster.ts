@@ -118,7 +118,7 @@ export class Monster extends Fighter {
     for (const hero of this.place!.heroes()) {
       const away = this.distance(hero);
       const isFar = away > within || hero.distance(this.home) > this.leash;
-      if (isFar || (best && away >= this.distance(best)) || !mayStrike(this, hero)) continue;
+      if (isFar || hero.isNew || (best && away >= this.distance(best)) || !mayStrike(this, hero)) continue;
       best = hero;
     }
     return best;

@@ -6,8 +6,8 @@ import { Vars } from '#platform/Vars';
 import { AlertDialog } from '#registry';
 import { GameState, GameStateManager } from './states/GameStateManager';
 
-/** Fewer frames a second than this, over so many milliseconds, are slow. */
-const Slow = { frames: 10, span: 5000 } as const;
+/** Fewer pictures a second than this, over so many milliseconds, are slow. */
+const Slow = { pictures: 10, span: 5000 } as const;
 const CALLS = 5;
 const QUESTION = 85;
 
@@ -16,20 +16,22 @@ export class FastState {
   /** How often the game was slow; below 0 once the player was asked. */
   private tishi = 0;
   private lasttime = 0;
-  private frames = 0;
+  /** The pictures before the current span. */
+  private pictures = 0;
   private span = 0;
 
   constructor(private readonly stage: () => Stage) {}
 
   /** Time in the background and a debugger's breaks are no slow device. */
   frame(elapsed: number, isActive: boolean): void {
-    this.frames += 1;
     this.span += elapsed;
     if (isActive && this.span < Slow.span) return;
-    const isSlow = this.frames * 1000 < Slow.frames * this.span;
+    const drawn = clock.pictures - this.pictures;
+    const isSlow = drawn > 0 && drawn * 1000 < Slow.pictures * this.span;
     if (isActive && isSlow && !Vars.debug && GameStateManager.Instance.id === GameState.Map)
       this.setFastState();
-    this.frames = this.span = 0;
+    this.pictures = clock.pictures;
+    this.span = 0;
   }
 
   /** Asks, once, when the game was slow for the sixth time. */

@@ -8,6 +8,7 @@ import { resources } from '#platform/services/resources/ResourceManager';
 import { openStage } from '#platform/ui/openStage';
 import { launchSettings } from '#platform/Vars';
 import { gd } from '#registry';
+import { loadingPicture } from '#ui/framework/windows/LoadingPop';
 import { copyLaunchSettings } from './copyLaunchSettings';
 import { fitDevice } from './fitDevice';
 import { installGame } from './installGame';
@@ -31,6 +32,7 @@ export class Main {
     fitDevice(navigator);
     resources.addressOf = (path) => versions.getVirtualUrl(path);
     ConfigManager.init();
+    await loadFirstPicture();
     const stage = await openStage({
       content: touchContent,
       mode: Capability.mobileUI ? 'fixedWide' : 'noScale',
@@ -52,6 +54,15 @@ export class Main {
 }
 
 Object.assign(globalThis, { Main });
+
+/** The game's first picture is the login page's last one: nobody sees a black screen in between. */
+async function loadFirstPicture(): Promise<void> {
+  let letGo = (): void => {};
+  await new Promise<void>((arrived) => {
+    letGo = resources.use(loadingPicture(), () => arrived());
+  });
+  letGo();
+}
 
 function preload(): PreLoadJsonState {
   const { isWX, zipFiles } = launchSettings();

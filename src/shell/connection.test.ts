@@ -179,6 +179,7 @@ test('back in the foreground a lost connection is made again at once, or when th
 
 test('a device that draws slowly for half a minute is offered the lean mode, once', () => {
   const resize = vi.spyOn(game.stage.root.renderer, 'resize');
+  clock.onFrame(() => (clock.pictures += 1));
   clock.advance(60_000);
   clock.advance(26_000, 200);
   expect(alert()).toBeUndefined();

@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { Clock } from './Clock';
 import { endOwned } from './owned';
+import { runClock } from './runClock';
 
 it('runs timers in the order in which they are due, and repeats without making up for a pause', () => {
   const clock = new Clock();
@@ -42,4 +43,23 @@ it('goes on when a timer fails', () => {
   clock.frame(16);
   expect(next).toHaveBeenCalledOnce();
   expect(error).toHaveBeenCalledOnce();
+});
+
+it('goes on in short steps while pictures are late', () => {
+  vi.useFakeTimers();
+  vi.stubGlobal('requestAnimationFrame', (draw: () => void) => setTimeout(draw, 2000));
+  vi.stubGlobal('cancelAnimationFrame', clearTimeout);
+  const clock = new Clock();
+  const steps: number[] = [];
+  clock.onFrame((elapsed) => steps.push(elapsed));
+  const draw = vi.fn();
+  const stop = runClock(clock, draw);
+  vi.advanceTimersByTime(10_000);
+  stop();
+  vi.advanceTimersByTime(10_000);
+  vi.useRealTimers();
+  vi.unstubAllGlobals();
+  expect(draw).toHaveBeenCalledTimes(5);
+  expect([clock.pictures, clock.now]).toEqual([5, 10_000]);
+  expect(Math.max(...steps)).toBeLessThanOrEqual(100);
 });

@@ -14,6 +14,8 @@ export type FrameListener = (elapsed: number, now: number) => void;
 /** Engine time in milliseconds, moved on frame by frame: all timers and movements hang on it, so tests can step it. */
 export class Clock {
   now = 0;
+  /** Pictures that the screen has asked for. Time also passes without them. */
+  pictures = 0;
   private readonly tasks = new Set<Task>();
   private readonly listeners = new Set<FrameListener>();
 

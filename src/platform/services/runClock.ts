@@ -1,28 +1,31 @@
 import type { Clock } from './Clock';
 
-/** Browsers let hidden pages run timers no more often than this. */
-const slowInterval = 1000;
+/** Milliseconds that the game waits for a picture. */
+const PATIENCE = 100;
 
 /**
- * Drives a clock from the browser: a frame for every picture the screen shows, and a slow beat while the page is hidden,
- * so that heartbeats and countdowns go on. `draw` runs after each shown frame. Returns the way to stop.
+ * Drives a clock from the browser: a frame for every picture the screen shows, after which `draw` runs. While pictures are
+ * late or the page is hidden time goes on without them, so that nobody fights worse on a slow screen and heartbeats don't
+ * stop. Returns the way to end it.
  */
 export function runClock(clock: Clock, draw: () => void): () => void {
   let last = performance.now();
   let request = 0;
   const pass = (): void => {
     const now = performance.now();
-    clock.frame(now - last);
+    const elapsed = now - last;
     last = now;
+    clock.frame(elapsed);
   };
   const frame = (): void => {
     request = requestAnimationFrame(frame);
+    clock.pictures += 1;
     pass();
     draw();
   };
   const beat = setInterval(() => {
-    if (document.hidden) pass();
-  }, slowInterval);
+    if (performance.now() - last >= PATIENCE) pass();
+  }, PATIENCE / 2);
   request = requestAnimationFrame(frame);
   return () => {
     cancelAnimationFrame(request);

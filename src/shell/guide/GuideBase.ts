@@ -1,6 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { checkLinkOpen2 } from '#logic/links';
 import { clock } from '#platform/services/Clock';
+import { CheckBox } from '#platform/ui/CheckBox';
 import { onTap } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { cm, gd, NpcDialogManager, uim } from '#registry';
@@ -72,6 +73,9 @@ export class GuideBase {
     this.followWindows();
     const { window, control: path } = this._steps[this._curStep]!;
     const [root, control] = [windowOf(window), findControl(window, path)];
+    // A tap would take the tick away again.
+    if (control !== this.control && control instanceof CheckBox && control.selected)
+      return this.tiaoguoGuide();
     if (control !== this.control) {
       this.stopListening();
       this.control = control;

@@ -3,6 +3,7 @@ import { Capability } from '#logic/Capability';
 import { TaskState } from '#logic/states';
 import { Long } from '#platform/Long';
 import { Button } from '#platform/ui/Button';
+import { CheckBox } from '#platform/ui/CheckBox';
 import { onTap } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { cm, gd, install, uim } from '#registry';
@@ -29,6 +30,7 @@ class Screen extends UIBase {
 
 class Bag extends PopUpBase {
   readonly cells = { btn_use: this.addChild(button()) };
+  readonly cb_all = this.addChild(new CheckBox());
 }
 
 /** Guide 7 belongs to task 3; guide 8 pauses after its first step and may start twice; guide 9 is the task's everywhere. */
@@ -38,6 +40,7 @@ const tables = () => ({
     8: { id: 8, times: 2 },
     9: { id: 9, typeparam: 4, state: TaskState.Finish, num: 0, times: -1 },
     10: { id: 10, times: -1 },
+    11: { id: 11, times: -1 },
     300: { id: 300, times: -1 },
   },
   guideStepCfg: {
@@ -47,6 +50,8 @@ const tables = () => ({
     82: { id: 82, guide: 8, window: SCREEN, control: 'btn_bag' },
     91: { id: 91, guide: 9, window: SCREEN, control: 'btn_bag' },
     101: { id: 101, guide: 10, window: BAG, control: 'cells.btn_use' },
+    111: { id: 111, guide: 11, window: BAG, control: 'cb_all' },
+    112: { id: 112, guide: 11, window: BAG, control: 'cells.btn_use' },
     301: { id: 301, guide: 300, window: SCREEN, control: 'btn_bag' },
   },
   global: { 188: { value: '4#5' }, 21001: { value: '60' } },
@@ -133,6 +138,18 @@ test('arrows in a window go and come back with it', async () => {
     return pointedAt();
   });
   expect(seen).toEqual(['popLayer', '', 'popLayer']);
+});
+
+test('what is ticked already needs no tap', async () => {
+  await play();
+  game.open(BAG);
+  const steps = [false, true].map((ticked) => {
+    (uim.getUI(BAG) as Bag).cb_all.selected = ticked;
+    guides.cancelNowGuide();
+    guides.active(11);
+    return guides.guideDic[11]!._curStep;
+  });
+  expect(steps).toEqual([0, 1]);
 });
 
 test('tasks start their guides by layout, count and settings; windows always may', async () => {

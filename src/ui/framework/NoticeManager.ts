@@ -21,6 +21,8 @@ const HEAD = 275;
 const RESIZED = 1;
 /** From the left edge: the buttons beside the tasks end there. */
 const BESIDE_COLUMN = 396;
+/** From the left edge: talks of the desktop end there. */
+const BESIDE_TALK = 424;
 /**
  * Phones have room for gains between those buttons and the last lines of the chat, left of the hero. Cards stand there, too:
  * then the gains go above them.
@@ -34,9 +36,10 @@ const aboveBottom = (): number => {
   return isTaken() ? uim.stageHeight - PHONE.card : PHONE.aboveChat + insetsOf(uim.layer(GAINS)).bottom;
 };
 const fromLeft = (): number => {
+  if (!Capability.mobileUI) return BESIDE_TALK;
   const { left } = insetsOf(uim.layer(GAINS));
   const edge = isMiniGame() ? getMiniGameSafeAreaTop() : left;
-  return edge + (Capability.mobileUI && !isTaken() ? PHONE.left : BESIDE_COLUMN);
+  return edge + (isTaken() ? BESIDE_COLUMN : PHONE.left);
 };
 
 type Message = string | NoticeLine;

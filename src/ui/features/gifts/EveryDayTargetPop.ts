@@ -11,5 +11,11 @@ export class EveryDayTargetPop extends PopCommon {
     0: () => gd.yupeiData.checkAllHint() || gd.lilian.firstLogin,
     1: () => gd.lilian.checkZnHint(),
   };
+
+  /** Named like the button that opens it. */
+  override setLabelTitle(): void {
+    super.setLabelTitle('每日目标');
+  }
+
   protected override subjects = () => [gd.angler, gd.bag, gd.yupeiData];
 }

@@ -8,12 +8,13 @@ const WIDTH = 520;
 const HEIGHT = 14;
 const GOLD = 0xd9ae5b;
 /** Under the address from which the login page has loaded it already. */
-const picture = (): string => new URL(getVirtualUrl('img/bg_loading_01.jpg'), document.baseURI).href;
+export const loadingPicture = (): string =>
+  new URL(getVirtualUrl('img/bg_loading_01.jpg'), document.baseURI).href;
 
 /** How far the game has loaded. It comes before the theme, so it wears no skin. */
 export class LoadingPop extends UIBase {
   private readonly ground = this.addChild(new Rect({ fill: 0x100a06 }));
-  private readonly picture = this.addChild(new Picture(picture()));
+  private readonly picture = this.addChild(new Picture(loadingPicture()));
   private readonly shade = this.addChild(new Rect({ fill: 0x000000, fillAlpha: 0.45 }));
   private readonly track = this.addChild(new Rect({ fill: 0x1d140d, stroke: 0x7a5a31, corner: HEIGHT / 2 }));
   private readonly bar = this.addChild(new Rect({ fill: GOLD, corner: (HEIGHT - 6) / 2 }));
