@@ -18,7 +18,7 @@ test.each([
   ['a dragon ball', 165, { configId: 16010, count: 30 }, { count: 500 }],
   ['a reward for hunts', 209, { activityId: 6004, configId: 600402 }, { configId: 600403 }],
   ['a tier of a draw', 202, { activityId: 38, configId: 2 }, { configId: 7 }],
-  ['a prize for packs', 170, { activityId: 15007, order: 2 }, { order: 4 }],
+  ['a prize for packs', 170, { activityId: 15007, order: 3 }, { order: 4 }],
   ['a day of a fund', 188, { activityId: 2003, configId: 2 }, { configId: 5 }],
   ['a day of the luxury week', 107, { activityId: 14301, day: 2, group: 1 }, { day: 7 }],
   ['a bounty', 120, { activityId: 1640, id: 1 }, { id: 2 }],

@@ -1,8 +1,10 @@
 import type { RowOf } from '#config/tables';
+import { rowsWith } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { past } from '../../world/past';
@@ -10,14 +12,15 @@ import { setBought } from './packs';
 import { gives, Offers, sells, telling, tellWithGroup } from './shapes';
 
 /** Pages that sell packs and have prizes for their number. */
-const pages = [100, 21000];
+const DAILY = 21000;
+const pages = [100, DAILY];
 /** The prizes: "count#item" each. */
 const PRIZES = 42868;
 /** What a yuan costs when the rest of the way is bought at once. */
 const TALISMAN = 2;
 const TALISMANS_A_YUAN = 10;
 /** Packs that veterans have bought. */
-const BEFORE = 20;
+const BEFORE = 15;
 
 type Pack = RowOf<'m_spbox'>[number] & { activityId: number };
 interface Prize {
@@ -68,6 +71,13 @@ function tellPack(hero: Hero, pack: Pack): void {
   if (pack.recharge) setBought(hero, pack.recharge, packs.count(hero, pack));
   tell(hero, pack.activityId);
 }
+/** The packs of the day are on sale anew. */
+const dailyPacks = (): Pack[] =>
+  rowsWith(content.tables.activitys, 'showType', DAILY).flatMap(({ id }) => packsOf(id));
+when('dawning', (hero) => packs.forget(hero, dailyPacks()));
+when('dawned', (hero) => {
+  for (const pack of dailyPacks()) tellPack(hero, pack);
+});
 sells(
   packs,
   () => Object.keys(content.tables.m_spbox).flatMap((activityId) => packsOf(Number(activityId))),

@@ -9,9 +9,9 @@ import type { Hero } from '../../world/Hero';
 import { activityOf, gives, Offers, rowsOf, state } from '../activities/shapes';
 import { daysPaid, paid } from '../orders';
 
-/** What a hero has recharged on each of his days, in yuan. */
+/** What a hero has recharged on each day on which he did, in yuan. */
 const daily = (hero: Hero): number[] =>
-  [...paid(hero).before, paid(hero).today].map((cents) => Math.floor(cents / 100));
+  [...paid(hero).before, paid(hero).today].flatMap((cents) => (cents > 0 ? Math.floor(cents / 100) : []));
 
 // ---- an amount for each day
 

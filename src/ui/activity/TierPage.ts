@@ -49,6 +49,12 @@ export class TierPage extends skinned(ActivityPage, 'TierPageSkin') {
     return { ...goalClaim(goal), go: openPay };
   }
 
+  /** A day counts once: who has paid enough today goes on tomorrow. */
+  private restingUntilTomorrow(claim: Claim, { param }: ActivityRow): Claim {
+    if (claim.state !== 'ahead' || gd.recharge.dayTotalRecharge < toNumber(param)) return claim;
+    return { ...claim, go: undefined, word: '明日继续', refusal: '今天已经充够了，明天再充可领下一份' };
+  }
+
   /** Draws the page's own parts. */
   protected drawTier(_tier: ActivityRow, _final: Claim | undefined): void {}
 
@@ -60,9 +66,10 @@ export class TierPage extends skinned(ActivityPage, 'TierPageSkin') {
     }));
     this.tabs.show(tiers);
     const tier = cm.activitys[this.tabs.chosen ?? 0] ?? this.row;
-    this.list.show(goalsOf(tier).flatMap((goal) => (goal.type === FINAL ? [] : this.dayClaim(goal))));
+    const days = goalsOf(tier).filter(({ type }) => type !== FINAL);
+    this.list.show(days.map((goal) => this.restingUntilTomorrow(this.dayClaim(goal), tier)));
     const last = finalOf(tier);
-    const final = last && this.finalClaim(last);
+    const final = last && this.restingUntilTomorrow(this.finalClaim(last), tier);
     this.final.visible = !!final;
     this.final.data = final ?? null;
     this.drawLook(itemCount(final?.reward)?.itemId ?? 0);

@@ -1,11 +1,15 @@
+import { counted, writeLine } from '#data/bag/lines';
+import { nameOf } from '#logic/items';
+import { itemCount, itemCounts } from '#logic/text/items';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { gd, uim } from '#registry';
+import { gd, ncm, uim } from '#registry';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 import { UIData } from '#ui/framework/UIData';
 import { Draw } from '#ui/units/draws/Draw';
 import type { Prize } from '#ui/units/draws/Prize';
+import { summed } from './hunting';
 
 const [WAREHOUSE, ODDS] = [584, 632];
 const SEEN = 1;
@@ -23,7 +27,7 @@ export abstract class RingPage extends skinned(ActivityPage, 'RingPageSkin') {
     send: (times) => this.hunt(times),
     play: (won, done) => this.play(won, done),
     told: () => this.report(),
-    over: (won) => this.board.fly(won, this.btn_warehouse),
+    over: (won) => this.store(won),
     changed: () => this.redraw(),
   });
   private played = false;
@@ -69,6 +73,17 @@ export abstract class RingPage extends skinned(ActivityPage, 'RingPageSkin') {
     if (this.played) return this.board.run(won, done);
     this.board.light(won);
     done();
+  }
+
+  /** What goes to the warehouse comes by no bag that would tell it. */
+  private store(won: readonly number[]): void {
+    this.board.fly(won, this.btn_warehouse);
+    const prizes = this.prizes();
+    const finds = won.map((place) => itemCount(prizes.find(({ key }) => key === place)?.item) ?? null);
+    const lines = itemCounts(summed(finds)).map(({ itemId, count }) =>
+      writeLine({ gain: true, text: counted(nameOf(itemId), count) }),
+    );
+    ncm.show(lines);
   }
 
   private report(): void {
