@@ -1,7 +1,9 @@
 import type { RowOf } from '#config/tables';
+import { rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { content } from '../../content';
+import { weekOf } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
@@ -34,6 +36,20 @@ sells(
   ({ recharge }) => recharge,
   (hero, pack) => setBought(hero, pack.id, packs.count(hero, pack)),
 );
+
+// Some pages sell theirs anew each day or week.
+const [DAILY, WEEKLY] = [41002, 49];
+const weeks = ofHero(({ world }) => ({ now: weekOf(world) }));
+when('entered', (hero) => void weeks(hero));
+when('dawned', (hero) => {
+  const week = weekOf(hero.world);
+  const pages = week === weeks(hero).now ? [DAILY] : [DAILY, WEEKLY];
+  weeks(hero).now = week;
+  const activities = pages.flatMap((page) => rowsWith(content.tables.activitys, 'showType', page));
+  const anew = activities.flatMap(({ id }) => Object.values(content.tables.purchase[id] ?? {}));
+  packs.forget(hero, anew);
+  for (const { id } of anew) setBought(hero, id, 0);
+});
 
 // Packs in sets: here the next set comes when all of the first are sold.
 tellWithGroup(SETS, (hero, activityId = 0) => {

@@ -6,6 +6,7 @@ import { dawn } from '../../world/days';
 import { happened } from '../../world/happenings';
 import type { Monster } from '../../world/Monster';
 import { newCustomer } from '../../TestCustomer';
+import { whyNotSold } from '../activities/shapes';
 import { daysPaid, order } from '../orders';
 
 const TALISMANS = 2;
@@ -104,6 +105,22 @@ test('days on which a player was away are days without recharges', () => {
   hero.world.skip(3);
   dawn(hero);
   expect([daysPaid(hero, 1, 3), daysPaid(hero, 1, 2)]).toEqual([1, 0]);
+});
+
+test('packs of a day, and of a week, are sold anew when it begins', () => {
+  const { hero } = customer;
+  // The last pack of each page, which is sold once: of the day, with a track, of the week, and for good.
+  const sold = [516, 527, 507, 503];
+  const canBuy = () => sold.map((product) => whyNotSold(hero, product) === undefined);
+  const after = (days: number) => {
+    hero.world.skip(days);
+    dawn(hero);
+    return canBuy();
+  };
+  for (const product of sold) order(hero, product);
+  const all = { of: canBuy(), day: after(1), week: after(7) };
+  expect(all).toMatchObject({ of: [false, false, false, false], week: [true, true, true, false] });
+  expect(all.day.slice(0, 2)).toEqual([true, true]);
 });
 
 test('a week of shares comes day by day', async () => {
