@@ -3,6 +3,7 @@ import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { tabMark } from '#logic/activities/tabMark';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { clock } from '#platform/services/Clock';
+import type { Button } from '#platform/ui/Button';
 import { ColumnLayout, RowLayout } from '#platform/ui/layout/LinearLayout';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
@@ -20,11 +21,11 @@ const GROUPLESS = 700001;
 const places: Readonly<Record<number, 'untabbed' | 'below' | undefined>> = { 21: 'untabbed', 140: 'below' };
 const ACTIVITY_ASKED = 134;
 /** A tab with the gap below it. */
-const TAB = 48;
+const [TAB, GAP] = [48, 4];
 /** Activities begin and end by the clock. */
 const PACE = 2000;
 const SCROLL = 200;
-/** The room above and below the tabs, without and with an arrow. */
+/** The room above and below the tabs, without and with arrows. */
 const [EDGE, ARROW] = [6, 22];
 
 /** What some pages need to be listed with the right dot. */
@@ -73,8 +74,8 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     this.tabs.locked = () => (gd.activity.curRadioSelectedValue > 0 ? '请等待抽奖完毕' : undefined);
     this.tabs.onChoose(() => this.draw());
     this.own(this.scroller.onScroll(() => this.pointOn()));
-    this.addAutoEventListener(() => this.scrollTo(this.litBeyond().above.at(-1)), this.btn_above);
-    this.addAutoEventListener(() => this.scrollTo(this.litBeyond().more[0]), this.btn_more);
+    this.addAutoEventListener(() => this.goOn(this.litBeyond().above.at(-1), -1), this.btn_above);
+    this.addAutoEventListener(() => this.goOn(this.litBeyond().more[0], 1), this.btn_more);
     clock.every(PACE, () => this.redraw(), this);
   }
 
@@ -136,17 +137,27 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     };
   }
 
-  /** Arrows lead to red dots further on. */
+  /** Arrows beside the tabs show that there are more, and lead to red dots among them first. */
   private pointOn(): void {
+    const { scroller, tabs } = this;
+    const length = (tabs.dataProvider?.length ?? 0) * TAB;
+    const isLong = !this.currentState && length > this.grp_tabs.height - 2 * EDGE + GAP;
+    // Both have their room all the time: tabs that are scrolled don't jump.
+    scroller.top = scroller.bottom = isLong ? ARROW : EDGE;
     const { above, more } = this.litBeyond();
-    for (const [button, places] of [[this.btn_above, above] as const, [this.btn_more, more] as const]) {
-      button.visible = places.length > 0;
-      // Turned like its button: beside the arrow.
-      this.updateHint(button, button.visible, 10, -20);
-    }
-    // They stand beside the tabs, not on them.
-    this.scroller.top = above.length > 0 ? ARROW : EDGE;
-    this.scroller.bottom = more.length > 0 ? ARROW : EDGE;
+    this.point(this.btn_above, isLong && scroller.scrollV > 1, above);
+    this.point(this.btn_more, isLong && scroller.scrollV < scroller.maxScrollV - 1, more);
+  }
+
+  private point(button: Button, isOn: boolean, lit: readonly number[]): void {
+    button.visible = isOn;
+    // Turned like its button: beside the arrow.
+    this.updateHint(button, isOn && lit.length > 0, 10, -20);
+  }
+
+  private goOn(lit: number | undefined, way: 1 | -1): void {
+    const { scrollV, height } = this.scroller;
+    this.scrollTo(lit ?? (scrollV + height / 2 + way * (height - TAB)) / TAB - 0.5);
   }
 
   /** Brings the chosen tab into sight, once the tabs are laid out. */

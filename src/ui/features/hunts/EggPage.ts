@@ -51,7 +51,7 @@ class EggCell extends skinned(ItemRenderer<Egg>, 'EggCellSkin') {
   protected override dataChanged(): void {
     if (!this.data) return;
     const { won, canSmash } = this.data;
-    this.img_egg.visible = this.txt_cost.visible = won === undefined;
+    this.img_egg.visible = this.img_cost.visible = this.txt_cost.visible = won === undefined;
     this.img_open.visible = this.item.visible = won !== undefined;
     this.item.data = won ? (rewardCells(won)[0] ?? null) : null;
     this.txt_cost.textStyle = canSmash ? 'good' : 'bad';

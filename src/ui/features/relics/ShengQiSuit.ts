@@ -12,7 +12,8 @@ class PieceRow extends skinned(ItemRenderer<RelicSuit['pieces'][number]>, 'Relic
     const { group, name, active } = this.data;
     this.img_relic.source = `relic_${group}`;
     this.txt_name.text = name;
-    this.alpha = active ? 1 : 0.4;
+    this.img_relic.alpha = active ? 1 : 0.4;
+    this.txt_name.textStyle = active ? 'text' : 'hint';
   }
 }
 
