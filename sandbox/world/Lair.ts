@@ -6,7 +6,7 @@ import { Monster } from './Monster';
 import type { Place } from './Place';
 
 const BOSS = 4;
-const isBoss = (monsterId: number): boolean => content.tables.monster[monsterId]?.type === BOSS;
+export const isBoss = (monsterId: number): boolean => content.tables.monster[monsterId]?.type === BOSS;
 
 export interface Home {
   x: number;

@@ -137,11 +137,11 @@ export class XuanShangData extends DataBase {
     this.updateshoulingtop(this.shoulingtopdic[bossId] ? others : [bossId, ...others]);
   }
 
-  /** Milliseconds until a boss returns: as they are, or of "delay#day|..." by the server's age. */
+  /** Milliseconds until a boss returns: as they are, or of "delay#day|..." by the server's age. An event halves them. */
   returnDelay(delay: string | number): number {
     const stages = entries(delay, '|').map((entry) => numbers(entry));
     const [ms = 0] = stages.find(([, day]) => day === undefined || day >= gd.serv.openDay) ?? [];
-    return ms;
+    return gd.activity.checkOpenBossRefreshActivity() ? ms / 2 : ms;
   }
 
   /** The same in whole minutes. */

@@ -226,6 +226,11 @@ describe('bounties and boss lists', () => {
     expect(gd.xuanShang.getRelTime(delay)).toBe(minutes);
   });
 
+  it('bosses return in half the time while the event runs that says so', () => {
+    vi.spyOn(gd.activity, 'checkOpenBossRefreshActivity').mockReturnValue(true);
+    expect([gd.xuanShang.returnDelay('90000'), gd.xuanShang.getRelTime('600000')]).toEqual([45_000, 5]);
+  });
+
   it('have groups sorted by type, and a dot while drops are left', () => {
     const row = (type: number, type2: number, more: object = {}) => ({
       type,

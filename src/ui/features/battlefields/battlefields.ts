@@ -2,7 +2,7 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
-import { fields, numberAt, numbers, toNumber } from '#logic/text/joined';
+import { fields, numberAt, numbers } from '#logic/text/joined';
 import { minutesToday, serverNow } from '#logic/time/server';
 import { cm, gd } from '#registry';
 
@@ -91,7 +91,7 @@ export function bossState(mapId: number, monster: number, place = false): BossSt
 function returnOf(mapId: number, monster: number): BossState | undefined {
   const died = entryOf(mapId, monster)?.[1];
   if (died === undefined) return undefined;
-  const delay = toNumber(cm.getMonsterConfig(monster)?.reliveDelay);
+  const delay = gd.xuanShang.returnDelay(cm.getMonsterConfig(monster)?.reliveDelay ?? 0);
   return { returns: died > 0 ? Math.ceil((died + delay) / 1000) : 0 };
 }
 

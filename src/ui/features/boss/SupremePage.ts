@@ -1,6 +1,5 @@
 import type { BossKind } from '#data/boss/bossLists';
 import { Html } from '#logic/Html';
-import { countdownText } from '#logic/time/countdownText';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import type { Boss } from '#ui/units/bosses/Boss';
@@ -45,11 +44,9 @@ export class SupremePage extends skinned(BossListPage, 'SupremePageSkin') {
 
   protected override drawBoss(boss: Boss | undefined): void {
     super.drawBoss(boss);
-    const minutes = gd.xuanShang.getRelTime(cm.monster[boss?.monster ?? 0]?.reliveDelay ?? 0);
-    if (minutes && gd.activity.checkOpenBossRefreshActivity()) {
-      this.txt_more.text = `复活时间：${countdownText(30 * minutes, { units: 2 })}（减半）`;
-      this.txt_more.textStyle = 'good';
-    } else this.txt_more.textStyle = 'small';
+    const isHalved = !!this.txt_more.text && gd.activity.checkOpenBossRefreshActivity();
+    if (isHalved) this.txt_more.text += '（减半）';
+    this.txt_more.textStyle = isHalved ? 'good' : 'small';
     this.drawWord(boss && kindOf(boss)?.type2);
   }
 

@@ -3,11 +3,9 @@ import { toNumber } from '#logic/text/joined';
 import { TianguanModel } from '#net/models/TianguanModel';
 import { cm, gd } from '#registry';
 import { costText } from '#ui/framework/costState';
-import { instanceTime } from '#ui/units/panels/ends';
+import { instanceTime, isInstanceOver } from '#ui/units/panels/ends';
 import { bad, good } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
-
-const OVER = 2;
 
 /** A heavenly pass: whom to defeat, and then what the next one costs, or another try. */
 export class H5TianGuanCtrl extends SidePanel {
@@ -20,12 +18,13 @@ export class H5TianGuanCtrl extends SidePanel {
     const layer = passes.findIndex(({ duplicate }) => duplicate === gd.arpgInst.cfgId);
     const wave = cm.monsterWave[toNumber(cm.duplicate[passes[layer]?.duplicate ?? 0]?.mWaveid)];
     const title = `第${layer + 1}层`;
-    if (gd.arpgInst.dupstate !== OVER) {
+    if (!isInstanceOver()) {
       const name = cm.getMonsterConfig(wave?.mid ?? 0)?.name ?? '';
       return { title, lines: [instanceTime('剩余时间：'), `击败${name}`] };
     }
+    const leaving = instanceTime('');
     const isLost = gd.tianguanData.getTianguanInfo(land)?.layer === layer;
-    if (!isLost && layer === passes.length - 1) return { title, lines: [good('本轮已通关')] };
+    if (!isLost && layer === passes.length - 1) return { title, lines: [good('本轮已通关'), leaving] };
     const next = isLost ? passes[layer] : gd.tianguanData.getTianGuanNextLayerCfg(land, layer + 1);
     const price = cm.duplicate[next?.duplicate ?? 0]?.needitems;
     const enter = (): void => {
@@ -36,6 +35,7 @@ export class H5TianGuanCtrl extends SidePanel {
       lines: [
         ...(isLost ? [bad('时间已到，挑战失败')] : []),
         { text: isLost ? '再次挑战消耗' : '下一层消耗', value: costText(price) },
+        leaving,
       ],
       acts: [{ caption: isLost ? '再次挑战' : '进入下一层', run: enter }],
     };

@@ -100,7 +100,8 @@ it('a heavenly pass names its guard, then the price of the next one, which must 
   game.receive(174001, [{ ...passes, dalu: 1000, layer: 2 }]);
   enter(Kind.TIANGONG, LAST_PASS);
   game.receive(71005);
-  expect(lines(uim.getUI(panelOf(Kind.TIANGONG)) as SidePanel)).toEqual(['本轮已通关']);
+  const end = lines(uim.getUI(panelOf(Kind.TIANGONG)) as SidePanel);
+  expect(end.slice(0, 2)).toEqual(['本轮已通关', '离开倒计时：']);
 });
 
 it('the swords of the tomb are announced, then counted', () => {

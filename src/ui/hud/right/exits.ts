@@ -6,6 +6,7 @@ import { deliverToFindNpc } from '#logic/maps/travel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { PlayModel } from '#net/models/PlayModel';
 import { AlertDialog, cm, gd, uim } from '#registry';
+import { isInstanceOver } from '#ui/units/panels/ends';
 import { isInInstance } from './getInstanceType';
 import { HomeRightActiveType as Kind } from './HomeRightActiveType';
 
@@ -53,7 +54,6 @@ const MAP_WINDOWS = [205, 200];
 const HUNT_MAP = 121349;
 const HUB = 536;
 const HUNT_PAGE = { mobile: [7, 318], desktop: [16, 322] };
-const FLOORS_OVER = 2;
 
 export const hasExit = (kind: number): boolean => !!gd.map.config.mapquit || withExit.includes(kind);
 
@@ -110,6 +110,6 @@ export function clickExit(kind: number, forget: () => void): void {
   if (gd.map.curMapId === HUNT_MAP)
     uim.show(HUB, { data: null, args: HUNT_PAGE[Capability.mobileUI ? 'mobile' : 'desktop'] });
   if (!isTowerFloor()) leave();
-  else if (gd.arpgInst.dupstate === FLOORS_OVER) leaveInstance();
+  else if (isInstanceOver()) leaveInstance();
   else ask(TOWER_QUESTION, leaveInstance);
 }

@@ -7,8 +7,15 @@ function instanceEnd(): number {
   return endTime || createTime + (cm.duplicate[cfgId]?.totalTime ?? 0);
 }
 
-/** The time left in the running instance. */
-export const instanceTime = (text: string): Line => ({ text, until: instanceEnd(), over: bad('副本已结束') });
+const OVER = 2;
+export const isInstanceOver = (): boolean => gd.arpgInst.dupstate === OVER;
+
+/** The time left in the running instance; when that is won or lost, until the hero is taken out of it. */
+export const instanceTime = (text: string): Line => ({
+  text: isInstanceOver() ? '离开倒计时：' : text,
+  until: instanceEnd(),
+  over: bad('副本已结束'),
+});
 
 /** A minute of the server's day as a server second. */
 export const dayMinute = (minute: number): number => gd.serv.curZeroTime / 1000 + minute * 60;
