@@ -334,7 +334,7 @@ export const elements: Readonly<Record<string, Element>> = {
   ReminderStrip: { from: '#ui/hud/units/ReminderStrip', like: 'Group' },
   PetControls: { from: '#ui/hud/units/PetControls', like: 'Component' },
   QuickItems: { from: '#ui/hud/units/QuickItems', like: 'Component' },
-  AttackerList: { from: '#ui/hud/units/AttackerList', like: 'Component' },
+  AttackerList: { from: '#ui/hud/units/AttackerList', like: 'Component', attributes: { most: 'number' } },
   BagFullPanel: { from: '#ui/hud/units/BagFullPanel', like: 'Component' },
   UpgradeHints: { from: '#ui/hud/units/UpgradeHints', like: 'Component' },
   BuffRow: { from: '#ui/hud/units/BuffRow', like: 'Group' },

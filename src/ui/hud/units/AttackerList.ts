@@ -11,13 +11,13 @@ import type { HudUnit } from './HudUnit';
 const ATTACKERS_CHANGED = 707;
 const ROW = 39;
 const GAP = 6;
-/** More rows than two scroll. */
-const MOST = 125;
 
 /** The players who hit the hero within the last seconds. */
 export class AttackerList extends Component implements HudUnit {
   declare readonly sc_att: Scroller;
   declare readonly list_attackyou: List<PlayerObject>;
+  /** Its height when more than two rows scroll. */
+  most = 125;
   private readonly attackers = new ArrayCollection<PlayerObject>();
   private stopTimer: (() => void) | undefined;
   private mayShow = true;
@@ -54,7 +54,7 @@ export class AttackerList extends Component implements HudUnit {
     if (isSame) this.attackers.refresh();
     else this.attackers.replaceAll(living);
     const { length } = this.attackers;
-    this.sc_att.height = length > 2 ? MOST : Math.max(0, ROW * length + GAP * (length - 1));
+    this.sc_att.height = length > 2 ? this.most : Math.max(0, ROW * length + GAP * (length - 1));
     const shows = this.mayShow && length > 0;
     const turns = shows !== this.visible;
     this.visible = shows;
