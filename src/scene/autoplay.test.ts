@@ -6,7 +6,7 @@ import { AutoFight } from '#data/world/ArpgInstanceData';
 import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
 import { Long } from '#platform/Long';
-import { emIns, gd } from '#registry';
+import { emIns, gd, ncm } from '#registry';
 import { fightOnArrival } from './mapChange';
 import { canAttack, FightMode } from './relations';
 
@@ -273,6 +273,22 @@ test('what the task wants gathered he gathers one after another, and fights only
   world.receive(MapModel, 3, monster(23, BOAR, 58, 51));
   pass(1600);
   expect(world.requests(FightModel, 1)).toContainEqual(expect.objectContaining({ targetId: id(23) }));
+});
+
+test('whoever presses a skill hears why it can not be cast', () => {
+  world.enter(1, 50, 50);
+  const told: string[] = [];
+  vi.spyOn(ncm, 'err').mockImplementation((text) => void told.push(String(text)));
+  const hero = world.hero.playerObject!;
+  for (const [inner, skill] of [
+    [39, 11061],
+    [40, 11061],
+  ] as const) {
+    hero.trueInner = inner;
+    world.hero._entityAI?.WaiuseSkill(skill);
+    expect(gd.skill.skillId).toBe(0);
+  }
+  expect(told).toEqual(['内力不足，喝点药或歇一歇', '附近没有可以攻击的目标']);
 });
 
 test('a boss that waits for him alone is sought wherever it stands', () => {

@@ -5,7 +5,7 @@ import { FightModel } from '#net/models/FightModel';
 import { TradeModel } from '#net/models/TradeModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
-import { cm, emIns, gd, NpcDialogManager } from '#registry';
+import { cm, emIns, gd, ncm, NpcDialogManager } from '#registry';
 import { DirectionType } from '../DirectionType';
 import type { Entity } from '../entity/Entity';
 import type { Player } from '../entity/Player';
@@ -103,12 +103,16 @@ export abstract class ArpgAI {
   WaiuseSkill(skillId: number): void {
     const hero = emIns.firstPlayer;
     const row = cm.skill[skillId];
-    if (!hero || !row || hero.playerObject?.isDead) return;
+    if (!hero?.playerObject || !row || hero.playerObject.isDead) return;
+    if (hero.playerObject.trueInner < row.cost) return ncm.err('内力不足，喝点药或歇一歇');
     gd.skill.skillId = skillId;
     if (row.target === SkillTarget.SELF) return;
     const target = this.target(hero) ?? this.findAttEnemy(hero);
     if (target) this.attackTarget(target);
-    else if (row.target === SkillTarget.ENEMY) gd.skill.skillId = 0;
+    else if (row.target === SkillTarget.ENEMY) {
+      gd.skill.skillId = 0;
+      ncm.err('附近没有可以攻击的目标');
+    }
   }
 
   // ---- targets
