@@ -1,7 +1,7 @@
 import type { BossKind } from '#data/boss/bossLists';
 import { Html } from '#logic/Html';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd } from '#registry';
+import { gd } from '#registry';
 import type { Boss } from '#ui/units/bosses/Boss';
 import { rewardCells } from '#ui/units/rewardCells';
 import { BossListPage, kindOf } from './BossListPage';
