@@ -1,7 +1,9 @@
-import { gd } from '#registry';
+import { cm, gd } from '#registry';
 import { GuidePanel } from '#ui/features/quest/GuidePanel';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { MeritPage } from './MeritPage';
+
+const BUTTON = 598;
 
 /** What every day asks for. */
 export class EveryDayTargetPop extends PopCommon {
@@ -13,8 +15,8 @@ export class EveryDayTargetPop extends PopCommon {
   };
 
   /** Named like the button that opens it. */
-  override setLabelTitle(): void {
-    super.setLabelTitle('每日目标');
+  override setLabelTitle(text: string): void {
+    super.setLabelTitle(cm.activebuttons[BUTTON]?.name ?? text);
   }
 
   protected override subjects = () => [gd.angler, gd.bag, gd.yupeiData];
