@@ -101,7 +101,10 @@ function set(hero: Hero, place: number, socket: number, itemId: number): void {
 }
 
 on(XinfaModel, 4, (hero, { subType, grid, itemId }) => {
-  if (!fits(hero, subType, grid, itemId)) return hero.warn('这里放不进去');
+  if (!fits(hero, subType, grid, itemId)) {
+    const isTwice = !BOOKS.includes(subType) && isOpen(hero, subType, grid);
+    return hero.warn(isTwice ? '同一种石头只能镶嵌一颗' : '这里放不进去');
+  }
   if (hero.pays(`${itemId}#1`)) set(hero, subType, grid, itemId);
 });
 on(XinfaModel, 5, (hero, { subType, grid }) => {

@@ -125,7 +125,7 @@ export class UniqueSkillPage extends skinned(FigurePage, 'UniqueSkillPageSkin') 
         const slots = numbers(suit.subType);
         const worn = slots.filter((slot) => gd.player.equipInfo[slot]);
         const lines = slots.map((slot) => Html.str(nameOf(slot), worn.includes(slot) ? LIT : NOT_YET));
-        const head = Html.str(`${suit.name}(${worn.length} / ${suit.num})`, HEAD);
+        const head = Html.str(`${suit.name}(${Math.min(worn.length, suit.num)} / ${suit.num})`, HEAD);
         return [head, ...lines, careerPart(suit.desc, '|')].join('\n');
       })
       .join('\n\n');
