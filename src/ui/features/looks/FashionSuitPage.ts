@@ -5,6 +5,7 @@ import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { inOrder } from '#logic/rows';
 import { SuitUtil } from '#logic/gear/SuitUtil';
+import { getNewAttr } from '#logic/text/attributeText';
 import { itemCounts } from '#logic/text/items';
 import { TitleModel } from '#net/models/TitleModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -14,7 +15,7 @@ import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
 import { tipOn } from '#ui/framework/tipOn';
 import { type Choice, ChoiceTab } from '#ui/units/common/ChoiceTabs';
 import { rules } from '#ui/units/common/rules';
-import type { Step } from '#ui/units/growth/Gains';
+import type { Gains, Step } from '#ui/units/growth/Gains';
 import { type GrowthLine, GrowthPage } from '#ui/units/growth/GrowthPage';
 import { changeLook, isWorn, type Look } from './kinds';
 import { modelOf } from './LookFigure';
@@ -37,6 +38,14 @@ function partsOf(sort: number): Map<number, Row[]> {
   const parts = new Map<number, Row[]>();
   for (const row of rows) parts.set(row.titleId, [...(parts.get(row.titleId) ?? []), row]);
   return parts;
+}
+
+/** All that a part gives at a level: as a look, as one of its level, and for the suit. */
+function gainsAt({ titleId, level, attribute, desc }: Row): Gains {
+  const look = cm.title[titleId];
+  const ofLevel = cm.titlelevel[titleId]?.[level - 1]?.attribute;
+  const all = getNewAttr([look?.describe || look?.attribute, ofLevel, attribute]);
+  return { attribute: all, ...(!attribute && { extra: desc }) };
 }
 
 /** What the next level of a part lacks; empty when nothing does. */
@@ -144,8 +153,8 @@ export class FashionSuitPage extends skinned(GrowthPage, 'FashionSuitPageSkin') 
     const next = now.need ? this.part?.find(({ level }) => level === now.level + 1) : undefined;
     return {
       about: look,
-      now: owned ? { extra: now.desc } : undefined,
-      next: next && { extra: next.desc },
+      now: owned ? gainsAt(now) : undefined,
+      next: next && gainsAt(next),
       deal: {
         caption: owned ? '升级' : '激活',
         price: owned ? now.need : `${itemOf(look)}#1`,
