@@ -1,6 +1,7 @@
 import { Capability } from '#logic/Capability';
 import { getMiniGameSafeAreaTop, isMiniGame } from '#logic/windows';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
+import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
 import { Picture } from '#platform/ui/Picture';
 import { gd, type NoticeLine, uim } from '#registry';
@@ -19,6 +20,8 @@ const NOTICES = 995;
 /** Pixels above the middle of the screen from which marks over the hero are measured. */
 const HEAD = 275;
 const RESIZED = 1;
+/** Milliseconds in which a mistake is read. */
+const READ = 1400;
 /** From the left edge: the buttons beside the tasks end there. */
 const BESIDE_COLUMN = 396;
 /** From the left edge: talks of the desktop end there. */
@@ -49,7 +52,7 @@ export class NoticeManager {
   private readonly errors = new NoticeList({
     layer: NOTICES,
     most: 3,
-    stay: 1400,
+    stay: READ,
     bottom: () => Math.round(uim.stageHeight * 0.56),
   });
   private readonly gains = new NoticeList({
@@ -59,6 +62,7 @@ export class NoticeManager {
     bottom: aboveBottom,
     left: fromLeft,
   });
+  private lastError = { text: '', until: 0 };
   private readonly news = new Announcements();
   private banner: Notice8 | undefined;
   private battleClock: BattleClock | undefined;
@@ -73,8 +77,11 @@ export class NoticeManager {
     this.gains.initPosition();
   }
 
-  /** What went wrong, in the middle of the stage. */
+  /** What went wrong, in the middle of the stage. Whoever taps on reads it once while it stands there. */
   err(text: string, colour = RED): void {
+    const { text: last, until } = this.lastError;
+    if (text === last && clock.now < until) return;
+    this.lastError = { text, until: clock.now + READ };
     this.errors.add({ txt: text, color: colour });
   }
 

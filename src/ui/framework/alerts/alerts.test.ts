@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
+import { textsOf } from '../../../../tests/harness/texts';
 import { CallBack3 } from '#logic/CallBack';
 import { Label } from '#platform/ui/Label';
 import { gd, ncm, uim } from '#registry';
@@ -83,6 +84,17 @@ test('notices come one after the other and go by themselves', () => {
   const clock = uim.layer(995).children.at(-1);
   gd.arpgInst.sendNotif(228);
   expect([clock instanceof BattleClock, clock?.parent]).toEqual([true, null]);
+});
+
+test('the same mistake is told once while it can be read', () => {
+  const told = () => textsOf(uim.layer(995)).length;
+  for (let taps = 0; taps < 5; taps++) ncm.err('附近没有可以攻击的目标');
+  game.stage.step(1000);
+  expect(told()).toBe(1);
+  ncm.err('内力不足');
+  ncm.err('附近没有可以攻击的目标');
+  game.stage.step(1000);
+  expect(told()).toBe(3);
 });
 
 test('words without end take no time, and leave the buttons on the stage', () => {
