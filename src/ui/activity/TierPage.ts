@@ -11,6 +11,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { LookPanel } from '#ui/framework/tips/LookPanel';
 import { ActivityPage } from './ActivityPage';
+import { untilTomorrow } from './untilTomorrow';
 
 type Goal = RowOf<'activitygoals'>[number];
 
@@ -49,12 +50,6 @@ export class TierPage extends skinned(ActivityPage, 'TierPageSkin') {
     return { ...goalClaim(goal), go: openPay };
   }
 
-  /** A day counts once: who has paid enough today goes on tomorrow. */
-  private restingUntilTomorrow(claim: Claim, { param }: ActivityRow): Claim {
-    if (claim.state !== 'ahead' || gd.recharge.dayTotalRecharge < toNumber(param)) return claim;
-    return { ...claim, go: undefined, word: '明日继续', refusal: '今天已经充够了，明天再充可领下一份' };
-  }
-
   /** Draws the page's own parts. */
   protected drawTier(_tier: ActivityRow, _final: Claim | undefined): void {}
 
@@ -67,9 +62,9 @@ export class TierPage extends skinned(ActivityPage, 'TierPageSkin') {
     this.tabs.show(tiers);
     const tier = cm.activitys[this.tabs.chosen ?? 0] ?? this.row;
     const days = goalsOf(tier).filter(({ type }) => type !== FINAL);
-    this.list.show(days.map((goal) => this.restingUntilTomorrow(this.dayClaim(goal), tier)));
+    this.list.show(days.map((goal) => untilTomorrow(this.dayClaim(goal), tier)));
     const last = finalOf(tier);
-    const final = last && this.restingUntilTomorrow(this.finalClaim(last), tier);
+    const final = last && untilTomorrow(this.finalClaim(last), tier);
     this.final.visible = !!final;
     this.final.data = final ?? null;
     this.drawLook(itemCount(final?.reward)?.itemId ?? 0);

@@ -43,13 +43,14 @@ export class TwinCardsPage extends skinned(ActivityPage, 'TwinCardsPageSkin') {
     this.grp_cards.visible = isKnown && !days;
     this.grp_days.visible = !!days;
     if (days && card) this.days.show(readyFirst(days.map((day) => dayClaim(day, card))));
-    else this.cards.show(inOrder(styles).flatMap(([first]) => (first ? [this.offerOf(first)] : [])));
+    else this.cards.show(inOrder(styles).flatMap((all) => (all[0] ? this.offerOf(all[0], all.length) : [])));
   }
 
-  private offerOf({ id, name, rateSum, rechargeId, money: price }: Day) {
+  /** It shows the sum of its days. */
+  private offerOf({ id, name, rateSum, rechargeId, money: price }: Day, days: number) {
     return {
       key: id,
-      title: name,
+      title: `${name}·连领${days}天`,
       reward: rateSum,
       price: money(rechargeId, price),
       bought: 0,
