@@ -9,7 +9,7 @@ const values: Record<number, Measure> = {
   1: ({ level }) => level,
   3: () => 0,
 };
-const CAREER = 64;
+const [BELOW_LEVEL, CAREER] = [2, 64];
 
 /** Lets a feature measure a kind of condition: a row of that kind asks for its parameter at least. */
 export const measureCondition = (kind: number, value: Measure): void => void (values[kind] = value);
@@ -21,8 +21,9 @@ export function missing(hero: Hero, condition: string): string | undefined {
     if (!row) continue;
     const wanted = numbers(row.conditionParam);
     const value = values[row.conditionType]?.(hero);
-    const fails =
-      row.conditionType === CAREER ? !wanted.includes(hero.career) : (value ?? Infinity) < wanted[0]!;
+    let fails = (value ?? Infinity) < wanted[0]!;
+    if (row.conditionType === CAREER) fails = !wanted.includes(hero.career);
+    if (row.conditionType === BELOW_LEVEL) fails = hero.level >= wanted[0]!;
     if (fails) return row.txt;
   }
   return undefined;

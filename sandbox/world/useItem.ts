@@ -92,11 +92,15 @@ function refuse(hero: Hero, row: ItemRow): number {
 const amount = (text: string, whole: number): number =>
   text.endsWith('%') ? (whole * Number.parseFloat(text)) / 100 : Number(text) || 0;
 
-/** What a box holds, "item-count-...-career" by entry; without a career all that it holds for anybody. */
-const contents = (itemId: number, career = 0): number[][] =>
+/** What a box holds, by the columns of `box`; without a hero all that it holds for anybody. */
+const contents = (itemId: number, hero?: Hero): number[][] =>
   entries(content.tables.box[itemId]?.items, '#')
     .map((entry) => numbers(entry, '-'))
-    .filter(([, , , wanted = 0]) => !wanted || !career || wanted === career);
+    .filter(([, , , career = 0, , , , , outgrown = 0]) => {
+      if (!hero) return true;
+      const isClosed = outgrown > 0 && missing(hero, `${outgrown}`) === undefined;
+      return !isClosed && (!career || career === hero.career);
+    });
 
 /** The same as items, by their first counts. */
 export const boxItems = (boxId: number): ItemCount[] =>
@@ -105,7 +109,7 @@ export const boxItems = (boxId: number): ItemCount[] =>
 /** Gives what a box holds. Two entries of one item are the least and the most of it. */
 export function openBox(hero: Hero, boxId: number): ItemCount[] {
   const counts = new Map<number, number[]>();
-  for (const [itemId = 0, count = 1] of contents(boxId, hero.career)) {
+  for (const [itemId = 0, count = 1] of contents(boxId, hero)) {
     counts.set(itemId, [...(counts.get(itemId) ?? []), count]);
   }
   return [...counts].map(([itemId, found]) => {
