@@ -227,6 +227,12 @@ export class Hero extends HeroBody {
     addBoons(this, sum);
   }
 
+  protected override wasStruck(by: Fighter, hurt: number): void {
+    super.wasStruck(by, hurt);
+    // His companions stand up for him, also while he does something else.
+    if (!this.target || this.target.isSpared) this.target = by;
+  }
+
   protected override fall(by: Fighter): void {
     super.fall(by);
     happened('died', this, by);

@@ -177,11 +177,6 @@ export class Walker extends Hero {
     this.walk(x, y, 0, isStraight);
   }
 
-  protected override wasStruck(by: Fighter, hurt: number): void {
-    super.wasStruck(by, hurt);
-    this.target ??= by;
-  }
-
   protected override fall(by: Fighter): void {
     super.fall(by);
     this.path = [];

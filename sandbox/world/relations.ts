@@ -9,7 +9,9 @@ const EVIL = 100;
 export function mayStrike(attacker: Fighter, target: Fighter): boolean {
   const [one, other] = [attacker.master, target.master];
   if (one === other || target.isSpared || attacker.place !== target.place) return false;
-  if (!(one instanceof Hero) || !(other instanceof Hero)) return one instanceof Hero || other instanceof Hero;
+  // On safe ground monsters leave everybody alone: people talk and trade there.
+  if (!(one instanceof Hero)) return other instanceof Hero && !target.place?.isSafe(target.x, target.y);
+  if (!(other instanceof Hero)) return true;
   const isSafe = [attacker, target].some(({ x, y, place }) => place?.isSafe(x, y));
   return !isSafe && !isFriend(one, other);
 }

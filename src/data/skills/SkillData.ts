@@ -76,7 +76,11 @@ export class SkillData extends DataBase {
     if (isOnKey || cm.skill[skillId]?.passive !== 0) return;
     const isFree = ({ type }: { type: number }) => type === ShortcutType.EMPTY;
     for (const free of [handyKeys.find(isFree), Object.values(mSkillHandDic).find(isFree)]) {
-      if (free) RoleModel.ins().send31(free.index, ShortcutType.SKILL, skillId);
+      if (!free) continue;
+      const shortcut = { index: free.index, type: ShortcutType.SKILL, param: skillId };
+      RoleModel.ins().send31(shortcut.index, shortcut.type, shortcut.param);
+      // The next skill may be learned before the server has answered.
+      gd.player.changeHandyKey(shortcut);
     }
   }
 

@@ -33,7 +33,8 @@ export function approachNpc(hero: Player, ai: ArpgAI, walk: HeroWalk): void {
 /** Whether figures and names would lie over each other. */
 const isCrowded = ([x, y]: Cell): boolean =>
   Object.values(emIns.getAllNpc()).some(
-    ({ gameObject: { gridX, gridY } }) => Math.abs(gridX - x) < 2 && Math.abs(gridY - y) < 3,
+    // Names stand above: who is below needs more room.
+    ({ gameObject: { gridX, gridY } }) => Math.abs(gridX - x) < 2 && gridY - y < 3 && y - gridY < 4,
   );
 
 /** Who stands right before somebody goes to the side of whom he talks to, and turns to him there. */

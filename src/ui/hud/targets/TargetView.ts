@@ -19,6 +19,8 @@ export abstract class TargetView extends UIBase<Entity> {
   declare readonly bar_blood: ProgressBar;
   protected abstract readonly source: BuffSource;
   protected headentity: Entity | null = null;
+  /** Whose health the bar shows. */
+  private shown = '';
 
   override refr(): void {
     this.bindSubject(gd.arpgInst, gd.group);
@@ -54,7 +56,10 @@ export abstract class TargetView extends UIBase<Entity> {
     const { bar_blood: bar } = this;
     bar.maximum = Math.max(1, maximum);
     bar.labelFunction = () => text;
-    bar.moveTo(health, BAR_TIME);
+    const uid = this.headentity?.uid ?? '';
+    // The next target's health is there at once.
+    bar.moveTo(health, uid === this.shown ? BAR_TIME : 0);
+    this.shown = uid;
   }
 
   /** The buffs that the panel shows of its target. */

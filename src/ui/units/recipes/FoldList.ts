@@ -41,9 +41,13 @@ class FoldRow extends skinned(ItemRendererBase<Line>, 'FoldRowSkin') {
   }
 }
 
+const litOrFirst = <T extends Choice>(choices: readonly T[] = []): T | undefined =>
+  choices.find(({ dot }) => dot) ?? choices[0];
+
 /**
  * Headings of which one is open, with its entries below it. The open heading and the chosen entry are kept by their keys:
- * when the entry is gone, the first one under its heading takes its place. Only the player's choice calls `onChoose`.
+ * when the entry is gone, one with a red dot under its heading takes its place, or else the first. Only the player's
+ * choice calls `onChoose`.
  */
 export class FoldList extends List<Choice> {
   private folds: readonly Fold[] = [];
@@ -62,9 +66,9 @@ export class FoldList extends List<Choice> {
   showFolds(folds: readonly Fold[], open?: number): void {
     this.folds = folds;
     if (open !== undefined && open !== this.openKey) this.key = undefined;
-    const fold = folds.find(({ key }) => key === (open ?? this.openKey)) ?? folds[0];
+    const fold = folds.find(({ key }) => key === (open ?? this.openKey)) ?? litOrFirst(folds);
     this.openKey = fold?.key;
-    if (!fold?.entries.some(({ key }) => key === this.key)) this.key = fold?.entries[0]?.key;
+    if (!fold?.entries.some(({ key }) => key === this.key)) this.key = litOrFirst(fold?.entries)?.key;
     this.draw();
   }
 
@@ -90,7 +94,7 @@ export class FoldList extends List<Choice> {
     if (isHeading) {
       this.folded = !isOther && !this.folded;
       this.openKey = fold.key;
-      if (isOther) this.key = fold.entries[0]?.key;
+      if (isOther) this.key = litOrFirst(fold.entries)?.key;
     } else this.key = key;
     this.draw();
     if (isOther && this.key !== undefined) this.emit('choose', this.key);
