@@ -72,7 +72,8 @@ when('arrived', (hero) => {
 when('died', (hero, killer) => {
   const { clock } = hero.world;
   const by = killer?.master;
-  const death = { by, time: clock.now };
+  // Nobody reads that he has beaten himself.
+  const death = { by: by === hero ? undefined : by, time: clock.now };
   deaths.set(hero, death);
   tellDeath(hero);
   clock.after(REST * 1000, () => {

@@ -6,12 +6,12 @@ import type { Reply } from '#net/defineModel';
 import type { BagModel } from '#net/models/BagModel';
 import type { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
-import { cm, gd, uim } from '#registry';
+import { cm, gd, ncm, uim } from '#registry';
 import { Notif } from '../Notif';
 import { type BagItem, ItemKind } from './BagContents';
 import { type BagChangeMessage, OtherList, BagSpecials } from './BagSpecials';
 import { isHandSlot } from './HandSlots';
-import { counted } from './lines';
+import { counted, writeLine } from './lines';
 import { showResult } from './showResult';
 
 type Whole = Reply<typeof BagModel, 2>;
@@ -23,6 +23,7 @@ const SHORTCUT_COOLDOWN = 1000;
 const BAG_WINDOW = 541;
 /** The warehouse and the auction: what leaves the bag for them isn't spent. */
 const KEEPERS = [542, 591];
+const RECYCLED = 675;
 /** Gains that come in bursts: windows redraw at most once in this time. */
 const BURST = { action: 1018, gap: 800 };
 const COIN_LINES_ELSEWHERE = 176441;
@@ -122,7 +123,11 @@ export class BagChange extends BagSpecials {
     for (const lid of message.removedIdList) inscriptions = this.remove(lid, action) || inscriptions;
     if (inscriptions) this.inscriptionsChanged();
     this.emptyItemGridCount = message.emptyFastGridCount;
-    showResult(this, action, this.showArrs, gains);
+    if (action === RECYCLED && this.makesRoom) {
+      // Who fights meanwhile wants no window over it.
+      this.makesRoom = false;
+      ncm.show(this.showArrs.filter(({ gain }) => gain).map(writeLine));
+    } else showResult(this, action, this.showArrs, gains);
 
     gd.angler.forgetCompounds();
     gd.angler.prepareCheck('checkHasItemCanBeUse');

@@ -21,6 +21,8 @@ export class BagRecycle extends RecycleTicks {
   autoRonglianBoo = false;
   lidss: Long[] = [];
   ronglianlidArr: Long[] = [];
+  /** The client has recycled by itself, and the answer is due. */
+  protected makesRoom = false;
 
   tickCategory(category: number, on: boolean, kind: Kind = RecycleKind.RECYCLE): void {
     BagModel.ins().send36(WHOLE_CATEGORY, category, on);
@@ -77,7 +79,9 @@ export class BagRecycle extends RecycleTicks {
     }
     if (!this.autoRecycleBoo || smelted.length > 0 || !gd.player.checkCanAutoRecycling()) return;
     const recycled = this.autoRecycle();
-    if (recycled.length > 0) BagModel.ins().send7(recycled);
+    if (recycled.length === 0) return;
+    this.makesRoom = true;
+    BagModel.ins().send7(recycled);
   }
 
   private refinable(kind: Kind): BagEquipGridData[] {

@@ -255,6 +255,17 @@ describe('making room', () => {
     expect(gd.bag.lidss.map(String)).toEqual(['101']);
   });
 
+  it('opens no window over a fight for what went by itself', () => {
+    const recycled = (count: number) => change({ action: 675, itemList: [item(13, count)] });
+    change({ emptyFastGridCount: 5, itemList: [item(101)] });
+    recycled(3);
+    clock.advance(300);
+    expect([hero.windows, hero.lines]).toEqual([[], ['获得 x', '获得 钥匙*3']]);
+    recycled(6);
+    clock.advance(300);
+    expect(hero.windows).toHaveLength(1);
+  });
+
   it('leaves out what the switches spare', () => {
     gd.bag.fuHunRecycleBoo = false;
     change({ emptyFastGridCount: 5, itemList: [item(101, 1, { gemId: 7 })] });

@@ -130,10 +130,12 @@ export class FaBaoFenJieCompound extends skinned(UIBase, 'FaBaoFenJieCompoundSki
         return { itemId, name: itemId ? nameOf(itemId) : slot.open ? '空' : '未解锁', locked: !slot.open };
       }),
     );
-    this.deal.show(this.dealOf(slots));
+    const deal = this.dealOf(slots);
+    this.txt_hint.text = deal.hint ?? '';
+    this.deal.show(deal);
   }
 
-  private dealOf(slots: readonly MagicSlot[]): Deal | undefined {
+  private dealOf(slots: readonly MagicSlot[]): Deal {
     const pending = slots.flatMap((slot) => {
       const item = this.lying(slot);
       return item ? [{ slot, item }] : [];
@@ -145,7 +147,7 @@ export class FaBaoFenJieCompound extends skinned(UIBase, 'FaBaoFenJieCompoundSki
       return { caption: '镶 嵌', price, run: () => this.send(() => MagicweaponModel.ins().send5(inlays)) };
     }
     const chosen = slots[this.ring.chosen];
-    if (!chosen?.itemId) return undefined;
+    if (!chosen?.itemId) return { caption: '镶 嵌', hint: this.piece ? '请放入法宝' : '请选择装备' };
     const { id, outcost } = chosen.row;
     return {
       caption: '卸 下',

@@ -9,7 +9,10 @@ import { leftEdge } from '../units/leftEdge';
 const CHAT = 302;
 /** Over the orbs of the bottom bar, as far as the buttons for the fight. */
 const [ORBS, FIGHT, GAP, ABOVE] = [345, 470, 10, 126];
+/** As far as the joystick reaches: whoever steers wants no chat. */
+const JOYSTICK = 238;
 const WIDEST = 460;
+const ROWS = 2;
 
 class StripRow extends ChatMsgBaseRender {
   protected override get small(): boolean {
@@ -28,15 +31,22 @@ export class ChatStrip extends skinned(UIBase, 'ChatStripSkin') {
   protected override subjects = () => [gd.chat];
 
   protected override draw(): void {
-    this.list.show(gd.chat.chatArr);
-    this.txt_none.visible = gd.chat.chatArr.length === 0;
+    const { chatArr } = gd.chat;
+    const room = this.grp_rows.height;
+    // Long lines are broken: then there is room for fewer.
+    let rows = ROWS;
+    do this.list.show(chatArr.slice(-rows));
+    while (this.list.height > room && --rows > 0);
+    this.list.bottom = Math.min(0, room - this.list.height);
+    this.txt_none.visible = chatArr.length === 0;
   }
 
   override onResize(width: number, height: number): void {
     const { right, bottom } = insetsOf(this);
     const left = leftEdge(this);
-    const x = left + Math.floor((width - left) / 2) - ORBS;
+    const x = left + Math.max(JOYSTICK, Math.floor((width - left) / 2) - ORBS);
     this.width = Math.min(WIDEST, width - right - FIGHT - GAP - x);
     this.position.set(x, height - bottom - ABOVE - this.height);
+    this.redraw();
   }
 }
