@@ -71,14 +71,18 @@ on(TaskModel, 10, (hero) => {
 
 const HUNT = TaskType.ChuMo;
 const HUNTS = 5;
+/** So many demons are a match for a hero: the strongest that he may hunt. */
+const MATCHES = 3;
 
 const hunts = ofDay(() => ({ left: HUNTS }), { tell: (hero) => tellHunt(hero) });
 
 function tellHunt(hero: Hero): void {
   const { left } = hunts(hero);
   if (left > 0 && tasksOn(hero, HUNT).every(({ state }) => state === TaskState.Committed)) {
-    const prey = rowsWith(content.tables.task, 'type', HUNT).filter(({ level }) => level <= hero.level);
-    layOut(hero, HUNT, someOf(hero.world, prey, 1));
+    const prey = rowsWith(content.tables.task, 'type', HUNT)
+      .filter(({ level }) => level <= hero.level)
+      .toSorted((a, b) => b.level - a.level);
+    layOut(hero, HUNT, someOf(hero.world, prey.slice(0, MATCHES), 1));
   }
   const [task] = tasksOn(hero, HUNT);
   hero.send(TaskModel, 16, { taskBean: task && bean(task), leftAcceptCount: left });

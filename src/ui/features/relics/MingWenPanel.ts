@@ -7,6 +7,7 @@ import { keyOf } from '#logic/keys';
 import { withLevel } from '#logic/rows';
 import { careerPart } from '#logic/text/career';
 import { MingwenModel } from '#net/models/MingwenModel';
+import { clock } from '#platform/services/Clock';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm, uim } from '#registry';
@@ -24,6 +25,8 @@ const PLACES = 10;
 /** So many attributes of an inscription show, the last ones. */
 const LINES = 3;
 const NAMES = 4013;
+/** Pixels from one piece of the list to the next. */
+const ROW = 68;
 
 const levelOf = (itemId: number): number => cm.mingwenByItemId[itemId]?.level ?? 0;
 
@@ -67,8 +70,7 @@ export class MingWenPanel extends skinned(UIBase, 'MingWenPanelSkin') {
     onTap(this.btn_show_huishou, () => uim.showOrHide(RECYCLE));
     this.list.onItemTap(({ item }) => {
       const { slot } = item as Place;
-      if (slot !== this.slot) this.ring.chosen = 0;
-      this.slot = slot;
+      if (slot !== this.slot) this.choose(slot);
       this.draw();
     });
     this.ring.onChoose(() => this.draw());
@@ -81,6 +83,15 @@ export class MingWenPanel extends skinned(UIBase, 'MingWenPanelSkin') {
 
   override refr(): void {
     if (!gd.mingwenData.isInitData) gd.mingwenData.sendLoginReq();
+  }
+
+  /** Turns to a piece, and to what can be done with it. */
+  private choose(slot: number): void {
+    this.slot = slot;
+    this.ring.chosen = Math.max(
+      0,
+      SOCKETS.findIndex((socket) => gd.mingwenData.getIsShowRed(slot, socket)),
+    );
   }
 
   /** Worn pieces in the order in which they awaken. */
@@ -108,9 +119,12 @@ export class MingWenPanel extends skinned(UIBase, 'MingWenPanelSkin') {
 
   protected override draw(): void {
     const places = this.places();
-    if (!places.some(({ slot }) => slot === this.slot)) this.slot = places[0]?.slot ?? 0;
+    const isLeftOpen = !places.some(({ slot }) => slot === this.slot);
+    if (isLeftOpen) this.choose((places.find(({ dot }) => dot) ?? places[0])?.slot ?? 0);
     this.list.show(places);
-    this.list.selectedIndex = places.findIndex(({ slot }) => slot === this.slot);
+    const row = places.findIndex(({ slot }) => slot === this.slot);
+    this.list.selectedIndex = row;
+    if (isLeftOpen) clock.after(0, () => this.scroller.scrollTo({ v: ROW * row }), this);
     this.txt_none.visible = places.length === 0;
     this.grp_piece.visible = this.grp_rune.visible = places.length > 0;
 
