@@ -16,6 +16,8 @@ import { canAttack } from './relations';
 
 /** Half the width of a figure, and the height of one that is still loading, as the pointer feels them. */
 const HALF_WIDTH = 26;
+/** The same for large ones, as a share of their height. */
+const STOUT = 0.3;
 const USUAL_HEIGHT = 90;
 const BELOW_FEET = 12;
 
@@ -119,7 +121,9 @@ export class SceneInput {
       if (!entity.inView || entity === hero || !isTappable(entity)) continue;
       const height = entity instanceof AnimalEntity ? entity.figureHeight || USUAL_HEIGHT : HALF_WIDTH;
       const isHit =
-        Math.abs(x - entity.x) <= HALF_WIDTH && y <= entity.y + BELOW_FEET && y >= entity.y - height;
+        Math.abs(x - entity.x) <= Math.max(HALF_WIDTH, height * STOUT) &&
+        y <= entity.y + BELOW_FEET &&
+        y >= entity.y - height;
       if (!isHit) continue;
       const rank = entity.y + 1e6 * urgencyOf(entity, hero);
       if (rank <= bestRank) continue;
