@@ -27,9 +27,12 @@ export class ProgressBar extends Range {
     this.placeParts();
   }
 
-  /** Moves to a value over some milliseconds. */
+  /** Moves to a value over some milliseconds; without any it is there at once. */
   moveTo(value: number, time = 500): void {
-    Tween.get<ProgressBar>(this, { replace: true }).to({ value }, time, Ease.quadOut);
+    if (time === 0) {
+      Tween.removeTweens(this);
+      this.value = value;
+    } else Tween.get<ProgressBar>(this, { replace: true }).to({ value }, time, Ease.quadOut);
   }
 
   override placeParts(): void {

@@ -71,7 +71,8 @@ test('a boss: its percents are rounded up, and an open list of buffs follows onl
   const boss = entity(monster, { config, arpgBuffList: running(1), nextRecoverHpTime: 30 });
   const host = game.open<BloodMainView>(199, { data: boss as never, args: [] });
   const view = host.ui as BossBloodView;
-  expect([view.bar_blood.labelFunction(0, 0), view.remind_grp.visible]).toEqual(['34%', false]);
+  const { bar_blood: bar, remind_grp: reminder } = view;
+  expect([bar.labelFunction(0, 0), bar.value, reminder.visible]).toEqual(['34%', 1, false]);
   // He will heal in 30 seconds, and tells so in the last ten.
   game.stage.step(21_000);
   expect([view.remind_grp.visible, view.txt_remind.text]).toEqual([true, '首领将在00:09后恢复生命']);
