@@ -1,7 +1,8 @@
 import { checkCondition } from '#logic/conditions/check';
 import { Global } from '#logic/globals';
 import { Html } from '#logic/Html';
-import { inOrder, nextRow } from '#logic/rows';
+import { inOrder, lastReached, nextRow } from '#logic/rows';
+import { getAttr } from '#logic/text/attributeText';
 import { fields } from '#logic/text/joined';
 import type { RowOf } from '#config/tables';
 import { CuitiModel } from '#net/models/CuitiModel';
@@ -36,6 +37,15 @@ const PLACES = [
 
 const nameOf = (row: RowOf<'fenghao_fugu'> | undefined): string =>
   fields(row?.nameTop)[gd.player.career - 1] ?? '';
+
+/** The points that a title brings, and the tier that all points reach with them. */
+function noteOf({ gainPoint }: RowOf<'fenghao_fugu'>): string {
+  const { hasPoint } = gd.cuitiData;
+  const tierAt = (points: number) => lastReached(cm.cuitiDanYaocfgs, ({ count }) => count <= points);
+  const tier = tierAt(hasPoint + gainPoint);
+  const isNew = tier && tier !== tierAt(hasPoint);
+  return `升级获得天赋点：${gainPoint}${isNew ? `\n并到丹灵之心${tier.id}阶：\n${getAttr(tier.attribute)}` : ''}`;
+}
 
 /** The card of a title. */
 class TitleCard extends skinned(Component, 'TitleCardSkin') {
@@ -105,7 +115,7 @@ class HonourPage extends skinned(GrowthPage, 'HonourPageSkin') {
     return {
       now,
       next,
-      note: next && `升级获得天赋点：${next.gainPoint}`,
+      note: next && noteOf(next),
       deal: { caption: '提升封号', price: next?.material, run: () => CuitiModel.ins().send9() },
     };
   }
