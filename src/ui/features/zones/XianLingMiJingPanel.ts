@@ -9,6 +9,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIEffect } from '#ui/framework/UIEffect';
+import { ViewHint } from '#ui/framework/ViewHint';
 import { rules } from '#ui/units/common/rules';
 import { MarkedReward } from '#ui/units/MarkedReward';
 
@@ -19,6 +20,7 @@ const FULL = 100;
 /** A realm with its spirit: how far it has awakened, what it leaves, and the way in. */
 class RealmCard extends skinned(ItemRenderer<Realm>, 'RealmCardSkin') {
   private readonly lights = new UIEffect();
+  private readonly dots = new ViewHint();
 
   constructor() {
     super();
@@ -27,6 +29,7 @@ class RealmCard extends skinned(ItemRenderer<Realm>, 'RealmCardSkin') {
     this.bar.maximum = FULL;
     onTap(this.btn_go, () => this.enter());
     this.own(() => this.lights.dispose());
+    this.own(() => this.dots.dispose());
   }
 
   protected override dataChanged(): void {
@@ -44,6 +47,7 @@ class RealmCard extends skinned(ItemRenderer<Realm>, 'RealmCardSkin') {
     this.btn_go.currentState = left > 0 && call ? 'up' : 'disabled';
     const isReady = gd.honghuang.checkXianLingMiJingCanTiaoZhan(realm.id);
     this.lights.setEff(this.btn_go, isReady ? UIEffect.BUTTON_EFF_RED : null);
+    this.dots.updateHint(this.btn_go, isReady);
   }
 
   private enter(): void {

@@ -1,11 +1,15 @@
-import type { Claim } from '#data/shapes/claims';
+import { type Claim, isReady } from '#data/shapes/claims';
 import type { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { List } from '#platform/controls/List';
+import { Scroller } from '#platform/controls/Scroller';
+import { clock } from '#platform/services/Clock';
 import type { Layout } from '#platform/ui/layout/Layout';
 import { ClaimView } from './ClaimView';
 
 /** Claims below each other, in the order in which they are given: `<ClaimList name="list" itemRendererSkinName="DayCardSkin"/>`. */
 export class ClaimList extends List<Claim> {
+  private hasSought = false;
+
   constructor(layout?: Layout) {
     super(layout);
     this.itemRenderer = ClaimView;
@@ -15,5 +19,22 @@ export class ClaimList extends List<Claim> {
     const row = super.createRow();
     row.skinName ??= 'ClaimRowSkin';
     return row;
+  }
+
+  /** Scrolls to the first claim that can be taken, for lists that keep their order: once each time that they open. */
+  seekReady(): void {
+    const claims = this.dataProvider?.source ?? [];
+    const at = claims.findIndex(isReady);
+    if (at < 0 || this.hasSought) return;
+    this.hasSought = true;
+    let scroller = this.parent;
+    while (scroller && !(scroller instanceof Scroller)) scroller = scroller.parent;
+    // The rows have their places with the next frame.
+    clock.after(1, () => scroller?.scrollTo({ v: (at * this.height) / claims.length }), this);
+  }
+
+  /** It opens anew. */
+  opened(): void {
+    this.hasSought = false;
   }
 }

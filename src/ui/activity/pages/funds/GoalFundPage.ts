@@ -26,6 +26,11 @@ export class GoalFundPage extends skinned(ActivityPage, 'GoalFundPageSkin') {
     this.offer.orders = this.orders;
   }
 
+  override refr(): void {
+    super.refr();
+    this.list.opened();
+  }
+
   private offerOf(fund: ActivityRow): Offer {
     const isBought = gd.activity.checkIsTouZi(fund.id);
     return {
@@ -70,6 +75,7 @@ export class GoalFundPage extends skinned(ActivityPage, 'GoalFundPageSkin') {
     const claims = this.claimsOf(fund);
     const rank = (claim: Claim): number => (BY_DAY.includes(row.showType) || isReady(claim) ? 0 : 1);
     this.list.show(claims.toSorted((a, b) => rank(a) - rank(b)));
+    this.list.seekReady();
     this.offer.data = this.offerOf(fund);
     this.total.show(gd.activity.getAllRewardById(fund.id));
     this.txt_note.visible = row.showType === OPENING;

@@ -19,6 +19,11 @@ export class WeekRechargePage extends skinned(ActivityPage, 'WeekRechargePageSki
     this.tabs.onChoose(() => this.draw());
   }
 
+  override refr(): void {
+    super.refr();
+    this.list.opened();
+  }
+
   protected override draw(): void {
     const { tabs } = this;
     const tiers = sharing(this.row).map((row) => ({
@@ -34,6 +39,7 @@ export class WeekRechargePage extends skinned(ActivityPage, 'WeekRechargePageSki
     }
     const tier = cm.activitys[tabs.chosen ?? 0] ?? this.row;
     this.list.show(weekClaims(tier).map((claim) => untilTomorrow(claim, tier)));
+    this.list.seekReady();
     this.prizes.show(readyFirst(weekPrizes(tier)));
     this.txt_paid.text = `今日充值：${gd.recharge.dayTotalRecharge / 100}元`;
   }
