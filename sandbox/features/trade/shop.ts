@@ -190,7 +190,8 @@ on(StoreModel, 1, (hero, { storeId, count, coupon }) => {
   const price = Math.max(0, priceOf(row, before) - pageDiscount(hero, row));
   const total = Math.ceil(price * count);
   const discount = discountOf(hero, coupon, total);
-  if (!hero.bag.take(row.moneyType, total - discount)) return hero.warn('货币不足');
+  if (!hero.bag.take(row.moneyType, total - discount))
+    return hero.warn(`${itemRow(row.moneyType)?.[ItemColumn.name] ?? '货币'}不足`);
   if (discount > 0) hero.bag.takeFrom(hero.bag.find(coupon)!, 1);
   bought(hero).add(row, count);
   sold(hero.world).add(row, count);

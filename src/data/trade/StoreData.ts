@@ -11,7 +11,7 @@ import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import { StoreModel } from '#net/models/StoreModel';
 import { Long } from '#platform/Long';
-import { AlertDialog, cm, gd, uim } from '#registry';
+import { AlertDialog, cm, gd, ncm, uim } from '#registry';
 import { Notif } from '../Notif';
 import { DataBase } from '../DataBase';
 
@@ -243,6 +243,8 @@ export class StoreData extends DataBase {
   commonBuy(row: StoreRow | undefined, count: number, price?: number): void {
     if (!row || !count) return;
     const total = count * (price ?? this.storeBargain[row.id] ?? this.getPriceToday(row));
+    // Nobody is asked whether to spend what he hasn't got.
+    if (this.lacks(row, total)) return;
     if (!this.asksFirst(row)) {
       this.toBuy(row, count, total);
       return;
@@ -258,17 +260,28 @@ export class StoreData extends DataBase {
     if (answer === AlertDialog.AGREE_SELECT) this.storeBuyShowAlert = false;
   }
 
+  /** Tells what is missing of a price, and where it comes from. A coupon may make up for it. */
+  private lacks(row: StoreRow, total: number): boolean {
+    const { moneyType } = row;
+    const isPaid = checkCostItems(`${moneyType}#${total}`, true) || this.couponsFor(row, total).length > 0;
+    if (isPaid) return false;
+    ncm.err(`${nameOf(moneyType)}不足`);
+    if (gd.bag.hasSource(moneyType)) gd.bag.showLack(moneyType);
+    return true;
+  }
+
+  private couponsFor({ moneyType }: StoreRow, total: number) {
+    if (!COUPON_COINS.includes(moneyType)) return [];
+    return gd.bag.itemList.filter(({ itemId }) => {
+      const item = cm.item[itemId];
+      const least = toNumber(fields(item?.[ItemColumn.useParam])[0] ?? '');
+      return item?.[ItemColumn.useKind] === COUPON && least <= total;
+    });
+  }
+
   /** Buys; with coupons that fit, the player chooses one first. */
   toBuy(row: StoreRow, count: number, total = count * this.getPriceToday(row)): void {
-    const coupons = COUPON_COINS.includes(row.moneyType)
-      ? gd.bag.itemList.filter(({ itemId }) => {
-          const item = cm.item[itemId];
-          return (
-            item?.[ItemColumn.useKind] === COUPON &&
-            toNumber(fields(item[ItemColumn.useParam])[0] ?? '') <= total
-          );
-        })
-      : [];
+    const coupons = this.couponsFor(row, total);
     if (coupons.length === 0) StoreModel.ins().send1(row.id, count, Long.Zero);
     else uim.show(727, { data: { items: coupons, cfg: row, count }, args: [] });
   }

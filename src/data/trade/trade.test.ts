@@ -11,6 +11,8 @@ import { TradeModel } from '#net/models/TradeModel';
 import { bagItem } from '#net/records/items';
 import { blank } from '../../../sandbox/server/blank';
 
+/** Offers to recharge. */
+const NO_MONEY = 80;
 const long = (n: number) => Long.fromNumber(n);
 
 let hero: TestHero;
@@ -65,11 +67,14 @@ it('counts what can still be bought by the kind of the limit', () => {
 });
 
 it('buys after a question, and offers coupons that the total reaches', () => {
-  start({ item: { 2: { 2: '元宝' }, 70: { 1: 3, 21: 53, 22: '200#20' } } });
+  start({ item: { 2: { 1: 1, 2: '元宝' }, 70: { 1: 3, 21: 53, 22: '200#20' } } });
   const row = { id: 8, price: '100#80', moneyType: 2, remind: 1, singleLimit: '' } as never;
   gd.store.commonBuy(row, 0);
   gd.store.commonBuy(undefined, 3);
   expect(hero.alerts).toEqual([]);
+  gd.store.commonBuy(row, 1);
+  expect([hero.alerts.pop()?.id, hero.sent.length]).toEqual([NO_MONEY, 0]);
+  gd.bag.coins[2] = 1000;
   gd.store.commonBuy(row, 1);
   expect(hero.alerts[0]).toMatchObject({ id: 87, args: [100, '元宝'] });
   hero.alerts[0]?.answer(2);
@@ -85,7 +90,8 @@ it('buys after a question, and offers coupons that the total reaches', () => {
 });
 
 it('asks for the whole price, which falls to its last step and stays there', () => {
-  start({ item: { 2: { 2: '元宝' } } });
+  start({ item: { 2: { 1: 1, 2: '元宝' } } });
+  gd.bag.coins[2] = 1000;
   const row = { id: 8, price: '200', moneyType: 2, remind: 1, singleLimit: '5#9#100#90#80' } as never;
   const priceAfter = (dayBuyNum: number) => {
     gd.store.changeStore(bought(8, { dayBuyNum }));
