@@ -22,7 +22,7 @@ export class H5TianGuanCtrl extends SidePanel {
       const name = cm.getMonsterConfig(wave?.mid ?? 0)?.name ?? '';
       return { title, lines: [instanceTime('剩余时间：'), `击败${name}`] };
     }
-    const leaving = instanceTime('');
+    const leaving = instanceTime('剩余时间：');
     const isLost = gd.tianguanData.getTianguanInfo(land)?.layer === layer;
     if (!isLost && layer === passes.length - 1) return { title, lines: [good('本轮已通关'), leaving] };
     const next = isLost ? passes[layer] : gd.tianguanData.getTianGuanNextLayerCfg(land, layer + 1);

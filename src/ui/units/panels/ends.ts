@@ -10,12 +10,12 @@ function instanceEnd(): number {
 const OVER = 2;
 export const isInstanceOver = (): boolean => gd.arpgInst.dupstate === OVER;
 
-/** The time left in the running instance; when that is won or lost, until the hero is taken out of it. */
-export const instanceTime = (text: string): Line => ({
-  text: isInstanceOver() ? '离开倒计时：' : text,
-  until: instanceEnd(),
-  over: bad('副本已结束'),
-});
+/** The time left in the running instance; when that is won, until the hero is taken out of it. */
+export function instanceTime(text: string): Line {
+  const until = instanceEnd();
+  const isLeaving = isInstanceOver() && until * 1000 > gd.serv.servertime;
+  return { text: isLeaving ? '离开倒计时：' : text, until, over: bad('副本已结束') };
+}
 
 /** A minute of the server's day as a server second. */
 export const dayMinute = (minute: number): number => gd.serv.curZeroTime / 1000 + minute * 60;
