@@ -2,6 +2,13 @@ import { Rectangle } from 'pixi.js';
 import type { View } from '#platform/ui/View';
 import { GuideView } from './GuideView';
 
+/** How high the price stands above its button. */
+function priceAbove(control: View): number {
+  const { price } = (control.parent?.parent ?? {}) as { price?: View };
+  if (!price?.visible) return 0;
+  return Math.max(0, control.toGlobal({ x: 0, y: 0 }).y - price.toGlobal({ x: 0, y: 0 }).y);
+}
+
 /** The arrows of the running guide. */
 export class ArrowsFactory {
   static readonly ins = new ArrowsFactory();
@@ -19,7 +26,8 @@ export class ArrowsFactory {
       layer.addChildAt(view, Math.min(above, layer.children.length - 1));
     const first = layer.toLocal(control.toGlobal({ x: 0, y: 0 }));
     const last = layer.toLocal(control.toGlobal({ x: control.width, y: control.height }));
-    view.pointAt(new Rectangle(first.x, first.y, last.x - first.x, last.y - first.y));
+    const place = new Rectangle(first.x, first.y, last.x - first.x, last.y - first.y);
+    view.pointAt(place, priceAbove(control));
     if (shaded) view.darken();
   }
 

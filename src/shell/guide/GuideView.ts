@@ -35,6 +35,7 @@ export class GuideView extends Group {
   private readonly right_top = this.addChild(corner());
   private readonly grp_point = this.addChild(pointer());
   private place = new Rectangle();
+  private above = 0;
   private away = 0;
   private shade?: GuideShade;
 
@@ -48,9 +49,10 @@ export class GuideView extends Group {
     Tween.get<GuideView>(this, { loop: true, yoyo: true }).to({ swing: SWING }, 450);
   }
 
-  /** Stands round a place of its parent. */
-  pointAt(place: Rectangle): void {
+  /** Stands round a place of its parent. What lies so high `above` it stays free, too. */
+  pointAt(place: Rectangle, above = 0): void {
     this.place = place;
+    this.above = above;
     this.draw();
   }
 
@@ -113,8 +115,9 @@ export class GuideView extends Group {
       return;
     }
     // At the upper edge of the screen there is no room above the control.
-    const isHigh = top < POINTER_HEIGHT + 2 * SWING;
+    const tip = top - this.above;
+    const isHigh = tip < POINTER_HEIGHT + 2 * SWING;
     this.grp_point.rotation = isHigh ? Math.PI : 0;
-    this.grp_point.position.set(left + width / 2, isHigh ? bottom + 2 + away : top - 2 - away);
+    this.grp_point.position.set(left + width / 2, isHigh ? bottom + 2 + away : tip - 2 - away);
   }
 }
