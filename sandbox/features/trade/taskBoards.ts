@@ -78,17 +78,20 @@ const hunts = ofDay(() => ({ left: HUNTS }), { tell: (hero) => tellHunt(hero) })
 
 function tellHunt(hero: Hero): void {
   const { left } = hunts(hero);
-  if (left > 0 && tasksOn(hero, HUNT).every(({ state }) => state === TaskState.Committed)) {
-    const prey = rowsWith(content.tables.task, 'type', HUNT)
-      .filter(({ level }) => level <= hero.level)
-      .toSorted((a, b) => b.level - a.level);
-    layOut(hero, HUNT, someOf(hero.world, prey.slice(0, MATCHES), 1));
+  const [last] = tasksOn(hero, HUNT);
+  const matches = rowsWith(content.tables.task, 'type', HUNT)
+    .filter(({ level }) => level <= hero.level)
+    .toSorted((a, b) => b.level - a.level)
+    .slice(0, MATCHES);
+  const isOutgrown = last?.state === TaskState.NotAccepted && !matches.includes(last.row);
+  if (left > 0 && (!last || last.state === TaskState.Committed || isOutgrown)) {
+    layOut(hero, HUNT, someOf(hero.world, matches, 1));
   }
   const [task] = tasksOn(hero, HUNT);
   hero.send(TaskModel, 16, { taskBean: task && bean(task), leftAcceptCount: left });
 }
 when('entered', tellHunt);
-when('levelled', (hero) => tasksOn(hero, HUNT).length > 0 || tellHunt(hero));
+when('levelled', tellHunt);
 
 boards.set(HUNT, {
   tell: tellHunt,
