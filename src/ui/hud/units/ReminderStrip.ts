@@ -14,7 +14,7 @@ import { IconButton } from './IconButton';
 const STEP = 56;
 const SIZE = 46;
 /** The least that a thumb needs to see of each. */
-const LEAST = 28;
+const LEAST = 34;
 
 /** Where buttons may stand side by side, and how far they may reach. */
 interface Row {
