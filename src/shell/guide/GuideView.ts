@@ -9,16 +9,15 @@ import { GuideShade } from './GuideShade';
 const GOLD = { color: 0xffd257 };
 const EDGE = { color: 0x3a1d05, width: 3, join: 'round' as const };
 /** How far the arrows move to and fro. */
-const SWING = 9;
+const SWING = 6;
 /** How much room a corner's arrow takes outside of the control. */
-const CORNER = 24 + SWING;
+const CORNER = 18 + SWING;
 const POINTER_HEIGHT = 44;
 /** What stands so close to the screen's right edge belongs to a column there. */
 const EDGE_GAP = 8;
 
 /** An arrow head with its tip at 0, 0, which points to the lower right. */
-const corner = (): Graphics =>
-  new Graphics().poly([0, 0, -24, -8, -12, -12, -8, -24]).fill(GOLD).stroke(EDGE);
+const corner = (): Graphics => new Graphics().poly([0, 0, -18, -6, -9, -9, -6, -18]).fill(GOLD).stroke(EDGE);
 
 /** A broad arrow with its tip at 0, 0, which points down. */
 const pointer = (): Graphics =>
