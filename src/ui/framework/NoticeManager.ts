@@ -8,6 +8,7 @@ import { gd, type NoticeLine, uim } from '#registry';
 import { Announcements } from './notices/Announcements';
 import { BattleClock } from './notices/BattleClock';
 import { Notice8 } from './notices/Notice8';
+import { mistakesLayer, newsLayer } from './notices/newsLayer';
 import { NoticeList } from './notices/NoticeList';
 import { offered } from './notices/offered';
 import { showAtPointer } from './notices/pointerNotice';
@@ -16,7 +17,6 @@ import { insetsOf } from './stage';
 const RED = 0xe70909;
 const GOLD = 0xffd76a;
 const GAINS = 859;
-const NOTICES = 995;
 /** Pixels above the middle of the screen from which marks over the hero are measured. */
 const HEAD = 275;
 const RESIZED = 1;
@@ -50,13 +50,13 @@ type Message = string | NoticeLine;
 /** Short notices over all windows: what went wrong, what was gained, what happens in the world. */
 export class NoticeManager {
   private readonly errors = new NoticeList({
-    layer: NOTICES,
+    layer: mistakesLayer,
     most: 3,
     stay: READ,
     bottom: () => Math.round(uim.stageHeight * 0.56),
   });
   private readonly gains = new NoticeList({
-    layer: GAINS,
+    layer: () => newsLayer(GAINS),
     most: Capability.mobileUI ? 3 : 5,
     stay: 3000,
     bottom: aboveBottom,

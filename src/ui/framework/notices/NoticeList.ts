@@ -6,7 +6,6 @@ import { Group } from '#platform/ui/Group';
 import { ColumnLayout } from '#platform/ui/layout/LinearLayout';
 import { skinned } from '#platform/ui/skin/skinned';
 import { type NoticeLine, uim } from '#registry';
-import { newsLayer } from './newsLayer';
 
 /** Milliseconds between two lines that come at once; the more wait, the faster they come. */
 const NEXT = 220;
@@ -19,8 +18,7 @@ class Band extends skinned(Component, 'NoticeSkin') {}
 class Line extends skinned(Component, 'NoticeLineSkin') {}
 
 export interface NoticeLook {
-  /** The window id of its layer. */
-  layer: number;
+  layer: () => Group;
   /** Lines at once; more wait for their turn. */
   most: number;
   /** Milliseconds until a line fades. */
@@ -60,8 +58,7 @@ export class NoticeList {
     const line = this.waiting.shift();
     this.next = undefined;
     if (!line) return;
-    const { left, layer: id } = this.look;
-    const layer = left ? newsLayer(id) : uim.layer(id);
+    const layer = this.look.layer();
     if (this.view.parent !== layer) this.moveTo(layer);
     this.initPosition();
     this.show(line);
