@@ -23,6 +23,8 @@ export interface Plan {
 const USUAL_TIME = 600;
 const GRACE = 60;
 const SECOND = 1000;
+/** Milliseconds for which players see that the time is up. */
+const PAUSE = 2000;
 /** Milliseconds between the last blow of a wave and the next one. */
 const BREATH = 1500;
 /** Cells around their centre in which the monsters of a wave come. */
@@ -64,13 +66,19 @@ export class Instance extends Place {
     this.isOver = true;
     for (const monster of this.monsters()) this.remove(monster);
     const won = new Set(winners);
-    // The clock shows how long they may still stay.
-    this.endTime = Math.min(this.endTime, this.world.clock.now + GRACE * SECOND);
+    const leave = this.world.clock.now + GRACE * SECOND;
+    const isLate = this.world.clock.now >= this.endTime;
+    // The clock shows how long they may still stay. First it is seen that the time is up.
+    if (!isLate) this.endTime = leave;
     for (const hero of this.heroes()) {
       this.tellRun(hero);
-      hero.send(DuplicateModel, 5, undefined);
       (won.has(hero) ? this.plan.won : this.plan.lost)?.(hero);
     }
+    if (isLate)
+      this.world.clock.after(PAUSE, () => {
+        this.endTime = leave;
+        for (const hero of this.heroes()) this.tellRun(hero);
+      });
     this.world.clock.after(GRACE * SECOND, () => {
       for (const hero of this.guests()) hero.goBack();
     });
@@ -80,7 +88,6 @@ export class Instance extends Place {
     this.tellRun(hero);
     // Who comes back hears how far it is.
     this.told = '';
-    if (this.isOver) hero.send(DuplicateModel, 5, undefined);
   }
 
   private tellRun(hero: Hero): void {
@@ -92,6 +99,7 @@ export class Instance extends Place {
       endTime: world.seconds(this.endTime),
       monsterCountInfo: this.counts(),
     });
+    if (this.isOver) hero.send(DuplicateModel, 5, undefined);
   }
 
   override update(elapsed: number): void {

@@ -58,6 +58,19 @@ test('an instance is won once, pays once, and leads back to where the hero was',
   expect(await player.next(PromptModel, 2)).toBe('今日副本次数已上限');
 });
 
+test('who was too slow sees when he is taken back', async () => {
+  const before = spot();
+  player.send(DuplicateModel, 2, { duplicateId: LIBRARY });
+  await player.arrive();
+  await player.pass(305_000);
+  const { endTime } = (await player.all(DuplicateModel, 1)).at(-1)!;
+  const left = endTime - sandbox.world.seconds();
+  expect(left).toBeGreaterThan(50);
+  await player.pass(left * 1000);
+  await player.arrive();
+  expect(spot()).toEqual(before);
+});
+
 test('a lost connection finds the hero in his instance again, and outside once he was away too long', async () => {
   const before = spot();
   player.send(DuplicateModel, 2, { duplicateId: LIBRARY });

@@ -72,7 +72,7 @@ export class RealmPage extends skinned(UIBase, 'ZhenFaMiJingPanelSkin') {
     const isOver = gd.zhenfamijing.getChallengeLevel() >= (realmLevels().at(-1)?.level ?? 0);
     this.txt_level.text = `第${level.level}关`;
     this.txt_name.text = level.levelname;
-    this.txt_reference.text = level.reference ? `推荐攻击力：${level.reference}` : '';
+    this.txt_reference.text = level.reference ? `推荐战力：${level.reference}` : '';
     this.preview.monster = level.picture;
     this.effect.effect = level.effects;
     this.rewards.show(rewardCells(level.reward));
