@@ -8,6 +8,7 @@ export const tongtian = record({
   num: int,
   /** The next floor; 0 after the last. */
   nextId: id('tongtian'),
+  /** The attack that is recommended: 8 for each level of the hero whom the floor asks for. */
   atk: int,
   land: int,
   mapConditions: conditions,
