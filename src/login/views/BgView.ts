@@ -153,7 +153,8 @@ export class BgView {
         event.preventDefault();
         this.openAgreement(name);
       };
-      this.termsText.append(el('a', { on: { click: open } }, (i > 0 || lone ? ' ' : '') + title));
+      if (i > 0 || lone) this.termsText.append(' ');
+      this.termsText.append(el('a', { on: { click: open } }, title));
     }
   }
 

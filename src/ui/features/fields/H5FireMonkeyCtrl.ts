@@ -15,8 +15,20 @@ const STORY = 3301;
 export class H5FireMonkeyCtrl extends SidePanel {
   protected override subjects = () => [gd.boss, gd.activity];
 
+  /** Where the hero has come to, and how he fought before. */
+  private came?: { map: number; mode: number };
+
   override refr(): void {
+    this.came ??= { map: gd.map.curMapId, mode: gd.arpgInst.fightModel };
     MapModel.ins().send29(ATTACK_ALL);
+  }
+
+  /** Nobody shall strike at everyone in town because he has been here. */
+  protected override closed(): void {
+    const { came } = this;
+    if (!came || gd.map.curMapId === came.map) return;
+    delete this.came;
+    if (gd.arpgInst.fightModel === ATTACK_ALL) MapModel.ins().send29(came.mode);
   }
 
   protected override content(): PanelContent {

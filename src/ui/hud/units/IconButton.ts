@@ -1,9 +1,11 @@
 import { Capability } from '#logic/Capability';
-import { DateUtil } from '#logic/time/DateUtil';
 import { Countdown } from '#logic/time/Countdown';
+import { clockText } from '#logic/time/countdownText';
 import { Button } from '#platform/ui/Button';
 import { defineValues } from '#platform/ui/values';
 import { normalTips } from '#ui/framework/tipOn';
+
+const HOUR = 3600;
 
 /** A picture to tap, with another one while it is `lit`. Below it stands a name, or the time that is left. */
 export class IconButton extends Button {
@@ -25,7 +27,8 @@ export class IconButton extends Button {
   }
 
   private write(left: number): void {
-    if (this.labelDisplay) this.labelDisplay.text = left ? DateUtil.getLeftTimeStr4(left) : this.label;
+    const time = clockText(left, left < HOUR ? 'minutes' : 'hours');
+    if (this.labelDisplay) this.labelDisplay.text = left ? time : this.label;
   }
 }
 
