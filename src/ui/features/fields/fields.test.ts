@@ -142,3 +142,14 @@ it('the trial of the guilds ranks them while they fight', () => {
   game.receive(157002, { unionRankList, playerRankList: [] });
   expect(textsOf(panel)).toEqual(expect.arrayContaining(['听雨楼(行会)', '177']));
 });
+
+it('who leaves the monkeys fights as he did before', () => {
+  const panel = open(Kind.FireMonkey, ZONE);
+  game.receive(67030, 4);
+  gd.map.enter(YARD);
+  panel.closeUI();
+  expect(game.sent()).toEqual([
+    [67029, 4],
+    [67029, 0],
+  ]);
+});
