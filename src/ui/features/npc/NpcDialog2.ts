@@ -1,3 +1,4 @@
+import { checkOpenLevel, getOpenLevelConfig } from '#logic/conditions/openLevel';
 import { entries, fields } from '#logic/text/joined';
 import { ncm, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
@@ -5,7 +6,7 @@ import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import type { NpcOption } from './OptionRow';
 import { describe, make, recipes } from './recipes';
-import { depart } from './travels';
+import { depart, missingFor } from './travels';
 
 type Act = (dialog: NpcDialog2, npc: NpcRow, ...about: string[]) => void;
 
@@ -30,6 +31,15 @@ const acts: Readonly<Record<string, Act>> = {
   4: (dialog, _npc, text = '') => dialog.turnTo(text),
 };
 
+/** What the player lacks for an option, by its kind; empty when nothing is missing. */
+const lacks: Readonly<Record<string, (npc: NpcRow, ...about: string[]) => string>> = {
+  1(_npc, window, page) {
+    const place = [Number(window), Number(page ?? 0)] as const;
+    return checkOpenLevel(...place) ? '' : (getOpenLevelConfig(...place)?.tips ?? '');
+  },
+  2: (npc, deliverId) => missingFor(npc, Number(deliverId)),
+};
+
 /**
  * The general dialog. Its options stand in `deliver`, joined by "|": a kind and, after "&", the caption with what the
  * kind takes, joined by "#".
@@ -40,7 +50,9 @@ export class NpcDialog2 extends NpcTextDialog {
       const [kind = '', rest] = fields(option, '&');
       const [caption = '', ...about] = fields(rest);
       const act = acts[kind];
-      return act ? { caption, run: () => act(this, npc, ...about) } : [];
+      if (!act) return [];
+      const hint = lacks[kind]?.(npc, ...about) ?? '';
+      return { caption, hint, isOpen: !hint, run: () => act(this, npc, ...about) };
     });
   }
 }

@@ -13,7 +13,7 @@ import type { NpcDeliver } from './NpcDeliver';
 import { NpcDialogManager } from './NpcDialogManager';
 import type { NpcTaskDialog } from './NpcTaskDialog';
 import type { NpcTextDialog } from './NpcTextDialog';
-import type { GoodsRow } from './OptionRow';
+import type { GoodsRow, OptionRow } from './OptionRow';
 
 const SHOES = 240;
 const TUSK = 9002;
@@ -145,6 +145,17 @@ it.each([
   expect(dialog.list_option.children.length).toBe(1);
   choose(dialog, '出发');
   expect([game.sent(), dialog.disposed]).toEqual([[sends], true]);
+});
+
+it('tells beforehand what an option takes', async () => {
+  const open_level = { 546: { 1: { openCondition: FAILS, tips: '15级开放' } } };
+  game = await startGame({ tables: { ...tables, open_level }, windows: { 546: UIBase } });
+  const deliver = '1&看看#546|1&换换#546#1|2&出发#1|2&远行#2';
+  const hints = (id: number) =>
+    (talk(2, { id, deliver }).list_option.children as OptionRow[]).map(({ txt_hint }) => txt_hint.text);
+  expect(hints(5)).toEqual(['', '15级开放', '', '20级']);
+  // The keeper of a way of his own asks for nothing.
+  expect(hints(97)).toEqual(['', '15级开放', '', '']);
 });
 
 it('explains what a jeweller makes without making it', async () => {

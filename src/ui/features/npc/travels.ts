@@ -42,6 +42,13 @@ export function depart(npc: NpcRow, deliverId: number): boolean {
   return true;
 }
 
+/** What is missing for a destination that the NPC's `depart` would refuse; empty when nothing is. */
+export function missingFor(npc: NpcRow, deliverId: number): string {
+  const { condition, showText } = cm.deliver[deliverId] ?? {};
+  if (ownWays[npc.id] || Logic.checkCondition(condition)) return '';
+  return showText || Logic.getDiscontentCondition(condition ?? '');
+}
+
 /** The destinations that an NPC's row lists. */
 export const destinations = ({ deliver }: NpcRow): Destination[] =>
   numbers(deliver).flatMap((id) => cm.deliver[id] ?? []);
