@@ -7,6 +7,7 @@ import type { IObserver } from '#platform/Subject';
 import { launchSettings } from '#platform/Vars';
 import { cm, gd, type TutorialGuides } from '#registry';
 import { GuideBase } from './GuideBase';
+import { Reminder } from './Reminder';
 
 /** The row of `global` with the tasks whose guides start whatever their count. */
 const ALWAYS = 188;
@@ -20,6 +21,7 @@ export class GuideManager implements IObserver, TutorialGuides {
   private running = 0;
   /** The guide that a task has started last. */
   private last = 0;
+  private readonly reminder = new Reminder(this);
   protected readonly layout: number = Layout.Desktop;
 
   /** Reads the tables, and listens to the tasks, which are new at every login. */
@@ -32,6 +34,7 @@ export class GuideManager implements IObserver, TutorialGuides {
       if (row.typeparam) (this.guideCfgDic[row.typeparam] ??= {})[row.state] = row;
     }
     gd.task.addObserver(this);
+    if (!this.isOff) this.reminder.start();
   }
 
   /** The running guide; 0 for none. */

@@ -36,6 +36,7 @@ class Bag extends PopUpBase {
 /** Guide 7 belongs to task 3; guide 8 pauses after its first step and may start twice; guide 9 is the task's everywhere. */
 const tables = () => ({
   guideCfg: {
+    2: { id: 2, times: -1 },
     7: { id: 7, typeparam: 3, state: TaskState.Accepted, num: 1, times: -1 },
     8: { id: 8, times: 2 },
     9: { id: 9, typeparam: 4, state: TaskState.Finish, num: 0, times: -1 },
@@ -44,6 +45,7 @@ const tables = () => ({
     300: { id: 300, times: -1 },
   },
   guideStepCfg: {
+    21: { id: 21, guide: 2, window: SCREEN, control: 'btn_bag' },
     71: { id: 71, guide: 7, layout: 1, window: SCREEN, control: 'btn_bag' },
     72: { id: 72, guide: 7, layout: 1, window: BAG, control: 'cells.btn_use', taps: 2, force: 1 },
     81: { id: 81, guide: 8, window: SCREEN, control: 'btn_bag', force: 3 },
@@ -182,6 +184,27 @@ test('tasks start their guides by layout, count and settings; windows always may
   // A control that nobody touches for a minute is given up.
   game.stage.step(61_000);
   expect([guides.nowType, pointedAt()]).toEqual([0, '']);
+});
+
+test('whoever stands idle on a low level is shown the way again', async () => {
+  await play();
+  const hero = { stateTime: 0 };
+  install({ emIns: { firstPlayer: hero } as never });
+  gd.task.currentMainTask = { ...accepted, type: 1, goalDataList: [] };
+  const guideAfter = (stateTime: number, level: number): number => {
+    Object.assign(hero, { stateTime });
+    gd.player.level = level;
+    game.stage.step(1100);
+    return guides.nowType;
+  };
+  expect(guideAfter(5000, 1)).toBe(0);
+  expect(guideAfter(25_000, 1)).toBe(2);
+  game.stage.step(61_000);
+  expect(guideAfter(90_000, 1)).toBe(2);
+  expect(guideAfter(100, 1)).toBe(0);
+  expect(guideAfter(25_000, 40)).toBe(0);
+  game.open(BAG);
+  expect(guideAfter(25_000, 1)).toBe(0);
 });
 
 test.each([{ mobile: false }, { mobile: true }])(

@@ -1,0 +1,42 @@
+import { AutoFight } from '#data/world/ArpgInstanceData';
+import { clock } from '#platform/services/Clock';
+import { launchSettings } from '#platform/Vars';
+import { emIns, gd, type TutorialGuides, uim } from '#registry';
+
+/** The guide that points at the current task. */
+const GUIDE = 2;
+/** Later on, who stands still means to. */
+const LAST_LEVEL = 20;
+const PATIENCE = 20_000;
+const LOOK_EVERY = 1000;
+
+/** Shows the way again to whoever stands idle on a low level. */
+export class Reminder {
+  private stop = (): void => {};
+
+  constructor(private readonly guides: TutorialGuides) {}
+
+  start(): void {
+    this.stop();
+    this.stop = clock.every(LOOK_EVERY, () => this.look());
+  }
+
+  private look(): void {
+    const { nowType } = this.guides;
+    if (nowType === 0 && isLost()) this.guides.active(GUIDE);
+    else if (nowType === GUIDE && !isLost()) this.guides.cancelGuide(GUIDE);
+  }
+}
+
+function isLost(): boolean {
+  const hero = emIns.firstPlayer;
+  return (
+    !!hero &&
+    !launchSettings().guide &&
+    !!gd.task.currentMainTask &&
+    gd.player.level <= LAST_LEVEL &&
+    gd.arpgInst.autoFightType === AutoFight.MANUAL &&
+    uim.layers.popLayer.children.length === 0 &&
+    hero.stateTime > PATIENCE
+  );
+}
