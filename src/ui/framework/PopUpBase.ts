@@ -15,6 +15,8 @@ import { UIBase } from './UIBase';
 const TAB_TOP = 66;
 const SIDES = 20;
 const DOUBLE_TAP = 400;
+/** So long taps may still be meant for a window that has closed by itself. */
+const LATE_TAP = 500;
 
 /**
  * A window that stands in the middle of the stage, or at `place`. It keeps clear of notches, and shrinks where the
@@ -57,6 +59,18 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
   /** A tap on the backdrop. */
   protected tappedBeside(): void {
     this.closeUI();
+  }
+
+  /** Closes without the player's doing: a tap that comes too late touches nothing behind. */
+  protected expire(): void {
+    const guard = new Rect();
+    guard.includeInLayout = false;
+    guard.eventMode = 'static';
+    guard.setSize(this.width * this.scale.x, this.height * this.scale.y);
+    guard.position.copyFrom(this.position);
+    this.parent?.addChild(guard);
+    this.closeUI();
+    clock.after(LATE_TAP, () => guard.dispose());
   }
 
   /** A strip of tabs on the window's edge: 0 down the right side, 1 down the left side, 2 along the top. */

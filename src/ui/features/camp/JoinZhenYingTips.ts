@@ -18,6 +18,6 @@ export class JoinZhenYingTips extends skinned(PopUpBase, 'JoinZhenYingTipsSkin')
     this.txt_title.text = title;
     this.txt_text.text = text;
     celebrate(this.img_camp, 'celebrate/burst');
-    clock.after(STAYS, () => this.closeUI(), this);
+    clock.after(STAYS, () => this.expire(), this);
   }
 }

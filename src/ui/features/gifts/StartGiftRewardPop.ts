@@ -70,7 +70,7 @@ export class StartGiftRewardPop extends skinned(PopUpBase, 'StartGiftRewardPopSk
   private thank(): void {
     celebrate(this, 'celebrate/burst');
     flyToBag(cm.global[GIFT]?.value, this.rewards);
-    clock.after(FAREWELL, () => this.closeUI(), this);
+    clock.after(FAREWELL, () => this.expire(), this);
   }
 
   protected override closed(): void {

@@ -7,6 +7,8 @@ import { of } from '../../../../tests/harness/opening';
 import { textsOf } from '../../../../tests/harness/texts';
 import { serverNow } from '#logic/time/server';
 import { clock } from '#platform/services/Clock';
+import { Rect } from '#platform/ui/Rect';
+import { onTap } from '#platform/ui/touch';
 import { gd, install, uim } from '#registry';
 import { PlatformManager } from '#shell/PlatformManager';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
@@ -76,9 +78,20 @@ it('gives the gift for beginners once, after four seconds or at a tap', () => {
   game.tap(window.btn_ok);
   game.stage.step(9000);
   expect(told(8096)).toBe(0);
+  // A tap that was meant for it touches nothing behind.
+  const behind = uim.layers.hudLayer.addChild(new Rect());
+  behind.setSize(uim.stageWidth, uim.stageHeight);
+  let taps = 0;
+  onTap(behind, () => taps++);
+  const place = window.btn_ok.toGlobal({ x: 5, y: 5 });
   game.receive(8095, 1);
-  game.stage.step(2000);
+  game.stage.step(1600);
   expect(uim.getUI(START)).toBeNull();
+  game.tap(place);
+  expect(taps).toBe(0);
+  game.stage.step(600);
+  game.tap(place);
+  expect(taps).toBe(1);
 });
 
 it.each([
