@@ -123,9 +123,9 @@ export class BagChange extends BagSpecials {
     for (const lid of message.removedIdList) inscriptions = this.remove(lid, action) || inscriptions;
     if (inscriptions) this.inscriptionsChanged();
     this.emptyItemGridCount = message.emptyFastGridCount;
-    if (action === RECYCLED && this.makesRoom) {
+    if (action === RECYCLED && clock.now < this.makesRoomUntil) {
       // Who fights meanwhile wants no window over it.
-      this.makesRoom = false;
+      this.makesRoomUntil = 0;
       ncm.show(this.showArrs.filter(({ gain }) => gain).map(writeLine));
     } else showResult(this, action, this.showArrs, gains);
 

@@ -4,6 +4,7 @@ import type { BagEquipGridData } from '#logic/items/GridData';
 import { sendSetting } from '#logic/settings';
 import { itemCounts, sumCounts } from '#logic/text/items';
 import { BagModel } from '#net/models/BagModel';
+import { clock } from '#platform/services/Clock';
 import type { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
 import { Notif } from '../Notif';
@@ -15,14 +16,16 @@ const AUTO_SMELTING = 2006;
 const WHOLE_CATEGORY = 0;
 /** Free cells at which the client makes room by itself. */
 const FEW_CELLS = 5;
+/** A server that hasn't answered by then won't. */
+const ANSWER_TIME = 5000;
 
 /** What the player ticks for recycling, and what goes by itself when the bag is nearly full. */
 export class BagRecycle extends RecycleTicks {
   autoRonglianBoo = false;
   lidss: Long[] = [];
   ronglianlidArr: Long[] = [];
-  /** The client has recycled by itself, and the answer is due. */
-  protected makesRoom = false;
+  /** The client has recycled by itself: an answer that comes by then is to that. */
+  protected makesRoomUntil = 0;
 
   tickCategory(category: number, on: boolean, kind: Kind = RecycleKind.RECYCLE): void {
     BagModel.ins().send36(WHOLE_CATEGORY, category, on);
@@ -80,7 +83,7 @@ export class BagRecycle extends RecycleTicks {
     if (!this.autoRecycleBoo || smelted.length > 0 || !gd.player.checkCanAutoRecycling()) return;
     const recycled = this.autoRecycle();
     if (recycled.length === 0) return;
-    this.makesRoom = true;
+    this.makesRoomUntil = clock.now + ANSWER_TIME;
     BagModel.ins().send7(recycled);
   }
 

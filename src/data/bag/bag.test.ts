@@ -264,6 +264,12 @@ describe('making room', () => {
     recycled(6);
     clock.advance(300);
     expect(hero.windows).toHaveLength(1);
+    // An answer that never came is forgotten.
+    change({ emptyFastGridCount: 5, itemList: [item(101)] });
+    clock.advance(10_000);
+    recycled(9);
+    clock.advance(300);
+    expect(hero.windows).toHaveLength(2);
   });
 
   it('leaves out what the switches spare', () => {
