@@ -8,6 +8,8 @@ export const map = record({
   img: text,
   /** The folder of its ground tiles. */
   data: text,
+  /** The light over its ground, as a colour: "#8090c8" is a night. */
+  light: text,
   /** The grid file of a map that is drawn cell by cell. */
   fmap: text,
   /** Size in pixels. */

@@ -57,6 +57,7 @@ export class MapTileManager implements MapLayer {
   ) {
     this.columns = Math.ceil(width / TILE_WIDTH);
     this.rows = Math.ceil(height / TILE_HEIGHT);
+    if (map.light) this.container.tint = map.light;
     sceneLayers.getLayer(Layer.GROUND).addChild(this.container);
     this.hasBase = !map.img;
     this.releaseBase = map.img

@@ -80,6 +80,7 @@ export class MapPanel extends skinned(UIBase, 'mapSkin') {
     this.bindSubject(gd.player, gd.arpgInst, gd.bag, gd.honourbattle, gd.group, gd.crossunionoccupy);
     this.mapScale.enter(config);
     this.mapImg.source = config.img ? ResUrl.url(config.img, MAP_PICTURE) : null;
+    this.mapImg.tint = config.light || 0xffffff;
     this.txt_mapName.text = config.name;
     this.txt_tip.textFlow = Html.toEle(rulesOf(config));
     this.txt_link.textFlow = Html.toEle(flyingHint());

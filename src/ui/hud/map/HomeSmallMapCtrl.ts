@@ -62,6 +62,7 @@ export class HomeSmallMapCtrl extends skinned(UIBase, 'SmaillMapSkin') {
       this.bmp_name.text = map.name;
       this.mapImg.source = ResUrl.url(map.img, MAP_PICTURE);
       this.mapImg.setSize(width, height);
+      this.mapImg.tint = map.light || 0xffffff;
     }
     this.updateView();
   }

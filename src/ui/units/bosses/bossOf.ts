@@ -1,3 +1,4 @@
+import { ItemColumn } from '#config/rows/item';
 import type { BossKind } from '#data/boss/bossLists';
 import { checkCondition, splitCondition } from '#logic/conditions/check';
 import { getConditionListShow, getConditionShow } from '#logic/conditions/show';
@@ -19,11 +20,17 @@ export function needOf(condition: Joined): Boss['need'] {
   return cm.conditions[id] && { text: getConditionShow(id), met: checkCondition(id) };
 }
 
+/** Of gear for a career, bosses leave only what suits the hero. */
+function suitsHero(itemId: number): boolean {
+  const career = cm.item[itemId]?.[ItemColumn.career];
+  return !career || career === gd.player.career;
+}
+
 /** What a boss may leave: items of which nobody knows how many. */
 export const dropCells = (items: Joined, mark = 0): GridData[] =>
-  numbers(items).map((itemId) =>
-    Object.assign(GridFactory.createItemGridVo(itemId, null, 0), { times: mark }),
-  );
+  numbers(items)
+    .filter(suitsHero)
+    .map((itemId) => Object.assign(GridFactory.createItemGridVo(itemId, null, 0), { times: mark }));
 
 function goBy(deliverId: number): void {
   const { cost = '', condition = '' } = cm.deliver[deliverId] ?? {};
