@@ -86,6 +86,10 @@ export interface DragHandlers {
 }
 
 const swallowed = new Set<number>();
+let newest = 0;
+
+/** The finger that has pressed last: within a press, the one that presses. */
+export const newestFinger = (): number => newest;
 
 /** The touch has become a drag: its release is no tap, for any view. */
 export const swallowTap = (event: FederatedPointerEvent): void => void swallowed.add(event.pointerId);
@@ -205,7 +209,10 @@ export function guardTaps(stage: Container): void {
   stage.eventMode = 'static';
   stage.addEventListener(
     'pointerdown',
-    (event) => void swallowed.delete((event as TouchEvent).pointerId),
+    (event) => {
+      newest = (event as TouchEvent).pointerId;
+      swallowed.delete(newest);
+    },
     capture,
   );
   stage.addEventListener(

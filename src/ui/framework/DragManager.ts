@@ -3,7 +3,7 @@ import { Scroller } from '#platform/controls/Scroller';
 import type { Long } from '#platform/Long';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { Picture } from '#platform/ui/Picture';
-import { swallowTap, Touch } from '#platform/ui/touch';
+import { newestFinger, swallowTap, Touch } from '#platform/ui/touch';
 import { gd, TipsManager, uim } from '#registry';
 import { rootOf } from './stage';
 
@@ -46,6 +46,8 @@ interface Drag extends Omit<DragEventData, 'stopP' | 'path'> {
   icon: string;
   picture?: Picture;
   root: Container;
+  /** Others may steer meanwhile. */
+  finger: number;
   start?: PointData;
 }
 
@@ -72,10 +74,11 @@ export class DragManager {
   on(source: object, record: DragRecord, from: number, icon: string, atOnce = false): void {
     this.stopEvent();
     const root = rootOf(uim.layers.tipLayer);
-    this.drag = { targetObj: source, targetData: record, from, icon, root };
+    this.drag = { targetObj: source, targetData: record, from, icon, root, finger: newestFinger() };
     this._touchStatus = atOnce;
     root.on('globalpointermove', this.move, this);
     root.on(Touch.Up, this.release, this);
+    root.on(Touch.UpOutside, this.lose, this);
   }
 
   /** Drops everything, without telling anybody. */
@@ -86,11 +89,17 @@ export class DragManager {
     drag?.picture?.dispose();
     drag?.root.off('globalpointermove', this.move, this);
     drag?.root.off(Touch.Up, this.release, this);
+    drag?.root.off(Touch.UpOutside, this.lose, this);
   }
 
-  private move({ global }: FederatedPointerEvent): void {
+  /** Let go beside the game, or taken away by the system. */
+  private lose({ pointerId }: FederatedPointerEvent): void {
+    if (pointerId === this.drag?.finger) this.stopEvent();
+  }
+
+  private move({ global, pointerId }: FederatedPointerEvent): void {
     const { drag } = this;
-    if (!drag) return;
+    if (pointerId !== drag?.finger) return;
     drag.start ??= { x: global.x, y: global.y };
     if (!drag.picture) {
       const way = { x: global.x - drag.start.x, y: global.y - drag.start.y };
@@ -109,7 +118,7 @@ export class DragManager {
 
   private release(event: FederatedPointerEvent): void {
     const { drag } = this;
-    if (!drag) return;
+    if (event.pointerId !== drag?.finger) return;
     const moved = drag.picture !== undefined;
     const wasDrag = this._touchStatus;
     this.stopEvent();

@@ -140,6 +140,23 @@ test('an item is dragged from the bag onto an equipment slot', async () => {
   GameEventCenter.Instance.removeListener(13, listener);
 });
 
+test('a drag belongs to its finger, and ends with it', async () => {
+  await start(true);
+  const cell = show(new RealBagEquipRender(), record(SWORD, { from: 1 }));
+  const slot = show(new EquipItemRender(), null, 400);
+  const drop = (letGo: () => void): number[] =>
+    notifications(gd.player, () => {
+      game.stage.press(cell);
+      game.stage.move(cell);
+      game.stage.move(slot);
+      letGo();
+      game.stage.release(slot);
+    });
+  expect(drop(() => game.stage.tap(slot, { pointerId: 2 }))).toEqual([368]);
+  const taken = () => dispatchEvent(new PointerEvent('pointerup', { pointerId: 1, button: 0 }));
+  expect(drop(taken)).toEqual([]);
+});
+
 test('in a list that scrolls only a drag to the side takes the item out', async () => {
   await start(true);
   const list = new List<GridData>();
