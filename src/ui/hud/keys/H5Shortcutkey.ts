@@ -1,9 +1,11 @@
+import { SkillPopRadio } from '#data/skills/SkillJinJieData';
 import { DoubleTap } from '#platform/ui/DoubleTap';
 import type { Group } from '#platform/ui/Group';
 import { onTap } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { cm, effects, gd, ncm, uim } from '#registry';
 import { NameMovieClip, NameMovieClipResManager } from '#ui/framework/clips/NameMovieClip';
+import { UIData } from '#ui/framework/UIData';
 import { KeyCell, type Shortcut } from './KeyCell';
 
 const SKILL_WINDOW = 504;
@@ -17,7 +19,7 @@ export class H5Shortcutkey extends KeyCell {
   private selectMc: NameMovieClip | undefined;
   private readonly taps = new DoubleTap<object>(
     () => ncm.show('连点两下，挑一个技能放到这里'),
-    () => uim.show(SKILL_WINDOW),
+    () => uim.show(SKILL_WINDOW, new UIData(null, SkillPopRadio.skill)),
     this,
   );
 
