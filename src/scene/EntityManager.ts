@@ -143,6 +143,8 @@ export class EntityManager {
     if (before !== target) {
       before?.setFlag(false);
       target?.setFlag(true);
+      if (before) before._entityInfo.chosen = false;
+      if (target) target._entityInfo.chosen = true;
       for (const entity of [before, target]) if (entity instanceof AnimalEntity) entity.showInfo();
     }
     const isFighter = target instanceof Player || (target instanceof Monster && !(target instanceof Minion));

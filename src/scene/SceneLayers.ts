@@ -7,6 +7,7 @@ export const Layer = {
   DROPS: 3,
   EFFECTS: 9,
   LABELS: 10,
+  NAMES: 11,
 } as const;
 
 /**
@@ -21,11 +22,13 @@ export class SceneLayers {
   private readonly drops = new Container({ label: 'drops' });
   private readonly figures = new Container({ label: 'figures', isRenderGroup: true, sortableChildren: true });
   private readonly effects = new Container({ label: 'effects' });
+  private readonly names = new Container({ label: 'names', isRenderGroup: true, sortableChildren: true });
   private readonly labels = new Container({ label: 'labels', isRenderGroup: true });
 
   constructor() {
     this.root.addChild(this.world);
-    this.world.addChild(this.ground, this.groundEffects, this.drops, this.figures, this.effects, this.labels);
+    this.world.addChild(this.ground, this.groundEffects, this.drops, this.figures);
+    this.world.addChild(this.effects, this.names, this.labels);
   }
 
   getLayer(number: number): Container {
@@ -41,6 +44,8 @@ export class SceneLayers {
         return this.effects;
       case Layer.LABELS:
         return this.labels;
+      case Layer.NAMES:
+        return this.names;
       default:
         return this.figures;
     }

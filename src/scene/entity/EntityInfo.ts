@@ -19,6 +19,11 @@ const SPEECH_TIME = 3000;
 /** A line is one picture: no name and no speech may ask for one that no machine can hold. */
 const LONGEST = 120;
 
+/** Names lie over those behind them, the target's over all, and the hero's over that. */
+const Rank = { USUAL: 0, TARGET: 10_000, HERO: 20_000 } as const;
+/** Whoever moves less keeps his place among them: sorting costs time. */
+const ROW_HEIGHT = 32;
+
 const shown = (text: string): string => textFilter.pass(text.slice(0, LONGEST));
 
 /**
@@ -36,6 +41,8 @@ export class EntityInfo {
   private endSpeech = (): void => {};
   private ring: Graphics | null = null;
   private top = 0;
+  private isHero = false;
+  private isTarget = false;
 
   /** How high above the feet the block begins. */
   set height(height: number) {
@@ -45,13 +52,24 @@ export class EntityInfo {
   }
 
   addToView(): void {
-    sceneLayers.getLayer(Layer.LABELS).addChildAt(this.above, 0);
+    sceneLayers.getLayer(Layer.NAMES).addChild(this.above);
     if (this.below.children.length > 0) sceneLayers.getLayer(Layer.GROUND_EFFECTS).addChild(this.below);
   }
 
   /** Over all names, also of those who come later. */
   rise(): void {
-    sceneLayers.getLayer(Layer.LABELS).addChild(this.above);
+    this.isHero = true;
+    this.sort();
+  }
+
+  set chosen(isTarget: boolean) {
+    this.isTarget = isTarget;
+    this.sort();
+  }
+
+  private sort(): void {
+    const rank = this.isHero ? Rank.HERO : this.isTarget ? Rank.TARGET : Rank.USUAL;
+    this.above.zIndex = rank + Math.round((this.above.y + this.top) / ROW_HEIGHT);
   }
 
   removeFromView(): void {
@@ -66,6 +84,7 @@ export class EntityInfo {
   place(x: number, y: number): void {
     this.above.position.set(x, y - this.top);
     this.below.position.set(x, y);
+    this.sort();
   }
 
   /** Name lines from the lowest up. */
@@ -140,6 +159,7 @@ export class EntityInfo {
     this.showBar(null);
     this.removeFromView();
     this.height = 0;
+    this.isHero = this.isTarget = false;
   }
 
   private makeBar(): Container {
