@@ -96,9 +96,9 @@ const amount = (text: string, whole: number): number =>
 const contents = (itemId: number, hero?: Hero): number[][] =>
   entries(content.tables.box[itemId]?.items, '#')
     .map((entry) => numbers(entry, '-'))
-    .filter(([, , , career = 0, , , , , outgrown = 0]) => {
+    .filter(([, , , career = 0, , , , , ...closing]) => {
       if (!hero) return true;
-      const isClosed = outgrown > 0 && missing(hero, `${outgrown}`) === undefined;
+      const isClosed = closing.some((id) => id > 0 && missing(hero, `${id}`) === undefined);
       return !isClosed && (!career || career === hero.career);
     });
 

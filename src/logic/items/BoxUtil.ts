@@ -47,7 +47,7 @@ export const BoxUtil = {
         fields.map(toNumber);
       const isIn =
         suits(forCareer, career) && suits(forSex, sex) && openDay >= fromDay && (!toDay || openDay <= toDay);
-      const isClosed = !!fields[8] && checkCondition(fields[8]);
+      const isClosed = fields.slice(8).some((condition) => !!condition && checkCondition(condition));
       return itemId && isIn && !isClosed ? cell(itemId, count) : [];
     });
   },

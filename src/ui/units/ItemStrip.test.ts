@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { startGame } from '../../../tests/harness/game';
+import { gd } from '#registry';
 import { ItemStrip } from './ItemStrip';
 import { rewardCells } from './rewardCells';
 
@@ -37,5 +38,25 @@ it('tells of several boxes how much all of them hold', async () => {
     [2, 900],
     [3, 2],
   ]);
+  game.end();
+});
+
+it('shows of a box what suits the level', async () => {
+  const item = { 1: { 0: 1, 1: 3, 21: 2 }, 2: { 0: 2, 1: 3 }, 3: { 0: 3, 1: 3 }, 4: { 0: 4, 1: 3 } };
+  const below = (id: number, level: number) => ({ id, conditionType: 2, conditionParam: `${level}` });
+  const conditions = {
+    55: { id: 55, conditionType: 1, conditionParam: '55' },
+    70: { id: 70, conditionType: 1, conditionParam: '70' },
+    955: below(955, 55),
+    970: below(970, 70),
+  };
+  const open = '-0-0-0-0-0-0';
+  const box = { 1: { items: `2-1${open}-55#3-1${open}-955-70#4-1${open}-970` } };
+  const game = await startGame({ tables: { item, box, conditions } });
+  const found = [54, 55, 69, 70].map((level) => {
+    gd.player.level = level;
+    return rewardCells('1#1').map(({ itemId }) => itemId);
+  });
+  expect(found).toEqual([[2], [3], [3], [4]]);
   game.end();
 });
