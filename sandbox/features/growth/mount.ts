@@ -25,6 +25,9 @@ const mounts = ofHero(() => ({ cfgId: ON_FOOT, titleId: 0, rechargeList: [] as n
 export const mountStar = (hero: Hero): number => mounts(hero).cfgId;
 reveal((hero) => ({ zuoQi: mountStar(hero) }));
 
+/** Whether the hero has bought the power of the spirits. */
+export const hasMountPower = (hero: Hero): boolean => mounts(hero).rechargeList.length > 0;
+
 const tell = (hero: Hero): void => hero.send(ZuoqiModel, 2, { ...mounts(hero), exp: 0, suitLevel: 0 });
 when('entered', tell);
 

@@ -84,8 +84,11 @@ export class WildRealms extends WildRecords {
     return globalNumber(Entries.DAILY);
   }
 
+  /** The entries that the mount's power adds every day. */
+  entriesOfMount = (): number => bonusOf(Entries.OF_MOUNT);
+
   getWanShouMiJingMaxTimes(): number {
-    const ofMount = gd.zuoqi.isActiveTongLingZhiLi() ? bonusOf(Entries.OF_MOUNT) : 0;
+    const ofMount = gd.zuoqi.isActiveTongLingZhiLi() ? this.entriesOfMount() : 0;
     return this.getWanShouMijingDailyTimes() + this.getWanShouMiJingBuyTimes() + ofMount;
   }
 

@@ -7,12 +7,13 @@ import { DAY, ofDay } from '../../../world/days';
 import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
 import { ofHero } from '../../../world/ofHero';
+import { hasMountPower } from '../../growth/mount';
 import { onVisit } from '../visits';
 import { pairs } from './pairs';
 
 // ---- gifts, and entries to the realm of beasts
 
-const Entries = { FREE: 46250, REALM: 46261 } as const;
+const Entries = { FREE: 46250, OF_MOUNT: 46249, REALM: 46261 } as const;
 /** The first gifts are further entries. */
 const LAST_ENTRY = 3;
 const GIVEN = 1;
@@ -24,7 +25,8 @@ const gifts = ofDay(() => ({ bought: new Map<number, number>(), entered: 0 }), {
 export function tellGifts(hero: Hero): void {
   const { bought, entered } = gifts(hero);
   const more = [...bought].reduce((sum, [id, count]) => sum + (id <= LAST_ENTRY ? count : 0), 0);
-  const zuoQiCount = Math.max(0, toNumber(setting(Entries.FREE)) + more - entered);
+  const ofMount = hasMountPower(hero) ? numberAt(setting(Entries.OF_MOUNT), 1) : 0;
+  const zuoQiCount = Math.max(0, toNumber(setting(Entries.FREE)) + more + ofMount - entered);
   hero.send(HonghuangModel, 11, { beanList: pairs(bought), zuoQiCount });
 }
 on(HonghuangModel, 10, tellGifts);

@@ -20,6 +20,7 @@ export class ZuoQiTongLingZhiLiPop extends skinned(PopUpBase, 'ZuoQiTongLingZhiL
 
   protected override draw(): void {
     const [recharge, reward] = entries(cm.global[Global.MOUNT_POWER]?.value, '|');
+    this.txt_effect.text = `每天可多进万兽秘境${gd.honghuang.entriesOfMount()}次，激活即送：`;
     this.rewards.show(rewardCells(reward));
     this.btn_active.label = `${cm.recharge[toNumber(recharge)]?.rmb ?? 0}元 激活`;
     this.btn_active.visible = !gd.zuoqi.isActiveTongLingZhiLi();
