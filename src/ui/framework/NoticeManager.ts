@@ -104,6 +104,11 @@ export class NoticeManager {
     this.gains.view.visible = on;
   }
 
+  /** A window shows what the lines at the left tell: they go behind it. */
+  stepBack(): void {
+    this.gains.stepBack();
+  }
+
   /** What a red packet brought. */
   showHongBaoTips(text: string): void {
     if (!this.banner || this.banner.disposed) this.banner = new Notice8();

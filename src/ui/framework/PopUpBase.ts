@@ -26,6 +26,8 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
   declare readonly closeBtn?: Button;
   /** Where the window manager wants it; none: in the middle. */
   place: Place | undefined;
+  /** It shows what the hero has gained: the lines that tell the same stay behind it. */
+  readonly showsGains: boolean = false;
   #backdrop: Rect | undefined;
 
   protected override createChildren(): void {

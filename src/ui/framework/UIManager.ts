@@ -96,6 +96,7 @@ export class UIManager {
     window.renderable = true;
     window.show(record);
     makeRoomFor(this, id);
+    if (window instanceof PopUpBase && window.showsGains) ncm.stepBack();
     return this.getUI(id);
   }
 

@@ -51,6 +51,8 @@ export class ZhuanshuUpPop extends skinned(PopUpBase<RowOf<'npc'>>, 'MiJiUpSkin'
 
 /** The piece that was made, for a look before it goes into the bag. */
 export class ExclusiveMadePop extends skinned(PopUpBase<number>, 'CompoundResultSkin') {
+  override readonly showsGains = true;
+
   protected override myCreated(): void {
     onTap(this.btn_ok, () => this.closeUI());
   }

@@ -120,6 +120,8 @@ export class QianghuashiCanshenye extends skinned(PopUpBase, 'QianghuashiCanshen
 
 /** What a right guess has won. */
 export class QianghuashiCanshenyeResultPop extends skinned(PopUpBase<string>, 'CaishenyeResultPopSKin') {
+  override readonly showsGains = true;
+
   protected override createBlackRect(): void {
     this.addBackdrop();
   }

@@ -31,6 +31,8 @@ const cardOf = (row: Row, winner: number): Fighter => ({
 
 /** How a fight in the arena has ended. Closing it leads out. */
 export class XiuLuoResultPop extends skinned(PopUpBase, 'XiuLuoResultPopSkin') {
+  override readonly showsGains = true;
+
   protected override subjects = () => [gd.honourbattle];
 
   protected override createBlackRect(): void {

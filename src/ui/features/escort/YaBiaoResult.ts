@@ -17,6 +17,8 @@ const Again = { own: 63, betweenServers: 140 } as const;
 
 /** How an escort has ended, and what it brought. */
 export class YaBiaoResult extends skinned(PopUpBase<Reply<typeof EscortModel, 3>>, 'YaBiaoResultSkin') {
+  override readonly showsGains = true;
+
   protected override createBlackRect(): void {
     this.addBackdrop();
   }

@@ -14,6 +14,7 @@ type Gain = { itemId: number; count: number } | null;
 
 /** The hero has owned a welfare boss: what that gave him. It closes by itself. */
 export class OwnedRewardPop extends skinned(PopUpBase<readonly Gain[]>, 'OwnedRewardPopSkin') {
+  override readonly showsGains = true;
   private readonly countdown = new Countdown(
     this,
     (left) => (this.btn_ok.label = `确定(${left})`),

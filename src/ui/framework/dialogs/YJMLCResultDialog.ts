@@ -24,6 +24,7 @@ type Rank = NonNullable<Reply<typeof WorldBossModel, 2>['playerRankList'][number
 
 /** The end of a fight against the world boss: who struck how hard, and the own reward. Then the way out. */
 export class YJMLCResultDialog extends skinned(PopUpBase, 'YJMLCResultDialogSkin') {
+  override readonly showsGains = true;
   private readonly listArr = new ArrayCollection<Rank>();
   private readonly mylistArr = new ArrayCollection<GridData>();
   private readonly countdown = new Countdown(

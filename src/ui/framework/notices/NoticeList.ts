@@ -54,6 +54,11 @@ export class NoticeList {
     view.horizontalCenter = look.left ? undefined : 0;
   }
 
+  /** A window has opened that the lines must not cover. */
+  stepBack(): void {
+    if (this.view.parent) uim.layers.hudLayer.addChild(this.view);
+  }
+
   private showNext(): void {
     const line = this.waiting.shift();
     this.next = undefined;

@@ -1,9 +1,15 @@
 import type { Group } from '#platform/ui/Group';
 import { uim } from '#registry';
 
-/** Where news of the hero show: over the windows that are open, in the layer of an id. Windows that open later cover them. */
-export const newsLayer = (id: number): Group =>
-  uim.layers.popLayer.children.length > 0 ? uim.layer(id) : uim.layers.hudLayer;
+/**
+ * Where news of the hero show: over the windows that are open, in the layer of an id. Windows that open later cover them,
+ * and so do those that show the same.
+ */
+export function newsLayer(id: number): Group {
+  const windows = uim.layers.popLayer.children;
+  const isTold = windows.some((window) => 'showsGains' in window && window.showsGains === true);
+  return windows.length > 0 && !isTold ? uim.layer(id) : uim.layers.hudLayer;
+}
 
 /** Where mistakes show: also over a question that stays open when its answer is refused. */
 export const mistakesLayer = (): Group =>

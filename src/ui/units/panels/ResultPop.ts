@@ -26,6 +26,7 @@ export interface Outcome {
  * on by itself. Its line in the window table says `esc: false`, since somebody must choose the way.
  */
 export abstract class ResultPop<D = unknown> extends skinned(PopUpBase, 'ResultPopSkin') {
+  override readonly showsGains = true;
   private outcomeShown: Outcome | undefined;
   private readonly countdown = new Countdown(
     this,

@@ -10,10 +10,11 @@ const PATIENCE = 5;
 
 /** A single thing was gained: "id#count". It goes by itself. */
 export class RecoveryRewardDialog3 extends skinned(PopUpBase<Joined>, 'SingleRewardSkin') {
+  override readonly showsGains = true;
   private readonly countdown = new Countdown(
     this,
     (left) => void (this.txt_time.text = `(${left})后自动关闭`),
-    () => this.closeUI(),
+    () => this.expire(),
   );
 
   override refr(): void {

@@ -51,6 +51,8 @@ class GainCell extends skinned(ItemRenderer<Gain>, 'GainCellSkin') {
 
 /** What a recycling, a treasure or the like has brought. A tap anywhere closes it. */
 export class RecoveryRewardDialog2 extends skinned(PopUpBase<Gains>, 'RewardsPopSkin') {
+  override readonly showsGains = true;
+
   protected override createBlackRect(): void {
     this.addBackdrop(0.35);
   }
