@@ -63,6 +63,10 @@ export class GuideView extends Group {
 
   /** All but the control is dark for a moment. */
   darken(): void {
+    if (this.shade && !this.shade.destroyed) {
+      Tween.removeTweens(this.shade);
+      this.shade.destroy();
+    }
     this.shade = this.addChildAt(new GuideShade(this.place.width, this.place.height), 0);
     this.draw();
   }
