@@ -1,4 +1,5 @@
 import { when } from '../world/happenings';
+import type { Guild } from '../world/Guild';
 import type { Hero } from '../world/Hero';
 import { ofEach } from '../world/ofHero';
 import { Walker } from '../world/Walker';
@@ -8,7 +9,8 @@ import { sendMail } from './mail';
 /** A ranking whose places are worth something. */
 interface Podium {
   title: string;
-  ranked: readonly Hero[];
+  /** A guild's place is that of all its members. */
+  ranked: readonly (Hero | Guild)[];
   /** None: the place has no reward. */
   prizeOf(place: number, hero: Hero): string | undefined;
 }
@@ -30,7 +32,7 @@ when('dawning', (hero) => {
   }
   if (hero instanceof Walker) return;
   for (const { title, ranked, prizeOf } of last.podiums) {
-    const place = ranked.indexOf(hero) + 1;
+    const place = ranked.findIndex((one) => one === hero || one === hero.guild) + 1;
     const items = place > 0 && prizeOf(place, hero);
     const content = `${title}结算了，您排在第${place}名。名次有价，请收好。`;
     if (items) sendMail(hero, { title: `${title}奖励`, content, items });

@@ -1,8 +1,8 @@
+import { ofDay } from './days';
 import type { Guild } from './Guild';
 import { when } from './happenings';
 import { Hero } from './Hero';
 import type { Monster } from './Monster';
-import { ofHero } from './ofHero';
 import { Walker } from './Walker';
 import type { World } from './World';
 
@@ -19,11 +19,11 @@ interface Deeds {
 }
 
 /**
- * Maps that people contest: points for what falls there. Those who play by themselves have some from the start, so that there is
+ * Maps that people contest: points for what falls there, anew every day. Those who play by themselves have some from the start, so that there is
  * a ranking to see.
  */
 export class Battlefield {
-  private readonly deeds = ofHero(
+  private readonly deeds = ofDay(
     (hero): Deeds =>
       hero instanceof Walker ? { score: hero.level, kills: hero.level % 7 } : { score: 0, kills: 0 },
   );
@@ -56,6 +56,9 @@ export class Battlefield {
     ranked.sort((a, b) => this.of(b)[by] - this.of(a)[by]);
     return ranked.slice(0, PLACES).map((hero, place) => ({ hero, rank: place + 1 }));
   }
+
+  /** The same without their places, for `paysPlaces`. */
+  best = (world: World, by?: keyof Deeds): Hero[] => this.heroes(world, by).map(({ hero }) => hero);
 
   scoreOf(guild: Guild): number {
     return [...guild.members.keys()].reduce((sum, hero) => sum + this.of(hero).score, 0);

@@ -2,6 +2,7 @@ import type { Long } from '#platform/Long';
 import { Clock } from '#platform/services/Clock';
 import { content } from '../content';
 import type { Account } from './Account';
+import { followEvents } from './calendar';
 import { dawn, DAY } from './days';
 import type { Hero } from './Hero';
 import type { Instance } from './Instance';
@@ -93,5 +94,6 @@ export class World {
       dawn(hero);
       hero.tellChanges();
     }
+    followEvents(this);
   }
 }

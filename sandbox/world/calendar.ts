@@ -2,6 +2,8 @@
 import { lists } from '#logic/text/joined';
 import { content } from '../content';
 import { DAY } from './days';
+import { happened } from './happenings';
+import { ofEach } from './ofHero';
 import type { World } from './World';
 
 const MINUTE = 60_000;
@@ -24,4 +26,18 @@ export function nextRun(world: World, eventId: number): { start: number; end: nu
 export function isRunning(world: World, eventId: number): boolean {
   const run = nextRun(world, eventId);
   return !!run && run.start <= world.timeAt();
+}
+
+const known = ofEach((_world: World) => ({ second: 0, running: [] as number[] }));
+
+/** Tells when events end; looks once a second. */
+export function followEvents(world: World): void {
+  const last = known(world);
+  if (last.second === world.seconds()) return;
+  const running = Object.keys(content.tables.dailyActivityTime)
+    .map(Number)
+    .filter((id) => isRunning(world, id));
+  const over = last.running.filter((id) => !running.includes(id));
+  Object.assign(last, { second: world.seconds(), running });
+  for (const id of over) happened('over', world, id);
 }

@@ -2,6 +2,7 @@ import type { Fighter } from './Fighter';
 import type { Hero } from './Hero';
 import type { Lair } from './Lair';
 import type { Monster } from './Monster';
+import type { World } from './World';
 
 /** What happens to heroes, for whoever keeps count of it. */
 interface Happenings {
@@ -46,6 +47,8 @@ interface Happenings {
   bought: [hero: Hero, storeId: number, count: number];
   /** An order for real money is paid: a row of `recharge`. */
   paid: [hero: Hero, rechargeId: number];
+  /** An event of the day has ended: a row of `dailyActivityTime`. */
+  over: [world: World, eventId: number];
 }
 
 type Listener<K extends keyof Happenings> = (...told: Happenings[K]) => void;

@@ -1,3 +1,4 @@
+import type { RowOf } from '#config/tables';
 import { itemCounts } from '#logic/text/items';
 import { numbers } from '#logic/text/joined';
 import { JiutianModel } from '#net/models/JiutianModel';
@@ -6,6 +7,8 @@ import { on } from '../../server/messages';
 import { isRunning } from '../../world/calendar';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { Offers } from '../activities/shapes';
+import { paysPlaces } from '../podium';
 import { contest } from './contest';
 import { visit } from './visits';
 
@@ -15,7 +18,7 @@ const EVENT = 17;
 const RISE = 3000;
 const BODY_GONE = 5000;
 /** Groups of rows. */
-const Rows = { FLOORS: 1, KILLS: 2 } as const;
+const Rows = { FLOORS: 1, KILLS: 2, PLACES: 4 } as const;
 
 const floors = (): number[] => numbers(setting(Setting.FLOORS));
 const isFloor = (mapId: number): boolean => floors().includes(mapId);
@@ -25,6 +28,21 @@ const heavens = contest(isFloor, (hero) => {
   // What has fallen can be seen, and picked up, before he rises.
   hero.world.clock.after(RISE, () => climb(hero));
 });
+
+paysPlaces((world) => [
+  {
+    title: '九重天击杀榜',
+    ranked: heavens.best(world, 'kills'),
+    prizeOf: (place) =>
+      Object.values(content.tables.jiutian[Rows.PLACES] ?? {}).find(({ param }) => param === place)?.reward,
+  },
+]);
+
+/** What a floor gives to whoever reaches it, once a day. */
+const arrivals = new Offers<RowOf<'jiutian'>[number]>(
+  ({ num }) => num,
+  ({ reward }) => ({ reward }),
+).daily();
 
 function tell(hero: Hero): void {
   hero.send(JiutianModel, 5, heavens.scores(hero));
@@ -68,6 +86,8 @@ when('arrived', (hero) => {
   if (!hero.place || !isFloor(hero.place.id)) return;
   tell(hero);
   tellBosses(hero);
+  const floor = content.tables.jiutian[Rows.FLOORS]?.[floors().indexOf(hero.place.id)];
+  if (hero.client && floor && arrivals.count(hero, floor) === 0) arrivals.take(hero, floor);
 });
 when('returned', ({ place, isBoss }) => {
   if (isBoss && isFloor(place.id)) for (const hero of place.heroes()) tellBosses(hero);

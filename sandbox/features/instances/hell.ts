@@ -5,14 +5,30 @@ import { isRunning } from '../../world/calendar';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { contest } from './contest';
+import { paysPlaces } from '../podium';
 import { visit } from './visits';
 
 /** The road to hell: its map, the event of the day, and the rows that reward the slaying of heroes. */
 const ROAD = 180002;
 const EVENT = 18;
 const KILLS = 3;
+/** Those that reward places. */
+const Places = { SCORE: 1, KILLS: 2 } as const;
 
 const road = contest((mapId) => mapId === ROAD, tell);
+
+paysPlaces((world) => [
+  {
+    title: '地狱之路积分榜',
+    ranked: road.best(world),
+    prizeOf: (place) => content.tables.diyuReward[Places.SCORE]?.[place - 1]?.reward,
+  },
+  {
+    title: '地狱之路击杀榜',
+    ranked: road.best(world, 'kills'),
+    prizeOf: (place) => content.tables.diyuReward[Places.KILLS]?.[place - 1]?.reward,
+  },
+]);
 
 function tell(hero: Hero): void {
   hero.send(DiyuzhiluModel, 4, road.scores(hero));

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { CrossunionoccupyModel } from '#net/models/CrossunionoccupyModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
+import { EmailModel } from '#net/models/EmailModel';
 import { GamepvpModel } from '#net/models/GamepvpModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { ShobakModel } from '#net/models/ShobakModel';
@@ -33,6 +34,12 @@ function slay(by: Hero): void {
     monster.lose(monster.hp);
     monster.feel(1, by);
   }
+}
+
+/** Turns the calendar to an hour of the day. */
+function goOnAt(hour: number): void {
+  const { world } = sandbox;
+  world.skip((world.midnight + hour * 3_600_000 - world.timeAt()) / 86_400_000);
 }
 
 test('whose guild breaks the gate holds the castle, and its leader shares out once what that brings', async () => {
@@ -113,11 +120,32 @@ test('monsters carry more at the hours that the calendar names', () => {
   const { world } = sandbox;
   const boss = world.places.get(1002)!.lairs.find(({ isBoss }) => isBoss)!.monster!;
   const finds = (hour: number): number => {
-    const time = world.midnight + hour * 3_600_000;
-    world.skip((time - world.timeAt()) / 86_400_000);
+    goOnAt(hour);
     return loot(hero, boss).length;
   };
-  expect(finds(20.25) - finds(22)).toBe(1);
+  expect(finds(18.25) - finds(22)).toBe(1);
+});
+
+test('battlefields end in time, and pay for points at once and for places at midnight', async () => {
+  new Guild('听雨楼', hero);
+  goOnAt(20.5);
+  obey(sandbox.world, { do: 'go', map: 121379, x: 21, y: 22 });
+  await ann.arrive();
+  await ann.pass(1000);
+  const had = hero.bag.count(302);
+  slay(hero);
+  expect(hero.bag.count(302)).toBeGreaterThan(had);
+  goOnAt(21.01);
+  await ann.pass(1000);
+  await ann.arrive();
+  expect(hero.place!.id).toBe(1001);
+  obey(sandbox.world, { do: 'go', map: 180002, x: 21, y: 22 });
+  await ann.arrive();
+  slay(hero);
+  goOnAt(24);
+  await ann.pass(1000);
+  const titles = (await ann.all(EmailModel, 4)).map(({ title }) => title);
+  expect(titles).toEqual(expect.arrayContaining(['神兵城占领榜奖励', '地狱之路积分榜奖励']));
 });
 
 test('on the square of the red packets something falls every minute, however often one comes', async () => {

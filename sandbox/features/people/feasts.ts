@@ -2,6 +2,7 @@
 import { entries, numbers } from '#logic/text/joined';
 import { content } from '../../content';
 import { isRunning } from '../../world/calendar';
+import { when } from '../../world/happenings';
 import { leavesMore } from '../../world/loot';
 
 const SHARE = 0.2;
@@ -22,3 +23,10 @@ leavesMore(({ world }, monster) =>
     return [[itemId, count] as [number, number]];
   }),
 );
+
+when('over', (world, eventId) => {
+  const feast = feasts.find(({ event }) => event === eventId);
+  const [name = ''] = content.tables.dailyActivityShow[eventId]?.descShow.split('：') ?? [];
+  for (const hero of world.places.get(feast?.mapId ?? 0)?.heroes() ?? [])
+    hero.inform(`${name}结束了，下次再来。`);
+});

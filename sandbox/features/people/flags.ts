@@ -11,6 +11,7 @@ import type { Hero } from '../../world/Hero';
 import { ofEach } from '../../world/ofHero';
 import type { World } from '../../world/World';
 import { Offers } from '../activities/shapes';
+import { paysPlaces } from '../podium';
 import { guildsOf } from './guildNews';
 
 const MAP = 121316;
@@ -21,6 +22,8 @@ const WORTH = 200;
 const OWN_SERVER = 1;
 /** The group of `kuafuduoqiJiangli` with rewards for personal scores. */
 const PERSONAL = 2;
+/** Those that reward places: of guilds, of the first one's leader, and by slain heroes. */
+const Places = { GUILDS: 1, LEADER: 5, KILLS: 6 } as const;
 /** What the client says when he begins to take a flag, and when he is done. */
 const Phase = { DONE: 0, BEGINS: 1 } as const;
 
@@ -36,7 +39,7 @@ const scores = () => Object.values(content.tables.kuafuduoqiJiangli[PERSONAL] ??
 const rewards = new Offers<ReturnType<typeof scores>[number]>(
   ({ id }) => id,
   ({ id, giftid }, hero) => ({ reward: giftid, isReached: field.of(hero).score >= id }),
-);
+).daily();
 
 function tellFlags(hero: Hero, taker?: Hero): void {
   const npcunionName = [...flags(hero.world)].flatMap(([npcId, { owner, taker: busy }]) =>
@@ -82,6 +85,31 @@ const field = new Battlefield(
     for (const other of hero.place!.heroes()) tellScores(other);
   },
 );
+
+const prizeOf = (group: number, place: number): string | undefined =>
+  content.tables.kuafuduoqiJiangli[group]?.[place]?.giftid;
+
+paysPlaces((world) => {
+  const guilds = field.guilds(guildsOf(world)).filter(({ score }) => score > 0);
+  return [
+    {
+      title: '夺旗行会榜',
+      ranked: guilds.map(({ guild }) => guild),
+      // Members who stayed at home get nothing.
+      prizeOf: (place, hero) => (field.of(hero).score > 0 ? prizeOf(Places.GUILDS, place) : undefined),
+    },
+    {
+      title: '夺旗会长榜',
+      ranked: guilds.map(({ guild }) => guild.leader),
+      prizeOf: (place) => prizeOf(Places.LEADER, place),
+    },
+    {
+      title: '夺旗击杀榜',
+      ranked: field.best(world, 'kills'),
+      prizeOf: (place) => prizeOf(Places.KILLS, place),
+    },
+  ];
+});
 
 when('arrived', (hero) => {
   if (hero.place?.id !== MAP) return;

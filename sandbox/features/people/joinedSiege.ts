@@ -2,6 +2,7 @@
  * The castle that servers fight for, and its twin. While the flag stands the palace is closed; whose guild then fells the
  * guardian holds the castle.
  */
+import { GOAL_012 } from '#data/shapes/goals';
 import { GuildPost } from '#logic/guild/guildPosts';
 import { CrossShabakeModel } from '#net/models/CrossShabakeModel';
 import { PvpShabakeModel } from '#net/models/PvpShabakeModel';
@@ -18,6 +19,7 @@ import type { Lair } from '../../world/Lair';
 import { ofHero } from '../../world/ofHero';
 import { deliver } from '../../world/travel';
 import { Offers } from '../activities/shapes';
+import { paysPlaces } from '../podium';
 import { guildsOf, postOf } from './guildNews';
 import { joinedCastle } from './spoils';
 import { visit } from '../instances/visits';
@@ -29,7 +31,9 @@ const FLAG = 6404;
 const HOURS = 9;
 const OWN_SERVER = 1;
 /** Groups of `sbkkfRewardPoint`. */
-const Reward = { POINTS: 1 } as const;
+const Reward = { POINTS: 1, KILLS: 2, HOLDING: 3 } as const;
+/** Rows of those who hold the castle. */
+const Holder = { LEADER: 1, MEMBER: 2 } as const;
 
 const lairsOf = ({ world }: Hero): Lair[] => world.places.get(MAP)?.lairs ?? [];
 const isAlive = ({ monster }: Lair): boolean => !!monster && !monster.isDead;
@@ -46,7 +50,7 @@ const tiers = () => Object.entries(content.tables.sbkkfRewardPoint[Reward.POINTS
 const rewards = new Offers<ReturnType<typeof tiers>[number]>(
   ([key]) => key,
   ([, { point, reward }], hero) => ({ reward, isReached: field.of(hero).score > point }),
-);
+).daily();
 
 function tellPanel(hero: Hero): void {
   const { holder } = joinedCastle(hero.world);
@@ -119,12 +123,45 @@ const field = new Battlefield(
         for (const other of hero.world.heroes) other.warn(`${hero.guild.name}攻下了神兵城！`);
       }
     }
+    for (const tier of tiers()) if (rewards.state(hero, tier) === GOAL_012.ready) rewards.take(hero, tier);
     for (const other of hero.place!.heroes()) {
       tellPanel(other);
       tellDefence(other);
     }
   },
 );
+
+const prizeOf = (group: number, point: number): string | undefined =>
+  Object.values(content.tables.sbkkfRewardPoint[group] ?? {}).find((row) => row.point === point)?.reward;
+
+paysPlaces((world) => {
+  const { holder } = joinedCastle(world);
+  return [
+    {
+      title: '神兵城击杀榜',
+      ranked: field.best(world, 'kills'),
+      prizeOf: (place) => prizeOf(Reward.KILLS, place),
+    },
+    {
+      title: '神兵城占领榜',
+      ranked: holder ? [holder] : [],
+      prizeOf: (_, hero) =>
+        prizeOf(Reward.HOLDING, postOf(hero) === GuildPost.leader ? Holder.LEADER : Holder.MEMBER),
+    },
+  ];
+});
+
+when('over', (world, eventId) => {
+  if (eventId !== HOURS) return;
+  const { holder } = joinedCastle(world);
+  const result = holder ? `${holder.name}占着城` : '城还没有主人';
+  for (const mapId of [MAP, TWIN]) {
+    for (const hero of world.places.get(mapId)?.heroes() ?? []) {
+      hero.inform(`今晚的争夺结束了，${result}。榜上的奖励零点走信箱。`);
+      hero.goBack();
+    }
+  }
+});
 
 when('arrived', (hero) => {
   if (hero.place?.id !== MAP) return;

@@ -83,7 +83,7 @@ function tellRanks(hero: Hero): void {
 const rewards = new Offers<(typeof content.tables.sbkRewardpoint)[number]>(
   ({ id }) => id,
   ({ point, reward }, hero) => ({ reward, isReached: field.of(hero).score >= point }),
-);
+).daily();
 
 function tellScore(hero: Hero): void {
   const hasReward = rewards.had(hero, Object.values(content.tables.sbkRewardpoint)).map(({ id }) => id);
@@ -95,6 +95,10 @@ when('arrived', (hero) => {
   if (hero.place?.id !== MAP) return;
   tellRanks(hero);
   tellScore(hero);
+});
+
+when('dawned', (hero) => {
+  if (hero.place?.id === MAP) tellScore(hero);
 });
 
 // ---- what they ask for

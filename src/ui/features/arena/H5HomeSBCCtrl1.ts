@@ -3,6 +3,7 @@ import { Lang } from '#logic/Lang';
 import { fields, numberAt } from '#logic/text/joined';
 import { cm, gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
+import { eventTime } from '#ui/units/panels/ends';
 import { good, type Line } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 import { guildName } from './ranks';
@@ -10,6 +11,7 @@ import { YulanType } from './YulanCommonDialog';
 
 const PRIZES = 763;
 const CITY = 121379;
+const EVENT = 9;
 /** The settings that tell where flag and palace stand: x, y and the words of the way there. */
 const Goal = { FLAG: 42889, PALACE: 46204 } as const;
 const Holder = { SOMEBODY: 2617, NOBODY: 2618 } as const;
@@ -31,7 +33,7 @@ export class H5HomeSBCCtrl1 extends SidePanel {
     return {
       title: '神兵城争夺',
       prizes: () => uim.showOrHide(PRIZES, new UIData(YulanType.shenbingcheng)),
-      lines: [...this.goal(), ...this.bosses(), holderText()],
+      lines: [eventTime(EVENT), ...this.goal(), ...this.bosses(), holderText()],
     };
   }
 

@@ -78,10 +78,11 @@ it('the battle of two sides shows what is reached and what comes next', () => {
 it('the siege leads to the flag, and to the palace once that has fallen, for who came later, too', () => {
   const panel = first(Kind.shenbingcheng);
   const defence = { sid: 2, unionId: Long.fromNumber(9), unionName: '<b>夜</b>{H}', openPalace: 0 };
+  const way = () => textsOf(panel.lines).slice(2);
   game.receive(146003, defence);
-  expect(textsOf(panel.lines)).toEqual(['前往战旗', '前往', '归S2.<b>夜</b>{H}，S2.<b>夜</b>{H}']);
+  expect(way()).toEqual(['前往战旗', '前往', '归S2.<b>夜</b>{H}，S2.<b>夜</b>{H}']);
   game.receive(146003, { ...defence, unionName: '', openPalace: 1 });
-  expect(textsOf(panel.lines)).toEqual(['前往宫殿', '前往', '无主']);
+  expect(way()).toEqual(['前往宫殿', '前往', '无主']);
 });
 
 it('a boss of the nine heavens returns when it was said, whatever news comes meanwhile', () => {
