@@ -16,6 +16,7 @@ const FAREWELL = 1500;
 
 /** The gift for beginners. Who doesn't take it is given it. */
 export class StartGiftRewardPop extends skinned(PopUpBase, 'StartGiftRewardPopSkin') {
+  override readonly showsGains = true;
   private stopCount: (() => void) | undefined;
   private seconds = 0;
   private isAsked = false;
