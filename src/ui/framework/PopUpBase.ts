@@ -15,6 +15,8 @@ import { UIBase } from './UIBase';
 const TAB_TOP = 66;
 const SIDES = 20;
 const DOUBLE_TAP = 400;
+/** By so much a second tap may miss the place of the first. */
+const AROUND = 8;
 /** So long taps may still be meant for a window that has closed by itself. */
 const LATE_TAP = 500;
 
@@ -34,7 +36,13 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
     super.createChildren();
     // A tap on its ground is no tap on the world behind.
     this.eventMode = 'static';
-    if (this.closeBtn) this.addAutoEventListener(this.closeUI, this.closeBtn);
+    const { closeBtn } = this;
+    if (closeBtn) {
+      this.addAutoEventListener(() => {
+        this.shield(closeBtn);
+        this.closeUI();
+      }, closeBtn);
+    }
     this.createBlackRect();
   }
 
@@ -61,6 +69,21 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
   /** A tap on the backdrop. */
   protected tappedBeside(): void {
     this.closeUI();
+  }
+
+  /** A second tap on the button that has closed the window touches nothing of the main screen; other windows take it. */
+  private shield(button: Button): void {
+    const { parent } = this;
+    if (!parent) return;
+    const from = parent.toLocal({ x: -AROUND, y: -AROUND }, button);
+    const to = parent.toLocal({ x: button.width + AROUND, y: button.height + AROUND }, button);
+    const guard = new Rect();
+    guard.includeInLayout = false;
+    guard.setSize(to.x - from.x, to.y - from.y);
+    guard.position.copyFrom(from);
+    onTap(guard, () => {});
+    parent.addChildAt(guard, 0);
+    clock.after(DOUBLE_TAP, () => guard.dispose());
   }
 
   /** Closes without the player's doing: a tap that comes too late touches nothing behind. */

@@ -181,6 +181,20 @@ test('what was brought for a camp is handed in before more is fetched', async ()
   expect(uim.show(801, new UIData(null, 2))?.uiType).toBe(801);
 });
 
+test('a second tap on the button that has closed a window touches nothing of the main screen', async () => {
+  await start({ windows });
+  game.open(HUD);
+  const { closeBtn } = game.open<Plain>(PLAIN);
+  const place = closeBtn.toGlobal({ x: closeBtn.width / 2, y: closeBtn.height / 2 });
+  const open = (): boolean[] => [PLAIN, HUD].map((id) => uim.getUI(id) !== null);
+  game.stage.tap(place);
+  game.stage.tap(place);
+  expect(open()).toEqual([false, true]);
+  game.stage.step(500);
+  game.stage.tap(place);
+  expect(open()).toEqual([false, false]);
+});
+
 test('a closed window ends once, before its like opens again; one that is kept comes back as and where it was', async () => {
   await start({ windows });
   const first = game.open<Plain>(PLAIN);
