@@ -1,6 +1,6 @@
 import { CallBack3 } from '#logic/CallBack';
 import { globalNumber } from '#logic/globals';
-import { deliverToFindNpc } from '#logic/maps/travel';
+import { travel } from '#logic/links';
 import { Vars } from '#platform/Vars';
 import { AlertDialog, gd, uim } from '#registry';
 import { openBeside, Partner } from './itemActs';
@@ -25,6 +25,6 @@ function answered(answer: number): void {
 }
 
 function goTo(keeper: number): void {
-  deliverToFindNpc(keeper);
+  travel(keeper);
   uim.hide(Partner.RECYCLE);
 }
