@@ -73,16 +73,15 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
 
   /** A second tap on the button that has closed the window touches nothing of the main screen; other windows take it. */
   private shield(button: Button): void {
-    const { parent } = this;
-    if (!parent) return;
-    const from = parent.toLocal({ x: -AROUND, y: -AROUND }, button);
-    const to = parent.toLocal({ x: button.width + AROUND, y: button.height + AROUND }, button);
+    const { chatLayer } = uim.layers;
+    const from = chatLayer.toLocal({ x: -AROUND, y: -AROUND }, button);
+    const to = chatLayer.toLocal({ x: button.width + AROUND, y: button.height + AROUND }, button);
     const guard = new Rect();
     guard.includeInLayout = false;
     guard.setSize(to.x - from.x, to.y - from.y);
     guard.position.copyFrom(from);
     onTap(guard, () => {});
-    parent.addChildAt(guard, 0);
+    chatLayer.addChild(guard);
     clock.after(DOUBLE_TAP, () => guard.dispose());
   }
 
@@ -93,7 +92,7 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
     guard.eventMode = 'static';
     guard.setSize(this.width * this.scale.x, this.height * this.scale.y);
     guard.position.copyFrom(this.position);
-    this.parent?.addChild(guard);
+    uim.layers.noticeLayer.addChild(guard);
     this.closeUI();
     clock.after(LATE_TAP, () => guard.dispose());
   }

@@ -54,7 +54,7 @@ async function follow(game: PlayedGame, most: number): Promise<number> {
     }
   }
   expect(refused.mock.calls).toEqual([]);
-  while (uim.layer(ANY_WINDOW).children.length > 0) uim.closeTopmost();
+  while (uim.closeTopmost());
   await game.pass(1500);
   return deeds;
 }
