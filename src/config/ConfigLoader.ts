@@ -1,3 +1,4 @@
+import { triggerGC } from '#platform/host/memory';
 import { miniGame } from '#platform/host/miniGame';
 import { inflate } from '#platform/services/archive';
 import { http } from '#platform/services/http';
@@ -101,6 +102,7 @@ export class ConfigLoader {
     }
     console.log(`parse end use time: ${(Date.now() - start) / 1000}`);
     showProgress(null, STEPS);
+    triggerGC();
     return this.finish();
   }
 

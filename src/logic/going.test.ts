@@ -51,6 +51,7 @@ it('walks on the same map and asks the server for everything else', () => {
   expect(go(303)).toEqual([true, [30, 40, 5]]);
   expect(gd.arpgInst.findNPCid).toBe(9);
   expect(go(304)).toEqual([true, 72001]);
+  expect(gd.arpgInst.findNPCid).toBe(0);
   expect(go(305)[0]).toBe(true);
   expect(go(306)[0]).toBe(true);
   expect(go(307)).toEqual([false, 'deliver不支持进入此多人副本：51']);

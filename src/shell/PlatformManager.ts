@@ -137,10 +137,3 @@ export class PlatformManager {
     return identity();
   }
 }
-
-/** The kind of the player's network, from the browser's description of itself. */
-export function getNetworkType(agent = navigator.userAgent): string {
-  const type = /NetType\/(\w+)/i.exec(agent)?.[1]?.toLowerCase() ?? 'other';
-  if (type === '3gnet') return '3g';
-  return ['wifi', '4g', '3g', '2g'].includes(type) ? type : '--';
-}

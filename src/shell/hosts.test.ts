@@ -1,11 +1,12 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import { Capability } from '#logic/Capability';
+import { getNetworkType } from '#platform/host/networkKind';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { gd, ncm } from '#registry';
 import { TestHero } from '../../tests/harness/hero';
 import { fitDevice } from './fitDevice';
-import { getNetworkType, PlatformManager } from './PlatformManager';
+import { PlatformManager } from './PlatformManager';
 import { currentInsets, NativeRect } from './safeArea';
 
 const hosts = PlatformManager.Instance;

@@ -20,9 +20,14 @@ export function identity() {
 /** What the host is told of the player: `kind` says on which occasion. */
 export function roleReport(kind: number): object {
   const { player } = gd;
+  const { uid, server_host, server_id, server_name, ...role } = identity();
   return {
-    ...identity(),
+    uid,
+    server_host,
+    server_id,
+    server_name,
     data_type: kind,
+    ...role,
     fight: player.getAtk(),
     role_career: getCareerName(player.career),
     role_sex: player.sex,

@@ -48,6 +48,7 @@ export function deliverToFindNpc(deliverId: number, showNotice = false): boolean
     if (walks) gd.map.gotoStagePoint(x, y, mapId);
     else DeliverModel.ins().send1(deliverId);
   }
-  if (row.toNpcId) gd.arpgInst.findNPCid = row.toNpcId;
+  // Whoever he was on his way to before doesn't speak to him any more.
+  gd.arpgInst.findNPCid = row.toNpcId || 0;
   return true;
 }

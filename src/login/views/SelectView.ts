@@ -87,22 +87,30 @@ export class SelectView {
       return;
     }
     const servers = group.servers ? serversOf(group.servers) : await this.fetch(group.name);
-    if (this.shown === group.name) this.draw(servers);
+    if (this.shown !== group.name) return;
+    if (servers) this.draw(servers);
+    else this.offerAgain(group);
   }
 
-  private async fetch(group: string): Promise<NServerData[]> {
+  /** Nothing when the list can't be had. */
+  private async fetch(group: string): Promise<NServerData[] | undefined> {
     const known = this.cache.get(group);
     if (known && known.until > clock.now) return known.servers;
     const number = qufu.serverGroup.indexOf(group) + 1;
     const reply = await http.text(TalkToPhp.listAddress((channel) => `serverlist_${channel}_${number}`));
-    return reply.ok ? this.onGetData(reply.value, group) : [];
+    const rows = reply.ok ? readJson(reply.value) : undefined;
+    return Array.isArray(rows) ? this.onGetData(rows, group) : undefined;
   }
 
-  private onGetData(reply: string, group: string): NServerData[] {
-    const rows = readJson(reply);
-    const servers = serversOf(Array.isArray(rows) ? rows.map(NServerData.from) : []);
+  private onGetData(rows: unknown[], group: string): NServerData[] {
+    const servers = serversOf(rows.map(NServerData.from));
     this.cache.set(group, { until: clock.now + LIST_VALID, servers });
     return servers;
+  }
+
+  private offerAgain(group: Group): void {
+    const again = button('重试', () => void this.select(group), 'small');
+    this.list.replaceChildren(el('p', { class: 'empty' }, '服务器列表加载失败'), again);
   }
 
   private draw(servers: NServerData[]): void {

@@ -1,6 +1,7 @@
 import { versions } from '#config/GameVersionController';
 import { ResUrl } from '#config/ResUrl';
 import { Capability } from '#logic/Capability';
+import { triggerGC } from '#platform/host/memory';
 import { inflate } from '#platform/services/archive';
 import { clock } from '#platform/services/Clock';
 import { resources } from '#platform/services/resources/ResourceManager';
@@ -43,6 +44,7 @@ export class PreLoadJsonState implements IGameState {
     if (versions.stored(ResUrl.Start)) await resources.readPack(ResUrl.Start);
     void this.job('地图', () => this.loadMaps());
     for (let n = 0; n < CONFIG_FILES; n++) void this.job('配置', () => this.loadConfig(n));
+    triggerGC();
     void this.job('界面资源', () => this.loadResources());
     void this.job('界面', () => this.loadTheme());
   }

@@ -1,4 +1,5 @@
 import { ResUrl } from '#config/ResUrl';
+import { triggerGC } from '#platform/host/memory';
 import { inflate, unzip, unzipText } from '#platform/services/archive';
 import { theme } from '#platform/ui/skin/theme';
 import { cm } from '#registry';
@@ -30,6 +31,7 @@ export class PreLoadZipState extends PreLoadJsonState {
       const n = this.loadCfgFileNums;
       const text = unzipText(await this.fetch('bin', ResUrl.url(`/${n}config`, 16)), `${n}config.json`);
       this.takeConfig(JSON.parse(text));
+      triggerGC();
       this.checkIsFinish();
     }
   }
