@@ -1,18 +1,23 @@
 import { itemCounts } from '#logic/text/items';
+import { numbers } from '#logic/text/joined';
 import { TianmoModel } from '#net/models/TianmoModel';
-import { content } from '../content';
+import { content, setting } from '../content';
 import { on } from '../server/messages';
 import { Boss } from '../world/Boss';
+import { ofDay } from '../world/days';
 import { when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { Instance } from '../world/Instance';
-import { Monster } from '../world/Monster';
-import { ofHero } from '../world/ofHero';
+import type { Monster } from '../world/Monster';
 
-/** The chains of tasks that count something here. */
-const Chain = { monsters: 1, bosses: 2 } as const;
+const INVADED = 180001;
+const LEADER = 43058;
+/** The chains of tasks, by who has to fall. */
+const Chain = { demons: 1, captains: 2, leader: 3 } as const;
 
-const deeds = ofHero(() => ({ done: new Map<number, number>(), claimed: new Set<number>() }));
+const deeds = ofDay(() => ({ done: new Map<number, number>(), claimed: new Set<number>() }), {
+  tell: tellTasks,
+});
 
 function tellTasks(hero: Hero): void {
   const { done, claimed } = deeds(hero);
@@ -24,11 +29,21 @@ function tellTasks(hero: Hero): void {
 }
 on(TianmoModel, 1, tellTasks);
 
+function chainOf(victim: Monster): number {
+  const [leader] = numbers(setting(LEADER));
+  if (victim.monsterId === leader) return Chain.leader;
+  return victim instanceof Boss ? Chain.captains : Chain.demons;
+}
+
 when('killed', (hero, victim) => {
-  if (!(victim instanceof Monster)) return;
+  if (hero.place?.id !== INVADED) return;
   const { done } = deeds(hero);
-  const chain = victim instanceof Boss ? Chain.bosses : Chain.monsters;
+  const chain = chainOf(victim);
   done.set(chain, (done.get(chain) ?? 0) + 1);
+  tellTasks(hero);
+});
+when('arrived', (hero) => {
+  if (hero.place?.id === INVADED) tellTasks(hero);
 });
 
 on(TianmoModel, 3, (hero, { taskId }) => {
@@ -40,9 +55,7 @@ on(TianmoModel, 3, (hero, { taskId }) => {
   tellTasks(hero);
 });
 
-// ---- the invasion: how hurt its demons are, and when those that fell did
-
-const INVADED = 180001;
+// ---- how hurt the demons are, and when those that fell did
 
 function tellHealth(hero: Hero): void {
   const { place, world } = hero;

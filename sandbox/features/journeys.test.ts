@@ -1,13 +1,18 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { AutopatrolModel } from '#net/models/AutopatrolModel';
+import { BagModel } from '#net/models/BagModel';
 import { EscortModel } from '#net/models/EscortModel';
 import { MapModel } from '#net/models/MapModel';
 import { PlatformModel } from '#net/models/PlatformModel';
 import { PromptModel } from '#net/models/PromptModel';
+import { RoleModel } from '#net/models/RoleModel';
+import { TianmoModel } from '#net/models/TianmoModel';
+import { blankRequest } from '../server/blank';
 import { type Sandbox, startSandbox } from '../startSandbox';
 import { TestPlayer } from '../TestPlayer';
 import { obey } from '../web/control';
 import { Cart, Robber } from '../world/Cart';
+import { happened } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 
 let sandbox: Sandbox;
@@ -88,4 +93,38 @@ test('a cart that is destroyed pays little', async () => {
     cart.feel(1, cart);
   });
   expect(isSuccess).toBe(false);
+});
+
+test('a look at a hidden map ends after ten minutes, a stay by ticket after an hour', async () => {
+  const [hidden, ticket] = [177001, 17700101];
+  const home = hero().place!.id;
+  const endsIn = async () => (await player.all(RoleModel, 81)).at(-1)![0]!.value - sandbox.world.seconds();
+  obey(sandbox.world, { do: 'go', map: hidden, x: 21, y: 22 });
+  await player.arrive();
+  expect(await endsIn()).toBe(600);
+  hero().gain(ticket, 1);
+  player.send(BagModel, 4, { ...blankRequest(BagModel, 4), itemId: ticket, count: 1 });
+  expect(await endsIn()).toBe(3600);
+  await player.pass(601_000);
+  expect(hero().place?.id).toBe(hidden);
+  await player.pass(3_000_000);
+  await player.arrive();
+  expect(hero().place?.id).toBe(home);
+});
+
+test('each task of the demon invasion counts its own kind of demon', async () => {
+  obey(sandbox.world, { do: 'go', map: 180001, x: 21, y: 20 });
+  await player.arrive();
+  for (const { monster } of hero().place!.lairs) if (monster) happened('killed', hero(), monster);
+  const { taskInfo } = (await player.all(TianmoModel, 2)).at(-1)!;
+  expect(taskInfo).toEqual(
+    [
+      [101, 8],
+      [102, 8],
+      [103, 8],
+      [201, 1],
+      [202, 3],
+      [301, 1],
+    ].map(([key, value]) => ({ key, value })),
+  );
 });
