@@ -23,6 +23,8 @@ export const constants = {
   get HpTipsSet(): number[] {
     return numbers(cm.global[Setting.lowHealth]?.value);
   },
+  /** So many lines of each channel are kept. */
+  CHAT_MSG_MAX_LEN: 30,
   /** Milliseconds between two lines of a player, by channel. */
   CHAT_CHANNEL_CD: { 0: 0, 1: 5000, 2: 1000, 3: 1000, 100: 10 } as Readonly<Record<number, number>>,
   /** The spirit-gear items, from 1. */

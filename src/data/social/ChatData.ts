@@ -1,6 +1,7 @@
 import { Capability } from '#logic/Capability';
 import { Channel } from '#logic/chat/channels';
 import { spoken } from '#logic/chat/texts';
+import { constants } from '#logic/constants';
 import { keyOf } from '#logic/keys';
 import { present } from '#logic/lists';
 import type { Reply } from '#net/defineModel';
@@ -18,8 +19,6 @@ type Partner = Reply<typeof ChatModel, 16>;
 /** A line of the chat: from the server, or made here with no more than a text and a channel. */
 export type ChatLine = Pick<Received, 'type' | 'content'> & Partial<Received>;
 
-/** A channel holds one line more than this. */
-const CHAT_MSG_MAX_LEN = 30;
 /** Lines that the chat box of the main screen shows. */
 const BOX_LINES = 3;
 const BOX_CHANNELS: readonly number[] = [
@@ -96,7 +95,7 @@ export class ChatData extends DataBase {
 
   private store(channel: number, line: ChatLine, atFront: boolean): void {
     const lines = (this.chatMsgDic[channel] ??= []);
-    lines.splice(0, lines.length - CHAT_MSG_MAX_LEN);
+    lines.splice(0, lines.length - constants.CHAT_MSG_MAX_LEN);
     if (atFront) lines.unshift(line);
     else lines.push(line);
   }

@@ -11,7 +11,7 @@ export interface Fact {
 }
 
 const REBIRTH = 300;
-const [FASHION, FORMATION, RAISED_PET] = [1, 1, 1];
+const [FORMATION, RAISED_PET] = [1, 1];
 /** The open days of the server from which some lines are told. */
 const Since = { GENERAL: 1, MOUNT: 5 } as const;
 /** From this rebirth on the hero is holy, and is counted anew. */
@@ -51,15 +51,6 @@ function rebirthFact(): Fact[] {
   ];
 }
 
-const fashionLevel = (): number =>
-  Math.max(
-    0,
-    ...Object.keys(gd.fame.titleDic).map((id) => {
-      const row = cm.title[Number(id)];
-      return row?.type === FASHION ? row.nbvalue : 0;
-    }),
-  );
-
 /** The hero's growth in a few lines. */
 export const ownProfile = (): Fact[] => [
   { name: '职\u3000\u3000业', value: getCareerName(gd.player.career) },
@@ -67,7 +58,7 @@ export const ownProfile = (): Fact[] => [
   { name: '行\u3000\u3000会', value: gd.union.unionName || NONE },
   ...rebirthFact(),
   { name: '阵\u3000\u3000法', value: formationText(gd.zhenfa.levelOf(FORMATION)) },
-  { name: '时\u3000\u3000装', value: `${fashionLevel()}级` },
+  { name: '时\u3000\u3000装', value: `${gd.fame.getMaxFashionLv()}级` },
   ...generalFact(),
   ...mountFact(gd.zuoqi.zuoqiInfo.cfgId),
 ];

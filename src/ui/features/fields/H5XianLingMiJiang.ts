@@ -1,10 +1,7 @@
-import { numbers } from '#logic/text/joined';
 import { gd } from '#registry';
 import { placeName } from '#ui/units/panels/ends';
 import { bad, good, left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
-
-const COUNTER = 70;
 
 /** A realm of fairies: whether its boss was called, and how often the hero may still challenge it. */
 export class H5XianLingMiJiang extends SidePanel {
@@ -13,18 +10,13 @@ export class H5XianLingMiJiang extends SidePanel {
   protected override content(): PanelContent {
     const realm = gd.map.getXianLingMiJiangConfigByMap();
     if (!realm) return {};
-    const [needed = 0, , more = 0] = numbers(realm.times2);
-    const counted = gd.countData.countMap[COUNTER]?.countNum ?? 0;
-    const total = realm.times + (counted >= needed ? more : 0);
+    const tries = gd.honghuang.realmTries(realm.id);
     const isCalled = gd.honghuang.getXianLingMiJiangMonsterDataByConfigId(realm.id).call;
     return {
       title: placeName(),
       lines: [
         { text: good(realm.boss), value: isCalled ? good('已刷新') : bad('未刷新') },
-        {
-          text: '挑战次数',
-          value: `${left(total - gd.honghuang.getXianLingMiJiangDataById(realm.id).value)} / ${total}`,
-        },
+        { text: '挑战次数', value: `${left(tries.left)} / ${tries.total}` },
       ],
     };
   }

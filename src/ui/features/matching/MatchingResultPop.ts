@@ -1,5 +1,6 @@
 import type { Claim } from '#data/shapes/claims';
 import { CallBack3 } from '#logic/CallBack';
+import { checkCostItems } from '#logic/items/costs';
 import { YanglegeyangModel } from '#net/models/YanglegeyangModel';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -11,6 +12,8 @@ import { celebrate } from '#ui/units/common/celebrate';
 const GAME = 996;
 const PRIZE = 1;
 const THE_PRIZE = 2;
+/** What going on after a loss costs. */
+const GO_ON = '2#300';
 /** A prize that has not come by then was refused: the bag is full. */
 const PATIENCE = 3000;
 
@@ -28,6 +31,8 @@ export class MatchingResultPop extends skinned(PopUpBase<boolean>, 'MatchingResu
   protected override myCreated(): void {
     super.myCreated();
     onTap(this.btn_continue, () => {
+      // Without the price the board stays lost: another one must remain on offer.
+      if (!checkCostItems(GO_ON, true, true)) return;
       YanglegeyangModel.ins().send12();
       this.closeUI();
     });

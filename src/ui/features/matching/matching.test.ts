@@ -12,7 +12,7 @@ const tables = {
     2: { moveOutCost: '2#50', disruptOrderCost: '2#30', fallBackCost: '2#10' },
   },
   global: { 46094: { value: '1' }, 46095: { value: '2' } },
-  item: { 2: { 0: 2, 2: '灵符' } },
+  item: { 2: { 0: 2, 1: 1, 2: '灵符' } },
 };
 
 let game: Game;
@@ -89,4 +89,15 @@ it('keeps the prize of a cleared board until the server has given it', () => {
   game.receive(284005, { receiveList: [], receivedList: [1] });
   game.tap(window.btn_again);
   expect(game.sent()).toEqual([[284009], [284001], [284002]]);
+});
+
+it('leaves a lost board only for a price that the player has', () => {
+  open();
+  const window = game.open<MatchingResultPop>(997, of(false));
+  game.sent();
+  game.tap(window.btn_continue);
+  expect([game.sent(), game.data.notices, window.btn_again.visible]).toEqual([[], ['灵符不足'], true]);
+  gd.bag.coins[2] = 300;
+  game.tap(window.btn_continue);
+  expect([game.sent(), game.uim.getUI(997)]).toEqual([[[284012]], null]);
 });
