@@ -35,6 +35,8 @@ export const Setting = {
   OPAQUE: 1196,
   /** Keys without a skill show too. */
   EMPTY_KEYS: 1193,
+  /** The second column of the desktop's keys shows. */
+  SECOND_KEYS: 1228,
   LOW_HEALTH: 1197,
   CAREERS: 1198,
   /** The hero calls out two of his skills in the chat. */

@@ -12,6 +12,8 @@ const [ORBS, ORBS_OUT, WINDOWS, BAR] = [296, 22, 530, 150];
 const GAP = 9;
 /** Low it has room for two lines, or for one with an item. */
 const HEIGHT = { low: 110, tall: 550 };
+/** Above it remain the activities, and what waits for the player. */
+const TOP = 211;
 /** With less room it stands above the bar. */
 const [NARROWEST, WIDTH] = [280, 348];
 
@@ -59,7 +61,7 @@ export class ChatMaxCtrl extends skinned(ChatBox, 'ChatMaxCtrlSkin') {
     const isNarrow = room < NARROWEST;
     const bottom = isNarrow ? BAR + GAP : GAP;
     this.width = isNarrow ? WIDTH : room;
-    this.height = gd.chat.chatHeighterBool ? Math.min(HEIGHT.tall, height - bottom - GAP) : HEIGHT.low;
+    this.height = gd.chat.chatHeighterBool ? Math.min(HEIGHT.tall, height - bottom - TOP) : HEIGHT.low;
     this.position.set(left, height - this.height - bottom);
     this.img_bg.alpha = gd.chat.chatHeighterBool ? 0.9 : 0.55;
   }

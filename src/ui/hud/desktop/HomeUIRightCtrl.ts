@@ -9,10 +9,9 @@ import type { DragEventData } from '#ui/framework/DragManager';
 import { UIBase } from '#ui/framework/UIBase';
 import { boxOf } from '#ui/framework/stage';
 import { FROM_KEY, Shortcutkey } from '../keys/Shortcutkey';
+import { placeOffers } from '../offers/OfferPop';
 
 const DROPPED = 13;
-/** The second column shows. */
-const SECOND_COLUMN = 1228;
 const ROW = 58;
 const TOP = 165;
 const BOTTOM_BAR = 150;
@@ -69,15 +68,16 @@ export class HomeUIRightCtrl extends skinned(UIBase, 'HomeUIRightCtrlSkin') {
   }
 
   private showColumn(): void {
-    const shown = !!gd.player.settingDic[SECOND_COLUMN]?.state;
+    const shown = isOn(Setting.SECOND_KEYS);
     this.grp_skill0.visible = shown;
     this.btn_cskill.icon = shown ? 'btn_btn_2' : 'btn_btn_1';
     this.btn_cskill.x = shown ? -20 : 38;
+    placeOffers();
   }
 
   private toggleColumn(): void {
-    const { state = false, value = 0, value2 = 0 } = gd.player.settingDic[SECOND_COLUMN] ?? {};
-    RoleModel.ins().send23(SECOND_COLUMN, !state, null, value, value2);
+    const { state = false, value = 0, value2 = 0 } = gd.player.settingDic[Setting.SECOND_KEYS] ?? {};
+    RoleModel.ins().send23(Setting.SECOND_KEYS, !state, null, value, value2);
   }
 
   /** Something was dropped: on a key it goes there; what is dragged off a key leaves it. */

@@ -40,6 +40,10 @@ const ORBS = -22;
 const WINDOWS = 534;
 /** Where a second row of reminders stands. */
 const ABOVE = -48;
+/** How far above the bar they begin. */
+const REMINDERS = 12;
+/** Where they stand on the tall chat, right of the hero's state. */
+const ON_CHAT = { x: 56, y: -50 };
 /** Where experience gathers, above the bar. */
 const BURST = { x: 576, y: -300 };
 
@@ -76,6 +80,7 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
       const chat = uim.getUI(CHAT) as { changeHeight?(): void } | null;
       if (chat?.changeHeight) chat.changeHeight();
       else uim.show(CHAT);
+      this.placeReminders();
     }, this.btn_chat);
     normalTips(this.btn_out, '换角(ALT+X)');
     normalTips(this.btn_chat, '聊天');
@@ -169,15 +174,24 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
     this.width = Math.min(width, WIDEST);
     this.position.set(Math.floor((width - this.width) / 2), height - this.height);
     this.grp_orbs.x = Math.max(ORBS, -this.x);
-    const { btn_bag, btn_role, remindGro } = this;
-    const room = this.width - WINDOWS - remindGro.x;
-    remindGro.room = [
-      { x: 0, y: 0, room },
-      { x: 0, y: ABOVE, room },
-    ];
+    const { btn_bag, btn_role } = this;
     GlobelUtil.pointsDic.bag = btn_bag.toGlobal({ x: btn_bag.width / 2, y: btn_bag.height / 2 });
     GlobelUtil.pointsDic.btn_role = btn_role.toGlobal({ x: 0, y: 0 });
     mum.ressize();
     uim.getUI(CHAT)?.onResize(width, height);
+    this.placeReminders();
+  }
+
+  /** Above the bar, or above the chat when that covers the place. */
+  private placeReminders(): void {
+    const { remindGro } = this;
+    const chat = uim.getUI(CHAT);
+    const row = { x: 0, y: 0, room: this.width - WINDOWS - remindGro.x };
+    if (chat && chat.y < this.y - REMINDERS && chat.y + chat.height > this.y) {
+      row.x = chat.x + ON_CHAT.x - this.x - remindGro.x;
+      row.y = chat.y + ON_CHAT.y - this.y - remindGro.y;
+      row.room = chat.width - ON_CHAT.x;
+      remindGro.room = [row];
+    } else remindGro.room = [row, { ...row, y: ABOVE }];
   }
 }

@@ -76,6 +76,15 @@ test('on a small screen the bar fits, and the keys end above it', () => {
   expect(keys.KeyArr[6]!.getBounds().bottom).toBeLessThanOrEqual(bar.getBounds().top);
 });
 
+test('the tall chat covers nothing that waits for the player', () => {
+  const bar = game.open<HomeUiDownCtrl>(203);
+  const chat = game.open<ChatMaxCtrl>(204);
+  bar.remindGro.show('invite', true);
+  game.tap(bar.btn_chat);
+  game.stage.settle();
+  expect(bar.remindGro.button('invite')!.getBounds().bottom).toBeLessThanOrEqual(chat.getBounds().top);
+});
+
 test('a red packet of the guild is told of only to who may enter it; donations always', () => {
   const bar = game.open<HomeUiDownCtrl>(203);
   const lit = (hints: object) => {

@@ -2,6 +2,7 @@ import { ResUrl } from '#config/ResUrl';
 import type { ButtonRow } from '#logic/activities/buttonRules';
 import { DateUtil } from '#logic/time/DateUtil';
 import { Countdown } from '#logic/time/Countdown';
+import { secondsLeft } from '#logic/time/server';
 import { TimegiftModel } from '#net/models/TimegiftModel';
 import type { Label } from '#platform/ui/Label';
 import type { Picture } from '#platform/ui/Picture';
@@ -25,7 +26,7 @@ export class ActiveButton extends IconButton {
   declare readonly img_desc: Picture;
   private readonly time = new Countdown(
     this,
-    (left) => left > 0 && this.showTime(left),
+    (left) => left > 0 && this.tell(DateUtil.getTimeStrHMS(left)),
     () => this.timeIsOver(),
   );
 
@@ -53,18 +54,21 @@ export class ActiveButton extends IconButton {
     this.img_hint.visible = on;
   }
 
-  /** Counts to the end of what stands behind it. What has ended keeps its last text. */
+  /** Counts to the end of what stands behind it. What has ended keeps its last text until there is nothing to count. */
   updateText(): void {
     const end = endOf(this.row);
-    if (end > 0) this.time.start(end);
-    else this.time.stop();
+    if (secondsLeft(end) > 0) this.time.start(end);
+    else if (end === 0 && this.row.timer) {
+      this.time.stop();
+      this.tell('');
+    }
     if (this.id !== TIME_GIFTS || !gd.timeGift.tips) return;
     gd.timeGift.tips = false;
     this.img_desc.visible = true;
   }
 
-  private showTime(left: number): void {
-    if (this.labelDisplay) this.labelDisplay.text = DateUtil.getTimeStrHMS(left);
+  private tell(text: string): void {
+    if (this.labelDisplay) this.labelDisplay.text = text;
   }
 
   private timeIsOver(): void {

@@ -248,6 +248,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   }
 
   changeShowOrHide(show: boolean): void {
+    if (gd.map.checkInHongHuangMap()) return this.changeShowOrHideInHongHuangMap(show);
     this.turn(show);
     this.look(false, !show);
   }

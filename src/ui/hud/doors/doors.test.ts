@@ -119,10 +119,16 @@ test('the column makes way for the bar of a target, and comes back when no other
   targetBar.show();
   game.stage.step(4000);
   expect(shown(column)).toEqual(['b1']);
+  // In the wilds the player's hand alone unfolds it, but there, too, it would lie below the bar.
+  cm.global[43310] = { value: '7' } as never;
+  gd.map.curMapId = 7;
+  targetBar.show({ uid: '1', gameObject: monster, monsterObject: monster } as never);
+  game.stage.step(300);
+  expect(shown(column)).toEqual([]);
   game.end();
 });
 
-test('a countdown that has ended keeps its last text, and offers are looked at anew', async () => {
+test('a countdown that has ended keeps its last text while its offer stands', async () => {
   const offer = { id: 7, showType: 41, group: 8 };
   const [game, column] = await play([row(100014, { data: '536#7', timer: 1 })], {
     tables: {
@@ -141,6 +147,10 @@ test('a countdown that has ended keeps its last text, and offers are looked at a
   expect(endOf(button.row)).toBeGreaterThan(0);
   for (let second = 0; second < 4; second++) game.stage.step(1000);
   expect(button.labelDisplay?.text).toBe('00:00:01');
+  gd.activity.conditionActivityExt = {};
+  gd.activity.sendNotif(164);
+  game.stage.step(200);
+  expect(button.labelDisplay?.text).toBe('');
   game.end();
 });
 

@@ -3,6 +3,7 @@ import { Capability } from '#logic/Capability';
 import { toNumber } from '#logic/text/joined';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, mum, TipsManager } from '#registry';
+import { insetsOf } from '#ui/framework/stage';
 import { tipOn } from '#ui/framework/tipOn';
 import { UIBase } from '#ui/framework/UIBase';
 import { useBorrowedSkill } from '../units/borrowedSkills';
@@ -11,14 +12,17 @@ import { RandomSkillBtn } from './RandomSkillBtn';
 
 const SKILL_TIP = 2;
 
+/** On phones left of the attack mode: further down are the attackers. */
+const BESIDE_MODES = { right: 452, y: 148 } as const;
+
 /** Keeps the button of a borrowed skill beside the middle of the screen. */
 abstract class BorrowedSkillWindow extends UIBase {
   protected abstract readonly button: RandomSkillBtn;
   protected abstract readonly skillId: number;
   /** Tells that another skill is lent. */
   protected abstract readonly changed: number;
-  /** Pixels to the right of the places below. */
-  protected readonly shift: number = 0;
+  /** From the middle of the desktop. */
+  protected readonly away: number = 390;
 
   protected override myCreated(): void {
     this.addChild(this.button);
@@ -43,8 +47,9 @@ abstract class BorrowedSkillWindow extends UIBase {
   }
 
   override onResize(width: number, height: number): void {
-    const { x, y, ring } = Capability.mobileUI ? { x: 230, y: 236, ring: 388 } : { x: 390, y: 310, ring: 0 };
-    this.position.set(Math.min(width / 2 + x, width - ring) + this.shift, height - y);
+    const { right, y } = BESIDE_MODES;
+    if (Capability.mobileUI) this.position.set(width - insetsOf(this).right - right, y);
+    else this.position.set(width / 2 + this.away, height - 310);
     mum.ressize();
   }
 }
@@ -63,7 +68,7 @@ export class RandomSkillBtn1 extends BorrowedSkillWindow {
 export class MapSkillWindow extends BorrowedSkillWindow {
   protected override readonly changed = 305;
   protected override readonly button = new H5ExclusiveSkillBtn();
-  protected override readonly shift = -90;
+  protected override readonly away = 300;
 
   protected override get skillId(): number {
     return gd.arpgInst.mapskillid;

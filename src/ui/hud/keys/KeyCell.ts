@@ -1,4 +1,3 @@
-import { Graphics } from 'pixi.js';
 import type { Reply } from '#net/defineModel';
 import type { RoleModel } from '#net/models/RoleModel';
 import { ShortcutType } from '#data/player/PlayerShortcuts';
@@ -8,6 +7,7 @@ import type { Picture } from '#platform/ui/Picture';
 import { cm, emIns, gd } from '#registry';
 import { itemPicture, skillIcon } from '#ui/framework/pictures';
 import { CooldownSweep } from '../units/CooldownSweep';
+import { roundOff } from './roundOff';
 
 /** A slot of the shortcuts: a skill, an item, or nothing yet. */
 export type Shortcut = Reply<typeof RoleModel, 33>;
@@ -25,10 +25,7 @@ export class KeyCell extends Component {
     this.sweep = new CooldownSweep({ size: width, round, decimals: 1 }, () => this.cooled());
     this.addChildAt(this.sweep, this.getChildIndex(this.img_icon) + 1);
     this.sweep.position.set(x, y);
-    if (round)
-      this.img_icon.mask = this.addChild(
-        new Graphics().circle(x + width / 2, y + width / 2, width / 2).fill(),
-      );
+    if (round) roundOff(this, this.img_icon);
   }
 
   /** The skill that it shows, 0 for none. */

@@ -3,6 +3,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { skillIcon } from '#ui/framework/pictures';
 import { CooldownSweep } from '../units/CooldownSweep';
+import { roundOff } from './roundOff';
 
 /** The round button of a skill that somebody lends to the hero. */
 export class RandomSkillBtn extends skinned(Component, 'RandomSkillBtnSkin') {
@@ -12,6 +13,7 @@ export class RandomSkillBtn extends skinned(Component, 'RandomSkillBtnSkin') {
     super();
     this.addChildAt(this.cdEff, this.getChildIndex(this.img_shovel) + 1);
     this.cdEff.position.set(this.img_shovel.x, this.img_shovel.y);
+    roundOff(this, this.img_shovel);
     this.txt_cd.visible = false;
   }
 

@@ -1,6 +1,7 @@
 import type { BagItem } from '#data/bag/BagContents';
 import { Capability } from '#logic/Capability';
 import { keyOf } from '#logic/keys';
+import { isOn, Setting } from '#logic/settings';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -18,7 +19,8 @@ const SLIDE_TIME = 300;
 /** A talk lies over the place that offers have on phones: they stand between it and the keys meanwhile. */
 const BESIDE_KEYS = { right: 308, bottom: 150 } as const;
 const TALK = 434;
-const DESKTOP_KEYS = 84;
+/** The keys at the edge of the desktop: one column, or both. */
+const DESKTOP_KEYS = { one: 84, both: 142 } as const;
 
 /** The open offers. */
 const line: OfferPop[] = [];
@@ -62,7 +64,8 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
   override onResize(width: number, height: number): void {
     const { right, bottom } = insetsOf(this);
     const free = { x: width - this.width, y: height - this.height };
-    if (!Capability.mobileUI) this.position.set(free.x - DESKTOP_KEYS, Math.round(free.y / 2));
+    const keys = isOn(Setting.SECOND_KEYS) ? DESKTOP_KEYS.both : DESKTOP_KEYS.one;
+    if (!Capability.mobileUI) this.position.set(free.x - keys, Math.round(free.y / 2));
     else if (!talks) this.position.copyFrom(belowTasks(this));
     else {
       const x = Math.max(free.x - right - BESIDE_KEYS.right, leftEdge(this) + TALK);
