@@ -41,7 +41,7 @@ export class ConfigLoader {
       return this.fail('map', String(error));
     }
     showProgress('读取配置文件...');
-    return isWX ? this.unzipConfig() : this.loadFiles();
+    return isWX ? this.wxUnzipCfgZip() : this.loadFiles();
   }
 
   private async loadFiles(): Promise<boolean> {
@@ -54,7 +54,7 @@ export class ConfigLoader {
   }
 
   /** The mini-game runtime: the tables come as one zip that the login page has downloaded. */
-  async unzipConfig(): Promise<boolean> {
+  async wxUnzipCfgZip(): Promise<boolean> {
     const files = miniGame()?.files;
     if (!files) return this.fail('config', 'the host has no file system');
     const { zipFilePath, targetPath, resVersion, wxVersionTxt } = launchSettings();
@@ -82,11 +82,11 @@ export class ConfigLoader {
     } catch {
       console.log('unzip end writeSync version.txt or remove zipFilePath error!');
     }
-    return this.readConfig();
+    return this.wxReadCfgJSONFile();
   }
 
   /** Reads the tables that were unpacked before. */
-  readConfig(): boolean {
+  wxReadCfgJSONFile(): boolean {
     const files = miniGame()?.files;
     if (!files) return this.fail('config', 'the host has no file system');
     const { targetPath, cfgTotalCount } = launchSettings();

@@ -19,26 +19,6 @@ const RETRY_AFTER = 3000;
 const RETRIES = 3;
 const HEARTBEAT_EVERY = 10_000;
 
-export const Cmd = {
-  Login: 1001,
-  RoleRefused: 1002,
-  CreateRole: 1003,
-  RandomName: 1004,
-  RandomNameAnswer: 1005,
-  Roles: 1007,
-  Heartbeat: 1009,
-  VersionError: 1011,
-  Restart: 1013,
-  LoginRefused: 1014,
-  RoleCreated: 1018,
-  CodeRefused: 1026,
-  ChooseRole: 1028,
-  ChoiceAnswer: 1029,
-  NeedCode: 1033,
-  UseCode: 1034,
-  ReportMembership: 44030,
-} as const;
-
 const refusals: Record<number, string> = {
   1: '角色名已存在',
   2: '角色名不可用',
@@ -63,6 +43,24 @@ export interface RoleScreen {
 
 /** The page's side of the login messages, and its patience with a connection that fails. */
 export class QufuMessageHandler implements IReceiveHandler {
+  static readonly CMDReqLoginMessage = 1001;
+  static readonly CMDResCreateRoleMessage = 1002;
+  static readonly CMDReqCreateRoleMessage = 1003;
+  static readonly CMDReqRandomNameMessage = 1004;
+  static readonly CMDResRandomNameMessage = 1005;
+  static readonly CMDResLoginMessage = 1007;
+  static readonly CMDReqHeartMessage = 1009;
+  static readonly CMDResVersionErrorMessage = 1011;
+  static readonly CMDResRestartMessage = 1013;
+  static readonly CMDResLoginRefusedMessage = 1014;
+  static readonly CMDResCreateRoleSuccessMessage = 1018;
+  static readonly CMDResUseActiveCodeErrorMessage = 1026;
+  static readonly CMDReqTryEnterGameMessage = 1028;
+  static readonly CMDResTryEnterGameMessage = 1029;
+  static readonly CMDResNeedInvitateCodeMessage = 1033;
+  static readonly CMDReqUseInvitateCodeMessage = 1034;
+  static readonly CMDReqReportQuorVipMessage = 44030;
+
   /** Retries made so far: they are counted over the page's whole life. */
   reconnect = 0;
   private stopRetry?: () => void;
@@ -76,12 +74,14 @@ export class QufuMessageHandler implements IReceiveHandler {
     this.stopRetry?.();
     this.stopRetry = undefined;
     this.stopHeartBeats?.();
-    this.stopHeartBeats = clock.every(HEARTBEAT_EVERY, () => this.connection.sendData(Cmd.Heartbeat));
+    this.stopHeartBeats = clock.every(HEARTBEAT_EVERY, () =>
+      this.connection.sendData(QufuMessageHandler.CMDReqHeartMessage),
+    );
     if (launch().username === undefined) {
       SceneManager.Instance.changeScene('loading');
     } else {
       console.log('请求登录!');
-      this.send(UserModel.requestCodec(1), Cmd.Login, loginRequest());
+      this.sendReqTemporaryLoginMessage(loginRequest());
       this.reportPlatformInfo();
     }
     notice.hideLine();
@@ -157,39 +157,39 @@ export class QufuMessageHandler implements IReceiveHandler {
     const screen = scenes.currentName === 'createRole' ? (scenes.current as RoleScreen) : undefined;
     const loads = scenes.currentName === 'loading';
     switch (id) {
-      case Cmd.Roles:
+      case QufuMessageHandler.CMDResLoginMessage:
         launch().createRoleMsg = readRoles(payload as Parameters<typeof readRoles>[0]);
         if (loads && this.role) this.sendReqTryEnterGameMessage(this.role);
         else if (screen) screen.initInfo?.();
         else scenes.changeScene('createRole');
         break;
-      case Cmd.RandomNameAnswer:
+      case QufuMessageHandler.CMDResRandomNameMessage:
         if (launch().createRoleMsg) launch().createRoleMsg!.randomRoleName = String(payload);
         screen?.showRandomName?.(String(payload));
         break;
-      case Cmd.RoleRefused:
+      case QufuMessageHandler.CMDResCreateRoleMessage:
         screen?.errtips?.(refusals[Number(payload)] ?? '创建角色失败');
         break;
-      case Cmd.RoleCreated:
+      case QufuMessageHandler.CMDResCreateRoleSuccessMessage:
         this.sendReqTryEnterGameMessage(payload as Long);
         break;
-      case Cmd.ChoiceAnswer:
+      case QufuMessageHandler.CMDResTryEnterGameMessage:
         if (payload !== 0) {
           if (screen) screen.errtips?.('进入游戏失败，请重试');
           else notice.alert('进入游戏失败，请重试', reloadGame);
         } else if (!loads) scenes.changeScene('loading');
         break;
-      case Cmd.CodeRefused:
+      case QufuMessageHandler.CMDResUseActiveCodeErrorMessage:
         screen?.setinfo?.({ cmd: id });
         break;
-      case Cmd.NeedCode:
+      case QufuMessageHandler.CMDResNeedInvitateCodeMessage:
         qufu.needInvitateCode = !!payload;
         break;
-      case Cmd.VersionError:
+      case QufuMessageHandler.CMDResVersionErrorMessage:
         this.endSession('游戏版本已更新，请重新进入游戏');
         break;
-      case Cmd.Restart:
-      case Cmd.LoginRefused:
+      case QufuMessageHandler.CMDResRestartMessage:
+      case QufuMessageHandler.CMDResLoginRefusedMessage:
         this.endSession(String(payload) || '登录失败，请重新登录');
         break;
     }
@@ -202,16 +202,25 @@ export class QufuMessageHandler implements IReceiveHandler {
     notice.alert(text, reloadGame);
   }
 
+  sendReqTemporaryLoginMessage(request: ReturnType<typeof loginRequest>): void {
+    this.send(UserModel.requestCodec(1), QufuMessageHandler.CMDReqLoginMessage, request);
+  }
+
   sendReqCreateRoleMessage(name: string, sex: number, career: number): void {
-    this.send(UserModel.requestCodec(3), Cmd.CreateRole, { name, sex, career });
+    this.send(UserModel.requestCodec(3), QufuMessageHandler.CMDReqCreateRoleMessage, { name, sex, career });
   }
 
   sendReqUseInvitateCodeMessage(name: string, sex: number, career: number, code: string): void {
-    this.send(UserModel.requestCodec(34), Cmd.UseCode, { name, sex, career, code });
+    this.send(UserModel.requestCodec(34), QufuMessageHandler.CMDReqUseInvitateCodeMessage, {
+      name,
+      sex,
+      career,
+      code,
+    });
   }
 
   sendReqRandomNameMessage(sex: number): void {
-    this.send(UserModel.requestCodec(4), Cmd.RandomName, { sex });
+    this.send(UserModel.requestCodec(4), QufuMessageHandler.CMDReqRandomNameMessage, { sex });
   }
 
   sendReqTryEnterGameMessage(uid: Long): void {
@@ -219,18 +228,22 @@ export class QufuMessageHandler implements IReceiveHandler {
     // The game reads here as whom it plays, until the server has told it.
     const { createRoleMsg } = launch();
     if (createRoleMsg) createRoleMsg.lastLoginUid = uid;
-    this.send(UserModel.requestCodec(28), Cmd.ChooseRole, { uid });
+    this.send(UserModel.requestCodec(28), QufuMessageHandler.CMDReqTryEnterGameMessage, { uid });
   }
 
   private reportPlatformInfo(): void {
     const { pReport, pVipLv, pExt, gameId } = launch();
     if (!pReport) return;
+    this.sendReqReportQuorVipMessage(whole(pVipLv), String(pExt ?? ''), 1, String(gameId ?? ''));
+  }
+
+  private sendReqReportQuorVipMessage(level: number, extra: string, kind: number, gameId: string): void {
     const body = new ByteWriter();
-    body.writeVarInt(whole(pVipLv));
-    body.writeString(String(pExt ?? ''));
-    body.writeVarInt(1);
-    body.writeString(String(gameId ?? ''));
-    this.connection.sendData(Cmd.ReportMembership, body.bytes);
+    body.writeVarInt(level);
+    body.writeString(extra);
+    body.writeVarInt(kind);
+    body.writeString(gameId);
+    this.connection.sendData(QufuMessageHandler.CMDReqReportQuorVipMessage, body.bytes);
   }
 
   private send(codec: Codec<unknown> | undefined, id: number, request: object): void {

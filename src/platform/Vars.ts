@@ -15,6 +15,11 @@ export const Vars = {
   /** 1 the host's payment page, 2 a purchase on the platform. */
   payType: 0,
   $channel: undefined as number | undefined,
+  /** Bonuses of the platform for following, sharing and proving who one is; `$focus` once the player follows. */
+  $focus: 0,
+  $focusbonus: 0,
+  $sharebonus: 0,
+  $verifybonus: 0,
   /** Who brought the player to the game. */
   $fuid: '',
   platform: '',

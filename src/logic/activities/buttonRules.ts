@@ -31,10 +31,6 @@ function askHost(id: number): boolean {
 }
 const byHost: Rule = ({ id }) => askHost(id);
 
-/** Launch values that tell of a bonus. */
-const bonus = (name: 'focusbonus' | 'focus' | 'sharebonus' | 'verifybonus'): number =>
-  Number(launchSettings()[name]) || 0;
-
 /** Presents of a channel, each behind a button of its own. */
 const presents =
   (icons: 'icon1' | 'icon2'): Rule =>
@@ -44,9 +40,9 @@ const presents =
 const byId: Record<number, Rule | undefined> = {
   10020: () => (channel() === 113 ? !gd.operData.checkHideActBtn(0) : undefined),
   10014: () => gd.activity.showOperQuorButton === 1,
-  27: () => bonus('focusbonus') > 0 && !bonus('focus'),
-  28: () => bonus('sharebonus') === 1 && gd.player.shareCount < SHARES_A_DAY,
-  29: () => bonus('verifybonus') > 0 && !gd.player.isAndiGet,
+  27: () => Vars.$focusbonus > 0 && !Vars.$focus,
+  28: () => Vars.$sharebonus === 1 && gd.player.shareCount < SHARES_A_DAY,
+  29: () => Vars.$verifybonus > 0 && !gd.player.isAndiGet,
   145: presents('icon1'),
   146: presents('icon2'),
   1003: () => !Capability.mobileUI && channelRow()?.terminal !== 1 && gd.player.wdState !== 1,

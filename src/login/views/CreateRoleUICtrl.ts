@@ -6,7 +6,7 @@ import { button, el, show } from '../dom';
 import { EnterGameInstance } from '../EnterGameInstance';
 import { launch, type RoleRecord } from '../launch';
 import { getVirtualUrl, soundUrl } from '../pageAddress';
-import { Cmd, type RoleScreen } from '../QufuMessageHandler';
+import { QufuMessageHandler, type RoleScreen } from '../QufuMessageHandler';
 import { qufu } from '../qufu';
 import { careers, careerTexts, sexes } from '../roles';
 import { leaveToServerList } from './BgView';
@@ -173,7 +173,7 @@ export class CreateRoleUICtrl implements RoleScreen {
   }
 
   setinfo({ cmd }: { cmd: number }): void {
-    if (cmd === Cmd.CodeRefused) this.openCodeBox();
+    if (cmd === QufuMessageHandler.CMDResUseActiveCodeErrorMessage) this.openCodeBox();
   }
 
   errtips(text: string): void {

@@ -15,7 +15,7 @@ export class PreLoadWXState extends PreLoadZipState {
     const files = miniGame()?.files;
     const loader = new ConfigLoader(cm);
     const isUnpacked = !!targetPath && files?.exists(`${targetPath}/0config.json`);
-    const isThere = newCfgZip ? await loader.unzipConfig() : isUnpacked && loader.readConfig();
+    const isThere = newCfgZip ? await loader.wxUnzipCfgZip() : isUnpacked && loader.wxReadCfgJSONFile();
     if (isThere) this.tablesAreIn();
     else await super.loadConfigs();
     try {
