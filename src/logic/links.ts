@@ -3,6 +3,7 @@ import { Vars } from '#platform/Vars';
 import { quickGetItem } from './items/quickGet';
 import { deliverToFindNpc } from './maps/travel';
 import { entries, fields, type Joined, toNumber } from './text/joined';
+import { chatWindow } from './windows';
 
 const openWith = (data: unknown, ...args: unknown[]): WindowArgs => ({ data, args });
 
@@ -31,7 +32,7 @@ function targetOf(link: Joined, text: string): Target | undefined {
     case 506:
       return { id, record: gd.union.haveUnion ? openWith(null, ...args) : openWith(null, 0) };
     case 204:
-      return { id, record: given ? openWith(null, 1, args[0], rest[1]) : null };
+      return { id: chatWindow(), record: given ? openWith(null, 1, args[0], rest[1]) : null };
     case 224:
       return { id, record: text ? openWith(gd.task.currentMainTask, text) : record };
     case 509:
