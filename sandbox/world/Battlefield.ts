@@ -71,11 +71,16 @@ export class Battlefield {
   }
 }
 
-function callRivals(hero: Hero): void {
+/** Some of those who play by themselves come to where a hero is, to contest it: the best match first. */
+export function callRivals(hero: Hero): void {
   const { world, place } = hero;
   const walkers = [...world.heroes].filter((other) => other instanceof Walker && !other.team);
   const there = walkers.filter((walker) => walker.place === place).length;
-  const others = walkers.filter((walker) => walker.place !== place).slice(0, Math.max(0, RIVALS - there));
-  for (const walker of others)
-    world.clock.after(world.between(2000, 9000), () => (walker as Walker).hurryTo(hero));
+  const others = walkers.filter((walker) => walker.place !== place);
+  others.sort((a, b) => Math.abs(a.level - hero.level) - Math.abs(b.level - hero.level));
+  for (const walker of others.slice(0, Math.max(0, RIVALS - there))) {
+    world.clock.after(world.between(2000, 9000), () => {
+      if (hero.place === place) (walker as Walker).hurryTo(hero);
+    });
+  }
 }

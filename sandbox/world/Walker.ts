@@ -10,6 +10,7 @@ import { Drop } from './Drop';
 import type { Fighter } from './Fighter';
 import { Hero } from './Hero';
 import { gearFor } from './gear';
+import { Instance } from './Instance';
 import type { ItemRow } from './items';
 import { Monster } from './Monster';
 import { heroName } from './names';
@@ -85,8 +86,8 @@ export class Walker extends Hero {
 
   /** Comes to somebody who calls, and stays for a while. */
   hurryTo({ place, x, y }: Hero): void {
-    if (!place || this.isDead || this.world.places.get(place.id) !== place || refusalOf(this, place.id))
-      return;
+    if (!place || this.isDead || refusalOf(this, place.id)) return;
+    if (place instanceof Instance ? place.isOver : this.world.places.get(place.id) !== place) return;
     this.huntsUntil = this.world.clock.now + 60 * SECOND;
     this.headFor(place, ...place.roomAt(x, y));
   }
@@ -149,6 +150,8 @@ export class Walker extends Hero {
   private isPrey(target: { place?: unknown }): target is Monster {
     if (!(target instanceof Monster) || !mayStrike(this, target)) return false;
     const { owner, isBoss } = target;
+    // Instances have nothing but what all fight together.
+    if (this.place instanceof Instance) return true;
     return (!isBoss && (!owner || owner === this)) || (!!this.team && owner?.team === this.team);
   }
 

@@ -4,9 +4,11 @@ import { HonghuangModel } from '#net/models/HonghuangModel';
 import { MapModel } from '#net/models/MapModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
+import { WorldBossModel } from '#net/models/WorldBossModel';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { obey } from '../../web/control';
+import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Monster } from '../../world/Monster';
 
@@ -109,6 +111,27 @@ test('a floor counts when it is beaten, not when the time is up or the hero was 
     [100001, 1],
   ]);
   expect(await player.all(TongtianroadModel, 4)).toMatchObject([{ configId: 100001 }]);
+});
+
+test('in the pit each place has its prize, which is the one that the result shows', async () => {
+  const [pit, scrolls] = [901, 2];
+  const other = await TestPlayer.connect(sandbox);
+  const rival = sandbox.world.find(await other.enter('bob'))!;
+  obey(sandbox.world, { do: 'level', level: 60 });
+  for (const one of [player, other]) {
+    one.send(DuplicateModel, 2, { duplicateId: pit });
+    await one.arrive();
+  }
+  await player.pass(2000);
+  const boss = hero().place!.near(Monster, hero(), 99)[0]!;
+  const held = [hero(), rival].map(({ bag }) => bag.count(scrolls));
+  happened('struck', rival, boss, 500);
+  happened('struck', hero(), boss, 100);
+  boss.lose(boss.hp);
+  await player.pass(2000);
+  const { playerRankList } = await player.next(WorldBossModel, 2);
+  expect(playerRankList.map((one) => one?.roleName)).toEqual([rival.name, hero().name]);
+  expect([hero(), rival].map(({ bag }, i) => bag.count(scrolls) - held[i]!)).toEqual([200, 300]);
 });
 
 test('a privilege of the wild zones is known to who comes back', async () => {

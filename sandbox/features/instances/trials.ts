@@ -5,6 +5,7 @@ import { WorldBossModel } from '#net/models/WorldBossModel';
 import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { callRivals } from '../../world/Battlefield';
 import { boon } from '../../world/boons';
 import type { Guild } from '../../world/Guild';
 import { when } from '../../world/happenings';
@@ -68,18 +69,34 @@ when('struck', (hero, { place }, hurt) => {
   });
 });
 
+/** The row of those who have no place. */
+const UNRANKED = 11;
+
+function payPlace(hero: Hero, place: Instance): void {
+  const rank = playersOf(place).find(({ rId }) => rId === hero.lid)?.rank ?? UNRANKED;
+  hero.gainAll(content.tables.sjboss[rank]?.reward ?? '');
+}
+
 /** Whoever was there at the end sees the ranking; the victors are paid. */
 function trial(row: RowOf<'duplicate'>): Kind {
   const tellLast = (hero: Hero): void => {
-    if (hero.place instanceof Instance) tellers[row.duplicateType]!(hero, hero.place, true);
+    if (!(hero.place instanceof Instance)) return;
+    // The panel behind the result shows the same.
+    for (const isLast of [false, true]) tellers[row.duplicateType]!(hero, hero.place, isLast);
   };
   const won = (hero: Hero): void => {
-    payOut(hero, row, true);
+    if (row.duplicateType !== Trial.PIT) payOut(hero, row, true);
+    else if (hero.place instanceof Instance) payPlace(hero, hero.place);
     tellLast(hero);
   };
   return { company: 'all', won, lost: tellLast };
 }
 for (const kind of Object.values(Trial)) onInstance(kind, trial);
+
+when('arrived', (hero) => {
+  if (hero.client && hero.place instanceof Instance && tellers[hero.place.rules.duplicateType])
+    callRivals(hero);
+});
 
 on(GradbossModel, 1, (hero) => {
   if (hero.guild) enterInstance(hero, GUILD_TRIAL);
@@ -110,6 +127,11 @@ on(PlayModel, 39, (hero) => {
   hero.send(PlayModel, 40, hero.world.seconds(bought.until));
   hero.send(PlayModel, 41, bought.times);
   hero.world.clock.after(row.time * 1000, () => hero.refresh());
+});
+
+// It stays behind where it was bought.
+when('arrived', (hero) => {
+  if (courage(hero).until > hero.world.clock.now) hero.refresh();
 });
 
 boon((hero) => {

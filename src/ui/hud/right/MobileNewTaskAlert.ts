@@ -71,9 +71,11 @@ export class MobileNewTaskAlert extends skinned(UIBase, 'MobileTaskNewAlertSkin'
     const ofSect = gd.task.bossTaskList.filter(
       ({ state }) => state === TaskState.Accepted || state === TaskState.Finish,
     );
-    // The last one of the story stays with its player for good.
-    const story = currentMainTask?.state === TaskState.Committed ? undefined : currentMainTask;
-    const rows: (TrackedTask | undefined)[] = [story, ...Object.values(dailyTaskDic), ...ofSect];
+    // The last one of its kind stays with its player, the story's for good.
+    const current = [currentMainTask, ...Object.values(dailyTaskDic)].filter(
+      (task) => task?.state !== TaskState.Committed,
+    );
+    const rows: (TrackedTask | undefined)[] = [...current, ...ofSect];
     if (minType && checkCondition(cm.xuanShang[minType]?.condition2))
       rows.push({ type: TaskType.xuanshang, data: minType });
     return rows.filter((row) => row !== undefined);

@@ -104,6 +104,10 @@ test('tasks stand above the chores of the day; rows stay with their tasks', asyn
   gd.player.level = 999;
   gd.player.sendNotif(20);
   expect(rowsOf(pages).chores.map((row) => row.titletext0.text)).toContain('不见');
+
+  // What was handed in is gone.
+  tell(bean(1, TaskState.Accepted, 3), bean(2, TaskState.Committed));
+  expect(rowsOf(pages).tasks).toEqual([first]);
   game.end();
 });
 

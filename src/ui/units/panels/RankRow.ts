@@ -23,8 +23,10 @@ export class RankRow extends ItemRenderer<Rank> {
     if (!this.data) return;
     const { rank, place, name, need, score = '', own, reward } = this.data;
     const hasMedal = !!rank && rank <= MEDALS && !place;
-    if (this.img_rank) this.img_rank.source = hasMedal ? `medal_${rank}` : '';
-    if (this.txt_rank) this.txt_rank.text = hasMedal ? '' : (place ?? (rank === 0 ? '未上榜' : rank));
+    const number = hasMedal ? '' : (place ?? (rank === 0 ? '未上榜' : rank));
+    if (this.img_rank)
+      Object.assign(this.img_rank, { source: hasMedal ? `medal_${rank}` : '', visible: hasMedal });
+    if (this.txt_rank) Object.assign(this.txt_rank, { text: number, visible: !hasMedal });
     if (this.txt_name) {
       this.txt_name.textStyle = own ? 'good' : name ? 'text' : 'hint';
       if (name) this.txt_name.text = name;
