@@ -93,13 +93,18 @@ export class GiftData extends DataBase {
     return isRunning(activityId) && this.hasFreeGift(this.getConfigByActId(activityId), activityId);
   }
 
-  /** Some free gift was bought less often than allowed; what the server doesn't list can't be had. */
   protected hasFreeGift(gifts: readonly (Gift | undefined)[], activityId: number): boolean {
-    const bought = this.getTongYongGiftInfoMapByActivityId(activityId);
-    return gifts.some((gift) => {
-      const entry = gift?.type === FREE && bought[gift.id];
-      return !!entry && entry.value < gift.time;
-    });
+    return gifts.some((gift) => gift && this.isFreeNow(gift, activityId));
+  }
+
+  /** A free gift can be taken now; what the server doesn't list can't be had. */
+  isFreeNow(gift: Gift, activityId = gift.activityid): boolean {
+    const { id, type, show, condition, accepttime } = gift;
+    if (type !== FREE || !this.getTongYongGiftInfoMapByActivityId(activityId)[id]) return false;
+    const [left, bought] = this.getGiftCountData(gift);
+    const last = this.getTongYongGiftBuyTimeMapByActivityId(activityId)[id]?.value;
+    const isOpen = Logic.checkCondition(show) && Logic.checkCondition(condition);
+    return left > 0 && isOpen && this.isAcceptTime(accepttime, last, bought).isAcceptTime;
   }
 }
 

@@ -120,10 +120,9 @@ export class ZhuanShengData extends GiftData {
   checkHaoLiAllGet(activityId: number): boolean {
     if (giftActivities().length === 0) return false;
     const bought = this.getTongYongGiftInfoMapByActivityId(activityId);
-    return giftsOf(activityId).some((gift) => {
-      const entry = gift && bought[gift.id];
-      return !!entry && entry.value < gift.time;
-    });
+    return giftsOf(activityId).some(
+      (gift) => gift && bought[gift.id] && this.getGiftCountData(gift)[0] > 0,
+    );
   }
 
   /** The last rebirth activity with purchases left; 0 for none. */
@@ -141,16 +140,7 @@ export class ZhuanShengData extends GiftData {
 
   /** A free gift of the store's daily purchases can be taken now. */
   checkDailyPurchaseHint(): boolean {
-    const lastBought = this.getTongYongGiftBuyTimeMapByActivityId(DAILY_PURCHASE);
-    return present(this.getTongYongGiftInfoByActivityId(DAILY_PURCHASE)).some(({ key, value }) => {
-      const gift = cm.tongyong[key];
-      return (
-        gift?.type === 1 &&
-        value < gift.time &&
-        Logic.checkCondition(gift.show) &&
-        this.isAcceptTime(gift.accepttime, lastBought[key]?.value, value).isAcceptTime
-      );
-    });
+    return this.getConfigByActId(DAILY_PURCHASE).some((gift) => this.isFreeNow(gift));
   }
 
   /** The page of rebirth purchases was not looked at today; setting 8 keeps the day. */

@@ -84,6 +84,8 @@ test('gifts count their purchases over all activities, and wait after each', () 
   expect(data.isAcceptTime('3600', 6401, 2).isAcceptTime).toBe(true);
   bought(401002, [[3, 1]], [[3, 6400]]);
   expect(data.checkDailyPurchaseHint()).toBe(true);
+  Object.assign(cm.tongyong[3]!, { condition: FAILS });
+  expect(data.checkDailyPurchaseHint()).toBe(false);
 });
 
 test('a login asks for the daily purchases only where they are open', () => {

@@ -1,3 +1,4 @@
+import { checkCondition } from '#logic/conditions/check';
 import { rowsWith } from '#logic/rows';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { cm, gd } from '#registry';
@@ -30,6 +31,10 @@ export function nextFloor(tower: number): { floor: Floor | undefined; isTop: boo
   if (beaten) return { floor: next ?? beaten, isTop: !next };
   return { floor: cm.tongtian[(TOWERS[tower]?.first ?? 0) + 1], isTop: false };
 }
+
+/** Whether a floor is open: its land is reached, and its own condition holds. */
+export const isFloorOpen = ({ mapConditions, condition }: Floor): boolean =>
+  checkCondition(mapConditions) && checkCondition(String(condition || ''));
 
 /** So many floors share what a day gives. */
 export const BAND = 50;

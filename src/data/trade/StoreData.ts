@@ -25,7 +25,6 @@ const COUPON = 53;
 /** This row has no limit, whatever it says. */
 const ENDLESS_ROW = 311;
 const DISCOUNT_ACTIVITY = 401003;
-const FREE = 1;
 
 /** The buy count that a kind of limit is measured against. */
 const countedBy: Record<number, 'dayBuyNum' | 'weekBuyNum' | 'serverMonthNum'> = {
@@ -316,16 +315,7 @@ export class StoreData extends DataBase {
   /** A free gift of the discount page can be taken now. */
   getStoreDiscountHint(): boolean {
     if (!Logic.checkOpenLevel(520, 3)) return false;
-    const { zhuansheng } = gd;
-    const lastBought = zhuansheng.getTongYongGiftBuyTimeMapByActivityId(DISCOUNT_ACTIVITY);
-    const listed = zhuansheng.getTongYongGiftInfoMapByActivityId(DISCOUNT_ACTIVITY);
-    return zhuansheng.getConfigByActId(DISCOUNT_ACTIVITY).some((gift) => {
-      const last = lastBought[gift.id];
-      // What was never taken has no time yet.
-      if (gift.type !== FREE || gift.button || !(last ?? listed[gift.id]) || !Logic.checkCondition(gift.show))
-        return false;
-      const [left, bought] = zhuansheng.getGiftCountData(gift);
-      return left > 0 && zhuansheng.isAcceptTime(gift.accepttime, last?.value, bought).isAcceptTime;
-    });
+    const gifts = gd.zhuansheng.getConfigByActId(DISCOUNT_ACTIVITY);
+    return gifts.some((gift) => !gift.button && gd.zhuansheng.isFreeNow(gift));
   }
 }

@@ -118,7 +118,7 @@ export class FreeVipPage extends skinned(UIBase, 'FreeVipPageSkin') {
     this.bar.maximum = cfg.showNum;
     this.bar.value = Math.min(exp, cfg.showNum);
     const run = () => (isFull ? FreevipModel.ins().send4() : FreevipModel.ins().send3());
-    const price = isFull ? undefined : `${cfg.item}#${cfg.showNum}`;
+    const price = isFull ? undefined : `${cfg.item}#${cfg.showNum - exp}`;
     this.deal.show({ caption: '激活', price, run, dot: gd.freeVipData.canUpgrade(cfg.id) });
     if (!isFull || this.tried.has(cfg.id)) return;
     this.tried.add(cfg.id);

@@ -154,6 +154,8 @@ it('activates the next level by itself once, then at a tap', async () => {
   const choose = () => game.tap(page.tabs.rowOf(1)!);
   choose();
   game.sent();
+  // One of two is filled in already.
+  expect(textsOf(page.deal)).toContain('0/1');
   game.tap(page.deal.btn);
   expect(game.sent()).toEqual([[267003]]);
   member(1, 2, [1], [1]);

@@ -76,7 +76,12 @@ export class LianTiPage extends skinned(FigurePage, 'LianTiSkin') {
     const row = refiningRow();
     if (!row) return undefined;
     const next = cm.lianti[row.nextId];
-    const breakthrough = { caption: '前往突破', price: row.showCost, run: () => travel(row.link) };
+    const goToAltar = (): boolean => {
+      travel(row.link);
+      // Nothing is paid here, so what is missing needn't be told.
+      return false;
+    };
+    const breakthrough = { caption: '前往突破', price: row.showCost, run: goToAltar };
     const refine = {
       caption: '炼体',
       price: row.item,

@@ -1,5 +1,5 @@
+import { isFloorOpen } from '#data/towers/towers';
 import { BoxUtil } from '#logic/items/BoxUtil';
-import { checkCondition } from '#logic/conditions/check';
 import { cm, gd } from '#registry';
 import { type Outcome, ResultPop } from '#ui/units/panels/ResultPop';
 import { leaveInstance } from '#ui/units/panels/leaveInstance';
@@ -28,7 +28,7 @@ export class TongTianLuResultPop extends ResultPop<FloorResult> {
       };
     }
     const rewards = BoxUtil.getItem(floor?.rewards);
-    if (!next || !checkCondition(next.mapConditions)) {
+    if (!next || !isFloorOpen(next)) {
       return { won: true, rewards, ways: [leave], next: '秒后退出' };
     }
     return { won: true, rewards, ways: [{ ...fight, caption: '继续挑战' }, leave], next: '秒后进入下一层' };

@@ -7,7 +7,7 @@ import type { ResultPop } from '#ui/units/panels/ResultPop';
 const [TOWER, REALM] = [891, 893];
 const LEAVE = [71003];
 const tables = {
-  tongtian: { 1: { nextId: 2 }, 2: { nextId: 3 }, 3: { mapConditions: FAILS }, 4: {} },
+  tongtian: { 1: { nextId: 2 }, 2: { nextId: 3 }, 3: { mapConditions: FAILS }, 4: {}, 5: { nextId: 6 }, 6: { condition: Number(FAILS) } },
   zhenFaMiJing: {
     1: { nextId: 2, reference: 80, shibai: '1#2' },
     2: { nextId: 3, condition: HOLDS },
@@ -25,6 +25,7 @@ const open = (window: number, data: object) => game.open<ResultPop>(window, { da
 it.each([
   ['a floor won leads to the next', TOWER, 1, 1, '5秒后进入下一层', [235002, 2]],
   ['what lies behind a closed gate waits', TOWER, 2, 1, '5秒后退出', LEAVE],
+  ['so does a floor with a condition of its own', TOWER, 5, 1, '5秒后退出', LEAVE],
   ['the last floor leads out', TOWER, 4, 1, '5秒后退出', LEAVE],
   ['a loss leads out', TOWER, 1, 0, '5秒后退出', LEAVE],
   ['a level won leads to the next', REALM, 1, 1, '5秒后进入下一层', [235009]],

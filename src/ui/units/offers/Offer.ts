@@ -46,7 +46,7 @@ export interface Offer {
   refusal?: string | undefined;
   /** What must run for it. */
   activity?: ActivityRow | number | undefined;
-  /** A red dot asks for it. */
+  /** A red dot asks for it, unless something stands in the way. */
   dot?: boolean | undefined;
   /** `take` opens something before anything is paid: a question, a window for how many, or one to recharge. */
   asks?: boolean | undefined;

@@ -16,7 +16,7 @@ import { ViewHint } from '#ui/framework/ViewHint';
 import type { TimeLeft } from '../common/TimeLeft';
 import { flyToBag } from '../common/flyToBag';
 import { itemCells, rewardCells } from '../rewardCells';
-import { isSoldOut, isWaiting, type Offer } from './Offer';
+import { isSoldOut, isWaiting, type Offer, refusalOf } from './Offer';
 import { Orders } from './Orders';
 import type { PriceButton } from './PriceButton';
 
@@ -82,7 +82,7 @@ export class OfferRow extends ItemRenderer<Offer> {
     if (!this.btn_buy) return;
     this.btn_buy.visible = !isGone && !waits;
     this.btn_buy.show(offer.price);
-    this.dots.updateHint(this.btn_buy, !!offer.dot && !isGone && !waits);
+    this.dots.updateHint(this.btn_buy, !!offer.dot && refusalOf(offer) === undefined);
   }
 
   private drawWait({ wait }: Offer, waits: boolean): void {

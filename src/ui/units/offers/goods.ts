@@ -1,6 +1,5 @@
 import type { RowOf } from '#config/tables';
 import { StoreData } from '#data/trade/StoreData';
-import { checkCondition } from '#logic/conditions/check';
 import { getConditionShow } from '#logic/conditions/show';
 import { nameOf } from '#logic/items';
 import { itemCount } from '#logic/text/items';
@@ -33,7 +32,7 @@ export function goodsOffer(
     mark: row.discount ? undefined : LABELS[row.lable],
     condition: row.buyCondition,
     earned,
-    dot: !!earned && gd.store.canPay(row) && checkCondition(row.buyCondition),
+    dot: !!earned && gd.store.canPay(row),
     asks: !isSingle || gd.store.asksFirst(row),
     take: () => (isSingle ? gd.store.commonBuy(row, 1) : void uim.show(BUY_WINDOW, new UIData(choice))),
     ...limit,
