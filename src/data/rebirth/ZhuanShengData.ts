@@ -120,9 +120,7 @@ export class ZhuanShengData extends GiftData {
   checkHaoLiAllGet(activityId: number): boolean {
     if (giftActivities().length === 0) return false;
     const bought = this.getTongYongGiftInfoMapByActivityId(activityId);
-    return giftsOf(activityId).some(
-      (gift) => gift && bought[gift.id] && this.getGiftCountData(gift)[0] > 0,
-    );
+    return giftsOf(activityId).some((gift) => gift && bought[gift.id] && this.getGiftCountData(gift)[0] > 0);
   }
 
   /** The last rebirth activity with purchases left; 0 for none. */

@@ -40,7 +40,7 @@ it('activates a card, raises it, and stops at the top', async () => {
   game.sent();
   game.tap(window.step.deal.btn);
   hold(4);
-  game.stage.settle();
+  game.stage.step(400);
   game.tap(window.step.deal.btn);
   expect(game.sent()).toEqual([
     [210002, 101, false],

@@ -60,6 +60,9 @@ it('fuses a spirit into a slot, and takes it out of there again', () => {
   game.receive(281001, [{ key: 1, value: SPIRIT }]);
   game.receive(281005, { play: 1, seccuss: 1 });
   expect(page.deal.btn.label).toBe('分 离');
+  // The second half of a double tap takes nothing out again.
+  game.tap(page.deal.btn);
+  game.stage.step(400);
   game.tap(page.deal.btn);
   expect(game.sent()).toEqual([
     [281002, 1, SPIRIT],

@@ -73,6 +73,7 @@ it('fills the places of the second ring, one of a kind each, and sets all in at 
   game.receive(244005, { configIdList: [201, 901, 902], weaponList: [inlaid(MIRROR)] });
   game.tap(page.ring.children[0]!);
   expect(page.deal.btn.label).toBe('卸 下');
+  game.stage.step(400);
   game.tap(page.deal.btn);
   expect(game.sent()).toEqual([[244006, [901]]]);
 });

@@ -115,6 +115,7 @@ it('activates a part of a suit with its item, and says what a level lacks', () =
   game.tap(page.step.deal.btn);
   expect(game.sent().map(([id]) => id)).toEqual([10004]);
   game.tap(page.parts.rowOf(1)!);
+  game.stage.step(400);
   game.tap(page.step.deal.btn);
   expect([game.sent(), game.data.notices.at(-1)]).toEqual([[], '还需要2个龙鳞']);
   fillBag({ itemId: SCALE, count: 5 });

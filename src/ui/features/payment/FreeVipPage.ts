@@ -18,6 +18,8 @@ const GUIDE = 22;
 const State = { AHEAD: 0, READY: 1, TAKEN: 2 } as const;
 const REFUSED = '没有会员特权，无法领取';
 
+/** The level that is filled now. */
+const isNext = ({ unlocked, paygiftState }: Level): boolean => unlocked && paygiftState === State.AHEAD;
 const canBuy = ({ cfg, paygiftState }: Level): boolean =>
   !!cfg.costGift &&
   paygiftState === State.READY &&
@@ -68,8 +70,10 @@ export class FreeVipPage extends skinned(UIBase, 'FreeVipPageSkin') {
     this.choose();
   }
 
+  /** Who fills a level goes on until it is active. */
   override update(id: number): void {
-    if (id === CHANGED) this.choose();
+    const level = gd.freeVipData.data.find(({ cfg }) => cfg.id === this.tabs.chosen);
+    if (id === CHANGED && !(level && isNext(level))) this.choose();
   }
 
   /** Turns to what can be had. */
@@ -90,12 +94,12 @@ export class FreeVipPage extends skinned(UIBase, 'FreeVipPageSkin') {
     this.txt_waiting.visible = !level;
     if (!level) return;
     this.drawRights(level);
-    const { unlocked, paygiftState } = level;
-    const isNext = unlocked && paygiftState === State.AHEAD;
+    const { unlocked } = level;
+    const isFilled = isNext(level);
     this.grp_closed.visible = !unlocked;
-    this.grp_next.visible = isNext;
-    this.gift.visible = unlocked && !isNext;
-    if (isNext) this.drawNext(level);
+    this.grp_next.visible = isFilled;
+    this.gift.visible = unlocked && !isFilled;
+    if (isFilled) this.drawNext(level);
     else if (unlocked) this.gift.data = giftOffer(level);
   }
 

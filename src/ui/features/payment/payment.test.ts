@@ -151,17 +151,16 @@ it('activates the next level by itself once, then at a tap', async () => {
   await start();
   member(1, 1, [1], [1]);
   const page = game.open<FreeVipPop>(MEMBERSHIP, of(null, 1)).page as FreeVipPage;
-  const choose = () => game.tap(page.tabs.rowOf(1)!);
-  choose();
+  game.tap(page.tabs.rowOf(1)!);
   game.sent();
   // One of two is filled in already.
   expect(textsOf(page.deal)).toContain('0/1');
   game.tap(page.deal.btn);
   expect(game.sent()).toEqual([[267003]]);
-  member(1, 2, [1], [1]);
-  choose();
-  member(1, 2, [1], [1]);
-  choose();
+  for (let news = 0; news < 2; news++) {
+    member(1, 2, [1], [1]);
+    game.stage.settle();
+  }
   expect(game.sent()).toEqual([[267004]]);
   game.tap(page.deal.btn);
   expect(game.sent()).toEqual([[267004]]);

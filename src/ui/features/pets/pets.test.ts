@@ -73,6 +73,7 @@ it('asks before a pet is chosen or changed, and keeps the level', () => {
   expect(game.sent()).toEqual([[239003, 2000]]);
   game.receive(239001, 3001);
   expect(page.step.deal.btn.label).toBe('更换宠物');
+  game.stage.step(400);
   game.tap(page.list.rowOf(1)!);
   game.tap(page.step.deal.btn);
   expect([game.sent(), game.data.notices]).toEqual([[], ['已拥有该宠物']]);

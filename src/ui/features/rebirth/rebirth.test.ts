@@ -68,7 +68,7 @@ const live = (zhuanSheng: number, node = 1) =>
 
 /** What a tap on the page's button leads to. */
 function press(page: GrowthPage): unknown[] {
-  game.stage.settle();
+  game.stage.step(400);
   game.sent();
   game.data.notices.length = 0;
   game.tap(page.step.deal.btn);

@@ -159,6 +159,7 @@ it('sets in the stone that was chosen, whatever else comes into the bag', () => 
   game.receive(217002, { mijiIndex: LAMP, lingShi: { index: 0, state: 1, lingShiId: BETTER }, type: 1 });
   game.tap(page.btn_up);
   expect([page.btn_act.label, game.data.notices.at(-1)]).toEqual(['卸 下', '当前圣石已达最高等级']);
+  game.stage.step(400);
   game.tap(page.btn_act);
   game.tap(page.btn_all);
   expect(game.sent()).toEqual([

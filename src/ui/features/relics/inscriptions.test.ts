@@ -41,6 +41,7 @@ it('sets inscriptions into open sockets, three of a group at most', () => {
     game.tap(page.deal.btn);
   }
   game.tap(page.ring.children[1]!);
+  game.stage.step(400);
   game.tap(page.deal.btn);
   expect(game.data.notices).toEqual(['同前缀铭文最多镶嵌3个']);
   expect(game.sent()).toEqual([

@@ -66,6 +66,7 @@ it('activates a relic by its first star, and raises it to the last', () => {
 
   have({ [LAMP]: 2 });
   expect(shown()).toEqual(['2星', '3星', '升 星']);
+  game.stage.step(400);
   game.tap(step.deal.btn);
   expect([game.sent(), game.data.notices]).toEqual([[], ['道具不足！']]);
   // What has just been bought counts at once.

@@ -7,7 +7,14 @@ import type { ResultPop } from '#ui/units/panels/ResultPop';
 const [TOWER, REALM] = [891, 893];
 const LEAVE = [71003];
 const tables = {
-  tongtian: { 1: { nextId: 2 }, 2: { nextId: 3 }, 3: { mapConditions: FAILS }, 4: {}, 5: { nextId: 6 }, 6: { condition: Number(FAILS) } },
+  tongtian: {
+    1: { nextId: 2 },
+    2: { nextId: 3 },
+    3: { mapConditions: FAILS },
+    4: {},
+    5: { nextId: 6 },
+    6: { condition: Number(FAILS) },
+  },
   zhenFaMiJing: {
     1: { nextId: 2, reference: 80, shibai: '1#2' },
     2: { nextId: 3, condition: HOLDS },
