@@ -112,7 +112,7 @@ export class BagChange extends BagSpecials {
     const items = present(message.itemList);
     const gains: Gains = new Map();
     this.showArrs = [];
-    this.costItemIds = [];
+    this.costItemIds = {};
     this.changeCoins(message, gains);
     let inscriptions = this.changeSpecials(message);
     for (const item of items) {
@@ -192,7 +192,7 @@ export class BagChange extends BagSpecials {
     this.updateHandItem(held);
     if (delta < 0) {
       this.startCooldown(held.itemId);
-      if (isHandSlot(held.gridIndex) || uim.getUI(BAG_WINDOW)) this.costItemIds.push(held.itemId);
+      if (isHandSlot(held.gridIndex) || uim.getUI(BAG_WINDOW)) this.costItemIds[held.gridIndex] = held.itemId;
     }
     const offer = fields(cm.item[held.itemId]?.[ItemColumn.quickUse], '&').length;
     if (offer === 2 || (offer === 1 && kindOf(held.itemId) === ItemKind.ITEM)) {

@@ -11,8 +11,8 @@ export class HandSlots extends BagContents {
   readonly handItemGridStartIndex = FIRST;
   readonly handItemCount = COUNT;
   handItems: Record<number, BagItem> = {};
-  /** Items that were just spent: their cells show it once. */
-  costItemIds: number[] = [];
+  /** Items of which some was just spent, by their cells: these show it once. */
+  costItemIds: Record<number, number | undefined> = {};
   private emptied: { itemId: number; gridIndex: number }[] = [];
 
   /** Puts a record that lies in a quick slot there, and takes it out of the one that it left. */
@@ -38,10 +38,9 @@ export class HandSlots extends BagContents {
   }
 
   /** Whether a cell shows that some of its item was just spent; it answers so once. */
-  checkIsCostByItemId(itemId: number, _gridIndex?: number): boolean {
-    const place = this.costItemIds.indexOf(itemId);
-    if (place < 0) return false;
-    this.costItemIds.splice(place, 1);
+  checkIsCostByItemId(itemId: number, gridIndex: number): boolean {
+    if (this.costItemIds[gridIndex] !== itemId) return false;
+    delete this.costItemIds[gridIndex];
     return true;
   }
 

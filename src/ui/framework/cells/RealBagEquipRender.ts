@@ -13,6 +13,8 @@ const DRAGGED_FROM = [1, 2, 3, 6, 33];
 const ITEM = 2;
 /** A row of bright locks would outshine the items. */
 const LOCKED = 0.45;
+/** How small an item gets for a moment when some of it is used. */
+const SPENT = 0.7;
 
 /** A cell of a bag or warehouse: it can be dragged and dropped on, and shows locks, better pieces and what can be used. */
 export class RealBagEquipRender extends BagEquipRender implements DropTarget {
@@ -30,6 +32,16 @@ export class RealBagEquipRender extends BagEquipRender implements DropTarget {
     this.mark('slot_locked', !!data?.bagSuo || !!item?.showGray);
     this.marks.alpha = data?.bagSuo ? LOCKED : 1;
     this.showHint(!!item?.showRed && canBeUsed(item.itemId));
+    if (item && gd.bag.checkIsCostByItemId(item.itemId, item.gridIndex)) this.showSpent();
+  }
+
+  /** Some of it was used. */
+  private showSpent(): void {
+    const size = this.look.scale ?? 1;
+    const small = size * SPENT;
+    Tween.get(this.mainGroup.scale, { owner: this, replace: true })
+      .to({ x: small, y: small }, 100)
+      .to({ x: size, y: size }, 200);
   }
 
   private showHint(on: boolean): void {
