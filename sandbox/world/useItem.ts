@@ -14,6 +14,10 @@ import { go } from './travel';
 
 /** Of the way to the next level: what a pill of experience teaches at least. */
 const PILL_SHARE = 0.02;
+/** The health from which on potions heal their share of this instead of their points. */
+const GROWN_BODY = 2000;
+/** The level from which on purses hold more with each further one, by the percents of their row. */
+const PURSES_GROW = 40;
 
 /** What using an item does. Gives how many were used up; those that were refused have told why. */
 type Use = (hero: Hero, row: ItemRow, count: number, choice: number) => number;
@@ -23,13 +27,14 @@ const kinds: Record<number, Use> = {
   1(hero, row) {
     const [health = '', inner = ''] = row[ItemColumn.useParam].split('#');
     if (hero.isDead) return 0;
-    hero.heal(amount(health, hero.maxHp));
+    hero.heal(amount(health, hero.maxHp) * (health.endsWith('%') ? 1 : Math.max(1, hero.maxHp / GROWN_BODY)));
     hero.tellHealth();
     hero.spendInner(-amount(inner, hero.maxInner));
     return 1;
   },
   2(hero, row, count) {
-    for (let i = 0; i < count; i++) openBox(hero, row[ItemColumn.id]);
+    const percents = Number(row[ItemColumn.useParam]) * Math.max(0, hero.level - PURSES_GROW);
+    for (let i = 0; i < count; i++) openBox(hero, row[ItemColumn.id], 1 + percents / 100);
     return count;
   },
   3: (hero, row) => Number(learnSkill(hero, Number(row[ItemColumn.useParam]))),
@@ -106,14 +111,14 @@ const contents = (itemId: number, hero?: Hero): number[][] =>
 export const boxItems = (boxId: number): ItemCount[] =>
   contents(boxId).map(([itemId = 0, count = 1]) => ({ itemId, count }));
 
-/** Gives what a box holds. Two entries of one item are the least and the most of it. */
-export function openBox(hero: Hero, boxId: number): ItemCount[] {
+/** Gives what a box holds, so many times. Two entries of one item are the least and the most of it. */
+export function openBox(hero: Hero, boxId: number, times = 1): ItemCount[] {
   const counts = new Map<number, number[]>();
   for (const [itemId = 0, count = 1] of contents(boxId, hero)) {
     counts.set(itemId, [...(counts.get(itemId) ?? []), count]);
   }
   return [...counts].map(([itemId, found]) => {
-    const count = Math.round(hero.world.between(Math.min(...found), Math.max(...found)));
+    const count = Math.round(hero.world.between(Math.min(...found), Math.max(...found)) * times);
     hero.gain(itemId, count);
     return { itemId, count };
   });

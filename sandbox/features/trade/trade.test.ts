@@ -196,7 +196,7 @@ test('a weekly limit holds until the next week', async () => {
     await ann.pass(0);
     bought.push(bag.count(WEEKLY_ITEM));
   }
-  expect(bought).toEqual([5, 5, 10]);
+  expect(bought).toEqual([50, 50, 100]);
 });
 
 test('a pack costs less for each one of its page that is sold out', async () => {

@@ -75,7 +75,7 @@ export class UniqueSkillPage extends skinned(FigurePage, 'UniqueSkillPageSkin') 
     const worn = isWorn(itemId);
     return {
       name: itemName,
-      level: worn ? '已激活' : '',
+      level: worn ? '已激活' : gd.jueji.checkIsHaveByItemId(itemId) ? '' : '未获得',
       item: itemId,
       faint: !worn,
       dot: canWear(itemId),
@@ -91,11 +91,7 @@ export class UniqueSkillPage extends skinned(FigurePage, 'UniqueSkillPageSkin') 
     const run = () => {
       if (held) EquipModel.ins().send17(OWN, Long.Zero, slotOf(row.itemId), held.lid);
     };
-    const deal = {
-      price: row.cost,
-      dot: true,
-      ...(held ? { caption: '穿 戴', run } : { caption: '未获得' }),
-    };
+    const deal = { caption: '穿 戴', price: row.cost, lack: `未获得${row.itemName}`, dot: !!held, run };
     if (isWorn(row.itemId)) return { about: id, now: gains, end: '已激活', deal };
     return { about: id, next: { title: '激活属性', ...gains }, deal };
   }

@@ -73,7 +73,8 @@ export class StepPanel extends skinned(Component, 'StepPanelSkin') {
       now?.title ?? (!now || isEmpty(now) ? NOTHING : '当前属性'),
       next ? (next.title ?? '下级属性') : end,
     );
-    const extras = [now?.extra, next?.extra && Html.str(next.extra, Html.New101), note];
+    const more = next?.extra !== now?.extra && next?.extra;
+    const extras = [now?.extra, more && Html.str(more, Html.New101), note];
     this.txt_extra.textFlow = Html.toEle(extras.filter(Boolean).join('\n'));
     const why = next ? closed : end;
     // What has repeated until now says why it ends.
