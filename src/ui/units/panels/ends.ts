@@ -1,3 +1,4 @@
+import { secondsLeft } from '#logic/time/server';
 import { cm, gd } from '#registry';
 import { bad, good, type Line } from './PanelLine';
 
@@ -13,7 +14,7 @@ export const isInstanceOver = (): boolean => gd.arpgInst.dupstate === OVER;
 /** The time left in the running instance; when that is won, until the hero is taken out of it. */
 export function instanceTime(text: string): Line {
   const until = instanceEnd();
-  const isLeaving = isInstanceOver() && until * 1000 > gd.serv.servertime;
+  const isLeaving = isInstanceOver() && secondsLeft(until) > 0;
   return { text: isLeaving ? '离开倒计时：' : text, until, over: bad('副本已结束') };
 }
 

@@ -40,10 +40,10 @@ export class BagShenqiDialog extends skinned(PopUpBase, 'BagShenqiDialogSkin') {
   }
 }
 
-/** Asks the server to put an artefact from its slot on a quick slot. */
+/** Takes an artefact off, back into the bag. */
 const putAside = (slot: number): void => EquipModel.ins().send78(new Long(0, slot));
 
-/** The artefacts that can lie on the quick slots, and these. */
+/** The first artefacts above the quick slots: what is dragged down there is taken off. */
 export class BagShenqiSet extends skinned(PopUpBase, 'BagShenqiSetSkin') {
   protected override subjects = () => [gd.bag, gd.player];
   private readonly taps = new TapRule(this, ({ config }) => putAside(config?.[ItemColumn.slot] ?? 0));
