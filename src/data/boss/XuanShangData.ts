@@ -42,6 +42,8 @@ export class XuanShangData extends DataBase {
   /** When each boss returns, and how many live: by map, then by monster. */
   mapMonster1Time: Record<number, NonNullable<Return> | undefined> = {};
   mapMonster1Num: Record<number, Record<number, number>> = {};
+  /** When the first of a kind of boss returns, by map, then by monster; 0 while one lives. */
+  mapReturns: Record<number, Record<number, number>> = {};
   /** The boss that was chosen last in the challenge window. */
   bossChallenge?: BossRow | undefined;
   private rows?: Record<number, Record<number, BossRow[]>>;
@@ -102,8 +104,11 @@ export class XuanShangData extends DataBase {
     for (const { mapId, bossInfo } of present(maps)) {
       const living: Record<number, number> = {};
       this.mapMonster1Num[mapId] = living;
+      const returns: Record<number, number> = {};
+      this.mapReturns[mapId] = returns;
       for (const boss of present(bossInfo)) {
         this.mapMonster1Time[boss.monsterId] = boss;
+        returns[boss.monsterId] = Math.min(boss.reliveTime, returns[boss.monsterId] ?? Infinity);
         if (boss.reliveTime === 0) living[boss.monsterId] = (living[boss.monsterId] ?? 0) + 1;
       }
     }

@@ -1,8 +1,10 @@
 import { type BossKind, bossGroups, listedBosses } from '#data/boss/bossLists';
 import { travel } from '#logic/links';
 import { numberAt } from '#logic/text/joined';
+import { serverNow } from '#logic/time/server';
 import { PlayModel } from '#net/models/PlayModel';
 import { XuanshangModel } from '#net/models/XuanshangModel';
+import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm } from '#registry';
 import type { Observable } from '#ui/framework/Bindings';
@@ -11,6 +13,9 @@ import type { Choice } from '#ui/units/common/ChoiceTabs';
 import type { Boss } from '#ui/units/bosses/Boss';
 import { bossOf, waysOf } from '#ui/units/bosses/bossOf';
 import { BossPage } from '#ui/units/bosses/BossPage';
+
+/** Milliseconds after its time at which a boss has surely returned. */
+const LATE = 1000;
 
 /** The kind of boss that a record stands for. */
 export const kindOf = ({ key }: Boss): BossKind | undefined => cm.bossTiaoZhan[key];
@@ -33,6 +38,7 @@ export abstract class BossListPage extends skinned(BossPage, 'BossListPageSkin')
   ];
   /** Whose living ones were asked for since the page shows. */
   private readonly counted = new Set<number>();
+  private stopWaiting = (): void => {};
 
   protected override myCreated(): void {
     super.myCreated();
@@ -111,9 +117,10 @@ export abstract class BossListPage extends skinned(BossPage, 'BossListPageSkin')
     this.txt_about.text = (boss && kindOf(boss)?.txt) ?? '';
   }
 
-  /** Asks once a show how many live of each that is listed. */
+  /** Asks how many live: of each that is listed once a show, and of all when one returns. */
   protected override draw(): void {
     super.draw();
+    this.awaitReturn();
     for (const { key } of this.list.dataProvider?.source ?? []) {
       if (this.counted.has(key)) continue;
       this.counted.add(key);
@@ -121,7 +128,25 @@ export abstract class BossListPage extends skinned(BossPage, 'BossListPageSkin')
     }
   }
 
+  private awaitReturn(): void {
+    this.stopWaiting();
+    const waits = ((this.list.dataProvider?.source as readonly Boss[] | undefined) ?? [])
+      .map(({ returns = 0 }) => returns * 1000 - serverNow())
+      .filter((left) => left > 0);
+    if (waits.length === 0) return;
+    const ask = (): void => {
+      this.counted.clear();
+      XuanshangModel.ins().send6();
+    };
+    this.stopWaiting = clock.after(Math.min(...waits) + LATE, ask, this);
+  }
+
   protected override turned(boss: Boss | undefined): void {
     if (boss) XuanshangModel.ins().send3(boss.key);
+  }
+
+  protected override closed(): void {
+    super.closed();
+    this.stopWaiting();
   }
 }

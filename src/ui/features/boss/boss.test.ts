@@ -3,6 +3,7 @@ import { fillBag } from '../../../../tests/harness/bag';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
+import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
 import type { Button } from '#platform/ui/Button';
 import { gd, uim } from '#registry';
@@ -16,7 +17,7 @@ import type { XiongShouTiaoZhanPage } from './XiongShouTiaoZhanPage';
 const WINDOW = 549;
 const [SUPREME, CHALLENGE] = [0, 1];
 const [COUNTS, TIMES, PINS] = [108007, 108005, 108009];
-const [BUY, ENTER] = [8071, 71002];
+const [BUY, ENTER, ASK_TIMES] = [8071, 71002, 108006];
 
 /** Kinds by type: each has a monster, a map and a way of its own. */
 const kind = (type: number, more: object = {}) => {
@@ -77,6 +78,20 @@ it('leads to the boss that is looked at, whatever dies or moves in the list mean
   game.tap(page.btn_go);
   expect(game.sent()).toEqual([[expect.any(Number), 3]]);
   expect(game.uim.getUI(WINDOW)).toBeNull();
+});
+
+it('tells when a boss returns to its own maps, and then asks again', async () => {
+  const page = await open(SUPREME, 1, 7);
+  const returnsAt = Math.ceil(serverNow() / 1000) + 60;
+  const at = (mapId: number, reliveTime: number) => ({ mapId, bossInfo: [{ monsterId: 7, reliveTime }] });
+  game.receive(COUNTS, [{ type: 7, liveCount: 0, totalCount: 1 }]);
+  game.receive(TIMES, [at(7, returnsAt), at(99, 0)]);
+  expect(page.boss?.returns).toBe(returnsAt);
+  game.sent();
+  game.stage.step(59_000);
+  expect(game.sent()).toEqual([]);
+  game.stage.step(3000);
+  expect(game.sent()).toEqual([[ASK_TIMES]]);
 });
 
 it('stays open when the way is refused', async () => {

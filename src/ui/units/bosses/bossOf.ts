@@ -64,9 +64,11 @@ export function waysOf({ type, deliver, mapid }: BossKind): Way[] {
   return [...ways.filter(({ isOpen }) => isOpen), ...ways.filter(({ isOpen }) => !isOpen)];
 }
 
-/** The second at which it returns; none while it lies dead and nobody has told. */
-function returnOf(monster: number, living: number | undefined): number | undefined {
-  const told = gd.xuanShang.mapMonster1Time[monster]?.reliveTime;
+/** The second at which it returns to its own maps; none while it lies dead and nobody has told. */
+function returnOf({ mapid }: BossKind, monster: number, living: number | undefined): number | undefined {
+  const { mapReturns, mapMonster1Time } = gd.xuanShang;
+  const here = numbers(mapid).flatMap((mapId) => mapReturns[mapId]?.[monster] ?? []);
+  const told = here.length > 0 ? Math.min(...here) : mapMonster1Time[monster]?.reliveTime;
   return !told && living === 0 ? undefined : (told ?? 0);
 }
 
@@ -80,7 +82,7 @@ export function bossOf(row: BossKind): Boss {
     name: cm.monster[monster]?.name ?? typeName,
     monster,
     living: liveCount === undefined ? undefined : `${liveCount}/${totalCount}`,
-    returns: returnOf(monster, liveCount),
+    returns: returnOf(row, monster, liveCount),
     need: needOf(conditionTab),
     pinned: gd.xuanShang.shoulingtoparr.includes(type),
     drops: () => dropCells(showReward, mark),
