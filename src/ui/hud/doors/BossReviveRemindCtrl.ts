@@ -30,7 +30,7 @@ export class BossReviveRemindCtrl extends NoticeCard {
     this.img.source = head && ResUrl.url(head, PORTRAIT);
   }
 
-  /** Several lie below each other where there is room. */
+  /** Several stand beside each other where there is room. */
   protected override get row(): number {
     const cards = this.parent?.children.filter((view) => view instanceof BossReviveRemindCtrl) ?? [];
     return cards.indexOf(this);

@@ -7,6 +7,8 @@ import { besideTasks, sharePlace } from '../units/onePlace';
 /** Below the activity column, left of the tips there. */
 const DESKTOP = { right: 484, top: 160 };
 const GAP = 4;
+/** What stands beside the tasks ends there. */
+const BESIDE_TASKS = 396;
 
 /** A small card that tells of something near the hero's time or place, with the way there. */
 export abstract class NoticeCard extends skinned(UIBase, 'NoticeCardSkin') {
@@ -20,15 +22,22 @@ export abstract class NoticeCard extends skinned(UIBase, 'NoticeCardSkin') {
   protected abstract go(): void;
   protected abstract close(): void;
 
-  /** How many cards stand above it on desktops. */
+  /** How many cards came before it on desktops. */
   protected get row(): number {
     return 0;
   }
 
+  /** The hero stands below the first: the others are left of it, if they have room there. */
+  private stand(x: number): void {
+    const left = x - this.width - GAP;
+    const isBeside = this.row > 0 && left >= BESIDE_TASKS;
+    const below = this.row - Number(isBeside);
+    this.position.set(isBeside ? left : x, DESKTOP.top + below * (this.height + GAP));
+  }
+
   override onResize(width: number): void {
-    const right = width - insetsOf(this).right - DESKTOP.right - this.width;
     if (Capability.mobileUI) this.position.copyFrom(besideTasks(this));
-    else this.position.set(right, DESKTOP.top + this.row * (this.height + GAP));
+    else this.stand(width - insetsOf(this).right - DESKTOP.right - this.width);
     sharePlace(this);
   }
 }
