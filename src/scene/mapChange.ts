@@ -20,7 +20,8 @@ const CAMP_MAP = 92;
 const isWild = (mapId: number): boolean =>
   gd.map.checkInHongHuangMap(mapId) || gd.map.checkInXianLingMap(mapId);
 
-const isPlayed = (mapId: number): boolean =>
+/** Maps on which the activity column is folded. */
+export const isPlayed = (mapId: number): boolean =>
   !!cm.mapPlay[mapId] || isWild(mapId) || Object.values(cm.duplicate).some((row) => row.mapId === mapId);
 
 /** Folds the activity column away on maps that are played, and shows it again as it was. */
@@ -37,11 +38,8 @@ export function checkActBtnState(before: number, mapId: number): void {
     uim.hide(SKILL_CHOICE);
   }
   if (mapId === HOME && oldClass === RETURN_CLASS) uim.show(BATTLEFIELDS);
-  const wasPlayed = isPlayed(before);
-  if (isPlayed(mapId)) {
-    if (!wasPlayed) boss.oldActBtnState = player.main_show;
-    player.sendNotif(189, false);
-  } else if (wasPlayed) player.sendNotif(189, boss.oldActBtnState);
+  if (isPlayed(mapId)) player.sendNotif(189, false);
+  else if (isPlayed(before)) player.sendNotif(189, boss.oldActBtnState);
   if (cm.map[mapId]?.minimize) player.sendNotif(189, false);
 }
 

@@ -54,7 +54,7 @@ export class BossData extends BossRecords {
   insType = 0;
   bossSel = 1;
 
-  /** The activity column shows its buttons, and did before a special map. */
+  /** The activity column shows its buttons, and shall where no battle needs the room. */
   actBtnState = true;
   oldActBtnState = true;
   /** The instance that the reminder of stages offers. */

@@ -5,7 +5,7 @@ import { Countdown } from '#logic/time/Countdown';
 import { secondsLeft } from '#logic/time/server';
 import { TimegiftModel } from '#net/models/TimegiftModel';
 import type { Label } from '#platform/ui/Label';
-import type { Picture } from '#platform/ui/Picture';
+import { type Picture, pictures } from '#platform/ui/Picture';
 import { gd } from '#registry';
 import { EffectView } from '#ui/units/common/EffectView';
 import { IconButton } from '../units/IconButton';
@@ -13,6 +13,7 @@ import { endOf } from './buttonEnds';
 import { pressButton } from './pressButton';
 
 const CHANNEL_PICTURE = 20;
+const UNDRAWN = 'actbtn_up_5361';
 const TIME_GIFTS = 100034;
 /** When their time is over, others may show. */
 const OFFERS = [100014, 100021, 100024, 100025, 100026, 100027, 100028];
@@ -84,10 +85,11 @@ export class ActiveButton extends IconButton {
   }
 }
 
-/** Buttons of single channels have theirs on the web; the host may have another one for the rest. */
+/** Buttons of single channels have theirs on the web; the host may have another one for the rest, and new ones have none yet. */
 function pictureOf({ id, icon, oper, h5Oper, wechatoper, channel }: ButtonRow): string {
   const name = `actbtn_up_${icon}`;
   if (oper || h5Oper || wechatoper || channel > 0) return ResUrl.url(name, CHANNEL_PICTURE);
   const { platform } = globalThis as { platform?: { getActiveBtnImageUrl?(id: number): string | undefined } };
-  return platform?.getActiveBtnImageUrl?.(id) || name;
+  const isDrawn = pictures.source.has?.(name) ?? true;
+  return platform?.getActiveBtnImageUrl?.(id) || (isDrawn ? name : UNDRAWN);
 }

@@ -11,6 +11,7 @@ import type { Button } from '#platform/ui/Button';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { ActivityRemindManager, cm, gd, mum } from '#registry';
+import { isPlayed } from '#scene/mapChange';
 import { insetsOf } from '#ui/framework/stage';
 import { UIBase } from '#ui/framework/UIBase';
 import { FirstChargeDialog2 } from '#ui/framework/windows/FirstChargeDialog2';
@@ -241,6 +242,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   private toggle(): void {
     if (gd.honourbattle.isWzzbMap) return;
     const show = !this.isShow;
+    if (!isPlayed(gd.map.curMapId)) gd.boss.oldActBtnState = show;
     const board = gd.map.checkInHongHuangMap() ? 739 : gd.map.checkInXianLingMap() ? 794 : 0;
     if (!board) return this.changeShowOrHide(show);
     this.changeShowOrHideInHongHuangMap(show);

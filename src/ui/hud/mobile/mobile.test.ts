@@ -280,5 +280,10 @@ test('the activities fold for the fairies’ realm, and unfold on the way home',
   expect(column.isShow).toBe(false);
   checkActBtnState(204001, 1001);
   expect(column.isShow).toBe(true);
+  // Whoever has folded them himself finds them so.
+  game.tap(column.btn_hideUp);
+  checkActBtnState(1001, 204001);
+  checkActBtnState(204001, 1001);
+  expect(column.isShow).toBe(false);
   game.end();
 });
