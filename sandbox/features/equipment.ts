@@ -53,11 +53,16 @@ export const wearsApart = (what: Apart): void => void apart.push(what);
 on(EquipModel, 17, (hero, { index, lid }) => {
   if (apart.some(({ wear }) => wear?.(hero, index, lid))) return;
   const piece = hero.bag.find(lid);
-  if (!piece) return;
-  const refusal = refusalOf(hero, piece, index);
-  if (refusal) hero.warn(refusal);
-  else change(hero, index, piece);
+  if (piece) dress(hero, index, piece);
 });
+
+/** Puts a piece on, or tells why not. */
+export function dress(hero: Hero, slot: number, piece: BagItem): boolean {
+  const refusal = refusalOf(hero, piece, slot);
+  if (refusal) hero.warn(refusal);
+  else change(hero, slot, piece);
+  return !refusal;
+}
 
 function takeOff(hero: Hero, slot: number): void {
   if (!hero.worn.has(slot)) return;

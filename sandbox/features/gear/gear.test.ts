@@ -153,6 +153,34 @@ test('a failure throws the body back unless its protection is paid', async () =>
   expect(hero.bag.count(2)).toBe(100 - 9);
 });
 
+test('what a use has asked for is paid, replaced and given', async () => {
+  const [JAR, SEALED, SCRAPS, BOOTS, PILL] = [331, 332, 333, 336, 335];
+  const [INGOTS, MAP, FEET] = [41, 248, 6];
+  const use = async (itemId: number, count = 1) => {
+    player.send(BagModel, 4, { count, itemId, lid: null, clientParam: 0, storagePage: 0 });
+    await player.pass(0);
+  };
+  for (const itemId of [JAR, SEALED, BOOTS]) hero.bag.add(itemId, 1);
+  hero.bag.add(SCRAPS, 7);
+  hero.bag.add(PILL, 30);
+  await use(JAR);
+  expect(hero.bag.count(INGOTS)).toBe(30);
+  await use(SEALED);
+  expect(hero.bag.count(SEALED)).toBe(1);
+  hero.bag.add(MONEY, 10);
+  await use(SEALED);
+  // First in the box are two more scraps.
+  expect([SEALED, MONEY, SCRAPS].map((itemId) => hero.bag.count(itemId))).toEqual([0, 0, 9]);
+  await use(SCRAPS, 5);
+  expect([SCRAPS, MAP].map((itemId) => hero.bag.count(itemId))).toEqual([4, 1]);
+  const before = hero.worn.get(FEET)?.itemId;
+  await use(BOOTS);
+  expect(hero.worn.get(FEET)?.itemId).not.toBe(before);
+  await use(PILL, 30);
+  await use(PILL, 10);
+  expect(hero.bag.count(PILL)).toBe(10);
+});
+
 test('a box of surprises is drawn first and opened later, at the latest when the player comes back', async () => {
   hero.bag.add(307, 1);
   player.send(BagModel, 4, {

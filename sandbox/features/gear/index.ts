@@ -28,4 +28,5 @@ import './career';
 import './startGift';
 import './bossDrops';
 import './surpriseBox';
+import './askingItems';
 import './sponsors';

@@ -9,7 +9,7 @@ import { ofHero } from '../../world/ofHero';
 import { onUse } from '../../world/useItem';
 
 /** Boxes of this kind show all that they hold while one of it is drawn. */
-const SURPRISE = 322;
+const SURPRISE = 206;
 
 interface Find {
   itemId: number;

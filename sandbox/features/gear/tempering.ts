@@ -1,3 +1,4 @@
+import { ItemColumn } from '#config/rows/item';
 import { lastReached } from '#logic/rows';
 import { atRate } from '#logic/text/attributes';
 import { CuitiModel } from '#net/models/CuitiModel';
@@ -6,8 +7,10 @@ import { on } from '../../server/messages';
 import { Attribute } from '../../world/balance';
 import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
+import { ofDay } from '../../world/days';
 import { ofHero } from '../../world/ofHero';
 import { paysStep } from '../../world/paysStep';
+import { onUse } from '../../world/useItem';
 
 // ---- three lines of talent
 
@@ -59,6 +62,7 @@ const pillGives: Readonly<Record<number, number>> = {
 };
 
 const pills = ofHero(() => ({ rank: 1, points: 0, eaten: new Map<number, number>() }));
+const today = ofDay(() => ({ pills: 0 }), { tell: (hero) => tell(hero) });
 const eatenBy = (hero: Hero): number =>
   [...pills(hero).eaten.values()].reduce((sum, count) => sum + count, 0);
 const kindOf = (type: number) => Object.values(content.tables.cuitiPoint).find((row) => row.type === type);
@@ -67,13 +71,31 @@ function tell(hero: Hero): void {
   const { rank, points, eaten } = pills(hero);
   hero.refresh();
   hero.send(CuitiModel, 2, {
-    usageCount: 0,
+    usageCount: today(hero).pills,
     remainingPoints: points,
     fengHaoId: rank,
     bean: [...eaten].map(([type, count]) => ({ type, count })),
   });
 }
 on(CuitiModel, 4, tell);
+
+const PILL = 232;
+const PILLS_A_DAY = 20;
+
+/** A pill gives a point, as long as there is something left to put it into. */
+onUse(PILL, (hero, row, wanted) => {
+  const state = pills(hero);
+  const most = Object.values(content.tables.cuitiPoint).reduce((sum, { max }) => sum + max, 0);
+  const count = Math.min(wanted, PILLS_A_DAY - today(hero).pills, most - eatenBy(hero) - state.points);
+  if (count <= 0) {
+    hero.warn(`现在吃不下${row[ItemColumn.name]}了`);
+    return 0;
+  }
+  today(hero).pills += count;
+  state.points += count;
+  tell(hero);
+  return count;
+});
 
 on(CuitiModel, 1, (hero, { pills: wanted }) => {
   const state = pills(hero);

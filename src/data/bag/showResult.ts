@@ -1,6 +1,6 @@
 import { clock } from '#platform/services/Clock';
 import { AlertDialog, gd, ncm, uim } from '#registry';
-import { Drawn, SKIPS_LUCKY_DRAW } from './drawn';
+import { Drawn, Opened, SKIPS_LUCKY_DRAW } from './drawn';
 import { type BagLine, writeLine } from './lines';
 
 const REWARDS_WINDOW = 671;
@@ -9,8 +9,6 @@ const INGOTS_WINDOW = 835;
 const BOX_ALERT = 60;
 const SHOW_REWARDS = 1248;
 const REWARD_ACTIONS = [140, 422, 423];
-const BOX_ACTION = 134;
-const INGOTS_ACTION = 484;
 const RECYCLE_ACTION = 675;
 
 /** Milliseconds by which lines wait for the picture that shows the same gain. */
@@ -43,13 +41,13 @@ export function showResult(
   if (action === RECYCLE_ACTION && gains.size > 0) return void openRewards();
   if (lines.length === 0) return;
   if (REWARD_ACTIONS.includes(action)) return void openRewards();
-  if (action === INGOTS_ACTION) {
+  if (action === Opened.INGOTS) {
     if ((gains.has(20) || gains.has(41)) && !uim.getUI(INGOTS_WINDOW)) {
       uim.show(INGOTS_WINDOW, { data: Object.fromEntries(gains), args: [] });
     }
     return;
   }
-  if (action === BOX_ACTION) {
+  if (action === Opened.BOX) {
     const gained = lines.filter(({ gain }) => gain).map(({ text }) => text);
     AlertDialog.showAlertById(BOX_ALERT, null, [gained.join('')]);
     return;
