@@ -34,7 +34,8 @@ when('dawning', (hero) => {
   for (const { title, ranked, prizeOf } of last.podiums) {
     const place = ranked.findIndex((one) => one === hero || one === hero.guild) + 1;
     const items = place > 0 && prizeOf(place, hero);
-    const content = `${title}结算了，您排在第${place}名。名次有价，请收好。`;
+    const who = ranked[place - 1] === hero ? '您' : '您的行会';
+    const content = `${title}结算了，${who}排在第${place}名。名次有价，请收好。`;
     if (items) sendMail(hero, { title: `${title}奖励`, content, items });
   }
 });

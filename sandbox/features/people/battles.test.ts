@@ -4,6 +4,7 @@ import { DuplicateModel } from '#net/models/DuplicateModel';
 import { EmailModel } from '#net/models/EmailModel';
 import { GamepvpModel } from '#net/models/GamepvpModel';
 import { PromptModel } from '#net/models/PromptModel';
+import { PvpShabakeModel } from '#net/models/PvpShabakeModel';
 import { ShobakModel } from '#net/models/ShobakModel';
 import { UnionModel } from '#net/models/UnionModel';
 import type { Sandbox } from '../../startSandbox';
@@ -126,10 +127,16 @@ test('monsters carry more at the hours that the calendar names', () => {
   expect(finds(18.25) - finds(22)).toBe(1);
 });
 
-test('battlefields end in time, and pay for points at once and for places at midnight', async () => {
+/** The castle between servers has two grounds; guilds enter the second one from its NPC. */
+const grounds = {
+  'the city': () => obey(sandbox.world, { do: 'go', map: 121379, x: 21, y: 22 }),
+  'the field of the guilds': () => ann.send(PvpShabakeModel, 10, {}),
+};
+
+test.each(Object.entries(grounds))('battlefields pay at once and at midnight: %s', async (_, enter) => {
   new Guild('听雨楼', hero);
   goOnAt(20.5);
-  obey(sandbox.world, { do: 'go', map: 121379, x: 21, y: 22 });
+  enter();
   await ann.arrive();
   await ann.pass(1000);
   const had = hero.bag.count(302);

@@ -1,5 +1,5 @@
 /**
- * The castle that servers fight for, and its twin. While the flag stands the palace is closed; whose guild then fells the
+ * The castle that servers fight for, on two grounds. While the flag stands the palace is closed; whose guild then fells the
  * guardian holds the castle.
  */
 import { GOAL_012 } from '#data/shapes/goals';
@@ -25,7 +25,9 @@ import { joinedCastle } from './spoils';
 import { visit } from '../instances/visits';
 
 const MAP = 121379;
+/** The other ground, which guilds enter from its NPC. */
 const TWIN = 121389;
+const isCity = (mapId?: number): boolean => mapId === MAP || mapId === TWIN;
 const FLAG = 6404;
 /** The row of `dailyActivityTime` that says when it is fought for. */
 const HOURS = 9;
@@ -35,7 +37,8 @@ const Reward = { POINTS: 1, KILLS: 2, HOLDING: 3 } as const;
 /** Rows of those who hold the castle. */
 const Holder = { LEADER: 1, MEMBER: 2 } as const;
 
-const lairsOf = ({ world }: Hero): Lair[] => world.places.get(MAP)?.lairs ?? [];
+const lairsOf = ({ place, world }: Hero): Lair[] =>
+  world.places.get(place?.id === TWIN ? TWIN : MAP)?.lairs ?? [];
 const isAlive = ({ monster }: Lair): boolean => !!monster && !monster.isDead;
 const isFlagUp = (hero: Hero): boolean =>
   lairsOf(hero).some((lair) => lair.monsterId === FLAG && isAlive(lair));
@@ -110,26 +113,26 @@ function callTo(deliverId: number, hero: Hero, { name }: Hero): void {
   hero.send(CrossShabakeModel, 7, { deliverId, name });
 }
 
-const field = new Battlefield(
-  (mapId) => mapId === MAP,
-  (hero, victim) => {
-    if (!(victim instanceof Hero) && victim.isBoss && isRunning(hero.world, HOURS)) {
-      if (victim.monsterId === FLAG) {
-        for (const other of hero.place!.heroes()) {
-          other.send(CrossShabakeModel, 9, undefined);
-          if (other !== hero && hero.guild?.members.has(other)) callTo(PALACE, other, hero);
-        }
-      } else if (hero.guild && joinedCastle(hero.world).fallTo(hero.guild)) {
-        for (const other of hero.world.heroes) other.warn(`${hero.guild.name}攻下了神兵城！`);
+const field = new Battlefield(isCity, (hero, victim) => {
+  if (!(victim instanceof Hero) && victim.isBoss && isRunning(hero.world, HOURS)) {
+    if (victim.monsterId === FLAG) {
+      for (const other of hero.place!.heroes()) {
+        other.send(CrossShabakeModel, 9, undefined);
+        // The way leads to the castle's own ground.
+        if (other !== hero && other.place?.id === MAP && hero.guild?.members.has(other))
+          callTo(PALACE, other, hero);
       }
+    } else if (hero.guild && joinedCastle(hero.world).fallTo(hero.guild)) {
+      for (const other of hero.world.heroes) other.warn(`${hero.guild.name}攻下了神兵城！`);
     }
-    for (const tier of tiers()) if (rewards.state(hero, tier) === GOAL_012.ready) rewards.take(hero, tier);
-    for (const other of hero.place!.heroes()) {
-      tellPanel(other);
-      tellDefence(other);
-    }
-  },
-);
+  }
+  for (const tier of tiers()) if (rewards.state(hero, tier) === GOAL_012.ready) rewards.take(hero, tier);
+  for (const other of hero.place!.heroes()) {
+    tellPanel(other);
+    tellDefence(other);
+    if (other.place?.id === TWIN) tellGuilds(other);
+  }
+});
 
 const prizeOf = (group: number, point: number): string | undefined =>
   Object.values(content.tables.sbkkfRewardPoint[group] ?? {}).find((row) => row.point === point)?.reward;
@@ -151,6 +154,8 @@ paysPlaces((world) => {
   ];
 });
 
+const hours = (): string => `每晚${(content.tables.dailyActivityTime[HOURS]?.startTime ?? 0) / 60}点开战`;
+
 when('over', (world, eventId) => {
   if (eventId !== HOURS) return;
   const { holder } = joinedCastle(world);
@@ -164,9 +169,8 @@ when('over', (world, eventId) => {
 });
 
 when('arrived', (hero) => {
-  if (hero.place?.id !== MAP) return;
-  const { startTime = 0 } = content.tables.dailyActivityTime[HOURS] ?? {};
-  if (!isRunning(hero.world, HOURS)) hero.warn(`神兵城每晚${startTime / 60}点开战，现在只能逛逛`);
+  if (!isCity(hero.place?.id)) return;
+  if (!isRunning(hero.world, HOURS)) hero.warn(`神兵城${hours()}，现在只能逛逛`);
   tellPanel(hero);
   tellDefence(hero);
 });
@@ -189,18 +193,11 @@ on(CrossShabakeModel, 8, (hero, { deliverId }) => {
   deliver(hero, deliverId || to);
 });
 
-// ---- the twin, which guilds enter from its NPC
+// ---- the other ground also tells how the guilds stand
 
-const twin = new Battlefield(
-  (mapId) => mapId === TWIN,
-  (hero) => {
-    for (const other of hero.place!.heroes()) tellTwin(other);
-  },
-);
-
-function tellTwin(hero: Hero): void {
+function tellGuilds(hero: Hero): void {
   const { world } = hero;
-  const guilds = twin.guilds(guildsOf(world));
+  const guilds = field.guilds(guildsOf(world));
   const own = guilds.find(({ guild }) => guild === hero.guild);
   hero.send(
     PvpShabakeModel,
@@ -218,9 +215,9 @@ function tellTwin(hero: Hero): void {
 
 on(PvpShabakeModel, 10, (hero) => {
   if (!hero.guild) hero.warn('先加入一个行会');
-  else if (!isRunning(hero.world, HOURS)) hero.warn('活动未开启');
+  else if (!isRunning(hero.world, HOURS)) hero.warn(`群雄逐鹿${hours()}`);
   else visit(hero, TWIN);
 });
 when('arrived', (hero) => {
-  if (hero.place?.id === TWIN) tellTwin(hero);
+  if (hero.place?.id === TWIN) tellGuilds(hero);
 });

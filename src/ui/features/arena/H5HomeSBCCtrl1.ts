@@ -10,7 +10,6 @@ import { guildName } from './ranks';
 import { YulanType } from './YulanCommonDialog';
 
 const PRIZES = 763;
-const CITY = 121379;
 const EVENT = 9;
 /** The settings that tell where flag and palace stand: x, y and the words of the way there. */
 const Goal = { FLAG: 42889, PALACE: 46204 } as const;
@@ -42,7 +41,7 @@ export class H5HomeSBCCtrl1 extends SidePanel {
     const { kfSbkMapInfo, kfSbkDefenceInfo, kfSbkQiziDie } = gd.kuafusbk;
     const isOpen = kfSbkQiziDie || !!kfSbkDefenceInfo?.openPalace;
     const spot = cm.global[isOpen ? Goal.PALACE : Goal.FLAG]?.value;
-    const go = () => gd.map.gotoStagePoint(numberAt(spot, 0), numberAt(spot, 1), CITY, true);
+    const go = () => gd.map.gotoStagePoint(numberAt(spot, 0), numberAt(spot, 1), gd.map.curMapId, true);
     const way = { text: fields(spot).at(-1) ?? '', value: good('前往'), go };
     if (isOpen || !kfSbkMapInfo) return [way];
     const until = kfSbkMapInfo.flagTime.toNumber() / 1000;

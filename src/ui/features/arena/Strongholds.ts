@@ -6,6 +6,9 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
 
+/** Cells between the hero and who holds the flag: both want to be seen. */
+const BESIDE = 2;
+
 interface Flag {
   id: number;
   name: string;
@@ -56,7 +59,7 @@ class StrongholdRow extends skinned(ItemRendererBase<Flag>, 'StrongholdRowSkin')
   private go(): void {
     const flag = cm.kuafuduoqiNpc[this.data?.id ?? 0];
     if (!flag) return;
-    gd.map.gotoStagePoint(flag.pointx, flag.pointy, gd.map.curMapId);
+    gd.map.gotoStagePoint(flag.pointx + BESIDE, flag.pointy, gd.map.curMapId);
     leave();
   }
 }

@@ -76,6 +76,7 @@ class YaBiaoBiaoCheItem extends skinned(ItemRendererBase<Cart>, 'YaBiaoItemSkin'
     const { name, biaolv, reward } = this.data!;
     this.txt_name.text = name;
     this.img_cart.source = `cart_${biaolv}`;
+    this.txt_gain.text = gd.yabiao.isDoubleEms() ? '现在送到可得双倍' : '送到可得';
     this.reward_list.show(rewardCells(reward));
   }
 }
