@@ -36,7 +36,7 @@ const ARC: readonly Place[] = [
   [357, 50],
   [416, 116],
   [457, 192],
-  [192, 268],
+  [136, 270],
 ];
 type Place = readonly [number, number];
 /** The middle of the long arc, and how far a key is from the next on it. */
@@ -142,6 +142,20 @@ export class SkillRing extends Component implements HudUnit {
   set turned(angle: number) {
     this.grp_skills.rotation = angle;
     for (const cell of this.cells.values()) cell.updateByChangePos();
+    if (this.turns) this.pinLast(angle);
+  }
+
+  /** The last key stands inside the arc and stays there, in reach. */
+  private pinLast(angle: number): void {
+    const { mSkillHandKeyStartIndex: first, mSkillHandCount: count } = gd.player;
+    const cell = this.cells.get(first + count - 1);
+    const [left, top] = ARC.at(-1)!;
+    if (!cell) return;
+    const half = cell.width / 2;
+    const x = left + half - MIDDLE.x;
+    const y = top + half - MIDDLE.y;
+    const [cos, sin] = [Math.cos(angle), Math.sin(angle)];
+    cell.position.set(MIDDLE.x - half + x * cos + y * sin, MIDDLE.y - half + y * cos - x * sin);
   }
 
   /** A finger on the long arc turns it; released, it comes to rest with a key in every place. */
