@@ -58,8 +58,10 @@ function timeGift(): number {
   return ahead.length > 0 ? Math.min(...ahead) : 0;
 }
 
+/** Behind a button stands a group of activities, or a single one. */
 function firstOfGroup({ data }: ButtonRow): number {
-  const [id = 0] = Object.keys(gd.angler.activity_groups[numberAt(data, 1)] ?? {});
+  const named = numberAt(data, 1);
+  const [id = named] = Object.keys(gd.angler.activity_groups[named] ?? {});
   const row = cm.activitys[id];
   return (row && ActivityTimeUtil.checkActivityLastTime(row)?.endtime) ?? 0;
 }
