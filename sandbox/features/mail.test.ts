@@ -88,3 +88,22 @@ test('gifts for the castle are ranked by the week, and strengthen their giver fo
   const titles = (await ann.all(EmailModel, 4)).map(({ title }) => title);
   expect(titles).toContain('王城捐赠榜奖励');
 });
+
+test('a hero who rises gets the lessons of his levels once, and takes what lies in them', async () => {
+  const ann = await TestPlayer.connect(sandbox);
+  await ann.enter('ann');
+  const [hero] = [...sandbox.world.heroes] as [Hero];
+  const lessons = async () => {
+    ann.forget();
+    ann.send(EmailModel, 1, {});
+    return (await ann.next(EmailModel, 2)).baodians.map((lesson) => lesson!);
+  };
+  expect(await lessons()).toEqual([]);
+  hero.level = 12;
+  const [lesson, ...others] = await lessons();
+  expect([others.length, lesson?.items]).toEqual([1, '103#5&104#5']);
+  ann.send(EmailModel, 5, { ids: [lesson!.id] });
+  ann.send(EmailModel, 7, { ids: [lesson!.id] });
+  await ann.pass(0);
+  expect([hero.bag.count(103), (await lessons()).length]).toEqual([5, 1]);
+});

@@ -35,6 +35,55 @@ const letters: Pick<Mail, 'title' | 'sender' | 'content' | 'items'>[] = [
   { title: '枫叶红了', sender: '小满', content: '记得来看。信里什么也没夹，夹了也是叶子。', items: '' },
 ];
 
+/** What the treasure book teaches a hero who reaches a level. */
+const lessons: Readonly<Record<number, Pick<Mail, 'title' | 'content' | 'items'>>> = {
+  5: {
+    title: '背包怎么腾地方',
+    content: '捡来的破铜烂铁别扔。打开背包点“回收”，勾上不要的，全换成金币和材料。',
+    items: '101#10',
+  },
+  10: {
+    title: '药怎么喝最快',
+    content: '把药从背包拖进下面的快捷格。打起来手忙脚乱的时候，格子就在手边。',
+    items: '103#5&104#5',
+  },
+  20: {
+    title: '倒下了怎么办',
+    content: '谁都倒下过。回城复活不花钱，原地复活要元宝。留几个在身上，首领面前用得着。',
+    items: '41#10',
+  },
+  30: {
+    title: '藏宝图怎么看',
+    content: '一次只看一张，挖完再开下一张。撕碎的也别扔，五片能拼回一张。',
+    items: '333#5',
+  },
+  45: {
+    title: '骨头怎么变硬',
+    content: '百宝阁卖淬体丹，一天吃得下二十颗。吃完记得去“淬体”里分配点数，不然白苦了舌头。',
+    items: '335#5',
+  },
+};
+
+/** The levels whose lesson has come, and the lessons that are still there. */
+const books = ofHero(() => ({ taught: new Set<string>(), lessons: [] as Mail[] }));
+
+/** Says whether there was something new. */
+function teach(hero: Hero): boolean {
+  const { taught, lessons: book } = books(hero);
+  const due = Object.entries(lessons).filter(([level]) => Number(level) <= hero.level && !taught.has(level));
+  for (const [level, lesson] of due) {
+    taught.add(level);
+    book.unshift({
+      ...lesson,
+      sender: '宝典',
+      id: nextId(),
+      state: MailState.NEW,
+      time: hero.world.seconds(),
+    });
+  }
+  return due.length > 0;
+}
+
 const mails = ofHero(({ world }): Mail[] =>
   letters.map((letter, i) => ({
     ...letter,
@@ -84,10 +133,18 @@ export function sendLeftovers(hero: Hero, of: string, items: string): void {
   if (items) sendMail(hero, { title: `${of}奖励补发`, content, items });
 }
 
-on(EmailModel, 1, (hero) => hero.send(EmailModel, 2, { emails: mails(hero), baodians: [] }));
+const tellAll = (hero: Hero): void =>
+  hero.send(EmailModel, 2, { emails: mails(hero), baodians: books(hero).lessons });
+on(EmailModel, 1, (hero) => {
+  teach(hero);
+  tellAll(hero);
+});
+when('levelled', (hero) => {
+  if (teach(hero)) tellAll(hero);
+});
 
 const chosen = (hero: Hero, ids: readonly Long[]): Mail[] =>
-  mails(hero).filter(({ id }) => ids.some((wanted) => wanted.equals(id)));
+  [...mails(hero), ...books(hero).lessons].filter(({ id }) => ids.some((wanted) => wanted.equals(id)));
 
 on(EmailModel, 3, (hero, { ids }) => {
   for (const mail of chosen(hero, ids)) {
@@ -118,8 +175,8 @@ on(EmailModel, 5, (hero, { ids }) => {
 
 on(EmailModel, 7, (hero, { ids }) => {
   const gone = chosen(hero, ids);
-  const left = mails(hero).filter((mail) => !gone.includes(mail));
-  mails(hero).splice(0, Infinity, ...left);
+  for (const box of [mails(hero), books(hero).lessons])
+    box.splice(0, Infinity, ...box.filter((mail) => !gone.includes(mail)));
   hero.send(
     EmailModel,
     8,

@@ -40,6 +40,9 @@ const purses = [
 /** A mail still has something to give. */
 export const holdsItems = ({ items, state }: Mail): boolean => items !== '' && state !== MailState.CLAIMED;
 
+/** Something is to be read or taken. */
+export const calls = (mail: Mail): boolean => mail.state === MailState.NEW || holdsItems(mail);
+
 /** How much a mail brings of each currency, and what else. */
 export function attachments(items: string): { sums: number[]; others: string } {
   const all = itemCounts(items);
@@ -67,7 +70,7 @@ class MailRow extends skinned(ItemRendererBase<Mail>, 'MailRowSkin') {
     this.txt_title.textFlow = Html.short(Html.escape(mail.title), 11);
     this.txt_title.alpha = isNew || holdsItems(mail) ? 1 : 0.65;
     this.txt_time.text = DateUtil.getTimeStrYMDHM(mail.time * 1000);
-    this.dots.updateHint(this.img_letter, isNew || holdsItems(mail), 10, -8);
+    this.dots.updateHint(this.img_letter, calls(mail), 10, -8);
   }
 }
 
@@ -108,11 +111,12 @@ export class Email extends skinned(UIBase, 'EmailSkin') {
   }
 
   protected override draw(): void {
-    const { baodians } = gd.email;
+    const { emails, baodians } = gd.email;
     this.tabs.visible = baodians.length > 0;
-    this.tabs.show(
-      ['邮件', '宝典'].slice(0, baodians.length > 0 ? 2 : 1).map((name, key) => ({ key, name })),
-    );
+    this.tabs.show([
+      { key: 0, name: '邮件', dot: emails.some(calls) },
+      ...(baodians.length > 0 ? [{ key: 1, name: '宝典', dot: baodians.some(calls) }] : []),
+    ]);
     const { mails, mail } = this;
     this.list.show(mails);
     this.list.selectedIndex = mail ? mails.indexOf(mail) : -1;

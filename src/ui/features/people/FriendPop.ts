@@ -1,9 +1,8 @@
 import { present } from '#logic/lists';
-import { MailState } from '#net/models/EmailModel';
 import { gd } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { GuajiPanel } from '../idle/GuajiPanel';
-import { Email, holdsItems } from '../mail/Email';
+import { Email, calls } from '../mail/Email';
 import { FriendPop_hy } from './FriendPop_hy';
 import { TeamPop_zd } from './TeamPop_zd';
 
@@ -12,7 +11,7 @@ export class FriendPop extends PopCommon {
   override radioName = ['邮件', '好友', '队伍', '挂机'];
   override pages = [Email, FriendPop_hy, TeamPop_zd, GuajiPanel];
   override tabDots = {
-    0: () => gd.email.emails.some((mail) => mail.state === MailState.NEW || holdsItems(mail)),
+    0: () => [...gd.email.emails, ...gd.email.baodians].some(calls),
     2: () => gd.group.applyInfor.length > 0,
     3: () => present(gd.guaji.liXianGuaJiInfo?.rewardList).length > 0,
   };
