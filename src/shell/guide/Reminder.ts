@@ -13,6 +13,8 @@ const LOOK_EVERY = 1000;
 /** Shows the way again to whoever stands idle on a low level. */
 export class Reminder {
   private stop = (): void => {};
+  /** When a window last stood open: who reads in one is not lost as soon as he closes it. */
+  private busyAt = -PATIENCE;
 
   constructor(private readonly guides: TutorialGuides) {}
 
@@ -23,8 +25,10 @@ export class Reminder {
 
   private look(): void {
     const { nowType } = this.guides;
-    if (nowType === 0 && isLost()) this.guides.active(GUIDE);
-    else if (nowType === GUIDE && !isLost()) this.guides.cancelGuide(GUIDE);
+    if (uim.layers.popLayer.children.length > 0) this.busyAt = clock.now;
+    const lost = clock.now - this.busyAt > PATIENCE && isLost();
+    if (nowType === 0 && lost) this.guides.active(GUIDE);
+    else if (nowType === GUIDE && !lost) this.guides.cancelGuide(GUIDE);
   }
 }
 
@@ -36,7 +40,6 @@ function isLost(): boolean {
     !!gd.task.currentMainTask &&
     gd.player.level <= LAST_LEVEL &&
     gd.arpgInst.autoFightType === AutoFight.MANUAL &&
-    uim.layers.popLayer.children.length === 0 &&
     hero.stateTime > PATIENCE
   );
 }

@@ -205,6 +205,10 @@ test('whoever stands idle on a low level is shown the way again', async () => {
   expect(guideAfter(25_000, 40)).toBe(0);
   game.open(BAG);
   expect(guideAfter(25_000, 1)).toBe(0);
+  uim.hide(BAG);
+  expect(guideAfter(26_000, 1)).toBe(0);
+  game.stage.step(20_000);
+  expect(guideAfter(46_000, 1)).toBe(2);
 });
 
 test.each([{ mobile: false }, { mobile: true }])(

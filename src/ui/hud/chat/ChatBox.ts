@@ -17,6 +17,7 @@ import { UIData } from '#ui/framework/UIData';
 import type { Act } from '#ui/units/common/Act';
 import { openMenu } from '#ui/units/common/openMenu';
 import { ChatMsgBaseRender } from '#ui/units/people/ChatMsgBaseRender';
+import type { ChatPagePanel } from './ChatPagePanel';
 import type { ChatSession } from './ChatSession';
 import { PartnerPanel } from './PartnerPanel';
 
@@ -76,7 +77,7 @@ export abstract class ChatBox extends UIBase<GridData> {
       [this.btn_bag, DrawerPage.bag],
     ] as const;
     for (const [button, page] of drawers)
-      this.own(onTap(button, () => uim.showOrHide(DRAWER, new UIData(null, page))));
+      this.own(onTap(button, () => toggleDrawer(page)));
     clock.every(250, () => this.drawRest(), this);
   }
 
@@ -217,6 +218,13 @@ export abstract class ChatBox extends UIBase<GridData> {
     this.partners.dispose();
     super.dispose();
   }
+}
+
+/** Opens the drawer at a page, turns the open one to it, or closes it there. */
+function toggleDrawer(page: number): void {
+  const drawer = uim.getUI(DRAWER) as ChatPagePanel | null;
+  if (drawer && drawer.tabs.chosen !== page) drawer.showPage(page);
+  else uim.showOrHide(DRAWER, new UIData(null, page));
 }
 
 /** The chat that is open. */

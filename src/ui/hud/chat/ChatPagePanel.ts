@@ -77,12 +77,16 @@ export class ChatPagePanel extends skinned(UIBase, 'ChatPagePanelSkin') {
   }
 
   override refr(): void {
-    this.tabs.chosen = Number(this.opd.args[0]) || DrawerPage.mention;
-    this.turnTo(this.tabs.chosen);
+    this.showPage(Number(this.opd.args[0]) || DrawerPage.mention);
     this.forgetWorld();
     this.forgetWorld = onTap(uim.layers.mainLayer, () => this.slideOut());
     this.onResize(uim.stageWidth, uim.stageHeight);
     this.slideIn();
+  }
+
+  showPage(page: number): void {
+    this.tabs.chosen = page;
+    this.turnTo(page);
   }
 
   private turnTo(page: number): void {
