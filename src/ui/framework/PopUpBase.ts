@@ -3,6 +3,7 @@ import type { ArrayCollection } from '#platform/controls/ArrayCollection';
 import type { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { clock } from '#platform/services/Clock';
 import type { Button } from '#platform/ui/Button';
+import type { Group } from '#platform/ui/Group';
 import { Rect } from '#platform/ui/Rect';
 import { onTap } from '#platform/ui/touch';
 import { uim } from '#registry';
@@ -39,7 +40,8 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
     const { closeBtn } = this;
     if (closeBtn) {
       this.addAutoEventListener(() => {
-        this.shield(closeBtn);
+        // Other windows take it: who closes one after the other is quick.
+        this.shield(closeBtn, uim.layers.chatLayer);
         this.closeUI();
       }, closeBtn);
     }
@@ -71,17 +73,16 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
     this.closeUI();
   }
 
-  /** A second tap on the button that has closed the window touches nothing of the main screen; other windows take it. */
-  private shield(button: Button): void {
-    const { chatLayer } = uim.layers;
-    const from = chatLayer.toLocal({ x: -AROUND, y: -AROUND }, button);
-    const to = chatLayer.toLocal({ x: button.width + AROUND, y: button.height + AROUND }, button);
+  /** A second tap on the button that closes the window touches nothing below the layer. */
+  protected shield(button: Button, layer: Group): void {
+    const from = layer.toLocal({ x: -AROUND, y: -AROUND }, button);
+    const to = layer.toLocal({ x: button.width + AROUND, y: button.height + AROUND }, button);
     const guard = new Rect();
     guard.includeInLayout = false;
     guard.setSize(to.x - from.x, to.y - from.y);
     guard.position.copyFrom(from);
     onTap(guard, () => {});
-    chatLayer.addChild(guard);
+    layer.addChild(guard);
     clock.after(DOUBLE_TAP, () => guard.dispose());
   }
 

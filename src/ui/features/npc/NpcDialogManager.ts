@@ -21,8 +21,8 @@ const TASK_DIALOG = 100;
 /** Who it is in the scene. */
 type Who = { npcLid: Long } | undefined;
 
-/** Cells that the hero may take while he talks. */
-const EARSHOT = 6;
+/** Cells that the hero may take while he talks: he begins up to three away, and NPCs hear him up to six. */
+const EARSHOT = 3;
 
 /** Opens what NPCs say: one dialog at a time, which has the screen without the right-side column. */
 export class NpcDialogManager {

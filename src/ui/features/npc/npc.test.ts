@@ -266,7 +266,7 @@ it('ends the talk when the hero walks away', async () => {
   };
   walk(10);
   talkTo(game, 11, { depiction: '留步。' });
-  walk(14);
+  walk(12);
   expect(NpcDialogManager.Instance._curTip).not.toBeNull();
   walk(17);
   expect(NpcDialogManager.Instance._curTip).toBeNull();

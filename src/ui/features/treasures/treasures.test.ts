@@ -63,6 +63,7 @@ it('a shovel that is missing is offered for money; who says so is not asked agai
   expect([game.sent(), alert()?.txt_text.text]).toEqual([[], '还需要1个铲，是否花费10元宝购买1个']);
   alert()!.cb_select.selected = true;
   game.tap(alert()!.btn_agree);
+  game.stage.step(500);
   game.tap(bar.img_dig1);
   fillBag({ itemId: SHOVEL, count: 1 });
   game.tap(bar.img_dig1);

@@ -115,8 +115,16 @@ export class AlertDialog extends skinned(PopUpBase, 'AlertSkin') {
   }
 
   protected override myCreated(): void {
-    this.addAutoEventListener(() => this.answer(AlertDialog.AGREE), this.btn_agree);
-    this.addAutoEventListener(() => this.answer(AlertDialog.CANCEL), this.btn_cancel);
+    const answers = [
+      [this.btn_agree, AlertDialog.AGREE],
+      [this.btn_cancel, AlertDialog.CANCEL],
+    ] as const;
+    for (const [button, answer] of answers) {
+      this.addAutoEventListener(() => {
+        this.shield(button, uim.layers.noticeLayer);
+        this.answer(answer);
+      }, button);
+    }
   }
 
   /** The close button, or a tap beside the alert. */

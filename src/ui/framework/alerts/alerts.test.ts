@@ -3,6 +3,8 @@ import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
 import { CallBack3 } from '#logic/CallBack';
 import { Label } from '#platform/ui/Label';
+import { Rect } from '#platform/ui/Rect';
+import { onTap } from '#platform/ui/touch';
 import { gd, ncm, uim } from '#registry';
 import { EntityInfo } from '#scene/entity/EntityInfo';
 import { BattleClock } from '../notices/BattleClock';
@@ -54,6 +56,20 @@ test('an alert closes first and answers then', () => {
   game.tap({ x: 10, y: 10 });
   const { CANCEL, AGREE_SELECT, CLOSE } = AlertDialog;
   expect(answers).toEqual([CANCEL, AGREE_SELECT, CLOSE, CLOSE].map((answer) => [answer, '剑', false]));
+});
+
+test('the second half of a double tap on an answer touches no window behind', () => {
+  const behind = uim.layers.popLayer.addChild(new Rect());
+  behind.setSize(uim.stageWidth, uim.stageHeight);
+  let taps = 0;
+  onTap(behind, () => taps++);
+  const { btn_agree } = AlertDialog.showAlertById(6);
+  const place = btn_agree.toGlobal({ x: 5, y: 5 });
+  for (const wait of [0, 0, 500]) {
+    game.stage.step(wait);
+    game.tap(place);
+  }
+  expect(taps).toBe(1);
 });
 
 test('a single button agrees, and all alerts can be closed without an answer', () => {

@@ -7,7 +7,7 @@ import { nameOf } from '#logic/items';
 import { itemCount } from '#logic/text/items';
 import type { Joined } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, ncm } from '#registry';
+import { cm, gd, ncm, uim } from '#registry';
 import { PopUpBase } from '../PopUpBase';
 import { marquee } from '../widgets/ScrollerLabel';
 
@@ -113,6 +113,7 @@ export abstract class PurchasePop extends skinned(PopUpBase<Purchase>, 'StoreBuy
     else if (count * chosen.price > gd.bag.getCount(chosen.coin, true)) ncm.err(`${nameOf(chosen.coin)}不足`);
     else {
       chosen.buy(count);
+      this.shield(this.btn_buy, uim.layers.noticeLayer);
       this.closeUI();
     }
   }
