@@ -76,8 +76,7 @@ export abstract class ChatBox extends UIBase<GridData> {
       [this.btn_emoji, DrawerPage.emoji],
       [this.btn_bag, DrawerPage.bag],
     ] as const;
-    for (const [button, page] of drawers)
-      this.own(onTap(button, () => toggleDrawer(page)));
+    for (const [button, page] of drawers) this.own(onTap(button, () => toggleDrawer(page)));
     clock.every(250, () => this.drawRest(), this);
   }
 
