@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { slots } from '#logic/items';
 import { numberAt } from '#logic/text/joined';
 import { BagModel } from '#net/models/BagModel';
+import { ChatModel } from '#net/models/ChatModel';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { EquipModel } from '#net/models/EquipModel';
 import { FuxiModel } from '#net/models/FuxiModel';
@@ -183,6 +184,8 @@ test('what a use has asked for is paid, replaced and given', async () => {
 
 test('a box of surprises is drawn first and opened later, at the latest when the player comes back', async () => {
   hero.bag.add(307, 1);
+  // The rare thing in it, of which all hear.
+  roll = 0.7;
   player.send(BagModel, 4, {
     count: 1,
     itemId: 307,
@@ -190,8 +193,10 @@ test('a box of surprises is drawn first and opened later, at the latest when the
     clientParam: 0,
     storagePage: 0,
   });
-  const { beans, index } = await player.next(BagModel, 41);
+  const { beans, index, announceId } = await player.next(BagModel, 41);
   const { itemId, count } = beans[index - 1]!;
+  player.send(ChatModel, 14, { announceId, itemId, boxItemId: 307 });
+  expect((await player.next(ChatModel, 8))[0]).toBe(String(announceId));
   expect(hero.bag.count(itemId)).toBe(0);
   await player.leave();
   const again = await TestPlayer.connect(sandbox);

@@ -5,11 +5,16 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
 import { onUse } from '../../world/useItem';
 
 /** Boxes of this kind show all that they hold while one of it is drawn. */
 const SURPRISE = 206;
+
+/** The announcement of rare finds, and the quality that makes them so. */
+const LUCK = 1003;
+const RARE = 40;
 
 interface Find {
   itemId: number;
@@ -17,6 +22,9 @@ interface Find {
 }
 /** What a hero has drawn and not yet taken out. */
 const drawn = ofHero<{ find?: Find | undefined }>(() => ({}));
+
+/** Whether this is what a hero has just drawn. */
+export const hasDrawn = (hero: Hero, itemId: number): boolean => drawn(hero).find?.itemId === itemId;
 
 function takeOut(hero: Hero): void {
   const { find } = drawn(hero);
@@ -37,6 +45,7 @@ onUse(SURPRISE, (hero, row) => {
   if (finds.length === 0) return 0;
   const place = hero.world.whole(0, finds.length - 1);
   drawn(hero).find = finds[place];
-  hero.send(BagModel, 41, { beans: finds, index: place + 1, cfgId, announceId: 0 });
+  const isRare = (itemRow(finds[place]!.itemId)?.[ItemColumn.quality] ?? 0) >= RARE;
+  hero.send(BagModel, 41, { beans: finds, index: place + 1, cfgId, announceId: isRare ? LUCK : 0 });
   return 1;
 });

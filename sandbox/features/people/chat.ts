@@ -9,6 +9,7 @@ import type { Hero } from '../../world/Hero';
 import { itemRow, worn } from '../../world/items';
 import { say, utter } from '../../world/say';
 import { Walker } from '../../world/Walker';
+import { hasDrawn } from '../gear/surpriseBox';
 import { obey } from './console';
 import { ignores, list, peopleOn } from './friends';
 
@@ -67,10 +68,10 @@ on(ChatModel, 11, (hero, { announceId, channel, targetId }) => {
   utter({ speaker: hero, channel, to }, ChatModel, 8, parts.map(String));
 });
 
-/** A hero's luck with a box. He can only boast of what he has. */
+/** A hero's luck with a box. He can only boast of what he has drawn. */
 on(ChatModel, 14, (hero, { announceId, itemId, boxItemId }) => {
   const [item, box] = [itemRow(itemId), itemRow(boxItemId)];
-  if (!item || !box || !content.tables.announce[announceId] || hero.bag.count(itemId) === 0) return;
+  if (!item || !box || !content.tables.announce[announceId] || !hasDrawn(hero, itemId)) return;
   const parts = [String(announceId), hero.name, box[ItemColumn.name], item[ItemColumn.name]];
   utter({ speaker: hero, channel: Channel.WORLD }, ChatModel, 8, parts);
 });
