@@ -45,6 +45,8 @@ export const casts = {
   green: { face: ['#f4ffd0', '#8ad84a', '#2c7a1c', '#a8e86a'], edge: '#0a2206', glow: 'rgba(90,220,80,0.4)' },
   grey: { face: ['#e0e0e0', '#9a9a9a', '#55555a', '#a8a8a8'], edge: '#141414', glow: 'rgba(0,0,0,0)' },
   blue: { face: ['#f0fcff', '#6ac0ff', '#1c58a8', '#9ad8ff'], edge: '#061428', glow: 'rgba(60,140,255,0.5)' },
+  /** For white grounds. */
+  ink: { face: ['#303030', '#181818', '#101010', '#202020'], edge: '#ffffff', glow: 'rgba(0,0,0,0)' },
   white: { face: ['#ffffff', '#fff8e8', '#e8d8b8', '#fffaf0'], edge: '#2a1a0c', glow: 'rgba(0,0,0,0)' },
 } as const;
 export type Cast = keyof typeof casts;

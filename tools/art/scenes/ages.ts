@@ -26,7 +26,7 @@ export async function ages(): Promise<Drawing> {
     g.fillStyle = '#ffffff';
     g.fillRect(3, 112, WIDTH - 6, HEIGHT - 115);
     center(g, { text: age, size: 56, cast: 'white', tight: true }, 20);
-    center(g, { text: '适龄提示', size: 26, cast: 'grey', tight: true }, 120);
+    center(g, { text: '适龄提示', size: 28, cast: 'ink', tight: true }, 118);
     return [`qufu_resource1/assets/bg_sl_0${i + 1}.png`, await canvas.encode('png')];
   });
   return Promise.all(files);

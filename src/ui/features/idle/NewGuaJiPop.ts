@@ -112,6 +112,8 @@ export class NewGuaJiPop extends skinned(UIBase, 'NewGuaJiSkin') {
 
 /** What the points have brought. */
 export class NewGuaJiRewardPop extends skinned(PopUpBase, 'NewGuaJiRewardSkin') {
+  override readonly showsGains = true;
+
   protected override subjects = () => [gd.newGuaji];
 
   protected override createBlackRect(): void {

@@ -130,9 +130,9 @@ export class Email extends skinned(UIBase, 'EmailSkin') {
   }
 
   private drawMail(mail: Mail | undefined): void {
-    this.txt_time.text = `时间: ${mail ? DateUtil.getTimeStrYMDHM(mail.time * 1000) : ''}`;
-    this.txt_title.text = `主题: ${mail?.title ?? ''}`;
-    this.txt_sender.text = `发送者: ${mail?.sender ?? ''}`;
+    this.txt_time.text = mail ? `时间: ${DateUtil.getTimeStrYMDHM(mail.time * 1000)}` : '';
+    this.txt_title.text = mail ? `主题: ${mail.title}` : '';
+    this.txt_sender.text = mail ? `发送者: ${mail.sender}` : '';
     this.txt_content.textFlow = Html.toEle(mail?.content);
     const isClaimed = mail?.state === MailState.CLAIMED;
     this.grp_items.visible = !!mail?.items;

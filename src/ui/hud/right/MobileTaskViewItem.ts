@@ -1,5 +1,6 @@
 import type { TaskInfo } from '#data/tasks/TaskData';
 import { CallBack3 } from '#logic/CallBack';
+import { leave } from '#logic/links';
 import { Logic } from '#logic/Logic';
 import { TaskState, TaskType } from '#logic/states';
 import { entries } from '#logic/text/joined';
@@ -113,15 +114,21 @@ export class MobileTaskViewItem extends skinned(ItemRendererBase<TrackedTask>, '
     }
     this.canfly = false;
     clock.after(REST, () => void (this.canfly = true), this);
-    gd.task.transForTask(data, true);
+    this.setOut(data, true);
+  }
+
+  /** Windows would cover whom he meets. */
+  private setOut(task: TaskInfo, force = false): void {
+    leave();
+    gd.task.transForTask(task, force);
   }
 
   /** The next step is on another map: the story leads there by itself, other tasks ask first. */
   private travel(task: TaskInfo, mapId: number): void {
     gd.task.isAutoTransfer = false;
-    if (!gd.task.h5TaskTouchbol || task.type === TaskType.Main) return gd.task.transForTask(task);
+    if (!gd.task.h5TaskTouchbol || task.type === TaskType.Main) return this.setOut(task);
     const go = (answer: number) => {
-      if (answer === AlertDialog.AGREE) gd.task.transForTask(task, true);
+      if (answer === AlertDialog.AGREE) this.setOut(task, true);
       else if (answer === AlertDialog.CANCEL) gd.task.walkTo(task, mapId);
     };
     AlertDialog.showAlertById(FLY_QUESTION, new CallBack3(go));
