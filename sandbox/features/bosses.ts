@@ -7,21 +7,19 @@ import { on } from '../server/messages';
 import { when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { Instance } from '../world/Instance';
-import type { Lair } from '../world/Lair';
 
 /** How panels read the state of a boss: below 0 it lives, above 0 is the moment of its death. */
 const ALIVE = -1;
 const ADDED = 1;
 const SYSTEM_LINE = 3;
 
-const isAlive = ({ monster }: Lair): boolean => !!monster && !monster.isDead;
-
 /** The monsters of a map: how many of each kind live, and where its bosses are or when they died. */
 function tellMonsters(hero: Hero, mapId: number): void {
   const { world, place } = hero;
   const lairs = world.places.get(mapId)?.lairs ?? [];
   const counts = new Map(lairs.map(({ monsterId }) => [monsterId, 0]));
-  for (const lair of lairs.filter(isAlive)) counts.set(lair.monsterId, counts.get(lair.monsterId)! + 1);
+  for (const lair of lairs.filter(({ lives }) => lives))
+    counts.set(lair.monsterId, counts.get(lair.monsterId)! + 1);
   const bosses = lairs.filter((lair) => lair.isBoss);
   const isOwn = place instanceof Instance && place.id === mapId;
   const living = isOwn ? place.counts().map(({ key, value }) => [key, value]) : [...counts];
@@ -29,7 +27,7 @@ function tellMonsters(hero: Hero, mapId: number): void {
     mapId,
     monsterList: living.map((entry) => entry.join('#')),
     monsterTimeList: bosses.map((lair) => {
-      const state = isAlive(lair) ? ALIVE : world.timeAt(lair.diedAt);
+      const state = lair.lives ? ALIVE : world.timeAt(lair.diedAt);
       const { x, y } = lair.monster ?? lair.home;
       return [lair.monsterId, state, x, y, 0].join('#');
     }),
@@ -48,7 +46,7 @@ when('returned', ({ place, isBoss }) => {
 
 /** The bosses on the hero's map, for its picture. */
 on(MapModel, 87, (hero) => {
-  const bosses = hero.place?.lairs.filter((lair) => lair.isBoss && isAlive(lair)) ?? [];
+  const bosses = hero.place?.lairs.filter((lair) => lair.isBoss && lair.lives) ?? [];
   const monsters = bosses.map(({ monster, monsterId }) => ({
     lid: monster!.lid,
     cfgId: monsterId,

@@ -67,9 +67,9 @@ function tellHealth(hero: Hero): void {
       key: monsterId,
       value: monster ? Math.ceil((monster.hp * 100) / monster.maxHp) : 0,
     })),
-    monsterList: demons.map(({ monsterId, monster }) => `${monsterId}#${Number(!!monster)}`),
+    monsterList: demons.map(({ monsterId, lives }) => `${monsterId}#${Number(lives)}`),
     monsterTimeList: demons.map(
-      ({ monsterId, monster, diedAt }) => `${monsterId}#${monster ? 0 : world.timeAt(diedAt)}`,
+      ({ monsterId, lives, diedAt }) => `${monsterId}#${lives ? 0 : world.timeAt(diedAt)}`,
     ),
   });
 }

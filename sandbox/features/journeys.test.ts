@@ -12,7 +12,6 @@ import { type Sandbox, startSandbox } from '../startSandbox';
 import { TestPlayer } from '../TestPlayer';
 import { obey } from '../web/control';
 import { Cart, Robber } from '../world/Cart';
-import { happened } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 
 let sandbox: Sandbox;
@@ -112,19 +111,23 @@ test('a look at a hidden map ends after ten minutes, a stay by ticket after an h
   expect(hero().place?.id).toBe(home);
 });
 
-test('each task of the demon invasion counts its own kind of demon', async () => {
+test('each task of the demon invasion counts its own kind of demon, and all hear when those fell', async () => {
   obey(sandbox.world, { do: 'go', map: 180001, x: 21, y: 20 });
   await player.arrive();
-  for (const { monster } of hero().place!.lairs) if (monster) happened('killed', hero(), monster);
+  for (const { monster } of hero().place!.lairs) {
+    monster?.lose(monster.hp);
+    monster?.feel(1, hero());
+  }
   const { taskInfo } = (await player.all(TianmoModel, 2)).at(-1)!;
-  expect(taskInfo).toEqual(
-    [
-      [101, 8],
-      [102, 8],
-      [103, 8],
-      [201, 1],
-      [202, 3],
-      [301, 1],
-    ].map(([key, value]) => ({ key, value })),
-  );
+  expect(taskInfo.map((task) => [task?.key, task?.value])).toEqual([
+    [101, 8],
+    [102, 8],
+    [103, 8],
+    [201, 1],
+    [202, 3],
+    [301, 1],
+  ]);
+  const { monsterTimeList } = (await player.all(TianmoModel, 4)).at(-1)!;
+  const fell = monsterTimeList.map((entry) => Number(entry.split('#')[1]) - sandbox.world.timeAt());
+  expect(fell).toEqual([1500, 1500, 1500, 1500]);
 });

@@ -35,9 +35,9 @@ export function spawn(place: Place, monsterId: number, home: Home, gone?: () => 
 
 /** Where a monster lives. Some time after its death another one comes. */
 export class Lair {
+  /** What is here, also while its body still lies there. */
   monster?: Monster;
-  /** Clock time of the last death, while the lair is empty. */
-  diedAt = 0;
+  private emptySince = 0;
 
   constructor(
     readonly place: Place,
@@ -57,9 +57,18 @@ export class Lair {
     return this.isBoss || (content.tables.monster[this.monsterId]?.gather ?? 0) > 0;
   }
 
+  get lives(): boolean {
+    return !!this.monster && !this.monster.isDead;
+  }
+
+  /** Clock time of the last death. */
+  get diedAt(): number {
+    return this.monster?.goneAt ?? this.emptySince;
+  }
+
   /** Clock time at which the next one comes; 0 while one lives. */
   get returnsAt(): number {
-    return this.monster ? 0 : this.diedAt + this.delay;
+    return this.lives ? 0 : this.diedAt + this.delay;
   }
 
   /** Another kind comes in the place of the one that lives here now. */
@@ -71,7 +80,7 @@ export class Lair {
   private fill(monsterId = this.monsterId): void {
     this.monster = spawn(this.place, monsterId, this.home, () => {
       this.monster = undefined;
-      this.diedAt = this.place.world.clock.now;
+      this.emptySince = this.place.world.clock.now;
       this.place.world.clock.after(this.delay, () => {
         this.fill();
         happened('returned', this);

@@ -37,6 +37,8 @@ export class Monster extends Fighter {
   private nextBlow = 0;
   private nextLook = 0;
   private stuck = 0;
+  /** Clock time at which its body is gone, once it has fallen. */
+  goneAt: number | undefined;
   /** The second at which it is whole again; 0 while it fights or lacks nothing. */
   private recovery = 0;
 
@@ -181,6 +183,7 @@ export class Monster extends Fighter {
     const { clock } = this.place!.world;
     const winner = this.owner ?? by.master;
     if (winner instanceof Hero) reward(winner, this);
+    this.goneAt = clock.now + CORPSE;
     clock.after(CORPSE, () => {
       this.place?.remove(this);
       this.gone(this);

@@ -77,7 +77,7 @@ function tellBosses(hero: Hero, mapType: number): void {
       mapId: row.id,
       hp: Long.fromNumber(monster?.hp ?? 0),
       totalHp: Long.fromNumber(monster?.maxHp ?? 0),
-      dieState: Number(!monster),
+      dieState: Number(!lair.lives),
       reliveTime: returnsAt && Math.ceil((returnsAt - world.clock.now) / 1000),
       ownerName: monster?.owner?.name ?? '',
       num: [...lair.place.heroes()].length,

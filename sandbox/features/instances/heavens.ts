@@ -16,7 +16,6 @@ import { visit } from './visits';
 const Setting = { FLOORS: 43053, ENTRIES: 43055 } as const;
 const EVENT = 17;
 const RISE = 3000;
-const BODY_GONE = 5000;
 /** Groups of rows. */
 const Rows = { FLOORS: 1, KILLS: 2, PLACES: 4 } as const;
 
@@ -75,10 +74,10 @@ function tellBosses(hero: Hero): void {
   hero.send(
     JiutianModel,
     8,
-    bosses.map(({ monster, monsterId, returnsAt }) => ({
+    bosses.map(({ lives, monsterId, returnsAt }) => ({
       mcid: monsterId,
       time: returnsAt && Math.ceil((returnsAt - clock.now) / 1000),
-      exit: Number(!!monster && !monster.isDead),
+      exit: Number(lives),
     })),
   );
 }
@@ -100,7 +99,5 @@ when('killed', ({ place, world }, monster) => {
   for (const hero of place.heroes()) {
     hero.send(JiutianModel, 7, second);
     tellBosses(hero);
-    // Until its body is gone nobody knows when the next one comes.
-    hero.world.clock.after(BODY_GONE, () => tellBosses(hero));
   }
 });

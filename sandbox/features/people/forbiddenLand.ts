@@ -13,7 +13,7 @@ const HOURS = 19;
 
 function tell(hero: Hero): void {
   if (hero.place?.id !== MAP) return;
-  const alive = hero.place.lairs.filter(({ monster }) => monster && !monster.isDead);
+  const alive = hero.place.lairs.filter(({ lives }) => lives);
   const bossCount = alive.filter(({ isBoss }) => isBoss).length;
   hero.send(WudichengjindiModel, 2, { bossCount, monsterCount: alive.length - bossCount });
 }

@@ -39,9 +39,7 @@ const Holder = { LEADER: 1, MEMBER: 2 } as const;
 
 const lairsOf = ({ place, world }: Hero): Lair[] =>
   world.places.get(place?.id === TWIN ? TWIN : MAP)?.lairs ?? [];
-const isAlive = ({ monster }: Lair): boolean => !!monster && !monster.isDead;
-const isFlagUp = (hero: Hero): boolean =>
-  lairsOf(hero).some((lair) => lair.monsterId === FLAG && isAlive(lair));
+const isFlagUp = (hero: Hero): boolean => lairsOf(hero).some((lair) => lair.monsterId === FLAG && lair.lives);
 
 /** When a monster is back; nothing while it is there. */
 function returnOf(hero: Hero, isMeant: (lair: Lair) => boolean): Long {
@@ -74,7 +72,7 @@ function tellPanel(hero: Hero): void {
     hasReward: rewards.had(hero, tiers()).map(([key]) => Number(key)),
     flagTime: returnOf(hero, ({ monsterId }) => monsterId === FLAG),
     bossTime: returnOf(hero, ({ monsterId, isBoss }) => isBoss && monsterId !== FLAG),
-    allKill: Number(!lairsOf(hero).some((lair) => lair.isBoss && isAlive(lair))),
+    allKill: Number(!lairsOf(hero).some((lair) => lair.isBoss && lair.lives)),
   });
 }
 

@@ -60,7 +60,7 @@ const lairsOf = ({ world }: Hero, mapIds: readonly number[], monsterIds: readonl
   mapIds
     .flatMap((mapId) => world.places.get(mapId)?.lairs ?? [])
     .filter(({ monsterId }) => monsterIds.includes(monsterId));
-const living = (lairs: readonly Lair[]): number => lairs.filter(({ monster }) => monster).length;
+const living = (lairs: readonly Lair[]): number => lairs.filter(({ lives }) => lives).length;
 
 on(XuanshangModel, 3, (hero, { bossType: type }) => {
   const row = content.tables.bossTiaoZhan[type];
