@@ -15,6 +15,9 @@ const SKILL_TIP = 2;
 /** On phones left of the attack mode: further down are the attackers. */
 const BESIDE_MODES = { right: 452, y: 148 } as const;
 
+/** On low desktops it is as high as what is offered, and stands left of that. */
+const [LOW, OFFERS] = [720, 362];
+
 /** Keeps the button of a borrowed skill beside the middle of the screen. */
 abstract class BorrowedSkillWindow extends UIBase {
   protected abstract readonly button: RandomSkillBtn;
@@ -49,7 +52,10 @@ abstract class BorrowedSkillWindow extends UIBase {
   override onResize(width: number, height: number): void {
     const { right, y } = BESIDE_MODES;
     if (Capability.mobileUI) this.position.set(width - insetsOf(this).right - right, y);
-    else this.position.set(width / 2 + this.away, height - 310);
+    else {
+      const most = height < LOW ? width - OFFERS : width;
+      this.position.set(Math.min(width / 2 + this.away, most), height - 310);
+    }
     mum.ressize();
   }
 }
