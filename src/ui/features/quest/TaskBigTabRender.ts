@@ -1,5 +1,6 @@
 import { Notif } from '#data/Notif';
 import { GridFactory } from '#logic/items/GridFactory';
+import { TaskState } from '#logic/states';
 import { itemCount } from '#logic/text/items';
 import { Long } from '#platform/Long';
 import { onTap } from '#platform/ui/touch';
@@ -44,7 +45,9 @@ export class TaskBigTabRender extends skinned(
   /** What the chapter is famous for, until the player has it. */
   private showItem(tasks: readonly TaskRow[]): void {
     const last = tasks.at(-1);
-    const isAhead = !!last?.itemDisplay && !!currentTask() && orderOf(last) >= 0;
+    const current = currentTask();
+    const isHad = current?.id === last?.id && current?.state === TaskState.Committed;
+    const isAhead = !!last?.itemDisplay && !!current && orderOf(last) >= 0 && !isHad;
     const item = isAhead ? itemCount(tasks[0]?.itemDisplay) : undefined;
     this.item.data = item ? GridFactory.createItemGridVo(item.itemId, Long.Zero, item.count) : null;
     this.item.visible = !!item;
