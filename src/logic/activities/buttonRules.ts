@@ -92,6 +92,9 @@ function helpOfChannel(): boolean {
   return !!row && !!(row.add || row.ios) && !(Capability.mobileUI && gd.player.sdState === 2);
 }
 
+/** Buttons that lead to the same window go by the condition of the first. */
+const holdsFor = (id: number): boolean => checkCondition(cm.activebuttons[id]?.showCondition);
+
 /** By the window that a button opens; what has no rule shows. */
 const byWindow: Record<number, Rule | undefined> = {
   527: () => !gd.fcm.statue,
@@ -112,8 +115,8 @@ const byWindow: Record<number, Rule | undefined> = {
   561: surprise,
   600: () => !gd.activity.isCloseMoChongGiftPop(),
   601: beasts,
-  570: () => !!cm.wailianManage?.show,
-  610: () => gd.task.getQiRiFengShenOpen(),
+  570: () => !!cm.wailianManage?.show && holdsFor(100047),
+  610: () => gd.task.getQiRiFengShenOpen() && holdsFor(100048),
 };
 
 /** Windows that a review build does without. */

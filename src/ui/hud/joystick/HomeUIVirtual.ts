@@ -88,6 +88,7 @@ export class HomeUIVirtual extends skinned(UIBase, 'HomeUIVirtualSkin') {
 
   private ballbegin(finger: PointData): void {
     this.balldown = this.isBegin = true;
+    this.oldAngle = DirectionType.NONE;
     const { x, y } = this.parent?.toLocal(finger) ?? finger;
     this.changePosAndAlpha({ x: x - this.initMainX, y: y - this.initMainY });
   }
