@@ -2,6 +2,7 @@ import { ActiveButtonUtil } from '#logic/activities/ActiveButtonUtil';
 import type { ButtonRow } from '#logic/activities/buttonRules';
 import { checkCondition } from '#logic/conditions/check';
 import { ButtonEvent } from '#logic/states';
+import { isMiniGame } from '#logic/windows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { clock } from '#platform/services/Clock';
@@ -10,6 +11,7 @@ import { Tween } from '#platform/services/Tween';
 import type { Button } from '#platform/ui/Button';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
+import { launchSettings } from '#platform/Vars';
 import { ActivityRemindManager, cm, gd, mum } from '#registry';
 import { isPlayed } from '#scene/mapChange';
 import { insetsOf } from '#ui/framework/stage';
@@ -272,7 +274,8 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   }
 
   override onResize(width: number): void {
-    const end = width - insetsOf(this).right - MAP - this.btn_hideUp.width;
+    const corner = Math.max(insetsOf(this).right + MAP, hostMenu());
+    const end = width - corner - this.btn_hideUp.width;
     this.btn_hideUp.x = end;
     this.grp_buttons.x = end;
     const room = Math.floor((end - leftEdge(this) - TASKS) / STEP.x);
@@ -281,6 +284,9 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     mum.ressize();
   }
 }
+
+/** Hosts of mini-games have a menu of their own in the corner. */
+const hostMenu = (): number => (isMiniGame() ? Number(launchSettings().adaptationMenuBtn) || 0 : 0);
 
 const waits = (row: ButtonRow): boolean =>
   row.group !== Block.NONE && ActiveButtonUtil.checkShow(row) && ActiveButtonUtil.specialOper(row);

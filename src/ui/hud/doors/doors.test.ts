@@ -1,5 +1,5 @@
 import type { Container } from 'pixi.js';
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
@@ -125,6 +125,14 @@ test('the column makes way for the bar of a target, and comes back when no other
   targetBar.show({ uid: '1', gameObject: monster, monsterObject: monster } as never);
   game.stage.step(300);
   expect(shown(column)).toEqual([]);
+  game.end();
+});
+
+test('the column leaves the corner to the menu of a host of mini-games', async () => {
+  vi.stubGlobal('js_gameVars', { isWX: 1, adaptationMenuBtn: 240 });
+  const [game, { btn_hideUp }] = await play([row(1)]);
+  expect(btn_hideUp.getBounds().right).toBe(game.stage.root.width - 240);
+  vi.unstubAllGlobals();
   game.end();
 });
 
