@@ -14,6 +14,7 @@ import type { Sandbox } from './startSandbox';
 import { stillWorld, TestPlayer } from './TestPlayer';
 import { obey } from './web/control';
 import type { Hero } from './world/Hero';
+import { SEARCHED } from './world/labour';
 import { Monster } from './world/Monster';
 
 let sandbox: Sandbox;
@@ -103,6 +104,28 @@ test('a great boss that is left alone is whole again when it was told', async ()
   expect([struck < boss.maxHp, boss.hp]).toEqual([true, struck]);
   await player.pass(3000);
   expect(boss.hp).toBe(boss.maxHp);
+});
+
+test('the corpse of a boss can be searched once, by whoever has slain it', async () => {
+  await player.enter();
+  order('go', { map: 1002, x: 58, y: 100 });
+  await player.arrive();
+  const boss = hero().place!.lairs.find((lair) => lair.isBoss)!.monster!;
+  order('go', boss);
+  const search = async (): Promise<number[]> => {
+    player.forget();
+    player.send(MapModel, 41, { type: 1, targetId: boss.lid });
+    await player.pass(3000);
+    return player.all(MapModel, 42);
+  };
+  expect(await search()).toEqual([]);
+  boss.lose(boss.hp);
+  boss.feel(1, hero());
+  await player.pass(5000);
+  boss.remains!.heir = {} as Hero;
+  expect(await search()).toEqual([]);
+  boss.remains!.heir = hero();
+  expect([await search(), boss.place, await search()]).toEqual([[SEARCHED], undefined, []]);
 });
 
 test('gear is worn by whom it suits and makes him stronger', async () => {

@@ -6,12 +6,14 @@ import { Drop } from '../world/Drop';
 import { happened } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { ItemKind, itemRow } from '../world/items';
-import { labour } from '../world/labour';
+import { labour, SEARCHED } from '../world/labour';
 import { Monster } from '../world/Monster';
 
 /** Cells from which a single drop can be taken, and those that pets and pick-up cards reach. */
 const REACH = 2;
 const WIDE_REACH = 12;
+/** Milliseconds that a corpse takes. */
+const SEARCH = 2000;
 
 function pickUp(hero: Hero, ids: readonly Long[], reach: number): void {
   for (const id of ids) {
@@ -40,10 +42,24 @@ on(MapModel, 46, (hero, { lid, count }) => {
   hero.place.add(drop, ...hero.place.roomAt(hero.x, hero.y, 2));
 });
 
+function search(hero: Hero, corpse: Monster): void {
+  const { heir, found } = corpse.remains!;
+  if (heir !== hero) return hero.warn('只有击败它的人才能搜索');
+  const done = () => {
+    if (!corpse.place) return false;
+    corpse.place.remove(corpse);
+    for (const [itemId, count] of found) hero.gain(itemId, count);
+    return true;
+  };
+  labour(hero, { text: '搜索中', time: SEARCH, lid: corpse.lid, done, result: SEARCHED });
+}
+
 on(MapModel, 41, (hero, { targetId }) => {
   const plant = hero.place?.find(Monster, targetId);
-  if (!plant?.isPlant || plant.isDead || hero.isDead) return;
+  const isThere = plant?.remains ?? (plant?.isPlant && !plant.isDead);
+  if (!plant || !isThere || hero.isDead) return;
   if (hero.distance(plant) > REACH) return hero.warn('离得太远了');
+  if (plant.remains) return search(hero, plant);
   const done = () => {
     if (plant.isDead) return false;
     plant.lose(plant.hp);

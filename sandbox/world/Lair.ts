@@ -86,5 +86,6 @@ export class Lair {
         happened('returned', this);
       });
     });
+    this.monster.hasRemains = this.isBoss;
   }
 }

@@ -8,6 +8,7 @@ import { Fighter } from './Fighter';
 import { happened } from './happenings';
 import { Hero } from './Hero';
 import type { Power } from './Power';
+import { type Loot, remainsOf } from './loot';
 import { mayStrike } from './relations';
 import { reward } from './reward';
 import { stepTowards } from './steps';
@@ -15,8 +16,9 @@ import { strike } from './strike';
 
 const BOSS = 4;
 const BLOW = 10101;
-/** A corpse lies this long. */
+/** A corpse lies this long, and one that can be searched so long. */
 const CORPSE = 1500;
+const REMAINS = 20_000;
 /** Whoever owns a boss keeps it as long as he strikes it at least this often. */
 const OWNERSHIP = 15_000;
 /** Without a way to its target it gives up after so many tries. */
@@ -30,6 +32,9 @@ export class Monster extends Fighter {
   power: Power;
   /** The hero whose kill it will be: who struck it first. */
   owner?: Hero;
+  /** Whoever slays it can search its corpse, and what he then finds. */
+  hasRemains = false;
+  remains?: { heir: Hero; found: Loot };
   protected target?: Fighter;
   private ownedUntil = 0;
   /** Clock times of the next step, blow and look around. */
@@ -37,7 +42,7 @@ export class Monster extends Fighter {
   private nextBlow = 0;
   private nextLook = 0;
   private stuck = 0;
-  /** Clock time at which its body is gone, once it has fallen. */
+  /** Clock time at which its home is empty, once it has fallen. */
   goneAt: number | undefined;
   /** The second at which it is whole again; 0 while it fights or lacks nothing. */
   private recovery = 0;
@@ -182,12 +187,23 @@ export class Monster extends Fighter {
     super.fall(by);
     const { clock } = this.place!.world;
     const winner = this.owner ?? by.master;
-    if (winner instanceof Hero) reward(winner, this);
+    if (winner instanceof Hero) {
+      if (this.hasRemains) this.bequeath(winner);
+      reward(winner, this);
+    }
     this.goneAt = clock.now + CORPSE;
     clock.after(CORPSE, () => {
-      this.place?.remove(this);
+      if (!this.remains) this.place?.remove(this);
       this.gone(this);
     });
+    if (this.remains) clock.after(REMAINS, () => this.place?.remove(this));
+  }
+
+  private bequeath(heir: Hero): void {
+    const found = remainsOf(heir, this);
+    if (found.length === 0) return;
+    this.remains = { heir, found };
+    heir.inform(`点一下${this.name}的尸体，看看还剩下什么`);
   }
 
   /** Everybody sees whom a boss will reward. */
@@ -209,7 +225,7 @@ export class Monster extends Fighter {
       recoverLeftTime: this.recovery,
       model: 0,
       effectId: 0,
-      canSearchCorpse: false,
+      canSearchCorpse: this.hasRemains,
     };
   }
 }

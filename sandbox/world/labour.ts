@@ -12,19 +12,21 @@ interface Labour {
   lid: Long;
   /** Says whether it has come to anything. */
   done: () => boolean;
+  result?: number;
 }
 
-const DONE = 1;
+const GATHERED = 1;
+export const SEARCHED = 2;
 const running = ofHero<{ stop?: (() => void) | undefined }>(() => ({}));
 
 /** Work that takes a while, during which the hero stands still: gathering, digging. */
-export function labour(hero: Hero, { text, time, lid, done }: Labour): void {
+export function labour(hero: Hero, { text, time, lid, done, result = GATHERED }: Labour): void {
   endLabour(hero);
   const seconds = Math.ceil(time / 1000);
   hero.send(MapModel, 43, { lid, typeStr: text, totalTime: seconds, limitTime: seconds });
   running(hero).stop = hero.world.clock.after(time, () => {
     running(hero).stop = undefined;
-    if (done()) hero.send(MapModel, 42, DONE);
+    if (done()) hero.send(MapModel, 42, result);
     else hero.send(MapModel, 56, undefined);
   });
 }

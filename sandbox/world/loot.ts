@@ -10,7 +10,7 @@ import type { Monster } from './Monster';
 const COINS = 1;
 const QUEST_ITEM = '任务物品';
 
-type Loot = [itemId: number, count: number][];
+export type Loot = [itemId: number, count: number][];
 
 const isForTask = (itemId: number): boolean => itemRow(itemId)?.[ItemColumn.typeText] === QUEST_ITEM;
 
@@ -31,10 +31,23 @@ export function loot(hero: Hero, monster: Monster): Loot {
   return isHeldBack ? found.filter(([itemId]) => isForTask(itemId)) : found;
 }
 
-function findsOf(hero: Hero, { row, isBoss, level }: Monster): Loot {
+/** One more thing of a boss's box, for whoever searches the corpse. */
+export function remainsOf(hero: Hero, monster: Monster): Loot {
+  const things = boxOf(monster).filter(([id = 0]) => !isGear(id) && !isForTask(id));
+  if (things.length === 0 || rules.some((rule) => rule(hero, monster))) return [];
+  const [itemId = 0, count = 1] = hero.world.pick(things);
+  return [[itemId, count]];
+}
+
+const isGear = (itemId: number): boolean => itemRow(itemId)?.[ItemColumn.kind] === ItemKind.EQUIPMENT;
+const boxOf = ({ row }: Monster): number[][] =>
+  entries(content.tables.box[row.bossDrop]?.items, '#').map((entry) => numbers(entry, '-'));
+
+function findsOf(hero: Hero, monster: Monster): Loot {
+  const { isBoss, level } = monster;
   const { world } = hero;
-  const box = entries(content.tables.box[row.bossDrop]?.items, '#').map((entry) => numbers(entry, '-'));
-  const gear = box.filter(([id = 0]) => itemRow(id)?.[ItemColumn.kind] === ItemKind.EQUIPMENT);
+  const box = boxOf(monster);
+  const gear = box.filter(([id = 0]) => isGear(id));
   const found: Loot = [];
   for (const [itemId = 0, count = 1] of box) {
     const item = itemRow(itemId);

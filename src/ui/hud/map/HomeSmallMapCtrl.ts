@@ -102,7 +102,7 @@ export class HomeSmallMapCtrl extends skinned(UIBase, 'SmaillMapSkin') {
         .map(({ x, y }): MapMark => ({ picture, at: this.mapScale.ofPixel(x, y), width: DOT }));
     this.points.show([
       ...dots(emIns.getAllNpc(), 'icon_cursor_npc', ({ npcObject }) => npcObject?.npcid !== NpcId.tomb),
-      ...dots(emIns.getAllMonster(), 'icon_cursor_monster'),
+      ...dots(emIns.getAllMonster(), 'icon_cursor_monster', ({ monsterObject }) => !monsterObject?.isDead),
       ...dots(
         emIns.getAllPlayer(),
         'icon_cursor_frame_01',
