@@ -9,6 +9,7 @@ import type { Fighter } from '../world/Fighter';
 import { when } from '../world/happenings';
 import { Hero } from '../world/Hero';
 import { Instance } from '../world/Instance';
+import { isContested } from '../world/Battlefield';
 import { home } from '../world/newHero';
 import { go } from '../world/travel';
 
@@ -82,8 +83,9 @@ when('died', (hero, killer) => {
   if (!(by instanceof Hero) || by === hero) return;
   const report = { killerId: by.lid, playerName: hero.name, killName: by.name };
   for (const one of [by, hero]) one.send(PlayModel, 18, report);
-  // Whoever meets in an instance has come to fight.
-  if (hero.punishment >= EVIL || hero.place instanceof Instance) return;
+  // Whoever meets in an instance or on a battlefield has come to fight.
+  const { place } = hero;
+  if (hero.punishment >= EVIL || !place || place instanceof Instance || isContested(place.id)) return;
   burden(by, by.punishment + GUILT);
 });
 

@@ -12,6 +12,11 @@ const PLACES = 20;
 /** So many of those who play by themselves come along when somebody enters. */
 const RIVALS = 4;
 
+const grounds: ((mapId: number) => boolean)[] = [];
+
+/** Whether people come to a map to fight each other. */
+export const isContested = (mapId: number): boolean => grounds.some((isOnIt) => isOnIt(mapId));
+
 interface Deeds {
   score: number;
   /** Heroes that he has slain. */
@@ -30,6 +35,7 @@ export class Battlefield {
 
   /** `changed` hears who has felled whom. */
   constructor(isOnIt: (mapId: number) => boolean, changed: (hero: Hero, victim: Monster | Hero) => void) {
+    grounds.push(isOnIt);
     const count = (hero: Hero, victim: Monster | Hero, points: number): void => {
       if (!hero.place || !isOnIt(hero.place.id) || hero === victim) return;
       const deeds = this.deeds(hero);

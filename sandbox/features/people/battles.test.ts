@@ -155,6 +155,21 @@ test.each(Object.entries(grounds))('battlefields pay at once and at midnight: %s
   expect(titles).toEqual(expect.arrayContaining(['神兵城占领榜奖励', '地狱之路积分榜奖励']));
 });
 
+test('whoever slays others on a battlefield has nothing on his conscience', async () => {
+  const bob = await TestPlayer.connect(sandbox);
+  const other = sandbox.world.find(await bob.enter('bob'))!;
+  const guilt: number[] = [];
+  for (const map of [171000, 1002]) {
+    obey(sandbox.world, { do: 'go', map, x: 21, y: 22 });
+    await Promise.all([ann.arrive(), bob.arrive()]);
+    other.lose(other.hp);
+    other.feel(1, hero);
+    guilt.push(hero.punishment);
+    other.revive(1);
+  }
+  expect(guilt).toEqual([0, 50]);
+});
+
 test('on the square of the red packets something falls every minute, however often one comes', async () => {
   const square = sandbox.world.places.get(2234)!;
   const lying = () => square.near(Drop, { x: 21, y: 22 }, 99).length;

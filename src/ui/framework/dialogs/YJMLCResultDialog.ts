@@ -82,6 +82,7 @@ class YJMLCResultRender extends skinned(ItemRendererBase<Rank>, 'YJMLCResultRend
     this.img_rank.source = hasMedal ? `hgfight_rank_icon${data.rank}` : null;
     this.txt_rank.text = hasMedal ? '' : data.rank;
     this.txt_name.text = data.roleName;
+    this.txt_name.textStyle = data.rId.equals(gd.player.uid) ? 'good' : 'text';
     this.txt_score.text = Html.numToWan(data.totalHurt.toNumber());
   }
 }
