@@ -32,6 +32,9 @@ const values: Readonly<Record<number, [isOn: boolean, value: number]>> = {
   3019: [false, 1],
 };
 
+/** The desktop's keys of character and skills, of bag and settings. */
+const keys: Readonly<Record<number, string>> = { 1227: 'CV', 1229: 'BL' };
+
 const setting = (key: number, state: boolean, value = NONE): Setting => ({
   key,
   state,
@@ -44,6 +47,10 @@ const settings = ofHero(() => {
   const all = [
     ...[...shown, ...fighting].map((key) => setting(key, true)),
     ...Object.entries(values).map(([key, [isOn, value]]) => setting(Number(key), isOn, value)),
+    ...Object.entries(keys).map(([key, letters]) => ({
+      ...setting(Number(key), true, letters.charCodeAt(0)),
+      value2: letters.charCodeAt(1),
+    })),
   ];
   return new Map(all.map((one) => [one.key, one]));
 });

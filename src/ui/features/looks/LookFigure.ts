@@ -4,6 +4,7 @@ import { numbers } from '#logic/text/joined';
 import type { Group } from '#platform/ui/Group';
 import { cm, gd } from '#registry';
 import { Action } from '#scene/animation/Action';
+import { DirectionType } from '#scene/DirectionType';
 import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
 import { UISceneEffectAnimation } from '#ui/framework/previews/UISceneEffectAnimation';
 import { type Look, wornLook } from './kinds';
@@ -42,7 +43,8 @@ export class LookFigure {
     const used = cm.title[wornLook(kind)] ?? (pet ? undefined : look);
     const model = kind === Kind.mochong ? cm.effect[used?.specially ?? 0]?.model : numbers(used?.model)[0];
     const [scale = 100, x = 0, y = 0] = numbers(used?.Coordinates1);
-    if (model) this.light.init1(this.stand, model, Action.WINDOW, undefined, scale || 100);
+    const facing = kind === Kind.zuoqi ? DirectionType.DOWN_RIGHT : undefined;
+    if (model) this.light.init1(this.stand, model, Action.WINDOW, facing, scale || 100);
     else if (pet) this.light.init1(this.stand, pet);
     Object.assign(this.light, { x, y });
   }

@@ -110,11 +110,12 @@ export class TipBase<D = unknown> extends Component {
   protected wish(width: number, height: number, needed: number): PointData {
     const { xx, yy = 0 } = this.placed;
     const { _showX: x, _showY: y } = this;
-    if (xx === undefined) {
-      return x || y ? { x, y } : { x: (width - needed) / 2, y: (height - this.height) / 2 };
+    if (xx === undefined && !x && !y) {
+      return { x: (width - needed) / 2, y: (height - this.height) / 2 };
     }
     // Beside a cell at x: where there is no room to its right it stands to its left.
-    const fits = xx + needed <= width - MARGIN;
+    const fits = (xx ?? x) + needed <= width - MARGIN;
+    if (xx === undefined) return { x: fits ? x : x - GAP - needed, y };
     return { x: fits || x <= 0 ? xx : x - GAP - needed, y: yy };
   }
 }

@@ -44,6 +44,6 @@ export class Shortcutkey extends KeyCell {
     const { type, param } = this.mdata ?? {};
     if (!param) return;
     if (type === ShortcutType.SKILL) TipsManager.Instance.showTips(SKILL_TIP, param, 3, x, yy);
-    else TipsManager.Instance.showTips(ITEM_TIP, { itemId: param, xx, yy, x }, 3);
+    else TipsManager.Instance.showTips(ITEM_TIP, { itemId: param, xx, yy }, 3, x);
   }
 }
