@@ -39,7 +39,7 @@ export const systemButtons = {
   btn_store: { window: 520, tip: '商铺', key: 'O' },
   btn_rank: { window: 529, tip: '排行', key: 'N' },
   btn_fenghao: { window: 558, tip: '封号' },
-  btn_tulu: { window: 460, tip: '图录' },
+  btn_tulu: { window: 460, tip: '图鉴' },
   btn_map: { window: 804, tip: '地图', key: 'M' },
 } satisfies Record<string, SystemButton>;
 
