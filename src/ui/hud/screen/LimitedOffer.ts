@@ -6,8 +6,11 @@ import { Tween } from '#platform/services/Tween';
 import { Picture } from '#platform/ui/Picture';
 import { uim } from '#registry';
 import { IconButton } from '../units/IconButton';
+import { leftEdge } from '../units/leftEdge';
 
 const PICTURE = 'icon_limit_01';
+/** Right of what stands beside the tasks, below the activities and the cards there. */
+const place = (screen: Group) => ({ x: leftEdge(screen) + 400, y: Capability.mobileUI ? 176 : 262 });
 
 export interface Offer {
   show: number;
@@ -32,7 +35,7 @@ export class LimitedOffer {
     this.flying = flying;
     flying.position.set(uim.stageWidth / 2, uim.stageHeight / 2);
     Tween.get(flying)
-      .to({ x: 280, y: 150 }, 200)
+      .to(place(this.screen), 200)
       .call(() => {
         this.clearPicture();
         this.showIcon(end);
@@ -43,7 +46,7 @@ export class LimitedOffer {
     const icon = this.screen.addChild(new IconButton());
     this.icon = icon;
     icon.icon = PICTURE;
-    icon.position.set(...(Capability.mobileUI ? ([280, 150] as const) : ([250, 110] as const)));
+    icon.position.copyFrom(place(this.screen));
     icon.countTo(end);
     clock.after(end * 1000 - serverNow(), () => this.clear(), icon);
   }
