@@ -9,7 +9,7 @@ import type { Fighter } from '../world/Fighter';
 import { when } from '../world/happenings';
 import { Hero } from '../world/Hero';
 import { Instance } from '../world/Instance';
-import { isContested } from '../world/Battlefield';
+import { isContested } from '../world/contested';
 import { home } from '../world/newHero';
 import { go } from '../world/travel';
 

@@ -1,3 +1,4 @@
+import { contest } from './contested';
 import { ofDay } from './days';
 import type { Guild } from './Guild';
 import { when } from './happenings';
@@ -11,11 +12,6 @@ const Worth = { MONSTER: 1, BOSS: 20, HERO: 10 } as const;
 const PLACES = 20;
 /** So many of those who play by themselves come along when somebody enters. */
 const RIVALS = 4;
-
-const grounds: ((mapId: number) => boolean)[] = [];
-
-/** Whether people come to a map to fight each other. */
-export const isContested = (mapId: number): boolean => grounds.some((isOnIt) => isOnIt(mapId));
 
 interface Deeds {
   score: number;
@@ -35,7 +31,7 @@ export class Battlefield {
 
   /** `changed` hears who has felled whom. */
   constructor(isOnIt: (mapId: number) => boolean, changed: (hero: Hero, victim: Monster | Hero) => void) {
-    grounds.push(isOnIt);
+    contest(isOnIt);
     const count = (hero: Hero, victim: Monster | Hero, points: number): void => {
       if (!hero.place || !isOnIt(hero.place.id) || hero === victim) return;
       const deeds = this.deeds(hero);

@@ -5,6 +5,7 @@ import type { Cell } from '#scene/map/MapGrid';
 import { PathFinder } from '#scene/map/PathFinder';
 import { content } from '../content';
 import { BASIC_ATTACK, cast } from './cast';
+import { isContested } from './contested';
 import { remark } from './chatter';
 import { Drop } from './Drop';
 import type { Fighter } from './Fighter';
@@ -150,8 +151,8 @@ export class Walker extends Hero {
   private isPrey(target: { place?: unknown }): target is Monster {
     if (!(target instanceof Monster) || !mayStrike(this, target)) return false;
     const { owner, isBoss } = target;
-    // Instances have nothing but what all fight together.
-    if (this.place instanceof Instance) return true;
+    // In a trial all fight together. Where guilds contest something, it is for the players to win it.
+    if (this.place instanceof Instance && !isContested(this.place.id)) return true;
     return (!isBoss && (!owner || owner === this)) || (!!this.team && owner?.team === this.team);
   }
 
