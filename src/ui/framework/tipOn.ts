@@ -36,8 +36,8 @@ export function tipOn(control: View, open: (place: TipPlace) => void): () => voi
       open(placeBeside(control));
     }),
     onTouch(control, Touch.Out, close),
-    // What the press opens may come to lie between the pointer and the control, which then hears of no leaving.
-    onTouch(control, Touch.Down, close),
+    // What a tap opens may come to lie between the pointer and the control, which then hears of no leaving.
+    onTouch(control, Touch.Down, () => control.listenerCount(Touch.Tap) > 0 && close()),
     control.own(close),
   ];
   return () => {

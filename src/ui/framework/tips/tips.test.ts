@@ -1,6 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { Button } from '#platform/ui/Button';
+import { onTap } from '#platform/ui/touch';
 import { uim } from '#registry';
 import { escape } from '../manager/escapeKey';
 import { PopUpBase } from '../PopUpBase';
@@ -22,7 +23,7 @@ test('a tooltip stays on the stage, and a tap beside it closes it on phones', as
   expect(tips.current).toBeUndefined();
 });
 
-test('a button at the edge is explained beside it, as long as the pointer rests there', async () => {
+test('a button at the edge is explained beside it, until the pointer leaves it or the button does something', async () => {
   game = await startGame();
   const button = game.stage.add(new Button('GoldButton'));
   button.position.set(1280 - button.width, 300);
@@ -31,7 +32,13 @@ test('a button at the edge is explained beside it, as long as the pointer rests 
   game.stage.settle();
   const tip = TipsManager.Instance.current;
   expect(tip!.x + tip!.width).toBeLessThan(button.x);
+  game.tap(button);
+  expect(TipsManager.Instance.current).toBe(tip);
   game.stage.move({ x: 100, y: 100 });
+  expect(TipsManager.Instance.current).toBeUndefined();
+  onTap(button, () => {});
+  game.stage.move(button);
+  game.tap(button);
   expect(TipsManager.Instance.current).toBeUndefined();
 });
 
