@@ -89,6 +89,7 @@ export class UIManager {
       return null;
     }
     const place = this.kept.get(id)?.place ?? -1;
+    const opens = !this.shown.has(id);
     const window = this.take(id, line);
     const layer = this.layer(id);
     if (place >= 0 && place < layer.children.length) layer.addChildAt(window, place);
@@ -96,7 +97,7 @@ export class UIManager {
     window.renderable = true;
     window.show(record);
     makeRoomFor(this, id);
-    if (window instanceof PopUpBase && window.showsGains) ncm.stepBack();
+    if (window instanceof PopUpBase && (opens || window.showsGains)) ncm.stepBack();
     return this.getUI(id);
   }
 
