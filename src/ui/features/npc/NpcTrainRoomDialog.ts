@@ -6,6 +6,7 @@ import { practiceXp } from '#logic/maps/practiceRooms';
 import { TaskState } from '#logic/states';
 import { fields, numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
+import { showSource } from '#ui/units/common/Act';
 import type { NpcRow } from './NpcDialogBase';
 import { NpcTextDialog } from './NpcTextDialog';
 import type { NpcOption } from './OptionRow';
@@ -45,8 +46,12 @@ export class NpcTrainRoomDialog extends NpcTextDialog {
     const captions = fields(button, '&');
     const rooms = numbers(deliver).map((id, i): NpcOption => {
       const [caption = '', hint = ''] = fields(captions[i]);
-      const isOpen = Logic.checkCondition(cm.deliver[id]?.condition);
-      return { caption, hint, isOpen, run: () => void Logic.deliverToFindNpc(id, true) };
+      const { condition, cost: price } = cm.deliver[id] ?? {};
+      const isOpen = Logic.checkCondition(condition);
+      const run = (): void => {
+        if (!Logic.deliverToFindNpc(id, true) && isOpen) showSource({ price });
+      };
+      return { caption, hint, isOpen, run };
     });
     return [
       ...rooms,
