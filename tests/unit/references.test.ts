@@ -2,6 +2,8 @@ import { expect, it } from 'vitest';
 import clips from '../../content/art/clips.json';
 import { ItemColumn } from '#config/rows/item';
 import { slots } from '#logic/items';
+import { GoalAim } from '#logic/states';
+import { lists } from '#logic/text/joined';
 import type { RowOf } from '#config/tables';
 import { PopCommon } from '#ui/framework/PopCommon';
 import type { SourceError } from '../../tools/content/Output';
@@ -41,6 +43,28 @@ it('what code names by a number has its row or window', () => {
   const faults = missing.filter(({ name }) => !rowsToCome.includes(name));
   expect(faults.map(({ place, name }) => `${place}: ${name} is missing`)).toEqual([]);
   expect(rowsToCome.filter((name) => !missing.some((one) => one.name === name))).toEqual([]);
+});
+
+it('what a task hunts or picks lives where its link leads', () => {
+  /** Beyond that nobody sees it from where he arrives. Into the far east leads one gate only. */
+  const [sight, east] = [20, 210001];
+  const { goals, deliver, mongen } = tables as {
+    goals: Record<string, RowOf<'goals'>>;
+    deliver: Record<string, RowOf<'deliver'>>;
+    mongen: Record<string, RowOf<'mongen'>>;
+  };
+  const lost = Object.values(goals).filter(({ aim, param, link }) => {
+    const [kind, id = ''] = link.split('#');
+    const gate = kind === '2' ? deliver[id] : undefined;
+    const { x: atX, y: atY, toMapId = 0 } = gate ?? {};
+    const isOut = aim === GoalAim.KILL || aim === GoalAim.GATHER;
+    if (!isOut || !atX || !atY || toMapId === east) return false;
+    return !mongen[toMapId]?.some(
+      ({ mid, x, y, range }) =>
+        lists(param, mid) && Math.max(Math.abs(x - atX), Math.abs(y - atY)) - range <= sight,
+    );
+  });
+  expect(lost.map(({ id, goInfo }) => `${id} ${goInfo}`)).toEqual([]);
 });
 
 it('each place for gear has a piece that fits', () => {
