@@ -115,7 +115,7 @@ const byWindow: Record<number, Rule | undefined> = {
   561: surprise,
   600: () => !gd.activity.isCloseMoChongGiftPop(),
   601: beasts,
-  570: () => !!cm.wailianManage?.show && holdsFor(100047),
+  570: () => !!cm.wailianManage?.show,
   610: () => gd.task.getQiRiFengShenOpen() && holdsFor(100048),
 };
 
