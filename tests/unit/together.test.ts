@@ -9,6 +9,7 @@ import { anotherGame, PlayedGame } from '../harness/played';
 
 const [BAG, PEOPLE, GUILD, FOUNDING] = [541, 526, 506, 705];
 const [ARENA, SKILLS, RESULT] = [318, 752, 3201];
+const [LENT_SKILL, FLAMES] = [855, 11061];
 const [HERBS, STONE, GOLD] = [101, 404, 1];
 
 let ann: PlayedGame;
@@ -148,6 +149,10 @@ test('two who look for a fight meet each other, and whoever is lost in it has lo
   }
   await ann.until('both are in the ring', () => [ann, bob].every(({ rooms }) => rooms.uim.getUI(SKILLS)));
   expect([ann.hero.place, ann.rooms.gd.arpgInst.fightModel]).toEqual([bob.hero.place, 1]);
+  for (const game of [ann, bob]) for (const text of ['燎原斩', '确定']) await game.press(text);
+  const lent = await ann.until('the skill is hers', () => ann.rooms.uim.getUI(LENT_SKILL));
+  await ann.touch(lent as unknown as Container);
+  await ann.until('she has struck with it', () => ann.rooms.gd.skill.skillCDs[FLAMES]);
   bob.cut();
   await ann.until('ann has won', () => ann.rooms.uim.getUI(RESULT));
   await comeBack(bob);

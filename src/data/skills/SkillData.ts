@@ -29,6 +29,8 @@ export class SkillData extends DataBase {
   skillCDs: Record<number, number | undefined> = {};
   /** The skill that the hero casts next; 0 for none. */
   skillId = 0;
+  /** A skill of the battle or the map that he has used without having learned it. */
+  lentSkill = 0;
   /** The skill that the map hands to him next. */
   arpgNextSkill = 0;
   /** What his skills have called. */

@@ -25,12 +25,15 @@ const HURT = 0.7;
 const GROUP = 2;
 const GROUP_RANGE = 2;
 
-/** Whether the hero has learned a skill and could cast it now. */
+/** Learned, or lent where he is. */
+const knows = (skill: number): boolean =>
+  skill === BASIC_ATTACK || skill === gd.skill.lentSkill || gd.skill.checkSkillIsLearn(skill);
+
+/** Whether the hero knows a skill and could cast it now. */
 export function isReady(skill: number): boolean {
   const hero = emIns.firstPlayer?.playerObject;
   const row = cm.skill[skill];
-  if (!hero || !row) return false;
-  if (skill !== BASIC_ATTACK && !gd.skill.checkSkillIsLearn(skill)) return false;
+  if (!hero || !row || !knows(skill)) return false;
   return (gd.skill.skillCDs[skill] ?? 0) <= clock.now && hero.trueInner >= row.cost;
 }
 

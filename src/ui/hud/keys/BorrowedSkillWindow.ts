@@ -1,12 +1,11 @@
 import { Notif } from '#data/Notif';
 import { Capability } from '#logic/Capability';
-import { toNumber } from '#logic/text/joined';
 import { onTap } from '#platform/ui/touch';
-import { cm, gd, mum, TipsManager } from '#registry';
+import { gd, mum, TipsManager } from '#registry';
 import { insetsOf } from '#ui/framework/stage';
 import { tipOn } from '#ui/framework/tipOn';
 import { UIBase } from '#ui/framework/UIBase';
-import { useBorrowedSkill } from '../units/borrowedSkills';
+import { chosenSkill, useBorrowedSkill } from '../units/borrowedSkills';
 import { H5ExclusiveSkillBtn } from './H5ExclusiveSkillBtn';
 import { RandomSkillBtn } from './RandomSkillBtn';
 
@@ -66,7 +65,7 @@ export class RandomSkillBtn1 extends BorrowedSkillWindow {
   protected override readonly button = new RandomSkillBtn(() => this.skillId);
 
   protected override get skillId(): number {
-    return toNumber(cm.buffchoose[gd.honourbattle.myBuffPanelInfo?.select ?? 0]?.skillId);
+    return chosenSkill();
   }
 }
 

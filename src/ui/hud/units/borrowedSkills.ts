@@ -1,5 +1,5 @@
 import { cm, emIns, gd, uim } from '#registry';
-import { toNumber } from '#logic/text/joined';
+import { numberAt } from '#logic/text/joined';
 import { Capability } from '#logic/Capability';
 
 const GRANTED = 302;
@@ -10,10 +10,8 @@ const RANDOM_BUTTON = 855;
 const MAP_BUTTON = 857;
 
 /** The skill that the hero has chosen in a battle between servers. */
-const chosenSkill = (): number => {
-  const panel = gd.honourbattle.myBuffPanelInfo;
-  return panel ? toNumber(cm.buffchoose[panel.select]?.skillId) : 0;
-};
+export const chosenSkill = (): number =>
+  numberAt(cm.buffchoose[gd.honourbattle.myBuffPanelInfo?.select ?? 0]?.skillId, 0);
 
 /** Skills that a map or a battle lends to the hero: their buttons come and go with them. */
 export function hearOfBorrowedSkills(id: number): void {
@@ -26,6 +24,8 @@ export function hearOfBorrowedSkills(id: number): void {
 function withdraw(): void {
   uim.hide(RANDOM_BUTTON);
   uim.hide(MAP_BUTTON);
+  if (gd.skill.skillId === gd.skill.lentSkill) gd.skill.skillId = 0;
+  gd.skill.lentSkill = 0;
   const skill = chosenSkill();
   if (skill && !cm.skill[skill]) return;
   if (skill) delete gd.skill.skillCDs[skill];
@@ -45,5 +45,6 @@ export function useBorrowedSkill(): void {
     const enemy = hero._entityAI?.findAttEnemy(hero);
     if (enemy) emIns.selectEntity(enemy.uid);
   }
+  gd.skill.lentSkill = skill;
   hero._entityAI?.WaiuseSkill(skill);
 }
