@@ -77,19 +77,18 @@ function payPlace(hero: Hero, place: Instance): void {
   hero.gainAll(content.tables.sjboss[rank]?.reward ?? '');
 }
 
-/** Whoever was there at the end sees the ranking; the victors are paid. */
+/** The last ranking tells what it is worth: in the pit each place, whether or not the boss has fallen, with the guilds the victory. */
 function trial(row: RowOf<'duplicate'>): Kind {
-  const tellLast = (hero: Hero): void => {
+  const isPit = row.duplicateType === Trial.PIT;
+  const over = (hero: Hero): void => {
     if (!(hero.place instanceof Instance)) return;
+    if (isPit) payPlace(hero, hero.place);
+    else payOut(hero, row, true);
     // The panel behind the result shows the same.
     for (const isLast of [false, true]) tellers[row.duplicateType]!(hero, hero.place, isLast);
   };
-  const won = (hero: Hero): void => {
-    if (row.duplicateType !== Trial.PIT) payOut(hero, row, true);
-    else if (hero.place instanceof Instance) payPlace(hero, hero.place);
-    tellLast(hero);
-  };
-  return { company: 'all', won, lost: tellLast };
+  const lost = (hero: Hero): void => hero.inform('时间到了，首领还站着。下次多叫几个人。');
+  return { company: 'all', won: over, lost: isPit ? over : lost };
 }
 for (const kind of Object.values(Trial)) onInstance(kind, trial);
 
