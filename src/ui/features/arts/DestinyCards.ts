@@ -10,7 +10,7 @@ import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { ViewHint } from '#ui/framework/ViewHint';
-import { dressButton } from '#ui/units/common/Act';
+import { dressButton, showSource } from '#ui/units/common/Act';
 import { Asking } from '#ui/units/common/Asking';
 import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
 import { celebrate } from '#ui/units/common/celebrate';
@@ -33,6 +33,7 @@ class DestinyCard extends skinned(ItemRenderer<Card>, 'DestinyCardSkin') {
     super();
     onTap(this.btn, () => {
       const { id = 0 } = this.data ?? {};
+      showSource({ price: `${id}#1` });
       this.asking.ask(
         id,
         () => LinggentianmingModel.ins().send2(id),

@@ -226,8 +226,8 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
 
   private send(recipe: Recipe): boolean {
     if (this.lacksSure(recipe)) return false;
-    CompoundModel.ins().send3(recipe.id, 1, Number(this.isSure));
     const lack = itemCounts(recipe.itemid1).find((one) => (needOf(one).held ?? 0) < one.count);
+    CompoundModel.ins().send3(recipe.id, 1, Number(this.isSure));
     if (lack && gd.bag.hasSource(lack.itemId)) gd.bag.showLack(lack.itemId);
     return true;
   }
