@@ -4,6 +4,7 @@ import type { Hero } from '../world/Hero';
 import { ofEach } from '../world/ofHero';
 import { Walker } from '../world/Walker';
 import type { World } from '../world/World';
+import { wasHereYesterday } from '../world/days';
 import { sendMail } from './mail';
 
 /** A ranking whose places are worth something. */
@@ -23,13 +24,21 @@ export const paysPlaces = (podiums: (world: World) => Podium[]): void => void so
 /** As they stood before anybody's new day began. */
 const results = ofEach<World, { midnight: number; podiums: Podium[] }>(() => ({ midnight: 0, podiums: [] }));
 
+/** Who has gone to bed before midnight keeps his place: the rankings are made as if all were still there. */
+function rankAll(world: World): Podium[] {
+  const players = [...world.accounts.values()].flatMap(({ heroes }) => heroes);
+  const away = players.filter((hero) => !world.heroes.has(hero) && wasHereYesterday(hero));
+  for (const hero of away) world.heroes.add(hero);
+  const podiums = sources.flatMap((source) => source(world));
+  for (const hero of away) world.heroes.delete(hero);
+  return podiums;
+}
+
 when('dawning', (hero) => {
   const { world } = hero;
   const last = results(world);
-  if (last.midnight !== world.midnight) {
-    last.midnight = world.midnight;
-    last.podiums = sources.flatMap((podiums) => podiums(world));
-  }
+  if (last.midnight !== world.midnight)
+    Object.assign(last, { midnight: world.midnight, podiums: rankAll(world) });
   if (hero instanceof Walker) return;
   for (const { title, ranked, prizeOf } of last.podiums) {
     const place = ranked.findIndex((one) => one === hero || one === hero.guild) + 1;

@@ -20,6 +20,10 @@ export const isEvening = (world: World): boolean => world.timeAt() - world.midni
 
 const known = ofHero(({ world }) => ({ midnight: world.midnight }));
 
+/** Whether a hero has played on the day before this one, or plays today. */
+export const wasHereYesterday = (hero: Hero): boolean =>
+  known(hero).midnight >= hero.world.midnight - DAY * 1000;
+
 /** Tells that another day has begun for a hero, also while he was away. */
 export function dawn(hero: Hero): void {
   const { midnight } = hero.world;

@@ -155,6 +155,24 @@ test.each(Object.entries(grounds))('battlefields pay at once and at midnight: %s
   expect(titles).toEqual(expect.arrayContaining(['神兵城占领榜奖励', '地狱之路积分榜奖励']));
 });
 
+test('who sleeps at midnight finds his prizes in the morning', async () => {
+  const bob = await TestPlayer.connect(sandbox);
+  await bob.enter('bob');
+  new Guild('听雨楼', hero);
+  obey(sandbox.world, { do: 'go', map: 180002, x: 21, y: 22 });
+  await ann.arrive();
+  slay(hero);
+  await ann.leave();
+  await bob.pass(600_000);
+  expect(sandbox.world.heroes.has(hero)).toBe(false);
+  goOnAt(24);
+  await bob.pass(1000);
+  ann = await TestPlayer.connect(sandbox);
+  await ann.enter('ann');
+  const titles = (await ann.all(EmailModel, 4)).map(({ title }) => title);
+  expect(titles).toContain('地狱之路积分榜奖励');
+});
+
 test('whoever slays others on a battlefield has nothing on his conscience', async () => {
   const bob = await TestPlayer.connect(sandbox);
   const other = sandbox.world.find(await bob.enter('bob'))!;
