@@ -19,7 +19,6 @@ const rowsToCome = [
   'activitys 125',
   'activitys 19834',
   'activitygoals 119',
-  'activebuttons 100047',
   'activitygoals 19833',
   'activitygoals 19834',
   'bossTiaoZhan 401',
