@@ -59,6 +59,8 @@ export class CreateRoleUICtrl implements RoleScreen {
   private nowsex = 1;
   private selectindex = 1;
   private creating = false;
+  /** The last random name. */
+  private offered = '';
   private _code = '';
   private roles: Role[] = [];
   private stopCountdown?: () => void;
@@ -73,7 +75,7 @@ export class CreateRoleUICtrl implements RoleScreen {
   } as object);
   private readonly careerText = el('p', { class: 'career-text' });
   private readonly careerButtons = this.choices(careers, (career) => this.choose(career, this.nowsex));
-  private readonly sexButtons = this.choices(sexes, (sex) => this.choose(this.nowcarrer, sex));
+  private readonly sexButtons = this.choices(sexes, (sex) => this.chooseSex(sex));
   private readonly panel: HTMLElement;
   private readonly codeInput = el('input', { maxLength: 32, autocomplete: 'off' } as object);
   private readonly codeBox: HTMLElement;
@@ -158,7 +160,7 @@ export class CreateRoleUICtrl implements RoleScreen {
     });
     // The connection was lost and is back: the player goes on with his choice.
     if (this.creating && this.roles.length === before) return this.setTimeLimit();
-    this.nameInput.value = record.randomRoleName;
+    this.showRandomName(record.randomRoleName);
     if (this.roles.length === 0) {
       this.openCreation();
       return;
@@ -169,7 +171,7 @@ export class CreateRoleUICtrl implements RoleScreen {
 
   /** The random name that the server offers. */
   showRandomName(name: string): void {
-    this.nameInput.value = name;
+    this.nameInput.value = this.offered = name;
   }
 
   setinfo({ cmd }: { cmd: number }): void {
@@ -234,6 +236,13 @@ export class CreateRoleUICtrl implements RoleScreen {
     this.careerText.textContent = careerTexts[career] ?? '';
     this.showmodel();
     this.setTimeLimit();
+  }
+
+  /** Names go by the sex: one that the player hasn't written himself makes way for another. */
+  private chooseSex(sex: number): void {
+    const changes = sex !== this.nowsex;
+    this.choose(this.nowcarrer, sex);
+    if (changes && this.nameInput.value === this.offered) this.setrandomname();
   }
 
   private setrandomname(): void {

@@ -25,6 +25,8 @@ const roles = (): Partial<RoleRecord> => (launchSettings().createRoleMsg as Role
 export class CreateRolePop extends skinned(PopUpBase, 'CreateRolePopSkin') {
   private selectindex: Slot = 1;
   private creating = false;
+  /** The last random name. */
+  private offered = '';
   private readonly figures = SLOTS.map((slot) => this.slotOf(slot).eff_grp.addChild(new RoleFigure()));
   private readonly countdown = new Countdown(
     this,
@@ -47,6 +49,12 @@ export class CreateRolePop extends skinned(PopUpBase, 'CreateRolePopSkin') {
     this.txt_qufu.text = String(launchSettings().qufunameshow ?? '');
     for (const slot of SLOTS) this.own(onTap(this.slotOf(slot), () => this.choose(slot)));
     for (const group of [this.radioGrp, this.radioGrp1]) this.own(group.onChange(() => this.changed()));
+    // Names go by the sex: one that the player hasn't written himself makes way for another.
+    this.own(
+      this.radioGrp1.onChange(() => {
+        if (this.creating && this.txt_input.text === this.offered) this.setrandomname();
+      }),
+    );
     this.addAutoEventListener(() => ncm.err('请联系客服'), this.btn_return, this.btn_huifu, this.btn_delete);
     this.addAutoEventListener(() => this.createrole(), this.btn_create);
     this.addAutoEventListener(() => this.putcreaterole(), this.btn_tj);
@@ -62,7 +70,7 @@ export class CreateRolePop extends skinned(PopUpBase, 'CreateRolePopSkin') {
   }
 
   override update(id: number, data?: unknown): void {
-    if (id === RANDOM_NAME) this.txt_input.text = String(data);
+    if (id === RANDOM_NAME) this.txt_input.text = this.offered = String(data);
   }
 
   private slotOf(slot: Slot): (typeof this)['slot1'] {

@@ -213,11 +213,15 @@ test('a role is made by itself when the player waits, and only while he makes on
   expect([game.data.notices, game.sent()]).toEqual([['角色名不能为特殊字符"*"'], [[1004, 1]]]);
   game.stage.step(25_000);
   game.tap(window.btn_sex2);
+  expect(game.sent()).toEqual([[1004, 2]]);
+  game.receive(1005, '新灯');
+  window.txt_input.text = '自己起的';
+  game.tap(window.btn_sex1);
   game.tap(window.btn_carrer3);
   game.stage.step(29_000);
   expect(game.sent()).toEqual([]);
   game.stage.step(1100);
-  expect(game.sent()).toEqual([[1003, '新*灯', 2, 3]]);
+  expect(game.sent()).toEqual([[1003, '自己起的', 1, 3]]);
   game.tap(window.btn_create);
   game.tap(window.btn_close);
   game.sent();
