@@ -5,6 +5,7 @@ import { emIns, gd, uim } from '#registry';
 import { Notif } from '#data/Notif';
 import { UIData } from '#ui/framework/UIData';
 import { besideTalk } from '#ui/hud/offers/OfferPop';
+import { waitForTalk } from '#ui/hud/units/onePlace';
 import { dialogTable, windowKinds } from './dialogTable';
 import type { NpcDialogBase, NpcRow } from './NpcDialogBase';
 
@@ -87,6 +88,7 @@ export class NpcDialogManager {
 
   private showColumn(on: boolean): void {
     besideTalk(!on);
+    waitForTalk(!on);
     const column = uim.getUI(RIGHT_COLUMN);
     if (column) column.visible = on;
   }

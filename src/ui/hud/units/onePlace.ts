@@ -1,9 +1,12 @@
+import { Capability } from '#logic/Capability';
 import { offered } from '#ui/framework/notices/offered';
 import type { UIBase } from '#ui/framework/UIBase';
 import { leftEdge } from './leftEdge';
 
 /** The cards at the side of the screen, the newest last. */
 let cards: UIBase[] = [];
+
+let talks = false;
 
 const meet = (a: UIBase, b: UIBase): boolean =>
   a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
@@ -12,7 +15,13 @@ function draw(): void {
   cards = cards.filter(({ inView }) => inView);
   offered.card = cards.length > 0;
   for (const [i, card] of cards.entries())
-    card.visible = !cards.slice(i + 1).some((newer) => meet(card, newer));
+    card.visible = !talks && !cards.slice(i + 1).some((newer) => meet(card, newer));
+}
+
+/** On phones a talk lies over their place: they wait for its end. */
+export function waitForTalk(on: boolean): void {
+  talks = on && Capability.mobileUI;
+  draw();
 }
 
 /** Where they stand on phones: between the tasks, the joystick and the chat. */
