@@ -14,7 +14,7 @@ import { AlertDialog, cm, emIns, gd, guim, uim } from '#registry';
 import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
 import { AutoFight } from '../world/ArpgInstanceData';
-import { leadTo, nextGoal } from './taskTravel';
+import { hasMetOther, leadTo, nextGoal } from './taskTravel';
 
 type TaskBean = NonNullable<Reply<typeof TaskModel, 1>>;
 type SevenDays = Reply<typeof TaskModel, 35>;
@@ -61,6 +61,8 @@ export class TaskData extends DataBase {
   qiriFengShen?: SevenDays;
   private trials: TaskInfo[] = [];
   private walkingFor?: TaskInfo;
+  /** Somebody whom the hero was to meet talks to him: the player reads that before he goes on. */
+  private listens = false;
   /** A task on another map to which the hero goes on foot. */
   private onFoot: { task: TaskInfo; mapId: number } | undefined;
 
@@ -83,6 +85,7 @@ export class TaskData extends DataBase {
     if (isMain) this.currentMainTask = task;
     else this.dailyTaskDic[task.type] = task;
     const isNew = before?.id !== task.id;
+    if (isMain && before && !isNew) this.listens ||= hasMetOther(before, task);
     if (task.type === TaskType.MainUiTask) this.sendNotif(Notif.BOOK_TASK, task);
     this.sendNotif(Notif.TASK, task);
     if (isMain) {
@@ -221,8 +224,7 @@ export class TaskData extends DataBase {
   /** The story has come further: the hero goes on by himself, but not without what his last fight has left. */
   goOn(): void {
     const leave = () => this.currentMainTask && this.gotask(this.currentMainTask);
-    const { isAutoGoTask } = this;
-    if (!isAutoGoTask) return;
+    if (!this.isAutoGoTask || this.listens) return;
     const ai = emIns.firstPlayer?._entityAI;
     if (ai) ai.thenLeave(leave);
     else leave();
@@ -255,6 +257,7 @@ export class TaskData extends DataBase {
   /** Heads for a task. */
   gotask(task: TaskInfo): void {
     this.endWalk();
+    this.listens = false;
     this.walkingFor = task;
     if (task.state === TaskState.Accepted) uim.hide(QUEST_BOOK);
     leadTo(task);

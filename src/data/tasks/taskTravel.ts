@@ -45,6 +45,13 @@ export function nextGoal(task: TaskInfo): number | undefined {
   return numbers(cm.task[task.id]?.goals, '&').find((goalId) => !reached(goalId));
 }
 
+/** The hero has come to whom he was to meet, and that isn't the one who takes the task back. */
+export function hasMetOther(before: TaskInfo, now: TaskInfo): boolean {
+  const goal = nextGoal(before);
+  const { aim, mapNpcId } = cm.goals[goal ?? 0] ?? {};
+  return aim === GoalAim.TALK && nextGoal(now) !== goal && mapNpcId !== cm.task[now.id]?.tnpc;
+}
+
 /** Opens the window in which a goal is reached, and shows what to tap there. A second tap on the task doesn't close it. */
 function openFor(link: string, window: number): void {
   gd.task.workplace = window;
@@ -79,5 +86,8 @@ export function leadTo(task: TaskInfo): void {
     return goToNpc(row.tnpc, TaskFlight.TAKER, task.id);
   if (link && kind === WINDOW) return openFor(link, window);
   if (link) return checkLinkOpen2(link);
-  if (next) TaskModel.ins().send4(next, TaskFlight.GOAL, task.id);
+  if (!next) return;
+  const { mapNpcId } = cm.goals[next] ?? {};
+  if (mapNpcId) gd.arpgInst.findNPCid = mapNpcId;
+  TaskModel.ins().send4(next, TaskFlight.GOAL, task.id);
 }
