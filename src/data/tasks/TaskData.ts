@@ -230,6 +230,13 @@ export class TaskData extends DataBase {
     else leave();
   }
 
+  /** The player has closed what he was told. */
+  heardOut(): void {
+    if (!this.listens) return;
+    this.listens = false;
+    this.goOn();
+  }
+
   /** Goes to a task on another map from gate to gate. Where no gate leads there, the server takes the hero. */
   walkTo(task: TaskInfo, mapId: number): void {
     const { curMapId } = gd.map;

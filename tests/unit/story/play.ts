@@ -2,6 +2,7 @@ import { expect } from 'vitest';
 import type { StoreBuyItemAlert } from '#ui/framework/windows/StoreBuyItemAlert';
 import { gd, uim } from '#registry';
 import { GuideView } from '#shell/guide/GuideView';
+import { NpcDialogManager } from '#ui/features/npc/NpcDialogManager';
 import { type Layout, PlayedGame } from '../../harness/played';
 
 const SHOP = 711;
@@ -18,8 +19,11 @@ export async function playStory(layout: Layout, career: number): Promise<void> {
   const game = await PlayedGame.start(layout, { career });
   const isOver = (): boolean => (gd.task.currentMainTask?.id ?? 0) > LAST_TASK;
   for (let turn = 0; !isOver() && game.world.clock.now < HOUR; turn++) {
-    // Who wants to go on closes what lies over the talk.
-    if (turn % 15 === 14) uim.closeTopmost();
+    // Who wants to go on closes what lies over the talk, and then the talk.
+    if (turn % 15 === 14 && !uim.closeTopmost()) {
+      const { btn_close } = NpcDialogManager.Instance._curTip ?? {};
+      if (btn_close) await game.touch(btn_close);
+    }
     const guide = turn % 3 === 2 ? game.find((view) => view instanceof GuideView) : undefined;
     const buy = (uim.getUI(SHOP) as StoreBuyItemAlert | null)?.btn_buy;
     const offer = buy ?? game.firstReading(turn % 10 === 0 ? [...OFFERS, TRACKER] : OFFERS);

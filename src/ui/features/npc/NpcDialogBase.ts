@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import { getMiniGameSafeAreaTop, isMiniGame } from '#logic/windows';
 import type { Long } from '#platform/Long';
 import type { Button } from '#platform/ui/Button';
-import { NpcDialogManager } from '#registry';
+import { gd, NpcDialogManager } from '#registry';
 import { insetsOf } from '#ui/framework/stage';
 import { UIBase } from '#ui/framework/UIBase';
 
@@ -20,7 +20,10 @@ export abstract class NpcDialogBase extends UIBase<NpcRow> {
   protected override createChildren(): void {
     // A tap on its ground is no tap on the world behind.
     this.eventMode = 'static';
-    this.addAutoEventListener(() => this.endTalk(), this.btn_close);
+    this.addAutoEventListener(() => {
+      this.endTalk();
+      gd.task.heardOut();
+    }, this.btn_close);
   }
 
   /** Where the dialog was opened from. */
