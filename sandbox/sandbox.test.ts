@@ -13,6 +13,7 @@ import { content } from './content';
 import type { Sandbox } from './startSandbox';
 import { stillWorld, TestPlayer } from './TestPlayer';
 import { obey } from './web/control';
+import { Drop } from './world/Drop';
 import type { Hero } from './world/Hero';
 import { SEARCHED } from './world/labour';
 import { Monster } from './world/Monster';
@@ -145,6 +146,34 @@ test('gear is worn by whom it suits and makes him stronger', async () => {
   const told = (await player.next(RoleModel, 2)).attributes.find((one) => one?.key === 5);
   expect(told?.value).toBe(before + 6);
   expect(content.tables.item[sword]![ItemColumn.attributes]).toContain('5#6');
+});
+
+test('gear tells which monster left it, also after it was thrown away', async () => {
+  await player.enter();
+  order('level', { level: 60 });
+  order('go', { map: 1002, x: 58, y: 100 });
+  await player.arrive();
+  const boss = hero().place!.lairs.find((lair) => lair.isBoss)!.monster!;
+  order('go', boss);
+  boss.lose(boss.hp);
+  boss.feel(1, hero());
+  const drop = [...hero().place!.things].find((thing) => thing instanceof Drop && thing.piece) as Drop;
+  order('go', drop);
+  player.send(MapModel, 31, { dropId: drop.lid });
+  await player.pass(100);
+  const { lid } = drop.piece!;
+  const origin = () => hero().bag.find(lid)?.fromBean?.params.slice(0, 3);
+  expect(origin()).toEqual([hero().place!.row.name, boss.name, hero().name]);
+
+  player.send(MapModel, 46, { lid, count: 1 });
+  await player.pass(100);
+  expect(origin()).toBeUndefined();
+  const thrown = [...hero().place!.things].find(
+    (thing) => thing instanceof Drop && thing.piece?.lid.equals(lid),
+  );
+  player.send(MapModel, 31, { dropId: thrown!.lid });
+  await player.pass(100);
+  expect(origin()?.[1]).toBe(boss.name);
 });
 
 test('a task is taken, reached and handed in by word of mouth', async () => {

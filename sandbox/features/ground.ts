@@ -3,6 +3,7 @@ import { MapModel } from '#net/models/MapModel';
 import type { Long } from '#platform/Long';
 import { on } from '../server/messages';
 import { Drop } from '../world/Drop';
+import { isGear } from '../world/finds';
 import { happened } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { ItemKind, itemRow } from '../world/items';
@@ -27,7 +28,8 @@ function pickUp(hero: Hero, ids: readonly Long[], reach: number): void {
     // The client lets it fly into the bag when it has heard of it before it is gone.
     hero.send(MapModel, 70, [drop.lid]);
     drop.place!.remove(drop);
-    hero.gain(drop.itemId, drop.count);
+    if (drop.piece) hero.receive(drop.piece);
+    else hero.gain(drop.itemId, drop.count);
   }
 }
 
@@ -37,8 +39,8 @@ on(MapModel, 69, (hero, { dropIds }) => pickUp(hero, dropIds, WIDE_REACH));
 on(MapModel, 46, (hero, { lid, count }) => {
   const item = hero.bag.find(lid);
   if (!item || !hero.place || count <= 0 || count > item.count) return;
-  const drop = new Drop(item.itemId, count, undefined, hero);
-  hero.bag.takeFrom(item, count);
+  const part = hero.bag.split(item, count);
+  const drop = new Drop(item.itemId, count, undefined, hero, isGear(item.itemId) ? part : undefined);
   hero.place.add(drop, ...hero.place.roomAt(hero.x, hero.y, 2));
 });
 

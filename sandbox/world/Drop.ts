@@ -2,6 +2,7 @@ import { MapModel } from '#net/models/MapModel';
 import { Long } from '#platform/Long';
 import { DropTime } from './balance';
 import type { Hero } from './Hero';
+import type { BagItem } from './items';
 import { Thing } from './Thing';
 
 /** An item on the ground. For a while it is only for who earned it. */
@@ -14,6 +15,8 @@ export class Drop extends Thing {
     readonly count: number,
     private readonly owner: Hero | undefined,
     private readonly from: { x: number; y: number },
+    /** A piece of gear stays the one that it is. */
+    readonly piece?: BagItem,
   ) {
     super();
   }

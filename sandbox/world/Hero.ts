@@ -17,6 +17,7 @@ import type { Fighter } from './Fighter';
 import type { Guild } from './Guild';
 import { happened } from './happenings';
 import { HeroBody } from './HeroBody';
+import type { BagItem } from './items';
 import type { Place } from './Place';
 import type { Team } from './Team';
 import type { Thing } from './Thing';
@@ -190,6 +191,12 @@ export class Hero extends HeroBody {
       happened('overflowed', this, itemId, left);
     }
     if (count > left) happened('gained', this, itemId, count - left);
+  }
+
+  /** Gets a certain piece, for which there is room. */
+  receive(piece: BagItem): void {
+    this.bag.put(piece);
+    happened('gained', this, piece.itemId, piece.count);
   }
 
   /** Gets a list, "item#count&item#count". */

@@ -2,6 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import { entries, numbers } from '#logic/text/joined';
 import { content } from '../content';
 import { DropChance } from './balance';
+import { isGear } from './finds';
 import { gearFor, suits } from './gear';
 import type { Hero } from './Hero';
 import { ItemKind, itemRow } from './items';
@@ -39,7 +40,6 @@ export function remainsOf(hero: Hero, monster: Monster): Loot {
   return [[itemId, count]];
 }
 
-const isGear = (itemId: number): boolean => itemRow(itemId)?.[ItemColumn.kind] === ItemKind.EQUIPMENT;
 const boxOf = ({ row }: Monster): number[][] =>
   entries(content.tables.box[row.bossDrop]?.items, '#').map((entry) => numbers(entry, '-'));
 

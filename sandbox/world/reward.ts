@@ -1,4 +1,5 @@
 import { Drop } from './Drop';
+import { foundPiece, isGear } from './finds';
 import { happened } from './happenings';
 import type { Hero } from './Hero';
 import { loot } from './loot';
@@ -19,7 +20,8 @@ export function reward(hero: Hero, monster: Monster): void {
       continue;
     }
     const [column, line] = place!.grid.nearestReachable([x, y], spread(hero, monster), 2) ?? [x, y];
-    place!.add(new Drop(itemId, count, hero, monster), column, line);
+    const piece = isGear(itemId) ? foundPiece(hero, monster, itemId) : undefined;
+    place!.add(new Drop(itemId, count, hero, monster, piece), column, line);
     happened('dropped', hero, monster, itemId);
   }
   happened('killed', hero, monster);
