@@ -33,12 +33,11 @@ class DestinyCard extends skinned(ItemRenderer<Card>, 'DestinyCardSkin') {
     super();
     onTap(this.btn, () => {
       const { id = 0 } = this.data ?? {};
+      const run = (): void => LinggentianmingModel.ins().send2(id);
+      if (gd.bag.getCount(id, true) > 0)
+        return this.asking.ask(id, run, String(gd.linggentianmingData.getHasNum()));
+      run();
       showSource({ price: `${id}#1` });
-      this.asking.ask(
-        id,
-        () => LinggentianmingModel.ins().send2(id),
-        String(gd.linggentianmingData.getHasNum()),
-      );
     });
     this.own(() => this.dots.dispose());
   }
