@@ -78,6 +78,7 @@ test('a trade changes hands whole, or not at all when one of them is lost; then 
   };
   await begin();
   for (const game of [ann, bob]) await game.press('锁定报价');
+  await bob.pass(400);
   await bob.press('确认交易');
   bob.cut();
   await ann.until('ann hears of it', () => ann.reading('交易已取消'));

@@ -14,6 +14,7 @@ import { RealBagEquipRender } from '#ui/framework/cells/RealBagEquipRender';
 import type { DragEventData } from '#ui/framework/DragManager';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { dragged, offer } from '#ui/features/bag/itemActs';
+import { DoubleTap } from '#ui/units/common/DoubleTap';
 import { onDrop } from '#ui/units/onDrop';
 import { TapRule } from '#ui/units/TapRule';
 import { type Amounts, amountsOf, changedIn, coinKey, CURRENCIES, goodsOf, moneyOf } from './tradeOffer';
@@ -69,7 +70,9 @@ export class TradePop extends skinned(PopUpBase, 'TradePopSkin') {
     );
     onTap(this.btn_money, () => uim.show(MONEY));
     onTap(this.btn_leave, () => this.closeUI());
-    onTap(this.btn_next, () => this.goOn());
+    // Who locks his offer by a double tap hasn't agreed to the trade yet.
+    const taps = new DoubleTap();
+    onTap(this.btn_next, () => taps.counts(this.btn_next.label) && this.goOn());
   }
 
   override refr(): void {

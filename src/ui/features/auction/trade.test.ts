@@ -54,6 +54,9 @@ it('is locked, then confirmed, and marks what the partner has changed since', ()
   for (const uid of [OWN, PARTNER]) state(uid, 0);
   expect([trade.txt_changed.visible, next()]).toEqual([true, [[15006, 1]]]);
   for (const uid of [OWN, PARTNER]) state(uid, 1);
+  // A double tap only locks.
+  expect(next()).toEqual([]);
+  game.stage.step(400);
   expect([trade.txt_changed.visible, next()]).toEqual([false, [[15006, 2]]]);
 });
 

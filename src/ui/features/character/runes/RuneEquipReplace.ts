@@ -7,6 +7,7 @@ import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { ViewHint } from '#ui/framework/ViewHint';
+import { DoubleTap } from '#ui/units/common/DoubleTap';
 import { takeOff } from '#ui/units/wornCells';
 
 interface Rune {
@@ -20,7 +21,8 @@ class RuneRow extends skinned(ItemRenderer<Rune>, 'RuneRowSkin') {
 
   constructor() {
     super();
-    onTap(this.btn, () => this.act());
+    const taps = new DoubleTap();
+    onTap(this.btn, () => taps.counts(this.btn.label) && this.act());
     this.own(() => this.dots.dispose());
   }
 
