@@ -48,6 +48,8 @@ class PlanRow extends skinned(ItemRenderer<StepClaim>, 'PlanRowSkin') {
 /** The investment plan of a climbing tower, round by round. It is shown with the tower's number. */
 export class PlanPage extends skinned(UIBase<number>, 'PlanPageSkin') {
   protected override subjects = () => [gd.linglongtouziData, gd.tongtianroad];
+  /** What buying a round is called. */
+  protected readonly word: string = '激活';
   private round = 1;
   /** The player has turned to a round himself. */
   private hasTurned = false;
@@ -131,10 +133,10 @@ export class PlanPage extends skinned(UIBase<number>, 'PlanPageSkin') {
   }
 
   protected dealOf(isBought: boolean): Deal {
-    if (isBought) return { caption: '已激活', hint: '已激活' };
+    if (isBought) return { caption: `已${this.word}`, hint: `已${this.word}` };
     const recharge = gd.linglongtouziData.getRecharge(this.activityId, this.round);
     return {
-      caption: recharge ? `${recharge.rmb}元激活` : '激活',
+      caption: recharge ? `${recharge.rmb}元${this.word}` : this.word,
       run: () => recharge && toPay(recharge.id),
     };
   }

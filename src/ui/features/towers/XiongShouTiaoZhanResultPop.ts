@@ -1,3 +1,4 @@
+import { checkCondition } from '#logic/conditions/check';
 import { numbers } from '#logic/text/joined';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -19,7 +20,8 @@ export class XiongShouTiaoZhanResultPop extends skinned(ResultPop<number>, 'Beas
   protected override outcome(result: number): Outcome {
     const step = gd.xiongshou.fought;
     const won = result !== LOST;
-    const next = cm.xiongshoutiaozhan[step?.type ?? 0]?.[step?.nextid ?? 0];
+    const after = cm.xiongshoutiaozhan[step?.type ?? 0]?.[step?.nextid ?? 0];
+    const next = after && checkCondition(cm.duplicate[after.duplicateid]?.condition) ? after : undefined;
     this.hints.show(won ? [] : numbers(step?.shibai));
     const leave = { caption: '离开', run: leaveInstance };
     const again = won ? next : step;

@@ -8,6 +8,7 @@ import type { Deal } from '#ui/units/common/Act';
 /** The investment plan of a tower beside the tabs of a hub. */
 export class TowerFundPage extends PlanPage {
   static readonly showTypes = [42004];
+  protected override readonly word = '投资';
 
   private get row(): ActivityRow {
     return this.opd.data as unknown as ActivityRow;
