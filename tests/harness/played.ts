@@ -128,6 +128,7 @@ interface Start {
 export class PlayedGame {
   /** The rooms of this player's own game: a second one has others than those that a test imports. */
   readonly rooms = registry;
+  private touched = { x: 0, y: 0 };
   /** All who play in this world: time passes for them together. */
   private readonly party: PlayedGame[];
 
@@ -274,6 +275,10 @@ export class PlayedGame {
       this.stage.wheel(list, at > y ? 40 : -40);
       await this.pass(400);
     }
+    // Who presses the same place again has seen what stands there now.
+    const { x, y } = view.getBounds();
+    if (Math.hypot(x - this.touched.x, y - this.touched.y) < 60) await this.pass(200);
+    this.touched = { x, y };
     this.takeTurn();
     this.stage.tap(view);
     await this.pass(200);

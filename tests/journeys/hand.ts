@@ -33,12 +33,20 @@ const reads = (text: string): string => `function find(view) {
     return view.children.toReversed().map(find).find(Boolean);
   }`;
 
+/** So soon after a press, another one at its place would be the second half of a double tap. */
+const SEEN = 400;
+let pressed = { x: 0, y: 0 };
+
 async function click(page: Page, find: string, choose: string): Promise<void> {
   for (let last: Spot | undefined; ; ) {
     const spot = await placeOf(page, find, choose);
     const { x, y, list, beyond } = spot;
     // A list glides for a while after it was scrolled, and slow machines draw a frame a second.
-    if (!beyond && (!last || last.y === y)) return page.mouse.click(x, y);
+    if (!beyond && (!last || last.y === y)) {
+      if (Math.hypot(x - pressed.x, y - pressed.y) < 20) await page.waitForTimeout(SEEN);
+      pressed = { x, y };
+      return page.mouse.click(x, y);
+    }
     last = spot;
     // What it hides is scrolled to first.
     if (list && beyond) {

@@ -1,7 +1,7 @@
 import { Component } from './Component';
 import type { Label } from './Label';
 import type { Picture } from './Picture';
-import { onTouch, Touch } from './touch';
+import { comesUp, onTouch, Touch } from './touch';
 import { defineValues } from './values';
 
 /**
@@ -62,10 +62,18 @@ export class Button extends Component {
 /** Two words of a caption that are one character each: "升 级". */
 const SPREAD = /^(\p{Script=Han}) (\p{Script=Han})$/u;
 
+const wordsOf = (text: string): string => text.replace(/\d+/g, '');
+
 /** Gives the skin's parts what the button shows. A part keeps its own text or picture while the button has none. */
-function showFace({ label, icon, labelDisplay, iconDisplay }: Button): void {
-  // Captions come spread or not: side by side they look alike.
-  if (labelDisplay && label) labelDisplay.text = label.replace(SPREAD, '$1$2');
+function showFace(button: Button): void {
+  const { label, icon, labelDisplay, iconDisplay } = button;
+  if (labelDisplay && label) {
+    // Captions come spread or not: side by side they look alike.
+    const text = label.replace(SPREAD, '$1$2');
+    // What was put in by a double tap isn't taken out again. Amounts may run on.
+    if (wordsOf(text) !== wordsOf(labelDisplay.text)) comesUp(button);
+    labelDisplay.text = text;
+  }
   if (iconDisplay && icon) iconDisplay.source = icon;
 }
 

@@ -4,7 +4,7 @@ import { clock } from '#platform/services/Clock';
 import { DoubleTap } from './DoubleTap';
 import { Group } from './Group';
 import { Rect } from './Rect';
-import { onDrag, onLongPress, onStep, onTap, onTouch, swallowTap, Touch, unfolds } from './touch';
+import { comesUp, onDrag, onLongPress, onStep, onTap, onTouch, swallowTap, Touch, unfolds } from './touch';
 
 let stage: TestStage;
 beforeEach(async () => {
@@ -158,6 +158,24 @@ it('a button that is held down steps on, later in longer steps, until it is let 
   count = 0;
   hold(1000);
   expect(count).toBeLessThanOrEqual(1);
+});
+
+it('keeps the second half of a double tap from what the first has brought up', () => {
+  const [opener, window] = [box(0), box(0)];
+  window.visible = false;
+  const pressed = vi.fn();
+  onTap(window, pressed);
+  onTap(opener, () => {
+    window.visible = true;
+    comesUp(window);
+  });
+  stage.tap(opener);
+  stage.tap(window);
+  expect(pressed).not.toHaveBeenCalled();
+  stage.step(400);
+  stage.tap(window);
+  stage.tap(window);
+  expect(pressed).toHaveBeenCalledTimes(2);
 });
 
 it('tells double taps on one thing from single ones', () => {

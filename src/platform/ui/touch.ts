@@ -203,9 +203,32 @@ function isDead(event: FederatedPointerEvent): boolean {
   return event.composedPath().some((view) => (view as { enabled?: boolean }).enabled === false);
 }
 
+/** So soon after a tap, and so near to it, another one is its second half. */
+const [SECOND, AROUND] = [350, 12];
+let taps = 0;
+/** After which tap windows and pages have come up. */
+const cameUp = new WeakMap<object, number>();
+
+/** Says that a window or page comes up. The second half of the tap that has opened it was never meant for it. */
+export const comesUp = (view: Container): void => void cameUp.set(view, taps);
+
+/** Tells whether a tap is the second half of a double one, on what the first has opened. */
+function lateTaps(): (event: FederatedPointerEvent) => boolean {
+  let first = { x: 0, y: 0, at: -SECOND };
+  return (event) => {
+    const { x, y } = event.global;
+    const isSecond = clock.now < first.at + SECOND && Math.hypot(x - first.x, y - first.y) < AROUND;
+    if (isSecond && event.composedPath().some((view) => cameUp.get(view) === taps)) return true;
+    first = { x, y, at: clock.now };
+    taps += 1;
+    return false;
+  };
+}
+
 /** Makes a pixi stage keep the kit's promises about taps. Called once for the stage. */
 export function guardTaps(stage: Container): void {
   const capture = { capture: true };
+  const isLate = lateTaps();
   stage.eventMode = 'static';
   stage.addEventListener(
     'pointerdown',
@@ -218,7 +241,8 @@ export function guardTaps(stage: Container): void {
   stage.addEventListener(
     'pointertap',
     (event) => {
-      if (isDead(event as TouchEvent)) (event as TouchEvent).stopImmediatePropagation();
+      const tap = event as TouchEvent;
+      if (isDead(tap) || isLate(tap)) tap.stopImmediatePropagation();
     },
     capture,
   );

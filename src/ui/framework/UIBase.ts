@@ -2,7 +2,7 @@ import type { Container } from 'pixi.js';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { Component } from '#platform/ui/Component';
 import type { Group } from '#platform/ui/Group';
-import type { TouchEvent } from '#platform/ui/touch';
+import { comesUp, type TouchEvent } from '#platform/ui/touch';
 import type { View } from '#platform/ui/View';
 import { mum, uim, type WindowArgs } from '#registry';
 import { Bindings, type Observable } from './Bindings';
@@ -74,6 +74,7 @@ export class UIBase<D = unknown> extends Component {
       this.#created = true;
       this.myCreated();
     }
+    if (!this.inView) comesUp(this);
     this.inView = true;
     this.visible = true;
     GameEventCenter.Instance.addListener(RESIZED, this);

@@ -14,7 +14,6 @@ import { RealBagEquipRender } from '#ui/framework/cells/RealBagEquipRender';
 import type { DragEventData } from '#ui/framework/DragManager';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { dragged, offer } from '#ui/features/bag/itemActs';
-import { DoubleTap } from '#ui/units/common/DoubleTap';
 import { onDrop } from '#ui/units/onDrop';
 import { TapRule } from '#ui/units/TapRule';
 import { type Amounts, amountsOf, changedIn, coinKey, CURRENCIES, goodsOf, moneyOf } from './tradeOffer';
@@ -70,9 +69,7 @@ export class TradePop extends skinned(PopUpBase, 'TradePopSkin') {
     );
     onTap(this.btn_money, () => uim.show(MONEY));
     onTap(this.btn_leave, () => this.closeUI());
-    // Who locks his offer by a double tap hasn't agreed to the trade yet.
-    const taps = new DoubleTap();
-    onTap(this.btn_next, () => taps.counts(this.btn_next.label) && this.goOn());
+    onTap(this.btn_next, () => this.goOn());
   }
 
   override refr(): void {

@@ -40,6 +40,7 @@ const state = (uid: Long, to: number): void => {
   game.stage.step(50);
 };
 const next = (): unknown[][] => {
+  game.stage.step(400);
   game.tap(trade.btn_next);
   return game.sent();
 };
@@ -55,8 +56,8 @@ it('is locked, then confirmed, and marks what the partner has changed since', ()
   expect([trade.txt_changed.visible, next()]).toEqual([true, [[15006, 1]]]);
   for (const uid of [OWN, PARTNER]) state(uid, 1);
   // A double tap only locks.
-  expect(next()).toEqual([]);
-  game.stage.step(400);
+  game.tap(trade.btn_next);
+  expect(game.sent()).toEqual([]);
   expect([trade.txt_changed.visible, next()]).toEqual([false, [[15006, 2]]]);
 });
 

@@ -51,6 +51,7 @@ it('a lucky box is open when the window shows, and its prize is collected once i
 it('the dial stops when the player says so and the server has answered; whoever leaves gets his prize', async () => {
   const box = await open<DialBoxPop>(DIAL, 2);
   game.tap(box.btn_go);
+  game.stage.step(400);
   game.tap(box.btn_go);
   expect([game.sent(), box.btn_go.label]).toEqual([[opens(207001)], '停 止']);
   // The second thing in the second box.

@@ -41,7 +41,9 @@ const openArena = (page = 0) => game.open<XiuLuoPop>(ARENA, new UIData(null, pag
 
 it('a match is asked for in safety only, by the captain of a team', () => {
   const press = () => {
-    game.tap((openArena() as XiuLuoZhanChangPanel).btn_piPei);
+    const { btn_piPei } = openArena() as XiuLuoZhanChangPanel;
+    game.stage.step(400);
+    game.tap(btn_piPei);
     return game.sent().filter(([id]) => id === 126001 || id === 126030);
   };
   expect(press()).toEqual([]);
@@ -118,6 +120,7 @@ it('the medal is raised once for its whole price, or not at all', () => {
   Object.assign(gd.xiuluoxunzhang, { cfgId: 1 });
   const press = () => {
     const page = openArena(2) as FigurePage;
+    game.stage.step(400);
     game.sent();
     game.tap(page.step.deal.btn);
     return game.sent();

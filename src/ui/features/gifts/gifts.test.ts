@@ -140,6 +140,7 @@ it('shows the tasks of the day alone, and its prize when all are done', () => {
     [],
   ]);
   week([4, 4]);
+  game.stage.step(400);
   game.tap(parts.big.btn);
   expect(game.sent()).toEqual([[4336, 2]]);
   week([]);
@@ -213,12 +214,12 @@ it('lists the tasks of the day, does one for money after a question, and raises 
   game.tap(page.step.deal.btn);
   expect([game.sent(), row.btn_go1.visible]).toEqual([[[56008]], false]);
   gd.yupeiData.setQuick(1);
-  clock.advance(100);
+  clock.advance(400);
   game.tap(question().btn_agree);
   expect([game.sent(), game.data.notices]).toEqual([[], ['灵符不足']]);
   gd.bag.coins[COIN] = 5;
   gd.yupeiData.setQuick(1);
-  clock.advance(100);
+  clock.advance(400);
   game.tap(question().btn_agree);
   expect(game.sent()).toEqual([[56005, 1]]);
 });

@@ -86,12 +86,16 @@ it('keeps the announcement unless an officer has changed it', () => {
   lead();
   const info = page<UnionPopInfo>();
   game.sent();
-  game.tap(info.btn_edit);
-  game.tap(info.btn_edit);
+  const edit = () => {
+    game.stage.step(400);
+    game.tap(info.btn_edit);
+  };
+  edit();
+  edit();
   expect(game.sent()).toEqual([]);
-  game.tap(info.btn_edit);
+  edit();
   info.input.text = '新公告';
-  game.tap(info.btn_edit);
+  edit();
   expect(game.sent()).toEqual([[23006, '新公告']]);
   lead(1);
   game.stage.step();

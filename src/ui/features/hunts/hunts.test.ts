@@ -130,6 +130,7 @@ it('missing tickets are bought after a question, and as many hunts are made as w
   game.tap(page.btn_ten.btn);
   const question = uim.layer(2001).children.at(-1) as AlertDialog;
   expect([question.txt_text.text, game.sent()]).toEqual(['还需要9个物2101，是否花费180物2购买9个', []]);
+  game.stage.step(400);
   game.tap(question.btn_agree);
   expect(game.sent()).toEqual([[11011, ARTS, 10]]);
 });

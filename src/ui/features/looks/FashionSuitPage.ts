@@ -14,7 +14,6 @@ import { cm, gd, ncm, TipsManager } from '#registry';
 import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
 import { tipOn } from '#ui/framework/tipOn';
 import { type Choice, ChoiceTab } from '#ui/units/common/ChoiceTabs';
-import { DoubleTap } from '#ui/units/common/DoubleTap';
 import { rules } from '#ui/units/common/rules';
 import type { Gains, Step } from '#ui/units/growth/Gains';
 import { type GrowthLine, GrowthPage } from '#ui/units/growth/GrowthPage';
@@ -65,10 +64,9 @@ const canRaise = (row: Row | undefined): boolean =>
 class PartCell extends skinned(ChoiceTab, 'SuitPartSkin') {
   constructor() {
     super();
-    const taps = new DoubleTap();
     onTap(this.btn_wear, () => {
       const look = cm.title[this.data?.key ?? 0];
-      if (look && taps.counts(this.btn_wear.label)) changeLook(look);
+      if (look) changeLook(look);
     });
   }
 

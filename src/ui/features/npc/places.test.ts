@@ -161,10 +161,12 @@ it('calls bosses, and asks before the way to other servers', async () => {
   expect([game.sent(), caller.disposed]).toEqual([[[20001, 102]], true]);
 
   const gate = talk(game, 23, { button: '进去&回去', deliver: '1', depiction: '冷&不说' });
+  game.stage.step(400);
   choose(game, gate, '回去');
   choose(game, gate, '进去');
   expect([game.sent(), gate.txt_text.text, gate.disposed]).toEqual([[[72001, 1]], '冷', false]);
   const alerts = uim.layer(2001).children.filter((child) => child instanceof AlertDialog);
+  game.stage.step(400);
   game.tap(alerts[0]!.btn_agree);
   expect([game.sent(), gate.disposed]).toEqual([[[216001]], true]);
 });

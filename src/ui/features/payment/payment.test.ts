@@ -143,6 +143,7 @@ it('gives the reward of a membership level to members only', async () => {
   expect([game.sent(), game.data.notices]).toEqual([[], ['没有会员特权，无法领取']]);
   gd.countData.checkUseTeQuanCard = () => true;
   member(2, 0, [1]);
+  game.stage.step(400);
   game.tap(page.reward.btn!);
   expect(game.sent()).toEqual([[267005, 2]]);
 });

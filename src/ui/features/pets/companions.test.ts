@@ -100,6 +100,10 @@ it('leads a soul through the furnace, and keeps the one that is being chosen', (
     });
   tell(0, 0);
   const page = open<FurnacePage>(2);
+  const press = () => {
+    game.stage.step(400);
+    game.tap(slot().btn);
+  };
   const slot = () =>
     page.slots.rowOf(0) as never as Record<'btn' | 'btn_add', never> & { souls: typeof page.slots };
   game.tap(slot().btn_add);
@@ -109,15 +113,15 @@ it('leads a soul through the furnace, and keeps the one that is being chosen', (
   game.tap(slot().btn_add);
   game.tap(slot().souls.rowOf(0)!);
   tell(0, 0);
-  game.tap(slot().btn);
+  press();
   expect(game.sent()[0]?.[0]).toBe(287003);
   tell(SOUL, 60);
-  game.tap(slot().btn);
+  press();
   expect(game.data.notices.at(-1)).toBe('尚未祭炼完成');
   tell(SOUL, -1);
-  game.tap(slot().btn);
+  press();
   tell(SOUL, -1, [{ key: FOOD, value: 3 }]);
-  game.tap(slot().btn);
+  press();
   expect(game.sent().map(([id]) => id)).toEqual([287004, 287007]);
 });
 

@@ -95,6 +95,7 @@ it('leads to the NPC of a goal on this map, else by its link', () => {
   expect([gd.arpgInst.findNPCid, uim.getUI(BOOK)]).toEqual([9, null]);
   gd.map.curMapId = 1002;
   page = game.open<MainTaskPop>(BOOK).page as MainTaskUI;
+  game.stage.step(400);
   game.tap(row().btn_go);
   expect([!!uim.getUI(804), uim.getUI(BOOK)]).toEqual([true, null]);
 });

@@ -11,7 +11,6 @@ import { BagEquipRender52 } from '#ui/framework/cells/variants';
 import type { Observable } from '#ui/framework/Bindings';
 import { UIData } from '#ui/framework/UIData';
 import { ViewHint } from '#ui/framework/ViewHint';
-import { DoubleTap } from '#ui/units/common/DoubleTap';
 import { quietCell } from '#ui/units/common/explains';
 import { rules } from '#ui/units/common/rules';
 import type { Step } from '#ui/units/growth/Gains';
@@ -91,8 +90,7 @@ export class HolyStonePage extends skinned(RelicPage, 'HolyStonePageSkin') {
     rules(this.btn_rules, RULES);
     this.held.itemRenderer = GrowthRow;
     this.kinds.onChoose(() => this.draw());
-    const taps = new DoubleTap();
-    onTap(this.btn_act, () => taps.counts(this.btn_act.label) && this.act());
+    onTap(this.btn_act, () => this.act());
     onTap(this.btn_all, () => XinfaModel.ins().send7(STONES));
     onTap(this.btn_up, () => this.raise(cm.xinfacfg[this.setStone ?? 0], this.socket));
     onTap(this.btn_up_held, () => {

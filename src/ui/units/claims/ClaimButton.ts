@@ -1,7 +1,7 @@
 import type { Claim } from '#data/shapes/claims';
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
-import { onTap } from '#platform/ui/touch';
+import { comesUp, onTap } from '#platform/ui/touch';
 import { UIEffect } from '#ui/framework/UIEffect';
 import { ViewHint } from '#ui/framework/ViewHint';
 import { take } from './taking';
@@ -34,7 +34,10 @@ export class ClaimButton extends skinned(Component, 'ClaimButtonSkin') {
     const waits = state !== 'ready' && state !== 'claimed';
     const leads = waits && !!go;
     const tells = waits && !go && !!refusal;
-    this.currentState = state === 'ready' || state === 'claimed' ? state : 'go';
+    const face = state === 'ready' || state === 'claimed' ? state : 'go';
+    // Who claims with a double tap isn't led away.
+    if (face !== this.currentState) comesUp(this);
+    this.currentState = face;
     this.btn.label = word ?? this.ready;
     this.btn_go.label = word ?? (leads || tells ? this.go : this[state === 'closed' ? 'closed' : 'ahead']);
     this.btn_go.enabled = leads || tells;

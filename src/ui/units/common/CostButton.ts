@@ -7,7 +7,6 @@ import { gd, ncm } from '#registry';
 import { ViewHint } from '#ui/framework/ViewHint';
 import { asksForIt, type Deal, dressButton, isHeld, perform, refusal } from './Act';
 import { Asking } from './Asking';
-import { DoubleTap } from './DoubleTap';
 import { StockRow } from './StockRow';
 
 /** Milliseconds after which the server has refused what can't be paid. */
@@ -29,7 +28,6 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
   private stopRepeating: (() => void) | undefined;
   private readonly dots = new ViewHint();
   private readonly asking = new Asking();
-  private readonly taps = new DoubleTap();
 
   constructor(skinName?: string) {
     super(skinName);
@@ -79,7 +77,7 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
 
   private tapped(): void {
     const { deal } = this;
-    if (!deal || !this.taps.counts(deal.caption)) return;
+    if (!deal) return;
     // What can't be done is told at every tap.
     if (refusal(deal) === undefined) this.asking.ask(0, () => perform(deal) || this.answered());
     else perform(deal);

@@ -94,10 +94,12 @@ it('sells a fund part by part, gives its days, and its prize when all are bought
   const beans = (...groups: number[]) => groups.map((group) => ({ group, day, day2: day, rewardList: [] }));
   game.receive(4275, { activityID: 1, bigReward: false, beanList: beans(1) });
   expect([0, 1].map((i) => textsOf(button(page.list.rowOf(i))))).toEqual([['领取'], ['未达成']]);
+  game.stage.step(400);
   game.tap(button(page.list.rowOf(0)));
   game.tap(page.prize.btn!);
   expect([game.sent(), game.data.notices]).toEqual([[[4274, 11]], ['完成所有投资后可领取奖励']]);
   game.receive(4275, { activityID: 1, bigReward: false, beanList: beans(1, 2) });
+  game.stage.step(400);
   game.tap(page.prize.btn!);
   expect(game.sent()).toEqual([[4306, 1]]);
 });

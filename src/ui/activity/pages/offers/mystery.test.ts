@@ -34,7 +34,7 @@ it('changes its goods for nothing when it can, else for money and after a questi
   page.show(new UIData(cm.activitys[ACTIVITY]!));
   const roll = (state: number, nextFreshTime: number) => {
     gd.store.updateStore({ storeClassId: SHOP, state, nextFreshTime, storeInfo: [{ storeId: 1 }] as never });
-    game.stage.settle();
+    game.stage.step(400);
     game.sent();
     game.tap(page.btn_roll);
     return game.sent();

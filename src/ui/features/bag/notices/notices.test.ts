@@ -37,6 +37,7 @@ it('spends a stone only for a way that is taken, and rests after it', async () =
   const go = (row: number) => {
     const window = game.open<LongYuanTransPop>(STONES, { data: STONE, args: [] });
     expect(window.list.dataProvider?.length).toBe(2);
+    game.stage.step(400);
     game.sent();
     game.tap(window.list.rowOf(row)!);
     return game.sent().map(([id]) => id);

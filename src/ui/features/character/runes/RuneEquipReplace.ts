@@ -7,7 +7,6 @@ import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { ViewHint } from '#ui/framework/ViewHint';
-import { DoubleTap } from '#ui/units/common/DoubleTap';
 import { takeOff } from '#ui/units/wornCells';
 
 interface Rune {
@@ -21,8 +20,7 @@ class RuneRow extends skinned(ItemRenderer<Rune>, 'RuneRowSkin') {
 
   constructor() {
     super();
-    const taps = new DoubleTap();
-    onTap(this.btn, () => taps.counts(this.btn.label) && this.act());
+    onTap(this.btn, () => this.act());
     this.own(() => this.dots.dispose());
   }
 
