@@ -71,7 +71,8 @@ function showFace(button: Button): void {
     // Captions come spread or not: side by side they look alike.
     const text = label.replace(SPREAD, '$1$2');
     // What was put in by a double tap isn't taken out again. Amounts may run on.
-    if (wordsOf(text) !== wordsOf(labelDisplay.text)) comesUp(button);
+    const before = labelDisplay.text;
+    if (before && before !== text && wordsOf(before) !== wordsOf(text)) comesUp(button);
     labelDisplay.text = text;
   }
   if (iconDisplay && icon) iconDisplay.source = icon;
