@@ -11,6 +11,8 @@ const LAST_TASK = 31;
 const HOUR = 3_600_000;
 /** What a player presses as soon as he reads it. */
 const OFFERS = ['使用', '完成任务', '接受任务', '穿戴', '木剑', '桃木杖', '《回风斩》', '《引雷诀》', '退出'];
+/** A full bag has no room for what a task gives. */
+const [FULL, RECYCLE] = ['背包快满了，回收一些装备吧', '自动回收'];
 /** The task itself leads on. */
 const TRACKER = '[主线]';
 
@@ -26,7 +28,8 @@ export async function playStory(layout: Layout, career: number): Promise<void> {
     }
     const guide = turn % 3 === 2 ? game.find((view) => view instanceof GuideView) : undefined;
     const buy = (uim.getUI(SHOP) as StoreBuyItemAlert | null)?.btn_buy;
-    const offer = buy ?? game.firstReading(turn % 10 === 0 ? [...OFFERS, TRACKER] : OFFERS);
+    const recycle = game.reading(FULL) && game.reading(RECYCLE);
+    const offer = buy ?? recycle ?? game.firstReading(turn % 10 === 0 ? [...OFFERS, TRACKER] : OFFERS);
     if (guide) game.stage.tap((guide as GuideView).middle);
     else if (offer) await game.touch(offer);
     await game.pass(1000);
