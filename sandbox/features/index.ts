@@ -11,6 +11,7 @@ import './walking';
 import './fighting';
 import './ground';
 import './bosses';
+import './bossLists';
 import './travel';
 import './patrol';
 import './escort';

@@ -38,6 +38,7 @@ export class Lair {
   /** What is here, also while its body still lies there. */
   monster?: Monster;
   private emptySince = 0;
+  private stopWaiting = (): void => {};
 
   constructor(
     readonly place: Place,
@@ -71,21 +72,28 @@ export class Lair {
     return this.lives ? 0 : this.diedAt + this.delay;
   }
 
-  /** Another kind comes in the place of the one that lives here now. */
+  /** Another kind comes in the place of the one that lives here now, or for which the lair waits. */
   replace(monsterId: number): void {
+    this.stopWaiting();
     if (this.monster) this.place.remove(this.monster);
     this.fill(monsterId);
   }
 
   private fill(monsterId = this.monsterId): void {
-    this.monster = spawn(this.place, monsterId, this.home, () => {
-      this.monster = undefined;
-      this.emptySince = this.place.world.clock.now;
-      this.place.world.clock.after(this.delay, () => {
-        this.fill();
-        happened('returned', this);
-      });
+    const monster = spawn(this.place, monsterId, this.home, () => {
+      if (this.monster === monster) this.wait();
     });
-    this.monster.hasRemains = this.isBoss;
+    monster.hasRemains = this.isBoss;
+    this.monster = monster;
+  }
+
+  private wait(): void {
+    const { clock } = this.place.world;
+    this.monster = undefined;
+    this.emptySince = clock.now;
+    this.stopWaiting = clock.after(this.delay, () => {
+      this.fill();
+      happened('returned', this);
+    });
   }
 }

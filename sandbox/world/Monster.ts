@@ -186,12 +186,13 @@ export class Monster extends Fighter {
   protected override fall(by: Fighter): void {
     super.fall(by);
     const { clock } = this.place!.world;
+    // Whoever hears of its death is also told when the next one comes.
+    this.goneAt = clock.now + CORPSE;
     const winner = this.owner ?? by.master;
     if (winner instanceof Hero) {
       if (this.hasRemains) this.bequeath(winner);
       reward(winner, this);
     }
-    this.goneAt = clock.now + CORPSE;
     clock.after(CORPSE, () => {
       if (!this.remains) this.place?.remove(this);
       this.gone(this);

@@ -29,7 +29,9 @@ export const leavesMore = (rule: More): void => void extras.push(rule);
 export function loot(hero: Hero, monster: Monster): Loot {
   const found = [...findsOf(hero, monster), ...extras.flatMap((more) => more(hero, monster))];
   const isHeldBack = monster.isBoss && rules.some((rule) => rule(hero, monster));
-  return isHeldBack ? found.filter(([itemId]) => isForTask(itemId)) : found;
+  if (!isHeldBack) return found;
+  hero.inform(`今日奖励次数已用完，${monster.name}没给你留东西`);
+  return found.filter(([itemId]) => isForTask(itemId));
 }
 
 /** One more thing of a boss's box, for whoever searches the corpse. */
@@ -40,7 +42,8 @@ export function remainsOf(hero: Hero, monster: Monster): Loot {
   return [[itemId, count]];
 }
 
-const boxOf = ({ row }: Monster): number[][] =>
+/** What is a monster's own, as ids and counts. */
+export const boxOf = ({ row }: Monster): number[][] =>
   entries(content.tables.box[row.bossDrop]?.items, '#').map((entry) => numbers(entry, '-'));
 
 function findsOf(hero: Hero, monster: Monster): Loot {

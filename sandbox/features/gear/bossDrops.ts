@@ -1,5 +1,4 @@
-import { entries, lists, numbers } from '#logic/text/joined';
-import { itemCounts } from '#logic/text/items';
+import { entries, numbers } from '#logic/text/joined';
 import { RoleModel } from '#net/models/RoleModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
@@ -7,9 +6,9 @@ import { missing } from '../../world/conditions';
 import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { holdsBack } from '../../world/loot';
+import { boxOf, holdsBack, leavesMore } from '../../world/loot';
 import type { Monster } from '../../world/Monster';
-import { ofHero } from '../../world/ofHero';
+import { kindsAt } from '../bossLists';
 
 /** Prices that differ from purchase to purchase stand in a list. */
 const PRICE_EACH = 2;
@@ -38,9 +37,7 @@ export function takeDrop(hero: Hero, limitId: number): void {
 
 /** The row that limits what a boss leaves to a hero; 0 for none. */
 const limitOf = ({ place, monsterId }: Monster): number =>
-  Object.values(content.tables.bossTiaoZhan).find(
-    ({ showid, mapid }) => lists(showid, monsterId) && lists(mapid, place?.id ?? 0),
-  )?.dropid ?? 0;
+  kindsAt(place?.id ?? 0, monsterId).find(({ dropid }) => dropid)?.dropid ?? 0;
 
 /** Conditions that a hero meets add to what he may take. */
 function isUsedUp(hero: Hero, limitId: number): boolean {
@@ -73,24 +70,14 @@ on(RoleModel, 71, (hero, { dropCfgId }) => {
   tell(hero);
 });
 
-// ---- welfare bosses: those that the hero has owned today, and those of which he wants to hear
-
-const reminders = ofHero(() => new Set<number>());
-const owned = ofDay(() => ({ fuLiGuiShuCount: 0 }), { tell: (hero) => tellReminders(hero) });
-
-const tellReminders = (hero: Hero): void =>
-  hero.send(RoleModel, 93, { ...owned(hero), beanList: [], tips: [...reminders(hero)] });
-when('killed', (hero, { monsterId }) => {
-  const row = content.tables.fuliboss[monsterId];
-  if (!row) return;
-  owned(hero).fuLiGuiShuCount++;
-  hero.gainAll(row.max);
-  hero.send(RoleModel, 90, itemCounts(row.max));
-  tellReminders(hero);
-});
-on(RoleModel, 92, tellReminders);
-on(RoleModel, 91, (hero, { bossCfgId, remind }) => {
-  if (remind) reminders(hero).add(bossCfgId);
-  else reminders(hero).delete(bossCfgId);
-  tellReminders(hero);
+/**
+ * Besides what is its own, a boss leaves one of the things that a list shows of it: of the list that counts its drops,
+ * else of any.
+ */
+leavesMore(({ world }, boss) => {
+  const kinds = boss.isBoss ? kindsAt(boss.place?.id ?? 0, boss.monsterId) : [];
+  const kind = kinds.find(({ dropid }) => dropid) ?? (kinds.length > 0 ? world.pick(kinds) : undefined);
+  const own = boxOf(boss).map(([itemId]) => itemId);
+  const things = numbers(kind?.showReward).filter((itemId) => !own.includes(itemId));
+  return things.length > 0 ? [[world.pick(things), 1]] : [];
 });

@@ -9,6 +9,7 @@ import { FuxiModel } from '#net/models/FuxiModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { ShenmoModel } from '#net/models/ShenmoModel';
+import { XuanshangModel } from '#net/models/XuanshangModel';
 import { content } from '../../content';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
@@ -229,6 +230,37 @@ test('a boss leaves a hero no more in a day than its lists allow, but always wha
     count: freeCount + buyCount,
     buyCount,
   });
+});
+
+test('a boss leaves things that its list shows, and all lists hear of its death and return', async () => {
+  const lair = sandbox.world.places.get(212001)!.lairs.find(({ isBoss }) => isBoss)!;
+  const boss = lair.monster!;
+  const saddle = numberAt(content.tables.bossTiaoZhan[301]!.showReward, 0);
+  expect(loot(hero, boss)).toContainEqual([saddle, 1]);
+  boss.lose(boss.hp);
+  boss.feel(1, hero);
+  const heard = async () => {
+    const { countList } = (await player.all(XuanshangModel, 4)).findLast(({ type }) => type === 301)!;
+    const [place] = (await player.all(XuanshangModel, 5)).at(-1)!;
+    return [countList[0]!.count, place!.bossInfo.find((one) => one!.monsterId === lair.monsterId)!.reliveTime];
+  };
+  expect(await heard()).toEqual([0, Math.ceil(sandbox.world.timeAt(lair.returnsAt) / 1000)]);
+  await player.pass(lair.returnsAt - sandbox.world.clock.now + 100);
+  expect(await heard()).toEqual([1, 0]);
+});
+
+test('a welfare boss gives its owner what is sure a few times a day, then as much as those who help', () => {
+  const boss = sandbox.world.places.get(193001)!.lairs.find(({ isBoss }) => isBoss)!.monster!;
+  const { times, max, gift } = content.tables.fuliboss[boss.monsterId]!;
+  const purse = numberAt(max, 0);
+  const sure = numberAt(gift, 1);
+  roll = 1;
+  const gains = Array.from({ length: times + numberAt(max, 1) + 1 }, () => {
+    const before = hero.bag.count(purse);
+    reward(hero, boss);
+    return hero.bag.count(purse) - before;
+  });
+  expect(gains).toEqual([sure, sure, sure, 1, 1, 1, 1, 1, 0]);
 });
 
 test.each([

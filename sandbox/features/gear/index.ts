@@ -27,6 +27,7 @@ import './advancement';
 import './career';
 import './startGift';
 import './bossDrops';
+import './welfareBosses';
 import './surpriseBox';
 import './askingItems';
 import './sponsors';

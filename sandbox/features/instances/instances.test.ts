@@ -142,3 +142,18 @@ test('a privilege of the wild zones is known to who comes back', async () => {
   await player.enter();
   expect(await player.next(HonghuangModel, 15)).toMatchObject([{ configId: 1, count: 0 }]);
 });
+
+test('whoever calls a fallen boss back meets one, not two', async () => {
+  obey(sandbox.world, { do: 'go', map: 210001, x: 120, y: 100 });
+  await player.arrive();
+  const lair = hero().place!.lairs.find(({ isBoss }) => isBoss)!;
+  const { monsterId } = lair;
+  const living = () => hero().place!.near(Monster, hero(), 99).filter((one) => one.monsterId === monsterId && !one.isDead);
+  lair.monster!.lose(lair.monster!.hp);
+  lair.monster!.feel(1, hero());
+  await player.pass(3000);
+  obey(sandbox.world, { do: 'give', item: 803 });
+  player.send(HonghuangModel, 5, { bossId: monsterId });
+  await player.pass(300_000);
+  expect(living()).toHaveLength(1);
+});

@@ -7,8 +7,10 @@ import { on } from '../../../server/messages';
 import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
 import type { Lair } from '../../../world/Lair';
+import { leavesMore } from '../../../world/loot';
 import type { World } from '../../../world/World';
 import { holdsCard } from '../../offers/valueCards';
+import { returnsOn, tellLists } from '../../bossLists';
 import { tellGifts, tellPrivileges } from './offers';
 import { pairs } from './pairs';
 import { tellStamina } from './stamina';
@@ -22,20 +24,17 @@ const rows = (): Boss[] => Object.values(content.tables.honghuangconfig);
 const lairOf = (world: World, { mapCfgId, boss }: Boss): Lair | undefined =>
   world.places.get(mapCfgId)?.lairs.find(({ monsterId }) => monsterId === boss);
 
-/** When the bosses of a map return, and what can be gathered there. */
 function tellBosses(hero: Hero, mapId: number): void {
-  const { world } = hero;
-  const lairs = world.places.get(mapId)?.lairs.filter(({ isTold }) => isTold) ?? [];
-  const bossInfo = lairs.map(({ monsterId, returnsAt }) => ({
-    monsterId,
-    reliveTime: returnsAt && Math.ceil(world.timeAt(returnsAt) / 1000),
-  }));
-  hero.send(XuanshangModel, 5, [{ mapId, bossInfo }]);
+  const place = hero.world.places.get(mapId);
+  if (place) hero.send(XuanshangModel, 5, [returnsOn(place)]);
 }
 on(HonghuangModel, 13, (hero, { mapId }) => tellBosses(hero, mapId));
 
 function tellAwake(hero: Hero): void {
-  const awake = rows().filter((row) => lairOf(hero.world, row)?.monster?.monsterId === row.awakeBoss);
+  const awake = rows().filter((row) => {
+    const lair = lairOf(hero.world, row);
+    return lair?.lives && lair.monster?.monsterId === row.awakeBoss;
+  });
   hero.send(HonghuangModel, 9, pairs(new Map(awake.map(({ boss }) => [boss, 1]))));
 }
 
@@ -50,8 +49,7 @@ on(HonghuangModel, 14, (hero) => {
 const isWild = (mapId: number): boolean => rows().some(({ mapCfgId }) => mapCfgId === mapId);
 
 when('killed', ({ place }, { isBoss }) => {
-  // The lair is empty once the corpse is gone.
-  if (isBoss && place && isWild(place.id)) place.world.clock.after(2000, () => tellAll(place));
+  if (isBoss && place && isWild(place.id)) for (const hero of place.heroes()) tellAwake(hero);
 });
 when('returned', ({ place, isTold }) => {
   if (isTold && isWild(place.id)) tellAll(place);
@@ -67,6 +65,18 @@ function tellAll(place: Lair['place']): void {
   }
 }
 
+/** A boss leaves what the zones show of it, and twice as much when it was awakened. */
+leavesMore((_, { place, monsterId }) =>
+  rows()
+    .filter((row) => row.mapCfgId === place?.id && [row.boss, row.awakeBoss].includes(monsterId))
+    .flatMap(({ gift, awakeBoss }) =>
+      itemCounts(gift).map(({ itemId, count }): [number, number] => [
+        itemId,
+        monsterId === awakeBoss ? 2 * count : count,
+      ]),
+    ),
+);
+
 /** Calls a dead boss back, or wakes a living one: a token pays for either. */
 const TOKEN = '803#1';
 
@@ -74,13 +84,14 @@ function call(hero: Hero, bossId: number, isAwakening: boolean): void {
   const row = rows().find(({ boss }) => boss === bossId);
   const lair = row && lairOf(hero.world, row);
   if (!lair || lair.place !== hero.place || (isAwakening && !row.awakeBoss)) return;
-  const living = lair.monster?.monsterId;
+  const living = lair.lives ? lair.monster?.monsterId : undefined;
   if (isAwakening && !living) hero.warn('不能觉醒已死亡Boss');
   else if (isAwakening && living === row.awakeBoss) hero.warn('Boss已觉醒');
   else if (!isAwakening && living) hero.warn('Boss还活着');
   else if (hero.pays(TOKEN)) {
     lair.replace(isAwakening ? row.awakeBoss : bossId);
     tellAll(lair.place);
+    tellLists(lair.place, bossId);
   }
 }
 on(HonghuangModel, 5, (hero, { bossId }) => call(hero, bossId, false));

@@ -1,13 +1,16 @@
 import { zoneStamina } from '#logic/globals';
 import { numberAt, numbers, toNumber } from '#logic/text/joined';
 import { HonghuangModel } from '#net/models/HonghuangModel';
-import { setting } from '../../../content';
+import { content, setting } from '../../../content';
 import { on } from '../../../server/messages';
+import { missing } from '../../../world/conditions';
 import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
 import { ofHero } from '../../../world/ofHero';
 
 const POTION = 20010351;
+/** The setting that lists the maps of the zones. */
+const ZONES = 43310;
 
 /** What grows in a heart in the halls of the generals, and what drives it out. */
 const Demon = { MOST: 46208, HALLS: 46214, CURE: 182, PER_KILL: 5, PER_CURE: 10 } as const;
@@ -34,6 +37,14 @@ export function tellStamina(hero: Hero): void {
   hero.send(HonghuangModel, 7, { honghuangTime: since[1], hundunTime: since[2] });
 }
 on(HonghuangModel, 6, tellStamina);
+
+/** Whoever may enter a zone has the strength for it, whether or not he has looked at the zones before. */
+function prepare(hero: Hero): void {
+  const [first = 0] = numbers(setting(ZONES));
+  if (!missing(hero, content.tables.map[first]?.condition ?? '')) tellStamina(hero);
+}
+when('entered', prepare);
+when('levelled', prepare);
 
 const demons = ofHero(() => ({ value: 20 }));
 const tellDemon = (hero: Hero): void => hero.send(HonghuangModel, 22, demons(hero).value);

@@ -1,7 +1,8 @@
 import type { BossKind } from '#data/boss/bossLists';
 import { Html } from '#logic/Html';
+import { countdownText } from '#logic/time/countdownText';
 import { skinned } from '#platform/ui/skin/skinned';
-import { gd } from '#registry';
+import { cm, gd } from '#registry';
 import type { Boss } from '#ui/units/bosses/Boss';
 import { rewardCells } from '#ui/units/rewardCells';
 import { BossListPage, kindOf } from './BossListPage';
@@ -45,7 +46,11 @@ export class SupremePage extends skinned(BossListPage, 'SupremePageSkin') {
   protected override drawBoss(boss: Boss | undefined): void {
     super.drawBoss(boss);
     const isHalved = !!this.txt_more.text && gd.activity.checkOpenBossRefreshActivity();
-    if (isHalved) this.txt_more.text += '（减半）';
+    if (isHalved) {
+      const delay = gd.xuanShang.returnDelay(cm.monster[boss?.monster ?? 0]?.reliveDelay ?? 0);
+      const text = countdownText(Math.ceil(delay / 1000), { units: 2 }).replace(/(\D)0\D$/, '$1');
+      this.txt_more.text = `复活时间：${text}（减半）`;
+    }
     this.txt_more.textStyle = isHalved ? 'good' : 'small';
     this.drawWord(boss && kindOf(boss)?.type2);
   }

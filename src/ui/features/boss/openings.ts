@@ -74,10 +74,10 @@ export const openings: Openings = {
   509: () => {
     knowBosses();
     gd.boss.bossAffiliation = 2;
-    gd.arpgInst.monsterPanelInfo2[2213] = {
-      mapId: 2213,
-      monsterList: ['270021#1', '270022#0'],
-      monsterTimeList: ['270021#-1', `270022#${gd.serv.servertime - 10_000}`],
+    gd.arpgInst.monsterPanelInfo2[220041] = {
+      mapId: 220041,
+      monsterList: ['270061#0'],
+      monsterTimeList: [`270061#${gd.serv.servertime - 10_000}`],
     };
     return of(null);
   },
