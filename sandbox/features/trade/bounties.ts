@@ -4,7 +4,6 @@ import { inOrder } from '#logic/rows';
 import { entries, numberAt } from '#logic/text/joined';
 import { XuanshangModel } from '#net/models/XuanshangModel';
 import { content } from '../../content';
-import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
