@@ -242,7 +242,10 @@ test('a boss leaves things that its list shows, and all lists hear of its death 
   const heard = async () => {
     const { countList } = (await player.all(XuanshangModel, 4)).findLast(({ type }) => type === 301)!;
     const [place] = (await player.all(XuanshangModel, 5)).at(-1)!;
-    return [countList[0]!.count, place!.bossInfo.find((one) => one!.monsterId === lair.monsterId)!.reliveTime];
+    return [
+      countList[0]!.count,
+      place!.bossInfo.find((one) => one!.monsterId === lair.monsterId)!.reliveTime,
+    ];
   };
   expect(await heard()).toEqual([0, Math.ceil(sandbox.world.timeAt(lair.returnsAt) / 1000)]);
   await player.pass(lair.returnsAt - sandbox.world.clock.now + 100);

@@ -148,7 +148,10 @@ test('whoever calls a fallen boss back meets one, not two', async () => {
   await player.arrive();
   const lair = hero().place!.lairs.find(({ isBoss }) => isBoss)!;
   const { monsterId } = lair;
-  const living = () => hero().place!.near(Monster, hero(), 99).filter((one) => one.monsterId === monsterId && !one.isDead);
+  const living = () =>
+    hero()
+      .place!.near(Monster, hero(), 99)
+      .filter((one) => one.monsterId === monsterId && !one.isDead);
   lair.monster!.lose(lair.monster!.hp);
   lair.monster!.feel(1, hero());
   await player.pass(3000);
