@@ -6,7 +6,7 @@ import { on } from '../server/messages';
 import { Buff, buffKinds } from '../world/buffKinds';
 import { happened, when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
-import { itemRow } from '../world/items';
+import { itemRow, joinStacks } from '../world/items';
 import { ofHero } from '../world/ofHero';
 import { onUse, useItem } from '../world/useItem';
 import { insured } from './gear/insurance';
@@ -18,7 +18,7 @@ when('entered', (hero) => hero.send(BagModel, 2, hero.bag.whole()));
 on(BagModel, 4, (hero, { itemId, lid, count, clientParam, storagePage }) => {
   const item = hero.bag.find(lid, itemId);
   if (!item || count <= 0) hero.send(BagModel, 31, itemId);
-  else if (storagePage) unlockStorage(hero, item, Math.min(count, item.count), storagePage);
+  else if (storagePage) unlockStorage(hero, itemId, count, storagePage);
   else useItem(hero, item, count, clientParam ?? 0);
 });
 
@@ -53,13 +53,15 @@ on(BagModel, 33, (hero, { lid, gridIndex }) => {
   hero.send(BagModel, 2, hero.bag.whole());
 });
 
-/** Tidies the bag: by kind, the better ones first. */
+/** Tidies the bag: stacks together, then by kind, the better ones first. */
 on(BagModel, 34, (hero) => {
   const rank = (itemId: number): number => {
     const row = itemRow(itemId);
     return row ? row[ItemColumn.kind] * 1e6 + row[ItemColumn.slot] * 1e3 - row[ItemColumn.grade] : 0;
   };
-  const inCells = [...hero.bag.items.values()].filter(({ gridIndex }) => gridIndex < HAND.first);
+  const lying = () => [...hero.bag.items.values()].filter(({ gridIndex }) => gridIndex < HAND.first);
+  for (const empty of joinStacks(lying())) hero.bag.remove(empty);
+  const inCells = lying();
   inCells.sort((a, b) => rank(a.itemId) - rank(b.itemId) || a.itemId - b.itemId);
   inCells.forEach((item, cell) => {
     item.gridIndex = cell;

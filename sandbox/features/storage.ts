@@ -2,7 +2,7 @@ import type { Reply } from '#net/defineModel';
 import { BagModel } from '#net/models/BagModel';
 import { on } from '../server/messages';
 import type { Hero } from '../world/Hero';
-import type { BagItem } from '../world/items';
+import { type BagItem, joinStacks } from '../world/items';
 import { ofHero } from '../world/ofHero';
 
 type Page = NonNullable<Reply<typeof BagModel, 22>[number]>;
@@ -35,13 +35,13 @@ function tellPage(hero: Hero, page: number): void {
 /** Keys that a cell takes, by page. */
 const KEYS = [0, 1, 2, 4, 6];
 
-export function unlockStorage(hero: Hero, key: BagItem, keys: number, page: number): void {
+export function unlockStorage(hero: Hero, key: number, keys: number, page: number): void {
   const shelf = pageOf(hero, page);
   const price = KEYS[page - 1];
   if (!shelf || !price) return;
   const cells = Math.min(Math.floor(keys / price), CELLS - shelf.open);
+  if (!hero.bag.take(key, cells * price)) return;
   shelf.open += cells;
-  hero.bag.takeFrom(key, cells * price);
   hero.send(BagModel, 27, grids(hero, page));
 }
 
@@ -75,6 +75,8 @@ on(BagModel, 25, (hero, { lid, page }) => {
 on(BagModel, 28, (hero, { page }) => {
   const shelf = pageOf(hero, page);
   if (!shelf) return;
+  const empty = joinStacks(shelf.items);
+  shelf.items = shelf.items.filter((item) => !empty.includes(item));
   shelf.items.sort((a, b) => a.itemId - b.itemId);
   shelf.items.forEach((item, cell) => {
     item.gridIndex = cell;

@@ -28,6 +28,21 @@ export const newItem = (itemId: number, count: number, gridIndex = 0): BagItem =
   business: Number(!!itemRow(itemId)?.[ItemColumn.auction]),
 });
 
+/** Fills up stacks that lie apart. Gives those that are used up by it. */
+export function joinStacks(items: readonly BagItem[]): BagItem[] {
+  const open = new Map<string, BagItem>();
+  return items.filter((item) => {
+    const stack = stackOf(item.itemId);
+    const key = `${item.itemId}|${item.bind}|${item.time}`;
+    const first = open.get(key);
+    const moved = first ? Math.min(item.count, stack - first.count) : 0;
+    if (first) first.count += moved;
+    item.count -= moved;
+    if (item.count > 0 && item.count < stack) open.set(key, item);
+    return item.count === 0;
+  });
+}
+
 /** The spirit of a fire in a piece: only worn gear tells of it. */
 export const spirits = new WeakMap<BagItem, number>();
 

@@ -132,9 +132,12 @@ export function useItem(hero: Hero, item: BagItem, wanted: number, choice: numbe
   const refusal = isTooLow ? `需要${row[ItemColumn.level]}级` : missing(hero, row[ItemColumn.condition]);
   if (refusal) return hero.warn(refusal);
   if (!use) return hero.warn(`${row[ItemColumn.name]}现在派不上用场`);
-  const count = row[ItemColumn.single] ? 1 : Math.max(1, Math.min(wanted, item.count));
+  const count = row[ItemColumn.single] ? 1 : Math.max(1, Math.min(wanted, hero.bag.count(item.itemId)));
   const used = use(hero, row, count, choice);
   if (used === 0) return;
-  hero.bag.takeFrom(item, used);
+  // The stack that was tapped goes first, then others of its kind.
+  const own = Math.min(used, item.count);
+  hero.bag.takeFrom(item, own);
+  if (used > own) hero.bag.take(item.itemId, used - own);
   happened('used', hero, item.itemId, used);
 }

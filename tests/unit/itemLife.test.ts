@@ -1,11 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { BagModel } from '#net/models/BagModel';
-import type { Long } from '#platform/Long';
+import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, gd, install } from '#registry';
 import { Journey } from '../harness/journey';
 
 const [PILL, RARE_PILL, EXPERIENCE, WOOD_SWORD, IRON_SWORD, STAFF] = [101, 103, 301, 11011, 11012, 12011];
+const [BOX, GIFT] = [33101, 33001];
 const WEAPON = 1;
 const BOUND_GOLD = 499;
 
@@ -71,6 +72,26 @@ test('the warehouse keeps things and gives them back', () => {
   expect([gd.bag.getCount(PILL), stored()]).toEqual([0, [PILL]]);
   gd.bag.storageOut(PILL, gd.bag.storageList[1]!.itemList[0]!.lid, 0, 5, 1);
   expect([gd.bag.getCount(PILL), stored()]).toEqual([5, []]);
+});
+
+test('two stacks are used as one, and tidying brings them together', () => {
+  const stacks = (itemId: number) =>
+    gd.bag.itemList.filter((item) => item.itemId === itemId).map(({ count }) => count);
+  /** Some come back from the warehouse while others lie in the bag. */
+  const giveApart = (itemId: number, first: number, second: number): void => {
+    give(itemId, first);
+    BagModel.ins().send21(1);
+    gd.bag.storageIn(itemId, lidOf(itemId), 0, first, 1);
+    give(itemId, second);
+    gd.bag.storageOut(itemId, gd.bag.storageList[1]!.itemList[0]!.lid, 0, first, 1);
+  };
+  giveApart(PILL, 4, 3);
+  expect(stacks(PILL)).toEqual([3, 4]);
+  BagModel.ins().send34();
+  expect(stacks(PILL)).toEqual([7]);
+  giveApart(BOX, 1, 1);
+  BagModel.ins().send4(2, BOX, Long.Zero, GIFT);
+  expect([BOX, GIFT].map((itemId) => gd.bag.getCount(itemId))).toEqual([0, 2]);
 });
 
 test('gear that nobody needs is recycled for gold', () => {

@@ -57,6 +57,21 @@ test('only officers send members away, and who has left waits before he joins ag
   expect([member!.guild, guild!.members.size]).toEqual([undefined, 1]);
 });
 
+test('whoever asks a guild that fills up goes on waiting, and its new officers hear of him', async () => {
+  const { bobId, leader } = await found();
+  const guild = leader!.guild!;
+  const carl = await TestPlayer.connect(sandbox);
+  const id = await carl.enter('carl');
+  carl.send(UnionModel, 1, { unionId: guild.id });
+  await carl.next(UnionModel, 2);
+  Object.defineProperty(guild, 'isFull', { value: true });
+  ann.send(UnionModel, 18, { ids: [id], answer: AGREED });
+  expect(await ann.next(PromptModel, 2)).toBe('行会人数已满');
+  bob.forget();
+  ann.send(UnionModel, 22, { memberId: bobId, position: GuildPost.deputy });
+  expect(await bob.next(UnionModel, 12)).toHaveLength(1);
+});
+
 test('a guild shares out red packets, and its leader hands it over', async () => {
   const { bobId, leader, member } = await found();
 

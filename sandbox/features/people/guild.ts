@@ -75,10 +75,11 @@ function refusal(hero: Hero, guild: Guild): string | undefined {
 export function join(hero: Hero, guild: Guild): string | undefined {
   const reason = refusal(hero, guild);
   if (reason) return reason;
+  const asked = guildsOf(hero.world).filter(({ applicants }) => applicants.delete(hero));
   guild.take(hero);
   tellMembership(hero);
   tellMembers(guild);
-  tellApplicants(guild);
+  for (const one of new Set([guild, ...asked])) tellApplicants(one);
   hero.send(UnionModel, 13, guild.name);
   return undefined;
 }

@@ -104,8 +104,10 @@ export function tellApplicants(guild: Guild): void {
     memberName: name,
     memberLevel: level,
   }));
-  for (const officer of officersOf(guild)) {
-    officer.send(UnionModel, 12, applicants);
-    officer.send(UnionModel, 26, Number(applicants.length > 0));
+  for (const member of guild.members.keys()) {
+    // Who is no officer any more has none to answer.
+    const own = isOfficer(member) ? applicants : [];
+    member.send(UnionModel, 12, own);
+    member.send(UnionModel, 26, Number(own.length > 0));
   }
 }

@@ -39,11 +39,12 @@ on(UnionModel, 18, (hero, { ids, answer }) => {
   const guild = officeOf(hero);
   if (!guild) return;
   for (const applicant of [...guild.applicants].filter(({ lid }) => ids.some((id) => id.equals(lid)))) {
-    guild.applicants.delete(applicant);
     if (answer !== AGREED) {
+      guild.applicants.delete(applicant);
       refuse(applicant, guild);
       continue;
     }
+    // Where there is no room yet, he goes on waiting.
     const reason = join(applicant, guild);
     if (reason) hero.warn(reason);
   }
@@ -103,6 +104,7 @@ on(UnionModel, 22, (hero, { memberId, position }) => {
   });
   member.inform(`你现在是${guild.name}的${nameOfPost(position)}`);
   tellMembers(guild);
+  tellApplicants(guild);
 });
 
 on(UnionModel, 59, (hero) => {

@@ -33,7 +33,7 @@ interface Packet {
 const packetsOf = ofEach((_guild: Guild): Packet[] => []);
 const packets = (guild: Guild | undefined): Packet[] => (guild ? packetsOf(guild) : []);
 
-const today = ofDay(() => ({ sent: 0 }));
+const today = ofDay(() => ({ sent: 0 }), { tell: tellPackets });
 
 function tellPackets(hero: Hero): void {
   const all = packets(hero.guild);

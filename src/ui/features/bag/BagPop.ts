@@ -138,7 +138,7 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
   }
 
   tapped(item: GridData, cell: View): void {
-    if (item.bagSuo) return askToUnlock(gd.bag.lockedGridCount);
+    if (item.bagSuo) return askToUnlock(this.cells.locked);
     if (!item.config) return;
     const beside = partner();
     if (beside === Partner.RECYCLE) this.pick(item);

@@ -76,6 +76,7 @@ export class StoragePop extends skinned(PopCommon, 'StoragePopSkin') {
   private setFast(on: boolean): void {
     gd.bag.storageFast = on;
     this.btn_btn_fast.label = on ? '取消选中' : '快速存取';
+    this.txt_hint.text = on ? '点一下物品即可存取' : '双击物品即可存取';
   }
 
   protected override closed(): void {

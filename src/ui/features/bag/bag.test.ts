@@ -117,13 +117,13 @@ it('takes out of the warehouse at once while quick storing is on, and opens as m
   expect(game.sent()).toEqual([[10004, 2, KEY, lid(1), 1, 2]]);
   uim.hide(STORAGE);
   expect(gd.bag.storageFast).toBe(false);
-  // The bag counts all its locked cells, five of which lie beside the main screen's bars.
+  // Five of the bag's cells lie beside the main screen's bars.
   gd.bag.maxItemGridCount = 46;
   gd.bag.sendNotif(7);
   tap([40]);
   expect(alert()).toBeUndefined();
   tap([41]);
-  expect(alert()?.txt_text.text).toBe('9格9把');
+  expect(alert()?.txt_text.text).toBe('7格7把');
 });
 
 it('shows a red dot on what the player can use now', () => {
