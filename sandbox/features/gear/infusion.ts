@@ -2,6 +2,7 @@ import { entries } from '#logic/text/joined';
 import { ZhulingModel } from '#net/models/ZhulingModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { artifactOf } from '../../world/artifacts';
 import type { Hero } from '../../world/Hero';
 import { Ladder } from '../../world/Ladder';
 import { reveal } from '../../world/views';
@@ -27,7 +28,7 @@ const tell = (hero: Hero): void => hero.send(ZhulingModel, 2, levels(hero));
 on(ZhulingModel, 1, tell);
 
 on(ZhulingModel, 3, (hero, { position }) => {
-  const isDone = infusion.climb(hero, position);
+  const isDone = infusion.climb(hero, position, { luck: artifactOf(hero)?.zhuling ?? 0 });
   if (isDone) tell(hero);
   else if (isDone === false) hero.send(ZhulingModel, 4, undefined);
 });

@@ -1,3 +1,4 @@
+import { ArtifactHelp } from '#config/rows/killVip';
 import { lastReached } from '#logic/rows';
 import { careerPart } from '#logic/text/career';
 import { itemCounts } from '#logic/text/items';
@@ -6,6 +7,7 @@ import { Magiccircle2Model } from '#net/models/Magiccircle2Model';
 import { MagiccircleModel } from '#net/models/MagiccircleModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { artifacts } from '../../world/artifacts';
 import { boon } from '../../world/boons';
 import { missing } from '../../world/conditions';
 import { count, counted } from '../../world/counters';
@@ -20,6 +22,8 @@ import { reveal } from '../../world/views';
 
 const FORMATION = 1;
 const FOOTPRINTS = 3;
+/** How often a star counts twice. */
+const DOUBLE = 0.2;
 /** The lists of lines have a place for each up to the last. */
 const LINES = [1, 2, 3, 4, 5, 6, 7, 8];
 
@@ -97,9 +101,21 @@ function wearStage(hero: Hero, type: number): void {
   showLook(hero, titleId);
 }
 
+/** With the help of an artifact a star may bring the next one of its stage along. */
+function maybeDouble(hero: Hero): void {
+  const { showlevel } = circles.rowOf(hero, FORMATION)!;
+  const place = circles.placeOf(hero, FORMATION) + 1;
+  const next = Object.values(content.tables.zhenfa[FORMATION] ?? {})[place];
+  const isHelped = artifacts(hero).level >= ArtifactHelp.FORMATION;
+  if (!isHelped || next?.showlevel !== showlevel || !hero.world.chance(DOUBLE)) return;
+  circles.put(hero, FORMATION, place);
+  hero.inform('暴击！阵法连升两星');
+}
+
 on(MagiccircleModel, 2, (hero, { type }) => {
   const before = circles.rowOf(hero, type)?.showlevel;
   if (!circles.climb(hero, type)) return;
+  if (type === FORMATION) maybeDouble(hero);
   if (circles.rowOf(hero, type)?.showlevel !== before) wearStage(hero, type);
   tellCircles(hero);
 });

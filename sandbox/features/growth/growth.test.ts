@@ -61,6 +61,30 @@ test('a lent look goes back when its day is over', async () => {
   expect(await ann.next(TitleModel, 3)).toBe(titleId);
 });
 
+test('artifacts help pets and the formation, as they say', async () => {
+  hero.gain(5620, 1);
+  ann.send(models.ChongwuModel, 3, { petId: 2000 });
+  hero.gain(5631, 1);
+  ann.send(models.MagiccircleModel, 2, { type: 1 });
+  await ann.pass(200);
+  const formation = async () => (await ann.next(models.MagiccircleModel, 3)).magicCircleBeanList[0]!.level;
+  expect(await formation()).toBe(1);
+
+  const health = hero.attributes[1]!;
+  const levels = Object.values(content.tables.killVip);
+  for (const { level, store } of levels) {
+    hero.gainAll(store);
+    ann.send(models.FakevipModel, 8, { level });
+  }
+  await ann.pass(200);
+  expect(hero.attributes[1]).toBe(health + 2);
+
+  hero.gain(5631, 10);
+  ann.send(models.MagiccircleModel, 2, { type: 1 });
+  await ann.pass(200);
+  expect(await formation()).toBe(3);
+});
+
 test('a pet follows to other maps, rests when told to, and comes back some time after its death', async () => {
   const place = sandbox.world.places.get(1002)!;
   const pets = () => [...place.things].filter((thing) => thing.kind === 'pets');

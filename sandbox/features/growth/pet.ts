@@ -1,9 +1,12 @@
 import { ItemColumn } from '#config/rows/item';
+import { ArtifactHelp } from '#config/rows/killVip';
+import { attributesAtRate, writeAttributes } from '#logic/text/attributes';
 import { ChongwuModel } from '#net/models/ChongwuModel';
 import { SlaveModel } from '#net/models/SlaveModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
-import { boon } from '../../world/boons';
+import { artifacts } from '../../world/artifacts';
+import { attributesFor, boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { command, summon } from '../../world/summons';
@@ -15,6 +18,8 @@ const PACT = 19;
 const PET = 6302;
 /** Every level makes a pet stronger by this share. */
 const PER_LEVEL = 0.1;
+/** What a pet gives with the help of an artifact, in ten-thousandths. */
+const HELPED = 11_000;
 
 const pets = ofHero(() => ({ cfgId: 0 }));
 const rowOf = (hero: Hero) => content.tables.chongWu[pets(hero).cfgId];
@@ -59,6 +64,10 @@ onUse(PACT, (hero, row) => {
   return 1;
 });
 
-boon((hero) => [rowOf(hero)?.attr]);
+boon((hero) => {
+  const own = attributesFor(hero, rowOf(hero)?.attr);
+  const isHelped = artifacts(hero).level >= ArtifactHelp.PET;
+  return [writeAttributes(attributesAtRate(own, isHelped ? HELPED : 10_000))];
+});
 
 on(SlaveModel, 1, (hero, { command: order }) => command(hero, order));

@@ -1,13 +1,13 @@
 import { entries, numberAt, numbers } from '#logic/text/joined';
 import { BossModel } from '#net/models/BossModel';
-import { content, setting } from '../../content';
+import { setting } from '../../content';
 import { on } from '../../server/messages';
 import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { holdsBack } from '../../world/loot';
 import type { Monster } from '../../world/Monster';
-import { artifacts } from '../../world/artifacts';
+import { artifactOf } from '../../world/artifacts';
 
 /** The settings: how many ownerships can be bought a day, what each costs, and the maps whose bosses take one. */
 const Setting = { LIMIT: 500, PRICES: 501, MAPS: 41731 } as const;
@@ -19,7 +19,7 @@ const owned = ofDay(() => ({ used: 0, bought: 0 }), { tell: (hero) => tellOwners
 /** Artifacts let him own more. */
 function leftOf(hero: Hero): number {
   const { used, bought } = owned(hero);
-  const more = content.tables.killVip[artifacts(hero).level]?.bosstimes ?? 0;
+  const more = artifactOf(hero)?.bosstimes ?? 0;
   return Math.max(0, FREE + more + bought - used);
 }
 

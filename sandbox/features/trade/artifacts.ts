@@ -27,6 +27,7 @@ on(FakevipModel, 8, (hero, { level }) => {
   if (!row || level !== artifacts(hero).level + 1) return hero.warn('请先激活上一级');
   if (!hero.pays(row.store, row.showCondition)) return;
   artifacts(hero).level = level;
+  hero.refresh();
   tell(hero);
   tellOwnership(hero);
 });

@@ -1,5 +1,13 @@
 import { conditions, id, int, items, record, text } from '../shapes';
 
+/** The levels from which artifacts help elsewhere, too. */
+export const ArtifactHelp = {
+  /** Pets give a share more. */
+  PET: 7,
+  /** A step of the formation may count twice. */
+  FORMATION: 8,
+} as const;
+
 /** A level of the privilege that is earned by goals. */
 export const killVip = record({
   id: int,

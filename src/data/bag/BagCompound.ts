@@ -103,18 +103,17 @@ export class BagCompound extends BagRecycle {
     );
   }
 
-  /** Only guild members make treasures. */
   checkFaBaoHechengByCfg(row: { cost: string }): boolean {
-    return gd.union.haveUnion && checkCostItems(row.cost, true);
+    return checkCostItems(row.cost, true);
   }
 
   checkFabaoHecheng(rows: Rows<{ cost: string }>): boolean {
     return Object.values(rows).some((row) => this.checkFaBaoHechengByCfg(row));
   }
 
-  /** Some treasure can be made. */
+  /** Some treasure can be made. Only guild members are told of it. */
   checkFaBaoAllRed(): boolean {
-    return Object.values(cm.fabaohecheng).some((rows) => this.checkFabaoHecheng(rows));
+    return gd.union.haveUnion && Object.values(cm.fabaohecheng).some((rows) => this.checkFabaoHecheng(rows));
   }
 
   updateBlessInfo(message: Reply<typeof CompoundModel, 15>): void {

@@ -101,7 +101,8 @@ export class GoalVipData extends DataBase {
     });
   }
 
+  /** The highest active level. */
   getLastId(): RowOf<'killVip'> | undefined {
-    return cm.killVip[Math.max(0, ...Object.keys(this.goalLevelStateDic).map(Number))];
+    return cm.killVip[this.lv];
   }
 }

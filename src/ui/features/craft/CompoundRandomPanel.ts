@@ -18,6 +18,7 @@ import { AlertDialog, cm, gd, ncm, uim } from '#registry';
 import { itemPicture } from '#ui/framework/pictures';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
+import { showSource } from '#ui/units/common/Act';
 import { rules } from '#ui/units/common/rules';
 import type { GearLine } from '#ui/units/gear/GearRow';
 import { needOf } from '#ui/units/recipes/NeedCell';
@@ -152,7 +153,8 @@ export class CompoundRandomPanel extends skinned(UIBase, 'CompoundRandomSkin') {
         ? undefined
         : '所需材料不足';
     if (refusal) ncm.err(refusal);
-    else CompoundModel.ins().send10(recipe.id, this.placed ? [this.placed] : []);
+    if (refusal && !lacksPiece) showSource({ price: recipe.itemid1 });
+    if (!refusal) CompoundModel.ins().send10(recipe.id, this.placed ? [this.placed] : []);
     return !refusal;
   }
 

@@ -1,3 +1,4 @@
+import { ArtifactHelp } from '#config/rows/killVip';
 import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
 import { inOrder } from '#logic/rows';
@@ -93,8 +94,6 @@ abstract class StarPage extends skinned(GrowthPage, 'StarPageSkin') {
 
 const GUIDE = 23;
 const PRIVILEGES = 237;
-/** From this level on a step may count twice. */
-const PRIVILEGED = 8;
 
 export class FormationPage extends StarPage {
   protected readonly line = 1;
@@ -109,7 +108,7 @@ export class FormationPage extends StarPage {
 
   protected override drawKey(line: number): void {
     super.drawKey(line);
-    const isActive = gd.goalVipData.lv >= PRIVILEGED;
+    const isActive = gd.goalVipData.lv >= ArtifactHelp.FORMATION;
     this.grp_privilege.visible = true;
     this.grp_privilege.currentState = isActive ? 'active' : 'up';
     this.btn_privilege.visible = !isActive;

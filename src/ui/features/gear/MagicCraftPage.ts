@@ -12,6 +12,7 @@ import { onTap } from '#platform/ui/touch';
 import { cm, gd, ncm } from '#registry';
 import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { UIBase } from '#ui/framework/UIBase';
+import { showSource } from '#ui/units/common/Act';
 import { rules } from '#ui/units/common/rules';
 import { type Need, needOf } from '#ui/units/recipes/NeedCell';
 
@@ -93,7 +94,10 @@ export class FaBaoCompound extends skinned(UIBase, 'FaBaoCompoundSkin') {
   }
 
   private make(recipe: Recipe): boolean {
-    if (this.lacks(recipe)) return false;
+    if (this.lacks(recipe)) {
+      showSource({ price: recipe.cost });
+      return false;
+    }
     MagicweaponModel.ins().send1(recipe.id);
     return true;
   }

@@ -1,3 +1,4 @@
+import { ArtifactHelp } from '#config/rows/killVip';
 import { Html } from '#logic/Html';
 import { follow } from '#logic/links';
 import { nextRow } from '#logic/rows';
@@ -9,8 +10,6 @@ import { type Figure, FigurePage } from '#ui/units/growth/FigurePage';
 import type { Step } from '#ui/units/growth/Gains';
 
 const STARS = 10;
-/** From this tier on the artifact strengthens the pet. */
-const PRIVILEGED = 7;
 const PRIVILEGES = '237#1#6';
 
 /** The pet that the hero has grows level by level. */
@@ -48,7 +47,7 @@ export class PetLevelPage extends skinned(FigurePage, 'PetLevelPageSkin') {
 
   protected override drawKey(key: number): void {
     super.drawKey(key);
-    const isActive = gd.goalVipData.lv >= PRIVILEGED;
+    const isActive = gd.goalVipData.lv >= ArtifactHelp.PET;
     const state = isActive
       ? Html.str('10%(已激活)', Html.New101)
       : `${Html.str('10%', Html.New101)}${Html.str('(未激活)', Html.New106)}`;
