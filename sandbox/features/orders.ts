@@ -25,13 +25,21 @@ when('dawned', (hero, days) => {
   paid(hero).today = 0;
   tellPaid(hero);
 });
-/** On how many days he has paid so many cents: today, and so many days before, or all. */
-export function daysPaid(hero: Hero, cents: number, days = Infinity): number {
+/** The cents of each day: of so many before, or all, and of today. */
+export function sumsOf(hero: Hero, days = Infinity): number[] {
   const { before, today } = paid(hero);
-  const counted = [...before.slice(Math.max(0, before.length - days)), today];
-  return counted.filter((sum) => sum > 0 && sum >= cents).length;
+  return [...before.slice(Math.max(0, before.length - days)), today];
 }
-/** The same in whole yuan. */
+/** On how many of these days he has paid so many cents. */
+export const daysPaid = (hero: Hero, cents: number, days?: number): number =>
+  sumsOf(hero, days).filter((sum) => sum > 0 && sum >= cents).length;
+/** The most days that follow each other on which he has paid so many cents. */
+export function daysPaidInRow(hero: Hero, cents: number, days = Infinity): number {
+  let run = 0;
+  const runs = sumsOf(hero, days).map((sum) => (run = sum > 0 && sum >= cents ? run + 1 : 0));
+  return Math.max(...runs);
+}
+/** What he has paid today, in whole yuan. */
 export const yuanToday = (hero: Hero): number => Math.floor(paid(hero).today / 100);
 /** How often he has bought each row of `recharge`. */
 export const bought = ofHero(() => new Map<number, number>());

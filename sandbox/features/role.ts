@@ -14,7 +14,7 @@ import { past } from '../world/past';
 import type { World } from '../world/World';
 
 /** The server is a week old when it starts, so that what opens in the first days has opened. */
-const WEEK = 7;
+export const WEEK = 7;
 const opening = ofEach<World, number>((world) => world.midnight - (WEEK - 1) * DAY * 1000);
 export const openDay = (world: World): number =>
   1 + Math.round((world.midnight - opening(world)) / DAY / 1000);
@@ -23,6 +23,20 @@ measureCondition(9, ({ world }) => openDay(world));
 const born = ofHero((hero) => hero.world.seconds() - past(hero, 2 * DAY));
 /** The hero's day since he was made: the first is 1. */
 export const dayOfLife = (hero: Hero): number => dayOf(hero, born(hero));
+
+/** A hero's own weeks begin with the day on which he was made: so many days of this one are over. */
+export const daysOfWeek = (hero: Hero): number => (dayOfLife(hero) - 1) % WEEK;
+/** Whether one of the days that have just passed was the last of his week. */
+export const beginsWeek = (hero: Hero, passed: number): boolean => daysOfWeek(hero) < passed;
+
+/** The days on which he has played, in all and in his week. Veterans are in their third. */
+const played = ofHero((hero) => ({ days: 1 + past(hero, 2), ofWeek: 1 + past(hero, 2) }));
+when('dawned', (hero, passed) => {
+  const { days, ofWeek } = played(hero);
+  Object.assign(played(hero), { days: days + 1, ofWeek: beginsWeek(hero, passed) ? 1 : ofWeek + 1 });
+});
+export const daysPlayed = (hero: Hero): number => played(hero).days;
+export const daysPlayedInWeek = (hero: Hero): number => played(hero).ofWeek;
 
 // Nobody has to prove his age to practise.
 when('entered', (hero) => hero.send(FcmModel, 1, true));

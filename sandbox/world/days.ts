@@ -14,6 +14,9 @@ export const dayOf = ({ world }: Hero, since: number): number =>
 export const weekOf = ({ midnight }: World): number =>
   Math.floor((Math.round(midnight / 1000 / DAY) + 3) / 7);
 
+/** Saturday and Sunday. */
+export const isWeekend = (world: World): boolean => [0, 6].includes(new Date(world.timeAt()).getDay());
+
 /** Eight in the evening, when the day's lots are drawn. */
 const EVENING = 20 * 3_600_000;
 export const isEvening = (world: World): boolean => world.timeAt() - world.midnight >= EVENING;

@@ -1,9 +1,14 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { RechargeModel } from '#net/models/RechargeModel';
+import { UserModel } from '#net/models/UserModel';
 import { TestPlayer } from '../../TestPlayer';
-import { order, paid } from '../orders';
 import { newCustomer } from '../../TestCustomer';
+import { dawn } from '../../world/days';
+import { happened } from '../../world/happenings';
+import type { Monster } from '../../world/Monster';
+import { onlineToday } from '../../world/online';
+import { order, paid } from '../orders';
 
 let customer: Awaited<ReturnType<typeof newCustomer>>;
 
@@ -13,7 +18,7 @@ beforeEach(async () => {
 afterEach(() => customer.sandbox.close());
 
 test.each([
-  ['a goal', 1, { activityId: 4001, goalType: 1, goal: 3000, count: 1 }, { goal: 9800 }],
+  ['a goal', 1, { activityId: 2037, goalType: 1, goal: 3000, count: 1 }, { goal: 9800 }],
   ['a gift for time online', 151, { configId: 200202 }, { configId: 200205 }],
   ['a dragon ball', 165, { configId: 16010, count: 30 }, { count: 500 }],
   ['a reward for hunts', 209, { activityId: 6004, configId: 600402 }, { configId: 600403 }],
@@ -66,6 +71,56 @@ test('the wheel of daily recharges begins anew every week', async () => {
   expect(await ask(88, { activityId: 16009 })).toBeUndefined();
   const wheel = (await player.all(ActivityModel, 213)).at(-1);
   expect(wheel!.alreadyExtractIndex).toHaveLength(1);
+});
+
+/** Midnight passes, so many times. */
+async function sleep(days = 1) {
+  const { player, hero } = customer;
+  player.forget();
+  hero.world.skip(days);
+  dawn(hero);
+  await player.next(UserModel, 10);
+}
+
+test('a bounty of every day asks for what is done on that day', async () => {
+  const { ask, hero } = customer;
+  const claim = () => ask(120, { activityId: 28003, id: 1 });
+  expect(await claim()).toBeUndefined();
+  await sleep();
+  expect(await claim()).toBe('还没有达成');
+  happened('killed', hero, { monsterId: 6101, isBoss: true, row: { type: 4 } } as Monster);
+  expect(await claim()).toBeUndefined();
+});
+
+test('only days on which a player comes count as logins, and only days in a row as consecutive recharges', async () => {
+  const { ask, hero } = customer;
+  const login = (goal: number) => ask(1, { activityId: 2001, goalType: 1, goal, count: 1 });
+  const recharge = (goal: number) => ask(1, { activityId: 15032, goalType: 1, goal, count: 1 });
+  // Veterans are in their third day, and have paid on each.
+  await sleep(3);
+  expect([await login(4), await login(5)]).toEqual([undefined, '还没有达成']);
+  Object.assign(paid(hero), { before: [3000, 3000, 0], today: 3000 });
+  expect([await recharge(2), await recharge(3)]).toEqual([undefined, '还没有达成']);
+  Object.assign(paid(hero), { before: [3000, 0, 3000, 3000] });
+  expect(await recharge(3)).toBeUndefined();
+});
+
+test('time counts as online only while the player is there', async () => {
+  const { player, hero, sandbox } = customer;
+  await player.pass(60_000);
+  const before = onlineToday(hero);
+  await player.leave();
+  sandbox.world.clock.advance(600_000);
+  const again = await TestPlayer.connect(sandbox);
+  await again.enter();
+  expect(onlineToday(hero) - before).toBeLessThan(10);
+});
+
+test('an activity gives nothing after its last day', async () => {
+  const { ask } = customer;
+  const claim = () => ask(1, { activityId: 1001, goalType: 1, goal: 10, count: 1 });
+  await sleep(24);
+  expect(await claim()).toBe('活动已结束');
 });
 
 test('offerings are paid for all at once, or not at all', async () => {

@@ -11,8 +11,11 @@ import { paid } from '../orders';
 import { activitiesOf, gives, Offers, telling, tellWithGroup } from './shapes';
 
 const Page = { GROWTH: 173, LOGIN: 174 } as const;
-/** The second at which a hero's first recharge has started his funds; 0 before. */
-const funds = ofHero((hero) => ({ since: past(hero, hero.world.seconds() - 2 * DAY) }));
+/** The second at which a hero's first recharge has started his funds, 0 before; and the days on which he has come since. */
+const funds = ofHero((hero) => ({
+  since: past(hero, hero.world.seconds() - 2 * DAY),
+  days: past(hero, 3),
+}));
 const begun = (hero: Hero): Long => Long.fromNumber(funds(hero).since * 1000);
 const today = (hero: Hero): number => (funds(hero).since ? dayOf(hero, funds(hero).since) : 0);
 
@@ -60,14 +63,14 @@ gives(
 
 const logins = new Offers<RowOf<'ActJijinDic'>>(
   ({ id }) => id,
-  ({ reward, day }, hero) => ({ reward, isReached: day <= today(hero) }),
+  ({ reward, day }, hero) => ({ reward, isReached: day <= funds(hero).days }),
   ({ day }) => day === 1,
 );
 const tellLogins = telling(ActivityModel, 198, (hero) => {
   const claimed = logins.had(hero, Object.values(content.tables.ActJijinDic));
   return [
     `SWORD_FUND_RECHARGE_TIME&${begun(hero)}`,
-    `SWORD_FUND_LOGIN&${today(hero)}`,
+    `SWORD_FUND_LOGIN&${funds(hero).days}`,
     ...claimed.map(({ day, activityId }) => `${day}#${activityId}&1`),
   ];
 });
@@ -86,6 +89,10 @@ function tellFunds(hero: Hero): void {
 }
 when('paid', (hero) => {
   funds(hero).since ||= hero.world.seconds();
+  funds(hero).days ||= 1;
   tellFunds(hero);
 });
-when('dawned', tellFunds);
+when('dawned', (hero) => {
+  if (funds(hero).days) funds(hero).days++;
+  tellFunds(hero);
+});

@@ -1,22 +1,27 @@
 import type { RowOf } from '#config/tables';
 import { goalNumber } from '#logic/activities/goalNumbers';
+import { entries } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
-import { DAY } from '../../world/days';
+import { DAY, isWeekend, weekOf } from '../../world/days';
+import { missing } from '../../world/conditions';
 import { bossesKilled, huntedFor, killed } from '../../world/deeds';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofEach, ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
-import { formationOf } from '../growth/formations';
+import { spentOnFormation } from '../growth/formations';
 import { activeRelics } from '../growth/relics';
-import { daysPaid, paid, yuanToday } from '../orders';
-import { dayOfLife } from '../role';
+import { daysPaid, daysPaidInRow, paid, sumsOf, yuanToday } from '../orders';
+import { beginsWeek, daysOfWeek, daysPlayed, daysPlayedInWeek } from '../role';
 import { dayOfInvestment } from './investments';
+import { runs } from './running';
 import { halfway, Offers, state, tellGroup } from './shapes';
 
 type Goal = RowOf<'activitygoals'>[number];
+/** What comes anew every weekend, and every week. */
+const [WEEKEND, WEEK_OF_RECHARGES] = [19832, 460007];
 interface Which {
   activityId: number;
   goalType: number;
@@ -27,12 +32,24 @@ interface Which {
 const askedBy = ({ id }: Goal): number => Number(content.tables.activitys[id]?.param);
 /** Days on which a hero has recharged as much as the activity asks for. */
 const daysOfRecharges = (hero: Hero, goal: Goal): number => daysPaid(hero, askedBy(goal));
-/** The same for a week, of which one part is for whoever comes, or the sum of all days. */
+/** The same in a week, one after the other. One part of it is for whoever comes, another for the sum of its days. */
 const SUM = 3;
 function weekOfRecharges(hero: Hero, goal: Goal): number {
-  if (goal.type === SUM) return paid(hero).yuan * 100;
-  return askedBy(goal) > 0 ? daysOfRecharges(hero, goal) : dayOfLife(hero);
+  const before = daysOfWeek(hero);
+  if (goal.type === SUM) return sumsOf(hero, before).reduce((sum, cents) => sum + cents, 0);
+  return askedBy(goal) > 0 ? daysPaidInRow(hero, askedBy(goal), before) : daysPlayedInWeek(hero);
 }
+
+/** Days on which a hero has come on the weekend that is, or was the last one. */
+const weekends = ofHero((hero) => ({ week: weekOf(hero.world), days: Number(isWeekend(hero.world)) }));
+when('entered', (hero) => void weekends(hero));
+when('dawned', (hero) => {
+  const week = weekOf(hero.world);
+  const { days } = weekends(hero);
+  const before = week === weekends(hero).week ? days : 0;
+  Object.assign(weekends(hero), { week, days: before + Number(isWeekend(hero.world)) });
+  if (before === 0) rewards.forget(hero, goalsOfType(WEEKEND));
+});
 
 /** What was done for a goal that names monsters; merit is won by bringing down any. */
 function feats(hero: Hero, { goal }: Goal): number {
@@ -50,6 +67,8 @@ const isDaily = (goal: Goal): boolean => {
   return count === yuanToday || (count === recharged && !isSum(goal));
 };
 
+const powerOf = ({ totalPower }: Hero): number => totalPower;
+
 /** What the types of activities count. */
 const counts: Readonly<Record<number, (hero: Hero, goal: Goal) => number>> = {
   113: ({ level }) => level,
@@ -57,23 +76,23 @@ const counts: Readonly<Record<number, (hero: Hero, goal: Goal) => number>> = {
   170: (hero) => paid(hero).yuan * 100,
   172: recharged,
   200011: recharged,
-  460007: weekOfRecharges,
+  [WEEK_OF_RECHARGES]: weekOfRecharges,
   40401: activeRelics,
   19858: recharged,
   170001: recharged,
-  39: dayOfLife,
+  39: daysPlayed,
   55001: yuanToday,
   220: daysOfRecharges,
   222: daysOfRecharges,
-  223: daysOfRecharges,
+  223: (hero, goal) => daysPaidInRow(hero, askedBy(goal)),
   1002: (hero, { id }) => dayOfInvestment(hero, id),
-  19824: dayOfLife,
-  19828: formationOf,
-  19832: dayOfLife,
+  19824: daysPlayed,
+  19828: spentOnFormation,
+  [WEEKEND]: (hero) => weekends(hero).days,
   20003: bossesKilled,
-  21001: dayOfLife,
+  21001: daysPlayed,
   37001: feats,
-  39021: ({ totalPower }) => totalPower,
+  39021: powerOf,
   40301: feats,
   511: feats,
   60001: ({ level }) => level,
@@ -82,6 +101,10 @@ const counts: Readonly<Record<number, (hero: Hero, goal: Goal) => number>> = {
 const goalsOf = (activityId: number): Goal[] => content.tables.activitygoals[activityId] ?? [];
 
 const typeOf = ({ id }: Goal): number => content.tables.activitys[id]?.activityType ?? 0;
+const goalsOfType = (...types: readonly number[]): Goal[] =>
+  Object.values(content.tables.activitygoals)
+    .flat()
+    .filter((goal) => types.includes(typeOf(goal)));
 
 /** The activities whose second rewards are unlocked by a purchase of their own, and the setting that names it. */
 const BOUNTIES = 511;
@@ -120,10 +143,17 @@ const winners = ofEach((_world: World) => new Map<Goal, number>());
 const leftOf = ({ world }: Hero, goal: Goal): number =>
   Math.max(0, goal.count - (winners(world).get(goal) ?? 0));
 
+/** Some goals have a reward for each of several conditions: the first that holds decides, else the last. */
+function rewardOf({ showReward, spReward, spConditon }: Goal, hero: Hero): string {
+  const all = entries(spReward, ';');
+  const place = entries(spConditon, ';').findIndex((condition) => !missing(hero, condition));
+  return all[place] ?? all.at(-1) ?? showReward;
+}
+
 const rewards = new Offers<Goal>(
   keyOf,
   (goal, hero) => ({
-    reward: goal.showReward,
+    reward: rewardOf(goal, hero),
     condition: goal.conditions,
     isReached: isReached(goal, hero),
     isGone: goal.count > 0 && leftOf(hero, goal) === 0,
@@ -136,7 +166,7 @@ const extraRewards = new Offers<Goal>(keyOf, (goal, hero) => ({
 }));
 
 /** Of what was spent players read the whole sum, however little a goal asks for. */
-const spent = [recharged, formationOf];
+const spent = [recharged, spentOnFormation];
 
 function goalBean(hero: Hero, goal: Goal) {
   const now = reached(hero, goal);
@@ -151,12 +181,24 @@ function goalBean(hero: Hero, goal: Goal) {
   };
 }
 
+/** How far the player knows his hero to be with what is reached by playing. */
+const known = ofHero(() => new Map<Goal, string>());
+/** Says whether the player doesn't know it yet. */
+function isNews(hero: Hero, goal: Goal, { now, rewardState }: ReturnType<typeof goalBean>): boolean {
+  const news = `${now} ${rewardState}`;
+  const isNew = known(hero).get(goal) !== news;
+  known(hero).set(goal, news);
+  return isNew;
+}
+
 function tellGoals(hero: Hero, group: number): void {
   const rows = Object.values(content.tables.activitys).filter((row) => row.group === group);
-  const activityList = rows.map(({ id }) => ({
-    activityId: id,
-    goalBean: goalsOf(id).map((goal) => goalBean(hero, goal)),
-  }));
+  const told = (goal: Goal) => {
+    const bean = goalBean(hero, goal);
+    isNews(hero, goal, bean);
+    return bean;
+  };
+  const activityList = rows.map(({ id }) => ({ activityId: id, goalBean: goalsOf(id).map(told) }));
   hero.send(ActivityModel, 4, { groupId: group, activityList });
 }
 
@@ -172,9 +214,9 @@ function tellAll(hero: Hero): void {
   for (const group of new Set(groups)) tellGoals(hero, group);
 }
 when('levelled', tellAll);
-when('dawned', (hero) => {
-  const daily = Object.values(content.tables.activitygoals).flat().filter(isDaily);
-  rewards.forget(hero, daily);
+when('dawned', (hero, passed) => {
+  rewards.forget(hero, Object.values(content.tables.activitygoals).flat().filter(isDaily));
+  if (beginsWeek(hero, passed)) rewards.forget(hero, goalsOfType(WEEK_OF_RECHARGES));
   tellStates(hero);
 });
 /** What is recharged, and every new day, changes more than goals. */
@@ -184,6 +226,23 @@ function tellStates(hero: Hero): void {
   for (const group of groups) tellGroup(hero, group);
 }
 when('paid', tellStates);
+
+/** Fights, and growing, bring a hero on with some goals. */
+const deeds = [feats, bossesKilled, activeRelics, spentOnFormation, powerOf];
+function tellDeeds(hero: Hero): void {
+  if (!hero.client) return;
+  for (const row of Object.values(content.tables.activitygoals).flat()) {
+    if (!deeds.includes(counts[typeOf(row)]!)) continue;
+    const bean = goalBean(hero, row);
+    if (!isNews(hero, row, bean)) continue;
+    const { now, total, rewardState: state, rewardState2: state2 } = bean;
+    const { id: activityId, goal, type } = row;
+    const group = content.tables.activitys[activityId]?.group ?? 0;
+    hero.send(ActivityModel, 12, { group, activityId, goal, type, state, state2, now, total });
+  }
+}
+when('killed', tellDeeds);
+when('grown', tellDeeds);
 
 /** When a hero was last rewarded for a goal of an activity; the day before he came, if he wasn't. */
 const rewarded = ofHero(() => new Map<number, number>());
@@ -203,6 +262,8 @@ function claim(hero: Hero, which: Which, offers: Offers<Goal>): void {
   const row = goalsOf(which.activityId).find(
     ({ goal, type }) => goal === which.goal && type === which.goalType,
   );
+  // Investments pay to their last day, whenever the sale ends.
+  if (row && !runs(hero, row.id) && !content.tables.activitytouzi[row.id]) return hero.warn('活动已结束');
   if (!offers.take(hero, row)) return;
   rewarded(hero).set(row.id, hero.world.seconds());
   if (offers !== rewards || row.count === 0) return tellGoal(hero, row);

@@ -5,7 +5,7 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
+import { onlineToday } from '../../world/online';
 import { past } from '../../world/past';
 import { gives, Offers, state } from './shapes';
 
@@ -13,10 +13,7 @@ type Gift = RowOf<'onlineTime'>;
 
 /** Seconds for which veterans have been here. */
 const BEFORE = 1200;
-const since = ofHero(({ world }) => ({ time: world.clock.now }));
-when('entered', (hero) => void since(hero));
-export const onlineTime = (hero: Hero): number =>
-  past(hero, BEFORE) + Math.floor((hero.world.clock.now - since(hero).time) / 1000);
+const onlineTime = (hero: Hero): number => past(hero, BEFORE) + onlineToday(hero);
 
 const giftsOf = (activityId: number) => rowsWith(content.tables.onlineTime, 'actType', activityId);
 
@@ -37,7 +34,6 @@ const tell = state(ActivityModel, 152, 150, (hero, activityId) => ({
 on(ActivityModel, 243, (hero, { activityId }) => tell(hero, activityId));
 
 when('dawned', (hero) => {
-  since(hero).time = hero.world.clock.now;
   gifts.forget(hero, Object.values(content.tables.onlineTime));
   for (const id of new Set(Object.values(content.tables.onlineTime).map(({ actType }) => actType)))
     tell(hero, id);

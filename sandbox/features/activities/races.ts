@@ -10,6 +10,7 @@ import { paid } from '../orders';
 import { paysPlaces } from '../podium';
 import { bossPoints } from './bossPoints';
 import { allHunts } from './hunts';
+import { takesPlace } from './running';
 import { state, tellWithGroup } from './shapes';
 
 const PLACES = 20;
@@ -47,11 +48,16 @@ function rankingOf(world: World, activityId: number): Hero[] {
 }
 
 paysPlaces((world) =>
-  Object.entries(content.tables.activityranks).map(([id, bands]) => ({
-    title: content.tables.activitys[id]?.name ?? '',
-    ranked: rankingOf(world, Number(id)),
-    prizeOf: (place) => bands.find(({ start, end }) => place >= start && place <= end)?.showReward,
-  })),
+  Object.entries(content.tables.activityranks).flatMap(([id, bands]) => {
+    const row = content.tables.activitys[id];
+    // The day that is paid for is over already.
+    if (!row || !takesPlace(world, row, 1)) return [];
+    return {
+      title: row.name,
+      ranked: rankingOf(world, row.id),
+      prizeOf: (place) => bands.find(({ start, end }) => place >= start && place <= end)?.showReward,
+    };
+  }),
 );
 
 /** The ranking of a race: everybody in the world takes part who has done enough for it. */

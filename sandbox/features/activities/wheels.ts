@@ -13,6 +13,7 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { past } from '../../world/past';
 import { daysPaid, paid } from '../orders';
+import { beginsWeek, daysOfWeek, WEEK } from '../role';
 import { allHunts } from './hunts';
 import { draw, telling, tellWithGroup } from './shapes';
 
@@ -51,22 +52,18 @@ function wheelOf(hero: Hero, activityId: number): Wheel {
 }
 
 /** The wheel of daily recharges begins anew every week. */
-const ROUND = 7;
-const rounds = ofHero((hero) => ({ days: past(hero, 2) }));
 when('dawned', (hero, passed) => {
-  const days = rounds(hero).days + passed;
-  rounds(hero).days = days % ROUND;
-  if (days < ROUND) return;
+  if (!beginsWeek(hero, passed)) return;
   for (const { id } of rowsWith(content.tables.activitys, 'showType', Page.TASKS)) wheels(hero).delete(id);
 });
 /** The server second at which the round is over. */
-const endOfRound = (hero: Hero): number => hero.world.midnight / 1000 + (ROUND - rounds(hero).days) * DAY;
+const endOfRound = (hero: Hero): number => hero.world.midnight / 1000 + (WEEK - daysOfWeek(hero)) * DAY;
 
 /** What recharges of a day have given: the cents that it takes, the points, and on how many days, joined by "#". */
 const tasksOf = (hero: Hero, { remarks }: Activity) =>
   entries(remarks).map((entry, index) => {
     const [cents = 0, points = 0, most = 0] = numbers(entry);
-    const count = Math.min(most, daysPaid(hero, cents, rounds(hero).days));
+    const count = Math.min(most, daysPaid(hero, cents, daysOfWeek(hero)));
     return { index, points, count, isToday: paid(hero).today >= cents };
   });
 

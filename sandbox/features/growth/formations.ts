@@ -1,7 +1,7 @@
 import { ArtifactHelp } from '#config/rows/killVip';
 import { lastReached } from '#logic/rows';
 import { careerPart } from '#logic/text/career';
-import { itemCounts } from '#logic/text/items';
+import { itemCount, itemCounts } from '#logic/text/items';
 import { entries, numberAt, numbers } from '#logic/text/joined';
 import { Magiccircle2Model } from '#net/models/Magiccircle2Model';
 import { MagiccircleModel } from '#net/models/MagiccircleModel';
@@ -42,6 +42,11 @@ boon((hero) =>
 /** How far a hero's formation has come; that of somebody who plays by himself follows his level. */
 export const formationOf = (hero: Hero): number =>
   hero instanceof Walker ? Math.floor(hero.level * 0.4) : circles.placeOf(hero, 1);
+/** How many banners he has planted for it. */
+export const spentOnFormation = (hero: Hero): number =>
+  Object.values(content.tables.zhenfa[FORMATION] ?? {})
+    .slice(0, formationOf(hero))
+    .reduce((sum, { costitem }) => sum + (itemCount(costitem)?.count ?? 0), 0);
 reveal((hero) => ({ zhenFaLV: formationOf(hero) }));
 
 const weapons = new Ladder({

@@ -9,6 +9,7 @@ import { bossesKilled } from '../../world/deeds';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { afterOnline, onlineToday } from '../../world/online';
 import { past } from '../../world/past';
 import { draw, halfway, state, tellWithGroup } from '../activities/shapes';
 import { openDay } from '../role';
@@ -16,29 +17,28 @@ import { openDay } from '../role';
 const HOUR = 3600;
 const OF_A_KIND = 2;
 
-/** Since when a hero is here. Veterans are for two hours and a half. */
-const online = ofHero((hero) => ({
-  since: hero.world.clock.now / 1000 - past(hero, 2.5 * HOUR),
-  wishes: [] as number[],
-}));
-const onlineTime = (hero: Hero): number => Math.floor(hero.world.clock.now / 1000 - online(hero).since);
+/** The wishes of a day. Veterans have been here for two hours and a half when they come. */
+const wished = ofHero((hero) => ({ before: past(hero, 2.5 * HOUR), wishes: [] as number[] }));
+const onlineTime = (hero: Hero): number => wished(hero).before + onlineToday(hero);
+const earnedBy = (hero: Hero): number =>
+  Math.min(Math.floor(onlineTime(hero) / HOUR), toNumber(setting(Global.WISHES_A_DAY)));
 
 const tellWishes = state(ActivityModel, 287, 288, (hero) => ({
   onlineTime: onlineTime(hero),
-  rewardList: online(hero).wishes,
+  rewardList: wished(hero).wishes,
 }));
 when('dawned', (hero) => {
-  Object.assign(online(hero), { since: hero.world.clock.now / 1000, wishes: [] });
+  Object.assign(wished(hero), { before: 0, wishes: [] });
   tellWishes(hero);
 });
+afterOnline([HOUR, 2 * HOUR, 3 * HOUR, 4 * HOUR], (hero) => tellWishes(hero));
 on(ActivityModel, 289, (hero, { configId }) => {
   const row = content.tables.lfdreamReward[configId];
-  const { wishes } = online(hero);
-  const earned = Math.min(Math.floor(onlineTime(hero) / HOUR), toNumber(setting(Global.WISHES_A_DAY)));
+  const { wishes } = wished(hero);
   const today = openDay(hero.world);
   const isOpen = !!row && numberAt(row.openTime, 0, '|') <= today && today <= numberAt(row.openTime, 1, '|');
   if (!isOpen) return hero.warn('没有这项奖励');
-  if (wishes.length >= earned) return hero.warn('许愿次数不足');
+  if (wishes.length >= earnedBy(hero)) return hero.warn('许愿次数不足');
   if (wishes.filter((id) => id === configId).length >= OF_A_KIND) return hero.warn('每种奖励最多许愿两次');
   wishes.push(configId);
   hero.gainAll(row.item);

@@ -1,0 +1,30 @@
+import type { RowOf } from '#config/tables';
+import { content } from '../../content';
+import { DAY } from '../../world/days';
+import type { Hero } from '../../world/Hero';
+import type { World } from '../../world/World';
+import { dayOfLife, openDay } from '../role';
+
+type Activity = RowOf<'activitys'>;
+
+/** How activities name their days. Others run all the time here. */
+const [OPENING, MERGE, HEROES, WEEKLY] = [1, 2, 6, 13];
+
+/** Whether an activity takes place for all heroes alike: today, or so many days ago. */
+export function takesPlace(world: World, { timeType, ...row }: Activity, ago = 0): boolean {
+  const day = openDay(world) - ago;
+  const isWithin = row.startTime <= day && day <= row.overTime;
+  if (timeType === OPENING || timeType === MERGE) return isWithin;
+  const weekday = new Date(world.timeAt() - ago * DAY * 1000).getDay() || 7;
+  return timeType !== WEEKLY || (isWithin && [row.fixStartTime, row.fixOverTime].includes(weekday));
+}
+
+/** Whether a hero can still get something from an activity. */
+export function runs(hero: Hero, activityId: number): boolean {
+  const row = content.tables.activitys[activityId];
+  if (!row) return false;
+  const day = dayOfLife(hero);
+  return row.timeType === HEROES
+    ? row.startTime <= day && day <= row.overTime
+    : takesPlace(hero.world, row);
+}
