@@ -1,5 +1,4 @@
 import type { RowOf } from '#config/tables';
-import { rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
