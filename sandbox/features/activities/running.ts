@@ -24,7 +24,5 @@ export function runs(hero: Hero, activityId: number): boolean {
   const row = content.tables.activitys[activityId];
   if (!row) return false;
   const day = dayOfLife(hero);
-  return row.timeType === HEROES
-    ? row.startTime <= day && day <= row.overTime
-    : takesPlace(hero.world, row);
+  return row.timeType === HEROES ? row.startTime <= day && day <= row.overTime : takesPlace(hero.world, row);
 }
