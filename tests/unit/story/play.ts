@@ -1,11 +1,15 @@
 import { expect } from 'vitest';
+import type { Container } from 'pixi.js';
 import type { StoreBuyItemAlert } from '#ui/framework/windows/StoreBuyItemAlert';
+import { TaskState } from '#logic/states';
+import { CheckBox } from '#platform/ui/CheckBox';
 import { gd, uim } from '#registry';
 import { GuideView } from '#shell/guide/GuideView';
 import { NpcDialogManager } from '#ui/features/npc/NpcDialogManager';
+import type { RecyclingPop } from '#ui/units/picks/RecyclingPop';
 import { type Layout, PlayedGame } from '../../harness/played';
 
-const SHOP = 711;
+const [SHOP, RECYCLING] = [711, 670];
 /** The last task of the first day. */
 const LAST_TASK = 31;
 const HOUR = 3_600_000;
@@ -15,6 +19,14 @@ const OFFERS = ['使用', '完成任务', '接受任务', '穿戴', '木剑', '�
 const [FULL, RECYCLE] = ['背包快满了，回收一些装备吧', '自动回收'];
 /** The task itself leads on. */
 const TRACKER = '[主线]';
+
+/** Ticks all kinds of gear and recycles them. */
+async function recycle(game: PlayedGame, { list, btn_oneKey }: RecyclingPop): Promise<void> {
+  const unticked = (view: Container): boolean => view instanceof CheckBox && !view.selected;
+  for (let tick = game.find(unticked, list); tick; tick = game.find(unticked, list)) await game.touch(tick);
+  await game.touch(btn_oneKey);
+  uim.hide(RECYCLING);
+}
 
 /** Goes through the story as a new player does, with touches on what the screen offers him and where guides point. */
 export async function playStory(layout: Layout, career: number): Promise<void> {
@@ -28,9 +40,15 @@ export async function playStory(layout: Layout, career: number): Promise<void> {
     }
     const guide = turn % 3 === 2 ? game.find((view) => view instanceof GuideView) : undefined;
     const buy = (uim.getUI(SHOP) as StoreBuyItemAlert | null)?.btn_buy;
-    const recycle = game.reading(FULL) && game.reading(RECYCLE);
-    const offer = buy ?? recycle ?? game.firstReading(turn % 10 === 0 ? [...OFFERS, TRACKER] : OFFERS);
-    if (guide) game.stage.tap((guide as GuideView).middle);
+    // The tower would go on for ever.
+    const isDone = gd.task.currentMainTask?.state === TaskState.Finish;
+    const leave = isDone ? game.reading('离开') : undefined;
+    const makeRoom = game.reading(FULL) && game.reading(RECYCLE);
+    const offer =
+      buy ?? leave ?? makeRoom ?? game.firstReading(turn % 10 === 0 ? [...OFFERS, TRACKER] : OFFERS);
+    const recycling = uim.getUI(RECYCLING) as RecyclingPop | null;
+    if (recycling) await recycle(game, recycling);
+    else if (guide) game.stage.tap((guide as GuideView).middle);
     else if (offer) await game.touch(offer);
     await game.pass(1000);
   }
