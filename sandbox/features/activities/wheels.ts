@@ -59,6 +59,13 @@ when('dawned', (hero, passed) => {
 /** The server second at which the round is over. */
 const endOfRound = (hero: Hero): number => hero.world.midnight / 1000 + (WEEK - daysOfWeek(hero)) * DAY;
 
+/** The wheel of the towers is filled again every day. */
+const TOWER_WHEEL = 100004;
+when('dawned', (hero) => {
+  Object.assign(wheelOf(hero, TOWER_WHEEL), { won: [], rewards: [] });
+  tellWheel(NOT_DRAWN)(hero, TOWER_WHEEL);
+});
+
 /** What recharges of a day have given: the cents that it takes, the points, and on how many days, joined by "#". */
 const tasksOf = (hero: Hero, { remarks }: Activity) =>
   entries(remarks).map((entry, index) => {

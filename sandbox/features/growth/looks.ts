@@ -4,6 +4,7 @@ import { numbers } from '#logic/text/joined';
 import { MapModel } from '#net/models/MapModel';
 import { TitleModel } from '#net/models/TitleModel';
 import { content } from '../../content';
+import { missing } from '../../world/conditions';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -118,11 +119,29 @@ on(TitleModel, 8, (hero, { titleId }) => hideLook(hero, titleId));
 /** Nobody falls in the saddle. */
 when('died', (hero) => hideLook(hero, hero.shown.get(Look.zuoqi) ?? 0));
 
-on(TitleModel, 22, (hero, { titleId }) => {
+/** The next level of a look, and what it asks for. */
+function stepOf(hero: Hero, titleId: number) {
   const next = content.tables.titlelevel[titleId]?.[owned(hero).get(titleId) ?? 0];
   const condition = [next?.condition, next?.condition2].filter(Boolean).join('&');
-  if (owned(hero).has(titleId) && paysStep(hero, next, { ...next, condition })) giveLook(hero, titleId);
+  return { next, cost: next?.cost ?? '', condition };
+}
+
+on(TitleModel, 22, (hero, { titleId }) => {
+  const { next, ...price } = stepOf(hero, titleId);
+  if (owned(hero).has(titleId) && paysStep(hero, next, price)) giveLook(hero, titleId);
 });
+
+/** Raises a hero's titles as far as he can pay. */
+export function raiseTitles(hero: Hero): void {
+  for (const titleId of owned(hero).keys()) {
+    if (rowOf(titleId)?.type !== Look.title) continue;
+    let { next, cost, condition } = stepOf(hero, titleId);
+    while (next && !missing(hero, condition) && hero.bag.pay(cost)) {
+      giveLook(hero, titleId);
+      ({ next, cost, condition } = stepOf(hero, titleId));
+    }
+  }
+}
 
 /** The row of a part of a suit, at the level that the hero has or at the next one. */
 const suitRow = (hero: Hero, titleId: number, more = 0) => {

@@ -5,7 +5,7 @@ import { ZhuanshengModel, Tempered } from '#net/models/ZhuanshengModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
-import { measureCondition } from '../../world/conditions';
+import { measureCondition, missing } from '../../world/conditions';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { paysStep } from '../../world/paysStep';
@@ -71,14 +71,20 @@ onUse(WICK, (hero) => {
   return 1;
 });
 
-/** With all nodes lit a new life begins. */
-on(ZhuanshengModel, 4, (hero) => {
+/** With all nodes lit a new life begins; else it says what is missing. */
+export function beginNewLife(hero: Hero): string | undefined {
   const { nextId, conditions } = rowOf(hero);
   const last = nodes(rebirths(hero)).at(-1);
-  if (!nextId || nodes(rebirths(hero))[lives(hero).lit] !== last) return hero.warn('还有节点没有点亮');
-  if (!hero.pays('', conditions)) return;
+  if (!nextId || nodes(rebirths(hero))[lives(hero).lit] !== last) return '还有节点没有点亮';
+  const refusal = missing(hero, conditions);
+  if (refusal) return refusal;
   hero.gainAll(last?.reward ?? '');
   beReborn(hero, nextId);
+  return undefined;
+}
+on(ZhuanshengModel, 4, (hero) => {
+  const refusal = beginNewLife(hero);
+  if (refusal) hero.warn(refusal);
 });
 
 /** The short way: it only costs. */

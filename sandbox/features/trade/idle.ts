@@ -11,25 +11,36 @@ import { missing } from '../../world/conditions';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { raiseTitles } from '../growth/looks';
+import { beginNewLife } from '../growth/rebirth';
+import { isOn } from '../settings';
 
-const MINUTE = 60_000;
+const MINUTE = 60;
 const MONTH = 30 * DAY;
 
 // ---- points for being there
 
-const points = ofHero((hero) => ({ count: 50, since: hero.world.seconds(), cardUntil: 0 }));
+const points = ofHero((hero) => ({ count: 50, since: hero.world.seconds(), cardUntil: 0, isAway: false }));
 const hasCard = (hero: Hero): boolean => points(hero).cardUntil > hero.world.seconds();
 
 /** Brings the points up to now. What has begun of a further interval goes on. */
 function collect(hero: Hero): void {
   const held = points(hero);
-  const [online] = fields(setting(hasCard(hero) ? IdleRule.CARD_RATES : IdleRule.RATES), '&');
-  const [interval = 60, each = 0] = numbers(online);
+  const [online, away] = fields(setting(hasCard(hero) ? IdleRule.CARD_RATES : IdleRule.RATES), '&');
+  const [interval = 60, each = 0] = numbers(held.isAway ? away : online);
   const cap = toNumber(setting(hasCard(hero) ? IdleRule.CARD_CAP : IdleRule.CAP));
   const times = Math.floor((hero.world.seconds() - held.since) / interval);
   held.count = Math.min(cap, held.count + times * each);
   held.since += times * interval;
 }
+
+/** From now on they grow at another rate. */
+function turn(hero: Hero, isAway: boolean): void {
+  collect(hero);
+  points(hero).isAway = isAway;
+}
+when('lost', (hero) => turn(hero, true));
+when('entered', (hero) => turn(hero, false));
 
 function tellPoints(hero: Hero): void {
   collect(hero);
@@ -70,7 +81,7 @@ const COINS_A_MINUTE = 12;
 const Lang = { FIGHTS: 2780, TASKS: 2781 } as const;
 
 type Log = { type: number; logTime: number; logLangId: number; logParams: string[] };
-const offline = ofHero(() => ({ isOpen: false, minutes: 0, taskMinutes: 0, logs: [] as Log[] }));
+const offline = ofHero(() => ({ isOpen: false, since: 0, minutes: 0, taskMinutes: 0, logs: [] as Log[] }));
 
 /** Coins for every minute, a potion for every ten and a charm for every hour; for tasks a purse for every hour. */
 const gains = (minutes: number): string =>
@@ -106,9 +117,22 @@ when('paid', (hero, rechargeId) => {
   if (rechargeId !== toNumber(setting(OFFLINE)) || offline(hero).isOpen) return;
   offline(hero).isOpen = true;
   passes(hero, BEGINNING);
-  hero.world.clock.every(MINUTE, () => {
-    if (!hero.client) passes(hero, 1);
-  });
+  tellOffline(hero);
+});
+
+/** What the player has ticked, to be done while he is away. */
+const Tick = { REBIRTH: 3020, TITLES: 3021, TIPS: 3022 } as const;
+
+when('lost', (hero) => void (offline(hero).since = hero.world.seconds()));
+when('entered', (hero) => {
+  const away = offline(hero);
+  const minutes = away.since ? Math.floor((hero.world.seconds() - away.since) / MINUTE) : 0;
+  away.since = 0;
+  if (!away.isOpen || minutes < 1) return;
+  passes(hero, minutes);
+  if (isOn(hero, Tick.REBIRTH)) beginNewLife(hero);
+  if (isOn(hero, Tick.TITLES)) raiseTitles(hero);
+  if (isOn(hero, Tick.TIPS)) hero.inform(`你离开了${minutes}分钟，挂机的收获在好友窗口的挂机页里等你`);
   tellOffline(hero);
 });
 

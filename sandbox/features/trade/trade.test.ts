@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { BagModel } from '#net/models/BagModel';
 import { BourseModel } from '#net/models/BourseModel';
+import { GuajiModel } from '#net/models/GuajiModel';
+import { GuajisystemModel } from '#net/models/GuajisystemModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { StoreModel } from '#net/models/StoreModel';
 import { TradeModel } from '#net/models/TradeModel';
@@ -9,6 +11,7 @@ import { Long } from '#platform/Long';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
+import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Walker } from '../../world/Walker';
 import { paid } from '../orders';
@@ -20,6 +23,7 @@ const POTION = 101;
 const SWORD = 11012;
 const COLLAR = 5301;
 const INGOTS = 20;
+const OFFLINE_PLAY = 1203;
 /** Five a week. */
 const [WEEKLY_GOODS, WEEKLY_ITEM] = [32004, 5635];
 const [LOCK, CONFIRM] = [1, 2];
@@ -252,4 +256,18 @@ test('a second treasure map stays in the bag until the first treasure is dug out
   const spot = await ann.next(TreasuremapModel, 2);
   use();
   expect([await ann.next(TreasuremapModel, 2), hero.bag.count(MAP)]).toEqual([spot, 1]);
+});
+
+test('points and spoils of those who are away come by the clock', async () => {
+  const [ann] = players as [TestPlayer];
+  const [hero] = heroes as [Hero];
+  happened('paid', hero, OFFLINE_PLAY);
+  await ann.next(GuajisystemModel, 2);
+  happened('lost', hero);
+  sandbox.world.skip(1 / 24);
+  happened('entered', hero);
+  expect(await ann.next(GuajisystemModel, 2)).toMatchObject({ offLineTime: 150 + 60 });
+  ann.send(GuajiModel, 1, {});
+  // Ten for every second minute; who is there gets twice as many.
+  expect(await ann.next(GuajiModel, 3)).toMatchObject({ activePoint: 50 + 300 });
 });

@@ -12,7 +12,7 @@ type Milestone = (typeof cm.linglonghuikui)[number];
 type Seen = Record<string, unknown[]>;
 
 const Kind = { GIVEN: 1, PACK: 2 } as const;
-const Pay = { COINS: 1, MONEY: 2 } as const;
+const Pay = { COINS: 1 } as const;
 const STATES = READY_FIRST;
 const PAGE = 5;
 /** The window of the towers; the milestones call from its first page. */
@@ -30,8 +30,6 @@ export abstract class Milestones extends DataBase {
   islb = [0, 0];
   /** The window is open, and nothing has changed since. */
   isCache = false;
-  /** Packs for money whose first dot was seen. */
-  showFirstHintMap: Record<number, boolean> = {};
   obj: Seen = {};
   private rows?: Record<number, Milestone[]>;
 
@@ -113,12 +111,12 @@ export abstract class Milestones extends DataBase {
     gd.angler.checkHintById(WINDOW);
   }
 
-  /** A milestone can be had now: given, paid with coins that are held, or for money and never looked at. */
+  /** A milestone can be had now: a given one calls until it is claimed, a pack until the player has seen it. */
   checkHintByConfig(row: Milestone): boolean {
     if (this.getRewardState(row) !== STATES.ready) return false;
     if (row.type === Kind.GIVEN) return true;
-    if (row.payType === Pay.COINS) return Logic.checkCostItems(`${COIN}#${row.cost}`, true);
-    return row.payType === Pay.MONEY && !this.showFirstHintMap[row.id];
+    const canPay = row.payType !== Pay.COINS || Logic.checkCostItems(`${COIN}#${row.cost}`, true);
+    return canPay && this.checkShiLianCacheHint(row);
   }
 
   checkHintByType1(): boolean {

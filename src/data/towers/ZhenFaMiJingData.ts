@@ -58,13 +58,13 @@ export class ZhenFaMiJingData extends DataBase {
     return cm.zhenFaMiJing[this.zfmjData?.configId ?? 0]?.level ?? 0;
   }
 
-  /** The reward of the day waits; only its own row tells of it. */
+  /** The reward of the day waits. */
   checkDailyRedPointById(id: number): boolean {
     return this.canClaim(id, 'dailyrewards', this.dailyRewardList);
   }
 
   checkDailyRedPoint(): boolean {
-    return false;
+    return inOrder(cm.zhenFaMiJing).some(({ id }) => this.checkDailyRedPointById(id));
   }
 
   checkHuiKuiRewardRedPointById(id: number): boolean {

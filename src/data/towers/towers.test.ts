@@ -95,7 +95,7 @@ describe('milestones', () => {
     expect(gd.angler.getHint(354)).toBe(false);
   });
 
-  it('that cost something light when it is held, or once for money', () => {
+  it('that are sold light until they were seen, those for coins while these are held', () => {
     const pack = (id: number, payType: number) => row(id, 1, { type: 2, payType, cost: '5' });
     withRows([pack(1, 1), pack(2, 2)]);
     tower(1);
@@ -103,8 +103,10 @@ describe('milestones', () => {
       (gd.tongtianroad.fmtHuiKuiConfig[1] ?? []).map((each) => gd.tongtianroad.checkHintByConfig(each));
     expect(hints()).toEqual([false, true]);
     vi.spyOn(gd.bag, 'getCount').mockReturnValue(5);
-    gd.tongtianroad.showFirstHintMap[2] = true;
-    expect(hints()).toEqual([true, false]);
+    expect(hints()).toEqual([true, true]);
+    Object.assign(gd.tongtianroad, { isCache: true, islb: [true, false] });
+    gd.tongtianroad.updateShiLian();
+    expect(hints()).toEqual([false, false]);
   });
 });
 
@@ -142,13 +144,9 @@ it('the formation realm tells of rewards, and of new offers while there are some
   const hints = () => [zhenfamijing.checkHuiKuiRewardRedPoint(), zhenfamijing.checkHuiKuiGiftRedPoint()];
   zhenfamijing.giftHintTag = false;
   realm(1);
-  expect([hints(), zhenfamijing.checkDailyRedPointById(1), zhenfamijing.checkDailyRedPoint()]).toEqual([
-    [true, false],
-    true,
-    false,
-  ]);
+  expect([hints(), zhenfamijing.checkDailyRedPoint()]).toEqual([[true, false], true]);
   realm(2, [1], [1]);
-  expect([hints(), zhenfamijing.checkDailyRedPointById(1)]).toEqual([[false, true], false]);
+  expect([hints(), zhenfamijing.checkDailyRedPoint()]).toEqual([[false, true], false]);
   gd.recharge.PurchaseInfo = { 8: { count: 1 } } as never;
   expect(hints()).toEqual([false, false]);
 });

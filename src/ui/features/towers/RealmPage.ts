@@ -83,8 +83,7 @@ export class RealmPage extends skinned(UIBase, 'ZhenFaMiJingPanelSkin') {
         ? ''
         : getConditionListShow(level.condition);
     this.updateHint(this.img_huikui, gd.tongtianroad.checkHintByType2());
-    const canClaim = realmLevels().some(({ id }) => gd.zhenfamijing.checkDailyRedPointById(id));
-    this.updateHint(this.img_daily, canClaim);
+    this.updateHint(this.img_daily, gd.zhenfamijing.checkDailyRedPoint());
     this.updateHint(
       this.img_gift,
       gd.zhenfamijing.checkHuiKuiRewardRedPoint() || gd.zhenfamijing.checkHuiKuiGiftRedPoint(),
