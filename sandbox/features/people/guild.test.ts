@@ -67,9 +67,9 @@ test('whoever asks a guild that fills up goes on waiting, and its new officers h
   Object.defineProperty(guild, 'isFull', { value: true });
   ann.send(UnionModel, 18, { ids: [id], answer: AGREED });
   expect(await ann.next(PromptModel, 2)).toBe('行会人数已满');
-  bob.forget();
   ann.send(UnionModel, 22, { memberId: bobId, position: GuildPost.deputy });
-  expect(await bob.next(UnionModel, 12)).toHaveLength(1);
+  await ann.pass(0);
+  expect((await bob.all(UnionModel, 12)).at(-1)).toHaveLength(1);
 });
 
 test('a guild shares out red packets, and its leader hands it over', async () => {
