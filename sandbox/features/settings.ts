@@ -26,7 +26,7 @@ const values: Readonly<Record<number, [isOn: boolean, value: number]>> = {
   1163: [true, 80],
   1214: [true, 0],
   1215: [true, 0],
-  1219: [true, 0],
+  1219: [true, 13011],
   1220: [true, 0],
   1221: [true, 0],
   3019: [false, 1],

@@ -95,7 +95,9 @@ function targetsOf(hero: Hero, row: SkillRow, { targetId, x, y }: Order): Fighte
   const named = targetId && !targetId.isZero() ? place!.find(Fighter, targetId) : undefined;
   const aimed = named && isMeant(named) ? named : undefined;
   if (row.target === SkillTarget.SELF) return [hero];
-  if (row.target === SkillTarget.FRIEND) return [aimed ?? hero];
+  if (row.target === SkillTarget.FRIEND) {
+    return row.radius > 0 ? place!.near(Fighter, hero, row.radius).filter(isMeant) : [aimed ?? hero];
+  }
   const at = aimed ?? { x, y };
   const isOff = hero.distance(at) > Math.max(1, row.distance) + SLACK.cells;
   if (isOff || (row.target === SkillTarget.ENEMY && !aimed)) return undefined;

@@ -6,6 +6,7 @@ import { AutoFight } from '#data/world/ArpgInstanceData';
 import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
 import { Long } from '#platform/Long';
+import { clock } from '#platform/services/Clock';
 import { emIns, gd, ncm } from '#registry';
 import { fightOnArrival } from './mapChange';
 import { canAttack, FightMode } from './relations';
@@ -39,12 +40,16 @@ const tables = {
     [HERB]: { id: HERB, name: '枫露草', type: 1, gather: 1 },
     [GUARD]: { id: GUARD, name: '神兽', type: SUMMONED },
   },
-  skill: Object.fromEntries(
-    [10101, 11031, 11041, 11061, 12011, 12081, 13031, 13131].map((id) => [
-      id,
-      { id, distance: 1, target: 1, cost: id === 11061 ? 40 : 0 },
-    ]),
-  ),
+  skill: {
+    ...Object.fromEntries(
+      [10101, 11031, 11041, 11061, 12011, 12081, 13031, 13131].map((id) => [
+        id,
+        { id, distance: 1, target: 1, cost: id === 11061 ? 40 : 0 },
+      ]),
+    ),
+    12051: { id: 12051, distance: 7, target: 1, cost: 5 },
+    13011: { id: 13011, distance: 7, target: 3, cost: 5, radius: 0 },
+  },
   task: { 1: { goals: '5' }, 2: { goals: '6' } },
   goals: {
     5: { id: 5, count: 3, aim: 2, param: `${TYRANT}` },
@@ -212,6 +217,40 @@ test.each([
   world.receive(MapModel, 8, id(21));
   world.step(50);
   expect(nextCast()).toBe(forOne);
+});
+
+test('who fights from afar stays there until his spell is ready again, and runs up only without inner power', () => {
+  Object.assign(settings, { 1214: 12051 });
+  world.enter(1, 50, 50, { career: 2, inner: 10 });
+  vi.spyOn(gd.skill, 'checkSkillIsLearn').mockImplementation((skill) => skill === 12051);
+  world.receive(MapModel, 3, monster(20, BOAR, 60, 50));
+  emIns.firstPlayer?._entityAI?.attackTarget(emIns.getEntity('20')!);
+  const casts = () => world.requests(FightModel, 1).map((cast) => (cast as { skillId: number }).skillId);
+  for (let i = 0; i < 200 && casts().length === 0; i++) world.step(50);
+  const { gridX } = world.hero.gameObject;
+  gd.skill.skillCDs[12051] = clock.now + 3000;
+  for (let i = 0; i < 50; i++) world.step(50);
+  expect([casts(), gridX, world.hero.gameObject.gridX]).toEqual([[12051], 53, 53]);
+  world.hero.playerObject!.trueInner = 0;
+  for (let i = 0; i < 100 && casts().length === 1; i++) world.step(50);
+  expect([casts(), world.hero.gameObject.gridX]).toEqual([[12051, 10101], 59]);
+});
+
+test('a healer helps the chosen mate, for whom he goes near, else himself', () => {
+  world.enter(1, 50, 50, { career: 3, inner: 10 });
+  vi.spyOn(gd.skill, 'checkSkillIsLearn').mockReturnValue(true);
+  world.receive(MapModel, 2, player(11, 60, 50));
+  world.receive(MapModel, 3, monster(20, BOAR, 50, 52));
+  const healed = () => {
+    const before = world.requests(FightModel, 1).length;
+    emIns.firstPlayer?._entityAI?.WaiuseSkill(13011);
+    for (let i = 0; i < 200 && world.requests(FightModel, 1).length === before; i++) world.step(50);
+    return world.requests(FightModel, 1).at(-1);
+  };
+  expect(healed()).toMatchObject({ skillId: 13011, targetId: Long.Zero, x: 50 });
+  emIns.selectEntity('11');
+  expect(healed()).toMatchObject({ skillId: 13011, targetId: id(11) });
+  expect(world.hero.gameObject.gridX).toBe(53);
 });
 
 test('where nobody is left the automatic fight goes on to the next monsters that the hero dares to face', () => {

@@ -9,7 +9,7 @@ import { cm, emIns, gd, ncm, NpcDialogManager } from '#registry';
 import { DirectionType } from '../DirectionType';
 import type { Entity } from '../entity/Entity';
 import type { Player } from '../entity/Player';
-import { BASIC_ATTACK, isReady } from '../fight/chooseSkill';
+import { isReady, usualBlow } from '../fight/chooseSkill';
 import { SkillManager } from '../fight/SkillManager';
 import type { Cell } from '../map/MapGrid';
 import { canAttack } from '../relations';
@@ -22,6 +22,12 @@ import { distance, nearestEnemy, placeBeside, TabOrder } from './targets';
 const CHECK_INTERVAL = 200;
 /** Milliseconds between blows while the hero's attributes aren't known. */
 const USUAL_INTERVAL = 800;
+
+/** Skills that help the hero or his friends. */
+const helps = (skillId: number): boolean => {
+  const target = cm.skill[skillId]?.target;
+  return target === SkillTarget.SELF || target === SkillTarget.FRIEND;
+};
 
 /** What the hero does between the player's orders, and how he carries those out: the base of all automatic play. */
 export abstract class ArpgAI {
@@ -106,7 +112,7 @@ export abstract class ArpgAI {
     if (!hero?.playerObject || !row || hero.playerObject.isDead) return;
     if (hero.playerObject.trueInner < row.cost) return ncm.err('内力不足，喝点药或歇一歇');
     gd.skill.skillId = skillId;
-    if (row.target === SkillTarget.SELF) return;
+    if (helps(skillId)) return;
     const target = this.target(hero) ?? this.findAttEnemy(hero);
     if (target) this.attackTarget(target);
     else if (row.target === SkillTarget.ENEMY) {
@@ -147,10 +153,10 @@ export abstract class ArpgAI {
   /** The hero stands and has no orders. */
   protected abstract idle(hero: Player): void;
 
-  /** The skill for the next blow: what the player asked for, else a plain one. */
+  /** The skill for the next blow: what the player asked for, else the usual one. */
   protected skillFor(_hero: Player, _target: Entity): number {
     const { skillId, arpgNextSkill } = gd.skill;
-    return [skillId, arpgNextSkill].find((skill) => skill > 0 && isReady(skill)) ?? BASIC_ATTACK;
+    return [skillId, arpgNextSkill].find((skill) => skill > 0 && isReady(skill)) ?? usualBlow();
   }
 
   /** There is no way to the target. */
@@ -218,30 +224,41 @@ export abstract class ArpgAI {
       return;
     }
     const skill = this.skillFor(hero, target);
-    if (skill && clock.now >= this.nextBlow) this.cast(hero, skill, target);
+    if (clock.now >= this.nextBlow && isReady(skill)) this.cast(hero, skill, helps(skill) ? hero : target);
   }
 
+  /** Who helps himself needn't go anywhere. */
   private reach(hero: Player, target: Entity): number {
-    return Math.max(1, cm.skill[this.skillFor(hero, target)]?.distance ?? 1);
+    const skill = this.skillFor(hero, target);
+    return helps(skill) ? Infinity : Math.max(1, cm.skill[skill]?.distance ?? 1);
   }
 
-  private pursue(hero: Player, target: Entity): boolean {
+  private pursue(hero: Player, target: Entity, reach = this.reach(hero, target)): boolean {
     const { gridX, gridY } = target.gameObject;
-    const reach = this.reach(hero, target);
     const isClose = reach === 1;
     if (!this.walk.goTo(hero, isClose ? placeBeside(hero, target) : [gridX, gridY])) return false;
     if (!isClose) this.walk.trim(([x, y]) => Math.max(Math.abs(x - gridX), Math.abs(y - gridY)) <= reach);
     return this.walk.step(hero);
   }
 
-  /** Skills that need no enemy: on the hero himself, or around him. */
+  /** Skills that need no enemy: for the hero or a friend, or around him. */
   private castFreely(hero: Player): boolean {
     const { skillId } = gd.skill;
-    const aim = skillId > 0 ? cm.skill[skillId]?.target : undefined;
-    const isFree = aim === SkillTarget.SELF || (aim === SkillTarget.PLACE && !this.target(hero));
-    if (!isFree || clock.now < this.nextBlow || !isReady(skillId)) return false;
-    this.cast(hero, skillId, hero);
+    const row = skillId > 0 ? cm.skill[skillId] : undefined;
+    const isFree = row && (helps(skillId) || (row.target === SkillTarget.PLACE && !this.target(hero)));
+    if (!isFree || !isReady(skillId)) return false;
+    const whom = row.target === SkillTarget.FRIEND && row.radius === 0 ? this.friend(hero) : hero;
+    if (distance(hero, whom) > row.distance) return this.pursue(hero, whom, row.distance);
+    if (clock.now < this.nextBlow) return false;
+    this.cast(hero, skillId, whom);
     return true;
+  }
+
+  /** The chosen player, if he is on the hero's side; else the hero helps himself. */
+  private friend(hero: Player): Entity {
+    const chosen = emIns.getEntity(hero._entityTargetId);
+    const isFriend = chosen?.playerObject && !chosen.playerObject.isDead && !canAttack(hero, chosen);
+    return isFriend ? chosen : hero;
   }
 
   private cast(hero: Player, skillId: number, target: Entity): void {

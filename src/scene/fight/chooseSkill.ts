@@ -1,4 +1,5 @@
 import { isOn, Setting } from '#logic/settings';
+import { SKILL_CHOICES } from '#data/player/PlayerSettings';
 import { clock } from '#platform/services/Clock';
 import { cm, emIns, gd } from '#registry';
 import type { Entity } from '../entity/Entity';
@@ -29,16 +30,47 @@ const GROUP_RANGE = 2;
 const knows = (skill: number): boolean =>
   skill === BASIC_ATTACK || skill === gd.skill.lentSkill || gd.skill.checkSkillIsLearn(skill);
 
-/** Whether the hero knows a skill and could cast it now. */
-export function isReady(skill: number): boolean {
+/** Whether the hero knows a skill and has the inner power for it. */
+function isAtHand(skill: number): boolean {
   const hero = emIns.firstPlayer?.playerObject;
   const row = cm.skill[skill];
-  if (!hero || !row || !knows(skill)) return false;
-  return (gd.skill.skillCDs[skill] ?? 0) <= clock.now && hero.trueInner >= row.cost;
+  return !!hero && !!row && knows(skill) && hero.trueInner >= row.cost;
 }
 
+/** Whether the hero could cast a skill now. */
+export const isReady = (skill: number): boolean =>
+  isAtHand(skill) && (gd.skill.skillCDs[skill] ?? 0) <= clock.now;
+
 /** The skill of a setting that holds the choice itself. */
-const chosen = (setting: number): Choice => [0, gd.player.getSettingValue(setting)?.value ?? 0];
+const chosen = (setting: number): Choice => [setting, gd.player.getSettingValue(setting)?.value ?? 0];
+
+/** The spell with which a career fights from afar. */
+const SPELLS: Readonly<Record<number, number>> = { 2: Chosen.MAGE_SINGLE, 3: Chosen.TAOIST_SINGLE };
+/** The share of his inner power that the hero keeps for his usual blow. */
+const RESERVE = 0.5;
+
+/** What fills the time until the usual blow is ready again: the skills of his advancement, and a mage's other spells. */
+function extras(career: number): readonly Choice[] {
+  const { trueInner = 0, maxInner = 0 } = emIns.firstPlayer?.playerObject ?? {};
+  if (trueInner < maxInner * RESERVE) return [];
+  const ticked = switchedSkills(career).map(([, skill]) => skill);
+  const advanced = Object.values(cm.jinjie[career] ?? {}).flatMap((way) => way.map(({ skill }) => skill));
+  return [
+    ...advanced.filter((skill) => !ticked.includes(skill)).map((skill) => [0, skill] as const),
+    ...(career === 2 ? (SKILL_CHOICES[Chosen.MAGE_SINGLE] ?? []) : []).map(
+      (skill) => [Chosen.MAGE_SINGLE, skill] as const,
+    ),
+  ];
+}
+
+/**
+ * The usual blow of the hero's career. Mages and taoists wait for their spell: nobody who strikes from afar runs up to his
+ * enemy to use his fists, unless he has no inner power left.
+ */
+export function usualBlow(): number {
+  const [setting, spell] = chosen(SPELLS[emIns.firstPlayer?.playerObject?.career ?? 0] ?? 0);
+  return isOn(setting) && isAtHand(spell) ? spell : BASIC_ATTACK;
+}
 
 /** What the automatic fight tries in turn, by career: great skills, skills against groups, plain ones. */
 const tiers: Readonly<Record<number, (target: Entity | undefined) => readonly (readonly Choice[])[]>> = {
@@ -83,7 +115,7 @@ export const switchedSkills = (career: number): readonly Choice[] =>
   [
     ...(tiers[career]?.(undefined) ?? []).flat(),
     ...(career === 3 ? [OF_TAOIST, ...SUMMONS.slice(0, 1)] : []),
-  ].filter(([setting]) => setting > 0);
+  ].filter(([setting]) => setting > 0 && !Object.values<number>(Chosen).includes(setting));
 
 const firstReady = (choices: readonly Choice[]): number =>
   choices.find(([setting, skill]) => (setting === 0 || isOn(setting)) && isReady(skill))?.[1] ?? 0;
@@ -100,12 +132,14 @@ export function chooseSkill(hero: Player, target?: Entity): number {
     if (summon) return summon;
   }
   const [great = [], group = [], plain = []] = tiers[career]?.(target) ?? [];
-  return (
+  const best =
     firstReady(great) ||
     (target && isGroup(hero, target) && firstReady(group)) ||
     firstReady(plain) ||
-    (isOn(Setting.BASIC_ATTACK) ? BASIC_ATTACK : 0)
-  );
+    firstReady(extras(career));
+  if (best) return best;
+  const blow = usualBlow();
+  return blow !== BASIC_ATTACK || isOn(Setting.BASIC_ATTACK) ? blow : 0;
 }
 
 function isHurt({ fighterObject: fighter }: Player): boolean {

@@ -15,7 +15,6 @@ const PUNISHMENT = 999;
 const HALF = '\u2002';
 const names: Readonly<Record<number, string>> = {
   [HEALTH]: ['生', '命', '值'].join(HALF),
-  [INNER]: ['魔', '法', '值'].join(HALF),
   [PUNISHMENT]: ['罪', '恶', '值'].join(HALF),
 };
 

@@ -48,7 +48,7 @@ function switches(): Switch[] {
   const isOwn = (skill: number): boolean => cm.skill[skill]?.career === career;
   return [
     ...choices
-      .filter(([, of]) => of === career)
+      .filter(([id, of]) => of === career && SKILL_CHOICES[id]?.some((skill) => cm.skill[skill]))
       .map(([id, , text]) => ({ id, text, skill: setting(id).value, choice: true })),
     ...switchedSkills(career)
       .filter(([, skill]) => isOwn(skill))

@@ -135,7 +135,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
 
   private updateAttack(): void {
     const attack = ATTACK[gd.player.career];
-    if (attack) this.txt_atk.text = `攻 ${gd.player.attribute[attack] ?? 0}`;
+    if (attack) this.txt_atk.text = `${'攻魔道'[gd.player.career - 1]} ${gd.player.attribute[attack] ?? 0}`;
   }
 
   private playExpMpvie(): void {
