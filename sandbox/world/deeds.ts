@@ -4,6 +4,7 @@ import { numbers } from '#logic/text/joined';
 import { when } from './happenings';
 import type { Hero } from './Hero';
 import { ofHero } from './ofHero';
+import { past } from './past';
 
 /** What a hero has done in his life: monsters that he has brought down, by their ids, and the bosses among them. */
 const deeds = ofHero(() => ({ kills: new Map<number, number>(), killed: 0, bosses: 0 }));
@@ -18,6 +19,15 @@ when('killed', (hero, { monsterId, isBoss }) => {
 
 export const killed = (hero: Hero): number => deeds(hero).killed;
 export const bossesKilled = (hero: Hero): number => deeds(hero).bosses;
+
+/** What he had done when his day began. Veterans have met a boss today. */
+const before = ofHero((hero) => ({ killed: 0, bosses: -past(hero, 1) }));
+when('dawned', (hero) => {
+  const { killed: all, bosses } = deeds(hero);
+  Object.assign(before(hero), { killed: all, bosses });
+});
+export const killedToday = (hero: Hero): number => killed(hero) - before(hero).killed;
+export const bossesToday = (hero: Hero): number => bossesKilled(hero) - before(hero).bosses;
 
 /** How far a hero is with a goal of hunting. */
 export const huntedFor = (hero: Hero, { aim, param }: RowOf<'goals'>): number =>

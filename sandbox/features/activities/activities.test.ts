@@ -26,7 +26,7 @@ test.each([
   ['a prize for packs', 170, { activityId: 15007, order: 3 }, { order: 4 }],
   ['a day of a fund', 188, { activityId: 2003, configId: 2 }, { configId: 5 }],
   ['a day of the luxury week', 107, { activityId: 14301, day: 2, group: 1 }, { day: 7 }],
-  ['a bounty', 120, { activityId: 1640, id: 1 }, { id: 2 }],
+  ['a bounty', 120, { activityId: 28003, id: 1 }, { id: 2 }],
   ['a layer of the hero road', 191, { activityId: 108, layer: 2 }, { layer: 5 }],
   ['a cell of the road', 185, { step: 3 }, { step: 9 }],
 ])('%s is given once, when it is reached', async (_, request, ready, ahead) => {
@@ -103,6 +103,25 @@ test('only days on which a player comes count as logins, and only days in a row 
   expect([await recharge(2), await recharge(3)]).toEqual([undefined, '还没有达成']);
   Object.assign(paid(hero), { before: [3000, 0, 3000, 3000] });
   expect(await recharge(3)).toBeUndefined();
+});
+
+test('merit has a goal a day', async () => {
+  const { ask, hero } = customer;
+  const claim = (goal: number) => ask(1, { activityId: 6003, goalType: 1, goal, count: 1 });
+  Object.assign(hero.world, { veterans: false });
+  const fight = () => {
+    for (let i = 0; i < 100; i++) happened('killed', hero, { monsterId: 6002, row: { type: 1 } } as Monster);
+  };
+  fight();
+  expect([await claim(60032), await claim(60031), await claim(60032)]).toEqual([
+    '还没有达成',
+    undefined,
+    '还没有达成',
+  ]);
+  await sleep();
+  expect(await claim(60032)).toBe('还没有达成');
+  fight();
+  expect(await claim(60032)).toBeUndefined();
 });
 
 test('time counts as online only while the player is there', async () => {

@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
-import { bossesKilled } from '../../world/deeds';
+import { bossesKilled, bossesToday } from '../../world/deeds';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
@@ -15,70 +15,83 @@ import { activitiesOf, Offers, telling, tellWithGroup } from './shapes';
 
 type Bounty = RowOf<'hefuxuanshang'>;
 
-const pages = [160, 164, 91164];
-
-/** What a hero has done today. */
-const today = ofHero((hero) => ({ bosses: past(hero, 1), pieces: past(hero, 10) }));
-const pieces = ofHero(() => ({ recycled: 0 }));
-when('killed', (hero, { isBoss }) => void (today(hero).bosses += Number(isBoss)));
-when('recycled', (hero, more) => {
-  today(hero).pieces += more;
-  pieces(hero).recycled += more;
+/** Pieces that a hero has recycled, in all and today. */
+const recycled = ofHero((hero) => ({ all: 0, today: past(hero, 10) }));
+when('recycled', (hero, pieces) => {
+  const { all, today } = recycled(hero);
+  Object.assign(recycled(hero), { all: all + pieces, today: today + pieces });
 });
-when('dawned', (hero) => void Object.assign(today(hero), { bosses: 0, pieces: 0 }));
+when('dawned', (hero) => void (recycled(hero).today = 0));
 
 const HALF_AN_HOUR = 1800;
 /** How much each bounty asks for, of what was done today or, where its text sums up, ever. */
 const aims: Readonly<Record<number, readonly [needed: number, count: (hero: Hero) => number]>> = {
-  1: [1, (hero) => today(hero).bosses],
-  2: [3, (hero) => today(hero).bosses],
-  3: [10, (hero) => today(hero).pieces],
-  4: [50, (hero) => today(hero).pieces],
+  1: [1, bossesToday],
+  2: [3, bossesToday],
+  3: [10, (hero) => recycled(hero).today],
+  4: [50, (hero) => recycled(hero).today],
   5: [1, () => 1],
   6: [HALF_AN_HOUR, onlineToday],
   7: [1, yuanToday],
-  8: [1, (hero) => today(hero).bosses],
+  8: [1, bossesToday],
   9: [2 * HALF_AN_HOUR, onlineToday],
   10: [5, bossesKilled],
-  11: [20, (hero) => pieces(hero).recycled],
+  11: [20, (hero) => recycled(hero).all],
   12: [30, (hero) => paid(hero).yuan],
 };
-const EVERY_DAY = 99;
-function isDone(hero: Hero, { id, day }: Bounty): boolean {
-  const [needed, count] = aims[id] ?? [Infinity, () => 0];
-  const isOfToday = [EVERY_DAY, openDay(hero.world), dayOfLife(hero)].includes(day);
-  return isOfToday && count(hero) >= needed;
+/** Each page has its own list: bounties for every day, for a day since the merge, or for one of the hero's first days. */
+interface Posted extends Bounty {
+  activityId: number;
 }
-const bounties = new Offers<Bounty>(
-  ({ id }) => id,
+const EVERY_DAY = 99;
+const daysOf: Readonly<Record<number, (hero: Hero) => number[]>> = {
+  160: ({ world }) => [EVERY_DAY, openDay(world)],
+  164: (hero) => [dayOfLife(hero)],
+  91164: () => [EVERY_DAY],
+};
+const postedIn = (activityId: number): Posted[] =>
+  Object.values(content.tables.hefuxuanshang).map((row) => ({ ...row, activityId }));
+
+function isDone(hero: Hero, { id, day, activityId }: Posted): boolean {
+  const [needed, count] = aims[id] ?? [Infinity, () => 0];
+  const days = daysOf[content.tables.activitys[activityId]?.showType ?? 0]?.(hero) ?? [];
+  return days.includes(day) && count(hero) >= needed;
+}
+const bounties = new Offers<Posted>(
+  ({ id, activityId }) => `${activityId} ${id}`,
   (row, hero) => ({ reward: row.reward, condition: row.condition, isReached: isDone(hero, row) }),
 );
 
-const bean = (hero: Hero, row: Bounty) => ({ id: row.id, cfgId: row.id, status: bounties.state(hero, row) });
-const tell = telling(ActivityModel, 119, (hero) => ({
-  beanList: Object.values(content.tables.hefuxuanshang).map((row) => bean(hero, row)),
+const tell = telling(ActivityModel, 119, (hero, activityId) => ({
+  beanList: postedIn(activityId).map((row) => ({
+    id: row.id,
+    cfgId: row.id,
+    status: bounties.state(hero, row),
+  })),
 }));
+const pages = Object.keys(daysOf).map(Number);
 for (const page of pages) tellWithGroup(page, tell);
-/** All pages show the same bounties. */
-function tellPages(hero: Hero): void {
-  for (const id of pages.flatMap(activitiesOf)) tell(hero, id);
+const lists = (): number[] => pages.flatMap(activitiesOf);
+function tellLists(hero: Hero): void {
+  for (const id of lists()) tell(hero, id);
 }
 when('killed', (hero, { isBoss }) => {
-  if (isBoss) tellPages(hero);
+  if (isBoss) tellLists(hero);
 });
-when('recycled', tellPages);
-afterOnline([HALF_AN_HOUR, 2 * HALF_AN_HOUR], tellPages);
-when('paid', tellPages);
+when('recycled', tellLists);
+afterOnline([HALF_AN_HOUR, 2 * HALF_AN_HOUR], tellLists);
+when('paid', tellLists);
 when('dawned', (hero) => {
-  const daily = Object.values(content.tables.hefuxuanshang).filter(({ day }) => day === EVERY_DAY);
-  bounties.forget(hero, daily);
-  tellPages(hero);
+  const all = lists().flatMap(postedIn);
+  bounties.forget(
+    hero,
+    all.filter(({ day }) => day === EVERY_DAY),
+  );
+  tellLists(hero);
 });
 
 on(ActivityModel, 120, (hero, { activityId, id }) => {
-  const row = content.tables.hefuxuanshang[id];
   if (!runs(hero, activityId)) return hero.warn('活动已结束');
-  if (!bounties.take(hero, row)) return;
-  hero.send(ActivityModel, 118, { activityId, bean: bean(hero, row) });
-  tellPages(hero);
+  const row = postedIn(activityId).find((one) => one.id === id);
+  if (bounties.take(hero, row)) tell(hero, activityId);
 });

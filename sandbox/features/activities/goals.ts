@@ -6,7 +6,7 @@ import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { DAY, isWeekend, weekOf } from '../../world/days';
 import { missing } from '../../world/conditions';
-import { bossesKilled, huntedFor, killed } from '../../world/deeds';
+import { bossesKilled, huntedFor, killedToday } from '../../world/deeds';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofEach, ofHero } from '../../world/ofHero';
@@ -51,10 +51,18 @@ when('dawned', (hero) => {
   if (before === 0) rewards.forget(hero, goalsOfType(WEEKEND));
 });
 
-/** What was done for a goal that names monsters; merit is won by bringing down any. */
-function feats(hero: Hero, { goal }: Goal): number {
-  const row = content.tables.goals[goal];
-  return row?.aim ? huntedFor(hero, row) : killed(hero);
+/** Merit is won by bringing down any monster. Its goals come one a day: the next one when the last was rewarded before today. */
+function merit(hero: Hero, goal: Goal): number {
+  const goals = goalsOf(goal.id);
+  const last = rewarded(hero).get(goal.id) ?? 0;
+  const isNext = goals.slice(0, goals.indexOf(goal)).every((one) => rewards.count(hero, one) > 0);
+  return isNext && last < hero.world.midnight / 1000 ? killedToday(hero) : 0;
+}
+
+/** What was done for a goal that names monsters. */
+function feats(hero: Hero, goal: Goal): number {
+  const row = content.tables.goals[goal.goal];
+  return row?.aim ? huntedFor(hero, row) : merit(hero, goal);
 }
 
 /** Goals of recharges are met anew every day, except on pages that sum up the days. */
