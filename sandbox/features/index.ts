@@ -12,6 +12,7 @@ import './fighting';
 import './ground';
 import './bosses';
 import './bossLists';
+import './promises';
 import './travel';
 import './patrol';
 import './escort';

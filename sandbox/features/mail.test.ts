@@ -6,6 +6,7 @@ import { content } from '../content';
 import type { Sandbox } from '../startSandbox';
 import { stillWorld, TestPlayer } from '../TestPlayer';
 import type { Hero } from '../world/Hero';
+import { sendMail } from './mail';
 
 const SWORD = 11012;
 const PART = 5637;
@@ -106,4 +107,18 @@ test('a hero who rises gets the lessons of his levels once, and takes what lies 
   ann.send(EmailModel, 7, { ids: [lesson!.id] });
   await ann.pass(0);
   expect([hero.bag.count(103), (await lessons()).length]).toEqual([5, 1]);
+});
+
+test('a full box loses its oldest mails, and its player hears which', async () => {
+  const ann = await TestPlayer.connect(sandbox);
+  await ann.enter('ann');
+  const [hero] = [...sandbox.world.heroes] as [Hero];
+  ann.send(EmailModel, 1, {});
+  const oldest = (await ann.next(EmailModel, 2)).emails.at(-1)!;
+  for (let i = 0; i < 100; i++) sendMail(hero, { title: `${i}`, content: '', items: '' });
+  await ann.pass(100);
+  const gone = (await ann.all(EmailModel, 8)).flat();
+  expect(gone[0]).toEqual(oldest.id);
+  ann.send(EmailModel, 1, {});
+  expect((await ann.next(EmailModel, 2)).emails).toHaveLength(100);
 });

@@ -84,6 +84,9 @@ function teach(hero: Hero): boolean {
   return due.length > 0;
 }
 
+/** A box holds so many: then the oldest have to go. */
+const MOST = 100;
+
 const mails = ofHero(({ world }): Mail[] =>
   letters.map((letter, i) => ({
     ...letter,
@@ -92,6 +95,19 @@ const mails = ofHero(({ world }): Mail[] =>
     time: world.seconds() - i,
   })),
 );
+
+/** Puts a mail into a hero's box. */
+function post(hero: Hero, mail: Mail): void {
+  const box = mails(hero);
+  box.unshift(mail);
+  const gone = box.splice(MOST);
+  if (gone.length > 0)
+    hero.send(
+      EmailModel,
+      8,
+      gone.map(({ id }) => id),
+    );
+}
 
 /** So many kinds of things go into one parcel. */
 const PARCEL = 8;
@@ -116,14 +132,14 @@ when('overflowed', (hero, itemId, count) => {
     items: '',
   };
   mail.items = [mail.items, `${itemId}#${count}`].filter(Boolean).join('&');
-  if (!parcel) box.unshift(mail);
+  if (!parcel) post(hero, mail);
   hero.send(EmailModel, 4, mail);
 });
 
 export function sendMail(hero: Hero, letter: Pick<Mail, 'title' | 'content' | 'items'>): void {
   const time = hero.world.seconds();
   const mail: Mail = { ...letter, sender: '算盘吴', id: nextId(), state: MailState.NEW, time };
-  mails(hero).unshift(mail);
+  post(hero, mail);
   hero.send(EmailModel, 4, mail);
 }
 

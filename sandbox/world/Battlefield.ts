@@ -52,6 +52,11 @@ export class Battlefield {
     return this.deeds(hero);
   }
 
+  /** Lets a hero begin anew before the day is over. */
+  forget(hero: Hero): void {
+    Object.assign(this.deeds(hero), { score: 0, kills: 0 });
+  }
+
   /** Those who have points or kills, the best first. */
   heroes(world: World, by: keyof Deeds = 'score'): { hero: Hero; rank: number }[] {
     const ranked = [...world.heroes].filter((hero) => this.of(hero)[by] > 0);

@@ -14,6 +14,10 @@ type Ending = (hero: Hero) => void;
 export interface Plan {
   /** Rows of `monsterWave`, where the row of the instance names none. */
   waves?: readonly number[];
+  /** Seconds that it runs, where its row doesn't say, or something ends earlier. */
+  seconds?: number;
+  /** Seconds until the first wave comes. */
+  calm?: number;
   /** What follows for each hero who is there at the end. It comes once. */
   won?: Ending;
   lost?: Ending;
@@ -49,7 +53,8 @@ export class Instance extends Place {
     private readonly plan: Plan = {},
   ) {
     super(world, rules.mapId);
-    this.endTime = this.createTime + (rules.totalTime || USUAL_TIME) * SECOND;
+    this.endTime = this.createTime + (plan.seconds ?? (rules.totalTime || USUAL_TIME)) * SECOND;
+    this.nextWave = this.createTime + (plan.calm ?? 0) * SECOND;
     this.waves = plan.waves ?? rules.mWaveid.split(/[&#]/).map(Number).filter(Boolean);
     world.instances.add(this);
   }

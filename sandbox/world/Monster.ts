@@ -193,6 +193,7 @@ export class Monster extends Fighter {
       if (this.hasRemains) this.bequeath(winner);
       reward(winner, this);
     }
+    this.setOwner(undefined);
     clock.after(CORPSE, () => {
       if (!this.remains) this.place?.remove(this);
       this.gone(this);

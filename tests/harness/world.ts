@@ -80,6 +80,7 @@ export class TestWorld extends TestGameData {
       sendNotif() {},
       addObserver() {},
       getSetState: () => null,
+      autoPet: () => false,
       getSettingValue: () => undefined,
       checkPinkuUp: () => true,
       checkShowDropName: () => true,

@@ -14,9 +14,10 @@ const tell = state(ActivityModel, 221, 222, (hero) => heavens(hero));
 function enter(hero: Hero): void {
   const heaven = heavens(hero);
   const row = content.tables.heaven[heaven.cid];
-  if (!row || hero.world.seconds() >= heaven.mapCreateTime + row.mapExist)
-    return hero.warn('元宝天堂已经关闭');
+  const seconds = row ? heaven.mapCreateTime + row.mapExist - hero.world.seconds() : 0;
+  if (!row || seconds <= 0) return hero.warn('元宝天堂已经关闭');
   enterInstance(hero, row.id, {
+    seconds,
     won(winner) {
       winner.gainAll(row.zonesRate);
       heaven.mapCreateTime = 0;

@@ -9,6 +9,7 @@ import type { Hero } from '../../world/Hero';
 import { boxOf, holdsBack, leavesMore } from '../../world/loot';
 import type { Monster } from '../../world/Monster';
 import { kindsAt } from '../bossLists';
+import { hasCityPrivilege } from '../trade/divineCity';
 
 /** Prices that differ from purchase to purchase stand in a list. */
 const PRICE_EACH = 2;
@@ -39,12 +40,16 @@ export function takeDrop(hero: Hero, limitId: number): void {
 const limitOf = ({ place, monsterId }: Monster): number =>
   kindsAt(place?.id ?? 0, monsterId).find(({ dropid }) => dropid)?.dropid ?? 0;
 
+/** Limits of the city of divine weapons, where only its privilege adds something. */
+const CITY = 4;
+
 /** Conditions that a hero meets add to what he may take. */
 function isUsedUp(hero: Hero, limitId: number): boolean {
-  const { freeCount = 0, conditionCount = '' } = content.tables.droplimit[limitId] ?? {};
+  const { type = 0, freeCount = 0, conditionCount = '' } = content.tables.droplimit[limitId] ?? {};
   const added = entries(conditionCount, '|').map((entry) => {
     const [condition = 0, count = 0] = numbers(entry);
-    return missing(hero, String(condition)) ? 0 : count;
+    const isMet = type === CITY ? hasCityPrivilege(hero) : !missing(hero, String(condition));
+    return isMet ? count : 0;
   });
   const all = added.reduce((sum, count) => sum + count, freeCount + (today(hero).bought.get(limitId) ?? 0));
   return (today(hero).taken.get(limitId) ?? 0) >= all;

@@ -112,6 +112,8 @@ const furnace = ofHero(() => ({
   hasHelper: false,
 }));
 
+export const hasFurnaceHelper = (hero: Hero): boolean => furnace(hero).hasHelper;
+
 const tellFurnace = (hero: Hero): void =>
   hero.send(LianyaohuModel, 2, {
     lianYaoHu: furnaces.rowOf(hero, FURNACE)?.id ?? 0,

@@ -13,3 +13,4 @@ import './hell';
 import './wild/index';
 import './ownership';
 import './sides';
+import './spots';

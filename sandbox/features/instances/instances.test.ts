@@ -1,10 +1,13 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { DuplicateModel } from '#net/models/DuplicateModel';
+import { Group79Model } from '#net/models/Group79Model';
+import { GuajiModel } from '#net/models/GuajiModel';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { MapModel } from '#net/models/MapModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { WorldBossModel } from '#net/models/WorldBossModel';
+import { content } from '../../content';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { obey } from '../../web/control';
@@ -159,4 +162,45 @@ test('whoever calls a fallen boss back meets one, not two', async () => {
   player.send(HonghuangModel, 5, { bossId: monsterId });
   await player.pass(300_000);
   expect(living()).toHaveLength(1);
+});
+
+test('the spirits of the tomb come after a while, and bring what its panel says', async () => {
+  const [tomb, ingots] = [2501, 20];
+  player.send(DuplicateModel, 2, { duplicateId: tomb });
+  await player.arrive();
+  await player.pass(7000);
+  expect(hero().place!.near(Monster, hero(), 99)).toHaveLength(0);
+  const held = hero().bag.count(ingots);
+  player.send(GuajiModel, 1, {});
+  const before = (await player.next(GuajiModel, 3)).activePoint;
+  await slayAll();
+  expect(hero().bag.count(ingots)).toBeGreaterThan(held);
+  expect((await player.next(GuajiModel, 3)).activePoint).toBeGreaterThan(before);
+});
+
+test('a battle of two sides begins without the points of the last one', async () => {
+  const scores: number[] = [];
+  for (let battle = 0; battle < 2; battle++) {
+    player.forget();
+    player.send(DuplicateModel, 2, { duplicateId: 401 });
+    await player.arrive();
+    scores.push((await player.next(Group79Model, 7)).score);
+    await slayAll();
+    expect((await player.all(Group79Model, 7)).at(-1)!.score).toBeGreaterThan(0);
+    player.send(DuplicateModel, 3, {});
+    await player.arrive();
+  }
+  expect(scores).toEqual([0, 0]);
+});
+
+test('whoever stands in a ring of the party spots learns there, and is named', async () => {
+  player.send(DuplicateModel, 2, { duplicateId: 8001 });
+  await player.arrive();
+  await player.pass(6000);
+  const before = hero().exp;
+  const { id, pointX, pointY } = Object.values(content.tables.paodianCfg).at(-1)!;
+  hero().jump(pointX, pointY);
+  expect((await player.all(DuplicateModel, 76)).at(-1)).toEqual([`${id}#${hero().name}`]);
+  await player.pass(6000);
+  expect(hero().exp).toBeGreaterThan(before);
 });

@@ -12,17 +12,39 @@ import type { Hero } from '../../world/Hero';
 import { Instance } from '../../world/Instance';
 import { Npc } from '../../world/Npc';
 import { ofEach } from '../../world/ofHero';
+import { givePoints } from '../trade/idle';
 import { enterInstance, entriesOf, onInstance, payOut } from './entries';
 
 /** Kinds of instances that tell more than the others, or are played in company. */
-const Kind = { SWORDS: 25, MONKEYS: 61, PRACTICE: 85, OWN_BOSS: 86, CAVE: 88 } as const;
+const Kind = {
+  SWORDS: 25,
+  MONKEYS: 61,
+  TRIAL: 84,
+  PRACTICE: 85,
+  OWN_BOSS: 86,
+  CAVE: 88,
+  BEASTS: 102,
+} as const;
 /** Cells from which one can talk. */
 const EARSHOT = 6;
 
 type Row = RowOf<'duplicate'>;
 
-for (const kind of [Kind.SWORDS, Kind.CAVE]) {
-  onInstance(kind, (row) => ({ company: 'team', won: (hero) => payOut(hero, row) }));
+onInstance(Kind.CAVE, (row) => ({ company: 'team', won: (hero) => payOut(hero, row) }));
+
+/** Seconds until the first spirits rise, and the points for activity that they are worth. */
+const CALM = 10;
+const SPIRIT_POINTS = 20;
+
+for (const kind of [Kind.SWORDS, Kind.BEASTS]) {
+  onInstance(kind, (row) => ({
+    company: 'team',
+    calm: CALM,
+    won(hero) {
+      payOut(hero, row);
+      givePoints(hero, SPIRIT_POINTS);
+    },
+  }));
 }
 
 /** The caves are entered through those who guard them. */
@@ -54,15 +76,16 @@ when('arrived', (hero) => {
 
 // ---- the practice rooms
 
-onInstance(Kind.PRACTICE, ({ id }) => ({
-  won(hero) {
+const practice = ({ id }: Row) => ({
+  won(hero: Hero) {
     const reward = content.tables.newlgf[id]?.item ?? '';
     hero.gainAll(reward);
     hero.learn(practiceXp(content.tables.liangongfang[id]?.pointXp, hero.level));
     const rewards = itemCounts(reward).map(({ itemId, count }) => ({ key: itemId, value: count }));
     hero.send(DuplicateModel, 80, rewards);
   },
-}));
+});
+for (const kind of [Kind.TRIAL, Kind.PRACTICE]) onInstance(kind, practice);
 
 // ---- true and false monkeys: who has slain the last one carries the fire for a while
 

@@ -1,4 +1,3 @@
-import { DuplicateModel } from '#net/models/DuplicateModel';
 import { Group79Model } from '#net/models/Group79Model';
 import { Long } from '#platform/Long';
 import { content } from '../../content';
@@ -6,14 +5,15 @@ import { Battlefield } from '../../world/Battlefield';
 import { Buff } from '../../world/buffKinds';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
+import type { Place } from '../../world/Place';
 import { onInstance, payOut } from './entries';
 
-/** The battle of two sides, and the square of the party spots, which everybody shares. */
-const Kind = { SIDES: 4, SPOTS: 80 } as const;
+/** The battle of two sides. */
+const SIDES = 4;
 const FIELD = 2232;
 /** Rows that pay for points; the others pay the side that wins. */
 const FOR_POINTS = 1;
-const SQUARE = 2233;
 /** Milliseconds until the next blessing, and seconds until the boss. */
 const BLESSING = 90_000;
 const BOSS = 120;
@@ -38,15 +38,7 @@ function tell(hero: Hero): void {
   hero.send(Group79Model, 13, kills);
 }
 
-/** Whoever stands there holds the spots, the strongest the best one. */
-function tellSpots(hero: Hero): void {
-  const heroes = [...hero.place!.heroes()].sort((a, b) => b.level - a.level);
-  const spots = Object.values(content.tables.paodianCfg).sort((a, b) => b.number - a.number);
-  const held = spots.slice(0, heroes.length).map(({ id }, place) => `${id}#${heroes[place]!.name}`);
-  hero.send(DuplicateModel, 76, held);
-}
-
-onInstance(Kind.SPOTS, (row) => ({ company: 'all', won: (hero) => payOut(hero, row) }));
+const battles = ofHero((): { last?: Place } => ({}));
 
 /** Again and again, as long as the hero stays. */
 function awaitBlessing(hero: Hero): void {
@@ -66,18 +58,23 @@ function end(hero: Hero): void {
   hero.gainAll(steps.findLast(({ needPoints }) => needPoints <= score)?.reward ?? '');
   hero.send(Group79Model, 12, undefined);
 }
-onInstance(Kind.SIDES, (row) => ({
+onInstance(SIDES, (row) => ({
   company: 'all',
   won(hero) {
     payOut(hero, row, true);
+    for (const { type, reward } of Object.values(content.tables.biqiReward))
+      if (type !== FOR_POINTS) hero.gainAll(reward);
     end(hero);
   },
   lost: end,
 }));
 
 when('arrived', (hero) => {
-  if (hero.place?.id === SQUARE) tellSpots(hero);
-  if (hero.place?.id !== FIELD) return;
+  const { place } = hero;
+  if (place?.id !== FIELD) return;
+  // Points count in one battle. Who comes back to his own has them still.
+  if (battles(hero).last !== place) field.forget(hero);
+  battles(hero).last = place;
   tell(hero);
   awaitBlessing(hero);
 });

@@ -33,6 +33,8 @@ interface Fight {
   team: Hero[];
   others: Hero[];
   kills: Map<Hero, number>;
+  /** What both sides know: who has run away, and who carries the flag, since he was the last to fell somebody. */
+  ring: { fled: Set<Hero>; flag?: Hero };
 }
 
 interface State {
@@ -169,11 +171,12 @@ function begin(sides: readonly Hero[][], shadows: Hero[] = []): void {
     lost: (hero) => end(hero, Outcome.LOST),
   });
   const kills = new Map<Hero, number>();
+  const ring = { fled: new Set<Hero>() };
   for (const side of sides) {
     const team = side.filter((hero) => hero.world.heroes.has(hero) && hero.place);
     const others = sides.find((other) => other !== side) ?? shadows;
     for (const hero of team) {
-      fights(hero).now = { place, team, others, kills };
+      fights(hero).now = { place, team, others, kills, ring };
       if (isDuel) {
         fights(hero).mode = hero.fightMode;
         strikes(hero, FightMode.GROUP);
@@ -195,19 +198,19 @@ const fighting = (hero: Hero): Fight | undefined => {
 };
 
 /** How the fight stands, for the board at the edge of the screen. */
-function tellBoards({ team, others, kills }: Fight): void {
+function tellBoards({ team, others, kills, ring }: Fight): void {
   for (const hero of [...team, ...others]) {
     const isMate = (one: Hero): boolean => team.includes(one) === team.includes(hero);
     const line = (one: Hero) => ({
       rid: one.lid,
       camp: isMate(one) ? Camp.OWN : Camp.OTHER,
-      exist: false,
+      exist: ring.fled.has(one),
       roleName: one.name,
       KillCount: kills.get(one) ?? 0,
-      KillPlayerCount: 0,
+      KillPlayerCount: kills.get(one) ?? 0,
     });
     const duplicateInfoBean = [...team, ...others].map(line).sort((a, b) => a.camp - b.camp);
-    hero.send(GamepvpModel, 21, { duplicateInfoBean, qiZhiRid: Long.Zero });
+    hero.send(GamepvpModel, 21, { duplicateInfoBean, qiZhiRid: ring.flag?.lid ?? Long.Zero });
   }
 }
 
@@ -215,6 +218,7 @@ function count(hero: Hero): void {
   const fight = fighting(hero);
   if (!fight) return;
   fight.kills.set(hero, (fight.kills.get(hero) ?? 0) + 1);
+  fight.ring.flag = hero;
   tellBoards(fight);
 }
 when('killed', count);
@@ -222,6 +226,7 @@ when('killed', count);
 when('died', (hero, killer) => {
   const fight = fighting(hero);
   if (!fight) return;
+  if (fight.ring.flag === hero) delete fight.ring.flag;
   if (killer?.master instanceof Hero && killer.master !== hero) count(killer.master);
   end(hero, Outcome.LOST);
   // Nobody stays dead in the ring, and who is out of the fight is left alone.
@@ -318,6 +323,9 @@ function depart(hero: Hero): void {
   if (mode !== undefined) strikes(hero, mode);
   if (!now) return;
   report(hero, Outcome.FLED, now);
+  now.ring.fled.add(hero);
+  if (now.ring.flag === hero) delete now.ring.flag;
+  tellBoards(now);
   decide(now);
 }
 

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { CrossunionoccupyModel } from '#net/models/CrossunionoccupyModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { EmailModel } from '#net/models/EmailModel';
@@ -120,6 +120,7 @@ test('a flag is taken by whoever stands there long enough', async () => {
 test('monsters carry more at the hours that the calendar names', () => {
   const { world } = sandbox;
   const boss = world.places.get(1002)!.lairs.find(({ isBoss }) => isBoss)!.monster!;
+  vi.spyOn(world, 'chance').mockReturnValue(false);
   const finds = (hour: number): number => {
     goOnAt(hour);
     return loot(hero, boss).length;

@@ -19,6 +19,8 @@ const MAP = 121316;
 const TAKES = 42801;
 const SLACK = 500;
 const WORTH = 200;
+/** A flag brings its guild's fighters so much every so many milliseconds. */
+const HELD = { WORTH: 10, EVERY: 10_000 } as const;
 const OWN_SERVER = 1;
 /** The group of `kuafuduoqiJiangli` with rewards for personal scores. */
 const PERSONAL = 2;
@@ -111,10 +113,30 @@ paysPlaces((world) => {
   ];
 });
 
+const beats = ofEach((_world: World) => ({ isOn: false }));
+
+/** As long as somebody is there, flags pay those who fight for their owners. */
+function beat(world: World): void {
+  beats(world).isOn = true;
+  world.clock.after(HELD.EVERY, () => {
+    const heroes = [...(world.places.get(MAP)?.heroes() ?? [])];
+    beats(world).isOn = false;
+    if (heroes.length === 0) return;
+    const owners = [...flags(world).values()].map(({ owner }) => owner);
+    for (const hero of heroes) {
+      const held = owners.filter((owner) => owner && owner === hero.guild).length;
+      if (!hero.isDead) field.of(hero).score += held * HELD.WORTH;
+    }
+    if (owners.some(Boolean)) for (const hero of heroes) tellScores(hero);
+    beat(world);
+  });
+}
+
 when('arrived', (hero) => {
   if (hero.place?.id !== MAP) return;
   tellScores(hero);
   tellFlags(hero);
+  if (!beats(hero.world).isOn) beat(hero.world);
 });
 
 /** Who goes away, falls or loses his connection has to begin anew. */

@@ -166,6 +166,14 @@ when('over', (world, eventId) => {
   }
 });
 
+when('returned', ({ place, isBoss }) => {
+  if (!isBoss || !isCity(place.id)) return;
+  for (const hero of place.heroes()) {
+    tellPanel(hero);
+    tellDefence(hero);
+  }
+});
+
 when('arrived', (hero) => {
   if (!isCity(hero.place?.id)) return;
   if (!isRunning(hero.world, HOURS)) hero.warn(`神兵城${hours()}，现在只能逛逛`);

@@ -1,4 +1,5 @@
 /** Servers that play together, and the rift that leads to their common maps. */
+import { itemCount } from '#logic/text/items';
 import { fields } from '#logic/text/joined';
 import { CrossModel } from '#net/models/CrossModel';
 import { CrossyijiModel } from '#net/models/CrossyijiModel';
@@ -10,6 +11,7 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { deliver } from '../../world/travel';
+import { onInstance, payOut } from '../instances/entries';
 import { visit } from '../instances/visits';
 
 const JOINED = 1;
@@ -43,6 +45,16 @@ on(CrossModel, 1, (hero) => {
 });
 
 on(CrossModel, 3, (hero, { param }) => void visit(hero, param));
+
+/** The cliff behind the rift costs stamina. */
+const CLIFF = 204;
+onInstance(CLIFF, (row) => ({
+  refusal: ({ bag }) => {
+    const price = itemCount(row.needitems);
+    return price && bag.count(price.itemId) < price.count ? '没有体力了，去次元裂缝领今天的份' : undefined;
+  },
+  won: (hero) => payOut(hero, row),
+}));
 
 const tellStamina = (hero: Hero): void => hero.send(CrossyijiModel, 5, stamina(hero).taken);
 on(CrossyijiModel, 4, tellStamina);

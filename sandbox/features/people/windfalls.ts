@@ -1,11 +1,13 @@
 /** Squares where things fall from the sky while somebody is there: whoever comes first picks them up. */
 import { itemCounts } from '#logic/text/items';
-import { content } from '../../content';
+import { numberAt } from '#logic/text/joined';
+import { content, setting } from '../../content';
 import { Drop } from '../../world/Drop';
 import { when } from '../../world/happenings';
 import { Lair } from '../../world/Lair';
 import { ofEach } from '../../world/ofHero';
 import type { Place } from '../../world/Place';
+import type { World } from '../../world/World';
 
 const MINUTE = 60_000;
 const SPREAD = 7;
@@ -52,6 +54,26 @@ function wait(place: Place, shower: Shower): void {
     wait(place, shower);
   });
 }
+
+/** The square of the red packets, and the row of `global` with the minute of the day at which it closes. */
+const SQUARE = 2234;
+const CLOSES = 46061;
+
+/** Sends everybody home once it is closed; until then it looks again when it will be. */
+function closeSquare(world: World): void {
+  const heroes = [...(world.places.get(SQUARE)?.heroes() ?? [])];
+  if (heroes.length === 0) return;
+  const left = world.midnight + numberAt(setting(CLOSES), 1) * MINUTE - world.timeAt();
+  if (left > 0) return void world.clock.after(left, () => closeSquare(world));
+  for (const hero of heroes) {
+    hero.inform('红包广场打烊了，明天再来');
+    hero.goBack();
+  }
+}
+
+when('arrived', ({ place, world }) => {
+  if (place?.id === SQUARE) closeSquare(world);
+});
 
 when('arrived', ({ place }) => {
   const shower = place && showers[place.id];

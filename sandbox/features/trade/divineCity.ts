@@ -3,6 +3,7 @@ import { ShenbingchengModel } from '#net/models/ShenbingchengModel';
 import { setting } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { state } from '../activities/shapes';
 
@@ -11,6 +12,7 @@ const Setting = { RECHARGE: 46084, REWARD: 46085 } as const;
 
 /** 1 for bought, and for today's reward taken. */
 const privileges = ofHero(() => ({ privilege: 0, reward: 0 }));
+export const hasCityPrivilege = (hero: Hero): boolean => privileges(hero).privilege === 1;
 const tell = state(ShenbingchengModel, 2, 3, privileges);
 
 when('dawned', (hero) => {

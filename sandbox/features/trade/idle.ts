@@ -53,6 +53,16 @@ function tellPoints(hero: Hero): void {
 }
 on(GuajiModel, 1, tellPoints);
 
+/** Points for what a hero has done, as far as there is room for them. */
+export function givePoints(hero: Hero, more: number): void {
+  collect(hero);
+  const held = points(hero);
+  const cap = toNumber(setting(hasCard(hero) ? IdleRule.CARD_CAP : IdleRule.CAP));
+  held.count = Math.max(held.count, Math.min(cap, held.count + more));
+  tellPoints(hero);
+  hero.inform(`活跃点 +${more}`);
+}
+
 /** The rewards of both tiers, each by the last row that the hero has reached. */
 on(GuajiModel, 2, (hero) => {
   collect(hero);

@@ -3,6 +3,7 @@ import './shop';
 import './barter';
 import './auction';
 import './recharge';
+import './fireDragon';
 import './commonGifts';
 import './privileges';
 import './membership';

@@ -1,4 +1,5 @@
 import { RealmRule } from '#logic/globals';
+import { inOrder } from '#logic/rows';
 import { itemCount } from '#logic/text/items';
 import { entries, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { IcetreasureModel } from '#net/models/IcetreasureModel';
@@ -13,20 +14,24 @@ import { enterInstance } from '../instances/entries';
 /** The kinds of instances in which treasures are looked for, and how many lie there. */
 const REALMS = [69, 71];
 const TREASURES = 40;
-/** A flight ends beside a treasure this often. */
+/** A flight ends beside a treasure this often, and beside one of the great ones, which lie there once a day. */
 const LUCK = 0.6;
+const GREAT = 0.1;
 
-const flights = ofDay(() => ({ count: 0, buyCount: 0, found: 0 }), { tell: (hero) => tell(hero) });
+const flights = ofDay(() => ({ count: 0, buyCount: 0, found: 0, great: new Set<number>() }), {
+  tell: (hero) => tell(hero),
+});
 
 const realmOf = ({ place }: Hero): Instance | undefined =>
   place instanceof Instance && REALMS.includes(place.rules.duplicateType) ? place : undefined;
 
-function tell(
-  hero: Hero,
-  beanList: { cfgId: number; itemId: number; count: number; cfgCount: number }[] = [],
-): void {
-  const { count, buyCount, found } = flights(hero);
+function tell(hero: Hero): void {
+  const { count, buyCount, found, great } = flights(hero);
   hero.send(IcetreasureModel, 4, { count, buyCount });
+  const beanList = inOrder(content.tables.binggongbaozang).map(({ id, reward }) => {
+    const { itemId = 0 } = itemCount(reward) ?? {};
+    return { cfgId: id, itemId, count: Number(!great.has(id)), cfgCount: 1 };
+  });
   hero.send(IcetreasureModel, 5, { count: TREASURES - found, beanList });
 }
 on(IcetreasureModel, 1, (hero) => {
@@ -54,17 +59,26 @@ on(IcetreasureModel, 6, (hero, { draws }) => {
   flown.count += draws;
   const { columns, rows } = realm.grid;
   hero.jump(...realm.somewhere(columns >> 1, rows >> 1, Math.min(columns, rows) >> 1));
-  const prizes = entries(content.tables.box[toNumber(realm.rules.showRewards)]?.items, '#');
-  const beanList = [];
-  for (let i = 0; i < draws && flown.found < TREASURES && prizes.length > 0; i++) {
-    if (!hero.world.chance(LUCK)) continue;
-    const [itemId = 0, count = 1] = numbers(hero.world.pick(prizes), '-');
-    flown.found++;
-    hero.gain(itemId, count);
-    beanList.push({ cfgId: flown.found, itemId, count, cfgCount: 1 });
-  }
-  tell(hero, beanList);
+  for (let i = 0; i < draws && flown.found < TREASURES; i++) if (hero.world.chance(LUCK)) find(hero, realm);
+  for (const { num, reward } of Object.values(content.tables.binggongbaozangGoal))
+    if (num <= flown.count && num > flown.count - draws) hero.gainAll(reward);
+  tell(hero);
 });
+
+function find(hero: Hero, { rules }: Instance): void {
+  const { world } = hero;
+  const flown = flights(hero);
+  flown.found++;
+  const left = inOrder(content.tables.binggongbaozang).filter(({ id }) => !flown.great.has(id));
+  if (left.length > 0 && world.chance(GREAT)) {
+    const { id, reward } = world.pick(left);
+    flown.great.add(id);
+    return hero.gainAll(reward);
+  }
+  const prizes = entries(content.tables.box[toNumber(rules.showRewards)]?.items, '#');
+  const [itemId = 0, count = 1] = numbers(prizes.length > 0 ? world.pick(prizes) : '', '-');
+  if (itemId) hero.gain(itemId, count);
+}
 
 /** Buys bundles of tickets. */
 on(IcetreasureModel, 7, (hero, { lots }) => {

@@ -1,6 +1,7 @@
 import { GuildPost } from '#logic/guild/guildPosts';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
+import { secondsLeft } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import { CrossShabakeModel } from '#net/models/CrossShabakeModel';
 import { ShachengjuanxianModel } from '#net/models/ShachengjuanxianModel';
@@ -47,6 +48,8 @@ export class KuafuSbkData extends DataBase {
 
   updateMapPanelInfo(info: Siege<2>): void {
     this.kfSbkMapInfo = info;
+    // It stands again.
+    if (secondsLeft(info.flagTime.toNumber() / 1000) <= 0) this.kfSbkQiziDie = false;
     this.sendNotif(361);
     if (!this.kfSbkInfo?.state) CrossShabakeModel.ins().send5();
   }

@@ -8,6 +8,7 @@ import type { MapModel } from '#net/models/MapModel';
 import type { PlayModel } from '#net/models/PlayModel';
 import type { SlaveModel } from '#net/models/SlaveModel';
 import type { Long } from '#platform/Long';
+import { gd } from '#registry';
 import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
 
@@ -110,6 +111,7 @@ export class InstanceRecords extends DataBase {
     this.jianjiMonsterInfo = this.monsterWaveInfo = undefined;
     this.liangongfangKillNum = this.biqiKill = 0;
     this.lordBeaten = false;
+    gd.boss.rankData = gd.boss.worldBossHurtRank = undefined;
   }
 
   updateMonsterPanelInfo(info: OnMap<80>): void {

@@ -47,6 +47,7 @@ export function pickUp(hero: Player): void {
 }
 
 function hasPet(hero: Player): boolean {
+  if (gd.player.autoPet()) return true;
   return Object.values(emIns.getAllMinion()).some(
     ({ monsterObject }) =>
       monsterObject?.config?.type === COMPANION && monsterObject.ownerId.equals(hero.realUid),

@@ -46,7 +46,14 @@ on(HonghuangModel, 14, (hero) => {
   if (hero.place) tellBosses(hero, hero.place.id);
 });
 
-const isWild = (mapId: number): boolean => rows().some(({ mapCfgId }) => mapCfgId === mapId);
+/** Maps whose panels tell when their bosses return. */
+const isWild = (mapId: number): boolean =>
+  rows().some(({ mapCfgId }) => mapCfgId === mapId) ||
+  Object.values(content.tables.fuliboss).some(({ duplicateid }) => duplicateid === mapId);
+
+when('arrived', (hero) => {
+  if (hero.place && isWild(hero.place.id)) tellBosses(hero, hero.place.id);
+});
 
 when('killed', ({ place }, { isBoss }) => {
   if (isBoss && place && isWild(place.id)) for (const hero of place.heroes()) tellAwake(hero);

@@ -46,7 +46,7 @@ onVisit((hero, to) => {
 
 when('killed', (hero, { isBoss, place }) => {
   const { progress } = realms(hero);
-  // Whose boss has fallen has to call the next one.
+  // Whose boss has fallen has to call the next one, unless he waits until it returns by itself.
   const realm = realmRows().find(({ mapId }) => mapId === place?.id);
   if (realm && isBoss) {
     progress.set(realm.id, 0);
@@ -56,6 +56,15 @@ when('killed', (hero, { isBoss, place }) => {
     if (value >= CALLED) continue;
     progress.set(id, value + 1);
     if (value + 1 === CALLED) tellBosses(hero);
+  }
+});
+
+when('returned', ({ place }) => {
+  const realm = realmRows().find(({ mapId }) => mapId === place.id);
+  if (!realm) return;
+  for (const hero of place.heroes()) {
+    realms(hero).progress.set(realm.id, CALLED);
+    tellBosses(hero);
   }
 });
 

@@ -7,13 +7,23 @@ import { missing } from '../../../world/conditions';
 import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
 import { ofHero } from '../../../world/ofHero';
+import { hasFurnaceHelper } from '../../growth/demonPets';
+import { yuanToday } from '../../orders';
 
 const POTION = 20010351;
 /** The setting that lists the maps of the zones. */
 const ZONES = 43310;
 
 /** What grows in a heart in the halls of the generals, and what drives it out. */
-const Demon = { MOST: 46208, HALLS: 46214, CURE: 182, PER_KILL: 5, PER_CURE: 10 } as const;
+const Demon = { HALLS: 46214, CURE: 182, PER_KILL: 5, PER_CURE: 10 } as const;
+/** How much of it there can be: for everybody, and more for a recharge of the day and for the furnace's helper. */
+const Most = { BASE: 46208, RECHARGED: 46209, HELPED: 46211 } as const;
+
+function mostOf(hero: Hero): number {
+  const [yuan = 0, more = 0] = numbers(setting(Most.RECHARGED));
+  const ofHelper = hasFurnaceHelper(hero) ? numberAt(setting(Most.HELPED), 1) : 0;
+  return toNumber(setting(Most.BASE)) + (yuanToday(hero) >= yuan ? more : 0) + ofHelper;
+}
 
 /** The second from which the next point of each kind is counted. He comes with all that he can have. */
 const rests = ofHero((hero) => {
@@ -56,7 +66,7 @@ when('dawned', (hero) => {
 
 when('killed', (hero) => {
   if (!numbers(setting(Demon.HALLS)).includes(hero.place?.id ?? 0)) return;
-  demons(hero).value = Math.min(toNumber(setting(Demon.MOST)), demons(hero).value + Demon.PER_KILL);
+  demons(hero).value = Math.min(mostOf(hero), demons(hero).value + Demon.PER_KILL);
   tellDemon(hero);
 });
 

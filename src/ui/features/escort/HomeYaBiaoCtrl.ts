@@ -56,7 +56,7 @@ export class HomeYaBiaoCtrl extends SidePanel {
         { text: '剩余劫镖次数：', value: left(numberAt(cm.global[Global.ROBBERIES]?.value, 0) - robbed) },
       ],
       acts: [
-        { caption: '自动押镖', run: () => this.follow() },
+        { caption: '自动押镖', run: () => this.catchUp() },
         { caption: '放弃', run: () => this.giveUp(kind.question) },
       ],
     };
@@ -68,6 +68,12 @@ export class HomeYaBiaoCtrl extends SidePanel {
     if (!this.cart && gd.arpgInst.autoFightType !== AutoFight.ESCORT) EscortModel.ins().send7(type);
     gd.yabiao.isAuto = true;
     gd.yabiao.autoEms();
+  }
+
+  /** Who asks for it is taken to his cart when it is out of sight. */
+  private catchUp(): void {
+    if (!this.cart && this.type !== undefined) EscortModel.ins().send7(this.type);
+    this.follow();
   }
 
   private giveUp(question: number): void {

@@ -1,8 +1,9 @@
 import { checkCondition } from '#logic/conditions/check';
 import { entries, fields, numbers } from '#logic/text/joined';
 import { deliverToFindNpc } from '#logic/maps/travel';
-import { minutesToday } from '#logic/time/server';
+import { minutesToday, secondsLeft } from '#logic/time/server';
 import { MapModel } from '#net/models/MapModel';
+import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
 import { dayMinute } from '#ui/units/panels/ends';
 import { bad, good, type Line } from '#ui/units/panels/PanelLine';
@@ -23,6 +24,23 @@ export class H5KuaFuZhanXianCtrl extends SidePanel {
     MapModel.ins().send79(gd.map.curMapId);
     const extra = this.front?.extraMapId;
     if (extra && extra !== gd.map.curMapId) MapModel.ins().send79(extra);
+    this.awaitHour();
+  }
+
+  /** The battle begins, or other bosses come. */
+  private awaitHour(): void {
+    const next = Math.min(
+      ...[...STARTS, EVENING].map((minute) => secondsLeft(dayMinute(minute))).filter((left) => left > 0),
+    );
+    if (next < Infinity)
+      clock.after(
+        next * 1000,
+        () => {
+          this.redraw();
+          this.awaitHour();
+        },
+        this,
+      );
   }
 
   private get front() {

@@ -76,6 +76,12 @@ function askAndLeave(langId: number): void {
   });
 }
 
+/** Only who leaves before the end loses something. */
+function askWhileFighting(run: () => void): void {
+  if (isInstanceOver()) run();
+  else AlertDialog.showAlertById(LEAVE_QUESTION, onAgree(run));
+}
+
 /** Ways out that differ from the usual one. `forget` drops the column's kind. */
 const ways: Readonly<Record<number, (forget: () => void) => unknown>> = {
   [Kind.ysValley]: () => deliverToFindNpc(globalNumber(VALLEY_EXIT)),
@@ -83,16 +89,13 @@ const ways: Readonly<Record<number, (forget: () => void) => unknown>> = {
   [Kind.MapType_26]: () => PlayModel.ins().send24(),
   [Kind.tianmen]: () => PlayModel.ins().send24(),
   [Kind.kuafuduoqi]: () => PlayModel.ins().send24(),
-  [Kind.kuafuwzzb]: () => AlertDialog.showAlertById(LEAVE_QUESTION, onAgree(leaveInstance)),
-  [Kind.ZhenFaMiJing]: () => AlertDialog.showAlertById(LEAVE_QUESTION, onAgree(leaveInstance)),
+  [Kind.kuafuwzzb]: () => askWhileFighting(leaveInstance),
+  [Kind.ZhenFaMiJing]: () => askWhileFighting(leaveInstance),
   [Kind.TongTianRoad]: (forget) =>
-    AlertDialog.showAlertById(
-      LEAVE_QUESTION,
-      onAgree(() => {
-        leaveInstance();
-        forget();
-      }),
-    ),
+    askWhileFighting(() => {
+      leaveInstance();
+      forget();
+    }),
   [Kind.huanggongbaoku]() {
     const { bookItemid, bookDugIndexs } = gd.cangbaotu;
     const chestsLeft = cm.baotucost[bookItemid]?.[bookDugIndexs.length + 1];

@@ -1,0 +1,41 @@
+/** What pages and panels say that the bosses of special maps leave, besides what their boxes and lists hold. */
+import { fields, numbers } from '#logic/text/joined';
+import { itemCounts } from '#logic/text/items';
+import { content } from '../content';
+import { boxOf, leavesMore } from '../world/loot';
+import type { Monster } from '../world/Monster';
+
+/** How often each of the things that a boss may leave is there. */
+const LUCK = 0.4;
+
+type Finds = [itemId: number, count: number][];
+
+const toFinds = (list: string): Finds => itemCounts(list).map(({ itemId, count }) => [itemId, count]);
+
+/** What the bosses of the wild zones always leave. */
+const sure = ({ monsterId, place }: Monster): Finds =>
+  Object.values(content.tables.honghuangconfig)
+    .filter(
+      ({ boss, awakeBoss, mapCfgId }) => [boss, awakeBoss].includes(monsterId) && mapCfgId === place?.id,
+    )
+    .flatMap(({ gift }) => toFinds(gift));
+
+/** The rewards of a battlefield between servers: one for each boss of a group, or one for all. */
+function ofBattlefield({ monsterId, place }: Monster): Finds {
+  const row = Object.values(content.tables.kuafuzhanchang).find(
+    ({ index, mapid, extraMapId }) => index > 0 && [mapid, extraMapId].includes(place?.id ?? 0),
+  );
+  const isExtra = row?.extraMapId === place?.id;
+  const groups = fields((isExtra && row?.extraMonsterId) || row?.monsterid, '|').map((ids) => numbers(ids));
+  const at = groups.find((ids) => ids.includes(monsterId))?.indexOf(monsterId) ?? -1;
+  const rewards = fields((isExtra && row?.extraItemId) || row?.itemid, '|');
+  return at < 0 ? [] : toFinds(rewards[at] ?? rewards[0] ?? '');
+}
+
+leavesMore(({ world }, boss) => {
+  if (!boss.isBoss) return [];
+  const own = boxOf(boss).map(([itemId]) => itemId);
+  const ofRealm = toFinds(content.tables.xianlingmijing[boss.monsterId]?.gift ?? '');
+  const likely = [...ofRealm, ...ofBattlefield(boss)].filter(() => world.chance(LUCK));
+  return [...sure(boss), ...likely].filter(([itemId]) => !own.includes(itemId));
+});
