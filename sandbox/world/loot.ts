@@ -46,7 +46,8 @@ export function remainsOf(hero: Hero, monster: Monster): Loot {
 export const boxOf = ({ row }: Monster): number[][] =>
   entries(content.tables.box[row.bossDrop]?.items, '#').map((entry) => numbers(entry, '-'));
 
-function findsOf(hero: Hero, monster: Monster): Loot {
+/** What it leaves each time. */
+export function findsOf(hero: Hero, monster: Monster): Loot {
   const { isBoss, level } = monster;
   const { world } = hero;
   const box = boxOf(monster);

@@ -16,10 +16,18 @@ export function deliver(hero: Hero, deliverId: number): boolean {
   return false;
 }
 
+type Bar = (hero: Hero, mapId: number) => string | undefined;
+const bars: Bar[] = [];
+/** Lets a feature say why a map is closed to a hero who comes from another one. */
+export const closes = (bar: Bar): void => void bars.push(bar);
+
 /** Why a map is closed to a hero. */
 export function refusalOf(hero: Hero, mapId: number): string | undefined {
   const row = content.tables.map[mapId];
-  return row && missing(hero, row.condition) && (row.showText || missing(hero, row.condition));
+  const lack = row && missing(hero, row.condition);
+  if (lack) return row.showText || lack;
+  if (hero.place?.id === mapId) return undefined;
+  return bars.map((bar) => bar(hero, mapId)).find((refusal) => refusal);
 }
 
 /** Takes a hero somewhere, on his map or another; to an NPC means before him. */

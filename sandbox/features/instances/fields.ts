@@ -11,6 +11,8 @@ import { missing } from '../../world/conditions';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import type { Lair } from '../../world/Lair';
+import type { Monster } from '../../world/Monster';
+import { findsOf, leavesMore } from '../../world/loot';
 import { ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
 import { visit } from './visits';
@@ -61,6 +63,9 @@ function waitForChallenge(hero: Hero, mapType: number): void {
   });
 }
 
+/** How he came to the boss with whom he is now. */
+const challenged = ofHero(() => ({ isDouble: false }));
+
 const settings = ofHero(() => ({
   followed: new Set<number>(),
   doubled: new Set<number>(),
@@ -89,6 +94,10 @@ function tellBosses(hero: Hero, mapType: number): void {
   hero.send(PlayModel, 10, { mapType, curNum: CHALLENGES - used, maxNum: CHALLENGES, leftTime, bossList });
 }
 on(PlayModel, 9, (hero, { mapType }) => tellBosses(hero, mapType));
+
+function tellAll({ heroes }: World, mapType: number): void {
+  for (const hero of heroes) tellBosses(hero, mapType);
+}
 
 function put(set: Set<number>, entry: number, isIn: boolean): void {
   if (isIn) set.add(entry);
@@ -121,11 +130,28 @@ when('killed', ({ world, place }, monster) => {
   const play = playOf(place?.id);
   if (play?.monsterId !== monster.monsterId) return;
   for (const hero of world.heroes) hero.send(PlayModel, 19, play.id);
+  tellAll(world, play.mapType);
 });
 when('returned', ({ place, monsterId }) => {
   const play = playOf(place.id);
   if (play?.monsterId !== monsterId) return;
+  tellAll(place.world, play.mapType);
   for (const hero of place.world.heroes) hero.send(PlayModel, 16, play.id);
+});
+
+/** Fights of which news is on its way. */
+const fought = new WeakSet<Monster>();
+const NEWS = 1000;
+
+/** Lists follow a fight: how the boss stands, and whose it is. */
+when('struck', ({ world }, monster) => {
+  const play = playOf(monster.place?.id);
+  if (play?.monsterId !== monster.monsterId || fought.has(monster)) return;
+  fought.add(monster);
+  world.clock.after(NEWS, () => {
+    fought.delete(monster);
+    tellAll(world, play.mapType);
+  });
 });
 
 /** Who wanted to be told of a kind of boss hears when one returns. */
@@ -139,11 +165,12 @@ when('returned', ({ place, monster, monsterId }) => {
   }
 });
 
-/** A challenge pays twice when the hero has set it so, and costs two times. */
+/** A challenge pays twice when the hero has paid twice for it. */
+const isDoubled = (hero: Hero, { place, monsterId }: Monster): boolean =>
+  playOf(place?.id)?.monsterId === monsterId && challenged(hero).isDouble;
+leavesMore((hero, monster) => (isDoubled(hero, monster) ? findsOf(hero, monster) : []));
 when('killed', (hero, monster) => {
-  const play = playOf(hero.place?.id);
-  if (play?.monsterId === monster.monsterId && settings(hero).doubled.has(play.id))
-    hero.learn(monster.row.exp);
+  if (isDoubled(hero, monster)) hero.learn(monster.row.exp);
 });
 
 // ---- going there, and how long one may stay
@@ -158,12 +185,16 @@ function enter(hero: Hero, mapId: number): void {
   if (!play) return hero.warn('去不了那里');
   const refusal = missing(hero, play.condition);
   if (refusal) return hero.warn(refusal);
+  const lair = lairOf(hero.world, play);
+  if (play.monsterId && hero.place === lair?.place) return hero.warn('你已经在这里了');
+  if (play.monsterId && !lair?.lives) return hero.warn('首领还没复活，过会儿再来');
   const price = settings(hero).doubled.has(mapId) ? 2 : 1;
   if (play.monsterId && challengesOf(hero, play.mapType).used + price > CHALLENGES)
     return hero.warn('挑战次数不足');
   if (!visit(hero, mapId) || !play.monsterId) return;
+  challenged(hero).isDouble = price > 1;
   useChallenges(hero, play.mapType, price);
-  tellBosses(hero, play.mapType);
+  tellAll(hero.world, play.mapType);
 }
 on(PlayModel, 3, (hero, { mapId }) => enter(hero, mapId));
 on(DreamLandModel, 2, (hero, { mapId }) => enter(hero, mapId));

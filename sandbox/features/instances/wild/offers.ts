@@ -7,6 +7,7 @@ import { DAY, ofDay } from '../../../world/days';
 import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
 import { ofHero } from '../../../world/ofHero';
+import { closes } from '../../../world/travel';
 import { hasMountPower } from '../../growth/mount';
 import { onVisit } from '../visits';
 import { pairs } from './pairs';
@@ -22,17 +23,24 @@ const gifts = ofDay(() => ({ bought: new Map<number, number>(), entered: 0 }), {
   tell: (hero) => tellGifts(hero),
 });
 
-export function tellGifts(hero: Hero): void {
+/** How often he may still go to the realm of beasts today. */
+function entriesLeft(hero: Hero): number {
   const { bought, entered } = gifts(hero);
   const more = [...bought].reduce((sum, [id, count]) => sum + (id <= LAST_ENTRY ? count : 0), 0);
   const ofMount = hasMountPower(hero) ? numberAt(setting(Entries.OF_MOUNT), 1) : 0;
-  const zuoQiCount = Math.max(0, toNumber(setting(Entries.FREE)) + more + ofMount - entered);
-  hero.send(HonghuangModel, 11, { beanList: pairs(bought), zuoQiCount });
+  return Math.max(0, toNumber(setting(Entries.FREE)) + more + ofMount - entered);
 }
+
+export const tellGifts = (hero: Hero): void =>
+  hero.send(HonghuangModel, 11, { beanList: pairs(gifts(hero).bought), zuoQiCount: entriesLeft(hero) });
 on(HonghuangModel, 10, tellGifts);
 
+const isRealm = (mapId: number): boolean => numbers(setting(Entries.REALM)).includes(mapId);
+closes((hero, mapId) =>
+  isRealm(mapId) && entriesLeft(hero) === 0 ? '挑战次数已用完，无法继续挑战' : undefined,
+);
 onVisit((hero, mapId) => {
-  if (!numbers(setting(Entries.REALM)).includes(mapId)) return;
+  if (!isRealm(mapId)) return;
   gifts(hero).entered++;
   tellGifts(hero);
 });
