@@ -9,7 +9,8 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { holdsBack } from '../../world/loot';
 import type { Monster } from '../../world/Monster';
-import { ofEach, ofHero } from '../../world/ofHero';
+import { ofHero } from '../../world/ofHero';
+import { strikersOf } from '../../world/strikers';
 
 /** How the table marks what a boss always leaves. */
 const SURE = '1';
@@ -18,7 +19,6 @@ const SURE = '1';
 const reminders = ofHero(() => new Set<number>());
 /** The bosses that he has owned today, and what he got for his help. */
 const today = ofDay(() => ({ owned: 0, helped: new Map<number, number>() }), { tell: (hero) => tell(hero) });
-const strikers = ofEach((_boss: Monster) => new Set<Hero>());
 
 function tell(hero: Hero): void {
   const { owned, helped } = today(hero);
@@ -57,13 +57,10 @@ function thank(hero: Hero, max: string): void {
   hero.gain(itemId, 1);
 }
 
-when('struck', (hero, monster) => {
-  if (rowOf(monster)) strikers(monster).add(hero);
-});
 when('killed', (owner, monster) => {
   const row = rowOf(monster);
   if (!row) return;
-  for (const hero of strikers(monster).add(owner)) {
+  for (const hero of strikersOf(monster).add(owner)) {
     if (hero === owner && mayOwn(hero, monster)) own(hero, row.gift);
     else thank(hero, row.max);
     tell(hero);

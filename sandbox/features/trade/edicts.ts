@@ -7,12 +7,13 @@ import { missing } from '../../world/conditions';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { strikersOf } from '../../world/strikers';
 import { onUse } from '../../world/useItem';
 
 /** The kind of items that give an order, and how many orders of a day pay. */
 const TOKEN = 2131;
 const DAILY = 3;
-const OWN_KILL = 1;
+const Kill = { OWN: 1, HELP: 2 } as const;
 /** Typed links of this kind lead to a place. */
 const TO_PLACE = 2;
 
@@ -67,19 +68,28 @@ onUse(TOKEN, (hero) => {
     monsterConfigId: numberAt(boss.showid, 0),
     state: EdictState.RUNNING,
     time: hero.world.seconds() + row.times,
-    type: OWN_KILL,
+    type: Kill.OWN,
     linkID: `${TO_PLACE}#${numberAt(boss.deliver, 0)}`,
   });
   tell(hero);
+  const { time } = order;
+  hero.world.clock.after(row.times * 1000, () => {
+    if (order.state !== EdictState.RUNNING || order.time !== time) return;
+    Object.assign(order, NO_ORDER);
+    tell(hero);
+    hero.warn('皇榜到期了，首领还在逍遥');
+  });
   return 1;
 });
 
-when('killed', (hero, { monsterId }) => {
-  const order = orders(hero);
-  const isWanted = order.state === EdictState.RUNNING && order.monsterConfigId === monsterId;
-  if (!isWanted || order.time < hero.world.seconds()) return;
-  order.state = EdictState.DONE;
-  tell(hero);
+when('killed', (owner, monster) => {
+  for (const hero of strikersOf(monster).add(owner)) {
+    const order = orders(hero);
+    const isWanted = order.state === EdictState.RUNNING && order.monsterConfigId === monster.monsterId;
+    if (!isWanted || order.time < hero.world.seconds()) continue;
+    Object.assign(order, { state: EdictState.DONE, type: hero === owner ? Kill.OWN : Kill.HELP });
+    tell(hero);
+  }
 });
 
 /** Gives the order up. */
@@ -94,7 +104,8 @@ on(ImperialedictchallengeModel, 5, (hero, { doubled }) => {
   const row = content.tables.huangbanglingCfg[order.configId];
   if (!row || order.state !== EdictState.DONE) return hero.warn('没有可以领取的奖励');
   if (doubled && !hero.pays(row.cost)) return;
-  for (let i = 0; i < (doubled ? 2 : 1); i++) hero.gainAll(row.reward);
+  const reward = order.type === Kill.OWN ? row.reward : row.aidReward;
+  for (let i = 0; i < (doubled ? 2 : 1); i++) hero.gainAll(reward);
   Object.assign(order, NO_ORDER, { done: order.done + 1 });
   tell(hero);
 });

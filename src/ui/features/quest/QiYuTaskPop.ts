@@ -2,7 +2,7 @@ import type { EliteTask } from '#data/tasks/QiYuTaskData';
 import { checkCondition } from '#logic/conditions/check';
 import { EliteRule, globalNumber, ElitePrivilege } from '#logic/globals';
 import { nameOf } from '#logic/items';
-import { checkLinkOpen2, leave } from '#logic/links';
+import { follow } from '#logic/links';
 import { TaskState } from '#logic/states';
 import { fields } from '#logic/text/joined';
 import { TaskModel } from '#net/models/TaskModel';
@@ -132,8 +132,7 @@ export class QiYuTaskItemRender extends skinned(ItemRendererBase<EliteTask>, 'Qi
     if (!goal) return;
     const links = fields(goal.link, '|');
     const open = fields(goal.linkCondition, '|').findLastIndex((condition) => checkCondition(condition));
-    checkLinkOpen2(goal.linkCondition ? links[Math.max(0, open)] : goal.link);
-    leave();
+    follow(goal.linkCondition ? links[Math.max(0, open)] : goal.link);
   }
 
   private finish(): void {
