@@ -9,63 +9,67 @@ type Nature = ConstructorParameters<typeof Companion>[1];
 /** Milliseconds until a dead companion comes back. */
 const AWAY = 30_000;
 
-interface Summons {
-  /** Nothing: the hero walks alone. */
-  nature?: Nature;
+interface Called {
+  nature: Nature;
   creature?: Companion | undefined;
-  command: number;
   /** Clock time at which it lives again. */
   livesAt: number;
 }
 
-/** What a hero has at his side: one creature at a time. */
-const summons = ofHero((): Summons => ({ command: PetCommand.FIGHT, livesAt: 0 }));
+/** What a hero has at his side: one creature of each kind, which obey the same command. */
+const summons = ofHero(() => ({ called: new Map<number, Called>(), command: PetCommand.FIGHT as number }));
 
 function tell(hero: Hero): void {
-  const { nature, command } = summons(hero);
-  hero.send(SlaveModel, 2, { state: nature ? command : 0, endTime: 0 });
+  const { called, command } = summons(hero);
+  hero.send(SlaveModel, 2, { state: called.size > 0 ? command : 0, endTime: 0 });
 }
 when('entered', tell);
 
-/** Brings the creature to its master's side, unless it rests or is dead. */
-function bring(hero: Hero): void {
-  const called = summons(hero);
-  const { nature, command, livesAt } = called;
+/** Brings a creature to its master's side, unless it rests or is dead. */
+function bring(hero: Hero, one: Called): void {
+  const { called, command } = summons(hero);
   const { place, world } = hero;
-  called.creature?.place?.remove(called.creature);
-  called.creature = undefined;
-  if (!nature || !place || command === PetCommand.REST || world.clock.now < livesAt) return;
-  const creature = new Companion(hero, nature, () => {
-    if (called.creature !== creature) return;
-    called.livesAt = world.clock.now + AWAY;
-    hero.send(SlaveModel, 4, Math.ceil(world.timeAt(called.livesAt) / 1000));
+  one.creature?.place?.remove(one.creature);
+  one.creature = undefined;
+  if (!place || command === PetCommand.REST || world.clock.now < one.livesAt) return;
+  const creature = new Companion(hero, one.nature, () => {
+    if (one.creature !== creature) return;
+    one.livesAt = world.clock.now + AWAY;
+    const isAlone = [...called.values()].every((other) => !other.creature || other.creature.isDead);
+    if (isAlone) hero.send(SlaveModel, 4, Math.ceil(world.timeAt(one.livesAt) / 1000));
     world.clock.after(AWAY, () => {
-      if (called.creature === creature) bring(hero);
+      if (one.creature === creature) bring(hero, one);
     });
   });
   creature.command = command;
-  called.creature = creature;
+  one.creature = creature;
   place.add(creature, ...place.roomAt(hero.x, hero.y, 2));
 }
-when('arrived', bring);
 
-/** Calls a creature in place of the one before. */
+function bringAll(hero: Hero): void {
+  for (const one of summons(hero).called.values()) bring(hero, one);
+}
+when('arrived', bringAll);
+
+/** Calls a creature in place of the one of its kind before. */
 export function summon(hero: Hero, nature: Nature): void {
-  const called = summons(hero);
-  called.nature = nature;
-  if (called.command === PetCommand.REST) called.command = PetCommand.FIGHT;
-  called.livesAt = 0;
-  bring(hero);
+  const state = summons(hero);
+  const one = { nature, livesAt: 0, creature: state.called.get(nature.monsterId)?.creature };
+  state.called.set(nature.monsterId, one);
+  if (state.command === PetCommand.REST) {
+    state.command = PetCommand.FIGHT;
+    bringAll(hero);
+  } else bring(hero, one);
   tell(hero);
 }
 
-/** Tells the creature what to do. */
+/** Tells the creatures what to do. */
 export function command(hero: Hero, order: number): void {
-  const called = summons(hero);
-  if (!called.nature || !Object.values<number>(PetCommand).includes(order)) return;
-  const wasAway = called.command === PetCommand.REST;
-  called.command = order;
-  if (called.creature) called.creature.command = order;
-  if (wasAway || order === PetCommand.REST) bring(hero);
+  const state = summons(hero);
+  if (state.called.size === 0 || !Object.values<number>(PetCommand).includes(order)) return;
+  const wasAway = state.command === PetCommand.REST;
+  state.command = order;
+  for (const { creature } of state.called.values()) if (creature) creature.command = order;
+  if (wasAway || order === PetCommand.REST) bringAll(hero);
   tell(hero);
 }

@@ -8,6 +8,7 @@ import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { killed } from '../../world/deeds';
 import type { Hero } from '../../world/Hero';
 import { Monster } from '../../world/Monster';
+import { summon } from '../../world/summons';
 
 const { BagModel, EquipModel, MapModel, TitleModel } = models;
 
@@ -105,6 +106,9 @@ test('a pet follows to other maps, rests when told to, and comes back some time 
   expect(pets()).toHaveLength(0);
   await ann.pass(30_000);
   expect(pets()).toHaveLength(1);
+  // What a taoist calls besides doesn't send it away.
+  summon(hero, { monsterId: 6301 });
+  expect(pets()).toHaveLength(2);
 });
 
 test('a skill of pet gear works while three pieces have it', async () => {
