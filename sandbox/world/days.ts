@@ -11,8 +11,12 @@ export const dayOf = ({ world }: Hero, since: number): number =>
   Math.max(1, Math.ceil((world.midnight / 1000 + DAY - since) / DAY));
 
 /** Weeks begin on Monday. */
-export const weekOf = ({ midnight }: World): number =>
+export const weekOf = ({ midnight }: Pick<World, 'midnight'>): number =>
   Math.floor((Math.round(midnight / 1000 / DAY) + 3) / 7);
+
+/** Whether a Monday is among the days that have just begun for a hero. */
+export const hadMonday = (world: World, days: number): boolean =>
+  weekOf(world) !== weekOf({ midnight: world.midnight - days * DAY * 1000 });
 
 /** Saturday and Sunday. */
 export const isWeekend = (world: World): boolean => [0, 6].includes(new Date(world.timeAt()).getDay());

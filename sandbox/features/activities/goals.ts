@@ -4,7 +4,7 @@ import { entries } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
-import { DAY, isWeekend, weekOf } from '../../world/days';
+import { DAY, hadMonday, isWeekend } from '../../world/days';
 import { missing } from '../../world/conditions';
 import { bossesKilled, huntedFor, killedToday } from '../../world/deeds';
 import { when } from '../../world/happenings';
@@ -41,14 +41,12 @@ function weekOfRecharges(hero: Hero, goal: Goal): number {
 }
 
 /** Days on which a hero has come on the weekend that is, or was the last one. */
-const weekends = ofHero((hero) => ({ week: weekOf(hero.world), days: Number(isWeekend(hero.world)) }));
+const weekends = ofHero(({ world }) => ({ days: Number(isWeekend(world)) }));
 when('entered', (hero) => void weekends(hero));
-when('dawned', (hero) => {
-  const week = weekOf(hero.world);
-  const { days } = weekends(hero);
-  const before = week === weekends(hero).week ? days : 0;
-  Object.assign(weekends(hero), { week, days: before + Number(isWeekend(hero.world)) });
-  if (before === 0) rewards.forget(hero, goalsOfType(WEEKEND));
+when('dawned', (hero, passed) => {
+  const isNew = hadMonday(hero.world, passed);
+  if (isNew) rewards.forget(hero, goalsOfType(WEEKEND));
+  weekends(hero).days = (isNew ? 0 : weekends(hero).days) + Number(isWeekend(hero.world));
 });
 
 /** Merit is won by bringing down any monster. Its goals come one a day: the next one when the last was rewarded before today. */

@@ -3,7 +3,7 @@ import { rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { content } from '../../content';
-import { weekOf } from '../../world/days';
+import { hadMonday } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
@@ -39,12 +39,8 @@ sells(
 
 // Some pages sell theirs anew each day or week.
 const [DAILY, WEEKLY] = [41002, 49];
-const weeks = ofHero(({ world }) => ({ now: weekOf(world) }));
-when('entered', (hero) => void weeks(hero));
-when('dawned', (hero) => {
-  const week = weekOf(hero.world);
-  const pages = week === weeks(hero).now ? [DAILY] : [DAILY, WEEKLY];
-  weeks(hero).now = week;
+when('dawned', (hero, passed) => {
+  const pages = hadMonday(hero.world, passed) ? [DAILY, WEEKLY] : [DAILY];
   const activities = pages.flatMap((page) => rowsWith(content.tables.activitys, 'showType', page));
   const anew = activities.flatMap(({ id }) => Object.values(content.tables.purchase[id] ?? {}));
   packs.forget(hero, anew);

@@ -9,9 +9,9 @@ import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { gives, Offers, telling } from '../activities/shapes';
+import { activitiesOf, gives, Offers, telling } from '../activities/shapes';
 import { beginAnew, bean, tasksOn } from '../tasks';
-import { DAY } from '../../world/days';
+import { DAY, hadMonday } from '../../world/days';
 import { dayOfLife } from '../role';
 import { claimTask, eventBoard } from './eventTasks';
 
@@ -27,6 +27,16 @@ const tellSurprise = telling(TaskModel, 33, (hero, activityId) => {
 });
 eventBoard(Type.SURPRISE, (hero) => {
   for (const id of rowsBy(content.tables.xianshijingxi, 'activityId').keys()) tellSurprise(hero, id);
+});
+/** This board has new tasks every week. */
+const WEEKLY = 41105;
+when('dawned', (hero, passed) => {
+  if (!hadMonday(hero.world, passed)) return;
+  for (const activityId of activitiesOf(WEEKLY)) {
+    const ids = rowsWith(content.tables.xianshijingxi, 'activityId', activityId).map(({ id }) => id);
+    for (const task of tasksOn(hero, Type.SURPRISE)) if (ids.includes(task.row.id)) beginAnew(hero, task);
+    tellSurprise(hero, activityId);
+  }
 });
 on(ActivityModel, 293, (hero, { activityId }) => tellSurprise(hero, activityId));
 on(ActivityModel, 294, (hero, { configId }) => claimTask(hero, Type.SURPRISE, configId));

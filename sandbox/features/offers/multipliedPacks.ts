@@ -16,19 +16,19 @@ const prizes = new Offers<RowOf<'baojihaoli_count'>[number]>(
   ({ reward, count }, hero) => ({ reward, isReached: count <= spins(hero).count }),
 );
 const prizeRows = () => inOrder(content.tables.baojihaoli_count).flat();
+const packs = new Offers<RowOf<'baojihaoli'>>(
+  ({ id }) => id,
+  ({ buyLimit }) => ({ reward: '', limit: buyLimit }),
+).daily();
 const tellSpins = state(ActivityModel, 322, 323, (hero) => ({
   ...spins(hero),
-  dailyCount: spins(hero).count,
+  dailyCount: inOrder(content.tables.baojihaoli).reduce((sum, pack) => sum + packs.count(hero, pack), 0),
   rewardList: prizes.had(hero, prizeRows()).map(({ id }) => id),
 }));
 const tellPage = (hero: Hero): void => tellSpins(hero, activityOf(PAGE));
 tellWithGroup(PAGE, tellSpins);
 gives(ActivityModel, 324, prizes, ({ configId }) => prizeRows().find(({ id }) => id === configId), tellPage);
 
-const packs = new Offers<RowOf<'baojihaoli'>>(
-  ({ id }) => id,
-  ({ buyLimit }) => ({ reward: '', limit: buyLimit }),
-);
 sells(
   packs,
   () => inOrder(content.tables.baojihaoli),

@@ -17,7 +17,7 @@ import { paysPlaces } from '../podium';
 
 const ACTIVITY = 86;
 const MONEY = 2;
-/** The row of `global` with the least that a first donation has. */
+/** The row of `global` with the least that the first donation of a round has. */
 const LEAST = 42967;
 /** What a draw from the treasury takes, and how many there are. */
 const DRAW = 10_000;
@@ -95,7 +95,7 @@ on(ShachengjuanxianModel, 2, tell);
 
 on(ShachengjuanxianModel, 1, (hero, { activityId, amount }) => {
   const donor = donors(hero);
-  const least = donor.inAll > 0 ? 1 : Number(setting(LEAST));
+  const least = donor.given > 0 ? 1 : Number(setting(LEAST));
   if (activityId !== ACTIVITY || amount <= 0) return;
   if (amount < least) return hero.warn(`第一次至少捐赠${least}灵符`);
   if (!hero.bag.take(MONEY, amount)) return hero.warn('灵符不足');

@@ -2,7 +2,7 @@ import { QuestionModel } from '#net/models/QuestionModel';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
+import { ofDay } from '../../world/days';
 
 const QUESTIONS = 5;
 const CHOICES = 4;
@@ -11,14 +11,17 @@ const PRIZE = '499#200';
 const State = { OPEN: 0, RIGHT: 1, WRONG: 2 } as const;
 
 /** The quiz of the evening: it opens when a player comes. No table has the questions, so the answers are drawn. */
-const quizzes = ofHero(({ world }) => ({
-  end: world.seconds() + MINUTES * 60,
-  questions: Array.from({ length: QUESTIONS }, (_, i) => ({
-    id: i + 1,
-    state: State.OPEN as number,
-    answer: world.whole(1, CHOICES),
-  })),
-}));
+const quizzes = ofDay(
+  ({ world }) => ({
+    end: world.seconds() + MINUTES * 60,
+    questions: Array.from({ length: QUESTIONS }, (_, i) => ({
+      id: i + 1,
+      state: State.OPEN as number,
+      answer: world.whole(1, CHOICES),
+    })),
+  }),
+  { tell: (hero) => tell(hero) },
+);
 
 function tell(hero: Hero): void {
   const { end, questions } = quizzes(hero);

@@ -7,6 +7,7 @@ import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { past } from '../../world/past';
 import { activitiesOf, Offers, telling } from '../activities/shapes';
 import { paid } from '../orders';
 
@@ -16,7 +17,7 @@ const PAGE = 163;
 /** Monsters that bring a token. */
 const KILLS = 3;
 
-const hunts = ofHero(() => ({ kills: 15 * KILLS }));
+const hunts = ofHero((hero) => ({ kills: past(hero, 15 * KILLS) }));
 const tokens = (hero: Hero): number => Math.floor(hunts(hero).kills / KILLS);
 
 /** The tracks of a pass: the first is free, the others open with what was recharged. */
