@@ -10,8 +10,9 @@ type Setting = Reply<typeof RoleModel, 24>;
 const NONE = -1;
 /** Names, bars, damage, titles, the looks of others, low health, rewards of recycling, what was gained while away. */
 const shown = [1131, 1151, 1158, 1159, 1160, 1166, 1171, 1192, 1193, 1194, 1195, 1197, 1240, 1248, 3022];
-/** The skills of the automatic fight, the basic attack, and the potions that it may drink. */
-const fighting = [1204, 1205, 1207, 1208, 1213, 1216, 1222, 1250, 3100, 3101, 3102, 3103, 3104];
+/** The skills of the automatic fight, those of advancement too, the basic attack, and the potions that it may drink. */
+const skills = [1204, 1205, 1207, 1208, 1213, 1216, 1222, 1234, 1246, 1250, 1251];
+const fighting = [...skills, 3100, 3101, 3102, 3103, 3104];
 /**
  * Thresholds in percent: potions are on, stones are not. Then the view, volumes, skills that the client chooses, and the arena's rank
  * that the player has seen.

@@ -26,6 +26,8 @@ import { considers } from './manners';
 /** Rows of `global`: what founding a guild asks for and costs. */
 const Founding = { CONDITION: 2, PRICE: 3 } as const;
 const Apply = { OPEN: 1, APPLIED: 2 } as const;
+/** The map where only members may be. */
+const HALL = 2201;
 /** Seconds after which whoever has left a guild may join one again. */
 const REST = 60;
 
@@ -135,6 +137,7 @@ export function part(hero: Hero, why: (typeof Parting)[keyof typeof Parting] = P
   hero.send(UnionModel, 71, hero.world.seconds() + REST);
   tellMembership(hero);
   hero.send(UnionModel, why, undefined);
+  if (hero.place?.id === HALL) hero.goBack();
   tellMembers(guild);
 }
 
@@ -153,8 +156,6 @@ on(UnionModel, 14, (hero) => {
   guild?.note(hero, { announceId: GuildEvent.LEFT });
   part(hero);
 });
-
-const HALL = 2201;
 
 on(UnionModel, 72, (hero) => {
   if (hero.guild) visit(hero, HALL);

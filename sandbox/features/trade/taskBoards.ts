@@ -28,7 +28,9 @@ const DAILY = 10;
 const FREE_REROLLS = 3;
 const PARAMETER = 3;
 
-const sect = ofDay(() => ({ left: DAILY, rerolls: FREE_REROLLS }));
+const sect = ofDay(() => ({ left: DAILY, rerolls: FREE_REROLLS }), {
+  tell: (hero) => tasksOn(hero, SECT).length > 0 && tellSect(hero),
+});
 
 function tellSect(hero: Hero): void {
   const { left, rerolls } = sect(hero);
@@ -108,7 +110,9 @@ const PLACES = 3;
 /** What a multiple reward costs. */
 const multiples: Readonly<Record<number, number>> = { 3: EliteRule.THREE, 5: EliteRule.FIVE };
 
-const elite = ofDay(() => ({ done: 0 }));
+const elite = ofDay(() => ({ done: 0 }), {
+  tell: (hero) => tasksOn(hero, ELITE).length > 0 && tellElite(hero),
+});
 
 const challengeOf = ({ row }: Task): RowOf<'qiyutask'> | undefined =>
   inOrder(content.tables.qiyutask).find(({ task }) => task === row.id);

@@ -117,8 +117,7 @@ export class TaskData extends DataBase {
   }
 
   /** The demon hunt. */
-  updateChuMoTaskInfo({ taskBean, leftAcceptCount }: Reply<typeof TaskModel, 16>): void {
-    this.leftAcceptCount = leftAcceptCount;
+  updateChuMoTaskInfo({ taskBean }: Reply<typeof TaskModel, 16>): void {
     if (taskBean) {
       const task = infoOf(taskBean, TaskType.ChuMo);
       this.dailyTaskDic[TaskType.ChuMo] = task;

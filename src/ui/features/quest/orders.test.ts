@@ -8,7 +8,7 @@ import type { ShiMenTaskPop } from './ShiMenTaskPop';
 import type { XuanShang } from './XuanShang';
 
 const [BOOK, SECT] = [301, 453];
-const [BOUNTIES, SECT_TASKS] = [108001, 102007];
+const [BOUNTIES, SECT_TASKS, HUNT] = [108001, 102007, 102016];
 const [CLAIM_BOUNTY, CLAIM_TASK] = [108002, 102002];
 const goal = { count: 1, goInfo: '杀|去', aim: 2, param: '7' };
 const bounty = { typeName: '赏', monsterId: '7&8', reward: '61#1' };
@@ -62,5 +62,7 @@ it('says once that the day of the sect is over, not while its last task is still
   expect(game.sent()).toEqual([[CLAIM_TASK, 5, 1]]);
   sect(TaskState.Committed);
   sect(TaskState.Committed);
+  // The demon hunt counts for itself.
+  game.receive(HUNT, { taskBean: undefined, leftAcceptCount: 5 });
   expect([game.data.notices.length, gd.task.leftAcceptCount]).toEqual([1, 0]);
 });
