@@ -120,5 +120,7 @@ test('a full box loses its oldest mails, and its player hears which', async () =
   const gone = (await ann.all(EmailModel, 8)).flat();
   expect(gone[0]).toEqual(oldest.id);
   ann.send(EmailModel, 1, {});
-  expect((await ann.next(EmailModel, 2)).emails).toHaveLength(100);
+  const kept = (await ann.next(EmailModel, 2)).emails;
+  // Nobody loses what he hasn't taken yet, while others can go.
+  expect([kept.length, kept.filter((mail) => mail?.items).length]).toEqual([100, 3]);
 });

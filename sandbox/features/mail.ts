@@ -84,8 +84,9 @@ function teach(hero: Hero): boolean {
   return due.length > 0;
 }
 
-/** A box holds so many: then the oldest have to go. */
+/** A box holds so many: then the oldest have to go, those that hold nothing more before the others. */
 const MOST = 100;
+const isEmpty = ({ items, state }: Mail): boolean => items === '' || state === MailState.CLAIMED;
 
 const mails = ofHero(({ world }): Mail[] =>
   letters.map((letter, i) => ({
@@ -100,7 +101,11 @@ const mails = ofHero(({ world }): Mail[] =>
 function post(hero: Hero, mail: Mail): void {
   const box = mails(hero);
   box.unshift(mail);
-  const gone = box.splice(MOST);
+  const gone: Mail[] = [];
+  while (box.length > MOST) {
+    const oldest = box.findLastIndex(isEmpty);
+    gone.push(...box.splice(oldest > 0 ? oldest : -1, 1));
+  }
   if (gone.length > 0)
     hero.send(
       EmailModel,

@@ -105,10 +105,9 @@ function bringPedlar(hero: Hero): void {
 const OFFERS = 6;
 type Goods = RowOf<'shenMiStore'>;
 
-const stalls = ofDay(
-  ({ world }) => ({ goods: someOf(world, inOrder(content.tables.shenMiStore), OFFERS) }),
-  { tell: (hero) => tellStall(hero) },
-);
+const stalls = ofDay(({ world }) => ({ goods: someOf(world, inOrder(content.tables.shenMiStore), OFFERS) }), {
+  tell: (hero) => tellStall(hero),
+});
 const sold = new Offers<Goods>(
   ({ id }) => id,
   ({ id, itemId, moneyType, price, rmb }, hero) => ({
