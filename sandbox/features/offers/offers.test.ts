@@ -42,6 +42,16 @@ test('a pack comes with what was chosen, and no more often than it is sold', asy
   expect([hero.bag.count(CHESTS), hero.bag.count(chosen)]).toEqual([12, 2]);
 });
 
+test('a pack with a limit for the day is on sale again the next day', () => {
+  const { hero } = customer;
+  const MULTIPLIED = 316;
+  for (let i = 0; i < 5; i++) order(hero, MULTIPLIED);
+  expect(whyNotSold(hero, MULTIPLIED)).toBeTruthy();
+  hero.world.skip(1);
+  dawn(hero);
+  expect(whyNotSold(hero, MULTIPLIED)).toBeUndefined();
+});
+
 test('a fund pays who has bought it, and its prize comes once all of it is bought', async () => {
   const { hero, ask } = customer;
   const prize = { activityId: 6706 };

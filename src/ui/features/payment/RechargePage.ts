@@ -45,7 +45,7 @@ function listIn(answer: unknown): string {
 
 /** The products that are bought with real money: a tab of the mall. Which list is shown is the operator's choice. */
 export class RechargePage extends skinned(UIBase, 'RechargePageSkin') {
-  protected override subjects = () => [gd.recharge];
+  protected override subjects = () => [gd.recharge, gd.serv];
   private shownList = '';
 
   protected override myCreated(): void {

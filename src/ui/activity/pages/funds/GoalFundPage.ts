@@ -85,4 +85,9 @@ export class GoalFundPage extends skinned(ActivityPage, 'GoalFundPageSkin') {
 export class OpeningFundPage extends GoalFundPage {
   static override readonly showTypes = [OPENING];
   protected override readonly rulesId = OPENING_RULES;
+
+  protected override myCreated(): void {
+    super.myCreated();
+    Object.assign(this.offer.btn_buy ?? {}, { money: '￥{0}元激活' });
+  }
 }

@@ -72,7 +72,7 @@ function dateText(seconds: number): string {
 /** Who holds the castle, when the next siege begins, and what it brings: here, and between servers. */
 export class SiegePage extends skinned(ActivityPage, 'SiegePageSkin') {
   static readonly showTypes = [23];
-  protected override subjects = () => [gd.union, gd.kuafusbk];
+  protected override subjects = () => [gd.union, gd.kuafusbk, gd.serv];
 
   private get siege(): number {
     return this.tabs.chosen ?? Siege.OWN;
