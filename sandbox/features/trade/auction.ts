@@ -35,8 +35,6 @@ function isIn({ itemId }: BagItem, category: number, part: number): boolean {
 
 const lists: Readonly<Record<number, (hero: Hero, lot: Lot, house: AuctionHouse) => boolean>> = {
   [AuctionList.WORLD]: (_, lot, house) => lot.product.joinType !== AuctionKind.GUILD && house.isRunning(lot),
-  [AuctionList.PRECIOUS]: (_, lot, house) =>
-    lot.product.joinType === AuctionKind.HOUSE && house.isRunning(lot),
   // The guild's own, and what the house offers to all the world.
   [AuctionList.GUILD]: ({ guild }, lot, house) =>
     (lot.product.joinType === AuctionKind.HOUSE ||

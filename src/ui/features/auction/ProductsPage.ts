@@ -6,7 +6,7 @@ import { Html } from '#logic/Html';
 import { colouredName, gradeOf } from '#logic/items';
 import { inOrder } from '#logic/rows';
 import { entries, numbers } from '#logic/text/joined';
-import { BourseModel, AuctionList } from '#net/models/BourseModel';
+import { AuctionKind, AuctionList, BourseModel } from '#net/models/BourseModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -58,8 +58,8 @@ class ProductRow extends skinned(ItemRenderer<Product>, 'ProductRowSkin') {
   }
 }
 
-/** The categories that are open, and below the chosen one its parts. */
-function tree(chosen: number, isWhole: boolean): Choice[] {
+/** The categories that there are, and below the unfolded one its parts. */
+function tree(unfolded: number, isWhole: boolean): Choice[] {
   const closed = new Set(
     entries(cm.global[CATEGORIES]?.value).flatMap((entry) => {
       const [category = 0, condition = 0] = numbers(entry);
@@ -70,8 +70,7 @@ function tree(chosen: number, isWhole: boolean): Choice[] {
   return shown.flatMap((category) => {
     const parts = inOrder(cm.paimai[category]).filter(({ conditions }) => checkCondition(conditions));
     const head = { key: category * PARTS, name: parts[0]?.show ?? '' };
-    const isOpen = category !== ALL && Math.floor(chosen / PARTS) === category;
-    if (!isOpen) return head;
+    if (category === ALL || category !== unfolded) return head;
     return [head, ...parts.map((part) => ({ key: category * PARTS + part.subType, name: `· ${part.name}` }))];
   });
 }
@@ -80,12 +79,15 @@ function tree(chosen: number, isWhole: boolean): Choice[] {
 export class ProductsPage extends skinned(UIBase<number>, 'ProductsPageSkin') {
   protected override subjects = () => [gd.paimai, gd.bag];
   private isRising = false;
+  /** The category whose parts show. */
+  private unfolded = ALL;
 
   protected override myCreated(): void {
     super.myCreated();
     gd.paimai.curRank = undefined;
     this.list.itemRenderer = ProductRow;
     this.categories.onChoose((key) => this.turn(key));
+    this.categories.onItemTap(({ item }) => this.fold(item.key));
     onTap(this.btn_rank, () => this.chooseRank());
     onTap(this.btn_sort, () => {
       this.isRising = !this.isRising;
@@ -96,7 +98,7 @@ export class ProductsPage extends skinned(UIBase<number>, 'ProductsPageSkin') {
   override refr(): void {
     super.refr();
     this.held.show(...COINS);
-    this.categories.chosen = ALL;
+    this.categories.chosen = this.unfolded = ALL;
     this.ask();
   }
 
@@ -104,7 +106,15 @@ export class ProductsPage extends skinned(UIBase<number>, 'ProductsPageSkin') {
     return this.opd.data ?? AuctionList.WORLD;
   }
 
-  /** A category opens with its whole; the one that is open closes when it is tapped again. */
+  /** A category unfolds at a tap, and folds again at the next. */
+  private fold(key: number): void {
+    if (key % PARTS !== 0) return;
+    const category = key / PARTS;
+    this.unfolded = this.unfolded === category ? ALL : category;
+    this.redraw();
+  }
+
+  /** A category begins with its whole. */
   private turn(key: number): void {
     gd.paimai.selectTab1 = Math.floor(key / PARTS);
     gd.paimai.selectTab2 = key % PARTS || -1;
@@ -114,13 +124,21 @@ export class ProductsPage extends skinned(UIBase<number>, 'ProductsPageSkin') {
 
   private ask(): void {
     const chosen = this.categories.chosen ?? ALL;
-    BourseModel.ins().send1(this.kind, Math.floor(chosen / PARTS), chosen % PARTS);
+    // What the house sells is a part of the world's list.
+    const kind = this.kind === AuctionList.PRECIOUS ? AuctionList.WORLD : this.kind;
+    BourseModel.ins().send1(kind, Math.floor(chosen / PARTS), chosen % PARTS);
+  }
+
+  private get offered(): readonly Product[] {
+    const { paimaiListData = [] } = gd.paimai;
+    const isPrecious = this.kind === AuctionList.PRECIOUS;
+    return isPrecious
+      ? paimaiListData.filter(({ joinType }) => joinType === AuctionKind.HOUSE)
+      : paimaiListData;
   }
 
   private chooseRank(): void {
-    const grades = new Set(
-      (gd.paimai.paimaiListData ?? []).map(({ itemBean }) => gradeOf(itemBean?.itemId ?? 0)),
-    );
+    const grades = new Set(this.offered.map(({ itemBean }) => gradeOf(itemBean?.itemId ?? 0)));
     const choose = (grade?: number) => (): void => {
       gd.paimai.curRank = grade;
       this.toTop();
@@ -136,11 +154,11 @@ export class ProductsPage extends skinned(UIBase<number>, 'ProductsPageSkin') {
   }
 
   protected override draw(): void {
-    const { curRank, paimaiListData = [] } = gd.paimai;
-    this.categories.show(tree(this.categories.chosen ?? ALL, gd.paimai.isWorldPaimai));
+    const { curRank } = gd.paimai;
+    this.categories.show(tree(this.unfolded, gd.paimai.isWorldPaimai));
     this.btn_rank.label = curRank === undefined ? '全部品阶' : `${curRank}阶`;
     this.img_sort.source = this.isRising ? 'arrow_up' : 'arrow_down';
-    const products = paimaiListData.filter(
+    const products = this.offered.filter(
       ({ itemBean }) => curRank === undefined || gradeOf(itemBean?.itemId ?? 0) === curRank,
     );
     const sign = this.isRising ? 1 : -1;

@@ -74,6 +74,8 @@ it('lists a category and then its part, and keeps them by what was chosen', () =
       [131001, 1, 9, 3],
     ],
   ]);
+  game.tap(page.categories.rowOf(1)!);
+  expect([names(), page.categories.chosen]).toEqual([['全部', '装备', '其他'], 900]);
 });
 
 it('sorts by price, both ways', () => {
