@@ -67,6 +67,16 @@ it('what a task hunts or picks lives where its link leads', () => {
   expect(lost.map(({ id, goInfo }) => `${id} ${goInfo}`)).toEqual([]);
 });
 
+it('each box that is opened holds something, and purses grow by a few percent a level', () => {
+  const { item, box } = tables as { item: Record<string, RowOf<'item'>>; box: Record<string, RowOf<'box'>> };
+  const [BOX, MOST] = [2, 20];
+  const faults = Object.entries(item).filter(
+    ([id, row]) =>
+      row[ItemColumn.useKind] === BOX && (!box[id]?.items || Number(row[ItemColumn.useParam]) > MOST),
+  );
+  expect(faults.map(([, row]) => row[ItemColumn.name])).toEqual([]);
+});
+
 it('each place for gear has a piece that fits', () => {
   /** The second ring and bracelet are as the first; a hat and the gear of companions are to come. */
   const without = [9, 10, ...slots(180, 189), 401];
