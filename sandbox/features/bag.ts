@@ -8,6 +8,7 @@ import { happened, when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { itemRow, joinStacks } from '../world/items';
 import { ofHero } from '../world/ofHero';
+import { salvage } from '../world/salvage';
 import { onUse, useItem } from '../world/useItem';
 import { insured } from './gear/insurance';
 import { unlockStorage } from './storage';
@@ -79,8 +80,10 @@ function recycle(hero: Hero, lids: readonly Long[]): void {
     const item = special ?? hero.bag.find(lid);
     const gains = item && itemRow(item.itemId)?.[ItemColumn.recycle];
     if (!item || !gains || insured(hero).has(lid.toString())) continue;
-    if ('lid' in item) hero.bag.remove(item);
-    else hero.bag.removeSpecial(item);
+    if ('lid' in item) {
+      hero.bag.remove(item);
+      salvage(hero, item);
+    } else hero.bag.removeSpecial(item);
     for (let i = 0; i < item.count; i++) hero.gainAll(gains);
     pieces += item.count;
   }

@@ -8,6 +8,7 @@ import { fillLevels } from './fillLevels';
 import type { Hero } from './Hero';
 import { type ItemRow, itemRow } from './items';
 import { ofHero } from './ofHero';
+import { salvage } from './salvage';
 
 interface Level {
   id: number;
@@ -69,6 +70,7 @@ export class Tempering {
     for (const [i, piece] of pieces.entries()) {
       if (!needed(state.level)) break;
       hero.bag.remove(piece);
+      salvage(hero, piece);
       state.exp += worth[i]!;
       fillLevels(state, needed);
     }

@@ -5,6 +5,7 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { salvage } from '../../world/salvage';
 import { Offers, telling, tellWithGroup } from './shapes';
 
 type Piece = RowOf<'huishouQuanFu'>;
@@ -32,6 +33,7 @@ on(ActivityModel, 63, (hero, { configId, lid }) => {
   if (refusal) return hero.warn(refusal);
   // Its place in the bag is free for the reward.
   hero.bag.takeFrom(item, 1);
+  salvage(hero, item);
   pieces.take(hero, piece);
   const rewards = itemCounts(piece.reward);
   log(hero).unshift(...rewards.map((reward) => ({ name: hero.name, time: hero.world.seconds(), ...reward })));

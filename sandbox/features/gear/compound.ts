@@ -16,6 +16,8 @@ type Recipe = RowOf<'compound_id'>;
 const RECIPES = 256;
 const MOST_AT_ONCE = 9999;
 const SURE = 10_000;
+/** Recipes of this kind take things apart. */
+const APART = 2;
 const COINS = 1;
 const SKILLED_RATE = 0.8;
 
@@ -57,7 +59,9 @@ on(CompoundModel, 3, (hero, { configId, count, sure }) => {
   const refusal = refusalOf(hero, row, count);
   if (refusal) return hero.warn(refusal);
   const helper = sure ? times(row.baiFenbai, count) : [];
-  if (!takeMaterials(hero, saved(hero, [...neededFor(hero, row, count), ...helper]), !!row.type3)) return;
+  // What the hero wears counts where players see what they have of the materials; it is never taken apart.
+  const withWorn = row.type4 !== APART;
+  if (!takeMaterials(hero, saved(hero, [...neededFor(hero, row, count), ...helper]), withWorn)) return;
   let made = 0;
   for (let i = 0; i < count; i++) if (helper.length > 0 || tries(hero, row)) made++;
   const [first] = itemCounts(row.product);

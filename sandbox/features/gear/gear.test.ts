@@ -9,6 +9,7 @@ import { FuxiModel } from '#net/models/FuxiModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { ShenmoModel } from '#net/models/ShenmoModel';
+import { XinfaModel } from '#net/models/XinfaModel';
 import { XuanshangModel } from '#net/models/XuanshangModel';
 import { content } from '../../content';
 import type { Sandbox } from '../../startSandbox';
@@ -107,6 +108,41 @@ test('what is set into a piece strengthens it, and comes back when it is taken o
   player.send(CompoundModel, 3, { configId: 4011, count: 1, sure: 0 });
   await player.next(CompoundModel, 4);
   expect([BRACELET, BETTER_BRACELET, GEM].map((id) => hero.bag.count(id))).toEqual([0, 1, 1]);
+});
+
+test('worn pieces are materials, too, and what was set into used up gear comes back', async () => {
+  const [BLADE, BETTER_BLADE, DRAGON_GEM, SLOT] = [14111, 14131, 8033, 11];
+  wear(hero, BLADE);
+  Object.assign(hero.worn.get(SLOT)!, { longHunMix: [{ key: 1, value: DRAGON_GEM }] });
+  const recipe = Object.values(content.tables.compound_id).find(
+    ({ product }) => product === `${BETTER_BLADE}#1`,
+  )!;
+  for (const item of recipe.itemid1.split('&').slice(1)) hero.gainAll(item);
+  player.send(CompoundModel, 3, { configId: recipe.id, count: 1, sure: 0 });
+  await player.next(CompoundModel, 4);
+  expect([BETTER_BLADE, DRAGON_GEM].map((id) => hero.bag.count(id))).toEqual([1, 1]);
+
+  hero.bag.add(MAIL, 1);
+  const mail = hero.bag.find(undefined, MAIL)!;
+  mail.gemId = SOUL;
+  player.send(BagModel, 7, { lids: [mail.lid] });
+  await player.pass(0);
+  expect([MAIL, SOUL].map((id) => hero.bag.count(id))).toEqual([0, 1]);
+});
+
+test('gems go into the books that the hero wears', async () => {
+  const [BOOK, SLOT] = [90006, 159];
+  const rich = { ...hero.attributes };
+  hero.bag.add(RAW, 2);
+  player.send(XinfaModel, 7, { kind: 0 });
+  expect(await player.next(PromptModel, 2)).toBe('没有可以镶嵌的宝石');
+  wear(hero, BOOK);
+  player.send(XinfaModel, 7, { kind: 0 });
+  await player.pass(0);
+  expect(hero.bag.count(RAW)).toBe(0);
+  hero.worn.delete(SLOT);
+  hero.refresh();
+  expect(hero.attributes).toEqual(rich);
 });
 
 test('what is set into a piece goes over to the better one that takes its place, but its alien fire stays', async () => {

@@ -2,7 +2,8 @@ import { EquipModel } from '#net/models/EquipModel';
 import type { Long } from '#platform/Long';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
-import { type BagItem, spirits, worn } from '../../world/items';
+import { type BagItem, worn } from '../../world/items';
+import { salvage } from '../../world/salvage';
 
 /** A piece of gear: worn in a slot, or in the bag. */
 export interface Piece {
@@ -38,13 +39,11 @@ export function strip(hero: Hero, slot: number): void {
   hero.send(EquipModel, 5, { equipChange: [gone], fightPower: hero.totalPower });
 }
 
-/** A piece is used up; what was set into it stays with the hero. */
+/** A piece is used up. */
 export function useUp(hero: Hero, { item, slot }: Piece): void {
   if (slot === undefined) hero.bag.takeFrom(item, 1);
   else strip(hero, slot);
-  for (const itemId of [...insetsOf(item), ...(spirits.has(item) ? [spirits.get(item)!] : [])]) {
-    hero.gain(itemId, 1);
-  }
+  salvage(hero, item);
 }
 
 /** The chat names a piece: whoever taps it sees it, as long as somebody in the world has it. */

@@ -8,6 +8,7 @@ import { missing } from '../../world/conditions';
 import { ofDay } from '../../world/days';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { salvage } from '../../world/salvage';
 import { paid } from '../orders';
 import { insured } from './insurance';
 
@@ -24,6 +25,7 @@ function takeBack(hero: Hero, ids: readonly number[]): void {
     for (const item of free) {
       hero.gain(reward.itemId, reward.count * item.count);
       hero.bag.takeFrom(item, item.count);
+      salvage(hero, item);
     }
   }
 }

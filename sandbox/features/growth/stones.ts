@@ -81,9 +81,12 @@ on(XinfaModel, 1, (hero, { subType, grid }) => {
 
 const subTypeOf = (itemId: number) => content.tables.xinfacfg[itemId]?.subType;
 
+/** Books have sockets while they are worn. */
+const isThere = (hero: Hero, place: number): boolean => !BOOKS.includes(place) || hero.worn.has(place);
+
 /** Gems have their socket; of the other stones each place takes one of a kind. */
 function fits(hero: Hero, place: number, socket: number, itemId: number): boolean {
-  if (!isOpen(hero, place, socket) || !subTypeOf(itemId)) return false;
+  if (!isThere(hero, place) || !isOpen(hero, place, socket) || !subTypeOf(itemId)) return false;
   if (BOOKS.includes(place)) {
     return !!content.tables.xinfa[Kind.GEM]?.[socket]?.some((row) => row.itemid === itemId);
   }
@@ -158,7 +161,9 @@ on(XinfaModel, 8, (hero) => {
 });
 
 boon((hero) => {
-  const stones = [...sockets(hero).stones.values()].filter((itemId) => itemId > 0);
+  const stones = [...sockets(hero).stones].flatMap(([key, itemId]) =>
+    itemId > 0 && isThere(hero, Number(key.split('#')[0])) ? itemId : [],
+  );
   const total = stones.reduce((sum, id) => sum + (content.tables.xinfacfg[id]?.xinfaLevel ?? 0), 0);
   return [
     ...stones.map((id) => itemRow(id)?.[ItemColumn.attributes]),

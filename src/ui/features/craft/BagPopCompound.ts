@@ -226,7 +226,8 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
 
   private send(recipe: Recipe): boolean {
     if (this.lacksSure(recipe)) return false;
-    const lack = itemCounts(recipe.itemid1).find((one) => (needOf(one).held ?? 0) < one.count);
+    const goods = itemCounts(recipe.itemid1).filter((one) => !isCoin(one));
+    const lack = goods.find((one) => (needOf(one).held ?? 0) < one.count);
     CompoundModel.ins().send3(recipe.id, 1, Number(this.isSure));
     if (lack && gd.bag.hasSource(lack.itemId)) gd.bag.showLack(lack.itemId);
     return true;

@@ -54,7 +54,7 @@ export class CloudTraderPanel extends skinned(UIBase, 'CloudTraderPanelSkin') {
   protected override subjects = () => [gd.bag, gd.player];
   private readonly pick = new HandPick(
     () => this.pieces(),
-    ({ itemId }) => gd.bag.isTicked(itemId, SMELT),
+    ({ itemId, lid }) => gd.bag.isTicked(itemId, SMELT) && !gd.insure.isInsured(lid ?? undefined),
   );
 
   protected override myCreated(): void {

@@ -54,7 +54,7 @@ export abstract class TemperingPage extends skinned(GrowthPage, 'TemperingPageSk
 
   private readonly pick = new HandPick(
     () => this.materials(),
-    ({ itemId }) => gd.bag.isTicked(itemId, this.kind),
+    ({ itemId, lid }) => gd.bag.isTicked(itemId, this.kind) && !gd.insure.isInsured(lid ?? undefined),
   );
 
   protected override stepOf(key: number): Step {
