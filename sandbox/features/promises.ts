@@ -12,13 +12,16 @@ type Finds = [itemId: number, count: number][];
 
 const toFinds = (list: string): Finds => itemCounts(list).map(({ itemId, count }) => [itemId, count]);
 
-/** What the bosses of the wild zones always leave. */
+/** What the bosses of the wild zones always leave: twice as much when they were awakened. */
 const sure = ({ monsterId, place }: Monster): Finds =>
   Object.values(content.tables.honghuangconfig)
     .filter(
       ({ boss, awakeBoss, mapCfgId }) => [boss, awakeBoss].includes(monsterId) && mapCfgId === place?.id,
     )
-    .flatMap(({ gift }) => toFinds(gift));
+    .flatMap(({ gift, awakeBoss }) => {
+      const times = monsterId === awakeBoss ? 2 : 1;
+      return toFinds(gift).map(([itemId, count]): Finds[number] => [itemId, count * times]);
+    });
 
 /** The rewards of a battlefield between servers: one for each boss of a group, or one for all. */
 function ofBattlefield({ monsterId, place }: Monster): Finds {

@@ -1,6 +1,7 @@
 import { numbers } from '#logic/text/joined';
 import { ChatModel } from '#net/models/ChatModel';
 import { NpcModel } from '#net/models/NpcModel';
+import type { Cell } from '#scene/map/MapGrid';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
@@ -15,18 +16,34 @@ const CALLED = 3939;
 /** The boss that a hero has called. */
 const called = ofHero((): { boss?: Monster } => ({}));
 
+const EARSHOT = 16;
+
+/** The nearest ground on which a hero may fight. */
+function wildNear({ place, x, y }: Hero): Cell | undefined {
+  const steps = Array.from({ length: 2 * EARSHOT + 1 }, (_, i) => i - EARSHOT);
+  return steps
+    .flatMap((dx) => steps.map((dy): Cell => [dx, dy]))
+    .toSorted(([a, b], [c, d]) => Math.hypot(a, b) - Math.hypot(c, d))
+    .map(([dx, dy]): Cell => [x + dx, y + dy])
+    .find(
+      (cell) =>
+        place?.isFree(...cell) && !place.isSafe(...cell) && place.grid.nearestReachable([x, y], cell, 0),
+    );
+}
+
 /** An NPC calls the boss of a row of `bossTiaoZhan`, one at a time. */
 on(NpcModel, 1, (hero: Hero, { bossRowId }) => {
   const row = content.tables.bossTiaoZhan[bossRowId];
   const [monsterId = 0] = numbers(row?.showid);
-  const { place, x, y } = hero;
+  const { place } = hero;
   if (!row || !content.tables.monster[monsterId] || !place) return hero.warn('它不肯出来');
   const reason = missing(hero, row.conditionTab);
   if (reason) return hero.warn(reason);
   const { boss } = called(hero);
   if (boss && !boss.isDead && boss.place) return hero.warn(`${boss.name}还没倒下呢`);
-  if (place.isSafe(x, y)) return hero.warn('城里不许叫怪物');
-  const monster = spawn(place, monsterId, { x, y, range: 4 });
+  const [x, y] = wildNear(hero) ?? [];
+  if (x === undefined || y === undefined) return hero.warn('城里不许叫怪物');
+  const monster = spawn(place, monsterId, { x, y, range: 0 });
   called(hero).boss = monster;
   const parts = [CALLED, hero.name, place.row.name, monster.name];
   for (const other of hero.world.heroes) other.send(ChatModel, 8, parts.map(String));

@@ -7,7 +7,6 @@ import { on } from '../../../server/messages';
 import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
 import type { Lair } from '../../../world/Lair';
-import { leavesMore } from '../../../world/loot';
 import type { World } from '../../../world/World';
 import { holdsCard } from '../../offers/valueCards';
 import { returnsOn, tellLists } from '../../bossLists';
@@ -71,18 +70,6 @@ function tellAll(place: Lair['place']): void {
     tellAwake(hero);
   }
 }
-
-/** A boss leaves what the zones show of it, and twice as much when it was awakened. */
-leavesMore((_, { place, monsterId }) =>
-  rows()
-    .filter((row) => row.mapCfgId === place?.id && [row.boss, row.awakeBoss].includes(monsterId))
-    .flatMap(({ gift, awakeBoss }) =>
-      itemCounts(gift).map(({ itemId, count }): [number, number] => [
-        itemId,
-        monsterId === awakeBoss ? 2 * count : count,
-      ]),
-    ),
-);
 
 /** Calls a dead boss back, or wakes a living one: a token pays for either. */
 const TOKEN = '803#1';

@@ -64,6 +64,10 @@ on(HonghuangModel, 12, (hero, { giftId }) => {
 const MONTH = 30 * DAY;
 const privileges = ofHero(() => new Map<number, { overdueTime: number; count: number }>());
 
+/** With it his strength for the zones comes back sooner. */
+export const hasZonePrivilege = (hero: Hero): boolean =>
+  [...privileges(hero).values()].some(({ overdueTime }) => overdueTime > hero.world.seconds());
+
 export function tellPrivileges(hero: Hero): void {
   const records = [...privileges(hero)].map(([configId, privilege]) => ({ configId, ...privilege }));
   hero.send(HonghuangModel, 15, records);

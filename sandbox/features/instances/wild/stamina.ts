@@ -9,6 +9,7 @@ import type { Hero } from '../../../world/Hero';
 import { ofHero } from '../../../world/ofHero';
 import { hasFurnaceHelper } from '../../growth/demonPets';
 import { yuanToday } from '../../orders';
+import { hasZonePrivilege } from './offers';
 
 const POTION = 20010351;
 /** The setting that lists the maps of the zones. */
@@ -32,18 +33,29 @@ const rests = ofHero((hero) => {
   return { 1: now, 2: now };
 });
 
-/** Gives the points that time has brought back. */
+/** The wait for his next point. */
+const waits = ofHero(() => ({ end: (): void => {} }));
+
+/** Gives the points that time has brought back, now and whenever another one is due. */
 export function tellStamina(hero: Hero): void {
   const since = rests(hero);
+  const dues: number[] = [];
   for (const kind of [1, 2] as const) {
-    const { item, pace, most } = zoneStamina[kind];
-    const interval = numberAt(setting(pace), 1) * 60;
-    if (interval === 0) continue;
+    const { item, pace, most, sooner } = zoneStamina[kind];
+    const bonus = hasZonePrivilege(hero) ? toNumber(setting(sooner)) : 0;
+    const interval = (numberAt(setting(pace), 1) - bonus) * 60;
+    if (interval <= 0) continue;
     const points = Math.floor((hero.world.timeAt() / 1000 - since[kind]) / interval);
     const room = numberAt(setting(most), 2) - hero.bag.count(item);
     since[kind] += points * interval;
     if (points > 0 && room > 0) hero.gain(item, Math.min(points, room));
+    dues.push(since[kind] + interval);
   }
+  const { clock } = hero.world;
+  waits(hero).end();
+  waits(hero).end = clock.after(Math.min(...dues) * 1000 - hero.world.timeAt(), () => {
+    if (hero.world.heroes.has(hero)) tellStamina(hero);
+  });
   hero.send(HonghuangModel, 7, { honghuangTime: since[1], hundunTime: since[2] });
 }
 on(HonghuangModel, 6, tellStamina);
