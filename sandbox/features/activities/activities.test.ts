@@ -55,6 +55,22 @@ test('a wheel gives every prize once, for what was recharged', async () => {
   expect(await ask(88, { activityId: 16004 })).toBe('奖励已抽完');
 });
 
+test('nobody is told to recharge for more draws than a wheel has', async () => {
+  const { hero, player } = customer;
+  player.forget();
+  for (let i = 0; i < 5; i++) order(hero, 3);
+  const wheels = (await player.all(ActivityModel, 87)).slice(-20);
+  const purseOf = (id: number) => {
+    const wheel = wheels.findLast(({ activityId }) => activityId === id);
+    return [wheel?.canDrawCount, wheel?.extraRechargeCount];
+  };
+  const [RECHARGE, STAKES] = [16004, 16007];
+  expect([purseOf(RECHARGE), purseOf(STAKES)]).toEqual([
+    [8, 0],
+    [8, 0],
+  ]);
+});
+
 test('the wheel of daily recharges begins anew every week', async () => {
   const { ask, hero, player, sandbox } = customer;
   // Veterans are in their third day.

@@ -87,18 +87,35 @@ function purse(hero: Hero, row: Activity): { points: number; cost: number } {
   return { points: earned - spent, cost: numbers(row.param)[won.length] ?? Infinity };
 }
 
+/** What the draws of some wheels take, more with every draw. */
+const stakesOf = ({ showType, remarks }: Activity): string[] =>
+  entries(showType === Page.MONEY ? setting(toNumber(remarks)) : '');
+/** The wheel of digs is filled again, as often as the activity says. */
+const fillingsOf = ({ showType, param }: Activity): number =>
+  showType === Page.DIGS ? numberAt(param, 0, '&') : 1;
+
+/** How many more draws there can be, whatever the hero earns. */
+function drawsLeft(hero: Hero, row: Activity): number {
+  const { won, draws } = wheelOf(hero, row.id);
+  if (row.showType === Page.MONEY) return stakesOf(row).length - draws;
+  if (row.showType === Page.DIGS) return prizesOf(row).length * fillingsOf(row) - draws;
+  const open = openPrizes(row, won);
+  return open.some(({ remake }) => remake) ? Infinity : open.length;
+}
+
 const tellWheel = (drawn: number) =>
   telling(ActivityModel, 87, (hero, activityId) => {
     const { won, rewards, draws } = wheelOf(hero, activityId);
     const row = content.tables.activitys[activityId]!;
     const { points, cost } = purse(hero, row);
-    const open = openPrizes(row, won);
-    const most = open.some(({ remake }) => remake) ? Infinity : open.length;
+    const most = drawsLeft(hero, row);
+    const earned = Math.floor(points / cost);
     return {
       alreadyExtractIndex: won,
       thisIndex: drawn,
-      canDrawCount: Math.min(most, Math.floor(points / cost)),
-      extraRechargeCount: most === 0 ? 0 : cost - (points % cost),
+      canDrawCount: Math.min(most, earned),
+      // Nobody pays for more draws than there are.
+      extraRechargeCount: earned >= most ? 0 : cost - (points % cost),
       roundTimes: draws,
       totalRound: 1,
       reward: rewards,
@@ -141,7 +158,7 @@ on(ActivityModel, 88, (hero, { activityId }) => {
   if (points < cost) return hero.warn('抽奖次数不足');
 
   // Some wheels take a stake, more with every draw, and give a multiple of it back.
-  const stakes = entries(row.showType === Page.MONEY ? setting(toNumber(row.remarks)) : '');
+  const stakes = stakesOf(row);
   const stake = stakes[wheel.draws];
   if (stakes.length > 0 && !stake) return hero.warn('抽奖次数不足');
   if (!hero.pays(stake ?? '')) return;
@@ -156,8 +173,6 @@ on(ActivityModel, 88, (hero, { activityId }) => {
   wheel.rewards.push(...itemCounts(reward));
   wheel.draws++;
   wheel.spent += cost;
-  // The wheel of digs is filled again, as often as the activity says.
-  const fillings = row.showType === Page.DIGS ? numberAt(row.param, 0, '&') : 1;
-  if (wheel.won.length === prizes.length && wheel.draws < prizes.length * fillings) wheel.won = [];
+  if (wheel.won.length === prizes.length && wheel.draws < prizes.length * fillingsOf(row)) wheel.won = [];
   tellerOf(row.showType)(place)(hero, activityId);
 });

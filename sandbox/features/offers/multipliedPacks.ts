@@ -3,7 +3,6 @@ import { inOrder } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
-import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { activityOf, gives, Offers, sells, state, tellWithGroup } from '../activities/shapes';
@@ -28,7 +27,6 @@ const tellSpins = state(ActivityModel, 322, 323, (hero) => ({
 }));
 const tellPage = (hero: Hero): void => tellSpins(hero, activityOf(PAGE));
 tellWithGroup(PAGE, tellSpins);
-when('dawned', tellPage);
 gives(ActivityModel, 324, prizes, ({ configId }) => prizeRows().find(({ id }) => id === configId), tellPage);
 
 sells(
