@@ -11,7 +11,7 @@ import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
 import { onUse } from '../../world/useItem';
-import { Offers } from '../activities/shapes';
+import { Offers, whyNotSold } from '../activities/shapes';
 import { bought, order, paid, tellPaid } from '../orders';
 import { openDay } from '../role';
 
@@ -40,6 +40,8 @@ on(RechargeModel, 104, (hero, { rechargeId }) => {
   const price = content.tables.recharge[rechargeId]?.rmb ?? 0;
   const voucher = VOUCHERS.find((itemId) => hero.bag.count(itemId) >= price);
   if (price <= 0 || !voucher) return hero.warn('道具不足');
+  const refusal = whyNotSold(hero, rechargeId);
+  if (refusal) return hero.warn(refusal);
   hero.bag.take(voucher, price);
   order(hero, rechargeId);
 });

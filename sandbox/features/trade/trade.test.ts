@@ -3,6 +3,7 @@ import { BagModel } from '#net/models/BagModel';
 import { BourseModel } from '#net/models/BourseModel';
 import { GuajiModel } from '#net/models/GuajiModel';
 import { GuajisystemModel } from '#net/models/GuajisystemModel';
+import { PromptModel } from '#net/models/PromptModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { StoreModel } from '#net/models/StoreModel';
 import { TradeModel } from '#net/models/TradeModel';
@@ -14,7 +15,7 @@ import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Walker } from '../../world/Walker';
-import { paid } from '../orders';
+import { order, paid } from '../orders';
 
 const COINS = 1;
 const MONEY = 2;
@@ -244,6 +245,18 @@ test('a used recharge card counts as the recharge that it names', async () => {
   expect(paid(hero).yuan - yuan).toBe(YUAN);
   expect(hero.bag.count(MONEY) - money).toBeGreaterThanOrEqual(CHARMS);
   expect(hero.bag.count(RECHARGE_CARD)).toBe(0);
+});
+
+test('vouchers stay in the bag when what they should pay is sold out', async () => {
+  const [ann] = players as [TestPlayer];
+  const [hero] = heroes as [Hero];
+  const [VOUCHER, FIVE_A_DAY] = [888, 316];
+  for (let i = 0; i < 5; i++) order(hero, FIVE_A_DAY);
+  hero.gain(VOUCHER, 50);
+  ann.forget();
+  ann.send(RechargeModel, 104, { rechargeId: FIVE_A_DAY });
+  await ann.next(PromptModel, 2);
+  expect(hero.bag.count(VOUCHER)).toBe(50);
 });
 
 test('a second treasure map stays in the bag until the first treasure is dug out', async () => {
