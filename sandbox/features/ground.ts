@@ -56,12 +56,19 @@ function search(hero: Hero, corpse: Monster): void {
   labour(hero, { text: '搜索中', time: SEARCH, lid: corpse.lid, done, result: SEARCHED });
 }
 
+type Objection = (hero: Hero, plant: Monster) => string | undefined;
+const objections: Objection[] = [];
+/** Says why a hero can't gather something. */
+export const forbidsGathering = (objection: Objection): void => void objections.push(objection);
+
 on(MapModel, 41, (hero, { targetId }) => {
   const plant = hero.place?.find(Monster, targetId);
   const isThere = plant?.remains ?? (plant?.isPlant && !plant.isDead);
   if (!plant || !isThere || hero.isDead) return;
   if (hero.distance(plant) > REACH) return hero.warn('离得太远了');
   if (plant.remains) return search(hero, plant);
+  const refusal = objections.map((object) => object(hero, plant)).find(Boolean);
+  if (refusal) return hero.warn(refusal);
   const done = () => {
     if (plant.isDead) return false;
     plant.lose(plant.hp);

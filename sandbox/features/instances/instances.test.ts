@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { DeliverModel } from '#net/models/DeliverModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { Group79Model } from '#net/models/Group79Model';
 import { GuajiModel } from '#net/models/GuajiModel';
@@ -203,4 +204,25 @@ test('whoever stands in a ring of the party spots learns there, and is named', a
   expect((await player.all(DuplicateModel, 76)).at(-1)).toEqual([`${id}#${hero().name}`]);
   await player.pass(6000);
   expect(hero().exp).toBeGreaterThan(before);
+});
+
+test('a fairy who sleeps turns visitors away, and so does one who was seen often enough today', async () => {
+  const [awake, asleep, town] = [204001, 204002, 1001];
+  const go = async (deliverId: number): Promise<unknown> => {
+    player.send(DeliverModel, 1, { deliverId });
+    await player.pass(100);
+    if (hero().place?.id !== town) await player.arrive();
+    const { id } = hero().place!;
+    if (hero().goBack()) await player.arrive();
+    return id;
+  };
+  expect([await go(asleep), await go(awake), await go(awake), await go(awake)]).toEqual([
+    town,
+    awake,
+    awake,
+    town,
+  ]);
+  sandbox.world.skip(1);
+  await player.pass(200);
+  expect(await go(awake)).toBe(awake);
 });

@@ -7,6 +7,7 @@ import { when } from '../../world/happenings';
 import { Lair } from '../../world/Lair';
 import { ofEach } from '../../world/ofHero';
 import type { Place } from '../../world/Place';
+import { closes } from '../../world/travel';
 import type { World } from '../../world/World';
 
 const MINUTE = 60_000;
@@ -59,20 +60,26 @@ function wait(place: Place, shower: Shower): void {
 const SQUARE = 2234;
 const CLOSES = 46061;
 
-/** Sends everybody home once it is closed; until then it looks again when it will be. */
-function closeSquare(world: World): void {
-  const heroes = [...(world.places.get(SQUARE)?.heroes() ?? [])];
-  if (heroes.length === 0) return;
-  const left = world.midnight + numberAt(setting(CLOSES), 1) * MINUTE - world.timeAt();
-  if (left > 0) return void world.clock.after(left, () => closeSquare(world));
-  for (const hero of heroes) {
-    hero.inform('红包广场打烊了，明天再来');
-    hero.goBack();
-  }
+const openFor = (world: World): number =>
+  world.midnight + numberAt(setting(CLOSES), 1) * MINUTE - world.timeAt();
+closes(({ world }, mapId) =>
+  mapId === SQUARE && openFor(world) <= 0 ? '红包广场打烊了，明天再来' : undefined,
+);
+
+/** Sends everybody home once it closes. */
+function awaitClosing(world: World): void {
+  world.clock.after(Math.max(0, openFor(world)), () => {
+    const heroes = [...(world.places.get(SQUARE)?.heroes() ?? [])];
+    if (heroes.length > 0 && openFor(world) > 0) return awaitClosing(world);
+    for (const hero of heroes) {
+      hero.inform('红包广场打烊了，明天再来');
+      hero.goBack();
+    }
+  });
 }
 
 when('arrived', ({ place, world }) => {
-  if (place?.id === SQUARE) closeSquare(world);
+  if (place?.id === SQUARE) awaitClosing(world);
 });
 
 when('arrived', ({ place }) => {

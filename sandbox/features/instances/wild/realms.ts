@@ -1,16 +1,26 @@
-import { entries, numbers } from '#logic/text/joined';
+import { entries, lists, numbers } from '#logic/text/joined';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { content, setting } from '../../../content';
 import { on } from '../../../server/messages';
+import { count, counted } from '../../../world/counters';
+import { ofDay } from '../../../world/days';
 import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
 import { ofHero } from '../../../world/ofHero';
+import { closes } from '../../../world/travel';
+import { forbidsGathering } from '../../ground';
 import { onVisit } from '../visits';
 import { pairs } from './pairs';
 
 // ---- the realms of fairies: kills anywhere call their bosses, and each can be challenged a few times a day
 
 const CALLED = 100;
+
+/** The counter of the bosses of the day: whoever fells many may come once more. */
+const BOSSES = 70;
+when('killed', (hero, { isBoss }) => {
+  if (isBoss) count(hero, BOSSES);
+});
 
 /** The first boss has been called already; the others are on their way. */
 const realms = ofHero(() => ({
@@ -36,6 +46,15 @@ when('dawned', (hero) => {
 on(HonghuangModel, 17, tellBosses);
 on(HonghuangModel, 19, tellChallenges);
 
+closes((hero, to) => {
+  const realm = realmRows().find(({ mapId }) => mapId === to);
+  if (!realm) return undefined;
+  const { progress, used } = realms(hero);
+  const [needed = 0, , more = 0] = numbers(realm.times2);
+  const most = realm.times + (counted(hero, BOSSES) >= needed ? more : 0);
+  if ((used.get(realm.id) ?? 0) >= most) return '挑战次数不足！';
+  return (progress.get(realm.id) ?? 0) < CALLED ? `${realm.boss}还没醒，去了也是白去` : undefined;
+});
 onVisit((hero, to) => {
   const realm = realmRows().find(({ mapId }) => mapId === to);
   if (!realm) return;
@@ -68,19 +87,34 @@ when('returned', ({ place }) => {
   }
 });
 
-// ---- what is gathered in the world
+// ---- what is gathered in the wild zones, some of each kind a day
 
 /** Entries "monster#place#most", "|"-joined. */
 const GATHERED = 45502;
+const ZONES = 43310;
 
-const gathered = ofHero(() => new Map<number, number>());
-const tellGathered = (hero: Hero): void => hero.send(HonghuangModel, 1, pairs(gathered(hero)));
+const gathered = ofDay(() => ({ counts: new Map<number, number>() }), { tell: (hero) => tellGathered(hero) });
+const tellGathered = (hero: Hero): void => hero.send(HonghuangModel, 1, pairs(gathered(hero).counts));
 on(HonghuangModel, 2, tellGathered);
 
-when('gathered', (hero, monsterId) => {
+/** What is counted where a hero gathers a plant. */
+function countedHere({ place: map }: Hero, monsterId: number): { place: number; most: number } | undefined {
+  if (!lists(setting(ZONES), map?.id ?? 0)) return undefined;
   const known = entries(setting(GATHERED), '|').map((entry) => numbers(entry));
-  const [, place] = known.find(([id]) => id === monsterId) ?? [];
-  if (place === undefined) return;
-  gathered(hero).set(place, (gathered(hero).get(place) ?? 0) + 1);
+  const [, place = 0, most = 0] = known.find(([id]) => id === monsterId) ?? [];
+  return place ? { place, most } : undefined;
+}
+
+forbidsGathering((hero, { monsterId }) => {
+  const plant = countedHere(hero, monsterId);
+  const isUsedUp = plant && (gathered(hero).counts.get(plant.place) ?? 0) >= plant.most;
+  return isUsedUp ? '今日采集次数已用完' : undefined;
+});
+
+when('gathered', (hero, monsterId) => {
+  const plant = countedHere(hero, monsterId);
+  if (!plant) return;
+  const { counts } = gathered(hero);
+  counts.set(plant.place, (counts.get(plant.place) ?? 0) + 1);
   tellGathered(hero);
 });

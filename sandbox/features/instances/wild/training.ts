@@ -6,6 +6,7 @@ import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
 import { ofHero } from '../../../world/ofHero';
 import { takeDrop } from '../../gear/bossDrops';
+import { closes } from '../../../world/travel';
 import { onVisit } from '../visits';
 
 /** Rows of `global`: what the privilege is paid with, and what comes with it. */
@@ -27,12 +28,17 @@ when('paid', (hero, rechargeId) => {
   tell(hero);
 });
 
+const groundsOf = (mapId: number) =>
+  Object.entries(content.tables.chuangong).flatMap(([kind, grounds]) =>
+    grounds
+      .filter(({ deliverId }) => content.tables.deliver[deliverId]?.toMapId === mapId)
+      .map(({ tequan }) => ({ kind, isPrivileged: !!tequan })),
+  );
+
+closes((hero, mapId) => {
+  const isClosed = groundsOf(mapId).some((ground) => ground.isPrivileged && !isPrivileged(hero));
+  return isClosed ? '这里只收有传功特权的徒弟' : undefined;
+});
 onVisit((hero, mapId) => {
-  for (const [kind, grounds] of Object.entries(content.tables.chuangong)) {
-    const ground = grounds.find(({ deliverId }) => content.tables.deliver[deliverId]?.toMapId === mapId);
-    if (!ground) continue;
-    if (!ground.tequan || isPrivileged(hero)) return takeDrop(hero, counters[kind] ?? 0);
-    hero.warn('这里只收有传功特权的徒弟');
-    hero.goBack();
-  }
+  for (const { kind } of groundsOf(mapId)) takeDrop(hero, counters[kind] ?? 0);
 });
