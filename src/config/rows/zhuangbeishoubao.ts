@@ -10,7 +10,7 @@ export const zhuangbeishoubao = record({
   personalCount: int,
   /** Items, "#"-joined. */
   equipId: text,
-  /** The first of them is shown. */
+  /** The first of them is shown; one text or one a career joined by "|". */
   showId: text,
   sort: int,
   reward: items,

@@ -1,6 +1,7 @@
 import { colouredName } from '#logic/items';
 import { Html } from '#logic/Html';
 import { present } from '#logic/lists';
+import { careerPart } from '#logic/text/career';
 import { lists, numberAt } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { cm, gd } from '#registry';
@@ -31,7 +32,7 @@ export const findClaims = (activityId: number): FindClaim[] =>
     const left = Math.max(0, count - find.serverCount);
     const isDone = find.personalCount >= personalCount;
     const isEarned = left > 0 && find.personalRewardCount > 0;
-    const itemId = numberAt(showId, 0);
+    const itemId = numberAt(careerPart(showId, '|'), 0);
     return {
       key: `find ${id}`,
       itemId,
