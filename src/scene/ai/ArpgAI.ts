@@ -264,8 +264,8 @@ export abstract class ArpgAI {
   private cast(hero: Player, skillId: number, target: Entity): void {
     const { gridX, gridY } = target.gameObject;
     if (target !== hero) hero.face(gridX, gridY);
-    FightModel.ins().send1(skillId, target === hero ? Long.Zero : target.realUid, gridX, gridY);
     SkillManager.Instance.begin(hero, skillId);
+    FightModel.ins().send1(skillId, target === hero ? Long.Zero : target.realUid, gridX, gridY);
     announceSkill(skillId);
     this.nextBlow = clock.now + (gd.player.attIntval || USUAL_INTERVAL);
     const { skill } = gd;
