@@ -1,6 +1,7 @@
 import { Logic } from '#logic/Logic';
 import { numbers } from '#logic/text/joined';
 import { UnionModel } from '#net/models/UnionModel';
+import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
@@ -8,6 +9,8 @@ import { GuildRow } from './GuildRow';
 
 const FOUND = 705;
 const LIST_CAME = 44;
+/** Nobody tells of guilds that are founded meanwhile. */
+export const AGAIN = 10_000;
 const [MET, MISSING] = [4013, 4012];
 
 /** The guilds of the server: for those who look for one, and for officers who look for friends and foes. */
@@ -21,6 +24,7 @@ export class UnionListInfo extends skinned(UIBase, 'UnionListInfoSkin') {
     this.addAutoEventListener(() => this.found(), this.btn_create);
     this.addAutoEventListener(() => this.sort(), this.btn_num);
     this.own(this.cb_type.onChange(() => this.ask(1 - this.showType)));
+    clock.every(AGAIN, () => this.inView && this.ask(this.showType), this);
   }
 
   protected override subjects = () => [gd.union, gd.player];

@@ -1,8 +1,10 @@
 import { UnionModel } from '#net/models/UnionModel';
+import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { GuildRow } from './GuildRow';
+import { AGAIN } from './UnionListInfo';
 
 const FOUND = 705;
 
@@ -15,13 +17,14 @@ export class UnionPopList extends skinned(PopUpBase, 'UnionPopListSkin') {
   protected override myCreated(): void {
     this.list.itemRenderer = GuildRow;
     this.addAutoEventListener(() => uim.showOrHide(FOUND), this.btn_create);
-    this.own(this.cb_type.onChange((on) => UnionModel.ins().send8(Number(on))));
+    this.own(this.cb_type.onChange(() => this.refr()));
+    clock.every(AGAIN, () => this.inView && this.refr(), this);
   }
 
   protected override subjects = () => [gd.union];
 
   override refr(): void {
-    UnionModel.ins().send8(0);
+    UnionModel.ins().send8(Number(this.cb_type.selected));
   }
 
   protected override draw(): void {

@@ -2,6 +2,7 @@ import { keyOf } from '#logic/keys';
 import { getCareerName } from '#logic/text/texts';
 import { isOn, sendSetting, Setting } from '#logic/settings';
 import { GroupModel } from '#net/models/GroupModel';
+import { clock } from '#platform/services/Clock';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm, uim } from '#registry';
@@ -16,6 +17,8 @@ const [APPLICANTS, INVITE, WAYS] = [655, 657, 808];
 const HORN = 8276;
 const MOST = 5;
 const APPROVED = 1;
+/** Nobody tells of teams that are founded meanwhile. */
+const AGAIN = 10_000;
 /** Radio values. */
 const UITYPE = { MY_TEAN: 1, OTHER_TEAM: 2 } as const;
 
@@ -52,6 +55,7 @@ export class TeamPop_zd extends skinned(UIBase, 'TeamPop_zdSkin') {
       { key: UITYPE.OTHER_TEAM, name: '附近队伍' },
     ]);
     this.own(this.tabs.onChoose(() => this.turn()));
+    clock.every(AGAIN, () => this.inView && this.looksAround && GroupModel.ins().send12(), this);
     this.list.onItemTap(({ item, itemIndex, row }) => {
       this.chosen = itemIndex;
       if (item) openMenu(memberActs(item as Member), row);
@@ -71,9 +75,13 @@ export class TeamPop_zd extends skinned(UIBase, 'TeamPop_zdSkin') {
     this.turn();
   }
 
+  private get looksAround(): boolean {
+    return this.tabs.chosen === UITYPE.OTHER_TEAM;
+  }
+
   private turn(): void {
     this.applied.clear();
-    if (this.tabs.chosen === UITYPE.OTHER_TEAM) GroupModel.ins().send12();
+    if (this.looksAround) GroupModel.ins().send12();
     else GroupModel.ins().send1();
     this.draw();
   }
