@@ -93,10 +93,14 @@ function changed(hero: Hero, piece: Special): void {
   hero.send(ChongWuEquipModel, 5, bean(piece));
 }
 
-const rollSkill = ({ world }: Hero) => ({
-  key: Data.SKILL,
-  value: world.pick(Object.values(content.tables.petSkill)).id,
-});
+const valueOf = ({ data }: Special, wanted: number) => data.find(({ key }) => key === wanted)?.value;
+
+/** Always another one than the piece has. */
+function rollSkill({ world }: Hero, piece: Special) {
+  const before = valueOf(piece, Data.SKILL);
+  const others = Object.values(content.tables.petSkill).filter(({ id }) => id !== before);
+  return { key: Data.SKILL, value: world.pick(others).id };
+}
 
 on(ChongWuEquipModel, 3, (hero, { uniqueId }) => {
   const piece = find(hero, uniqueId);
@@ -104,7 +108,7 @@ on(ChongWuEquipModel, 3, (hero, { uniqueId }) => {
   if (!piece || !row || row.app || !hero.pays(row.cost)) return;
   piece.itemId = row.itemid;
   piece.data = [{ key: Data.RATE, value: hero.world.whole(8000, 13_000) }];
-  if (hero.world.chance(SKILLED)) piece.data.push(rollSkill(hero));
+  if (hero.world.chance(SKILLED)) piece.data.push(rollSkill(hero, piece));
   changed(hero, piece);
 });
 
@@ -114,13 +118,11 @@ function reroll(hero: Hero, uniqueId: Long): void {
   if (!piece || !row?.app || !row.xiLianCost) return hero.warn('品质不足');
   const hasSkill = piece.data.some(({ key }) => key === Data.SKILL);
   if (!hero.pays(hasSkill ? row.xiLianCost : setting(FIRST_SKILL))) return;
-  piece.data = [...piece.data.filter(({ key }) => key !== Data.SKILL), rollSkill(hero)];
+  piece.data = [...piece.data.filter(({ key }) => key !== Data.SKILL), rollSkill(hero, piece)];
   changed(hero, piece);
 }
 on(ChongWuEquipModel, 4, (hero, { uniqueId }) => reroll(hero, uniqueId));
 on(ChongWuEquipModel, 6, (hero, { uniqueId }) => reroll(hero, uniqueId));
-
-const valueOf = ({ data }: Special, wanted: number) => data.find(({ key }) => key === wanted)?.value;
 
 boon((hero) => {
   const skills = [...worn(hero).values()].map((piece) => valueOf(piece, Data.SKILL) ?? 0);

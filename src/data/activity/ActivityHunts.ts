@@ -4,6 +4,7 @@ import { byKey } from '#logic/lists';
 import { rowsWith } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
+import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
 import { GOAL_012, goalState, READY_FIRST } from '../shapes/goals';
 import { ActivityDraws } from './ActivityDraws';
@@ -18,6 +19,7 @@ export class ActivityHunts extends ActivityDraws {
   /** Digs made; and when each kind of dig was last free, in server seconds. */
   newWabaoInfo: Record<number, number | undefined> = {};
   newWabaoFreeTimeInfo: Record<number, Record<number, number> | undefined> = {};
+  private readonly freeWaits: Record<number, (() => void) | undefined> = {};
   wabaoLogInfo: Record<number, Sent<273>['logs'] | undefined> = {};
   dailyWaBaoHintList: Record<number, boolean> = {};
   zhongYuanXunbaoRed = false;
@@ -34,6 +36,11 @@ export class ActivityHunts extends ActivityDraws {
     this.newWabaoInfo[activityId] = count;
     this.newWabaoFreeTimeInfo[activityId] = byKey(lastFreeTimeBeanList);
     this.sendNotif(834);
+    this.freeWaits[activityId]?.();
+    const wait = this.getLastFreeWaBao(activityId, cm.wabao[activityId]?.[0]?.id ?? 0);
+    // The next dig is free without any message: red dots hear of it.
+    const tell = () => this.sendNotif(834);
+    this.freeWaits[activityId] = wait > 0 ? clock.after(wait * 1000, tell, this) : undefined;
   }
 
   updateWaBaoLogInfo({ activityId, logs }: Sent<273>): void {

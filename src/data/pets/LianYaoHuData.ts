@@ -2,9 +2,10 @@ import type { RowOf } from '#config/tables';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
-import { serverNow } from '#logic/time/server';
+import { secondsLeft, serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import { LianyaohuModel } from '#net/models/LianyaohuModel';
+import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
 import { DataBase } from '../DataBase';
 import { canStep } from '../shapes/steps';
@@ -19,6 +20,7 @@ const FIRST_STAGE = 2;
 /** The demon-refining furnace: its level and what its slots refine. */
 export class LianYaoHuData extends DataBase {
   data?: Furnace;
+  private endWait: (() => void) | undefined;
 
   override sendLoginReq(): void {
     LianyaohuModel.ins().send1();
@@ -27,6 +29,21 @@ export class LianYaoHuData extends DataBase {
   updateLianYaoHuData(furnace: Furnace): void {
     this.data = furnace;
     this.sendNotif(828);
+    this.awaitSoul();
+  }
+
+  /** A soul is done without any message: what shows it hears of it. */
+  private awaitSoul(): void {
+    const waits = this.slots()
+      .filter(({ itemId }) => itemId > 0)
+      .map(({ endTime }) => secondsLeft(endTime))
+      .filter((left) => left > 0);
+    this.endWait?.();
+    const done = (): void => {
+      this.sendNotif(828);
+      this.awaitSoul();
+    };
+    this.endWait = waits.length > 0 ? clock.after(Math.min(...waits) * 1000, done, this) : undefined;
   }
 
   /** What a slot's finished refining gives. */

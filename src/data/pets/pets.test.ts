@@ -64,8 +64,10 @@ test('only furnace slots that refine something can be finished', () => {
   game.held[80] = 1;
   expect(gd.lianyaohuData.checkLianyaoRed()).toBe(true);
   game.held[80] = 0;
-  clock.advance(1000);
-  expect(gd.lianyaohuData.checkLianyaoRed()).toBe(true);
+  const told: number[] = [];
+  gd.lianyaohuData.addObserver({ update: (id) => told.push(id) });
+  clock.advance(1020);
+  expect([gd.lianyaohuData.checkLianyaoRed(), told]).toEqual([true, [828]]);
 });
 
 test('the power of demon pets adds levels, skills, full sets of gear and taken items', () => {
