@@ -6,7 +6,7 @@ import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
 import { Lang } from '#logic/Lang';
 import { quickGetItem } from '#logic/items/quickGet';
-import { itemCounts } from '#logic/text/items';
+import { type ItemCount, itemCounts } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -193,10 +193,12 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
       const isMany = materials.every(({ itemId, count }) => gd.bag.getCount(itemId, true) >= 2 * count);
       if (!isMany) return this.send(recipe);
       uim.show(BATCH, new UIData(recipe));
-    } else if (recipe.prompt1 && gd.bag.comPound) this.ask(recipe);
+    } else if (recipe.prompt1 && gd.bag.comPound && !this.lackOf(recipe)) this.ask(recipe);
     else if (usesSouls(materials)) this.askSouls(recipe);
-    else if (recipe.type3 && !checkCostItems3(recipe.itemid1)) ncm.err('您准备的材料不足！');
-    else return this.send(recipe);
+    else if (recipe.type3 && !checkCostItems3(recipe.itemid1)) {
+      ncm.err('您准备的材料不足！');
+      this.showLack(recipe);
+    } else return this.send(recipe);
     return false;
   }
 
@@ -226,11 +228,22 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
 
   private send(recipe: Recipe): boolean {
     if (this.lacksSure(recipe)) return false;
-    const goods = itemCounts(recipe.itemid1).filter((one) => !isCoin(one));
-    const lack = goods.find((one) => (needOf(one).held ?? 0) < one.count);
+    // What is sent is taken at once.
+    const lack = this.lackOf(recipe);
     CompoundModel.ins().send3(recipe.id, 1, Number(this.isSure));
-    if (lack && gd.bag.hasSource(lack.itemId)) gd.bag.showLack(lack.itemId);
+    if (lack) this.showLack(recipe);
     return true;
+  }
+
+  /** The first material besides money of which there isn't enough. */
+  private lackOf({ itemid1 }: Recipe): ItemCount | undefined {
+    const goods = itemCounts(itemid1).filter((one) => !isCoin(one));
+    return goods.find((one) => (needOf(one).held ?? 0) < one.count);
+  }
+
+  private showLack(recipe: Recipe): void {
+    const lack = this.lackOf(recipe);
+    if (lack && gd.bag.hasSource(lack.itemId)) gd.bag.showLack(lack.itemId);
   }
 
   override update(id: number, data?: unknown): void {
