@@ -24,6 +24,7 @@ const byPage: Readonly<Record<number, Mark | undefined>> = {
   252: () => gd.activity.checkMiBaoHaoLiHint(),
   253: ({ id }) => gd.activity.checkLuckyChoujiang(id),
   419: ({ id }) => id === 419 && gd.angler.activitySingleArmHint === 1,
+  455: ({ id }) => gd.zanZhu.getGeRenShouBaoHint(id),
   420: ({ id }) => id === 420 && gd.angler.activityArmRecycleHint === 1,
   440: () => gd.activity.checkQianghuashiHit(),
   603: (row) => gd.angler.checkSanguoMibaoHint(row) === 1 || gd.xunbao.xunbaoRecycleFlag,
