@@ -11,18 +11,21 @@ import { paysPlaces } from '../podium';
 import { bossPoints } from './bossPoints';
 import { allHunts } from './hunts';
 import { takesPlace } from './running';
-import { state, tellWithGroup } from './shapes';
+import { activitiesOf, state, tellWithGroup } from './shapes';
 
 const PLACES = 20;
 /** The type of the race for what was paid today, in cents. */
 const PAID_TODAY = 405;
+
+/** The race for points that bosses bring. */
+const OF_BOSSES = 19825;
 
 /** What races are about, by type of activity; others are about strength. */
 const measures: Readonly<Record<number, (hero: Hero) => number>> = {
   430: ({ level }) => level,
   [PAID_TODAY]: (hero) => paid(hero).today,
   4200: allHunts,
-  19825: (hero) => bossPoints(hero).points,
+  [OF_BOSSES]: (hero) => bossPoints(hero).points,
   180001: (hero) => paid(hero).yuan,
 };
 
@@ -82,7 +85,10 @@ function tellRace(hero: Hero, activityId = 0): void {
   });
 }
 on(ActivityModel, 27, (hero, { activityId }) => tellRace(hero, activityId));
-tellWithGroup(19825, tellRace);
+tellWithGroup(OF_BOSSES, tellRace);
+when('killed', (hero, { isBoss }) => {
+  if (isBoss) for (const id of activitiesOf(OF_BOSSES)) tellRace(hero, id);
+});
 when('paid', (hero) => {
   for (const { id, activityType } of Object.values(content.tables.activitys)) {
     if (FOR_PAYING.includes(activityType)) tellRace(hero, id);

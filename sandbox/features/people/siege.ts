@@ -99,6 +99,8 @@ when('arrived', (hero) => {
 
 when('dawned', (hero) => {
   if (hero.place?.id === MAP) tellScore(hero);
+  // The day of the next siege may be another one.
+  tellCastle(hero);
 });
 
 // ---- what they ask for

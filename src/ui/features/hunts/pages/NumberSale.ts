@@ -24,7 +24,7 @@ const EVENING = 1200 * 60;
 /** Lucky numbers that the whole server buys until the evening. */
 export class NumberSale extends skinned(ActivityPage, 'NumberSaleSkin') {
   static readonly showTypes = [100008];
-  protected override subjects = () => [gd.activity, gd.store, gd.bag];
+  protected override subjects = () => [gd.activity, gd.store, gd.bag, gd.serv];
   private readonly look = LookPanel.within(this.grp_look);
   private readonly countdown = new Countdown(this, (left) => this.showTime(left));
 
@@ -48,7 +48,6 @@ export class NumberSale extends skinned(ActivityPage, 'NumberSaleSkin') {
     super.refr();
     gd.activity.tianXuanActCfg = this.row;
     StoreModel.ins().send2(SHOP);
-    this.countdown.start(gd.serv.curZeroTime / 1000 + EVENING);
   }
 
   /** The first prize brings a title: how that looks. */
@@ -68,6 +67,7 @@ export class NumberSale extends skinned(ActivityPage, 'NumberSaleSkin') {
 
   protected override draw(): void {
     const { goods, sold } = this;
+    this.countdown.start(gd.serv.curZeroTime / 1000 + EVENING);
     this.txt_mynum.label = `我的数字(${gd.activity.tianXuanInfo?.selfNums.length ?? 0}个)`;
     if (!goods) return;
     const [first, second] = rewardCells(goods.itemId);
