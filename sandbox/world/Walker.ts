@@ -136,11 +136,20 @@ export class Walker extends Hero {
     const target = this.target && this.isPrey(this.target) ? this.target : this.findPrey();
     if (!target) return this.walkTo(...place.somewhere(this.x, this.y, HUNT));
     this.target = target;
-    const skill = [...this.skills.keys()].find((id) => this.world.chance(0.5) && this.isUseful(id));
-    const reach = Math.max(1, content.tables.skill[skill ?? BASIC_ATTACK]?.distance ?? 1);
+    const skill = this.chooseSkill();
+    const reach = Math.max(1, content.tables.skill[skill]?.distance ?? 1);
     if (this.distance(target) > reach) return this.walkTo(target.x, target.y, reach);
-    cast(this, { skillId: skill ?? BASIC_ATTACK, targetId: target.lid, x: target.x, y: target.y });
+    cast(this, { skillId: skill, targetId: target.lid, x: target.x, y: target.y });
     this.nextThought = now + 1050;
+  }
+
+  /** Now this, now that; mages and taoists stay away from their prey as long as they can cast. */
+  private chooseSkill(): number {
+    const { skill: rows } = content.tables;
+    const useful = [...this.skills.keys()].filter((id) => this.isUseful(id));
+    const any = useful.find(() => this.world.chance(0.5));
+    if (any || this.career === 1) return any ?? BASIC_ATTACK;
+    return useful.sort((a, b) => rows[a]!.cd - rows[b]!.cd)[0] ?? BASIC_ATTACK;
   }
 
   private isUseful(skillId: number): boolean {
