@@ -140,12 +140,22 @@ on(HuntModel, 18, (hero, { activityId }) =>
   hero.send(HuntModel, 27, { recordByPrivate: ownLines(hero), records: summaryOf(hero, activityId).lines }),
 );
 
+/** On maps where all dig towards one prize, it begins anew once somebody has found that. */
+const COMMON_DIGS = 12;
+function digsInRound(activityId: number, digs: number): number {
+  if (content.tables.activitys[activityId]?.showType !== COMMON_DIGS) return digs;
+  const goals = rowsWith(content.tables.fortreasures, 'activityId', activityId).filter(
+    ({ request }) => request === HuntTarget.SERVER,
+  );
+  return digs % Math.max(1, ...goals.map(({ num }) => num));
+}
+
 function tellDigs(hero: Hero, activityId: number): void {
   const summary = summaryOf(hero, activityId);
   hero.send(HuntModel, 31, {
     activityId,
     roleId: hero.lid,
-    summaryCount: summary.hunts,
+    summaryCount: digsInRound(activityId, summary.hunts),
     specialList: specialList(summary),
   });
 }

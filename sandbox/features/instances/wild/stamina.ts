@@ -7,6 +7,7 @@ import { missing } from '../../../world/conditions';
 import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
 import { ofHero } from '../../../world/ofHero';
+import { closes } from '../../../world/travel';
 import { hasFurnaceHelper } from '../../growth/demonPets';
 import { yuanToday } from '../../orders';
 import { hasZonePrivilege } from './offers';
@@ -74,6 +75,11 @@ on(HonghuangModel, 21, tellDemon);
 when('dawned', (hero) => {
   demons(hero).value = 0;
   tellDemon(hero);
+});
+
+closes((hero, mapId) => {
+  const isFull = numbers(setting(Demon.HALLS)).includes(mapId) && demons(hero).value >= mostOf(hero);
+  return isFull ? '心魔值已满，无法继续挑战' : undefined;
 });
 
 when('killed', (hero) => {
