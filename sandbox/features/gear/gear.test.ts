@@ -2,6 +2,7 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { slots } from '#logic/items';
 import { numberAt } from '#logic/text/joined';
 import { BagModel } from '#net/models/BagModel';
+import { BossModel } from '#net/models/BossModel';
 import { ChatModel } from '#net/models/ChatModel';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { EquipModel } from '#net/models/EquipModel';
@@ -266,6 +267,17 @@ test('a boss leaves a hero no more in a day than its lists allow, but always wha
     count: freeCount + buyCount,
     buyCount,
   });
+});
+
+test('a boss of a group leaves as much a day as the group has', async () => {
+  const boss = sandbox.world.places.get(5279)!.lairs.find(({ isBoss }) => isBoss)!.monster!;
+  const [group, most = 0] = boss.row.group.split('#').map(Number);
+  for (let kill = 0; kill < most; kill++) {
+    expect(loot(hero, boss)).not.toEqual([]);
+    reward(hero, boss);
+  }
+  expect(loot(hero, boss)).toEqual([]);
+  expect((await player.all(BossModel, 4)).at(-1)).toEqual({ group, count: most });
 });
 
 test('a boss leaves things that its list shows, and all lists hear of its death and return', async () => {

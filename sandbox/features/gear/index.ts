@@ -27,6 +27,7 @@ import './advancement';
 import './career';
 import './startGift';
 import './bossDrops';
+import './dropGroups';
 import './welfareBosses';
 import './surpriseBox';
 import './askingItems';

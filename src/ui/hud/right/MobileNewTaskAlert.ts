@@ -21,8 +21,8 @@ import {
 import { bountyState, leadsToPrivileges } from './taskLines';
 
 const GOAL_CHANGED = 323;
-/** Tasks, encounters, crystals, bounties, treasure maps, escorts and bosses; a new level opens tasks and chores. */
-const LIST_CHANGED = [324, 325, 768, 408, 406, 379, 96, 315, 332, 193, 20];
+/** Tasks, encounters, crystals, bounties, treasure maps, escorts, bosses and their drops; a new level opens tasks and chores. */
+const LIST_CHANGED = [324, 325, 768, 408, 406, 379, 96, 315, 332, 193, 506, 20];
 const CHORE_HEIGHT = 61;
 /** The light round a row that is done: pixels of its frames, and how far it reaches beyond the row. */
 const COMPLETE = 'resource/assets/eff/gameui/y_task_complete';
