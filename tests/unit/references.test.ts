@@ -45,6 +45,16 @@ it('what code names by a number has its row or window', () => {
   expect(rowsToCome.filter((name) => !missing.some((one) => one.name === name))).toEqual([]);
 });
 
+it('investments give on each day what they promise', () => {
+  const { activitytouzi, activitygoals } = tables as {
+    activitytouzi: Record<string, RowOf<'activitytouzi'>>;
+    activitygoals: Record<string, RowOf<'activitygoals'>>;
+  };
+  const days = Object.values(activitytouzi).flat();
+  const given = ({ id, day }: (typeof days)[number]) => activitygoals[id]?.[day - 1]?.showReward;
+  expect(days.filter((day) => given(day) !== day.reward)).toEqual([]);
+});
+
 it('what a task hunts or picks lives where its link leads', () => {
   /** Beyond that nobody sees it from where he arrives. Into the far east leads one gate only. */
   const [sight, east] = [20, 210001];
