@@ -116,6 +116,7 @@ it('enters the instance while a reward waits, then offers to buy one, then refus
   expect(tapWith(1, 0)).toEqual([]);
   const question = uim.layer(2001).children.at(-1) as AlertDialog;
   expect(question.txt_text.text).toContain('7令牌购买额外奖励次数');
+  fillBag({ itemId: 61, count: 7 });
   game.tap(question.btn_agree);
   expect(game.sent()).toEqual([[BUY, 1]]);
   gd.boss.setDuplicateCount([{ key: 90, value: 0 }]);

@@ -8,6 +8,7 @@ import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { AlertDialog, cm, gd, ncm, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
+import { canPay } from '#ui/units/common/Act';
 import { celebrate } from '#ui/units/common/celebrate';
 import { rules } from '#ui/units/common/rules';
 import { stepOf, winRate } from './steps';
@@ -20,6 +21,7 @@ const INSTANCE = 121352;
 const SOLD_A_DAY = 5;
 const [PRICES, CONDITION] = [46083, 43158];
 const USUAL_PRICE = 500;
+const MONEY = 2;
 /** The setting that tells of a new rank until the player has seen it. */
 const NEW_RANK = 3019;
 const TEAM = 3;
@@ -93,7 +95,8 @@ export class XiuLuoZhanChangPanel extends skinned(UIBase, 'XiuLuoZhanChangPanelS
     const bought = (limits ? numberAt(limits, 1) : SOLD_A_DAY) - left;
     const price = limits ? numberAt(prices[Math.min(bought, prices.length - 1)], 1) : USUAL_PRICE;
     const run = (answer: number): void => {
-      if (answer === AlertDialog.AGREE || answer === AlertDialog.AGREE_SELECT) GamepvpModel.ins().send23();
+      const isAgreed = answer === AlertDialog.AGREE || answer === AlertDialog.AGREE_SELECT;
+      if (isAgreed && canPay(`${MONEY}#${price}`)) GamepvpModel.ins().send23();
     };
     const text = `确认花费 <font color='0x01F801'>${price}</font> 灵符购买1次神魔乱斗挑战次数吗?`;
     AlertDialog.showAlert(text, '', ['取 消', '确 认'], { run }, true);

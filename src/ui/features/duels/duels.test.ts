@@ -15,7 +15,7 @@ import type { XiuLuoZhanChangPanel } from './XiuLuoZhanChangPanel';
 const [ARENA, MATCHING, RANKING, RESULT] = [318, 582, 581, 3201];
 const step = (id: number, score: number, nextId = 0) => ({ id, name: `步${id}`, bigname: '', score, nextId });
 const tables = {
-  item: { 302: { 1: 3 }, 305: { 1: 3 } },
+  item: { 2: { 1: 3 }, 302: { 1: 3 }, 305: { 1: 3 } },
   global: { 43150: { value: '1#302|3#302' }, 46083: { value: '1#20&2#40' }, 43130: { value: '1#1' } },
   duplicate: { 121352: { limitTimes: '5#5' } },
   xiuluoduanwei: { 1: { 1: step(11, 0, 12), 2: step(12, 100) } },
@@ -58,6 +58,7 @@ it('a match is asked for in safety only, by the captain of a team', () => {
 });
 
 it('further tries cost what the last price says, and chests are taken once', () => {
+  fillBag({ itemId: 2, count: 40 });
   game.receive(126018, counts({ leftBuyCount: 1 }));
   const page = openArena() as XiuLuoZhanChangPanel;
   game.sent();

@@ -1,9 +1,6 @@
-import { nameOf } from '#logic/items';
-import { itemCount } from '#logic/text/items';
-import { HonghuangModel } from '#net/models/HonghuangModel';
 import { gd, ncm, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
-import { ask } from '#ui/units/common/ask';
+import { buyBeastVisit } from '#ui/units/bosses/beastVisits';
 import type { PanelContent } from '#ui/units/panels/SidePanel';
 import { WildBossPanel } from './WildBossPanel';
 
@@ -20,22 +17,10 @@ export class H5WanShouMiJingBossCtrl extends WildBossPanel {
         name: '挑战次数',
         left: honghuang.zuoQiCount,
         most: honghuang.getWanShouMiJingMaxTimes(),
-        buy: buyChallenge,
+        buy: buyBeastVisit,
       },
       prizes: () => uim.showOrHide(OFFERS, new UIData(0, 1)),
       lines: this.bossLines(),
     };
   }
-}
-
-function buyChallenge(): void {
-  const { honghuang } = gd;
-  const row = honghuang.getWanShouMiJingBuyConfig();
-  if (!row || honghuang.getWanShouMiJingBuyTimes() >= honghuang.getWanShouMiJingMaxBuyTimes()) {
-    return ncm.err('当日已无购买次数');
-  }
-  const { itemId = 0, count = 0 } = itemCount(row.cost) ?? {};
-  ask(`确认消耗 <font color="#01F801">${count}</font> ${nameOf(itemId)}购买1次挑战次数吗?`, () =>
-    HonghuangModel.ins().send12(row.id),
-  );
 }

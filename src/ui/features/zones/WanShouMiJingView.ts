@@ -1,12 +1,12 @@
-import { Lang } from '#logic/Lang';
 import { Html } from '#logic/Html';
+import { Lang } from '#logic/Lang';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, ncm, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 import type { Allowance } from '#ui/units/bosses/AllowanceBar';
-import { askToBuy } from '#ui/units/bosses/dropAllowance';
+import { buyBeastVisit } from '#ui/units/bosses/beastVisits';
 import type { Choice } from '#ui/units/common/ChoiceTabs';
 import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
 import { ZonePage } from './ZonePage';
@@ -35,14 +35,8 @@ export class WanShouMiJingView extends skinned(ZonePage, 'WanShouMiJingPanelSkin
 
   protected override allowanceOf(): Allowance {
     const { honghuang } = gd;
-    const row = honghuang.getWanShouMiJingBuyConfig();
-    const buy = (): void => {
-      if (!row) return ncm.err('当日已无购买次数');
-      const question = (price: string): string => `确认消耗${Html.str(price, Html.New101)}购买1次挑战次数吗?`;
-      askToBuy(row.cost, question, () => HonghuangModel.ins().send12(row.id));
-    };
     const most = honghuang.getWanShouMiJingMaxTimes();
-    return { name: '挑战次数', left: honghuang.zuoQiCount, most, buy };
+    return { name: '挑战次数', left: honghuang.zuoQiCount, most, buy: buyBeastVisit };
   }
 
   protected override goTo(deliverId: number): void {

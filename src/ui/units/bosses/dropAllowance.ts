@@ -4,17 +4,18 @@ import { Lang } from '#logic/Lang';
 import { Logic } from '#logic/Logic';
 import { itemCount } from '#logic/text/items';
 import { AlertDialog, gd, ncm } from '#registry';
+import { canPay } from '../common/Act';
 import type { Allowance } from './AllowanceBar';
 
 const BUY_ONE = 2614;
 const LINK = 50;
 
-/** Asks a question with the price of one more in it, and pays when the player agrees. */
+/** Asks a question with the price of one more in it, and pays when the player agrees and can. */
 export function askToBuy(price: string, question: (price: string) => string, buy: () => void): void {
   const cost = itemCount(price);
   if (!cost) return;
   const run = (answer: number): void => {
-    if (answer === AlertDialog.AGREE) buy();
+    if (answer === AlertDialog.AGREE && canPay(price)) buy();
   };
   const text = question(`${cost.count}${nameOf(cost.itemId)}`);
   AlertDialog.showAlert(text, '提示', ['取消', '确定'], { run });
