@@ -9,7 +9,6 @@ import type { Hero } from '../../world/Hero';
 import { boxOf, holdsBack, leavesMore } from '../../world/loot';
 import type { Monster } from '../../world/Monster';
 import { kindsAt } from '../bossLists';
-import { hasCityPrivilege } from '../trade/divineCity';
 
 /** Prices that differ from purchase to purchase stand in a list. */
 const PRICE_EACH = 2;
@@ -40,16 +39,18 @@ export function takeDrop(hero: Hero, limitId: number): void {
 const limitOf = ({ place, monsterId }: Monster): number =>
   kindsAt(place?.id ?? 0, monsterId).find(({ dropid }) => dropid)?.dropid ?? 0;
 
-/** Limits of the city of divine weapons, where only its privilege adds something. */
-const CITY = 4;
+/** Who may take more of a type of limits, where that is a privilege. */
+const privileged = new Map<number, (hero: Hero) => boolean>();
+export const addsDropsFor = (limitType: number, isPrivileged: (hero: Hero) => boolean): void =>
+  void privileged.set(limitType, isPrivileged);
 
 /** Conditions that a hero meets add to what he may take. */
-function isUsedUp(hero: Hero, limitId: number): boolean {
+export function isUsedUp(hero: Hero, limitId: number): boolean {
   const { type = 0, freeCount = 0, conditionCount = '' } = content.tables.droplimit[limitId] ?? {};
-  const added = entries(conditionCount, '|').map((entry) => {
+  const hasMore = privileged.get(type)?.(hero) ?? true;
+  const added = entries(hasMore ? conditionCount : '', '|').map((entry) => {
     const [condition = 0, count = 0] = numbers(entry);
-    const isMet = type === CITY ? hasCityPrivilege(hero) : !missing(hero, String(condition));
-    return isMet ? count : 0;
+    return missing(hero, String(condition)) ? 0 : count;
   });
   const all = added.reduce((sum, count) => sum + count, freeCount + (today(hero).bought.get(limitId) ?? 0));
   return (today(hero).taken.get(limitId) ?? 0) >= all;

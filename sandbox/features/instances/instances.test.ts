@@ -226,3 +226,18 @@ test('a fairy who sleeps turns visitors away, and so does one who was seen often
   await player.pass(200);
   expect(await go(awake)).toBe(awake);
 });
+
+test('the training tower teaches once a visit, and three times a day', async () => {
+  const [TOWN, TOWER] = [1001, 214003];
+  const PILL = 301;
+  const pills = hero().bag.count(PILL);
+  for (let visit = 0; visit < 4; visit++) {
+    obey(sandbox.world, { do: 'go', map: TOWER, x: 21, y: 22 });
+    await player.arrive();
+    const [monster] = hero().place!.near(Monster, hero(), 99);
+    for (let felled = 0; felled < 2; felled++) happened('killed', hero(), monster!);
+    obey(sandbox.world, { do: 'go', map: TOWN, x: 60, y: 57 });
+    await player.arrive();
+  }
+  expect(hero().bag.count(PILL) - pills).toBe(3);
+});

@@ -6,14 +6,17 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { state } from '../activities/shapes';
+import { addsDropsFor } from '../gear/bossDrops';
 
 /** What buys the privilege of the city of divine weapons, and what it gives a day. */
 const Setting = { RECHARGE: 46084, REWARD: 46085 } as const;
 
 /** 1 for bought, and for today's reward taken. */
 const privileges = ofHero(() => ({ privilege: 0, reward: 0 }));
-export const hasCityPrivilege = (hero: Hero): boolean => privileges(hero).privilege === 1;
 const tell = state(ShenbingchengModel, 2, 3, privileges);
+/** The type of limits of the bosses who live there. */
+const CITY_BOSSES = 4;
+addsDropsFor(CITY_BOSSES, (hero) => privileges(hero).privilege === 1);
 
 when('dawned', (hero) => {
   privileges(hero).reward = 0;

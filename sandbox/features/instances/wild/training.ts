@@ -1,18 +1,22 @@
-/** The training grounds: a few visits a day count, and one hall is open only to those who have paid. */
+/**
+ * The training grounds: whoever has felled somebody there is taught, once a visit and a few times a day. One hall is open
+ * only to those who have paid.
+ */
+import type { RowOf } from '#config/tables';
 import { RoleModel } from '#net/models/RoleModel';
 import { content, setting } from '../../../content';
 import { DAY } from '../../../world/days';
 import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
 import { ofHero } from '../../../world/ofHero';
-import { takeDrop } from '../../gear/bossDrops';
 import { closes } from '../../../world/travel';
+import { addsDropsFor, isUsedUp, takeDrop } from '../../gear/bossDrops';
 import { onVisit } from '../visits';
 
 /** Rows of `global`: what the privilege is paid with, and what comes with it. */
 const Privilege = { RECHARGE: 46224, GIFT: 46225 } as const;
 const MONTH = 30 * DAY;
-/** The rows of `droplimit` that count visits, by the kind of ground. */
+/** The rows of `droplimit` that count lessons, by the kind of ground. */
 const counters: Readonly<Record<string, number>> = { 1: 6, 2: 7 };
 
 /** The server second at which it ends. */
@@ -28,17 +32,35 @@ when('paid', (hero, rechargeId) => {
   tell(hero);
 });
 
-const groundsOf = (mapId: number) =>
+/** The types of these limits. */
+for (const limitType of [5, 6]) addsDropsFor(limitType, isPrivileged);
+
+type Ground = RowOf<'chuangong'>[number];
+
+const groundsOf = (mapId: number): { ground: Ground; limitId: number }[] =>
   Object.entries(content.tables.chuangong).flatMap(([kind, grounds]) =>
     grounds
       .filter(({ deliverId }) => content.tables.deliver[deliverId]?.toMapId === mapId)
-      .map(({ tequan }) => ({ kind, isPrivileged: !!tequan })),
+      .map((ground) => ({ ground, limitId: counters[kind] ?? 0 })),
   );
 
 closes((hero, mapId) => {
-  const isClosed = groundsOf(mapId).some((ground) => ground.isPrivileged && !isPrivileged(hero));
+  const isClosed = groundsOf(mapId).some(({ ground }) => ground.tequan && !isPrivileged(hero));
   return isClosed ? '这里只收有传功特权的徒弟' : undefined;
 });
+
+/** The lesson that waits for a hero where he is. */
+const lessons = ofHero((): { now?: { ground: Ground; limitId: number } | undefined } => ({}));
+
 onVisit((hero, mapId) => {
-  for (const { kind } of groundsOf(mapId)) takeDrop(hero, counters[kind] ?? 0);
+  lessons(hero).now = groundsOf(mapId)[0];
+});
+
+when('killed', (hero) => {
+  const { now } = lessons(hero);
+  if (!now) return;
+  lessons(hero).now = undefined;
+  if (isUsedUp(hero, now.limitId)) return hero.warn('今日的传功次数已经用完');
+  takeDrop(hero, now.limitId);
+  hero.gainAll(now.ground.showReward);
 });
