@@ -13,6 +13,7 @@ import './ground';
 import './bosses';
 import './bossLists';
 import './promises';
+import './fieldDrops';
 import './travel';
 import './patrol';
 import './escort';

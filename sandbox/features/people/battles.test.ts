@@ -203,3 +203,18 @@ test('on the square of the red packets something falls every minute, however oft
   }
   expect(counts).toEqual([8, 8, 16]);
 });
+
+test('the bosses of the battlefields leave what the hub shows of them', () => {
+  const hero = [...sandbox.world.heroes][0]!;
+  // One has a list of its own for each boss, the other one for all.
+  const told: [mapId: number, monsterId: number, itemId: number][] = [
+    [2215, 270003, 305],
+    [2215, 270004, 306],
+    [2214, 6103, 305],
+  ];
+  for (const [mapId, monsterId, itemId] of told) {
+    const things = [...sandbox.world.places.get(mapId)!.things];
+    const boss = things.find((one): one is Monster => one instanceof Monster && one.monsterId === monsterId)!;
+    expect(loot(hero, boss).map(([id]) => id)).toContain(itemId);
+  }
+});

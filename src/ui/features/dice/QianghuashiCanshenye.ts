@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { checkCostItems } from '#logic/items/costs';
 import { Html } from '#logic/Html';
 import { colouredName, nameOf } from '#logic/items';
@@ -27,7 +28,7 @@ const isBig = (value: number): boolean => value > HIGHEST_SMALL;
 
 /** Guess whether a die falls small or big: every miss makes the prize grow. */
 export class QianghuashiCanshenye extends skinned(PopUpBase, 'QianghuashiCanshenyeSkin') {
-  protected override subjects = () => [gd.activity, gd.bag];
+  protected override subjects = () => [gd.activity, gd.bag, gd.serv];
   private choice: number = Bet.SMALL;
   /** What the server was asked with: the choice may change while the die rolls. */
   private bet: number | undefined;
@@ -52,7 +53,6 @@ export class QianghuashiCanshenye extends skinned(PopUpBase, 'QianghuashiCanshen
 
   override refr(): void {
     super.refr();
-    // Each day has a game of its own.
     DailyduplicateModel.ins().send6();
   }
 
@@ -93,6 +93,8 @@ export class QianghuashiCanshenye extends skinned(PopUpBase, 'QianghuashiCanshen
   }
 
   override update(id: number): void {
+    // Each day has a game of its own.
+    if (id === Notif.NEW_DAY) DailyduplicateModel.ins().send6();
     const { bet } = this;
     const value = gd.activity.caishenyeInfo?.currentTouZiNumber ?? 0;
     if (id !== THROWN || bet === undefined || value === 0) return;
