@@ -3,7 +3,6 @@ import { ShenbingchengModel } from '#net/models/ShenbingchengModel';
 import { setting } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
-import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { state } from '../activities/shapes';
 import { addsDropsFor } from '../gear/bossDrops';
