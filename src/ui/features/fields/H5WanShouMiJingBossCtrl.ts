@@ -1,4 +1,4 @@
-import { gd, ncm, uim } from '#registry';
+import { gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 import { buyBeastVisit } from '#ui/units/bosses/beastVisits';
 import type { PanelContent } from '#ui/units/panels/SidePanel';
