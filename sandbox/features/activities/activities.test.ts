@@ -121,6 +121,15 @@ test('only days on which a player comes count as logins, and only days in a row 
   expect(await recharge(3)).toBeUndefined();
 });
 
+test('gifts for every day begin anew every week', async () => {
+  const { ask, hero } = customer;
+  Object.assign(hero.world, { veterans: false });
+  const claim = (goal: number) => ask(1, { activityId: 3001, goalType: 1, goal, count: 1 });
+  expect([await claim(1), await claim(1)]).toEqual([undefined, '已经领取过了']);
+  await sleep(7);
+  expect([await claim(2), await claim(1)]).toEqual(['还没有达成', undefined]);
+});
+
 test('merit has a goal a day', async () => {
   const { ask, hero } = customer;
   const claim = (goal: number) => ask(1, { activityId: 6003, goalType: 1, goal, count: 1 });

@@ -2,33 +2,44 @@ import type { RowOf } from '#config/tables';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { spawn } from '../../world/Lair';
 import { ofEach } from '../../world/ofHero';
 import type { World } from '../../world/World';
-import { Offers, telling } from './shapes';
+import { activityOf, Offers, telling } from './shapes';
 
 type Altar = RowOf<'landopen4'>[number];
 
+const PAGE = 221;
 const Boss = { NONE: 0, CALLED: 1, KILLED: 2 } as const;
 const altars = (): Altar[] => content.tables.landopen4[1] ?? [];
 
 interface Offered {
   boss: number;
   counts: Map<number | undefined, number>;
+  /** The midnight after which the boss was brought down. */
+  killed: number;
 }
 
 /** What the whole server has offered. The first altar is full, the second half-way, when the world begins. */
-const offered: (world: World) => Offered = ofEach(() => {
+const gathered: (world: World) => Offered = ofEach(() => {
   const [first, second] = altars();
   return {
     boss: Boss.NONE,
+    killed: 0,
     counts: new Map([
       [first?.order, first?.count ?? 0],
       [second?.order, (second?.count ?? 0) >> 1],
     ]),
   };
 });
+/** On the day after the boss's end the altars are empty, and he can be called again. */
+function offered(world: World): Offered {
+  const state = gathered(world);
+  const isOver = state.boss === Boss.KILLED && state.killed < world.midnight;
+  return isOver ? Object.assign(state, { boss: Boss.NONE, counts: new Map() }) : state;
+}
 const countOf = (world: World, { order }: Altar): number => offered(world).counts.get(order) ?? 0;
 
 const offerings = new Offers<Altar>(
@@ -44,6 +55,7 @@ function tell(hero: Hero, activityId: number): void {
   hero.send(ActivityModel, 235, { isAlive: offered(hero.world).boss });
 }
 on(ActivityModel, 236, (hero, { activityId }) => tell(hero, activityId));
+when('dawned', (hero) => tell(hero, activityOf(PAGE)));
 
 /** Full altars call a boss, once, to where bosses live. */
 function call(world: World): void {
@@ -51,7 +63,10 @@ function call(world: World): void {
   const lair = [...world.places.values()].flatMap(({ lairs }) => lairs).find(({ isBoss }) => isBoss);
   if (!lair || state.boss !== Boss.NONE) return;
   state.boss = Boss.CALLED;
-  spawn(lair.place, lair.monsterId, lair.home, () => void (state.boss = Boss.KILLED));
+  spawn(lair.place, lair.monsterId, lair.home, () => {
+    Object.assign(state, { boss: Boss.KILLED, killed: world.midnight });
+    for (const hero of world.heroes) tell(hero, activityOf(PAGE));
+  });
 }
 
 on(ActivityModel, 215, (hero, { activityId, phase, order, count }) => {

@@ -22,6 +22,9 @@ import { halfway, Offers, state, tellGroup } from './shapes';
 type Goal = RowOf<'activitygoals'>[number];
 /** What comes anew every weekend, and every week. */
 const [WEEKEND, WEEK_OF_RECHARGES] = [19832, 460007];
+/** Gifts for every day, whose row of days begins anew every week, too. */
+const EVERY_DAY = [3001, 5001, 5002];
+const isWeekly = (goal: Goal): boolean => typeOf(goal) === WEEK_OF_RECHARGES || EVERY_DAY.includes(goal.id);
 interface Which {
   activityId: number;
   goalType: number;
@@ -31,7 +34,8 @@ interface Which {
 /** What the days of an activity ask for, in cents. */
 const askedBy = ({ id }: Goal): number => Number(content.tables.activitys[id]?.param);
 /** Days on which a hero has recharged as much as the activity asks for. */
-const daysOfRecharges = (hero: Hero, goal: Goal): number => daysPaid(hero, askedBy(goal));
+const daysOfRecharges = (hero: Hero, goal: Goal): number =>
+  daysPaid(hero, askedBy(goal), isWeekly(goal) ? daysOfWeek(hero) : Infinity);
 /** The same in a week, one after the other. One part of it is for whoever comes, another for the sum of its days. */
 const SUM = 3;
 function weekOfRecharges(hero: Hero, goal: Goal): number {
@@ -92,7 +96,7 @@ const counts: Readonly<Record<number, (hero: Hero, goal: Goal) => number>> = {
   222: daysOfRecharges,
   223: (hero, goal) => daysPaidInRow(hero, askedBy(goal)),
   1002: (hero, { id }) => dayOfInvestment(hero, id),
-  19824: daysPlayed,
+  19824: (hero, goal) => (isWeekly(goal) ? daysPlayedInWeek(hero) : daysPlayed(hero)),
   19828: spentOnFormation,
   [WEEKEND]: (hero) => weekends(hero).days,
   20003: bossesKilled,
@@ -221,8 +225,9 @@ function tellAll(hero: Hero): void {
 }
 when('levelled', tellAll);
 when('dawned', (hero, passed) => {
-  rewards.forget(hero, Object.values(content.tables.activitygoals).flat().filter(isDaily));
-  if (beginsWeek(hero, passed)) rewards.forget(hero, goalsOfType(WEEK_OF_RECHARGES));
+  const isNewWeek = beginsWeek(hero, passed);
+  const isAnew = (goal: Goal): boolean => isDaily(goal) || (isNewWeek && isWeekly(goal));
+  rewards.forget(hero, Object.values(content.tables.activitygoals).flat().filter(isAnew));
   tellStates(hero);
 });
 /** What is recharged, and every new day, changes more than goals. */
