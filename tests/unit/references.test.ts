@@ -21,8 +21,6 @@ const rowsToCome = [
   'activitygoals 119',
   'activitygoals 19833',
   'activitygoals 19834',
-  'bossTiaoZhan 401',
-  'bossTiaoZhan 402',
   'window 672',
   'window 847',
   'window 2004',

@@ -272,11 +272,13 @@ test('a boss leaves a hero no more in a day than its lists allow, but always wha
 test('a boss of a group leaves as much a day as the group has', async () => {
   const boss = sandbox.world.places.get(5279)!.lairs.find(({ isBoss }) => isBoss)!.monster!;
   const [group, most = 0] = boss.row.group.split('#').map(Number);
+  const found = () => loot(hero, boss).length;
   for (let kill = 0; kill < most; kill++) {
-    expect(loot(hero, boss)).not.toEqual([]);
+    expect(found()).toBeGreaterThan(1);
     reward(hero, boss);
   }
-  expect(loot(hero, boss)).toEqual([]);
+  // What tasks want stays.
+  expect(found()).toBe(1);
   expect((await player.all(BossModel, 4)).at(-1)).toEqual({ group, count: most });
 });
 
