@@ -81,8 +81,16 @@ on(UnionModel, 118, (hero, { unionId }) => {
 function answer(own: Guild, other: Guild, agrees: boolean): void {
   offers(own).delete(other);
   tellOffers(own);
-  if (agrees) relate(own, other, 'allies', Lasts.ALLIANCE);
-  else for (const officer of officersOf(other)) officer.warn(`${own.name}谢绝了结盟`);
+  if (!agrees) {
+    for (const officer of officersOf(other)) officer.warn(`${own.name}谢绝了结盟`);
+    return;
+  }
+  relate(own, other, 'allies', Lasts.ALLIANCE);
+  for (const [guild, ally] of [
+    [own, other],
+    [other, own],
+  ] as const)
+    for (const member of guild.members.keys()) member.inform(`我们和${ally.name}结盟了`);
 }
 
 on(UnionModel, 120, (hero, { unionId }) => {
@@ -98,5 +106,8 @@ on(UnionModel, 120, (hero, { unionId }) => {
 on(UnionModel, 121, (hero, { unionId, answer: given }) => {
   const own = officeOf(hero);
   const other = own && [...offers(own)].find(({ id }) => id.equals(unionId));
-  if (own && other) answer(own, other, given === AGREED);
+  if (!own || !other) return;
+  const isGone = other.members.size === 0;
+  if (isGone) hero.warn('对方行会已经解散');
+  answer(own, other, given === AGREED && !isGone);
 });
