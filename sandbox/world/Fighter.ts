@@ -86,6 +86,16 @@ export abstract class Fighter extends Thing {
     if (dir !== DirectionType.NONE) this.dir = dir;
   }
 
+  /** The share of shields that its blows ignore. */
+  get pierces(): number {
+    return 0;
+  }
+
+  /** What is left of a blow for its health. */
+  soften(hurt: number): number {
+    return hurt;
+  }
+
   /** Loses health. Nothing follows before everybody has been told of the blow: then comes `feel`. */
   lose(hurt: number): void {
     this.hp = Math.max(0, this.hp - hurt);

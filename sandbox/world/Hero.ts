@@ -11,7 +11,7 @@ import { Long } from '#platform/Long';
 import { blank } from '../server/blank';
 import { HIGHEST_LEVEL, levelCost } from './balance';
 import { Bag } from './Bag';
-import { addBoons, standsOn } from './boons';
+import { addBoons, piercing, softened, standsOn } from './boons';
 import { missing } from './conditions';
 import type { Fighter } from './Fighter';
 import type { Guild } from './Guild';
@@ -115,6 +115,14 @@ export class Hero extends HeroBody {
     if (this.bag.hasChanges) this.send(BagModel, 3, this.bag.changes());
     if (this.hasMailed) this.warn('背包已满，装不下的东西寄到了邮箱');
     this.hasMailed = false;
+  }
+
+  override get pierces(): number {
+    return piercing(this);
+  }
+
+  override soften(hurt: number): number {
+    return softened(this, hurt);
   }
 
   override lose(hurt: number): void {
@@ -236,6 +244,7 @@ export class Hero extends HeroBody {
 
   protected override wasStruck(by: Fighter, hurt: number): void {
     super.wasStruck(by, hurt);
+    happened('hurt', this);
     // His companions stand up for him, also while he does something else.
     if (!this.target || this.target.isSpared) this.target = by;
   }

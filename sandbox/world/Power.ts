@@ -31,8 +31,10 @@ const attacks = [
 
 export function powerOf(attributes: Readonly<Record<number, number>>, career: number): Power {
   const [least, most] = attacks[career - 1] ?? attacks[0];
+  const attack = range(attributes, least, most);
+  const stronger = 1 + (attributes[Attribute.PET_POWER] ?? 0) / 10_000;
   return {
-    attack: range(attributes, least, most),
+    attack: [Math.round(attack[0] * stronger), Math.round(attack[1] * stronger)],
     defence: range(attributes, Attribute.DEFENCE_LEAST, Attribute.DEFENCE),
     magicDefence: range(attributes, Attribute.MAGIC_DEFENCE_LEAST, Attribute.MAGIC_DEFENCE),
     isMagic: career !== 1,

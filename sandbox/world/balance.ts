@@ -18,6 +18,8 @@ export const Attribute = {
   MAGIC: 93,
   SPIRIT_LEAST: 94,
   SPIRIT: 95,
+  /** The power of demon pets: by as many ten-thousandths their master strikes harder. */
+  PET_POWER: 462,
 } as const;
 
 export const HIGHEST_LEVEL = 100;

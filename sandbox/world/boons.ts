@@ -18,6 +18,24 @@ const lastStands: LastStand[] = [];
 export const lastStand = (holds: LastStand): void => void lastStands.push(holds);
 export const standsOn = (hero: Hero): boolean => lastStands.some((holds) => holds(hero));
 
+/** What a hero wears may change the blows that reach him, and those that he deals. */
+interface Charm {
+  /** What is left of a blow for him. */
+  softens?: (hero: Hero, hurt: number) => number;
+  /** The share of shields that his own blows ignore. */
+  pierces?: (hero: Hero) => number;
+}
+
+const charms: Charm[] = [];
+export const charm = (does: Charm): void => void charms.push(does);
+export const softened = (hero: Hero, hurt: number): number =>
+  charms.reduce((left, { softens }) => softens?.(hero, left) ?? left, hurt);
+export const piercing = (hero: Hero): number =>
+  Math.min(
+    1,
+    charms.reduce((sum, { pierces }) => sum + (pierces?.(hero) ?? 0), 0),
+  );
+
 /** Adds up what all features give. */
 export function addBoons(hero: Hero, sum: Record<number, number>): void {
   for (const text of boons.flatMap((gives) => [...gives(hero)])) addAttributes(sum, text, hero.career);

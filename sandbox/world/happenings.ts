@@ -22,6 +22,8 @@ interface Happenings {
   stepped: [hero: Hero];
   /** A blow of his, or of his companion's, has landed. */
   struck: [hero: Hero, monster: Monster, hurt: number];
+  /** A blow has hurt him. */
+  hurt: [hero: Hero];
   killed: [hero: Hero, monster: Monster];
   /** A monster has left something for him. */
   dropped: [hero: Hero, monster: Monster, itemId: number];

@@ -49,10 +49,10 @@ function damage(attacker: Fighter, target: Fighter, percent: number, world: Worl
   const defence = world.between(...(power.isMagic ? target.power.magicDefence : target.power.defence));
   let hurt = Math.max(attack * LEAST_SHARE, attack - defence);
   if (target.kind === 'monsters') hurt *= 1 + power.againstMonsters;
-  hurt *= 1 - target.buffed('shields');
+  hurt *= 1 - target.buffed('shields') * (1 - attacker.pierces);
   const isCritical = world.chance(power.critical);
   if (isCritical) hurt *= CRITICAL_TIMES;
-  hurt = Math.max(1, Math.round(hurt - target.power.reduction));
+  hurt = Math.max(1, Math.round(target.soften(hurt - target.power.reduction)));
   return [hurt, isCritical ? HitType.CRITICAL : HitType.PLAIN];
 }
 

@@ -131,9 +131,20 @@ test('worn pieces are materials, too, and what was set into used up gear comes b
   expect([MAIL, SOUL].map((id) => hero.bag.count(id))).toEqual([0, 1]);
 });
 
+test('special rings do what they say', () => {
+  const [GUARD, REVIVAL] = [14041, 14043];
+  wear(hero, GUARD);
+  wear(hero, REVIVAL);
+  const { inner } = hero;
+  expect([hero.soften(100), inner - hero.inner]).toEqual([90, 10]);
+  hero.hp = 10;
+  for (const _ of [1, 2]) hero.feel(1, hero);
+  expect(hero.hp).toBe(10 + Math.round(hero.maxHp / 10));
+});
+
 test('gems go into the books that the hero wears', async () => {
   const [BOOK, SLOT] = [90006, 159];
-  const rich = { ...hero.attributes };
+  const plain = { ...hero.attributes };
   hero.bag.add(RAW, 2);
   player.send(XinfaModel, 7, { kind: 0 });
   expect(await player.next(PromptModel, 2)).toBe('没有可以镶嵌的宝石');
@@ -143,7 +154,7 @@ test('gems go into the books that the hero wears', async () => {
   expect(hero.bag.count(RAW)).toBe(0);
   hero.worn.delete(SLOT);
   hero.refresh();
-  expect(hero.attributes).toEqual(rich);
+  expect(hero.attributes).toEqual(plain);
 });
 
 test('what is set into a piece goes over to the better one that takes its place, but its alien fire stays', async () => {

@@ -2,6 +2,8 @@ import { ItemColumn } from '#config/rows/item';
 import { EquipModel } from '#net/models/EquipModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { charm } from '../../world/boons';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
@@ -17,6 +19,45 @@ const tempering = new Ladder({
   price: ({ needItem: cost, probability: chance }) => ({ cost, chance }),
   gives: (row) => row.attr,
 });
+/** What single rings do, as their texts say. Every level of tempering adds a hundredth. */
+const Slot = { GUARD: 41, BREACH: 42, REVIVAL: 43 } as const;
+const powers: Readonly<Record<number, number>> = {
+  14041: 0.1,
+  14045: 0.15,
+  40220003: 0.15,
+  40041076: 0.15,
+  14042: 0.2,
+  14043: 0.1,
+};
+const powerIn = (hero: Hero, slot: number): number => {
+  const ring = hero.worn.get(slot);
+  return ring ? (powers[ring.itemId] ?? 0) + tempering.placeOf(hero, slot) / 100 : 0;
+};
+
+charm({
+  // Inner power bears a part of every blow, as long as there is some.
+  softens(hero, hurt) {
+    const borne = Math.min(hero.inner, Math.round(hurt * powerIn(hero, Slot.GUARD)));
+    if (borne > 0) hero.spendInner(borne);
+    return hurt - borne;
+  },
+  pierces: (hero) => powerIn(hero, Slot.BREACH),
+});
+
+/** Below this share of his health a hero gets his breath back, once in so many milliseconds. */
+const LOW = 0.2;
+const BREATH = 60_000;
+const breaths = ofHero(() => ({ readyAt: 0 }));
+when('hurt', (hero) => {
+  const { clock } = hero.world;
+  const share = powerIn(hero, Slot.REVIVAL);
+  const isReady = clock.now >= breaths(hero).readyAt;
+  if (share === 0 || hero.isDead || hero.hp >= hero.maxHp * LOW || !isReady) return;
+  breaths(hero).readyAt = clock.now + BREATH;
+  hero.heal(hero.maxHp * share);
+  hero.tellHealth();
+});
+
 const luck = ofHero(() => new Map<number, number>());
 
 const tell = (hero: Hero, tried = 0, isDone = false): void =>

@@ -11,6 +11,7 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
+import { promised } from '../../world/promised';
 import { isActive } from './relics';
 import { reveal } from '../../world/views';
 
@@ -159,6 +160,13 @@ on(XinfaModel, 8, (hero) => {
   for (const { place, socket } of filled) set(hero, place, socket, 0);
   if (filled.length === 0) hero.warn('没有镶着的宝石');
 });
+
+/** A book that is worn teaches what its text says. */
+boon((hero) =>
+  BOOKS.map((slot) =>
+    promised(itemRow(hero.worn.get(slot)?.itemId ?? 0)?.[ItemColumn.skillText], hero.career),
+  ),
+);
 
 boon((hero) => {
   const stones = [...sockets(hero).stones].flatMap(([key, itemId]) =>
