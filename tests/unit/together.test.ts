@@ -140,6 +140,7 @@ test('a guild ends for the member who was away, too', async () => {
   for (const text of ['解散行会', '确定']) await ann.press(text);
   await comeBack(bob);
   expect(bob.reading('还没有行会，来做第一个会长吧')).toBeDefined();
+  expect(bob.rooms.gd.email.emails.map(({ content }) => content)).toContain('听雨楼解散了');
 });
 
 test('two who look for a fight meet each other, and whoever is lost in it has lost it', async () => {

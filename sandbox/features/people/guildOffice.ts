@@ -6,6 +6,7 @@ import { type Guild, GuildEvent } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
 import { isDecentText } from '../../world/names';
 import { Walker } from '../../world/Walker';
+import { sendMail } from '../mail';
 import { ignores } from './friends';
 import { join, Parting, part, refuse } from './guild';
 import { isOfficer, postOf, settingBeans, tellApplicants, tellMembers } from './guildNews';
@@ -65,6 +66,12 @@ on(UnionModel, 23, (hero, { settingType, value, level }) => {
     for (const setting of settingBeans(guild)) member.send(UnionModel, 24, setting);
 });
 
+/** Who is away reads it when he comes back. */
+function tellParted(member: Hero, content: string): void {
+  if (member.isAway) sendMail(member, { title: '行会通知', content, items: '' });
+  else member.warn(content);
+}
+
 const memberOf = (hero: Hero, id: Hero['lid']): Hero | undefined =>
   [...(hero.guild?.members.keys() ?? [])].find(({ lid }) => lid.equals(id));
 
@@ -75,7 +82,7 @@ on(UnionModel, 19, (hero, { memberId }) => {
   if (postOf(member) >= postOf(hero)) return hero.warn('他的职位不比你低');
   guild.note(hero, { announceId: GuildEvent.EXPELLED, target: member.name });
   part(member);
-  member.warn(`你已被请出${guild.name}`);
+  tellParted(member, `你已被请出${guild.name}`);
 });
 
 /** How many members there may be on a post. */
@@ -112,7 +119,7 @@ on(UnionModel, 59, (hero) => {
   if (guild?.leader !== hero) return hero.warn('只有会长可以解散行会');
   for (const member of guild.members.keys()) {
     part(member, Parting.DISSOLVED);
-    if (member !== hero) member.warn(`${guild.name}解散了`);
+    if (member !== hero) tellParted(member, `${guild.name}解散了`);
   }
 });
 
