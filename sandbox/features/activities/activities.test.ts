@@ -188,3 +188,16 @@ test('what is for the first hero only is gone for the next one', async () => {
   expect(await bob.next(ActivityModel, 2)).toMatchObject({ goal: 40, state: 2, leftCount: 0 });
   expect(await ask(1, { activityId: 1001, goalType: 1, goal: 40, count: 1 })).toBe('奖励已领完');
 });
+
+test('who finds a piece first stays named for it when he has gone', async () => {
+  const { hero, player, sandbox } = customer;
+  const bob = await TestPlayer.connect(sandbox);
+  await bob.enter('bob');
+  const finder = [...sandbox.world.heroes].find((one) => one !== hero && one.client)!;
+  finder.gain(11014, 1);
+  finder.leave();
+  player.forget();
+  hero.gain(11014, 1);
+  const told = (await player.all(ActivityModel, 65)).at(-1);
+  expect(told).toContainEqual({ recycleCfgId: 41901, status: 0, playNames: [finder.name, hero.name] });
+});

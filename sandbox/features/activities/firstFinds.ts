@@ -5,7 +5,9 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
+import { ofEach, ofHero } from '../../world/ofHero';
+import type { World } from '../../world/World';
+import { sendMail } from '../mail';
 import { gives, Offers, telling } from './shapes';
 
 type Piece = RowOf<'huishouQuanFu'>;
@@ -31,12 +33,26 @@ const tellOwn = telling(ActivityModel, 192, (hero) => ({
   activityID: Finds.OWN,
   rewards: piecesOf(Finds.OWN).map((piece) => ({ cfgId: piece.id, state: own.state(hero, piece) })),
 }));
-const tellServer = telling(ActivityModel, 65, ({ world }) =>
-  piecesOf(Finds.SERVER).map(({ id, equipId }) => {
-    const finders = [...world.heroes].filter((one) => found(one).has(equipId));
-    return { recycleCfgId: id, status: 0, playNames: finders.slice(0, FINDERS).map(({ name }) => name) };
-  }),
+/** Who has found each piece, the first before the others. */
+const finders = ofEach((_world: World) => new Map<number, string[]>());
+const findersOf = ({ world }: Hero, equipId: number): string[] => finders(world).get(equipId) ?? [];
+const tellServer = telling(ActivityModel, 65, (hero) =>
+  piecesOf(Finds.SERVER).map(({ id, equipId }) => ({
+    recycleCfgId: id,
+    status: 0,
+    playNames: findersOf(hero, equipId),
+  })),
 );
+/** The first of the server are named for ever, and thanked by mail. */
+function name(hero: Hero, equipId: number): void {
+  const piece = piecesOf(Finds.SERVER).find((one) => one.equipId === equipId);
+  const before = findersOf(hero, equipId);
+  if (!piece || before.length >= FINDERS) return;
+  finders(hero.world).set(equipId, [...before, hero.name]);
+  const content = `全服第${'一二三'[before.length]}个找到它的人是您，名字已经刻上去了。`;
+  sendMail(hero, { title: '首爆大奖', content, items: piece.reward });
+  for (const other of hero.world.heroes) tellServer(other);
+}
 
 function tell(hero: Hero): void {
   tellOwn(hero);
@@ -47,6 +63,7 @@ when('gained', (hero, itemId) => {
   const isRewarded = Object.values(content.tables.huishouQuanFu).some(({ equipId }) => equipId === itemId);
   if (!isRewarded || found(hero).has(itemId)) return;
   found(hero).add(itemId);
+  name(hero, itemId);
   tell(hero);
 });
 

@@ -63,6 +63,12 @@ when('dawned', (hero, passed) => {
   tell(hero);
 });
 tellWithGroup(PAGE, tell);
+/** Players hear of the monsters that a task still asks for. */
+when('killed', (hero) => {
+  const hunts = Object.values(content.tables.crossMission).filter(({ confirm }) => confirm !== IN_HUNDREDTHS);
+  const done = killed(hero) - days(hero).kills;
+  if (hunts.some((task) => taskBean(hero, task).target >= done)) tell(hero);
+});
 
 /** The next cell of the road, and no other. */
 on(ActivityModel, 185, (hero, { step }) => {
