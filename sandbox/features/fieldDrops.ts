@@ -3,6 +3,9 @@ import type { RowOf } from '#config/tables';
 import { itemCounts } from '#logic/text/items';
 import { fields, numbers } from '#logic/text/joined';
 import { content } from '../content';
+import { missing } from '../world/conditions';
+import { ofDay } from '../world/days';
+import { when } from '../world/happenings';
 import { leavesMore } from '../world/loot';
 import type { World } from '../world/World';
 
@@ -20,10 +23,13 @@ function groupNow({ monsterid, time }: Field, world: World): number[] {
   return numbers(fields(monsterid, '|')[Math.max(0, slot)]);
 }
 
-leavesMore(({ world }, { place, monsterId, isBoss }) => {
-  const field = Object.values(content.tables.kuafuzhanchang).find(
-    ({ mapid, extraMapId }) => !!place && [mapid, extraMapId].includes(place.id),
+const fieldAt = (mapId?: number): Field | undefined =>
+  Object.values(content.tables.kuafuzhanchang).find(
+    ({ mapid, extraMapId }) => !!mapId && [mapid, extraMapId].includes(mapId),
   );
+
+leavesMore(({ world }, { place, monsterId, isBoss }) => {
+  const field = fieldAt(place?.id);
   if (!field || !isBoss || field.index === RIFT) return [];
   const isExtra = place?.id === field.extraMapId && field.extraItemId !== '';
   const rewards = fields(isExtra ? field.extraItemId : field.itemid, '|');
@@ -32,4 +38,15 @@ leavesMore(({ world }, { place, monsterId, isBoss }) => {
   );
   const left = SHARED.includes(field.index) ? [world.pick(reward)] : reward;
   return left.map(({ itemId, count }): [number, number] => [itemId, count]);
+});
+
+/** Who is far enough finds vouchers for red packets there, now and then and one a day. */
+const Voucher = { ITEM: 889, CONDITION: '10040', CHANCE: 0.3 } as const;
+const vouchers = ofDay(() => ({ found: false }));
+
+when('killed', (hero, { place, isBoss }) => {
+  const isThere = isBoss && !!fieldAt(place?.id) && !missing(hero, Voucher.CONDITION);
+  if (!isThere || vouchers(hero).found || !hero.world.chance(Voucher.CHANCE)) return;
+  vouchers(hero).found = true;
+  hero.gain(Voucher.ITEM, 1);
 });

@@ -3,10 +3,11 @@ import { GridFactory } from '#logic/items/GridFactory';
 import type { GridData } from '#logic/items/GridData';
 import { orderOf } from '#logic/items';
 import { keyOf } from '#logic/keys';
+import { present } from '#logic/lists';
 import { ShoujueModel } from '#net/models/ShoujueModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { gd, ncm, uim } from '#registry';
+import { cm, gd, ncm, uim } from '#registry';
 import { DirectionType } from '#scene/DirectionType';
 import { BagEquipRenderBg } from '#ui/framework/cells/variants';
 import { UIBase } from '#ui/framework/UIBase';
@@ -85,13 +86,16 @@ export class ShouJuePanel extends skinned(UIBase, 'ShouJuePanelSkin') {
 
   private wear(talent: Talent | undefined): boolean {
     const lattice = gd.shouJue.getNullEquipLattice();
-    const refusal = !talent
-      ? '没有选择天赋'
-      : gd.shouJue.checkXiuLianSameEquip(talent)
-        ? '已存在同类型坐骑天赋，请先卸下再装备'
-        : lattice === 0
-          ? '当前天赋已满，请先卸下再装备'
-          : undefined;
+    const isClosed = lattice === 0 && present(Object.values(gd.shouJue.equiped)).length === 0;
+    const refusal = isClosed
+      ? `坐骑达到${cm.zuoqi[gd.shouJue.getShouJueUnlockConditions()[0] ?? 0]?.level ?? 1}阶才能领悟天赋`
+      : !talent
+        ? '没有选择天赋'
+        : gd.shouJue.checkXiuLianSameEquip(talent)
+          ? '已存在同类型坐骑天赋，请先卸下再装备'
+          : lattice === 0
+            ? '当前天赋已满，请先卸下再装备'
+            : undefined;
     if (refusal) ncm.err(refusal);
     else if (talent) ShoujueModel.ins().send1(talent.uniqueId, lattice);
     return !refusal;
