@@ -12,6 +12,7 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { past } from '../../world/past';
 import type { World } from '../../world/World';
+import { runs } from './running';
 
 // ---- activities
 
@@ -169,7 +170,7 @@ export class Offers<Row> {
   }
 }
 
-/** Answers a request for a row: gives it, and tells what has changed. */
+/** Answers a request for a row: gives it as long as its activity runs, and tells what has changed. */
 export function gives<Q, P, N extends keyof Q & number, Row>(
   model: ModelClass<Q, P>,
   request: N,
@@ -178,6 +179,8 @@ export function gives<Q, P, N extends keyof Q & number, Row>(
   tell: (hero: Hero, row: Row) => void,
 ): void {
   on(model, request, (hero, asked) => {
+    const { activityId = 0 } = asked as { activityId?: number };
+    if (content.tables.activitys[activityId] && !runs(hero, activityId)) return hero.warn('活动已结束');
     const row = find(asked);
     if (offers.take(hero, row)) tell(hero, row);
   });
