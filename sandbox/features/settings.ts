@@ -81,13 +81,25 @@ const ITEM = 2;
 const POTION = 101;
 const FIRST_MOBILE = 20;
 
-const shortcuts = ofHero(({ skills }) => {
-  const first = [...skills.keys()][0] ?? 0;
-  const keys = [0, FIRST_MOBILE].map((index) => ({ index, type: SKILL, param: first }));
-  return new Map([...keys, { index: 6, type: ITEM, param: POTION }].map((key) => [key.index, key]));
+/** The first skill of a career has the first key. */
+const firstKeys = ({ skills }: Hero) =>
+  [0, FIRST_MOBILE].map((index) => ({ index, type: SKILL, param: [...skills.keys()][0] ?? 0 }));
+
+const shortcuts = ofHero((hero) => {
+  const keys = [...firstKeys(hero), { index: 6, type: ITEM, param: POTION }];
+  return new Map(keys.map((key) => [key.index, key]));
 });
 
-when('entered', (hero) => hero.send(RoleModel, 7, [...shortcuts(hero).values()]));
+const tellKeys = (hero: Hero): void => hero.send(RoleModel, 7, [...shortcuts(hero).values()]);
+when('entered', tellKeys);
+
+/** Another career has other skills on its keys. */
+export function renewKeys(hero: Hero): void {
+  const keys = shortcuts(hero);
+  for (const [index, key] of keys) if (key.type === SKILL) keys.set(index, { index, type: 0, param: 0 });
+  for (const key of firstKeys(hero)) keys.set(key.index, key);
+  tellKeys(hero);
+}
 
 on(RoleModel, 31, (hero, shortcut) => {
   shortcuts(hero).set(shortcut.index, shortcut);

@@ -12,7 +12,7 @@ import { strike } from './strike';
 import { summon } from './summons';
 
 export const BASIC_ATTACK = 10101;
-const CALLED_DOG = 6301;
+export const CALLED_DOG = 6301;
 const Skill = { CHARGE: 11071, CALL_DOG: 13161 } as const;
 /** Skills that mend instead of hurting. */
 const healing = [13011, 13121];

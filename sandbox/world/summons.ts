@@ -63,6 +63,17 @@ export function summon(hero: Hero, nature: Nature): void {
   tell(hero);
 }
 
+/** A creature that its master can't call any more leaves him. */
+export function dismiss(hero: Hero, monsterId: number): void {
+  const { called } = summons(hero);
+  const one = called.get(monsterId);
+  if (!one) return;
+  called.delete(monsterId);
+  one.creature?.place?.remove(one.creature);
+  one.creature = undefined;
+  tell(hero);
+}
+
 /** Tells the creatures what to do. */
 export function command(hero: Hero, order: number): void {
   const state = summons(hero);

@@ -1,11 +1,14 @@
 import { MapModel } from '#net/models/MapModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { on } from '../../server/messages';
+import { CALLED_DOG } from '../../world/cast';
 import { suits } from '../../world/gear';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { firstSkills } from '../../world/newHero';
 import { ofHero } from '../../world/ofHero';
+import { dismiss } from '../../world/summons';
+import { renewKeys } from '../settings';
 import { tellSkills } from '../skills';
 import { strip } from './pieces';
 
@@ -39,10 +42,12 @@ on(RoleModel, 52, (hero, { career }) => {
     hero.bag.put(item);
   }
   hero.skills.clear();
+  dismiss(hero, CALLED_DOG);
   hero.skills.set(firstSkills[career]!, 1);
   hero.refresh();
   hero.send(RoleModel, 37, { career, sex: hero.sex });
   tellSkills(hero);
+  renewKeys(hero);
   hero.place?.tell(hero, MapModel, 16, { lid: hero.lid, ...hero.looks });
   tell(hero);
 });

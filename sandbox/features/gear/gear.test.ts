@@ -16,10 +16,12 @@ import { content } from '../../content';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { Buff } from '../../world/buffKinds';
+import { CALLED_DOG } from '../../world/cast';
 import type { Hero } from '../../world/Hero';
 import { loot } from '../../world/loot';
 import { wear } from '../../world/newHero';
 import { reward } from '../../world/reward';
+import { summon } from '../../world/summons';
 
 const COINS = 1;
 const MONEY = 2;
@@ -336,4 +338,15 @@ test.each([
   const before = hero.attributes[HEALTH]!;
   wear(hero, pieces.at(-1)!);
   expect(hero.attributes[HEALTH]! - before).toBe(health);
+});
+
+test('whoever takes up another career has its first skill on his keys, and his hound leaves him', async () => {
+  hero.career = 3;
+  summon(hero, { monsterId: CALLED_DOG });
+  const pets = () => [...hero.place!.things].filter((thing) => thing.kind === 'pets').length;
+  expect(pets()).toBe(1);
+  player.send(RoleModel, 52, { career: 2 });
+  const keys = (await player.all(RoleModel, 7)).at(-1);
+  expect(keys?.filter((key) => key?.type === 1).map((key) => key?.param)).toEqual([12011, 12011]);
+  expect([hero.career, pets()]).toEqual([2, 0]);
 });

@@ -9,7 +9,7 @@ import type { RoleModel } from '#net/models/RoleModel';
 import { Long } from '#platform/Long';
 import { AudioManager } from '#platform/services/AudioManager';
 import { Vars } from '#platform/Vars';
-import { ActivityRemindManager, gd, PlatformManager } from '#registry';
+import { ActivityRemindManager, emIns, gd, PlatformManager } from '#registry';
 import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
 
@@ -140,6 +140,8 @@ export class PlayerIdentity extends DataBase {
   updateCareer({ career, sex }: Reply<typeof RoleModel, 37>): void {
     this.career = career;
     this.sex = sex;
+    const hero = emIns?.firstPlayer?.playerObject;
+    if (hero) hero.career = career;
     this.sendNotif(34);
   }
 
