@@ -27,7 +27,10 @@ beforeEach(() => {
       307: { toMapId: 51 },
       308: { toMapId: 6, cost: '7#1' },
       309: { toMapId: 6, condition: FAILS },
+      310: { toMapId: 5, x: 2, y: 2, cost: '7#1' },
+      311: { toMapId: 8 },
     },
+    global: { 46261: { value: '8' } },
   });
   gd.map.curMapId = 5;
   walks = [];
@@ -57,6 +60,8 @@ it('walks on the same map and asks the server for everything else', () => {
   expect(go(307)).toEqual([false, 'deliver不支持进入此多人副本：51']);
   expect(go(308)).toEqual([false, '令牌不足']);
   expect(go(309)[0]).toBe(false);
+  expect(go(310)).toEqual([true, [2, 2, 5]]);
+  expect(go(311)).toEqual([false, '挑战次数已用完，无法继续挑战']);
   expect(go(404)).toEqual([false, 'deliverId不存在：404']);
 });
 

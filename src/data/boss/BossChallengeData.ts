@@ -1,10 +1,10 @@
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
-import { entries, fields } from '#logic/text/joined';
+import { entries, fields, numberAt } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import { RoleModel } from '#net/models/RoleModel';
-import { cm, ncm } from '#registry';
+import { cm, gd, ncm } from '#registry';
 import { DataBase } from '../DataBase';
 
 type BossRow = (typeof cm.bossTiaoZhan)[number];
@@ -102,6 +102,8 @@ export class BossChallengeData extends DataBase {
     const [first, ...others] = this.getZuoQiBossConfig();
     if (!first || !Logic.checkOpenLevel(BOSS_WINDOW, MOUNT_PAGE)) return -1;
     if (this.getZuoQiDropLeftNum(first.dropid) === 0) return -1;
+    const mapId = numberAt(first.mapid, 0);
+    if (mapId !== gd.map.curMapId && gd.honghuang.isRealmClosed(mapId)) return -1;
     const open = [first, ...others].filter(({ conditionTab }) => Logic.checkCondition(conditionTab));
     return open.at(-1)?.type2 ?? -1;
   }

@@ -69,6 +69,11 @@ export class HongHuangData extends WildRealms {
     return limit > 0 ? [this.hhGiftData[id] ?? 0, limit] : [0, 0];
   }
 
+  /** The realm of beasts lets the hero in so many times a day. */
+  isRealmClosed(mapId = 0): boolean {
+    return this.zuoQiCount <= 0 && gd.map.checkInWanShouMiJingMap(mapId);
+  }
+
   isPrivilegeTime(): boolean {
     return inOrder(cm.zhuzai).some(
       ({ id, condition }) => runs(this.privilegeData[id]) && Logic.checkCondition(condition),

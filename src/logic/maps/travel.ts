@@ -29,9 +29,19 @@ export function deliverToFindNpc(deliverId: number, showNotice = false): boolean
     if (showNotice) ncm.err(`deliverId不存在：${deliverId}`);
     return false;
   }
-  if (row.cost && !checkCostItems1(row.cost, true, showNotice)) return false;
+  const npc = cm.mapnpc[row.toNpcId];
+  const mapId = row.toMapId || npc?.mapid;
+  const x = row.x ?? npc?.x;
+  const y = row.y ?? npc?.y;
+  const walks = !row.transferType && mapId === gd.map.curMapId && x !== undefined && y !== undefined;
+  // Who is there already doesn't pay to walk.
+  if (!walks && row.cost && !checkCostItems1(row.cost, true, showNotice)) return false;
   if (!checkCondition(row.condition)) {
     ncm.err(getConditionListShow(row.condition));
+    return false;
+  }
+  if (!walks && gd.honghuang.isRealmClosed(mapId)) {
+    ncm.err('挑战次数已用完，无法继续挑战');
     return false;
   }
   const play = cm.mapPlay[row.toMapId];
@@ -39,15 +49,8 @@ export function deliverToFindNpc(deliverId: number, showNotice = false): boolean
 
   gd.activity.deliverId = deliverId;
   if (cm.duplicate[deliverId]) DuplicateModel.ins().send2(deliverId);
-  else {
-    const npc = cm.mapnpc[row.toNpcId];
-    const mapId = row.toMapId || npc?.mapid;
-    const x = row.x ?? npc?.x;
-    const y = row.y ?? npc?.y;
-    const walks = !row.transferType && mapId === gd.map.curMapId && x !== undefined && y !== undefined;
-    if (walks) gd.map.gotoStagePoint(x, y, mapId);
-    else DeliverModel.ins().send1(deliverId);
-  }
+  else if (walks) gd.map.gotoStagePoint(x, y, mapId);
+  else DeliverModel.ins().send1(deliverId);
   // Whoever he was on his way to before doesn't speak to him any more.
   gd.arpgInst.findNPCid = row.toNpcId || 0;
   return true;

@@ -2,7 +2,6 @@ import { ItemColumn } from '#config/rows/item';
 import type { BossKind } from '#data/boss/bossLists';
 import { checkCondition, splitCondition } from '#logic/conditions/check';
 import { getConditionListShow, getConditionShow } from '#logic/conditions/show';
-import { checkCostItems1 } from '#logic/items/costs';
 import type { GridData } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
 import { travel } from '#logic/links';
@@ -33,8 +32,7 @@ export const dropCells = (items: Joined, mark = 0): GridData[] =>
     .map((itemId) => Object.assign(GridFactory.createItemGridVo(itemId, null, 0), { times: mark }));
 
 function goBy(deliverId: number): void {
-  const { cost = '', condition = '' } = cm.deliver[deliverId] ?? {};
-  if (!checkCostItems1(cost, true, true)) return;
+  const { condition = '' } = cm.deliver[deliverId] ?? {};
   const asksForPass = entries(condition).some(
     (id) => numberAt(cm.conditions[numberAt(id, 0)]?.conditionParam, 0) === PASS,
   );
