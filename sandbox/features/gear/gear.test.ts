@@ -34,6 +34,7 @@ const CLOTHES = 5;
 const MAIL = 11052;
 const BLOOD_GEAR = 31;
 const HEALTH = 1;
+const REDUCTION = 50;
 
 let sandbox: Sandbox;
 let player: TestPlayer;
@@ -98,6 +99,7 @@ test('what is set into a piece strengthens it, and comes back when it is taken o
   player.send(EquipModel, 79, { ...piece, itemId: ALIEN_FIRE });
   await player.next(EquipModel, 81);
   expect(hero.attributes[HEALTH]).toBe(before + 80);
+  expect(hero.attributes[REDUCTION]).toBe(4);
   player.send(EquipModel, 79, { ...piece, itemId: ALIEN_FIRE });
   expect(await player.next(PromptModel, 2)).toBe('放不进去');
   player.send(EquipModel, 80, piece);

@@ -9,6 +9,7 @@ import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
 import { type BagItem, itemRow, spirits } from '../../world/items';
+import { promised } from '../../world/promised';
 import { changed, findPiece, insetsOf, type Piece } from './pieces';
 
 const craftKind = (itemId: number): number => itemRow(itemId)?.[ItemColumn.craftKind] ?? 0;
@@ -140,5 +141,8 @@ on(EquipModel, 82, (hero) => {
 });
 
 boon((hero) =>
-  [...hero.worn.values()].flatMap(insetsOf).map((itemId) => itemRow(itemId)?.[ItemColumn.attributes]),
+  [...hero.worn.values()].flatMap(insetsOf).flatMap((itemId) => {
+    const row = itemRow(itemId);
+    return [row?.[ItemColumn.attributes], promised(row?.[ItemColumn.elementText], hero.career)];
+  }),
 );

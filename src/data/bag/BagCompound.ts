@@ -103,17 +103,18 @@ export class BagCompound extends BagRecycle {
     );
   }
 
+  /** Only guild members are told that treasures can be made. */
   checkFaBaoHechengByCfg(row: { cost: string }): boolean {
-    return checkCostItems(row.cost, true);
+    return gd.union.haveUnion && checkCostItems(row.cost, true);
   }
 
   checkFabaoHecheng(rows: Rows<{ cost: string }>): boolean {
     return Object.values(rows).some((row) => this.checkFaBaoHechengByCfg(row));
   }
 
-  /** Some treasure can be made. Only guild members are told of it. */
+  /** Some treasure can be made. */
   checkFaBaoAllRed(): boolean {
-    return gd.union.haveUnion && Object.values(cm.fabaohecheng).some((rows) => this.checkFabaoHecheng(rows));
+    return Object.values(cm.fabaohecheng).some((rows) => this.checkFabaoHecheng(rows));
   }
 
   updateBlessInfo(message: Reply<typeof CompoundModel, 15>): void {
