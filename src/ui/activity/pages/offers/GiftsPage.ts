@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { entries } from '#logic/text/joined';
 import { RoleModel } from '#net/models/RoleModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -33,9 +34,18 @@ const [FROM_LEVEL, BELOW_LEVEL] = [3, 4];
 /** Gifts by the rebirth level that the hero had when he first looked today. */
 export class RebirthGiftsPage extends GiftsPage {
   protected override readonly note = '礼包内容每日00:00点刷新';
+  protected override subjects = () => [gd.activity, gd.serv];
 
   override refr(): void {
     super.refr();
+    this.remember();
+  }
+
+  override update(id: number): void {
+    if (id === Notif.NEW_DAY) this.remember();
+  }
+
+  private remember(): void {
     const { openDay } = gd.serv;
     const isNewDay = gd.player.getClientSet(SEEN_DAY) !== openDay;
     if (isNewDay) RoleModel.ins().send77(SEEN_DAY, openDay);
