@@ -1,4 +1,4 @@
-import { entries, lists, numbers } from '#logic/text/joined';
+import { entries, fields, lists, numbers } from '#logic/text/joined';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { content, setting } from '../../../content';
 import { on } from '../../../server/messages';
@@ -7,6 +7,7 @@ import { ofDay } from '../../../world/days';
 import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
 import { ofHero } from '../../../world/ofHero';
+import { boxOf, leavesMore } from '../../../world/loot';
 import { closes } from '../../../world/travel';
 import { forbidsGathering } from '../../ground';
 import { onVisit } from '../visits';
@@ -117,4 +118,21 @@ when('gathered', (hero, monsterId) => {
   const { counts } = gathered(hero);
   counts.set(plant.place, (counts.get(plant.place) ?? 0) + 1);
   tellGathered(hero);
+});
+
+/** What each plant gives besides its own: entries "item#count#mark", where some come only now and then. */
+const GIFTS = 45503;
+const MAYBE = 2;
+const CHANCE = 0.3;
+
+leavesMore(({ world }, plant) => {
+  if (!plant.isPlant || !lists(setting(ZONES), plant.place?.id ?? 0)) return [];
+  const told = entries(setting(GIFTS), ';').find(
+    (entry) => Number(fields(entry, '|')[0]) === plant.monsterId,
+  );
+  const own = boxOf(plant).map(([itemId]) => itemId);
+  return entries(fields(told, '|')[1]).flatMap((gift): [number, number][] => {
+    const [itemId = 0, count = 0, mark = 0] = numbers(gift);
+    return own.includes(itemId) || (mark === MAYBE && !world.chance(CHANCE)) ? [] : [[itemId, count]];
+  });
 });
