@@ -6,7 +6,7 @@ import { on } from '../server/messages';
 import { Buff, buffKinds } from '../world/buffKinds';
 import { happened, when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
-import { itemRow, joinStacks } from '../world/items';
+import { itemRow, joinStacks, stackOf } from '../world/items';
 import { ofHero } from '../world/ofHero';
 import { salvage } from '../world/salvage';
 import { onUse, useItem } from '../world/useItem';
@@ -43,14 +43,18 @@ onUse(KEY, (hero, _row, count) => {
 /** The hand slots lie beyond the cells. */
 const HAND = { first: 10_001, last: 10_005 } as const;
 
-/** Moves an item to a cell or a hand slot; what lies there takes its place. */
+/** Moves an item to a cell or a hand slot: to others of its kind, or what lies there takes its place. */
 on(BagModel, 33, (hero, { lid, gridIndex }) => {
   const item = hero.bag.find(lid);
   const isHand = gridIndex >= HAND.first && gridIndex <= HAND.last;
   if (!item || !(isHand || (gridIndex >= 0 && gridIndex < hero.bag.cells))) return;
   const other = [...hero.bag.items.values()].find((held) => held.gridIndex === gridIndex);
-  if (other) other.gridIndex = item.gridIndex;
-  item.gridIndex = gridIndex;
+  if (other && other !== item && other.itemId === item.itemId && stackOf(item.itemId) > 1) {
+    for (const empty of joinStacks([other, item])) hero.bag.remove(empty);
+  } else {
+    if (other) other.gridIndex = item.gridIndex;
+    item.gridIndex = gridIndex;
+  }
   hero.send(BagModel, 2, hero.bag.whole());
 });
 

@@ -74,7 +74,7 @@ test('the warehouse keeps things and gives them back', () => {
   expect([gd.bag.getCount(PILL), stored()]).toEqual([5, []]);
 });
 
-test('two stacks are used as one, and tidying brings them together', () => {
+test('two stacks are used as one, and come together by a drag or by tidying', () => {
   const stacks = (itemId: number) =>
     gd.bag.itemList.filter((item) => item.itemId === itemId).map(({ count }) => count);
   /** Some come back from the warehouse while others lie in the bag. */
@@ -89,6 +89,10 @@ test('two stacks are used as one, and tidying brings them together', () => {
   expect(stacks(PILL)).toEqual([3, 4]);
   BagModel.ins().send34();
   expect(stacks(PILL)).toEqual([7]);
+  giveApart(PILL, 1, 2);
+  const [from, to] = gd.bag.itemList.filter(({ itemId }) => itemId === PILL);
+  BagModel.ins().send33(from!.lid, to!.gridIndex);
+  expect(stacks(PILL)).toEqual([10]);
   giveApart(BOX, 1, 1);
   BagModel.ins().send4(2, BOX, Long.Zero, GIFT);
   expect([BOX, GIFT].map((itemId) => gd.bag.getCount(itemId))).toEqual([0, 2]);
