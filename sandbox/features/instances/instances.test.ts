@@ -241,3 +241,26 @@ test('the training tower teaches once a visit, and three times a day', async () 
   }
   expect(hero().bag.count(PILL) - pills).toBe(3);
 });
+
+test('herbs of the wild zones can be gathered some times a day', async () => {
+  const [zone, herb, most] = [210001, 6201, 10];
+  obey(sandbox.world, { do: 'go', map: zone, x: 60, y: 60 });
+  await player.arrive();
+  const gather = async (): Promise<void> => {
+    const plant = hero()
+      .place!.near(Monster, hero(), 999)
+      .find(({ monsterId, isDead }) => monsterId === herb && !isDead)!;
+    hero().jump(plant.x, plant.y + 1);
+    player.send(MapModel, 41, { type: 1, targetId: plant.lid });
+    await player.pass(5000);
+    Object.assign(hero(), { hp: hero().maxHp });
+  };
+  const gathered = async () => (await player.all(HonghuangModel, 1)).at(-1);
+  for (let i = 0; i < most; i++) await gather();
+  expect(await gathered()).toEqual([{ key: 1, value: most }]);
+  await gather();
+  expect((await player.all(PromptModel, 2)).at(-1)).toBe('今日采集次数已用完');
+  sandbox.world.skip(1);
+  await player.pass(200);
+  expect(await gathered()).toEqual([]);
+});
