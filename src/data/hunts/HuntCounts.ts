@@ -43,6 +43,8 @@ export class HuntCounts extends HuntRecords {
   fuXiXunBaoDailyCount: Record<number, number | undefined> = {};
   /** The dig activity that the player takes part in. */
   xunbaoWaAct?: (typeof cm.activitys)[number] | undefined;
+  /** The dragon balls that he has set out for: the digs of that hunt bring them. */
+  beadHunt?: (typeof cm.activitys)[number] | undefined;
 
   private hasFinds: boolean | undefined;
 

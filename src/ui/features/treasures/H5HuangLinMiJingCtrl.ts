@@ -12,7 +12,7 @@ import { good, type Line } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 const DUG = 586;
-const Face = { DIGS: 12, DRAGON_BALLS: 13 } as const;
+const DIGS = 12;
 const [DIG_MYSTERY, DIG, HUB, WAREHOUSE, POOL, COUNT_REWARDS] = [200, 205, 536, 584, 652, 740];
 /** Milliseconds after a round until its spots are filled again: longer while a find is shown. */
 const Pause = { USUAL: 1000, SHOWING: 3600 } as const;
@@ -41,7 +41,7 @@ export class H5HuangLinMiJingCtrl extends SidePanel {
     if (!row) return;
     const window = gd.map.checkInShenMiWaBaoMap() > 0 ? DIG_MYSTERY : DIG;
     if (cm.fortreasureCost[row.id]) uim.show(window, new UIData(row.id));
-    if (row.showType === Face.DIGS) this.askDigs();
+    if (row.showType === DIGS) this.askDigs();
   }
 
   override update(id: number, kind?: unknown): void {
@@ -73,21 +73,25 @@ export class H5HuangLinMiJingCtrl extends SidePanel {
     const row = gd.xunbao.xunbaoWaAct;
     const isMystery = gd.map.checkInShenMiWaBaoMap() > 0;
     const story = isMystery ? MYSTERY_STORY : stories[curMapId];
-    const toHub = (group: number) => () => uim.showOrHide(HUB, new UIData(null, group, row?.id ?? 0));
+    const goal = gd.xunbao.beadHunt;
+    const beads = goal && numberAt(goal.link, 0) === row?.id ? goal : undefined;
+    const showsDigs = row?.showType === DIGS && !beads;
+    const toHub =
+      (group: number, id = row?.id ?? 0) =>
+      () =>
+        uim.showOrHide(HUB, new UIData(null, group, id));
     return {
       title: placeName(),
       prizes: isMystery
         ? () => uim.showOrHide(COUNT_REWARDS, new UIData(null, row?.id))
         : () => uim.showOrHide(POOL),
       lines: [
-        ...(row?.showType === Face.DIGS ? this.digs() : []),
-        ...(row?.showType === Face.DRAGON_BALLS
-          ? [{ text: '龙珠奖励', value: good('查看'), go: toHub(row.group) }]
-          : []),
+        ...(showsDigs ? this.digs() : []),
+        ...(beads ? [{ text: '龙珠奖励', value: good('查看'), go: toHub(beads.group, beads.id) }] : []),
         ...(row && SHOWN_APART.includes(row.id)
           ? [{ text: '活动详情', value: good('查看'), go: toHub(APART) }]
           : []),
-        ...(story && row?.showType !== Face.DIGS ? [Lang.getId(story)] : []),
+        ...(story && !showsDigs ? [Lang.getId(story)] : []),
       ],
       acts: [
         { caption: '寻宝仓库', run: () => uim.showOrHide(WAREHOUSE) },

@@ -2,7 +2,7 @@ import { HuntTarget } from '#config/rows/fortreasures';
 import { BoxUtil } from '#logic/items/BoxUtil';
 import { checkCondition } from '#logic/conditions/check';
 import { isRunning } from '#logic/activities/running';
-import { follow } from '#logic/links';
+import { follow, travel } from '#logic/links';
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { inOrder, rowsWith } from '#logic/rows';
@@ -191,6 +191,12 @@ export class BeadHunt extends skinned(HuntNotice, 'BeadHuntSkin') {
   static readonly showTypes = [13];
 
   protected override columns = () => 8;
+
+  /** The map's panel leads back to the beads. */
+  protected override go(): void {
+    gd.xunbao.beadHunt = this.row;
+    travel(numberAt(this.row.link, 1));
+  }
 
   protected override myCreated(): void {
     super.myCreated();
