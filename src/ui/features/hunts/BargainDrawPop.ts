@@ -40,7 +40,8 @@ export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
     over: (won) => this.board.fly(won),
     changed: () => this.redraw(),
   });
-  private group = 0;
+  /** How far the draws are: the data keeps that of the activity which was told last. */
+  private state: typeof gd.activity.miBaoHaoLi = null;
   private stopRunning: (() => void) | undefined;
 
   protected override createBlackRect(): void {
@@ -65,6 +66,7 @@ export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
 
   override refr(): void {
     super.refr();
+    this.followGroup();
     ActivityModel.ins().send3(cm.activitys[ACTIVITY]?.group ?? 0);
     ActivityModel.ins().send204(ACTIVITY);
   }
@@ -75,10 +77,10 @@ export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
   }
 
   private followGroup(): void {
-    const { activityId, group = 0 } = gd.activity.miBaoHaoLi ?? {};
-    if (activityId !== ACTIVITY) return;
-    if (this.group && group !== this.group) ncm.show('奖励已刷新!');
-    this.group = group;
+    const state = gd.activity.miBaoHaoLi;
+    if (state?.activityId !== ACTIVITY) return;
+    if (this.state && this.state.group !== state.group) ncm.show('奖励已刷新!');
+    this.state = state;
   }
 
   private send(times: number): void {
@@ -148,18 +150,17 @@ export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
   }
 
   private claims(): Claim[] {
-    const state = gd.activity.miBaoHaoLi;
-    const isKnown = state?.activityId === ACTIVITY;
+    const { state } = this;
     const all = cm.treasuryCountCfg[TYPE] ?? [];
-    const current = isKnown ? state.group : all[0]?.group;
+    const current = state?.group ?? all[0]?.group;
     const rows = all.filter(({ group }) => group === current);
     const claims = rows.map(({ id, items, showTimes }) =>
       huntClaim({
         key: `bargain ${id}`,
         reward: items,
-        now: isKnown ? state.times : 0,
+        now: state?.times ?? 0,
         target: showTimes,
-        isClaimed: isKnown && state.reward.includes(id),
+        isClaimed: !!state?.reward.includes(id),
         claim: () => ActivityModel.ins().send202(ACTIVITY, id),
       }),
     );
