@@ -43,9 +43,13 @@ function tell(hero: Hero): void {
 on(ZhuanshengModel, 1, tell);
 
 function beReborn(hero: Hero, cfgId: number): void {
+  const { rewardCcondition, reward, mark } = rowOf(hero);
   Object.assign(lives(hero), { cfgId, lit: 0 });
   hero.refresh();
   tell(hero);
+  if (!rewardCcondition || missing(hero, rewardCcondition)) return;
+  hero.inform(`圣龙使者送来了${mark}`);
+  hero.gainAll(reward);
 }
 
 /** Tempering lights one node after another, with some luck. */
