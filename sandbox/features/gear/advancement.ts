@@ -54,6 +54,12 @@ on(JinjieModel, 5, (hero, { choice }) => {
   tell(hero);
 });
 
+/** Another career has schools of its own. */
+export function leaveSchool(hero: Hero): void {
+  advancement(hero).school = 0;
+  tell(hero);
+}
+
 /** Whoever changes schools forgets what he has learned there, and gets his points back. The first time is free. */
 on(JinjieModel, 4, (hero, { type }) => {
   const state = advancement(hero);

@@ -10,6 +10,7 @@ import { ofHero } from '../../world/ofHero';
 import { dismiss } from '../../world/summons';
 import { renewKeys } from '../settings';
 import { tellSkills } from '../skills';
+import { leaveSchool } from './advancement';
 import { strip } from './pieces';
 
 const CAREERS = [1, 2, 3];
@@ -48,6 +49,7 @@ on(RoleModel, 52, (hero, { career }) => {
   hero.send(RoleModel, 37, { career, sex: hero.sex });
   tellSkills(hero);
   renewKeys(hero);
+  leaveSchool(hero);
   hero.place?.tell(hero, MapModel, 16, { lid: hero.lid, ...hero.looks });
   tell(hero);
 });

@@ -155,7 +155,7 @@ it('uses the item of a key, unless it rests or is gone', () => {
   expect(hero.sent).toEqual([10004]);
 });
 
-it('puts a newly learned skill on a free key, but no passive one and none twice', () => {
+it('puts a newly learned skill on a free key, but no passive one and none twice; a forgotten one leaves', () => {
   const { skill } = gd;
   const learned = (skillId: number) => ({ skillId, level: 1 }) as never;
   skill.changeSkill(learned(301));
@@ -166,6 +166,9 @@ it('puts a newly learned skill on a free key, but no passive one and none twice'
   skill.roleSkillObject.skillDic = {};
   skill.changeSkill(learned(300));
   expect(hero.sent).toHaveLength(2);
+  skill.changeSkill({ skillId: 300, level: 0 } as never);
+  const keys = [...gd.player.handyKeys, ...Object.values(gd.player.mSkillHandDic)];
+  expect(keys.some(({ param }) => param === 300)).toBe(false);
 });
 
 it('shows the latest ticket that still runs', () => {

@@ -65,7 +65,8 @@ export class SkillData extends DataBase {
   changeSkill(skill: Skill): void {
     const isNew = !this.checkSkillIsLearn(skill.skillId);
     this.roleSkillObject.skillDic[skill.skillId] = skill;
-    if (isNew) this.placeOnKey(skill.skillId);
+    if (skill.level === 0) this.takeOffKeys(skill.skillId);
+    else if (isNew) this.placeOnKey(skill.skillId);
     this.sendNotif(31, skill);
     gd.player.checkDefaultStting();
   }
@@ -83,6 +84,18 @@ export class SkillData extends DataBase {
       RoleModel.ins().send31(shortcut.index, shortcut.type, shortcut.param);
       // The next skill may be learned before the server has answered.
       gd.player.changeHandyKey(shortcut);
+    }
+  }
+
+  /** A skill that was forgotten leaves room for others. */
+  private takeOffKeys(skillId: number): void {
+    for (const { index, type, param } of [
+      ...gd.player.handyKeys,
+      ...Object.values(gd.player.mSkillHandDic),
+    ]) {
+      if (type !== ShortcutType.SKILL || param !== skillId) continue;
+      RoleModel.ins().send31(index, ShortcutType.EMPTY, 0);
+      gd.player.changeHandyKey({ index, type: ShortcutType.EMPTY, param: 0 });
     }
   }
 
