@@ -6,6 +6,7 @@ import type { Long } from '#platform/Long';
 import { content, setting } from '../content';
 import { Attribute } from './balance';
 import { Fighter } from './Fighter';
+import { happened } from './happenings';
 import { Hero } from './Hero';
 import { mayStrike } from './relations';
 import { strike } from './strike';
@@ -59,7 +60,8 @@ export function cast(hero: Hero, order: Order): void {
   const power = row.power + POWER_PER_LEVEL * ((hero.skills.get(row.id) ?? 1) - 1);
   // Spells that only leave a buff strike nobody, but everybody sees them.
   const struck = row.power > 0 ? targets : [];
-  strike(hero, { skillId: row.id, power, targets: struck, x: order.x, y: order.y, heals });
+  const hurts = strike(hero, { skillId: row.id, power, targets: struck, x: order.x, y: order.y, heals });
+  if (hurts && first) happened('hit', hero, first, row.id);
   if (!row.buff) return;
   for (const target of targets) if (!target.isDead) target.addBuff(row.buff, hero, hero.power.attack[1]);
 }

@@ -22,6 +22,8 @@ interface Happenings {
   stepped: [hero: Hero];
   /** A blow of his, or of his companion's, has landed. */
   struck: [hero: Hero, monster: Monster, hurt: number];
+  /** A blow or spell of his own has hurt whom he aimed at. */
+  hit: [hero: Hero, target: Fighter, skillId: number];
   /** A blow has hurt him. */
   hurt: [hero: Hero];
   killed: [hero: Hero, monster: Monster];

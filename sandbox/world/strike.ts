@@ -22,10 +22,13 @@ const MISS = 0.03;
 const MISS_PER_LEVEL = 0.01;
 const CRITICAL_TIMES = 2;
 
-/** A blow or spell lands on everybody it reaches: all who see it hear of it, then those who were hit answer. */
-export function strike(attacker: Fighter, { skillId, power, targets, x, y, heals }: Blow): void {
+/**
+ * A blow or spell lands on everybody it reaches: all who see it hear of it, then those who were hit answer. Says whether
+ * it has hurt whom it was aimed at.
+ */
+export function strike(attacker: Fighter, { skillId, power, targets, x, y, heals }: Blow): boolean {
   const { place } = attacker;
-  if (!place) return;
+  if (!place) return false;
   const hits = targets.map((target) => {
     const [hurt, type] = heals
       ? healing(attacker, target, power, place.world)
@@ -35,8 +38,9 @@ export function strike(attacker: Fighter, { skillId, power, targets, x, y, heals
   });
   const aim = { targetId: targets[0]?.lid ?? attacker.lid, x, y };
   place.tell(attacker, FightModel, 2, { attackerId: attacker.lid, skillId, ...aim, hits });
-  if (heals) return;
+  if (heals) return false;
   targets.forEach((target, i) => target.feel(hits[i]!.hurt, attacker));
+  return (hits[0]?.hurt ?? 0) > 0;
 }
 
 type Outcome = [hurt: number, type: number];

@@ -16,7 +16,8 @@ import { content } from '../../content';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { Buff } from '../../world/buffKinds';
-import { CALLED_DOG } from '../../world/cast';
+import { BASIC_ATTACK, CALLED_DOG } from '../../world/cast';
+import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { loot } from '../../world/loot';
 import { wear } from '../../world/newHero';
@@ -329,6 +330,25 @@ test('a welfare boss gives its owner what is sure a few times a day, then as muc
     return hero.bag.count(purse) - before;
   });
   expect(gains).toEqual([sure, sure, sure, 1, 1, 1, 1, 1, 0]);
+});
+
+test('the best weapons strike once more now and then, and their element joins in', async () => {
+  const boss = sandbox.world.places.get(212001)!.lairs.find(({ isBoss }) => isBoss)!.monster!;
+  const lostAfter = (itemId: number, chance: number): number => {
+    wear(hero, itemId);
+    roll = chance;
+    const before = boss.hp;
+    happened('hit', hero, boss, BASIC_ATTACK);
+    return before - boss.hp;
+  };
+  const [PLAIN, BEST] = [11012, 11015];
+  expect([lostAfter(PLAIN, 0.05) > 0, lostAfter(BEST, 0.9) > 0, lostAfter(BEST, 0.15) > 0]).toEqual([
+    false,
+    false,
+    true,
+  ]);
+  lostAfter(BEST, 0.05);
+  expect(boss.buffs.has(Buff.FLAME)).toBe(true);
 });
 
 test.each([

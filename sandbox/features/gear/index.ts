@@ -9,6 +9,7 @@ import './insets';
 import './spirits';
 import './fires';
 import './rings';
+import './blades';
 import './inscriptions';
 import './awakening';
 import './casting';
