@@ -1,5 +1,6 @@
 import { Capability } from '#logic/Capability';
 import { checkOpenLevel, getOpenLevelBtnPage } from '#logic/conditions/openLevel';
+import { RolePopRadio } from '#logic/states';
 import { ncm, type WindowArgs } from '#registry';
 import type { Group } from '#platform/ui/Group';
 import type { MainLayer } from '#shell/MainLayer';
@@ -16,6 +17,8 @@ import { joinWindows, layerOnly, lineOf, type WindowLine, type WindowTable } fro
 
 /** Windows that a second opening with another first argument shows anew instead of closing. */
 const HUBS = [536, 470, 402];
+/** The hero's character: one button and key stands for his skills, the other for the rest. */
+const CHARACTER = 501;
 
 /** Opens and closes windows by their id, as the window table tells. */
 export class UIManager {
@@ -149,6 +152,12 @@ export class UIManager {
 
   showOrHide(id: number, data?: WindowArgs | null): void {
     const open = this.getUI(id);
+    if (id === CHARACTER && open && data?.args.length) {
+      const { currSelectRadioIndex: page } = open as { currSelectRadioIndex?: number };
+      const [asked] = data.args;
+      const isOwn = asked === RolePopRadio.zb ? page !== RolePopRadio.jn : page === asked;
+      if (!isOwn) return void this.show(id, data);
+    }
     const other = HUBS.includes(id) && open && data && open.opd.args[0] !== data.args[0];
     if (open) this.hide(id);
     if (!open || other) this.show(id, data);

@@ -4,6 +4,7 @@ import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
 import { Long } from '#platform/Long';
 import { gd, install, TipsManager } from '#registry';
+import type { HomeUiDownCtrl } from '#ui/hud/desktop/HomeUiDownCtrl';
 import type { BagPop } from '../bag/BagPop';
 import type { RolePop } from './RolePop';
 import type { RolePop_role } from './RolePop_role';
@@ -79,4 +80,13 @@ it('writes the attributes as their rows say, and follows every blow', () => {
   gd.arpgInst.sendNotif(202);
   game.stage.settle();
   expect(rows()).toEqual(plain.with(1, '420/500').with(7, '30(10.00%)'));
+});
+
+it('turns between gear and skills by their buttons, and closes by the same one', () => {
+  const { btn_role, btn_skill } = game.open<HomeUiDownCtrl>(203);
+  const pages = [btn_role, btn_skill, btn_role, btn_role, btn_skill, btn_skill].map((button) => {
+    game.tap(button);
+    return (game.uim.getUI(ROLE) as RolePop | null)?.currSelectRadioIndex;
+  });
+  expect(pages).toEqual([0, 2, 0, undefined, 2, undefined]);
 });

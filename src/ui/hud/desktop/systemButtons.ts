@@ -17,7 +17,7 @@ export interface SystemButton {
 
 /** The buttons of the desktop bar by their names in the skin. */
 export const systemButtons = {
-  btn_role: { window: 501, tip: '角色', own: 0 },
+  btn_role: { window: 501, args: [RolePopRadio.zb], tip: '角色', own: 0 },
   btn_skill: { window: 501, args: [RolePopRadio.jn], tip: '技能', own: 1 },
   btn_bag: { window: 541, tip: '背包', own: 2 },
   btn_setting: { window: 579, tip: '设置', own: 3 },
