@@ -9,8 +9,8 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { enterInstance } from './entries';
 
-/** The instance that all floors are fought in; the floor's row is that of its wave, too. */
-const TOWER = 2101;
+/** The instance that a tower's floors are fought in; the floor's row is that of its wave, too. */
+const INSTANCES: Readonly<Record<number, number>> = { 1: 2101, 2: 2102 };
 /** So many floors share what a day gives. */
 const BAND = 50;
 /** The floors of a tower are rows behind its number times this. */
@@ -54,7 +54,7 @@ on(TongtianroadModel, 2, (hero, { type }) => {
   const refusal = missing(hero, floor.mapConditions) ?? missing(hero, String(floor.condition || ''));
   if (refusal) return hero.warn(refusal);
   const result = { type, configId: floor.id };
-  enterInstance(hero, TOWER, {
+  enterInstance(hero, INSTANCES[type] ?? 0, {
     waves: [floor.id],
     won() {
       tower.configId = floor.id;
