@@ -12,6 +12,7 @@ import { theme } from '#platform/ui/skin/theme';
 import { launchSettings } from '#platform/Vars';
 import * as registry from '#registry';
 import { GameSceneManager } from '#scene/GameSceneManager';
+import { dialogTable } from '#ui/features/npc/dialogTable';
 import { NpcDialogManager } from '#ui/features/npc/NpcDialogManager';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { closeOnEscape } from '#ui/framework/manager/escapeKey';
@@ -81,6 +82,7 @@ async function takeFeatures(): Promise<void> {
   const { features } = await fetchFeatures();
   theme.defineElements(features.elements);
   Object.assign(sidePanels, features.panels);
+  Object.assign(dialogTable, features.dialogs);
   registry.uim.add(features.windows);
 }
 

@@ -1,5 +1,6 @@
 /// <reference types="vite/types/importMeta.d.ts" />
 import { featureElements } from '#generated/featureElements';
+import { dialogs } from './features/npc/dialogs';
 import { joinWindows, type WindowTable } from './framework/windowLines';
 import type { PanelTable } from './hud/right/sidePanels';
 
@@ -17,11 +18,12 @@ const panels = import.meta.glob(['./activity/**/panels.ts', './features/**/panel
 
 /**
  * What comes behind the game's start, in a file of its own, while the player already plays: the features with their
- * windows, their panels beside the map, and the elements that only their skins have.
+ * windows, their panels beside the map, the talks of their NPCs, and the elements that only their skins have.
  */
 export const features = {
   windows: joinWindows(rooms as Record<string, WindowTable>),
   panels: Object.assign({}, ...Object.values(panels)) as PanelTable,
+  dialogs,
   elements: featureElements,
 };
 export type Features = typeof features;

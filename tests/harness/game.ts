@@ -10,6 +10,7 @@ import { clock } from '#platform/services/Clock';
 import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { gd, install, type WindowArgs } from '#registry';
 import { MainLayer } from '#shell/MainLayer';
+import { dialogTable } from '#ui/features/npc/dialogTable';
 import { NpcDialogManager } from '#ui/features/npc/NpcDialogManager';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
@@ -141,6 +142,7 @@ export async function startGame(options: GameOptions = {}): Promise<Game> {
   layers.setSize(width, height);
   const uim = new UIManager(layers, { ...allWindows, ...windows });
   Object.assign(sidePanels, features.panels);
+  Object.assign(dialogTable, features.dialogs);
   const ncm = new NoticeManager();
   const { err } = ncm;
   ncm.err = (text, colour) => {

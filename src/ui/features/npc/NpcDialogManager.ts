@@ -39,6 +39,9 @@ export class NpcDialogManager {
     this.closeTip();
     const Dialog = dialogTable[kind];
     const window = windowKinds[kind];
+    // It may still be on its way.
+    if (!Dialog && !window)
+      return uim.later?.after(() => !this.npc && this.showTips(kind, data, from, dataEx));
     if (Dialog) {
       const dialog = new Dialog();
       this._curTip = dialog;
