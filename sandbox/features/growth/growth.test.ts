@@ -271,3 +271,14 @@ test('gear from the bag tempers a relic, level after level', async () => {
   expect([relic!.cuiLianId, relic!.cuiLianExp, helmets()]).toEqual([2, 10, []]);
   expect(strength()).toBeGreaterThan(before);
 });
+
+test('one key sets stones into active relics before rings, and says where they went', async () => {
+  const [SHARD, LAMP, STONE] = [5637, 531, 5001];
+  hero.bag.add(SHARD, 1);
+  ann.send(models.HallowsModel, 3, { type: 2, group: LAMP });
+  hero.bag.add(STONE, 3);
+  await ann.pass(0);
+  ann.forget();
+  ann.send(models.XinfaModel, 7, { kind: 1 });
+  expect(await ann.next(models.PromptModel, 1)).toBe('圣器镶入1颗，特戒镶入2颗');
+});

@@ -135,8 +135,8 @@ on(XinfaModel, 6, (hero, { subType, grid, itemId }) => {
   hero.refresh();
 });
 
-on(XinfaModel, 7, (hero, { kind }) => {
-  const places = kind === Kind.GEM ? BOOKS : [...RINGS, ...RELICS];
+/** Fills the empty sockets of some places with the best that the bag holds. Says how many. */
+function fill(hero: Hero, places: readonly number[]): number {
   const best = Object.values(content.tables.xinfacfg).sort((a, b) => b.xinfaLevel - a.xinfaLevel);
   let count = 0;
   for (const place of places) {
@@ -150,7 +150,19 @@ on(XinfaModel, 7, (hero, { kind }) => {
       count++;
     }
   }
-  if (count === 0) hero.warn('没有可以镶嵌的宝石');
+  return count;
+}
+
+/** The pages of relics and of rings ask alike, so the player hears where his stones went. */
+on(XinfaModel, 7, (hero, { kind }) => {
+  if (kind === Kind.GEM) {
+    if (fill(hero, BOOKS) === 0) hero.warn('没有可以镶嵌的宝石');
+    return;
+  }
+  const [relics, rings] = [fill(hero, RELICS), fill(hero, RINGS)];
+  if (relics + rings === 0) return hero.warn('没有可以镶嵌的石头');
+  const filled = [relics > 0 && `圣器镶入${relics}颗`, rings > 0 && `特戒镶入${rings}颗`];
+  hero.inform(filled.filter(Boolean).join('，'));
 });
 
 on(XinfaModel, 8, (hero) => {
@@ -168,13 +180,23 @@ boon((hero) =>
   ),
 );
 
-boon((hero) => {
-  const stones = [...sockets(hero).stones].flatMap(([key, itemId]) =>
-    itemId > 0 && isThere(hero, Number(key.split('#')[0])) ? itemId : [],
-  );
+/** The tier that the levels of some stones reach together. */
+function suitOf(stones: readonly number[]): string | undefined {
   const total = stones.reduce((sum, id) => sum + (content.tables.xinfacfg[id]?.xinfaLevel ?? 0), 0);
+  return lastReached(content.tables.xinfaSuit, ({ xinfaLevel }) => xinfaLevel <= total)?.attribute;
+}
+
+/** Stones in relics make a suit, and all stones together another one. Gems belong to none. */
+boon((hero) => {
+  const set = [...sockets(hero).stones].flatMap(([key, itemId]) => {
+    const place = Number(key.split('#')[0]);
+    return itemId > 0 && isThere(hero, place) ? { place, itemId } : [];
+  });
+  const of = (places: readonly number[]) =>
+    set.flatMap(({ place, itemId }) => (places.includes(place) ? itemId : []));
   return [
-    ...stones.map((id) => itemRow(id)?.[ItemColumn.attributes]),
-    lastReached(content.tables.xinfaSuit, ({ xinfaLevel }) => xinfaLevel <= total)?.attribute,
+    ...set.map(({ itemId }) => itemRow(itemId)?.[ItemColumn.attributes]),
+    suitOf(of(RELICS)),
+    suitOf(of([...RELICS, ...RINGS])),
   ];
 });

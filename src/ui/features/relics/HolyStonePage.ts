@@ -59,7 +59,7 @@ class StoneSocket extends skinned(Component, 'StoneSocketSkin') {
         : lockText(group, socket);
     this.txt_name.textColor = stone ? 0x01f801 : 0xff3b30;
     this.grp_name.visible = this.txt_name.text !== '';
-    this.dots.updateHint(this, gd.xinfa.checkHunshiIndexHint(group, socket), 70, 0);
+    this.dots.updateHint(this, gd.xinfa.checkHunshiIndexHint(group, socket), 4, -4);
   }
 }
 
@@ -118,7 +118,7 @@ export class HolyStonePage extends skinned(RelicPage, 'HolyStonePageSkin') {
     const about = `${group}:${this.socket}`;
     if (!this.isOpen) {
       const why = this.refusal(group) ?? lockText(group, this.socket);
-      return { about, now: { title: '未解锁' }, next: { title: why } };
+      return { about, now: { title: '未解锁' }, end: '', note: why };
     }
     if (!stone) return { about, now: { title: '空位' }, next: { title: `选择${this.word}镶嵌` } };
     return { about, now: gainsOf(stone), next: gainsOf(cm.xinfacfg[stone]?.product), end: '已达最高等级' };
