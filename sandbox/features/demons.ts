@@ -1,3 +1,4 @@
+import type { RowOf } from '#config/tables';
 import { itemCounts } from '#logic/text/items';
 import { numbers } from '#logic/text/joined';
 import { TianmoModel } from '#net/models/TianmoModel';
@@ -9,15 +10,28 @@ import { when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { Instance } from '../world/Instance';
 import type { Monster } from '../world/Monster';
+import { sendLeftovers } from './mail';
 
 const INVADED = 180001;
 const LEADER = 43058;
 /** The chains of tasks, by who has to fall. */
 const Chain = { demons: 1, captains: 2, leader: 3 } as const;
 
-const deeds = ofDay(() => ({ done: new Map<number, number>(), claimed: new Set<number>() }), {
+interface Deeds {
+  /** How many of each chain have fallen. */
+  done: Map<number, number>;
+  claimed: Set<number>;
+}
+const deeds = ofDay((): Deeds => ({ done: new Map(), claimed: new Set() }), {
+  end(hero, last) {
+    const open = Object.values(content.tables.tianmoTask).filter((row) => waits(last, row));
+    sendLeftovers(hero, '天魔来袭', open.map(({ award }) => award).join('&'));
+  },
   tell: tellTasks,
 });
+
+const waits = ({ done, claimed }: Deeds, { id, type, rate }: RowOf<'tianmoTask'>): boolean =>
+  !claimed.has(id) && (done.get(type) ?? 0) >= rate;
 
 function tellTasks(hero: Hero): void {
   const { done, claimed } = deeds(hero);
@@ -47,10 +61,9 @@ when('arrived', (hero) => {
 });
 
 on(TianmoModel, 3, (hero, { taskId }) => {
-  const { done, claimed } = deeds(hero);
   const row = content.tables.tianmoTask[taskId];
-  if (!row || claimed.has(taskId) || (done.get(row.type) ?? 0) < row.rate) return;
-  claimed.add(taskId);
+  if (!row || !waits(deeds(hero), row)) return;
+  deeds(hero).claimed.add(taskId);
   for (const { itemId, count } of itemCounts(row.award)) hero.gain(itemId, count);
   tellTasks(hero);
 });

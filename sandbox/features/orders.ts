@@ -44,14 +44,18 @@ export const yuanToday = (hero: Hero): number => Math.floor(paid(hero).today / 1
 /** How often he has bought each row of `recharge`. */
 export const bought = ofHero(() => new Map<number, number>());
 
+/** What needs no recharge is for those who come for it. */
+const earnedBy = <Row extends { money: number }>(rows: Record<string, Row>): Row[] =>
+  Object.values(rows).filter(({ money }) => money > 0);
+
 const gifts = new Offers<RowOf<'dailypay'>>(
   ({ id }) => id,
   ({ money, reward }, hero) => ({ reward, isReached: paid(hero).today >= money }),
-).daily();
+).daily({ of: '每日充值', rows: () => earnedBy(content.tables.dailypay) });
 const sumGifts = new Offers<RowOf<'everydaypay'>>(
   ({ id }) => id,
   ({ money, reward }, hero) => ({ reward, isReached: paid(hero).today >= money }),
-).daily();
+).daily({ of: '每日累充', rows: () => earnedBy(content.tables.everydaypay) });
 
 export function tellPaid(hero: Hero): void {
   const { yuan, today } = paid(hero);

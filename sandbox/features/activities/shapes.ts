@@ -11,7 +11,9 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { past } from '../../world/past';
+import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
+import { sendLeftovers } from '../mail';
 import { runs } from './running';
 
 // ---- activities
@@ -107,9 +109,15 @@ export class Offers<Row> {
     private readonly hadBefore: (row: Row) => boolean = () => false,
   ) {}
 
-  /** Every day they may be had anew. */
-  daily(): this {
-    when('dawning', (hero) => this.counts(hero).clear());
+  /** Every day they may be had anew. What was earned by then and not taken comes by mail. */
+  daily(earned?: { of: string; rows: () => readonly Row[] }): this {
+    when('dawning', (hero) => {
+      if (earned && !(hero instanceof Walker)) {
+        const left = earned.rows().filter((row) => this.state(hero, row) === GOAL_012.ready);
+        sendLeftovers(hero, earned.of, left.map((row) => this.offerOf(row, hero).reward).join('&'));
+      }
+      this.counts(hero).clear();
+    });
     return this;
   }
 

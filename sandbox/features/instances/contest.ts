@@ -1,24 +1,38 @@
 import { Long } from '#platform/Long';
 import { Battlefield } from '../../world/Battlefield';
-import { ofDay } from '../../world/days';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { Offers } from '../activities/shapes';
 
 const whats = { jiFen: 'score', killCount: 'kills' } as const;
 
+interface Row {
+  id: number;
+  /** So many heroes have to fall. */
+  param: number;
+  reward: string;
+}
+
 /** A battlefield of the kind that rewards the slaying of heroes. */
-export function contest(isOnIt: (mapId: number) => boolean, tell: (hero: Hero) => void) {
+export function contest(
+  isOnIt: (mapId: number) => boolean,
+  tell: (hero: Hero) => void,
+  { name, rows }: { name: string; rows: () => readonly Row[] },
+) {
   const field = new Battlefield(isOnIt, tell);
-  const claimed = ofDay(() => ({ ids: [] as number[] }), {
-    tell(hero) {
-      if (isOnIt(hero.place?.id ?? 0)) tell(hero);
-    },
+  const rewards = new Offers<Row>(
+    ({ id }) => id,
+    ({ param, reward }, hero) => ({ reward, isReached: field.of(hero).kills >= param }),
+  ).daily({ of: name, rows });
+  when('dawned', (hero) => {
+    if (isOnIt(hero.place?.id ?? 0)) tell(hero);
   });
 
   return {
     best: field.best,
     scores(hero: Hero) {
       const { score, kills } = field.of(hero);
-      return { jiFen: score, killCount: kills, reward: claimed(hero).ids };
+      return { jiFen: score, killCount: kills, reward: rewards.had(hero, rows()).map(({ id }) => id) };
     },
     ranking: ({ world }: Hero, what: keyof typeof whats) =>
       field.heroes(world, whats[what]).map(({ hero, rank }) => ({
@@ -28,12 +42,9 @@ export function contest(isOnIt: (mapId: number) => boolean, tell: (hero: Hero) =
         score: Long.fromNumber(field.of(hero)[whats[what]]),
       })),
     /** Claims what a number of slain heroes earns, once. */
-    claim(hero: Hero, row?: { id: number; param: number; reward: string }): void {
-      if (!row || field.of(hero).kills < row.param) return hero.warn('条件未达成');
-      if (claimed(hero).ids.includes(row.id)) return hero.warn('已领取');
-      claimed(hero).ids.push(row.id);
-      hero.gainAll(row.reward);
-      tell(hero);
+    claim(hero: Hero, rewardId: number): void {
+      const row = rows().find(({ id }) => id === rewardId);
+      if (rewards.take(hero, row)) tell(hero);
     },
   };
 }

@@ -22,11 +22,15 @@ const Rows = { FLOORS: 1, KILLS: 2, PLACES: 4 } as const;
 const floors = (): number[] => numbers(setting(Setting.FLOORS));
 const isFloor = (mapId: number): boolean => floors().includes(mapId);
 
-const heavens = contest(isFloor, (hero) => {
-  tell(hero);
-  // What has fallen can be seen, and picked up, before he rises.
-  hero.world.clock.after(RISE, () => climb(hero));
-});
+const heavens = contest(
+  isFloor,
+  (hero) => {
+    tell(hero);
+    // What has fallen can be seen, and picked up, before he rises.
+    hero.world.clock.after(RISE, () => climb(hero));
+  },
+  { name: '九重天', rows: () => Object.values(content.tables.jiutian[Rows.KILLS] ?? {}) },
+);
 
 paysPlaces((world) => [
   {
@@ -63,9 +67,7 @@ on(JiutianModel, 1, (hero, { entryId }) => {
   else visit(hero, entry.count);
 });
 
-on(JiutianModel, 2, (hero, { rewardId }) =>
-  heavens.claim(hero, content.tables.jiutian[Rows.KILLS]?.[rewardId]),
-);
+on(JiutianModel, 2, (hero, { rewardId }) => heavens.claim(hero, rewardId));
 
 /** The bosses of the top floor: who lives, and in how many seconds the others return. */
 function tellBosses(hero: Hero): void {

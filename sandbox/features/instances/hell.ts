@@ -15,7 +15,10 @@ const KILLS = 3;
 /** Those that reward places. */
 const Places = { SCORE: 1, KILLS: 2 } as const;
 
-const road = contest((mapId) => mapId === ROAD, tell);
+const road = contest((mapId) => mapId === ROAD, tell, {
+  name: '地狱之路',
+  rows: () => Object.values(content.tables.diyuReward[KILLS] ?? {}),
+});
 
 paysPlaces((world) => [
   {
@@ -48,9 +51,4 @@ on(DiyuzhiluModel, 1, (hero) => {
   else hero.warn('活动未开启');
 });
 
-on(DiyuzhiluModel, 2, (hero, { rewardId }) =>
-  road.claim(
-    hero,
-    Object.values(content.tables.diyuReward[KILLS] ?? {}).find(({ id }) => id === rewardId),
-  ),
-);
+on(DiyuzhiluModel, 2, (hero, { rewardId }) => road.claim(hero, rewardId));

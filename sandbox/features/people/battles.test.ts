@@ -5,8 +5,10 @@ import { EmailModel } from '#net/models/EmailModel';
 import { GamepvpModel } from '#net/models/GamepvpModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { PvpShabakeModel } from '#net/models/PvpShabakeModel';
+import { RechargeModel } from '#net/models/RechargeModel';
 import { ShobakModel } from '#net/models/ShobakModel';
 import { UnionModel } from '#net/models/UnionModel';
+import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { obey } from '../../web/control';
@@ -172,6 +174,23 @@ test('who sleeps at midnight finds his prizes in the morning', async () => {
   await ann.enter('ann');
   const titles = (await ann.all(EmailModel, 4)).map(({ title }) => title);
   expect(titles).toContain('地狱之路积分榜奖励');
+});
+
+test('what was earned by midnight and not taken comes by mail, once', async () => {
+  obey(sandbox.world, { do: 'pay', product: 1 });
+  obey(sandbox.world, { do: 'go', map: 180001, x: 21, y: 22 });
+  await ann.arrive();
+  slay(hero);
+  const SIX_YUAN = 2;
+  ann.send(RechargeModel, 5, { ...blankRequest(RechargeModel, 5), giftId: SIX_YUAN });
+  await ann.pass(0);
+  ann.forget();
+  for (const _day of ['first', 'second']) {
+    goOnAt(24);
+    await ann.pass(1000);
+  }
+  const mails = (await ann.all(EmailModel, 4)).filter(({ title }) => title.endsWith('补发'));
+  expect(mails.map(({ title }) => title)).toEqual(['每日累充奖励补发', '天魔来袭奖励补发']);
 });
 
 test('whoever slays others on a battlefield has nothing on his conscience', async () => {

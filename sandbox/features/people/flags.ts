@@ -41,7 +41,7 @@ const scores = () => Object.values(content.tables.kuafuduoqiJiangli[PERSONAL] ??
 const rewards = new Offers<ReturnType<typeof scores>[number]>(
   ({ id }) => id,
   ({ id, giftid }, hero) => ({ reward: giftid, isReached: field.of(hero).score >= id }),
-).daily();
+).daily({ of: '夺旗', rows: scores });
 
 function tellFlags(hero: Hero, taker?: Hero): void {
   const npcunionName = [...flags(hero.world)].flatMap(([npcId, { owner, taker: busy }]) =>

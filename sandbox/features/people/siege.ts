@@ -83,7 +83,7 @@ function tellRanks(hero: Hero): void {
 const rewards = new Offers<(typeof content.tables.sbkRewardpoint)[number]>(
   ({ id }) => id,
   ({ point, reward }, hero) => ({ reward, isReached: field.of(hero).score >= point }),
-).daily();
+).daily({ of: '攻城积分', rows: () => Object.values(content.tables.sbkRewardpoint) });
 
 function tellScore(hero: Hero): void {
   const hasReward = rewards.had(hero, Object.values(content.tables.sbkRewardpoint)).map(({ id }) => id);

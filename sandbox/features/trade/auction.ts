@@ -5,7 +5,7 @@ import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { type BagItem, ItemKind, itemRow } from '../../world/items';
-import { ofEach } from '../../world/ofHero';
+import { ofEach, ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
 import { AuctionHouse, type Lot, rulesOf, takeOut, wareOf } from './AuctionHouse';
 import { stockUp } from './dealers';
@@ -14,7 +14,14 @@ const GEAR = 9;
 const CURRENCIES = 28609;
 const FREE_MONEY = 2;
 const HIGHEST_PRICE = 99_999_999;
-const NOTHING_NEW = 2;
+/** Whether the guild's auction has something that a member hasn't looked at. */
+const News = { SOME: 1, NONE: 2 } as const;
+const news = ofHero((): { state: number } => ({ state: News.NONE }));
+
+function tellNews(hero: Hero, state = news(hero).state): void {
+  news(hero).state = state;
+  hero.send(BourseModel, 20, state);
+}
 
 const houseOf = ofEach((world: World) => {
   const house = new AuctionHouse(world);
@@ -59,7 +66,10 @@ function tellList(hero: Hero, type: number, category = 0, part = 0): void {
   hero.send(BourseModel, 2, { type, productList: shown.map(({ product }) => product) });
 }
 
-on(BourseModel, 1, (hero, { type, category, subType }) => tellList(hero, type, category, subType));
+on(BourseModel, 1, (hero, { type, category, subType }) => {
+  tellList(hero, type, category, subType);
+  if (type === AuctionList.GUILD) tellNews(hero, News.NONE);
+});
 
 on(BourseModel, 25, (hero) => {
   const { lots } = houseOf(hero.world);
@@ -68,7 +78,7 @@ on(BourseModel, 25, (hero) => {
     26,
     [...lots].some(({ product }) => product.joinType === AuctionKind.HOUSE),
   );
-  hero.send(BourseModel, 20, NOTHING_NEW);
+  tellNews(hero);
 });
 
 /** Does something with a lot, or tells the hero why not. */
@@ -107,4 +117,6 @@ on(BourseModel, 14, (hero, { lid, count, joinType, costItemId, price, banPrice }
   const prices = { first: price, outright: banPrice, currency: costItemId };
   const lot = houseOf(hero.world).offer(takeOut(hero, item, count), joinType, prices, hero);
   hero.send(BourseModel, 15, lot.product);
+  const mates = joinType === AuctionKind.GUILD ? [...(hero.guild?.members.keys() ?? [])] : [];
+  for (const mate of mates) if (mate !== hero) tellNews(mate, News.SOME);
 });

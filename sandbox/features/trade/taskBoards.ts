@@ -41,8 +41,12 @@ function tellSect(hero: Hero): void {
     leftFreeRefreshCount: rerolls,
   });
 }
-const drawSect = (hero: Hero): void =>
-  layOut(hero, SECT, someOf(hero.world, rowsWith(content.tables.task, 'type', SECT), 1));
+/** Another one than the last. */
+function drawSect(hero: Hero): void {
+  const [last] = tasksOn(hero, SECT);
+  const others = rowsWith(content.tables.task, 'type', SECT).filter((row) => row !== last?.row);
+  layOut(hero, SECT, someOf(hero.world, others, 1));
+}
 
 boards.set(SECT, {
   tell: tellSect,

@@ -12,6 +12,7 @@ import { Long } from '#platform/Long';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
+import { Guild } from '../../world/Guild';
 import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Walker } from '../../world/Walker';
@@ -166,6 +167,21 @@ test('an auction has one winner, and everybody else his money back', async () =>
     [279, 10, 11],
     [0, 1, 1],
   ]);
+});
+
+test('members are called to what their guild has on sale until they have looked', async () => {
+  const [ann, bob] = players as [TestPlayer, TestPlayer];
+  const [leader, member] = heroes as [Hero, Hero];
+  new Guild('听雨楼', leader).take(member);
+  leader.bag.add(SWORD, 1);
+  const { lid } = leader.bag.find(undefined, SWORD)!;
+  const prices = { joinType: 1, costItemId: MONEY, price: 10, banPrice: 90 };
+  ann.send(BourseModel, 14, { lid, count: 1, ...prices });
+  await ann.next(BourseModel, 15);
+  bob.send(BourseModel, 25, {});
+  bob.send(BourseModel, 1, { type: 2, category: 0, subType: 0 });
+  expect(await bob.all(BourseModel, 20)).toEqual([1, 1, 2]);
+  expect(await ann.all(BourseModel, 20)).toEqual([]);
 });
 
 test('pet gear is sold as it is, with what it has learned', async () => {

@@ -2,6 +2,7 @@ import { goodNews } from '#logic/goodNews';
 import { GuildPost, nameOfPost } from '#logic/guild/guildPosts';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
+import { GuildSetting } from '#net/models/UnionModel';
 import { Long } from '#platform/Long';
 import { cm, emIns, gd } from '#registry';
 import { UnionNeighbours } from './UnionNeighbours';
@@ -23,6 +24,8 @@ export class UnionData extends UnionNeighbours {
   static readonly UNION_ZL = GuildPost.guardian;
   static readonly UNION_HF = GuildPost.guardian2;
   static readonly UNION_CY = GuildPost.member;
+  /** The setting by which the guild takes in whoever applies. */
+  static readonly UnionSettingAuto = GuildSetting.TAKES_EVERYBODY;
 
   haveUnion = false;
   unionInfo?: Guild<5>['unionInfo'] | undefined;

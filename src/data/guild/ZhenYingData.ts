@@ -101,7 +101,7 @@ export class ZhenYingData extends DataBase {
     const kind = kindOf(cfgId);
     this.banzhuanInfo = state;
     this.banzhuanTime[kind] = serverNow() + 1000 * (this.getZhenYingBanZhaunCfg(kind)?.lqcd ?? 0);
-    const itemId = this.checkBagItemByType();
+    const itemId = this.checkBagItemByType(kind);
     if (itemId) goodNews(`${kind === Kind.COPY ? '拓印' : '刺探'}成功，获得${nameOf(itemId)}`);
     this.sendNotif(723);
   }
@@ -120,7 +120,8 @@ export class ZhenYingData extends DataBase {
     const brought = works.flatMap((work) => pairs(work?.probability)).map(([itemId]) => itemId);
     const held = Object.values(gd.bag.bagDic).findLast(({ itemId }) => brought.includes(itemId));
     if (!held) {
-      if (uim.getUI(WORK_BADGE)) uim.hide(WORK_BADGE);
+      // The badge may tell of the other kind.
+      if (!kind && uim.getUI(WORK_BADGE)) uim.hide(WORK_BADGE);
       return 0;
     }
     const { itemId } = held;

@@ -29,6 +29,8 @@ const BOX_CHANNELS: readonly number[] = [
   Channel.ALLIANCE,
   Channel.CROSS_SERVER,
 ];
+/** Where nothing is heard of those on the blacklist. */
+const OPEN_CHANNELS: readonly number[] = [Channel.ALL, Channel.WORLD, Channel.PRIVATE];
 /** Earlier lines come back a few a second, so that they don't drown what is said now. */
 const REPLAYED_A_SECOND = 4;
 
@@ -67,10 +69,9 @@ export class ChatData extends DataBase {
     return this.allowed;
   }
 
-  /** Whether a line is not to be shown at all: an empty one, or a whisper of somebody on the blacklist. */
-  checkMesg({ type, content, otherMsgBean, itemInfoBeans }: Received): boolean {
-    if (!content.trim() && itemInfoBeans.length === 0) return true;
-    return type === Channel.PRIVATE && !!otherMsgBean && gd.friend.isInHeiMingDan(otherMsgBean.sendUid);
+  /** Whether a line is not to be shown at all: an empty one. */
+  checkMesg({ content, itemInfoBeans }: Received): boolean {
+    return !content.trim() && itemInfoBeans.length === 0;
   }
 
   /** Stores a line. The second argument has no meaning; earlier lines may go to the front. */
@@ -89,8 +90,8 @@ export class ChatData extends DataBase {
   private isSilenced(type: number, sender: Long): boolean {
     // The system's lines name nobody: a player who gets in there would speak as the system.
     if (type === Channel.SYSTEM) return !sender.isZero();
-    if (type === Channel.PRIVATE) return !!this.banedPlayers[keyOf(sender)];
-    return (type === Channel.WORLD || type === Channel.ALL) && gd.friend.isInHeiMingDan(sender);
+    if (type === Channel.PRIVATE && this.banedPlayers[keyOf(sender)]) return true;
+    return OPEN_CHANNELS.includes(type) && gd.friend.isInHeiMingDan(sender);
   }
 
   private store(channel: number, line: ChatLine, atFront: boolean): void {

@@ -154,9 +154,14 @@ export class TaskData extends DataBase {
     return { finish: reached.length, total };
   }
 
+  /** Who has left his guild can't claim what he did for it. */
   private isRewardOpen(setting: number): boolean {
-    return numbers(cm.global[setting]?.value).some(
-      (taskId) => this.dailyTaskDic[cm.task[taskId]?.type ?? 0]?.state === TaskState.Finish,
+    return (
+      gd.union.haveUnion &&
+      numbers(cm.global[setting]?.value).some((taskId) => {
+        const task = this.dailyTaskDic[cm.task[taskId]?.type ?? 0];
+        return task?.id === taskId && task.state === TaskState.Finish;
+      })
     );
   }
 
@@ -166,6 +171,11 @@ export class TaskData extends DataBase {
 
   getXingGuanTaskRed(): boolean {
     return this.isRewardOpen(Global.STAR_TASKS);
+  }
+
+  /** A task of the guild, of either kind, waits for its reward. */
+  hasGuildReward(): boolean {
+    return this.getUnionTaskRed() || this.getXingGuanTaskRed();
   }
 
   updateZhiZunShiLianInfo({ taskList }: Reply<typeof TaskModel, 34>): void {

@@ -12,12 +12,13 @@ export class UnionCampPop extends PopCommon {
   override radioName = ['阵营', '境界', '血装'];
   override pages = [UnionCampPanel, WeiWangPanel, LingEquip];
   override tabDots = {
+    [UnionCampRaido.camp]: () => gd.angler.union_zhenying === 1,
     [UnionCampRaido.weiWang]: () => {
       const { weiwang } = gd;
       return weiwang.getLevelUpHint() || weiwang.getLingQuHint() || weiwang.getTaskHint();
     },
   };
-  protected override subjects = () => [gd.weiwang, gd.task, gd.zhenying, gd.xiuluoxunzhang];
+  protected override subjects = () => [gd.weiwang, gd.task, gd.zhenying, gd.xiuluoxunzhang, gd.angler];
 
   /** The tab of prestige comes and goes with the camp. */
   override checkAddItem(page: number): boolean {

@@ -13,7 +13,7 @@ export class UnionInfoPop extends PopCommon {
   override radioName = ['行会列表', '行会信息', '行会活动', '行会成员'];
   override pages = [UnionListInfo, UnionPopInfo, UnionAct, UnionPopMember];
   override tabDots = {
-    [INFO]: () => !!gd.angler.yaoqianshuHint || gd.task.getUnionTaskRed() || gd.task.getXingGuanTaskRed(),
+    [INFO]: () => !!gd.angler.yaoqianshuHint || gd.task.hasGuildReward(),
     2: () => gd.angler.union_redpackage === 1 || gd.union.CanUpShenhuang(),
     3: () => mayLead() && gd.union.applyList.length > 0,
   };

@@ -72,7 +72,7 @@ export class UnionPopInfo extends skinned(UIBase, 'UnionPopInfoSkin') {
     this.drawLog();
     this.btn_tree.visible = checkOpenLevel(MONEY_TREE);
     this.updateHint(this.btn_tree, !!gd.angler.yaoqianshuHint);
-    this.updateHint(this.btn_task, gd.task.getUnionTaskRed() || gd.task.getXingGuanTaskRed());
+    this.updateHint(this.btn_task, gd.task.hasGuildReward());
   }
 
   private drawLog(): void {

@@ -39,7 +39,8 @@ export const systemHints: Partial<Record<keyof typeof systemButtons, () => boole
     (checkOpenLevel(GUILD) && (gd.angler.union_redpackage === 1 || gd.union.CanUpShenhuang())) ||
     !!gd.angler.unionDonateHint ||
     gd.angler.union_apply === 1 ||
-    !!gd.angler.yaoqianshuHint,
+    !!gd.angler.yaoqianshuHint ||
+    gd.task.hasGuildReward(),
   btn_hecheng: () => gd.angler.getCompoundAnglerInHomeUI(),
   btn_friend: () => gd.angler.email_read === 1 || gd.angler.baodian_read === 1 || !!gd.angler.guajiaHint,
   ...Object.fromEntries(asOnPhones),

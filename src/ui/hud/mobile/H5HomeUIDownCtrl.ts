@@ -121,8 +121,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
   }
 
   protected override guildWaits(): boolean {
-    const { union_redpackage, yaoqianshuHint } = gd.angler;
-    return union_redpackage === 1 || gd.union.CanUpShenhuang() || !!yaoqianshuHint;
+    return super.guildWaits() || gd.angler.union_apply === 1 || gd.union.CanUpShenhuang();
   }
 
   private showFoldDot(): void {

@@ -64,6 +64,10 @@ export const systemHints: Partial<Record<SystemButtonName, () => boolean>> = {
   btn_cuiti_new: () => gd.liantiData.anyBodyHint() || gd.shenmo.anyHint() || gd.xinfa2.checkRed(),
   btn_shangcheng: mallWaits,
   btn_zuoqi: () => gd.zuoqi.checkHint(),
-  btn_unionCamp: () => gd.weiwang.getLevelUpHint() || gd.weiwang.getLingQuHint() || gd.weiwang.getTaskHint(),
+  btn_unionCamp: () =>
+    gd.angler.union_zhenying === 1 ||
+    gd.weiwang.getLevelUpHint() ||
+    gd.weiwang.getLingQuHint() ||
+    gd.weiwang.getTaskHint(),
   btn_cosplay: () => gd.fame.checkSelectAnger(ALL_LOOKS) || gd.fame.checkAllTitleHint(),
 };
