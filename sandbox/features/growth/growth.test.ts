@@ -282,3 +282,30 @@ test('one key sets stones into active relics before rings, and says where they w
   ann.send(models.XinfaModel, 7, { kind: 1 });
   expect(await ann.next(models.PromptModel, 1)).toBe('圣器镶入1颗，特戒镶入2颗');
 });
+
+test('infusions stay with the place of a beast soul, which waits for room in the bag', async () => {
+  const [SOUL, PLACE, FILLER] = [60402, 501, 10042];
+  const souls = () => [...hero.bag.items.values()].filter(({ itemId }) => itemId === SOUL);
+  const take = () => ann.send(models.MagicweaponModel, 6, { slotIds: [PLACE] });
+  const put = () => {
+    const inlays = souls().map(({ lid }) => ({ weaponId: lid, slotConfigId: PLACE }));
+    ann.send(models.MagicweaponModel, 5, { inlays });
+  };
+  hero.bag.add(COINS, 50_000);
+  hero.bag.add(SOUL, 1);
+  put();
+  ann.send(models.MagicweaponModel, 7, { slotId: PLACE });
+  await ann.pass(0);
+  const [free, coins] = [hero.bag.free, hero.bag.count(COINS)];
+  hero.bag.add(FILLER, free);
+  take();
+  await ann.pass(0);
+  expect([souls(), hero.bag.count(COINS)]).toEqual([[], coins]);
+
+  hero.bag.take(FILLER, free);
+  take();
+  await ann.pass(0);
+  ann.forget();
+  put();
+  expect((await ann.all(models.MagicweaponModel, 5)).at(-1)?.weaponList[0]?.count).toBe(1);
+});

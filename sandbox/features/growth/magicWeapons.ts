@@ -20,6 +20,8 @@ type Inlay = NonNullable<Reply<typeof MagicweaponModel, 5>['weaponList'][number]
 const MAGIC = 7;
 const TWINS: Readonly<Record<number, number>> = { 9: 2, 10: 3 };
 const Source = { SLOT: 1, BAG: 2 } as const;
+/** How likely it is that refining works. */
+const REFINED = 0.8;
 
 const allSlots = () => Object.values(content.tables.fabaokong).flatMap((slots) => Object.values(slots));
 const slotRow = (slotId: number) => allSlots().find(({ id }) => id === slotId);
@@ -28,6 +30,8 @@ const slotRow = (slotId: number) => allSlots().find(({ id }) => id === slotId);
 const inlays = ofHero(() => ({
   open: new Set(allSlots().flatMap(({ id, index }) => (index === 1 ? id : []))),
   held: new Map<number, Inlay>(),
+  /** How often each was infused: that stays when another soul moves in. */
+  infused: new Map<number, number>(),
 }));
 
 const held = (hero: Hero) => ({ weaponList: [...inlays(hero).held.values()] });
@@ -41,6 +45,7 @@ on(MagicweaponModel, 4, tell);
 on(MagicweaponModel, 1, (hero, { recipeId }) => {
   const recipes = Object.values(content.tables.fabaohecheng).flatMap((group) => Object.values(group));
   const row = recipes.find(({ id }) => id === recipeId);
+  if (hero.bag.free === 0) return hero.warn('背包已满');
   if (!row || !hero.pays(row.cost)) return;
   const { itemId } = hero.world.pick(itemCounts(row.random, '|'));
   const hasGift = !!itemRow(itemId)?.[ItemColumn.buffs];
@@ -64,7 +69,7 @@ on(MagicweaponModel, 3, (hero, { slotId }) => {
 
 /** A position takes one piece of each kind. */
 function setIn(hero: Hero, weaponId: Long, slotId: number): void {
-  const { open, held } = inlays(hero);
+  const { open, held, infused } = inlays(hero);
   const [piece, row] = [hero.bag.find(weaponId), slotRow(slotId)];
   const item = piece && itemRow(piece.itemId);
   if (!piece || !row || item?.[ItemColumn.craftKind] !== MAGIC || !open.has(slotId) || held.has(slotId))
@@ -84,7 +89,7 @@ function setIn(hero: Hero, weaponId: Long, slotId: number): void {
     itemConfigId: piece.itemId,
     magicWeaponRate: piece.magicWeaponAttributeRate,
     magicWeaponBuffId: piece.magicWeaponBuffId,
-    count: 0,
+    count: infused.get(slotId) ?? 0,
   });
 }
 
@@ -97,7 +102,12 @@ on(MagicweaponModel, 5, (hero, { inlays: wanted }) => {
 on(MagicweaponModel, 6, (hero, { slotIds }) => {
   for (const slotId of slotIds) {
     const inlay = inlays(hero).held.get(slotId);
-    if (!inlay || hero.bag.free === 0 || !hero.pays(slotRow(slotId)?.outcost ?? '')) continue;
+    if (!inlay) continue;
+    if (hero.bag.free === 0) {
+      hero.warn('背包已满');
+      break;
+    }
+    if (!hero.pays(slotRow(slotId)?.outcost ?? '')) continue;
     inlays(hero).held.delete(slotId);
     hero.bag.put({
       ...newItem(inlay.itemConfigId, 1),
@@ -123,6 +133,7 @@ on(MagicweaponModel, 7, (hero, { slotId }) => {
   if (inlay.count >= most) return hero.warn('已满级');
   if (!hero.pays(injection(inlay)?.cost ?? '')) return;
   inlay.count++;
+  inlays(hero).infused.set(slotId, inlay.count);
   hero.refresh();
   tell(hero);
 });
@@ -133,12 +144,13 @@ on(MagicweaponModel, 8, (hero, { source, slotId, itemId }) => {
   if (!piece || !row) return hero.warn('当前装备不能炼魂!');
   if (!itemCount(row.cost) || !row.nextId) return hero.warn('当前装备炼魂已满级!');
   if (!hero.pays(row.cost)) return;
-  piece.magicWeaponBuffId = row.nextId;
+  const succeed = hero.world.chance(REFINED);
+  if (succeed) piece.magicWeaponBuffId = row.nextId;
   if ('lid' in piece) hero.bag.touch(piece);
   else tell(hero);
   hero.refresh();
   const weaponId = 'lid' in piece ? piece.lid : Long.Zero;
-  hero.send(MagicweaponModel, 9, { type: source, slotConfigId: slotId, weaponId, succeed: true });
+  hero.send(MagicweaponModel, 9, { type: source, slotConfigId: slotId, weaponId, succeed });
 });
 
 /** What is set into a piece counts while that piece is worn. */

@@ -77,6 +77,10 @@ wearsApart({
     const talent = worn.get(lattice);
     // The hero's own gear has the same numbers, and comes with his id.
     if (!talent || !roleId.isZero()) return false;
+    if (mounts(hero).locked.has(lattice)) {
+      hero.warn('这个天赋锁着，先解锁');
+      return true;
+    }
     worn.delete(lattice);
     hero.bag.putSpecial(talent);
     hero.refresh();

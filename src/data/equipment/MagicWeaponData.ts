@@ -131,17 +131,20 @@ export class MagicWeaponData extends DataBase {
     );
   }
 
-  /** An open slot is empty, and the bag holds a magic weapon for it or for `slot`. */
+  /** An open slot of a position is empty, and the bag holds a magic weapon for it, of a kind that isn't there yet. */
   checkRedByPos(position: number, slot: number): boolean {
-    return inOrder(cm.fabaokong[position]).some(
-      (row) =>
-        this.kongData?.[row.id]?.itemConfigId === 0 &&
-        gd.bag.equipList.some((piece) => {
-          const item = cm.item[piece.itemId];
-          const wornIn = item?.[ItemColumn.slot];
-          return item?.[ItemColumn.craftKind] === 7 && (wornIn === row.pos1 || wornIn === slot);
-        }),
-    );
+    return inOrder(cm.fabaokong[position]).some((row) => this.canFill(row, slot));
+  }
+
+  private canFill(row: SlotRow, slot: number): boolean {
+    if (this.kongData?.[row.id]?.itemConfigId !== 0) return false;
+    const kinds = this.getSlotData(row.pos1)?.map(({ itemConfigId }) => kindOf(itemConfigId));
+    return gd.bag.equipList.some(({ itemId }) => {
+      const item = cm.item[itemId];
+      const wornIn = item?.[ItemColumn.slot];
+      const fits = item?.[ItemColumn.craftKind] === 7 && (wornIn === row.pos1 || wornIn === slot);
+      return fits && !kinds?.includes(kindOf(itemId));
+    });
   }
 
   checkLianHunRedByPos(position: number): boolean {
@@ -155,17 +158,27 @@ export class MagicWeaponData extends DataBase {
     return gd.union.haveUnion && wornPositions().some((position) => this.checkLianHunRedByPos(position));
   }
 
-  /** Some worn piece has an open slot that the bag could fill. */
+  /** The bag has a beast soul for some worn piece: they live in the first slot. */
   checkAllRed(): boolean {
-    return gd.union.haveUnion && wornPositions().some((position) => this.checkRedByPos(position, position));
+    return (
+      gd.union.haveUnion &&
+      wornPositions().some((position) => {
+        const row = inOrder(cm.fabaokong[position])[0];
+        const slot = cm.item[gd.player.equipInfo[position]?.itemId ?? 0]?.[ItemColumn.slot];
+        return !!row && this.canFill(row, slot ?? position);
+      })
+    );
   }
 }
 
 const slotRows = () => inOrder(cm.fabaokong).flatMap((rows) => inOrder(rows));
 
+const kindOf = (itemId: number) => cm.item[itemId]?.[ItemColumn.subKind];
+
+/** Where common gear is worn. Special pieces take no souls. */
 const wornPositions = () =>
-  present(Object.values(gd.player.equipInfo)).flatMap(({ index = 0 }) =>
-    index >= 1 && index <= 10 ? [index] : [],
+  present(Object.values(gd.player.equipInfo)).flatMap(({ index = 0, itemId }) =>
+    index >= 1 && index <= 10 && !cm.item[itemId]?.[ItemColumn.special] ? [index] : [],
   );
 
 function infusion(slotId: number, count: number): Infusion | undefined {

@@ -22,6 +22,10 @@ import { commonPieces, fitting, kindOf, type MagicSlot, slotsAt } from './magicS
 const RULES = 2749;
 const SLOTS = 643;
 
+const asksFor = ({ index, itemId }: Piece): boolean => gd.magicweapon.checkRedByPos(index, slotOf(itemId));
+/** The bag holds a magic weapon for some worn piece. */
+export const canInlay = (): boolean => commonPieces().some(asksFor);
+
 /** Magic weapons are set into the places of worn gear: the player fills several, then confirms them at once. */
 export class FaBaoFenJieCompound extends skinned(UIBase, 'FaBaoFenJieCompoundSkin') {
   private pieceKey = '';
@@ -115,10 +119,9 @@ export class FaBaoFenJieCompound extends skinned(UIBase, 'FaBaoFenJieCompoundSki
     const things = piece && fitting(piece, kinds);
     const lines: GearLine[] = things
       ? things.map((item) => ({ item: cloneItem(item), note: `成色${item.magicWeaponAttributeRate / 100}%` }))
-      : commonPieces().map(({ item, index }) => {
-          const held = soulAt(index);
-          const dot = gd.magicweapon.checkRedByPos(index, slotOf(item.itemId));
-          return { item, dot, ...(held && { note: nameOf(held.itemId) }) };
+      : commonPieces().map((one) => {
+          const held = soulAt(one.index);
+          return { item: one.item, dot: asksFor(one), ...(held && { note: nameOf(held.itemId) }) };
         });
     this.txt_list.text = things ? '背包里的法宝' : '身上装备';
     this.txt_none.text = lines.length > 0 ? '' : things ? '没有合适的法宝' : '没有装备';
@@ -152,6 +155,7 @@ export class FaBaoFenJieCompound extends skinned(UIBase, 'FaBaoFenJieCompoundSki
     return {
       caption: '卸 下',
       price: outcost,
+      dot: false,
       run: () => this.send(() => MagicweaponModel.ins().send6([id])),
     };
   }

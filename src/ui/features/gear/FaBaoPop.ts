@@ -1,7 +1,7 @@
 import { gd, type WindowArgs } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIData } from '#ui/framework/UIData';
-import { FaBaoFenJieCompound } from './FaBaoFenJieCompound';
+import { canInlay, FaBaoFenJieCompound } from './FaBaoFenJieCompound';
 import { FaBaoCompound, ShouHunCompound } from './MagicCraftPage';
 import { ShouHunFenJieCompound } from './ShouHunFenJieCompound';
 import { ShouHunLianHun } from './ShouHunLianHun';
@@ -32,4 +32,5 @@ export class FaBaoPop extends MagicPop {
 export class MagicWeaponPop extends MagicPop {
   override radioName = ['打造', '镶嵌'];
   override pages = [FaBaoCompound, FaBaoFenJieCompound];
+  override tabDots = { 0: () => gd.bag.checkFaBaoAllRed(), 1: canInlay };
 }

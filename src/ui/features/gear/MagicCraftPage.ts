@@ -19,12 +19,15 @@ import { type Need, needOf } from '#ui/units/recipes/NeedCell';
 type Recipe = RowOf<'fabaohecheng'>[number];
 
 const RULES = 2748;
-const SHOWN = 46081;
+/** The row of `global` with the beast souls that can be made. */
+const SOULS = 46081;
 
 /** Magic weapons are forged. It opens with a group and a recipe, counted from 1. */
 export class FaBaoCompound extends skinned(UIBase, 'FaBaoCompoundSkin') {
   protected override subjects = () => [gd.bag, gd.player];
   private asked: number[] = [];
+  /** What the preview shows; without it there is none. */
+  protected readonly shown: readonly number[] = [];
 
   protected override myCreated(): void {
     rules(this.btn_help, RULES);
@@ -62,10 +65,8 @@ export class FaBaoCompound extends skinned(UIBase, 'FaBaoCompoundSkin') {
 
     const { recipe } = this;
     this.panel.visible = !!recipe;
-    this.btn_show.visible = numbers(cm.global[SHOWN]?.value).length > 0;
-    this.listObj.show(
-      numbers(cm.global[SHOWN]?.value).map((itemId) => GridFactory.createItemGridVo(itemId, null, 1)),
-    );
+    this.btn_show.visible = this.shown.length > 0;
+    this.listObj.show(this.shown.map((itemId) => GridFactory.createItemGridVo(itemId, null, 1)));
     if (!recipe) return;
     const costs = itemCounts(recipe.cost);
     // The last entry is the fee.
@@ -105,6 +106,7 @@ export class FaBaoCompound extends skinned(UIBase, 'FaBaoCompoundSkin') {
 
 /** Beast souls are made the same way. Of several products the last one shows. */
 export class ShouHunCompound extends FaBaoCompound {
+  protected override readonly shown = numbers(cm.global[SOULS]?.value);
   protected override needOf = (cost: ItemCount) => {
     return { ...needOf(cost), name: cm.item[cost.itemId]?.[ItemColumn.name2] ?? '' };
   };

@@ -1,6 +1,5 @@
 import { cloneItem } from '#logic/gear/equipment';
 import type { GridData } from '#logic/items/GridData';
-import { checkCostItems } from '#logic/items/costs';
 import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
 import type { Reply } from '#net/defineModel';
@@ -31,9 +30,8 @@ export class ShouHunLianHun extends GearPage {
       : piece.index <= 10 && takesSouls(piece) && !!soulAt(piece.index);
   }
 
-  protected override dot(piece: Piece): boolean {
-    const row = cm.shouhunlianhun[this.soulOf(piece)?.magicWeaponBuffId ?? 0];
-    return !!row?.nextId && checkCostItems(row.cost, true);
+  protected override dot({ source, index }: Piece): boolean {
+    return source === Source.WORN && gd.union.haveUnion && gd.magicweapon.checkLianHunRedByPos(index);
   }
 
   protected override line(piece: Piece): GearLine {
@@ -57,7 +55,13 @@ export class ShouHunLianHun extends GearPage {
     return {
       results: [Object.assign(cloneItem(soul), { magicWeaponBuffId: row.nextId })],
       text,
-      deal: { ...deal, price: row.cost, lack: '消耗不足！', run: () => this.refine(piece) },
+      deal: {
+        ...deal,
+        price: row.cost,
+        lack: '消耗不足！',
+        dot: this.dot(piece),
+        run: () => this.refine(piece),
+      },
     };
   }
 

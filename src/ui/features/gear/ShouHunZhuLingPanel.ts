@@ -1,9 +1,11 @@
+import { ItemColumn } from '#config/rows/item';
 import { getAttrByDisplay3 } from '#logic/text/attributeText';
 import { nameOf } from '#logic/items';
 import { MagicweaponModel } from '#net/models/MagicweaponModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { normalTips } from '#ui/framework/tipOn';
+import { canPay } from '#ui/units/common/Act';
 import { celebrate } from '#ui/units/common/celebrate';
 import { rules } from '#ui/units/common/rules';
 import type { Step } from '#ui/units/growth/Gains';
@@ -14,6 +16,9 @@ import { commonPieces, takesSouls } from './magicSlots';
 const RULES = 3331;
 const STARS = 5;
 const WHOLE = 100;
+
+const typeOf = (position: number): string =>
+  cm.item[gd.player.equipInfo[position]?.itemId ?? 0]?.[ItemColumn.typeText] ?? '';
 
 const percent = (value: number): string => `${value.toFixed(2)}%`;
 
@@ -69,6 +74,12 @@ export class ShouHunZhuLingPanel extends skinned(GrowthPage, 'ShouHunZhuLingPane
   protected override stepOf(position: number): Step {
     const { slotId, now, next, bonus } = this.stateOf(position);
     const ready = gd.magicweapon.checkShouHunZhuLingRed(now);
+    const hasSoul = !!gd.magicweapon.kongData?.[slotId]?.itemConfigId;
+    const run = (): boolean => {
+      if (ready) MagicweaponModel.ins().send7(slotId);
+      else canPay(now?.cost);
+      return ready;
+    };
     return {
       now: { attribute: now?.attribute, extra: now?.show.replace('{0}', percent(bonus)) ?? '' },
       next: next && {
@@ -80,7 +91,7 @@ export class ShouHunZhuLingPanel extends skinned(GrowthPage, 'ShouHunZhuLingPane
         price: next?.cost,
         lack: '消耗不足！',
         dot: ready,
-        ...(ready && { run: () => MagicweaponModel.ins().send7(slotId) }),
+        ...(hasSoul ? { run } : { hint: `${typeOf(position)}未融合` }),
       },
     };
   }

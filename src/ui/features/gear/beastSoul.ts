@@ -19,6 +19,8 @@ export const beastSoul: Inset = {
     return placeOf(piece)?.open ? fitting(piece, kinds).map(cloneItem) : [];
   },
   asks: () => gd.union.haveUnion,
+  gives: ({ itemId, magicWeaponAttributeRate = 0 }) =>
+    gd.magicweapon.formatAttr(cm.item[itemId]?.[ItemColumn.attributes] ?? '', magicWeaponAttributeRate),
   price: (_itemId, piece) => placeOf(piece)?.row.incost,
   priceOut: (_itemId, piece) => placeOf(piece)?.row.outcost,
   put: (piece, { lid }) => {

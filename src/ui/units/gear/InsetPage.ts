@@ -22,6 +22,8 @@ export interface Inset {
   things(piece: Piece): readonly GridData[];
   /** Whether a thing in the bag asks for being set in; unless told otherwise, when its price is held. */
   asks?: ((piece: Piece, thing: GridData) => boolean) | undefined;
+  /** What a thing gives; its item's attributes unless told otherwise. */
+  gives?(thing: GridData): string;
   price(itemId: number, piece: Piece): Joined;
   priceOut(itemId: number, piece: Piece): Joined;
   put(piece: Piece, thing: GridData): void;
@@ -92,9 +94,10 @@ export abstract class InsetPage extends GearPage {
       return { results: [], deal: { caption: isOut ? words.out : words.put, hint } };
     }
     const { itemId } = thing;
+    const gives = inset.gives?.(thing) ?? cm.item[itemId]?.[ItemColumn.attributes];
     return {
       results: [this.withInset(piece, itemId)],
-      text: getAttr(cm.item[itemId]?.[ItemColumn.attributes], true, 4013, 4013, 2),
+      text: getAttr(gives, true, 4013, 4013, 2),
       deal: {
         caption: words.put,
         price: inset.price(itemId, piece),
@@ -117,6 +120,6 @@ export abstract class InsetPage extends GearPage {
     }
     if (id !== this.inset.done) return;
     this.deal.answered();
-    if (this.lists !== 'filled') this.celebrate();
+    if (this.lists !== 'filled') this.celebrate(this.lists === 'all' ? 'gameui/succEff' : undefined);
   }
 }
