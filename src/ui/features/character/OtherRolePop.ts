@@ -25,6 +25,12 @@ export class OtherRolePop_zb extends OutfitPage {
     super.myCreated();
     for (const button of [this.btn_lb, this.btn_yh, this.checkBox]) button.visible = false;
   }
+
+  /** Also when the hero looks at somebody else meanwhile: these still show the last one's. */
+  override refr(): void {
+    this.hidePopUps();
+    super.refr();
+  }
 }
 
 /** The character of another player. */
@@ -33,6 +39,11 @@ export class OtherRolePop extends skinned(PopCommon, 'RolePopSkin') {
   override pages = [OtherRolePop_zb, OtherRolePop_tj, OtherRolePop_zt];
   protected override tabPlace: TabPlace = 2;
   protected override tabsTop = 52;
+
+  override refr(): void {
+    super.refr();
+    this.setLabelTitle();
+  }
 
   /** All of his pages tell whose they are. */
   override setLabelTitle(): void {

@@ -71,7 +71,7 @@ export abstract class OutfitPage extends skinned(UIBase, 'RolePop_zbSkin') {
     for (const { button, isShown } of this.popUps) button.visible = isShown?.() ?? true;
   }
 
-  private hidePopUps(but?: number): void {
+  protected hidePopUps(but?: number): void {
     for (const { id } of this.popUps) if (id !== but) uim.hide(id);
   }
 

@@ -1,21 +1,18 @@
 import { Ease } from '#platform/services/ease';
 import { Tween } from '#platform/services/Tween';
 import { Group } from '#platform/ui/Group';
-import { RowLayout } from '#platform/ui/layout/LinearLayout';
 import { Picture } from '#platform/ui/Picture';
 
 /** Unlit, and the colours of each round. */
 const STARS = ['star_0', 'star_6', 'star_4', 'star_3', 'star_2'];
+
+const GAP = 2;
 
 /** Stars in a row. More than there is room for are the next colour over the last: 7 of 5 are two over three. */
 export class StarStrip extends Group {
   /** Pixels of a star. */
   size = 26;
   private lit = -1;
-
-  constructor() {
-    super(new RowLayout({ gap: 2 }));
-  }
 
   show(lit: number, of = 5): void {
     while (this.children.length > of) this.children.at(-1)?.destroy();
@@ -24,8 +21,12 @@ export class StarStrip extends Group {
     this.lit = lit;
     const round = Math.max(1, Math.ceil(lit / of));
     const full = lit - (round - 1) * of;
+    // Fixed places: a star that pops would push the others apart in a row.
+    const step = this.size + GAP;
+    this.setSize(of * step - GAP, this.size);
     (this.children as Picture[]).forEach((star, i) => {
       star.setSize(this.size, this.size);
+      star.x = i * step;
       star.source = STARS[Math.min(i < full ? round : round - 1, STARS.length - 1)];
       if (isNew && i === full - 1) pop(star, this.size);
     });

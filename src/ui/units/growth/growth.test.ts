@@ -89,6 +89,8 @@ it('counts stars beyond the last in the next colour', () => {
     return [...new Set(stars)].map((star) => stars.filter((other) => other === star).length);
   };
   expect([0, 2, 5, 6, 10].map(colours)).toEqual([[5], [2, 3], [5], [1, 4], [5]]);
+  // One of them has just popped up.
+  expect(strip.children.map(({ x }) => x)).toEqual([0, 28, 56, 84, 112]);
 });
 
 it('tells of a tier now and next, of what it is worth at either end', () => {

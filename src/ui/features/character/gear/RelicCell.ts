@@ -28,6 +28,6 @@ export class RelicCell extends EquipItemRender {
     const level = relics.isShengJiByGroupId(LEVELS, group) ? relics.rowOf(LEVELS, group)?.level : undefined;
     this.level.text = config && level !== undefined ? `+${level}` : '';
     this.stars.visible = !!config;
-    this.stars.show(relics.rowOf(STARS, group)?.rank ?? 0);
+    if (config) this.stars.show(relics.rowOf(STARS, group)?.rank ?? 0);
   }
 }

@@ -88,10 +88,15 @@ it.each([
   expect(ownProfile().map(({ value }) => value)).toContain(expected);
 });
 
-it('tells whose the viewed character is', async () => {
+it('tells whose the viewed character is, also when it is somebody else’s while it is open', async () => {
   game = await startGame({ tables });
-  gd.player.otherPlayer = { name: '甲', killGodList: [], moChongBeanList: [], level: 3 } as never;
-  expect(textsOf(game.open<OtherRolePop>(OTHER, { data: null, args: [2] }))).toEqual(
-    expect.arrayContaining(['甲', '3级', '无']),
-  );
+  for (const [name, level] of [
+    ['甲', 3],
+    ['乙', 4],
+  ] as const) {
+    gd.player.otherPlayer = { name, killGodList: [], moChongBeanList: [], level } as never;
+    expect(textsOf(game.open<OtherRolePop>(OTHER, { data: null, args: [2] }))).toEqual(
+      expect.arrayContaining([name, `${level}级`, '无']),
+    );
+  }
 });

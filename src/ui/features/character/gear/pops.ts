@@ -163,6 +163,7 @@ export class RoleShengQiPop extends skinned(GearPop, 'RoleShengQiPopSkin') {
 
   protected override draw(): void {
     super.refr();
+    this.txt_off.visible = this.list_equip.slots.some((slot) => gd.player.equipInfo[slot]);
   }
 }
 
