@@ -90,8 +90,11 @@ export class NpcDeliver extends skinned(PopUpBase<NpcRow>, 'NpcDeliverSkin') {
 
 class NpcDeliverItem1 extends skinned(ItemRendererBase<Destination>, 'NpcDeliverItem1Skin') {
   protected override toInitDataBase(): void {
-    const { showName, condition } = this.data!;
-    this.txt_name.text = showName;
-    this.currentState = Logic.checkCondition(condition) ? 'unlock' : 'lock';
+    this.txt_name.text = this.data!.showName;
+  }
+
+  /** A lock shows whatever the list has chosen. */
+  protected override setSelected(): void {
+    this.currentState = Logic.checkCondition(this.data?.condition) ? 'unlock' : 'lock';
   }
 }

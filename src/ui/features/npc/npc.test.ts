@@ -9,6 +9,7 @@ import { gd, install, uim } from '#registry';
 import { escape } from '#ui/framework/manager/escapeKey';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
+import type { Component } from '#platform/ui/Component';
 import type { NpcDeliver } from './NpcDeliver';
 import { NpcDialogManager } from './NpcDialogManager';
 import type { NpcTaskDialog } from './NpcTaskDialog';
@@ -254,6 +255,8 @@ it('travels in flying shoes', async () => {
   clock.advance(1600);
   expect(window.txt_line.visible).toBe(false);
   game.tap(window.list0.children[1]!);
+  const looks = window.list1.children.map((row) => (row as Component).currentState);
+  expect(looks).toEqual(['unlock', 'lock']);
   tap(1);
   expect(game.data.notices).toEqual(['等级不足', '20级']);
   tap(0);
