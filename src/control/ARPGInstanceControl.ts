@@ -250,7 +250,8 @@ function offerSummons({ mapId, monsterId }: { mapId: number; monsterId: number }
   if (gd.map.config.convene !== 1 || !monster || !map) return;
   const answer = new CallBack3((button) => {
     if (button !== AlertDialog.AGREE) return;
-    const way = Object.values(cm.deliver).find((row) => row.toMapId === mapId);
+    const ways = Object.values(cm.deliver).filter((row) => row.toMapId === mapId);
+    const way = ways.find(({ cost }) => !cost) ?? ways[0];
     if (way) deliverToFindNpc(way.id, true);
     else PlayModel.ins().send3(mapId);
   });

@@ -1,6 +1,7 @@
 import { numbers } from '#logic/text/joined';
 import { ChatModel } from '#net/models/ChatModel';
 import { NpcModel } from '#net/models/NpcModel';
+import { PlayModel } from '#net/models/PlayModel';
 import type { Cell } from '#scene/map/MapGrid';
 import { content } from '../../content';
 import { on } from '../../server/messages';
@@ -31,7 +32,7 @@ function wildNear({ place, x, y }: Hero): Cell | undefined {
     );
 }
 
-/** An NPC calls the boss of a row of `bossTiaoZhan`, one at a time. */
+/** An NPC calls the boss of a row of `bossTiaoZhan`, one at a time. The caller's companions are asked to come. */
 on(NpcModel, 1, (hero: Hero, { bossRowId }) => {
   const row = content.tables.bossTiaoZhan[bossRowId];
   const [monsterId = 0] = numbers(row?.showid);
@@ -47,4 +48,7 @@ on(NpcModel, 1, (hero: Hero, { bossRowId }) => {
   called(hero).boss = monster;
   const parts = [CALLED, hero.name, place.row.name, monster.name];
   for (const other of hero.world.heroes) other.send(ChatModel, 8, parts.map(String));
+  const companions = new Set([...(hero.team?.members ?? []), ...(hero.guild?.members.keys() ?? [])]);
+  for (const other of companions)
+    if (other.place !== place) other.send(PlayModel, 34, { mapId: place.id, monsterId });
 });
