@@ -4,6 +4,7 @@ import { itemCounts } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { Group79Model } from '#net/models/Group79Model';
+import { MapModel } from '#net/models/MapModel';
 import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { on } from '../../server/messages';
@@ -115,8 +116,16 @@ onInstance(Kind.MONKEYS, (row) => ({
   },
 }));
 
-when('arrived', ({ place }) => {
-  if (place instanceof Instance && place.rules.duplicateType === Kind.MONKEYS) tellFire(place);
+/** Lent to whoever looks for the true one. */
+const TRUE_SIGHT = { skillId: 19001, level: 1 } as const;
+
+when('arrived', (hero) => {
+  const { place } = hero;
+  hero.skills.delete(TRUE_SIGHT.skillId);
+  if (!(place instanceof Instance) || place.rules.duplicateType !== Kind.MONKEYS) return;
+  tellFire(place);
+  hero.skills.set(TRUE_SIGHT.skillId, TRUE_SIGHT.level);
+  hero.send(MapModel, 57, TRUE_SIGHT);
 });
 
 /** Takes the fire from its bearer: he has to fall first. */
