@@ -5,6 +5,7 @@ import { content } from '../content';
 import { levelCost } from './balance';
 import { Buff } from './buffKinds';
 import { missing } from './conditions';
+import { countUses, usesLeft } from './dailyUses';
 import { happened } from './happenings';
 import type { Hero } from './Hero';
 import { type BagItem, type ItemRow, itemRow } from './items';
@@ -132,9 +133,14 @@ export function useItem(hero: Hero, item: BagItem, wanted: number, choice: numbe
   const refusal = isTooLow ? `需要${row[ItemColumn.level]}级` : missing(hero, row[ItemColumn.condition]);
   if (refusal) return hero.warn(refusal);
   if (!use) return hero.warn(`${row[ItemColumn.name]}现在派不上用场`);
-  const count = row[ItemColumn.single] ? 1 : Math.max(1, Math.min(wanted, hero.bag.count(item.itemId)));
+  const left = usesLeft(hero, row);
+  if (left <= 0) return hero.warn('今日次数已用完，明日再来！');
+  const count = row[ItemColumn.single]
+    ? 1
+    : Math.max(1, Math.min(wanted, left, hero.bag.count(item.itemId)));
   const used = use(hero, row, count, choice);
   if (used === 0) return;
+  countUses(hero, row, used);
   // The stack that was tapped goes first, then others of its kind.
   const own = Math.min(used, item.count);
   hero.bag.takeFrom(item, own);

@@ -236,6 +236,20 @@ test('what a use has asked for is paid, replaced and given', async () => {
   expect(hero.bag.count(PILL)).toBe(10);
 });
 
+test('what can be used only so often a day is kept for the next', async () => {
+  const INCENSE = 950053;
+  hero.bag.add(INCENSE, 5);
+  const use = async () => {
+    player.send(BagModel, 4, { count: 5, itemId: INCENSE, lid: null, clientParam: 0, storagePage: 0 });
+    await player.pass(0);
+    return hero.bag.count(INCENSE);
+  };
+  expect([await use(), await use()]).toEqual([2, 2]);
+  sandbox.world.skip(1);
+  await player.pass(200);
+  expect(await use()).toBe(0);
+});
+
 test('a box of surprises is drawn first and opened later, at the latest when the player comes back', async () => {
   hero.bag.add(307, 1);
   // The rare thing in it, of which all hear.
