@@ -135,9 +135,7 @@ export function useItem(hero: Hero, item: BagItem, wanted: number, choice: numbe
   if (!use) return hero.warn(`${row[ItemColumn.name]}现在派不上用场`);
   const left = usesLeft(hero, row);
   if (left <= 0) return hero.warn('今日次数已用完，明日再来！');
-  const count = row[ItemColumn.single]
-    ? 1
-    : Math.max(1, Math.min(wanted, left, hero.bag.count(item.itemId)));
+  const count = row[ItemColumn.single] ? 1 : Math.max(1, Math.min(wanted, left, hero.bag.count(item.itemId)));
   const used = use(hero, row, count, choice);
   if (used === 0) return;
   countUses(hero, row, used);
