@@ -46,14 +46,17 @@ const CAREERS = ['战士铭文', '法师铭文', '道士铭文'];
 interface Row {
   title: string;
   items: readonly number[];
+  /** Says that taps explain them; once is enough. */
+  isFirst: boolean;
 }
 
 /** The inscriptions of a career. */
 class CareerRow extends skinned(ItemRenderer<Row>, 'MingWenShowItemSkin') {
   protected override dataChanged(): void {
     if (!this.data) return;
-    const { title, items } = this.data;
+    const { title, items, isFirst } = this.data;
     this.txt_title.text = title;
+    this.tishi.visible = isFirst;
     this.items.show(items.map((itemId) => GridFactory.createItemGridVo(itemId, null, 1)));
   }
 }
@@ -66,7 +69,7 @@ export class MingWenShowPanel extends skinned(PopUpBase, 'MingWenShowPanelSkin')
 
   protected override draw(): void {
     const rows = fields(cm.global[SHOWN]?.value, '|').map((items, i) => {
-      return { title: CAREERS[i] ?? '', items: numbers(items) };
+      return { title: CAREERS[i] ?? '', items: numbers(items), isFirst: i === 0 };
     });
     this.list.show(rows);
   }
