@@ -1,8 +1,10 @@
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { fillBag } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
+import { textsOf } from '../../../../tests/harness/texts';
 import { Long } from '#platform/Long';
-import { gd } from '#registry';
+import type { View } from '#platform/ui/View';
+import { gd, TipsManager } from '#registry';
 import type { ChongWuEquipJieDing, ChongWuEquipXiLian } from './ChongWuEquipJieDing';
 import type { ChongWuEquipRecyclePop } from './ChongWuEquipRecyclePop';
 import { type ChongWuPop, PetPages } from './ChongWuPop';
@@ -112,6 +114,10 @@ it('does with a piece what it allows, as it stands now', () => {
   const reroll = game.uim.getUI(333) as ChongWuEquipXiLian;
   game.tap(reroll.deal.btn);
   expect(game.sent()[0]?.[0]).toBe(258004);
+  game.uim.hide(333);
+
+  game.stage.move((page.places.rowOf(0) as unknown as { grp_item: View }).grp_item);
+  expect(textsOf(TipsManager.Instance.current!).join()).toContain('叮当(1/3)');
 });
 
 it('shows what became of its own piece only', () => {

@@ -8,7 +8,8 @@ import type { TipPlace } from '../tipOn';
 
 const ITEM = 1;
 const EQUIPMENT = 4;
-const GEAR_KINDS = [2, 7];
+/** Equipment, beast skills, and the gear of pets. */
+const GEAR_KINDS = [2, 7, 10];
 const WORN = 2;
 const SHOWN = 3;
 /** What the tooltip tells of gear, by where its cell stands. */

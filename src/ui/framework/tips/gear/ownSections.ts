@@ -24,7 +24,7 @@ const BEAST_SKILL = 7;
 const PET_EQUIPMENT = 10;
 const SKILL_ICON = 64;
 
-export const lines = (...parts: readonly (string | null | undefined)[]): string =>
+export const lines = (...parts: readonly (string | false | null | undefined)[]): string =>
   parts.filter(Boolean).join('\n');
 
 export const greenAttributes = (text: string): string => CommonUtils.getAttr(text, true, good, good);
@@ -83,7 +83,7 @@ export function appraisal({ record, kind }: ShownPiece, column: TipColumn): void
   column.listed(
     '[鉴定属性]',
     lines(
-      greenAttributes(share),
+      rate > 0 && greenAttributes(share),
       skill &&
         Html.str(`${skill.name}(${count}/${NEEDED})`, Html.ITEM_COLORS_ARR[skill.quality] ?? 0xffffff) +
           works,
