@@ -4,8 +4,11 @@ import { when } from './happenings';
 import type { Hero } from './Hero';
 import { ofHero } from './ofHero';
 
-/** Kinds that outlive the day: gifts that wait, recipes, cards, what was bought, and last stands. The others count what is done in one. */
-const LASTING = [252, 256, 258, 262, 266];
+/**
+ * Kinds that outlive the day: gifts that wait, bosses for a weapon, recipes, cards, what was bought, and last stands. The
+ * others count what is done in one.
+ */
+const LASTING = [252, 254, 256, 258, 262, 266];
 
 /** What a hero has used or done, by kind and key. */
 const counters = ofHero(() => new Map<string, { countType: number; groupId: Long; countNum: number }>());

@@ -18,6 +18,9 @@ export const Global = {
   QUICK_SWEEP: 43229,
   TALENTS_OPEN: 43230,
   WISHES_A_DAY: 45520,
+  /** The weapon look that grows with every boss, and with how many. */
+  BOSS_WEAPON: 45512,
+  BOSS_WEAPON_KILLS: 45515,
   /** Deliveries of ore that are rewarded. */
   ORE_DELIVERIES: 45522,
   FIRST_DROP_LINK: 46001,

@@ -6,6 +6,7 @@ import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { killed } from '../../world/deeds';
+import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Monster } from '../../world/Monster';
 import { summon } from '../../world/summons';
@@ -60,6 +61,18 @@ test('a lent look goes back when its day is over', async () => {
   sandbox.world.skip(2);
   await ann.pass(2000);
   expect(await ann.next(TitleModel, 3)).toBe(titleId);
+});
+
+test('one weapon grows with every boss that its owner brings down, up to its end', async () => {
+  const attack = () => hero.attributes[5]!;
+  const hunt = () => happened('killed', hero, { monsterId: 6101, isBoss: true, row: { type: 4 } } as Monster);
+  hunt();
+  const before = attack();
+  use(7201);
+  await ann.next(TitleModel, 2);
+  const bare = attack();
+  for (let i = 0; i < 12; i++) hunt();
+  expect([bare > before, attack() - bare]).toEqual([true, 100]);
 });
 
 test('artifacts help pets and the formation, as they say', async () => {

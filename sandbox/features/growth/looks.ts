@@ -1,11 +1,13 @@
 import { ItemColumn } from '#config/rows/item';
+import { Global } from '#logic/globals';
 import { title_type as Look } from '#logic/states';
 import { numbers } from '#logic/text/joined';
 import { MapModel } from '#net/models/MapModel';
 import { TitleModel } from '#net/models/TitleModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { missing } from '../../world/conditions';
 import { on } from '../../server/messages';
+import { count, counted } from '../../world/counters';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
@@ -166,6 +168,18 @@ boon((hero) => {
   ]);
   return [...rows.filter(best).map((row) => row.describe || row.attribute), ...levels];
 });
+
+/** One weapon grows with every boss that its owner brings down, up to a number. */
+const BOSSES = 254;
+const PER_BOSS = 10;
+const growsFor = (hero: Hero): boolean => owned(hero).has(Number(setting(Global.BOSS_WEAPON)));
+when('killed', (hero, { isBoss }) => {
+  const isFull = counted(hero, BOSSES) >= Number(setting(Global.BOSS_WEAPON_KILLS));
+  if (!isBoss || isFull || !growsFor(hero)) return;
+  count(hero, BOSSES);
+  hero.refresh();
+});
+boon((hero) => (growsFor(hero) ? [`5#${PER_BOSS * counted(hero, BOSSES)}`] : []));
 
 /** The parts of a suit that a hero owns reach its tiers. */
 boon((hero) =>

@@ -1,5 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { checkCondition } from '#logic/conditions/check';
+import { isLookKindOpen } from '#logic/gear/lookKinds';
 import { checkCostItems } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { title_type } from '#logic/states';
@@ -112,7 +113,8 @@ export class FameData extends DataBase {
   checkAllTitleHint(kind = -1): boolean {
     return Object.keys(this.titleDic).some((id) => {
       const row = cm.title[id];
-      return !!row && (kind < 0 || row.type === kind) && this.checkCosPlayUpHint(Number(id));
+      const isMeant = !!row && (kind < 0 || row.type === kind) && isLookKindOpen(row.type1);
+      return isMeant && this.checkCosPlayUpHint(Number(id));
     });
   }
 
@@ -129,7 +131,8 @@ export class FameData extends DataBase {
       if (row?.[ItemColumn.useKind] !== LOOK_ITEM) return [];
       const title = cm.title[numberAt(row[ItemColumn.useParam], 0)];
       if (!title || title.type === title_type.title || (kind >= 0 && title.type !== kind)) return [];
-      return this.isLookOpen(title, item.itemId) ? { titleId: title.id, item } : [];
+      const isOpen = isLookKindOpen(title.type1) && this.isLookOpen(title, item.itemId);
+      return isOpen ? { titleId: title.id, item } : [];
     });
   }
 

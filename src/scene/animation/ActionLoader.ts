@@ -27,11 +27,17 @@ export class ActionLoader {
     private readonly loaded: (sheet: Sheet | null) => void,
   ) {}
 
-  /** Begins when its turn comes, or at once. */
+  /** Begins when its turn comes, or at once, also when it has waited until now. */
   load(atOnce = false): void {
+    this.leaveQueue();
     if (atOnce) return this.start();
     waiting.push(this);
     startNext();
+  }
+
+  private leaveQueue(): void {
+    const at = waiting.indexOf(this);
+    if (at >= 0) waiting.splice(at, 1);
   }
 
   start(): void {
@@ -55,8 +61,7 @@ export class ActionLoader {
   /** Lets the files go, or gives the place in the queue up. */
   dispose(): void {
     this.isEnded = true;
-    const at = waiting.indexOf(this);
-    if (at >= 0) waiting.splice(at, 1);
+    this.leaveQueue();
     this.endTurn();
     for (const release of this.releases.splice(0)) release();
   }

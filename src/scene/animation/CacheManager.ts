@@ -32,6 +32,8 @@ export class CacheManager {
     const user = (sheet: Sheet | null): void => changed(sheet);
     kept.users.add(user);
     if (kept.sheet !== undefined) user(kept.sheet);
+    // The world may have asked for it, and waits behind a window.
+    else if (atOnce) kept.loader.load(true);
     return () => {
       if (kept.users.delete(user) && kept.users.size === 0) kept.unusedSince = clock.now;
     };

@@ -43,9 +43,10 @@ export class LookFigure {
     const used = cm.title[wornLook(kind)] ?? (pet ? undefined : look);
     const model = kind === Kind.mochong ? cm.effect[used?.specially ?? 0]?.model : numbers(used?.model)[0];
     const [scale = 100, x = 0, y = 0] = numbers(used?.Coordinates1);
-    const facing = kind === Kind.zuoqi ? DirectionType.DOWN_RIGHT : undefined;
+    // From ahead a beast is a heap of fur.
+    const facing = DirectionType.DOWN_RIGHT;
     if (model) this.light.init1(this.stand, model, Action.WINDOW, facing, scale || 100);
-    else if (pet) this.light.init1(this.stand, pet);
+    else if (pet) this.light.init1(this.stand, pet, Action.STAND, facing);
     Object.assign(this.light, { x, y });
   }
 

@@ -1,7 +1,9 @@
-import { globalNumber } from '#logic/globals';
+import { Global, globalNumber } from '#logic/globals';
 import { getAttrByDisplay3, getNewAttr } from '#logic/text/attributeText';
 import { ResUrl } from '#config/ResUrl';
 import { checkCondition } from '#logic/conditions/check';
+import { checkOpenLevel } from '#logic/conditions/openLevel';
+import { isLookKindOpen } from '#logic/gear/lookKinds';
 import { Html } from '#logic/Html';
 import { toNumber } from '#logic/text/joined';
 import { numbers } from '#logic/text/joined';
@@ -18,8 +20,8 @@ import { changeLook, isWorn, KINDS, levelText, type Look, ownedLooks, signOf, SU
 import { LookFigure } from './LookFigure';
 
 const UPGRADE = 709;
-/** Rows of `global`: the weapon that grows with every boss, how many count, and who may raise mounts. */
-const Setting = { WEAPON: 45512, BOSSES: 45515, MOUNTS: 43429 } as const;
+/** The row of `global` that says who may raise mounts. */
+const MOUNTS = 43429;
 const PER_BOSS = 10;
 const LOOK_PICTURE = 23;
 
@@ -98,10 +100,12 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
     const owned = ownedLooks();
     const waiting = waitingLooks();
     const isOf = (kind: number) => (look: Look) => look.type1 === kind;
-    const kinds = KINDS.flatMap(({ key, name, isOpen = () => true }) => {
-      const canRise = key === SUITS ? gd.fame.isSuitPartOpen() : gd.fame.checkAllTitleHint(key);
+    const kinds = KINDS.flatMap(({ key, name }) => {
+      const isSuits = key === SUITS;
+      const canRise = isSuits ? gd.fame.isSuitPartOpen() : gd.fame.checkAllTitleHint(key);
       const dot = canRise || waiting.some(isOf(key));
-      return dot || (isOpen() && (key === SUITS || owned.some(isOf(key)))) ? { key, name, dot } : [];
+      const isOpen = isSuits ? checkOpenLevel(545) : isLookKindOpen(key);
+      return dot || (isOpen && (isSuits || owned.some(isOf(key)))) ? { key, name, dot } : [];
     });
     this.kinds.show(kinds);
     const kind = this.kinds.chosen ?? Kind.weapon;
@@ -135,7 +139,7 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
   }
 
   private lineOf(look: Look): GrowthLine {
-    const canRise = look.type !== Kind.zuoqi || checkCondition(cm.global[Setting.MOUNTS]?.value);
+    const canRise = look.type !== Kind.zuoqi || checkCondition(cm.global[MOUNTS]?.value);
     const dot = (canRise && gd.fame.checkCosPlayUpHint(look.id)) || !!itemFor(look.id);
     const isOwned = !!gd.fame.titleDic[look.id];
     return {
@@ -149,9 +153,9 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
 
   /** One weapon grows with every boss that falls. */
   private bossText(look: Look | undefined): string {
-    if (!look || look.id !== globalNumber(Setting.WEAPON)) return '';
+    if (!look || look.id !== globalNumber(Global.BOSS_WEAPON)) return '';
     const [plain, good] = [4007, 4013];
-    const gained = `${PER_BOSS * gd.countData.getBossKillNum()}/${PER_BOSS * globalNumber(Setting.BOSSES)}`;
+    const gained = `${PER_BOSS * gd.countData.getBossKillNum()}/${PER_BOSS * globalNumber(Global.BOSS_WEAPON_KILLS)}`;
     return [
       [plain, '每击杀'],
       [good, '1'],

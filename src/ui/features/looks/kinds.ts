@@ -1,7 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { inOrder } from '#logic/rows';
-import { Logic } from '#logic/Logic';
 import { title_type as Kind } from '#logic/states';
 import { TitleModel } from '#net/models/TitleModel';
 import { ZuoqiModel } from '#net/models/ZuoqiModel';
@@ -13,22 +12,20 @@ export type Look = NonNullable<RowOf<'title'>>;
 export const SUITS = -1;
 
 /** The kinds of looks in the order of their tabs. */
-export const KINDS: readonly { key: number; name: string; isOpen?(): boolean }[] = [
+export const KINDS: readonly { key: number; name: string }[] = [
   { key: Kind.weapon, name: '幻武' },
   { key: Kind.cloth, name: '时装' },
   { key: Kind.title, name: '称号' },
-  { key: Kind.fazhen, name: '阵法', isOpen: () => Logic.checkOpenLevel(241, 0) },
-  { key: Kind.pet, name: '宠物', isOpen: () => !!cm.chongWu[gd.chongWu.cfgId] },
+  { key: Kind.fazhen, name: '阵法' },
+  { key: Kind.pet, name: '宠物' },
   { key: Kind.douli, name: '斗笠' },
-  { key: Kind.zuji, name: '足迹', isOpen: () => isMet(43042) },
-  { key: Kind.zuoqi, name: '坐骑', isOpen: () => isMet(43096) },
-  { key: Kind.mochong, name: '神将', isOpen: () => Logic.checkOpenLevel(555, 0) },
+  { key: Kind.zuji, name: '足迹' },
+  { key: Kind.zuoqi, name: '坐骑' },
+  { key: Kind.mochong, name: '神将' },
   { key: Kind.xiaojingling, name: '精灵' },
-  { key: SUITS, name: '套装', isOpen: () => Logic.checkOpenLevel(545, 0) },
+  { key: SUITS, name: '套装' },
   { key: Kind.qicheng, name: '骑战' },
 ];
-
-const isMet = (setting: number): boolean => !!cm.global[setting] && checkCondition(cm.global[setting].value);
 
 /** The looks that the hero owns, in the order in which they are listed. */
 export const ownedLooks = (): Look[] =>

@@ -1,8 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
+import { Capability } from '#logic/Capability';
 import { Group } from '#platform/ui/Group';
 import { uim } from '#registry';
 import { AnimationPlayer } from '#scene/animation/AnimationPlayer';
+import { Part } from '#scene/animation/Part';
 import { screenEffects } from './screenEffects';
 import { UIPlayerAnimation } from './UIPlayerAnimation';
 import { UISceneEffectAnimation } from './UISceneEffectAnimation';
@@ -54,6 +56,16 @@ test('a figure wears what a player wears, as far as the look lets it show', () =
   // The window's end is the figure's.
   group.dispose();
   expect(figure.animal).toBeNull();
+});
+
+test('a figure comes at once, also when the world waits for the same clothes behind a window', async () => {
+  Capability.onBack = true;
+  const inWorld = AnimationPlayer.create();
+  inWorld.addType(Part.BODY, 1931);
+  const figure = new UIPlayerAnimation(group);
+  figure.init3(1, 0, 1931);
+  await vi.waitFor(() => expect(figure.animal?.bodyHeight).toBe(90));
+  Capability.onBack = false;
 });
 
 test('an effect plays as its row tells, and tells its end once', async () => {
