@@ -10,7 +10,7 @@ import { itemCounts } from '#logic/text/items';
 import { TitleModel } from '#net/models/TitleModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { cm, gd, ncm, TipsManager } from '#registry';
+import { cm, gd, TipsManager } from '#registry';
 import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
 import { tipOn } from '#ui/framework/tipOn';
 import { type Choice, ChoiceTab } from '#ui/units/common/ChoiceTabs';
@@ -158,7 +158,8 @@ export class FashionSuitPage extends skinned(GrowthPage, 'FashionSuitPageSkin') 
       deal: {
         caption: owned ? '升级' : '激活',
         price: owned ? now.need : `${itemOf(look)}#1`,
-        run: () => (owned ? raise(look, now.need) : activate(look)),
+        lack: owned ? lacking(now.need) : `未获得${itemName(look)}`,
+        run: () => (owned ? TitleModel.ins().send11(look) : activate(look)),
       },
     };
   }
@@ -188,17 +189,8 @@ export class FashionSuitPage extends skinned(GrowthPage, 'FashionSuitPageSkin') 
   }
 }
 
-function raise(look: number, need: string): boolean {
-  const lack = lacking(need);
-  if (lack) ncm.err(lack);
-  else TitleModel.ins().send11(look);
-  return !lack;
-}
-
 /** Uses the first item in the bag that brings the look. */
-function activate(look: number): boolean {
+function activate(look: number): void {
   const item = gd.bag.itemList.find(({ itemId }) => itemId === itemOf(look));
   if (item) gd.bag.useItem(item);
-  else ncm.err(`未获得${itemName(look)}`);
-  return !!item;
 }

@@ -116,7 +116,8 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
   }
 
   private drawKind(kind: number, looks: readonly Look[]): void {
-    this.looks.chosen ??= looks.findLast(isWorn)?.id;
+    // What is gone leaves its place to what is worn.
+    if (!looks.some(({ id }) => id === this.looks.chosen)) this.looks.chosen = looks.findLast(isWorn)?.id;
     this.looks.show(looks.map((look) => ({ key: look.id, ...this.lineOf(look) })));
     const look = cm.title[this.looks.chosen ?? 0];
     this.figure.show(kind, look);
