@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import clips from '../../content/art/clips.json';
 import { ItemColumn } from '#config/rows/item';
+import { RecycleKind } from '#data/bag/RecycleTicks';
 import { slots } from '#logic/items';
 import { GoalAim } from '#logic/states';
 import { lists } from '#logic/text/joined';
@@ -98,6 +99,15 @@ it('each place for gear has a piece that fits', () => {
   const items = Object.values(tables.item as Record<string, RowOf<'item'>>);
   const fitting = new Set(items.map((row) => row[ItemColumn.slot]));
   expect(places.filter((place) => !fitting.has(place)).sort((a, b) => a - b)).toEqual(without);
+});
+
+it('all that the furnace takes can be picked beforehand, by its kind', () => {
+  const { huishou = {}, ronglianconfig = {} } = tables as Record<string, Record<string, object>>;
+  const kindOf = (id: string): number | undefined =>
+    (huishou[id] as RowOf<'huishou'> | undefined)?.[RecycleKind.SMELT]?.type1;
+  const boxes = Object.values(ronglianconfig) as RowOf<'ronglianconfig'>[];
+  const boxed = new Set(boxes.map(({ item }) => kindOf(`${item}`.split('|')[0]!)));
+  expect(Object.keys(huishou).filter((id) => kindOf(id) && !boxed.has(kindOf(id)))).toEqual([]);
 });
 
 it('links lead to pages that stand', async () => {

@@ -81,13 +81,14 @@ export class CompoundRandomPanel extends skinned(UIBase, 'CompoundRandomSkin') {
 
   /** What is held often enough can go in. */
   private choose(recipe: Recipe): void {
+    const fits = itemCounts(recipe.itemid2);
     const lines = (): GearLine[] =>
-      itemCounts(recipe.itemid2).flatMap(({ itemId, count }) => {
+      fits.flatMap(({ itemId, count }) => {
         const held = gd.bag.getCount(itemId, true);
         const item = GridFactory.createItemGridVo(itemId, null, 1);
         return held >= count ? [{ item, note: `${held}/${count}` }] : [];
       });
-    this.picker.ask(lines, ({ item }) => this.put(item.itemId));
+    this.picker.ask({ fits, lines, take: ({ item }) => this.put(item.itemId) });
   }
 
   /** A copy with nothing in it goes in; without one the player is asked. */

@@ -118,7 +118,9 @@ export class CloudTraderPanel extends skinned(UIBase, 'CloudTraderPanelSkin') {
   private switchAuto(on: boolean): void {
     const rule = cm.global[Setting.AUTO_OPEN]?.value;
     this.cb_auto.selected = gd.bag.autoRonglianBoo;
-    if (on && !checkCondition(rule)) ncm.err(getDiscontentCondition(rule));
-    else sendSetting(AUTO, { state: on });
+    if (on && !checkCondition(rule)) return ncm.err(getDiscontentCondition(rule));
+    sendSetting(AUTO, { state: on });
+    // Only what is ticked there goes by itself.
+    if (on && this.ticks().every((tick) => !tick.on)) ncm.err('请在预选设置里勾选要熔炼的装备');
   }
 }

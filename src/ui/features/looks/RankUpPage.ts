@@ -5,18 +5,20 @@ import { itemCounts } from '#logic/text/items';
 import { ShengjieModel } from '#net/models/ShengjieModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm } from '#registry';
+import { Part } from '#scene/animation/Part';
 import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { showSource } from '#ui/units/common/Act';
 import { type Figure, FigurePage } from '#ui/units/growth/FigurePage';
 import type { Step } from '#ui/units/growth/Gains';
 
+const ZOOM = 1.8;
+
 /** A line of stages, each of several stars; every star may change the look. */
 abstract class RankUpPage extends skinned(FigurePage, 'RankUpPageSkin') {
   protected abstract readonly type: number;
-  protected abstract readonly zoom: number;
   protected override subjects = () => [gd.shizhuangdunpaiup, gd.bag];
-  private readonly hero = new UIPlayerAnimation(this.grp_hero);
+  protected readonly hero = new UIPlayerAnimation(this.grp_hero);
   private model = '';
 
   override refr(): void {
@@ -57,7 +59,11 @@ abstract class RankUpPage extends skinned(FigurePage, 'RankUpPageSkin') {
     const { model } = this.row ?? {};
     if (!model || model === this.model) return;
     this.model = model;
-    this.hero.init3(gd.player.sex, 0, getModleBySex(gd.player.sex, model), 0, this.zoom);
+    this.showLook(getModleBySex(gd.player.sex, model));
+  }
+
+  protected showLook(model: number): void {
+    this.hero.init3(gd.player.sex, 0, model, 0, ZOOM);
   }
 }
 
@@ -77,12 +83,16 @@ function rise(type: number, cost: string): boolean {
 
 class FashionRankPage extends RankUpPage {
   protected readonly type = 1;
-  protected readonly zoom = 1.8;
 }
 
 class ShieldRankPage extends RankUpPage {
   protected readonly type = 2;
-  protected readonly zoom = 3;
+
+  /** Alone it would hang in the air. */
+  protected override showLook(model: number): void {
+    this.hero.init(gd.player, ZOOM);
+    this.hero.animal?.addType(Part.SHIELD, model);
+  }
 }
 
 /** The window in which the clothes rise. */

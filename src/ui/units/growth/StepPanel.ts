@@ -32,6 +32,8 @@ const isEmpty = ({ attribute, extra }: Gains): boolean => !attribute && !extra;
 export class StepPanel extends skinned(Component, 'StepPanelSkin') {
   private about: string | number | undefined;
   private gained = '';
+  /** A step could be taken when it was last drawn: what comes without one, like a piece put on, hasn't grown. */
+  private isOpen = false;
 
   constructor(skinName?: string) {
     super(skinName);
@@ -82,11 +84,14 @@ export class StepPanel extends skinned(Component, 'StepPanelSkin') {
     this.deal.show(why === undefined ? deal : undefined);
     this.txt_closed.textFlow = Html.toEle(why);
     const gained = [now?.attribute, now?.extra].join();
-    const grew = about === this.about && gained !== this.gained;
+    const isOther = about !== this.about;
+    const hasChanged = isOther || gained !== this.gained;
+    const grew = hasChanged && !isOther && this.isOpen;
     // The step is taken, or is another one, though price and stock may be as before.
-    if (grew || about !== this.about) this.deal.answered();
+    if (hasChanged) this.deal.answered();
     this.about = about;
     this.gained = gained;
+    this.isOpen = !!next && closed === undefined;
     return grew;
   }
 }

@@ -9,6 +9,7 @@ import { gd } from '#registry';
 import type { Step } from './Gains';
 import { GrowthPage } from './GrowthPage';
 import { StarStrip } from './StarStrip';
+import { StepPanel } from './StepPanel';
 import { tierText } from './tierText';
 import { WornStrip } from './WornStrip';
 
@@ -79,6 +80,14 @@ it('opens on what can be raised, and its numbers run up when it has grown', () =
   delete levels[4];
   news();
   expect(page.chosen).toBe(5);
+});
+
+it('tells steps from what comes without one', () => {
+  const panel = game.stage.add(new StepPanel());
+  panel.show({ next: { title: '' }, closed: '没有可升级的装备' });
+  // A piece was put on, then raised.
+  const grew = [1, 2].map((at) => panel.show({ now: { attribute: ladder[at] }, next: {} }));
+  expect(grew).toEqual([false, true]);
 });
 
 it('counts stars beyond the last in the next colour', () => {

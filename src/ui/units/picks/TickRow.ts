@@ -31,6 +31,8 @@ export class TickRow extends skinned(ItemRendererBase<Tick>, 'TickRowSkin') {
     this.cb_tick.label = name;
     this.cb_tick.selected = on;
     this.btn_items.visible = !!open;
+    // The whole row ticks, but for its arrow.
+    this.cb_tick.right = open ? this.btn_items.width : 0;
   }
 }
 

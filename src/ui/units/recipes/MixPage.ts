@@ -7,6 +7,7 @@ import { UIBase } from '#ui/framework/UIBase';
 import { showSource } from '../common/Act';
 import type { Choice } from '../common/ChoiceTabs';
 import { rules } from '../common/rules';
+import type { GearLine } from '../gear/GearRow';
 import { type Need, needOf } from './NeedCell';
 
 /** A recipe for which the player chooses some of the materials himself. */
@@ -72,10 +73,11 @@ export abstract class MixPage extends skinned(UIBase, 'MixPageSkin') {
         const item = GridFactory.createItemGridVo(itemId, null, 1);
         return left > 0 ? [{ item, note: `${left}/${count}` }] : [];
       });
-    this.picker.ask(lines, ({ item }) => {
+    const take = ({ item }: GearLine): void => {
       this.chosen[place] = item.itemId;
       this.draw();
-    });
+    };
+    this.picker.ask({ fits: choices, lines, take });
   }
 
   protected override draw(): void {

@@ -20,6 +20,8 @@ export class RecipePanel extends skinned(Component, 'RecipePanelSkin') {
   constructor() {
     super();
     this.needs.itemRenderer = this.gives.itemRenderer = NeedCell;
+    // A tap asks something; nothing is chosen by it.
+    for (const list of [this.needs, this.gives]) list.onItemTap(() => void (list.selectedIndex = -1));
   }
 
   show({ name = '', needs, gives, text, deal }: Making): void {
@@ -34,6 +36,6 @@ export class RecipePanel extends skinned(Component, 'RecipePanelSkin') {
   /** Shows over the cauldron that it has worked, or hasn't. */
   tell(clip: string): void {
     this.deal.answered();
-    celebrate(this.grp_scene, clip);
+    celebrate(this, clip);
   }
 }
