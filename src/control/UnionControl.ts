@@ -134,6 +134,7 @@ function forgetGuild(): void {
   gd.union.clearUnionInfo();
   gd.union.changeUnionName();
   gd.angler.union_active = 0;
+  gd.angler.checkYaoqianshuHint();
   gd.angler.checkUnionAngler();
 }
 

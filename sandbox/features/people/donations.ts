@@ -1,4 +1,5 @@
 /** Donations for the castle, and its treasury, which opens for those who give much. */
+import type { RowOf } from '#config/tables';
 import { Drawn } from '#data/bag/drawn';
 import { itemCounts } from '#logic/text/items';
 import { fields } from '#logic/text/joined';
@@ -13,6 +14,7 @@ import { ofHero } from '../../world/ofHero';
 import { promised } from '../../world/promised';
 import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
+import { sendLeftovers } from '../mail';
 import { paysPlaces } from '../podium';
 
 const ACTIVITY = 86;
@@ -62,6 +64,9 @@ paysPlaces((world) => [
 when('dawned', (hero) => {
   const week = weekOf(hero.world);
   if (hero instanceof Walker || donors(hero).week === week) return;
+  const won: string[] = [];
+  for (let prize = draw(hero); prize; prize = draw(hero)) won.push(prize.itemId);
+  sendLeftovers(hero, '王城宝库', won.join('&'));
   Object.assign(donors(hero), { week, given: 0, drawn: [] });
   tell(hero);
 });
@@ -106,14 +111,21 @@ on(ShachengjuanxianModel, 1, (hero, { activityId, amount }) => {
   tell(hero);
 });
 
-on(ShachengjuanxianModel, 4, (hero, { activityId }) => {
+/** What a hero draws, as long as he has draws left. */
+function draw(hero: Hero): RowOf<'shachengbaoku'>[number] | undefined {
   const { given, drawn } = donors(hero);
   const prizes = Object.values(content.tables.shachengbaoku[MERGES] ?? {});
   const left = prizes.filter(({ id }) => !drawn.includes(id));
   const draws = Math.min(DRAWS, Math.floor(given / DRAW)) - drawn.length;
-  if (activityId !== ACTIVITY || draws <= 0 || left.length === 0) return hero.warn('没有可用的抽奖次数！');
+  if (draws <= 0 || left.length === 0) return undefined;
   const prize = hero.world.pick(left);
   drawn.push(prize.id);
+  return prize;
+}
+
+on(ShachengjuanxianModel, 4, (hero, { activityId }) => {
+  const prize = activityId === ACTIVITY ? draw(hero) : undefined;
+  if (!prize) return hero.warn('没有可用的抽奖次数！');
   for (const { itemId, count } of itemCounts(prize.itemId)) hero.gain(itemId, count);
   hero.bag.action = Drawn.TREASURY;
   tell(hero);

@@ -129,7 +129,8 @@ export class HomeUIDownBase extends UIBase {
 
   protected guildWaits(): boolean {
     const { unionDonateHint, union_redpackage, yaoqianshuHint } = gd.angler;
-    return !!unionDonateHint || union_redpackage === 1 || !!yaoqianshuHint || gd.task.hasGuildReward();
+    const isCalled = !!unionDonateHint || union_redpackage === 1 || !!yaoqianshuHint;
+    return isCalled || gd.task.hasGuildReward() || gd.baodi.hasFreeTurn();
   }
 
   /** Places are counted from a button's left edge; a dot that counts sets the flag of all. */

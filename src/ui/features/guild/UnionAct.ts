@@ -16,6 +16,7 @@ const pages: Readonly<Record<number, new () => UIBase>> = {
 const dots: Readonly<Record<number, () => boolean>> = {
   1: () => gd.angler.union_redpackage === 1,
   2: () => gd.union.CanUpShenhuang(),
+  3: () => gd.baodi.hasFreeTurn(),
 };
 
 /** What the guild does together: red packets, the altar, the treasure land. */
@@ -28,7 +29,7 @@ export class UnionAct extends skinned(UIBase, 'UnionActSkin') {
     this.own(this.tabs.onChoose((id) => this.turnTo(id)));
   }
 
-  protected override subjects = () => [gd.union, gd.bag, gd.angler];
+  protected override subjects = () => [gd.union, gd.bag, gd.angler, gd.baodi];
 
   /** Opens on the activity that is asked for: the second argument counts them from 0. */
   override refr(): void {

@@ -59,6 +59,7 @@ export class UnionBaoDi extends skinned(UIBase, 'UnionBaoDiSkin') {
     this.btn_open.visible = mayLead() && !isOpen;
     this.btn_open.enabled = totalCount > usedCount;
     this.btn_go.enabled = isOpen;
+    this.updateHint(this.btn_wheel, gd.baodi.hasFreeTurn());
     this.txt_closed.visible = !isOpen && !mayLead();
   }
 }

@@ -1,4 +1,4 @@
-import { entries, numberAt } from '#logic/text/joined';
+import { numberAt } from '#logic/text/joined';
 import { UnionbaodiModel } from '#net/models/UnionbaodiModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
@@ -6,7 +6,6 @@ import { PopUpBase } from '#ui/framework/PopUpBase';
 import type { Deal } from '#ui/units/common/Act';
 import { Draw } from '#ui/units/draws/Draw';
 
-const PRICES = 43190;
 const CELLS = 8;
 const WON = 728;
 
@@ -31,7 +30,7 @@ export class UnionBaoDiZhuanPan extends skinned(PopUpBase, 'UnionBaoDiZhuanPanSk
 
   protected override draw(): void {
     const { rewardItems = [], rewardedList = [], turnedCount = 0 } = gd.baodi.zhuanPan ?? {};
-    this.luck.offer(this.btn_draw, this.deal(turnedCount));
+    this.luck.offer(this.btn_draw, this.deal());
     if (this.luck.busy) return;
     this.wheel.show(
       rewardItems.map((id, key) => ({
@@ -43,9 +42,9 @@ export class UnionBaoDiZhuanPan extends skinned(PopUpBase, 'UnionBaoDiZhuanPanSk
     this.txt_left.text = `已转 ${turnedCount}/${CELLS} 次`;
   }
 
-  private deal(turned: number): Deal {
-    if (turned >= CELLS) return { caption: '次数已用完' };
-    const price = entries(cm.global[PRICES]?.value, '|')[turned] ?? '';
+  private deal(): Deal {
+    const price = gd.baodi.turnPrice;
+    if (price === undefined) return { caption: '次数已用完' };
     const isFree = numberAt(price, 1) === 0;
     // What it does is the draw's.
     const deal = { run: () => {} };

@@ -14,10 +14,10 @@ export class UnionInfoPop extends PopCommon {
   override pages = [UnionListInfo, UnionPopInfo, UnionAct, UnionPopMember];
   override tabDots = {
     [INFO]: () => !!gd.angler.yaoqianshuHint || gd.task.hasGuildReward(),
-    2: () => gd.angler.union_redpackage === 1 || gd.union.CanUpShenhuang(),
+    2: () => gd.angler.union_redpackage === 1 || gd.union.CanUpShenhuang() || gd.baodi.hasFreeTurn(),
     3: () => mayLead() && gd.union.applyList.length > 0,
   };
-  protected override subjects = () => [gd.union, gd.angler, gd.task, gd.bag];
+  protected override subjects = () => [gd.union, gd.angler, gd.task, gd.bag, gd.baodi];
 
   override checkAddItem(page: number): boolean {
     return page === LIST || gd.union.haveUnion;

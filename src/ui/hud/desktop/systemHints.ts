@@ -40,7 +40,8 @@ export const systemHints: Partial<Record<keyof typeof systemButtons, () => boole
     !!gd.angler.unionDonateHint ||
     gd.angler.union_apply === 1 ||
     !!gd.angler.yaoqianshuHint ||
-    gd.task.hasGuildReward(),
+    gd.task.hasGuildReward() ||
+    gd.baodi.hasFreeTurn(),
   btn_hecheng: () => gd.angler.getCompoundAnglerInHomeUI(),
   btn_friend: () => gd.angler.email_read === 1 || gd.angler.baodian_read === 1 || !!gd.angler.guajiaHint,
   ...Object.fromEntries(asOnPhones),
