@@ -37,7 +37,8 @@ const today = ofDay(() => ({ sent: 0 }), { tell: tellPackets });
 
 function tellPackets(hero: Hero): void {
   const all = packets(hero.guild);
-  const taken = all.flatMap(({ takers }) => takers.get(hero) ?? []);
+  const since = hero.world.midnight / 1000;
+  const taken = all.flatMap(({ takers }) => takers.get(hero) ?? []).filter(({ robTime }) => robTime >= since);
   hero.send(UnionModel, 40, {
     todayCount: taken.length,
     todayMoney: taken.reduce((sum, { money }) => sum + money, 0),

@@ -50,6 +50,8 @@ export class GroupData extends DataBase {
       this.fromId = undefined;
     }
     this.sendNotif(Notif.TEAM);
+    // Who has a team can't join another one.
+    if (groupBean && this.invitations.length > 0) this.invitationUpdate([]);
     // Only the captain hears of applicants, and nobody tells him that they are another one's now.
     const leads = this.capTain?.basicPlayerBean.rid.equals(gd.player.uid);
     if (!leads && this.applyInfor.length > 0) this.applyUpdate([]);

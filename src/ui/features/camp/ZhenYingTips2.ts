@@ -11,7 +11,8 @@ import { UIData } from '#ui/framework/UIData';
 const WORK = 801;
 const BROUGHT = 724;
 const SPYING = 4;
-const [FROM_RIGHT, TOP] = [180, 180];
+// The offer of new items stands right below it.
+const [FROM_RIGHT, TOP] = [180, 150];
 const BESIDE_TASKS = { x: 250, y: 262 };
 
 /** What work for the camp has brought, and when it can be replaced by something better. */
