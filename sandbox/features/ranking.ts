@@ -6,6 +6,7 @@ import { on } from '../server/messages';
 import type { Hero } from '../world/Hero';
 import { Walker } from '../world/Walker';
 import { formationOf } from './growth/formations';
+import { lives, rebirths } from './growth/rebirth';
 import { starsOf } from './growth/relics';
 import { floorOf } from './instances/towers';
 import { paysPlaces } from './podium';
@@ -30,9 +31,12 @@ paysPlaces(({ heroes }) =>
   }),
 );
 
+/** A new life counts for more than any level. */
+const HIGHEST_LEVEL = 1000;
+
 /** By what each kind ranks. */
 const kinds: Readonly<Record<number, (one: Hero) => number>> = {
-  1: ({ level }) => level,
+  1: (one) => rebirths(one) * HIGHEST_LEVEL + one.level,
   4: formationOf,
   15: starsOf,
   16: (one) => floor(one, 1),
@@ -57,6 +61,7 @@ const rankRow = (one: Hero) => ({
   uid: one.lid,
   name: one.name,
   career: one.career,
+  rein: lives(one).cfgId,
   level: one.level,
   fightPower: Long.fromNumber(one.totalPower),
   unionName: one.guild?.name ?? '',

@@ -18,9 +18,9 @@ const REBORN = 3;
 const WICK = 303;
 
 /** The row of rebirth, and the nodes that are lit on the way to the next. */
-const lives = ofHero(() => ({ cfgId: 0, lit: 0 }));
+export const lives = ofHero(() => ({ cfgId: 0, lit: 0 }));
 const rowOf = (hero: Hero) => content.tables.zhuanshengtype[lives(hero).cfgId]!;
-const rebirths = (hero: Hero): number => rowOf(hero).level;
+export const rebirths = (hero: Hero): number => rowOf(hero).level;
 measureCondition(REBORN, rebirths);
 reveal((hero) => ({ rein: lives(hero).cfgId }));
 

@@ -120,6 +120,14 @@ on(PlayModel, 45, (hero, { bossType, remind }) => {
 });
 
 when('entered', (hero) => {
+  const { followed, doubled, announced } = settings(hero);
+  hero.send(
+    PlayModel,
+    15,
+    [...followed].map((mapId) => ({ mapId, follow: 1, auto: 0 })),
+  );
+  for (const mapId of doubled) hero.send(PlayModel, 28, { mapId, isDoubleChallenge: 1 });
+  hero.send(PlayModel, 46, [...announced]);
   for (const mapType of new Set(Object.values(content.tables.mapPlay).map((row) => row.mapType))) {
     if (rowsOf(mapType).some(({ monsterId }) => monsterId)) tellBosses(hero, mapType);
   }

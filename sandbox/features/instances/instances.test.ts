@@ -5,6 +5,7 @@ import { Group79Model } from '#net/models/Group79Model';
 import { GuajiModel } from '#net/models/GuajiModel';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { MapModel } from '#net/models/MapModel';
+import { PlayModel } from '#net/models/PlayModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { WorldBossModel } from '#net/models/WorldBossModel';
@@ -145,6 +146,20 @@ test('a privilege of the wild zones is known to who comes back', async () => {
   player = await TestPlayer.connect(sandbox);
   await player.enter();
   expect(await player.next(HonghuangModel, 15)).toMatchObject([{ configId: 1, count: 0 }]);
+});
+
+test('what a hero has ticked for field bosses is still ticked when he comes back', async () => {
+  const BOSS = { mapId: 220001, on: 1 };
+  player.send(PlayModel, 14, BOSS);
+  player.send(PlayModel, 27, BOSS);
+  player.send(PlayModel, 45, { bossType: 1, remind: 1 });
+  await player.pass(100);
+  await player.leave();
+  player = await TestPlayer.connect(sandbox);
+  await player.enter();
+  expect(await player.next(PlayModel, 15)).toEqual([{ mapId: BOSS.mapId, follow: 1, auto: 0 }]);
+  expect(await player.next(PlayModel, 28)).toEqual({ mapId: BOSS.mapId, isDoubleChallenge: 1 });
+  expect(await player.next(PlayModel, 46)).toEqual([1]);
 });
 
 test('whoever calls a fallen boss back meets one, not two', async () => {

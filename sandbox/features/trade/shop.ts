@@ -198,6 +198,7 @@ on(StoreModel, 1, (hero, { storeId, count, coupon }) => {
   shelf?.sold.add(storeId);
   for (const item of itemCounts(row.itemId)) hero.gain(item.itemId, item.count * count);
   happened('bought', hero, storeId, count);
-  hero.send(StoreModel, 4, rowBean(hero, row));
+  // What is there for all together grows less for the others, too.
+  for (const one of row.allLimit ? hero.world.heroes : [hero]) one.send(StoreModel, 4, rowBean(one, row));
   reward(hero, row.sellId);
 });
