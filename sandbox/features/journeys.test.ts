@@ -103,6 +103,8 @@ test('a look at a hidden map ends after ten minutes, a stay by ticket after an h
   expect(await endsIn()).toBe(600);
   hero().gain(ticket, 1);
   player.send(BagModel, 4, { ...blankRequest(BagModel, 4), itemId: ticket, count: 1 });
+  player.forget();
+  player.send(RoleModel, 80, {});
   expect(await endsIn()).toBe(3600);
   await player.pass(601_000);
   expect(hero().place?.id).toBe(hidden);

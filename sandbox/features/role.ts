@@ -112,6 +112,5 @@ on(RoleModel, 66, (hero, { slot, value }) => {
 on(RoleModel, 68, (hero) => hero.send(RoleModel, 67, pairs(cardEnds(hero))));
 
 // What he may have for a while, and has not.
-on(RoleModel, 80, (hero) => hero.send(RoleModel, 81, []));
 on(RoleModel, 85, (hero) => hero.send(RoleModel, 86, 0));
 on(MapModel, 92, (hero) => hero.send(MapModel, 93, { roleId: hero.uid, planGroup: 0 }));

@@ -28,13 +28,13 @@ const bosses = ofHero(() => ({ killed: 0 }));
 /** The packs that teach skills, in their order. */
 const lessons = () => rowsWith(content.tables.tongyong, 'activityid', LESSONS);
 
-on(LiantiModel, 1, (hero) => {
+const tell = (hero: Hero): void =>
   hero.send(LiantiModel, 2, {
     lianTiInfo: refining.reached(hero).map(([key, { id }]) => ({ key, value: id })),
     bossKillCount: bosses(hero).killed,
     pack: lessons().flatMap((row, i) => (gifts.count(hero, row) > 0 ? i + 1 : [])),
   });
-});
+on(LiantiModel, 1, tell);
 
 /** The altar lets heroes in for its price, and who wins there breaks through to the next realm. */
 onInstance(ALTAR, (row) => ({
@@ -64,5 +64,7 @@ on(LiantiModel, 5, (hero) => {
 });
 when('killed', (_, monster) => {
   const caller = called.get(monster);
-  if (caller) bosses(caller).killed++;
+  if (!caller) return;
+  bosses(caller).killed++;
+  tell(caller);
 });

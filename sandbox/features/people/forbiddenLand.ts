@@ -4,6 +4,7 @@ import { on } from '../../server/messages';
 import { isRunning } from '../../world/calendar';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import type { Place } from '../../world/Place';
 import { doors } from '../instances/fields';
 import { visit } from '../instances/visits';
 
@@ -19,9 +20,11 @@ function tell(hero: Hero): void {
 }
 
 when('arrived', tell);
-when('killed', (hero) => {
-  if (hero.place?.id === MAP) for (const other of hero.place.heroes()) tell(other);
-});
+function tellAll(place: Place | undefined): void {
+  if (place?.id === MAP) for (const hero of place.heroes()) tell(hero);
+}
+when('killed', ({ place }) => tellAll(place));
+when('returned', ({ place }) => tellAll(place));
 
 function enter(hero: Hero): void {
   if (isRunning(hero.world, HOURS)) visit(hero, MAP);

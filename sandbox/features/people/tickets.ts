@@ -34,6 +34,12 @@ onUse(TICKET, (hero, row) => {
 
 const stays = ofHero(() => ({ mapId: 0, until: 0 }));
 
+function tellStay(hero: Hero): void {
+  const { mapId, until } = stays(hero);
+  hero.send(RoleModel, 81, mapId ? [{ key: mapId, value: until }] : []);
+}
+on(RoleModel, 80, tellStay);
+
 function stay(hero: Hero): void {
   const { place, world } = hero;
   const own = stays(hero);
@@ -46,7 +52,7 @@ function stay(hero: Hero): void {
   const given = own.mapId === place.id ? own.until : now + LOOK;
   const until = Math.max(given, tickets(hero).get(key) ?? 0);
   Object.assign(own, { mapId: place.id, until });
-  hero.send(RoleModel, 81, [{ key: place.id, value: until }]);
+  tellStay(hero);
   world.clock.after((until - now) * 1000, () => {
     if (own.mapId !== place.id || own.until !== until) return;
     hero.warn('时间到了，小路已关闭');
