@@ -69,7 +69,18 @@ export class ShengQiData extends ShengQiBase {
 
   /** An activated artifact can be levelled. */
   checkUpRedHint(): boolean {
-    return this.active().some((group) => canStep(this.stepOf(LEVELS, group)?.cost));
+    return this.active().some((group) => this.canLevel(group));
+  }
+
+  canLevel(group: number): boolean {
+    const price = this.stepOf(LEVELS, group)?.cost;
+    return this.checkIsActivateBySubType(group) && canStep(price, this.levelCondition(group));
+  }
+
+  /** What the next level asks for besides its price. The first one asks for what the second does. */
+  levelCondition(group: number): string {
+    const next = this.rowOf(LEVELS, group)?.next ?? 0;
+    return cm.shengqi[LEVELS]?.[group]?.[next]?.condition ?? '';
   }
 
   /** What a node of divine casting has reached, and what comes next. */

@@ -1,6 +1,5 @@
 import { RelicTrack } from '#config/rows/shengqi';
 import { type ArtifactRow } from '#data/relics/ShengQiBase';
-import { canStep } from '#data/shapes/steps';
 import { checkCondition } from '#logic/conditions/check';
 import { getDiscontentCondition } from '#logic/conditions/show';
 import { careerPart } from '#logic/text/career';
@@ -27,7 +26,7 @@ const gainsOf = (row: ArtifactRow | undefined): Gains | undefined =>
 export class RelicLevelPage extends RelicPage {
   protected override lineOf(group: number): GrowthLine {
     const has = gd.shengqi.checkIsActivate(LEVELS, group);
-    const dot = gd.shengqi.checkIsActivate(STARS, group) && canStep(gd.shengqi.nextLevel(group)?.cost);
+    const dot = gd.shengqi.canLevel(group);
     return { ...super.lineOf(group), dot, level: has ? `+${gd.shengqi.rowOf(LEVELS, group)?.level}` : '' };
   }
 
@@ -37,8 +36,7 @@ export class RelicLevelPage extends RelicPage {
     const isActive = gd.shengqi.checkIsActivate(STARS, group);
     const has = isActive && gd.shengqi.checkIsActivate(LEVELS, group);
     const next = has ? gd.shengqi.nextLevel(group) : row;
-    // The first level has the condition of the second.
-    const { condition = '' } = cm.shengqi[LEVELS]?.[group]?.[row.next] ?? {};
+    const condition = gd.shengqi.levelCondition(group);
     const unmet = checkCondition(condition) ? undefined : getDiscontentCondition(condition);
     return {
       now: has ? gainsOf(row) : { title: '强化+0' },

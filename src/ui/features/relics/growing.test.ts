@@ -116,8 +116,10 @@ it('strengthens an active relic while its condition holds and its price is held'
   game.stage.settle();
   game.tap(step.deal.btn);
   expect([game.sent(), game.data.notices]).toEqual([[], ['道具不足！']]);
+  fillBag({ itemId: SAND, count: 3 });
   have(12);
   expect(shown()).toEqual(['强化+2', '强化+3', '等级不足']);
+  expect(gd.shengqi.checkUpRedHint()).toBe(false);
   have(13);
   expect(shown()).toEqual(['强化+3', '敬请期待', '敬请期待']);
 });
