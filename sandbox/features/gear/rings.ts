@@ -8,6 +8,7 @@ import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
 import { Ladder } from '../../world/Ladder';
+import { reveal } from '../../world/views';
 
 /** The grade from which a special ring can be tempered. */
 const READY = 8;
@@ -57,6 +58,12 @@ when('hurt', (hero) => {
   hero.heal(hero.maxHp * share);
   hero.tellHealth();
 });
+
+reveal((hero) => ({
+  refinementInfoList: tempering.reached(hero).map(([subType]) => {
+    return { subType, level: tempering.placeOf(hero, subType) };
+  }),
+}));
 
 const luck = ofHero(() => new Map<number, number>());
 

@@ -1,3 +1,4 @@
+import { slotFamilies } from '#logic/gear/slots';
 import { ChatModel } from '#net/models/ChatModel';
 import { blankReply } from '../../server/blank';
 import { on } from '../../server/messages';
@@ -7,8 +8,9 @@ import { viewOf } from '../../world/views';
 /** The slots of the god-slayer set. */
 const isGodSlayer = (slot: number): boolean => slot >= 11 && slot <= 20;
 
-/** The slots of the two special pieces. */
-const isRing = (slot: number): boolean => slot === 701 || slot === 702;
+/** The slots of the emperor's gear and of the special rings. */
+const isSpecial = (slot: number): boolean =>
+  slot === 701 || slot === 702 || slotFamilies.isTejieEquip(slot);
 
 /** The view of another player. */
 on(ChatModel, 6, (hero, { uid }) => {
@@ -29,7 +31,7 @@ on(ChatModel, 6, (hero, { uid }) => {
     douLiFashionId: douliId,
     zhenfa: fazhenId,
     equipItemBeanList: [...other.worn].map(([slot, item]) => ({ ...worn(item, slot), subtype: slot })),
-    lbList: [...other.worn].flatMap(([slot, item]) => (isRing(slot) ? [worn(item, slot)] : [])),
+    lbList: [...other.worn].flatMap(([slot, item]) => (isSpecial(slot) ? [worn(item, slot)] : [])),
     killGodList: [...other.worn].flatMap(([slot, item]) => (isGodSlayer(slot) ? [worn(item, slot)] : [])),
   });
 });

@@ -16,7 +16,7 @@ import { celebrate } from '#ui/units/common/celebrate';
 import { rules } from '#ui/units/common/rules';
 import { type GearLine, GearRow } from '#ui/units/gear/GearRow';
 import type { Piece } from '#ui/units/gear/pieces';
-import { soulAt } from './beastSoul';
+import { cellIn, soulAt } from './beastSoul';
 import { commonPieces, fitting, kindOf, type MagicSlot, slotsAt } from './magicSlots';
 
 const RULES = 2749;
@@ -126,11 +126,16 @@ export class FaBaoFenJieCompound extends skinned(UIBase, 'FaBaoFenJieCompoundSki
     this.txt_list.text = things ? '背包里的法宝' : '身上装备';
     this.txt_none.text = lines.length > 0 ? '' : things ? '没有合适的法宝' : '没有装备';
     this.list.show(lines);
+    // What is chosen has left the list.
+    this.list.selectedIndex = -1;
     this.item.data = { item: piece?.item, hint: '选择装备' };
     this.ring.show(
       slots.map((slot, i) => {
         const itemId = inside[i] ?? 0;
-        return { itemId, name: itemId ? nameOf(itemId) : slot.open ? '空' : '未解锁', locked: !slot.open };
+        const name = itemId ? nameOf(itemId) : slot.open ? '空' : '未解锁';
+        const lying = this.lying(slot);
+        const item = lying ? cloneItem(lying) : cellIn(slot.row.id);
+        return { itemId, item, name, locked: !slot.open };
       }),
     );
     const deal = this.dealOf(slots);

@@ -42,15 +42,19 @@ export const beastSoul: Inset = {
   },
 };
 
-/** The soul in a worn piece as a cell shows it, with its rate and what it does. */
-export function soulAt(position: number): GridData | undefined {
-  const slot = gd.magicweapon.getKongDataByPos(position);
+/** What lies in a place as a cell shows it, with its rate and what it does. */
+export function cellIn(slotId: number): GridData | undefined {
+  const slot = gd.magicweapon.kongData?.[slotId];
   if (!slot || !cm.item[slot.itemConfigId]) return undefined;
   return Object.assign(GridFactory.createItemGridVo(slot.itemConfigId, null, 1), {
     magicWeaponAttributeRate: slot.magicWeaponRate,
     magicWeaponBuffId: slot.magicWeaponBuffId,
   });
 }
+
+/** The soul in a worn piece. */
+export const soulAt = (position: number): GridData | undefined =>
+  cellIn(gd.magicweapon.getKongDataByPos(position)?.slotConfigId ?? 0);
 
 /** What a soul is called that has a gift, else its type. */
 export const giftOf = ({ itemId, magicWeaponBuffId = 0 }: GridData): string =>

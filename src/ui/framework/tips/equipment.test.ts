@@ -93,6 +93,22 @@ test('tells what the slot gives to a worn piece, to its own player or to the one
   expect(show(SWORD, 3, { index: 1 })[0]).toBe('断潮');
 });
 
+test('a relic tells what it has reached, the hero’s own and that of the player he looks at', async () => {
+  const [LAMP, RELIC] = [531, 205];
+  const row = (id: number) => ({ id, level: id, rank: id, group: LAMP, attribute: `5#${id}`, items: RELIC });
+  const line = { [LAMP]: { 1: row(1), 2: row(2), 3: row(3) } };
+  const item = { ...tables.item, [RELIC]: { 0: RELIC, 1: 2, 2: '引路灯', 23: LAMP, 40: '5#10' } };
+  game = await startGame({ tables: { ...tables, item, shengqi: { 1: line, 2: line } } });
+  const reached = (id: number) => {
+    const cfgId = [1, 2].map((key) => ({ key, value: id }));
+    return [{ group: LAMP, cfgId, shenZhu: [], cuiLianExp: 0, cuiLianId: 0 }];
+  };
+  gd.shengqi.saveInfo(reached(2));
+  gd.shengqiOther.saveInfo(reached(3));
+  const head = (from: number) => show(RELIC, Mode.viewed, { index: LAMP, from })[0];
+  expect([43, 44, 0].map(head)).toEqual(['引路灯+2', '引路灯+3', '引路灯']);
+});
+
 test('a strange fire that is tried out bears its second name', async () => {
   const fire = { 0: 203, 1: 2, 2: '异火·萤烛', 3: '萤烛', 83: '发光' };
   game = await startGame({ tables: { ...tables, item: { ...tables.item, 203: fire } } });

@@ -5,6 +5,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 import { ViewHint } from '#ui/framework/ViewHint';
+import { explains } from '#ui/units/common/explains';
 import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
 
 /** A piece, or a thing for it, to choose from. */
@@ -22,8 +23,9 @@ export class GearRow extends skinned(ItemRendererBase<GearLine>, 'GearRowSkin') 
   private readonly dots = new ViewHint();
 
   protected override toInitUIInfo(): void {
-    // The row is tapped, whatever stands in it.
+    // The row is tapped, whatever stands in it: the cell only explains itself.
     this.item.interactiveChildren = false;
+    explains(this.item, () => this.item.data);
     this.own(() => this.dots.dispose());
   }
 

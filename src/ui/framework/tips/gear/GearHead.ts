@@ -13,7 +13,7 @@ import { BagEquipRender } from '../../cells/BagEquipRender';
 import { UISceneEffectAnimation } from '../../previews/UISceneEffectAnimation';
 import { inStyle, TipStyle } from '../TipColumn';
 import { Mode } from '../Mode';
-import { holyGearLevel, ownHolyGearRank } from './holyGear';
+import { holyGearRank, holyGearStep } from './holyGear';
 import type { ShownPiece } from './ShownPiece';
 import { drawStars } from './stars';
 
@@ -81,7 +81,7 @@ export class GearHead extends skinned(Component, 'GearHeadSkin') {
 
   /** Starred pieces and the hero's holy gear have a row of stars. */
   private drawStars(piece: ShownPiece): void {
-    const rank = piece.record.itemStarBean?.level || ownHolyGearRank(piece);
+    const rank = piece.record.itemStarBean?.level || holyGearRank(piece);
     this.gro_qstar.visible = rank !== undefined;
     this.height = rank === undefined ? HEIGHT : WITH_STARS;
     if (rank !== undefined) drawStars(this.gro_qstar, rank);
@@ -107,7 +107,7 @@ export class GearHead extends skinned(Component, 'GearHeadSkin') {
 function levelText(piece: ShownPiece): string {
   const { place, owner } = piece;
   const level =
-    holyGearLevel(piece) ||
+    holyGearStep(piece)?.level ||
     (piece.isIn(Mode.worn, Mode.strengthened, Mode.viewed) ? owner.strengthening(place) : 0);
   return level > 0 ? `+${level}` : '';
 }

@@ -3,19 +3,23 @@ import { Logic } from '#logic/Logic';
 import { gd } from '#registry';
 import { HolyGear, type ShownPiece } from './ShownPiece';
 
-/** Whether it is the hero's own holy gear, and activated: then it grows by stars and levels. */
-export const isOwnHolyGear = ({ slot, record }: ShownPiece): boolean =>
-  Logic.isShengQi(slot) && record.from === HolyGear.own && gd.shengqi.checkIsActivate(RelicTrack.STARS, slot);
+const { LEVELS, STARS } = RelicTrack;
 
-/** The rank of its stars, from 0; none for other pieces and for the preview of a drop. */
-export function ownHolyGearRank(piece: ShownPiece): number | undefined {
-  if (!isOwnHolyGear(piece) || piece.isDrop) return undefined;
-  return gd.shengqi.rowOf(RelicTrack.STARS, piece.slot)?.rank ?? 0;
+/** What holy gear has reached, the hero's or that of the player he looks at; none before it is activated. */
+export function relicsOf({ slot, record }: ShownPiece) {
+  const relics = record.from === HolyGear.own ? gd.shengqi : gd.shengqiOther;
+  const isHoly = Logic.isShengQi(slot) && (record.from === HolyGear.own || record.from === HolyGear.viewed);
+  return isHoly && relics.checkIsActivate(STARS, slot) ? relics : undefined;
 }
 
-/** The level of its strengthening; 0 before the first. */
-export function holyGearLevel(piece: ShownPiece): number {
-  const { LEVELS: levels } = RelicTrack;
-  const begun = isOwnHolyGear(piece) && !piece.isDrop && gd.shengqi.isShengJiByGroupId(levels, piece.slot);
-  return begun ? (gd.shengqi.rowOf(levels, piece.slot)?.level ?? 0) : 0;
+/** The rank of its stars, from 0; none for other pieces and for the preview of a drop. */
+export function holyGearRank(piece: ShownPiece): number | undefined {
+  const relics = piece.isDrop ? undefined : relicsOf(piece);
+  return relics && (relics.rowOf(STARS, piece.slot)?.rank ?? 0);
+}
+
+/** What its strengthening has reached; none before the first level. */
+export function holyGearStep(piece: ShownPiece) {
+  const relics = piece.isDrop ? undefined : relicsOf(piece);
+  return relics?.isShengJiByGroupId(LEVELS, piece.slot) ? relics.rowOf(LEVELS, piece.slot) : undefined;
 }

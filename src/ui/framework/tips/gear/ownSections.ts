@@ -12,7 +12,7 @@ import { itemCounts } from '#logic/text/items';
 import { toNumber } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 import { inStyle, type TipColumn, TipStyle } from '../TipColumn';
-import { holyGearLevel, isOwnHolyGear } from './holyGear';
+import { holyGearStep, relicsOf } from './holyGear';
 import type { ShownPiece } from './ShownPiece';
 
 /** Sections that tell what a piece brings by itself. */
@@ -41,8 +41,9 @@ export function baseAttributes(piece: ShownPiece, column: TipColumn): void {
     row[ItemColumn.career],
   ];
   if (!own && !text) return;
-  if (isOwnHolyGear(piece)) {
-    const star = gd.shengqi.getCfgIdByGroupId(RelicTrack.STARS, slot, piece.isDrop);
+  const relics = relicsOf(piece);
+  if (relics) {
+    const star = relics.getCfgIdByGroupId(RelicTrack.STARS, slot, piece.isDrop);
     const grown = cm.shengqi[RelicTrack.STARS]?.[slot]?.[star]?.attribute;
     const base = CommonUtils.getAttributeBycareer(own, career || undefined);
     column.listed('[基础属性]', greenAttributes(CommonUtils.getNewAttr([base, grown])));
@@ -59,11 +60,8 @@ export function baseAttributes(piece: ShownPiece, column: TipColumn): void {
 }
 
 export function holyGearStrengthening(piece: ShownPiece, column: TipColumn): void {
-  if (!holyGearLevel(piece)) return;
-  column.titled(
-    '[强化属性]',
-    greenAttributes(gd.shengqi.rowOf(RelicTrack.LEVELS, piece.slot)?.attribute ?? ''),
-  );
+  const step = holyGearStep(piece);
+  if (step?.level) column.titled('[强化属性]', greenAttributes(step.attribute));
 }
 
 const NEEDED = 3;
