@@ -20,6 +20,13 @@ export class SlotPage extends skinned(FigurePage, 'GearSlotPageSkin') {
     this.hero.init(gd.player, 1.44);
   }
 
+  protected override draw(): void {
+    super.draw();
+    if (this.chosen !== undefined) return;
+    this.txt_name.text = '请先穿戴装备';
+    this.txt_stage.visible = this.stars.visible = this.grp_text.visible = false;
+  }
+
   /** The name of the piece that a slot holds. */
   protected pieceIn(slot: number): string | undefined {
     const row = cm.item[gd.player.equipInfo[slot]?.itemId ?? 0];

@@ -60,7 +60,8 @@ export class ZhuangBeiShenZhuPanel extends SlotPage {
     const level = data.getLv(slot);
     const row = data.getCurrentCfg(slot, level);
     const next = data.getNextCfg(slot, level);
-    const chance = `神铸成功率${data.getSuccessRate(slot) / 100}%\n每次失败成功率${Html.str1('+10%', 4013)}`;
+    // A login takes some seconds to ask for it.
+    const chance = data.data.length > 0 && `神铸成功率${data.getSuccessRate(slot) / 100}%\n每次失败成功率${Html.str1('+10%', 4013)}`;
     return {
       now: gainsOf(row),
       next: gainsOf(next),
