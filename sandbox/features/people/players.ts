@@ -9,8 +9,7 @@ import { viewOf } from '../../world/views';
 const isGodSlayer = (slot: number): boolean => slot >= 11 && slot <= 20;
 
 /** The slots of the emperor's gear and of the special rings. */
-const isSpecial = (slot: number): boolean =>
-  slot === 701 || slot === 702 || slotFamilies.isTejieEquip(slot);
+const isSpecial = (slot: number): boolean => slot === 701 || slot === 702 || slotFamilies.isTejieEquip(slot);
 
 /** The view of another player. */
 on(ChatModel, 6, (hero, { uid }) => {

@@ -61,7 +61,9 @@ export class ZhuangBeiShenZhuPanel extends SlotPage {
     const row = data.getCurrentCfg(slot, level);
     const next = data.getNextCfg(slot, level);
     // A login takes some seconds to ask for it.
-    const chance = data.data.length > 0 && `神铸成功率${data.getSuccessRate(slot) / 100}%\n每次失败成功率${Html.str1('+10%', 4013)}`;
+    const chance =
+      data.data.length > 0 &&
+      `神铸成功率${data.getSuccessRate(slot) / 100}%\n每次失败成功率${Html.str1('+10%', 4013)}`;
     return {
       now: gainsOf(row),
       next: gainsOf(next),

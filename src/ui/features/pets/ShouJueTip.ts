@@ -1,4 +1,3 @@
-import { ItemColumn } from '#config/rows/item';
 import { checkCostItems } from '#logic/items/costs';
 import { Html } from '#logic/Html';
 import { EquipModel } from '#net/models/EquipModel';
@@ -6,25 +5,11 @@ import { Long } from '#platform/Long';
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { cm, gd, ncm } from '#registry';
+import { gd, ncm } from '#registry';
+import { factsOf } from '#ui/framework/tips/gear/GearHead';
+import { ShownPiece } from '#ui/framework/tips/gear/ShownPiece';
 import type { Deal } from '#ui/units/common/Act';
 import { talentCell, talentIn, talentName, talentText } from './talents';
-
-const EQUIPMENT = 2;
-/** Things that are set into gear have grades of their own. */
-const TREASURES = [2, 4];
-
-/** What kind of thing a talent is, and of which grade. */
-function factsOf(itemId: number): string {
-  const row = cm.item[itemId];
-  if (!row) return '';
-  const grade = row[ItemColumn.exclusiveGrade];
-  const facts = [
-    `${row[ItemColumn.kind] === EQUIPMENT ? '装备' : '道具'}类型：${row[ItemColumn.typeText]}`,
-    grade > 0 && `${TREASURES.includes(row[ItemColumn.craftKind]) ? '异宝' : '专属'}品阶：${grade}阶`,
-  ];
-  return facts.filter(Boolean).join('\n');
-}
 
 /** What a worn talent does, over its page: it can be locked there, and taken off. */
 export class ShouJueTip extends skinned(Component, 'ShouJueTipSkin') {
@@ -52,7 +37,8 @@ export class ShouJueTip extends skinned(Component, 'ShouJueTipSkin') {
     this.item.data = talentCell(talent);
     this.txt_name.textFlow = Html.toEle(talentName(talent));
     this.txt_lv.text = talent.level > 0 ? `强化${talent.level}级` : '';
-    this.txt_text.textFlow = Html.toEle(`${factsOf(talent.itemId)}\n${talentText(talent)}`);
+    const piece = ShownPiece.of(talentCell(talent));
+    this.txt_text.textFlow = Html.toEle([...(piece ? factsOf(piece) : []), talentText(talent)].join('\n'));
     this.btn_lock.show(this.lockDeal());
   }
 

@@ -113,7 +113,7 @@ function levelText(piece: ShownPiece): string {
 }
 
 /** Kind, requirement and grade, one a line. */
-function factsOf(piece: ShownPiece): string[] {
+export function factsOf(piece: ShownPiece): string[] {
   const { row } = piece;
   const isEquipment = row[ItemColumn.kind] === EQUIPMENT;
   const facts = [
