@@ -6,6 +6,7 @@ import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
 import type { Hero } from '../../world/Hero';
 import { Ladder } from '../../world/Ladder';
+import { promised } from '../../world/promised';
 import { reveal } from '../../world/views';
 
 /** The slots of gear awaken one after the other: none is a level ahead. */
@@ -29,6 +30,9 @@ on(JuexingModel, 3, (hero, { equipType }) => {
   if (awakening.placeOf(hero, equipType) + 1 > Math.min(...levels(hero))) return hero.warn('先觉醒其他部位');
   if (awakening.climb(hero, equipType)) tell(hero);
 });
+
+/** The power that a slot awakens to. */
+boon((hero) => awakening.reached(hero).map(([, row]) => promised(row.special_information, hero.career)));
 
 boon((hero) => {
   const sum = levels(hero).reduce((all, level) => all + level, 0);

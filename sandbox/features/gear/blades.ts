@@ -14,7 +14,7 @@ const Chance = { AGAIN: 0.2, ELEMENT: 0.1 } as const;
 const LIGHTNING = 12051;
 
 /** A further blow at the same target, which itself brings no other. */
-function strikeAgain(hero: Hero, target: Fighter, skillId: number): void {
+export function strikeAgain(hero: Hero, target: Fighter, skillId: number): void {
   if (!target.isDead) strike(hero, { skillId, power: 100, targets: [target], x: target.x, y: target.y });
 }
 

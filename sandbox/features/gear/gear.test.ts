@@ -7,12 +7,14 @@ import { ChatModel } from '#net/models/ChatModel';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { EquipModel } from '#net/models/EquipModel';
 import { FuxiModel } from '#net/models/FuxiModel';
+import { LiantiModel } from '#net/models/LiantiModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { ShenmoModel } from '#net/models/ShenmoModel';
 import { XinfaModel } from '#net/models/XinfaModel';
 import { XuanshangModel } from '#net/models/XuanshangModel';
 import { content } from '../../content';
+import { order } from '../orders';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { Buff } from '../../world/buffKinds';
@@ -363,6 +365,31 @@ test('the best weapons strike once more now and then, and their element joins in
   ]);
   lostAfter(BEST, 0.05);
   expect(boss.buffs.has(Buff.FLAME)).toBe(true);
+});
+
+test('ten pieces of the Fuxi set at one level save their hero once in a fight', async () => {
+  for (const type of Object.keys(content.tables.fuxi).map(Number)) {
+    hero.bag.add(GEM, 20);
+    hero.bag.add(RAW, 20);
+    player.send(FuxiModel, 2, { type });
+  }
+  await player.pass(0);
+  const falls = (): boolean => {
+    hero.hp = 1;
+    hero.lose(5);
+    return hero.isDead;
+  };
+  expect([falls(), falls()]).toEqual([false, true]);
+  await player.pass(20_000);
+  expect(falls()).toBe(false);
+});
+
+test('what body refining teaches for money works at once, and grows with the bosses of refining', async () => {
+  const LESSON = 4211;
+  const before = hero.attributes[REDUCTION] ?? 0;
+  order(hero, LESSON);
+  expect((await player.next(LiantiModel, 2)).pack).toEqual([1]);
+  expect(hero.attributes[REDUCTION]).toBe(before + 10);
 });
 
 test.each([

@@ -2,12 +2,15 @@ import { rowsWith } from '#logic/rows';
 import { LiantiModel } from '#net/models/LiantiModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { Attribute } from '../../world/balance';
+import { boon } from '../../world/boons';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { spawn } from '../../world/Lair';
 import type { Monster } from '../../world/Monster';
 import { ofHero } from '../../world/ofHero';
 import { Ladder } from '../../world/Ladder';
+import { promised } from '../../world/promised';
 import { onInstance, payOut } from '../instances/entries';
 import { gifts } from '../trade/commonGifts';
 
@@ -27,14 +30,41 @@ const bosses = ofHero(() => ({ killed: 0 }));
 
 /** The packs that teach skills, in their order. */
 const lessons = () => rowsWith(content.tables.tongyong, 'activityid', LESSONS);
+const learnedBy = (hero: Hero): number[] =>
+  lessons().flatMap((row, i) => (gifts.count(hero, row) > 0 ? i + 1 : []));
 
 const tell = (hero: Hero): void =>
   hero.send(LiantiModel, 2, {
     lianTiInfo: refining.reached(hero).map(([key, { id }]) => ({ key, value: id })),
     bossKillCount: bosses(hero).killed,
-    pack: lessons().flatMap((row, i) => (gifts.count(hero, row) > 0 ? i + 1 : [])),
+    pack: learnedBy(hero),
   });
 on(LiantiModel, 1, tell);
+
+when('paid', (hero, rechargeId) => {
+  if (!lessons().some(({ recharge }) => recharge === rechargeId)) return;
+  hero.refresh();
+  tell(hero);
+});
+
+/** What the skills do. The first one hardens its hero with every refining boss, the second one heals. */
+const Skill = { HARDENED: 1, HEALING: 2 } as const;
+const HARDEST = 20;
+const HEALED = 0.02;
+boon((hero) => {
+  const skills = learnedBy(hero);
+  const hardened = skills.includes(Skill.HARDENED) ? Math.min(HARDEST, bosses(hero).killed) : 0;
+  return [
+    `${Attribute.REDUCTION}#${hardened}`,
+    ...skills.map((skill) => promised(content.tables.liantibuff[skill]?.desc, hero.career)),
+  ];
+});
+when('killed', (hero) => {
+  if (hero.hp < hero.maxHp && learnedBy(hero).includes(Skill.HEALING)) {
+    hero.heal(hero.maxHp * HEALED);
+    hero.tellHealth();
+  }
+});
 
 /** The altar lets heroes in for its price, and who wins there breaks through to the next realm. */
 onInstance(ALTAR, (row) => ({
@@ -67,4 +97,5 @@ when('killed', (_, monster) => {
   if (!caller) return;
   bosses(caller).killed++;
   tell(caller);
+  caller.refresh();
 });

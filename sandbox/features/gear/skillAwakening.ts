@@ -4,8 +4,10 @@ import { SkillModel } from '#net/models/SkillModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Ladder } from '../../world/Ladder';
+import { strikeAgain } from './blades';
 
 const MOST_STEPS = 20;
 
@@ -38,4 +40,11 @@ on(SkillModel, 10, (hero, { skillId, steps }) => {
 boon((hero) => {
   const sum = skillsOf(hero).reduce((all, skill) => all + awakening.placeOf(hero, skill), 0);
   return [lastReached(content.tables.skillawarenesssuit, ({ lv }) => numberAt(lv, 0) <= sum)?.attribute];
+});
+
+/** Far enough awake, a skill now and then counts twice. */
+const Twice = { FROM: 15, CHANCE: 0.1 } as const;
+when('hit', (hero, target, skillId) => {
+  if (awakening.placeOf(hero, skillId) >= Twice.FROM && hero.world.chance(Twice.CHANCE))
+    strikeAgain(hero, target, skillId);
 });

@@ -9,6 +9,7 @@ import { boon } from '../../world/boons';
 import { missing } from '../../world/conditions';
 import type { Hero } from '../../world/Hero';
 import { Ladder } from '../../world/Ladder';
+import { promised } from '../../world/promised';
 
 // ---- sect skills: a level that is reached has the price
 
@@ -39,6 +40,10 @@ const souls = new Ladder({
   gives: (row) => row.attr,
   fromBelow: true,
 });
+/** A full ring protects. */
+boon((hero) =>
+  souls.reached(hero).map(([, { buffId }]) => promised(content.tables.buff[buffId]?.txt, hero.career)),
+);
 
 const tellSouls = (hero: Hero): void =>
   hero.send(

@@ -238,7 +238,7 @@ const held = (): number =>
 test('what is set into gear, relics and mounts comes out again as it was', async () => {
   const [DRAGON_BLADE, GEM, STONE, TALENT, COLLAR] = [14111, 8013, 5001, 5101, 5301];
   for (const itemId of [DRAGON_BLADE, GEM, STONE, TALENT, COLLAR]) hero.bag.add(itemId, 1);
-  for (const price of [REINS, COINS, 5635]) hero.bag.add(price, price === REINS ? 1 : 500);
+  for (const price of [REINS, COINS, 5635, 5603]) hero.bag.add(price, price === REINS ? 1 : 500);
   await ann.pass(0);
   const plain = strength();
   const special = (itemId: number) =>
@@ -255,6 +255,12 @@ test('what is set into gear, relics and mounts comes out again as it was', async
   expect([TALENT, COLLAR, GEM, STONE].map((itemId) => hero.bag.count(itemId))).toEqual([0, 0, 0, 0]);
   expect(strength()).toBeGreaterThan(plain);
 
+  const lock = (state: number) => ann.send(models.ShoujueModel, 3, { state, lockId: 1012 });
+  lock(1);
+  ann.send(EquipModel, 3, { type: 1, roleId: Long.Zero, index: 1 });
+  await ann.pass(0);
+  expect(hero.bag.count(TALENT), 'a locked talent').toBe(0);
+  lock(2);
   ann.send(EquipModel, 3, { type: 1, roleId: Long.Zero, index: 1 });
   ann.send(EquipModel, 3, { ...own, index: 190 });
   ann.send(models.LonghunModel, 2, { equipType: 11, inBag: 1, pieceId: blade });

@@ -34,7 +34,8 @@ export class CuiTiData extends DataBase {
   tmpUseDanyaoDic: Record<number, number> = {};
   /** The step of the buttons that put points up. */
   choseChangePoint = 1;
-  private talents?: Talents;
+  /** The row that each talent line has reached. */
+  tianfuLvDic?: Talents;
 
   override sendLoginReq(): void {
     CuitiModel.ins().send4();
@@ -57,19 +58,19 @@ export class CuiTiData extends DataBase {
   }
 
   updateTianfu(talents: Talents): void {
-    this.talents = talents;
+    this.tianfuLvDic = talents;
     this.sendNotif(601);
   }
 
   updateTianfuOne(result: Reply<typeof CuitiModel, 8>): void {
-    this.talents = result;
+    this.tianfuLvDic = result;
     this.sendNotif(602, result);
   }
 
   /** The row reached by a line, 1 to 3. */
   getTianfuLv(line: number): number {
     const talent = LINES[line - 1];
-    return (talent && this.talents?.[talent.held]) || 0;
+    return (talent && this.tianfuLvDic?.[talent.held]) || 0;
   }
 
   checkNextCfg(id: number): boolean {

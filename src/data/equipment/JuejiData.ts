@@ -7,22 +7,22 @@ import { DataBase } from '../DataBase';
 
 /** Ultimate-skill gear: which of its slots were worn when the page last looked. */
 export class JuejiData extends DataBase {
-  private worn: Record<number, EquipGridData> = {};
+  equipList: Record<number, EquipGridData> = {};
 
   updateHaveData(): void {
-    this.worn = {};
+    this.equipList = {};
     for (const slot of gd.player.juejiEquipIndex_30) {
       const piece = gd.player.equipInfo[slot];
-      if (piece) this.worn[slot] = piece;
+      if (piece) this.equipList[slot] = piece;
     }
   }
 
   checkIsZhuangBeiByPos(slot: number): boolean {
-    return this.worn[slot] !== undefined;
+    return this.equipList[slot] !== undefined;
   }
 
   getEquipConfigByPos(slot: number): EquipGridData | undefined {
-    return this.worn[slot];
+    return this.equipList[slot];
   }
 
   checkIsHaveByItemId(itemId: number): boolean {

@@ -34,7 +34,7 @@ export class LongZhuangData extends DataBase {
       type === 0 ? gd.player.equipInfo[index] : gd.bag.equipList.find((held) => held.lid?.equals(lid));
     if (piece && resType === 1 && piece.lid?.equals(lid)) piece.longHunMix = [];
     if (piece && resType === 0 && longhunGemIdList.length > 0) {
-      piece.longHunMix = longhunGemIdList.map((value) => ({ key: gemOf(value)?.type ?? 0, value }));
+      piece.longHunMix = longhunGemIdList.map((value) => ({ key: this.getTypeByItemid(value), value }));
     }
     this.sendNotif(670, resType);
   }
@@ -44,11 +44,25 @@ export class LongZhuangData extends DataBase {
     this.sendNotif(672, [piece, index]);
   }
 
+  /** The type of a gem; 0 for what is none. */
+  getTypeByItemid(itemId: number): number {
+    return gemOf(itemId)?.type ?? 0;
+  }
+
+  getLevelByItemid(itemId: number): number {
+    return gemOf(itemId)?.level ?? 0;
+  }
+
+  /** A gem of the type is fused into the piece. */
+  HasAttr({ longHunMix }: Pick<GridData, 'longHunMix'>, type: number): boolean {
+    return present(longHunMix).some(({ key }) => key === type);
+  }
+
   /** The gem levels of a worn piece, the player's or that of the player looked at. */
   getLvByPos(position: number, other = false): number {
     const worn = other ? gd.player.otherPlayerLongzhuang : gd.player.equipInfo;
     return present(worn[position]?.longHunMix).reduce(
-      (sum, { value }) => sum + (gemOf(value)?.level ?? 0),
+      (sum, { value }) => sum + this.getLevelByItemid(value),
       0,
     );
   }
@@ -77,8 +91,7 @@ export class LongZhuangData extends DataBase {
   /** The bag holds a gem of a type that the piece lacks, and the price of one. */
   checkRedByEquip(piece: Pick<GridData, 'longHunMix'>): boolean {
     if (!Logic.checkCostItems(cm.longhunronghe[1]?.[0]?.costR, true)) return false;
-    const fused = present(piece.longHunMix).map(({ key }) => key);
-    return GEM_TYPES.some((type) => !fused.includes(type) && this.HasBagItemsByType(type));
+    return GEM_TYPES.some((type) => !this.HasAttr(piece, type) && this.HasBagItemsByType(type));
   }
 
   checkRoleRed(): boolean {

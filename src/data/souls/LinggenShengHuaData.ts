@@ -11,9 +11,6 @@ import { LevelData } from '../shapes/LevelData';
 type State = Reply<typeof LinggenshenghuaModel, 2>;
 type Row = (typeof cm.linggenshenghua)[number][number];
 
-/** Levels that each complete continent opens. */
-const LEVELS_PER_AREA = 10;
-
 /** An item of the list of cards to sublimate with. */
 export class shData<T> {
   select = false;
@@ -24,16 +21,18 @@ export class shData<T> {
 /** Sublimation of the twelve zodiac positions. */
 export class LinggenShengHuaData extends LevelData<Row> {
   readonly SHENGXIAO_POS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12];
+  /** Levels that each complete continent opens. */
+  readonly TaiJie = 10;
   /** Sublimations done, as the server counts them. */
   maxUseCount = 0;
   /** The boxes of the quick selection that the player ticked. */
   landSelects: number[] = [];
-  private positions: State['level'] = [];
+  svrData: State['level'] = [];
 
   protected keys = () => this.SHENGXIAO_POS;
 
   resolverData({ level, useCount }: State): void {
-    this.positions = level;
+    this.svrData = level;
     this.maxUseCount = useCount;
     this.sendNotif(621);
   }
@@ -43,7 +42,7 @@ export class LinggenShengHuaData extends LevelData<Row> {
   }
 
   rowOf(position: number): Row | undefined {
-    return withLevel(cm.linggenshenghua[position], this.levelOf(position));
+    return withLevel(this.getListByType(position), this.levelOf(position));
   }
 
   hint(position: number): boolean {
@@ -58,9 +57,14 @@ export class LinggenShengHuaData extends LevelData<Row> {
     return this.positionOf(position)?.exp ?? 0;
   }
 
+  /** The rows of a position. */
+  getListByType(position: number): readonly Row[] {
+    return cm.linggenshenghua[position] ?? [];
+  }
+
   /** The row of the level held, or of the next one. */
   getChoseCfg(position: number, next = false): Row | null {
-    return withLevel(cm.linggenshenghua[position], this.levelOf(position) + (next ? 1 : 0)) ?? null;
+    return withLevel(this.getListByType(position), this.levelOf(position) + (next ? 1 : 0)) ?? null;
   }
 
   /** 3 can be raised, 2 at the highest level, 1 waits for another continent. */
@@ -68,7 +72,7 @@ export class LinggenShengHuaData extends LevelData<Row> {
     const level = this.levelOf(position);
     if (level === 0) return 3;
     if (!this.getChoseCfg(position, true)) return 2;
-    return level < LEVELS_PER_AREA * gd.linggentianmingData.getOpenArea() ? 3 : 1;
+    return level < this.TaiJie * gd.linggentianmingData.getOpenArea() ? 3 : 1;
   }
 
   checkMax(position: number): boolean {
@@ -103,6 +107,6 @@ export class LinggenShengHuaData extends LevelData<Row> {
   }
 
   private positionOf(position: number) {
-    return present(this.positions).find(({ type }) => type === position);
+    return present(this.svrData).find(({ type }) => type === position);
   }
 }

@@ -13,51 +13,52 @@ const MAX_USES = 100;
 
 /** Spirit-root destiny: cards activated by continent, and the titles of complete continents. */
 export class LinggentianmingData extends DataBase {
-  private cards = new Set<number>();
-  private titles = new Set<number>();
+  /** The cards activated, and the continents whose titles are claimed. */
+  private tianmingList = new Set<number>();
+  private chenghaoList = new Set<number>();
 
   override sendLoginReq(): void {
     LinggentianmingModel.ins().send1();
   }
 
   updteAllList({ LingGenTianMingCidList, goalsCidList }: Reply<typeof LinggentianmingModel, 11>): void {
-    this.cards = new Set(LingGenTianMingCidList);
-    this.titles = new Set(goalsCidList);
+    this.tianmingList = new Set(LingGenTianMingCidList);
+    this.chenghaoList = new Set(goalsCidList);
     this.sendNotif(603);
   }
 
   resoverlock(id: number): void {
-    this.cards.add(id);
+    this.tianmingList.add(id);
     goodNews('激活成功');
     this.sendNotif(604);
   }
 
   resoverChenghao(area: number): void {
-    this.titles.add(area);
+    this.chenghaoList.add(area);
     goodNews('恭喜获得奖励');
     this.sendNotif(605);
   }
 
   getHasNum(): number {
-    return this.cards.size;
+    return this.tianmingList.size;
   }
 
   /** 2 activated, 1 the bag holds the card, 0 neither. */
   getCanlockById(id: number): number {
     const isOpen = Logic.checkCondition(cm.item[id]?.[ItemColumn.condition]);
-    return GOAL_012[goalState(isOpen && gd.bag.getCount(id, true) > 0, this.cards.has(id))];
+    return GOAL_012[goalState(isOpen && gd.bag.getCount(id, true) > 0, this.tianmingList.has(id))];
   }
 
   /** The same for an item of the bag, which may be the card's second form; 0 for what is no card. */
   getCanlockByBagId(itemId: number): number {
     const card = allCards().find(({ id, itemid }) => id === itemId || itemid === itemId);
     if (!card) return 0;
-    return GOAL_012[goalState(gd.bag.getCount(itemId, true) > 0, this.cards.has(card.id))];
+    return GOAL_012[goalState(gd.bag.getCount(itemId, true) > 0, this.tianmingList.has(card.id))];
   }
 
   /** 0 while cards are missing, 1 the title can be claimed, 2 it is claimed. */
   canChenghaoByType(area: number): number {
-    return this.isComplete(area) ? GOAL_012[goalState(true, this.titles.has(area))] : 0;
+    return this.isComplete(area) ? GOAL_012[goalState(true, this.chenghaoList.has(area))] : 0;
   }
 
   /** The first continent where a card or the title can be had; 0 for none. */
@@ -108,7 +109,7 @@ export class LinggentianmingData extends DataBase {
 
   private isComplete(area: number): boolean {
     const cards = cm.linggentianming[area] ?? [];
-    return cards.length > 0 && cards.every(({ id }) => this.cards.has(id));
+    return cards.length > 0 && cards.every(({ id }) => this.tianmingList.has(id));
   }
 }
 

@@ -100,7 +100,11 @@ export class LingGenShengHuaPanel extends skinned(GrowthPage, 'SublimationPageSk
         const lids = picked.flatMap(({ lid }) => lid ?? []);
         const run = () => LinggenshenghuaModel.ins().send3(lids, position);
         if (!mayFeed) return { caption: '升 华', hint: state === Can.TOP ? '已满级！' : CAPPED };
-        return { caption: '升 华', dot: true, ...(lids.length > 0 ? { run } : { hint: '请先选择天命卡' }) };
+        return {
+          caption: '升 华',
+          dot: gd.linggentianmingData.canSublimate(position),
+          ...(lids.length > 0 ? { run } : { hint: '请先选择天命卡' }),
+        };
       },
     });
   }

@@ -14,7 +14,7 @@ const levelOf = (type: number, group: number): number => gd.xinfa2.getXinFa2LvBy
 
 /** Five mental arts that make tiers together, and two beside them. */
 export class XinFa2Panel extends skinned(FigurePage, 'XinFa2PanelSkin') {
-  protected override subjects = () => [gd.xinfa2, gd.bag];
+  protected override subjects = () => [gd.xinfa2, gd.bag, gd.player];
   protected override keys = () => [1, 2, 3, 4, 5];
 
   protected override myCreated(): void {
@@ -73,7 +73,7 @@ export class XinFa2LevelUpPop extends skinned(
   PopUpBase<{ type1: number; type2: number }>,
   'XinFa2LevelUpPopSkin',
 ) {
-  protected override subjects = () => [gd.xinfa2, gd.bag];
+  protected override subjects = () => [gd.xinfa2, gd.bag, gd.player];
 
   protected override draw(): void {
     const { type1: type, type2: group } = this.opd.data ?? { type1: SIDE, type2: 1 };

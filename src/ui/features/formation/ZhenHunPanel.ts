@@ -31,7 +31,7 @@ const [COUNTER, GROUP, CAP] = [1, 255, 43602];
 /** Five formation souls. */
 export class ZhenHunPanel extends skinned(FigurePage, 'ZhenHunPanelSkin') {
   protected override rules = 3399;
-  protected override subjects = () => [gd.zhenfa, gd.bag, gd.countData];
+  protected override subjects = () => [gd.zhenfa, gd.bag, gd.player, gd.countData];
   protected override keys = () =>
     Object.keys(SOULS)
       .map(Number)

@@ -1,5 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
+import { getDiscontentCondition } from '#logic/conditions/show';
 import { Html } from '#logic/Html';
 import { numberAt } from '#logic/text/joined';
 import { LongHunUpModel } from '#net/models/LongHunUpModel';
@@ -67,6 +68,7 @@ export class LongHunPage extends skinned(FigurePage, 'LongHunSkin') {
     return {
       now: { attribute: row.attr },
       next: next && { attribute: next.attr },
+      note: isFree ? undefined : getDiscontentCondition(next?.condition ?? ''),
       deal: {
         caption: '升 级',
         price: next?.needItem,

@@ -13,7 +13,7 @@ const NODES = 10;
 
 /** The hero's rebirth: what it gives, what the next one would, and the way to its trials. */
 export class ZhuanShengCuiTi extends skinned(GrowthPage, 'ZhuanShengCuiTiSkin') {
-  protected override subjects = () => [gd.zhuansheng, gd.player];
+  protected override subjects = () => [gd.zhuansheng, gd.bag, gd.player];
   private readonly hero = new UIPlayerAnimation(this.grp_hero);
 
   override refr(): void {

@@ -60,7 +60,7 @@ export const systemHints: Partial<Record<SystemButtonName, () => boolean>> = {
     gd.player.yiHuoFuHunHint() ||
     gd.angler.runeHint ||
     gd.zhuangbeishenzhuData.checkZhaungBeiShenZhuRedHint(),
-  btn_fenghao: () => gd.cuitiData.canFengHaoUpLevel() || gd.cuitiData.getFenghaoTianfuHint(),
+  btn_fenghao: () => gd.cuitiData.checkFenghaoUpdateHint(),
   btn_cuiti_new: () => gd.liantiData.anyBodyHint() || gd.shenmo.anyHint() || gd.xinfa2.checkRed(),
   btn_shangcheng: mallWaits,
   btn_zuoqi: () => gd.zuoqi.checkHint(),
