@@ -56,20 +56,22 @@ const KINDS = { window: 1, place: 2, field: 4, last: 5 } as const;
 
 /**
  * Follows a link of either form: a kind and what it needs, or a window and its page. An open window turns to the page
- * asked for, hubs of activities make way, and when the hero travels all windows close.
+ * asked for, hubs of activities make way, and when the hero travels all windows close. Says whether he does.
  */
-export function follow(link: Joined): void {
+export function follow(link: Joined): boolean {
   const [first, ...rest] = fields(link);
   const kind = toNumber(first);
   const isTyped = kind >= KINDS.window && kind <= KINDS.last;
   if (isTyped && kind !== KINDS.window) {
     const travels = kind === KINDS.place || kind === KINDS.field;
-    if (runTyped(kind, rest.join('#')) && travels) leave();
-    return;
+    const goes = runTyped(kind, rest.join('#')) && travels;
+    if (goes) leave();
+    return goes;
   }
   const target = targetOf(isTyped ? rest.join('#') : link, '');
-  if (!target || !uim.show(target.id, target.record)) return;
+  if (!target || !uim.show(target.id, target.record)) return false;
   for (const hub of HUBS) if (hub !== target.id) uim.hide(hub);
+  return false;
 }
 
 /** Closes the windows in the middle: call it when the hero really travels or fights. */

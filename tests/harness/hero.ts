@@ -41,6 +41,7 @@ export class TestHero extends TestGameData {
         has: () => true,
         getUI: () => null,
         hide() {},
+        leave() {},
       },
       ncm: { err, errAtPointer: err, show, showImage() {}, hideImage() {} },
       AlertDialog: {

@@ -139,6 +139,10 @@ when('arrived', (hero) => {
   if (!beats(hero.world).isOn) beat(hero.world);
 });
 
+when('dawned', (hero) => {
+  if (hero.place?.id === MAP) tellScores(hero);
+});
+
 /** Who goes away, falls or loses his connection has to begin anew. */
 function letGo(hero: Hero): void {
   for (const [npcId, flag] of flags(hero.world)) {

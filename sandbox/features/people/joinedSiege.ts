@@ -181,6 +181,10 @@ when('arrived', (hero) => {
   tellDefence(hero);
 });
 
+when('dawned', (hero) => {
+  if (isCity(hero.place?.id)) tellPanel(hero);
+});
+
 on(CrossShabakeModel, 1, (hero, { value }) => {
   if (
     rewards.take(

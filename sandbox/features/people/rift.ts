@@ -23,15 +23,17 @@ const RIFT = 0;
 const rift = () => content.tables.kuafuzhanchang[RIFT];
 const stamina = ofDay(() => ({ taken: 0 }), { tell: (hero) => tellStamina(hero) });
 
-/** The row of `global` that says who hears of it, once, when he comes. */
+/** The row of `global` that says who hears of it when he comes: once that it will open, and once that it has. */
 const NOTICE = 42772;
-const told = ofHero(() => ({ hasHeard: false }));
+const told = ofHero(() => ({ isComing: false, isOpen: false }));
 
 when('entered', (hero) => {
   hero.send(CrossModel, 6, JOINED);
   const [, condition = ''] = fields(setting(NOTICE), '|');
-  if (told(hero).hasHeard || missing(hero, condition)) return;
-  told(hero).hasHeard = true;
+  const isOpen = !missing(hero, content.tables.deliver[rift()?.deliverid ?? 0]?.condition ?? '');
+  const news = isOpen ? 'isOpen' : 'isComing';
+  if (told(hero)[news] || missing(hero, condition)) return;
+  told(hero)[news] = true;
   hero.send(CrossyijiModel, 2, undefined);
 });
 

@@ -14,7 +14,7 @@ import { AlertDialog, cm, emIns, gd, guim, uim } from '#registry';
 import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
 import { AutoFight } from '../world/ArpgInstanceData';
-import { hasMetOther, leadTo, nextGoal } from './taskTravel';
+import { hasMetOther, isHunt, leadTo, nextGoal } from './taskTravel';
 
 type TaskBean = NonNullable<Reply<typeof TaskModel, 1>>;
 type SevenDays = Reply<typeof TaskModel, 35>;
@@ -277,6 +277,13 @@ export class TaskData extends DataBase {
     this.walkingFor = task;
     if (task.state === TaskState.Accepted) uim.hide(QUEST_BOOK);
     leadTo(task);
+  }
+
+  /** The hero is where a task leads: what it wants hunted or gathered there he does by himself. */
+  hunt(task: TaskInfo): void {
+    if (!isHunt(task)) return;
+    this.walkingFor = task;
+    gd.arpgInst.setAutoFight(AutoFight.FIGHT);
   }
 
   /** The server has put the hero elsewhere: if he is on his way to a task, that starts anew. */

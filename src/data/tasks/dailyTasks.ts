@@ -13,6 +13,8 @@ export function dailyTask(taskId: number): TaskInfo | undefined {
   return info?.id === taskId ? info : undefined;
 }
 
+const goalOf = (taskId: number) => cm.goals[numbers(cm.task[taskId]?.goals, '&')[0] ?? 0];
+
 /** How far the first goal of a task has come; all the way once the server no longer tells of it. */
 export function taskProgress(taskId: number): { now: number; target: number } {
   const goal = numbers(cm.task[taskId]?.goals, '&')[0] ?? 0;
@@ -25,7 +27,7 @@ export function taskProgress(taskId: number): { now: number; target: number } {
 /** A task of the day as a claim. One that the server no longer tells of is done. */
 export function taskClaim(taskId: number): Claim {
   const row = cm.task[taskId];
-  const goal = cm.goals[numbers(row?.goals, '&')[0] ?? 0];
+  const goal = goalOf(taskId);
   const info = dailyTask(taskId);
   const isDone = !info || info.state >= TaskState.Committed;
   const count = isDone ? (goal?.count ?? 0) : (info.goalDataList?.[0]?.curCount ?? 0);
@@ -35,8 +37,14 @@ export function taskClaim(taskId: number): Claim {
     title: Lang.get(goal?.goInfo ?? '', count),
     state: isDone ? 'claimed' : info.state === TaskState.Finish ? 'ready' : 'ahead',
     claim: () => TaskModel.ins().send2(taskId, 1),
-    go: () => follow(goal?.link),
+    go: () => pursue(taskId),
   };
+}
+
+/** Follows the link of a task. What is to be hunted or gathered there the hero does by himself. */
+export function pursue(taskId: number, link = goalOf(taskId)?.link): void {
+  const info = dailyTask(taskId);
+  if (follow(link) && info) gd.task.hunt(info);
 }
 
 /** Tasks of a list ("id#id"): what can be claimed first, then what is under way, then what is done. */

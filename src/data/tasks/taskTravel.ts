@@ -68,6 +68,10 @@ function closeWorkplace(): void {
   for (const window of [workplace, BAG]) uim.hide(window);
 }
 
+/** What a task wants next is done by fighting or gathering. */
+export const isHunt = (task: TaskInfo): boolean =>
+  task.state === TaskState.Accepted && HUNTS.includes(cm.goals[nextGoal(task) ?? 0]?.aim ?? 0);
+
 /** Leads the hero to what a task wants next. What can be hunted or gathered there he does by himself. */
 export function leadTo(task: TaskInfo): void {
   const row = cm.task[task.id];
@@ -78,8 +82,7 @@ export function leadTo(task: TaskInfo): void {
   const link = isOpen ? [next, ...goals].map(linkOf).find((found) => found) : undefined;
   const [kind, window = 0] = numbers(link);
   if (kind !== WINDOW) closeWorkplace();
-  const hunts = isOpen && HUNTS.includes(cm.goals[next]?.aim ?? 0);
-  gd.arpgInst.setAutoFight(hunts ? AutoFight.FIGHT : AutoFight.MANUAL);
+  gd.arpgInst.setAutoFight(isHunt(task) ? AutoFight.FIGHT : AutoFight.MANUAL);
   gd.task.isIngTaskGo = true;
   if (task.state === TaskState.NotAccepted) return goToNpc(row.fnpc, TaskFlight.GIVER, task.id);
   if (task.state === TaskState.Finish || goals.length === 0)

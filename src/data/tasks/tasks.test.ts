@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { TaskModel } from '#net/models/TaskModel';
 import { AutoFight } from '../world/ArpgInstanceData';
+import { taskClaim } from './dailyTasks';
 import { clock } from '#platform/services/Clock';
 import { gd, uim } from '#registry';
 import { FAILS, HOLDS, notifications } from '../../../tests/harness/gameData';
@@ -48,6 +49,22 @@ it('leads the hero to the next thing that a task wants', () => {
   expect(closed).not.toHaveBeenCalledWith(541);
   go(2, 3);
   expect(closed, 'when he sets out').toHaveBeenCalledWith(541);
+});
+
+it('hunts by himself where a task of the day leads, once he really goes', () => {
+  start({
+    task: { 7: { type: 7, goals: '11' }, 8: { type: 8, goals: '12' } },
+    goals: { 11: { count: 3, aim: 2, link: '2#31' }, 12: { count: 1, aim: 2, link: '2#32' } },
+    deliver: { 31: { toMapId: 5 }, 32: { toMapId: 5, condition: FAILS } },
+  });
+  const mode = vi.spyOn(gd.arpgInst, 'setAutoFight').mockImplementation(() => {});
+  for (const id of [8, 7]) {
+    expect(mode, `before ${id}`).not.toHaveBeenCalledWith(AutoFight.FIGHT);
+    gd.task.UpdateTaskProcess({ taskId: id, state: 2, goalDataList: [] } as never);
+    taskClaim(id).go?.();
+  }
+  expect(mode).toHaveBeenLastCalledWith(AutoFight.FIGHT);
+  expect(gd.task.pursued?.id).toBe(7);
 });
 
 it('tells of a new goal of the main task, not of every step towards it', () => {

@@ -43,7 +43,7 @@ class RoadTaskRow extends skinned(ItemRenderer<Task>, 'RoadTaskRowSkin') {
   private go(): void {
     const links = entries(this.data?.link);
     const [only] = links;
-    if (links.length === 1) return follow(only);
+    if (links.length === 1) return void follow(only);
     const ways = links.map((link) => ({
       caption: cm.deliver[numberAt(link, 1)]?.showName ?? '',
       run: () => follow(link),

@@ -1,8 +1,7 @@
 import type { Claim } from '#data/shapes/claims';
 import { Global } from '#logic/globals';
 import { campPart } from '#logic/guild/camp';
-import { dailyTask, taskClaim, tasksInOrder } from '#data/tasks/dailyTasks';
-import { follow } from '#logic/links';
+import { dailyTask, pursue, taskClaim, tasksInOrder } from '#data/tasks/dailyTasks';
 import { numbers } from '#logic/text/joined';
 import { DeliverModel } from '#net/models/DeliverModel';
 import { cm, uim } from '#registry';
@@ -17,9 +16,8 @@ function go(taskId: number): void {
   const { type = 0, goals } = cm.task[taskId] ?? {};
   const link = cm.goals[numbers(goals, '&')[0] ?? 0]?.link;
   uim.hide(CAMP);
-  if (type === Kind.RECHARGE) follow(link);
-  else if (Kind.BY_CAMP.some((kind) => kind === type)) follow(campPart(link));
-  else if (link) follow(link);
+  if (Kind.BY_CAMP.some((kind) => kind === type)) pursue(taskId, campPart(link));
+  else if (link) pursue(taskId);
   else DeliverModel.ins().send1(Number(campPart(cm.global[PLACES]?.value, '#')));
 }
 
