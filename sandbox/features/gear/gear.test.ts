@@ -175,6 +175,7 @@ test('what is set into a piece goes over to the better one that takes its place,
     { itemId: MAIL, gemId: SOUL, hunDunGemId: 0 },
     { gemId: 0, hunDunGemId: ALIEN_FIRE },
   ]);
+  expect(await player.next(EquipModel, 83)).toEqual([]);
 });
 
 test('a step is paid by its row and makes the hero stronger; at the top nothing is taken', async () => {

@@ -7,6 +7,7 @@ import { Long } from '#platform/Long';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { type BagItem, itemRow, spirits } from '../../world/items';
 import { promised } from '../../world/promised';
@@ -131,14 +132,17 @@ on(EquipModel, 79, (hero, { lid, itemId }) => {
 on(EquipModel, 80, (hero, { lid }) => {
   if (takeOut(hero, lid, alienFire)) hero.send(EquipModel, 81, { success: true });
 });
-on(EquipModel, 82, (hero) => {
+function tellFires(hero: Hero): void {
   const fused = [...hero.worn].filter(([, { hunDunGemId }]) => hunDunGemId > 0);
   hero.send(
     EquipModel,
     83,
     fused.map(([key, { hunDunGemId }]) => ({ key, value: hunDunGemId })),
   );
-});
+}
+on(EquipModel, 82, tellFires);
+// A fire goes with its piece.
+when('dressed', tellFires);
 
 boon((hero) =>
   [...hero.worn.values()].flatMap(insetsOf).flatMap((itemId) => {

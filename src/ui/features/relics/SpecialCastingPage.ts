@@ -1,6 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { canStep } from '#data/shapes/steps';
+import { quickGetItem } from '#logic/items/quickGet';
 import { SectionToChinese } from '#logic/text/texts';
 import { careerPart } from '#logic/text/career';
 import { entries } from '#logic/text/joined';
@@ -54,11 +55,18 @@ export class SpecialCastingPage extends skinned(FigurePage, 'SpecialCastingPageS
 
   protected override stepOf(type: number): Step {
     const row = wornRow(type);
-    const rest = { deal: { caption: '神 铸' } };
-    if (!row || row.level < STARS) {
-      return { ...rest, now: { title: '无' }, next: { title: '' }, closed: '没有可升级的装备' };
-    }
     const rows = cm.equipDuanzao[type] ?? [];
+    const none = { now: { title: '无' }, next: { title: '' } };
+    const [first] = rows;
+    if (!row && first) {
+      const held = gd.bag.equipList.find(({ itemId }) => rows.some(({ id }) => id === itemId));
+      const deal = held
+        ? { caption: '穿 戴', run: () => gd.bag.wearEquip(cm.item[held.itemId], held.lid) }
+        : { caption: '去获取', run: () => quickGetItem(first.id) };
+      // What is put on hasn't been cast.
+      return { ...none, about: `no ${type}`, note: '没有可升级的装备', deal };
+    }
+    if (!row || row.level < STARS) return { ...none, closed: '没有可升级的装备' };
     const price = priceOf(row);
     return {
       now: gainsOf(row.id, row),
