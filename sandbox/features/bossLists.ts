@@ -25,6 +25,9 @@ const CITY_FIELD = 7;
 /** Its kind of instance. */
 const CITY_KIND = 302;
 
+/** The maps of a row, to some of which several ways lead. */
+const mapsOf = (mapid = ''): number[] => [...new Set(numbers(mapid))];
+
 const lairsOf = ({ world }: Hero, mapIds: readonly number[], monsterIds: readonly number[]): Lair[] =>
   mapIds
     .flatMap((mapId) => world.places.get(mapId)?.lairs ?? [])
@@ -33,7 +36,7 @@ const living = (lairs: readonly Lair[]): number => lairs.filter(({ lives }) => l
 
 function tellCounts(hero: Hero, type: number): void {
   const row = content.tables.bossTiaoZhan[type];
-  const countList = numbers(row?.mapid).map((mapId) => {
+  const countList = mapsOf(row?.mapid).map((mapId) => {
     const lairs = lairsOf(hero, [mapId], numbers(row?.showid));
     const count = living(lairs);
     return { mapId, count, sumCount: lairs.length, isAlive: Number(count > 0) };
@@ -80,7 +83,7 @@ on(XuanshangModel, 6, (hero) => {
   );
   const rows = inOrder(content.tables.bossTiaoZhan).filter(({ mapid }) => mapid);
   const totals = rows.map(({ type, mapid, showid }) => {
-    const lairs = lairsOf(hero, numbers(mapid), numbers(showid));
+    const lairs = lairsOf(hero, mapsOf(mapid), numbers(showid));
     return { type, totalCount: lairs.length, liveCount: living(lairs) };
   });
   hero.send(XuanshangModel, 7, totals);
@@ -89,7 +92,7 @@ on(XuanshangModel, 6, (hero) => {
 function tellLiving(hero: Hero, kind: number): void {
   const rows = inOrder(content.tables.bossTiaoZhan).filter(({ type1 }) => type1 === kind);
   const countList = rows.flatMap(({ mapid, showid }) =>
-    numbers(mapid).flatMap((mapId) =>
+    mapsOf(mapid).flatMap((mapId) =>
       numbers(showid).map((monsterId) => ({ mapId, monsterId, count: livingAt(hero, mapId, monsterId) })),
     ),
   );

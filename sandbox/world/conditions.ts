@@ -9,7 +9,7 @@ const values: Record<number, Measure> = {
   1: ({ level }) => level,
   3: () => 0,
 };
-const [BELOW_LEVEL, CAREER] = [2, 64];
+const [BELOW_LEVEL, CAREER, HOLDS_ITEM] = [2, 64, 330];
 
 /** Lets a feature measure a kind of condition: a row of that kind asks for its parameter at least. */
 export const measureCondition = (kind: number, value: Measure): void => void (values[kind] = value);
@@ -23,6 +23,7 @@ export function missing(hero: Hero, condition: string): string | undefined {
     const value = values[row.conditionType]?.(hero);
     let fails = (value ?? Infinity) < wanted[0]!;
     if (row.conditionType === CAREER) fails = !wanted.includes(hero.career);
+    if (row.conditionType === HOLDS_ITEM) fails = hero.bag.count(wanted[0]!) === 0;
     if (row.conditionType === BELOW_LEVEL) fails = hero.level >= wanted[0]!;
     if (fails) return row.txt;
   }

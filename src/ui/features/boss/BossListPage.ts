@@ -35,6 +35,8 @@ export abstract class BossListPage extends skinned(BossPage, 'BossListPageSkin')
     gd.boss,
     gd.bossChallengeData,
     gd.serv,
+    // Some ways ask for a pass.
+    ...(this.hasWays ? [gd.bag] : []),
   ];
   /** Whose living ones were asked for since the page shows. */
   private readonly counted = new Set<number>();
