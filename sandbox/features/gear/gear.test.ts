@@ -3,6 +3,7 @@ import { slots } from '#logic/items';
 import { numberAt } from '#logic/text/joined';
 import { BagModel } from '#net/models/BagModel';
 import { BossModel } from '#net/models/BossModel';
+import { BuffModel } from '#net/models/BuffModel';
 import { ChatModel } from '#net/models/ChatModel';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { EquipModel } from '#net/models/EquipModel';
@@ -138,7 +139,7 @@ test('worn pieces are materials, too, and what was set into used up gear comes b
   expect([MAIL, SOUL].map((id) => hero.bag.count(id))).toEqual([0, 1]);
 });
 
-test('special rings do what they say', () => {
+test('special rings do what they say', async () => {
   const [GUARD, REVIVAL] = [14041, 14043];
   wear(hero, GUARD);
   wear(hero, REVIVAL);
@@ -147,6 +148,7 @@ test('special rings do what they say', () => {
   hero.hp = 10;
   for (const _ of [1, 2]) hero.feel(1, hero);
   expect(hero.hp).toBe(10 + Math.round(hero.maxHp / 10));
+  expect((await player.all(BuffModel, 9)).at(-1)).toBe(sandbox.world.seconds() + 60);
 });
 
 test('gems go into the books that the hero wears', async () => {

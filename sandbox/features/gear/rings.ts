@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { BuffModel } from '#net/models/BuffModel';
 import { EquipModel } from '#net/models/EquipModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
@@ -57,6 +58,7 @@ when('hurt', (hero) => {
   breaths(hero).readyAt = clock.now + BREATH;
   hero.heal(hero.maxHp * share);
   hero.tellHealth();
+  tellBreath(hero);
 });
 
 reveal((hero) => ({
@@ -64,6 +66,15 @@ reveal((hero) => ({
     return { subType, level: tempering.placeOf(hero, subType) };
   }),
 }));
+
+/** From which second on it works; -1 without such a ring. */
+function tellBreath(hero: Hero): void {
+  const { readyAt } = breaths(hero);
+  const isWorn = powerIn(hero, Slot.REVIVAL) > 0;
+  hero.send(BuffModel, 9, isWorn ? hero.world.seconds(readyAt) : -1);
+}
+when('entered', tellBreath);
+when('dressed', tellBreath);
 
 const luck = ofHero(() => new Map<number, number>());
 
