@@ -48,6 +48,8 @@ export class Hero extends HeroBody {
   exp = 0;
   /** Whom he may strike: one of `FightMode`. */
   fightMode = 0;
+  /** Where two sides fight, the one that is his; 0 elsewhere. */
+  side = 0;
   /** The ore that he carries, by the monster that it was hewn from. */
   ore = 0;
   /** What he has on his conscience. */
@@ -266,6 +268,7 @@ export class Hero extends HeroBody {
       kuangmai: this.ore,
       groupId: this.team?.id ?? Long.Zero,
       camp: this.guild?.camp ?? 0,
+      league: this.side,
       unionId: this.guild?.id ?? Long.Zero,
       unionName: this.guild?.name ?? '',
       ...this.marks,

@@ -59,6 +59,11 @@ export class Instance extends Place {
     world.instances.add(this);
   }
 
+  /** The server second at which its time is up. */
+  get lastSecond(): number {
+    return this.world.seconds(this.endTime);
+  }
+
   /** Takes a hero in, wherever he is. */
   enter(hero: Hero): void {
     if (hero.isDead) hero.revive(1);
@@ -101,7 +106,7 @@ export class Instance extends Place {
       cfgId: this.rules.id,
       instnceId: this.lid,
       createTime: world.seconds(this.createTime),
-      endTime: world.seconds(this.endTime),
+      endTime: this.lastSecond,
       monsterCountInfo: this.counts(),
     });
     if (this.isOver) hero.send(DuplicateModel, 5, undefined);

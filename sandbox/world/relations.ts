@@ -29,6 +29,8 @@ function isFriend(hero: Hero, other: Hero): boolean {
       return other.punishment < EVIL;
     case FightMode.CAMP:
       return !!hero.guild?.camp && hero.guild.camp === other.guild?.camp;
+    case FightMode.LEAGUE:
+      return hero.side !== 0 && hero.side === other.side;
     default:
       return false;
   }

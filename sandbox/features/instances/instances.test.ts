@@ -16,6 +16,7 @@ import { obey } from '../../web/control';
 import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Monster } from '../../world/Monster';
+import { mayStrike } from '../../world/relations';
 
 let sandbox: Sandbox;
 let player: TestPlayer;
@@ -278,4 +279,24 @@ test('herbs of the wild zones can be gathered some times a day', async () => {
   sandbox.world.skip(1);
   await player.pass(200);
   expect(await gathered()).toEqual([]);
+});
+
+test('red fights blue: half of them on each side, which spare their own', async () => {
+  const [bob, carl] = [await TestPlayer.connect(sandbox), await TestPlayer.connect(sandbox)];
+  await bob.enter('bob');
+  await carl.enter('carl');
+  obey(sandbox.world, { do: 'level', level: 60 });
+  for (const one of [player, bob, carl]) {
+    one.send(DuplicateModel, 2, { duplicateId: 401 });
+    await one.arrive();
+  }
+  const [red, blue, mate] = [...sandbox.world.heroes] as [Hero, Hero, Hero];
+  expect((await player.all(Group79Model, 9)).at(-1)).toEqual({
+    groupOne: [red.lid, mate.lid],
+    groupTwo: [blue.lid],
+  });
+  expect([mayStrike(red, blue), mayStrike(red, mate)]).toEqual([true, false]);
+  red.goBack();
+  await player.arrive();
+  expect([red.fightMode, red.side]).toEqual([0, 0]);
 });

@@ -1,10 +1,13 @@
 import { Group79Model } from '#net/models/Group79Model';
+import { MapModel } from '#net/models/MapModel';
 import { Long } from '#platform/Long';
+import { FightMode } from '#scene/relations';
 import { content } from '../../content';
 import { Battlefield } from '../../world/Battlefield';
 import { Buff } from '../../world/buffKinds';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { Instance } from '../../world/Instance';
 import { ofHero } from '../../world/ofHero';
 import type { Place } from '../../world/Place';
 import { onInstance, payOut } from './entries';
@@ -26,8 +29,9 @@ const field = new Battlefield(
 );
 
 function tell(hero: Hero): void {
-  const ranks = field.heroes(hero.world).map(({ hero: one, rank }) => ({
-    rank,
+  const here = field.best(hero.world).filter(({ place }) => place === hero.place);
+  const ranks = here.map((one, i) => ({
+    rank: i + 1,
     name: one.name,
     score: field.of(one).score,
     self: Number(one === hero),
@@ -38,7 +42,50 @@ function tell(hero: Hero): void {
   hero.send(Group79Model, 13, kills);
 }
 
-const battles = ofHero((): { last?: Place } => ({}));
+const Side = { RED: 1, BLUE: 2 } as const;
+const names: Readonly<Record<number, string>> = { [Side.RED]: '红方', [Side.BLUE]: '蓝方' };
+
+/** The last battle, and how the hero fights elsewhere. */
+const battles = ofHero((): { last?: Place; side: number; mode?: number | undefined } => ({ side: 0 }));
+
+const membersOf = (place: Place | undefined, side: number): Hero[] =>
+  [...(place?.heroes() ?? [])].filter((hero) => hero.side === side);
+const pointsOf = (place: Place | undefined, side: number): number =>
+  membersOf(place, side).reduce((sum, hero) => sum + field.of(hero).score, 0);
+
+function strikes(hero: Hero, mode: number): void {
+  hero.fightMode = mode;
+  hero.send(MapModel, 30, mode);
+}
+
+/** Half of them on each side. */
+function join(hero: Hero, place: Place): void {
+  const battle = battles(hero);
+  // Points count in one battle. Who comes back to his own has them still, and his side.
+  if (battle.last !== place) {
+    field.forget(hero);
+    battle.side =
+      membersOf(place, Side.RED).length > membersOf(place, Side.BLUE).length ? Side.BLUE : Side.RED;
+  }
+  battle.last = place;
+  hero.side = battle.side;
+  battle.mode ??= hero.fightMode;
+  strikes(hero, FightMode.LEAGUE);
+  hero.inform(`你在${names[hero.side]}`);
+  const [groupOne, groupTwo] = [Side.RED, Side.BLUE].map((side) =>
+    membersOf(place, side).map(({ lid }) => lid),
+  );
+  for (const other of place.heroes())
+    other.send(Group79Model, 9, { groupOne: groupOne ?? [], groupTwo: groupTwo ?? [] });
+}
+
+function leave(hero: Hero): void {
+  const battle = battles(hero);
+  hero.side = 0;
+  if (battle.mode === undefined) return;
+  strikes(hero, battle.mode);
+  battle.mode = undefined;
+}
 
 /** Again and again, as long as the hero stays. */
 function awaitBlessing(hero: Hero): void {
@@ -62,8 +109,11 @@ onInstance(SIDES, (row) => ({
   company: 'all',
   won(hero) {
     payOut(hero, row, true);
+    const others = hero.side === Side.RED ? Side.BLUE : Side.RED;
+    const hasLost = pointsOf(hero.place, hero.side) < pointsOf(hero.place, others);
+    hero.inform(`${names[hasLost ? others : hero.side]}获胜`);
     for (const { type, reward } of Object.values(content.tables.biqiReward))
-      if (type !== FOR_POINTS) hero.gainAll(reward);
+      if (type !== FOR_POINTS && !hasLost) hero.gainAll(reward);
     end(hero);
   },
   lost: end,
@@ -71,10 +121,9 @@ onInstance(SIDES, (row) => ({
 
 when('arrived', (hero) => {
   const { place } = hero;
-  if (place?.id !== FIELD) return;
-  // Points count in one battle. Who comes back to his own has them still.
-  if (battles(hero).last !== place) field.forget(hero);
-  battles(hero).last = place;
+  if (place?.id !== FIELD) return leave(hero);
+  join(hero, place);
   tell(hero);
+  if (place instanceof Instance) hero.send(Group79Model, 10, place.lastSecond);
   awaitBlessing(hero);
 });

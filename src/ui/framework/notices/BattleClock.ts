@@ -1,10 +1,14 @@
 import { Notif } from '#data/Notif';
+import { Capability } from '#logic/Capability';
 import { DateUtil } from '#logic/time/DateUtil';
 import { Countdown } from '#logic/time/Countdown';
 import type { IObserver } from '#platform/Subject';
 import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, uim } from '#registry';
+
+/** Above the icons that stay in a battle, or below them. */
+const TOP = { mobile: 40, desktop: 140 } as const;
 
 /** The time that a battle has left, at the top of the stage, until it ends or the map changes. */
 export class BattleClock extends skinned(Component, 'NoticeSkin') implements IObserver {
@@ -19,7 +23,7 @@ export class BattleClock extends skinned(Component, 'NoticeSkin') implements IOb
   start(endSeconds: number): void {
     this.eventMode = 'none';
     this.horizontalCenter = 0;
-    this.y = 140;
+    this.y = Capability.mobileUI ? TOP.mobile : TOP.desktop;
     uim.layers.noticeLayer.addChild(this);
     gd.arpgInst.addObserver(this);
     this.countdown.start(endSeconds);
