@@ -1,29 +1,9 @@
 import type { RowOf } from '#config/tables';
-import { inOrder } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { Long } from '#platform/Long';
 import { content } from '../../content';
-import { when } from '../../world/happenings';
-import type { Hero } from '../../world/Hero';
 import { gives, Offers, rowsOf, sells, state } from '../activities/shapes';
-import { DAY } from '../../world/days';
 import { dayOfLife } from '../role';
-
-const PUSHED = 7;
-const LASTS = 30;
-/** Passes begin with the hero. */
-const begin = (hero: Hero): number => hero.world.midnight / 1000 - (dayOfLife(hero) - 1) * DAY;
-
-/** When activities run whose time the server gives. */
-when('entered', (hero) => {
-  const pushed = inOrder(content.tables.activitys).filter(({ timeType }) => timeType === PUSHED);
-  const window = { beginTime: begin(hero), endTime: begin(hero) + LASTS * DAY };
-  hero.send(
-    ActivityModel,
-    15,
-    pushed.map(({ id }) => ({ activityId: id, ...window })),
-  );
-});
 
 const passCards = new Offers<RowOf<'zhanlingGrade'>[number]>(
   ({ activityId, id }) => `${activityId} ${id}`,

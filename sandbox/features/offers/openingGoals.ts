@@ -51,6 +51,7 @@ gives(
   (hero) => tell(hero),
 );
 when('levelled', (hero) => tell(hero));
+when('dawned', (hero) => tell(hero));
 when('killed', (hero, { isBoss }) => {
   if (isBoss || goals().some((goal) => huntCount(hero, goal) === goal.gerenCount)) tell(hero);
 });

@@ -14,11 +14,11 @@ const SURPRISE = 55_001;
 const chain = ofHero(({ world }) => ({ begin: world.seconds() - 1 }));
 
 function offer(hero: Hero): void {
-  if (hero.level < LEVEL) return;
   const { begin: beginTime } = chain(hero);
   const today = hero.world.midnight / 1000;
+  const packs = hero.level < LEVEL ? [] : CHAIN;
   hero.send(ActivityModel, 37, [
-    ...CHAIN.map((activityId) => ({ activityId, beginTime, endTime: beginTime + WEEK })),
+    ...packs.map((activityId) => ({ activityId, beginTime, endTime: beginTime + WEEK })),
     { activityId: SURPRISE, beginTime: today, endTime: today + DAY },
   ]);
 }

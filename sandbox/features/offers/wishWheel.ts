@@ -8,13 +8,15 @@ import { missing } from '../../world/conditions';
 import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { draw, state } from '../activities/shapes';
+import { draw, state, tellWithGroup } from '../activities/shapes';
 import { paid } from '../orders';
 import { beginWins, winsOf, won } from './winners';
 
 /** Cents that earn a draw, and the most draws of a day. */
 const PRICE = 43147;
 const MOST = 43148;
+
+const PAGE = 20004;
 
 /** By activity. */
 const draws = ofDay(() => ({ made: new Map<number, number>() }), { tell: (hero) => tellAll(hero) });
@@ -35,6 +37,7 @@ const tellAll = (hero: Hero): void => {
   for (const id of Object.keys(content.tables.actRuyiConfigs)) tell(hero, Number(id));
 };
 when('paid', tellAll);
+tellWithGroup(PAGE, tell);
 state(ActivityModel, 228, 231, (hero, activityId) => {
   const prizes = Object.values(content.tables.actRuyiConfigs[activityId] ?? {}).flat();
   beginWins(

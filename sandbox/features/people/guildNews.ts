@@ -45,6 +45,10 @@ export const settingBeans = ({ isOpen, leastLevel, callers: value }: Guild) => [
   { settingType: GuildSetting.CALLERS, value, level: 0 },
 ];
 
+const sieges: ((hero: Hero) => number)[] = [];
+/** A siege says how many heroes somebody has slain in it: leaders share its spoils out by that. */
+export const countsKills = (kills: (hero: Hero) => number): void => void sieges.push(kills);
+
 // ---- what members hear
 
 export function tellMembership(hero: Hero): void {
@@ -82,7 +86,7 @@ export function tellGuild(hero: Hero): void {
       position,
       offlineTime: Long.fromNumber(member.awaySince),
       contribution: Long.fromNumber(contributions(member).total),
-      crossSBKKillCount: 0,
+      crossSBKKillCount: sieges.reduce((sum, killsOf) => sum + killsOf(member), 0),
     })),
     unionSetting: settingBeans(guild),
   });

@@ -20,7 +20,7 @@ import { ofHero } from '../../world/ofHero';
 import { deliver } from '../../world/travel';
 import { Offers } from '../activities/shapes';
 import { paysPlaces } from '../podium';
-import { guildsOf, postOf } from './guildNews';
+import { countsKills, guildsOf, postOf } from './guildNews';
 import { joinedCastle } from './spoils';
 import { visit } from '../instances/visits';
 
@@ -131,6 +131,7 @@ const field = new Battlefield(isCity, (hero, victim) => {
     if (other.place?.id === TWIN) tellGuilds(other);
   }
 });
+countsKills((hero) => field.of(hero).kills);
 
 const prizeOf = (group: number, point: number): string | undefined =>
   Object.values(content.tables.sbkkfRewardPoint[group] ?? {}).find((row) => row.point === point)?.reward;

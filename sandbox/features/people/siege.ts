@@ -14,7 +14,7 @@ import { deliver } from '../../world/travel';
 import { Offers } from '../activities/shapes';
 import { enterInstance, onInstance } from '../instances/entries';
 import { doors } from '../instances/fields';
-import { guildsOf } from './guildNews';
+import { countsKills, guildsOf } from './guildNews';
 import { ownCastle, shares, tellShares } from './spoils';
 
 /** The castle's map, which is its row of `duplicate` too, and the kind of that. */
@@ -62,6 +62,7 @@ const field = new Battlefield(
     }
   },
 );
+countsKills((hero) => field.of(hero).kills);
 
 function tellRanks(hero: Hero): void {
   const unionInfos = field.guilds(guildsOf(hero.world)).map(({ guild, rank, score }) => ({
