@@ -1,4 +1,4 @@
-import { lastReached } from '#logic/rows';
+import { inOrder, lastReached } from '#logic/rows';
 import { LineageModel } from '#net/models/LineageModel';
 import { LongHunUpModel } from '#net/models/LongHunUpModel';
 import { SectskillModel } from '#net/models/SectskillModel';
@@ -64,10 +64,16 @@ const lineages = new Ladder({
   gives: (row) => row.attribute,
 });
 
+/** The bonus that the lineages lend to a hero. */
+const unionOf = (hero: Hero) =>
+  inOrder(content.tables.lineageUnionDic)
+    .filter((row) => !missing(hero, row.condition))
+    .toSorted((a, b) => b.sort - a.sort)[0];
+boon((hero) => [unionOf(hero)?.attribute]);
+
 function tellLineages(hero: Hero): void {
-  const unions = Object.values(content.tables.lineageUnionDic).filter((row) => !missing(hero, row.condition));
   hero.send(LineageModel, 3, {
-    lineageUnionId: unions.sort((a, b) => b.sort - a.sort)[0]?.id ?? 0,
+    lineageUnionId: unionOf(hero)?.id ?? 0,
     lineageRoleBeanList: [1, 2, 3, 4].map((type) => ({ type, level: lineages.placeOf(hero, type) })),
   });
 }
