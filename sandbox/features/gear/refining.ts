@@ -47,6 +47,13 @@ when('paid', (hero, rechargeId) => {
   tell(hero);
 });
 
+/** Every realm lets its hero strike monsters harder, up to the third: so many hundredths. */
+const [HARDER, HARDEST_REALM] = [3, 3];
+boon((hero) => {
+  const realm = refining.reached(hero).find(([type]) => type === REALMS)?.[1].type2 ?? 0;
+  return [`${Attribute.AGAINST_MONSTERS}#${HARDER * Math.min(HARDEST_REALM, realm) * 100}`];
+});
+
 /** What the skills do. The first one hardens its hero with every refining boss, the second one heals. */
 const Skill = { HARDENED: 1, HEALING: 2 } as const;
 const HARDEST = 20;

@@ -46,6 +46,7 @@ on(LinggentianmingModel, 3, (hero, { area }) => {
   if (!isComplete(hero, area) || destiny(hero).titles.has(area)) return hero.warn('还有天命没有激活');
   destiny(hero).titles.add(area);
   hero.refresh();
+  hero.gainAll(content.tables.linggentianmingGoal[area]?.reward ?? '');
   hero.send(LinggentianmingModel, 13, area);
 });
 

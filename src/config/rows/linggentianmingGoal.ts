@@ -1,4 +1,4 @@
-import { gains, int, record, text } from '../shapes';
+import { gains, int, items, record, text } from '../shapes';
 
 /** What stands under the destiny cards of a continent, and the title for all of them. */
-export const linggentianmingGoal = record({ id: int, tips: text, attribute: gains });
+export const linggentianmingGoal = record({ id: int, tips: text, attribute: gains, reward: items });
