@@ -295,8 +295,8 @@ export class TaskData extends DataBase {
   /** The task that the hero is after: the one that he was last sent to, as long as it is open, else the story's. */
   get pursued(): TaskInfo | undefined {
     const { walkingFor: last, currentMainTask } = this;
-    const now = last && this.dailyTaskDic[last.type];
-    return now?.id === last?.id && now?.state === TaskState.Accepted ? now : currentMainTask;
+    const open = [this.dailyTaskDic[last?.type ?? 0], ...this.bossTaskList];
+    return open.find((now) => now?.id === last?.id && now?.state === TaskState.Accepted) ?? currentMainTask;
   }
 
   /** Opens the window that belongs to a task of the tracker. Says whether there is one. */

@@ -53,7 +53,7 @@ it('leads the hero to the next thing that a task wants', () => {
 
 it('hunts by himself where a task of the day leads, once he really goes', () => {
   start({
-    task: { 7: { type: 7, goals: '11' }, 8: { type: 8, goals: '12' } },
+    task: { 7: { type: 7, goals: '11' }, 8: { type: 8, goals: '12' }, 9: { type: 3 } },
     goals: { 11: { count: 3, aim: 2, link: '2#31' }, 12: { count: 1, aim: 2, link: '2#32' } },
     deliver: { 31: { toMapId: 5 }, 32: { toMapId: 5, condition: FAILS } },
   });
@@ -65,6 +65,13 @@ it('hunts by himself where a task of the day leads, once he really goes', () => 
   }
   expect(mode).toHaveBeenLastCalledWith(AutoFight.FIGHT);
   expect(gd.task.pursued?.id).toBe(7);
+  gd.task.updateBossTaskInfo({
+    taskList: [{ taskId: 9, state: 2, goalDataList: [], subTaskInfo: undefined }],
+    leftAcceptCount: 1,
+    leftFreeRefreshCount: 0,
+  });
+  gd.task.gotask(gd.task.bossTaskList[0]!);
+  expect(gd.task.pursued?.id, 'a task of the sect').toBe(9);
 });
 
 it('tells of a new goal of the main task, not of every step towards it', () => {
