@@ -1,9 +1,10 @@
 import type { RowOf } from '#config/tables';
+import { numberAt, numbers } from '#logic/text/joined';
 import { GradbossModel } from '#net/models/GradbossModel';
 import { PlayModel } from '#net/models/PlayModel';
 import { WorldBossModel } from '#net/models/WorldBossModel';
 import { Long } from '#platform/Long';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { callRivals } from '../../world/Battlefield';
 import { boon } from '../../world/boons';
@@ -11,6 +12,7 @@ import type { Guild } from '../../world/Guild';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Instance } from '../../world/Instance';
+import { spawn } from '../../world/Lair';
 import { ofEach, ofHero } from '../../world/ofHero';
 import { enterInstance, type Kind, onInstance, payOut } from './entries';
 
@@ -77,6 +79,48 @@ function payPlace(hero: Hero, place: Instance): void {
   hero.gainAll(content.tables.sjboss[rank]?.reward ?? '');
 }
 
+/** The row of `global` with the seconds that each boss of the guilds holds out, and those between two of them. */
+const DURATIONS = 16901;
+const PAUSE = 5;
+/** However hard it is struck: it falls when its time is over. */
+const TOUGHNESS = 1_000_000_000;
+const SECOND = 1000;
+
+/** Since when an instance runs, and until which clock time each of its bosses stands. */
+const bouts = ofEach(({ world }: Instance) => ({ since: world.clock.now, ends: [] as number[] }));
+
+function tellBout(hero: Hero, place: Instance): void {
+  const { now } = hero.world.clock;
+  const { since, ends } = bouts(place);
+  const left = (boss: number): number => Math.max(0, (ends[boss] ?? 0) - now);
+  hero.send(GradbossModel, 8, {
+    continueTime: Math.floor((now - since) / SECOND),
+    boss1dieTime: left(0),
+    boss2dieTime: left(1),
+    boss3dieTime: left(2),
+  });
+}
+
+/** The bosses of the guilds come one after another. Who has hurt them most fells them. */
+function sendBoss(place: Instance, [waveId, ...others]: readonly number[]): void {
+  const { ends } = bouts(place);
+  const { clock } = place.world;
+  const row = content.tables.monsterWave[waveId ?? 0];
+  const seconds = numberAt(setting(DURATIONS), ends.length);
+  if (place.isOver || !row) return place.finish(place.heroes());
+  const boss = spawn(place, row.mid, { x: place.grid.columns >> 1, y: place.grid.rows >> 1, range: 3 });
+  boss.hp = boss.maxHp = TOUGHNESS;
+  ends.push(clock.now + seconds * SECOND);
+  for (const hero of place.heroes()) tellBout(hero, place);
+  clock.after(seconds * SECOND, () => {
+    const best = ranked(ledgers(place).sums).find(({ who }) => who.place === place)?.who;
+    boss.lose(boss.hp);
+    if (best) boss.feel(0, best);
+    else place.remove(boss);
+    clock.after(PAUSE * SECOND, () => sendBoss(place, others));
+  });
+}
+
 /** The last ranking tells what it is worth: in the pit each place, whether or not the boss has fallen, with the guilds the victory. */
 function trial(row: RowOf<'duplicate'>): Kind {
   const isPit = row.duplicateType === Trial.PIT;
@@ -87,14 +131,17 @@ function trial(row: RowOf<'duplicate'>): Kind {
     // The panel behind the result shows the same.
     for (const isLast of [false, true]) tellers[row.duplicateType]!(hero, hero.place, isLast);
   };
-  const lost = (hero: Hero): void => hero.inform('时间到了，首领还站着。下次多叫几个人。');
-  return { company: 'all', won: over, lost: isPit ? over : lost };
+  if (isPit) return { company: 'all', won: over, lost: over };
+  const furnish = (place: Instance): void => sendBoss(place, numbers(row.mWaveid, '&'));
+  return { company: 'all', waves: [], furnish, won: over, lost: over };
 }
 for (const kind of Object.values(Trial)) onInstance(kind, trial);
 
 when('arrived', (hero) => {
-  if (hero.client && hero.place instanceof Instance && tellers[hero.place.rules.duplicateType])
-    callRivals(hero);
+  const { place } = hero;
+  if (!(place instanceof Instance) || !tellers[place.rules.duplicateType]) return;
+  if (place.rules.duplicateType === Trial.GUILDS) tellBout(hero, place);
+  if (hero.client) callRivals(hero);
 });
 
 on(GradbossModel, 1, (hero) => {

@@ -3,6 +3,7 @@ import { CrossunionoccupyModel } from '#net/models/CrossunionoccupyModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { EmailModel } from '#net/models/EmailModel';
 import { GamepvpModel } from '#net/models/GamepvpModel';
+import { GradbossModel } from '#net/models/GradbossModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { PvpShabakeModel } from '#net/models/PvpShabakeModel';
 import { RechargeModel } from '#net/models/RechargeModel';
@@ -191,6 +192,21 @@ test('what was earned by midnight and not taken comes by mail, once', async () =
   }
   const mails = (await ann.all(EmailModel, 4)).filter(({ title }) => title.endsWith('补发'));
   expect(mails.map(({ title }) => title)).toEqual(['每日累充奖励补发', '天魔来袭奖励补发']);
+});
+
+test('each boss of the guilds’ trial stands for its time, however hard it is struck', async () => {
+  new Guild('听雨楼', hero);
+  ann.send(GradbossModel, 1, {});
+  await ann.arrive();
+  const bosses = () => hero.place!.near(Monster, hero, 99).filter(({ isDead }) => !isDead);
+  const [first] = bosses();
+  first!.lose(100_000);
+  const [left, next] = [(await ann.next(GradbossModel, 8)).boss1dieTime, 6000];
+  await ann.pass(left - 1000);
+  expect(bosses()).toEqual([first]);
+  await ann.pass(next);
+  expect(bosses().map(({ monsterId }) => monsterId)).not.toEqual([first!.monsterId]);
+  expect(await ann.all(GradbossModel, 8)).toMatchObject([{ boss1dieTime: 0, boss2dieTime: left }]);
 });
 
 test('whoever slays others on a battlefield has nothing on his conscience', async () => {
