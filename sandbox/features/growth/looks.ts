@@ -157,11 +157,14 @@ on(TitleModel, 11, (hero, { titleId }) => {
     giveLook(hero, titleId);
 });
 
+/** The best first; of equal ones the older. */
+const byWorth = (a: { id: number; nbvalue: number }, b: typeof a): number => b.nbvalue - a.nbvalue || a.id - b.id;
+
 /** Of looks that are ranked only the best of its type counts; levels always do. */
 boon((hero) => {
   const rows = [...owned(hero).keys()].flatMap((id) => rowOf(id) ?? []);
   const best = (row: (typeof rows)[number]) =>
-    !row.nbvalue || rows.every((other) => other.type !== row.type || other.nbvalue <= row.nbvalue);
+    !row.nbvalue || rows.filter(({ type }) => type === row.type).toSorted(byWorth)[0] === row;
   const levels = [...owned(hero)].flatMap(([id, level]) => [
     content.tables.titlelevel[id]?.[level - 1]?.attribute,
     suitRow(hero, id)?.attribute,
