@@ -158,7 +158,8 @@ on(TitleModel, 11, (hero, { titleId }) => {
 });
 
 /** The best first; of equal ones the older. */
-const byWorth = (a: { id: number; nbvalue: number }, b: typeof a): number => b.nbvalue - a.nbvalue || a.id - b.id;
+const byWorth = (a: { id: number; nbvalue: number }, b: typeof a): number =>
+  b.nbvalue - a.nbvalue || a.id - b.id;
 
 /** Of looks that are ranked only the best of its type counts; levels always do. */
 boon((hero) => {
