@@ -123,7 +123,7 @@ export class FaBaoFenJieCompound extends skinned(UIBase, 'FaBaoFenJieCompoundSki
           const held = soulAt(one.index);
           return { item: one.item, dot: asksFor(one), ...(held && { note: nameOf(held.itemId) }) };
         });
-    this.txt_list.text = things ? '背包里的法宝' : '身上装备';
+    this.txt_list.text = things ? '可以镶嵌的' : '身上装备';
     this.txt_none.text = lines.length > 0 ? '' : things ? '没有合适的法宝' : '没有装备';
     this.list.show(lines);
     // What is chosen has left the list.

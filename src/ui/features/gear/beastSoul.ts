@@ -35,7 +35,7 @@ export const beastSoul: Inset = {
   words: {
     put: '融 合',
     out: '分 离',
-    things: '背包里的兽魂',
+    things: '可以融合的',
     thing: '放入兽魂',
     noThings: '没有合适的兽魂',
     noFilled: '没有融了兽魂的装备',
