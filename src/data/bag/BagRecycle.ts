@@ -6,7 +6,7 @@ import { itemCounts, sumCounts } from '#logic/text/items';
 import { BagModel } from '#net/models/BagModel';
 import { clock } from '#platform/services/Clock';
 import type { Long } from '#platform/Long';
-import { cm, gd } from '#registry';
+import { cm, gd, ncm } from '#registry';
 import { Notif } from '../Notif';
 import { mayRecycle } from './RecyclePick';
 import { AUTOMATIC, type Kind, RecycleKind, recycleRow, RecycleTicks } from './RecycleTicks';
@@ -66,9 +66,12 @@ export class BagRecycle extends RecycleTicks {
       marked.flatMap(({ itemId }) => itemCounts(cm.item[itemId]?.[ItemColumn.smeltingCost])),
     );
     if (costs.size === 0) return this.ronglianlidArr;
-    const isHeld = [...costs].every(([itemId, count]) => this.getCount(itemId) >= count);
+    const isHeld = [...costs].every(([itemId, count]) => this.getCount(itemId, true) >= count);
     if (isHeld) this.ronglianlidArr = marked.map(({ lid }) => lid);
-    else sendSetting(AUTO_SMELTING, { state: false });
+    else {
+      sendSetting(AUTO_SMELTING, { state: false });
+      ncm.err('熔炼费用不足，自动熔炼已关闭');
+    }
     return this.ronglianlidArr;
   }
 

@@ -182,7 +182,7 @@ export class PlayerUpgrades extends PlayerEquipment {
     const ring = this.equipInfo[slot];
     if (!ring || gradeOf(ring.itemId) < 8) return false;
     const cost = cm.tejiecuilian[slot]?.[this.getCurCuiLianInfo(slot)?.level ?? 0]?.needItem;
-    return !!cost && checkCostItems(cost);
+    return !!cost && checkCostItems(cost, true);
   }
 
   /** The ten common pieces that take something else. */

@@ -21,7 +21,7 @@ export class StrangeFireData extends DataBase {
   checkLevelUpHint(recipe: Recipe): boolean {
     const canMake =
       recipe.type === HINTED_TYPE &&
-      Logic.checkCostItems(recipe.itemid) &&
+      Logic.checkCostItems(recipe.itemid, true) &&
       this.checkItemCareerItems(recipe.itemCareer) &&
       this.checkItemCareerItems(recipe.itemCareer2);
     if (canMake) this.shenQiLevelUpHint[recipe.page] = true;

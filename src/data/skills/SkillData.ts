@@ -134,7 +134,7 @@ export class SkillData extends DataBase {
 
   checkSKillJueXinHint(skillId: number, level: number): boolean {
     const cost = cm.skillawareness[skillId]?.[level]?.cost;
-    return !!cost && this.checkSkillIsLearn(skillId) && checkCostItems(cost);
+    return !!cost && this.checkSkillIsLearn(skillId) && checkCostItems(cost, true);
   }
 
   checkSkillJueXinRedHint(): boolean {

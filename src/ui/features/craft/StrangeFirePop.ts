@@ -57,14 +57,17 @@ class StrangeFireTransformPage extends MixPage {
   protected recipes(): Mix[] {
     return inOrder(cm.yihuozhuanhuan).map((row) => {
       const left = PATIENCE - (this.counts.find((one) => one?.key === row.id)?.value ?? 0);
+      const gives = itemCounts(row.itemCareer, '|');
+      // What it turns into could go in as well.
+      const fires = new Set([...firesFor(row), ...gives.map(({ itemId }) => itemId)]);
       return {
         key: row.id,
         name: row.name,
         dot: asks(row),
-        places: [firesFor(row).map((itemId) => ({ itemId, count: 1 }))],
+        places: [[...fires].map((itemId) => ({ itemId, count: 1 }))],
         fixed: [],
         price: row.itemid,
-        gives: itemCounts(row.itemCareer, '|'),
+        gives,
         text:
           left <= 0
             ? '本次转换必得同级万字诀自选宝箱'

@@ -21,7 +21,7 @@ export class RecipePanel extends skinned(Component, 'RecipePanelSkin') {
     super();
     this.needs.itemRenderer = this.gives.itemRenderer = NeedCell;
     // A tap asks something; nothing is chosen by it.
-    for (const list of [this.needs, this.gives]) list.onItemTap(() => void (list.selectedIndex = -1));
+    this.needs.onItemTap(() => void (this.needs.selectedIndex = -1));
   }
 
   show({ name = '', needs, gives, text, deal }: Making): void {
