@@ -94,8 +94,14 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   protected override myCreated(): void {
     this.touchThrough = true;
     if (ActivityRemindManager) ActivityRemindManager.instance.alert = new EventButton();
-    gd.boss.actBtnState = this.isShow;
     this.btn_hideUp.origin.set(this.btn_hideUp.width / 2, this.btn_hideUp.height / 2);
+    // Who comes back to a map that is played finds the column as he left it.
+    const { curMapId } = gd.map;
+    if (isPlayed(curMapId) || cm.map[curMapId]?.minimize) {
+      this.isShow = false;
+      this.btn_hideUp.angle = 180;
+    }
+    gd.boss.actBtnState = this.isShow;
     this.addAutoEventListener(() => this.toggle(), this.btn_hideUp);
     this.addAutoEventListener(() => (this.fillPanel = openDoors(this.rest)), this.btn_more);
     for (const event of Object.values(ButtonEvent)) GameEventCenter.Instance.addListener(event, this);
