@@ -30,12 +30,15 @@ function giveAll(hero: Hero): void {
 }
 for (const event of ['arrived', 'enlisted', 'levelled'] as const) when(event, giveAll);
 
+/** Also who has no guild any more begins anew, when he joins another one. */
 when('dawned', (hero) => {
-  const earned = ofGuilds(hero).flatMap((taskId) => {
+  const lasting = ofArena();
+  const last = [...given(hero)].filter((taskId) => !lasting.includes(taskId));
+  const earned = last.flatMap((taskId) => {
     const task = findTask(hero, taskId);
     return task?.state === TaskState.Finish ? task.row.rewards : [];
   });
   sendLeftovers(hero, '每日任务', earned.join('&'));
-  for (const taskId of ofGuilds(hero)) given(hero).delete(taskId);
+  for (const taskId of last) given(hero).delete(taskId);
   giveAll(hero);
 });

@@ -104,4 +104,15 @@ test('the tasks of a guild begin anew at midnight; what was earned and not taken
   const parcels = (await ann.all(EmailModel, 4)).map(({ items }) => items);
   expect(parcels).toContain(task().row.rewards);
   expect(task().state).toBe(TaskState.Accepted);
+
+  // Also for who was without a guild meanwhile.
+  finish(leader!, task());
+  ann.send(UnionModel, 59, {});
+  await ann.next(UnionModel, 60);
+  sandbox.world.skip(1);
+  await ann.pass(500);
+  leader!.bag.add(COINS, 10_000);
+  ann.send(UnionModel, 4, { ...blankRequest(UnionModel, 4), name: '望月楼' });
+  await ann.next(UnionModel, 13);
+  expect(task().state).toBe(TaskState.Accepted);
 });
