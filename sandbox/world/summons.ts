@@ -74,6 +74,9 @@ export function dismiss(hero: Hero, monsterId: number): void {
   tell(hero);
 }
 
+export const companionOf = (hero: Hero, monsterId: number): Companion | undefined =>
+  summons(hero).called.get(monsterId)?.creature;
+
 /** Tells the creatures what to do. */
 export function command(hero: Hero, order: number): void {
   const state = summons(hero);

@@ -2,6 +2,7 @@
 import './looks';
 import './mount';
 import './pet';
+import './petTalk';
 import './digging';
 import './formations';
 import './arts';

@@ -15,7 +15,7 @@ import { paysStep } from '../../world/paysStep';
 
 /** Items of this kind bring the pet that they name. */
 const PACT = 19;
-const PET = 6302;
+export const PET = 6302;
 /** Every level makes a pet stronger by this share. */
 const PER_LEVEL = 0.1;
 /** What a pet gives with the help of an artifact, in ten-thousandths. */
