@@ -9,6 +9,7 @@ import { MoveModel } from '#net/models/MoveModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { TaskModel } from '#net/models/TaskModel';
+import { NpcId } from '#ui/framework/NpcId';
 import { content } from './content';
 import type { Sandbox } from './startSandbox';
 import { stillWorld, TestPlayer } from './TestPlayer';
@@ -17,6 +18,7 @@ import { Drop } from './world/Drop';
 import type { Hero } from './world/Hero';
 import { SEARCHED } from './world/labour';
 import { Monster } from './world/Monster';
+import { Npc } from './world/Npc';
 
 let sandbox: Sandbox;
 let player: TestPlayer;
@@ -127,6 +129,21 @@ test('the corpse of a boss can be searched once, by whoever has slain it', async
   expect(await search()).toEqual([]);
   boss.remains!.heir = hero();
   expect([await search(), boss.place, await search()]).toEqual([[SEARCHED], undefined, []]);
+});
+
+test('a stone stands where a boss has fallen, until it returns', async () => {
+  await player.enter();
+  order('go', { map: 1002, x: 58, y: 100 });
+  await player.arrive();
+  const place = hero().place!;
+  const lair = place.lairs.find(({ isBoss }) => isBoss)!;
+  const stones = () =>
+    [...place.things].filter((thing) => thing instanceof Npc && thing.row.npcId === NpcId.tomb);
+  lair.monster!.lose(lair.monster!.hp);
+  lair.monster!.feel(1, hero());
+  expect([stones().length, lair.lives]).toEqual([1, false]);
+  await player.pass(lair.returnsAt - sandbox.world.clock.now + 5000);
+  expect([stones().length, lair.lives]).toEqual([0, true]);
 });
 
 test('gear is worn by whom it suits and makes him stronger', async () => {

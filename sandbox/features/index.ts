@@ -12,6 +12,7 @@ import './fighting';
 import './ground';
 import './bosses';
 import './bossLists';
+import './tombs';
 import './promises';
 import './fieldDrops';
 import './travel';

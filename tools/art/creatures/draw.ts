@@ -15,6 +15,7 @@ import type { Creature, Look } from './Creature';
 import { emberKing, frostQueen, general } from './lords';
 import { golem } from './golem';
 import { skeleton } from './skeleton';
+import { tombstone } from './tombstone';
 import { treeDemon } from './treeDemon';
 import { wagon } from './wagon';
 import { zombie } from './zombie';
@@ -42,6 +43,7 @@ export const kinds = {
   emberKing,
   frostQueen,
   wagon,
+  tombstone,
 } satisfies Record<string, (look: Look) => Creature>;
 
 export interface CreatureInput extends Look {

@@ -13,6 +13,7 @@ import { NpcKuafuYishi } from './NpcKuafuYishi';
 import { NpcMemberDialog } from './NpcMemberDialog';
 import { NpcMultiPage } from './NpcMultiPage';
 import { NpcStoreDialog } from './NpcStoreDialog';
+import { NpcTombDialog } from './NpcTombDialog';
 import { NpcTrainRoomDialog } from './NpcTrainRoomDialog';
 
 /** The dialogs that come with the features, by the kind that the column `dialogType` of an NPC names, one line each. */
@@ -42,4 +43,5 @@ export const dialogs: DialogTable = {
   23: NpcKuafuYishi,
   24: NpcDeliverAndWaygetNew,
   26: NpcDuplicateBossDialog,
+  102: NpcTombDialog,
 };
