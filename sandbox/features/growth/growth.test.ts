@@ -313,8 +313,10 @@ test('infusions stay with the place of a beast soul, which waits for room in the
   hero.bag.add(COINS, 50_000);
   hero.bag.add(SOUL, 1);
   put();
+  const infused = async () => (await ann.all(models.MagicweaponModel, 5)).at(-1)?.weaponList[0]?.count;
   ann.send(models.MagicweaponModel, 7, { slotId: PLACE });
-  await ann.pass(0);
+  const points = await infused();
+  expect(points).toBeGreaterThan(0);
   const [free, coins] = [hero.bag.free, hero.bag.count(COINS)];
   hero.bag.add(FILLER, free);
   take();
@@ -326,5 +328,5 @@ test('infusions stay with the place of a beast soul, which waits for room in the
   await ann.pass(0);
   ann.forget();
   put();
-  expect((await ann.all(models.MagicweaponModel, 5)).at(-1)?.weaponList[0]?.count).toBe(1);
+  expect(await infused()).toBe(points);
 });

@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import type { RowOf } from '#config/tables';
 import { lastReached } from '#logic/rows';
 import { attributesAtRate, writeAttributes } from '#logic/text/attributes';
 import { itemCount, itemCounts } from '#logic/text/items';
@@ -126,13 +127,18 @@ const injection = ({ slotConfigId, count }: Inlay) => {
   return lastReached(rows, ({ zlz }) => zlz <= count);
 };
 
+/** One infusion: rows tell what it adds in tenths of a percent, and what a point is worth in hundredths. */
+const pointsOf = ({ world }: Hero, { min, max, zlzjz }: RowOf<'shouhunzhuling'>[number]): number =>
+  Math.max(1, Math.round((world.whole(min, max) * 10) / zlzjz));
+
 on(MagicweaponModel, 7, (hero, { slotId }) => {
   const inlay = inlays(hero).held.get(slotId);
   const most = content.tables.shouhunzhuling[slotId]?.at(-1)?.zlz ?? 0;
   if (!inlay) return hero.warn('未融合');
   if (inlay.count >= most) return hero.warn('已满级');
-  if (!hero.pays(injection(inlay)?.cost ?? '')) return;
-  inlay.count++;
+  const row = injection(inlay);
+  if (!row || !hero.pays(row.cost)) return;
+  inlay.count = Math.min(most, inlay.count + pointsOf(hero, row));
   inlays(hero).infused.set(slotId, inlay.count);
   hero.refresh();
   tell(hero);
