@@ -77,6 +77,11 @@ export function changeSubType(slot: number): number {
   return holyGear(slot) ? holySlot(slot, 1) : (PICTURE_SLOTS[slot] ?? slot);
 }
 
+/** The ten common slots have pictures of their own. */
+const COMMON = 10;
+export const emptySlotPicture = (slot: number): string =>
+  `grid_${slot <= COMMON ? slot : changeSubType(slot)}`;
+
 /** Rings and bracelets are worn in pairs: the second slot of each. */
 export const SECOND_SLOTS: Readonly<Record<number, number>> = { 2: 9, 3: 10 };
 

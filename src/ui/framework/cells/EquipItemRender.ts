@@ -1,7 +1,7 @@
 import { Capability } from '#logic/Capability';
 import { EquipGridData } from '#logic/items/EquipGridData';
 import type { GridData } from '#logic/items/GridData';
-import { changeSubType } from '#logic/gear/slots';
+import { emptySlotPicture } from '#logic/gear/slots';
 import { Picture } from '#platform/ui/Picture';
 import { onTouch, Touch } from '#platform/ui/touch';
 import { gd } from '#registry';
@@ -15,9 +15,6 @@ const DROPPED_HERE = 368;
 const OWN = [7, 41, 42, 49];
 const DRAGGED_FROM = [7, 41, 42];
 const ITEM = 2;
-/** The ordinary slots; those of further sets look like one of them. */
-const BASIC = 10;
-
 /**
  * A slot of worn equipment: the piece, or what belongs there. An empty slot's record is `{ index, from }`. The hero's own
  * pieces can be dragged out, and on phones their taps are the window's.
@@ -49,7 +46,7 @@ export class EquipItemRender extends BagEquipRender implements DropTarget {
     super.dataChanged();
     const { item, data } = this;
     const slot = data?.index ?? 0;
-    this.bgImg0.source = item || !slot ? null : `grid_${slot <= BASIC ? slot : changeSubType(slot)}`;
+    this.bgImg0.source = item || !slot ? null : emptySlotPicture(slot);
   }
 
   /** A piece counts as one: the level to which it was strengthened stands there. */

@@ -1,6 +1,6 @@
 import type { GridData } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
-import { changeSubType } from '#logic/gear/slots';
+import { emptySlotPicture } from '#logic/gear/slots';
 import { Scroller } from '#platform/controls/Scroller';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -28,7 +28,7 @@ type Row = Choice & GrowthLine;
 
 /** Where nothing is worn: the slot of a cell without an item. */
 const emptySlot = (item: GrowthLine['item']): number | undefined =>
-  typeof item === 'object' && !item.itemId && item.index ? changeSubType(item.index) : undefined;
+  typeof item === 'object' && !item.itemId && item.index ? item.index : undefined;
 
 /** The width of the list. */
 const LIST = 192;
@@ -43,7 +43,7 @@ export class GrowthRow extends skinned(ChoiceTab, 'GrowthRowSkin') {
       level,
       item,
       slot = emptySlot(item),
-      icon = slot ? `grid_${slot}` : '',
+      icon = slot ? emptySlotPicture(slot) : '',
       faint,
     } = this.data as Row;
     this.txt_level.text = level ?? '';
