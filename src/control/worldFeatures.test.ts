@@ -13,7 +13,7 @@ test('every message of guilds, bosses, battles and trips reaches its data, which
     baodi: { UnionbaodiModel: '4:726 6:727 8:728' },
     crossunionoccupy: { CrossunionoccupyModel: '2:578 4:579 5:809' },
     kuafusbk: { CrossShabakeModel: '2:361 3:366 4:362 6: 7:364 9:363', ShachengjuanxianModel: '3:606' },
-    zhenying: { ZhenyingModel: '2:708 4:709 6:712 10:723 12: 14:710' },
+    zhenying: { ZhenyingModel: '2:708 4:709 6:712 10:723 12:0 14:710' },
     weiwang: { WeiwangModel: '2:711' },
     boss: {
       PlayModel: '10:96 15:97 21:96 25:98 28:97 46:97',

@@ -95,6 +95,7 @@ on(ZhuanshengModel, 4, (hero) => {
 on(RoleModel, 9, (hero, { costOption }) => {
   const row = content.tables.zhuansheng[lives(hero).cfgId];
   const next = content.tables.zhuansheng[row?.nextId ?? 0];
+  if (next && next.landid !== hero.place?.row.landid) return hero.warn(`请前往第${next.landid}大陆升级`);
   const cost = entries(row?.costitem, '|')[costOption - 1];
   if (row && (cost || !next) && paysStep(hero, next, { cost: cost ?? '', condition: next?.condition ?? '' }))
     beReborn(hero, row.nextId);

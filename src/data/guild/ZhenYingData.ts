@@ -94,6 +94,8 @@ export class ZhenYingData extends DataBase {
   updateBanZhuanTimeInfo({ ctCount, bzCount }: Camp<12>): void {
     this.ctCount = ctCount;
     this.bzCount = bzCount;
+    // With midnight they begin anew, also in an open window.
+    this.sendNotif(0);
   }
 
   /** Some work is done. */
