@@ -181,6 +181,7 @@ export abstract class GearDots extends CheckQueue {
       !!next &&
       checkOpenLevel(557) &&
       (cm.map[gd.map.curMapId]?.landid ?? 0) >= next.landid &&
+      checkCondition(row.condition) &&
       checkCostItems(firstWay(row.costitem), true);
   }
 

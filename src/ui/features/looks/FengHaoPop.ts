@@ -1,4 +1,5 @@
 import { checkCondition } from '#logic/conditions/check';
+import { getDiscontentCondition } from '#logic/conditions/show';
 import { inOrder, nextRow } from '#logic/rows';
 import { fields } from '#logic/text/joined';
 import { deliverToFindNpc } from '#logic/maps/travel';
@@ -58,7 +59,9 @@ class RankPage extends skinned(GrowthPage, 'RankPageSkin') {
     const now = current();
     const next = nextRow(cm.fenghao, now);
     const gains = { ...(!now?.attr && { title: '未解锁' }), attribute: now?.attr };
-    return now && { now: gains, next: next && { attribute: next.attr } };
+    const isReady = checkCondition(now?.condition);
+    const note = next && !isReady ? getDiscontentCondition(now?.condition) : undefined;
+    return now && { now: gains, next: next && { attribute: next.attr }, ...(note && { note }) };
   }
 
   protected override drawKey(): void {
@@ -77,7 +80,8 @@ class RankPage extends skinned(GrowthPage, 'RankPageSkin') {
     [this.btn_up1, this.btn_up2].forEach((button, i) => {
       const price = prices[i];
       const run = () => checkCondition(now?.condition) && FenghaoModel.ins().send3(i + 1);
-      button.show(price ? { caption: '升 级', price, run } : undefined);
+      const rests = checkCondition(now?.condition) ? {} : { dot: false };
+      button.show(price ? { caption: '升 级', price, run, ...rests } : undefined);
     });
     this.txt_tips.visible = !!next && !canRise;
     this.txt_tips.label = `请前往第${next?.landid ?? 0}大陆升级`;
