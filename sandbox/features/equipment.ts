@@ -65,8 +65,9 @@ export function dress(hero: Hero, slot: number, piece: BagItem): boolean {
 }
 
 function takeOff(hero: Hero, slot: number): void {
-  if (!hero.worn.has(slot)) return;
-  if (hero.bag.free === 0) hero.warn('背包已满');
+  const piece = hero.worn.get(slot);
+  if (!piece) return;
+  if (!hero.bag.hasRoom(piece.itemId)) hero.warn('背包已满');
   else change(hero, slot);
 }
 on(EquipModel, 3, (hero, { roleId, index }) => {

@@ -1,4 +1,3 @@
-import { ItemColumn } from '#config/rows/item';
 import { MapModel } from '#net/models/MapModel';
 import type { Long } from '#platform/Long';
 import { on } from '../server/messages';
@@ -6,7 +5,6 @@ import { Drop } from '../world/Drop';
 import { isGear } from '../world/finds';
 import { happened } from '../world/happenings';
 import type { Hero } from '../world/Hero';
-import { ItemKind, itemRow } from '../world/items';
 import { labour, SEARCHED } from '../world/labour';
 import { Monster } from '../world/Monster';
 
@@ -20,8 +18,7 @@ function pickUp(hero: Hero, ids: readonly Long[], reach: number): void {
   for (const id of ids) {
     const drop = hero.place?.find(Drop, id);
     if (!drop || hero.isDead || hero.distance(drop) > reach || !drop.isFor(hero)) continue;
-    const isCoin = itemRow(drop.itemId)?.[ItemColumn.kind] === ItemKind.CURRENCY;
-    if (!isCoin && hero.bag.free === 0) {
+    if (!hero.bag.hasRoom(drop.itemId)) {
       hero.warn('背包已满');
       break;
     }

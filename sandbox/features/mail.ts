@@ -1,4 +1,3 @@
-import { ItemColumn } from '#config/rows/item';
 import type { Reply } from '#net/defineModel';
 import { EmailModel, MailState } from '#net/models/EmailModel';
 import { itemCounts } from '#logic/text/items';
@@ -6,7 +5,7 @@ import type { Long } from '#platform/Long';
 import { on } from '../server/messages';
 import { when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
-import { ItemKind, itemRow } from '../world/items';
+import { takesCell } from '../world/Bag';
 import { nextId } from '../world/ids';
 import { ofHero } from '../world/ofHero';
 
@@ -174,9 +173,9 @@ on(EmailModel, 3, (hero, { ids }) => {
   }
 });
 
-/** How many cells a mail may fill: money needs none. */
+/** How many cells a mail may fill. */
 const cellsFor = ({ items }: Mail): number =>
-  itemCounts(items).filter(({ itemId }) => itemRow(itemId)?.[ItemColumn.kind] !== ItemKind.CURRENCY).length;
+  itemCounts(items).filter(({ itemId }) => takesCell(itemId)).length;
 
 /** Says whether there was room for it. */
 function claim(hero: Hero, mail: Mail): boolean {

@@ -35,6 +35,12 @@ const specialKinds: readonly number[] = Object.values(Kind);
 const isHoly = (itemId: number): boolean => slotFamilies.isShengZhuang(itemRow(itemId)?.[ItemColumn.slot]);
 const OUTSIDE = 20_001;
 
+/** Whether an item takes a cell: money and what has a list of its own don't. */
+export const takesCell = (itemId: number): boolean => {
+  const kind = itemRow(itemId)?.[ItemColumn.kind] ?? 0;
+  return kind !== ItemKind.CURRENCY && !specialKinds.includes(kind) && !isHoly(itemId);
+};
+
 /** What a hero carries. Changes are gathered until they are told. */
 export class Bag {
   readonly coins = new Map<number, number>();
@@ -50,6 +56,11 @@ export class Bag {
   get free(): number {
     const inCells = [...this.items.values()].filter(({ gridIndex }) => gridIndex < FIRST_HAND);
     return this.cells - HANDS - inCells.length;
+  }
+
+  /** Whether another item of a kind can lie here. */
+  hasRoom(itemId: number): boolean {
+    return !takesCell(itemId) || this.free > 0;
   }
 
   get hasChanges(): boolean {
@@ -92,7 +103,7 @@ export class Bag {
       left -= more;
       this.changed.add(held.lid.toString());
     }
-    while (left > 0 && this.free > 0) {
+    while (left > 0 && this.hasRoom(itemId)) {
       const more = Math.min(left, stack);
       this.put(newItem(itemId, more, 0));
       left -= more;

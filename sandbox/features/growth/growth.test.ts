@@ -75,6 +75,19 @@ test('one weapon grows with every boss that its owner brings down, up to its end
   expect([bare > before, attack() - bare]).toEqual([true, 100]);
 });
 
+test('holy gear takes no cell: it comes off into a full bag', async () => {
+  const [CROWN, SWORD, SLOT] = [90110, 11011, 901];
+  hero.gain(CROWN, 1);
+  const piece = hero.bag.find(null, CROWN)!;
+  ann.send(EquipModel, 17, { type: 1, roleId: hero.lid, index: SLOT, lid: piece.lid });
+  await ann.pass(200);
+  expect(hero.bag.count(CROWN)).toBe(0);
+  hero.bag.add(SWORD, hero.bag.free);
+  ann.send(EquipModel, 3, { type: 1, roleId: hero.lid, index: SLOT });
+  await ann.pass(200);
+  expect(hero.bag.count(CROWN)).toBe(1);
+});
+
 test('artifacts help pets and the formation, as they say', async () => {
   hero.gain(5620, 1);
   ann.send(models.ChongwuModel, 3, { petId: 2000 });

@@ -145,7 +145,7 @@ export class AuctionHouse {
     const { product, seller } = lot;
     if (seller === hero) return '不能购买自己的商品';
     if (!this.isRunning(lot) || product.banPrice <= 0) return '商品已下架';
-    if (hero.bag.free === 0) return '背包已满';
+    if (!hero.bag.hasRoom(lot.item.itemId)) return '背包已满';
     const coins = this.charge(lot, hero, product.banPrice);
     if (!coins) return `${nameOf(product.buyCostItemId)}不足`;
     product.curBiddingPrice = product.banPrice;
@@ -158,7 +158,7 @@ export class AuctionHouse {
   withdraw(lot: Lot, hero: Hero): string | undefined {
     if (lot.seller !== hero) return '这不是你的商品';
     if (lot.bid) return '已有人出价，不能下架';
-    if (hero.bag.free === 0) return '背包已满';
+    if (!hero.bag.hasRoom(lot.item.itemId)) return '背包已满';
     this.remove(lot);
     handOver(lot.item, hero);
     return undefined;
@@ -201,7 +201,7 @@ export class AuctionHouse {
   private close(): void {
     for (const lot of this.lots) {
       if (this.isRunning(lot)) continue;
-      if (lot.bid && lot.bid.hero.bag.free > 0) this.sell(lot);
+      if (lot.bid?.hero.bag.hasRoom(lot.item.itemId)) this.sell(lot);
       else if (!lot.bid && (!lot.seller || lot.seller instanceof Walker)) this.remove(lot);
     }
   }
