@@ -1,5 +1,5 @@
 import type { RowOf } from '#config/tables';
-import { follow } from '#logic/links';
+import { pursue } from '#data/tasks/dailyTasks';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
 import { TaskState } from '#logic/states';
@@ -35,7 +35,7 @@ function trialClaim(row: Trial): Claim | undefined {
     now: (counts.find(({ goalId }) => goalId === goal?.id) ?? counts[0])?.curCount ?? 0,
     target: goal?.showCount ?? 0,
     claim: () => ActivityModel.ins().send313(taskid),
-    go: task.state === TaskState.Accepted ? () => follow(link) : undefined,
+    go: task.state === TaskState.Accepted ? () => pursue(taskid, link) : undefined,
   };
 }
 

@@ -1,7 +1,6 @@
 import { checkCondition } from '#logic/conditions/check';
-import { taskClaim, taskProgress } from '#data/tasks/dailyTasks';
+import { pursue, taskClaim, taskProgress } from '#data/tasks/dailyTasks';
 import { Html } from '#logic/Html';
-import { follow } from '#logic/links';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { cm, gd } from '#registry';
 import type { Claim } from '../shapes/claims';
@@ -24,7 +23,7 @@ export const legendTasks = (group: number): Claim[] =>
       target,
       go: cfg.hyperlink
         ? () => {
-            if (checkCondition(cm.task[cfg.taskId]?.condition)) follow(cfg.hyperlink);
+            if (checkCondition(cm.task[cfg.taskId]?.condition)) pursue(cfg.taskId, cfg.hyperlink);
           }
         : undefined,
     };

@@ -280,10 +280,24 @@ export class TaskData extends DataBase {
   }
 
   /** The hero is where a task leads: what it wants hunted or gathered there he does by himself. */
-  hunt(task: TaskInfo): void {
-    if (!isHunt(task)) return;
+  hunt(taskId: number): void {
+    const task = this.openTask(taskId);
+    if (!task || !isHunt(task)) return;
     this.walkingFor = task;
     gd.arpgInst.setAutoFight(AutoFight.FIGHT);
+  }
+
+  /** A task besides the main one that the hero has accepted, from whatever board. */
+  private openTask(taskId: number): TaskInfo | undefined {
+    const days = present(this.getCurQiRiFengShen()?.taskBeanList);
+    const elites = gd.qiyutask.getTaskList();
+    return [
+      ...Object.values(this.dailyTaskDic),
+      ...this.bossTaskList,
+      ...this.trials,
+      ...present(days.map(({ taskBean }) => taskBean)).map((bean) => infoOf(bean)),
+      ...elites.map((elite) => ({ ...elite, id: elite.taskId, type: TaskType.QiYu })),
+    ].find((task) => task?.id === taskId && task.state === TaskState.Accepted);
   }
 
   /** The server has put the hero elsewhere: if he is on his way to a task, that starts anew. */
@@ -294,9 +308,7 @@ export class TaskData extends DataBase {
 
   /** The task that the hero is after: the one that he was last sent to, as long as it is open, else the story's. */
   get pursued(): TaskInfo | undefined {
-    const { walkingFor: last, currentMainTask } = this;
-    const open = [this.dailyTaskDic[last?.type ?? 0], ...this.bossTaskList];
-    return open.find((now) => now?.id === last?.id && now?.state === TaskState.Accepted) ?? currentMainTask;
+    return (this.walkingFor && this.openTask(this.walkingFor.id)) ?? this.currentMainTask;
   }
 
   /** Opens the window that belongs to a task of the tracker. Says whether there is one. */

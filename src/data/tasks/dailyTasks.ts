@@ -43,8 +43,7 @@ export function taskClaim(taskId: number): Claim {
 
 /** Follows the link of a task. What is to be hunted or gathered there the hero does by himself. */
 export function pursue(taskId: number, link = goalOf(taskId)?.link): void {
-  const info = dailyTask(taskId);
-  if (follow(link) && info) gd.task.hunt(info);
+  if (follow(link)) gd.task.hunt(taskId);
 }
 
 /** Tasks of a list ("id#id"): what can be claimed first, then what is under way, then what is done. */

@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
 import type { Claim } from '#data/shapes/claims';
-import { follow } from '#logic/links';
+import { pursue } from '#data/tasks/dailyTasks';
 import { present } from '#logic/lists';
 import { TaskState } from '#logic/states';
 import { ActivityModel } from '#net/models/ActivityModel';
@@ -19,7 +19,7 @@ function taskClaim({ cfgId, taskBean }: NonNullable<Bean>): (Claim & { picture: 
   const [goal] = present(taskBean.goalDataList);
   const { state } = taskBean;
   const leave = (): void => {
-    follow(row.hyperlink);
+    pursue(row.taskId, row.hyperlink);
     uim.hide(SEVEN_DAYS);
   };
   return {

@@ -1,8 +1,8 @@
+import { pursue } from '#data/tasks/dailyTasks';
 import type { EliteTask } from '#data/tasks/QiYuTaskData';
 import { checkCondition } from '#logic/conditions/check';
 import { EliteRule, globalNumber, ElitePrivilege } from '#logic/globals';
 import { nameOf } from '#logic/items';
-import { follow } from '#logic/links';
 import { TaskState } from '#logic/states';
 import { fields } from '#logic/text/joined';
 import { TaskModel } from '#net/models/TaskModel';
@@ -132,7 +132,7 @@ export class QiYuTaskItemRender extends skinned(ItemRendererBase<EliteTask>, 'Qi
     if (!goal) return;
     const links = fields(goal.link, '|');
     const open = fields(goal.linkCondition, '|').findLastIndex((condition) => checkCondition(condition));
-    follow(goal.linkCondition ? links[Math.max(0, open)] : goal.link);
+    pursue(this.data?.taskId ?? 0, goal.linkCondition ? links[Math.max(0, open)] : goal.link);
   }
 
   private finish(): void {
