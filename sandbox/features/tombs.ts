@@ -23,11 +23,14 @@ const tombs = new WeakMap<Lair, Tomb>();
 
 when('killed', (_, monster) => {
   const lair = monster.place?.lairs.find((one) => one.monster === monster);
-  if (!lair?.isBoss || lair.place.world.places.get(lair.place.id) !== lair.place) return;
+  if (!lair?.isBoss || tombs.has(lair)) return;
+  const { place, home } = lair;
+  if (place.world.places.get(place.id) !== place) return;
   const tomb = new Tomb(lair, monster.name);
   tombs.set(lair, tomb);
-  // Not on what it has left.
-  lair.place.add(tomb, ...lair.place.roomAt(lair.home.x - ASIDE, lair.home.y - ASIDE, 1));
+  // Not on what it has left, if there is room.
+  const [x, y] = [home.x - ASIDE, home.y - ASIDE];
+  place.add(tomb, ...(place.isFree(x, y) ? ([x, y] as const) : ([home.x, home.y] as const)));
 });
 when('returned', (lair) => {
   const tomb = tombs.get(lair);

@@ -143,6 +143,12 @@ export class Place {
     thing.place = undefined;
   }
 
+  /** Others see it anew, since no message tells what has changed about it. */
+  renew(thing: Thing): void {
+    this.tellOthers(thing, MapModel, 8, thing.lid);
+    for (const hero of this.watchers()) hero.seen.delete(thing);
+  }
+
   update(elapsed: number): void {
     for (const thing of this.things) thing.update(elapsed);
     for (const hero of this.watchers()) this.look(hero);

@@ -50,6 +50,7 @@ on(RoleModel, 52, (hero, { career }) => {
   tellSkills(hero);
   renewKeys(hero);
   leaveSchool(hero);
-  hero.place?.tell(hero, MapModel, 16, { lid: hero.lid, ...hero.looks });
+  hero.send(MapModel, 16, { lid: hero.lid, ...hero.looks });
+  hero.place?.renew(hero);
   tell(hero);
 });
