@@ -155,10 +155,10 @@ export class ActivityGifts extends ActivityRecharges {
 
   /** The offer of a cutting ring: `buyTag` while it can be bought. */
   isCanBuyQieGeHunHuan() {
-    const second = (activityId: number) => Object.values(gd.recharge.getPurchaseConfigByActID(activityId))[1];
+    const first = (activityId: number) => gd.recharge.getPurchaseConfigByActID(activityId)[1];
     const current = this.getCurConditionActivityData(RING_OFFERS);
-    const offer = current ? second(current) : undefined;
-    return { pCfg: offer ?? second(RING_OFFERS), buyTag: !!offer };
+    const offer = current ? first(current) : undefined;
+    return { pCfg: offer ?? first(RING_OFFERS), buyTag: !!offer };
   }
 
   CheckBossShaShouIsBuy({ id }: ActivityRow): boolean {
