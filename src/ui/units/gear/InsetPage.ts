@@ -1,4 +1,6 @@
+import { Html } from '#logic/Html';
 import { getAttr } from '#logic/text/attributeText';
+import { careerPart } from '#logic/text/career';
 import { Notif } from '#data/Notif';
 import { ItemColumn } from '#config/rows/item';
 import { checkCostItems } from '#logic/items/costs';
@@ -94,10 +96,14 @@ export abstract class InsetPage extends GearPage {
       return { results: [], deal: { caption: isOut ? words.out : words.put, hint } };
     }
     const { itemId } = thing;
-    const gives = inset.gives?.(thing) ?? cm.item[itemId]?.[ItemColumn.attributes];
+    const item = cm.item[itemId];
+    const gives = inset.gives?.(thing) ?? item?.[ItemColumn.attributes];
+    const element = careerPart(item?.[ItemColumn.elementText], '|');
     return {
       results: [this.withInset(piece, itemId)],
-      text: getAttr(gives, true, 4013, 4013, 2),
+      text: [getAttr(gives, true, 4013, 4013, 2), element && Html.str1(element, 4013)]
+        .filter(Boolean)
+        .join('\n'),
       deal: {
         caption: words.put,
         price: inset.price(itemId, piece),
