@@ -63,6 +63,17 @@ test('a lent look goes back when its day is over', async () => {
   expect(await ann.next(TitleModel, 3)).toBe(titleId);
 });
 
+test('a look grows by itself and as a part of its suit, each at its own price', async () => {
+  const [SWORD, SCALES] = [5201, 5651];
+  use(7201);
+  await ann.next(TitleModel, 2);
+  hero.gain(SCALES, 2 + 4);
+  ann.send(TitleModel, 22, { titleId: SWORD });
+  ann.send(TitleModel, 11, { titleId: SWORD });
+  expect(await ann.next(TitleModel, 2)).toMatchObject({ titleId: SWORD, level: 2 });
+  expect(hero.bag.count(SCALES)).toBe(0);
+});
+
 test('one weapon grows with every boss that its owner brings down, up to its end', async () => {
   const attack = () => hero.attributes[5]!;
   const hunt = () => happened('killed', hero, { monsterId: 6101, isBoss: true, row: { type: 4 } } as Monster);

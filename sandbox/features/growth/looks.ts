@@ -19,8 +19,12 @@ import { reveal } from '../../world/views';
 /** Items of this kind give the look that they name. */
 const LOOK_ITEM = 4;
 
-/** The looks that a hero owns, rows of `title`, with their levels. */
+/** The looks that a hero owns, rows of `title`, with their levels as parts of a suit. */
 const owned = ofHero(() => new Map<number, number>());
+
+/** How far he has raised each look by itself. */
+const raised = ofHero(() => new Map<number, number>());
+const raisedTo = (hero: Hero, titleId: number): number => raised(hero).get(titleId) ?? 1;
 
 /** When those that are only lent go back, in server seconds. */
 const lent = ofHero(() => new Map<number, number>());
@@ -42,18 +46,18 @@ reveal((hero) => {
 });
 
 const tellLevels = (hero: Hero): void => {
-  const levelled = [...owned(hero)].filter(([titleId]) => content.tables.titlelevel[titleId]);
+  const levelled = [...owned(hero).keys()].filter((titleId) => content.tables.titlelevel[titleId]);
   hero.send(
     TitleModel,
     23,
-    levelled.map((entry) => entry.join('#')),
+    levelled.map((titleId) => `${titleId}#${raisedTo(hero, titleId)}`),
   );
 };
 on(TitleModel, 21, tellLevels);
 
 export const hasLook = (hero: Hero, titleId: number): boolean => owned(hero).has(titleId);
 
-/** Gives a look, or a further level of it. */
+/** Gives a look, or a further level of it in its suit. */
 export function giveLook(hero: Hero, titleId: number): void {
   const level = (owned(hero).get(titleId) ?? 0) + 1;
   owned(hero).set(titleId, level);
@@ -85,6 +89,7 @@ function takeBack(hero: Hero): void {
     if (end > hero.world.seconds()) continue;
     lent(hero).delete(titleId);
     owned(hero).delete(titleId);
+    raised(hero).delete(titleId);
     hideLook(hero, titleId);
     hero.refresh();
     hero.send(TitleModel, 3, titleId);
@@ -123,14 +128,20 @@ when('died', (hero) => hideLook(hero, hero.shown.get(Look.zuoqi) ?? 0));
 
 /** The next level of a look, and what it asks for. */
 function stepOf(hero: Hero, titleId: number) {
-  const next = content.tables.titlelevel[titleId]?.[owned(hero).get(titleId) ?? 0];
+  const next = content.tables.titlelevel[titleId]?.[raisedTo(hero, titleId)];
   const condition = [next?.condition, next?.condition2].filter(Boolean).join('&');
   return { next, cost: next?.cost ?? '', condition };
 }
 
+function raise(hero: Hero, titleId: number): void {
+  raised(hero).set(titleId, raisedTo(hero, titleId) + 1);
+  hero.refresh();
+  tellLevels(hero);
+}
+
 on(TitleModel, 22, (hero, { titleId }) => {
   const { next, ...price } = stepOf(hero, titleId);
-  if (owned(hero).has(titleId) && paysStep(hero, next, price)) giveLook(hero, titleId);
+  if (owned(hero).has(titleId) && paysStep(hero, next, price)) raise(hero, titleId);
 });
 
 /** Raises a hero's titles as far as he can pay. */
@@ -139,7 +150,7 @@ export function raiseTitles(hero: Hero): void {
     if (rowOf(titleId)?.type !== Look.title) continue;
     let { next, cost, condition } = stepOf(hero, titleId);
     while (next && !missing(hero, condition) && hero.bag.pay(cost)) {
-      giveLook(hero, titleId);
+      raise(hero, titleId);
       ({ next, cost, condition } = stepOf(hero, titleId));
     }
   }
@@ -166,8 +177,8 @@ boon((hero) => {
   const rows = [...owned(hero).keys()].flatMap((id) => rowOf(id) ?? []);
   const best = (row: (typeof rows)[number]) =>
     !row.nbvalue || rows.filter(({ type }) => type === row.type).toSorted(byWorth)[0] === row;
-  const levels = [...owned(hero)].flatMap(([id, level]) => [
-    content.tables.titlelevel[id]?.[level - 1]?.attribute,
+  const levels = [...owned(hero).keys()].flatMap((id) => [
+    content.tables.titlelevel[id]?.[raisedTo(hero, id) - 1]?.attribute,
     suitRow(hero, id)?.attribute,
   ]);
   return [...rows.filter(best).map((row) => row.describe || row.attribute), ...levels];

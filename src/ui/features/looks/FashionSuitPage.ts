@@ -40,11 +40,10 @@ function partsOf(sort: number): Map<number, Row[]> {
   return parts;
 }
 
-/** All that a part gives at a level: as a look, as one of its level, and for the suit. */
-function gainsAt({ titleId, level, attribute, desc }: Row): Gains {
+/** All that a part gives at a level: as a look, and for the suit. */
+function gainsAt({ titleId, attribute, desc }: Row): Gains {
   const look = cm.title[titleId];
-  const ofLevel = cm.titlelevel[titleId]?.[level - 1]?.attribute;
-  const all = getNewAttr([look?.describe || look?.attribute, ofLevel, attribute]);
+  const all = getNewAttr([look?.describe || look?.attribute, attribute]);
   return { attribute: all, ...(!attribute && { extra: desc }) };
 }
 
