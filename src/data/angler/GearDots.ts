@@ -121,7 +121,10 @@ export abstract class GearDots extends CheckQueue {
   checkEquipShenShiFuhun(notify = true): void {
     this.equip_shenshi_fuhun = Number(
       entered() &&
-        gd.bag.itemList.some((item) => craftOf(item) === Craft.TITAN_GEM) &&
+        gd.bag.itemList.some(
+          (item) =>
+            craftOf(item) === Craft.TITAN_GEM && checkCostItems(cm.titanCfg[item.itemId]?.[0]?.cost1, true),
+        ) &&
         wornPieces(Craft.PIECE).some(({ tiTanGemId }) => !tiTanGemId),
     );
     this.tell(notify);

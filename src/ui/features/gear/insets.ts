@@ -77,7 +77,6 @@ export const stone: Inset = {
   field: 'tiTanGemId',
   takes: ({ itemId }) => craftKind(itemId) === Craft.PIECE,
   things: () => craftItems(Craft.STONE),
-  asks: () => true,
   price: (itemId) => cm.titanCfg[itemId]?.[0]?.cost1,
   priceOut: (itemId) => cm.titanCfg[itemId]?.[0]?.splitCost,
   put: ({ lid, source, index }, { itemId }) =>
