@@ -29,6 +29,8 @@ interface Rules {
   worth: (item: ItemRow) => number;
   /** The attributes of what is tempered; nothing while the hero doesn't have it. */
   own: (hero: Hero, type: number) => readonly string[];
+  /** Whether what a level adds rises by its rate, too. */
+  extraRises?: boolean;
   /** What all levels together give. */
   tiers: () => Rows<{ totalLevel: number; attribute: string }>;
 }
@@ -94,7 +96,10 @@ export class Tempering {
       const more = numbers(row.attribute).map(
         (id) => [id, atRate(own.get(id) ?? 0, row.attributeUp)] as const,
       );
-      return [writeAttributes(new Map(more)), row.extraAttribute];
+      const extra = [...attributesFor(hero, row.extraAttribute)].map(
+        ([id, value]) => [id, value + (this.rules.extraRises ? atRate(value, row.attributeUp) : 0)] as const,
+      );
+      return [writeAttributes(new Map(more)), writeAttributes(new Map(extra))];
     });
     return [...each, tier?.attribute];
   }

@@ -16,6 +16,7 @@ const tempering = new Tempering({
   levels: (type) => content.tables.jianghun_cuiling[type],
   worth: (item) => item[ItemColumn.soulExperience],
   own: (hero, type) => [souls.rowOf(hero, type)?.attribute ?? ''],
+  extraRises: true,
   tiers: () => content.tables.jianghun_cuiling_suit,
 });
 
