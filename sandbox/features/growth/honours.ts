@@ -1,3 +1,4 @@
+import { itemCount } from '#logic/text/items';
 import { MapModel } from '#net/models/MapModel';
 import { MonstercardModel } from '#net/models/MonstercardModel';
 import { WeiwangModel } from '#net/models/WeiwangModel';
@@ -8,6 +9,8 @@ import { boon } from '../../world/boons';
 import { ofDay } from '../../world/days';
 import type { Hero } from '../../world/Hero';
 import { Ladder } from '../../world/Ladder';
+import { boxOf, leavesMore } from '../../world/loot';
+import type { Monster } from '../../world/Monster';
 
 // ---- the battlefield medal
 
@@ -96,3 +99,16 @@ boon((hero) =>
     return stages.findLast(({ needLevel }) => needLevel <= total)?.attrShow;
   }),
 );
+
+/** How often monsters leave their own card, besides those whose boxes hold it. */
+const Luck = { MONSTER: 0.03, BOSS: 0.4 } as const;
+const cardFor = ({ monsterId }: Monster): number => {
+  const rows = Object.values(content.tables.tulu).flatMap((land) => Object.values(land));
+  const card = rows.find((levels) => Number(levels[1]?.pic) === monsterId);
+  return itemCount(card?.[1]?.cost)?.itemId ?? 0;
+};
+leavesMore(({ world }, monster) => {
+  const card = cardFor(monster);
+  const isSure = boxOf(monster).some(([itemId]) => itemId === card);
+  return card && !isSure && world.chance(monster.isBoss ? Luck.BOSS : Luck.MONSTER) ? [[card, 1]] : [];
+});
