@@ -9,6 +9,9 @@ import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
 import { UISceneEffectAnimation } from '#ui/framework/previews/UISceneEffectAnimation';
 import { type Look, wornLook } from './kinds';
 
+/** A pet without a look is as large as one with it, in percent. */
+const BARE_PET = 200;
+
 /** Kinds whose preview is the thing in use, not the hero. */
 const THINGS: readonly number[] = [Kind.zuoqi, Kind.zuji, Kind.pet, Kind.mochong];
 
@@ -46,7 +49,7 @@ export class LookFigure {
     // From ahead a beast is a heap of fur.
     const facing = DirectionType.DOWN_RIGHT;
     if (model) this.light.init1(this.stand, model, Action.WINDOW, facing, scale || 100);
-    else if (pet) this.light.init1(this.stand, pet, Action.STAND, facing);
+    else if (pet) this.light.init1(this.stand, pet, Action.STAND, facing, BARE_PET);
     Object.assign(this.light, { x, y });
   }
 
