@@ -1,4 +1,5 @@
 import { checkCondition } from '#logic/conditions/check';
+import { emptySlotPicture } from '#logic/gear/slots';
 import { nameOf } from '#logic/items';
 import { entries } from '#logic/text/joined';
 import { ZhulingModel } from '#net/models/ZhulingModel';
@@ -77,7 +78,7 @@ class ZhulingPage extends skinned(FigurePage, 'ZhulingPageSkin') {
     return {
       name: worn ? nameOf(worn.itemId) : name,
       stage: `注灵+${data.levelOf(position)}`,
-      picture: worn ? itemPicture(worn.itemId) : `grid_${position}`,
+      picture: worn ? itemPicture(worn.itemId) : emptySlotPicture(position),
       text: data.isMax(position) ? '' : entries(cm.global[ABOUT]?.value, '{}').join(name),
     };
   }

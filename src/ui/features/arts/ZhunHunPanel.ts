@@ -99,8 +99,9 @@ export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
 
   protected override draw(): void {
     const { player } = gd;
+    const generals = gd.bag.getEquipPosList();
     this.list.show(
-      gd.bag.getEquipPosList().map(({ index, name, pos }) => ({
+      generals.map(({ index, name, pos }) => ({
         key: index,
         name,
         level: `评分:${player.getLinggenXiLianPinfen(index)}`,
@@ -108,6 +109,9 @@ export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
       })),
     );
     const { index } = this;
+    const general = generals.find((one) => one.index === index);
+    this.txt_name.text = general?.name ?? '';
+    this.img_soul.source = `soul_${general?.type ?? 1}`;
     const kept = player.oldLingGenXiLianBean[index] ?? [];
     const washed = player.newLingGenXiLianBean[index] ?? [];
     const canLock = kept.length > 0;

@@ -73,8 +73,11 @@ it('asks for a star of its own line, and says what is missing', async () => {
   expect(game.sent()).toEqual([[245002, FOOTPRINTS]]);
   fillBag({ itemId: FLAG, count: 1 });
   reach(4);
-  game.tap((window.page as FormationPage).step.deal.btn);
+  const { btn, btn_auto } = (window.page as FormationPage).step.deal;
+  game.tap(btn);
   expect([game.sent(), game.data.notices]).toEqual([[], ['消耗材料不足']]);
+  game.tap(btn_auto);
+  expect(btn_auto.label).toBe('自动升星');
 });
 
 it('goes on by itself until the way ends, and says why it stops', async () => {

@@ -1,4 +1,3 @@
-import { ItemColumn } from '#config/rows/item';
 import { checkCostItems } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { careerPart } from '#logic/text/career';
@@ -11,13 +10,11 @@ import { UIData } from '#ui/framework/UIData';
 import { rules } from '#ui/units/common/rules';
 import type { Gains, Step } from '#ui/units/growth/Gains';
 import { GrowthPage } from '#ui/units/growth/GrowthPage';
-import { lattices, mountModel, talentIn } from './talents';
+import { isFine, lattices, mountModel, talentIn } from './talents';
 
 const RULES = 2736;
 const [PREVIEW, ZONES] = [295, 402];
 const BEASTS = 3;
-/** Talents of this grade are worth a look also when nothing can be done. */
-const FINE = 3;
 
 const canRaise = ({ itemId, level }: { itemId: number; level: number }): boolean =>
   gd.shouJue.canQiangHua(gd.shouJue.getQiangHuaConfig(itemId, level));
@@ -43,8 +40,8 @@ export class ShouJueQiangHuaPanel extends skinned(GrowthPage, 'ShouJueQiangHuaSk
 
   override refr(): void {
     const worn = present(Object.values(gd.shouJue.equiped));
-    const first =
-      worn.find(canRaise) ?? worn.find(({ itemId }) => (cm.item[itemId]?.[ItemColumn.grade] ?? 0) >= FINE);
+    // Fine talents are worth a look also when nothing can be done.
+    const first = worn.find(canRaise) ?? worn.find(({ itemId }) => isFine(itemId));
     this.lattice = (first && gd.shouJue.getShouJueLattice(first.itemId)) || this.lattice;
   }
 
@@ -73,7 +70,7 @@ export class ShouJueQiangHuaPanel extends skinned(GrowthPage, 'ShouJueQiangHuaSk
     this.ring.show(
       lattices().map((socket, i) => {
         const talent = talentIn(i + 1);
-        return { ...socket, dot: !!talent && canRaise(talent) };
+        return { ...socket, dot: !!talent && canRaise(talent), faint: !!talent && !isFine(talent.itemId) };
       }),
     );
     this.ring.chosen = lattice - 1;

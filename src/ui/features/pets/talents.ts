@@ -28,10 +28,14 @@ export function talentIn(lattice: number) {
   return entry && gd.shouJue.getShouJueBean(entry.value);
 }
 
-/** From its third grade on a talent is called after its level. */
+/** Talents of this grade are fine ones. */
+const FINE = 3;
+export const isFine = (itemId: number): boolean => (cm.item[itemId]?.[ItemColumn.grade] ?? 0) >= FINE;
+
+/** Fine talents are called after their level. */
 export function talentName({ itemId, level }: Pick<Talent, 'itemId' | 'level'>): string {
   const item = cm.item[itemId];
-  const own = item?.[ItemColumn.grade] ? gd.shouJue.getQiangHuaConfig(itemId, level)?.name : '';
+  const own = isFine(itemId) ? gd.shouJue.getQiangHuaConfig(itemId, level)?.name : '';
   const quality = item?.[ItemColumn.nameQuality] || item?.[ItemColumn.quality] || 0;
   const colour = Html.ITEM_COLORS_ARR[quality];
   const name = own || item?.[ItemColumn.name2] || nameOf(itemId);

@@ -100,7 +100,9 @@ export class ShengLongCuiTi extends skinned(GrowthPage, 'ShengLongCuiTiSkin') {
   protected override stepOf(): Step | undefined {
     const { row } = this;
     if (!row || this.isAtTop) {
-      const last = inOrder(cm.zhuanshengnew[gd.zhuansheng.lv - 1]).at(-1);
+      const [, nodes] =
+        Object.entries(cm.zhuanshengnew).findLast(([level]) => Number(level) < gd.zhuansheng.lv) ?? [];
+      const last = inOrder(nodes).at(-1);
       return { now: last && { attribute: last.showattr }, end: '当前已满级' };
     }
     const { serial, showattr: attribute } = row;

@@ -7,7 +7,7 @@ import { UIData } from '#ui/framework/UIData';
 import { rules } from '#ui/units/common/rules';
 import { rewardCells } from '#ui/units/rewardCells';
 import { BossPages } from '../boss/BossChallengePop';
-import { envoyRow, REBIRTH } from './rebirth';
+import { envoyRow, lifeName, REBIRTH } from './rebirth';
 
 const BOSSES = 549;
 
@@ -27,6 +27,7 @@ export class ShengLongShiZhe extends skinned(UIBase, 'ShengLongShiZheSkin') {
     this.txt_mark.text = row?.mark ?? '使者的礼物都送完了';
     this.btn_help.visible = this.grp_way.visible = !!row;
     this.rewards.show(rewardCells(row?.reward));
+    this.txt_way.text = `${lifeName(gd.zhuansheng.lv + 1)}时使者亲自送来。缺圣龙鳞，找这两位要。`;
     const [first = 0, second = 0] = entries(row?.modid, '&').map((part) => numberAt(part, 0));
     this.boss_1.monster = first;
     this.boss_2.monster = second;

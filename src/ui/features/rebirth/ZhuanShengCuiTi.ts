@@ -7,7 +7,7 @@ import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
 import { celebrate } from '#ui/units/common/celebrate';
 import type { Step } from '#ui/units/growth/Gains';
 import { GrowthPage } from '#ui/units/growth/GrowthPage';
-import { gainsOf, heldRow, Page, turnTo } from './rebirth';
+import { gainsOf, heldRow, lifeName, Page, turnTo } from './rebirth';
 
 const NODES = 10;
 
@@ -39,7 +39,7 @@ export class ZhuanShengCuiTi extends skinned(GrowthPage, 'ZhuanShengCuiTiSkin') 
   protected override drawKey(): void {
     const row = heldRow();
     const { lv } = gd.zhuansheng;
-    this.txt_level.text = `${lv}转`;
+    this.txt_level.text = lifeName(lv);
     this.txt_condition.text = row?.nextId
       ? (cm.conditions[numberAt(row.conditions, 0)]?.txt ?? '')
       : '当前已满级';

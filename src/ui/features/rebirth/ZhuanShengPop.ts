@@ -1,5 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
+import { getDiscontentCondition } from '#logic/conditions/show';
 import { checkCostItems } from '#logic/items/costs';
 import { travel } from '#logic/links';
 import { nextRow } from '#logic/rows';
@@ -14,9 +15,8 @@ import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
 import type { CostButton } from '#ui/units/common/CostButton';
 import type { Gains, Step } from '#ui/units/growth/Gains';
 import { GrowthPage } from '#ui/units/growth/GrowthPage';
+import { ASCENSION, lifeName } from './rebirth';
 
-/** From this level on heroes ascend. */
-const ASCENSION = 100;
 const PIPS = 10;
 
 const gainsOf = (row: RowOf<'zhuansheng'> | undefined, withText: boolean): Gains | undefined =>
@@ -47,14 +47,18 @@ class ShortWayPage extends skinned(GrowthPage, 'ZhuanShengUISkin') {
 
   protected override stepOf(): Step | undefined {
     const isAscended = gd.zhuansheng.lv >= ASCENSION;
-    return { now: gainsOf(this.row, isAscended), next: gainsOf(this.next, isAscended) };
+    return {
+      now: gainsOf(this.row, isAscended),
+      next: gainsOf(this.next, isAscended),
+      note: getDiscontentCondition(this.next?.condition),
+    };
   }
 
   protected override drawKey(): void {
     const { row, next } = this;
     const { lv } = gd.zhuansheng;
     const isAscended = lv >= ASCENSION;
-    this.txt_level.text = isAscended ? `化圣${lv > ASCENSION ? `${lv - ASCENSION}重` : ''}` : `${lv}转`;
+    this.txt_level.text = lifeName(lv);
     const lit = lv > 0 && lv % PIPS === 0 ? PIPS : lv % PIPS;
     this.grp_pips.visible = isAscended;
     this.pips.forEach((pip, i) => {

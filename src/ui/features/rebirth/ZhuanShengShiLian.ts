@@ -3,7 +3,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { type Choice, ChoiceTab } from '#ui/units/common/ChoiceTabs';
-import { envoyRow, GIFT_GROUP, heldRow } from './rebirth';
+import { envoyRow, GIFT_GROUP, heldRow, lifeName } from './rebirth';
 import { ShengLongCuiTi } from './ShengLongCuiTi';
 import { ShengLongShiZhe } from './ShengLongShiZhe';
 import { ZhuanShengHaoli } from './ZhuanShengHaoli';
@@ -49,7 +49,7 @@ export class ZhuanShengShiLian extends skinned(UIBase, 'ZhuanShengShiLianSkin') 
 
   protected override draw(): void {
     const row = heldRow();
-    this.txt_next.text = row?.costitem ? `${gd.zhuansheng.lv + 1}转` : '已到顶';
+    this.txt_next.text = row?.costitem ? lifeName(gd.zhuansheng.lv + 1) : '已到顶';
     this.txt_ahead.visible = !!row?.costitem;
     this.img_many.visible = gd.zhuansheng.lv >= MANY;
     const hasGifts = Object.keys(gd.activity.activitygroups[GIFT_GROUP] ?? {}).length > 0;

@@ -26,5 +26,14 @@ export const envoyRow = (): RowOf<'zhuanshengtype'> | undefined =>
     ({ rewardCcondition }) => rewardCcondition && !checkCondition(rewardCcondition),
   );
 
+/** From this level on heroes ascend. */
+export const ASCENSION = 100;
+
+/** How a level of rebirth is called. */
+export function lifeName(level: number): string {
+  if (level < ASCENSION) return `${level}转`;
+  return level > ASCENSION ? `化圣${level - ASCENSION}阶` : '化圣';
+}
+
 export const gainsOf = (row: RowOf<'zhuanshengtype'> | undefined): Gains | undefined =>
   row && { attribute: row.showattr, extra: fields(row.describe).join('\n') };

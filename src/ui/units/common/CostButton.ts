@@ -87,6 +87,8 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
 
   private switchAuto(): void {
     if (this.repeats) return this.stop();
+    // What can't be done once isn't begun: it is told as at a tap.
+    if (this.deal && refusal(this.deal)) return void perform(this.deal);
     this.stopRepeating = clock.every(this.pace, () => this.repeat(), this);
     this.btn_auto.label = this.auto.replace('自动', '停止');
   }

@@ -20,6 +20,8 @@ export interface Socket {
   name: string;
   dot?: boolean;
   locked?: boolean;
+  /** What is in it is of the lesser kind. */
+  faint?: boolean;
 }
 
 class SocketCell extends skinned(ItemRenderer<Socket>, 'SocketCellSkin') {
@@ -33,9 +35,10 @@ class SocketCell extends skinned(ItemRenderer<Socket>, 'SocketCellSkin') {
 
   protected override dataChanged(): void {
     if (!this.data) return;
-    const { itemId, item, name, dot = false, locked = false } = this.data;
+    const { itemId, item, name, dot = false, locked = false, faint = false } = this.data;
     const shown = itemId ? (item ?? GridFactory.createItemGridVo(itemId, null, 1)) : null;
     this.item.data = shown && Object.assign(cloneItem(shown), { isLongPressShowTip: true });
+    this.item.alpha = faint ? 0.6 : 1;
     this.txt_name.textFlow = Html.toEle(name);
     this.img_name.visible = name !== '';
     this.txt_name.alpha = itemId || locked ? 1 : 0.8;

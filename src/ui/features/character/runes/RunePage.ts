@@ -1,5 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { CommonUtils } from '#logic/CommonUtils';
+import { emptySlotPicture } from '#logic/gear/slots';
 import type { GridData } from '#logic/items/GridData';
 import { Html } from '#logic/Html';
 import { gradeOf, nameOf } from '#logic/items';
@@ -82,7 +83,7 @@ export class RuneEquipPanel extends skinned(UIBase, 'RuneEquipPanelSkin') {
     this.list.selectedIndex = SLOTS.indexOf(this.slot);
     const worn = gd.player.equipInfo[this.slot];
     const attributes = cm.item[worn?.itemId ?? 0]?.[ItemColumn.attributes];
-    this.img_icon.source = worn ? itemPicture(worn.itemId) : `grid_${this.slot}`;
+    this.img_icon.source = worn ? itemPicture(worn.itemId) : emptySlotPicture(this.slot);
     this.txt_name.text = worn ? nameOf(worn.itemId) : '未镶嵌';
     this.txt_lv.text = worn ? `LV.${gradeOf(worn.itemId)}` : '';
     this.txt_attr.textFlow = Html.toEle(
