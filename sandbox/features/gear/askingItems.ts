@@ -13,6 +13,7 @@ const [SCRAPS, JAR, SEALED, READY_MADE, ROCKET] = [34, 51, 67, 201, 211];
 onUse(SCRAPS, (hero, row, count) => {
   const [needed = 1, whole = 0] = numbers(row[ItemColumn.useParam]);
   const made = Math.min(count, Math.floor(hero.bag.count(row[ItemColumn.id]) / needed));
+  if (made === 0) hero.warn(`集齐${needed}个才能合成`);
   hero.gain(whole, made);
   return made * needed;
 });

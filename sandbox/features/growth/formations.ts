@@ -66,11 +66,19 @@ boon((hero) => {
   return [promised(careerPart(suit?.desc, '|', 'orFirst', hero.career), hero.career)];
 });
 
-/** Souls go into battle with their hero: a counter of the day says how often, up to the last of a setting's numbers. */
+/**
+ * Souls go into battle with their hero, who learns more from it: a counter of the day says how often, up to the last of a
+ * setting's numbers.
+ */
 const BATTLES = { kind: 255, key: 1, setting: 43602 } as const;
-when('killed', (hero) => {
+const FIRST_SOUL = 4;
+const LEARNS_MORE = 0.1;
+when('killed', (hero, { row: { exp } }) => {
   const { kind, key, setting: row } = BATTLES;
-  if (counted(hero, kind, key) < numberAt(setting(row), 2)) count(hero, kind, key);
+  const hasSoul = circles.reached(hero).some(([type]) => type >= FIRST_SOUL);
+  if (!hasSoul || counted(hero, kind, key) >= numberAt(setting(row), 2)) return;
+  count(hero, kind, key);
+  hero.learn(Math.ceil(exp * LEARNS_MORE));
 });
 
 /** Rewards that a hero has had: those of single souls, and those for all together. */

@@ -68,7 +68,10 @@ when('paid', (hero, rechargeId) => {
 
 onUse(MOUNT_CARD, (hero, row) => {
   const star = Number(row[ItemColumn.useParam]);
-  if (star <= mountStar(hero)) return 0;
+  if (star <= mountStar(hero)) {
+    hero.warn('已经有坐骑了');
+    return 0;
+  }
   reach(hero, star);
   return 1;
 });

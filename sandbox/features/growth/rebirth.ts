@@ -68,7 +68,10 @@ on(ZhuanshengModel, 3, (hero) => {
 /** A wick lights a node by itself. */
 onUse(WICK, (hero) => {
   const life = lives(hero);
-  if (!rowOf(hero).nextId || life.lit >= nodes(rebirths(hero)).length - 1) return 0;
+  if (!rowOf(hero).nextId || life.lit >= nodes(rebirths(hero)).length - 1) {
+    hero.warn(rowOf(hero).nextId ? '十节都亮了，去转生吧' : '当前已满级');
+    return 0;
+  }
   life.lit++;
   hero.refresh();
   tell(hero);
