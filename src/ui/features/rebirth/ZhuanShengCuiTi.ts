@@ -30,7 +30,6 @@ export class ZhuanShengCuiTi extends skinned(GrowthPage, 'ZhuanShengCuiTiSkin') 
       end: '敬请期待',
       deal: {
         caption: '前往试炼',
-        dot: gd.zhuansheng.checkCuiTiHint(),
         ...(gd.zhuansheng.canBeReborn() ? { run } : { hint: '尚不满足转生条件' }),
       },
     };

@@ -18,7 +18,6 @@ export class ZhuanShengNewPop extends PopCommon {
     [Page.DRAGONS]: LongHunPage,
   };
   override tabDots = {
-    [Page.REBIRTH]: () => gd.zhuansheng.canBeReborn() && gd.zhuansheng.checkCuiTiHint(),
     [Page.TRIALS]: () =>
       gd.zhuansheng.checkCuiTiHint() || gd.zhuansheng.checkShenLongHint() || gd.zhuansheng.checkHaoLiHint(),
     [Page.REFINING]: () => gd.liantiData.checkRedPoint(),

@@ -54,6 +54,7 @@ export class CostButton extends skinned(Component, 'CostButtonSkin') {
     dressButton(this.btn, deal);
     this.dots.updateHint(this.btn, asksForIt(deal));
     this.btn_auto.visible = this.auto !== '';
+    this.dots.updateHint(this.btn_auto, this.auto !== '' && asksForIt(deal));
     this.btn_auto.label = this.repeats ? this.auto.replace('自动', '停止') : this.auto;
   }
 
