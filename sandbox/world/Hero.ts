@@ -66,6 +66,8 @@ export class Hero extends HeroBody {
   wayBack?: Spot | undefined;
   /** When the player's connection was lost, in milliseconds; 0 while he is there. */
   awaySince = 0;
+  /** He has fallen in a fight that goes on without him: he strikes nobody, and nobody him. */
+  isOut = false;
   /** Clock time until which his player still looks around on the new map. */
   private newUntil = 0;
   /** Something had no room in the bag, which he hasn't been told yet. */
@@ -77,7 +79,7 @@ export class Hero extends HeroBody {
   }
 
   override get isSpared(): boolean {
-    return super.isSpared || this.isAway;
+    return super.isSpared || this.isAway || this.isOut;
   }
 
   /** He has just come: monsters wait until his player can see them. */

@@ -11,6 +11,7 @@ export function mayStrike(attacker: Fighter, target: Fighter): boolean {
   if (one === other || target.isSpared || attacker.place !== target.place) return false;
   // On safe ground monsters leave everybody alone: people talk and trade there.
   if (!(one instanceof Hero)) return other instanceof Hero && !target.place?.isSafe(target.x, target.y);
+  if (one.isOut) return false;
   if (!(other instanceof Hero)) return true;
   const isSafe = [attacker, target].some(({ x, y, place }) => place?.isSafe(x, y));
   return !isSafe && !isFriend(one, other);

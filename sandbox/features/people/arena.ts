@@ -22,8 +22,13 @@ const PRICES = 46083;
 const MONEY = 2;
 const PLACES = 100;
 /** How fights end, as reports tell it. */
-export const Outcome = { WON: 1, LOST: 2, FLED: 4 } as const;
-const points: Readonly<Record<number, number>> = { [Outcome.WON]: 20, [Outcome.LOST]: 5, [Outcome.FLED]: 0 };
+export const Outcome = { WON: 1, LOST: 2, DRAWN: 3, FLED: 4 } as const;
+const points: Readonly<Record<number, number>> = {
+  [Outcome.WON]: 20,
+  [Outcome.LOST]: 5,
+  [Outcome.DRAWN]: 5,
+  [Outcome.FLED]: 0,
+};
 
 type Report = NonNullable<Reply<typeof GamepvpModel, 42>[number]>;
 

@@ -32,9 +32,17 @@ interface Fight {
   place: Instance;
   team: Hero[];
   others: Hero[];
+  /** What both sides know. */
+  ring: Ring;
+}
+
+interface Ring {
   kills: Map<Hero, number>;
-  /** What both sides know: who has run away, and who carries the flag, since he was the last to fell somebody. */
-  ring: { fled: Set<Hero>; flag?: Hero };
+  fled: Set<Hero>;
+  fallen: Set<Hero>;
+  /** Who carries the flag, since he was the last to fell somebody, and how often each has taken it. */
+  flag?: Hero;
+  flags: Map<Hero, number>;
 }
 
 interface State {
@@ -168,15 +176,14 @@ function begin(sides: readonly Hero[][], shadows: Hero[] = []): void {
   const place = new Instance(first.world, row, {
     ...(isDuel && { waves: [] }),
     won: (hero) => end(hero, Outcome.WON),
-    lost: (hero) => end(hero, Outcome.LOST),
+    lost: (hero) => end(hero, verdict(hero)),
   });
-  const kills = new Map<Hero, number>();
-  const ring = { fled: new Set<Hero>() };
+  const ring: Ring = { kills: new Map(), fled: new Set(), fallen: new Set(), flags: new Map() };
   for (const side of sides) {
     const team = side.filter((hero) => hero.world.heroes.has(hero) && hero.place);
     const others = sides.find((other) => other !== side) ?? shadows;
     for (const hero of team) {
-      fights(hero).now = { place, team, others, kills, ring };
+      fights(hero).now = { place, team, others, ring };
       if (isDuel) {
         fights(hero).mode = hero.fightMode;
         strikes(hero, FightMode.GROUP);
@@ -198,7 +205,7 @@ const fighting = (hero: Hero): Fight | undefined => {
 };
 
 /** How the fight stands, for the board at the edge of the screen. */
-function tellBoards({ team, others, kills, ring }: Fight): void {
+function tellBoards({ team, others, ring }: Fight): void {
   for (const hero of [...team, ...others]) {
     const isMate = (one: Hero): boolean => team.includes(one) === team.includes(hero);
     const line = (one: Hero) => ({
@@ -206,38 +213,67 @@ function tellBoards({ team, others, kills, ring }: Fight): void {
       camp: isMate(one) ? Camp.OWN : Camp.OTHER,
       exist: ring.fled.has(one),
       roleName: one.name,
-      KillCount: kills.get(one) ?? 0,
-      KillPlayerCount: kills.get(one) ?? 0,
+      KillCount: ring.kills.get(one) ?? 0,
+      KillPlayerCount: ring.kills.get(one) ?? 0,
     });
     const duplicateInfoBean = [...team, ...others].map(line).sort((a, b) => a.camp - b.camp);
     hero.send(GamepvpModel, 21, { duplicateInfoBean, qiZhiRid: ring.flag?.lid ?? Long.Zero });
   }
 }
 
-function count(hero: Hero): void {
+const addTo = (counts: Map<Hero, number>, hero: Hero): void =>
+  void counts.set(hero, (counts.get(hero) ?? 0) + 1);
+
+function count(hero: Hero, { ring }: Fight): void {
+  addTo(ring.kills, hero);
+  if (ring.flag !== hero) addTo(ring.flags, hero);
+  ring.flag = hero;
+}
+
+const isOut = (hero: Hero, { fled, fallen }: Ring): boolean => fled.has(hero) || fallen.has(hero);
+
+when('killed', (hero) => {
   const fight = fighting(hero);
   if (!fight) return;
-  fight.kills.set(hero, (fight.kills.get(hero) ?? 0) + 1);
-  fight.ring.flag = hero;
+  const shadow = fight.others.find((one) => one instanceof Walker && !isOut(one, fight.ring));
+  if (shadow) fight.ring.fallen.add(shadow);
+  count(hero, fight);
   tellBoards(fight);
-}
-when('killed', count);
+});
 
 when('died', (hero, killer) => {
   const fight = fighting(hero);
   if (!fight) return;
-  if (fight.ring.flag === hero) delete fight.ring.flag;
-  if (killer?.master instanceof Hero && killer.master !== hero) count(killer.master);
-  end(hero, Outcome.LOST);
-  // Nobody stays dead in the ring, and who is out of the fight is left alone.
-  hero.world.clock.after(BREATH, () => hero.isDead && hero.place === fight.place && hero.revive(1));
+  const { ring, place } = fight;
+  ring.fallen.add(hero);
+  hero.isOut = true;
+  if (ring.flag === hero) delete ring.flag;
+  if (killer?.master instanceof Hero && killer.master !== hero) count(killer.master, fight);
+  tellBoards(fight);
+  // Nobody stays dead in the ring.
+  hero.world.clock.after(BREATH, () => hero.isDead && hero.place === place && hero.revive(1));
   decide(fight);
+  if (!place.isOver) hero.inform('你已出局，等同伴分出胜负');
 });
 
 /** A side that nobody fights for any more has lost. */
-function decide({ place, team, others }: Fight): void {
-  const isIn = (hero: Hero): boolean => fights(hero).now?.place === place;
-  if (!team.some(isIn)) place.finish(others.filter(isIn));
+function decide({ place, team, others, ring }: Fight): void {
+  const isHere = (hero: Hero): boolean => fights(hero).now?.place === place;
+  if (team.every((hero) => !isHere(hero) || isOut(hero, ring))) place.finish(others.filter(isHere));
+}
+
+/** The points that a side has lost: all of them with its last fighter. */
+function lostBy(side: readonly Hero[], ring: Ring): number {
+  const out = side.filter((hero) => isOut(hero, ring)).length;
+  return out === side.length ? SIDE : out;
+}
+
+/** When the time is up, those have won who have felled more. */
+function verdict(hero: Hero): number {
+  const { team, others, ring } = fights(hero).now ?? {};
+  if (!team || !others || !ring) return Outcome.LOST;
+  const ahead = lostBy(others, ring) - lostBy(team, ring);
+  return ahead > 0 ? Outcome.WON : ahead < 0 ? Outcome.LOST : Outcome.DRAWN;
 }
 
 const names = (heroes: readonly Hero[]): string[] => heroes.map(({ name }) => name);
@@ -250,12 +286,16 @@ function report(hero: Hero, outcome: number, { team, others }: Fight): void {
 function end(hero: Hero, outcome: number): void {
   const { now: fight } = fights(hero);
   if (!fight) return;
-  const { team, others, kills, place } = fight;
+  const { team, others, ring, place } = fight;
   fights(hero).now = undefined;
   const isWon = outcome === Outcome.WON;
   const rewards = isWon ? openBox(hero, Number(place.rules.showRewards)) : [];
-  const [own, theirs] = isWon ? [others.length, 0] : [0, team.length];
-  const row = (one: Hero, camp: number, killed: number) => ({
+  let [own, theirs] = [lostBy(others, ring), lostBy(team, ring)];
+  // Equal scores read as a draw, also where the others never came.
+  if (isWon) own = Math.max(own, theirs + 1);
+  if (outcome === Outcome.LOST) theirs = Math.max(theirs, own + 1);
+  const best = [...ring.kills].toSorted(([, a], [, b]) => b - a)[0]?.[0];
+  const row = (one: Hero, camp: number, killed = ring.kills.get(one) ?? 0) => ({
     camp,
     job: one.career,
     sex: one.sex,
@@ -263,19 +303,16 @@ function end(hero: Hero, outcome: number): void {
     roleId: one.lid,
     killCount: killed,
     killPlayerCount: killed,
-    duoQiCount: 0,
-    mvp: Number(killed > 0 && killed === Math.max(...kills.values())),
+    duoQiCount: ring.flags.get(one) ?? 0,
+    mvp: Number(one === best),
     multiKillCount: killed,
     showReward: one === hero ? rewards : [],
   });
   hero.send(GamepvpModel, 16, {
     winCamp: isWon ? Camp.OWN : Camp.OTHER,
-    winKillCount: Math.max(own, theirs),
-    loseKillCount: 0,
-    rankList: [
-      ...team.map((one) => row(one, Camp.OWN, kills.get(one) ?? 0)),
-      ...others.map((one) => row(one, Camp.OTHER, kills.get(one) ?? 0)),
-    ],
+    winKillCount: isWon ? own : theirs,
+    loseKillCount: isWon ? theirs : own,
+    rankList: [...team.map((one) => row(one, Camp.OWN)), ...others.map((one) => row(one, Camp.OTHER))],
   });
   report(hero, outcome, fight);
 }
@@ -321,8 +358,9 @@ function depart(hero: Hero): void {
   Object.assign(fights(hero), { now: undefined, skill: undefined, mode: undefined });
   if (skill) hero.skills.delete(skillOf(skill));
   if (mode !== undefined) strikes(hero, mode);
+  hero.isOut = false;
   if (!now) return;
-  report(hero, Outcome.FLED, now);
+  report(hero, now.ring.fallen.has(hero) ? Outcome.LOST : Outcome.FLED, now);
   now.ring.fled.add(hero);
   if (now.ring.flag === hero) delete now.ring.flag;
   tellBoards(now);

@@ -18,6 +18,8 @@ import { Guild } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
 import { loot } from '../../world/loot';
 import { Monster } from '../../world/Monster';
+import { mayStrike } from '../../world/relations';
+import { Team } from '../../world/Team';
 
 const MONEY = 2;
 let sandbox: Sandbox;
@@ -95,6 +97,37 @@ test('a fight in the arena counts when it is fought: whoever runs away gets noth
   ]);
   const counts = (await ann.all(GamepvpModel, 18)).at(-1)!;
   expect(counts).toMatchObject({ leftCount: 3, todayCount: 2, todayWinCount: 1, matchState: 0 });
+});
+
+test('who falls in the arena wins with his team, and a fight without an end goes to those who felled more', async () => {
+  const bob = await TestPlayer.connect(sandbox);
+  const other = sandbox.world.find(await bob.enter('bob'))!;
+  obey(sandbox.world, { do: 'level', level: 60 });
+  const team = new Team(hero);
+  team.take(other);
+  const fight = async () => {
+    ann.send(GamepvpModel, 30, {});
+    await ann.pass(15_000);
+    for (const player of [ann, bob]) await player.arrive();
+    await ann.pass(200);
+  };
+  await fight();
+  const [shadow] = hero.place!.near(Monster, hero, 99);
+  hero.lose(hero.hp);
+  hero.feel(1, shadow!);
+  await ann.pass(2000);
+  expect([hero.isDead, mayStrike(shadow!, hero), mayStrike(hero, shadow!)]).toEqual([false, false, false]);
+  slay(other);
+  await ann.pass(200);
+  const result = await ann.next(GamepvpModel, 16);
+  expect(result).toMatchObject({ winCamp: 1, winKillCount: 3, loseKillCount: 1 });
+  expect(result.rankList.map((row) => row?.duoQiCount)).toEqual([0, 1, 0, 0, 0]);
+
+  for (const one of [hero, other]) one.goBack();
+  for (const player of [ann, bob]) await player.arrive();
+  await fight();
+  await ann.pass(300_000);
+  expect(await ann.next(GamepvpModel, 16)).toMatchObject({ winKillCount: 0, loseKillCount: 0 });
 });
 
 test('a flag is taken by whoever stands there long enough', async () => {
