@@ -103,7 +103,12 @@ function tellLiving(hero: Hero, kind: number): void {
   });
   hero.send(XuanshangModel, 12, { type: kind === CITY ? 0 : kind, countList: [...countList, ...holders] });
 }
-on(XuanshangModel, 13, (hero, { kind }) => tellLiving(hero, kind));
+/** Who has asked for the bosses of the city hears of them from then on. */
+const watches = ofHero(() => ({ city: false }));
+on(XuanshangModel, 13, (hero, { kind }) => {
+  watches(hero).city ||= kind === CITY;
+  tellLiving(hero, kind);
+});
 
 /** In a copy of a map its own monsters count. */
 function livingAt(hero: Hero, mapId: number, monsterId: number): number {
@@ -111,8 +116,16 @@ function livingAt(hero: Hero, mapId: number, monsterId: number): number {
   if (!(place instanceof Instance) || place.id !== mapId) return living(lairsOf(hero, [mapId], [monsterId]));
   return place.counts().find(({ key }) => key === monsterId)?.value ?? 0;
 }
-when('killed', (hero, { place }) => {
+function tellCity(place: Place): void {
+  const isCity = place.id === content.tables.kuafuzhanchang[CITY_FIELD]?.mapid;
+  for (const hero of place.world.heroes) if (isCity && watches(hero).city) tellLiving(hero, CITY);
+}
+when('killed', (hero, { place, isBoss }) => {
   if (place instanceof Instance && place.rules.duplicateType === CITY_KIND) tellLiving(hero, CITY);
+  else if (place && isBoss) tellCity(place);
+});
+when('returned', ({ isBoss, place }) => {
+  if (isBoss) tellCity(place);
 });
 
 /** The bosses that a player wants on top of his lists, the last one chosen first. */

@@ -7,6 +7,8 @@ import { on } from '../server/messages';
 import { when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { Instance } from '../world/Instance';
+import { ofHero } from '../world/ofHero';
+import type { Place } from '../world/Place';
 
 /** How panels read the state of a boss: below 0 it lives, above 0 is the moment of its death. */
 const ALIVE = -1;
@@ -33,15 +35,24 @@ function tellMonsters(hero: Hero, mapId: number): void {
     }),
   });
 }
-on(MapModel, 79, (hero, { mapId }) => tellMonsters(hero, mapId));
+/** The map that a player has asked for last: a window may still show it. */
+const asked = ofHero(() => ({ mapId: 0 }));
+on(MapModel, 79, (hero, { mapId }) => {
+  asked(hero).mapId = mapId;
+  tellMonsters(hero, mapId);
+});
 
-// Panels follow what happens around the hero.
+/** Panels follow what happens around the hero, and windows what happens on the map that they tell of. */
+function tellAll(place: Place): void {
+  const isCopy = place instanceof Instance;
+  for (const hero of place.world.heroes)
+    if (hero.place === place || (!isCopy && asked(hero).mapId === place.id)) tellMonsters(hero, place.id);
+}
 when('killed', ({ place }, { isBoss }) => {
-  if (!place || !(isBoss || place instanceof Instance)) return;
-  for (const hero of place.heroes()) tellMonsters(hero, place.id);
+  if (place && (isBoss || place instanceof Instance)) tellAll(place);
 });
 when('returned', ({ place, isBoss }) => {
-  if (isBoss) for (const hero of place.heroes()) tellMonsters(hero, place.id);
+  if (isBoss) tellAll(place);
 });
 
 /** The bosses on the hero's map, for its picture. */

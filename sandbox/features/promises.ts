@@ -1,5 +1,4 @@
 /** What pages and panels say that the bosses of special maps leave, besides what their boxes and lists hold. */
-import { fields, numbers } from '#logic/text/joined';
 import { itemCounts } from '#logic/text/items';
 import { content } from '../content';
 import { boxOf, leavesMore } from '../world/loot';
@@ -23,22 +22,10 @@ const sure = ({ monsterId, place }: Monster): Finds =>
       return toFinds(gift).map(([itemId, count]): Finds[number] => [itemId, count * times]);
     });
 
-/** The rewards of a battlefield between servers: one for each boss of a group, or one for all. */
-function ofBattlefield({ monsterId, place }: Monster): Finds {
-  const row = Object.values(content.tables.kuafuzhanchang).find(
-    ({ index, mapid, extraMapId }) => index > 0 && [mapid, extraMapId].includes(place?.id ?? 0),
-  );
-  const isExtra = row?.extraMapId === place?.id;
-  const groups = fields((isExtra && row?.extraMonsterId) || row?.monsterid, '|').map((ids) => numbers(ids));
-  const at = groups.find((ids) => ids.includes(monsterId))?.indexOf(monsterId) ?? -1;
-  const rewards = fields((isExtra && row?.extraItemId) || row?.itemid, '|');
-  return at < 0 ? [] : toFinds(rewards[at] ?? rewards[0] ?? '');
-}
-
 leavesMore(({ world }, boss) => {
   if (!boss.isBoss) return [];
   const own = boxOf(boss).map(([itemId]) => itemId);
   const ofRealm = toFinds(content.tables.xianlingmijing[boss.monsterId]?.gift ?? '');
-  const likely = [...ofRealm, ...ofBattlefield(boss)].filter(() => world.chance(LUCK));
+  const likely = ofRealm.filter(() => world.chance(LUCK));
   return [...sure(boss), ...likely].filter(([itemId]) => !own.includes(itemId));
 });

@@ -93,11 +93,15 @@ const Lang = { FIGHTS: 2780, TASKS: 2781 } as const;
 type Log = { type: number; logTime: number; logLangId: number; logParams: string[] };
 const offline = ofHero(() => ({ isOpen: false, since: 0, minutes: 0, taskMinutes: 0, logs: [] as Log[] }));
 
-/** Coins for every minute, a potion for every ten and a charm for every hour; for tasks a purse for every hour. */
-const gains = (minutes: number): string =>
-  minutes < 1
-    ? ''
-    : `499#${minutes * COINS_A_MINUTE}&103#${Math.ceil(minutes / 10)}&301#${Math.ceil(minutes / 60)}`;
+/** Coins for every minute, an ingot and a potion for every ten and a charm for every hour; for tasks a purse for every hour. */
+function gains(minutes: number, times = 1): string {
+  const tens = Math.ceil(minutes / 10);
+  const counts = { 499: minutes * COINS_A_MINUTE, 41: tens, 103: tens, 301: Math.ceil(minutes / 60) };
+  if (minutes < 1) return '';
+  return Object.entries(counts)
+    .map(([itemId, count]) => `${itemId}#${count * times}`)
+    .join('&');
+}
 const taskGains = (minutes: number): string => (minutes < 60 ? '' : `302#${Math.floor(minutes / 60)}`);
 
 function tellOffline(hero: Hero): void {
@@ -152,11 +156,11 @@ function log(hero: Hero, type: number, logLangId: number, gained: string): void 
 
 on(GuajisystemModel, 3, (hero, { double }) => {
   const away = offline(hero);
-  const gained = gains(away.minutes);
+  const gained = gains(away.minutes, double ? 2 : 1);
   if (!away.isOpen || !gained) return hero.warn('没有可以领取的奖励');
   if (double && !hero.pays(DOUBLE)) return;
   away.minutes = 0;
-  for (let i = 0; i < (double ? 2 : 1); i++) hero.gainAll(gained);
+  hero.gainAll(gained);
   log(hero, 1, Lang.FIGHTS, gained);
   hero.send(GuajisystemModel, 4, itemCounts(gained));
   tellOffline(hero);

@@ -12,6 +12,7 @@ import { Countdown } from '#logic/time/Countdown';
 import { countdownText } from '#logic/time/countdownText';
 import { DAY_SECONDS } from '#logic/time/server';
 import { GuajiModel } from '#net/models/GuajiModel';
+import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd, ncm } from '#registry';
@@ -23,6 +24,7 @@ import { rewardCells } from '#ui/units/rewardCells';
 const [ABOUT, ABOUT_CARD] = [3307, 3309];
 /** The player's setting: the page opens by itself when a reward waits. */
 const OPENS_BY_ITSELF = 3024;
+const MINUTE = 60;
 
 const text = (id: number): string => String(cm.global[id]?.value ?? '');
 
@@ -34,6 +36,7 @@ const tierReward = (card: number): string =>
 /** Points for being in the game, the rewards that they buy, and the card that brings more of both. */
 export class NewGuaJiPop extends skinned(UIBase, 'NewGuaJiSkin') {
   protected override subjects = () => [gd.newGuaji, gd.player];
+  private stopAsking?: (() => void) | undefined;
   private readonly countdown = new Countdown(
     this,
     (left) => this.writeTime(left),
@@ -54,6 +57,10 @@ export class NewGuaJiPop extends skinned(UIBase, 'NewGuaJiSkin') {
   override refr(): void {
     super.refr();
     if (this.opd.data) sendSetting(OPENS_BY_ITSELF, { state: true, state1: false, value: 0 });
+    // The points grow while he looks on.
+    const [seconds = MINUTE] = numbers(text(IdleRule.RATES), '#');
+    this.stopAsking?.();
+    this.stopAsking = clock.every(seconds * 1000, () => GuajiModel.ins().send1(), this);
     GuajiModel.ins().send1();
   }
 
@@ -106,6 +113,7 @@ export class NewGuaJiPop extends skinned(UIBase, 'NewGuaJiSkin') {
 
   protected override closed(): void {
     super.closed();
+    this.stopAsking?.();
     this.countdown.stop();
   }
 }
