@@ -29,15 +29,16 @@ export function checkActBtnState(before: number, mapId: number): void {
   const { player, boss } = gd;
   const oldClass = cm.map[before]?.cls ?? 0;
   const newClass = cm.map[mapId]?.cls ?? 0;
+  const isHome = mapId === HOME || !!cm.map[mapId]?.safe;
   // What the old map lent to the hero stays there.
   gd.arpgInst.sendNotif(303);
   if (HIDING.includes(mapId)) player.sendNotif(190);
-  else if (mapId === HOME && (HOMEWARD_CLASSES.includes(oldClass) || before === TOWER)) player.sendNotif(191);
+  else if (isHome && (HOMEWARD_CLASSES.includes(oldClass) || before === TOWER)) player.sendNotif(191);
   if (BATTLE_CLASSES.includes(oldClass) && !BATTLE_CLASSES.includes(newClass)) {
     gd.arpgInst.sendNotif(283);
     uim.hide(SKILL_CHOICE);
   }
-  if (mapId === HOME && oldClass === RETURN_CLASS) uim.show(BATTLEFIELDS);
+  if (isHome && oldClass === RETURN_CLASS) uim.show(BATTLEFIELDS);
   if (isPlayed(mapId)) player.sendNotif(189, false);
   else if (isPlayed(before)) player.sendNotif(189, boss.oldActBtnState);
   if (cm.map[mapId]?.minimize) player.sendNotif(189, false);

@@ -78,7 +78,7 @@ function signUp(team: Hero[]): void {
     const isSafe = hero.place?.isSafe(hero.x, hero.y);
     const reason =
       missing(hero, condition) ??
-      (triesOf(hero) > 0 ? undefined : `${hero.name}的挑战次数不足`) ??
+      (triesOf(hero) > 0 ? undefined : `${team.length > 1 ? `${hero.name}的` : ''}挑战次数不足`) ??
       (isSafe ? undefined : '请使用回城石回到安全区匹配');
     if (reason) return captain!.warn(reason);
   }
