@@ -15,6 +15,9 @@ interface BuffKind {
   lasts?: boolean;
 }
 
+/** Ten years. */
+const FOR_GOOD = 315_360_000;
+
 export const Buff = {
   BURN: 14002,
   STUN: 14003,
@@ -25,6 +28,7 @@ export const Buff = {
   BLESSING: 14102,
   PICKUP: 14106,
   RECYCLING: 14107,
+  BERSERK: 14304,
   SKILL: 5820001,
 };
 
@@ -38,5 +42,6 @@ export const buffKinds: Readonly<Record<number, BuffKind>> = {
   [Buff.BLESSING]: { seconds: 3600, teaches: 1, lasts: true },
   [Buff.PICKUP]: { seconds: 1800, lasts: true },
   [Buff.RECYCLING]: { seconds: 1800, lasts: true },
+  [Buff.BERSERK]: { seconds: FOR_GOOD, lasts: true },
   [Buff.SKILL]: { seconds: 1800, lasts: true },
 };

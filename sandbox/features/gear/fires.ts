@@ -54,6 +54,7 @@ on(StrangefireModel, 5, (hero, { recipeId, fireItemId, targetItemId }) => {
   const isRight = itemRow(fireItemId)?.[ItemColumn.grade] === FIRST_GRADE + recipeId - 1;
   const target = itemCounts(row?.itemCareer, '|').find(({ itemId }) => itemId === targetItemId);
   if (!row || !isRight || !target) return hero.warn('请先选择异火');
+  if (fireItemId === targetItemId) return hero.warn('它已经是这团火了');
   if (!takeMaterials(hero, [...times(row.itemid, 1), { itemId: fireItemId, count: 1 }])) return;
   const count = turned(hero).get(recipeId) ?? 0;
   turned(hero).set(recipeId, count < PATIENCE ? count + 1 : 0);

@@ -78,7 +78,7 @@ onInstance(ALTAR, (row) => ({
   won(hero) {
     payOut(hero, row);
     const { link, showCost = '' } = refining.rowOf(hero, REALMS) ?? {};
-    if (!link || !hero.pays(showCost)) return;
+    if ((showCost && !hero.pays(showCost)) || !link) return;
     refining.put(hero, REALMS, refining.placeOf(hero, REALMS) + 1);
     hero.send(LiantiModel, 4, { type: REALMS, cfgId: refining.rowOf(hero, REALMS)!.id });
   },

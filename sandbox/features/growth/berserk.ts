@@ -3,6 +3,7 @@ import { ShenbingModel } from '#net/models/ShenbingModel';
 import { setting } from '../../content';
 import { on } from '../../server/messages';
 import { boon } from '../../world/boons';
+import { Buff } from '../../world/buffKinds';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 
@@ -21,6 +22,7 @@ on(ShenbingModel, 10, (hero, { op }) => {
   const state = berserk(hero);
   if (op === OPEN && !state.isOpen && hero.pays(entries(setting(PRICE))[1] ?? '')) {
     state.isOpen = true;
+    hero.addBuff(Buff.BERSERK);
     hero.refresh();
   }
   tell(hero);

@@ -354,3 +354,26 @@ test('infusions stay with the place of a beast soul, which waits for room in the
   put();
   expect(await infused()).toBe(points);
 });
+
+test('monsters leave the cards with which the codex knows them', () => {
+  const { box, monster, tulu } = content.tables;
+  const missing = Object.values(tulu)
+    .flatMap((cards) => Object.values(cards))
+    .flatMap(({ 1: card }) => {
+      const own = Object.values(monster).filter(({ name }) => name === card?.name);
+      const item = card?.cost.split('#')[0];
+      return own.some(({ bossDrop }) => `#${box[bossDrop]?.items}`.includes(`#${item}-`)) ? [] : card?.name;
+    });
+  expect(missing).toEqual([]);
+});
+
+test('a sign eats whole stacks of cards, and no more than it needs', async () => {
+  const cards = content.tables.linggentianming[1]!.map(({ id }) => id);
+  hero.gain(cards[0]!, 999);
+  const { lid } = hero.bag.find(null, cards[0])!;
+  ann.send(models.LinggenshenghuaModel, 3, { itemIds: [lid], position: 1 });
+  await ann.next(models.LinggenshenghuaModel, 2);
+  const { level } = await ann.next(models.LinggenshenghuaModel, 2);
+  expect(level).toEqual([{ type: 1, level: 10, exp: 0 }]);
+  expect(hero.bag.count(cards[0]!)).toBe(999 - 110);
+});

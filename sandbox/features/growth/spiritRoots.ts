@@ -92,10 +92,11 @@ on(LinggenshenghuaModel, 3, (hero, { itemIds, position: type }) => {
     level < highest && withLevel(rows, level + 1) ? withLevel(rows, level)?.exp : undefined;
   // What the last level doesn't need stays in the bag.
   for (const card of cards) {
-    if (!needed(state.level)) break;
-    state.exp += experienceOf(card.itemId);
-    hero.bag.takeFrom(card, 1);
-    fillLevels(state, needed);
+    while (card.count > 0 && needed(state.level)) {
+      state.exp += experienceOf(card.itemId);
+      hero.bag.takeFrom(card, 1);
+      fillLevels(state, needed);
+    }
   }
   positions(hero).levels.set(type, state);
   today(hero).used++;

@@ -93,7 +93,7 @@ export class LingGenShengHuaPanel extends skinned(GrowthPage, 'SublimationPageSk
       pick: this.pick,
       ticks: () => this.ticks(),
       sum: (picked) => {
-        const sum = picked.reduce((all, { itemId }) => all + data.getPointByItemid(itemId), 0);
+        const sum = picked.reduce((all, { itemId, count }) => all + data.getPointByItemid(itemId) * count, 0);
         return sum > 0 && mayFeed ? `升华经验 +${sum}` : '';
       },
       act: (picked) => {

@@ -108,11 +108,11 @@ it('activates destinies and claims the title of a complete continent; then signs
 it('feeds a sign with the cards that are to spare or were picked, and picks anew after every answer', async () => {
   game = await startGame({ tables });
   gd.linggentianmingData.updteAllList({ LingGenTianMingCidList: [CARD], goalsCidList: [] });
-  fillBag(CARD, OTHER);
+  fillBag({ itemId: CARD, count: 3 }, OTHER);
   const window = game.open<PopCommon>(ROOTS, { data: null, args: [1] });
   const { panel } = window.page as LingGenShengHuaPanel;
   game.sent();
-  expect(panel.txt_sum.text).toBe('升华经验 +20');
+  expect(panel.txt_sum.text).toBe('升华经验 +60');
   game.tap(panel.list.rowOf(0)!);
   game.tap(panel.list.rowOf(1)!);
   expect(panel.txt_sum.text).toBe('升华经验 +50');
@@ -120,7 +120,7 @@ it('feeds a sign with the cards that are to spare or were picked, and picks anew
   expect(game.sent()).toEqual([[236003, [Long.fromNumber(2)], 1]]);
   gd.linggenshenghua.resolverData({ level: [], useCount: 1 });
   game.stage.settle();
-  expect(panel.txt_sum.text).toBe('升华经验 +20');
+  expect(panel.txt_sum.text).toBe('升华经验 +60');
 });
 
 it.each([

@@ -17,7 +17,7 @@ import { type Card, cardsOf, LANDS, nextOf, priceOf, stagesOf, TOP } from './car
 const heldCards = (): ItemGridData[] =>
   gd.bag.tuluList
     .toSorted((a, b) => orderOf(a.configId) - orderOf(b.configId))
-    .map(({ configId, uniqueId }) => GridFactory.createItemGridVo(configId, uniqueId, 1));
+    .map(({ configId, uniqueId, count }) => GridFactory.createItemGridVo(configId, uniqueId, count));
 
 /** What all cards give together, with the stages of their lands. */
 export class TuLuTotleAttr extends skinned(PopUpBase, 'TuLuTotleAttrSkin') {

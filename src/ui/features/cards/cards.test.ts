@@ -1,12 +1,14 @@
 import { afterEach, expect, it } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
+import { Long } from '#platform/Long';
+import { gd } from '#registry';
 import type { HandBookPop } from '../boss/HandBookPop';
 import { cardsOf } from './cards';
-import type { TuLuUpgrade } from './cardPops';
+import type { TuLuRecyclePop, TuLuUpgrade } from './cardPops';
 import type { TuLuInfo } from './TuLuInfo';
 
-const [BOOK, TOTAL, CARD] = [460, 497, 498];
+const [BOOK, TOTAL, CARD, RECYCLE] = [460, 497, 498, 499];
 const card = (order: number) =>
   Object.fromEntries(
     Array.from({ length: 10 }, (_, i) => {
@@ -17,7 +19,7 @@ const card = (order: number) =>
     }),
   );
 const tables = {
-  item: { 61: { 1: 9, 19: 'card' } },
+  item: { 61: { 1: 9, 12: '1#50', 19: 'card' } },
   attribute_score: { 1: { description: '生命', type: 1, display2: 1, display3: 1 } },
   tulu: { 1: { 1: card(1), 2: card(2) } },
   tuluReward: { 1: [3, 6].map((needLevel) => ({ land: 1, needLevel, attrShow: `1#${100 * needLevel}` })) },
@@ -51,6 +53,14 @@ it('activates a card, raises it, and stops at the top', async () => {
   const page = game.open<HandBookPop>(BOOK, { data: null, args: [0] }).page as TuLuInfo;
   game.tap(page.list.rowOf(0)!);
   expect([game.data.notices, game.uim.getUI(CARD)]).toEqual([['已升级到满级'], null]);
+});
+
+it('tells what whole stacks of cards bring', async () => {
+  game = await startGame({ tables });
+  gd.bag.tuluList = [{ configId: 61, uniqueId: Long.fromNumber(1), count: 40 }] as never;
+  const window = game.open<TuLuRecyclePop>(RECYCLE);
+  game.tap(window.btn_selectAll);
+  expect(textsOf(window)).toContain('2000');
 });
 
 it.each([

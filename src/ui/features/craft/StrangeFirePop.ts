@@ -78,8 +78,11 @@ class StrangeFireTransformPage extends MixPage {
 
   protected override draw(): void {
     super.draw();
-    const { length } = this.recipe?.gives ?? [];
-    if (this.target >= length) this.target = 0;
+    const [fire] = this.chosen;
+    const gives = this.recipe?.gives ?? [];
+    // A fire that becomes itself would be paid for in vain.
+    if (!gives[this.target] || gives[this.target]?.itemId === fire)
+      this.target = gives.findIndex(({ itemId }) => itemId !== fire);
     this.panel.gives.selectedIndex = this.target;
   }
 

@@ -63,6 +63,6 @@ export class XinfaUpAlert extends skinned(PopUpBase<Upgrade>, 'XinfaUpAlertSkin'
       index === undefined
         ? XinfaModel.ins().send6(0, 0, stone.itemid, stone.type)
         : XinfaModel.ins().send6(sub, index, 0, stone.type);
-    this.deal.show({ caption: '升 级', price: others.join('&'), run });
+    this.deal.show({ caption: '升 级', price: others.join('&'), dot: false, run });
   }
 }

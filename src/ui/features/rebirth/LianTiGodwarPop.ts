@@ -23,7 +23,9 @@ export class LianTiGodwarPop extends skinned(PopUpBase, 'LianTiGodwarSkin') {
   protected override draw(): void {
     const row = refiningRow();
     this.txt_realm.text = row ? `${row.name} ${row.level}级` : '';
-    this.deal.show({ caption: '进 入', price: row?.duplicate ? row.showCost : '', run: enter });
+    const price = row?.duplicate ? row.showCost : '';
+    // Who stands in the last realm only comes to train.
+    this.deal.show({ caption: '进 入', price, run: enter, ...(!row?.link && { dot: false }) });
   }
 }
 

@@ -116,7 +116,7 @@ export class LianTiPage extends skinned(FigurePage, 'LianTiSkin') {
     this.txt_huoqu.visible = owned.length < SKILLS;
     this.updateHint(this.txt_huoqu, gd.liantiData.getSkillRedHint(), 28, -4);
     this.btn_altar.visible = !!row?.duplicate;
-    this.updateHint(this.btn_altar, !!row?.duplicate && checkCostItems(row.showCost, true));
+    this.updateHint(this.btn_altar, !!row?.link && checkCostItems(row.showCost, true));
   }
 
   /** A breakthrough is told by its answer. */

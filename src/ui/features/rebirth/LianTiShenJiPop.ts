@@ -1,7 +1,8 @@
 import { checkCondition } from '#logic/conditions/check';
+import { inOrder } from '#logic/rows';
 import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
 import { skinned } from '#platform/ui/skin/skinned';
-import { gd } from '#registry';
+import { cm, gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { giftOffer } from '#ui/units/offers/gifts';
 import type { Offer } from '#ui/units/offers/Offer';
@@ -10,10 +11,12 @@ import { privilegeWith } from '../quest/eliteRules';
 
 const GIFTS = 420002;
 
-/** A pack also brings a privilege for elite challenges. */
+/** A pack teaches the skill of its place, and brings a privilege for elite challenges. */
 class LessonCard extends skinned(OfferRow, 'ShenJiCardSkin') {
   protected override draw(offer: Offer): void {
     super.draw(offer);
+    const skill = inOrder(cm.liantibuff)[(cm.tongyong[offer.key]?.index ?? 0) - 1];
+    this.txt_skill.text = cm.buff[skill?.buffid ?? 0]?.txt ?? '';
     this.txt_privilege.text = privilegeWith(offer.key);
   }
 }

@@ -69,7 +69,12 @@ export abstract class GradeRecyclePop extends skinned(PopUpBase, 'GradeRecyclePo
       title: '点选要回收的物品',
       pick: this.pick,
       sum: (picked) => {
-        const gains = picked.flatMap(({ itemId }) => itemCounts(cm.item[itemId]?.[ItemColumn.recycle]));
+        const gains = picked.flatMap((piece) =>
+          itemCounts(cm.item[piece.itemId]?.[ItemColumn.recycle]).map(({ itemId, count }) => ({
+            itemId,
+            count: count * piece.count,
+          })),
+        );
         return [...sumCounts(gains)].map(([itemId, count]) => ({ itemId, count }));
       },
       act: (picked) => {

@@ -35,7 +35,7 @@ export abstract class MixPage extends skinned(UIBase, 'MixPageSkin') {
   };
 
   /** The items in the places; 0 for an empty one. */
-  private chosen: number[] = [];
+  protected chosen: number[] = [];
 
   protected override myCreated(): void {
     rules(this.btn_help, () => this.rulesText);
