@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ActivityModel } from '#net/models/ActivityModel';
+import { EmailModel } from '#net/models/EmailModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { UserModel } from '#net/models/UserModel';
+import { content } from '../../content';
 import { TestPlayer } from '../../TestPlayer';
 import { newCustomer } from '../../TestCustomer';
 import { dawn } from '../../world/days';
@@ -10,6 +12,7 @@ import type { Monster } from '../../world/Monster';
 import { onlineToday } from '../../world/online';
 import { order, paid } from '../orders';
 
+const SURPRISE = 55001;
 let customer: Awaited<ReturnType<typeof newCustomer>>;
 
 beforeEach(async () => {
@@ -119,6 +122,17 @@ test('only days on which a player comes count as logins, and only days in a row 
   expect([await recharge(2), await recharge(3)]).toEqual([undefined, '还没有达成']);
   Object.assign(paid(hero), { before: [3000, 0, 3000, 3000] });
   expect(await recharge(3)).toBeUndefined();
+});
+
+test('what was paid for and not taken comes by mail after midnight', async () => {
+  const { ask, hero, player } = customer;
+  Object.assign(hero.world, { veterans: false });
+  order(hero, 104);
+  await sleep();
+  const mail = (await player.all(EmailModel, 4)).find(({ title }) => title === '充值活动奖励补发');
+  const { showReward } = content.tables.activitygoals[SURPRISE]![0]!;
+  expect(mail?.items.split('&')).toEqual(expect.arrayContaining(showReward.split('&')));
+  expect(await ask(1, { activityId: SURPRISE, goalType: 1, goal: 68, count: 1 })).toBe('还没有达成');
 });
 
 test('gifts for every day begin anew every week', async () => {

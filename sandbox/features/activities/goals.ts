@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { GOAL_012 } from '#data/shapes/goals';
 import { goalNumber } from '#logic/activities/goalNumbers';
 import { entries } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
@@ -10,9 +11,11 @@ import { bossesKilled, huntedFor, killedToday } from '../../world/deeds';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofEach, ofHero } from '../../world/ofHero';
+import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
 import { spentOnFormation } from '../growth/formations';
 import { activeRelics } from '../growth/relics';
+import { sendLeftovers } from '../mail';
 import { daysPaid, daysPaidInRow, paid, sumsOf, yuanToday } from '../orders';
 import { beginsWeek, daysOfWeek, daysPlayed, daysPlayedInWeek } from '../role';
 import { dayOfInvestment } from './investments';
@@ -224,6 +227,15 @@ function tellAll(hero: Hero): void {
   for (const group of new Set(groups)) tellGoals(hero, group);
 }
 when('levelled', tellAll);
+/** What was paid for isn't lost at midnight. */
+when('dawning', (hero) => {
+  if (hero instanceof Walker) return;
+  const left = Object.values(content.tables.activitygoals)
+    .flat()
+    .filter((goal) => isDaily(goal) && runs(hero, goal.id, 1))
+    .filter((goal) => rewards.state(hero, goal) === GOAL_012.ready);
+  sendLeftovers(hero, '充值活动', left.map((goal) => rewardOf(goal, hero)).join('&'));
+});
 when('dawned', (hero, passed) => {
   const isNewWeek = beginsWeek(hero, passed);
   const isAnew = (goal: Goal): boolean => isDaily(goal) || (isNewWeek && isWeekly(goal));

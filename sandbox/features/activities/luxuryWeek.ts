@@ -2,23 +2,20 @@ import type { RowOf } from '#config/tables';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import type { Hero } from '../../world/Hero';
-import { paid } from '../orders';
+import { sumsOf } from '../orders';
 import { dayOfLife } from '../role';
 import { gives, Offers, rowsOf, telling, tellWithGroup } from './shapes';
 
 type Day = RowOf<'master'>[number];
 
 const PAGE = 143;
-/** What asks for a recharge is for that day only. */
-const isOpen = (hero: Hero, day: number, money: number): boolean =>
-  money > 0 ? day === dayOfLife(hero) : day <= dayOfLife(hero);
+/** What asks for a recharge asks for it on that very day, but waits to be taken. */
+const isReached = (hero: Hero, { day, money }: Day): boolean =>
+  day <= dayOfLife(hero) && (sumsOf(hero)[day - 1] ?? 0) >= money;
 
 const days = new Offers<Day>(
   ({ activityid, day, group }) => `${activityid} ${day} ${group}`,
-  ({ day, money, reward }, hero) => ({
-    reward,
-    isReached: isOpen(hero, day, money) && paid(hero).today >= money,
-  }),
+  (row, hero) => ({ reward: row.reward, isReached: isReached(hero, row) }),
   ({ day }) => day === 1,
 );
 const bean = (hero: Hero, row: Day) => ({

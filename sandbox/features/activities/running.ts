@@ -19,10 +19,11 @@ export function takesPlace(world: World, { timeType, ...row }: Activity, ago = 0
   return timeType !== WEEKLY || (isWithin && [row.fixStartTime, row.fixOverTime].includes(weekday));
 }
 
-/** Whether a hero can still get something from an activity. */
-export function runs(hero: Hero, activityId: number): boolean {
+/** Whether a hero can still get something from an activity, or could so many days ago. */
+export function runs(hero: Hero, activityId: number, ago = 0): boolean {
   const row = content.tables.activitys[activityId];
   if (!row) return false;
-  const day = dayOfLife(hero);
-  return row.timeType === HEROES ? row.startTime <= day && day <= row.overTime : takesPlace(hero.world, row);
+  const day = dayOfLife(hero) - ago;
+  const isOwn = row.timeType === HEROES;
+  return isOwn ? row.startTime <= day && day <= row.overTime : takesPlace(hero.world, row, ago);
 }

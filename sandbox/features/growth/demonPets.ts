@@ -129,7 +129,6 @@ when('paid', (hero, rechargeId) => {
   const offer = Object.values(content.tables.tongyong).find(({ activityid }) => activityid === HELPER);
   if (offer?.recharge !== rechargeId || furnace(hero).hasHelper) return;
   furnace(hero).hasHelper = true;
-  hero.gainAll(offer.reward);
   tellFurnace(hero);
 });
 on(LianyaohuModel, 5, (hero) => {

@@ -68,6 +68,7 @@ test('whose guild breaks the gate holds the castle, and its leader shares out on
   for (const player of [ann, bob, bob]) player.send(UnionModel, 134, {});
   await bob.pass(0);
   await ann.pass(0);
+  expect((await ann.all(EmailModel, 4)).map(({ title }) => title)).toEqual(['首占王城']);
   expect(hero.bag.count(305)).toBe(1);
   expect(hero.bag.count(MONEY) + other.bag.count(MONEY)).toBe(500);
 });

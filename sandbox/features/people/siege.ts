@@ -9,11 +9,14 @@ import { Battlefield } from '../../world/Battlefield';
 import { when } from '../../world/happenings';
 import { GuildEvent } from '../../world/Guild';
 import { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
 import { populate } from '../../world/populate';
 import { deliver } from '../../world/travel';
-import { Offers } from '../activities/shapes';
+import { runs } from '../activities/running';
+import { activitiesOf, Offers } from '../activities/shapes';
 import { enterInstance, onInstance } from '../instances/entries';
 import { doors } from '../instances/fields';
+import { sendMail } from '../mail';
 import { countsKills, guildsOf } from './guildNews';
 import { ownCastle, shares, tellShares } from './spoils';
 
@@ -22,6 +25,8 @@ const MAP = 1026;
 const KIND = 5;
 /** The row of `dailyActivityTime` that says when it is fought. */
 const HOURS = 8;
+/** The type of the card that promises a reward for the first time. */
+const FIRST_TAKING = 23;
 
 // ---- what players hear
 
@@ -46,6 +51,15 @@ function tellHolder(hero: Hero): void {
   hero.send(ShobakModel, 9, { unionId: holder?.id ?? Long.Zero, unionName: holder?.name ?? '' });
 }
 
+const conquerors = ofHero(() => ({ isRewarded: false }));
+function rewardFirst(hero: Hero): void {
+  const rows = activitiesOf(FIRST_TAKING).map((id) => content.tables.activitys[id]);
+  const items = rows.find((row) => row?.param && runs(hero, row.id))?.param;
+  if (!items || conquerors(hero).isRewarded) return;
+  conquerors(hero).isRewarded = true;
+  sendMail(hero, { title: '首占王城', content: '第一次占领王城，这是您的那一份。', items });
+}
+
 const field = new Battlefield(
   (mapId) => mapId === MAP,
   (hero, victim) => {
@@ -55,6 +69,7 @@ const field = new Battlefield(
     if (!isGate || !hero.guild || !isRunning(hero.world, HOURS)) return;
     if (!ownCastle(hero.world).fallTo(hero.guild)) return;
     hero.guild.note(hero, { announceId: GuildEvent.TOOK_CASTLE });
+    for (const member of hero.guild.members.keys()) rewardFirst(member);
     for (const other of hero.world.heroes) {
       other.warn(`${hero.guild.name}攻下了王城！`);
       tellHolder(other);

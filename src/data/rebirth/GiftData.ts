@@ -88,6 +88,10 @@ export class GiftData extends DataBase {
     return !!activityId && !this.isFirstOpenLim[activityId];
   }
 
+  /** Something is given away by an activity. */
+  givesAway = (activityId: number): boolean =>
+    this.getConfigByActId(activityId).some(({ type }) => type === FREE);
+
   /** A running activity has a free gift left. */
   shenBingZhiGouRedPoint(activityId: number): boolean {
     return isRunning(activityId) && this.hasFreeGift(this.getConfigByActId(activityId), activityId);

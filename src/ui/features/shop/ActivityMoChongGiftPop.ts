@@ -8,11 +8,11 @@ import { type Gift, giftOffer } from '#ui/units/offers/gifts';
 
 const DEMON_PETS = 410_001;
 const FREE = 1;
-/** By tab: who stands there, and how much stronger he makes the hero. */
+/** By tab: who stands there, how much food its gift has, and how much stronger the pills in it make pets. */
 const FIGURES = [
-  { model: 6101, power: 50, attributes: 60, text: '招一只魔宠，免费学神技' },
-  { model: 6102, power: 50, attributes: 80, text: '魔宠上阵，打怪不求人' },
-  { model: 6103, power: 100, attributes: 110, text: '魔王认主，横着走路' },
+  { model: 6012, food: 50, power: 60, text: '喂一口，招来神将，学会神技' },
+  { model: 6102, food: 50, power: 80, text: '神将吃饱，打怪不求人' },
+  { model: 6103, food: 100, power: 110, text: '神将吃撑，横着走路' },
 ];
 
 const isLeft = (gift: Gift): boolean => gd.zhuansheng.getGiftCountData(gift)[0] > 0;
@@ -56,11 +56,11 @@ export class ActivityMoChongGiftPop extends skinned(PopUpBase, 'ActivityMoChongG
     this.offer.visible = !!gift;
     if (!gift) return;
     this.offer.data = giftOffer(gift);
-    const { model, power, attributes, text } = FIGURES[place] ?? FIGURES.at(-1)!;
+    const { model, food, power, text } = FIGURES[place] ?? FIGURES.at(-1)!;
     this.figure.model = model;
     this.txt_desc.text = text;
     this.grp_value.visible = gift.type !== FREE;
-    this.txt_power.text = `战力 +${power}%`;
-    this.txt_attributes.text = `属性 +${attributes}%`;
+    this.txt_power.text = `口粮 ×${food}`;
+    this.txt_attributes.text = `魔宠之力 +${power}`;
   }
 }

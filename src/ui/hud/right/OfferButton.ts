@@ -25,10 +25,7 @@ export class OfferButton extends IconButton implements HudUnit {
 
   constructor(skinName = 'EventButtonSkin') {
     super(skinName);
-    onTap(this, () => {
-      if (this.curActId === CHAIN) uim.showOrHide(OFFERS_WINDOW);
-      else if (this.curActId === RING) uim.showOrHide(RING_WINDOW);
-    });
+    onTap(this, () => uim.showOrHide(this.curActId === RING ? RING_WINDOW : OFFERS_WINDOW));
   }
 
   refr(): void {
