@@ -1,5 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
+import { getDiscontentCondition } from '#logic/conditions/show';
 import { getAttr } from '#logic/text/attributeText';
 import { inOrder } from '#logic/rows';
 import { ZhuanshengModel, Tempered } from '#net/models/ZhuanshengModel';
@@ -108,8 +109,12 @@ export class ShengLongCuiTi extends skinned(GrowthPage, 'ShengLongCuiTiSkin') {
     const { serial, showattr: attribute } = row;
     const about = gd.zhuansheng.lv;
     if (serial >= NODES.length) {
-      const next = { title: '十节圆满', extra: '圣龙点头了，可以转生。' };
       const canBegin = gd.zhuansheng.canBeReborn();
+      const lack = getDiscontentCondition(heldRow()?.conditions ?? '');
+      const next = {
+        title: '十节圆满',
+        extra: canBegin ? '圣龙点头了，可以转生。' : `圣龙点头了，只差一样。\n${lack}`,
+      };
       const way = canBegin ? { run: beReborn } : { hint: '尚不满足转生条件' };
       return { about, now: { attribute }, next, deal: { caption: '完成转生', dot: canBegin, ...way } };
     }
