@@ -41,6 +41,12 @@ class Summary {
   readonly special = new Map<number, number>();
   readonly lines: Line[] = [];
 }
+/** What everybody's hunts together bring, each after so many. */
+const commonGoals = (activityId: number) =>
+  rowsWith(content.tables.fortreasures, 'activityId', activityId).filter(
+    ({ num, request }) => num > 0 && request === HuntTarget.SERVER,
+  );
+
 const summaries = ofEach<World, Map<number, Summary>>(() => new Map());
 
 function summaryOf({ world }: Hero, activityId: number): Summary {
@@ -49,6 +55,7 @@ function summaryOf({ world }: Hero, activityId: number): Summary {
   if (known) return known;
   const summary = new Summary();
   summaries(world).set(key, summary);
+  for (const { id, num } of commonGoals(key)) summary.special.set(id, Math.floor(summary.hunts / num));
   const finds = Object.values(content.tables.treasuryReward[key] ?? {}).flatMap(({ itemId }) =>
     itemCounts(itemId),
   );
@@ -121,6 +128,13 @@ function hunt(hero: Hero, activityId: number, number: number, pool: Prize[]): st
   return found;
 }
 
+/** Where all hunt towards one prize, their count begins anew once somebody has found that. */
+const COMMON_HUNTS = [11, 12, 14];
+function huntsInRound(activityId: number, hunts: number): number {
+  if (!COMMON_HUNTS.includes(content.tables.activitys[activityId]?.showType ?? 0)) return hunts;
+  return hunts % Math.max(1, ...commonGoals(huntOf(activityId)).map(({ num }) => num));
+}
+
 const specialList = ({ special }: Summary) =>
   [...special].map(([treasureId, count]) => ({ treasureId, count }));
 
@@ -131,7 +145,7 @@ on(HuntModel, 13, (hero, { activityId }) => {
   hero.send(HuntModel, 26, {
     activityId,
     todayCount: summary.hunts,
-    summaryCount: summary.hunts,
+    summaryCount: huntsInRound(activityId, summary.hunts),
     specialList: specialList(summary),
   });
 });
@@ -140,22 +154,12 @@ on(HuntModel, 18, (hero, { activityId }) =>
   hero.send(HuntModel, 27, { recordByPrivate: ownLines(hero), records: summaryOf(hero, activityId).lines }),
 );
 
-/** On maps where all dig towards one prize, it begins anew once somebody has found that. */
-const COMMON_DIGS = 12;
-function digsInRound(activityId: number, digs: number): number {
-  if (content.tables.activitys[activityId]?.showType !== COMMON_DIGS) return digs;
-  const goals = rowsWith(content.tables.fortreasures, 'activityId', activityId).filter(
-    ({ request }) => request === HuntTarget.SERVER,
-  );
-  return digs % Math.max(1, ...goals.map(({ num }) => num));
-}
-
 function tellDigs(hero: Hero, activityId: number): void {
   const summary = summaryOf(hero, activityId);
   hero.send(HuntModel, 31, {
     activityId,
     roleId: hero.lid,
-    summaryCount: digsInRound(activityId, summary.hunts),
+    summaryCount: huntsInRound(activityId, summary.hunts),
     specialList: specialList(summary),
   });
 }

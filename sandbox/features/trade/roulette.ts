@@ -5,9 +5,9 @@ import { toNumber } from '#logic/text/joined';
 import { MingyunzhilunModel } from '#net/models/MingyunzhilunModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
-import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
 import { activityOf, draw, Offers } from '../activities/shapes';
 import { yuanToday } from '../orders';
 import { store } from './huntWarehouse';
@@ -16,18 +16,23 @@ const PAGE = 20005;
 /** Yuan that earn a spin, and the most spins. */
 const Setting = { YUAN: 43165, MOST: 43166 } as const;
 
-const spins = ofDay(() => ({ used: 0 }), {
-  end: (hero) => sure.forget(hero, sureRows()),
-  tell: (hero) => tell(hero),
-});
-const earned = (hero: Hero): number =>
-  Math.min(toNumber(setting(Setting.MOST)), Math.floor(yuanToday(hero) / toNumber(setting(Setting.YUAN))));
+/** Those made today, and those that earlier days have left. */
+const spins = ofHero(() => ({ used: 0, kept: 0 }));
+function earned(hero: Hero): number {
+  const today = Math.floor(yuanToday(hero) / toNumber(setting(Setting.YUAN)));
+  return Math.min(toNumber(setting(Setting.MOST)), spins(hero).kept + today);
+}
 
+const sureRows = () => inOrder(content.tables.zhuanpanbaodi[activityOf(PAGE)]);
 const sure = new Offers<RowOf<'zhuanpanbaodi'>[number]>(
   ({ id }) => id,
   ({ times, item }, hero) => ({ reward: item, isReached: spins(hero).used >= times }),
-);
-const sureRows = () => inOrder(content.tables.zhuanpanbaodi[activityOf(PAGE)]);
+).daily({ of: '命运之轮', rows: sureRows });
+when('dawning', (hero) => {
+  spins(hero).kept = earned(hero) - spins(hero).used;
+  spins(hero).used = 0;
+});
+when('dawned', (hero) => tell(hero));
 
 function tell(hero: Hero): void {
   hero.send(MingyunzhilunModel, 1, {

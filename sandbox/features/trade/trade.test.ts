@@ -3,6 +3,7 @@ import { BagModel } from '#net/models/BagModel';
 import { BourseModel } from '#net/models/BourseModel';
 import { GuajiModel } from '#net/models/GuajiModel';
 import { GuajisystemModel } from '#net/models/GuajisystemModel';
+import { MingyunzhilunModel } from '#net/models/MingyunzhilunModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { StoreModel } from '#net/models/StoreModel';
@@ -12,6 +13,7 @@ import { Long } from '#platform/Long';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
+import { dawn } from '../../world/days';
 import { Guild } from '../../world/Guild';
 import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -299,4 +301,20 @@ test('points and spoils of those who are away come by the clock', async () => {
   ann.send(GuajiModel, 1, {});
   // Ten for every second minute; who is there gets twice as many.
   expect(await ann.next(GuajiModel, 3)).toMatchObject({ activePoint: 50 + 300 });
+});
+
+test('spins of the roulette that a day leaves can still be made on the next one', async () => {
+  const [ann] = players as [TestPlayer];
+  const [hero] = heroes as [Hero];
+  const [ROULETTE, RECHARGE, YUAN] = [20005, 2, 30];
+  for (let i = 0; i < 4; i++) order(hero, RECHARGE);
+  ann.send(MingyunzhilunModel, 2, { activityId: ROULETTE, spins: 10 });
+  await ann.next(MingyunzhilunModel, 3);
+  sandbox.world.skip(1);
+  dawn(hero);
+  order(hero, RECHARGE);
+  expect((await ann.all(MingyunzhilunModel, 1)).at(-1)).toMatchObject({
+    totalCount: (5 * YUAN) / 10 - 10,
+    usedCount: 0,
+  });
 });

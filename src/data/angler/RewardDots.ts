@@ -1,6 +1,7 @@
 import { isOpen } from '#logic/activities/running';
 import { checkCondition } from '#logic/conditions/check';
 import { Global } from '#logic/globals';
+import { callsForPay } from '#logic/items/costs';
 import { present } from '#logic/lists';
 import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { TaskState, TaskType } from '#logic/states';
@@ -13,8 +14,8 @@ import { MakingDots } from './MakingDots';
 const MONEY_TREE = 745;
 const IDLE_WINDOW = 526;
 const IDLE_PAGE = 3;
-const GLORY_KEY = 20020213;
-const GLORY_KEYS = 10;
+/** The hunt for special rings. */
+const RINGS = 103701;
 const SIGN_IN = 99;
 const CLAIMED = 2;
 
@@ -142,7 +143,7 @@ export abstract class RewardDots extends MakingDots {
   }
 
   checkRongyaobaozangHint(): void {
-    this.rongyaobaozangHint = entered() && gd.bag.getCount(GLORY_KEY, true) >= GLORY_KEYS;
+    this.rongyaobaozangHint = entered() && callsForPay(cm.treasuryCost[RINGS]?.[10]?.cost);
   }
 
   checkTxdyHint(notify = true): void {

@@ -16,6 +16,11 @@ export const flagOf = (id: number, group: number): boolean => gd.angler.activity
 const wasOpened = ({ id }: ActivityRow): boolean => !!gd.activity.isFirstOpenLim[id];
 const untilOpened: Mark = (row) => !wasOpened(row);
 
+const ringHunt: Mark = () => {
+  const { angler, xunbao } = gd;
+  angler.checkRongyaobaozangHint();
+  return angler.rongyaobaozangHint || xunbao.xunbaoRecycleFlag;
+};
 const luckyDraws: Mark = (row) => {
   const { angler, xunbao } = gd;
   angler.checkxingyunchoujiangHint(row);
@@ -66,6 +71,7 @@ const byPage: Record<number, Mark | undefined> = {
   19834: untilOpened,
   417: () => gd.angler.activityZhuanshuHint === 1,
   603: (row) => gd.angler.checkSanguoMibaoHint(row) === 1,
+  103701: ringHunt,
   103704: luckyDraws,
   601: ({ id }) => gd.activity.checkFengyunIsCanRecv(id) || gd.activity.checkFengyunSingleHint(id),
   10002: online,

@@ -1,6 +1,7 @@
 import { counted, writeLine } from '#data/bag/lines';
 import { nameOf } from '#logic/items';
-import { itemCount, itemCounts } from '#logic/text/items';
+import { present } from '#logic/lists';
+import { type ItemCount, itemCounts } from '#logic/text/items';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
@@ -9,10 +10,17 @@ import { ActivityPage } from '#ui/activity/ActivityPage';
 import { UIData } from '#ui/framework/UIData';
 import { Draw } from '#ui/units/draws/Draw';
 import type { Prize } from '#ui/units/draws/Prize';
-import { summed } from './hunting';
+import { foundIn, summed } from './hunting';
 
 const [WAREHOUSE, ODDS] = [584, 632];
 const SEEN = 1;
+
+interface Won {
+  /** The keys of prizes on the ring. */
+  places: readonly number[];
+  /** All that was won: now and then there is more than lies on the ring. */
+  finds: readonly ItemCount[];
+}
 
 /**
  * Prizes on a ring, several of which can be won at once. They go to the warehouse of hunts. Whether the light runs is one
@@ -21,11 +29,10 @@ const SEEN = 1;
 export abstract class RingPage extends skinned(ActivityPage, 'RingPageSkin') {
   /** Results that are reported as seen: those that were played, and those that weren't. */
   protected readonly reports: { played: boolean; skipped: boolean } = { played: true, skipped: true };
-  /** By the keys of the prizes. */
-  protected readonly luck = new Draw<readonly number[]>(this, {
+  protected readonly luck = new Draw<Won>(this, {
     ready: (times) => this.ready(times),
     send: (times) => this.hunt(times),
-    play: (won, done) => this.play(won, done),
+    play: ({ places }, done) => this.play(places, done),
     told: () => this.report(),
     over: (won) => this.store(won),
     changed: () => this.redraw(),
@@ -68,6 +75,11 @@ export abstract class RingPage extends skinned(ActivityPage, 'RingPageSkin') {
     this.drawState();
   }
 
+  /** Takes a result that names the finds. */
+  protected takeFinds(found: readonly (ItemCount | null)[], prizes: readonly Prize[]): void {
+    this.luck.take({ places: foundIn(prizes, found), finds: present(found) });
+  }
+
   private play(won: readonly number[], done: () => void): void {
     this.played = gd.xunbao.XunBaoShowEff;
     if (this.played) return this.board.run(won, done);
@@ -76,10 +88,8 @@ export abstract class RingPage extends skinned(ActivityPage, 'RingPageSkin') {
   }
 
   /** What goes to the warehouse comes by no bag that would tell it. */
-  private store(won: readonly number[]): void {
-    this.board.fly(won, this.btn_warehouse);
-    const prizes = this.prizes();
-    const finds = won.map((place) => itemCount(prizes.find(({ key }) => key === place)?.item) ?? null);
+  private store({ places, finds }: Won): void {
+    this.board.fly(places, this.btn_warehouse);
     const lines = itemCounts(summed(finds)).map(({ itemId, count }) =>
       writeLine({ gain: true, text: counted(nameOf(itemId), count) }),
     );

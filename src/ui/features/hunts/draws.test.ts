@@ -1,8 +1,8 @@
-import { afterEach, expect, it } from 'vitest';
+import { afterEach, expect, it, vi } from 'vitest';
 import { fillBag } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { of } from '../../../../tests/harness/opening';
-import { gd } from '#registry';
+import { gd, ncm } from '#registry';
 import type { PrizeCell } from '#ui/units/draws/PrizeCell';
 import type { ActivityPop } from '#ui/activity/hubs/ActivityPop';
 import type { RingHunt } from './RingHunt';
@@ -29,7 +29,9 @@ const prizes = Object.fromEntries(
 const costs = { 1: { id: 1, cost: `${LANTERN}#1` }, 10: { id: 2, cost: `${LANTERN}#10` } };
 const ways = [{ cost: `${LANTERN}#1` }, { cost: `${LANTERN}#10` }];
 const tables = {
-  item: Object.fromEntries([...Array(20).keys(), LANTERN].map((id) => [id, { 1: 3, 19: `item${id}` }])),
+  item: Object.fromEntries(
+    [...Array(20).keys(), LANTERN].map((id) => [id, { 1: 3, 2: `物${id}`, 19: `item${id}` }]),
+  ),
   activitys: Object.fromEntries([GLORY, LUCKY, SPECIAL, WHEEL].map((type) => [type, row(type)])),
   treasuryReward: { [GLORY]: prizes, [LUCKY]: prizes, [SPECIAL]: prizes },
   treasuryCost: { [GLORY]: costs, [LUCKY]: costs, [SPECIAL]: costs },
@@ -123,6 +125,16 @@ it('of two equal prizes the lucky hunt lights the first, the special one the las
   game.tap(special.btn_one.btn);
   game.receive(11012, found(SPECIAL, 19));
   expect(wonOn(special)).toEqual([20]);
+});
+
+it('what a hunt brings beside the prizes of the ring is told, too', async () => {
+  const page = await open<RingHunt>(LUCKY);
+  const told = vi.spyOn(ncm, 'show');
+  game.tap(page.btn_one.btn);
+  game.receive(11012, found(LUCKY, 3, LANTERN));
+  expect(told.mock.calls).toEqual([
+    [[expect.stringContaining('物3'), expect.stringContaining(`物${LANTERN}`)]],
+  ]);
 });
 
 it('a wheel stops on the prize that the server names, and stamps it then', async () => {

@@ -1,4 +1,5 @@
 import { Notif } from '#data/Notif';
+import { itemCounts } from '#logic/text/items';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { gd } from '#registry';
 import { RingHunt } from '../RingHunt';
@@ -20,6 +21,10 @@ export class GloryHunt extends RingHunt {
 
   override update(id: number, won?: unknown): void {
     // Other hunts tell their results by records.
-    if (id === Notif.DRAWN && Array.isArray(won)) this.luck.take(won as number[]);
+    if (id !== Notif.DRAWN || !Array.isArray(won)) return;
+    const places = won as number[];
+    const prizes = this.prizes();
+    const finds = places.flatMap((place) => itemCounts(prizes.find(({ key }) => key === place)?.item));
+    this.luck.take({ places, finds });
   }
 }

@@ -118,7 +118,9 @@ export class WeekendHunt extends skinned(HuntNotice, 'WeekendHuntSkin') {
     onTap(this.btn_go0, () => follow(link));
     onTap(this.btn_go1, () => goHunting(this.row, 3));
     this.btn_go1.visible = fields(link).length > 3;
+    // A link to a window names no place to travel to.
     this.btn_go0.visible = this.currentState === 'links' && uim.has(numberAt(link, 0));
+    this.btn_go.visible = !this.btn_go0.visible;
   }
 
   override refr(): void {

@@ -5,7 +5,6 @@ import { HuntModel } from '#net/models/HuntModel';
 import { cm, gd } from '#registry';
 import type { Deal } from '#ui/units/common/Act';
 import { RingHunt } from '../RingHunt';
-import { foundIn } from '../hunting';
 
 const MOST = 499;
 const HOLIDAY_RULES = 30112;
@@ -28,6 +27,7 @@ export class LuckyHunt extends RingHunt {
   }
 
   protected override dealOf(times: number): Deal {
+    gd.angler.checkxingyunchoujiangHint(this.row);
     const { xingyunchoujiangHint: ten, xingyunchoujiangOneHint: one } = gd.angler;
     return { ...super.dealOf(times), dot: (times === 1 ? one : ten) === 1 };
   }
@@ -56,6 +56,6 @@ export class LuckyHunt extends RingHunt {
   override update(id: number, hunt?: unknown): void {
     if (id !== Notif.HUNTED) return;
     const found = hunt as Hunt<12>;
-    if (found.activityId === this.row.id) this.luck.take(foundIn(this.prizes(), found.item));
+    if (found.activityId === this.row.id) this.takeFinds(found.item, this.prizes());
   }
 }

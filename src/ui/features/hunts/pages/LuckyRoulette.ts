@@ -7,7 +7,6 @@ import { MingyunzhilunModel } from '#net/models/MingyunzhilunModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm } from '#registry';
 import type { Prize } from '#ui/units/draws/Prize';
-import { foundIn } from '../hunting';
 import { RingPage } from '../RingPage';
 
 const WON = 701;
@@ -46,7 +45,7 @@ export class LuckyRoulette extends skinned(RingPage, 'RouletteSkin') {
   }
 
   override update(id: number, won?: unknown): void {
-    if (id === WON) this.luck.take(foundIn(this.prizes().toReversed(), won as (ItemCount | null)[]));
+    if (id === WON) this.takeFinds(won as (ItemCount | null)[], this.prizes().toReversed());
   }
 
   protected override hasNewFinds(): boolean {

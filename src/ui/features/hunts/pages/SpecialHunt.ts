@@ -5,7 +5,6 @@ import { HuntModel } from '#net/models/HuntModel';
 import { cm, gd } from '#registry';
 import type { Deal } from '#ui/units/common/Act';
 import { RingHunt } from '../RingHunt';
-import { foundIn } from '../hunting';
 
 const ACTIVITY = 103701;
 const MOST = 499;
@@ -19,6 +18,7 @@ export class SpecialHunt extends RingHunt {
   protected override showcase = () => '40041076#1';
 
   protected override dealOf(times: number): Deal {
+    gd.angler.checkRongyaobaozangHint();
     return { ...super.dealOf(times), dot: times > 1 && gd.angler.rongyaobaozangHint };
   }
 
@@ -35,6 +35,6 @@ export class SpecialHunt extends RingHunt {
   override update(id: number, hunt?: unknown): void {
     if (id !== Notif.HUNTED) return;
     const found = hunt as Hunt<12>;
-    if (found.activityId === this.row.id) this.luck.take(foundIn(this.prizes().toReversed(), found.item));
+    if (found.activityId === this.row.id) this.takeFinds(found.item, this.prizes().toReversed());
   }
 }
