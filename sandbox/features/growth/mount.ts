@@ -14,6 +14,8 @@ import { reveal } from '../../world/views';
 
 /** Items of this kind lift the mount to a row of its table. */
 const MOUNT_CARD = 611;
+/** What a spare one is changed for. */
+const FODDER = { itemId: 5603, count: 40 };
 /** The row of those who have no mount yet. */
 const ON_FOOT = 1;
 /** The setting with the privilege's recharge and reward. */
@@ -69,8 +71,9 @@ when('paid', (hero, rechargeId) => {
 onUse(MOUNT_CARD, (hero, row) => {
   const star = Number(row[ItemColumn.useParam]);
   if (star <= mountStar(hero)) {
-    hero.warn('已经有坐骑了');
-    return 0;
+    hero.inform('已经有坐骑了，缰绳换成精料');
+    hero.gain(FODDER.itemId, FODDER.count);
+    return 1;
   }
   reach(hero, star);
   return 1;
