@@ -28,6 +28,7 @@ const besideBag: Readonly<Record<number, { own: Place; bag: Place }>> = {
   670: { own: fromCentre(0, -232), bag: fromCentre(-577, -232) },
   543: { own: fromCentre(20, -337), bag: fromCentre(-577, -282) },
   805: { own: fromCentre(-474, -155), bag: fromCentre(-110, -232) },
+  3573: { own: fromCentre(-464, -280), bag: fromCentre(-114, -232) },
 };
 
 /** What hunts have brought, and the window that recycles it. */
@@ -61,8 +62,8 @@ export function placeOf(uim: UIManager, id: number): Place | undefined {
   return besideBag[Number(partner)]?.bag;
 }
 
-/** Of warehouse, recycling and artefacts one at a time works with the bag. */
-const TAKE_TURNS = [542, 670, 805];
+/** Of warehouse, recycling, artefacts and the kings' ones one at a time works with the bag. */
+const TAKE_TURNS = [542, 670, 805, 3573];
 
 /** A window has opened: one that works with the bag brings it along. */
 export function makeRoomFor(uim: UIManager, id: number): void {

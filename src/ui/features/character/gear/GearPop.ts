@@ -28,6 +28,7 @@ export const beside =
 export abstract class GearPop extends skinned(PopUpBase, 'GearPopSkin') {
   /** How pieces are taken off. */
   declare readonly txt_off?: Label;
+  /** The character beside whom it opens; 0 for none. */
   protected host: number = CHARACTER;
   protected wearer: Wearer = hero;
   protected abstract strips(): readonly (readonly [strip: WornStrip, slots: readonly number[]])[];
@@ -41,7 +42,7 @@ export abstract class GearPop extends skinned(PopUpBase, 'GearPopSkin') {
   }
 
   override onResize(width: number, height: number): void {
-    this.place = beside(this.host);
+    if (this.host) this.place = beside(this.host);
     super.onResize(width, height);
   }
 }

@@ -10,6 +10,7 @@ const FROM_BAG = 1;
 
 /** The artifacts of kings. They are worn by dragging them from the bag into the place that they belong to. */
 export class WangZheShenQiPop extends skinned(GearPop, 'WangZheShenQiPanelSkin') {
+  protected override readonly host = 0;
   protected strips = () => [[this.list_shengqi, PLACES] as const];
 
   protected override myCreated(): void {
