@@ -1,18 +1,21 @@
 /** Escorts: a cart goes along the road from one post to the next, wolves wait for it, and its guard is paid at the end. */
 import type { RowOf } from '#config/tables';
 import { inOrder } from '#logic/rows';
+import { Global } from '#logic/globals';
 import { itemCounts } from '#logic/text/items';
+import { numberAt } from '#logic/text/joined';
 import { EscortModel } from '#net/models/EscortModel';
 import { MapModel } from '#net/models/MapModel';
 import { Long } from '#platform/Long';
 import { type Cell, MapGrid } from '#scene/map/MapGrid';
 import { PathFinder } from '#scene/map/PathFinder';
-import { content } from '../content';
+import { content, setting } from '../content';
 import { on } from '../server/messages';
 import { isRunning } from '../world/calendar';
 import { Cart, Robber } from '../world/Cart';
+import { count, counted } from '../world/counters';
 import { when } from '../world/happenings';
-import type { Hero } from '../world/Hero';
+import { Hero } from '../world/Hero';
 import { ofHero } from '../world/ofHero';
 import { go } from '../world/travel';
 
@@ -103,7 +106,10 @@ function start(hero: Hero, cartId: number): void {
   const [first, ...way] = road();
   const cart: Cart = new Cart(CART, hero, row.name, way, {
     went: (share) => went(hero, share),
-    fell: () => finish(hero, false),
+    fell(by) {
+      if (by instanceof Hero) rob(by, row);
+      finish(hero, false);
+    },
   });
   place.add(cart, ...first!);
   const { clock } = hero.world;
@@ -111,6 +117,17 @@ function start(hero: Hero, cartId: number): void {
   escort.now = { row, cart, robbers: [], end, stopWatch: clock.every(1000, () => watch(hero)) };
   escort.raised = 0;
   tell(hero);
+}
+
+/** The counter of the carts that somebody has robbed today. */
+const ROBBED = 185;
+
+/** Whoever fells a cart takes as much of its load as is left to the guard, a few times a day. */
+function rob(robber: Hero, { failreward }: CartRow): void {
+  if (counted(robber, ROBBED) >= numberAt(setting(Global.ROBBERIES), 0))
+    return robber.warn('今日劫镖次数已用完');
+  count(robber, ROBBED);
+  robber.gainAll(failreward);
 }
 
 /** Tells whether the cart moves, and ends an escort that takes too long. */

@@ -76,7 +76,7 @@ when('died', (hero, killer) => {
   // Nobody reads that he has beaten himself.
   const death = { by: by === hero ? undefined : by, time: clock.now };
   deaths.set(hero, death);
-  tellDeath(hero);
+  if (!(hero.place instanceof Instance && hero.place.endsHere())) tellDeath(hero);
   clock.after(REST * 1000, () => {
     if (deaths.get(hero) === death) revive(hero, false);
   });

@@ -12,6 +12,7 @@ import { type Sandbox, startSandbox } from '../startSandbox';
 import { TestPlayer } from '../TestPlayer';
 import { obey } from '../web/control';
 import { Cart, Robber } from '../world/Cart';
+import { happened } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 
 let sandbox: Sandbox;
@@ -92,6 +93,26 @@ test('a cart that is destroyed pays little', async () => {
     cart.feel(1, cart);
   });
   expect(isSuccess).toBe(false);
+});
+
+test('who robs a cart takes a part of its load, four times a day', async () => {
+  const other = await TestPlayer.connect(sandbox);
+  const robber = sandbox.world.find(await other.enter('bob'))!;
+  obey(sandbox.world, { do: 'level', level: 30 });
+  const gains: number[] = [];
+  for (let day = 0; gains.length < 5; day++) {
+    if (day % 3 === 0) happened('dawned', hero(), 1);
+    player.send(EscortModel, 1, { cartId: FIRST_CART });
+    await player.pass(100);
+    const [cart] = [...sandbox.world.places.get(ESCORT_ROAD)!.things].filter(
+      (thing) => thing instanceof Cart,
+    );
+    const coins = robber.bag.count(COINS);
+    cart!.lose(cart!.hp);
+    cart!.feel(1, robber);
+    gains.push(robber.bag.count(COINS) - coins);
+  }
+  expect(gains).toEqual([1000, 1000, 1000, 1000, 0]);
 });
 
 test('a look at a hidden map ends after ten minutes, a stay by ticket after an hour', async () => {

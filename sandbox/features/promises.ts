@@ -1,4 +1,5 @@
 /** What pages and panels say that the bosses of special maps leave, besides what their boxes and lists hold. */
+import { entries, numbers } from '#logic/text/joined';
 import { itemCounts } from '#logic/text/items';
 import { content } from '../content';
 import { boxOf, leavesMore } from '../world/loot';
@@ -22,10 +23,17 @@ const sure = ({ monsterId, place }: Monster): Finds =>
       return toFinds(gift).map(([itemId, count]): Finds[number] => [itemId, count * times]);
     });
 
+/** What a spirit of the secret realms leaves: some of it always. */
+const SURE = 1;
+const ofSpirit = ({ monsterId }: Monster, isSure: boolean): Finds =>
+  entries(content.tables.xianlingmijing[monsterId]?.gift)
+    .map((entry) => numbers(entry))
+    .filter(([, , mark]) => (mark === SURE) === isSure)
+    .map(([itemId = 0, count = 0]) => [itemId, count]);
+
 leavesMore(({ world }, boss) => {
   if (!boss.isBoss) return [];
   const own = boxOf(boss).map(([itemId]) => itemId);
-  const ofRealm = toFinds(content.tables.xianlingmijing[boss.monsterId]?.gift ?? '');
-  const likely = ofRealm.filter(() => world.chance(LUCK));
-  return [...sure(boss), ...likely].filter(([itemId]) => !own.includes(itemId));
+  const likely = ofSpirit(boss, false).filter(() => world.chance(LUCK));
+  return [...sure(boss), ...ofSpirit(boss, true), ...likely].filter(([itemId]) => !own.includes(itemId));
 });

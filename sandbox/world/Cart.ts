@@ -19,8 +19,8 @@ export class Cart extends Monster {
     readonly hero: Hero,
     load: string,
     private readonly way: readonly Cell[],
-    /** Hears of the share of the way that lies behind it, and that it is destroyed. */
-    private readonly told: { went(share: number): void; fell(): void },
+    /** Hears of the share of the way that lies behind it, and who has destroyed it. */
+    private readonly told: { went(share: number): void; fell(by: Fighter): void },
   ) {
     super(monsterId, { x: hero.x, y: hero.y, range: 0 });
     this.name = `${hero.name}的${load}`;
@@ -47,7 +47,7 @@ export class Cart extends Monster {
 
   protected override fall(by: Fighter): void {
     super.fall(by);
-    this.told.fell();
+    this.told.fell(by.master);
   }
 
   override bean() {

@@ -21,6 +21,8 @@ export interface Plan {
   /** What follows for each hero who is there at the end. It comes once. */
   won?: Ending;
   lost?: Ending;
+  /** Whoever falls has lost, instead of being asked how he wants to come back. */
+  endsByDeath?: boolean;
 }
 
 /** An instance without a time of its own runs this long; who stays in one that is over is taken back. */
@@ -68,6 +70,12 @@ export class Instance extends Place {
   enter(hero: Hero): void {
     if (hero.isDead) hero.revive(1);
     hero.headFor(this, ...this.entrance);
+  }
+
+  /** Somebody has fallen. Says whether that was the end. */
+  endsHere(): boolean {
+    if (this.plan.endsByDeath) this.finish();
+    return !!this.plan.endsByDeath;
   }
 
   /** It is over, and these have won. */

@@ -119,6 +119,20 @@ test('a floor counts when it is beaten, not when the time is up or the hero was 
   expect(await player.all(TongtianroadModel, 4)).toMatchObject([{ configId: 100001 }]);
 });
 
+test('whoever falls in the formation realm has lost the level, and may try again at once', async () => {
+  const challenge = (): void => player.send(TongtianroadModel, 9, {});
+  challenge();
+  await player.arrive();
+  obey(sandbox.world, { do: 'die' });
+  expect(await player.next(TongtianroadModel, 11)).toEqual({ configId: 1, success: 0 });
+  expect(await player.all(MapModel, 26)).toEqual([]);
+  challenge();
+  await player.arrive();
+  expect(hero().isDead).toBe(false);
+  await slayAll();
+  expect(await player.next(TongtianroadModel, 11)).toEqual({ configId: 1, success: 1 });
+});
+
 test('in the pit each place has its prize, which is the one that the result shows', async () => {
   const [pit, scrolls] = [901, 2];
   const other = await TestPlayer.connect(sandbox);

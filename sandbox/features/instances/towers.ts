@@ -137,6 +137,7 @@ on(TongtianroadModel, 9, (hero) => {
   const refusal = missing(hero, level.condition);
   if (refusal) return hero.warn(refusal);
   enterInstance(hero, level.mapid, {
+    endsByDeath: true,
     won() {
       realm.configId = level.id;
       hero.gainAll(level.reward);

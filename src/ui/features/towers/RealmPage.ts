@@ -9,6 +9,7 @@ import { gd, ncm, uim } from '#registry';
 import { ItemRendererBase } from '#ui/framework/ItemRendererBase';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
+import { headOf } from '#ui/units/bosses/BossRow';
 import { rules } from '#ui/units/common/rules';
 import { rewardCells } from '#ui/units/rewardCells';
 import { realmLevels } from './realmClaims';
@@ -101,10 +102,11 @@ export class RealmPage extends skinned(UIBase, 'ZhenFaMiJingPanelSkin') {
 }
 
 class ZhenFaMiJingMapRender extends skinned(ItemRendererBase<Level>, 'ZhenFaMiJingMapSkin') {
-  protected override toInitDataBase({ level, condition, frontid, levelname }: Level): void {
+  protected override toInitDataBase({ level, condition, frontid, levelname, picture }: Level): void {
     const isOpen = checkCondition(condition) && frontid <= gd.zhenfamijing.getChallengeLevel();
     this.txt_level.text = `第${level}关`;
     this.txt_name.text = levelname;
+    this.img_head.source = headOf(picture);
     this.img_lock.visible = !isOpen;
   }
 }

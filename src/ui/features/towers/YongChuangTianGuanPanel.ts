@@ -25,8 +25,8 @@ type Layer = RowOf<'tianguan'>[number];
 
 const LAND = 1000;
 const RULES = 2811;
-/** What a visit or a sweep costs, and the item that this price is short of. */
-const [PRICE, MONEY] = [43228, 202];
+/** The setting with what a visit or a sweep costs. */
+const PRICE = 43228;
 const SWEPT = 735;
 
 const layers = (): readonly Layer[] => cm.tianguan[LAND] ?? [];
@@ -115,7 +115,8 @@ export class YongChuangTianGuanPanel extends skinned(BossPage, 'YongChuangTianGu
 
   private enter(): void {
     if (!isOutside()) return;
-    if (!checkCostItems(cm.global[PRICE]?.value, true)) return quickGetItem(MONEY);
+    const price = cm.global[PRICE]?.value;
+    if (!checkCostItems(price, true)) return quickGetItem(itemCounts(price)[0]?.itemId ?? 0);
     TianguanModel.ins().send3(LAND);
     leave();
   }
