@@ -7,6 +7,7 @@ import { happened } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { labour, SEARCHED } from '../world/labour';
 import { Monster } from '../world/Monster';
+import { isInsured } from './gear/insurance';
 
 /** Cells from which a single drop can be taken, and those that pets and pick-up cards reach. */
 const REACH = 2;
@@ -36,6 +37,7 @@ on(MapModel, 69, (hero, { dropIds }) => pickUp(hero, dropIds, WIDE_REACH));
 on(MapModel, 46, (hero, { lid, count }) => {
   const item = hero.bag.find(lid);
   if (!item || !hero.place || count <= 0 || count > item.count) return;
+  if (isInsured(hero, lid)) return hero.warn('投保中的装备不能丢弃');
   const part = hero.bag.split(item, count);
   const drop = new Drop(item.itemId, count, undefined, hero, isGear(item.itemId) ? part : undefined);
   hero.place.add(drop, ...hero.place.roomAt(hero.x, hero.y, 2));

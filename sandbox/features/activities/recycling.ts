@@ -7,6 +7,7 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { salvage } from '../../world/salvage';
 import { Offers, telling, tellWithGroup } from './shapes';
+import { isInsured } from '../gear/insurance';
 
 type Piece = RowOf<'huishouQuanFu'>;
 
@@ -29,6 +30,7 @@ on(ActivityModel, 63, (hero, { configId, lid }) => {
   const piece = content.tables.huishouQuanFu[configId];
   const item = hero.bag.find(lid);
   if (!piece || !item || item.itemId !== piece.equipId) return hero.warn('没有可以回收的装备');
+  if (isInsured(hero, lid)) return hero.warn('投保中的装备不能回收');
   const refusal = pieces.why(hero, piece);
   if (refusal) return hero.warn(refusal);
   // Its place in the bag is free for the reward.

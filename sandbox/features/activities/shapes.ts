@@ -113,12 +113,18 @@ export class Offers<Row> {
   daily(earned?: { of: string; rows: () => readonly Row[] }): this {
     when('dawning', (hero) => {
       if (earned && !(hero instanceof Walker)) {
-        const left = earned.rows().filter((row) => this.state(hero, row) === GOAL_012.ready);
-        sendLeftovers(hero, earned.of, left.map((row) => this.offerOf(row, hero).reward).join('&'));
+        sendLeftovers(hero, earned.of, this.collect(hero, earned.rows()));
       }
       this.counts(hero).clear();
     });
     return this;
+  }
+
+  /** What is ready counts as had; gives what it brings. */
+  collect(hero: Hero, rows: readonly Row[]): string {
+    const ready = rows.filter((row) => this.state(hero, row) === GOAL_012.ready);
+    for (const row of ready) this.counts(hero).set(this.keyOf(row), this.count(hero, row) + 1);
+    return ready.map((row) => this.offerOf(row, hero).reward).join('&');
   }
 
   /** Lets a hero have rows anew. */

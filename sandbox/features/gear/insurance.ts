@@ -1,4 +1,5 @@
 import { InsureequipModel } from '#net/models/InsureequipModel';
+import type { Long } from '#platform/Long';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
@@ -8,6 +9,7 @@ import { findPiece } from './pieces';
 
 /** Insured pieces, by unique id. */
 export const insured = ofHero(() => new Set<string>());
+export const isInsured = (hero: Hero, lid: Long): boolean => insured(hero).has(lid.toString());
 
 when('entered', (hero) => {
   const pieces = [...hero.worn.values(), ...hero.bag.items.values()];

@@ -6,6 +6,7 @@ import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { itemRow } from '../../world/items';
 import { useUp } from './pieces';
+import { isInsured } from './insurance';
 
 /** The row of `huishou` that lets a piece into the furnace, and that of `global` with what may come out. */
 const FURNACE = 2;
@@ -16,7 +17,7 @@ const FIND = 0.3;
 on(BagModel, 63, (hero, { lids }) => {
   const pieces = lids
     .flatMap((lid) => hero.bag.find(lid) ?? [])
-    .filter(({ itemId }) => content.tables.huishou[itemId]?.[FURNACE]);
+    .filter(({ itemId, lid }) => content.tables.huishou[itemId]?.[FURNACE] && !isInsured(hero, lid));
   const costs = pieces.flatMap(({ itemId }) => itemCounts(itemRow(itemId)?.[ItemColumn.smeltingCost]));
   const price = [...sumCounts(costs)].map((cost) => cost.join('#')).join('&');
   if (pieces.length === 0 || !hero.pays(price)) return;

@@ -12,6 +12,8 @@ import { ofHero } from '../../world/ofHero';
 import { activitiesOf, gives, Offers, telling } from '../activities/shapes';
 import { beginAnew, bean, tasksOn } from '../tasks';
 import { DAY, hadMonday } from '../../world/days';
+import { Walker } from '../../world/Walker';
+import { sendLeftovers } from '../mail';
 import { dayOfLife } from '../role';
 import { claimTask, eventBoard } from './eventTasks';
 
@@ -63,12 +65,6 @@ const ofDay = (hero: Hero, day: number) =>
   tasksOfDay(hero, day).map(({ cfgId, task }) => ({ cfgId, taskBean: bean(task) }));
 
 const begun = ofHero(() => ({ day: 1 }));
-/** The tasks of a day begin with it. */
-function beginDay(hero: Hero): void {
-  if (begun(hero).day === today(hero) || hero.world.veterans) return;
-  begun(hero).day = today(hero);
-  for (const { task } of tasksOfDay(hero, today(hero))) beginAnew(hero, task);
-}
 const prizes = new Offers<Day>(
   ({ id }) => id,
   ({ group, reward }, hero) => ({
@@ -78,11 +74,26 @@ const prizes = new Offers<Day>(
   }),
   ({ group }) => group < 3,
 );
+/** What a day's tasks have brought and nobody has taken. */
+function leftOf(hero: Hero, day: number): string {
+  const done = tasksOfDay(hero, day).filter(({ task }) => task.state === TaskState.Finish);
+  for (const { task } of done) task.state = TaskState.Committed;
+  const prize = prizes.collect(hero, rowsWith(content.tables.qirifengshen, 'group', day));
+  return [...done.map(({ task }) => task.row.rewards), prize].filter(Boolean).join('&');
+}
+/** The tasks of a day begin with it, and those of the last one are over. */
+function beginDay(hero: Hero): void {
+  const { day } = begun(hero);
+  if (day === dayOfLife(hero) || hero.world.veterans) return;
+  begun(hero).day = dayOfLife(hero);
+  if (!(hero instanceof Walker)) sendLeftovers(hero, '七日封神', leftOf(hero, day));
+  if (dayOfLife(hero) <= LAST) for (const { task } of tasksOfDay(hero, today(hero))) beginAnew(hero, task);
+}
 const tellDays = telling(TaskModel, 35, (hero) => {
   beginDay(hero);
   return {
     activityId: SEVEN_DAYS,
-    activityStartTime: hero.world.seconds() - (dayOfLife(hero) - 1) * DAY,
+    activityStartTime: hero.world.midnight / 1000 - (dayOfLife(hero) - 1) * DAY,
     dataList: Array.from({ length: today(hero) }, (_, i) => ({
       group: i + 1,
       taskBeanList: ofDay(hero, i + 1),

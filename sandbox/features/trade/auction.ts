@@ -9,6 +9,7 @@ import { ofEach, ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
 import { AuctionHouse, type Lot, rulesOf, takeOut, wareOf } from './AuctionHouse';
 import { stockUp } from './dealers';
+import { isInsured } from '../gear/insurance';
 
 const GEAR = 9;
 const CURRENCIES = 28609;
@@ -111,6 +112,7 @@ on(BourseModel, 14, (hero, { lid, count, joinType, costItemId, price, banPrice }
   if (!item || count < 1 || count > item.count) return hero.warn('物品不存在');
   if (!item.business || item.bind || !isOpen || !rulesOf(item.itemId, joinType))
     return hero.warn('非可拍卖物品');
+  if (isInsured(hero, lid)) return hero.warn('投保中的装备不能拍卖');
   if (joinType === AuctionKind.GUILD && !hero.guild) return hero.warn('请先加入行会');
   if (!currencies.includes(costItemId) || price < 1 || price > HIGHEST_PRICE) return hero.warn('价格不正确');
   if (banPrice !== 0 && (banPrice < price || banPrice > HIGHEST_PRICE)) return hero.warn('价格不正确');

@@ -10,6 +10,7 @@ import { Walker } from '../../world/Walker';
 import { ignores } from '../people/friends';
 import { considers } from '../people/manners';
 import { fillPurse, haggle } from './haggling';
+import { isInsured } from '../gear/insurance';
 
 const PATIENCE = 30_000;
 const WATCH = 1000;
@@ -132,6 +133,7 @@ function offerItem(hero: Hero, lid: Long, count: number): void {
   if (!own || !other || !item || lid.isZero() || count < 0 || count > item.count) return;
   const uid = lid.toString();
   if (item.bind) return hero.warn('绑定物品不能交易');
+  if (isInsured(hero, lid)) return hero.warn('投保中的装备不能交易');
   if (count > 0 && !own.items.has(uid) && own.items.size >= MOST_ITEMS) return hero.warn('交易物品已满');
   if (count > 0) own.items.set(uid, { item, count });
   else own.items.delete(uid);

@@ -1,4 +1,4 @@
-import { conditions, id, ids, int, link, record, text } from '../shapes';
+import { conditions, id, int, items, link, record, text } from '../shapes';
 
 /** What the calendar says of an event of the day. Its key is that of the event. */
 export const dailyActivityShow = record({
@@ -7,7 +7,6 @@ export const dailyActivityShow = record({
   sequence: int,
   icon: text,
   descShow: text,
-  /** Items, "&"-joined. */
-  showReward: ids('item'),
+  showReward: items,
   links: link,
 });

@@ -91,7 +91,9 @@ export class BagRecycle extends RecycleTicks {
   }
 
   private refinable(kind: Kind): BagEquipGridData[] {
-    return this.equipList.filter(({ itemId }) => recycleRow(itemId, kind)?.type === kind).map(cloneItem);
+    return this.equipList
+      .filter(({ itemId, lid }) => recycleRow(itemId, kind)?.type === kind && !gd.insure.isInsured(lid))
+      .map(cloneItem);
   }
 
   /** Copies of the pieces that relics, and general souls, can be refined with. */

@@ -54,7 +54,7 @@ export class CloudTraderPanel extends skinned(UIBase, 'CloudTraderPanelSkin') {
   protected override subjects = () => [gd.bag, gd.player];
   private readonly pick = new HandPick(
     () => this.pieces(),
-    ({ itemId, lid }) => gd.bag.isTicked(itemId, SMELT) && !gd.insure.isInsured(lid ?? undefined),
+    ({ itemId }) => gd.bag.isTicked(itemId, SMELT),
   );
 
   protected override myCreated(): void {
@@ -72,7 +72,9 @@ export class CloudTraderPanel extends skinned(UIBase, 'CloudTraderPanelSkin') {
       const row = recycleRow(itemId, SMELT);
       return !!cm.item[itemId] && !!row && checkCondition(row.condition);
     };
-    return gd.bag.equipList.filter(({ itemId }) => takes(itemId)).map(cloneItem);
+    return gd.bag.equipList
+      .filter(({ itemId, lid }) => takes(itemId) && !gd.insure.isInsured(lid))
+      .map(cloneItem);
   }
 
   /** Boxes for whole kinds. The first item of a row names its category. */

@@ -15,7 +15,7 @@ const RULES = 2605;
 class InsurePage extends GearPage {
   protected override readonly rulesText: number = RULES;
   protected override subjects = () => [gd.insure, gd.bag, gd.player];
-  protected override words = () => ({ noPieces: '没有可以投保的装备' });
+  protected override words = () => ({ noPieces: '没有可以投保的装备', result: '投保后' });
 
   protected isInsured({ lid }: Piece): boolean {
     return !!gd.insure.insureEquip[keyOf(lid)];
@@ -44,7 +44,7 @@ class InsurePage extends GearPage {
 
 /** Its insurance is given up for a part of the money. */
 class GiveUpPage extends InsurePage {
-  protected override words = () => ({ noPieces: '没有投保中的装备' });
+  protected override words = () => ({ noPieces: '没有投保中的装备', result: '弃保后' });
 
   protected override takes(piece: Piece): boolean {
     return !!cm.cover[piece.itemId] && this.isInsured(piece);

@@ -73,7 +73,8 @@ class QiRiFengShenPage extends skinned(UIBase, 'QiRiFengShenPageSkin') {
     const today = day?.group ?? 0;
     const rows = inOrder(cm.qirifengshen);
     this.days.show(rows.map((row) => ({ ...row, today })));
-    this.txt_time.until((gd.serv.curZeroTime + DAY_MS) / 1000);
+    const left = gd.task.getQiRiFengShenOpen() ? DAY_MS : 0;
+    this.txt_time.until((gd.serv.curZeroTime + left) / 1000);
     const row = rows[today - 1];
     this.big.visible = !!row;
     if (!day || !row) return;

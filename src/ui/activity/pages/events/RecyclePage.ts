@@ -42,7 +42,7 @@ const workIn = ({
   identifyBean.length;
 
 export function plainest(itemId: number): Held | undefined {
-  const held = gd.bag.equipList.filter((piece) => piece.itemId === itemId);
+  const held = gd.bag.equipList.filter((piece) => piece.itemId === itemId && !gd.insure.isInsured(piece.lid));
   return held.toSorted((a, b) => workIn(a) - workIn(b))[0];
 }
 
