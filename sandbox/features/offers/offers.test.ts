@@ -1,16 +1,21 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { TaskState } from '#logic/states';
 import { ActivityModel } from '#net/models/ActivityModel';
+import { EmailModel } from '#net/models/EmailModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { setting } from '../../content';
 import { dawn } from '../../world/days';
 import { happened } from '../../world/happenings';
 import type { Monster } from '../../world/Monster';
 import { newCustomer } from '../../TestCustomer';
+import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { whyNotSold } from '../activities/shapes';
 import { daysPaid, order } from '../orders';
+import { tasksOn } from '../tasks';
 
 const TALISMANS = 2;
 const CHESTS = 306;
+const SEVEN_DAYS = 491;
 let customer: Awaited<ReturnType<typeof newCustomer>>;
 
 beforeEach(async () => {
@@ -81,6 +86,21 @@ test('a task of an event is done by doing it', async () => {
   expect(await ask(294, { configId: 180313 })).toBeTruthy();
   happened('killed', hero, { monsterId: 6101, row: { type: 4 } } as Monster);
   expect(await ask(294, { configId: 180313 })).toBeUndefined();
+});
+
+test('what a day of the seven has earned comes by mail when nobody has taken it', async () => {
+  const sandbox = await stillWorld();
+  const player = await TestPlayer.connect(sandbox);
+  await player.enter('ann');
+  const hero = [...sandbox.world.heroes][0]!;
+  for (const task of tasksOn(hero, SEVEN_DAYS))
+    if (task.row.taskgroupid === 1) task.state = TaskState.Finish;
+  hero.world.skip(1);
+  dawn(hero);
+  const mails = await player.all(EmailModel, 4);
+  const [mail] = mails.filter(({ title }) => title === '七日封神奖励补发');
+  expect(mail?.items).toContain(`${CHESTS}#1`);
+  sandbox.close();
 });
 
 test('the bundle of value cards gives a month of each, also of one that still runs', async () => {

@@ -4,6 +4,8 @@ import { BourseModel } from '#net/models/BourseModel';
 import { GuajiModel } from '#net/models/GuajiModel';
 import { GuajisystemModel } from '#net/models/GuajisystemModel';
 import { MingyunzhilunModel } from '#net/models/MingyunzhilunModel';
+import { InsureequipModel } from '#net/models/InsureequipModel';
+import { MapModel } from '#net/models/MapModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { StoreModel } from '#net/models/StoreModel';
@@ -206,6 +208,27 @@ test('pet gear is sold as it is, with what it has learned', async () => {
   bob.send(BourseModel, 13, { productId, count: 1 });
   await bob.all(BourseModel, 3);
   expect([held(COLLAR), [...buyer.bag.specials.values()]]).toEqual([[0, 1, 0], [collar]]);
+});
+
+test('insured gear stays with its hero until he gives the insurance up', async () => {
+  const [ann] = players as [TestPlayer];
+  const [{ bag }] = heroes as [Hero];
+  const BLADE = 11014;
+  bag.add(BLADE, 1);
+  bag.add(COINS, 5000);
+  const { lid } = bag.find(undefined, BLADE)!;
+  const throwAway = () => ann.send(MapModel, 46, { lid, count: 1 });
+  ann.send(InsureequipModel, 1, { lid });
+  throwAway();
+  ann.send(BagModel, 7, { lids: [lid] });
+  ann.send(BagModel, 63, { lids: [lid] });
+  ann.send(BourseModel, 14, { lid, count: 1, joinType: 2, costItemId: MONEY, price: 10, banPrice: 90 });
+  await ann.all(InsureequipModel, 4);
+  expect([bag.count(BLADE), bag.count(COINS)]).toEqual([1, 0]);
+  ann.send(InsureequipModel, 3, { lid });
+  throwAway();
+  await ann.all(InsureequipModel, 4);
+  expect([bag.count(BLADE), bag.count(COINS)]).toEqual([0, 2000]);
 });
 
 test('a weekly limit holds until the next week', async () => {
