@@ -6,6 +6,7 @@ import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
 import { ofDay } from '../../world/days';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { salvage } from '../../world/salvage';
@@ -52,6 +53,7 @@ function mostToday(hero: Hero): number {
 const tell = (hero: Hero): void =>
   hero.send(BagModel, 53, { recharge: yuanLeft(hero), yuanBao: exchanged(hero).today });
 on(BagModel, 52, tell);
+when('paid', tell);
 
 /** How many lots an amount of points makes; 0 stands for all that are held and allowed. */
 function lots(

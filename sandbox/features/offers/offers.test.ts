@@ -93,14 +93,13 @@ test('what a day of the seven has earned comes by mail when nobody has taken it'
   const player = await TestPlayer.connect(sandbox);
   await player.enter('ann');
   const hero = [...sandbox.world.heroes][0]!;
-  for (const task of tasksOn(hero, SEVEN_DAYS))
-    if (task.row.taskgroupid === 1) task.state = TaskState.Finish;
+  for (const task of tasksOn(hero, SEVEN_DAYS)) if (task.row.taskgroupid === 1) task.state = TaskState.Finish;
   hero.world.skip(1);
   dawn(hero);
   const mails = await player.all(EmailModel, 4);
   const [mail] = mails.filter(({ title }) => title === '七日封神奖励补发');
   expect(mail?.items).toContain(`${CHESTS}#1`);
-  sandbox.close();
+  await sandbox.close();
 });
 
 test('the bundle of value cards gives a month of each, also of one that still runs', async () => {

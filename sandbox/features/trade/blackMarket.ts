@@ -4,9 +4,10 @@ import { BourseModel } from '#net/models/BourseModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
+import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
 import { rulesOf } from './AuctionHouse';
-import { worth } from './worth';
+import { marketPrice, worth } from './worth';
 
 const [PAGES, GOODS] = [30, 9];
 const CHARMS = 2;
@@ -22,8 +23,8 @@ function goodsOf(id: number) {
     .map((row) => row[ItemColumn.id])
     .filter((itemId) => rulesOf(itemId, ALL));
   const itemId = wares[(id * 7) % wares.length] ?? 0;
-  const count = 1 + (id % 3);
-  const price = Math.ceil((SURCHARGE * worth(itemId) * count) / worth(CHARMS));
+  const count = itemRow(itemId)?.[ItemColumn.stack] === 1 ? 1 : 1 + (id % 3);
+  const price = Math.ceil((SURCHARGE * marketPrice(itemId) * count) / worth(CHARMS));
   return { id, itemId, count, costItemId: CHARMS, price: Math.max(1, price) };
 }
 

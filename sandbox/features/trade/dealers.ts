@@ -1,6 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { AuctionKind } from '#net/models/BourseModel';
 import { content } from '../../content';
+import { ofDay } from '../../world/days';
 import type { Hero } from '../../world/Hero';
 import { newItem } from '../../world/items';
 import { Walker } from '../../world/Walker';
@@ -8,16 +9,20 @@ import type { World } from '../../world/World';
 import { type AuctionHouse, type Lot, rulesOf } from './AuctionHouse';
 import { worth } from './worth';
 
-const WARES = 14;
+/** How many things they have on sale, at first and later: they shall not all end at once. */
+const [FIRST_WARES, WARES] = [10, 20];
 const MINUTE = 60_000;
 /** What people keep in their pockets for the auction. */
 const SAVINGS = 2000;
 /** How far above its worth somebody still buys a thing. */
 const FANCY = 1.3;
 
+/** Nobody wants more than one thing a day. */
+const wish = ofDay((): { lot: Lot | undefined } => ({ lot: undefined }));
+
 /** Those who play by themselves sell what they have found, bid on what players sell, and buy what is cheap. */
 export function stockUp(world: World, house: AuctionHouse): void {
-  for (let i = 0; i < WARES; i++) bringWare(world, house);
+  for (let i = 0; i < FIRST_WARES; i++) bringWare(world, house);
   world.clock.every(MINUTE, () => {
     const wares = [...house.lots].filter(({ seller }) => !seller || seller instanceof Walker);
     if (wares.length < WARES) bringWare(world, house);
@@ -55,10 +60,14 @@ function consider(world: World, house: AuctionHouse, lot: Lot): void {
   const buyer = world.pick(
     walkers(world).filter(({ guild }) => product.joinType !== AuctionKind.GUILD || guild === seller.guild),
   );
-  if (!buyer) return;
-  const most = (FANCY * worth(item.itemId) * item.count) / worth(product.buyCostItemId);
-  const next = product.curBiddingPrice + (rulesOf(item.itemId, product.joinType)?.raise ?? 1);
+  if (!buyer || ![lot, undefined].includes(wish(buyer).lot)) return;
+  const { first = 0, raise = 1, currency = 0 } = rulesOf(item.itemId, product.joinType) ?? {};
+  const value = Math.max(worth(item.itemId), first * worth(currency)) * item.count;
+  const most = (FANCY * value) / worth(product.buyCostItemId);
+  const next = product.curBiddingPrice + raise;
   buyer.bag.add(product.buyCostItemId, Math.max(0, SAVINGS - buyer.bag.count(product.buyCostItemId)));
   if (product.banPrice > 0 && product.banPrice <= most) house.buy(lot, buyer);
   else if (next <= most && !product.maxBidder.equals(buyer.lid)) house.bid(lot, buyer, next);
+  else return;
+  wish(buyer).lot = lot;
 }

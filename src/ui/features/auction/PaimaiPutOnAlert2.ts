@@ -20,9 +20,15 @@ const [FIRST, OUTRIGHT] = [2, 4];
 
 /** Puts an item of the bag on sale: `new UIData(item)`. */
 export class PaimaiPutOnAlert2 extends skinned(PopUpBase<GridData>, 'PaimaiPutOnAlert2Skin') {
-  private readonly count = numberField(this.txt_count, () => ({ least: 1, most: this.opd.data?.count || 1 }));
+  private readonly count = numberField(
+    this.txt_count,
+    () => ({ least: 1, most: this.opd.data?.count || 1 }),
+    () => this.follow(),
+  );
   private readonly price = numberField(this.txt_price, () => ({ least: 1, most: HIGHEST }));
   private readonly outright = numberField(this.txt_onceprice, () => ({ least: this.price(), most: HIGHEST }));
+  /** The prices that were suggested last. */
+  private suggested: readonly number[] = [];
 
   protected override createBlackRect(): void {
     this.addBackdrop();
@@ -55,11 +61,20 @@ export class PaimaiPutOnAlert2 extends skinned(PopUpBase<GridData>, 'PaimaiPutOn
     this.suggest();
   }
 
-  /** The prices that the rules of the item name. */
+  /** The prices that the rules of the item name, for all that is sold together. */
   private suggest(): void {
     const rules = gd.paimai.getItemPaimaiparam(this.opd.data?.itemId ?? 0, this.places.chosen) ?? [];
-    this.txt_price.text = rules[FIRST] || 1;
-    this.txt_onceprice.text = Math.max(rules[OUTRIGHT] ?? 0, rules[FIRST] ?? 0, 1);
+    const first = rules[FIRST] || 1;
+    this.suggested = [first, Math.max(rules[OUTRIGHT] ?? 0, first)].map((price) =>
+      Math.min(price * this.count(), HIGHEST),
+    );
+    [this.txt_price.text, this.txt_onceprice.text] = this.suggested as [number, number];
+  }
+
+  /** Another count has another price, unless the player has set his own. */
+  private follow(): void {
+    const [first, outright] = this.suggested;
+    if (this.price() === first && this.outright() === outright) this.suggest();
   }
 
   protected override draw(): void {
@@ -75,6 +90,7 @@ export class PaimaiPutOnAlert2 extends skinned(PopUpBase<GridData>, 'PaimaiPutOn
   private change(by: number): void {
     this.txt_count.text = Math.max(1, this.count() + by);
     this.txt_count.text = this.count();
+    this.follow();
   }
 
   private sell(): void {

@@ -156,6 +156,22 @@ it('sells only what may be sold, with sound numbers', () => {
   expect(sell()).toEqual([[131014, Long.fromNumber(1), 5, 1, COIN, 70, 70]]);
 });
 
+it('suggests prices for all that is sold, until the player has set his own', () => {
+  const window = game.open<PaimaiPutOnAlert2>(SELL, of(items({ itemId: HERB, count: 5, business: 1 })[0]));
+  const prices = () => [window.txt_count, window.txt_price, window.txt_onceprice].map(({ text }) => text);
+  const whole = prices();
+  game.tap(window.btn_minus);
+  const part = prices();
+  window.txt_price.text = '7';
+  game.stage.step(400);
+  game.tap(window.btn_minus);
+  expect([whole, part, prices()]).toEqual([
+    ['5', '50', '300'],
+    ['4', '40', '240'],
+    ['3', '7', '240'],
+  ]);
+});
+
 it('asks once what became of a listing whose time is over', () => {
   const page = game.open<Paimai>(HOUSE, of(null, 3)).page as SellerPage;
   const ended = lot(1, { putOnSecStamp: 1 });
