@@ -16,6 +16,9 @@ const RIFT = 0;
 /** Where demons invade, and in the city, the bosses share one list: each leaves something of it. */
 const SHARED: readonly number[] = [4, 7];
 
+/** The coin that the shop of the battlefields takes, and how many a boss leaves. */
+const [ORDER, ORDERS] = [95, 3];
+
 /** The bosses that are there at this hour: groups may take turns. */
 function groupNow({ monsterid, time }: Field, world: World): number[] {
   const hour = new Date(world.timeAt()).getHours();
@@ -37,7 +40,7 @@ leavesMore(({ world }, { place, monsterId, isBoss }) => {
     rewards.length > 1 ? rewards[groupNow(field, world).indexOf(monsterId)] : rewards[0],
   );
   const left = SHARED.includes(field.index) ? [world.pick(reward)] : reward;
-  return left.map(({ itemId, count }): [number, number] => [itemId, count]);
+  return [...left.map(({ itemId, count }): [number, number] => [itemId, count]), [ORDER, ORDERS]];
 });
 
 /** Who is far enough finds vouchers for red packets there, now and then and one a day. */

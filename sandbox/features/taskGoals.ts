@@ -6,6 +6,7 @@ import { mountStar } from './growth/mount';
 import { petLevel } from './growth/pet';
 import { activeRelics } from './growth/relics';
 import { floorOf } from './instances/towers';
+import { yuanToday } from './orders';
 import { measureGoal } from './tasks';
 
 /** The star with which every mount comes. */
@@ -16,4 +17,5 @@ measureGoal(Aim.PET, petLevel);
 measureGoal(Aim.FORMATION, formationOf);
 measureGoal(Aim.RELICS, activeRelics);
 measureGoal(Aim.TOWER, (hero, tower) => floorOf(hero, toNumber(tower)));
+measureGoal(Aim.PAY, yuanToday);
 measureGoal(Aim.GUILD, ({ guild }) => Number(!!guild));

@@ -7,7 +7,7 @@ import { GameDefine } from '#scene/GameDefine';
 import { content } from '../content';
 import { on } from '../server/messages';
 import { missing } from '../world/conditions';
-import { when } from '../world/happenings';
+import { happened, when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { itemRow } from '../world/items';
 import { ofHero } from '../world/ofHero';
@@ -161,7 +161,7 @@ when('used', (hero, itemId, count) => progress(hero, Aim.USE, itemId, count));
 when('gained', (hero, itemId, count) => progress(hero, Aim.GAIN, itemId, count));
 when('recycled', (hero, pieces) => progress(hero, Aim.RECYCLE, 0, pieces));
 when('arrived', (hero) => progress(hero, Aim.VISIT, hero.place?.id));
-for (const what of ['stepped', 'levelled', 'dressed', 'learned', 'grown', 'enlisted'] as const) {
+for (const what of ['stepped', 'levelled', 'dressed', 'learned', 'grown', 'enlisted', 'paid'] as const) {
   when(what, (...[hero]: [Hero, ...unknown[]]) => progress(hero));
 }
 
@@ -220,7 +220,8 @@ on(TaskModel, 2, (hero, { taskId, multiple }) => {
   if (board) {
     if (!board.reward(hero, task, multiple)) return;
     task.state = TaskState.Committed;
-    return board.tell(hero);
+    board.tell(hero);
+    return happened('handedIn', hero, taskId);
   }
   for (const { aim, param } of goalsOf(task)) if (aim === Aim.HOLD) handIn(hero, param);
   task.state = TaskState.Committed;
@@ -228,6 +229,7 @@ on(TaskModel, 2, (hero, { taskId, multiple }) => {
   if (row) tasks(hero).set(type, begin(hero, row));
   hero.send(TaskModel, 1, bean(tasks(hero).get(type)!));
   hero.gainAll(rewards);
+  happened('handedIn', hero, taskId);
 });
 
 /** What was only good for the task stays with who wanted it. */

@@ -44,6 +44,8 @@ interface Happenings {
   learned: [hero: Hero, skillId: number];
   /** A holy artifact has got its first star, or another one. */
   starred: [hero: Hero, group: number];
+  /** He has got the reward of a task. */
+  handedIn: [hero: Hero, taskId: number];
   gathered: [hero: Hero, monsterId: number];
   /** He has a guild, another one or none any more, or it sides with others. */
   enlisted: [hero: Hero];

@@ -22,6 +22,8 @@ export const GoalAim = {
   GUILD: 16,
   /** Pieces of an item that have come, whatever became of them. */
   GAIN: 17,
+  /** Yuan of real money, today. */
+  PAY: 18,
 } as const;
 
 /** Kinds of tasks that code tells apart. */

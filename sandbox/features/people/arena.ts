@@ -20,6 +20,9 @@ export const ARENA = 121352;
 const CHESTS = 43150;
 const PRICES = 46083;
 const MONEY = 2;
+/** What fights bring: as many coins of the arena as points, and those of the battlefields, with the leave to spend them. */
+const Coin = { ARENA: 90, FAME: 42, QUOTA: 43 } as const;
+const FAME_A_VICTORY = 10;
 const PLACES = 100;
 /** How fights end, as reports tell it. */
 export const Outcome = { WON: 1, LOST: 2, DRAWN: 3, FLED: 4 } as const;
@@ -167,6 +170,8 @@ export function note(hero: Hero, result: number, teams: Pick<Report, 'teamA' | '
   record.wins += won;
   record.today.fights++;
   record.today.wins += won;
+  if (score > 0) hero.gain(Coin.ARENA, score);
+  if (won) for (const coin of [Coin.FAME, Coin.QUOTA]) hero.gain(coin, FAME_A_VICTORY);
   record.reports.unshift({ time: hero.world.seconds(), ...teams, result, score });
   payRanks(hero);
   tellCounts(hero);

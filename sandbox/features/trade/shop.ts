@@ -31,6 +31,8 @@ const TEACHES = 3;
 /** What another shelf costs, as the question about it says. */
 const REFILL = '2#20';
 const PAID = 1;
+/** The coin of the battlefields, and the leave to spend it, which comes with it. */
+const Fame = { COIN: 42, QUOTA: 43 } as const;
 /** The shop for what the codex has brought. */
 const HANDBOOK = 80;
 
@@ -192,6 +194,7 @@ on(StoreModel, 1, (hero, { storeId, count, coupon }) => {
   const discount = discountOf(hero, coupon, total);
   if (!hero.bag.take(row.moneyType, total - discount))
     return hero.warn(`${itemRow(row.moneyType)?.[ItemColumn.name] ?? '货币'}不足`);
+  if (row.moneyType === Fame.COIN) hero.bag.take(Fame.QUOTA, total - discount);
   if (discount > 0) hero.bag.takeFrom(hero.bag.find(coupon)!, 1);
   bought(hero).add(row, count);
   sold(hero.world).add(row, count);
