@@ -34,6 +34,10 @@ const SIGNS = [
 ];
 const Can = { WAIT: 1, TOP: 2 } as const;
 
+/** A card of the continents whose boxes the player has ticked. */
+const isTicked = ({ itemId }: GridData): boolean =>
+  gd.linggenshenghua.landSelects.includes(gd.linggentianmingData.getTianmingArea(itemId));
+
 /** Twelve signs that grow by the destiny cards that are fed to them. */
 export class LingGenShengHuaPanel extends skinned(GrowthPage, 'SublimationPageSkin') {
   protected override subjects = () => [gd.linggenshenghua, gd.bag];
@@ -43,7 +47,9 @@ export class LingGenShengHuaPanel extends skinned(GrowthPage, 'SublimationPageSk
   private newPick(): HandPick<GridData> {
     return new HandPick<GridData>(
       () => gd.bag.getListByType2(CARDS).slice(0, MOST),
-      ({ itemId }) => gd.linggentianmingData.isSpare(itemId),
+      (card) =>
+        gd.linggentianmingData.isSpare(card.itemId) &&
+        (gd.linggenshenghua.landSelects.length === 0 || isTicked(card)),
     );
   }
 
@@ -118,9 +124,7 @@ export class LingGenShengHuaPanel extends skinned(GrowthPage, 'SublimationPageSk
       set: (on) => {
         data.landSelects = [...data.landSelects.filter((one) => one !== area), ...(on ? [area] : [])];
         this.pick = this.newPick();
-        for (const card of this.pick.items())
-          if (data.landSelects.includes(gd.linggentianmingData.getTianmingArea(card.itemId)))
-            this.pick.set(card, true);
+        for (const card of this.pick.items()) this.pick.set(card, isTicked(card));
         this.draw();
       },
     }));
