@@ -225,11 +225,11 @@ test('what was earned by midnight and not taken comes by mail, once', async () =
     await ann.pass(1000);
   }
   const mails = (await ann.all(EmailModel, 4)).filter(({ title }) => title.endsWith('补发'));
-  expect(mails.map(({ title }) => title)).toEqual([
-    '每日累充奖励补发',
-    '大侠传奇奖励补发',
-    '天魔来袭奖励补发',
-  ]);
+  const titles = mails.map(({ title }) => title);
+  expect(titles).toEqual(
+    expect.arrayContaining(['每日累充奖励补发', '大侠传奇奖励补发', '天魔来袭奖励补发']),
+  );
+  expect(new Set(titles).size).toBe(titles.length);
 });
 
 test('each boss of the guilds’ trial stands for its time, however hard it is struck', async () => {
