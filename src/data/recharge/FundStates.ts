@@ -94,7 +94,9 @@ export abstract class FundStates extends DataBase {
   getDay(activityId: number, group?: number): number {
     const fund = group === undefined ? this.data[activityId] : this.groupData[activityId]?.[group];
     if (!fund) return 0;
-    return Math.min(daysBetween(fund.day * 1000, serverNow()) + 1, this.getMaxDay(activityId));
+    // Who buys it now begins today.
+    const passed = fund.buy ? daysBetween(fund.day * 1000, serverNow()) : 0;
+    return Math.min(passed + 1, this.getMaxDay(activityId));
   }
 
   getDay2(activityId: number): number {

@@ -4,7 +4,7 @@ import { type Game, startGame } from '../../../../../tests/harness/game';
 import { of } from '../../../../../tests/harness/opening';
 import { textsOf } from '../../../../../tests/harness/texts';
 import { ActivityTimeUtil } from '#logic/activities/ActivityTimeUtil';
-import { serverNow } from '#logic/time/server';
+import { DAY_MS, serverNow } from '#logic/time/server';
 import { Vars } from '#platform/Vars';
 import { cm, gd, install } from '#registry';
 import { PlatformManager } from '#shell/PlatformManager';
@@ -83,6 +83,9 @@ function open<Page>(id: number): Page {
 const button = (row: unknown): Container => (row as { btn: Container }).btn;
 
 it('sells a fund part by part, gives its days, and its prize when all are bought', () => {
+  // However long it has been on offer, its days begin with the purchase.
+  gd.touziData.getDataByActidAndGroup(1, 1);
+  gd.serv.servertime += 3 * DAY_MS;
   const page = open<FundPage>(1);
   const buy = () => game.tap(page.offer.btn_buy!);
   const promised = [0, 1].map((i) => textsOf(page.list.rowOf(i)!).join().includes('投资即领'));
