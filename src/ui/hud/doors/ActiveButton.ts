@@ -60,8 +60,11 @@ export class ActiveButton extends IconButton {
     const end = endOf(this.row);
     if (secondsLeft(end) > 0) this.time.start(end);
     else if (end === 0 && this.row.timer) {
+      const { running } = this.time;
       this.time.stop();
       this.tell('');
+      // The news of it came before the last second was counted.
+      if (running) this.timeIsOver();
     }
     if (this.id !== TIME_GIFTS || !gd.timeGift.tips) return;
     gd.timeGift.tips = false;

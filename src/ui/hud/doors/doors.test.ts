@@ -162,6 +162,26 @@ test('a countdown that has ended keeps its last text while its offer stands', as
   game.end();
 });
 
+test('gifts whose time ran out while nobody counted are asked for again, so that their button goes', async () => {
+  const button = row(100034, { timer: 1 });
+  const [game] = await play([button], {
+    tables: {
+      activebuttons: table(button),
+      timeGifg: { 1: { id: 1, group: 1, number: 1, overtime: 60 } },
+      map: {},
+    },
+  });
+  const offer = (time: number) => game.receive(276001, [{ configId: 1, count: 0, time }]);
+  offer(serverNow() / 1000);
+  game.stage.step(300);
+  game.sent();
+  gd.serv.servertime += DAY_MS;
+  gd.activity.sendNotif(164);
+  game.stage.step(300);
+  expect(game.sent()).toContainEqual([276002]);
+  game.end();
+});
+
 test('a welfare boss that lives again is told once for each revival, while the hero may own one', async () => {
   const game = await startGame({
     tables: {
