@@ -5,6 +5,7 @@ import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
+import { canPay } from '#ui/units/common/Act';
 import type { Offer } from '#ui/units/offers/Offer';
 
 const PAGES = 30;
@@ -42,7 +43,7 @@ export class BlackMarketPage extends skinned(UIBase, 'BlackMarketPageSkin') {
         price: `${costItemId}#${price}`,
         bought: Number(sold),
         left: sold ? 0 : 1,
-        take: () => BourseModel.ins().send29(id),
+        take: () => canPay(`${costItemId}#${price}`) && BourseModel.ins().send29(id),
       }),
     );
     this.list.show(offers);

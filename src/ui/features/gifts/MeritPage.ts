@@ -19,7 +19,8 @@ import type { Step } from '#ui/units/growth/Gains';
 import { GrowthPage } from '#ui/units/growth/GrowthPage';
 import { rewardCells } from '#ui/units/rewardCells';
 
-const WINDOW = 598;
+/** The windows that have this page. */
+const HOSTS = [598, 604];
 const RULES = 2747;
 const QUICK = 641;
 
@@ -42,7 +43,7 @@ class MeritTask extends skinned(ItemRenderer<Task>, 'MeritTaskSkin') {
     super();
     onTap(this.btn_go, () => {
       if (!this.data) return;
-      uim.hide(WINDOW);
+      for (const host of HOSTS) uim.hide(host);
       follow(wayOf(this.data.row));
     });
     onTap(this.btn_go1, () => this.data && gd.yupeiData.setQuick(this.data.row.id));

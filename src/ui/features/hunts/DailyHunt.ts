@@ -3,9 +3,10 @@ import { huntClaims } from '#data/hunts/huntClaims';
 import { checkCostItems } from '#logic/items/costs';
 import { nameOf } from '#logic/items';
 import { rowsWith } from '#logic/rows';
-import { itemCount } from '#logic/text/items';
+import { type ItemCount, itemCount } from '#logic/text/items';
 import { skinned } from '#platform/ui/skin/skinned';
 import { AlertDialog, cm, gd, uim } from '#registry';
+import { canPay } from '#ui/units/common/Act';
 import { rules } from '#ui/units/common/rules';
 import { rewardCells } from '#ui/units/rewardCells';
 import { summed } from './hunting';
@@ -38,24 +39,28 @@ export class DailyHunt extends skinned(PoolHunt, 'DailyHuntSkin') {
     if (this.agreed || checkCostItems(cost, true)) return true;
     const row = cm.fortreasureCost[this.row.id]?.find((way) => way.cost === cost);
     const price = itemCount(row?.price);
-    if (!price) gd.bag.showLack(ticket.itemId);
-    else if (gd.xunbao.xunbaoTips) return true;
-    else this.offerTickets(times, ticket, price);
+    if (!price) {
+      gd.bag.showLack(ticket.itemId);
+      return false;
+    }
+    const missing = ticket.count - gd.bag.getCount(ticket.itemId);
+    const sum = { itemId: price.itemId, count: price.count * missing };
+    if (gd.xunbao.xunbaoTips) return canPay(`${sum.itemId}#${sum.count}`);
+    this.offerTickets(times, { itemId: ticket.itemId, count: missing }, sum);
     return false;
   }
 
-  private offerTickets(times: number, ticket: { itemId: number; count: number }, price: typeof ticket): void {
-    const missing = ticket.count - gd.bag.getCount(ticket.itemId);
-    const name = nameOf(ticket.itemId);
-    const sum = `${price.count * missing}${nameOf(price.itemId)}`;
+  private offerTickets(times: number, missing: ItemCount, sum: ItemCount): void {
     const run = (answer: number): void => {
       if (answer !== AlertDialog.AGREE && answer !== AlertDialog.AGREE_SELECT) return;
       if (answer === AlertDialog.AGREE_SELECT) gd.xunbao.xunbaoTips = true;
+      if (!canPay(`${sum.itemId}#${sum.count}`)) return;
       this.agreed = true;
       this.luck.ask(times);
       this.agreed = false;
     };
-    const text = `还需要${missing}个${name}，是否花费${sum}购买${missing}个`;
+    const { count, itemId } = missing;
+    const text = `还需要${count}个${nameOf(itemId)}，是否花费${sum.count}${nameOf(sum.itemId)}购买${count}个`;
     AlertDialog.showAlert(text, '', ['取消', '确定'], { run }, true, false, true);
   }
 

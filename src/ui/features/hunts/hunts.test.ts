@@ -29,7 +29,7 @@ const counts = Array.from({ length: 19 }, (_, i) => [
   { id: i + 1, activityId: ROUNDS, index: i, count: i + 1, reward: '1#1' },
 ]);
 const tables = {
-  item: Object.fromEntries([1, COIN, TICKET].map((id) => [id, { 1: 3, 2: `物${id}`, 19: 'thing' }])),
+  item: Object.fromEntries([1, COIN, TICKET].map((id) => [id, { 1: 3, 2: `物${id}`, 15: 121, 19: 'thing' }])),
   activitys: Object.fromEntries([ROUNDS, RECHARGE, FIRE, ARTS].map((type) => [type, row(type)])),
   fortreasureCost: {
     [ROUNDS]: ways,
@@ -124,12 +124,13 @@ it('who has recharged too little for a hunt is led to where he can', async () =>
 
 it('missing tickets are bought after a question, and as many hunts are made as were asked for', async () => {
   game = await startGame({ tables });
-  fillBag({ itemId: TICKET, count: 1 });
+  fillBag({ itemId: TICKET, count: 1 }, { itemId: COIN, count: 180 });
   const page = game.open<DailyHuntPop>(DAILY).page as DailyHunt;
   game.sent();
   game.tap(page.btn_ten.btn);
   const question = uim.layer(2001).children.at(-1) as AlertDialog;
   expect([question.txt_text.text, game.sent()]).toEqual(['还需要9个物2101，是否花费180物2购买9个', []]);
+  expect(uim.getUI(808), 'no second way over it').toBeNull();
   game.stage.step(400);
   game.tap(question.btn_agree);
   expect(game.sent()).toEqual([[11011, ARTS, 10]]);

@@ -6,7 +6,7 @@ import { FreevipModel } from '#net/models/FreevipModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd, guim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
-import { isHeld } from '#ui/units/common/Act';
+import { canPay, isHeld } from '#ui/units/common/Act';
 import type { Offer } from '#ui/units/offers/Offer';
 
 type Level = (typeof gd.freeVipData.data)[number];
@@ -25,6 +25,14 @@ const canBuy = ({ cfg, paygiftState }: Level): boolean =>
   paygiftState === State.READY &&
   checkCondition(cfg.buyCondition) &&
   isHeld({ caption: '', price: cfg.costGift });
+
+/** Members claim the rewards of their levels, and fill the next one. */
+function waits(level: Level): boolean {
+  const { cfg, freegiftState } = level;
+  if (canBuy(level)) return true;
+  if (!gd.countData.checkUseTeQuanCard()) return false;
+  return freegiftState === State.READY || (isNext(level) && gd.freeVipData.canUpgrade(cfg.id));
+}
 
 function rewardClaim({ cfg, freegiftState }: Level): Claim {
   const claim: Claim = {
@@ -50,7 +58,7 @@ function giftOffer(level: Level): Offer {
     left: isTaken ? 0 : 1,
     condition: cfg.buyCondition,
     dot: canBuy(level),
-    take: () => FreevipModel.ins().send6(cfg.id),
+    take: () => canPay(cfg.costGift) && FreevipModel.ins().send6(cfg.id),
   };
 }
 
@@ -88,7 +96,7 @@ export class FreeVipPage extends skinned(UIBase, 'FreeVipPageSkin') {
 
   protected override draw(): void {
     const { data } = gd.freeVipData;
-    this.tabs.show(data.map((level) => ({ key: level.cfg.id, name: level.cfg.title, dot: canBuy(level) })));
+    this.tabs.show(data.map((level) => ({ key: level.cfg.id, name: level.cfg.title, dot: waits(level) })));
     const level = data.find(({ cfg }) => cfg.id === this.tabs.chosen);
     this.grp_level.visible = !!level;
     this.txt_waiting.visible = !level;

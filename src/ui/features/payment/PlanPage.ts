@@ -23,6 +23,8 @@ export type StepClaim = Claim & { step: Step };
 /** The player's setting that tells that he has seen the plan. */
 const SEEN = 6;
 const TOWER_NEWS = 617;
+/** Has both towers among its tabs. */
+const TRIALS = 354;
 
 const floorOf = ({ task }: Step): number => cm.goals[numberAt(cm.task[task]?.goals, 0)]?.count ?? 0;
 const stateOf = (step: Step) => numberedState(gd.linglongtouziData.checkHintState(step), READY_FIRST);
@@ -106,9 +108,11 @@ export class PlanPage extends skinned(UIBase<number>, 'PlanPageSkin') {
     this.redraw();
   }
 
-  /** Back to the tower, which lies below the window. */
+  /** Back to the tower, which lies below the window unless that came from the icon column. */
   protected climb(): void {
-    uim.hide(TOWERS[this.tower]?.plan ?? 0);
+    const { plan = 0, window = 0 } = TOWERS[this.tower] ?? {};
+    uim.hide(plan);
+    if (![window, TRIALS].some((id) => uim.getUI(id))) uim.show(window);
   }
 
   protected override draw(): void {

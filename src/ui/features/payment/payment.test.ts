@@ -25,6 +25,7 @@ import type { OfferRow } from '#ui/units/offers/OfferRow';
 import { serverNow } from '#logic/time/server';
 
 const [MALL, MEMBERSHIP, PRIVILEGES, PLAN, DAILY, APP] = [520, 244, 237, 356, 358, 566];
+const TOWER = 703;
 const [STONE, MEDAL, PLAN_ID] = [61, 62, 6702];
 
 const product = { type: 1, chongzhileixing: 1, rechargetype: '1', rmb: 6, yuanbao: 60 };
@@ -217,6 +218,9 @@ it('opens the plan of a tower on the round with rewards, and claims both of a bo
   ]);
   game.tap(page.btn_right);
   expect([page.txt_round.text, page.btn_right.visible]).toEqual(['第2轮', false]);
+  game.stage.step(500);
+  game.tap((page.list.rowOf(0) as unknown as { btn: never }).btn);
+  expect([!!uim.getUI(PLAN), !!uim.getUI(TOWER)], 'a floor ahead leads to the tower').toEqual([false, true]);
 });
 
 it.each([

@@ -17,10 +17,14 @@ export function flyingHint(): string {
   return `激活王者特权后可以点击地图使用<a href="event:deliver">${link}</a>直飞目的地`;
 }
 
+/** The privilege card allows it, and so does a card that runs for a month. */
+const hasRight = (): boolean =>
+  !!gd.privilege.privilegeInfo[PRIVILEGE] || gd.activity.checkOpenYuekaByActId(CARD.activity, CARD.item);
+
 /** Brings the switch back as the player left it. */
 export function restoreFlying(): boolean {
   const wasOn = Number(gd.player.getClientStringData(STORED)?.value ?? 1) > 0;
-  gd.map.isOpenMaTaFeiYan = wasOn && gd.activity.checkOpenYuekaByActId(CARD.activity, CARD.item);
+  gd.map.isOpenMaTaFeiYan = wasOn && hasRight();
   return gd.map.isOpenMaTaFeiYan;
 }
 

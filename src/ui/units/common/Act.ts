@@ -3,6 +3,7 @@ import { itemCounts } from '#logic/text/items';
 import type { Joined } from '#logic/text/joined';
 import type { Button } from '#platform/ui/Button';
 import { gd, ncm, uim } from '#registry';
+import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
 
 const WAYS = 808;
 
@@ -46,8 +47,8 @@ export function refusal(deal: Deal): string | undefined {
 
 /** Opens where the first thing can be got that is missing from a price. Who lacks the currency that is paid for may pay. */
 export function showSource({ price, unbound }: Pick<Deal, 'price' | 'unbound'>): void {
-  // What the deal has opened by itself would close again.
-  if (uim.getUI(WAYS)) return;
+  // What the deal has opened by itself would close again, and a question of its own offers another way.
+  if (uim.getUI(WAYS) || AlertDlgManager.Instance.open) return;
   const lack = itemCounts(price).find(({ itemId, count }) => gd.bag.getCount(itemId, !unbound) < count);
   if (lack && gd.bag.hasSource(lack.itemId)) gd.bag.showLack(lack.itemId);
 }

@@ -1,4 +1,5 @@
 import { asksForVouchers } from '#logic/host/pay';
+import { checkCostItems } from '#logic/items/costs';
 import { clock } from '#platform/services/Clock';
 import { ncm } from '#registry';
 import { Asking } from '../common/Asking';
@@ -20,6 +21,9 @@ export class Orders {
     const { key, bought, price } = offer;
     const asks = offer.asks || (!!price && isMoney(price) && asksForVouchers(price.recharge));
     const isRefused = refusalOf(offer) !== undefined;
+    // What couldn't be paid for was refused: the next tap hears why again.
+    const isPaid = !price || isMoney(price) || checkCostItems(price, true);
+    if (!isPaid && clock.now > this.placedAt + SETTLING) this.asking.answered(key);
     if (!isRefused) this.open.set(key, bought);
     if (asks || isRefused) buy(offer);
     else if (!this.asking.waits(key, `${bought}`)) {

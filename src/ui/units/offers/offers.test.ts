@@ -151,6 +151,14 @@ it('makes packs for coins cheaper with each one that is sold out', async () => {
   expect(told()).toEqual(['丙 永久限购 : 2/2 80', '甲 永久限购 : 0/1', '乙 永久限购 : 0/1']);
 });
 
+it('says at each tap what is missing of a price', async () => {
+  await start(() => coinPacks(cm.activitys[ACTIVITY]!), 0);
+  tap('甲');
+  game.stage.step(500);
+  tap('甲');
+  expect(game.data.notices).toEqual(['铜钱不足', '铜钱不足']);
+});
+
 it('opens the purchase of goods with their count, and keeps the order of the shop', async () => {
   await start(() => goods(SHOP));
   const [pill, box] = [11, 12].map((storeId) => ({ ...blankReply(StoreModel, 4)!, storeId }));
