@@ -29,7 +29,12 @@ boon((hero) => [...cards(hero).keys()].map((cid) => content.tables.mengzhuling[c
 
 function tell(hero: Hero): void {
   const tried = tries(hero) ? [[ROYAL, trials(hero).until] as const] : [];
-  const beanList = [...cards(hero), ...tried].map(([cid, time]) => ({ cid, time, reward: 0, firstReward: 0 }));
+  const beanList = [...cards(hero), ...tried].map(([cid, time]) => ({
+    cid,
+    time,
+    reward: 0,
+    firstReward: 0,
+  }));
   hero.send(PrivilegeModel, 2, { beanList, cid: 0 });
 }
 on(PrivilegeModel, 1, tell);

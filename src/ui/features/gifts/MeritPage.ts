@@ -3,7 +3,6 @@ import type { Claim } from '#data/shapes/claims';
 import { numberedState } from '#data/shapes/goals';
 import { CallBack3 } from '#logic/CallBack';
 import { checkCondition } from '#logic/conditions/check';
-import { checkCostItems } from '#logic/items/costs';
 import { nameOf } from '#logic/items';
 import { follow } from '#logic/links';
 import { inOrder } from '#logic/rows';
@@ -13,7 +12,8 @@ import { OfficialModel } from '#net/models/OfficialModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
-import { AlertDialog, cm, gd, ncm, uim } from '#registry';
+import { AlertDialog, cm, gd, uim } from '#registry';
+import { canPay } from '#ui/units/common/Act';
 import { rules } from '#ui/units/common/rules';
 import type { Step } from '#ui/units/growth/Gains';
 import { GrowthPage } from '#ui/units/growth/GrowthPage';
@@ -91,9 +91,7 @@ export class MeritPage extends skinned(GrowthPage, 'MeritPageSkin') {
     const price = itemCount(cost);
     if (!price) return;
     const answered = (answer: number): void => {
-      if (answer !== AlertDialog.AGREE) return;
-      if (checkCostItems(cost, true)) OfficialModel.ins().send5(taskId);
-      else ncm.err(`${nameOf(price.itemId)}不足`);
+      if (answer === AlertDialog.AGREE && canPay(cost)) OfficialModel.ins().send5(taskId);
     };
     const question = `立即完成该任务需要消耗${price.count}${nameOf(price.itemId)},是否确定？`;
     AlertDialog.showAlert(question, '提示', ['取消', '确定'], new CallBack3(answered));
