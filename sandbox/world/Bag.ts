@@ -51,6 +51,8 @@ export class Bag {
   cells = CELLS;
   private readonly changed = new Set<string>();
   private readonly changedCoins = new Set<number>();
+  /** The money that was spent since changes were told. */
+  readonly spent = new Set<number>();
   private removed: Long[] = [];
 
   get free(): number {
@@ -169,6 +171,7 @@ export class Bag {
       if (spent > 0) {
         this.coins.set(purse, held[place]! - spent);
         this.changedCoins.add(purse);
+        this.spent.add(purse);
       }
       return [purse, spent];
     });
@@ -206,6 +209,15 @@ export class Bag {
     return payable !== undefined;
   }
 
+  /** What is told to whom can't pay: money is named. */
+  lackOf(price: string): string {
+    const [lack] = itemCounts(entries(price, '|')[0]).filter(
+      ({ itemId, count }) => this.count(itemId) < count,
+    );
+    const row = itemRow(lack?.itemId ?? 0);
+    return row?.[ItemColumn.kind] === ItemKind.CURRENCY ? `${row[ItemColumn.name]}不足` : '材料不足';
+  }
+
   /** Everything, as a login tells it. */
   whole(): Reply<typeof BagModel, 2> {
     this.forget();
@@ -227,6 +239,7 @@ export class Bag {
   private forget(): void {
     this.changed.clear();
     this.changedCoins.clear();
+    this.spent.clear();
     this.removed = [];
     this.action = 1;
   }

@@ -105,7 +105,7 @@ export class Hero extends HeroBody {
 
   /** Pays the price of something that has a condition, or hears what is missing. */
   pays(price: string, condition = ''): boolean {
-    const refusal = missing(this, condition) ?? (this.bag.pay(price) ? undefined : '材料不足');
+    const refusal = missing(this, condition) ?? (this.bag.pay(price) ? undefined : this.bag.lackOf(price));
     if (refusal) this.warn(refusal);
     return !refusal;
   }
@@ -197,12 +197,21 @@ export class Hero extends HeroBody {
   /** Gets items, currency or experience. What has no room in the bag comes by mail. */
   gain(itemId: number, count: number): void {
     if (itemId === EXPERIENCE) return this.learn(count);
+    if (this.bag.spent.has(itemId)) this.tellPaid();
     const left = this.bag.add(itemId, count);
     if (left > 0) {
       this.hasMailed = true;
       happened('overflowed', this, itemId, left);
     }
     if (count > left) happened('gained', this, itemId, count - left);
+  }
+
+  /** Who pays with a money and wins some of it hears of both, not of what is left between them. */
+  private tellPaid(): void {
+    const { action } = this.bag;
+    this.bag.action = 1;
+    this.send(BagModel, 3, this.bag.changes());
+    this.bag.action = action;
   }
 
   /** Gets a certain piece, for which there is room. */

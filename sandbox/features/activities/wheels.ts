@@ -14,7 +14,7 @@ import { ofHero } from '../../world/ofHero';
 import { past } from '../../world/past';
 import { daysPaid, paid } from '../orders';
 import { beginsWeek, daysOfWeek, WEEK } from '../role';
-import { allHunts } from './hunts';
+import { huntsIn } from './hunts';
 import { draw, telling, tellWithGroup } from './shapes';
 
 type Activity = RowOf<'activitys'>;
@@ -28,6 +28,8 @@ const Page = {
   DIGS: 100051,
   TASKS: 100009,
 } as const;
+/** The hunt whose digs bring points. */
+const DIGS = 21012;
 /** Points of all digs that veterans have made. */
 const DUG = 350;
 /** What a draw takes where the activity doesn't say. */
@@ -78,7 +80,10 @@ const tasksOf = (hero: Hero, { remarks }: Activity) =>
 function purse(hero: Hero, row: Activity): { points: number; cost: number } {
   const { spent, won } = wheelOf(hero, row.id);
   if (row.showType === Page.DIGS)
-    return { points: past(hero, DUG) + allHunts(hero) - spent, cost: numberAt(row.param, 1, '&') || POINTS };
+    return {
+      points: past(hero, DUG) + huntsIn(hero, DIGS) - spent,
+      cost: numberAt(row.param, 1, '&') || POINTS,
+    };
   if (row.showType !== Page.TASKS) {
     const unit = row.showType === Page.TALISMANS ? TALISMANS_A_YUAN : 100;
     return { points: paid(hero).yuan * unit - spent, cost: toNumber(row.param) || CENTS };

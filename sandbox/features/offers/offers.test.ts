@@ -72,7 +72,7 @@ test('a draw costs more each time, leaves out what is won, and ends with its las
   const { hero, player, ask } = customer;
   const draw = () => ask(311, { activityId: 430001 });
   hero.bag.add(TALISMANS, 59);
-  expect([await draw(), await draw()]).toEqual([undefined, '材料不足']);
+  expect([await draw(), await draw()]).toEqual([undefined, '灵符不足']);
   expect(hero.bag.count(TALISMANS)).toBe(39);
   hero.bag.add(TALISMANS, 100_000);
   for (let i = 1; i < 24; i++) expect(await draw()).toBeUndefined();

@@ -6,7 +6,7 @@ import { on } from '../../server/messages';
 import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { nextId } from '../../world/ids';
-import { itemRow, stackOf } from '../../world/items';
+import { ItemKind, itemRow, stackOf } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
 
 /** What hunts bring lies here until the hero takes it. */
@@ -29,7 +29,9 @@ function tell(hero: Hero, type: number): void {
 export function store(hero: Hero, found: readonly ItemCount[]): void {
   const finds = findsIn(hero, HUNTS);
   for (const { itemId, count } of found) {
-    const stack = finds.find((find) => find.itemId === itemId && find.count + count <= stackOf(itemId));
+    const isMoney = itemRow(itemId)?.[ItemColumn.kind] === ItemKind.CURRENCY;
+    const most = isMoney ? Infinity : stackOf(itemId);
+    const stack = finds.find((find) => find.itemId === itemId && find.count + count <= most);
     if (stack) stack.count += count;
     else finds.push({ uniqueId: nextId(), itemId, count });
   }

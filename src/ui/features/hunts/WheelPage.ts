@@ -11,11 +11,7 @@ const TOLD = 144;
 /** A wheel that turns for what the player has earned. Its prizes are counted from 0, clockwise from the top. */
 export abstract class WheelPage extends skinned(ActivityPage, 'WheelPageSkin') {
   protected readonly luck: Draw<number> = new Draw<number>(this, {
-    ready: () => {
-      const refusal = this.refusal();
-      if (refusal) ncm.err(refusal);
-      return !refusal;
-    },
+    ready: () => this.ready(),
     send: () => ActivityModel.ins().send88(this.row.id),
     play: (place, done) => this.play(place, done),
     over: (place) => this.wheel.fly([place]),
@@ -33,6 +29,12 @@ export abstract class WheelPage extends skinned(ActivityPage, 'WheelPageSkin') {
   /** The state of the wheel, with the prize that the last draw has won. */
   protected state(): { thisIndex: number } | undefined {
     return gd.activity.fuliWheelInfo[this.row.id];
+  }
+
+  protected ready(): boolean {
+    const refusal = this.refusal();
+    if (refusal) ncm.err(refusal);
+    return !refusal;
   }
 
   protected wonPlace(index: number): number {

@@ -1,4 +1,5 @@
 import type { ActivityRow } from '#logic/activities/running';
+import { kindOf } from '#logic/items';
 import { checkCostItems } from '#logic/items/costs';
 import { follow, travel } from '#logic/links';
 import { present } from '#logic/lists';
@@ -8,13 +9,16 @@ import { cm, gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 import type { Prize } from '#ui/units/draws/Prize';
 
+/** A kind of items. */
+const MONEY = 1;
 const [WAYS, HUB] = [808, 536];
 
-/** Whether a hunt can be paid; else the window opens that tells where its price is had. */
+/** Whether a hunt can be paid; else the window opens that tells where its price is had, or money is offered. */
 export function paysHunt(cost: Joined): boolean {
   const price = itemCount(cost);
   if (!price || checkCostItems(cost, true)) return !!price;
-  uim.show(WAYS, new UIData(null, price.itemId));
+  if (kindOf(price.itemId) === MONEY) gd.bag.showLack(price.itemId);
+  else uim.show(WAYS, new UIData(null, price.itemId));
   return false;
 }
 

@@ -1,4 +1,6 @@
 import { Html } from '#logic/Html';
+import { nameOf } from '#logic/items';
+import { itemCount } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
@@ -6,6 +8,8 @@ import { cm, gd } from '#registry';
 import type { Prize } from '#ui/units/draws/Prize';
 import { WheelPage } from '../WheelPage';
 
+/** The hunt whose digs count. */
+const DIGS = 21012;
 /** How often the wheel is filled anew, and what a draw takes, where the activity doesn't say. */
 const [REFILLS, POINTS] = [10, 100];
 
@@ -30,9 +34,10 @@ export class DigWheel extends skinned(WheelPage, 'DigWheelSkin') {
 
   protected message(): string {
     const refills = numberAt(this.row.param, 0, '&') || REFILLS;
+    const ticket = nameOf(itemCount(cm.fortreasureCost[DIGS]?.[0]?.cost)?.itemId ?? 0) || '挖宝神铲';
     const map = Html.str('龙脉宝地', Html.New161);
     const most = Html.str(`(最多${refills}次)`, Html.New106);
-    return `活动期间${map}消耗1挖宝神铲获得1积分,积分用于抽奖<br>获得全部奖励后，奖励重置${most},积分活动结束后清除`;
+    return `活动期间${map}消耗1${ticket}获得1积分,积分用于抽奖<br>获得全部奖励后，奖励重置${most},积分活动结束后清除`;
   }
 
   protected override myCreated(): void {
@@ -78,7 +83,9 @@ export class DigWheel extends skinned(WheelPage, 'DigWheelSkin') {
   protected drawPurse(): void {
     const { canDrawCount = 0, extraRechargeCount = this.price } =
       gd.activity.fuliWheelInfo[this.row.id] ?? {};
-    const points = canDrawCount * this.price + Math.max(0, this.price - extraRechargeCount);
+    // Nothing is missing when there are no more draws to earn.
+    const rest = extraRechargeCount > 0 ? Math.max(0, this.price - extraRechargeCount) : 0;
+    const points = canDrawCount * this.price + rest;
     this.label_jiFenNow.tell(String(points));
     this.label_jiFenNow.textColor = points < this.price ? Html.New106 : Html.New161;
     this.updateHint(this.btn_draw, !this.refusal());

@@ -6,6 +6,7 @@ import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
 import { itemPicture } from '#ui/framework/pictures';
 import type { Prize } from '#ui/units/draws/Prize';
+import { paysHunt } from '../hunting';
 import { WheelPage } from '../WheelPage';
 
 /** What the wheel pays back. */
@@ -38,9 +39,15 @@ export class StakeWheel extends skinned(WheelPage, 'StakeWheelSkin') {
     }));
   }
 
-  /** The server decides. */
+  /** The server decides whether draws are left. */
   protected refusal(): undefined {
     return undefined;
+  }
+
+  protected override ready(): boolean {
+    const { canDrawCount = 0, roundTimes = 0 } = gd.activity.fuliWheelInfo[this.row.id] ?? {};
+    const stake = this.stakes[roundTimes];
+    return canDrawCount === 0 || !stake || paysHunt(`${stake.itemId}#${stake.count}`);
   }
 
   protected drawPurse(): void {
