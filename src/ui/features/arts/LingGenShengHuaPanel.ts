@@ -74,11 +74,12 @@ export class LingGenShengHuaPanel extends skinned(GrowthPage, 'SublimationPageSk
 
   protected override stepOf(position: number): Step {
     const { linggenshenghua: data } = gd;
+    const waits = data.checkUpOne(position) === Can.WAIT;
     return {
       now: data.getChoseCfg(position) ?? undefined,
       next: data.getChoseCfg(position, true) ?? undefined,
       end: Html.str1('已满级！', 4012),
-      closed: data.checkUpOne(position) === Can.WAIT ? CAPPED : undefined,
+      ...(waits && { closed: CAPPED, note: CAPPED }),
     };
   }
 

@@ -87,9 +87,15 @@ export class GrowthPage extends skinned(UIBase, 'StepPageSkin') {
   protected drawKey(_key: number): void {}
   /** A thing gives more than when it was last drawn: runs after its parts show it. */
   protected grown(_key: number): void {
+    const { step } = this;
     const x = this.list ? LIST : 0;
-    // Over the page's own picture, which ends where the step begins.
-    celebrate(this, 'succeed/shengji', this.step.x > x ? { x, width: this.step.x - x } : {});
+    // Over the page's own picture, which stands beside the step or above it.
+    const isBeside = step.x > x + step.width / 2;
+    celebrate(
+      this,
+      'succeed/shengji',
+      isBeside ? { x, width: step.x - x } : { x: step.x, width: step.width },
+    );
   }
 
   protected override myCreated(): void {
