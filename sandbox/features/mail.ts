@@ -1,6 +1,6 @@
 import type { Reply } from '#net/defineModel';
 import { EmailModel, MailState } from '#net/models/EmailModel';
-import { itemCounts } from '#logic/text/items';
+import { itemCounts, sumCounts } from '#logic/text/items';
 import type { Long } from '#platform/Long';
 import { on } from '../server/messages';
 import { when } from '../world/happenings';
@@ -150,7 +150,8 @@ export function sendMail(hero: Hero, letter: Pick<Mail, 'title' | 'content' | 'i
 /** What was earned by midnight and not taken comes by mail. */
 export function sendLeftovers(hero: Hero, of: string, items: string): void {
   const content = `昨天的${of}奖励您忘了领，给您送来了。`;
-  if (items) sendMail(hero, { title: `${of}奖励补发`, content, items });
+  const sums = [...sumCounts(itemCounts(items))].map(([itemId, count]) => `${itemId}#${count}`);
+  if (items) sendMail(hero, { title: `${of}奖励补发`, content, items: sums.join('&') });
 }
 
 const tellAll = (hero: Hero): void =>

@@ -3,7 +3,6 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { EmailModel } from '#net/models/EmailModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { UserModel } from '#net/models/UserModel';
-import { content } from '../../content';
 import { TestPlayer } from '../../TestPlayer';
 import { newCustomer } from '../../TestCustomer';
 import { dawn } from '../../world/days';
@@ -130,8 +129,7 @@ test('what was paid for and not taken comes by mail after midnight', async () =>
   order(hero, 104);
   await sleep();
   const mail = (await player.all(EmailModel, 4)).find(({ title }) => title === '充值活动奖励补发');
-  const { showReward } = content.tables.activitygoals[SURPRISE]![0]!;
-  expect(mail?.items.split('&')).toEqual(expect.arrayContaining(showReward.split('&')));
+  expect(mail?.items).toContain('305#');
   expect(await ask(1, { activityId: SURPRISE, goalType: 1, goal: 68, count: 1 })).toBe('还没有达成');
 });
 

@@ -17,6 +17,10 @@ const days = new Offers<Day>(
   ({ activityid, day, group }) => `${activityid} ${day} ${group}`,
   (row, hero) => ({ reward: row.reward, isReached: isReached(hero, row) }),
   ({ day }) => day === 1,
+).kept(
+  '七日豪礼',
+  () => rowsOf(content.tables.master),
+  ({ activityid }) => activityid,
 );
 const bean = (hero: Hero, row: Day) => ({
   activityId: row.activityid,

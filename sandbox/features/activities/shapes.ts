@@ -127,6 +127,19 @@ export class Offers<Row> {
     return ready.map((row) => this.offerOf(row, hero).reward).join('&');
   }
 
+  /** What was earned and not taken when its activity ends comes by mail. */
+  kept(of: string, rows: () => readonly Row[], activityOf: (row: Row) => number): this {
+    when('dawned', (hero) => {
+      if (hero instanceof Walker) return;
+      const left = rows().filter(
+        (row) => !runs(hero, activityOf(row)) && this.state(hero, row) === GOAL_012.ready,
+      );
+      for (const row of left) this.counts(hero).set(this.keyOf(row), this.count(hero, row) + 1);
+      sendLeftovers(hero, of, left.map((row) => this.offerOf(row, hero).reward).join('&'));
+    });
+    return this;
+  }
+
   /** Lets a hero have rows anew. */
   forget(hero: Hero, rows: Iterable<Row>): void {
     for (const row of rows) this.counts(hero).set(this.keyOf(row), 0);

@@ -48,6 +48,10 @@ const days = new Offers<Row>(
     isReached: row.limit <= dayOfFund(hero, row),
   }),
   ({ limit, group, activityId }) => limit === 1 && group === 1 && groupsOf(activityId).size > 1,
+).kept(
+  '投资',
+  () => Object.values(content.tables.touzinew),
+  ({ activityId }) => activityId,
 );
 const gifts = new Offers<Row>(keyOf, (row, hero) => ({
   reward: row.freegift,
