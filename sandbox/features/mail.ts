@@ -140,9 +140,14 @@ when('overflowed', (hero, itemId, count) => {
   hero.send(EmailModel, 4, mail);
 });
 
+/** Things of one kind are one stack. */
+const stacked = (items: string): string =>
+  [...sumCounts(itemCounts(items))].map(([itemId, count]) => `${itemId}#${count}`).join('&');
+
 export function sendMail(hero: Hero, letter: Pick<Mail, 'title' | 'content' | 'items'>): void {
   const time = hero.world.seconds();
-  const mail: Mail = { ...letter, sender: '算盘吴', id: nextId(), state: MailState.NEW, time };
+  const items = stacked(letter.items);
+  const mail: Mail = { ...letter, items, sender: '算盘吴', id: nextId(), state: MailState.NEW, time };
   post(hero, mail);
   hero.send(EmailModel, 4, mail);
 }
