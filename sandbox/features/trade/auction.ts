@@ -37,7 +37,7 @@ function isIn({ itemId }: BagItem, category: number, part: number): boolean {
   const isGear = row?.[ItemColumn.kind] === ItemKind.EQUIPMENT;
   if (isGear !== (category === GEAR)) return false;
   const parts = Object.values(content.tables.paimai[category] ?? {});
-  const own = parts.find(({ name }) => row?.[ItemColumn.typeText].startsWith(name)) ?? parts.at(-1);
+  const own = parts.find(({ name }) => row?.[ItemColumn.typeText].includes(name)) ?? parts.at(-1);
   return part <= 0 || own?.subType === part;
 }
 

@@ -11,6 +11,8 @@ import { worth } from './worth';
 
 /** How many things they have on sale, at first and later: they shall not all end at once. */
 const [FIRST_WARES, WARES] = [10, 20];
+/** So many of a thing at once. */
+const MOST = 5;
 const MINUTE = 60_000;
 /** What people keep in their pockets for the auction. */
 const SAVINGS = 2000;
@@ -41,14 +43,16 @@ function bringWare(world: World, house: AuctionHouse): void {
         ? AuctionKind.HOUSE
         : AuctionKind.ALL;
   const goods = Object.values(content.tables.item).filter((row) => rulesOf(row[ItemColumn.id], joinType));
-  const itemId = world.pick(goods)?.[ItemColumn.id];
+  const row = world.pick(goods);
+  const itemId = row?.[ItemColumn.id];
   const rules = itemId && rulesOf(itemId, joinType);
   if (!rules) return;
   const { first, outright, currency } = rules;
+  const count = row[ItemColumn.stack] > 1 ? world.whole(1, MOST) : 1;
   house.offer(
-    newItem(itemId, 1),
+    newItem(itemId, count),
     joinType,
-    { first, outright, currency },
+    { first: first * count, outright: outright * count, currency },
     joinType === AuctionKind.HOUSE ? undefined : seller,
   );
 }
