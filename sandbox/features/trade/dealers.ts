@@ -7,7 +7,7 @@ import { newItem } from '../../world/items';
 import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
 import { type AuctionHouse, type Lot, rulesOf } from './AuctionHouse';
-import { worth } from './worth';
+import { valued, worth } from './worth';
 
 /** How many things they have on sale, at first and later: they shall not all end at once. */
 const [FIRST_WARES, WARES] = [10, 20];
@@ -65,10 +65,8 @@ function consider(world: World, house: AuctionHouse, lot: Lot): void {
     walkers(world).filter(({ guild }) => product.joinType !== AuctionKind.GUILD || guild === seller.guild),
   );
   if (!buyer || ![lot, undefined].includes(wish(buyer).lot)) return;
-  const { first = 0, raise = 1, currency = 0 } = rulesOf(item.itemId, product.joinType) ?? {};
-  const value = Math.max(worth(item.itemId), first * worth(currency)) * item.count;
-  const most = (FANCY * value) / worth(product.buyCostItemId);
-  const next = product.curBiddingPrice + raise;
+  const most = (FANCY * valued(item.itemId) * item.count) / worth(product.buyCostItemId);
+  const next = product.curBiddingPrice + (rulesOf(item.itemId, product.joinType)?.raise ?? 1);
   buyer.bag.add(product.buyCostItemId, Math.max(0, SAVINGS - buyer.bag.count(product.buyCostItemId)));
   if (product.banPrice > 0 && product.banPrice <= most) house.buy(lot, buyer);
   else if (next <= most && !product.maxBidder.equals(buyer.lid)) house.bid(lot, buyer, next);

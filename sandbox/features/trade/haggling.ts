@@ -1,14 +1,12 @@
-import { Channel } from '#logic/chat/channels';
 import { ItemColumn } from '#config/rows/item';
 import { TradeState } from '#net/models/TradeModel';
 import type { Long } from '#platform/Long';
 import { gearFor } from '../../world/gear';
 import type { Hero } from '../../world/Hero';
 import { newItem } from '../../world/items';
-import { say } from '../../world/say';
 import type { Walker } from '../../world/Walker';
 import type { Side } from './barter';
-import { worth } from './worth';
+import { valued, worth } from './worth';
 
 const THINKING = 900;
 const COINS = 1;
@@ -21,8 +19,9 @@ interface Moves {
   decide(hero: Hero, state: number): void;
 }
 
-const goodsOf = ({ items }: Side): number =>
-  [...items.values()].reduce((sum, { item, count }) => sum + worth(item.itemId) * count, 0);
+/** What is offered to somebody is worth less to him than what he gives away. */
+const goodsOf = ({ items }: Side, price = worth): number =>
+  [...items.values()].reduce((sum, { item, count }) => sum + price(item.itemId) * count, 0);
 const moneyOf = ({ money }: Side): number =>
   [...money].reduce((sum, [itemId, count]) => sum + worth(itemId) * count, 0);
 
@@ -34,7 +33,8 @@ export function haggle(walker: Walker, [own, other]: readonly [Side, Side], move
   walker.world.clock.after(THINKING, () => {
     const offered = goodsOf(other) + moneyOf(other);
     if (other.state > 0) {
-      if (goodsOf(own) + moneyOf(own) > offered) return say(walker, Channel.NEARBY, '这个价可不行，再添点？');
+      const lack = Math.ceil(goodsOf(own, valued) + moneyOf(own) - offered);
+      if (lack > 0) return other.hero.inform(`${walker.name}：这个价可不行，再添${lack}金币？`);
       moves.decide(walker, TradeState.LOCKED);
       moves.decide(walker, TradeState.CONFIRMED);
       return;
@@ -44,7 +44,7 @@ export function haggle(walker: Walker, [own, other]: readonly [Side, Side], move
     const [ware] = own.items.values();
     if (ware && isSelling) moves.offerItem(walker, ware.item.lid, 0);
     if (!ware && !isSelling) showWare(walker, other.hero, moves);
-    const change = Math.min(SAVINGS, Math.max(0, Math.floor(offered - goodsOf(own))));
+    const change = Math.min(SAVINGS, Math.max(0, Math.floor(offered - goodsOf(own, valued))));
     if (change !== (own.money.get(COINS) ?? 0)) moves.offerMoney(walker, COINS, change);
   });
 }

@@ -37,3 +37,9 @@ export function worth(itemId: number): number {
   );
   return (scrap || (row?.[ItemColumn.quality] ?? 10)) * RARITY;
 }
+
+/** What people want for it: no less than the first price at the auction. */
+export function valued(itemId: number): number {
+  const { first = 0, currency = 0 } = rulesOf(itemId, AuctionKind.ALL) ?? {};
+  return Math.max(worth(itemId), first * worth(currency));
+}
