@@ -291,3 +291,14 @@ test('the bosses of the battlefields leave what the hub shows of them', () => {
     expect(loot(hero, boss).map(([id]) => id)).toContain(itemId);
   }
 });
+
+test('the bosses of the endless world grow while nobody strikes them, the one sooner than the other', async () => {
+  const bosses = () => hero.place!.lairs.map(({ monster }) => monster?.monsterId);
+  obey(sandbox.world, { do: 'go', map: 2217, x: 21, y: 22 });
+  await ann.arrive();
+  expect(bosses()).toEqual([270001, 270004]);
+  const [slow] = hero.place!.lairs;
+  await ann.pass(300_000);
+  expect(bosses()).toEqual([270001, 270104]);
+  expect(loot(hero, slow!.monster!).map(([id]) => id)).toEqual(expect.arrayContaining([306, 305]));
+});

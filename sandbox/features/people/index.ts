@@ -22,6 +22,7 @@ import './forbiddenLand';
 import './ore';
 import './tickets';
 import './rift';
+import './endlessWorld';
 import './arena';
 import './arenaFights';
 import './healer';
