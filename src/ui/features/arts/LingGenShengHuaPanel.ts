@@ -45,12 +45,12 @@ export class LingGenShengHuaPanel extends skinned(GrowthPage, 'SublimationPageSk
   private pick = this.newPick();
 
   private newPick(): HandPick<GridData> {
-    return new HandPick<GridData>(
-      () => gd.bag.getListByType2(CARDS).slice(0, MOST),
-      (card) =>
-        gd.linggentianmingData.isSpare(card.itemId) &&
-        (gd.linggenshenghua.landSelects.length === 0 || isTicked(card)),
-    );
+    const cards = () => gd.bag.getListByType2(CARDS).slice(0, MOST);
+    const isSpare = ({ itemId }: GridData): boolean => gd.linggentianmingData.isSpare(itemId);
+    // Those of the ticked continents, or all while these have none.
+    const isWanted = (card: GridData): boolean =>
+      isTicked(card) || !cards().some((other) => isSpare(other) && isTicked(other));
+    return new HandPick<GridData>(cards, (card) => isSpare(card) && isWanted(card));
   }
 
   protected override myCreated(): void {
