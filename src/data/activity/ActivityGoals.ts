@@ -243,11 +243,12 @@ export class ActivityGoals extends DataBase {
     return this.currentOf(FEEDBACKS, Page.FEEDBACK);
   }
 
-  /** What cumulative recharges bring can be claimed. */
-  checkFeedbackHint(): boolean {
-    const row = this.getNewLeichongAct();
-    return !!row && this.checkXsjxHint(row.id);
-  }
+  private waitsIn = (row: ActivityRow | null): boolean => !!row && this.checkXsjxHint(row.id);
+
+  /** What cumulative recharges bring can be claimed; so can a day's rebate, and what all since the opening bring. */
+  checkFeedbackHint = (): boolean => this.waitsIn(this.getNewLeichongAct());
+  checkRebateHint = (): boolean => this.waitsIn(this.getfanliAct());
+  checkOpeningHint = (): boolean => this.rechargeRewardCfgHint(this.getLeichongAct()?.id ?? 0);
 
   checkLeichongActNew(activityId: number): ActivityRow | null {
     const row = cm.activitys[activityId];

@@ -112,5 +112,9 @@ export const dotOfWindow: Record<number, Dot | undefined> = {
   600: () => gd.activity.checkShenJiangHaoLiHint(),
   522: () => gd.recharge.vipfuliHint === 1,
   545: () => gd.angler.fashion === 1,
-  3503: () => gd.activity.checkFeedbackHint() || gd.recharge.checkDayPayState(),
+  3503: () =>
+    gd.activity.checkFeedbackHint() ||
+    gd.recharge.checkDayPayState() ||
+    gd.activity.checkRebateHint() ||
+    gd.activity.checkOpeningHint(),
 };

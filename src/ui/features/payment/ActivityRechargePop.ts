@@ -23,12 +23,7 @@ const [WINDOW, RULES, RULES_WINDOW] = [3503, 2612, 749];
 const [FEEDBACKS, REBATES] = [68, 1];
 /** Its goals lead to where points are won, not to the store. */
 const LINKED = 202;
-const [FEEDBACK_TAB, OPENING_TAB] = [0, 2];
-
-function openingWaits(): boolean {
-  const row = gd.activity.getLeichongAct();
-  return !!row && gd.activity.rechargeRewardCfgHint(row.id);
-}
+const [FEEDBACK_TAB, DAY_TAB, OPENING_TAB] = [0, 1, 2];
 
 const goalsOf = ({ id }: ActivityRow) =>
   (cm.activitygoals[id] ?? [])
@@ -142,7 +137,9 @@ class DayGiftsPage extends skinned(UIBase, 'DayGiftsPageSkin') {
 
   protected override draw(): void {
     const { openDay } = gd.serv;
-    this.updateHint(this.btn_reward, openingWaits());
+    this.updateHint(this.btn_reward, gd.activity.checkOpeningHint());
+    // The tab that it leads to is called like this.
+    this.btn_reward.label = gd.activity.getLeichongAct()?.name || '累充回馈';
     const today = inOrder(cm.dailypay).filter(
       ({ startTime, overTime, condition }) =>
         startTime <= openDay && openDay <= overTime && checkCondition(condition),
@@ -169,8 +166,8 @@ export class ActivityRechargePop extends PopCommon {
   override pages = [FeedbackPage, DayGiftsPage, OpeningFeedbackPage];
   override tabDots = {
     [FEEDBACK_TAB]: () => gd.activity.checkFeedbackHint(),
-    1: () => gd.recharge.checkDayPayState(),
-    [OPENING_TAB]: openingWaits,
+    [DAY_TAB]: () => gd.recharge.checkDayPayState() || gd.activity.checkRebateHint(),
+    [OPENING_TAB]: () => gd.activity.checkOpeningHint(),
   };
   protected override subjects = () => [gd.activity, gd.recharge, gd.angler];
 }
