@@ -30,6 +30,10 @@ on(ActivityModel, 220, enter);
 on(ActivityModel, 219, (hero, { configId }) => {
   const row = content.tables.heaven[configId];
   if (!row) return hero.warn('没有这个天堂');
+  const { cid, mapCreateTime } = heavens(hero);
+  const end = mapCreateTime + (content.tables.heaven[cid]?.mapExist ?? 0);
+  // Another ticket would only take its boss away.
+  if (hero.world.seconds() < end) return enter(hero);
   if (!hero.pays(`${row.useItem}#1`, row.conditions)) return;
   Object.assign(heavens(hero), { cid: row.id, mapCreateTime: hero.world.seconds() });
   tell(hero);

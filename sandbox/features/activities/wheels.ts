@@ -61,7 +61,7 @@ when('dawned', (hero, passed) => {
 /** The server second at which the round is over. */
 const endOfRound = (hero: Hero): number => hero.world.midnight / 1000 + (WEEK - daysOfWeek(hero)) * DAY;
 
-/** The wheel of the towers is filled again every day. */
+/** The wheel of the towers is filled again every day. It tells recharges in points, of which a draw takes a hundred. */
 const TOWER_WHEEL = 100004;
 when('dawned', (hero) => {
   Object.assign(wheelOf(hero, TOWER_WHEEL), { won: [], rewards: [] });
@@ -115,12 +115,14 @@ const tellWheel = (drawn: number) =>
     const { points, cost } = purse(hero, row);
     const most = drawsLeft(hero, row);
     const earned = Math.floor(points / cost);
+    const lack = cost - (points % cost);
     return {
       alreadyExtractIndex: won,
       thisIndex: drawn,
       canDrawCount: Math.min(most, earned),
       // Nobody pays for more draws than there are.
-      extraRechargeCount: earned >= most ? 0 : cost - (points % cost),
+      extraRechargeCount:
+        earned >= most ? 0 : activityId === TOWER_WHEEL ? Math.ceil((lack / cost) * POINTS) : lack,
       roundTimes: draws,
       totalRound: 1,
       reward: rewards,
