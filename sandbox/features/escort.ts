@@ -21,16 +21,27 @@ import { go } from '../world/travel';
 
 type CartRow = RowOf<'biaoche'>;
 
-/** Rows of `mapnpc`: who sends carts off and who receives them. */
-const Post = { START: 29, END: 2020 } as const;
-const CART = 6501;
+interface Way {
+  /** Rows of `mapnpc`: who sends it off and who receives it. */
+  start: number;
+  end: number;
+  /** What bears the load, and the counter of those that somebody has robbed today. */
+  bearer: number;
+  robbed: number;
+}
+const [OWN_SERVER, BETWEEN_SERVERS] = [1, 2];
+/** By the type of what is escorted: carts on the own server, and whales of the clouds between servers. */
+const ways: Readonly<Record<number, Way>> = {
+  [OWN_SERVER]: { start: 29, end: 2020, bearer: 6501, robbed: 185 },
+  [BETWEEN_SERVERS]: { start: 2930, end: 2931, bearer: 6503, robbed: 199 },
+};
+const wayOf = ({ type }: CartRow): Way => ways[type] ?? ways[OWN_SERVER]!;
 const ROBBER = 6502;
 const ROBBERS = 3;
 /** Where on the way they wait, as shares of it. */
 const AMBUSHES = [0.25, 0.5, 0.75];
 const DAILY = 3;
 const SECONDS = 600;
-const OWN_SERVER = 1;
 /** The event of the day that doubles the pay. */
 const DOUBLE_PAY = 2;
 const MOVES = 1;
@@ -43,36 +54,41 @@ interface Escort {
   end: number;
   stopWatch: () => void;
 }
-const escorts = ofHero((): { count: number; raised: number; now?: Escort | undefined } => ({
-  count: 0,
+const escorts = ofHero(() => ({
+  /** Of today, by type. */
+  counts: { [OWN_SERVER]: 0, [BETWEEN_SERVERS]: 0 } as Record<number, number>,
   raised: 0,
+  /** The type of the last one. */
+  type: OWN_SERVER,
+  now: undefined as Escort | undefined,
 }));
 
 function tell(hero: Hero): void {
-  const { count, now } = escorts(hero);
+  const { counts, type, now } = escorts(hero);
+  const idOn = (way: number): number => (now && type === way ? now.row.id : 0);
   hero.send(EscortModel, 2, {
     countLimit: DAILY,
-    count,
+    count: counts[OWN_SERVER]!,
     insure: 0,
-    localCfgId: now?.row.id ?? 0,
+    localCfgId: idOn(OWN_SERVER),
     lid: now?.cart.lid ?? Long.Zero,
     endTime: now ? Math.floor(hero.world.timeAt(now.end) / 1000) : 0,
     auto: Number(!!now),
-    type: OWN_SERVER,
-    crossCountLimit: 0,
-    crossCount: 0,
-    crossCfgId: 0,
+    type,
+    crossCountLimit: DAILY,
+    crossCount: counts[BETWEEN_SERVERS]!,
+    crossCfgId: idOn(BETWEEN_SERVERS),
   });
 }
 when('entered', tell);
 when('dawned', (hero) => {
-  escorts(hero).count = 0;
+  escorts(hero).counts = { [OWN_SERVER]: 0, [BETWEEN_SERVERS]: 0 };
   tell(hero);
 });
 
 /** The road between the posts: carts keep to it. */
-function road(): Cell[] {
-  const [from, to] = [Post.START, Post.END].map((id) => content.tables.mapnpc[id]!) as [
+function road(way: Way): Cell[] {
+  const [from, to] = [way.start, way.end].map((id) => content.tables.mapnpc[id]!) as [
     RowOf<'mapnpc'>,
     RowOf<'mapnpc'>,
   ];
@@ -99,12 +115,13 @@ function start(hero: Hero, cartId: number): void {
   const wanted = content.tables.biaoche[cartId];
   if (!wanted || escort.now) return;
   if (hero.level < wanted.level) return hero.warn(`${wanted.level}级才能押送${wanted.name}`);
-  if (escort.count >= DAILY) return hero.warn('今日押镖次数已用完');
+  if (escort.counts[wanted.type]! >= DAILY) return hero.warn('今日押镖次数已用完');
+  const way = wayOf(wanted);
   const carts = inOrder(content.tables.biaoche).filter(({ group }) => group === wanted.group);
   const row = carts[Math.min(carts.indexOf(wanted) + escort.raised, carts.length - 1)]!;
-  const place = hero.world.places.get(content.tables.mapnpc[Post.START]!.mapid)!;
-  const [first, ...way] = road();
-  const cart: Cart = new Cart(CART, hero, row.name, way, {
+  const place = hero.world.places.get(content.tables.mapnpc[way.start]!.mapid)!;
+  const [first, ...cells] = road(way);
+  const cart: Cart = new Cart(way.bearer, hero, row.name, cells, {
     went: (share) => went(hero, share),
     fell(by) {
       if (by instanceof Hero) rob(by, row);
@@ -115,19 +132,17 @@ function start(hero: Hero, cartId: number): void {
   const { clock } = hero.world;
   const end = clock.now + SECONDS * 1000;
   escort.now = { row, cart, robbers: [], end, stopWatch: clock.every(1000, () => watch(hero)) };
-  escort.raised = 0;
+  Object.assign(escort, { raised: 0, type: row.type });
   tell(hero);
 }
 
-/** The counter of the carts that somebody has robbed today. */
-const ROBBED = 185;
-
 /** Whoever fells a cart takes as much of its load as is left to the guard, a few times a day. */
-function rob(robber: Hero, { failreward }: CartRow): void {
-  if (counted(robber, ROBBED) >= numberAt(setting(Global.ROBBERIES), 0))
+function rob(robber: Hero, row: CartRow): void {
+  const { robbed } = wayOf(row);
+  if (counted(robber, robbed) >= numberAt(setting(Global.ROBBERIES), 0))
     return robber.warn('今日劫镖次数已用完');
-  count(robber, ROBBED);
-  robber.gainAll(failreward);
+  count(robber, robbed);
+  robber.gainAll(row.failreward);
 }
 
 /** Tells whether the cart moves, and ends an escort that takes too long. */
@@ -154,7 +169,7 @@ function finish(hero: Hero, isSuccess: boolean): void {
   const { now } = escort;
   if (!now) return;
   escort.now = undefined;
-  escort.count++;
+  escort.counts[now.row.type]!++;
   now.stopWatch();
   for (const thing of [...now.robbers, now.cart]) if (!thing.isDead) thing.place?.remove(thing);
   const isDouble = isRunning(hero.world, DOUBLE_PAY);

@@ -95,6 +95,15 @@ test('a cart that is destroyed pays little', async () => {
   expect(isSuccess).toBe(false);
 });
 
+test('a whale of the clouds is counted apart from the carts', async () => {
+  const whale = 7;
+  player.send(EscortModel, 1, { cartId: whale });
+  const told = async () => (await player.all(EscortModel, 2)).at(-1);
+  expect(await told()).toMatchObject({ type: 2, localCfgId: 0, crossCfgId: whale });
+  player.send(EscortModel, 6, { type: 2 });
+  expect(await told()).toMatchObject({ type: 2, count: 0, crossCount: 1, crossCfgId: 0 });
+});
+
 test('who robs a cart takes a part of its load, four times a day', async () => {
   const other = await TestPlayer.connect(sandbox);
   const robber = sandbox.world.find(await other.enter('bob'))!;

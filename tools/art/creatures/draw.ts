@@ -17,6 +17,7 @@ import { golem } from './golem';
 import { skeleton } from './skeleton';
 import { tombstone } from './tombstone';
 import { treeDemon } from './treeDemon';
+import { kun } from './kun';
 import { wagon } from './wagon';
 import { zombie } from './zombie';
 
@@ -43,6 +44,7 @@ export const kinds = {
   emberKing,
   frostQueen,
   wagon,
+  kun,
   tombstone,
 } satisfies Record<string, (look: Look) => Creature>;
 

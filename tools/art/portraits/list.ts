@@ -53,17 +53,19 @@ export function portraitJobs(): Job[] {
     heads.set(head, { painter: 'portraits', input, makes: [path] });
   }
   // What an escort leads: plain, solid, rich and princely.
-  const cart = creatures['6501']!;
-  const carts = ['#8a7a58', '#4a6a7a', '#7a2c3a', '#c89a3a'].map((cover, i): Job => {
-    const name = `cart_${i + 1}`;
-    const url = `resource/assets/ui/whole/${name}.webp`;
-    const creature = { ...cart, colors: { ...cart.colors, cover } };
-    return {
-      painter: 'portraits',
-      input: { make: 'whole', path: url, creature },
-      makes: [`resource/assets/ui/whole/${name}`],
-      resources: [{ name, type: 'image', url }],
-    };
-  });
+  const led = { cart: creatures['6501']!, kun: creatures['6503']! };
+  const carts = Object.entries(led).flatMap(([kind, bearer]) =>
+    ['#8a7a58', '#4a6a7a', '#7a2c3a', '#c89a3a'].map((cover, i): Job => {
+      const name = `${kind}_${i + 1}`;
+      const url = `resource/assets/ui/whole/${name}.webp`;
+      const creature = { ...bearer, colors: { ...bearer.colors, cover } };
+      return {
+        painter: 'portraits',
+        input: { make: 'whole', path: url, creature },
+        makes: [`resource/assets/ui/whole/${name}`],
+        resources: [{ name, type: 'image', url }],
+      };
+    }),
+  );
   return [...players, ...roles, ...heads.values(), ...carts];
 }

@@ -16,6 +16,9 @@ const STARTED = 330;
 const Own = { verb: '押镖', robs: 185, plain: 65 } as const;
 const BetweenServers = { verb: '护送', robs: 199, plain: 139 } as const;
 
+/** The type of what flies from server to server. */
+const BETWEEN_SERVERS = 2;
+
 /** Chooses a cart and sets out with it. */
 export class YaBiao extends skinned(PopUpBase, 'YaBiaoPopSkin') {
   private curCfg: Cart | undefined;
@@ -73,9 +76,9 @@ export class YaBiao extends skinned(PopUpBase, 'YaBiaoPopSkin') {
 /** A cart, and what it brings. */
 class YaBiaoBiaoCheItem extends skinned(ItemRendererBase<Cart>, 'YaBiaoItemSkin') {
   protected override toInitDataBase(): void {
-    const { name, biaolv, reward } = this.data!;
+    const { name, type, biaolv, reward } = this.data!;
     this.txt_name.text = name;
-    this.img_cart.source = `cart_${biaolv}`;
+    this.img_cart.source = `${type === BETWEEN_SERVERS ? 'kun' : 'cart'}_${biaolv}`;
     this.txt_gain.text = gd.yabiao.isDoubleEms() ? '现在送到可得双倍' : '送到可得';
     this.reward_list.show(rewardCells(reward));
   }

@@ -8,8 +8,8 @@ import { AlertDialog, cm, gd } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { rewardCells } from '#ui/units/rewardCells';
 
-/** The way to who gives out the carts. */
-const ESCORT_NPC = 20002;
+/** The ways to those who give out what is escorted. */
+const Npc = { own: 20002, betweenServers: 20004 } as const;
 const LOWEST_GRADE = 1;
 const BETWEEN_SERVERS = 2;
 /** Asks whether it shall be another round. */
@@ -43,9 +43,10 @@ export class YaBiaoResult extends skinned(PopUpBase<Reply<typeof EscortModel, 3>
     EscortModel.ins().send11(0);
     super.closeUI();
     if (this.tally.left <= 0) return;
+    const way = gd.yabiao.emsType === BETWEEN_SERVERS ? 'betweenServers' : 'own';
     AlertDialog.showAlertById(
-      gd.yabiao.emsType === BETWEEN_SERVERS ? Again.betweenServers : Again.own,
-      new CallBack3((answer) => answer === AlertDialog.AGREE && deliverToFindNpc(ESCORT_NPC)),
+      Again[way],
+      new CallBack3((answer) => answer === AlertDialog.AGREE && deliverToFindNpc(Npc[way])),
     );
   }
 

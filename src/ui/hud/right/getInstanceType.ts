@@ -10,6 +10,8 @@ const LAST_WELFARE_MAP = 193024;
 const siegeRuns = (): boolean => gd.kuafusbk.kfSbkInfo?.state === 1;
 export const isEscorting = (): boolean => gd.yabiao.lid.toNumber() > 0;
 
+const escortKind = (): number => (isEscorting() ? Kind.yabiao : NO_KIND);
+
 /** Maps that are always, or as long as something lasts, of one kind. */
 const mapKinds: Readonly<Record<number, number | (() => number)>> = {
   5279: Kind.ysValley,
@@ -19,7 +21,8 @@ const mapKinds: Readonly<Record<number, number | (() => number)>> = {
   160006: Kind.HLMJ,
   160007: Kind.HLMJ,
   1025: Kind.sbk,
-  121003: () => (isEscorting() ? Kind.yabiao : NO_KIND),
+  121003: escortKind,
+  121004: escortKind,
   121316: Kind.kuafuduoqi,
   121379: () => (siegeRuns() ? Kind.shenbingcheng : NO_KIND),
   121389: () => (siegeRuns() ? Kind.shenbingcheng : NO_KIND),
