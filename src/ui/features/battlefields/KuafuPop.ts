@@ -85,6 +85,8 @@ class KuaFuYiJieWuXiaPanel extends skinned(UIBase<number>, 'KuaFuYiJieWuXiaPanel
     };
     this.list_rwd0.show(rewardCells(fields(itemid, '|')[0]));
     this.list_rwd1.show(rewardCells(fields(itemid, '|')[1]));
+    // A single world has no tab that names it.
+    this.txt_world.text = Object.keys(cm.kuafuyijie).length > 1 ? '' : (this.row?.namebtn ?? '');
     this.effect0.model = numberAt(effect, 0, '|');
     this.effect1.model = numberAt(effect, 1, '|');
     this.txt_desc0.textFlow = Html.toEle(text(0));
