@@ -7,7 +7,7 @@ import { Html } from '#logic/Html';
 import { colouredName } from '#logic/items';
 import { BourseModel, AuctionList } from '#net/models/BourseModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
-import { onTap } from '#platform/ui/touch';
+import { isOn, onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm, uim } from '#registry';
 import { BagEquipRenderBg } from '#ui/framework/cells/variants';
@@ -26,7 +26,9 @@ class ListingRow extends skinned(ItemRenderer<Listing | null>, 'ListingRowSkin')
   constructor() {
     super();
     this.txt_time.ended = (product) => gd.paimai.lotEnded(product);
-    onTap(this, () => {
+    onTap(this, (event) => {
+      // On phones a tap on the item explains it.
+      if (this.data && Capability.mobileUI && isOn(this.item, event)) return;
       if (this.data) uim.show(TAKE_BACK, new UIData(this.data));
       else ncm.err(Capability.mobileUI ? '请在右侧点击道具上架' : '请在右侧选择上架道具');
     });

@@ -4,6 +4,7 @@ import { fillBag, items } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { of } from '../../../../tests/harness/opening';
 import { textsOf } from '../../../../tests/harness/texts';
+import { Capability } from '#logic/Capability';
 import { serverNow } from '#logic/time/server';
 import { AuctionList } from '#net/models/BourseModel';
 import { Long } from '#platform/Long';
@@ -17,7 +18,7 @@ import { priceText } from './product';
 import type { ProductsPage } from './ProductsPage';
 import type { SellerPage } from './SellerPage';
 
-const [HOUSE, SELL, BID] = [591, 615, 3550];
+const [HOUSE, SELL, TAKE_BACK, BID] = [591, 615, 619, 3550];
 const [COIN, SWORD, HERB] = [2, 71, 72];
 const [RAISE, OUTRIGHT] = [1, 2];
 
@@ -170,6 +171,22 @@ it('suggests prices for all that is sold, until the player has set his own', () 
     ['4', '40', '240'],
     ['3', '7', '240'],
   ]);
+});
+
+it('explains what is listed on phones, and takes it back from beside it', () => {
+  Capability.mobileUI = true;
+  const page = game.open<Paimai>(HOUSE, of(null, 3)).page as SellerPage;
+  list(AuctionList.OWN, lot(1));
+  game.stage.step(50);
+  const row = page.listings.rowOf(0) as unknown as { item: Container; txt_now: Container };
+  // The tap in the middle only puts the explanation away.
+  const opened = [row.item, row.txt_now, row.txt_now].map((part) => {
+    game.tap(part);
+    game.stage.step(400);
+    return !!uim.getUI(TAKE_BACK);
+  });
+  Capability.mobileUI = false;
+  expect(opened).toEqual([false, false, true]);
 });
 
 it('asks once what became of a listing whose time is over', () => {
