@@ -91,6 +91,8 @@ export class GridData {
   declare touchBeginCallback?: (record: GridData) => void;
   /** On phones the tooltip waits for a long press: taps are the window's. */
   declare isLongPressShowTip?: boolean;
+  /** Where the tooltip believes the item to be, if that doesn't follow from `from`. */
+  declare tipMode?: number;
   declare param?: unknown;
   declare info?: unknown;
   /** Where the tooltip opens. */

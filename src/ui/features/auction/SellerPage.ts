@@ -11,6 +11,7 @@ import { isOn, onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm, uim } from '#registry';
 import { BagEquipRenderBg } from '#ui/framework/cells/variants';
+import { Mode } from '#ui/framework/tips/Mode';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import { priceText, rulesOf, whyNotForSale } from './product';
@@ -42,7 +43,7 @@ class ListingRow extends skinned(ItemRenderer<Listing | null>, 'ListingRowSkin')
     this.txt_free.visible = !item;
     if (!product || !item) return;
     const { currency, first, outright } = rulesOf(product);
-    this.item.data = GridFactory.getEquipGrid(item, 0);
+    this.item.data = Object.assign(GridFactory.getEquipGrid(item, 0)!, { tipMode: Mode.offered });
     this.txt_name.textFlow = Html.toEle(colouredName(item.itemId));
     this.img_now.source = this.img_once.source = CommonUtils.getMoneyIcon(currency);
     this.img_now.visible = first > 0;
@@ -81,6 +82,7 @@ export class SellerPage extends skinned(UIBase, 'SellerPageSkin') {
       showGray: !isForSale,
       hidebg: false,
       isLongPressShowTip: true,
+      ...(isForSale && { tipMode: Mode.forSale }),
       clickCallback: (record: GridData) => this.offer(record),
     });
   }

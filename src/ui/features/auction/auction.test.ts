@@ -8,7 +8,7 @@ import { Capability } from '#logic/Capability';
 import { serverNow } from '#logic/time/server';
 import { AuctionList } from '#net/models/BourseModel';
 import { Long } from '#platform/Long';
-import { gd, uim } from '#registry';
+import { gd, TipsManager, uim } from '#registry';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import type { BlackMarketPage } from './BlackMarketPage';
 import type { Paimai } from './Paimai';
@@ -180,13 +180,18 @@ it('explains what is listed on phones, and takes it back from beside it', () => 
   game.stage.step(50);
   const row = page.listings.rowOf(0) as unknown as { item: Container; txt_now: Container };
   // The tap in the middle only puts the explanation away.
-  const opened = [row.item, row.txt_now, row.txt_now].map((part) => {
+  const seen = [row.item, row.txt_now, row.txt_now].map((part) => {
     game.tap(part);
     game.stage.step(400);
-    return !!uim.getUI(TAKE_BACK);
+    const tip = TipsManager.Instance.current;
+    return [!!tip && textsOf(tip).at(-1), !!uim.getUI(TAKE_BACK)];
   });
   Capability.mobileUI = false;
-  expect(opened).toEqual([false, false, true]);
+  expect(seen).toEqual([
+    ['下架', false],
+    [false, false],
+    [false, true],
+  ]);
 });
 
 it('asks once what became of a listing whose time is over', () => {

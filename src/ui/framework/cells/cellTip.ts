@@ -32,7 +32,7 @@ export function openCellTip(shown: GridData, { xx, yy, x }: TipPlace, wanted?: n
   const kind = record.config?.[ItemColumn.kind] ?? 0;
   const isGear = GEAR_KINDS.includes(kind);
   const usual = isGear ? (modes[record.from ?? 0] ?? (isWorn(record) ? WORN : SHOWN)) : SHOWN;
-  const mode = wanted ?? usual;
+  const mode = wanted ?? shown.tipMode ?? usual;
   TipsManager.Instance.showTips(isGear ? EQUIPMENT : ITEM, getEquipCopy(record, xx, yy), mode, x);
   others.forEach((other, i) =>
     TipsManager.Instance.showTips(EQUIPMENT, getEquipCopy(other, 0, 0), mode, 0, 0, i + 2),
