@@ -65,10 +65,18 @@ export class ZanZhuData extends DataBase {
     return Math.max(0, ...open.map(({ yuanbaomax }) => yuanbaomax));
   }
 
+  /** How many of a thing can be given back: insured pieces stay. */
+  heldToGive(itemId: number): number {
+    const insured = gd.bag.equipList.filter(
+      (piece) => piece.itemId === itemId && gd.insure.isInsured(piece.lid),
+    );
+    return gd.bag.getCount(itemId, true) - insured.length;
+  }
+
   /** Something that is taken back is held. */
   getHuiShouRedHint(): boolean {
     return inOrder(cm.rmbHuiShou).some(
-      ({ condition, itemid }) => gd.bag.getCount(itemid, true) > 0 && Logic.checkCondition(condition),
+      ({ condition, itemid }) => this.heldToGive(itemid) > 0 && Logic.checkCondition(condition),
     );
   }
 

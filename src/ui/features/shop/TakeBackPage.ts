@@ -1,5 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
+import { isItemShowArrow } from '#logic/gear/equipment';
 import { Html } from '#logic/Html';
 import { colouredName, nameOf } from '#logic/items';
 import { inOrder } from '#logic/rows';
@@ -8,7 +9,7 @@ import { BagModel } from '#net/models/BagModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, uim } from '#registry';
+import { cm, gd, ncm, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { ViewHint } from '#ui/framework/ViewHint';
 import { Asking } from '#ui/units/common/Asking';
@@ -19,7 +20,7 @@ type Row = RowOf<'rmbHuiShou'>;
 const NOTE = 2719;
 const Exchange = { CONDITION: 42965, SMALL: 297, FULL: 298 } as const;
 
-const heldOf = ({ itemid }: Row): number => gd.bag.getCount(itemid, true);
+const heldOf = ({ itemid }: Row): number => gd.zanZhu.heldToGive(itemid);
 
 /** Something that is taken back for points. */
 class TakeBackRow extends skinned(ItemRenderer<Row>, 'TakeBackRowSkin') {
@@ -56,7 +57,7 @@ class TakeBackRow extends skinned(ItemRenderer<Row>, 'TakeBackRowSkin') {
 
 /** What sponsors give back for points, and the way to exchange these. */
 export class TakeBackPage extends skinned(UIBase, 'TakeBackPageSkin') {
-  protected override subjects = () => [gd.bag];
+  protected override subjects = () => [gd.bag, gd.insure];
   private shown: readonly Row[] = [];
 
   protected override myCreated(): void {
@@ -68,8 +69,11 @@ export class TakeBackPage extends skinned(UIBase, 'TakeBackPageSkin') {
       uim.showOrHide(isFull ? Exchange.FULL : Exchange.SMALL);
     });
     onTap(this.btn_yiJianHuiShou, () => {
-      const ids = this.shown.filter((row) => heldOf(row) > 0).map(({ id }) => id);
+      const held = this.shown.filter((row) => heldOf(row) > 0);
+      // Nobody gives away in a lump what he should wear.
+      const ids = held.filter(({ itemid }) => !isItemShowArrow({ itemId: itemid })).map(({ id }) => id);
       if (ids.length > 0) BagModel.ins().send56(ids);
+      else if (held.length > 0) ncm.err('比身上的好，要回收请单独点');
     });
   }
 

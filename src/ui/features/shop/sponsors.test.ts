@@ -4,6 +4,7 @@ import { FAILS } from '../../../../tests/harness/gameData';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
 import type { Container } from 'pixi.js';
+import { gd } from '#registry';
 import type { OwnDropsPage } from './DropsPages';
 import type { ZanZhuDuiHuanMinPop, ZanZhuDuiHuanPop } from './ExchangePops';
 import type { TakeBackPage } from './TakeBackPage';
@@ -49,6 +50,19 @@ it('takes back what is held and listed, and nothing else', async () => {
   expect(game.sent()).toEqual([[10048, 2]]);
   game.tap(page.btn_yiJianHuiShou);
   expect(game.sent()).toEqual([[10056, [2]]]);
+});
+
+it('never gives back in a lump what is insured or better than what is worn', async () => {
+  const better = { 0: BLADE, 1: 2, 2: '剑', 23: 1, 39: 90 };
+  game = await startGame({ tables: { ...tables, item: { ...tables.item, [BLADE]: better } } });
+  fillBag(BLADE, SPEAR);
+  const page = game.open<ZanZhuPop>(SPONSORS).page as TakeBackPage;
+  game.sent();
+  game.tap(page.btn_yiJianHuiShou);
+  expect(game.sent()).toEqual([[10056, [2]]]);
+  const [blade] = gd.bag.equipList;
+  gd.insure.changeInsure({ lid: blade!.lid, insured: true });
+  expect([gd.zanZhu.heldToGive(BLADE), gd.zanZhu.heldToGive(SPEAR)]).toEqual([0, 1]);
 });
 
 it('claims first finds one by one', async () => {
