@@ -20,6 +20,7 @@ import {
   poolOf,
   prizes,
 } from '../activities/hunts';
+import { rowsOf } from '../activities/shapes';
 import { yuanToday } from '../orders';
 import { store } from './huntWarehouse';
 
@@ -135,8 +136,11 @@ function huntsInRound(activityId: number, hunts: number): number {
   return hunts % Math.max(1, ...commonGoals(huntOf(activityId)).map(({ num }) => num));
 }
 
+/** So many of a prize are laid out: when all are found, as many again. */
+const stockOf = (treasure: number): number =>
+  rowsOf(content.tables.xunbaoAct).find(({ fortreasureId }) => fortreasureId === treasure)?.count ?? Infinity;
 const specialList = ({ special }: Summary) =>
-  [...special].map(([treasureId, count]) => ({ treasureId, count }));
+  [...special].map(([treasureId, found]) => ({ treasureId, count: found % stockOf(treasureId) }));
 
 on(HuntModel, 13, (hero, { activityId }) => {
   if (content.tables.activityLongZhu[activityId])
