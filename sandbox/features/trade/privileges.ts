@@ -18,32 +18,30 @@ const MEMBERSHIP = 4030;
 
 export const isMember = (hero: Hero): boolean => counted(hero, CARDS, MEMBERSHIP) > 0;
 
-/** The cards that a hero owns, with the second from which he does. */
-export const cards = ofHero(() => new Map<number, number>());
+/** The cards that a hero owns, and the trial, with the seconds from which he has them. */
+const owned = ofHero(() => new Map<number, number>());
+const trials = ofHero(() => ({ since: -Infinity }));
 
-/** The second until which he tries the royal one. */
-const trials = ofHero(() => ({ until: 0 }));
-const tries = (hero: Hero): boolean => trials(hero).until > hero.world.seconds() && !cards(hero).has(ROYAL);
+/** The cards that a hero has now. */
+export function cards(hero: Hero): ReadonlyMap<number, number> {
+  const { since } = trials(hero);
+  const tries = since + TRIAL > hero.world.seconds() && !owned(hero).has(ROYAL);
+  return tries ? new Map([...owned(hero), [ROYAL, since]]) : owned(hero);
+}
 
 boon((hero) => [...cards(hero).keys()].map((cid) => content.tables.mengzhuling[cid]?.moChong));
 
 function tell(hero: Hero): void {
-  const tried = tries(hero) ? [[ROYAL, trials(hero).until] as const] : [];
-  const beanList = [...cards(hero), ...tried].map(([cid, time]) => ({
-    cid,
-    time,
-    reward: 0,
-    firstReward: 0,
-  }));
+  const beanList = [...cards(hero)].map(([cid, time]) => ({ cid, time, reward: 0, firstReward: 0 }));
   hero.send(PrivilegeModel, 2, { beanList, cid: 0 });
 }
 on(PrivilegeModel, 1, tell);
 
 on(PrivilegeModel, 3, (hero, { cid }) => {
   const row = content.tables.mengzhuling[cid];
-  if (!row || cards(hero).has(cid)) return hero.warn('已经激活了');
+  if (!row || owned(hero).has(cid)) return hero.warn('已经激活了');
   if (!hero.pays(row.cost, row.condition)) return;
-  cards(hero).set(cid, hero.world.seconds());
+  owned(hero).set(cid, hero.world.seconds());
   hero.refresh();
   hero.gainAll(row.firstReward);
   tell(hero);
@@ -51,7 +49,7 @@ on(PrivilegeModel, 3, (hero, { cid }) => {
 
 when('used', (hero, itemId) => {
   if (itemId !== CHARM) return;
-  trials(hero).until = hero.world.seconds() + TRIAL;
+  trials(hero).since = hero.world.seconds();
   hero.world.clock.after(TRIAL * 1000, () => tell(hero));
   count(hero, CARDS, MEMBERSHIP);
   tell(hero);
