@@ -12,6 +12,8 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { past } from '../../world/past';
 import type { World } from '../../world/World';
+import { Walker } from '../../world/Walker';
+import { sendLeftovers } from '../mail';
 import { store } from '../trade/huntWarehouse';
 import { activityOf, draw, gives, Offers, rowsOf, state, telling, tellWithGroup } from './shapes';
 
@@ -23,9 +25,14 @@ const Page = { DRAGON_BALLS: 13, COUNTED: 252, GLORY: 603 } as const;
 const BEFORE = 30;
 
 const hunts = ofHero(() => new Map<number, number>());
+/** Hunts of earlier days, where every day counts anew. */
+const earlier = ofHero(() => ({ count: 0 }));
 /** Hunts in all activities together. */
 export const allHunts = (hero: Hero): number =>
-  [...hunts(hero).values()].reduce((sum, count) => sum + count - past(hero, BEFORE), past(hero, BEFORE));
+  [...hunts(hero).values()].reduce(
+    (sum, count) => sum + count - past(hero, BEFORE),
+    past(hero, BEFORE) + earlier(hero).count,
+  );
 
 /** Pages about a hunt name it in their link. */
 export function huntOf(activityId: number): number {
@@ -178,6 +185,25 @@ gives(
   ({ activityId, configId }) => tiers(activityId).find(({ id }) => id === configId),
   (hero, { activityId }) => tellTiers(hero, activityId),
 );
+
+/** Of these hunts every day counts anew. */
+const DAILY = [280021, 280022];
+when('dawning', (hero) => {
+  if (hero instanceof Walker) return;
+  for (const id of DAILY) {
+    const rows = counted(id);
+    sendLeftovers(hero, '每日寻宝', prizes.collect(hero, rows));
+    prizes.forget(hero, rows);
+    earlier(hero).count += huntsIn(hero, id);
+    hunts(hero).set(id, 0);
+  }
+});
+when('dawned', (hero) => {
+  for (const id of DAILY) {
+    tellHunts(hero, id);
+    tellCounted(hero, id);
+  }
+});
 
 const balls = (activityId: number): Prize[] =>
   (content.tables.activityLongZhu[activityId] ?? []).map(({ num, itemid }) => ({

@@ -1,11 +1,14 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { BagModel } from '#net/models/BagModel';
 import { BourseModel } from '#net/models/BourseModel';
+import { EmailModel } from '#net/models/EmailModel';
 import { GuajiModel } from '#net/models/GuajiModel';
 import { GuajisystemModel } from '#net/models/GuajisystemModel';
 import { MingyunzhilunModel } from '#net/models/MingyunzhilunModel';
+import { HuntModel } from '#net/models/HuntModel';
 import { InsureequipModel } from '#net/models/InsureequipModel';
 import { MapModel } from '#net/models/MapModel';
+import { PrivilegeModel } from '#net/models/PrivilegeModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { StoreModel } from '#net/models/StoreModel';
@@ -21,6 +24,7 @@ import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Walker } from '../../world/Walker';
 import { order, paid } from '../orders';
+import { isMember } from './privileges';
 
 const COINS = 1;
 const MONEY = 2;
@@ -340,4 +344,37 @@ test('spins of the roulette that a day leaves can still be made on the next one'
     totalCount: (5 * YUAN) / 10 - 10,
     usedCount: 0,
   });
+});
+
+test('daily hunts begin anew each day, and what they earned comes by mail', async () => {
+  const [ann] = players as [TestPlayer];
+  const [hero] = heroes as [Hero];
+  const [ARTS, TICKETS, PURSE] = [280021, 2101, 302];
+  hero.gain(TICKETS, 10);
+  ann.send(HuntModel, 11, { activityId: ARTS, count: 10 });
+  await ann.next(HuntModel, 12);
+  ann.forget();
+  sandbox.world.skip(1);
+  dawn(hero);
+  expect((await ann.all(HuntModel, 32)).at(-1)!.specialPersonList.map((one) => one!.count)).toEqual([0, 0]);
+  ann.send(EmailModel, 1, {});
+  const mail = (await ann.next(EmailModel, 2)).emails.find((one) => one?.title.includes('每日寻宝'));
+  expect(JSON.stringify(mail)).toContain(`${PURSE}`);
+});
+
+test('the royal privilege can be tried for half an hour, and bought all the same', async () => {
+  const [ann] = players as [TestPlayer];
+  const [hero] = heroes as [Hero];
+  const [CHARM, TOKEN, ROYAL] = [303, 2132, 3];
+  const owned = async () => (await ann.all(PrivilegeModel, 2)).at(-1)!.beanList.map((card) => card!.cid);
+  hero.gain(CHARM, 1);
+  ann.send(BagModel, 4, { ...blankRequest(BagModel, 4), itemId: CHARM, count: 1 });
+  expect([await owned(), isMember(hero)]).toEqual([[ROYAL], true]);
+  sandbox.world.skip(1 / 24);
+  ann.send(PrivilegeModel, 1, {});
+  expect([await owned(), isMember(hero)]).toEqual([[], true]);
+  hero.level = 15;
+  hero.gain(TOKEN, 3);
+  ann.send(PrivilegeModel, 3, { cid: ROYAL });
+  expect(await owned()).toEqual([ROYAL]);
 });

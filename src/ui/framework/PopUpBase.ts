@@ -88,6 +88,8 @@ export class PopUpBase<D = unknown> extends UIBase<D> {
 
   /** Closes without the player's doing: a tap that comes too late touches nothing behind. */
   protected expire(): void {
+    // Under another window nobody was about to tap it.
+    if (this.parent?.children.at(-1) !== this) return this.closeUI();
     const guard = new Rect();
     guard.includeInLayout = false;
     guard.eventMode = 'static';

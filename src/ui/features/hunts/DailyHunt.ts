@@ -71,7 +71,7 @@ export class DailyHunt extends skinned(PoolHunt, 'DailyHuntSkin') {
   protected override drawPool(): void {}
 
   protected drawCounts(): void {
-    this.txt_cnt.text = `已寻宝${this.hunts}次`;
+    this.txt_cnt.text = `今日已寻宝${this.hunts}次`;
     this.track.show(huntClaims(this.row.id, this.hunts));
   }
 
