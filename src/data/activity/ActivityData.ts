@@ -87,6 +87,8 @@ export class ActivityData extends ActivityEvents {
   isCheckBox = false;
   isBuyShowTips = false;
   XunLongZhuanPanTick = false;
+  /** When a wheel last stopped at once, by the clock of the game. */
+  wheelSkippedAt = -Infinity;
   redPackSquareTips = false;
   selectGroup = 1;
   loginRewardDefaultIndex = 1;

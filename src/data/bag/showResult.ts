@@ -11,9 +11,11 @@ const SHOW_REWARDS = 1248;
 const REWARD_ACTIONS = [140, 422, 423];
 const RECYCLE_ACTION = 675;
 
+/** What a draw has won comes so soon after it. */
+const SAME_DRAW = 300;
 /** Milliseconds by which lines wait for the picture that shows the same gain. */
 const delays: Readonly<Record<number, (() => number) | undefined>> = {
-  [Drawn.WHEEL]: () => 3000,
+  [Drawn.WHEEL]: () => (clock.now - gd.activity.wheelSkippedAt < SAME_DRAW ? 0 : 3000),
   [Drawn.LONG_WHEEL]: () => 4000,
   [Drawn.LUCKY_DRAW]: () => (gd.player.getClientSet(SKIPS_LUCKY_DRAW) === 1 ? 0 : 3000),
   [Drawn.TREASURY]: () => (gd.kuafusbk.shachengbaoku_ani ? 2500 : 0),

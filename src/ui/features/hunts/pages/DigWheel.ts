@@ -2,6 +2,7 @@ import { Html } from '#logic/Html';
 import { nameOf } from '#logic/items';
 import { itemCount } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
+import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
@@ -71,6 +72,7 @@ export class DigWheel extends skinned(WheelPage, 'DigWheelSkin') {
 
   protected override play(place: number, done: () => void): void {
     if (!this.check_skip.selected) return super.play(place, done);
+    gd.activity.wheelSkippedAt = clock.now;
     this.wheel.light([place]);
     done();
   }
