@@ -109,6 +109,7 @@ export class AuctionHouse {
     };
     const lot: Lot = { product, item, seller, opens, ends: opens + minutes * 60_000 };
     this.lots.add(lot);
+    this.tell(lot, CHANGED);
     return lot;
   }
 

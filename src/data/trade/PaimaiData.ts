@@ -3,7 +3,7 @@ import { nameOf } from '#logic/items';
 import { present } from '#logic/lists';
 import { entries, numbers } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
-import { BourseModel, AuctionList } from '#net/models/BourseModel';
+import { AuctionKind, AuctionList, BourseModel } from '#net/models/BourseModel';
 import { cm, ncm } from '#registry';
 import { DataBase } from '../DataBase';
 
@@ -76,7 +76,15 @@ export class PaimaiData extends DataBase {
     this.sendNotif(37);
   }
 
-  /** One product has changed or is gone. */
+  /** Whether a new product is one of the shown list. Only a whole list can tell. */
+  private belongsHere({ joinType }: Product): boolean {
+    if (this.selectTab1 !== 0) return false;
+    const isGuilds = this.selectTab === AuctionList.GUILD;
+    const isOpenToAll = [-1, AuctionList.WORLD, AuctionList.PRECIOUS].includes(this.selectTab);
+    return isGuilds ? joinType === WORLD_AUCTION : isOpenToAll && joinType !== AuctionKind.GUILD;
+  }
+
+  /** One product has come, has changed or is gone. */
   updateSingleData({ type, productInfo }: Auction<3>): void {
     if (!productInfo) return;
     const isSame = ({ productId }: Product) => productId.equals(productInfo.productId);
@@ -87,7 +95,9 @@ export class PaimaiData extends DataBase {
     const own = this.myPutonListData.map(({ info }) => info);
     const isOwn = own.some(isSame);
     if (isOwn) this.myPutonListData = changed(own).map(ownOffer);
-    if (this.paimaiListData) this.setProducts(changed(this.paimaiListData));
+    const { paimaiListData: shown } = this;
+    const isNew = type !== GONE && !shown?.some(isSame) && this.belongsHere(productInfo);
+    if (shown) this.setProducts(isNew ? [...shown, productInfo] : changed(shown));
     if (isOwn || this.paimaiListData) this.sendNotif(37);
   }
 

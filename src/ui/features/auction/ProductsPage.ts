@@ -98,7 +98,7 @@ export class ProductsPage extends skinned(UIBase<number>, 'ProductsPageSkin') {
   override refr(): void {
     super.refr();
     this.held.show(...COINS);
-    this.categories.chosen = this.unfolded = ALL;
+    this.categories.chosen = this.unfolded = gd.paimai.selectTab1 = ALL;
     this.ask();
   }
 

@@ -136,6 +136,19 @@ it('follows the price while it is open, and closes when the product is gone', ()
   expect([uim.getUI(BID), game.data.notices]).toEqual([null, ['商品已下架']]);
 });
 
+it('shows at once what comes to the open list, unless it is for others or a category is chosen', () => {
+  const page = game.open<Paimai>(HOUSE, of(null, 2, 0)).page as ProductsPage;
+  list(AuctionList.WORLD, lot(1));
+  const come = (id: number, joinType: number) => {
+    game.receive(131003, { type: 0, productInfo: lot(id, { joinType }) });
+    game.stage.step(50);
+    return page.list.dataProvider?.length;
+  };
+  const counts = [come(2, 2), come(3, 1), come(4, 6)];
+  game.tap(page.categories.rowOf(1)!);
+  expect([...counts, come(5, 2)]).toEqual([2, 2, 3, 3]);
+});
+
 it('sells only what may be sold, with sound numbers', () => {
   fillBag({ itemId: HERB, count: 5, business: 1 }, { itemId: SWORD, business: 0 });
   const page = game.open<Paimai>(HOUSE, of(null, 3)).page as SellerPage;
