@@ -24,6 +24,8 @@ export interface Lot {
   item: BagItem;
   seller: Hero | undefined;
   bid?: { hero: Hero; coins: Coins };
+  /** Its winner has no room for it yet, and knows. */
+  isKept?: boolean;
   /** World times between which it takes bids. */
   opens: number;
   ends: number;
@@ -204,6 +206,10 @@ export class AuctionHouse {
       if (this.isRunning(lot)) continue;
       if (lot.bid?.hero.bag.hasRoom(lot.item.itemId)) this.sell(lot);
       else if (!lot.bid && (!lot.seller || lot.seller instanceof Walker)) this.remove(lot);
+      else if (lot.bid && !lot.isKept) {
+        lot.isKept = true;
+        lot.bid.hero.warn(`背包已满，拍到的${nameOf(lot.item.itemId)}先替你留着`);
+      }
     }
   }
 
