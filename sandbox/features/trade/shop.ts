@@ -22,8 +22,8 @@ import { fill, shelfOf } from './shelves';
 type Goods = RowOf<'store'>;
 
 const MOST_AT_ONCE = 999;
-/** The pages of activities that sell goods of a shop as packs. */
-const PACK_PAGES = [1, 145, 146];
+/** The pages of activities whose packs become cheaper as others sell out. */
+const PACK_PAGES = [145, 146, 147, 21008];
 /** Items of this kind take something off a purchase: "least total#amount". */
 const COUPON = 53;
 /** Items of this kind teach the skill that they name. */

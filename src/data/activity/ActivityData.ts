@@ -8,6 +8,7 @@ import { MonstercardModel } from '#net/models/MonstercardModel';
 import { StoreModel } from '#net/models/StoreModel';
 import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
 import { ActivityRemindManager, cm, gd } from '#registry';
+import { StoreData } from '../trade/StoreData';
 import { ActivityEvents } from './ActivityEvents';
 import { goodsOf } from './ActivityGifts';
 
@@ -16,6 +17,11 @@ const EVENT_STORE = 55;
 /** Pages that name their shop, and pages that name goods of one shop. */
 const shopPages = [5, 19903, 19904];
 const goodsPages = [508, 1];
+/** Pages of mystery shops: a tab tells when their goods can be changed for nothing. */
+const mysteryShops: Readonly<Record<number, number>> = {
+  19820: StoreData.Store_Mystery,
+  21010: StoreData.Store_Mystery_V2,
+};
 /** Pages with gifts of which some are free. */
 const giftPages = [148, 19860, 30015];
 /** Gifts for a rebirth stand in a window of their own. */
@@ -26,6 +32,8 @@ const GOODS = 1091;
 /** The shops whose goods an activity sells. */
 function shopsOf(row: ActivityRow): number[] {
   if (shopPages.includes(row.showType)) return [toNumber(row.param)];
+  const mystery = mysteryShops[row.showType];
+  if (mystery) return [toNumber(row.remarks) || mystery];
   const shops = present(goodsOf(row).map((id) => cm.store[id]?.sellId));
   if (goodsPages.includes(row.showType)) return shops.slice(0, 1);
   return row.activityType === GOODS ? shops : [];

@@ -26,6 +26,8 @@ type OnlineGift = RowOf<'onlineTime'>;
 const Naming = { FIRST: 180001, SECOND: 180002, firstDays: 15, window: 470, page: 2 } as const;
 const FIRST_DROPS = 408001;
 const WEEKEND_ONLINE = 30004;
+/** The page has room for so many. */
+export const BLESSING_GEARS = 5;
 const Merged = { GOALS: 19833, DAYS: 19834 } as const;
 /** The race for attack: its group, and the attribute that each career is measured by. */
 const Race = { activity: 119, group: 2, attribute: { 1: 5, 2: 93, 3: 95 } as Record<number, number> };
@@ -176,10 +178,12 @@ export class ActivityEvents extends ActivityTargets {
     const state = this.huiKuiHaoli[activityId];
     if (!state) return false;
     const gears = groupBy(rowsWith(cm.activityBenediction, 'activityId', activityId), ({ gear }) => gear);
-    return [...gears].some(([gear, rows]) => {
-      const row = rows.findLast(({ condition }) => Logic.checkCondition(condition));
-      return !!row && state.progress >= gear && !state.rewardList.includes(row.id);
-    });
+    // Of each gear one row is claimed.
+    const isLeft = (rows: readonly { id: number; condition: string }[]): boolean =>
+      rows.some(({ condition }) => Logic.checkCondition(condition)) &&
+      !rows.some(({ id }) => state.rewardList.includes(id));
+    const shown = [...gears].sort(([a], [b]) => a - b).slice(0, BLESSING_GEARS);
+    return shown.some(([gear, rows]) => state.progress >= gear && isLeft(rows));
   }
 
   updateWishInfo = (wishes: Sent<288>): void => this.keep('wishInfo', wishes, 777);

@@ -3,13 +3,14 @@ import type { ActivityRow } from '#logic/activities/running';
 import { Logic } from '#logic/Logic';
 import { present } from '#logic/lists';
 import { inOrder, rowsWith } from '#logic/rows';
-import { entries, numberAt, numbers, toNumber } from '#logic/text/joined';
+import { fields, numbers, toNumber } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import type { CountModel } from '#net/models/CountModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { cm, gd, ncm } from '#registry';
 import type { Sent } from './ActivityGoals';
+import { StoreData } from '../trade/StoreData';
 import { ActivityRecharges } from './ActivityRecharges';
 import { canHave, oneGifts } from './oneGifts';
 
@@ -34,9 +35,13 @@ const byId = ({ giftBean, tokenBean }: Sent<111>) => ({
   tokens: Object.fromEntries(present(tokenBean).map(({ cfgId, state }) => [cfgId, state])),
 });
 
-/** The rows of `store` that a shop page sells: a "#"-list, or the first numbers of several entries. */
-export function goodsOf({ param }: ActivityRow): number[] {
-  return param.includes('&') ? entries(param).map((entry) => numberAt(entry, 0)) : numbers(param);
+/** This page sells the goods of each group one after the other. */
+const GROUPS = 1;
+
+/** The rows of `store` that a shop page sells: a "#"-list, groups of them, or the first numbers of several entries. */
+export function goodsOf({ param, showType }: ActivityRow): number[] {
+  const groups = fields(param, '&').map((group) => numbers(group));
+  return showType === GROUPS || groups.length === 1 ? groups.flat() : groups.map(([id = 0]) => id);
 }
 
 /** Gift packs, single offers and what else is bought in events. */
@@ -174,8 +179,8 @@ export class ActivityGifts extends ActivityRecharges {
   }
 
   /** The goods of a mystery shop can be changed for free. */
-  checkSMStoreHint = (): boolean => gd.store.refreshState > 0;
-  checkSMStoreHint2 = (): boolean => gd.store.refreshState2 > 0;
+  checkSMStoreHint = (): boolean => gd.store.hasFreeGoods(StoreData.Store_Mystery);
+  checkSMStoreHint2 = (): boolean => gd.store.hasFreeGoods(StoreData.Store_Mystery_V2);
 
   /** The daily purchases were not looked at today. */
   get dailyPurchaseHint(): boolean {

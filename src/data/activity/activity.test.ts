@@ -463,14 +463,25 @@ describe('small events', () => {
     expect([hint(3, 1), hint(3, 3), hint(7, 5)]).toEqual([true, false, false]);
   });
 
-  it('count only the last open row of a gear', () => {
+  it('keep a page whose packs come one after the other while a later one is left', () => {
+    const row = (id: number) => ({ id, singleLimit: '2#1' });
+    start({ store: { 8: row(8), 9: row(9), 10: row(10) } });
+    const page = running(1, { showType: 1, param: '8#9&10' });
+    const left = (...bought: number[]) => {
+      for (const id of bought) gd.store.storeInfoDic[id] = { lifeBuyNum: 1 } as never;
+      return gd.activity.checkStoreAngler(page as never);
+    };
+    expect([left(), left(8, 10), left(9)]).toEqual([true, true, false]);
+  });
+
+  it('call for a gear that suits the player until one of its rows is claimed', () => {
     const row = (id: number, gear: number, condition: string) => ({ id, activityId: 7, gear, condition });
     start({ activityBenediction: { 1: row(1, 5, HOLDS), 2: row(2, 5, HOLDS), 3: row(3, 9, FAILS) } });
     const hint = (progress: number, ...rewardList: number[]) => {
       sent(225, { activityId: 7, progress, rewardList });
       return gd.activity.checkHuiKuiHaoLiRed(7);
     };
-    expect([hint(4), hint(5), hint(9, 2), hint(9, 1)]).toEqual([false, true, false, true]);
+    expect([hint(4), hint(5), hint(9, 2), hint(9, 1)]).toEqual([false, true, false, false]);
   });
 
   it('name the server by its first days, then by the day of the month', () => {

@@ -38,6 +38,7 @@ const PERIODS: Readonly<Record<number, string>> = {
   [LimitKind.DAY]: '今日',
   [LimitKind.FALLING_PRICE]: '今日',
   [LimitKind.WEEK]: '每周',
+  [LimitKind.TIERS]: '每周',
   [LimitKind.MONTH]: '每月',
 };
 
@@ -164,6 +165,12 @@ export class StoreData extends DataBase {
   getFreshTimeById(storeClassId: number): number | undefined {
     const end = this.storeTimeDic[storeClassId];
     return end && Math.max(0, Math.ceil(end - serverNow() / 1000));
+  }
+
+  /** A mystery shop changes its goods for nothing: the server has said so, or the time for it has come since. */
+  hasFreeGoods(storeClassId: number): boolean {
+    const state = storeClassId === StoreData.Store_Mystery ? this.refreshState : this.refreshState2;
+    return state > 0 || this.getFreshTimeById(storeClassId) === 0;
   }
 
   /** How many more the player may buy; -1 for any number. */

@@ -1,5 +1,6 @@
 import type { ActivityRow } from '#logic/activities/running';
 import type { RowOf } from '#config/tables';
+import { BLESSING_GEARS } from '#data/activity/ActivityEvents';
 import type { Claim } from '#data/shapes/claims';
 import { checkCondition } from '#logic/conditions/check';
 import { present } from '#logic/lists';
@@ -18,8 +19,6 @@ import { ActivityPage } from '#ui/activity/ActivityPage';
 const DAY_GIFT = '每日特惠';
 /** Its gears count purchases, those of others blessings. */
 const WEEKEND = 147;
-/** Gears that have room over the bar. */
-const MOST_GEARS = 5;
 
 const coinsOf = (row: ActivityRow): number[] => [
   ...new Set(
@@ -67,7 +66,7 @@ export class PreferencePage extends CoinPacksPage {
 
   protected override source(): OfferSource {
     const groups = packGroups(this.row);
-    return goodsOf(this.row, (rows) =>
+    const source = goodsOf(this.row, (rows) =>
       present(
         groups.map((group) => {
           const own = rows.filter((row) => group.includes(row));
@@ -75,18 +74,23 @@ export class PreferencePage extends CoinPacksPage {
         }),
       ),
     );
+    const canPay = ({ key }: Offer): boolean => !!cm.store[key] && gd.store.canPay(cm.store[key]);
+    return { ...source, offers: () => source.offers().map((offer) => ({ ...offer, dot: canPay(offer) })) };
   }
 }
 
 type Goods = RowOf<'store'>;
 
-function goodsOf(row: ActivityRow, choose: (rows: Goods[]) => Goods[]): OfferSource {
-  const rows = packGroups(row).flat();
+function goodsOf(activity: ActivityRow, choose: (rows: Goods[]) => Goods[]): OfferSource {
+  const rows = packGroups(activity).flat();
   return {
     from: [gd.store],
     ask: () => rows[0] && StoreModel.ins().send2(rows[0].sellId),
     offers: () =>
-      choose(rows.filter(({ showCondition }) => checkCondition(showCondition))).map((row) => goodsOffer(row)),
+      choose(rows.filter(({ showCondition }) => checkCondition(showCondition))).map((row) => ({
+        ...goodsOffer(row),
+        activity,
+      })),
   };
 }
 
@@ -152,7 +156,7 @@ export class BlessingPage extends skinned(ActivityPage, 'BlessingPageSkin') {
       Object.fromEntries(rowsWith(cm.activityBenediction, 'activityId', id).map((row) => [row.id, row])),
       'gear',
     );
-    const inTurn = [...gears.entries()].sort(([a], [b]) => a - b).slice(0, MOST_GEARS);
+    const inTurn = [...gears.entries()].sort(([a], [b]) => a - b).slice(0, BLESSING_GEARS);
     this.gears.show(inTurn.map(([, rows]) => gearClaim(rows, this.row)));
     const progress = gd.activity.huiKuiHaoli[id]?.progress ?? 0;
     this.txt_progress.text = showType === WEEKEND ? `累计${progress}次` : `祝福值：${progress}`;

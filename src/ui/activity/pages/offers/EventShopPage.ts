@@ -1,3 +1,4 @@
+import { FOREVER } from '#data/trade/StoreData';
 import { CommonUtils } from '#logic/CommonUtils';
 import { nameOf } from '#logic/items';
 import { follow } from '#logic/links';
@@ -11,7 +12,8 @@ import { isSoldOut, type OfferSource } from '#ui/units/offers/Offer';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 
 const FOR_LIFE = '2';
-const [DAILY, EVENT] = ['每日', '活动'];
+/** What an event sells is gone with it. */
+const WORDS: Readonly<Record<string, string>> = { 今日: '每日', [FOREVER]: '活动' };
 const Kind = { PEACH: 880_002, DRAGON: 21005 } as const;
 
 /** The shop of an event, for the money of the event. Its activity names both: "shop#item". */
@@ -39,7 +41,8 @@ export class EventShopPage extends skinned(ActivityPage, 'EventShopPageSkin') {
   }
 
   private source(): OfferSource {
-    const { showType, param } = this.row;
+    const { row: activity } = this;
+    const { showType, param } = activity;
     const [shop = 0] = numbers(param);
     return {
       from: [gd.store],
@@ -47,8 +50,9 @@ export class EventShopPage extends skinned(ActivityPage, 'EventShopPageSkin') {
       offers() {
         const goods = gd.store.onSale(shop).map((row) => {
           const kind = row.singleLimit.split('#')[0];
-          const own = kind ? { period: kind === '1' ? DAILY : EVENT } : {};
-          return { kind, offer: { ...goodsOffer(row, false, true), ...own } };
+          const offer = goodsOffer(row, false, true);
+          const period = WORDS[offer.period ?? ''] ?? offer.period;
+          return { kind, offer: { ...offer, activity, period } };
         });
         // What can be bought once in a life goes with that; the dragon's shop puts last what isn't counted.
         const isGone = ({ kind, offer }: (typeof goods)[number]): boolean =>

@@ -28,8 +28,7 @@ export class MysteryStorePage extends skinned(ActivityPage, 'MysteryStorePageSki
   }
 
   private get isFree(): boolean {
-    const { refreshState, refreshState2 } = gd.store;
-    return (this.shop === StoreData.Store_Mystery ? refreshState : refreshState2) > 0;
+    return gd.store.hasFreeGoods(this.shop);
   }
 
   protected override myCreated(): void {
