@@ -3,7 +3,7 @@ import { Clock } from '#platform/services/Clock';
 import { content } from '../content';
 import type { Account } from './Account';
 import { followEvents } from './calendar';
-import { dawn, DAY } from './days';
+import { dawn, DAY, dusk } from './days';
 import type { Hero } from './Hero';
 import type { Instance } from './Instance';
 import { Place } from './Place';
@@ -92,6 +92,7 @@ export class World {
     for (const place of [...this.places.values(), ...this.instances]) place.update(elapsed);
     for (const hero of this.heroes) {
       dawn(hero);
+      dusk(hero);
       hero.tellChanges();
     }
     followEvents(this);

@@ -41,6 +41,17 @@ export function dawn(hero: Hero): void {
   happened('dawned', hero, days);
 }
 
+/** The midnight that began the last day whose evening a hero has seen. */
+const evenings = ofHero(() => ({ midnight: 0 }));
+
+/** Tells once a day that the lots are drawn, also to who comes later. */
+export function dusk(hero: Hero): void {
+  const { midnight } = hero.world;
+  if (evenings(hero).midnight === midnight || !isEvening(hero.world)) return;
+  evenings(hero).midnight = midnight;
+  happened('evening', hero);
+}
+
 /** What a feature keeps for a hero until midnight. `end` sees what the day leaves, `tell` what the next one begins with. */
 export function ofDay<T extends object>(
   make: (hero: Hero) => T,

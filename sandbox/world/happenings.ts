@@ -12,6 +12,8 @@ interface Happenings {
   dawning: [hero: Hero];
   /** It is another day for a hero; more than one after his last when he was away. */
   dawned: [hero: Hero, days: number];
+  /** It is eight in the evening or later, once a day: the lots are drawn. */
+  evening: [hero: Hero];
   /** His player's connection is gone. The hero still stands there. */
   lost: [hero: Hero];
   /** The hero is no longer in the world. */

@@ -16,16 +16,16 @@ const luck = ofHero(({ world }) => ({
   held: world.veterans ? [3, 7, 1] : ([] as number[]),
   /** The number of the day; 0 until the evening. */
   drawn: 0,
+  hasWon: false,
 }));
-
-const hasWon = (hero: Hero): boolean => luck(hero).held.includes(luck(hero).drawn);
 
 function draw(hero: Hero): void {
   if (luck(hero).drawn) return;
   const drawn = hero.world.pick(DIGITS);
-  luck(hero).drawn = drawn;
+  const hasWon = luck(hero).held.includes(drawn);
+  Object.assign(luck(hero), { drawn, hasWon });
   const items = content.tables.luckyReward[activityOf(PAGE)]?.[0]?.luckyReward ?? '';
-  if (hasWon(hero))
+  if (hasWon)
     sendMail(hero, { title: '幸运夺魁', content: `今晚的幸运数字是${drawn}，您手里正好有。`, items });
 }
 
@@ -36,9 +36,10 @@ const tell = state(ActivityModel, 318, 317, (hero) => {
 
 /** After a prize the digits are collected anew. */
 function begin(hero: Hero): void {
-  if (hasWon(hero)) luck(hero).held = [];
+  if (luck(hero).hasWon) Object.assign(luck(hero), { held: [], hasWon: false });
 }
 
+when('evening', (hero) => tell(hero, activityOf(PAGE)));
 when('dawned', (hero) => {
   draw(hero);
   begin(hero);
@@ -49,8 +50,10 @@ when('paid', (hero, rechargeId) => {
   const pack = Object.values(content.tables.tongyong).find(({ recharge }) => recharge === rechargeId);
   if (!pack || !lists(content.tables.luckyReward[pack.activityid]?.[0]?.giftId, pack.id)) return;
   begin(hero);
-  const { held } = luck(hero);
+  const { held, drawn } = luck(hero);
   const missing = DIGITS.filter((digit) => !held.includes(digit));
-  if (missing.length > 0) held.push(hero.world.pick(missing));
+  // The number that was drawn tonight would look like a prize that never came.
+  const others = missing.filter((digit) => digit !== drawn);
+  if (missing.length > 0) held.push(hero.world.pick(others.length > 0 ? others : missing));
   tell(hero, pack.activityid);
 });

@@ -56,6 +56,7 @@ const tell = telling(ActivityModel, 207, (hero) => ({
   bigRewardNums: drawn(hero),
 }));
 tellWithGroup(PAGE, tell);
+when('evening', (hero) => tell(hero));
 closed.set(SHOP, ({ world }) => (isEvening(world) ? '今日抢购已结束' : undefined));
 when('bought', (hero, storeId, count) => {
   if (content.tables.store[storeId]?.sellId !== SHOP) return;

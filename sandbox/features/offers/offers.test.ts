@@ -4,7 +4,7 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { EmailModel } from '#net/models/EmailModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { setting } from '../../content';
-import { dawn } from '../../world/days';
+import { dawn, dusk } from '../../world/days';
 import { happened } from '../../world/happenings';
 import type { Monster } from '../../world/Monster';
 import { newCustomer } from '../../TestCustomer';
@@ -163,4 +163,21 @@ test('a week of shares comes day by day', async () => {
   expect([await ask(270, week), await ask(270, week)]).toEqual([undefined, '已经领取过了']);
   nextDay();
   expect(await ask(270, week)).toBeUndefined();
+});
+
+test('the lucky number is told in the evening, and digits that come later wait for the next one', async () => {
+  const { hero, player } = customer;
+  const { world } = hero;
+  const luck = async () => (await player.all(ActivityModel, 317)).at(-1)!;
+  const EVENING = 20 / 24;
+  world.skip(EVENING - (world.timeAt() - world.midnight) / 86_400_000);
+  dusk(hero);
+  const { luckyNum } = await luck();
+  expect(luckyNum).toBeGreaterThan(0);
+  for (let i = 0; i < 5; i++) happened('paid', hero, 301);
+  const { playerNums } = await luck();
+  expect(playerNums).not.toContain(luckyNum);
+  world.skip(1 - EVENING);
+  dawn(hero);
+  expect(await luck()).toMatchObject({ playerNums, luckyNum: 0 });
 });
