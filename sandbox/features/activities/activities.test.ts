@@ -126,7 +126,7 @@ test('only days on which a player comes count as logins, and only days in a row 
 test('what was paid for and not taken comes by mail after midnight', async () => {
   const { ask, hero, player } = customer;
   Object.assign(hero.world, { veterans: false });
-  order(hero, 104);
+  order(hero, 529);
   await sleep();
   const mail = (await player.all(EmailModel, 4)).find(({ title }) => title === '充值活动奖励补发');
   expect(mail?.items).toContain('305#');

@@ -19,7 +19,7 @@ const funds = ofHero((hero) => ({
 const begun = (hero: Hero): Long => Long.fromNumber(funds(hero).since * 1000);
 const today = (hero: Hero): number => (funds(hero).since ? dayOf(hero, funds(hero).since) : 0);
 
-// ---- day by day, one row after the other
+// ---- day by day, one row after the other, in rounds
 
 type Day = RowOf<'activityCZJiJin'>[number] & { activityId: number };
 /** The last row of a fund only says that it ends there. */
@@ -28,9 +28,17 @@ const daysOf = (activityId: number): Day[] =>
   (content.tables.activityCZJiJin[activityId] ?? [])
     .filter(({ group }) => group !== END)
     .map((row) => ({ ...row, activityId }));
+/** The day to which a hero has come in the round of a row. */
+function roundDay(hero: Hero, { activityId, group }: Day): number {
+  const earlier = daysOf(activityId).filter((day) => day.group < group);
+  return today(hero) - earlier.length;
+}
 const days = new Offers<Day>(
   ({ activityId, id }) => `${activityId} ${id}`,
-  ({ reward, ...row }, hero) => ({ reward, isReached: row.day <= today(hero) && !isAhead(hero, row) }),
+  (row, hero) => ({
+    reward: row.reward,
+    isReached: row.day <= roundDay(hero, row) && !isAhead(hero, row),
+  }),
   ({ id }) => id === 1,
 );
 /** An earlier day isn't claimed yet. */
@@ -39,14 +47,15 @@ const isAhead = (hero: Hero, { activityId, id }: Pick<Day, 'activityId' | 'id'>)
 
 const tellDays = telling(ActivityModel, 187, (hero, activityId) => {
   const all = daysOf(activityId);
-  const claimed = days.had(hero, all).map(({ id }) => id);
-  const open = all.find(({ id, day }) => day <= today(hero) && !claimed.includes(id));
+  const claimed = days.had(hero, all);
+  const open = all.find((row) => row.day <= roundDay(hero, row) && !claimed.includes(row));
+  const current = open ?? claimed.at(-1);
   return {
-    rewardList: claimed,
+    rewardList: claimed.map(({ id }) => id),
     rechargeTime: begun(hero),
-    cfgId: open?.id ?? claimed.at(-1) ?? 0,
+    cfgId: current?.id ?? 0,
     rechargeCount: paid(hero).yuan,
-    roundDay: today(hero),
+    roundDay: current ? roundDay(hero, current) : 0,
     lastTime: begun(hero),
   };
 });

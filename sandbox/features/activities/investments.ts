@@ -1,10 +1,11 @@
+import type { RowOf } from '#config/tables';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { DAY, dayOf } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { activitiesOf } from './shapes';
+import { activitiesOf, Offers, sells } from './shapes';
 
 const OPENING = 1002;
 
@@ -27,9 +28,17 @@ const tell = (hero: Hero): void =>
   );
 when('entered', tell);
 
-when('paid', (hero, rechargeId) => {
-  for (const [activityId, [first]] of Object.entries(content.tables.activitytouzi)) {
-    if (first?.recharge === rechargeId) investments(hero).set(Number(activityId), hero.world.seconds());
-  }
-  tell(hero);
-});
+/** Each is sold once, as a whole: its first day stands for it. */
+const plans = new Offers<RowOf<'activitytouzi'>[number]>(
+  ({ id }) => id,
+  ({ id }, hero) => ({ reward: '', limit: investments(hero).has(id) ? 0 : 1 }),
+);
+sells(
+  plans,
+  () => Object.values(content.tables.activitytouzi).flatMap(([first]) => first ?? []),
+  ({ recharge }) => recharge,
+  (hero, { id }) => {
+    investments(hero).set(id, hero.world.seconds());
+    tell(hero);
+  },
+);

@@ -16,8 +16,10 @@ type Row = RowOf<'touzinew'>;
 const [OPENING, HEROES, MERGED] = [1, 6, 42007];
 /** Tells the client that the free gift of a fund waits. */
 const FREE_GIFTS = 252;
-/** The prize for all groups, where the rows name none. */
-const GREAT_PRIZE = 46041;
+/** Pets have the prize of a setting for who has all groups, others one that their rows name, or none. */
+const [PETS, GREAT_PRIZE] = [42005, 46041];
+const prizeOf = ({ activityId, superBonus }: Row): string =>
+  superBonus || (content.tables.activitys[activityId]?.showType === PETS ? setting(GREAT_PRIZE) : '');
 
 const rowsOf = (activityId: number): readonly Row[] =>
   rowsWith(content.tables.touzinew, 'activityId', activityId);
@@ -57,13 +59,17 @@ const gifts = new Offers<Row>(keyOf, (row, hero) => ({
   reward: row.freegift,
   isReached: row.freegift !== '' && bought(hero).has(keyOf(row)),
 }));
+const firstRows = (): Row[] =>
+  [...rowsBy(content.tables.touzinew, 'activityId').values()].flatMap(([first]) => first ?? []);
 const prizes = new Offers<Row>(
   ({ activityId }) => activityId,
-  ({ activityId, superBonus }, hero) => ({
-    reward: superBonus || setting(GREAT_PRIZE),
-    isReached: [...groupsOf(activityId)].every((group) => bought(hero).has(keyOf({ activityId, group }))),
+  (row, hero) => ({
+    reward: prizeOf(row),
+    isReached:
+      prizeOf(row) !== '' &&
+      [...groupsOf(row.activityId)].every((group) => bought(hero).has(keyOf({ ...row, group }))),
   }),
-);
+).kept('投资', firstRows, ({ activityId }) => activityId);
 
 const tell = telling(ActivityModel, 275, (hero, activityID) => ({
   bigReward: prizes.had(hero, rowsOf(activityID).slice(0, 1)).length > 0,

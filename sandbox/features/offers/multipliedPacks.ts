@@ -11,11 +11,11 @@ const PAGE = 480001;
 /** A wheel says how many packs one becomes. */
 const MOST = 10;
 const spins = ofHero(() => ({ count: 0 }));
+const prizeRows = () => inOrder(content.tables.baojihaoli_count).flat();
 const prizes = new Offers<RowOf<'baojihaoli_count'>[number]>(
   ({ id }) => id,
   ({ reward, count }, hero) => ({ reward, isReached: count <= spins(hero).count }),
-);
-const prizeRows = () => inOrder(content.tables.baojihaoli_count).flat();
+).kept('暴击好礼', prizeRows, () => activityOf(PAGE));
 const packs = new Offers<RowOf<'baojihaoli'>>(
   ({ id }) => id,
   ({ buyLimit }) => ({ reward: '', limit: buyLimit }),

@@ -5,6 +5,7 @@ import { ofHero } from '../../world/ofHero';
 import { gives, Offers, sells, state } from '../activities/shapes';
 import { DAY, dayOf } from '../../world/days';
 
+const TWINS = 470001;
 type TwinDay = RowOf<'twoCard'>[string][number] & { type: number; style: number };
 /** The cards that a hero has, by type. Veterans have bought one yesterday. */
 const twins = ofHero(
@@ -23,7 +24,7 @@ const twinShares = new Offers<TwinDay>(
     return { reward: rate, isReached: card?.style === style && day <= dayOf(hero, card.buyTime) };
   },
   ({ type, style, day }) => type === 1 && style === 1 && day === 1,
-);
+).kept('超值双卡', twinDays, () => TWINS);
 const tellTwins = state(ActivityModel, 314, 315, (hero) => ({
   beanList: [...twins(hero)].map(([type, card]) => ({
     type,
@@ -36,7 +37,6 @@ const tellTwins = state(ActivityModel, 314, 315, (hero) => ({
       .map(({ id }) => id),
   })),
 }));
-const TWINS = 470001;
 gives(
   ActivityModel,
   316,

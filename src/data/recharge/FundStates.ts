@@ -30,6 +30,8 @@ export interface Fund {
 export const box = READY_FIRST;
 /** Funds whose groups all count from the day on which the character was made. */
 const BY_ROLE_DAY = [30016, 30116];
+/** Pets have a prize of their own, others one that their rows name, or none. */
+const PETS = 42005;
 const Time = { OPENING: 1, ROLE: 6, PUSHED_ROLE: 14 } as const;
 
 const byDay = new WeakMap<readonly FundRow[], readonly FundRow[]>();
@@ -174,6 +176,7 @@ export abstract class FundStates extends DataBase {
       if (fund?.bigReward) return box.claimed;
       if (!fund?.buy) return box.ahead;
     }
-    return rows.length > 0 ? box.ready : box.ahead;
+    const hasPrize = cm.activitys[activityId]?.showType === PETS || rows.some(({ superBonus }) => superBonus);
+    return hasPrize ? box.ready : box.ahead;
   }
 }

@@ -113,6 +113,7 @@ describe('funds', () => {
     recharge: 90 + group,
     CollectionCondition,
     activityType: 0,
+    superBonus: '1#1',
   });
   const rows = [row(1, 1, 1), row(2, 1, 3), row(3, 2, 1), row(4, 2, 2, FAILS)];
   const bought = (activityID: number, groups: Record<number, number[]>, bigReward = false) => {

@@ -2,6 +2,7 @@ import { cm, gd } from '#registry';
 import { inOrder, rowsWith } from '../rows';
 import { numbers } from '../text/joined';
 import { ELSEWHERE } from './elsewhere';
+import { checkCondition } from '../conditions/check';
 import { type ActivityRow, isOpen } from './running';
 
 /** Activities of these pages share one tab, and its page leads through them. */
@@ -20,7 +21,7 @@ const canInvest = ({ id }: ActivityRow): boolean => gd.activity.checkTianShiTouZ
 const byPage: Readonly<Record<number, (row: ActivityRow) => boolean>> = {
   48: () => gd.activity.checkFreeEquipOpen(),
   172: ({ id }) => !!gd.activity.checkLeichongActNew(id),
-  501: ({ id, group }) => !gd.activity.checkFinshTouzi(id, group),
+  501: (row) => !gd.activity.checkFinshTouzi(row.id, row.group) && canInvest(row),
   10002: hasTimes,
   10003: hasTimes,
   10006: hasTimes,
@@ -33,16 +34,21 @@ const byPage: Readonly<Record<number, (row: ActivityRow) => boolean>> = {
   491002: ({ id }) => gd.activity.checkFreeRechargeIsShow(id),
 };
 
+/** Investments say themselves how long they are listed: their days go on when nobody can invest any more. */
+const INVESTMENTS = 1002;
+const isOn = (row: ActivityRow): boolean =>
+  row.activityType === INVESTMENTS ? checkCondition(row.conditions) : isOpen(row);
+
 /** The same by type of activity. */
 const byType: Readonly<Record<number, (row: ActivityRow) => boolean>> = {
   1: (row) => gd.activity.checkStoreAngler(row),
-  1002: ({ id, showType }) => showType in byPage || gd.activity.checkTouziShow(id),
+  [INVESTMENTS]: ({ id, showType }) => showType in byPage || gd.activity.checkTouziShow(id),
 };
 
 const isListed = (row: ActivityRow): boolean =>
   !row.isNotShow &&
   !ELSEWHERE.includes(row.showType) &&
-  isOpen(row) &&
+  isOn(row) &&
   (byPage[row.showType]?.(row) ?? true) &&
   (byType[row.activityType]?.(row) ?? true);
 

@@ -1,5 +1,6 @@
 import { goalClaim } from '#data/activity/goalClaims';
 import { type Claim, isReady } from '#data/shapes/claims';
+import { numberedState } from '#data/shapes/goals';
 import { type ActivityRow, isRunning, withCompanions } from '#logic/activities/running';
 import { present } from '#logic/lists';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -49,8 +50,12 @@ export class GoalFundPage extends skinned(ActivityPage, 'GoalFundPageSkin') {
     const isSold = isRunning(fund);
     return gd.activity.getTouZiList(fund.id).flatMap(({ cfg, goalCfg }): Claim[] => {
       if (!goalCfg) return [];
+      const { id, goal, type } = goalCfg;
       const claim: Claim = {
         ...goalClaim(goalCfg),
+        // What was bought is given to its last day, also after the sale.
+        state: numberedState(gd.activity.getActivityBean(id, goal, type)?.rewardState),
+        word: undefined,
         reward: cfg.reward,
         title: cfg.rewardDesc || `第${cfg.day}天可领取`,
         target: undefined,
@@ -78,7 +83,9 @@ export class GoalFundPage extends skinned(ActivityPage, 'GoalFundPageSkin') {
     this.list.seekReady();
     this.offer.data = this.offerOf(fund);
     this.total.show(gd.activity.getAllRewardById(fund.id));
+    // Its note tells how long it is sold.
     this.txt_note.visible = row.showType === OPENING;
+    this.txt_time.visible = !this.txt_note.visible;
   }
 }
 

@@ -72,13 +72,15 @@ export class GrowthFundPage extends DayFundPage {
   protected override claims(): Claim[] {
     const { current, isActive } = this;
     const { roundDay } = this.fund;
+    // Who has claimed today's day waits for the one behind it.
+    const next = current.state === 'claimed' ? current.id + 1 : current.id;
     const rows = cm.activityCZJiJin[this.row.id] ?? [];
     const round = rows.find(({ id }) => id === current.id)?.group;
     return rows
       .filter(({ group }) => group === round && group !== END)
       .map(({ id, day, reward }) => {
         const state = id < current.id ? 'claimed' : id === current.id ? current.state : 'ahead';
-        const isNext = id === current.id && roundDay > 0;
+        const isNext = id === next && roundDay > 0;
         const word = isNext
           ? '明天可领取'
           : isActive

@@ -12,6 +12,7 @@ import type { ActivityPop } from '#ui/activity/hubs/ActivityPop';
 import type { BlessingPage, CoinPacksPage } from '#ui/activity/pages/offers/CoinPacksPage';
 import type { EventShopPage } from '#ui/activity/pages/offers/EventShopPage';
 import type { FundPage } from './FundPage';
+import { GoalFundPage } from './GoalFundPage';
 import type { SurprisePart } from '#ui/activity/pages/goals/GoalsPart';
 import type { HostPage } from '#ui/activity/pages/HostPage';
 
@@ -37,6 +38,16 @@ const tables = {
     5: { id: 5, ...always, showType: 147, index: 5, param: '921' },
     7: { id: 7, ...always, showType: 42005, index: 7, link: '2#1002' },
     8: { id: 8, ...always, showType: 42003, index: 8 },
+    9: {
+      id: 9,
+      timeType: 1,
+      startTime: 1,
+      overTime: 2,
+      group: 1,
+      showType: 100202,
+      activityType: 1002,
+      index: 9,
+    },
     6: { id: 6, ...always, showType: 1, index: 6, param: '931#932&933' },
   },
   touzinew: Object.fromEntries([
@@ -47,6 +58,8 @@ const tables = {
     fund(72, 7, 1, 1, { CollectionCondition: 9 }),
     fund(81, 8, 1, 1, { freegift: `${GEM}#5` }),
   ]),
+  activitytouzi: { 9: [{ id: 9, day: 1, reward: `${GEM}#1`, recharge: 1, activityType: 1 }] },
+  activitygoals: { 9: [{ id: 9, type: 1, goal: 1, goalShow: '' }] },
   conditions: { 9: { id: 9, conditionType: 1, conditionParam: '99', txt: '拥有神将' } },
   goals: { 5: { id: 5, showCount: 3, count: 3 } },
   xianshijingxi: {
@@ -105,6 +118,17 @@ it('sells a fund part by part, gives its days, and its prize when all are bought
   game.stage.step(400);
   game.tap(page.prize.btn!);
   expect(game.sent()).toEqual([[4306, 1]]);
+});
+
+it('gives the days of an investment when nobody can invest any more', () => {
+  gd.serv.openDay = 5;
+  expect(open(9)).not.toBeInstanceOf(GoalFundPage);
+  game.receive(4071, [{ activityId: 9, buy: true }]);
+  const day = { goal: 1, goalType: 1, now: 1, total: 1, leftCount: 0, rewardState: 1, rewardState2: 0 };
+  game.receive(4004, { groupId: 1, activityList: [{ activityId: 9, goalBean: [day] }] });
+  const page = open<GoalFundPage>(9);
+  game.tap(button(page.list.rowOf(0)));
+  expect(game.sent()).toEqual([[4001, 9, 1, 1, 1]]);
 });
 
 it('leads to the pets that a fund asks for, and remembers that it was seen', () => {
