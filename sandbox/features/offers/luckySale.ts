@@ -23,7 +23,15 @@ const own = ofDay(() => ({ numbers: [] as number[], isPaid: false }), {
     tell(hero);
   },
 });
-const sold = ofEach<World, { next: number }>(() => ({ next: 1001 }));
+const FIRST = 1001;
+const sold = ofEach(({ midnight }: World) => ({ midnight, next: FIRST }));
+
+/** Each day's numbers begin anew. */
+function nextNumber(world: World): number {
+  const { midnight } = world;
+  if (sold(world).midnight !== midnight) Object.assign(sold(world), { midnight, next: FIRST });
+  return sold(world).next++;
+}
 
 /** Whoever has bought a number wins something. */
 const placeOf = (hero: Hero): number => (own(hero).numbers[0] ?? 0) % RANKS.length;
@@ -60,6 +68,6 @@ when('evening', (hero) => tell(hero));
 closed.set(SHOP, ({ world }) => (isEvening(world) ? '今日抢购已结束' : undefined));
 when('bought', (hero, storeId, count) => {
   if (content.tables.store[storeId]?.sellId !== SHOP) return;
-  for (let i = 0; i < count; i++) own(hero).numbers.push(sold(hero.world).next++);
+  for (let i = 0; i < count; i++) own(hero).numbers.push(nextNumber(hero.world));
   tell(hero);
 });

@@ -2,6 +2,7 @@ import { afterEach, expect, it } from 'vitest';
 import { fillBag } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { of } from '../../../../tests/harness/opening';
+import { Notif } from '#data/Notif';
 import { Long } from '#platform/Long';
 import { gd, uim } from '#registry';
 import type { ActivityPop } from '#ui/activity/hubs/ActivityPop';
@@ -12,7 +13,7 @@ import type { WishPool } from './pages/WishPool';
 import type { WishWheel } from './pages/WishWheel';
 
 const [HUB, GROUP, BARGAIN, TICKET] = [536, 1, 407, 950091];
-const [EGGS, DRAW, POOL, WHEEL] = [100040, 43001, 12006, 20004];
+const [EGGS, DRAW, POOL, WHEEL, SALE] = [100040, 43001, 12006, 20004, 100008];
 const row = (type: number) => ({
   id: type,
   showType: type,
@@ -26,7 +27,7 @@ const rows = (count: number, make: (i: number) => object) =>
 
 const tables = {
   item: { ...rows(30, () => ({ 1: 3, 2: '石头', 19: 'stone' })), [TICKET]: { 1: 3, 19: 'ticket' } },
-  activitys: Object.fromEntries([EGGS, DRAW, POOL, WHEEL].map((type) => [type, row(type)])),
+  activitys: Object.fromEntries([EGGS, DRAW, POOL, WHEEL, SALE].map((type) => [type, row(type)])),
   zajindan: { [EGGS]: [{ id: 71, rewardShow: '1#1&2#1' }, { id: 72 }, { id: 73 }] },
   // Two rounds of two prizes.
   choujiang: rows(4, (i) => ({ activityid: DRAW, round: i < 2 ? 1 : 2, index: i % 2, item: `${i + 1}#1` })),
@@ -152,4 +153,10 @@ it('whoever closes the bargain draw while the light runs gets his prizes, once',
   uim.hide(BARGAIN);
   game.stage.step(20_000);
   expect(game.sent()).toEqual(seen);
+});
+
+it('lucky numbers that were sold out are on sale again at midnight', async () => {
+  await open(SALE);
+  gd.serv.sendNotif(Notif.NEW_DAY);
+  expect(game.sent()).toContainEqual([16002, 72]);
 });

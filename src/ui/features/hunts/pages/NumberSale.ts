@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { StoreData } from '#data/trade/StoreData';
 import { checkCondition } from '#logic/conditions/check';
 import { inOrder } from '#logic/rows';
@@ -48,6 +49,10 @@ export class NumberSale extends skinned(ActivityPage, 'NumberSaleSkin') {
     super.refr();
     gd.activity.tianXuanActCfg = this.row;
     StoreModel.ins().send2(SHOP);
+  }
+
+  override update(id: number): void {
+    if (id === Notif.NEW_DAY) StoreModel.ins().send2(SHOP);
   }
 
   /** The first prize brings a title: how that looks. */
