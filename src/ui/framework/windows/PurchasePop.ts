@@ -110,8 +110,10 @@ export abstract class PurchasePop extends skinned(PopUpBase<Purchase>, 'StoreBuy
     if (!chosen) return;
     const count = this.picker.value;
     if (chosen.most <= 0) ncm.err(chosen.refusal ?? '购买次数不足！');
-    else if (count * chosen.price > gd.bag.getCount(chosen.coin, true)) ncm.err(`${nameOf(chosen.coin)}不足`);
-    else {
+    else if (count * chosen.price > gd.bag.getCount(chosen.coin, true)) {
+      ncm.err(`${nameOf(chosen.coin)}不足`);
+      if (gd.bag.hasSource(chosen.coin)) gd.bag.showLack(chosen.coin);
+    } else {
       chosen.buy(count);
       this.shield(this.btn_buy, uim.layers.noticeLayer);
       this.closeUI();

@@ -41,6 +41,7 @@ const tables = {
       buChongLimit: '1#6|2#9',
     },
     9: { id: 9, itemId: `${POTION}#1`, moneyType: COIN, price: '5', allLimit: '1#50' },
+    10: { id: 10, itemId: `${POTION}#1`, moneyType: COIN, price: '7', singleLimit: '2#6' },
   },
   textstyle: { 4007: { textColor: 'e8d9b8' }, 4012: { textColor: 'e70909' } },
   conditions: {
@@ -82,8 +83,9 @@ test('goods are bought up to their limit, for money that is there', () => {
 
 test.each([
   { storeId: 7, bought: 'dayBuyNum', price: '80', limit: '今日限购 : 3/5' },
-  { storeId: 8, bought: 'week2BuyNum', price: '9', limit: '永久限购 : 4/6' },
-  { storeId: 8, bought: 'week2BuyNum', price: '9', limit: '活动限购 : 4/6', isActivity: true },
+  { storeId: 8, bought: 'week2BuyNum', price: '9', limit: '每周限购 : 4/6', isActivity: true },
+  { storeId: 10, bought: 'lifeBuyNum', price: '7', limit: '永久限购 : 4/6' },
+  { storeId: 10, bought: 'lifeBuyNum', price: '7', limit: '活动限购 : 4/6', isActivity: true },
   { storeId: 9, bought: 'serverDayBuyNum', price: '5', limit: '全服限购 : 48/50', isActivity: true },
 ])('row $storeId tells what was bought of it: $limit', ({ storeId, bought, price, limit, isActivity }) => {
   gd.store.storeInfoDic[storeId] = { storeId, [bought]: 2 } as never;

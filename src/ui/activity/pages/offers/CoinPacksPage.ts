@@ -126,6 +126,7 @@ function gearClaim(rows: readonly RowOf<'activityBenediction'>[], { id, showType
 /** Packs that bring blessings, and what these bring. */
 export class BlessingPage extends skinned(ActivityPage, 'BlessingPageSkin') {
   static readonly showTypes = [WEEKEND, 21008];
+  protected override readonly rulesId = 3811;
 
   protected override myCreated(): void {
     super.myCreated();

@@ -20,6 +20,7 @@ const Roll = { FREE: 0, PAID: 1 } as const;
 export class MysteryStorePage extends skinned(ActivityPage, 'MysteryStorePageSkin') {
   static readonly showTypes = [FIRST, 21010];
   protected override subjects = () => [gd.activity, gd.store, gd.bag];
+  protected override readonly rulesId = 3813;
   private readonly asking = new Asking();
 
   private get shop(): number {
