@@ -37,7 +37,7 @@ export function dawn(hero: Hero): void {
   const days = Math.round((midnight - known(hero).midnight) / 1000 / DAY);
   if (days === 0) return;
   known(hero).midnight = midnight;
-  happened('dawning', hero);
+  happened('dawning', hero, days);
   happened('dawned', hero, days);
 }
 

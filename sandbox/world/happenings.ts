@@ -8,8 +8,11 @@ import type { World } from './World';
 interface Happenings {
   /** The player is there: he is told all that the server knows of his hero. */
   entered: [hero: Hero];
-  /** A hero's day ends: what was counted for it is forgotten before anybody tells of the next one. */
-  dawning: [hero: Hero];
+  /**
+   * A hero's day ends, and as many as he was away: what was counted for it is forgotten before anybody tells of the next
+   * one.
+   */
+  dawning: [hero: Hero, days: number];
   /** It is another day for a hero; more than one after his last when he was away. */
   dawned: [hero: Hero, days: number];
   /** It is eight in the evening or later, once a day: the lots are drawn. */

@@ -161,6 +161,24 @@ test('merit has a goal a day', async () => {
   expect(await claim(60032)).toBeUndefined();
 });
 
+test('merit that nobody was rewarded for, and what a week of recharges has brought, come by mail', async () => {
+  const { ask, hero, player } = customer;
+  Object.assign(hero.world, { veterans: false });
+  const claim = (activityId: number, goal: number) => ask(1, { activityId, goalType: 1, goal, count: 1 });
+  const itemsSent = async () =>
+    (await player.all(EmailModel, 4)).find(({ title }) => title === '活动奖励补发')?.items;
+  for (let i = 0; i < 100; i++) happened('killed', hero, { monsterId: 6002, row: { type: 1 } } as Monster);
+  await sleep();
+  expect(await itemsSent()).toContain('302#');
+  expect(await claim(6003, 60031)).toBe('已经领取过了');
+  order(hero, 3);
+  await sleep();
+  expect(await itemsSent()).toBeUndefined();
+  await sleep(5);
+  expect(await itemsSent()).toContain('305#');
+  expect(await claim(5002, 1)).toBe('还没有达成');
+});
+
 test('time counts as online only while the player is there', async () => {
   const { player, hero, sandbox } = customer;
   await player.pass(60_000);

@@ -1,11 +1,10 @@
 import type { RowOf } from '#config/tables';
-import { GOAL_012 } from '#data/shapes/goals';
 import { goalNumber } from '#logic/activities/goalNumbers';
 import { entries } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
-import { DAY, hadMonday, isWeekend } from '../../world/days';
+import { DAY, hadMonday, isWeekend, ofDay } from '../../world/days';
 import { missing } from '../../world/conditions';
 import { bossesKilled, huntedFor, killedToday } from '../../world/deeds';
 import { when } from '../../world/happenings';
@@ -19,7 +18,7 @@ import { sendLeftovers } from '../mail';
 import { daysPaid, daysPaidInRow, paid, sumsOf, yuanToday } from '../orders';
 import { beginsWeek, daysOfWeek, daysPlayed, daysPlayedInWeek } from '../role';
 import { dayOfInvestment } from './investments';
-import { runs } from './running';
+import { hasJustEnded, runs } from './running';
 import { halfway, Offers, state, tellGroup } from './shapes';
 
 type Goal = RowOf<'activitygoals'>[number];
@@ -36,13 +35,17 @@ interface Which {
 
 /** What the days of an activity ask for, in cents. */
 const askedBy = ({ id }: Goal): number => Number(content.tables.activitys[id]?.param);
+/** So many days of the week were over when his day began. */
+const week = ofHero((hero) => ({ before: daysOfWeek(hero) }));
+when('entered', (hero) => void week(hero));
+when('dawned', (hero) => void (week(hero).before = daysOfWeek(hero)));
 /** Days on which a hero has recharged as much as the activity asks for. */
 const daysOfRecharges = (hero: Hero, goal: Goal): number =>
-  daysPaid(hero, askedBy(goal), isWeekly(goal) ? daysOfWeek(hero) : Infinity);
+  daysPaid(hero, askedBy(goal), isWeekly(goal) ? week(hero).before : Infinity);
 /** The same in a week, one after the other. One part of it is for whoever comes, another for the sum of its days. */
 const SUM = 3;
 function weekOfRecharges(hero: Hero, goal: Goal): number {
-  const before = daysOfWeek(hero);
+  const { before } = week(hero);
   if (goal.type === SUM) return sumsOf(hero, before).reduce((sum, cents) => sum + cents, 0);
   return askedBy(goal) > 0 ? daysPaidInRow(hero, askedBy(goal), before) : daysPlayedInWeek(hero);
 }
@@ -56,12 +59,13 @@ when('dawned', (hero, passed) => {
   weekends(hero).days = (isNew ? 0 : weekends(hero).days) + Number(isWeekend(hero.world));
 });
 
+/** The activities of which a hero has had a reward today. */
+const ofToday = ofDay(() => ({ rewarded: new Set<number>() }));
 /** Merit is won by bringing down any monster. Its goals come one a day: the next one when the last was rewarded before today. */
 function merit(hero: Hero, goal: Goal): number {
   const goals = goalsOf(goal.id);
-  const last = rewarded(hero).get(goal.id) ?? 0;
   const isNext = goals.slice(0, goals.indexOf(goal)).every((one) => rewards.count(hero, one) > 0);
-  return isNext && last < hero.world.midnight / 1000 ? killedToday(hero) : 0;
+  return isNext && !ofToday(hero).rewarded.has(goal.id) ? killedToday(hero) : 0;
 }
 
 /** What was done for a goal that names monsters. */
@@ -227,19 +231,29 @@ function tellAll(hero: Hero): void {
   for (const group of new Set(groups)) tellGoals(hero, group);
 }
 when('levelled', tellAll);
-/** What was paid for isn't lost at midnight. */
-when('dawning', (hero) => {
+/** Goals that begin anew with the day, or with the week. */
+const isAnew = (hero: Hero, goal: Goal, passed: number): boolean =>
+  isDaily(goal) || (isWeekly(goal) && beginsWeek(hero, passed));
+/** Goals whose reward nobody could take any more: merit counts for its day, and some activities end. */
+const isOver = (hero: Hero, goal: Goal, passed: number): boolean =>
+  isAnew(hero, goal, passed) ||
+  (typeOf(goal) === WEEKEND && hadMonday(hero.world, passed)) ||
+  (counts[typeOf(goal)] === feats && !content.tables.goals[goal.goal]?.aim) ||
+  (hasJustEnded(hero, goal.id, passed) && goal.count === 0 && !content.tables.activitytouzi[goal.id]);
+/** What was earned isn't lost at midnight. */
+when('dawning', (hero, passed) => {
   if (hero instanceof Walker) return;
-  const left = Object.values(content.tables.activitygoals)
+  const over = Object.values(content.tables.activitygoals)
     .flat()
-    .filter((goal) => isDaily(goal) && runs(hero, goal.id, 1))
-    .filter((goal) => rewards.state(hero, goal) === GOAL_012.ready);
-  sendLeftovers(hero, '充值活动', left.map((goal) => rewardOf(goal, hero)).join('&'));
+    .filter((goal) => runs(hero, goal.id, passed) && isOver(hero, goal, passed));
+  sendLeftovers(hero, '充值活动', rewards.collect(hero, over.filter(isDaily)));
+  sendLeftovers(hero, '活动', rewards.collect(hero, over));
 });
 when('dawned', (hero, passed) => {
-  const isNewWeek = beginsWeek(hero, passed);
-  const isAnew = (goal: Goal): boolean => isDaily(goal) || (isNewWeek && isWeekly(goal));
-  rewards.forget(hero, Object.values(content.tables.activitygoals).flat().filter(isAnew));
+  const anew = Object.values(content.tables.activitygoals)
+    .flat()
+    .filter((goal) => isAnew(hero, goal, passed));
+  rewards.forget(hero, anew);
   tellStates(hero);
 });
 /** What is recharged, and every new day, changes more than goals. */
@@ -289,6 +303,7 @@ function claim(hero: Hero, which: Which, offers: Offers<Goal>): void {
   if (row && !runs(hero, row.id) && !content.tables.activitytouzi[row.id]) return hero.warn('活动已结束');
   if (!offers.take(hero, row)) return;
   rewarded(hero).set(row.id, hero.world.seconds());
+  ofToday(hero).rewarded.add(row.id);
   if (offers !== rewards || row.count === 0) return tellGoal(hero, row);
   const { heroes } = hero.world;
   winners(hero.world).set(row, (winners(hero.world).get(row) ?? 0) + 1);

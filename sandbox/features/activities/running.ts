@@ -19,6 +19,10 @@ export function takesPlace(world: World, { timeType, ...row }: Activity, ago = 0
   return timeType !== WEEKLY || (isWithin && [row.fixStartTime, row.fixOverTime].includes(weekday));
 }
 
+/** Whether an activity has ended for a hero with one of the days that have just passed. */
+export const hasJustEnded = (hero: Hero, activityId: number, days: number): boolean =>
+  !runs(hero, activityId) && runs(hero, activityId, days);
+
 /** Whether a hero can still get something from an activity, or could so many days ago. */
 export function runs(hero: Hero, activityId: number, ago = 0): boolean {
   const row = content.tables.activitys[activityId];

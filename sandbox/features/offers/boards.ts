@@ -36,7 +36,12 @@ when('dawned', (hero, passed) => {
   if (!hadMonday(hero.world, passed)) return;
   for (const activityId of activitiesOf(WEEKLY)) {
     const ids = rowsWith(content.tables.xianshijingxi, 'activityId', activityId).map(({ id }) => id);
-    for (const task of tasksOn(hero, Type.SURPRISE)) if (ids.includes(task.row.id)) beginAnew(hero, task);
+    const tasks = tasksOn(hero, Type.SURPRISE).filter(({ row }) => ids.includes(row.id));
+    const done = tasks.filter(({ state }) => state === TaskState.Finish);
+    if (!(hero instanceof Walker)) {
+      sendLeftovers(hero, '限时任务', done.map(({ row }) => row.rewards).join('&'));
+    }
+    for (const task of tasks) beginAnew(hero, task);
     tellSurprise(hero, activityId);
   }
 });

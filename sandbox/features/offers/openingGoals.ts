@@ -6,8 +6,11 @@ import { bossesKilled, huntedFor } from '../../world/deeds';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { past } from '../../world/past';
+import { Walker } from '../../world/Walker';
 import { openDay } from '../role';
+import { hasJustEnded } from '../activities/running';
 import { gives, Offers, state } from '../activities/shapes';
+import { sendLeftovers } from '../mail';
 
 type Goal = RowOf<'kaifumubiao'>;
 
@@ -50,6 +53,12 @@ gives(
   ({ configId }) => goals().find(({ id }) => id === configId),
   (hero) => tell(hero),
 );
+/** What was earned and not taken when the activity ends comes by mail. */
+when('dawning', (hero, passed) => {
+  if (hero instanceof Walker) return;
+  const over = goals().filter(({ activityId }) => hasJustEnded(hero, activityId, passed));
+  sendLeftovers(hero, '开服目标', rewards.collect(hero, over));
+});
 when('levelled', (hero) => tell(hero));
 when('dawned', (hero) => tell(hero));
 when('killed', (hero, { isBoss }) => {

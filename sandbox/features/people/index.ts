@@ -30,4 +30,5 @@ import './dragon';
 import './finds';
 import './calledBosses';
 import './feasts';
+import './holidays';
 import './windfalls';

@@ -21,22 +21,27 @@ interface Shower {
   items?: string;
   count: number;
   every: number;
+  /** The row of `global` with what falls now and then instead of one of them. */
+  prizes?: number;
 }
+const LUCK = 0.04;
 
 const showers: Readonly<Record<number, Shower>> = {
   2234: { activity: 440001, count: 8, every: MINUTE },
-  2235: { activity: 411004, count: 6, every: 5 * MINUTE },
+  2235: { activity: 411004, count: 6, every: 5 * MINUTE, prizes: 46256 },
   177002: { items: '302#1&8011#1&301#1', count: 5, every: 5 * MINUTE },
   177003: { items: '499#20&301#1&302#1', count: 5, every: 5 * MINUTE },
 };
 
 const clouds = ofEach((_place: Place) => ({ next: 0, isWaiting: false }));
 
-function fall(place: Place, { activity = 0, items, count }: Shower): void {
+function fall(place: Place, { activity = 0, items, count, prizes = 0 }: Shower): void {
   const { world, entrance } = place;
   const things = itemCounts(items ?? content.tables.activitys[activity]?.param ?? '');
+  const large = itemCounts(setting(prizes));
+  const hasPrize = large.length > 0 && world.chance(LUCK);
   for (let i = 0; i < count && things.length > 0; i++) {
-    const thing = world.pick(things);
+    const thing = world.pick(hasPrize && i === 0 ? large : things);
     const [x, y] = place.somewhere(entrance[0], entrance[1], SPREAD);
     place.add(new Drop(thing.itemId, thing.count, undefined, { x, y }), x, y);
   }
