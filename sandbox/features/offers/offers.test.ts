@@ -152,6 +152,27 @@ test('packs of a day, and of a week, are sold anew when it begins', () => {
   expect(all.day.slice(0, 2)).toEqual([true, true]);
 });
 
+test('the second road of a hero counts from its beginning', async () => {
+  const { hero, ask, player } = customer;
+  const step = { configId: 180601, big: false };
+  hero.world.skip(29);
+  dawn(hero);
+  await player.pass(1000);
+  expect(await ask(296, step)).toBe('还没有达成');
+  const monster = { monsterId: 6101, row: { type: 1 } } as Monster;
+  for (let i = 0; i < 100; i++) happened('killed', hero, monster);
+  expect(await ask(296, step)).toBeUndefined();
+});
+
+test('what a paid card gives after the end of its activity comes by mail', async () => {
+  const { hero, player } = customer;
+  order(hero, 108);
+  hero.world.skip(40);
+  dawn(hero);
+  const mails = await player.all(EmailModel, 4);
+  expect(mails.find(({ title }) => title === '超值双卡奖励补发')?.items).toContain(`${CHESTS}#28`);
+});
+
 test('a week of shares comes day by day', async () => {
   const { hero, ask } = customer;
   const week = { activityId: 360_002, configId: 21 };
