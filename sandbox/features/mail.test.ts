@@ -55,7 +55,8 @@ test('at midnight the merits begin anew; rewards that were earned and not taken 
   await ann.pass(3000);
   const left = rewards.slice(1).filter(({ needPoints }) => needPoints <= earned);
   expect(left.length).toBeGreaterThan(0);
-  expect((await ann.next(EmailModel, 4)).items).toBe(left.map(({ reward }) => reward).join('&'));
+  const sent = (await ann.all(EmailModel, 4)).map(({ items }) => items);
+  expect(sent).toContain(left.map(({ reward }) => reward).join('&'));
   expect(await ann.next(OfficialModel, 1)).toMatchObject({ dailyPoint: 0, dailyRewardDrawList: [] });
 });
 

@@ -160,6 +160,8 @@ test('monsters carry more at the hours that the calendar names', () => {
   vi.spyOn(world, 'chance').mockReturnValue(false);
   const finds = (hour: number): number => {
     goOnAt(hour);
+    // The first time on a day brings the gifts of a holiday, too.
+    loot(hero, boss);
     return loot(hero, boss).length;
   };
   expect(finds(18.25) - finds(22)).toBe(1);
