@@ -2,8 +2,26 @@ import type { RowOf } from '#config/tables';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { Long } from '#platform/Long';
 import { content } from '../../content';
-import { gives, Offers, rowsOf, sells, state } from '../activities/shapes';
+import { DAY } from '../../world/days';
+import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
+import { Walker } from '../../world/Walker';
+import { activitiesOf, gives, Offers, rowsOf, sells, state } from '../activities/shapes';
+import { sendLeftovers } from '../mail';
 import { dayOfLife } from '../role';
+
+const PAGE = 70401;
+/** A pass runs through the first days of each hero. */
+const DAYS = 7;
+when('entered', (hero: Hero) => {
+  const beginTime = hero.world.midnight / 1000 - (dayOfLife(hero) - 1) * DAY;
+  const window = { beginTime, endTime: beginTime + DAYS * DAY };
+  hero.send(
+    ActivityModel,
+    15,
+    activitiesOf(PAGE).map((activityId) => ({ activityId, ...window })),
+  );
+});
 
 const passCards = new Offers<RowOf<'zhanlingGrade'>[number]>(
   ({ activityId, id }) => `${activityId} ${id}`,
@@ -18,6 +36,10 @@ const passDays = new Offers<RowOf<'zhanlingReward'>[number]>(
   },
   ({ limit, lingQuCard }) => limit === 1 && !lingQuCard,
 );
+when('dawned', (hero) => {
+  if (hero instanceof Walker || dayOfLife(hero) <= DAYS) return;
+  sendLeftovers(hero, '圣器战令', passDays.collect(hero, rowsOf(content.tables.zhanlingReward)));
+});
 const tellPass = state(ActivityModel, 354, 357, (hero, activityId) => ({
   rewardList: passDays.had(hero, content.tables.zhanlingReward[activityId] ?? []).map(({ id }) => id),
   cardBeanList: cardsOf(activityId).map((card) => ({
