@@ -16,9 +16,8 @@ import { leftEdge } from '../units/leftEdge';
 /** Names the layer of the main screen: offers wait until the windows and the chat are closed. */
 const MAIN_SCREEN = 221;
 const SLIDE_TIME = 300;
-/** A talk lies over the place that offers have on phones: they stand between it and the keys meanwhile. */
-const BESIDE_KEYS = { right: 308, bottom: 150 } as const;
-const TALK = 434;
+/** A talk lies over the place that offers have on phones: they stand beside it meanwhile, clear of the unfolded menu. */
+const BESIDE_TALK = { left: 434, bottom: 150 } as const;
 /** The keys at the edge of the desktop: one column, or both. */
 const DESKTOP_KEYS = { one: 84, both: 142 } as const;
 
@@ -62,15 +61,12 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
   }
 
   override onResize(width: number, height: number): void {
-    const { right, bottom } = insetsOf(this);
+    const { bottom } = insetsOf(this);
     const free = { x: width - this.width, y: height - this.height };
     const keys = isOn(Setting.SECOND_KEYS) ? DESKTOP_KEYS.both : DESKTOP_KEYS.one;
     if (!Capability.mobileUI) this.position.set(free.x - keys, Math.round(free.y / 2));
     else if (!talks) this.position.copyFrom(belowTasks(this));
-    else {
-      const x = Math.max(free.x - right - BESIDE_KEYS.right, leftEdge(this) + TALK);
-      this.position.set(x, free.y - bottom - BESIDE_KEYS.bottom);
-    }
+    else this.position.set(leftEdge(this) + BESIDE_TALK.left, free.y - bottom - BESIDE_TALK.bottom);
   }
 
   /** Its turn has come: it slides in from the nearer edge. */
