@@ -30,6 +30,10 @@ export function isRunning(world: World, eventId: number): boolean {
 
 const known = ofEach((_world: World) => ({ second: 0, running: [] as number[] }));
 
+/** From when on an event goes, for players who come too early. */
+export const startOf = (eventId: number): string =>
+  `每晚${(content.tables.dailyActivityTime[eventId]?.startTime ?? 0) / 60}点开战`;
+
 /** Tells when events end; looks once a second. */
 export function followEvents(world: World): void {
   const last = known(world);

@@ -52,6 +52,7 @@ test('whose guild breaks the gate holds the castle, and its leader shares out on
   const bob = await TestPlayer.connect(sandbox);
   const other = sandbox.world.find(await bob.enter('bob'))!;
   new Guild('听雨楼', hero);
+  goOnAt(20.5);
   ann.send(DuplicateModel, 2, { duplicateId: 1026 });
   await ann.arrive();
   await ann.pass(200);
@@ -175,14 +176,14 @@ const grounds = {
 
 test.each(Object.entries(grounds))('battlefields pay at once and at midnight: %s', async (_, enter) => {
   new Guild('听雨楼', hero);
-  goOnAt(20.5);
+  goOnAt(21.5);
   enter();
   await ann.arrive();
   await ann.pass(1000);
   const had = hero.bag.count(302);
   slay(hero);
   expect(hero.bag.count(302)).toBeGreaterThan(had);
-  goOnAt(21.01);
+  goOnAt(22.01);
   await ann.pass(1000);
   await ann.arrive();
   expect(hero.place!.id).toBe(1001);

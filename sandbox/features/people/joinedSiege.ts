@@ -10,7 +10,7 @@ import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { blankListing } from '../../server/blank';
 import { on } from '../../server/messages';
-import { isRunning, nextRun } from '../../world/calendar';
+import { isRunning, nextRun, startOf } from '../../world/calendar';
 import { Battlefield } from '../../world/Battlefield';
 import { when } from '../../world/happenings';
 import { figure } from '../../world/figure';
@@ -153,8 +153,6 @@ paysPlaces((world) => {
   ];
 });
 
-const hours = (): string => `每晚${(content.tables.dailyActivityTime[HOURS]?.startTime ?? 0) / 60}点开战`;
-
 when('over', (world, eventId) => {
   if (eventId !== HOURS) return;
   const { holder } = joinedCastle(world);
@@ -177,7 +175,7 @@ when('returned', ({ place, isBoss }) => {
 
 when('arrived', (hero) => {
   if (!isCity(hero.place?.id)) return;
-  if (!isRunning(hero.world, HOURS)) hero.warn(`神兵城${hours()}，现在只能逛逛`);
+  if (!isRunning(hero.world, HOURS)) hero.warn(`神兵城${startOf(HOURS)}，现在只能逛逛`);
   tellPanel(hero);
   tellDefence(hero);
 });
@@ -226,7 +224,7 @@ function tellGuilds(hero: Hero): void {
 
 on(PvpShabakeModel, 10, (hero) => {
   if (!hero.guild) hero.warn('先加入一个行会');
-  else if (!isRunning(hero.world, HOURS)) hero.warn(`群雄逐鹿${hours()}`);
+  else if (!isRunning(hero.world, HOURS)) hero.warn(`群雄逐鹿${startOf(HOURS)}`);
   else visit(hero, TWIN);
 });
 when('arrived', (hero) => {

@@ -3,7 +3,7 @@ import { ShobakModel, Siege } from '#net/models/ShobakModel';
 import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { on } from '../../server/messages';
-import { isRunning, nextRun } from '../../world/calendar';
+import { isRunning, nextRun, startOf } from '../../world/calendar';
 import { figure } from '../../world/figure';
 import { Battlefield } from '../../world/Battlefield';
 import { when } from '../../world/happenings';
@@ -106,9 +106,16 @@ function tellScore(hero: Hero): void {
   hero.send(ShobakModel, 7, { personScore: field.of(hero).score, hasReward });
 }
 
-when('entered', tellHolder);
+when('entered', (hero) => {
+  tellHolder(hero);
+  tellCastle(hero);
+});
+when('over', (world, eventId) => {
+  if (eventId === HOURS) for (const hero of world.heroes) tellCastle(hero);
+});
 when('arrived', (hero) => {
   if (hero.place?.id !== MAP) return;
+  if (!isRunning(hero.world, HOURS)) hero.warn(`王城${startOf(HOURS)}，现在只能逛逛`);
   tellRanks(hero);
   tellScore(hero);
 });
@@ -144,10 +151,7 @@ on(ShobakModel, 19, (hero) => {
 /** Everybody fights in the same castle. */
 onInstance(KIND, () => ({
   company: 'all',
-  refusal({ guild, world }) {
-    if (!guild) return '先加入一个行会';
-    return isRunning(world, HOURS) ? undefined : '攻城还没有开始';
-  },
+  refusal: ({ guild }) => (guild ? undefined : '先加入一个行会'),
   furnish: populate,
 }));
 doors.set(MAP, (hero) => void enterInstance(hero, MAP));

@@ -11,8 +11,8 @@ type Dot = (row: ButtonRow) => boolean;
 const BOSSES = 549;
 const BOSS_HUB = 'BOSS挑战';
 const WELFARE_BOSSES = 5;
-/** The quest book, and its page of the fire tower. */
-const [QUESTS, FIRE_TOWER] = [301, 3];
+/** The quest book, and its pages of the siege, which has a button of its own, and of the fire tower. */
+const [QUESTS, SIEGE, FIRE_TOWER] = [301, 2, 3];
 const ADVENTURES = 173001;
 const PRIVILEGE_PAGE = { 237: 0, 244: 3 } as const;
 const FIRST_SPONSOR = 455;
@@ -35,6 +35,15 @@ function bossWaits({ name }: ButtonRow): boolean {
     gd.bossChallengeData.checkZuoQiBossHint() >= 0
   );
 }
+
+const questsWait: Dot = (row) =>
+  group(row) !== SIEGE &&
+  ((!gd.xuanShang.finishXuanShang &&
+    checkOpenLevel(QUESTS, FIRE_TOWER) &&
+    gd.tongtianroad.rewardWaits(TONGTIAN_TYPE.YIHUO)) ||
+    gd.angler.txdyHint ||
+    gd.xuanShang.checkHint() ||
+    gd.angler.getAllZJTaskRewardHint());
 
 function wildsWait(): boolean {
   const { honghuang } = gd;
@@ -73,13 +82,7 @@ export const dotOfWindow: Record<number, Dot | undefined> = {
   561: surprise,
   374: () => gd.kuafusbk.checkUpRedHint(),
   410: () => gd.activity.checkQianghuashiHit(),
-  301: () =>
-    (!gd.xuanShang.finishXuanShang &&
-      checkOpenLevel(QUESTS, FIRE_TOWER) &&
-      gd.tongtianroad.rewardWaits(TONGTIAN_TYPE.YIHUO)) ||
-    gd.angler.txdyHint ||
-    gd.xuanShang.checkHint() ||
-    gd.angler.getAllZJTaskRewardHint(),
+  301: questsWait,
   239: () => gd.xiakeData.checkTaskAndReward(),
   299: () => gd.zanZhu.getHuiShouRedHint() || gd.zanZhu.getGeRenShouBaoHint(FIRST_SPONSOR),
   237: () => privileges(237),
