@@ -2,8 +2,10 @@
 import { entries, numbers } from '#logic/text/joined';
 import { itemCounts } from '#logic/text/items';
 import { content } from '../content';
+import { missing } from '../world/conditions';
 import { boxOf, leavesMore } from '../world/loot';
 import type { Monster } from '../world/Monster';
+import { runs } from './activities/running';
 
 /** How often each of the things that a boss may leave is there. */
 const LUCK = 0.4;
@@ -36,4 +38,19 @@ leavesMore(({ world }, boss) => {
   const own = boxOf(boss).map(([itemId]) => itemId);
   const likely = ofSpirit(boss, false).filter(() => world.chance(LUCK));
   return [...sure(boss), ...ofSpirit(boss, true), ...likely].filter(([itemId]) => !own.includes(itemId));
+});
+
+/** Ingots, and bound ones. The further somebody has come, the more of them bosses leave, in hundredths of a percent. */
+const INGOTS: readonly number[] = [20, 41];
+const WHOLE = 10_000;
+leavesMore((hero, boss) => {
+  const rates = Object.entries(content.tables.wuxianboss)
+    .filter(([activityId]) => runs(hero, Number(activityId)))
+    .map(([, levels]) => levels.findLast(({ conditions }) => !missing(hero, conditions))?.rate ?? 0);
+  const rate = Math.max(0, ...rates);
+  if (!boss.isBoss || rate === 0) return [];
+  return boxOf(boss).flatMap(
+    ([itemId = 0, count = 1]): Finds =>
+      INGOTS.includes(itemId) ? [[itemId, Math.ceil((count * rate) / WHOLE)]] : [],
+  );
 });

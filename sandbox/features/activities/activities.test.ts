@@ -7,6 +7,7 @@ import { TestPlayer } from '../../TestPlayer';
 import { newCustomer } from '../../TestCustomer';
 import { dawn } from '../../world/days';
 import { happened } from '../../world/happenings';
+import { loot } from '../../world/loot';
 import type { Monster } from '../../world/Monster';
 import { onlineToday } from '../../world/online';
 import { order, paid } from '../orders';
@@ -131,6 +132,27 @@ test('what was paid for and not taken comes by mail after midnight', async () =>
   const mail = (await player.all(EmailModel, 4)).find(({ title }) => title === '充值活动奖励补发');
   expect(mail?.items).toContain('305#');
   expect(await ask(1, { activityId: SURPRISE, goalType: 1, goal: 68, count: 1 })).toBe('还没有达成');
+});
+
+test('nothing that a day has brought is lost because nobody took it', async () => {
+  const { hero, player } = customer;
+  order(hero, 529);
+  await sleep();
+  const mails = (await player.all(EmailModel, 4)).map(({ title }) => title);
+  const sources = ['在线', '悬赏', '天天累充', '攻城狂欢'];
+  expect(mails).toEqual(expect.arrayContaining(sources.map((of) => `${of}奖励补发`)));
+});
+
+test('bosses leave more ingots to who has come further', () => {
+  const { hero, sandbox } = customer;
+  const lairs = [...sandbox.world.places.values()].flatMap((place) => place.lairs);
+  const boss = lairs.find(({ monsterId }) => monsterId === 6103)!.monster!;
+  const ingots = () =>
+    loot(hero, boss).reduce((sum, [itemId, count]) => sum + (itemId === 20 ? count : 0), 0);
+  hero.level = 1;
+  const before = ingots();
+  hero.level = 60;
+  expect([before, ingots()]).toEqual([32, 39]);
 });
 
 test('gifts for every day begin anew every week', async () => {

@@ -2,12 +2,15 @@ import type { RowOf } from '#config/tables';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { missing } from '../../world/conditions';
 import { bossesKilled, bossesToday } from '../../world/deeds';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { afterOnline, onlineToday } from '../../world/online';
 import { past } from '../../world/past';
+import { Walker } from '../../world/Walker';
+import { sendLeftovers } from '../mail';
 import { paid, yuanToday } from '../orders';
 import { dayOfLife, openDay } from '../role';
 import { runs } from './running';
@@ -44,17 +47,17 @@ interface Posted extends Bounty {
   activityId: number;
 }
 const EVERY_DAY = 99;
-const daysOf: Readonly<Record<number, (hero: Hero) => number[]>> = {
-  160: ({ world }) => [EVERY_DAY, openDay(world)],
-  164: (hero) => [dayOfLife(hero)],
+const daysOf: Readonly<Record<number, (hero: Hero, ago: number) => number[]>> = {
+  160: ({ world }, ago) => [EVERY_DAY, openDay(world) - ago],
+  164: (hero, ago) => [dayOfLife(hero) - ago],
   91164: () => [EVERY_DAY],
 };
 const postedIn = (activityId: number): Posted[] =>
   Object.values(content.tables.hefuxuanshang).map((row) => ({ ...row, activityId }));
 
-function isDone(hero: Hero, { id, day, activityId }: Posted): boolean {
+function isDone(hero: Hero, { id, day, activityId }: Posted, ago = 0): boolean {
   const [needed, count] = aims[id] ?? [Infinity, () => 0];
-  const days = daysOf[content.tables.activitys[activityId]?.showType ?? 0]?.(hero) ?? [];
+  const days = daysOf[content.tables.activitys[activityId]?.showType ?? 0]?.(hero, ago) ?? [];
   return days.includes(day) && count(hero) >= needed;
 }
 const bounties = new Offers<Posted>(
@@ -81,6 +84,16 @@ when('killed', (hero, { isBoss }) => {
 when('recycled', tellLists);
 afterOnline([HALF_AN_HOUR, 2 * HALF_AN_HOUR], tellLists);
 when('paid', tellLists);
+/** No bounty waits for another day. */
+when('dawning', (hero, passed) => {
+  if (hero instanceof Walker) return;
+  const left = lists()
+    .filter((id) => runs(hero, id, passed))
+    .flatMap(postedIn)
+    .filter((row) => isDone(hero, row, passed) && bounties.count(hero, row) === 0)
+    .filter(({ condition }) => !missing(hero, condition));
+  sendLeftovers(hero, '悬赏', left.map(({ reward }) => reward).join('&'));
+});
 when('dawned', (hero) => {
   const all = lists().flatMap(postedIn);
   bounties.forget(

@@ -7,7 +7,10 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { onlineToday } from '../../world/online';
 import { past } from '../../world/past';
-import { gives, Offers, state } from './shapes';
+import { Walker } from '../../world/Walker';
+import { sendLeftovers } from '../mail';
+import { runs } from './running';
+import { activityOf, gives, Offers, state } from './shapes';
 
 type Gift = RowOf<'onlineTime'>;
 
@@ -33,6 +36,16 @@ const tell = state(ActivityModel, 152, 150, (hero, activityId) => ({
 }));
 on(ActivityModel, 243, (hero, { activityId }) => tell(hero, activityId));
 
+/** The time of weekends stands on a page with another name. */
+const WEEKEND = { gifts: 30004, page: 19832 } as const;
+const pageOf = ({ actType }: Gift): number =>
+  actType === WEEKEND.gifts ? activityOf(WEEKEND.page) : actType;
+
+when('dawning', (hero, passed) => {
+  if (hero instanceof Walker) return;
+  const all = Object.values(content.tables.onlineTime).filter((gift) => runs(hero, pageOf(gift), passed));
+  sendLeftovers(hero, '在线', gifts.collect(hero, all));
+});
 when('dawned', (hero) => {
   gifts.forget(hero, Object.values(content.tables.onlineTime));
   for (const id of new Set(Object.values(content.tables.onlineTime).map(({ actType }) => actType)))

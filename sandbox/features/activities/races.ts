@@ -89,10 +89,15 @@ tellWithGroup(OF_BOSSES, tellRace);
 when('killed', (hero, { isBoss }) => {
   if (isBoss) for (const id of activitiesOf(OF_BOSSES)) tellRace(hero, id);
 });
-when('paid', (hero) => {
+function tellPaying(hero: Hero): void {
   for (const { id, activityType } of Object.values(content.tables.activitys)) {
     if (FOR_PAYING.includes(activityType)) tellRace(hero, id);
   }
+}
+when('paid', tellPaying);
+// When the day has begun for the others, too.
+when('dawned', (hero) => {
+  if (hero.client) hero.world.clock.after(1000, () => tellPaying(hero));
 });
 
 /** Races for what was done show it beside the ranking. */

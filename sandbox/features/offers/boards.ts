@@ -9,6 +9,7 @@ import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { hasJustEnded } from '../activities/running';
 import { activitiesOf, gives, Offers, telling } from '../activities/shapes';
 import { beginAnew, bean, tasksOn } from '../tasks';
 import { DAY, hadMonday } from '../../world/days';
@@ -53,6 +54,28 @@ eventBoard(
   telling(TaskModel, 34, (hero) => ({ taskList: tasksOn(hero, Type.TRIAL).map(bean) })),
 );
 on(ActivityModel, 313, (hero, { taskId }) => claimTask(hero, Type.TRIAL, taskId));
+
+/** The tasks on both boards, by the activities that they belong to. */
+const posted: Readonly<Record<number, () => { activityId: number; taskId: number }[]>> = {
+  [Type.SURPRISE]: () =>
+    inOrder(content.tables.xianshijingxi).map(({ activityId, id }) => ({ activityId, taskId: id })),
+  [Type.TRIAL]: () =>
+    inOrder(content.tables.shilianrenwu)
+      .flat()
+      .map(({ activityId, taskid }) => ({ activityId, taskId: taskid })),
+};
+when('dawned', (hero, passed) => {
+  if (hero instanceof Walker) return;
+  const over = Object.entries(posted).flatMap(([type, rows]) => {
+    const ended = rows().filter(({ activityId }) => hasJustEnded(hero, activityId, passed));
+    const ids = ended.map(({ taskId }) => taskId);
+    return tasksOn(hero, Number(type)).filter(
+      ({ row, state }) => state === TaskState.Finish && ids.includes(row.id),
+    );
+  });
+  for (const task of over) task.state = TaskState.Committed;
+  sendLeftovers(hero, '活动任务', over.map(({ row }) => row.rewards).join('&'));
+});
 
 // ---- seven days
 

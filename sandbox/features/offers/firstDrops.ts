@@ -6,8 +6,9 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { ofHero } from '../../world/ofHero';
+import { ofEach, ofHero } from '../../world/ofHero';
 import { past } from '../../world/past';
+import type { World } from '../../world/World';
 import { gives, Offers, state } from '../activities/shapes';
 
 type Row = RowOf<'zhuangbeishoubao'>;
@@ -26,12 +27,17 @@ const finds = ofHero(
 const findsOf = (hero: Hero, { id, personalCount }: Row): number =>
   Math.min(finds(hero).get(id) ?? 0, personalCount);
 
+/** How many rewards the whole server has had; people who came earlier have had half of them. */
+const given = ofEach((_world: World) => new Map<number, number>());
+const givenOf = ({ world }: Hero, { id, count }: Row): number => (count >> 1) + (given(world).get(id) ?? 0);
+
 const rewards = new Offers<Row>(
   ({ id }) => id,
   (row, hero) => ({
     reward: row.reward,
     condition: row.condition,
     isReached: findsOf(hero, row) > 0,
+    isGone: givenOf(hero, row) >= row.count,
     limit: Math.max(1, findsOf(hero, row)),
   }),
   (row) => rows()[0] === row,
@@ -39,10 +45,9 @@ const rewards = new Offers<Row>(
 const tell = state(ActivityModel, 299, 301, (hero) =>
   rows().map((row) => {
     const claimed = rewards.count(hero, row);
-    // Others have had half of them.
     return {
       cfgId: row.id,
-      serverCount: (row.count >> 1) + claimed,
+      serverCount: givenOf(hero, row),
       personalCount: claimed,
       personalRewardCount: findsOf(hero, row) - claimed,
     };
@@ -53,7 +58,10 @@ gives(
   300,
   rewards,
   ({ configId }) => content.tables.zhuangbeishoubao[configId],
-  (hero) => tell(hero),
+  ({ world }, { id }) => {
+    given(world).set(id, (given(world).get(id) ?? 0) + 1);
+    for (const other of world.heroes) tell(other);
+  },
 );
 when('gained', (hero, itemId) => {
   for (const { id, equipId } of rows()) {

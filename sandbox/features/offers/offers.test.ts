@@ -10,7 +10,7 @@ import type { Monster } from '../../world/Monster';
 import { newCustomer } from '../../TestCustomer';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { whyNotSold } from '../activities/shapes';
-import { daysPaid, order } from '../orders';
+import { daysPaid, order, paid } from '../orders';
 import { tasksOn } from '../tasks';
 
 const TALISMANS = 2;
@@ -134,6 +134,12 @@ test('days on which a player was away are days without recharges', () => {
   hero.world.skip(3);
   dawn(hero);
   expect([daysPaid(hero, 1, 3), daysPaid(hero, 1, 2)]).toEqual([1, 0]);
+});
+
+test('who has paid too little for a day of the ladder can do it on another one', async () => {
+  const { ask, hero } = customer;
+  Object.assign(paid(hero), { before: [600, 600, 600], today: 3000 });
+  expect(await ask(240, { activityId: 37001, configId: 3700103 })).toBeUndefined();
 });
 
 test('packs of a day, and of a week, are sold anew when it begins', () => {

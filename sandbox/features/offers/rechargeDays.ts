@@ -7,23 +7,32 @@ import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { activityOf, gives, Offers, rowsOf, state } from '../activities/shapes';
-import { daysPaid, paid } from '../orders';
-
-/** What a hero has recharged on each day on which he did, in yuan. */
-const daily = (hero: Hero): number[] =>
-  [...paid(hero).before, paid(hero).today].flatMap((cents) => (cents > 0 ? Math.floor(cents / 100) : []));
+import { daysPaid, sumsOf } from '../orders';
 
 // ---- an amount for each day
 
 type Million = RowOf<'activityMillion'>[number][number];
 const daysOf = (activityId: number): Million[] => rowsOf(content.tables.activityMillion[activityId] ?? {});
+/** What a hero has recharged on the days that have brought him on, in yuan: a day on which he pays too little doesn't. */
+function reached(hero: Hero, rows: readonly Million[]): number[] {
+  const asked = rows.toSorted((a, b) => a.day2 - b.day2).map(({ money }) => money);
+  const sums: number[] = [];
+  for (const cents of sumsOf(hero)) {
+    if (cents >= (asked[sums.length] ?? Infinity) * 100) sums.push(Math.floor(cents / 100));
+  }
+  return sums;
+}
+const ladderOf = (day: Million): Million[] =>
+  Object.keys(content.tables.activityMillion)
+    .map((id) => daysOf(Number(id)))
+    .find((rows) => rows.includes(day)) ?? [];
 const days = new Offers<Million>(
   ({ id }) => id,
-  ({ rate, day2, money }, hero) => ({ reward: rate, isReached: (daily(hero)[day2 - 1] ?? 0) >= money }),
+  (day, hero) => ({ reward: day.rate, isReached: reached(hero, ladderOf(day)).length >= day.day2 }),
   ({ day2 }) => day2 === 1,
 );
 const tellDays = state(ActivityModel, 239, 241, (hero, activityId) => ({
-  bean: daily(hero).map((value, i) => ({ key: i + 1, value })),
+  bean: reached(hero, daysOf(activityId)).map((value, i) => ({ key: i + 1, value })),
   alreadyRewardList: days.had(hero, daysOf(activityId)).map(({ day2 }) => day2),
 }));
 on(ActivityModel, 240, (hero, { activityId, configId }) => {
@@ -40,7 +49,7 @@ const packs = new Offers<RowOf<'dailypaynew'>>(
     reward,
     condition: `${condition}&${collectioncondition}`,
   }),
-).daily();
+).daily({ of: '天天累充', rows: () => Object.values(content.tables.dailypaynew) });
 interface Prize {
   id: number;
   collection: number;

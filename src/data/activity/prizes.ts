@@ -34,7 +34,7 @@ export function dayPrizes<Row extends DayPrize>(
   const isClaimed = ({ id }: Row) => claimed.includes(id);
   const ofToday = rows.find(({ collection }) => collection === days);
   const open = groups.find(([, prizes]) => !prizes.every(isClaimed));
-  const shown = days === 0 ? rows[0]?.showgroup : (open?.[0] ?? ofToday?.showgroup);
+  const shown = days === 0 ? rows[0]?.showgroup : (open?.[0] ?? ofToday?.showgroup ?? groups.at(-1)?.[0]);
   const prizes = rows.filter(({ showgroup }) => showgroup === shown);
 
   const last = prizes.findLast(isClaimed);

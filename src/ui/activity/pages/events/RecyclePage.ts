@@ -41,10 +41,12 @@ const workIn = ({
   Number(!!jiPinBean) +
   identifyBean.length;
 
-export function plainest(itemId: number): Held | undefined {
-  const held = gd.bag.equipList.filter((piece) => piece.itemId === itemId && !gd.insure.isInsured(piece.lid));
-  return held.toSorted((a, b) => workIn(a) - workIn(b))[0];
-}
+/** Insured pieces stay. */
+const heldOf = (itemId: number): Held[] =>
+  gd.bag.equipList.filter((piece) => piece.itemId === itemId && !gd.insure.isInsured(piece.lid));
+
+export const plainest = (itemId: number): Held | undefined =>
+  heldOf(itemId).toSorted((a, b) => workIn(a) - workIn(b))[0];
 
 function handIn(piece: Piece): void {
   const held = plainest(piece.equipId);
@@ -74,7 +76,7 @@ class RecycleRow extends skinned(ItemRenderer<Piece>, 'RecycleRowSkin') {
     const { data } = this;
     if (!data) return;
     const left = leftOf(data);
-    const held = gd.bag.equipList.filter(({ itemId }) => itemId === data.equipId).length;
+    const held = heldOf(data.equipId).length;
     this.piece.data = itemCells(`${data.equipId}#1`)[0] ?? null;
     this.txt_title.textFlow = Html.toEle(colouredName(data.equipId));
     this.txt_held.text = `持有：${held}`;
