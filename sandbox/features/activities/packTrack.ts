@@ -1,19 +1,21 @@
 import type { RowOf } from '#config/tables';
-import { rowsWith } from '#logic/rows';
 import { itemCounts } from '#logic/text/items';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { hadMonday } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { past } from '../../world/past';
+import { Walker } from '../../world/Walker';
+import { sendLeftovers } from '../mail';
 import { setBought } from './packs';
-import { gives, Offers, sells, telling, tellWithGroup } from './shapes';
+import { activitiesOf, gives, Offers, sells, telling, tellWithGroup } from './shapes';
 
-/** Pages that sell packs and have prizes for their number. */
-const DAILY = 21000;
-const pages = [100, DAILY];
+/** Pages that sell packs and have prizes for their number, anew each week or day. */
+const [WEEKLY, DAILY] = [100, 21000];
+const pages = [WEEKLY, DAILY];
 /** The prizes: "count#item" each. */
 const PRIZES = 42868;
 /** What a yuan costs when the rest of the way is bought at once. */
@@ -71,12 +73,22 @@ function tellPack(hero: Hero, pack: Pack): void {
   if (pack.recharge) setBought(hero, pack.recharge, packs.count(hero, pack));
   tell(hero, pack.activityId);
 }
-/** The packs of the day are on sale anew. */
-const dailyPacks = (): Pack[] =>
-  rowsWith(content.tables.activitys, 'showType', DAILY).flatMap(({ id }) => packsOf(id));
-when('dawning', (hero) => packs.forget(hero, dailyPacks()));
-when('dawned', (hero) => {
-  for (const pack of dailyPacks()) tellPack(hero, pack);
+/** A new week begins the way to the prizes anew; those that were reached come by mail. */
+function beginWeek(hero: Hero): void {
+  const all = activitiesOf(WEEKLY).flatMap(prizesOf);
+  if (!(hero instanceof Walker)) sendLeftovers(hero, '直购有礼', prizes.collect(hero, all));
+  prizes.forget(hero, all);
+  for (const id of activitiesOf(WEEKLY)) others(hero).set(id, 0);
+}
+/** The packs that are on sale anew after so many days. */
+const packsAnew = ({ world }: Hero, days: number): Pack[] =>
+  (hadMonday(world, days) ? pages : [DAILY]).flatMap(activitiesOf).flatMap(packsOf);
+when('dawning', (hero, days) => {
+  if (hadMonday(hero.world, days)) beginWeek(hero);
+  packs.forget(hero, packsAnew(hero, days));
+});
+when('dawned', (hero, days) => {
+  for (const pack of packsAnew(hero, days)) tellPack(hero, pack);
 });
 sells(
   packs,

@@ -1,5 +1,4 @@
 import type { RowOf } from '#config/tables';
-import { rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { content } from '../../content';
@@ -7,7 +6,7 @@ import { hadMonday } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { Offers, rowsOf, sells, telling, tellWithGroup } from './shapes';
+import { activitiesOf, Offers, rowsOf, sells, telling, tellWithGroup } from './shapes';
 
 const FREE_GEAR = 48;
 const SETS = 50;
@@ -34,25 +33,32 @@ sells(
   packs,
   () => rowsOf(content.tables.purchase),
   ({ recharge }) => recharge,
-  (hero, pack) => setBought(hero, pack.id, packs.count(hero, pack)),
+  (hero, pack) => {
+    setBought(hero, pack.id, packs.count(hero, pack));
+    for (const id of activitiesOf(SETS)) if (content.tables.purchase[id]?.[pack.id]) tellSet(hero, id);
+  },
 );
 
-// Some pages sell theirs anew each day or week.
-const [DAILY, WEEKLY] = [41002, 49];
+// Some pages sell theirs anew each day, and those of events that don't end each week.
+const DAILY = [41002];
+const WEEKLY = [47, 49, 588, 19837, SETS];
 when('dawned', (hero, passed) => {
-  const pages = hadMonday(hero.world, passed) ? [DAILY, WEEKLY] : [DAILY];
-  const activities = pages.flatMap((page) => rowsWith(content.tables.activitys, 'showType', page));
-  const anew = activities.flatMap(({ id }) => Object.values(content.tables.purchase[id] ?? {}));
+  const pages = hadMonday(hero.world, passed) ? [...DAILY, ...WEEKLY] : DAILY;
+  const anew = pages
+    .flatMap(activitiesOf)
+    .flatMap((activityId) => Object.values(content.tables.purchase[activityId] ?? {}));
   packs.forget(hero, anew);
   for (const { id } of anew) setBought(hero, id, 0);
+  if (pages.includes(SETS)) for (const id of activitiesOf(SETS)) tellSet(hero, id);
 });
 
-// Packs in sets: here the next set comes when all of the first are sold.
-tellWithGroup(SETS, (hero, activityId = 0) => {
+/** Packs in sets: here the next set comes when all of the first are sold. */
+function tellSet(hero: Hero, activityId = 0): void {
   const first = Object.values(content.tables.purchase[activityId] ?? {}).filter(({ round }) => round === 1);
   const isSoldOut = packs.had(hero, first).length === first.length;
   hero.send(ActivityModel, 333, { bean: [{ key: activityId, value: isSoldOut ? 2 : 1 }] });
-});
+}
+tellWithGroup(SETS, tellSet);
 
 // Gear whose price comes back: who has all of it gets the great prize on top.
 const gear = new Offers<RowOf<'actFreeEquip'>[number]>(

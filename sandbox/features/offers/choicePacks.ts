@@ -3,8 +3,10 @@ import { entries } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { hadMonday } from '../../world/days';
+import { when } from '../../world/happenings';
 import { ofHero } from '../../world/ofHero';
-import { Offers, sells, telling, tellWithGroup } from '../activities/shapes';
+import { activitiesOf, Offers, sells, telling, tellWithGroup } from '../activities/shapes';
 
 const PAGE = 20008;
 type Pack = RowOf<'libaozixuan'>[number] & { activityId: number };
@@ -36,3 +38,11 @@ sells(
   ({ recharge }) => recharge,
   (hero, { activityId }) => tellChoices(hero, activityId),
 );
+// Each week they are sold anew.
+when('dawned', (hero, passed) => {
+  if (!hadMonday(hero.world, passed)) return;
+  for (const activityId of activitiesOf(PAGE)) {
+    packs.forget(hero, packsOf(activityId));
+    tellChoices(hero, activityId);
+  }
+});

@@ -145,7 +145,7 @@ test('who has paid too little for a day of the ladder can do it on another one',
 test('packs of a day, and of a week, are sold anew when it begins', () => {
   const { hero } = customer;
   // The last pack of each page, which is sold once: of the day, with a track, of the week, and for good.
-  const sold = [516, 527, 507, 503];
+  const sold = [516, 527, 507, 103];
   const canBuy = () => sold.map((product) => whyNotSold(hero, product) === undefined);
   const after = (days: number) => {
     hero.world.skip(days);
@@ -156,6 +156,26 @@ test('packs of a day, and of a week, are sold anew when it begins', () => {
   const all = { of: canBuy(), day: after(1), week: after(7) };
   expect(all).toMatchObject({ of: [false, false, false, false], week: [true, true, true, false] });
   expect(all.day.slice(0, 2)).toEqual([true, true]);
+});
+
+test('packs in sets follow each other at once; each week they begin anew, as do prizes for their number', async () => {
+  const { hero, player } = customer;
+  const setNow = async () => (await player.all(ActivityModel, 333)).at(-1)?.bean[0]?.value;
+  order(hero, 517);
+  expect(await setNow()).toBe(1);
+  order(hero, 518);
+  expect(await setNow()).toBe(2);
+
+  hero.world.skip(7);
+  dawn(hero);
+  expect(await setNow()).toBe(1);
+  const tracks = await player.all(ActivityModel, 114);
+  expect(tracks.findLast(({ activityId }) => activityId === 15007)).toMatchObject({
+    count: 0,
+    rewardList: [],
+  });
+  const mails = await player.all(EmailModel, 4);
+  expect(mails.find(({ title }) => title === '直购有礼奖励补发')?.items).toContain('305#1');
 });
 
 test('the second road of a hero counts from its beginning', async () => {

@@ -5,6 +5,7 @@ import { ZhuanshengModel } from '#net/models/ZhuanshengModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
+import { hadMonday } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
@@ -53,9 +54,11 @@ const tell = state(ZhuanshengModel, 6, 7, (hero, activityId) => {
 });
 
 /** The activities whose packs are there anew every day: those of the store, and those whose pages say so. */
-const DAILY = [290011, 401002, 401003, 620001, 630001, 32003];
-when('dawned', (hero) => {
-  for (const activityId of DAILY) {
+const DAILY = [290011, 401002, 401003, 620001, 630001, 32003, 15201, 15202];
+/** Those that begin anew each week. */
+const WEEKLY = [15203, 15204];
+when('dawned', (hero, passed) => {
+  for (const activityId of hadMonday(hero.world, passed) ? [...DAILY, ...WEEKLY] : DAILY) {
     gifts.forget(hero, rowsWith(content.tables.tongyong, 'activityid', activityId));
     tell(hero, activityId);
   }

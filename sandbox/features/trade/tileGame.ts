@@ -7,6 +7,7 @@ import { count, counted } from '../../world/counters';
 import { ofDay } from '../../world/days';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { sendLeftovers } from '../mail';
 import { type Tile, TileBoard } from './TileBoard';
 
 /** What a changed tile does on the client's board. */
@@ -18,7 +19,12 @@ const GO_ON = '2#300';
 
 const games = ofHero((): { board?: TileBoard } => ({}));
 /** Every day there is another prize. */
-const prizes = ofDay(() => ({ isWon: false, isRewarded: false }), { tell: (hero) => tellReward(hero) });
+const prizes = ofDay(() => ({ isWon: false, isRewarded: false }), {
+  end(hero, { isWon, isRewarded }) {
+    if (isWon && !isRewarded) sendLeftovers(hero, '消消乐', content.tables.xiaoxiaole[PRIZE]?.reward ?? '');
+  },
+  tell: (hero) => tellReward(hero),
+});
 
 const seen = (board: TileBoard) => new Map(board.tiles.map((tile) => [tile, look(board, tile)]));
 const look = (board: TileBoard, tile: Tile): string => `${tile.category} ${board.isFree(tile)}`;

@@ -63,12 +63,12 @@ export class ActivityGifts extends ActivityRecharges {
   LuxuryExchargeArr: Sent<126>['beanList'] = [];
   freeEquips: Record<number, Sent<208> | undefined> = {};
 
-  /** A page's offers are one activity's: those of others are forgotten. */
+  /** The packs of one activity: others may run beside it. */
   updateEveryDayGift(message: Sent<114>): void {
     const { activityId } = message;
     const { gifts, tokens } = byId(message);
-    this.dayGiftBean = { [activityId]: gifts };
-    this.dayTokenBean = { [activityId]: tokens };
+    this.dayGiftBean[activityId] = gifts;
+    this.dayTokenBean[activityId] = tokens;
     this.buyGiftDay = message.totalCount;
     this.buyCountInfo[activityId] = message.count;
     this.rewardListInfo[activityId] = message.rewardList;
@@ -77,8 +77,8 @@ export class ActivityGifts extends ActivityRecharges {
 
   updateSurpriseGift(message: Sent<111>): void {
     const { gifts, tokens } = byId(message);
-    this.sGiftBean = { [message.activityId]: gifts };
-    this.sTokenBean = { [message.activityId]: tokens };
+    this.sGiftBean[message.activityId] = gifts;
+    this.sTokenBean[message.activityId] = tokens;
     this.sendNotif(71, message.activityId);
   }
 

@@ -1,4 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
+import { CallBack3 } from '#logic/CallBack';
 import type { ItemRow } from '#logic/items/GridData';
 import { checkLinkOpen2 } from '#logic/links';
 import { byKey, present } from '#logic/lists';
@@ -8,7 +9,7 @@ import type { Reply } from '#net/defineModel';
 import type { BuffModel } from '#net/models/BuffModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { clock } from '#platform/services/Clock';
-import { cm, emIns, uim } from '#registry';
+import { AlertDialog, cm, emIns, uim } from '#registry';
 import { Notif } from '../Notif';
 import { PlayerShortcuts } from './PlayerShortcuts';
 import { checkTrialCards, TrialCard, trialCard } from './trialCards';
@@ -78,9 +79,19 @@ export class PlayerTimes extends PlayerShortcuts {
     const [latest] = running;
     if (!latest) return uim.hide(TICKET_WINDOW);
     if (uim.getUI(TICKET_WINDOW)) return this.sendNotif(Notif.MAP_TICKET, latest.key);
-    const enter = (key: number) => checkLinkOpen2(this.ticketItem(key)?.[ItemColumn.link]);
+    const enter = (key: number) => this.offerWay(this.ticketItem(key));
     const ended = () => RoleModel.ins().send72();
     uim.show(TICKET_WINDOW, { data: null, args: [enter, latest.value, latest.key, ended] });
+  }
+
+  /** A tap on a ticket asks first: it leads away from whatever the hero does. */
+  private offerWay(ticket: ItemRow | undefined): void {
+    if (!ticket) return;
+    const answered = new CallBack3((answer) => {
+      if (answer === AlertDialog.AGREE) checkLinkOpen2(ticket[ItemColumn.link]);
+    });
+    const question = `${ticket[ItemColumn.name2]}还有效，现在过去吗？`;
+    AlertDialog.showAlert(question, '提示', ['取消', '确定'], answered);
   }
 
   /** The item of a hidden-map ticket. */

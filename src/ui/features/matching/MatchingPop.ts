@@ -31,7 +31,8 @@ const Change = { NEW: 1, GONE: 2 } as const;
 const OUT = 3;
 const PRIZE = 1;
 const COSTS = 2;
-const FREE_USES = 1;
+/** The counters of the tools have one key each. */
+const KEY = 1;
 const ROW_LENGTH = 7;
 const TAP = DrawSound.STEP;
 
@@ -44,7 +45,7 @@ const tools = {
 type Tool = keyof typeof tools;
 
 const freeUses = (tool: Tool): number =>
-  globalNumber(tools[tool].free) - gd.countData.getCount(tools[tool].counter, FREE_USES);
+  globalNumber(tools[tool].free) - gd.countData.getCount(KEY, tools[tool].counter);
 
 const keyOf = ({ level, x, y }: Tile): string => `${level} ${x} ${y}`;
 

@@ -2,6 +2,7 @@ import type { Container } from 'pixi.js';
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { of } from '../../../../tests/harness/opening';
+import { Long } from '#platform/Long';
 import { AlertDialog, gd } from '#registry';
 import type { MatchingPop } from './MatchingPop';
 import type { MatchingResultPop } from './MatchingResultPop';
@@ -64,8 +65,12 @@ it('uses tools for free while the day allows it, then for a price', () => {
   const questions: string[] = [];
   const ask: typeof AlertDialog.showAlert = (text) => questions.push(String(text)) as never;
   AlertDialog.showAlert = ask;
-  const used = { 268: 1, 269: 2 } as Record<number, number>;
-  gd.countData.getCount = (key: number) => used[key] ?? 0;
+  const used = (countType: number, countNum: number) => ({
+    countType,
+    countNum,
+    groupId: Long.fromNumber(1),
+  });
+  gd.countData.refreshData([used(268, 1), used(269, 2)]);
   move({ temporaryCardList: [tile(0), tile(1), tile(2)], fallBack: true });
   game.sent();
   for (const button of [window.btn_out, window.btn_mix, window.btn_back]) game.tap(button);

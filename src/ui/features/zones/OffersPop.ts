@@ -14,7 +14,7 @@ import { cm, gd, ncm } from '#registry';
 import { PopCommon } from '#ui/framework/PopCommon';
 import { UIBase } from '#ui/framework/UIBase';
 import { gifts } from '#ui/units/offers/gifts';
-import { money, type Offer, type OfferSource, soldOutLast } from '#ui/units/offers/Offer';
+import { limitedTo, money, type Offer, type OfferSource, soldOutLast } from '#ui/units/offers/Offer';
 import { rewardCells } from '#ui/units/rewardCells';
 
 const HALL_GIFTS = 290011;
@@ -110,11 +110,7 @@ class ShenJiangTeHuiView extends skinned(UIBase, 'ZoneOffersSkin') {
     super.refr();
     const activity = cm.activitys[HALL_GIFTS];
     if (!activity) return;
-    const source = gifts(activity);
-    this.list.show({
-      ...source,
-      offers: () => source.offers().map((offer) => ({ ...offer, period: '每日' })),
-    });
+    this.list.show(limitedTo('每日', gifts(activity)));
   }
 }
 

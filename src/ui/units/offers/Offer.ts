@@ -62,6 +62,12 @@ export interface OfferSource {
   ask?: (() => void) | undefined;
 }
 
+/** A source whose limits hold for so long: "今日". */
+export const limitedTo = (period: string, source: OfferSource): OfferSource => ({
+  ...source,
+  offers: () => source.offers().map((offer) => ({ ...offer, period })),
+});
+
 /** The price of a row of `recharge`: what will be charged, whatever else a table says. */
 export const money = (recharge: number, rmb = 0): Money => ({
   recharge,

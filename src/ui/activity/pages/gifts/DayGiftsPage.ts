@@ -5,7 +5,7 @@ import { inOrder } from '#logic/rows';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { boxes } from '#ui/units/offers/boxes';
-import { soldOutLast } from '#ui/units/offers/Offer';
+import { limitedTo, soldOutLast } from '#ui/units/offers/Offer';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 
 const GIFTS_OF = 72;
@@ -21,11 +21,8 @@ export class DayGiftsPage extends skinned(ActivityPage, 'EventGiftsPageSkin') {
   override refr(): void {
     super.refr();
     const { row } = this;
-    const { from, offers } = boxes(row, ({ id }) => gd.activity.dayGiftBean[row.id]?.[id]?.rewardCount ?? 0);
-    this.list.show({
-      from,
-      offers: () => soldOutLast(offers().map((offer) => ({ ...offer, period: '今日' }))),
-    });
+    const source = boxes(row, ({ id }) => gd.activity.dayGiftBean[row.id]?.[id]?.rewardCount ?? 0);
+    this.list.show(limitedTo('今日', { ...source, offers: () => soldOutLast(source.offers()) }));
   }
 
   /** The gifts of a later activity have come: it takes this one's place. */

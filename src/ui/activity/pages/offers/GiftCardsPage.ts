@@ -3,6 +3,7 @@ import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { gd } from '#registry';
 import { gifts } from '#ui/units/offers/gifts';
+import { limitedTo } from '#ui/units/offers/Offer';
 import { rewardCells } from '#ui/units/rewardCells';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 
@@ -24,7 +25,8 @@ export class GiftCardsPage extends skinned(ActivityPage, 'GiftCardsPageSkin') {
     gd.zhuansheng.isFirstOpenLim[this.row.id] = true;
     super.refr();
     const { showType, param, link } = this.row;
-    this.list.show(gifts(this.row));
+    const isDaily = showType === BADGES || showType === SPECIALS;
+    this.list.show(isDaily ? limitedTo('今日', gifts(this.row)) : gifts(this.row));
     // What the badges are made into.
     this.prizes.visible = showType === BADGES;
     this.prizes.show(showType === BADGES ? rewardCells(param) : []);
