@@ -152,11 +152,15 @@ export function sendMail(hero: Hero, letter: Pick<Mail, 'title' | 'content' | 'i
   hero.send(EmailModel, 4, mail);
 }
 
-/** What was earned by midnight and not taken comes by mail. */
+/** What was earned by midnight and not taken comes by mail: all of one kind in the same one. */
 export function sendLeftovers(hero: Hero, of: string, items: string): void {
-  const content = `昨天的${of}奖励您忘了领，给您送来了。`;
-  const sums = [...sumCounts(itemCounts(items))].map(([itemId, count]) => `${itemId}#${count}`);
-  if (items) sendMail(hero, { title: `${of}奖励补发`, content, items: sums.join('&') });
+  if (!items) return;
+  const title = `${of}奖励补发`;
+  const now = hero.world.seconds();
+  const mail = mails(hero).find((one) => one.title === title && one.time === now);
+  if (!mail) return sendMail(hero, { title, content: `昨天的${of}奖励您忘了领，给您送来了。`, items });
+  mail.items = stacked(`${mail.items}&${items}`);
+  hero.send(EmailModel, 4, mail);
 }
 
 const tellAll = (hero: Hero): void =>

@@ -138,9 +138,11 @@ test('nothing that a day has brought is lost because nobody took it', async () =
   const { hero, player } = customer;
   order(hero, 529);
   await sleep();
-  const mails = (await player.all(EmailModel, 4)).map(({ title }) => title);
-  const sources = ['在线', '悬赏', '天天累充', '攻城狂欢'];
-  expect(mails).toEqual(expect.arrayContaining(sources.map((of) => `${of}奖励补发`)));
+  const mails = new Map((await player.all(EmailModel, 4)).map(({ title, items }) => [title, items]));
+  // Three pieces of the siege, a pack of the day, a bounty and the time online.
+  expect(mails.get('充值活动奖励补发')).toContain('11013#3');
+  expect(mails.get('每日累充奖励补发')).toContain('240#5');
+  expect(mails.get('活动奖励补发')).toMatch(/302#\d\d/);
 });
 
 test('bosses leave more ingots to who has come further', () => {

@@ -92,7 +92,7 @@ when('dawning', (hero, passed) => {
     .flatMap(postedIn)
     .filter((row) => isDone(hero, row, passed) && bounties.count(hero, row) === 0)
     .filter(({ condition }) => !missing(hero, condition));
-  sendLeftovers(hero, '悬赏', left.map(({ reward }) => reward).join('&'));
+  sendLeftovers(hero, '活动', left.map(({ reward }) => reward).join('&'));
 });
 when('dawned', (hero) => {
   const all = lists().flatMap(postedIn);

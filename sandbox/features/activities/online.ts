@@ -44,7 +44,7 @@ const pageOf = ({ actType }: Gift): number =>
 when('dawning', (hero, passed) => {
   if (hero instanceof Walker) return;
   const all = Object.values(content.tables.onlineTime).filter((gift) => runs(hero, pageOf(gift), passed));
-  sendLeftovers(hero, '在线', gifts.collect(hero, all));
+  sendLeftovers(hero, '活动', gifts.collect(hero, all));
 });
 when('dawned', (hero) => {
   gifts.forget(hero, Object.values(content.tables.onlineTime));

@@ -35,7 +35,7 @@ when('dawning', (hero, passed) => {
     const all = Object.values(rows).map(({ itemId }) => itemId);
     const itemId = all.find((one) => suits(itemRow(itemCount(one)?.itemId ?? 0)!, hero)) ?? all[0]!;
     const left = runs(hero, id, passed) ? goals(hero, id) - chosen(hero, id) : 0;
-    if (!(hero instanceof Walker)) sendLeftovers(hero, '攻城狂欢', Array(left).fill(itemId).join('&'));
+    if (!(hero instanceof Walker)) sendLeftovers(hero, '充值活动', Array(left).fill(itemId).join('&'));
     choices.forget(hero, [{ activityId: id, id: 0, itemId }]);
   }
 });

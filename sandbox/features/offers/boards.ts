@@ -74,7 +74,7 @@ when('dawned', (hero, passed) => {
     );
   });
   for (const task of over) task.state = TaskState.Committed;
-  sendLeftovers(hero, '活动任务', over.map(({ row }) => row.rewards).join('&'));
+  sendLeftovers(hero, '活动', over.map(({ row }) => row.rewards).join('&'));
 });
 
 // ---- seven days

@@ -49,7 +49,7 @@ const packs = new Offers<RowOf<'dailypaynew'>>(
     reward,
     condition: `${condition}&${collectioncondition}`,
   }),
-).daily({ of: '天天累充', rows: () => Object.values(content.tables.dailypaynew) });
+).daily({ of: '每日累充', rows: () => Object.values(content.tables.dailypaynew) });
 interface Prize {
   id: number;
   collection: number;

@@ -227,12 +227,11 @@ test('what was earned by midnight and not taken comes by mail, once', async () =
     goOnAt(24);
     await ann.pass(1000);
   }
-  const mails = (await ann.all(EmailModel, 4)).filter(({ title }) => title.endsWith('补发'));
-  const titles = mails.map(({ title }) => title);
-  expect(titles).toEqual(
-    expect.arrayContaining(['每日累充奖励补发', '大侠传奇奖励补发', '天魔来袭奖励补发']),
-  );
-  expect(new Set(titles).size).toBe(titles.length);
+  const named = ['每日累充奖励补发', '大侠传奇奖励补发', '天魔来袭奖励补发'];
+  // A mail that grows is told again.
+  const mails = new Map((await ann.all(EmailModel, 4)).map(({ id, title }) => [id.toString(), title]));
+  const titles = [...mails.values()].filter((title) => named.includes(title));
+  expect(titles.toSorted()).toEqual(named.toSorted());
 });
 
 test('each boss of the guilds’ trial stands for its time, however hard it is struck', async () => {
