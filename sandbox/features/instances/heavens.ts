@@ -26,8 +26,7 @@ const heavens = contest(
   isFloor,
   (hero) => {
     tell(hero);
-    // What has fallen can be seen, and picked up, before he rises.
-    hero.world.clock.after(RISE, () => climb(hero));
+    rise(hero);
   },
   { name: '九重天', rows: () => Object.values(content.tables.jiutian[Rows.KILLS] ?? {}) },
 );
@@ -52,6 +51,9 @@ function tell(hero: Hero): void {
 }
 on(JiutianModel, 3, tell);
 on(JiutianModel, 4, (hero) => hero.send(JiutianModel, 6, heavens.ranking(hero, 'killCount')));
+
+/** What has fallen can be seen, and picked up, before he rises. */
+const rise = (hero: Hero): void => void hero.world.clock.after(RISE, () => climb(hero));
 
 /** Enough points lift a hero to the next floor. */
 function climb(hero: Hero): void {
@@ -87,8 +89,11 @@ when('arrived', (hero) => {
   if (!hero.place || !isFloor(hero.place.id)) return;
   tell(hero);
   tellBosses(hero);
+  if (!hero.client) return;
   const floor = content.tables.jiutian[Rows.FLOORS]?.[floors().indexOf(hero.place.id)];
-  if (hero.client && floor && arrivals.count(hero, floor) === 0) arrivals.take(hero, floor);
+  if (floor && arrivals.count(hero, floor) === 0) arrivals.take(hero, floor);
+  // Who comes back begins below, with the points that he has.
+  rise(hero);
 });
 when('returned', ({ place, isBoss }) => {
   if (isBoss && isFloor(place.id)) for (const hero of place.heroes()) tellBosses(hero);

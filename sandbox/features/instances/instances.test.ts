@@ -4,6 +4,7 @@ import { DuplicateModel } from '#net/models/DuplicateModel';
 import { Group79Model } from '#net/models/Group79Model';
 import { GuajiModel } from '#net/models/GuajiModel';
 import { HonghuangModel } from '#net/models/HonghuangModel';
+import { JiutianModel } from '#net/models/JiutianModel';
 import { MapModel } from '#net/models/MapModel';
 import { PlayModel } from '#net/models/PlayModel';
 import { PromptModel } from '#net/models/PromptModel';
@@ -222,6 +223,26 @@ test('a battle of two sides begins without the points of the last one', async ()
     await player.arrive();
   }
   expect(scores).toEqual([0, 0]);
+});
+
+test('who comes back to the nine heavens with his points rises to where they carry him', async () => {
+  const [FIRST, THIRD] = [171000, 171002];
+  const enter = async (): Promise<void> => {
+    player.send(JiutianModel, 1, { entryId: 1 });
+    await player.arrive();
+  };
+  await enter();
+  const [victim] = hero().place!.near(Monster, hero(), 99);
+  for (let points = 0; points < 20; points++) happened('killed', hero(), victim!);
+  player.send(DuplicateModel, 3, {});
+  await player.arrive();
+  await enter();
+  expect(hero().place?.id).toBe(FIRST);
+  for (let floor = 0; floor < 3; floor++) {
+    await player.pass(4000);
+    if (hero().heading) await player.arrive();
+  }
+  expect(hero().place?.id).toBe(THIRD);
 });
 
 test('whoever stands in a ring of the party spots learns there, and is named', async () => {

@@ -12,6 +12,8 @@ const SAMSARA = 74;
 const Refusal = { NOTHING_LEFT: 1, REWARD_WAITS: 3 } as const;
 /** What the end of a floor means: the next one waits, or that was all for today. */
 const Floor = { NEXT: 0, LAST: 1 } as const;
+/** Milliseconds to pick up what has fallen on the last one: then the hero is taken out. */
+const FAREWELL = 5000;
 
 const floors = () =>
   Object.values(content.tables.duplicate).filter(({ duplicateType }) => duplicateType === SAMSARA);
@@ -59,8 +61,10 @@ on(LunhuitaModel, 3, (hero) => {
   enterInstance(hero, floor.id, {
     won() {
       clear(hero, 1);
-      const state = run.recState === SamsaraReward.READY ? Floor.LAST : Floor.NEXT;
-      hero.send(LunhuitaModel, 7, { state, cfgID: floor.id });
+      const { place, world } = hero;
+      const end = (state: number): void => hero.send(LunhuitaModel, 7, { state, cfgID: floor.id });
+      if (run.recState !== SamsaraReward.READY) return end(Floor.NEXT);
+      world.clock.after(FAREWELL, () => hero.place === place && end(Floor.LAST));
     },
   });
 });
