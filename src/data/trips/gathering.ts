@@ -19,7 +19,7 @@ const RUNNING = 1;
 
 export function canPick(monster: Gatherable, hasBook: boolean): number {
   const { monsterid } = monster;
-  if (hasBook) return PickState.YES;
+  if (hasBook && TREASURE_MAPS.includes(gd.map.curMapId)) return PickState.YES;
   if (monster.isDead) return monster.canSearchCorpse ? PickState.YES : PickState.NO_CORPSE;
   if (isTaskTarget(monsterid)) return PickState.YES;
   const taken = gd.boss.getBossDropCount(monsterid);

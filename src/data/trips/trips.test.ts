@@ -137,6 +137,9 @@ describe('gathering', () => {
     expect([hero.sent, hero.lastRequest(MapModel)]).toEqual([[67041], { type: 1, targetId: long(4) }]);
     hero.receive(DuplicateModel, 14, { bookDugIndexs: [0] });
     expect([gd.cangbaotu.checkCost(), gd.cangbaotu.bookIsEnd]).toEqual([false, false]);
+    // An unfinished book opens nothing elsewhere.
+    gd.map.curMapId = 1;
+    expect(gd.cangbaotu.checkCanPick(monster(8))).not.toBe(1);
     hero.receive(DuplicateModel, 14, { bookDugIndexs: [0, 1] });
     expect(gd.cangbaotu.bookIsEnd).toBe(true);
   });

@@ -1,5 +1,5 @@
 import { GridFactory } from '#logic/items/GridFactory';
-import { lists, numbers } from '#logic/text/joined';
+import { type Joined, lists, numbers } from '#logic/text/joined';
 import { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
 import { instanceTime } from '#ui/units/panels/ends';
@@ -12,10 +12,11 @@ export class H5GeRenFuBenCtrl extends SidePanel {
   protected override subjects = () => [gd.arpgInst];
 
   protected override content(): PanelContent {
-    // After a lost connection nothing was chosen: the map tells.
+    // The list may show another one meanwhile, and after a lost connection none: the map tells.
+    const { bossChallenge } = gd.xuanShang;
+    const isHere = ({ mapid }: { mapid: Joined }): boolean => lists(mapid, gd.map.curMapId);
     const boss =
-      gd.xuanShang.bossChallenge ??
-      Object.values(cm.bossTiaoZhan).find(({ mapid }) => lists(mapid, gd.map.curMapId));
+      bossChallenge && isHere(bossChallenge) ? bossChallenge : Object.values(cm.bossTiaoZhan).find(isHere);
     if (!boss) return {};
     const cells = numbers(boss.showReward)
       .slice(0, MOST)
