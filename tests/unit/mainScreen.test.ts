@@ -1,8 +1,15 @@
 import type { Container } from 'pixi.js';
-import { expect, test } from 'vitest';
-import { uim } from '#registry';
+import { beforeAll, expect, test } from 'vitest';
+import { AutoFight } from '#data/world/ArpgInstanceData';
+import { gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
+import type { FightBadge } from '#ui/hud/screen/FightBadge';
 import { PlayedGame } from '../harness/played';
+
+let game: PlayedGame;
+beforeAll(async () => {
+  game = await PlayedGame.start('mobile');
+});
 
 /** What shows below a view, by the way there. */
 function visible(view: Container, way = ''): string[] {
@@ -12,7 +19,6 @@ function visible(view: Container, way = ''): string[] {
 }
 
 test('buttons that a level brings come with it, not with the next map', async () => {
-  const game = await PlayedGame.start('mobile');
   const screen = [206, 213, 216, 217, 220, 226]
     .map((id) => uim.getUI(id))
     .filter((one) => one instanceof UIBase);
@@ -25,4 +31,16 @@ test('buttons that a level brings come with it, not with the next map', async ()
     await game.pass(500);
     expect(screen.flatMap((one) => visible(one))).toEqual(followed);
   }
+});
+
+test('what the hero does by himself offers more: a tap on that is no tap on the chat below', () => {
+  gd.arpgInst.setAutoFight(AutoFight.FIGHT);
+  game.stage.settle();
+  const badge = game.find((view) => 'fightstate' in view) as FightBadge;
+  expect([badge.btn_pickup.visible, game.stage.takes(badge.btn_pickup)]).toEqual([true, true]);
+  Object.assign(gd.map, { isOpenMaTaFeiYan: true });
+  Object.assign(gd.task, { isIngTaskGo: true });
+  gd.arpgInst.setAutoFight(AutoFight.WALK);
+  game.stage.settle();
+  expect([badge.btn_fly.visible, game.stage.takes(badge.btn_fly)]).toEqual([true, true]);
 });

@@ -91,11 +91,9 @@ export class HomeUIRightCtrl extends skinned(UIBase, 'HomeUIRightCtrlSkin') {
     );
     const isItem = FROM_BAG.includes(from);
     if (!isItem && from !== FROM_SKILLS && from !== FROM_KEY) return;
-    if (target?.mdata)
-      this.put(target.mdata.index, isItem ? ShortcutType.ITEM : targetData.type, targetData.id);
-    if (from !== FROM_KEY || target?.mdata?.index === targetData.index) return;
-    const { type = ShortcutType.EMPTY, param = 0 } = target?.mdata ?? {};
-    this.put(targetData.index ?? 0, type, param);
+    const { index, type = ShortcutType.EMPTY, param = 0 } = target?.mdata ?? {};
+    if (index !== undefined) this.put(index, isItem ? ShortcutType.ITEM : targetData.type, targetData.id);
+    if (from === FROM_KEY && index !== targetData.index) this.put(targetData.index ?? 0, type, param);
   }
 
   private put(index: number, type: number, param: number): void {
