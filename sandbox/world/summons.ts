@@ -19,15 +19,24 @@ interface Called {
 /** What a hero has at his side: one creature of each kind, which obey the same command. */
 const summons = ofHero(() => ({ called: new Map<number, Called>(), command: PetCommand.FIGHT as number }));
 
+/** The second at which the first comes back, 0 while one of them lives. */
+function tellReturn(hero: Hero): void {
+  const { clock } = hero.world;
+  const times = Array.from(summons(hero).called.values(), ({ livesAt }) => livesAt);
+  const areDead = times.length > 0 && times.every((time) => time > clock.now);
+  hero.send(SlaveModel, 4, areDead ? Math.ceil(hero.world.timeAt(Math.min(...times)) / 1000) : 0);
+}
+
 function tell(hero: Hero): void {
   const { called, command } = summons(hero);
   hero.send(SlaveModel, 2, { state: called.size > 0 ? command : 0, endTime: 0 });
+  tellReturn(hero);
 }
 when('entered', tell);
 
 /** Brings a creature to its master's side, unless it rests or is dead. */
 function bring(hero: Hero, one: Called): void {
-  const { called, command } = summons(hero);
+  const { command } = summons(hero);
   const { place, world } = hero;
   one.creature?.place?.remove(one.creature);
   one.creature = undefined;
@@ -35,8 +44,7 @@ function bring(hero: Hero, one: Called): void {
   const creature = new Companion(hero, one.nature, () => {
     if (one.creature !== creature) return;
     one.livesAt = world.clock.now + AWAY;
-    const isAlone = [...called.values()].every((other) => !other.creature || other.creature.isDead);
-    if (isAlone) hero.send(SlaveModel, 4, Math.ceil(world.timeAt(one.livesAt) / 1000));
+    tellReturn(hero);
     world.clock.after(AWAY, () => {
       if (one.creature === creature) bring(hero, one);
     });

@@ -11,7 +11,7 @@ export class SlaveControl extends Control {
         gd.arpgInst.SlaveState = info.state;
         gd.arpgInst.keep('Slaveinfo', info.state > 0 ? info : undefined, 233, info);
       },
-      4: (second) => gd.arpgInst.sendNotif(269, second),
+      4: (second) => gd.arpgInst.keep('slaveReliveTime', second, 269),
     });
   }
 }

@@ -97,6 +97,8 @@ export class InstanceRecords extends DataBase {
   mapskillLevel = 0;
   SlaveState = 0;
   Slaveinfo: Reply<typeof SlaveModel, 2> | undefined;
+  /** The server second at which the dead pet lives again. */
+  slaveReliveTime = 0;
   tongTianTeQuanUIPos = false;
   tongTianTeQuanUIVis = false;
 

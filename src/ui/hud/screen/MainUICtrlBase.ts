@@ -45,10 +45,12 @@ export class MainUICtrlBase extends UIBase {
   private readonly redImg = this.addChildAt(new RedScreen(), 0);
   private caijiPro: CaiJiProgressCtrl | undefined;
   private wzzbstate: Label | undefined;
+  /** The map for which it was set up. */
+  private mapId = 0;
 
   private readonly heard: Readonly<Record<number, (data?: unknown) => void>> = {
     3: () => AttributeRune.ins().attributesChanged(),
-    95: () => this.enteredMap(),
+    95: () => this.settle(),
     208: (type) => this.badge.changeState(Number(type)),
     221: (entity) => this.selected(entity as Entity),
     225: () => targetBar.show(),
@@ -104,8 +106,12 @@ export class MainUICtrlBase extends UIBase {
     targetBar.place(this.boss.height);
   }
 
-  private enteredMap(): void {
+  /** The hero has come to a map, or the screen is laid out anew on the same one. */
+  private settle(): void {
     this.showOrhideAttr(true);
+    const { curMapId } = gd.map;
+    if (curMapId === this.mapId) return;
+    this.mapId = curMapId;
     this.showBoss({ isShow: false });
     if (!gd.map.checkInSpecialMap()) return;
     gd.player.sendNotif(740, false);

@@ -11,6 +11,7 @@ import { MainUICtrlBase } from './MainUICtrlBase';
 const ATTRIBUTES = 211;
 const TARGET = 199;
 const FLY = 72004;
+const [BOSS_BOARD, FAIRY_MAP] = [214, 204001];
 
 let game: Game;
 let screen: MainUICtrlBase;
@@ -90,6 +91,17 @@ test('a chosen boss has a bar; a plain monster leaves the old one, no choice clo
   expect(shown()).toBe('boss');
   gd.arpgInst.sendNotif(225);
   expect(game.uim.getUI(TARGET)).toBeNull();
+});
+
+test('what tells of a boss stays when the screen is laid out anew, and goes with his map', () => {
+  const arriveAt = (mapId: number) => {
+    gd.map.curMapId = mapId;
+    gd.player.sendNotif(95);
+    return !!game.uim.getUI(BOSS_BOARD);
+  };
+  arriveAt(FAIRY_MAP);
+  gd.player.sendNotif(739, { isShow: true, bossInfo: { id: 9 } });
+  expect([arriveAt(FAIRY_MAP), arriveAt(1)]).toEqual([true, false]);
 });
 
 test('some maps have no place for the attributes', () => {

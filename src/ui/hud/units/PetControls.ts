@@ -50,11 +50,17 @@ export class PetControls extends Component implements HudUnit {
     this.petStateBtnGro.visible = false;
     this.visible = state > 0;
     this.btn_pet.label = NAMES[state] ?? '';
+    this.countDown();
   }
 
-  update(id: number, data?: unknown): void {
+  update(id: number): void {
     if (id === STATE) this.refr();
+    else if (id === REVIVES) this.countDown();
+  }
+
+  private countDown(): void {
     // The clock of cooldowns runs since the client's start.
-    else if (id === REVIVES) this.sweep.start(Number(data) * 1000 - gd.serv.servertime);
+    const end = gd.arpgInst.slaveReliveTime * 1000 - gd.serv.servertime;
+    if (end !== this.sweep.endTime) this.sweep.start(end);
   }
 }
