@@ -50,7 +50,7 @@ export class MainUICtrlBase extends UIBase {
 
   private readonly heard: Readonly<Record<number, (data?: unknown) => void>> = {
     3: () => AttributeRune.ins().attributesChanged(),
-    95: () => this.settle(),
+    95: () => this.takeMap(),
     208: (type) => this.badge.changeState(Number(type)),
     221: (entity) => this.selected(entity as Entity),
     225: () => targetBar.show(),
@@ -107,7 +107,7 @@ export class MainUICtrlBase extends UIBase {
   }
 
   /** The hero has come to a map, or the screen is laid out anew on the same one. */
-  private settle(): void {
+  private takeMap(): void {
     this.showOrhideAttr(true);
     const { curMapId } = gd.map;
     if (curMapId === this.mapId) return;
