@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { itemCounts, sumCounts } from '#logic/text/items';
 import { EmailModel } from '#net/models/EmailModel';
 import { OfficialModel } from '#net/models/OfficialModel';
 import { ShachengjuanxianModel } from '#net/models/ShachengjuanxianModel';
@@ -6,6 +7,7 @@ import { content } from '../content';
 import type { Sandbox } from '../startSandbox';
 import { stillWorld, TestPlayer } from '../TestPlayer';
 import type { Hero } from '../world/Hero';
+import { obey } from '../web/control';
 import { sendMail } from './mail';
 
 const SWORD = 11012;
@@ -58,6 +60,25 @@ test('at midnight the merits begin anew; rewards that were earned and not taken 
   const sent = (await ann.all(EmailModel, 4)).map(({ items }) => items);
   expect(sent).toContain(left.map(({ reward }) => reward).join('&'));
   expect(await ann.next(OfficialModel, 1)).toMatchObject({ dailyPoint: 0, dailyRewardDrawList: [] });
+});
+
+test('a month card pays for each of its days, whether its owner comes or not', async () => {
+  const ann = await TestPlayer.connect(sandbox);
+  await ann.enter('ann');
+  const [card] = Object.values(content.tables.valuecardrewardCfg);
+  obey(sandbox.world, { do: 'pay', product: card!.rechargeid });
+  const shares = Object.values(content.tables.valuecardCfg[card!.type]!).map(({ rate }) => rate);
+  const sumOf = (items = '') => Object.fromEntries(sumCounts(itemCounts(items)));
+  const paidAfter = async (days: number) => {
+    ann.forget();
+    sandbox.world.skip(days);
+    await ann.pass(500);
+    return sumOf((await ann.all(EmailModel, 4)).find(({ title }) => title === '月卡奖励补发')?.items);
+  };
+  expect(await paidAfter(1.5)).toEqual(sumOf(shares[0]));
+  expect(await paidAfter(2)).toEqual(sumOf(shares.slice(1, 3).join('&')));
+  expect(await paidAfter(40)).toEqual(sumOf(shares.slice(3).join('&')));
+  expect(await paidAfter(1)).toEqual({});
 });
 
 test('the places of a race are paid at midnight, as they were when the day ended', async () => {

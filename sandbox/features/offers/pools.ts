@@ -1,6 +1,8 @@
 /** Wishes for time online, and the boss feast's pool: pages with one activity each. */
 import { Drawn } from '#data/bag/drawn';
+import type { RowOf } from '#config/tables';
 import { Global } from '#logic/globals';
+import { inOrder } from '#logic/rows';
 import { numberAt, toNumber } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content, setting } from '../../content';
@@ -11,9 +13,12 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { afterOnline, onlineToday } from '../../world/online';
 import { past } from '../../world/past';
+import { Walker } from '../../world/Walker';
 import { draw, halfway, state, tellWithGroup } from '../activities/shapes';
+import { sendLeftovers } from '../mail';
 import { openDay } from '../role';
 
+type Wish = RowOf<'lfdreamReward'>;
 const HOUR = 3600;
 const OF_A_KIND = 2;
 
@@ -27,6 +32,22 @@ const tellWishes = state(ActivityModel, 287, 288, (hero) => ({
   onlineTime: onlineTime(hero),
   rewardList: wished(hero).wishes,
 }));
+const isOpen = (hero: Hero, { openTime }: Wish): boolean => {
+  const today = openDay(hero.world);
+  return numberAt(openTime, 0, '|') <= today && today <= numberAt(openTime, 1, '|');
+};
+/** Wishes that nobody made are for the first things on the list. */
+when('dawning', (hero) => {
+  if (hero instanceof Walker) return;
+  const { wishes } = wished(hero);
+  const left = inOrder(content.tables.lfdreamReward)
+    .filter((row) => isOpen(hero, row))
+    .flatMap(({ id, item }) =>
+      Array<string>(OF_A_KIND - wishes.filter((one) => one === id).length).fill(item),
+    )
+    .slice(0, earnedBy(hero) - wishes.length);
+  sendLeftovers(hero, '活动', left.join('&'));
+});
 when('dawned', (hero) => {
   Object.assign(wished(hero), { before: 0, wishes: [] });
   tellWishes(hero);
@@ -35,9 +56,7 @@ afterOnline([HOUR, 2 * HOUR, 3 * HOUR, 4 * HOUR], (hero) => tellWishes(hero));
 on(ActivityModel, 289, (hero, { configId }) => {
   const row = content.tables.lfdreamReward[configId];
   const { wishes } = wished(hero);
-  const today = openDay(hero.world);
-  const isOpen = !!row && numberAt(row.openTime, 0, '|') <= today && today <= numberAt(row.openTime, 1, '|');
-  if (!isOpen) return hero.warn('没有这项奖励');
+  if (!row || !isOpen(hero, row)) return hero.warn('没有这项奖励');
   if (wishes.length >= earnedBy(hero)) return hero.warn('许愿次数不足');
   if (wishes.filter((id) => id === configId).length >= OF_A_KIND) return hero.warn('每种奖励最多许愿两次');
   wishes.push(configId);

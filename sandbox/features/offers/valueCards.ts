@@ -7,8 +7,10 @@ import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
-import { Offers, sells, telling } from '../activities/shapes';
+import { Walker } from '../../world/Walker';
 import { DAY, ofDay } from '../../world/days';
+import { Offers, sells, telling } from '../activities/shapes';
+import { sendLeftovers } from '../mail';
 
 const BUNDLE = 43501;
 const CARD_DAYS = 30;
@@ -35,28 +37,30 @@ export const holdsCard = (hero: Hero, activityId: number): boolean =>
   );
 
 const gift = ofDay(() => ({ dayFreeGiftCount: 0 }), {
+  // A card is paid for all of its days.
+  end(hero) {
+    if (hero instanceof Walker) return;
+    const cards = [...owned(hero).keys()];
+    const over = cards.flatMap((type) => daysOf(hero, type).slice(0, isRunning(hero, type) ? -1 : undefined));
+    sendLeftovers(hero, '月卡', shares.collect(hero, over));
+  },
   tell(hero) {
     tellCards(hero);
   },
 });
 
-/** The rewards come anew every month that a card goes on. */
-function cardDays(hero: Hero): CardDay[] {
-  return Object.entries(content.tables.valuecardCfg).flatMap(([key, rows]) => {
-    const type = Number(key);
-    const begin = owned(hero).get(type)?.begin ?? 0;
-    const since = begin + Math.floor((hero.world.seconds() - begin) / MONTH) * MONTH;
-    return inOrder(rows).map((row) => ({ ...row, type, since }));
-  });
-}
-/** These days follow each other by the hour of the purchase. */
-function isToday(hero: Hero, { type, id, since }: CardDay): boolean {
-  const day = Math.ceil((hero.world.seconds() - since) / DAY) || 1;
-  return isRunning(hero, type) && content.tables.valuecardCfg[type]?.[day]?.id === id;
+/** The days of a card that have come; the rewards come anew every month that it goes on, by the hour of the purchase. */
+function daysOf(hero: Hero, type: number): CardDay[] {
+  const { begin, end } = owned(hero).get(type) ?? { begin: 0, end: 0 };
+  const count = Math.ceil((Math.min(hero.world.seconds(), end) - begin) / DAY) || 1;
+  return Array.from({ length: count }, (_, i) => {
+    const row = content.tables.valuecardCfg[type]?.[(i % CARD_DAYS) + 1];
+    return row ? { ...row, type, since: begin + Math.floor(i / CARD_DAYS) * MONTH } : [];
+  }).flat();
 }
 const shares = new Offers<CardDay>(
   ({ id, since }) => `${id} ${since}`,
-  (row, hero) => ({ reward: row.rate, isReached: isToday(hero, row) }),
+  ({ rate }) => ({ reward: rate }),
 );
 
 const tellCards = telling(ActivityModel, 244, (hero) => ({
@@ -65,18 +69,14 @@ const tellCards = telling(ActivityModel, 244, (hero) => ({
     type,
     beginTime: Math.floor(begin),
     endTime: Math.floor(end),
-    reward: shares
-      .had(
-        hero,
-        cardDays(hero).filter((day) => day.type === type),
-      )
-      .map(({ id }) => id),
+    reward: shares.had(hero, daysOf(hero, type).slice(-CARD_DAYS)).map(({ id }) => id),
   })),
 }));
 when('entered', (hero) => tellCards(hero));
 on(ActivityModel, 242, (hero, { configId }) => {
-  const day = cardDays(hero).find(({ id }) => id === configId);
-  if (shares.take(hero, day)) tellCards(hero);
+  const running = [...owned(hero).keys()].filter((type) => isRunning(hero, type));
+  const today = running.map((type) => daysOf(hero, type).at(-1)).find((day) => day?.id === configId);
+  if (shares.take(hero, today)) tellCards(hero);
 });
 on(ActivityModel, 286, (hero) => {
   if (gift(hero).dayFreeGiftCount > 0) return hero.warn('已经领取过了');

@@ -40,6 +40,7 @@ function shopsOf(row: ActivityRow): number[] {
 }
 
 /** What is asked at login for running activities, by the type of the activity, of its page, or by its id. */
+const askForOnline = (id: number): void => ActivityModel.ins().send243(id);
 const askForHunt = (id: number): void => {
   ActivityModel.ins().send211(id);
   HuntModel.ins().send33(id);
@@ -48,7 +49,9 @@ const askByType: Record<number, (id: number) => void> = {
   221: (id) => ActivityModel.ins().send236(id),
   19992: askForHunt,
   36001: (id) => ActivityModel.ins().send269(id),
-  10003: (id) => ActivityModel.ins().send243(id),
+  10003: askForOnline,
+  10006: askForOnline,
+  30004: askForOnline,
   40601: (id) => ActivityModel.ins().send283(id),
   492001: () => ActivityModel.ins().send350(),
   70401: (id) => ActivityModel.ins().send354(id),

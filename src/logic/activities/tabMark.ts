@@ -28,6 +28,7 @@ const byPage: Readonly<Record<number, Mark | undefined>> = {
   420: ({ id }) => id === 420 && gd.angler.activityArmRecycleHint === 1,
   440: () => gd.activity.checkQianghuashiHit(),
   603: (row) => gd.angler.checkSanguoMibaoHint(row) === 1 || gd.xunbao.xunbaoRecycleFlag,
+  501: fund,
   718: () => gd.arpgInst.tongTianTaHint(),
   1002: ({ id }) => gd.activity.checkTouZiHint(id),
   19832: (row) => gd.activity.checkZhouMoDaLiHint(row),
