@@ -1,8 +1,10 @@
+import { toNumber } from '#logic/text/joined';
 import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
 import { PlayModel } from '#net/models/PlayModel';
 import { RoleModel } from '#net/models/RoleModel';
 import { FightMode } from '#scene/relations';
+import { setting } from '../content';
 import { on } from '../server/messages';
 import { cast } from '../world/cast';
 import type { Fighter } from '../world/Fighter';
@@ -27,8 +29,8 @@ on(MapModel, 29, (hero, { attackMode }) => {
 
 /** Seconds until the dead are carried to town. */
 const REST = 60;
-/** Getting up at once costs ingots from this level on. */
-const PAID_FROM = 10;
+/** The row of `global` with the last level at which getting up at once costs no ingots. */
+const BEGINNERS = 20001;
 const INGOTS = 20;
 /** The health of whom a healer in town has patched up. */
 const IN_TOWN = 0.6;
@@ -36,7 +38,8 @@ const IN_TOWN = 0.6;
 const GUILT = 50;
 const EVIL = 100;
 
-const priceOf = ({ level }: Hero): number => (level < PAID_FROM ? 0 : Math.ceil(level / 5));
+const priceOf = ({ level }: Hero): number =>
+  level <= toNumber(setting(BEGINNERS)) ? 0 : Math.ceil(level / 5);
 
 function revive(hero: Hero, onTheSpot: boolean): void {
   if (!hero.isDead || !hero.place) return;

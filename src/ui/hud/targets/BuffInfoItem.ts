@@ -26,9 +26,10 @@ export class BuffInfoItem extends skinned(ItemRendererBase<ShownBuff>, 'BuffInfo
   );
 
   protected override toInitDataBase(): void {
-    const { buffId = 0, endTime = 0, cdTime = 0, param, from } = this.data ?? {};
+    const { operBuffId, buffId = operBuffId ?? 0, endTime = 0, cdTime = 0, param, from } = this.data ?? {};
     const row = cm.buff[buffId];
-    const text = (from === FROM_FIELD ? row?.txt1 : row?.txt) || row?.txt || param || '';
+    const isOther = from === FROM_FIELD || !!operBuffId;
+    const text = (isOther ? row?.txt1 : row?.txt) || row?.txt || param || '';
     const name = row?.buffName || row?.name || '';
     this.img_icon.source = row?.icon ? ResUrl.url(row.icon, ICON) : NO_ICON;
     // What has no name is its text alone.

@@ -6,7 +6,8 @@ import { BuffSource, type H5BuffInfoDialog } from '../targets/H5BuffInfoDialog';
 import type { ShownBuff } from './BuffRender';
 
 const BUFF_LIST = 718;
-const BUFFS_CHANGED = [261, 262, 263, 264, 265, 266, 267, 358, 423, 429, 430, 470];
+/** The last ones are his level, his pets and his mount. */
+const BUFFS_CHANGED = [261, 262, 263, 264, 265, 266, 267, 358, 423, 429, 430, 470, 20, 233, 686, 687, 902];
 const AUTOMATIC_PET = 37901;
 /** Up to this level the hero has it easier; the text that says so. */
 const BEGINNERS = 20001;
