@@ -157,6 +157,19 @@ test('bosses leave more ingots to who has come further', () => {
   expect([before, ingots()]).toEqual([32, 39]);
 });
 
+test('who has come to the end of the road begins it anew the next day', async () => {
+  const { ask, hero } = customer;
+  Object.assign(hero.world, { veterans: false });
+  for (let day = 0; day < 3; day++) {
+    order(hero, 6);
+    await sleep();
+  }
+  for (let step = 1; step <= 30; step++) expect(await ask(185, { step })).toBeUndefined();
+  expect(await ask(185, { step: 1 })).toBeTruthy();
+  await sleep();
+  expect(await ask(185, { step: 1 })).toBeUndefined();
+});
+
 test('gifts for every day begin anew every week', async () => {
   const { ask, hero } = customer;
   Object.assign(hero.world, { veterans: false });

@@ -3,6 +3,8 @@ import { itemCounts } from '#logic/text/items';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { hadMonday } from '../../world/days';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { salvage } from '../../world/salvage';
@@ -24,6 +26,12 @@ const tell = telling(ActivityModel, 64, (hero) =>
   Object.values(content.tables.huishouQuanFu).map((piece) => bean(hero, piece)),
 );
 for (const page of pages) tellWithGroup(page, tell);
+/** Every week as much is taken again. */
+when('dawned', (hero, passed) => {
+  if (!hadMonday(hero.world, passed)) return;
+  pieces.forget(hero, Object.values(content.tables.huishouQuanFu));
+  tell(hero);
+});
 
 /** A piece goes, its reward comes. */
 on(ActivityModel, 63, (hero, { configId, lid }) => {

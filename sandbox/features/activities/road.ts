@@ -46,8 +46,8 @@ const cells = new Offers<RowOf<'crossReward'>>(
   ({ id }) => id <= 2,
 );
 
-const pointsLeft = (hero: Hero): number =>
-  allPoints(hero) - cells.had(hero, road()).reduce((sum, { cost }) => sum + cost, 0);
+const spent = (hero: Hero): number => cells.had(hero, road()).reduce((sum, { cost }) => sum + cost, 0);
+const pointsLeft = (hero: Hero): number => allPoints(hero) - spent(hero);
 
 const tell = state(ActivityModel, 184, 186, (hero) => ({
   dailyPoint: pointsOfDay(hero),
@@ -60,6 +60,11 @@ when('dawned', (hero, passed) => {
   // What was paid on his last day has been put away already.
   day.points += pointsOfDay(hero, paid(hero).before.at(-passed));
   day.kills = killed(hero);
+  // Who has come to its end begins it anew, with the points that are left.
+  if (cells.had(hero, road()).length === road().length) {
+    day.points -= spent(hero);
+    cells.forget(hero, road());
+  }
   tell(hero);
 });
 tellWithGroup(PAGE, tell);

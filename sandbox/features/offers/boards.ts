@@ -11,7 +11,7 @@ import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { hasJustEnded } from '../activities/running';
 import { activitiesOf, gives, Offers, telling } from '../activities/shapes';
-import { beginAnew, bean, tasksOn } from '../tasks';
+import { beginAnew, bean, boards, tasksOn } from '../tasks';
 import { DAY, hadMonday } from '../../world/days';
 import { Walker } from '../../world/Walker';
 import { sendLeftovers } from '../mail';
@@ -31,21 +31,6 @@ const tellSurprise = telling(TaskModel, 33, (hero, activityId) => {
 eventBoard(Type.SURPRISE, (hero) => {
   for (const id of rowsBy(content.tables.xianshijingxi, 'activityId').keys()) tellSurprise(hero, id);
 });
-/** This board has new tasks every week. */
-const WEEKLY = 41105;
-when('dawned', (hero, passed) => {
-  if (!hadMonday(hero.world, passed)) return;
-  for (const activityId of activitiesOf(WEEKLY)) {
-    const ids = rowsWith(content.tables.xianshijingxi, 'activityId', activityId).map(({ id }) => id);
-    const tasks = tasksOn(hero, Type.SURPRISE).filter(({ row }) => ids.includes(row.id));
-    const done = tasks.filter(({ state }) => state === TaskState.Finish);
-    if (!(hero instanceof Walker)) {
-      sendLeftovers(hero, '限时任务', done.map(({ row }) => row.rewards).join('&'));
-    }
-    for (const task of tasks) beginAnew(hero, task);
-    tellSurprise(hero, activityId);
-  }
-});
 on(ActivityModel, 293, (hero, { activityId }) => tellSurprise(hero, activityId));
 on(ActivityModel, 294, (hero, { configId }) => claimTask(hero, Type.SURPRISE, configId));
 
@@ -64,17 +49,25 @@ const posted: Readonly<Record<number, () => { activityId: number; taskId: number
       .flat()
       .map(({ activityId, taskid }) => ({ activityId, taskId: taskid })),
 };
+/** The pages whose tasks begin anew every week. */
+const WEEKLY = [41105, 45002];
+/** What was done until an activity or its week ended comes by mail. */
 when('dawned', (hero, passed) => {
-  if (hero instanceof Walker) return;
-  const over = Object.entries(posted).flatMap(([type, rows]) => {
-    const ended = rows().filter(({ activityId }) => hasJustEnded(hero, activityId, passed));
-    const ids = ended.map(({ taskId }) => taskId);
-    return tasksOn(hero, Number(type)).filter(
-      ({ row, state }) => state === TaskState.Finish && ids.includes(row.id),
-    );
-  });
-  for (const task of over) task.state = TaskState.Committed;
-  sendLeftovers(hero, '活动', over.map(({ row }) => row.rewards).join('&'));
+  const weekly = hadMonday(hero.world, passed) ? WEEKLY.flatMap(activitiesOf) : [];
+  for (const [key, rows] of Object.entries(posted)) {
+    const type = Number(key);
+    const tasksOf = (isMeant: (activityId: number) => boolean) => {
+      const ids = rows().flatMap(({ activityId, taskId }) => (isMeant(activityId) ? taskId : []));
+      return tasksOn(hero, type).filter(({ row }) => ids.includes(row.id));
+    };
+    const anew = tasksOf((id) => weekly.includes(id));
+    const over = [...anew, ...tasksOf((id) => hasJustEnded(hero, id, passed))];
+    const done = over.filter(({ state }) => state === TaskState.Finish);
+    for (const task of done) task.state = TaskState.Committed;
+    if (!(hero instanceof Walker)) sendLeftovers(hero, '活动', done.map(({ row }) => row.rewards).join('&'));
+    for (const task of anew) beginAnew(hero, task);
+    if (over.length > 0) boards.get(type)?.tell(hero);
+  }
 });
 
 // ---- seven days

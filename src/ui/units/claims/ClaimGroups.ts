@@ -13,7 +13,10 @@ export class ClaimGroups extends skinned(Component, 'ClaimGroupsSkin') {
 
   constructor() {
     super();
-    this.tabs.onChoose(() => this.showChosen());
+    this.tabs.onChoose(() => {
+      this.list.turned();
+      this.showChosen();
+    });
   }
 
   /** The key of the chosen group. */

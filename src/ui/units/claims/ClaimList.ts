@@ -27,8 +27,7 @@ export class ClaimList extends List<Claim> {
     const at = claims.findIndex(isReady);
     if (at < 0 || this.hasSought) return;
     this.hasSought = true;
-    let scroller = this.parent;
-    while (scroller && !(scroller instanceof Scroller)) scroller = scroller.parent;
+    const { scroller } = this;
     // The rows have their places with the next frame.
     clock.after(1, () => scroller?.scrollTo({ v: (at * this.height) / claims.length }), this);
   }
@@ -36,5 +35,17 @@ export class ClaimList extends List<Claim> {
   /** It opens anew. */
   opened(): void {
     this.hasSought = false;
+  }
+
+  /** Other claims are shown from now on: from the first one. */
+  turned(): void {
+    this.opened();
+    this.scroller?.scrollTo({ v: 0 });
+  }
+
+  private get scroller(): Scroller | undefined {
+    let view = this.parent;
+    while (view && !(view instanceof Scroller)) view = view.parent;
+    return view ?? undefined;
   }
 }

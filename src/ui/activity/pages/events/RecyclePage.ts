@@ -82,7 +82,7 @@ class RecycleRow extends skinned(ItemRenderer<Piece>, 'RecycleRowSkin') {
     this.txt_held.text = `持有：${held}`;
     this.txt_held.textStyle = held > 0 ? 'good' : 'bad';
     this.rewards.show(rewardCells(data.reward));
-    this.txt_left.text = left === Infinity ? '' : `剩余${left}次`;
+    this.txt_left.text = left === Infinity ? '' : `本周剩余${left}次`;
     this.btn.visible = left > 0;
     this.btn.enabled = held > 0;
     this.btn.currentState = held > 0 ? 'up' : 'disabled';

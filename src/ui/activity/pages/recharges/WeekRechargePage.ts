@@ -16,7 +16,10 @@ export class WeekRechargePage extends skinned(ActivityPage, 'WeekRechargePageSki
 
   protected override myCreated(): void {
     super.myCreated();
-    this.tabs.onChoose(() => this.draw());
+    this.tabs.onChoose(() => {
+      this.list.turned();
+      this.draw();
+    });
   }
 
   override refr(): void {
