@@ -38,7 +38,7 @@ interface Line {
 
 /** What the whole server has hunted in an activity. Others have begun before anybody came here. */
 class Summary {
-  hunts = 120;
+  hunts = 140;
   readonly special = new Map<number, number>();
   readonly lines: Line[] = [];
 }
@@ -111,12 +111,9 @@ function hunt(hero: Hero, activityId: number, number: number, pool: Prize[]): st
   summary.hunts++;
   const prize = findPrize(hero.world, pool, number);
   const treasures = rowsWith(content.tables.fortreasures, 'activityId', activityId);
-  const sure = treasures.filter(
+  const special = treasures.filter(
     ({ num, request }) => num > 0 && (request === HuntTarget.SERVER ? summary.hunts : number) % num === 0,
   );
-  // On a map a dig leads to one of its spots.
-  const spots = treasures.filter(({ num }) => !num);
-  const special = spots.length > 0 ? [...sure, hero.world.pick(spots)] : sure;
   for (const { id } of special) summary.special.set(id, (summary.special.get(id) ?? 0) + 1);
   const found = [prize?.itemId, ...special.map(({ boxid }) => boxid)].filter(Boolean).join('&');
   for (const { itemId } of itemCounts(found)) {
@@ -130,7 +127,8 @@ function hunt(hero: Hero, activityId: number, number: number, pool: Prize[]): st
 }
 
 /** Where all hunt towards one prize, their count begins anew once somebody has found that. */
-const COMMON_HUNTS = [11, 12, 14];
+const ON_MAP = 12;
+const COMMON_HUNTS = [11, ON_MAP, 14];
 function huntsInRound(activityId: number, hunts: number): number {
   if (!COMMON_HUNTS.includes(content.tables.activitys[activityId]?.showType ?? 0)) return hunts;
   return hunts % Math.max(1, ...commonGoals(huntOf(activityId)).map(({ num }) => num));
@@ -139,8 +137,14 @@ function huntsInRound(activityId: number, hunts: number): number {
 /** So many of a prize are laid out: when all are found, as many again. */
 const stockOf = (treasure: number): number =>
   rowsOf(content.tables.xunbaoAct).find(({ fortreasureId }) => fortreasureId === treasure)?.count ?? Infinity;
-const specialList = ({ special }: Summary) =>
-  [...special].map(([treasureId, found]) => ({ treasureId, count: found % stockOf(treasureId) }));
+function specialList(activityId: number, { special, hunts }: Summary) {
+  // What lies in the ground of a map is there again with each round.
+  if (content.tables.activitys[activityId]?.showType === ON_MAP) {
+    const digs = huntsInRound(activityId, hunts);
+    return commonGoals(activityId).map(({ id, num }) => ({ treasureId: id, count: Math.floor(digs / num) }));
+  }
+  return [...special].map(([treasureId, found]) => ({ treasureId, count: found % stockOf(treasureId) }));
+}
 
 on(HuntModel, 13, (hero, { activityId }) => {
   if (content.tables.activityLongZhu[activityId])
@@ -150,7 +154,7 @@ on(HuntModel, 13, (hero, { activityId }) => {
     activityId,
     todayCount: summary.hunts,
     summaryCount: huntsInRound(activityId, summary.hunts),
-    specialList: specialList(summary),
+    specialList: specialList(activityId, summary),
   });
 });
 
@@ -164,7 +168,7 @@ function tellDigs(hero: Hero, activityId: number): void {
     activityId,
     roleId: hero.lid,
     summaryCount: huntsInRound(activityId, summary.hunts),
-    specialList: specialList(summary),
+    specialList: specialList(activityId, summary),
   });
 }
 on(HuntModel, 35, (hero, { activityId }) => tellDigs(hero, activityId));

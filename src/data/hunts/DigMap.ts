@@ -4,7 +4,8 @@ import { BoxUtil } from '#logic/items/BoxUtil';
 import { Capability } from '#logic/Capability';
 import { present } from '#logic/lists';
 import { inOrder } from '#logic/rows';
-import { numberAt, numbers } from '#logic/text/joined';
+import { itemCount } from '#logic/text/items';
+import { type Joined, numberAt, numbers } from '#logic/text/joined';
 import { DeliverModel } from '#net/models/DeliverModel';
 import { HuntModel } from '#net/models/HuntModel';
 import { clock } from '#platform/services/Clock';
@@ -112,6 +113,7 @@ export class DigMap extends HuntCounts {
 
   udpateShenjiaXunbaoQuanfu(dig: Hunt<31>, kind: number = HuntTarget.SERVER): void {
     if (!this.isDigging) return;
+    const before = this.shenjiaData[kind]?.summaryCount;
     const changed = this.takeDigs(dig, kind);
     const best = bestOf(this.dugSpots(changed));
     const found = dig.roleId.equals(gd.player.uid) ? this.xunbaomsg : undefined;
@@ -122,7 +124,9 @@ export class DigMap extends HuntCounts {
     }
     this.removeDug();
     this.checkXunBaoCreate([...changed, ...this.personInitChange]);
-    if (dig.summaryCount === 0 && this.xunbaoWaAct) HuntModel.ins().send35(this.xunbaoWaAct.id);
+    // A new round is asked for once: the answer may still tell of no dig.
+    if (dig.summaryCount === 0 && before !== 0 && this.xunbaoWaAct)
+      HuntModel.ins().send35(this.xunbaoWaAct.id);
   }
 
   /** The hero flies to what he has found; without a spot of its own, to an empty one. */
@@ -138,7 +142,7 @@ export class DigMap extends HuntCounts {
     const special = numberAt(this.xunbaoWaAct?.param, 0);
     const isSpecial = present(item).some(({ itemId }) => itemId === special);
     const place = isSpecial
-      ? this.FortreasureItems.find((spot) => this.itemAt(spot)?.itemId === special)
+      ? this.FortreasureItems.find((spot) => itemCount(this.rewardAt(spot))?.itemId === special)
       : null;
     const [x = 0, y = 0] = numbers((place ?? target).pos);
     console.log('最终飞行位置', x, y);
@@ -162,9 +166,12 @@ export class DigMap extends HuntCounts {
     this.addEffDrop(found);
   }
 
-  private itemAt({ fortreasureId, itemId }: Spot) {
-    const inPool = this.szXunbaoMap[this.xunbaoWaAct?.id ?? 0]?.[fortreasureId];
-    return BoxUtil.getItemOrBox(itemId || inPool)[0];
+  private rewardAt({ fortreasureId, itemId }: Spot): Joined {
+    return itemId || this.szXunbaoMap[this.xunbaoWaAct?.id ?? 0]?.[fortreasureId];
+  }
+
+  private itemAt(spot: Spot) {
+    return BoxUtil.getItemOrBox(this.rewardAt(spot))[0];
   }
 
   /** Lays the items on the spots, once until they are cleared; what always lies there lies on dug ones too. */

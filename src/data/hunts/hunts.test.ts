@@ -166,6 +166,12 @@ describe('a dig', () => {
     own(1, 2, 3);
     expect(flights()).toBe(1);
   });
+
+  it('of a new round is asked for once, though the answer tells of none either', () => {
+    hero.sent.length = 0;
+    for (let i = 0; i < 3; i++) sent(31, { roleId: Long.fromNumber(6), specialList: [], summaryCount: 0 });
+    expect(hero.sent).toEqual([11035]);
+  });
 });
 
 it('counts a hunt only for who has hunted, but tells of it in any case', () => {
