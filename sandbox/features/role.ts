@@ -16,6 +16,8 @@ import type { World } from '../world/World';
 /** The server is a week old when it starts, so that what opens in the first days has opened. */
 export const WEEK = 7;
 const opening = ofEach<World, number>((world) => world.midnight - (WEEK - 1) * DAY * 1000);
+/** The calendar's milliseconds. */
+export const openedAt = (world: World): number => opening(world);
 export const openDay = (world: World): number =>
   1 + Math.round((world.midnight - opening(world)) / DAY / 1000);
 measureCondition(9, ({ world }) => openDay(world));

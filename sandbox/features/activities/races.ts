@@ -6,6 +6,7 @@ import { figure } from '../../world/figure';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import type { World } from '../../world/World';
+import { paidForNaming } from '../offers/naming';
 import { paid } from '../orders';
 import { paysPlaces } from '../podium';
 import { bossPoints } from './bossPoints';
@@ -26,7 +27,7 @@ const measures: Readonly<Record<number, (hero: Hero) => number>> = {
   [PAID_TODAY]: (hero) => paid(hero).today,
   4200: allHunts,
   [OF_BOSSES]: (hero) => bossPoints(hero).points,
-  180001: (hero) => paid(hero).yuan,
+  180001: paidForNaming,
 };
 
 /** Types of races that whoever pays comes further in. */

@@ -8,14 +8,16 @@ import { dayOfLife, openDay } from '../role';
 type Activity = RowOf<'activitys'>;
 
 /** How activities name their days. Others run all the time here. */
-const [OPENING, MERGE, HEROES, WEEKLY] = [1, 2, 6, 13];
+const [OPENING, MERGE, HEROES, WEEKLY, MONTHLY] = [1, 2, 6, 13, 15];
 
 /** Whether an activity takes place for all heroes alike: today, or so many days ago. */
 export function takesPlace(world: World, { timeType, ...row }: Activity, ago = 0): boolean {
   const day = openDay(world) - ago;
   const isWithin = row.startTime <= day && day <= row.overTime;
   if (timeType === OPENING || timeType === MERGE) return isWithin;
-  const weekday = new Date(world.timeAt() - ago * DAY * 1000).getDay() || 7;
+  const date = new Date(world.timeAt() - ago * DAY * 1000);
+  if (timeType === MONTHLY) return row.startTime <= date.getDate() && date.getDate() <= row.overTime;
+  const weekday = date.getDay() || 7;
   return timeType !== WEEKLY || (isWithin && [row.fixStartTime, row.fixOverTime].includes(weekday));
 }
 

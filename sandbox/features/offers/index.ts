@@ -1,6 +1,7 @@
 /** What activities sell, draw, and give for days, tasks and recharges. */
 import './rechargeDays';
 import './rechargeTotals';
+import './naming';
 import './packChain';
 import './packets';
 import './valueCards';

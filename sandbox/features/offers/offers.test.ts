@@ -3,7 +3,9 @@ import { TaskState } from '#logic/states';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { EmailModel } from '#net/models/EmailModel';
 import { RechargeModel } from '#net/models/RechargeModel';
+import { md5 } from '#platform/services/md5';
 import { setting } from '../../content';
+import { state, submit } from '../../web/naming';
 import { dawn, dusk } from '../../world/days';
 import { happened } from '../../world/happenings';
 import type { Monster } from '../../world/Monster';
@@ -12,6 +14,7 @@ import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { whyNotSold } from '../activities/shapes';
 import { daysPaid, order, paid } from '../orders';
 import { tasksOn } from '../tasks';
+import { paidForNaming } from './naming';
 
 const TALISMANS = 2;
 const CHESTS = 306;
@@ -227,4 +230,25 @@ test('the lucky number is told in the evening, and digits that come later wait f
   world.skip(1 - EVENING);
   dawn(hero);
   expect(await luck()).toMatchObject({ playerNums, luckyNum: 0 });
+});
+
+test('who has paid most names the server, until the title is given anew and counts from its beginning', async () => {
+  const { hero, player, ask } = customer;
+  const name = (titlename: string): number => {
+    const fields = { operid: '1', serverid: '1', userid: String(hero.lid), nickname: hero.name, titlename };
+    const sign = md5(Object.values(fields).join(''));
+    return submit(hero.world, new URLSearchParams({ ...fields, sign })).code;
+  };
+  const nextRound = async (): Promise<string[]> => {
+    player.forget();
+    hero.world.skip(45);
+    dawn(hero);
+    return (await player.all(EmailModel, 4)).map(({ title }) => title);
+  };
+  await nextRound();
+  expect([paidForNaming(hero), name('灯下'), await ask(330, {})]).toEqual([0, 403, '还没有达成']);
+  order(hero, 355);
+  expect([name('灯下'), name('灯上'), state(hero.world).state]).toEqual([200, 409, 1]);
+  expect(await nextRound()).toContain('区服冠名奖励补发');
+  expect(state(hero.world)).toEqual({ name: '灯下', state: 0 });
 });

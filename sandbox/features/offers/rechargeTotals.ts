@@ -1,4 +1,4 @@
-/** Rewards for all that was ever recharged, and the right to name the server. */
+/** Rewards for all that was ever recharged. */
 import type { RowOf } from '#config/tables';
 import { inOrder, rowsBy, rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
@@ -46,24 +46,6 @@ gives(
   (hero) => tellRing(hero),
 );
 
-const naming = new Offers<RowOf<'guanming'>>(
-  () => 'naming',
-  ({ reward, condition }, hero) => ({ reward, isReached: paid(hero).yuan >= condition }),
-);
-/** Who has paid most of all gives the server its name. */
-const leads = (hero: Hero): boolean => {
-  const { yuan } = paid(hero);
-  return yuan > 0 && [...hero.world.heroes].every((one) => paid(one).yuan <= yuan);
-};
-const namingRow = () => inOrder(content.tables.guanming)[0];
-const tellNaming = state(ActivityModel, 331, 332, (hero) => ({
-  hasGuanMingPower: leads(hero),
-  required: naming.had(hero, inOrder(content.tables.guanming)).length > 0,
-  rechargeProgress: paid(hero).yuan,
-}));
-gives(ActivityModel, 330, naming, namingRow, (hero) => tellNaming(hero));
-
 when('paid', (hero) => {
   for (const id of rowsBy(content.tables.mianfeileichong, 'activityId').keys()) tellFree(hero, id);
-  tellNaming(hero);
 });
