@@ -6,7 +6,6 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import { measureCondition } from '../../world/conditions';
 import { when } from '../../world/happenings';
-import type { Hero } from '../../world/Hero';
 import { gives, Offers, state } from '../activities/shapes';
 import { paid } from '../orders';
 
