@@ -28,20 +28,23 @@ const BESIDE_COLUMN = 396;
 const BESIDE_TALK = 424;
 /**
  * Phones have room for gains between those buttons and the last lines of the chat, left of the hero. Cards stand there, too:
- * then the gains go above them.
+ * then the gains go above them. Talks lie over all of it: the gains stand beside them, above what is offered there.
  */
-const PHONE = { left: 276, aboveChat: 190, card: 256 } as const;
+const PHONE = { left: 276, aboveChat: 190, card: 256, besideTalk: 440, aboveOffer: 304 } as const;
 
 /** Items are offered there when the list of attributes has their place. */
 const isTaken = (): boolean => offered.card || (offered.item && gd.arpgInst.tongTianTeQuanUIPos);
 const aboveBottom = (): number => {
   if (!Capability.mobileUI) return uim.stageHeight - 456;
-  return isTaken() ? uim.stageHeight - PHONE.card : PHONE.aboveChat + insetsOf(uim.layer(GAINS)).bottom;
+  const { bottom } = insetsOf(uim.layer(GAINS));
+  if (offered.talk) return bottom + (offered.item ? PHONE.aboveOffer : PHONE.aboveChat);
+  return isTaken() ? uim.stageHeight - PHONE.card : PHONE.aboveChat + bottom;
 };
 const fromLeft = (): number => {
   if (!Capability.mobileUI) return BESIDE_TALK;
   const { left } = insetsOf(uim.layer(GAINS));
   const edge = isMiniGame() ? getMiniGameSafeAreaTop() : left;
+  if (offered.talk) return edge + PHONE.besideTalk;
   return edge + (isTaken() ? BESIDE_COLUMN : PHONE.left);
 };
 
@@ -73,6 +76,11 @@ export class NoticeManager {
   }
 
   centerEventHandler(): void {
+    this.placeLines();
+  }
+
+  /** What they stand beside has changed. */
+  placeLines(): void {
     this.errors.initPosition();
     this.gains.initPosition();
   }

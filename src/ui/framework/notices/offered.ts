@@ -4,4 +4,6 @@ export const offered = {
   card: false,
   /** An item is offered. */
   item: false,
+  /** Somebody talks to the hero: his panel lies over their place, and an item is offered beside it. */
+  talk: false,
 };

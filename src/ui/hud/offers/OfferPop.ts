@@ -5,7 +5,7 @@ import { isOn, Setting } from '#logic/settings';
 import { clock } from '#platform/services/Clock';
 import { Tween } from '#platform/services/Tween';
 import { skinned } from '#platform/ui/skin/skinned';
-import { gd, uim } from '#registry';
+import { gd, ncm, uim } from '#registry';
 import { insetsOf } from '#ui/framework/stage';
 import { UIBase } from '#ui/framework/UIBase';
 import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
@@ -16,8 +16,8 @@ import { leftEdge } from '../units/leftEdge';
 /** Names the layer of the main screen: offers wait until the windows and the chat are closed. */
 const MAIN_SCREEN = 221;
 const SLIDE_TIME = 300;
-/** A talk lies over the place that offers have on phones: they stand beside it meanwhile, clear of the unfolded menu. */
-const BESIDE_TALK = { left: 434, bottom: 150 } as const;
+/** A talk lies over the place that offers have on phones: they stand beside it meanwhile, clear of the unfolded menu and of the chat. */
+const BESIDE_TALK = { left: 434, bottom: 192 } as const;
 /** The keys at the edge of the desktop: one column, or both. */
 const DESKTOP_KEYS = { one: 84, both: 142 } as const;
 
@@ -30,12 +30,11 @@ export function onOffers(hear: typeof turned): void {
   turned = hear;
 }
 
-let talks = false;
-
 /** Somebody talks to the hero, or has ended. */
 export function besideTalk(on: boolean): void {
-  talks = on;
+  offered.talk = on;
   placeOffers();
+  ncm.placeLines();
 }
 
 /** Something else has come to their place, or gone from it. */
@@ -65,7 +64,7 @@ export abstract class OfferPop extends skinned(UIBase<BagItem>, 'OfferPopSkin') 
     const free = { x: width - this.width, y: height - this.height };
     const keys = isOn(Setting.SECOND_KEYS) ? DESKTOP_KEYS.both : DESKTOP_KEYS.one;
     if (!Capability.mobileUI) this.position.set(free.x - keys, Math.round(free.y / 2));
-    else if (!talks) this.position.copyFrom(belowTasks(this));
+    else if (!offered.talk) this.position.copyFrom(belowTasks(this));
     else this.position.set(leftEdge(this) + BESIDE_TALK.left, free.y - bottom - BESIDE_TALK.bottom);
   }
 
