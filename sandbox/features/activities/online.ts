@@ -10,7 +10,7 @@ import { past } from '../../world/past';
 import { Walker } from '../../world/Walker';
 import { sendLeftovers } from '../mail';
 import { runs } from './running';
-import { activityOf, gives, Offers, state } from './shapes';
+import { gives, Offers, state } from './shapes';
 
 type Gift = RowOf<'onlineTime'>;
 
@@ -36,14 +36,9 @@ const tell = state(ActivityModel, 152, 150, (hero, activityId) => ({
 }));
 on(ActivityModel, 243, (hero, { activityId }) => tell(hero, activityId));
 
-/** The time of weekends stands on a page with another name. */
-const WEEKEND = { gifts: 30004, page: 19832 } as const;
-const pageOf = ({ actType }: Gift): number =>
-  actType === WEEKEND.gifts ? activityOf(WEEKEND.page) : actType;
-
 when('dawning', (hero, passed) => {
   if (hero instanceof Walker) return;
-  const all = Object.values(content.tables.onlineTime).filter((gift) => runs(hero, pageOf(gift), passed));
+  const all = Object.values(content.tables.onlineTime).filter(({ actType }) => runs(hero, actType, passed));
   sendLeftovers(hero, '活动', gifts.collect(hero, all));
 });
 when('dawned', (hero) => {

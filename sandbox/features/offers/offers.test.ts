@@ -1,10 +1,11 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { rowsWith } from '#logic/rows';
 import { TaskState } from '#logic/states';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { EmailModel } from '#net/models/EmailModel';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { md5 } from '#platform/services/md5';
-import { setting } from '../../content';
+import { content, setting } from '../../content';
 import { state, submit } from '../../web/naming';
 import { dawn, dusk } from '../../world/days';
 import { happened } from '../../world/happenings';
@@ -143,6 +144,21 @@ test('who has paid too little for a day of the ladder can do it on another one',
   const { ask, hero } = customer;
   Object.assign(paid(hero), { before: [600, 600, 600], today: 3000 });
   expect(await ask(240, { activityId: 37001, configId: 3700103 })).toBeUndefined();
+});
+
+test('who has had the prizes for all days with a recharge begins anew on the next one', async () => {
+  const { ask, hero, player } = customer;
+  Object.assign(paid(hero), { before: Array(10).fill(600), today: 0 });
+  const rows = rowsWith(content.tables.daysrewards, 'activityid', 37002);
+  const claim = (place: number) => ask(281, { configId: rows[place]!.id });
+  // Veterans have had the first one.
+  for (let place = 1; place < rows.length; place++) expect(await claim(place)).toBeUndefined();
+  hero.world.skip(1);
+  dawn(hero);
+  await player.pass(0);
+  expect(await claim(0)).toBe('还没有达成');
+  order(hero, 1);
+  expect([await claim(0), await claim(1)]).toEqual([undefined, '还没有达成']);
 });
 
 test('packs of a day, and of a week, are sold anew when it begins', () => {

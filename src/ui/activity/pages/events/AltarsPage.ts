@@ -66,7 +66,7 @@ class AltarRow extends skinned(ItemRenderer<Standing>, 'AltarRowSkin') {
     this.reward.data = rewardCells(altar.reward)[0] ?? null;
     const canOffer = held >= each;
     this.btn.visible = canOffer;
-    this.txt_lack.visible = !canOffer && !isFull;
+    this.txt_lack.visible = !canOffer;
     this.img_full.visible = isFull;
     this.dots.updateHint(this.btn, canOffer && !isFull);
   }
