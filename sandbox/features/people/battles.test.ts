@@ -138,7 +138,8 @@ test('a flag is taken by whoever stands there long enough', async () => {
   await ann.arrive();
   const capture = (phase: number) =>
     ann.send(CrossunionoccupyModel, 3, { npcId: '77103', unionId: hero.guild!.id, phase });
-  const owners = async () => (await ann.all(CrossunionoccupyModel, 4)).at(-1)!.npcunionName;
+  const owners = async () =>
+    (await ann.all(CrossunionoccupyModel, 4)).at(-1)!.npcunionName.filter((flag) => flag.split('#')[1]);
   capture(1);
   await ann.pass(2000);
   capture(0);
@@ -153,6 +154,22 @@ test('a flag is taken by whoever stands there long enough', async () => {
   await ann.pass(6000);
   capture(0);
   expect(await owners()).toEqual([`77103#听雨楼#1#${hero.guild!.id}`]);
+  // Another guild waits there for its turn.
+  const bob = await TestPlayer.connect(sandbox);
+  const rival = sandbox.world.find(await bob.enter('bob'))!;
+  new Guild('醉仙居', rival);
+  obey(sandbox.world, { do: 'go', hero: rival.name, map: 121316, x: 21, y: 20 });
+  await bob.arrive();
+  bob.send(CrossunionoccupyModel, 3, { npcId: '77103', unionId: rival.guild!.id, phase: 1 });
+  await bob.pass(6000);
+  bob.send(CrossunionoccupyModel, 3, { npcId: '77103', unionId: rival.guild!.id, phase: 0 });
+  await bob.pass(100);
+  expect((await bob.all(CrossunionoccupyModel, 4)).at(-1)).toMatchObject({ rid: hero.lid });
+  obey(sandbox.world, { do: 'die', hero: hero.name });
+  await bob.pass(100);
+  expect((await bob.all(CrossunionoccupyModel, 4)).at(-1)!.npcunionName).toEqual([
+    `77103#醉仙居#1#${rival.guild!.id}`,
+  ]);
 });
 
 test('monsters carry more at the hours that the calendar names', () => {

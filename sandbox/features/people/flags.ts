@@ -45,7 +45,9 @@ const rewards = new Offers<ReturnType<typeof scores>[number]>(
 
 function tellFlags(hero: Hero, taker?: Hero): void {
   const npcunionName = [...flags(hero.world)].flatMap(([npcId, { owner, taker: busy }]) =>
-    owner ? [npcId, owner.name, busy ? FlagState.TAKING : FlagState.TAKEN, owner.id].join('#') : [],
+    owner || busy
+      ? [npcId, owner?.name ?? '', busy ? FlagState.TAKING : FlagState.TAKEN, owner?.id ?? 0].join('#')
+      : [],
   );
   hero.send(CrossunionoccupyModel, 4, { npcunionName, rid: taker?.lid ?? Long.Zero });
 }
@@ -143,15 +145,25 @@ when('dawned', (hero) => {
   if (hero.place?.id === MAP) tellScores(hero);
 });
 
+const mayTake = (hero: Hero, npcId: number): boolean => {
+  const row = content.tables.kuafuduoqiNpc[npcId];
+  return !!row && hero.place?.id === MAP && !hero.isDead && !hero.isAway && isAt(hero, row);
+};
+
+/** Whoever waits at a flag for his turn has it now. */
+function handOn(world: World, npcId: number, flag: Flag): void {
+  const there = [...(world.places.get(MAP)?.heroes() ?? [])];
+  const next = there.find(
+    (hero) => hero.client && hero.guild && hero.guild !== flag.owner && mayTake(hero, npcId),
+  );
+  Object.assign(flag, { taker: next, since: world.clock.now });
+  for (const hero of there) tellFlags(hero, next);
+}
+
 /** Who goes away, falls or loses his connection has to begin anew. */
 function letGo(hero: Hero): void {
-  for (const [npcId, flag] of flags(hero.world)) {
-    const row = content.tables.kuafuduoqiNpc[npcId];
-    const isThere = hero.place?.id === MAP && !hero.isDead && !hero.isAway;
-    if (flag.taker !== hero || (row && isThere && isAt(hero, row))) continue;
-    flag.taker = undefined;
-    for (const other of hero.world.places.get(MAP)?.heroes() ?? []) tellFlags(other);
-  }
+  for (const [npcId, flag] of flags(hero.world))
+    if (flag.taker === hero && !mayTake(hero, npcId)) handOn(hero.world, npcId, flag);
 }
 for (const what of ['stepped', 'lost', 'left', 'arrived'] as const) when(what, letGo);
 when('died', (hero) => letGo(hero));
@@ -180,6 +192,7 @@ on(CrossunionoccupyModel, 3, (hero, { npcId, phase }) => {
     tellFlags(other, hero);
     if (phase === Phase.DONE) tellScores(other);
   }
+  if (phase === Phase.DONE) handOn(world, row.id, flag);
 });
 
 on(CrossunionoccupyModel, 1, (hero, { rewardId }) => {

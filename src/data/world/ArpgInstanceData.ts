@@ -1,4 +1,5 @@
 import { checkCondition } from '#logic/conditions/check';
+import { checkRoundPos } from '#logic/maps/flagRings';
 import { taskOfNpc } from '#data/tasks/npcTasks';
 import { lists } from '#logic/text/joined';
 import { hideReliveDialog, showReliveDialog } from '#logic/windows';
@@ -25,6 +26,8 @@ const ATTACKER_TIME = 3000;
 /** Cells from which buried treasure can be dug up. */
 const DIG_REACH = 2;
 const DIG_OFFERED = 412;
+/** Where a cell lies: in the ring of a flag. */
+const IN_RING = 1;
 /** Classes of maps where a death ends the challenge, and the windows that tell its result. */
 const Tower = { map: 85, result: 891 } as const;
 const Beasts = { map: 104, result: 889 } as const;
@@ -117,6 +120,7 @@ export class ArpgInstanceData extends InstanceRecords {
   reliveHandle(offer: OnMap<26>): void {
     this.sendNotif(Notif.HEALTH);
     this.sendNotif(236);
+    this.checkRing(false);
     const { cls } = gd.map.config;
     const patrol = gd.autopatrol;
     if (cls === Tower.map) {
@@ -180,6 +184,18 @@ export class ArpgInstanceData extends InstanceRecords {
     if (isHere === this.onTreasure) return;
     this.onTreasure = isHere;
     this.sendNotif(DIG_OFFERED, isHere);
+  }
+
+  /** The hero stands on another cell, has fallen or lives again: he may have come to a flag or left it. */
+  checkRing(isAlive = true): void {
+    const hero = emIns.firstPlayer?.gameObject;
+    if (!hero) return;
+    const ring = checkRoundPos(hero.gridX, hero.gridY);
+    const isInRing = isAlive && ring.state === IN_RING;
+    if (isInRing === this.isDuoqi) return;
+    this.isDuoqi = isInRing;
+    if (isInRing) gd.crossunionoccupy.curNpcId = ring.npcId;
+    gd.player.sendNotif(580);
   }
 
   /** Gathering is done or broken off. */

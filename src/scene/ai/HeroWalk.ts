@@ -1,5 +1,4 @@
 import { Notif } from '#data/Notif';
-import { checkRoundPos } from '#logic/maps/flagRings';
 import { MoveModel } from '#net/models/MoveModel';
 import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
@@ -151,12 +150,7 @@ export class HeroWalk {
       gd.arpgInst.issafe = isSafe;
       gd.player.sendNotif(525, isSafe);
     }
-    const ring = checkRoundPos(x, y);
-    const isInRing = ring.state === 1;
-    if (isInRing === gd.arpgInst.isDuoqi) return;
-    gd.arpgInst.isDuoqi = isInRing;
-    if (isInRing) gd.crossunionoccupy.curNpcId = ring.npcId;
-    gd.player.sendNotif(580);
+    gd.arpgInst.checkRing();
   }
 
   /** The way has ended: whoever waits for it is told. */

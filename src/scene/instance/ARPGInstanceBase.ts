@@ -144,8 +144,9 @@ export class ARPGInstanceBase extends InstanceChanges {
     entity.changeFSMState(EntityFreeFsm.Instance);
     showHealth(entity, hp);
     if (!entity.isHero) return;
-    AIManager.instance.walk.enterCell(emIns.firstPlayer!, x, y);
+    // What the column does on some cells waits until it is back.
     gd.arpgInst.relived();
+    AIManager.instance.walk.enterCell(emIns.firstPlayer!, x, y);
   }
 
   addBuff(buff: Reply<typeof BuffModel, 2>): void {

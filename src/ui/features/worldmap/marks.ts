@@ -73,7 +73,7 @@ function ownerOf({ x, y }: Point): string {
   const npc = Object.values(cm.kuafuduoqiNpc).find(({ pointx, pointy }) => pointx === x && pointy === y);
   if (!npc) return '';
   const entry = gd.crossunionoccupy.allNpcInfo.map((text) => fields(text)).find(([id]) => id === `${npc.id}`);
-  return entry ? Html.str(Html.escape(entry[1] ?? ''), Logic.getCol(OWNER)) : '无归属';
+  return entry?.[1] ? Html.str(Html.escape(entry[1]), Logic.getCol(OWNER)) : '无归属';
 }
 
 /** A living monster, with a name in a text style. */
