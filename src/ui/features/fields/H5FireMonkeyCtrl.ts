@@ -2,6 +2,7 @@ import { Lang } from '#logic/Lang';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { MapModel } from '#net/models/MapModel';
 import { cm, gd, ncm } from '#registry';
+import { instanceTime } from '#ui/units/panels/ends';
 import { left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
@@ -13,7 +14,7 @@ const STORY = 3301;
 
 /** True and false monkey kings: how many are left, and who carries the fire. */
 export class H5FireMonkeyCtrl extends SidePanel {
-  protected override subjects = () => [gd.boss, gd.activity];
+  protected override subjects = () => [gd.boss, gd.activity, gd.arpgInst];
 
   /** Where the hero has come to, and how he fought before. */
   private came?: { map: number; mode: number };
@@ -45,6 +46,7 @@ export class H5FireMonkeyCtrl extends SidePanel {
           value: `${Math.min(LAST_WAVE, wave || 1)}/${cm.global[WAVES]?.value ?? LAST_WAVE}`,
         },
         { text: '剩余美猴王数量：', value: `${left(monsterNum)}/50` },
+        ...(isOver ? [] : [instanceTime('副本倒计时：')]),
         king,
         isOver ? { text: '真假美猴王活动已结束', go: takeFire } : Lang.getId(STORY),
       ],

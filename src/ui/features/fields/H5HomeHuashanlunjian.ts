@@ -1,7 +1,7 @@
 import { entries, numberAt, numbers } from '#logic/text/joined';
 import { MapModel } from '#net/models/MapModel';
 import { cm, gd } from '#registry';
-import { placeName } from '#ui/units/panels/ends';
+import { instanceTime, placeName } from '#ui/units/panels/ends';
 import { left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
@@ -29,6 +29,9 @@ export class H5HomeHuashanlunjian extends SidePanel {
       return { text, value: left(count) };
     });
     const stamina = gd.bag.getCount(numberAt(cm.kuafuzhanchang[0]?.itemid, 0), true);
-    return { title: placeName(), lines: [{ text: '当前剩余体力：', value: left(stamina) }, ...counts] };
+    return {
+      title: placeName(),
+      lines: [{ text: '当前剩余体力：', value: left(stamina) }, ...counts, instanceTime('副本倒计时：')],
+    };
   }
 }

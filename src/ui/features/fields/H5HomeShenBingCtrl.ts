@@ -2,7 +2,7 @@ import { present } from '#logic/lists';
 import { numberAt } from '#logic/text/joined';
 import { XuanshangModel } from '#net/models/XuanshangModel';
 import { cm, gd, uim } from '#registry';
-import { placeName } from '#ui/units/panels/ends';
+import { instanceTime, placeName } from '#ui/units/panels/ends';
 import { left } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
@@ -15,7 +15,7 @@ const OFFER = 316;
 
 /** The city of divine weapons: the bosses that live there, and those that the hero may still fell. */
 export class H5HomeShenBingCtrl extends SidePanel {
-  protected override subjects = () => [gd.xuanShang, gd.bag, gd.shenBingCheng, gd.angler];
+  protected override subjects = () => [gd.xuanShang, gd.bag, gd.shenBingCheng, gd.angler, gd.arpgInst];
 
   override refr(): void {
     XuanshangModel.ins().send13(CITY_BOSSES);
@@ -45,6 +45,7 @@ export class H5HomeShenBingCtrl extends SidePanel {
         { text: '个人可击杀至尊：', value: left(supreme) },
         { text: '地图剩余首领：', value: left(alive(SHENBINGCHENG.sbsl)) },
         { text: '地图剩余至尊：', value: left(alive(SHENBINGCHENG.sbzz)) },
+        instanceTime('副本倒计时：'),
       ],
     };
   }

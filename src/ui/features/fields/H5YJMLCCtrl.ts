@@ -1,6 +1,7 @@
 import { present } from '#logic/lists';
 import { gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
+import { instanceTime } from '#ui/units/panels/ends';
 import { ownRank } from '#ui/units/panels/Rank';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 import { damage, fighterRank } from './damage';
@@ -10,7 +11,7 @@ const PIT = [2036, 50] as const;
 
 /** The boss of the pit: who has dealt the most damage. */
 export class H5YJMLCCtrl extends SidePanel {
-  protected override subjects = () => [gd.boss];
+  protected override subjects = () => [gd.boss, gd.arpgInst];
 
   protected override content(): PanelContent {
     const { playerRankList = [], selfHurt } = gd.boss.worldBossHurtRank ?? {};
@@ -18,6 +19,7 @@ export class H5YJMLCCtrl extends SidePanel {
     return {
       title: '伤害排行',
       prizes: () => uim.showOrHide(PRIZES, new UIData(...PIT)),
+      lines: [instanceTime('副本倒计时：')],
       ranks,
       own: ownRank(ranks, { name: gd.player.roleName, score: damage(selfHurt) }),
       acts: [{ caption: '鼓舞', run: () => uim.showOrHide(ENCOURAGE) }],

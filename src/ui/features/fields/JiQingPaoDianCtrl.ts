@@ -1,6 +1,7 @@
 import { Html } from '#logic/Html';
 import { fields } from '#logic/text/joined';
 import { cm, gd } from '#registry';
+import { instanceTime } from '#ui/units/panels/ends';
 import { good } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 import { SpotMarks } from './SpotMarks';
@@ -24,13 +25,16 @@ export class JiQingPaoDianCtrl extends SidePanel {
     const holders = new Map(gd.arpgInst.jiqingpaodianData.map((text) => fields(text) as [string, string]));
     return {
       title: '激情泡点',
-      lines: Object.values(cm.paodianCfg)
-        .sort((a, b) => b.id - a.id)
-        .map(({ id, number, pointX, pointY }) => ({
-          text: Html.escape(holders.get(String(id)) ?? '无'),
-          value: good(`${number}倍泡点`),
-          go: () => gd.map.gotoStagePoint(pointX, pointY, gd.map.curMapId),
-        })),
+      lines: [
+        instanceTime('剩余时间：'),
+        ...Object.values(cm.paodianCfg)
+          .sort((a, b) => b.id - a.id)
+          .map(({ id, number, pointX, pointY }) => ({
+            text: Html.escape(holders.get(String(id)) ?? '无'),
+            value: good(`${number}倍泡点`),
+            go: () => gd.map.gotoStagePoint(pointX, pointY, gd.map.curMapId),
+          })),
+      ],
     };
   }
 }
