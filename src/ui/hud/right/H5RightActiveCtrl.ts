@@ -13,9 +13,10 @@ import { followBuffs, toggleBuffList } from '../units/heroBuffs';
 import { allData, type HudUnit } from '../units/HudUnit';
 import { leftEdge, topEdge } from '../units/leftEdge';
 import { clickExit, hasExit } from './exits';
-import { isFlagRewardWaiting, ownersChanged, ringChanged } from './flagCapture';
+import { ownersChanged, ringChanged } from './flagCapture';
 import { getInstanceType } from './getInstanceType';
 import { HomeRightActiveType as Kind, NO_KIND } from './HomeRightActiveType';
+import { isOwnRewardWaiting } from './ownRewards';
 import { helpTexts, ruleTexts } from './sidePanels';
 import { leadsToPrivileges } from './taskLines';
 
@@ -51,6 +52,8 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
     579: ownersChanged,
     580: ringChanged,
     578: () => this.showHints(),
+    447: () => this.showHints(),
+    683: () => this.showHints(),
     817: () => this.showHints(),
     231: () => goToTreasureKeeper(),
     320: (task) => offerPrivilege(task as TaskInfo | undefined),
@@ -134,8 +137,7 @@ export class H5RightActiveCtrl extends skinned(PopUpBase, 'H5RightActiveCtrlSkin
   private showHints(): void {
     this.btn_tehui.visible = gd.map.curMapId === WEAPON_CITY;
     this.updateHint(this.btn_tehui, gd.shenBingCheng.shenBingChengRedPoint());
-    const showsFlags = this.type === Kind.kuafuduoqi && this.pages.onPanel;
-    this.updateHint(this.pages.btn_1, showsFlags && isFlagRewardWaiting());
+    this.updateHint(this.pages.btn_1, this.pages.onPanel && isOwnRewardWaiting(this.type));
   }
 
   /** Slides the column aside, all but its edge, or back. The map's panel shows only at rest. */

@@ -141,6 +141,15 @@ test('a reward for flags shines on the tab of the panel alone', async () => {
   expect(column.isLit(btn_1)).toBe(true);
   game.tap(btn_toggle);
   expect(column.isLit(btn_1)).toBe(false);
+  // So does one for slain heroes on the road to hell.
+  cm.map[180002] = { id: 180002 } as never;
+  Object.assign(cm, { diyuReward: { 3: { 0: { id: 301, param: 3 } } } });
+  enter(180002);
+  gd.map.sendNotif(MAP_CHANGED);
+  gd.diyuzhilu.updateDiyuzhiluInfo({ jiFen: 0, killCount: 3, reward: [] });
+  expect(column.isLit(btn_1)).toBe(true);
+  gd.diyuzhilu.updateDiyuzhiluInfo({ jiFen: 0, killCount: 3, reward: [301] });
+  expect(column.isLit(btn_1)).toBe(false);
   game.end();
 });
 
