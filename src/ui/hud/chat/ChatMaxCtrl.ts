@@ -12,8 +12,9 @@ const [ORBS, ORBS_OUT, WINDOWS, BAR] = [296, 22, 530, 150];
 const GAP = 9;
 /** Low it has room for two lines, or for one with an item. */
 const HEIGHT = { low: 110, tall: 550 };
-/** Above it remain the activities, and what waits for the player. */
+/** Above it remain the activities, and what waits for the player: gifts, too, where it reaches below them. */
 const TOP = 211;
+const GIFTS = { right: 392, bottom: 352 };
 /** With less room it stands above the bar. */
 const [NARROWEST, WIDTH] = [280, 348];
 
@@ -56,12 +57,14 @@ export class ChatMaxCtrl extends skinned(ChatBox, 'ChatMaxCtrlSkin') {
     const bar = uim.getUI(BOTTOM_BAR);
     const barWidth = bar?.width ?? width;
     const barLeft = bar?.x ?? 0;
-    const left = Math.max(barLeft - ORBS_OUT, 0) + ORBS;
-    const room = barLeft + barWidth - WINDOWS - left;
+    const beside = Math.max(barLeft - ORBS_OUT, 0) + ORBS;
+    const room = barLeft + barWidth - WINDOWS - beside;
     const isNarrow = room < NARROWEST;
+    const left = isNarrow ? GIFTS.right : beside;
+    const top = left < GIFTS.right ? GIFTS.bottom : TOP;
     const bottom = isNarrow ? BAR + GAP : GAP;
     this.width = isNarrow ? WIDTH : room;
-    this.height = gd.chat.chatHeighterBool ? Math.min(HEIGHT.tall, height - bottom - TOP) : HEIGHT.low;
+    this.height = gd.chat.chatHeighterBool ? Math.min(HEIGHT.tall, height - bottom - top) : HEIGHT.low;
     this.position.set(left, height - this.height - bottom);
     this.img_bg.alpha = gd.chat.chatHeighterBool ? 0.9 : 0.55;
   }
