@@ -19,7 +19,7 @@ export const constants = {
   get chiyaoItem(): number[][] {
     return entries(cm.global[Setting.potions]?.value).map((potion) => numbers(potion));
   },
-  /** Percentages of health: below the first the warning opens, from the second on it closes. */
+  /** Percentages of health: below the first the warning opens, from the second on it closes. Then the level above which it does. */
   get HpTipsSet(): number[] {
     return numbers(cm.global[Setting.lowHealth]?.value);
   },

@@ -5,7 +5,8 @@ import { cm, emIns, gd, uim } from '#registry';
 const WARNING = 850;
 /** The battle of two sides: nobody is warned there. */
 const TWO_SIDES = 4;
-const FROM_LEVEL = 100;
+/** Unless the settings say otherwise, only those above this level are warned. */
+const EXPERIENCED = 100;
 
 /** Warns once that little health is left, and takes the warning back when there is more. */
 export function checkPlayerHp(): void {
@@ -13,9 +14,9 @@ export function checkPlayerHp(): void {
   const { cfgId } = gd.arpgInst;
   if (!hero || (cfgId && cm.duplicate[cfgId]?.duplicateType === TWO_SIDES)) return;
   const share = hero.maxHp > 0 ? hero.delayhp / hero.maxHp : 0;
-  const [warnBelow = 0, closeFrom = 0] = constants.HpTipsSet;
+  const [warnBelow = 0, closeFrom = 0, above = EXPERIENCED] = constants.HpTipsSet;
   const isLow = isOn(Setting.LOW_HEALTH) && share > 0 && share < warnBelow / 100;
-  if (isLow && gd.arpgInst.hpRemindBol && gd.map.config.alert === 1 && gd.player.level > FROM_LEVEL) {
+  if (isLow && gd.arpgInst.hpRemindBol && gd.map.config.alert === 1 && gd.player.level > above) {
     gd.arpgInst.hpRemindBol = false;
     uim.show(WARNING);
     return;
