@@ -6,6 +6,7 @@ import { ShachengjuanxianModel } from '#net/models/ShachengjuanxianModel';
 import { content } from '../content';
 import type { Sandbox } from '../startSandbox';
 import { stillWorld, TestPlayer } from '../TestPlayer';
+import { artifacts } from '../world/artifacts';
 import type { Hero } from '../world/Hero';
 import { obey } from '../web/control';
 import { sendMail } from './mail';
@@ -145,4 +146,24 @@ test('a full box loses its oldest mails, and its player hears which', async () =
   const kept = (await ann.next(EmailModel, 2)).emails;
   // Nobody loses what he hasn't taken yet, while others can go.
   expect([kept.length, kept.filter((mail) => mail?.items).length]).toEqual([100, 3]);
+});
+
+test('what a privilege and an artifact give each day comes by mail when it was not taken', async () => {
+  const ann = await TestPlayer.connect(sandbox);
+  await ann.enter('ann');
+  const [hero] = [...sandbox.world.heroes] as [Hero];
+  const [PRIVILEGE, FIRST_ARTIFACT] = [1202, 1];
+  const comes = async () => {
+    ann.forget();
+    sandbox.world.skip(1);
+    await ann.pass(500);
+    const titles = (await ann.all(EmailModel, 4)).map(({ title }) => title);
+    return ['神兵城特权', '法器'].map((of) => titles.includes(`${of}奖励补发`));
+  };
+  expect(await comes()).toEqual([false, false]);
+  obey(sandbox.world, { do: 'pay', product: PRIVILEGE });
+  artifacts(hero).level = FIRST_ARTIFACT;
+  expect(await comes()).toEqual([true, true]);
+  artifacts(hero).isRewarded = true;
+  expect(await comes()).toEqual([true, false]);
 });

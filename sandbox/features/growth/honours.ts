@@ -9,6 +9,7 @@ import { boon } from '../../world/boons';
 import { ofDay } from '../../world/days';
 import type { Hero } from '../../world/Hero';
 import { Ladder } from '../../world/Ladder';
+import { sendLeftovers } from '../mail';
 import { boxOf, leavesMore } from '../../world/loot';
 import type { Monster } from '../../world/Monster';
 
@@ -38,7 +39,14 @@ const ranks = new Ladder({
 });
 const rankOf = (hero: Hero): number => ranks.placeOf(hero, RANK) + 1;
 /** The ranks whose pay a hero has had today. */
-const paid = ofDay(() => ({ ranks: new Set<number>() }), { tell: (hero) => tellRank(hero) });
+const paid = ofDay(() => ({ ranks: new Set<number>() }), {
+  end(hero, { ranks }) {
+    const rank = rankOf(hero);
+    const pay = content.tables.weiWangRank[rank]?.reward ?? '';
+    if (rank > 0 && !ranks.has(rank)) sendLeftovers(hero, '威望俸禄', pay);
+  },
+  tell: (hero) => tellRank(hero),
+});
 
 const tellRank = (hero: Hero, isLevelUp = false): void =>
   hero.send(WeiwangModel, 2, {

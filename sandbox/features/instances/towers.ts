@@ -7,6 +7,7 @@ import { missing } from '../../world/conditions';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { sendLeftovers } from '../mail';
 import { enterInstance } from './entries';
 
 /** The instance that a tower's floors are fought in; the floor's row is that of its wave, too. */
@@ -37,8 +38,15 @@ export const floorOf = (hero: Hero, type: number): number =>
 
 const tellTower = (hero: Hero, type: number): void =>
   hero.send(TongtianroadModel, 4, { type, ...towerOf(hero, type), rewardList: [...milestones(hero)] });
+/** What the band of the floor that was reached gives a day. */
+const bandOf = (hero: Hero, type: number) => {
+  const floor = floorOf(hero, type);
+  return floor ? content.tables.tongtian[type * TOWERS_APART + Math.ceil(floor / BAND) * BAND] : undefined;
+};
+
 when('dawned', (hero) => {
   for (const [type, tower] of towers(hero)) {
+    if (!tower.receive) sendLeftovers(hero, '高塔每日', bandOf(hero, type)?.dayRewards ?? '');
     tower.receive = 0;
     tellTower(hero, type);
   }
@@ -66,12 +74,10 @@ on(TongtianroadModel, 2, (hero, { type }) => {
   });
 });
 
-/** What the band of the floor that was reached gives a day. */
 on(TongtianroadModel, 3, (hero, { type }) => {
   const tower = towerOf(hero, type);
-  const floor = floorOf(hero, type);
-  const band = content.tables.tongtian[type * TOWERS_APART + Math.ceil(floor / BAND) * BAND];
-  if (!floor || !band) return hero.warn('条件未达成');
+  const band = bandOf(hero, type);
+  if (!band) return hero.warn('条件未达成');
   if (tower.receive) return hero.warn('已领取');
   tower.receive = 1;
   hero.gainAll(band.dayRewards);

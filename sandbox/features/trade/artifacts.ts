@@ -1,10 +1,11 @@
 import { FakevipModel } from '#net/models/FakevipModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
-import { artifacts } from '../../world/artifacts';
+import { artifactOf, artifacts } from '../../world/artifacts';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { tellOwnership } from '../instances/ownership';
+import { sendLeftovers } from '../mail';
 
 function tell(hero: Hero): void {
   const { level: reached, isRewarded } = artifacts(hero);
@@ -18,6 +19,7 @@ function tell(hero: Hero): void {
 }
 when('entered', tell);
 when('dawned', (hero) => {
+  if (!artifacts(hero).isRewarded) sendLeftovers(hero, '法器', artifactOf(hero)?.dayReward ?? '');
   artifacts(hero).isRewarded = false;
   tell(hero);
 });

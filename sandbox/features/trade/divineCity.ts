@@ -6,6 +6,7 @@ import { when } from '../../world/happenings';
 import { ofHero } from '../../world/ofHero';
 import { state } from '../activities/shapes';
 import { addsDropsFor } from '../gear/bossDrops';
+import { sendLeftovers } from '../mail';
 
 /** What buys the privilege of the city of divine weapons, and what it gives a day. */
 const Setting = { RECHARGE: 46084, REWARD: 46085 } as const;
@@ -18,6 +19,8 @@ const CITY_BOSSES = 4;
 addsDropsFor(CITY_BOSSES, (hero) => privileges(hero).privilege === 1);
 
 when('dawned', (hero) => {
+  const { privilege, reward } = privileges(hero);
+  if (privilege && !reward) sendLeftovers(hero, '神兵城特权', setting(Setting.REWARD));
   privileges(hero).reward = 0;
   tell(hero);
 });

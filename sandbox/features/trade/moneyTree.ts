@@ -3,11 +3,13 @@ import { inOrder } from '#logic/rows';
 import { YaoqianshuModel } from '#net/models/YaoqianshuModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
-import { DAY, ofDay } from '../../world/days';
+import { DAY, hadMonday, ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { Walker } from '../../world/Walker';
 import { Offers, state } from '../activities/shapes';
+import { sendLeftovers } from '../mail';
 
 type Level = RowOf<'yaoqianshu'>;
 
@@ -41,6 +43,23 @@ const extraFruits = new Offers<Level>(
 );
 
 const rows = () => inOrder(content.tables.yaoqianshu);
+
+/** Every Monday the tree bears anew. What hung there, and what the card bore until its end, comes by mail. */
+when('dawning', (hero, days) => {
+  if (hero instanceof Walker) return;
+  const tree = trees(hero);
+  const now = hero.world.seconds();
+  const isWeekOver = hadMonday(hero.world, days);
+  const hasCardEnded = tree.endTime <= now && tree.endTime > now - days * DAY;
+  if (hasCardEnded) tree.endTime = now + 1;
+  const left = [
+    ...(isWeekOver ? [fruits.collect(hero, rows())] : []),
+    ...(isWeekOver || hasCardEnded ? [extraFruits.collect(hero, rows())] : []),
+  ];
+  if (hasCardEnded) tree.endTime = now;
+  sendLeftovers(hero, '摇钱树', left.filter(Boolean).join('&'));
+  if (isWeekOver) for (const offers of [fruits, extraFruits]) offers.forget(hero, rows());
+});
 const tell = state(YaoqianshuModel, 1, 2, (hero) => ({
   ...TOTAL,
   ...trees(hero),

@@ -14,6 +14,7 @@ import { RechargeModel } from '#net/models/RechargeModel';
 import { StoreModel } from '#net/models/StoreModel';
 import { TradeModel } from '#net/models/TradeModel';
 import { TreasuremapModel } from '#net/models/TreasuremapModel';
+import { YaoqianshuModel } from '#net/models/YaoqianshuModel';
 import { Long } from '#platform/Long';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
@@ -377,4 +378,25 @@ test('the royal privilege can be tried for half an hour, and bought all the same
   hero.gain(TOKEN, 3);
   ann.send(PrivilegeModel, 3, { cid: ROYAL });
   expect(await owned()).toEqual([ROYAL]);
+});
+
+test('the money tree bears anew each week, and what hung there comes by mail, with that of a card that has ended', async () => {
+  const [ann] = players as [TestPlayer];
+  const [hero] = heroes as [Hero];
+  const [CARD, PURSE] = [1201, 302];
+  const ripe = async () => {
+    const { reward1, reward2 } = (await ann.all(YaoqianshuModel, 2)).at(-1)!;
+    return reward1.length + reward2.length === 0;
+  };
+  order(hero, CARD);
+  ann.send(YaoqianshuModel, 4, { value1: 0, value2: 0 });
+  expect([await ripe(), hero.bag.count(PURSE)]).toEqual([false, 2]);
+  for (const days of [7, 24]) {
+    sandbox.world.skip(days);
+    dawn(hero);
+  }
+  ann.send(EmailModel, 1, {});
+  const { emails } = await ann.next(EmailModel, 2);
+  const mail = emails.find((one) => one?.title.includes('摇钱树'));
+  expect([JSON.stringify(mail).includes(`${PURSE}#2`), await ripe()]).toEqual([true, true]);
 });
