@@ -117,7 +117,10 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
       : cm.activitys[activity];
     if (!row) return;
     if (isRunning(row) && !ActivityPages.pageOf(row)) tellMissing(`Activity ${row.id} has no page`);
-    this.tabs.chosen = row.id;
+    // Some stand on the page of another one of their kind.
+    const tab =
+      rows.find(({ id }) => id === row.id) ?? rows.find(({ showType }) => showType === row.showType);
+    this.tabs.chosen = tab?.id ?? row.id;
     this.part = isKind ? third : second;
     // The page that stands may show another part.
     if (this.part) this.drop();
