@@ -131,9 +131,10 @@ test('whose the boss of a map is shows from the first sight of it, and follows t
   gd.map.followBoss(BOAR);
   const boss = monster(100, BOAR, 54, 50, { ownerName: '阿九' });
   world.receive(MapModel, 1, { ...blankReply(MapModel, 1), monsters: [boss] });
-  const owners = [gd.map.mzBossOwner];
+  const owners = () => [gd.map.mzBossOwner, gd.arpgInst.ownerDic['100']?.name];
+  expect(owners()).toEqual(['阿九', '阿九']);
   world.receive(MapModel, 22, { lid: id(100), ownerId: Long.Zero, name: '' });
-  expect([...owners, gd.map.mzBossOwner]).toEqual(['阿九', '']);
+  expect(owners()).toEqual(['', undefined]);
 });
 
 test('the shovel is offered where treasure is buried, until the hero leaves or somebody has dug it up', () => {

@@ -91,7 +91,8 @@ when('arrived', (hero) => {
   tellBosses(hero);
   if (!hero.client) return;
   const floor = content.tables.jiutian[Rows.FLOORS]?.[floors().indexOf(hero.place.id)];
-  if (floor && arrivals.count(hero, floor) === 0) arrivals.take(hero, floor);
+  const hasRisen = !!floor && heavens.scores(hero).jiFen >= floor.param;
+  if (hasRisen && arrivals.count(hero, floor) === 0) arrivals.take(hero, floor);
   // Who comes back begins below, with the points that he has.
   rise(hero);
 });

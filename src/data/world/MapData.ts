@@ -57,8 +57,17 @@ export class MapData extends DataBase {
     this.mzBossOwner = '';
   }
 
-  /** Notes the boss whose owner the map is about. */
-  meetMonster({ mid, lid, ownerName }: Pick<Sent<3>, 'mid' | 'lid' | 'ownerName'>): void {
+  /** Notes who owns a monster that comes into view, and the boss whose owner the map is about. */
+  meetMonster({
+    mid,
+    lid,
+    ownerId,
+    ownerName,
+  }: Pick<Sent<3>, 'mid' | 'lid' | 'ownerId' | 'ownerName'>): void {
+    if (ownerName) {
+      gd.arpgInst.ownerDic[lid.toString()] = { ownerId, name: ownerName };
+      gd.arpgInst.sendNotif(222);
+    }
     if (mid !== this.mzBossId) return;
     this.mzBossLid = lid;
     this.mzBossOwner = ownerName;
