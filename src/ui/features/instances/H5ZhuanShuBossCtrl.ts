@@ -16,7 +16,7 @@ export class H5ZhuanShuBossCtrl extends SidePanel {
       .findLast(({ duplicateid }) => duplicateid === gd.arpgInst.cfgId);
     return {
       title: boss?.monsterName ?? '',
-      lines: [instanceTime('挑战倒计时：'), '可能掉落'],
+      lines: [instanceTime('挑战倒计时：'), '获胜可得'],
       items: BoxUtil.getItem(boss?.dropShow),
     };
   }
