@@ -22,8 +22,6 @@ const mysteryShops: Readonly<Record<number, number>> = {
   19820: StoreData.Store_Mystery,
   21010: StoreData.Store_Mystery_V2,
 };
-/** Pages with gifts of which some are free. */
-const giftPages = [148, 19860, 30015];
 /** Gifts for a rebirth stand in a window of their own. */
 const REBIRTH = 66;
 /** Activities that sell goods of several shops. */
@@ -57,7 +55,11 @@ const askByType: Record<number, (id: number) => void> = {
   70401: (id) => ActivityModel.ins().send354(id),
   224: (id) => ActivityModel.ins().send340(id),
 };
-const askByPage: Record<number, (id: number) => void> = { 19994: askForHunt };
+const askByPage: Record<number, (id: number) => void> = {
+  13: (id) => HuntModel.ins().send33(id),
+  19994: askForHunt,
+  103704: askForHunt,
+};
 const askById: Record<number, (id: number) => void> = {
   410001: (id) => ActivityModel.ins().send269(id),
   491002: (id) => ActivityModel.ins().send344(id),
@@ -144,8 +146,9 @@ export class ActivityData extends ActivityEvents {
     const running = this.running();
     for (const shop of new Set([EVENT_STORE, ...running.flatMap(shopsOf)])) StoreModel.ins().send2(shop);
     if (running.some(({ id }) => id === DAILY_PURCHASE)) gd.zhuansheng.sendLoginReq();
-    for (const { id, showType, group } of running)
-      if (giftPages.includes(showType) || group === REBIRTH) gd.zhuansheng.reqTongYongGiftInfo(id);
+    // Free gifts light their dots once the server has told how many are left.
+    for (const { id, group } of running)
+      if (group === REBIRTH || gd.zhuansheng.givesAway(id)) gd.zhuansheng.reqTongYongGiftInfo(id);
     for (const group of new Set(running.map((row) => row.group))) if (group) ActivityModel.ins().send3(group);
     MonstercardModel.ins().send1();
   }

@@ -14,7 +14,7 @@ type Draws = Reply<typeof ActivityModel, 141>;
 
 const RINGS = 103701;
 const HOLIDAY = 21015;
-const Page = { COUNTED: 103702, DRAGON_BALLS: 13 } as const;
+const COUNTED_PAGE = 103702;
 const COUNTED_TYPE = 19992;
 /** Draws that count towards a guaranteed prize. */
 const LUCKY_DRAWS = [30012, 30112];
@@ -82,7 +82,7 @@ export class HuntCounts extends HuntRecords {
       const { count } = own;
       this.activityXunBaoCountList[activityId] = count;
       if (activityId === RINGS) this.teJieXunbaoCount = count;
-      else if (row?.showType === Page.COUNTED) this.zhongYuanXunBaoCount = count;
+      else if (row?.showType === COUNTED_PAGE) this.zhongYuanXunBaoCount = count;
       else if (activityId === HOLIDAY) this.jiaRiXunBaoCount = count;
       if (row?.activityType === COUNTED_TYPE) this.jiaRiXunBaoCount = count;
     }
@@ -98,7 +98,6 @@ export class HuntCounts extends HuntRecords {
   }
 
   updateLongZhuData({ activityId, specialPersonList }: Hunt<32>): void {
-    if (this.xunbaoWaAct?.showType !== Page.DRAGON_BALLS) return;
     const total = present(specialPersonList).find(({ treasure }) => treasure === TOTAL);
     this.longzhuData = total ? { [activityId]: total.count } : {};
     this.sendNotif(590);

@@ -1,5 +1,5 @@
 import { listed } from '#logic/activities/listed';
-import { type ActivityRow, isRunning, withCompanions } from '#logic/activities/running';
+import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { tabMark } from '#logic/activities/tabMark';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { clock } from '#platform/services/Clock';
@@ -33,12 +33,6 @@ const asks: Readonly<Record<number, ((id: number) => void) | undefined>> = {
   20002: (id) => ActivityModel.ins().send239(id),
   20004: (id) => ActivityModel.ins().send226(id),
 };
-
-/** Free gifts light their tab once the server has told how many are left. */
-function askGifts({ id }: ActivityRow): void {
-  const { zhuansheng } = gd;
-  for (const one of withCompanions(id)) if (zhuansheng.givesAway(one)) zhuansheng.reqTongYongGiftInfo(one);
-}
 
 /** The group that a hub is opened with. */
 export function groupOf([group, activity]: readonly unknown[]): number {
@@ -93,10 +87,7 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     tabs.layout = place === 'below' ? new RowLayout({ gap: 6 }) : new ColumnLayout({ gap: 4 });
     ActivityModel.ins().send3(group);
     ActivityModel.ins().send328();
-    for (const row of this.rows) {
-      asks[row.showType]?.(row.id);
-      askGifts(row);
-    }
+    for (const row of this.rows) asks[row.showType]?.(row.id);
     this.turnToAsked();
     this.scroller.scrollV = 0;
     this.showTab();

@@ -34,6 +34,8 @@ function entriesLeft(hero: Hero): number {
 export const tellGifts = (hero: Hero): void =>
   hero.send(HonghuangModel, 11, { beanList: pairs(gifts(hero).bought), zuoQiCount: entriesLeft(hero) });
 on(HonghuangModel, 10, tellGifts);
+// The mount's powers are paid for.
+when('paid', (hero) => tellGifts(hero));
 
 const isRealm = (mapId: number): boolean => numbers(setting(Entries.REALM)).includes(mapId);
 closes((hero, mapId) =>
