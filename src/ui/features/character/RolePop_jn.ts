@@ -28,6 +28,14 @@ function bookOf(skillId: number): number {
   return inOrder(cm.item).find(teaches)?.[ItemColumn.id] ?? 0;
 }
 
+/** By the book in his bag; without one the ways to get it open. */
+function learn(skillId: number): void {
+  const book = bookOf(skillId);
+  const held = Object.values(gd.bag.bagDic).find((item) => item?.itemId === book);
+  if (held) gd.bag.useItem(held);
+  else quickGetItem(book);
+}
+
 /** The skills of the hero's career: what he has learned, and what books can teach him. */
 function ownSkills(): number[] {
   const isOwn = (career: number): boolean => career === 0 || career === gd.player.career;
@@ -45,7 +53,7 @@ class SkillRow extends skinned(ItemRenderer<number>, 'RolePop_jnRenderSkin') {
     tipOn(Capability.mobileUI ? this.grp_skill : this.img_skill, () => {
       if (this.data) explainSkill(this.data, this);
     });
-    onTap(this.txt_state, () => this.data && !levelOf(this.data) && quickGetItem(bookOf(this.data)));
+    onTap(this.txt_state, () => this.data && !levelOf(this.data) && learn(this.data));
   }
 
   protected override dataChanged(): void {

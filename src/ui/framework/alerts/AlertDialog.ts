@@ -133,6 +133,10 @@ export class AlertDialog extends skinned(PopUpBase, 'AlertSkin') {
   }
 
   protected override tappedBeside(): void {
+    this.leave();
+  }
+
+  leave(): void {
     if (!this.stays) this.closeUI();
   }
 

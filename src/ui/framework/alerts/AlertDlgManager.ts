@@ -1,6 +1,8 @@
 /** An alert that is open. */
 export interface OpenAlert {
   dispose(): void;
+  /** Closes it like a tap beside it, where that is allowed. */
+  leave(): void;
 }
 
 /** The alerts that are open. */
@@ -18,6 +20,13 @@ export class AlertDlgManager {
 
   remove(alert: OpenAlert): void {
     this.alerts.delete(alert);
+  }
+
+  /** Leaves the one in front. Says whether there was one. */
+  leaveTop(): boolean {
+    const top = Array.from(this.alerts).pop();
+    top?.leave();
+    return !!top;
   }
 
   /** Closes them all, without answers. */

@@ -9,6 +9,7 @@ import { gd, ncm, uim } from '#registry';
 import { EntityInfo } from '#scene/entity/EntityInfo';
 import { BattleClock } from '../notices/BattleClock';
 import { AlertDialog } from './AlertDialog';
+import { escape } from '../manager/escapeKey';
 import { AlertDlgManager } from './AlertDlgManager';
 
 const tipsBox = {
@@ -84,6 +85,18 @@ test('a single button agrees, and all alerts can be closed without an answer', (
   ask();
   AlertDlgManager.Instance.destroy();
   expect([answers, uim.layer(2001).children.length]).toEqual([[AlertDialog.AGREE], 0]);
+});
+
+test('the escape key closes a question, unless it has to be answered', () => {
+  const answers: number[] = [];
+  const ask = (stays: boolean) => {
+    const callback = new CallBack3((answer) => void answers.push(answer));
+    AlertDialog.showAlert('去充值吗？', '', ['取消', '确定'], callback, false, true, false, '', 0, stays);
+    escape();
+    return uim.layer(2001).children.length;
+  };
+  expect([ask(false), ask(true), answers]).toEqual([0, 1, [AlertDialog.CLOSE]]);
+  AlertDlgManager.Instance.destroy();
 });
 
 test('notices come one after the other and go by themselves', () => {

@@ -10,11 +10,11 @@ export function closesFirst(close: () => void): () => void {
 }
 
 /**
- * Closes a menu, else a tooltip that stays, else the topmost window that may be closed so, else a talk. Behind a question
- * it does nothing.
+ * Closes a question like a tap beside it, else a menu, else a tooltip that stays, else the topmost window that may be
+ * closed so, else a talk.
  */
 export function escape(): void {
-  if (AlertDlgManager.Instance.open) return;
+  if (AlertDlgManager.Instance.leaveTop()) return;
   const menu = Array.from(menus).pop();
   if (menu) return menu();
   const tip = TipsManager.Instance.current;
