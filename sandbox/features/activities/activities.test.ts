@@ -179,6 +179,17 @@ test('gifts for every day begin anew every week', async () => {
   expect([await claim(2), await claim(1)]).toEqual(['还没有达成', undefined]);
 });
 
+test('points for bosses count for a day, and what they have earned by then comes by mail', async () => {
+  const { ask, hero, player } = customer;
+  Object.assign(hero.world, { veterans: false });
+  const boss = { monsterId: 6101, isBoss: true, row: { type: 4 } } as Monster;
+  for (let i = 0; i < 2; i++) happened('killed', hero, boss);
+  await sleep();
+  const mails = new Map((await player.all(EmailModel, 4)).map(({ title, items }) => [title, items]));
+  expect(mails.get('首领积分奖励补发')).toBe('302#4');
+  expect(await ask(212, { activityId: 39003 })).toBe('没有可以领取的奖励');
+});
+
 test('merit has a goal a day', async () => {
   const { ask, hero } = customer;
   const claim = (goal: number) => ask(1, { activityId: 6003, goalType: 1, goal, count: 1 });

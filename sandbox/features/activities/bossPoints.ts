@@ -3,22 +3,29 @@ import { rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
-import { ofHero } from '../../world/ofHero';
 import { past } from '../../world/past';
+import { Walker } from '../../world/Walker';
 import { activitiesOf, Offers, state, tellWithGroup } from './shapes';
 
 const A_BOSS = 50;
 const PAGE = 19825;
 
-export const bossPoints = ofHero((hero) => ({ points: past(hero, 2 * A_BOSS) }));
+/** The points of the day. Who plays by himself has hunted as his level lets him. */
+export const bossPoints = ofDay(
+  (hero) => ({
+    points: hero instanceof Walker ? A_BOSS * Math.floor(hero.level / 10) : past(hero, 2 * A_BOSS),
+  }),
+  { tell: (hero) => activitiesOf(PAGE).forEach((id) => tell(hero, id)) },
+);
 
 const prizesOf = (activityId: number) => rowsWith(content.tables.bossjifen, 'activityID', activityId);
 const prizes = new Offers<RowOf<'bossjifen'>>(
   ({ id }) => id,
   ({ reward, integrate }, hero) => ({ reward, isReached: bossPoints(hero).points >= integrate }),
   (prize) => prizesOf(prize.activityID)[0] === prize,
-);
+).daily({ of: '首领积分', rows: () => Object.values(content.tables.bossjifen) });
 
 const tell = state(ActivityModel, 216, 84, (hero, activityId) => ({
   jiFen: bossPoints(hero).points,

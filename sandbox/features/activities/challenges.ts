@@ -1,5 +1,6 @@
-/** Fights that a recharge of the day opens, once each. */
+/** Fights that a recharge of the day opens, each won once. */
 import { inOrder } from '#logic/rows';
+import { entries, fields } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
@@ -12,7 +13,7 @@ import { activityOf, telling, tellWithGroup } from './shapes';
 
 const Page = { EVENT: 1552, OWN_BOSSES: 64001 } as const;
 
-/** The rows of both tables that a hero has challenged today. */
+/** The rows of both tables that a hero has won today. */
 const fought = ofDay(() => ({ ids: new Set<number>() }), {
   tell(hero) {
     tellEvent(hero);
@@ -27,15 +28,27 @@ interface Fight {
   dropShow: string;
 }
 
-/** Takes a hero to a fight; says whether it has begun. */
-function begins(hero: Hero, fight: Fight | undefined, instanceId = 0): boolean {
+/** Some of what a fight shows falls only sometimes. */
+const [MAYBE, ODDS] = ['0', 0.3];
+function spoils({ world }: Hero, { dropShow }: Fight): string {
+  const left = entries(dropShow)
+    .map((entry) => fields(entry))
+    .filter(([, , mark]) => mark !== MAYBE || world.random() < ODDS);
+  return left.map(([itemId, count]) => `${itemId}#${count}`).join('&');
+}
+
+/** Takes a hero to a fight. Who loses it may try again. */
+function begin(hero: Hero, fight: Fight | undefined, instanceId: number, tell: () => void): void {
   if (!fight || yuanToday(hero) < fight.rechargeGoal) hero.warn('今日充值不足');
   else if (fought(hero).ids.has(fight.id)) hero.warn('今日已挑战');
-  else if (enterInstance(hero, instanceId, { won: (winner) => winner.gainAll(fight.dropShow) })) {
-    fought(hero).ids.add(fight.id);
-    return true;
-  }
-  return false;
+  else
+    enterInstance(hero, instanceId, {
+      won(winner) {
+        fought(winner).ids.add(fight.id);
+        winner.gainAll(spoils(winner, fight));
+        tell();
+      },
+    });
 }
 
 const tellEvent = telling(ActivityModel, 200, (hero) => ({
@@ -44,7 +57,7 @@ const tellEvent = telling(ActivityModel, 200, (hero) => ({
 }));
 tellWithGroup(Page.EVENT, tellEvent);
 on(ActivityModel, 201, (hero, { activityId, configId }) => {
-  if (begins(hero, content.tables.payChallenge[activityId]?.[configId], configId)) tellEvent(hero);
+  begin(hero, content.tables.payChallenge[activityId]?.[configId], configId, () => tellEvent(hero));
 });
 
 const tellBosses = telling(ActivityModel, 326, (hero, activityId) => ({
@@ -56,5 +69,5 @@ tellWithGroup(Page.OWN_BOSSES, tellBosses);
 when('paid', (hero) => tellBosses(hero, activityOf(Page.OWN_BOSSES)));
 on(ActivityModel, 327, (hero, { activityId, configId }) => {
   const boss = content.tables.zhuanshu_boss[activityId]?.[configId];
-  if (begins(hero, boss, boss?.duplicateid)) tellBosses(hero, activityId);
+  begin(hero, boss, boss?.duplicateid ?? 0, () => tellBosses(hero, activityId));
 });

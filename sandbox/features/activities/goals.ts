@@ -26,7 +26,17 @@ type Goal = RowOf<'activitygoals'>[number];
 const [WEEKEND, WEEK_OF_RECHARGES] = [19832, 460007];
 /** Gifts for every day, whose row of days begins anew every week, too. */
 const EVERY_DAY = [3001, 5001, 5002];
-const isWeekly = (goal: Goal): boolean => typeOf(goal) === WEEK_OF_RECHARGES || EVERY_DAY.includes(goal.id);
+/** Days with a recharge, in any order or in a row. Where they don't end they begin anew, too. */
+const [DAYS, DAYS_IN_A_ROW, ENDLESS] = [222, 223, 3];
+function isWeekly(goal: Goal): boolean {
+  const type = typeOf(goal);
+  const isEndless = content.tables.activitys[goal.id]?.timeType === ENDLESS;
+  return (
+    type === WEEK_OF_RECHARGES ||
+    EVERY_DAY.includes(goal.id) ||
+    (isEndless && [DAYS, DAYS_IN_A_ROW].includes(type))
+  );
+}
 interface Which {
   activityId: number;
   goalType: number;
@@ -39,9 +49,13 @@ const askedBy = ({ id }: Goal): number => Number(content.tables.activitys[id]?.p
 const week = ofHero((hero) => ({ before: daysOfWeek(hero) }));
 when('entered', (hero) => void week(hero));
 when('dawned', (hero) => void (week(hero).before = daysOfWeek(hero)));
+/** So many of his days before this one count. */
+const daysBefore = (hero: Hero, goal: Goal): number => (isWeekly(goal) ? week(hero).before : Infinity);
 /** Days on which a hero has recharged as much as the activity asks for. */
 const daysOfRecharges = (hero: Hero, goal: Goal): number =>
-  daysPaid(hero, askedBy(goal), isWeekly(goal) ? week(hero).before : Infinity);
+  daysPaid(hero, askedBy(goal), daysBefore(hero, goal));
+const daysInRow = (hero: Hero, goal: Goal): number =>
+  daysPaidInRow(hero, askedBy(goal), daysBefore(hero, goal));
 /** The same in a week, one after the other. One part of it is for whoever comes, another for the sum of its days. */
 const SUM = 3;
 function weekOfRecharges(hero: Hero, goal: Goal): number {
@@ -100,8 +114,8 @@ const counts: Readonly<Record<number, (hero: Hero, goal: Goal) => number>> = {
   39: daysPlayed,
   55001: yuanToday,
   220: daysOfRecharges,
-  222: daysOfRecharges,
-  223: (hero, goal) => daysPaidInRow(hero, askedBy(goal)),
+  [DAYS]: daysOfRecharges,
+  [DAYS_IN_A_ROW]: daysInRow,
   1002: (hero, { id }) => dayOfInvestment(hero, id),
   19824: (hero, goal) => (isWeekly(goal) ? daysPlayedInWeek(hero) : daysPlayed(hero)),
   19828: spentOnFormation,

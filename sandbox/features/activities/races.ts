@@ -90,15 +90,15 @@ tellWithGroup(OF_BOSSES, tellRace);
 when('killed', (hero, { isBoss }) => {
   if (isBoss) for (const id of activitiesOf(OF_BOSSES)) tellRace(hero, id);
 });
-function tellPaying(hero: Hero): void {
+function tellRaces(hero: Hero, types: readonly number[]): void {
   for (const { id, activityType } of Object.values(content.tables.activitys)) {
-    if (FOR_PAYING.includes(activityType)) tellRace(hero, id);
+    if (types.includes(activityType)) tellRace(hero, id);
   }
 }
-when('paid', tellPaying);
+when('paid', (hero) => tellRaces(hero, FOR_PAYING));
 // When the day has begun for the others, too.
 when('dawned', (hero) => {
-  if (hero.client) hero.world.clock.after(1000, () => tellPaying(hero));
+  if (hero.client) hero.world.clock.after(1000, () => tellRaces(hero, [...FOR_PAYING, OF_BOSSES]));
 });
 
 /** Races for what was done show it beside the ranking. */

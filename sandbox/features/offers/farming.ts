@@ -1,10 +1,13 @@
+import { entries, fields } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
-import { content } from '../../content';
+import { content, setting } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
+import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { past } from '../../world/past';
 import { activityOf, state } from '../activities/shapes';
+import { rebirths } from '../growth/rebirth';
 
 const PAGE = 470002;
 const BOSS = 4;
@@ -15,8 +18,16 @@ const COUPON = 54000001;
 const farms = ofHero((hero) => ({ configId: 1, point: past(hero, 30), progress: 0, count: 0 }));
 const tell = state(ActivityModel, 319, 320, farms);
 
+/** Which bosses count, by the rebirths up to which they do: the one that is named, and stronger ones. */
+const BOSSES = 46072;
+function leastFor(hero: Hero): number {
+  const bosses = entries(setting(BOSSES)).map((entry) => fields(entry));
+  const name = bosses.find(([bound]) => rebirths(hero) <= Number(bound))?.[1];
+  return Object.values(content.tables.monster).find((row) => row.name === name)?.showLevel ?? 0;
+}
+
 when('killed', (hero, { row }) => {
-  if (row.type !== BOSS) return;
+  if (row.type !== BOSS || row.showLevel < leastFor(hero)) return;
   const farm = farms(hero);
   farm.point += POINTS_A_BOSS;
   farm.progress++;
