@@ -6,7 +6,7 @@ import { ZuoqiModel } from '#net/models/ZuoqiModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { Vars } from '#platform/Vars';
-import { gd, install, type Installed } from '#registry';
+import { cm, gd, install, type Installed } from '#registry';
 import { HOLDS, notifications } from '../../../tests/harness/gameData';
 import { TestHero } from '../../../tests/harness/hero';
 
@@ -167,8 +167,16 @@ it('puts a newly learned skill on a free key, but no passive one and none twice;
   skill.changeSkill(learned(300));
   expect(hero.sent).toHaveLength(2);
   skill.changeSkill({ skillId: 300, level: 0 } as never);
-  const keys = [...gd.player.handyKeys, ...Object.values(gd.player.mSkillHandDic)];
-  expect(keys.some(({ param }) => param === 300)).toBe(false);
+  const { handyKeys, mSkillHandDic } = gd.player;
+  const placed = () =>
+    [...handyKeys, ...Object.values(mSkillHandDic)].flatMap(({ index, param }) =>
+      param === 300 ? index : [],
+    );
+  expect(placed()).toEqual([]);
+  // The ring of phones has none for blocked skills.
+  Object.assign(cm, { global: { ...cm.global, 46221: { value: '300' } } });
+  skill.changeSkill(learned(300));
+  expect(placed()).toHaveLength(1);
 });
 
 it('shows the latest ticket that still runs', () => {

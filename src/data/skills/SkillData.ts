@@ -14,9 +14,9 @@ import { DataBase } from '../DataBase';
 type Skill = Reply<typeof SkillModel, 2>;
 type Awakening = NonNullable<Reply<typeof SkillModel, 9>[number]>;
 
-/** Rows of `global` that list skills: those that pull monsters by themselves, and shields. */
+/** Rows of `global` that list skills which nobody puts on a key of phones: those that pull monsters by themselves, and blocked ones. */
 const PULLING = 42996;
-const SHIELDS = 46221;
+const BLOCKED = 46221;
 const SKILL_WINDOW = 504;
 const AWAKENING_PAGE = 1;
 /** The use of books. */
@@ -78,7 +78,9 @@ export class SkillData extends DataBase {
     const isOnKey = keys.some(({ type, param }) => type === ShortcutType.SKILL && param === skillId);
     if (isOnKey || cm.skill[skillId]?.passive !== 0) return;
     const isFree = ({ type }: { type: number }) => type === ShortcutType.EMPTY;
-    for (const free of [handyKeys.find(isFree), Object.values(mSkillHandDic).find(isFree)]) {
+    // The ring of phones has no key for it.
+    const ring = this.shieldSkillid(skillId) ? [] : Object.values(mSkillHandDic);
+    for (const free of [handyKeys.find(isFree), ring.find(isFree)]) {
       if (!free) continue;
       const shortcut = { index: free.index, type: ShortcutType.SKILL, param: skillId };
       RoleModel.ins().send31(shortcut.index, shortcut.type, shortcut.param);
@@ -117,7 +119,7 @@ export class SkillData extends DataBase {
   }
 
   shieldSkillid(skillId: number): boolean {
-    return lists(cm.global[SHIELDS]?.value, skillId);
+    return lists(cm.global[BLOCKED]?.value, skillId);
   }
 
   /** The awakenings: learned skills first, then by their place in the list. */

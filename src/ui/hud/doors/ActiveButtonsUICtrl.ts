@@ -45,7 +45,7 @@ const MORE_DOT = [4, 0] as const;
 /** The button of the gifts for the first recharge, the setting that remembers its first show, and its bubble. */
 const FIRST_CHARGE = 17;
 const FIRST_CHARGE_SHOWN = 1;
-const BUBBLE = { x: 240, y: 48 };
+const BUBBLE = { x: 240, y: 70 };
 /** The button of the announced event. */
 const ANNOUNCEMENT = 1002;
 /** Groups whose offers change with what was recharged today. */
@@ -184,6 +184,7 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     this.buttons.delete(id);
     if (!button) return;
     if (id === ANNOUNCEMENT) ActivityRemindManager?.instance.setCloseStatue();
+    if (id === FIRST_CHARGE && !this.bubble?.disposed) this.bubble?.preDis();
     button.eventMode = 'none';
     Tween.get<Button>(button, { replace: true })
       .to({ x: button.x + STEP.x, alpha: 0 }, AWAY)
@@ -227,6 +228,8 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     gd.angler.is_first_charge_first_show = true;
     RoleModel.ins().send77(FIRST_CHARGE_SHOWN, 1);
     gd.player.sendNotif(189, true);
+    // By then the button has come to its place.
+    clock.after(2 * SLIDE, () => this.tellOfFirstCharge(), this);
   }
 
   private tellOfFirstCharge(): void {

@@ -1,12 +1,20 @@
 import { ActiveButtonUtil } from '#logic/activities/ActiveButtonUtil';
 import type { ButtonRow } from '#logic/activities/buttonRules';
 import { Component } from '#platform/ui/Component';
+import { Group } from '#platform/ui/Group';
 import { Rect } from '#platform/ui/Rect';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
+import type { View } from '#platform/ui/View';
 import { uim } from '#registry';
 import { closesFirst } from '#ui/framework/manager/escapeKey';
 import { ActiveButton } from './ActiveButton';
+
+/** Keeps a view as large as what it lies in, whatever becomes of the stage. */
+function overAll<T extends View>(view: T): T {
+  view.left = view.right = view.top = view.bottom = 0;
+  return view;
+}
 
 class DoorPanel extends skinned(Component, 'DoorPanelSkin') {}
 
@@ -15,20 +23,21 @@ class DoorPanel extends skinned(Component, 'DoorPanelSkin') {}
  * others in it.
  */
 export function openDoors(rows: readonly ButtonRow[]): (rows: readonly ButtonRow[]) => void {
-  const ground = uim.layers.tipLayer.addChild(new Rect({ fill: 0, fillAlpha: 0.4 }));
-  ground.includeInLayout = false;
-  ground.interactiveChildren = true;
-  ground.setSize(uim.stageWidth, uim.stageHeight);
+  const ground = overAll(uim.layers.tipLayer.addChild(new Group()));
+  const shade = overAll(ground.addChild(new Rect({ fill: 0, fillAlpha: 0.4 })));
   const panel = ground.addChild(new DoorPanel());
+  panel.horizontalCenter = panel.verticalCenter = 0;
   const close = (): void => ground.dispose();
   ground.own(closesFirst(close));
-  onTap(ground, close);
+  onTap(shade, close);
   const fill = (doors: readonly ButtonRow[]): void => {
     if (ground.disposed) return;
     if (doors.length === 0) return close();
     for (const old of panel.grp_doors.children.slice()) old.destroy({ children: true });
     for (const row of doors) panel.grp_doors.addChild(doorOf(row, close));
-    panel.position.set((uim.stageWidth - panel.width) / 2, (uim.stageHeight - panel.height) / 2);
+    panel.height = undefined;
+    // Where they are too many for the screen they scroll.
+    if (panel.height > uim.stageHeight) panel.height = uim.stageHeight;
   };
   fill(rows);
   return fill;

@@ -55,10 +55,12 @@ export class SkillRing extends Component implements HudUnit {
   declare readonly img_m: Picture;
   declare readonly img_p: Picture;
   private readonly cells = new Map<number, H5Shortcutkey>();
+  private readonly swipe: TargetSwipe;
   private turns = false;
 
   constructor(skinName = 'SkillRingSkin') {
     super(skinName);
+    this.swipe = new TargetSwipe(this.img_m, this.img_p);
     this.grp_skills.origin.copyFrom(MIDDLE);
     this.eventMode = 'static';
     this.followTurning();
@@ -79,7 +81,7 @@ export class SkillRing extends Component implements HudUnit {
       const isMain = slot === first;
       const host = isMain ? this.grp_skillBtn0 : this.grp_skills;
       const cell = host.addChild(isMain ? new H5ShortcutkeyLarge(host) : new H5Shortcutkey(host));
-      if (isMain) new TargetSwipe(cell, this.img_m, this.img_p);
+      if (isMain) this.swipe.follow(cell);
       this.cells.set(slot, cell);
     }
     gd.player.isfirstHandyKey = false;

@@ -24,12 +24,15 @@ const ways = {
 /** A swipe on the main skill key chooses whom to attack next: down a monster, up a player. So do taps on their marks. */
 export class TargetSwipe {
   constructor(
-    key: View,
     private readonly monsters: Picture,
     private readonly players: Picture,
   ) {
     onTap(monsters, () => this.choose(true));
     onTap(players, () => this.choose(false));
+  }
+
+  /** Listens to the main key, which is a new one after a lost connection. */
+  follow(key: View): void {
     let start: number | undefined;
     onDrag(key, {
       move: (event, { y }) => {
