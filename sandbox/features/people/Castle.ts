@@ -21,10 +21,11 @@ export class Castle {
   until: number;
   takenAt: number;
 
-  /** It is the `place`th strongest guild that has taken it before anybody looked. */
+  /** It is the `place`th strongest guild that has taken it before anybody looked. `taken` hears of the next ones. */
   constructor(
     private readonly world: World,
     place: number,
+    private readonly taken: (guild: Guild) => void,
   ) {
     const strength = ({ members }: Guild) =>
       [...members.keys()].reduce((sum, one) => sum + one.totalPower, 0);
@@ -44,6 +45,7 @@ export class Castle {
     this.given.clear();
     this.takenAt = this.world.clock.now;
     this.until = this.takenAt + HOUR;
+    this.taken(guild);
     return true;
   }
 

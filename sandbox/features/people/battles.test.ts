@@ -7,7 +7,7 @@ import { GradbossModel } from '#net/models/GradbossModel';
 import { PromptModel } from '#net/models/PromptModel';
 import { PvpShabakeModel } from '#net/models/PvpShabakeModel';
 import { RechargeModel } from '#net/models/RechargeModel';
-import { ShobakModel } from '#net/models/ShobakModel';
+import { ShobakModel, Siege } from '#net/models/ShobakModel';
 import { UnionModel } from '#net/models/UnionModel';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
@@ -59,6 +59,8 @@ test('whose guild breaks the gate holds the castle, and its leader shares out on
   slay(hero);
   expect((await bob.next(ShobakModel, 9)).unionName).toBe('');
   expect((await bob.next(ShobakModel, 9)).unionName).toBe('听雨楼');
+  // He needn't ask what there is to share out.
+  expect((await ann.all(ShobakModel, 18)).map(({ type }) => type)).toEqual([Siege.OWN]);
 
   const give = { memberId: hero.lid, unionId: hero.guild!.id, itemId: 305, type: 1 };
   bob.send(ShobakModel, 17, give);

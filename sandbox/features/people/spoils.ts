@@ -4,6 +4,7 @@ import { ShobakModel, Siege } from '#net/models/ShobakModel';
 import { Long } from '#platform/Long';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofEach } from '../../world/ofHero';
 import type { World } from '../../world/World';
@@ -12,8 +13,12 @@ import { Castle, type Spoil } from './Castle';
 /** The row of `global` with the boxes of what the castle of this server brings, one for each siege. */
 const SPOILS = 41713;
 
-export const ownCastle = ofEach((world: World) => new Castle(world, 0));
-export const joinedCastle = ofEach((world: World) => new Castle(world, 1));
+const castle = (place: number) =>
+  ofEach(
+    (world: World) => new Castle(world, place, ({ members }) => [...members.keys()].forEach(tellShares)),
+  );
+export const ownCastle = castle(0);
+export const joinedCastle = castle(1);
 
 /** What each siege has brought. */
 const spoils: Readonly<Record<number, () => Spoil[]>> = {
@@ -47,6 +52,8 @@ export function tellShares(hero: Hero): void {
     hero.send(ShobakModel, 18, { type: siege, roleId: hero.guild.id, rewardState, deadTime });
   }
 }
+
+when('entered', tellShares);
 
 on(ShobakModel, 17, (hero, { memberId, itemId, type }) => {
   const spoil = spoils[type]?.().find(({ key }) => key === itemId);

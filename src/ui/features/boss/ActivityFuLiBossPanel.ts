@@ -84,7 +84,7 @@ export class ActivityFuLiBossPanel extends skinned(BossPage, 'ActivityFuLiBossPa
 
   /** The boss that the opener names, else the last one that can be reached. */
   protected override wanted(): { boss?: number } {
-    const asked = Number(this.opd.args[1] ?? 0);
+    const asked = Number(this.opd.data ?? this.opd.args[1] ?? 0);
     const { rows } = this;
     const open = rows.findLast(({ deliver }) => checkCondition(cm.deliver[deliver]?.condition));
     const row = rows.find(({ id }) => id === asked) ?? open ?? rows[0];

@@ -75,7 +75,13 @@ function followText(id: number, link: string): void {
 
 /** Red packets for vouchers, a few a day. */
 class HongBaoPanel extends skinned(UIBase, 'HongBaoPageSkin') {
-  protected override subjects = () => [gd.wuxianhongbao, gd.infiniteredpacketData, gd.bag];
+  protected override subjects = () => [
+    gd.wuxianhongbao,
+    gd.infiniteredpacketData,
+    gd.bag,
+    gd.recharge,
+    gd.privilege,
+  ];
 
   protected override myCreated(): void {
     super.myCreated();

@@ -23,6 +23,13 @@ export class BossReviveRemindCtrl extends NoticeCard {
     return Number(this.opd.data);
   }
 
+  protected override subjects = () => [gd.map];
+
+  /** Who stands before the boss needs no way to it. */
+  protected override draw(): void {
+    if (gd.map.curMapId === cm.deliver[cm.fuliboss[this.mid]?.deliver ?? 0]?.toMapId) this.close();
+  }
+
   override refr(): void {
     const { name = '', head = '' } = cm.monster[this.mid] ?? {};
     this.txt_name.text = name;
