@@ -3,9 +3,12 @@ import { beforeAll, expect, test } from 'vitest';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
+import type { PopCommon } from '#ui/framework/PopCommon';
+import { PickupPage } from '#ui/features/settings/PickupPage';
 import type { FightBadge } from '#ui/hud/screen/FightBadge';
 import { PlayedGame } from '../harness/played';
 
+const SETTINGS = 579;
 let game: PlayedGame;
 beforeAll(async () => {
   game = await PlayedGame.start('mobile');
@@ -33,11 +36,13 @@ test('buttons that a level brings come with it, not with the next map', async ()
   }
 });
 
-test('what the hero does by himself offers more: a tap on that is no tap on the chat below', () => {
+test('what the hero does by himself offers more: a tap on that is no tap on the chat below', async () => {
   gd.arpgInst.setAutoFight(AutoFight.FIGHT);
   game.stage.settle();
   const badge = game.find((view) => 'fightstate' in view) as FightBadge;
-  expect([badge.btn_pickup.visible, game.stage.takes(badge.btn_pickup)]).toEqual([true, true]);
+  await game.touch(badge.btn_pickup);
+  expect((uim.getUI(SETTINGS) as unknown as PopCommon).page).toBeInstanceOf(PickupPage);
+  uim.hide(SETTINGS);
   Object.assign(gd.map, { isOpenMaTaFeiYan: true });
   Object.assign(gd.task, { isIngTaskGo: true });
   gd.arpgInst.setAutoFight(AutoFight.WALK);

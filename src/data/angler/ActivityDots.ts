@@ -160,7 +160,9 @@ export abstract class ActivityDots extends RewardDots {
 
   checkActivitySingle(notify = true): void {
     if (!entered()) return;
+    const before = this.activitySingleArmHint;
     this.activitySingleArmHint = this.hasSingleReward(HandIn.single);
+    if (this.activitySingleArmHint > before) gd.bag.equipFirstGetTips = false;
     this.tell(notify);
     this.sendNotif(SINGLE_CHANGED);
   }

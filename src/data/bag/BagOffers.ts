@@ -25,6 +25,7 @@ const suits = (row: ItemRow): boolean => {
 
 /** Offers to use or wear what has just come. */
 export class BagOffers extends BagUse {
+  /** The player has looked at the reward for what he was the first to find. */
   equipFirstGetTips = true;
   /** Items whose offer is open, and on the mobile layout the offers themselves. */
   ViewShowId: Record<number, boolean | undefined> = {};

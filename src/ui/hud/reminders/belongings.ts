@@ -9,6 +9,8 @@ import { AlertDialog, cm, gd, uim } from '#registry';
 import type { Reminder } from '../units/ReminderStrip';
 import { answers, open, toggles } from './opening';
 
+/** The activity that rewards who finds a piece first. */
+const FIRST_FINDS = 419;
 /** The text style of warnings. */
 const WARNING = 4012;
 
@@ -66,7 +68,11 @@ export const ofBelongings = {
     icon: 'menu_activity',
     on: [162],
     shown: () => !gd.bag.equipFirstGetTips && gd.angler.activitySingleArmHint === 1,
-    tap: () => open(536, null, 1, 419),
+    tap(strip) {
+      gd.bag.equipFirstGetTips = true;
+      strip.hide('firstget');
+      open(536, null, cm.activitys[FIRST_FINDS]?.group ?? 1, FIRST_FINDS);
+    },
   },
   zhuangbeishoubao: {
     name: 'zhuangbeishoubao',

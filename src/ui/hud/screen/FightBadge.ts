@@ -13,7 +13,7 @@ import { belowHero } from '../units/belowHero';
 const SUPER_IDLE = 1178;
 const PICK_UP_CONDITION = 34401;
 const SETTINGS = 579;
-const PICK_UP_PAGE = 4;
+const PICK_UP_PAGE = 3;
 
 const FIGHT = '自动战斗中';
 const GATHER = '自动采集中';
