@@ -24,8 +24,9 @@ const cornerless: Readonly<Record<number, ((row: ActivityRow) => boolean) | unde
 /** The tab of an activity, which may have a picture at its corner. */
 export class ActivityTab extends skinned(ChoiceTab, 'ActivityTabSkin') {
   protected override dataChanged(): void {
-    super.dataChanged();
     const { row } = this.data as Tab;
+    this.skinName = row.btnSkin || 'ActivityTabSkin';
+    super.dataChanged();
     // Long names keep clear of the dot.
     const isLong = this.labelDisplay.text.length > ROOM;
     this.labelDisplay.size = isLong ? 16 : 18;
