@@ -34,6 +34,13 @@ const asks: Readonly<Record<number, ((id: number) => void) | undefined>> = {
   20004: (id) => ActivityModel.ins().send226(id),
 };
 
+/** An activity, or a kind of which the last one is meant, and a part of its page. */
+interface Asked {
+  actid?: number;
+  sub?: number;
+  acttype?: number;
+}
+
 /** The group that a hub is opened with. */
 export function groupOf([group, activity]: readonly unknown[]): number {
   return (activity === GROUPLESS ? cm.activitys[GROUPLESS]?.group : Number(group)) || 1;
@@ -88,31 +95,28 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     ActivityModel.ins().send3(group);
     ActivityModel.ins().send328();
     for (const row of this.rows) asks[row.showType]?.(row.id);
-    this.turnToAsked();
+    const [, activity = 0, second = 0, third = 0] = this.opd.args.map(Number);
+    this.turnTo(activity === OF_KIND ? { acttype: second, sub: third } : { actid: activity, sub: second });
     this.scroller.scrollV = 0;
     this.showTab();
   }
 
   /** Some news lead to an activity. */
   override update(id: number, asked?: unknown): void {
-    const { actid } = (asked ?? {}) as { actid?: number };
-    if (id === ACTIVITY_ASKED && actid) this.tabs.chosen = actid;
+    if (id === ACTIVITY_ASKED) this.turnTo((asked ?? {}) as Asked);
   }
 
-  private turnToAsked(): void {
-    const [, activity = 0, second = 0, third = 0] = this.opd.args.map(Number);
-    const isKind = activity === OF_KIND;
+  private turnTo({ actid = 0, sub = 0, acttype = 0 }: Asked): void {
     const { rows } = this;
-    const row = isKind
-      ? rows.findLast(({ activityType }) => activityType === second)
-      : cm.activitys[activity];
+    const row =
+      cm.activitys[actid] ?? rows.findLast(({ activityType }) => acttype && activityType === acttype);
     if (!row) return;
     if (isRunning(row) && !ActivityPages.pageOf(row)) tellMissing(`Activity ${row.id} has no page`);
     // Some stand on the page of another one of their kind.
     const tab =
       rows.find(({ id }) => id === row.id) ?? rows.find(({ showType }) => showType === row.showType);
     this.tabs.chosen = tab?.id ?? row.id;
-    this.part = isKind ? third : second;
+    this.part = sub;
     // The page that stands may show another part.
     if (this.part) this.drop();
   }

@@ -67,7 +67,12 @@ it('turns to the first activity when the one shown ends, and frees the tabs of i
 
 it('opens on the last activity of a kind, and closes with the last activity', () => {
   cm.activitys[11]!.activityType = cm.activitys[12]!.activityType = 113;
-  expect(open(1, 999, 113).board.tabs.chosen).toBe(11);
+  const { tabs } = open(1, 999, 113).board;
+  expect(tabs.chosen).toBe(11);
+  gd.activity.sendNotif(134, { actid: 12 });
+  expect(tabs.chosen).toBe(12);
+  gd.activity.sendNotif(134, { acttype: 113 });
+  expect(tabs.chosen).toBe(11);
   const hub = open(2);
   expect(textsOf(hub.board.tabs)).toEqual(['活动21']);
   game.stage.step((SOON + 3) * 1000);
