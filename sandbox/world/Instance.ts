@@ -40,6 +40,7 @@ const SPREAD = 6;
 export class Instance extends Place {
   readonly lid = nextId();
   isOver = false;
+  isWon = false;
   private readonly createTime = this.world.clock.now;
   private endTime: number;
   private readonly waves: readonly number[];
@@ -84,6 +85,7 @@ export class Instance extends Place {
     this.isOver = true;
     for (const monster of this.monsters()) this.remove(monster);
     const won = new Set(winners);
+    this.isWon = won.size > 0;
     const leave = this.world.clock.now + GRACE * SECOND;
     const isLate = this.world.clock.now >= this.endTime;
     // The clock shows how long they may still stay. First it is seen that the time is up.
@@ -105,6 +107,7 @@ export class Instance extends Place {
   override announce(hero: Hero): void {
     this.tellRun(hero);
     // Who comes back hears how far it is.
+    if (this.isWon) this.tellLeft(hero, 0);
     this.told = '';
   }
 
@@ -155,13 +158,15 @@ export class Instance extends Place {
     this.told = state;
     for (const hero of heroes) {
       this.tellRun(hero);
-      hero.send(DuplicateModel, 23, {
-        monsterCount: left,
-        monsterTimes: left > 0 ? this.wave - 1 : this.wave,
-      });
-      hero.send(DuplicateModel, 21, Number(left === 0));
-      hero.send(DailyduplicateModel, 3, { wave: this.wave, monsterNum: left });
+      this.tellLeft(hero, left);
     }
+  }
+
+  private tellLeft(hero: Hero, left: number): void {
+    const { wave } = this;
+    hero.send(DuplicateModel, 23, { monsterCount: left, monsterTimes: left > 0 ? wave - 1 : wave });
+    hero.send(DuplicateModel, 21, Number(left === 0));
+    hero.send(DailyduplicateModel, 3, { wave, monsterNum: left });
   }
 
   private monsters(): Monster[] {

@@ -5,6 +5,7 @@ import { Group79Model } from '#net/models/Group79Model';
 import { GuajiModel } from '#net/models/GuajiModel';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { JiutianModel } from '#net/models/JiutianModel';
+import { LunhuitaModel } from '#net/models/LunhuitaModel';
 import { MapModel } from '#net/models/MapModel';
 import { PlayModel } from '#net/models/PlayModel';
 import { PromptModel } from '#net/models/PromptModel';
@@ -95,6 +96,27 @@ test('a lost connection finds the hero in his instance again, and outside once h
     expect(hero().place?.id).toBe(where);
   }
   expect(spot()).toEqual(before);
+});
+
+test('who comes back to an instance that he has won finds it beaten, and in the samsara tower the way on', async () => {
+  const comeBack = async (): Promise<void> => {
+    await player.leave();
+    player = await TestPlayer.connect(sandbox);
+    await player.enter();
+  };
+  player.send(LunhuitaModel, 3, {});
+  await player.arrive();
+  await slayAll();
+  await comeBack();
+  expect(await player.next(DuplicateModel, 21)).toBe(1);
+  expect(await player.next(LunhuitaModel, 7)).toMatchObject({ state: 0 });
+  player.send(DuplicateModel, 3, {});
+  await player.arrive();
+  player.send(DuplicateModel, 2, { duplicateId: 8601 });
+  await player.arrive();
+  await slayAll();
+  await comeBack();
+  expect(await player.next(Group79Model, 13)).toBe(1);
 });
 
 test('a floor counts when it is beaten, not when the time is up or the hero was carried out', async () => {

@@ -71,7 +71,7 @@ when('entered', tellLeft);
 when('dawned', tellLeft);
 when('arrived', (hero) => {
   if (!(hero.place instanceof Instance) || hero.place.rules.duplicateType !== Kind.OWN_BOSS) return;
-  hero.send(Group79Model, 13, 0);
+  hero.send(Group79Model, 13, Number(hero.place.isWon));
   tellLeft(hero);
 });
 

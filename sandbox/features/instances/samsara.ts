@@ -3,6 +3,8 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import type { Hero } from '../../world/Hero';
 import { ofDay } from '../../world/days';
+import { when } from '../../world/happenings';
+import { Instance } from '../../world/Instance';
 import { boxItems } from '../../world/useItem';
 import { sendLeftovers } from '../mail';
 import { enterInstance } from './entries';
@@ -67,6 +69,16 @@ on(LunhuitaModel, 3, (hero) => {
       world.clock.after(FAREWELL, () => hero.place === place && end(Floor.LAST));
     },
   });
+});
+
+/** Who comes back after a lost connection still finds the way on. */
+when('arrived', (hero) => {
+  const { place } = hero;
+  if (!(place instanceof Instance) || place.rules.duplicateType !== SAMSARA || !place.isOver) return;
+  const { cleared, recState } = runs(hero);
+  if (floors()[cleared - 1] !== place.rules) return;
+  const state = recState === SamsaraReward.NONE ? Floor.NEXT : Floor.LAST;
+  hero.send(LunhuitaModel, 7, { state, cfgID: place.rules.id });
 });
 
 on(LunhuitaModel, 5, (hero) => {
