@@ -353,6 +353,14 @@ test('red fights blue: half of them on each side, which spare their own', async 
     groupTwo: [blue.lid],
   });
   expect([mayStrike(red, blue), mayStrike(red, mate)]).toEqual([true, false]);
+  // The time decides as well as the last monster.
+  await player.pass(2000);
+  const [victim] = red.place!.near(Monster, red, 99);
+  happened('killed', red, victim!);
+  const chests = (): number[] => [red, blue].map(({ bag }) => bag.count(306));
+  const before = chests();
+  await player.pass(905_000);
+  expect(chests().map((count, i) => count - before[i]!)).toEqual([2, 0]);
   red.goBack();
   await player.arrive();
   expect([red.fightMode, red.side]).toEqual([0, 0]);

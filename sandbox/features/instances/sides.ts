@@ -98,10 +98,19 @@ function awaitBlessing(hero: Hero): void {
   });
 }
 
-/** Whoever is there at the end is paid for his points, and sees the ranking. */
+/**
+ * Whoever is there at the end is paid for his points, and sees the ranking. The side with more points has won, whether the
+ * last monster has fallen or the time is up.
+ */
 function end(hero: Hero): void {
+  const others = hero.side === Side.RED ? Side.BLUE : Side.RED;
+  const [own, theirs] = [hero.side, others].map((side) => pointsOf(hero.place, side)) as [number, number];
   const { score } = field.of(hero);
-  const steps = Object.values(content.tables.biqiReward).filter(({ type }) => type === FOR_POINTS);
+  const rows = Object.values(content.tables.biqiReward);
+  if (own + theirs > 0) hero.inform(`${names[own < theirs ? others : hero.side]}获胜`);
+  if (own > 0 && own >= theirs)
+    for (const { type, reward } of rows) if (type !== FOR_POINTS) hero.gainAll(reward);
+  const steps = rows.filter(({ type }) => type === FOR_POINTS);
   hero.gainAll(steps.findLast(({ needPoints }) => needPoints <= score)?.reward ?? '');
   hero.send(Group79Model, 12, undefined);
 }
@@ -109,11 +118,6 @@ onInstance(SIDES, (row) => ({
   company: 'all',
   won(hero) {
     payOut(hero, row, true);
-    const others = hero.side === Side.RED ? Side.BLUE : Side.RED;
-    const hasLost = pointsOf(hero.place, hero.side) < pointsOf(hero.place, others);
-    hero.inform(`${names[hasLost ? others : hero.side]}获胜`);
-    for (const { type, reward } of Object.values(content.tables.biqiReward))
-      if (type !== FOR_POINTS && !hasLost) hero.gainAll(reward);
     end(hero);
   },
   lost: end,

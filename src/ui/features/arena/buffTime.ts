@@ -1,8 +1,10 @@
 import { gd } from '#registry';
+import { instanceTime, isInstanceOver } from '#ui/units/panels/ends';
 import { good, type Line } from '#ui/units/panels/PanelLine';
 
-/** When the battle's next blessing comes; nothing without one. */
-export const buffTime = (): Line[] =>
-  gd.arpgInst.biqiBuffTime > 0
-    ? [{ text: '增益刷新', until: gd.arpgInst.biqiBuffTime / 1000, over: good('已刷新') }]
-    : [];
+/** When the battle's next blessing comes; nothing without one. Once it is over, how long one may still stay. */
+export function buffTime(): Line[] {
+  if (isInstanceOver()) return [instanceTime('')];
+  const { biqiBuffTime: next } = gd.arpgInst;
+  return next > 0 ? [{ text: '增益刷新', until: next / 1000, over: good('已刷新') }] : [];
+}
