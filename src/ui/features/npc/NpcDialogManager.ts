@@ -9,8 +9,6 @@ import { waitForTalk } from '#ui/hud/units/onePlace';
 import { dialogTable, windowKinds } from './dialogTable';
 import type { NpcDialogBase, NpcRow } from './NpcDialogBase';
 
-/** Names the layer of the dialogs. */
-const LAYER = 818;
 const RIGHT_COLUMN = 216;
 const TASK_LINKS = 224;
 /** It moves the bag over the place of the dialogs. */
@@ -46,7 +44,8 @@ export class NpcDialogManager {
       const dialog = new Dialog();
       this._curTip = dialog;
       dialog.tipsType = kind;
-      uim.layer(LAYER).addChild(dialog);
+      // Who writes in the chat while his hero arrives writes on: it stays on top.
+      uim.layers.chatLayer.addChildAt(dialog, 0);
       dialog.show(new UIData(data, from, dataEx));
     } else if (!window || !data || !uim.show(window, new UIData(data, numberAt(data.daily, 0, '|')))) return;
     this.spot = heroCell();
