@@ -36,7 +36,10 @@ function amountFor(hero: Hero): number {
   const rings = ring.had(hero, ringGoals());
   const chance = rings.reduce((sum, { probability }) => sum + probability, Number(setting(CHANCE)));
   if (!world.chance(chance / WHOLE)) return amount;
-  const multiples = itemCounts(rings.at(-1)?.mulriple || setting(MULTIPLES));
+  // What came up is larger than usual.
+  const multiples = itemCounts(rings.at(-1)?.mulriple || setting(MULTIPLES)).filter(
+    ({ itemId }) => itemId > WHOLE,
+  );
   const multiple = draw(world, multiples, ({ count }) => count)?.itemId ?? WHOLE;
   return Math.round((amount * multiple) / WHOLE);
 }

@@ -90,6 +90,8 @@ export class NamingPage extends skinned(UIBase, 'NamingPageSkin') {
   }
 
   protected override draw(): void {
+    // Another month has begun meanwhile.
+    if (gd.activity.getQuFuNameCurConfig() !== this.row) this.refr();
     const { row, title } = this;
     if (!row) return;
     const { hasGuanMingPower = false, required = false } = gd.activity.qufuNameInfo ?? {};

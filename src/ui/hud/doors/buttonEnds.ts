@@ -51,9 +51,10 @@ function openingDays(): number {
 }
 
 function timeGift(): number {
-  const ends = present(Object.values(gd.timeGift.data)).map(
-    ({ configId, time }) => time + (cm.timeGifg[configId]?.overtime ?? 0),
-  );
+  const ends = present(Object.values(gd.timeGift.data)).flatMap(({ configId, count, time }) => {
+    const gift = cm.timeGifg[configId];
+    return gift && count < gift.number ? time + gift.overtime : [];
+  });
   const ahead = ends.filter((end) => secondsLeft(end) > 0);
   return ahead.length > 0 ? Math.min(...ahead) : 0;
 }
