@@ -16,7 +16,8 @@ const letters: Pick<Mail, 'title' | 'sender' | 'content' | 'items'>[] = [
   {
     title: '欢迎来到青石镇',
     sender: '镇长·杜三更',
-    content: '一点心意，不成敬意。用完了记得还瓶子。',
+    content:
+      '一点心意，不成敬意。用完了记得还瓶子。<br>十级以后去贵宾客服，把激活码 QINGSHI 填进礼包码里，还有一份。',
     items: '101#10&499#200',
   },
   {
@@ -28,7 +29,8 @@ const letters: Pick<Mail, 'title' | 'sender' | 'content' | 'items'>[] = [
   {
     title: '匣子铺开张',
     sender: '锁匠·没钥匙',
-    content: '新开张，送您几只匣子。每只只能挑一样，别怪我，怪匣子。',
+    content:
+      '新开张，送您几只匣子。每只只能挑一样，别怪我，怪匣子。<br>激活码 DENGHUI 也是我发的，别告诉别人。',
     items: '306#12&308#2&309#1',
   },
   { title: '枫叶红了', sender: '小满', content: '记得来看。信里什么也没夹，夹了也是叶子。', items: '' },

@@ -1,11 +1,15 @@
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { Monster } from '../../world/Monster';
+import { enterInstance } from '../instances/entries';
+import { openDay } from '../role';
 
 /** Obeys, or says what there is to say. */
 type Order = (hero: Hero, first: number, second: number) => string | undefined;
 
 const TOWN = 1001;
+/** An instance that anybody can enter. */
+const TRIAL = 39005001;
 
 /** What the console of those who test the game can order. */
 const orders: Readonly<Record<string, Order>> = {
@@ -19,8 +23,12 @@ const orders: Readonly<Record<string, Order>> = {
     return undefined;
   },
   时间: ({ world }) => new Date(world.seconds() * 1000).toLocaleString('zh-CN'),
-  查看开服天数: () => '开服第1天',
+  查看开服天数: ({ world }) => `开服第${openDay(world)}天`,
   查看合服时间: () => '没有合过服',
+  测试副本(hero) {
+    enterInstance(hero, TRIAL);
+    return undefined;
+  },
   升100级(hero) {
     hero.level += 100;
     hero.exp = 0;

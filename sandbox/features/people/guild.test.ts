@@ -93,6 +93,23 @@ test('a guild shares out red packets, and its leader hands it over', async () =>
   expect([positionInfo.master, unionInfo.leaderName]).toEqual([1, member!.name]);
 });
 
+test('what nobody has taken of a red packet comes back the next day', async () => {
+  await found();
+  ann.forget();
+  ann.send(UnionModel, 36, { kind: 1, money: 9, content: '', count: 3 });
+  const [packet] = (await ann.next(UnionModel, 40)).unionRedPackBeanList;
+  bob.send(UnionModel, 37, { id: packet!.id });
+  const { money } = await bob.next(UnionModel, 38);
+  ann.forget();
+  sandbox.world.skip(1);
+  await ann.pass(500);
+  const letter = (await ann.all(EmailModel, 4)).find(({ title }) => title === '红包退回');
+  expect(letter?.items).toBe(`${MONEY}#${9 - money}`);
+  bob.forget();
+  bob.send(UnionModel, 39, {});
+  expect((await bob.next(UnionModel, 40)).unionRedPackBeanList).toEqual([]);
+});
+
 test('the tasks of a guild begin anew at midnight; what was earned and not taken comes by mail', async () => {
   const { leader } = await found();
   const [first = 0] = numbers(setting(Global.GUILD_TASKS));

@@ -8,7 +8,9 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { nextId } from '../../world/ids';
 import { isDecentText } from '../../world/names';
-import { ofEach } from '../../world/ofHero';
+import { ofEach, ofHero } from '../../world/ofHero';
+import { Walker } from '../../world/Walker';
+import { sendMail } from '../mail';
 import { shareCastle } from './castlePacket';
 import { share } from './shares';
 
@@ -21,7 +23,7 @@ const LONGEST_BLESSING = 30;
 
 interface Packet {
   id: Long;
-  name: string;
+  sender: Hero;
   content: string;
   money: number;
   /** What nobody has taken yet. */
@@ -33,6 +35,23 @@ interface Packet {
 const packetsOf = ofEach((_guild: Guild): Packet[] => []);
 const packets = (guild: Guild | undefined): Packet[] => (guild ? packetsOf(guild) : []);
 
+/** What nobody has taken by midnight goes back to who has sent it; the next day nobody speaks of it any more. */
+const sent = ofHero(() => ({ packets: [] as Packet[] }));
+when('dawned', (hero) => {
+  const money = sent(hero)
+    .packets.flatMap(({ shares }) => shares.splice(0))
+    .reduce((sum, one) => sum + one, 0);
+  sent(hero).packets = [];
+  const content = '您发的行会红包没抢完，剩下的给您退回来了。';
+  if (money > 0) sendMail(hero, { title: '红包退回', content, items: `${MONEY}#${money}` });
+  const { guild } = hero;
+  if (!guild) return;
+  const since = hero.world.midnight / 1000;
+  const isKept = ({ sender, shares, sendTime }: Packet): boolean =>
+    sendTime >= since || (shares.length > 0 && !(sender instanceof Walker));
+  packetsOf(guild).splice(0, Infinity, ...packets(guild).filter(isKept));
+});
+
 const today = ofDay(() => ({ sent: 0 }), { tell: tellPackets });
 
 function tellPackets(hero: Hero): void {
@@ -43,8 +62,9 @@ function tellPackets(hero: Hero): void {
     todayCount: taken.length,
     todayMoney: taken.reduce((sum, { money }) => sum + money, 0),
     todayMoneyCount: today(hero).sent,
-    unionRedPackBeanList: all.map(({ shares, takers, ...packet }) => ({
+    unionRedPackBeanList: all.map(({ shares, takers, sender, ...packet }) => ({
       ...packet,
+      name: sender.name,
       surplusRedPack: shares.length,
       isGet: takers.has(hero),
       isNull: shares.length === 0,
@@ -56,7 +76,7 @@ on(UnionModel, 39, tellPackets);
 when('enlisted', tellPackets);
 
 on(UnionModel, 36, (hero, { kind, money, content: blessing, count }) => {
-  const { guild, world } = hero;
+  const { guild } = hero;
   const limit = Number(setting(DAILY_LIMIT));
   if (!guild || count < 1 || count > MOST_SHARES || money < count) return;
   if (blessing !== '' && !isDecentText(blessing, LONGEST_BLESSING)) return hero.warn('祝福语里有不能用的字');
@@ -64,30 +84,59 @@ on(UnionModel, 36, (hero, { kind, money, content: blessing, count }) => {
   if (today(hero).sent + money > limit) return hero.warn('超过今日红包金额上限');
   if (!hero.bag.take(MONEY, money)) return hero.warn('灵符不足');
   today(hero).sent += money;
-  const packet: Packet = {
-    id: nextId(),
-    name: hero.name,
-    content: blessing,
-    money,
-    shares: share(money, count, world.random),
-    takers: new Map(),
-    sendTime: hero.world.seconds(),
-  };
+  const packet = hand(hero, guild, { money, count, content: blessing });
+  sent(hero).packets.push(packet);
+});
+
+/** Lets the members know of a new packet. */
+function hand(
+  sender: Hero,
+  guild: Guild,
+  { money, count, content }: { money: number; count: number; content: string },
+): Packet {
+  const { world } = sender;
+  const shares = share(money, count, world.random);
+  const sendTime = world.seconds();
+  const packet = { id: nextId(), sender, content, money, shares, takers: new Map(), sendTime };
   packetsOf(guild).push(packet);
-  guild.note(hero, { announceId: GuildEvent.RED_PACKET });
+  guild.note(sender, { announceId: GuildEvent.RED_PACKET });
   for (const member of guild.members.keys()) {
     tellPackets(member);
     member.send(UnionModel, 47, undefined);
+    if (member instanceof Walker) world.clock.after(world.between(...HASTE), () => takeSpare(member, packet));
   }
+  return packet;
+}
+
+function take(hero: Hero, packet: Packet): number | undefined {
+  const money = packet.shares.pop();
+  if (!money) return undefined;
+  packet.takers.set(hero, { robber: hero.name, money, robTime: hero.world.seconds() });
+  hero.gain(MONEY, money);
+  for (const member of hero.guild?.members.keys() ?? []) tellPackets(member);
+  return money;
+}
+
+/** Those who play by themselves grab, too, and leave a share for each player. */
+const HASTE = [3000, 40_000] as const;
+function takeSpare(hero: Hero, packet: Packet): void {
+  const members = [...(hero.guild?.members.keys() ?? [])];
+  const players = members.filter((one) => !(one instanceof Walker) && !packet.takers.has(one));
+  if (packet.shares.length > players.length) take(hero, packet);
+}
+
+/** Once a day their leaders have something for the players in their guild. */
+const TREAT = { money: 100, count: 10, content: '人来了就好，都沾沾喜气！' } as const;
+when('enlisted', ({ client, guild, world }) => {
+  if (!client || !guild || !(guild.leader instanceof Walker)) return;
+  const since = world.midnight / 1000;
+  if (!packets(guild).some(({ sendTime }) => sendTime >= since)) hand(guild.leader, guild, TREAT);
 });
 
 on(UnionModel, 37, (hero, { id }) => {
   const packet = packets(hero.guild).find((one) => one.id.equals(id));
   if (!packet || packet.takers.has(hero)) return;
-  const money = packet.shares.pop();
+  const money = take(hero, packet);
   if (!money) return hero.warn('红包已被抢完');
-  packet.takers.set(hero, { robber: hero.name, money, robTime: hero.world.seconds() });
-  hero.gain(MONEY, money);
   hero.send(UnionModel, 38, { money });
-  for (const member of hero.guild?.members.keys() ?? []) tellPackets(member);
 });

@@ -1,5 +1,6 @@
 /** The treasure land of a guild: officers open it, members fight in it, and a wheel stands at its gate. */
 import { Drawn } from '#data/bag/drawn';
+import { Global } from '#logic/globals';
 import { entries, numberAt, numbers } from '#logic/text/joined';
 import { UnionbaodiModel } from '#net/models/UnionbaodiModel';
 import { content, setting } from '../../content';
@@ -11,6 +12,7 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import type { Instance } from '../../world/Instance';
 import { ofEach, ofHero } from '../../world/ofHero';
+import { leavesMore } from '../../world/loot';
 import { enterInstance, payOut } from '../instances/entries';
 import { officeOf } from './guildOffice';
 
@@ -81,6 +83,14 @@ on(UnionbaodiModel, 1, (hero) => {
   Object.assign(land, { used: land.used + 1, since: hero.world.clock.now, isCleared: false });
   for (const member of guild.members.keys()) tell(member);
 });
+
+/** What its bosses guard, as the page shows it. */
+const BOSSES = 43180;
+leavesMore((_, { monsterId }) =>
+  numbers(setting(BOSSES)).includes(monsterId)
+    ? numbers(setting(Global.GUILD_TREASURES)).map((itemId) => [itemId, 1])
+    : [],
+);
 
 on(UnionbaodiModel, 2, (hero) => {
   const { guild } = hero;
