@@ -1,4 +1,5 @@
 import { Notif } from '#data/Notif';
+import { clock } from '#platform/services/Clock';
 import { Button } from '#platform/ui/Button';
 import { onTap } from '#platform/ui/touch';
 import { emIns, gd } from '#registry';
@@ -6,9 +7,13 @@ import type { Entity } from '#scene/entity/Entity';
 import { GameDefine } from '#scene/GameDefine';
 import type { HudUnit } from './HudUnit';
 
+/** Who jumps to another place sees its people so long after himself. */
+const SETTLED = 500;
+
 /** Somebody stands near who has something to say: his name, which opens his dialog. */
 export class NpcButton extends Button implements HudUnit {
   private npc: Entity | null = null;
+  private pending: (() => void) | undefined;
 
   constructor(skinName = 'GoldButtonS') {
     super(skinName);
@@ -21,7 +26,10 @@ export class NpcButton extends Button implements HudUnit {
   }
 
   update(id: number): void {
-    if (id === Notif.HERO_CELL) this.refr();
+    if (id !== Notif.HERO_CELL) return;
+    this.refr();
+    this.pending?.();
+    this.pending = clock.after(SETTLED, () => this.refr(), this);
   }
 
   /** Nobody without an entity, or when his row has no name for the button. */

@@ -6,12 +6,13 @@ import { Notif } from '#data/Notif';
 import { serverNow } from '#logic/time/server';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
-import { cm, gd, uim } from '#registry';
+import { cm, emIns, gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { BagFullPanel } from './BagFullPanel';
 import { BuffRow } from './BuffRow';
 import { CooldownSweep } from './CooldownSweep';
 import { levelSigns, levelText } from './levelText';
+import { NpcButton } from './NpcButton';
 import { percentOf } from './Orb';
 import { ReminderStrip } from './ReminderStrip';
 import { reminders } from '../reminders/reminders';
@@ -164,6 +165,19 @@ test('a full bag is told until the player closes that, and anew once there was r
   expect([tells(6), tells(5)]).toEqual([false, true]);
   game.tap(view.btn_close);
   expect([tells(3), tells(9), tells(4)]).toEqual([false, false, true]);
+  game.end();
+});
+
+test('who has flown to somebody finds his button, though his people are seen only after him', async () => {
+  const game = await startGame();
+  const button = game.stage.add(new NpcButton());
+  const npcs: object[] = [];
+  const firstPlayer = { gameObject: { gridX: 5, gridY: 5 } };
+  Object.assign(emIns, { firstPlayer, getAllNpc: () => npcs });
+  button.update(Notif.HERO_CELL);
+  npcs.push({ npcObject: { config: { little: '叫阵' } }, gameObject: { gridX: 6, gridY: 4 } });
+  game.stage.step(600);
+  expect([button.visible, button.label]).toEqual([true, ' 叫阵 ']);
   game.end();
 });
 
