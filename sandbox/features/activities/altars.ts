@@ -63,6 +63,8 @@ function call(world: World): void {
   const lair = [...world.places.values()].flatMap(({ lairs }) => lairs).find(({ isBoss }) => isBoss);
   if (!lair || state.boss !== Boss.NONE) return;
   state.boss = Boss.CALLED;
+  const boss = content.tables.monster[lair.monsterId]?.name ?? '首领';
+  for (const hero of world.heroes) hero.inform(`灯坛都点满了，${boss}到${lair.place.row.name}道谢来了！`);
   spawn(lair.place, lair.monsterId, lair.home, () => {
     Object.assign(state, { boss: Boss.KILLED, killed: world.midnight });
     for (const hero of world.heroes) tell(hero, activityOf(PAGE));

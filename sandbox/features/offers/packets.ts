@@ -8,6 +8,7 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { draw, state } from '../activities/shapes';
+import { isSquareOpen } from '../people/windfalls';
 import { ring, ringGoals } from './rechargeTotals';
 
 /** The usual wait between two red packets, and the wait of who has a ring that halves it. */
@@ -58,6 +59,6 @@ on(ActivityModel, 351, (hero) => {
   hero.gain(TALISMANS, amount);
   tell(hero);
   hero.send(ActivityModel, 353, amount);
-  if (count % SQUARE_CALLS !== 0) return;
+  if (count % SQUARE_CALLS !== 0 || !isSquareOpen(hero.world)) return;
   for (const other of hero.world.heroes) other.send(ChatModel, 8, [String(SQUARE_OPENS), hero.name]);
 });

@@ -67,8 +67,9 @@ const CLOSES = 46061;
 
 const openFor = (world: World): number =>
   world.midnight + numberAt(setting(CLOSES), 1) * MINUTE - world.timeAt();
+export const isSquareOpen = (world: World): boolean => openFor(world) > 0;
 closes(({ world }, mapId) =>
-  mapId === SQUARE && openFor(world) <= 0 ? '红包广场打烊了，明天再来' : undefined,
+  mapId === SQUARE && !isSquareOpen(world) ? '红包广场打烊了，明天再来' : undefined,
 );
 
 /** Sends everybody home once it closes. */
