@@ -13,6 +13,12 @@ export interface Spoil {
 
 const HOUR = 3_600_000;
 
+/** What follows when a castle falls, and when the time to share out what it has brought is over. */
+interface Outcome {
+  taken(castle: Castle): void;
+  ended(castle: Castle): void;
+}
+
 /** A castle that guilds fight for. The leader of the one that holds it shares out what that brings. */
 export class Castle {
   private guild: Guild | undefined;
@@ -20,12 +26,13 @@ export class Castle {
   readonly given = new Set<number>();
   until: number;
   takenAt: number;
+  private end = (): void => {};
 
-  /** It is the `place`th strongest guild that has taken it before anybody looked. `taken` hears of the next ones. */
+  /** It is the `place`th strongest guild that has taken it before anybody looked. */
   constructor(
     private readonly world: World,
     place: number,
-    private readonly taken: (guild: Guild) => void,
+    private readonly outcome: Outcome,
   ) {
     const strength = ({ members }: Guild) =>
       [...members.keys()].reduce((sum, one) => sum + one.totalPower, 0);
@@ -41,12 +48,25 @@ export class Castle {
   /** Says whether it does: who holds it already has nothing new to share out before the time for that is over. */
   fallTo(guild: Guild): boolean {
     if (guild === this.holder && this.world.clock.now <= this.until) return false;
+    this.end();
     this.guild = guild;
     this.given.clear();
     this.takenAt = this.world.clock.now;
     this.until = this.takenAt + HOUR;
-    this.taken(guild);
+    this.outcome.taken(this);
+    this.awaitEnd();
     return true;
+  }
+
+  /** That is once: after its hour, or when another guild comes before. */
+  private awaitEnd(): void {
+    const { clock } = this.world;
+    const stop = clock.after(HOUR, () => this.end());
+    this.end = () => {
+      stop();
+      this.end = () => {};
+      this.outcome.ended(this);
+    };
   }
 
   /** The leader of the holders, and those next to him. */

@@ -74,6 +74,12 @@ test('whose guild breaks the gate holds the castle, and its leader shares out on
   expect((await ann.all(EmailModel, 4)).map(({ title }) => title)).toEqual(['首占王城']);
   expect(hero.bag.count(305)).toBe(1);
   expect(hero.bag.count(MONEY) + other.bag.count(MONEY)).toBe(500);
+
+  // What he gives to nobody within the hour is his to keep.
+  ann.forget();
+  await ann.pass(3_600_000);
+  const mail = (await ann.all(EmailModel, 4)).find(({ title }) => title === '攻城战利品');
+  expect(mail?.items).toBe('306#1&14021#1');
 });
 
 test('a fight in the arena counts when it is fought: whoever runs away gets nothing for it', async () => {

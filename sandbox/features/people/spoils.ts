@@ -8,17 +8,31 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofEach } from '../../world/ofHero';
 import type { World } from '../../world/World';
+import { sendMail } from '../mail';
 import { Castle, type Spoil } from './Castle';
 
 /** The row of `global` with the boxes of what the castle of this server brings, one for each siege. */
 const SPOILS = 41713;
 
-const castle = (place: number) =>
+/** The leader hears at once what there is to share out. What he has given to nobody in time is his to keep. */
+const castle = (siege: number, place: number) =>
   ofEach(
-    (world: World) => new Castle(world, place, ({ members }) => [...members.keys()].forEach(tellShares)),
+    (world: World) =>
+      new Castle(world, place, {
+        taken: ({ holder }) => holder?.members.forEach((_, hero) => tellShares(hero)),
+        ended({ holder, given }) {
+          const left = (spoils[siege]?.() ?? []).filter(({ key }) => !given.has(key));
+          for (const { key } of left) given.add(key);
+          if (!holder || left.length === 0) return;
+          const items = left.map(({ itemId, count }) => `${itemId}#${count}`).join('&');
+          const content = '分配战利品的时间过了，没分出去的都在这里，请您代行会收好。';
+          sendMail(holder.leader, { title: '攻城战利品', content, items });
+          tellShares(holder.leader);
+        },
+      }),
   );
-export const ownCastle = castle(0);
-export const joinedCastle = castle(1);
+export const ownCastle = castle(Siege.OWN, 0);
+export const joinedCastle = castle(Siege.JOINED, 1);
 
 /** What each siege has brought. */
 const spoils: Readonly<Record<number, () => Spoil[]>> = {
