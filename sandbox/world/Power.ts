@@ -29,6 +29,10 @@ const attacks = [
   [Attribute.SPIRIT_LEAST, Attribute.SPIRIT],
 ] as const;
 
+/** The most that it can be, as players read it. */
+export const attackOf = (attributes: Readonly<Record<number, number>>, career: number): number =>
+  attributes[(attacks[career - 1] ?? attacks[0])[1]] ?? 0;
+
 export function powerOf(attributes: Readonly<Record<number, number>>, career: number): Power {
   const [least, most] = attacks[career - 1] ?? attacks[0];
   const attack = range(attributes, least, most);

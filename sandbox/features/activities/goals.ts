@@ -10,6 +10,7 @@ import { bossesKilled, huntedFor, killedToday } from '../../world/deeds';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofEach, ofHero } from '../../world/ofHero';
+import { attackOf } from '../../world/Power';
 import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
 import { spentOnFormation } from '../growth/formations';
@@ -123,6 +124,7 @@ const counts: Readonly<Record<number, (hero: Hero, goal: Goal) => number>> = {
   20003: bossesKilled,
   21001: daysPlayed,
   37001: feats,
+  41: ({ attributes, career }) => attackOf(attributes, career),
   39021: powerOf,
   40301: feats,
   511: feats,

@@ -494,6 +494,28 @@ describe('small events', () => {
     expect([named(14), named(15 + date - 4), named(15 + date - 3)]).toEqual([180001, 180001, 180002]);
   });
 
+  it('ask for the race of attack when the next goal is reached, and not for one that waits', () => {
+    const goal = { id: 119, type: 1 };
+    start({
+      activitys: { 119: running(119, { group: 2 }) },
+      activitygoals: {
+        119: [
+          { ...goal, goal: 20 },
+          { ...goal, goal: 40 },
+        ],
+      },
+    });
+    goals(2, { 119: [bean(20, 1), bean(40, 0)] });
+    gd.player.career = 2;
+    const askedAt = (attack: number): number => {
+      const before = asked(3);
+      gd.player.attribute = { 5: 90, 93: attack };
+      gd.activity.updateGongJiAlthletic();
+      return asked(3) - before;
+    };
+    expect([askedAt(39), askedAt(40)]).toEqual([0, 1]);
+  });
+
   it('call a task done that has gone beyond its aim', () => {
     const tasks = [4, 5, 6].map((progress, i) => ({ id: i + 1, progress, target: 5 }));
     sent(186, { dailyTaskInfoList: tasks });

@@ -8,7 +8,7 @@ import type { ActivityRechargePop } from './ActivityRechargePop';
 import type { ActivityXianShiJingXi } from './ActivityXianShiJingXi';
 
 const [REWARDS, SURPRISE] = [3503, 561];
-const [FEEDBACK, TODAY, LAST] = [68001, 55001, 55002];
+const [FEEDBACK, TODAY, LAST] = [17001, 55001, 55002];
 const activity = { timeType: 3, description: '' };
 const goal = (id: number, amount: number) => ({ id, goal: amount, type: 7, showReward: '', goalShow: '' });
 const gift = (id: number, sequence: number, more: object = {}) => ({
