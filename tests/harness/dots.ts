@@ -18,6 +18,8 @@ const [PRESS, DRAW] = [700, 2500];
 const DRAWS = /抽|寻|愿|探索/;
 /** A dot that so many presses don't put out stays for ever. */
 const PATIENCE = 25;
+/** How often a button is pressed again while its dot stays. */
+const VISITS = 2;
 
 const textOf = (view: Container): string =>
   view instanceof Label ? view.text : view.children.map(textOf).join('');
@@ -65,13 +67,21 @@ async function followDot(game: PlayedGame, row: ButtonRow): Promise<string[]> {
     for (const window of opened()) uim.hide(window.uiType);
     await game.pass(300);
   };
+  let visits = 0;
   pressButton(row);
-  await game.pass(700);
+  await game.pass(PRESS);
 
   for (;;) {
     // What only tells of a reward is read and closed.
     const window = opened().findLast((one) => litIn(one).length > 0);
-    if (!window) break;
+    if (!window) {
+      // Some dots lead to another window, which took the place of this one.
+      if (visits++ === VISITS || !ActiveButtonUtil.specialOper(row)) break;
+      await closeAll();
+      pressButton(row);
+      await game.pass(PRESS);
+      continue;
+    }
     const keyOf = (view: Container): string =>
       [row.name, isTab(view) ? '' : tabsOf(window), textOf(view) || view.constructor.name].join(' ');
     const open = litIn(window).filter((view) => (presses.get(keyOf(view)) ?? 0) < PATIENCE);

@@ -19,7 +19,6 @@ import { allWindows } from '../harness/windows';
 const rowsToCome = [
   'activitys 125',
   'activitys 19834',
-  'activitygoals 119',
   'activitygoals 19833',
   'activitygoals 19834',
   'window 672',
