@@ -53,6 +53,8 @@ export class Bag {
   private readonly changedCoins = new Set<number>();
   /** The money that was spent since changes were told. */
   readonly spent = new Set<number>();
+  /** All money that ever went out, by its kind. */
+  readonly outlay = new Map<number, number>();
   private removed: Long[] = [];
 
   get free(): number {
@@ -172,6 +174,7 @@ export class Bag {
         this.coins.set(purse, held[place]! - spent);
         this.changedCoins.add(purse);
         this.spent.add(purse);
+        this.outlay.set(purse, (this.outlay.get(purse) ?? 0) + spent);
       }
       return [purse, spent];
     });

@@ -1,4 +1,5 @@
 import { ActivityModel } from '#net/models/ActivityModel';
+import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { blankReply } from '../../server/blank';
 import { on } from '../../server/messages';
@@ -6,46 +7,27 @@ import { figure } from '../../world/figure';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import type { World } from '../../world/World';
-import { paidForNaming } from '../offers/naming';
-import { paid } from '../orders';
 import { paysPlaces } from '../podium';
-import { bossPoints } from './bossPoints';
-import { allHunts } from './hunts';
+import { measure, Race } from './measures';
 import { takesPlace } from './running';
 import { activitiesOf, state, tellWithGroup } from './shapes';
 
 const PLACES = 20;
-/** The type of the race for what was paid today, in cents. */
-const PAID_TODAY = 405;
-
-/** The race for points that bosses bring. */
-const OF_BOSSES = 19825;
-
-/** What races are about, by type of activity; others are about strength. */
-const measures: Readonly<Record<number, (hero: Hero) => number>> = {
-  430: ({ level }) => level,
-  [PAID_TODAY]: (hero) => paid(hero).today,
-  4200: allHunts,
-  [OF_BOSSES]: (hero) => bossPoints(hero).points,
-  180001: paidForNaming,
-};
-
 /** Types of races that whoever pays comes further in. */
-const FOR_PAYING = [PAID_TODAY, 180001];
+const FOR_PAYING = [Race.PAID, Race.NAMING];
 
-const measureOf = (activityId: number): ((hero: Hero) => number) =>
-  measures[content.tables.activitys[activityId]?.activityType ?? 0] ?? (({ totalPower }) => totalPower);
+const raceOf = (activityId: number): number => content.tables.activitys[activityId]?.activityType ?? 0;
 
 /** What places ask for stands in words: "战力不低于500", "充值不低于100元". */
 function leastFor(activityId: number): number {
   const [, least = 1, yuan] =
     /(\d+)(元?)/.exec(content.tables.activityranks[activityId]?.[0]?.rankNeedDesc ?? '') ?? [];
-  const isInCents = !!yuan && content.tables.activitys[activityId]?.activityType === PAID_TODAY;
+  const isInCents = !!yuan && raceOf(activityId) === Race.PAID;
   return Number(least) * (isInCents ? 100 : 1);
 }
 
 function rankingOf(world: World, activityId: number): Hero[] {
-  const value = measureOf(activityId);
+  const value = (one: Hero): number => measure(one, raceOf(activityId));
   const least = leastFor(activityId);
   const runners = [...world.heroes].filter((one) => value(one) >= least);
   return runners.sort((a, b) => value(b) - value(a)).slice(0, PLACES);
@@ -68,7 +50,7 @@ paysPlaces((world) =>
 function tellRace(hero: Hero, activityId = 0): void {
   const row = content.tables.activitys[activityId];
   if (!row) return hero.warn('没有这个活动');
-  const value = measureOf(activityId);
+  const value = (one: Hero): number => measure(one, raceOf(activityId));
   const ranked = rankingOf(hero.world, activityId);
   const [firstRoleBean, secondRoleBean, thirdRoleBean] = ranked.map(figure);
   const rankInfoList = ranked.map((one, place) => ({
@@ -84,11 +66,15 @@ function tellRace(hero: Hero, activityId = 0): void {
     rankInfoBeanList: [{ activityId, rankInfoList, firstRoleBean, secondRoleBean, thirdRoleBean }],
     selfData: value(hero),
   });
+  const own = value(hero);
+  if (row.activityType === Race.SUITS)
+    hero.send(ActivityModel, 82, { activityId, power: Long.fromNumber(own) });
+  if (row.activityType === Race.INGOTS) hero.send(ActivityModel, 18, { activityId, yuanbaoNum: own });
 }
 on(ActivityModel, 27, (hero, { activityId }) => tellRace(hero, activityId));
-tellWithGroup(OF_BOSSES, tellRace);
+tellWithGroup(Race.BOSSES, tellRace);
 when('killed', (hero, { isBoss }) => {
-  if (isBoss) for (const id of activitiesOf(OF_BOSSES)) tellRace(hero, id);
+  if (isBoss) for (const id of activitiesOf(Race.BOSSES)) tellRace(hero, id);
 });
 function tellRaces(hero: Hero, types: readonly number[]): void {
   for (const { id, activityType } of Object.values(content.tables.activitys)) {
@@ -98,8 +84,8 @@ function tellRaces(hero: Hero, types: readonly number[]): void {
 when('paid', (hero) => tellRaces(hero, FOR_PAYING));
 // When the day has begun for the others, too.
 when('dawned', (hero) => {
-  if (hero.client) hero.world.clock.after(1000, () => tellRaces(hero, [...FOR_PAYING, OF_BOSSES]));
+  if (hero.client) hero.world.clock.after(1000, () => tellRaces(hero, [...FOR_PAYING, Race.BOSSES]));
 });
 
 /** Races for what was done show it beside the ranking. */
-state(ActivityModel, 251, 250, (hero, activityId) => ({ count: measureOf(activityId)(hero) }));
+state(ActivityModel, 251, 250, (hero, activityId) => ({ count: measure(hero, raceOf(activityId)) }));
