@@ -6,20 +6,12 @@ import { Long } from '#platform/Long';
 import { blankReply } from '../server/blank';
 import { on } from '../server/messages';
 import { measureCondition } from '../world/conditions';
-import { DAY, dayOf } from '../world/days';
+import { DAY, dayOf, openDay, openedAt, WEEK } from '../world/days';
 import { when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
-import { ofEach, ofHero } from '../world/ofHero';
+import { ofHero } from '../world/ofHero';
 import { past } from '../world/past';
-import type { World } from '../world/World';
 
-/** The server is a week old when it starts, so that what opens in the first days has opened. */
-export const WEEK = 7;
-const opening = ofEach<World, number>((world) => world.midnight - (WEEK - 1) * DAY * 1000);
-/** The calendar's milliseconds. */
-export const openedAt = (world: World): number => opening(world);
-export const openDay = (world: World): number =>
-  1 + Math.round((world.midnight - opening(world)) / DAY / 1000);
 measureCondition(9, ({ world }) => openDay(world));
 
 const born = ofHero((hero) => hero.world.seconds() - past(hero, 2 * DAY));
@@ -45,7 +37,7 @@ when('entered', (hero) => hero.send(FcmModel, 1, true));
 
 function tellCalendar(hero: Hero): void {
   const { world } = hero;
-  const opened = Long.fromNumber(opening(world));
+  const opened = Long.fromNumber(openedAt(world));
   hero.send(UserModel, 10, Long.fromNumber(world.timeAt()));
   hero.send(UserModel, 16, {
     ...blankReply(UserModel, 16),

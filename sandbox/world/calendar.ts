@@ -1,13 +1,20 @@
 /** The events of the day, rows of `dailyActivityTime`. */
+import type { RowOf } from '#config/tables';
 import { lists } from '#logic/text/joined';
 import { content } from '../content';
-import { DAY } from './days';
+import { DAY, openDay, WEEK } from './days';
 import { happened } from './happenings';
 import { ofEach } from './ofHero';
 import type { World } from './World';
 
 const MINUTE = 60_000;
-const WEEK = 7;
+
+/** In the server's first week its own days count, later those of the week. */
+function takesPlace(row: RowOf<'dailyActivityTime'>, day: number, midnight: number): boolean {
+  if (day < row.serviceStart || day > row.serviceFinish) return false;
+  if (day <= WEEK) return lists(row.serviceTime, day);
+  return !row.weekday || lists(row.weekday, new Date(midnight).getDay() || WEEK);
+}
 
 /** Milliseconds of the calendar at which an event starts and ends: the run that goes on, or the next one. */
 export function nextRun(world: World, eventId: number): { start: number; end: number } | undefined {
@@ -16,9 +23,7 @@ export function nextRun(world: World, eventId: number): { start: number; end: nu
   for (let ahead = 0; ahead <= WEEK; ahead++) {
     const midnight = world.midnight + ahead * DAY * 1000;
     const end = midnight + row.overTime * MINUTE;
-    const weekday = new Date(midnight).getDay() || WEEK;
-    const takesPlace = !row.weekday || lists(row.weekday, weekday);
-    if (takesPlace && end >= world.timeAt()) return { start: midnight + row.startTime * MINUTE, end };
+    if (takesPlace(row, openDay(world) + ahead, midnight) && end >= world.timeAt()) return { start: midnight + row.startTime * MINUTE, end };
   }
   return undefined;
 }

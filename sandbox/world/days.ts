@@ -1,10 +1,18 @@
 import { happened, when } from './happenings';
 import type { Hero } from './Hero';
-import { ofHero } from './ofHero';
+import { ofEach, ofHero } from './ofHero';
 import type { World } from './World';
 
 /** In seconds. */
 export const DAY = 86_400;
+export const WEEK = 7;
+
+/** The server is a week old when it starts, so that what opens in the first days has opened. */
+const opening = ofEach<World, number>((world) => world.midnight - (WEEK - 1) * DAY * 1000);
+/** The calendar's milliseconds. */
+export const openedAt = (world: World): number => opening(world);
+export const openDay = (world: World): number =>
+  1 + Math.round((world.midnight - opening(world)) / DAY / 1000);
 
 /** The day of something that began at a server second. Its own day is the first; the next begins at midnight. */
 export const dayOf = ({ world }: Hero, since: number): number =>

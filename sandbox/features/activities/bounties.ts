@@ -12,7 +12,8 @@ import { past } from '../../world/past';
 import { Walker } from '../../world/Walker';
 import { sendLeftovers } from '../mail';
 import { paid, yuanToday } from '../orders';
-import { dayOfLife, openDay } from '../role';
+import { openDay } from '../../world/days';
+import { dayOfLife } from '../role';
 import { runs } from './running';
 import { activitiesOf, Offers, telling, tellWithGroup } from './shapes';
 

@@ -1,9 +1,9 @@
 import type { RowOf } from '#config/tables';
 import { content } from '../../content';
-import { DAY } from '../../world/days';
+import { DAY, openDay } from '../../world/days';
 import type { Hero } from '../../world/Hero';
 import type { World } from '../../world/World';
-import { dayOfLife, openDay } from '../role';
+import { dayOfLife } from '../role';
 
 type Activity = RowOf<'activitys'>;
 

@@ -7,13 +7,13 @@ import { ActivityModel } from '#net/models/ActivityModel';
 import { Long } from '#platform/Long';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
-import { DAY } from '../../world/days';
+import { DAY, WEEK } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { past } from '../../world/past';
 import { daysPaid, paid } from '../orders';
-import { beginsWeek, daysOfWeek, WEEK } from '../role';
+import { beginsWeek, daysOfWeek } from '../role';
 import { huntsIn } from './hunts';
 import { draw, telling, tellWithGroup } from './shapes';
 

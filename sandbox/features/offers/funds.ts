@@ -7,8 +7,8 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { gives, Offers, sells, telling } from '../activities/shapes';
-import { dayOfLife, openDay } from '../role';
-import { DAY, dayOf } from '../../world/days';
+import { dayOfLife } from '../role';
+import { DAY, dayOf, openDay } from '../../world/days';
 
 type Row = RowOf<'touzinew'>;
 

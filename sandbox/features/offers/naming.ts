@@ -11,7 +11,7 @@ import { runs } from '../activities/running';
 import { gives, Offers, state } from '../activities/shapes';
 import { sendLeftovers } from '../mail';
 import { paid } from '../orders';
-import { openedAt } from '../role';
+import { openedAt } from '../../world/days';
 
 /** The activity of a young server, and that of the first days of each month. */
 const [FIRST, MONTHLY] = [180001, 180002];

@@ -7,7 +7,7 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { past } from '../../world/past';
 import { Walker } from '../../world/Walker';
-import { openDay } from '../role';
+import { openDay } from '../../world/days';
 import { hasJustEnded } from '../activities/running';
 import { gives, Offers, state } from '../activities/shapes';
 import { sendLeftovers } from '../mail';

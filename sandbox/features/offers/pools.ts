@@ -16,7 +16,7 @@ import { past } from '../../world/past';
 import { Walker } from '../../world/Walker';
 import { draw, halfway, state, tellWithGroup } from '../activities/shapes';
 import { sendLeftovers } from '../mail';
-import { openDay } from '../role';
+import { openDay } from '../../world/days';
 
 type Wish = RowOf<'lfdreamReward'>;
 const HOUR = 3600;

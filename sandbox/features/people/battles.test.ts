@@ -13,6 +13,7 @@ import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { obey } from '../../web/control';
+import { nextRun } from '../../world/calendar';
 import { Drop } from '../../world/Drop';
 import { Guild } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
@@ -20,6 +21,7 @@ import { loot } from '../../world/loot';
 import { Monster } from '../../world/Monster';
 import { mayStrike } from '../../world/relations';
 import { Team } from '../../world/Team';
+import type { World } from '../../world/World';
 
 const MONEY = 2;
 let sandbox: Sandbox;
@@ -328,4 +330,13 @@ test('the bosses of the endless world grow while nobody strikes them, the one so
   await ann.pass(300_000);
   expect(bosses()).toEqual([270001, 270104]);
   expect(loot(hero, slow!.monster!).map(([id]) => id)).toEqual(expect.arrayContaining([306, 305]));
+});
+
+test('in the first week of a server its own days decide what takes place, later those of the week', () => {
+  const monday = new Date(2027, 0, 4).getTime();
+  const calendar = { midnight: monday, timeAt: () => monday + 3_600_000 };
+  const dayOfTide = () => new Date(nextRun(calendar as World, 13)!.start).getDay();
+  expect(dayOfTide()).toBe(1);
+  calendar.midnight += 24 * 3_600_000;
+  expect(dayOfTide()).toBe(3);
 });

@@ -5,7 +5,7 @@ import { entries, numbers } from '#logic/text/joined';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
-import { DAY } from '../../world/days';
+import { DAY, openDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
@@ -13,7 +13,6 @@ import { ofHero } from '../../world/ofHero';
 import { onUse } from '../../world/useItem';
 import { Offers, whyNotSold } from '../activities/shapes';
 import { bought, order, paid, tellPaid } from '../orders';
-import { openDay } from '../role';
 
 /** Vouchers that pay in place of money, a yuan each; the bound ones first. */
 const VOUCHERS = [889, 888];

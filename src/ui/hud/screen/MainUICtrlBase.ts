@@ -113,6 +113,8 @@ export class MainUICtrlBase extends UIBase {
     if (curMapId === this.mapId) return;
     this.mapId = curMapId;
     this.showBoss({ isShow: false });
+    // Where the kings fight no event is announced.
+    ActivityRemindManager?.instance.settime();
     if (!gd.map.checkInSpecialMap()) return;
     gd.player.sendNotif(740, false);
     if (!gd.honourbattle.isWzzbMap) return;
