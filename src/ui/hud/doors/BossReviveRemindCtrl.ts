@@ -19,6 +19,11 @@ export class BossReviveRemindCtrl extends NoticeCard {
     return card;
   }
 
+  /** The boss has fallen again, or the hero may own no more of them: nobody needs the way there. */
+  static withdraw(bossId?: number): void {
+    for (const card of cards()) if (card.mid === (bossId ?? card.mid)) card.close();
+  }
+
   private get mid(): number {
     return Number(this.opd.data);
   }
@@ -39,8 +44,7 @@ export class BossReviveRemindCtrl extends NoticeCard {
 
   /** Several stand beside each other where there is room. */
   protected override get row(): number {
-    const cards = this.parent?.children.filter((view) => view instanceof BossReviveRemindCtrl) ?? [];
-    return cards.indexOf(this);
+    return cards().indexOf(this);
   }
 
   protected override go(): void {
@@ -57,16 +61,20 @@ export class BossReviveRemindCtrl extends NoticeCard {
   }
 }
 
+const cards = (): BossReviveRemindCtrl[] =>
+  uim.layer(LAYER).children.filter((view) => view instanceof BossReviveRemindCtrl);
+
 /** Tells of each welfare boss once when it lives again, as long as the player may still own one today. */
 export function tellOfRevivedBosses(): void {
   const { fulixiezhuInfo: help, showReviveBoss: told } = gd.player;
   if (!help || help.tips.length === 0 || !checkOpenLevel(BOSSES, WELFARE_PAGE)) return;
   for (const { id, times, deliver } of Object.values(cm.fuliboss)) {
-    if (times <= help.fuLiGuiShuCount) return;
+    if (times <= help.fuLiGuiShuCount) return BossReviveRemindCtrl.withdraw();
     if (!help.tips.includes(id)) delete told[id];
     else if (checkCondition(cm.deliver[deliver]?.condition)) {
       const lives = isAlive(id, cm.deliver[deliver]?.toMapId ?? 0);
-      if (lives && !told[id]) BossReviveRemindCtrl.showRemind(id);
+      if (!lives) BossReviveRemindCtrl.withdraw(id);
+      else if (!told[id]) BossReviveRemindCtrl.showRemind(id);
       told[id] = lives;
     }
   }

@@ -202,12 +202,13 @@ test('a welfare boss that lives again is told once for each revival, while the h
   boss(0);
   expect(cards().map(textsOf)).toEqual([expect.arrayContaining(['石头精'])]);
   boss(99);
+  expect(cards()).toHaveLength(0);
   boss(0);
-  expect(cards()).toHaveLength(2);
+  expect(cards()).toHaveLength(1);
   gd.player.fulixiezhuInfo = { tips: [31], fuLiGuiShuCount: 2 } as never;
   boss(99);
   boss(0);
-  expect(cards()).toHaveLength(2);
+  expect(cards()).toHaveLength(0);
   expect(cm.fuliboss[31]?.times).toBe(2);
   game.end();
 });
