@@ -23,7 +23,8 @@ export function nextRun(world: World, eventId: number): { start: number; end: nu
   for (let ahead = 0; ahead <= WEEK; ahead++) {
     const midnight = world.midnight + ahead * DAY * 1000;
     const end = midnight + row.overTime * MINUTE;
-    if (takesPlace(row, openDay(world) + ahead, midnight) && end >= world.timeAt()) return { start: midnight + row.startTime * MINUTE, end };
+    if (takesPlace(row, openDay(world) + ahead, midnight) && end >= world.timeAt())
+      return { start: midnight + row.startTime * MINUTE, end };
   }
   return undefined;
 }

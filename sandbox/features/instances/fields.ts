@@ -1,3 +1,4 @@
+import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { lists } from '#logic/text/joined';
 import { ChatModel } from '#net/models/ChatModel';
@@ -14,6 +15,7 @@ import type { Lair } from '../../world/Lair';
 import type { Monster } from '../../world/Monster';
 import { findsOf, leavesMore } from '../../world/loot';
 import { ofHero } from '../../world/ofHero';
+import { onUse } from '../../world/useItem';
 import type { World } from '../../world/World';
 import { visit } from './visits';
 
@@ -28,6 +30,8 @@ const RETURN = 3_600_000;
 const RETURNED = 1002;
 /** Milliseconds that a hero may stay where it isn't about a boss. */
 const STAY = 600_000;
+/** The use of items that let him stay as long again. */
+const MORE_TIME = 8244;
 
 const rowsOf = (mapType: number): Row[] =>
   Object.values(content.tables.mapPlay).filter((row) => row.mapType === mapType);
@@ -211,20 +215,13 @@ on(PlayModel, 24, (hero) => void hero.goBack());
 
 const stays = ofHero(() => ({ mapId: 0, until: 0 }));
 
-when('arrived', (hero) => {
+/** Lets a hero stay where he is until a moment of the clock, and tells him. */
+function letStay(hero: Hero, play: Row, until: number): void {
   const stay = stays(hero);
   const { clock } = hero.world;
-  const play = playOf(hero.place?.id);
-  const isTimed = play && !play.monsterId;
-  if (!isTimed) {
-    stay.mapId = 0;
-    return;
-  }
-  // Who comes back after a lost connection goes on with the time that he had.
-  if (stay.mapId !== play.id) {
-    const until = clock.now + STAY;
+  if (stay.mapId !== play.id || stay.until !== until) {
     Object.assign(stay, { mapId: play.id, until });
-    clock.after(STAY, () => {
+    clock.after(until - clock.now, () => {
       if (stay.mapId === play.id && stay.until === until) hero.goBack();
     });
   }
@@ -232,4 +229,24 @@ when('arrived', (hero) => {
   if (play.mapType === Play.DREAMLAND) hero.send(DreamLandModel, 1, seconds);
   else if (play.mapType === Play.GATE) hero.send(TianmenModel, 1, seconds);
   else hero.send(PlayModel, 42, seconds);
+}
+
+when('arrived', (hero) => {
+  const stay = stays(hero);
+  const play = playOf(hero.place?.id);
+  // Who comes back after a lost connection goes on with the time that he had.
+  if (play && !play.monsterId)
+    letStay(hero, play, stay.mapId === play.id ? stay.until : hero.world.clock.now + STAY);
+  else stay.mapId = 0;
+});
+
+onUse(MORE_TIME, (hero, row, count) => {
+  const { mapId, until } = stays(hero);
+  const play = playOf(mapId);
+  if (!play) {
+    hero.warn(`${row[ItemColumn.name]}只在限时地图里有用`);
+    return 0;
+  }
+  letStay(hero, play, until + count * STAY);
+  return count;
 });

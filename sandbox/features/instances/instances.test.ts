@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { BagModel } from '#net/models/BagModel';
 import { DeliverModel } from '#net/models/DeliverModel';
+import { DreamLandModel } from '#net/models/DreamLandModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { Group79Model } from '#net/models/Group79Model';
 import { GuajiModel } from '#net/models/GuajiModel';
@@ -12,6 +14,7 @@ import { PromptModel } from '#net/models/PromptModel';
 import { TongtianroadModel } from '#net/models/TongtianroadModel';
 import { WorldBossModel } from '#net/models/WorldBossModel';
 import { content } from '../../content';
+import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { obey } from '../../web/control';
@@ -198,6 +201,22 @@ test('what a hero has ticked for field bosses is still ticked when he comes back
   expect(await player.next(PlayModel, 15)).toEqual([{ mapId: BOSS.mapId, follow: 1, auto: 0 }]);
   expect(await player.next(PlayModel, 28)).toEqual({ mapId: BOSS.mapId, isDoubleChallenge: 1 });
   expect(await player.next(PlayModel, 46)).toEqual([1]);
+});
+
+test('a handful of rice makes a dream ten minutes longer', async () => {
+  const RICE = 8244;
+  const eat = () => player.send(BagModel, 4, { ...blankRequest(BagModel, 4), itemId: RICE, count: 1 });
+  obey(sandbox.world, { do: 'give', item: RICE, count: 2 });
+  eat();
+  player.send(DreamLandModel, 2, { mapId: 220011 });
+  await player.arrive();
+  expect([await player.next(DreamLandModel, 1), hero().bag.count(RICE)]).toEqual([600, 2]);
+  eat();
+  expect(await player.next(DreamLandModel, 1)).toBe(1200);
+  await player.pass(1_190_000);
+  expect(hero().place!.id).toBe(220011);
+  await player.pass(20_000);
+  expect([hero().place?.id === 220011, hero().bag.count(RICE)]).toEqual([false, 1]);
 });
 
 test('whoever calls a fallen boss back meets one, not two', async () => {

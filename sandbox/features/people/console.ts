@@ -1,8 +1,8 @@
+import { openDay } from '../../world/days';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { Monster } from '../../world/Monster';
 import { enterInstance } from '../instances/entries';
-import { openDay } from '../role';
 
 /** Obeys, or says what there is to say. */
 type Order = (hero: Hero, first: number, second: number) => string | undefined;
