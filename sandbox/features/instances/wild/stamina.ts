@@ -7,6 +7,7 @@ import { missing } from '../../../world/conditions';
 import { when } from '../../../world/happenings';
 import type { Hero } from '../../../world/Hero';
 import { ofHero } from '../../../world/ofHero';
+import { past } from '../../../world/past';
 import { closes } from '../../../world/travel';
 import { hasFurnaceHelper } from '../../growth/demonPets';
 import { yuanToday } from '../../orders';
@@ -17,7 +18,7 @@ const POTION = 20010351;
 const ZONES = 43310;
 
 /** What grows in a heart in the halls of the generals, and what drives it out. */
-const Demon = { HALLS: 46214, CURE: 182, PER_KILL: 5, PER_CURE: 10 } as const;
+const Demon = { HALLS: 46214, CURE: 182, PER_GENERAL: 20, PER_CURE: 10 } as const;
 /** How much of it there can be: for everybody, and more for a recharge of the day and for the furnace's helper. */
 const Most = { BASE: 46208, RECHARGED: 46209, HELPED: 46211 } as const;
 
@@ -69,7 +70,7 @@ function prepare(hero: Hero): void {
 when('entered', prepare);
 when('levelled', prepare);
 
-const demons = ofHero(() => ({ value: 20 }));
+const demons = ofHero((hero) => ({ value: past(hero, 20) }));
 const tellDemon = (hero: Hero): void => hero.send(HonghuangModel, 22, demons(hero).value);
 on(HonghuangModel, 21, tellDemon);
 when('dawned', (hero) => {
@@ -82,9 +83,9 @@ closes((hero, mapId) => {
   return isFull ? '心魔值已满，无法继续挑战' : undefined;
 });
 
-when('killed', (hero) => {
-  if (!numbers(setting(Demon.HALLS)).includes(hero.place?.id ?? 0)) return;
-  demons(hero).value = Math.min(mostOf(hero), demons(hero).value + Demon.PER_KILL);
+when('killed', (hero, { isBoss }) => {
+  if (!isBoss || !numbers(setting(Demon.HALLS)).includes(hero.place?.id ?? 0)) return;
+  demons(hero).value = Math.min(mostOf(hero), demons(hero).value + Demon.PER_GENERAL);
   tellDemon(hero);
 });
 

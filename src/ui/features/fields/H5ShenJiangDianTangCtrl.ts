@@ -34,7 +34,7 @@ export class H5ShenJiangDianTangCtrl extends SidePanel {
         most,
         ...(canRaise && { buy: () => calm(most) }),
       },
-      lines: [Lang.getId(Text.DROPS), Lang.getId(Text.STORY)],
+      lines: [Lang.getId(Text.STORY), Lang.getId(Text.DROPS)],
       items: rewardCells(hall?.gift),
     };
   }
