@@ -13,6 +13,7 @@ export const GuildEvent = {
   LEFT: 123,
   EXPELLED: 124,
   APPOINTED: 125,
+  BOSS_FELL: 126,
   HANDED_OVER: 127,
   ALTAR_ROSE: 128,
   TOOK_CASTLE: 129,

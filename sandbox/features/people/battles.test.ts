@@ -18,6 +18,7 @@ import { Drop } from '../../world/Drop';
 import { Guild } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
 import { loot } from '../../world/loot';
+import { spawn } from '../../world/Lair';
 import { Monster } from '../../world/Monster';
 import { mayStrike } from '../../world/relations';
 import { Team } from '../../world/Team';
@@ -319,6 +320,9 @@ test('the bosses of the battlefields leave what the hub shows of them', () => {
     const boss = things.find((one): one is Monster => one instanceof Monster && one.monsterId === monsterId)!;
     expect(loot(hero, boss).map(([id]) => id)).toContain(itemId);
   }
+  // The treasure land of a guild has no lairs: its bosses come in waves.
+  const lord = spawn(sandbox.world.places.get(2215)!, 246010, { x: 21, y: 22, range: 0 });
+  expect(loot(hero, lord).map(([id]) => id)).toEqual(expect.arrayContaining([305, 306]));
 });
 
 test('the bosses of the endless world grow while nobody strikes them, the one sooner than the other', async () => {

@@ -6,10 +6,13 @@ import type { Cell } from '#scene/map/MapGrid';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { missing } from '../../world/conditions';
+import { GuildEvent } from '../../world/Guild';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { spawn } from '../../world/Lair';
 import type { Monster } from '../../world/Monster';
 import { ofHero } from '../../world/ofHero';
+import { tellMembers } from './guildNews';
 
 /** The announcement that invites the others. */
 const CALLED = 3939;
@@ -51,4 +54,13 @@ on(NpcModel, 1, (hero: Hero, { bossRowId }) => {
   const companions = new Set([...(hero.team?.members ?? []), ...(hero.guild?.members.keys() ?? [])]);
   for (const other of companions)
     if (other.place !== place) other.send(PlayModel, 34, { mapId: place.id, monsterId });
+});
+
+/** The guild of who has called it hears that it is done. */
+when('killed', ({ world }, monster) => {
+  const caller = [...world.heroes].find((hero) => called(hero).boss === monster);
+  if (!caller?.guild) return;
+  delete called(caller).boss;
+  caller.guild.note(caller, { announceId: GuildEvent.BOSS_FELL });
+  tellMembers(caller.guild);
 });

@@ -12,9 +12,11 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import type { Instance } from '../../world/Instance';
 import { ofEach, ofHero } from '../../world/ofHero';
+import { Walker } from '../../world/Walker';
 import { leavesMore } from '../../world/loot';
 import { enterInstance, payOut } from '../instances/entries';
 import { officeOf } from './guildOffice';
+import { considers } from './manners';
 
 /** The instance, and the row of `guildConfigs` with the condition of those who enter. */
 const LAND = 8101;
@@ -38,6 +40,8 @@ interface Land {
 const lands = ofEach(({ leader }: Guild): Land => {
   return { week: weekOf(leader.world), used: 0, since: -Infinity, isCleared: false };
 });
+const whyOutside = (hero: Hero): string | undefined =>
+  missing(hero, content.tables.guildConfigs[ACTIVITY]?.condition ?? '');
 /** Until its time is over or its bosses are. */
 const isOpen = ({ world }: Hero, guild: Guild): boolean =>
   !lands(guild).isCleared && world.clock.now < lands(guild).since + LASTS;
@@ -64,7 +68,10 @@ function tell(hero: Hero): void {
     rewardedList: won,
   });
 }
-on(UnionbaodiModel, 3, tell);
+on(UnionbaodiModel, 3, (hero) => {
+  tell(hero);
+  askLeader(hero);
+});
 when('enlisted', tell);
 when('dawned', (hero) => {
   const week = weekOf(hero.world);
@@ -74,15 +81,37 @@ when('dawned', (hero) => {
   tell(hero);
 });
 
+function open(guild: Guild): void {
+  const land = lands(guild);
+  Object.assign(land, { used: land.used + 1, since: guild.leader.world.clock.now, isCleared: false });
+  for (const member of guild.members.keys()) tell(member);
+}
+
+/** Why a guild can't open its land now. */
+function whyClosed(hero: Hero, guild: Guild): string | undefined {
+  if (isOpen(hero, guild)) return '宝地已经开着了';
+  return lands(guild).used >= TIMES_A_WEEK ? '本周开启次数已用完' : undefined;
+}
+
 on(UnionbaodiModel, 1, (hero) => {
   const guild = officeOf(hero);
   if (!guild) return;
-  const land = lands(guild);
-  if (isOpen(hero, guild)) return hero.warn('宝地已经开着了');
-  if (land.used >= TIMES_A_WEEK) return hero.warn('本周开启次数已用完');
-  Object.assign(land, { used: land.used + 1, since: hero.world.clock.now, isCleared: false });
-  for (const member of guild.members.keys()) tell(member);
+  const reason = whyClosed(hero, guild);
+  if (reason) hero.warn(reason);
+  else open(guild);
 });
+
+/** A leader who plays by himself opens the land for players who may enter it, at most once a day. */
+function askLeader(hero: Hero): void {
+  const { guild, world } = hero;
+  if (!guild || !(guild.leader instanceof Walker) || whyOutside(hero)) return;
+  if (world.timeAt(lands(guild).since) >= world.midnight) return;
+  considers(guild.leader, hero, (agrees) => {
+    if (!agrees || hero.guild !== guild || whyClosed(hero, guild)) return;
+    open(guild);
+    hero.inform(`${guild.leader.name}开启了行会宝地`);
+  });
+}
 
 /** What its bosses guard, as the page shows it. */
 const BOSSES = 43180;
@@ -94,7 +123,7 @@ leavesMore((_, { monsterId }) =>
 
 on(UnionbaodiModel, 2, (hero) => {
   const { guild } = hero;
-  const reason = missing(hero, content.tables.guildConfigs[ACTIVITY]?.condition ?? '');
+  const reason = whyOutside(hero);
   if (guild && lands(guild).isCleared) return hero.warn('宝地已经搬空了');
   if (!guild || !isOpen(hero, guild)) return hero.warn('宝地还没有开启');
   if (reason) return hero.warn(reason);
