@@ -27,6 +27,13 @@ const RIGHT_BUTTON = 2;
 /** The only use kind allowed where the kings fight. */
 const BATTLE_ITEM = 96;
 
+/** The slots of the desktop are small: the count keeps its size. */
+class DesktopCell extends RealBagEquipRender {
+  constructor() {
+    super({ count: { x: 4, y: 36, width: 39, scale: 1.36 } });
+  }
+}
+
 /** The quick slots: a tap on phones, a double or right click on the desktop uses what lies there. */
 export class QuickItems extends Component implements HudUnit, CenterListener {
   declare readonly list_handItems: List<GridData>;
@@ -42,7 +49,7 @@ export class QuickItems extends Component implements HudUnit, CenterListener {
   constructor(skinName = 'QuickItemsSkin') {
     super(skinName);
     const list = this.list_handItems;
-    list.itemRenderer = RealBagEquipRender;
+    list.itemRenderer = Capability.mobileUI ? RealBagEquipRender : DesktopCell;
     list.dataProvider = this.cells;
     list.onItemTap(({ item }) => this.tapped(item));
     GameEventCenter.Instance.addListener(DROPPED, this);
