@@ -42,7 +42,14 @@ export const TaskType = {
 } as const;
 
 /** Tasks that code knows by name. */
-export const Task_Id = { use_tequan_card: 4, recycle_1: 5, recycle_2: 12, recycle_3: 22 } as const;
+export const Task_Id = {
+  use_tequan_card: 4,
+  recycle_1: 5,
+  recycle_2: 12,
+  recycle_3: 22,
+  upgrade_1: 35,
+  upgrade_2: 38,
+} as const;
 
 /** Whether a reward can be claimed. Goal records count the other way: there 1 is claimable and 2 claimed. */
 export const LingquStatus = { None: -1, NotGet: 0, Got: 1, CanGet: 2 } as const;

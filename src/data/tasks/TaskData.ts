@@ -14,7 +14,7 @@ import { AlertDialog, cm, emIns, gd, guim, uim } from '#registry';
 import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
 import { AutoFight } from '../world/ArpgInstanceData';
-import { hasMetOther, isHunt, leadTo, nextGoal } from './taskTravel';
+import { hasMetOther, isAhead, isHunt, leadTo, nextGoal } from './taskTravel';
 
 type TaskBean = NonNullable<Reply<typeof TaskModel, 1>>;
 type SevenDays = Reply<typeof TaskModel, 35>;
@@ -233,7 +233,9 @@ export class TaskData extends DataBase {
   /** The story has come further: the hero goes on by himself, but not without what his last fight has left. */
   goOn(): void {
     const leave = () => this.currentMainTask && this.gotask(this.currentMainTask);
-    if (!this.isAutoGoTask || this.listens) return;
+    const { currentMainTask: next } = this;
+    // Whoever gives the next task would only send him away.
+    if (!this.isAutoGoTask || this.listens || (next && isAhead(next))) return;
     const ai = emIns.firstPlayer?._entityAI;
     if (ai) ai.thenLeave(leave);
     else leave();

@@ -37,6 +37,10 @@ export function linkOf(goalId: number): string | undefined {
   return links.find((link, i) => link !== '' && checkCondition(conditions[i]));
 }
 
+/** A task that the hero can't have yet: mostly his level is too low. */
+export const isAhead = ({ id, state }: TaskInfo): boolean =>
+  state === TaskState.NotAccepted && !checkCondition(cm.task[id]?.condition);
+
 /** The first goal that isn't reached. */
 export function nextGoal(task: TaskInfo): number | undefined {
   const reached = (goalId: number) =>
@@ -68,9 +72,17 @@ function closeWorkplace(): void {
   for (const window of [workplace, BAG]) uim.hide(window);
 }
 
-/** What a task wants next is done by fighting or gathering. */
+/** The way to what an accepted task wants next; that of another goal where this one has none. */
+export function linkTowards(task: TaskInfo): string | undefined {
+  const goals = numbers(cm.task[task.id]?.goals, '&');
+  return [nextGoal(task) ?? 0, ...goals].map(linkOf).find((found) => found);
+}
+
+/** What a task wants next is done by fighting or gathering, and not behind a window. */
 export const isHunt = (task: TaskInfo): boolean =>
-  task.state === TaskState.Accepted && HUNTS.includes(cm.goals[nextGoal(task) ?? 0]?.aim ?? 0);
+  task.state === TaskState.Accepted &&
+  HUNTS.includes(cm.goals[nextGoal(task) ?? 0]?.aim ?? 0) &&
+  numbers(linkTowards(task))[0] !== WINDOW;
 
 /** Leads the hero to what a task wants next. What can be hunted or gathered there he does by himself. */
 export function leadTo(task: TaskInfo): void {
@@ -78,8 +90,7 @@ export function leadTo(task: TaskInfo): void {
   if (!row) return;
   const goals = numbers(row.goals, '&');
   const next = nextGoal(task) ?? 0;
-  const isOpen = task.state === TaskState.Accepted;
-  const link = isOpen ? [next, ...goals].map(linkOf).find((found) => found) : undefined;
+  const link = task.state === TaskState.Accepted ? linkTowards(task) : undefined;
   const [kind, window = 0] = numbers(link);
   if (kind !== WINDOW) closeWorkplace();
   gd.arpgInst.setAutoFight(isHunt(task) ? AutoFight.FIGHT : AutoFight.MANUAL);

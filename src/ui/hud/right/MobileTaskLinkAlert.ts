@@ -1,9 +1,10 @@
 import { Notif } from '#data/Notif';
 import type { TaskInfo } from '#data/tasks/TaskData';
+import { isAhead } from '#data/tasks/taskTravel';
 import type { RowOf } from '#config/tables';
 import { checkCondition } from '#logic/conditions/check';
 import { checkLinkOpen2 } from '#logic/links';
-import { TaskState } from '#logic/states';
+import { Task_Id, TaskState } from '#logic/states';
 import { type Joined, numbers } from '#logic/text/joined';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
@@ -16,7 +17,7 @@ import { materialBossesLeft } from './chores';
 type Recommendation = RowOf<'taskRecommend'>;
 
 /** Tasks at which the guide explains this window. */
-const TAUGHT = [35, 38];
+const TAUGHT: readonly number[] = [Task_Id.upgrade_1, Task_Id.upgrade_2];
 const LIMITED_OFFER = 200015;
 const STEP = 40;
 const BESIDE_COLUMN = 270;
@@ -46,19 +47,23 @@ export class MobileTaskLinkAlert extends skinned(UIBase<TaskInfo>, 'H5TaskLinkAl
     this.addAutoEventListener(() => this.closeUI(), this.btn_close);
   }
 
-  protected override subjects = () => [gd.task];
+  protected override subjects = () => [gd.task, gd.player];
+  /** The hero had to grow before he could have the task. */
+  private wasAhead = false;
 
-  /** Who has managed the task needs no help. */
+  /** Who has managed the task, or can have it by now, needs no help. */
   protected override draw(): void {
     const { data } = this.opd;
     const task = gd.task.currentMainTask;
-    if (data?.id === task?.id && task?.state === TaskState.Finish) this.closeUI();
+    if (!task || data?.id !== task.id) return;
+    if (task.state === TaskState.Finish || (this.wasAhead && !isAhead(task))) this.closeUI();
   }
 
   override refr(): void {
     const task = gd.task.currentMainTask;
     if (task && TAUGHT.includes(task.id) && task.state === TaskState.Accepted)
       gd.task.sendNotif(Notif.MAIN_TASK, task);
+    this.wasAhead = !!task && isAhead(task);
     this.setinfo();
   }
 

@@ -1,4 +1,5 @@
 import type { TaskInfo } from '#data/tasks/TaskData';
+import { isAhead } from '#data/tasks/taskTravel';
 import { CallBack3 } from '#logic/CallBack';
 import { leave } from '#logic/links';
 import { Logic } from '#logic/Logic';
@@ -23,6 +24,8 @@ export type TrackedTask = TaskInfo | BountyRow;
 export const isTask = (row: TrackedTask): row is TaskInfo => 'goalDataList' in row;
 
 const HELPERS = 224;
+/** The row of `global` with the recommendations for who is too weak for the story. */
+const WAYS_UP = 45523;
 const QUEST_BOOK = 301;
 const BOUNTIES = 1;
 const ENCOUNTERS = 436;
@@ -101,6 +104,8 @@ export class MobileTaskViewItem extends skinned(ItemRendererBase<TrackedTask>, '
     if (!this.canfly || !data) return;
     if (!isTask(data)) return void uim.show(QUEST_BOOK, { data: null, args: [BOUNTIES] });
     if (gd.task.showpanel(data)) return;
+    if (data.type === TaskType.Main && isAhead(data))
+      return uim.showOrHide(HELPERS, { data, args: [cm.global[WAYS_UP]?.value] });
     const row = cm.task[data.id];
     if (data.state === TaskState.Accepted && row?.showboss) uim.showOrHide(HELPERS, { data, args: [] });
     const mapId = mapElsewhere(data);

@@ -1,5 +1,5 @@
 import type { TaskInfo } from '#data/tasks/TaskData';
-import { checkCondition } from '#logic/conditions/check';
+import { isAhead, linkTowards, nextGoal } from '#data/tasks/taskTravel';
 import { Logic } from '#logic/Logic';
 import { Task_Id, TaskState, TaskType } from '#logic/states';
 import { entries, fields, numberAt, numbers } from '#logic/text/joined';
@@ -26,8 +26,7 @@ export function taskLines(task: TaskInfo): TaskLine[] {
   const row = cm.task[task.id];
   if (!row) return [];
   if (task.state === TaskState.NotAccepted) {
-    if (!checkCondition(row.condition))
-      return [{ text: Logic.getDiscontentCondition(row.condition), state: 'lacking' }];
+    if (isAhead(task)) return [{ text: Logic.getDiscontentCondition(row.condition), state: 'lacking' }];
     return [{ text: row.fnpc ? `拜访 ${npcName(row.fnpc)}` : '点击接取任务' }];
   }
   if (task.state === TaskState.Finish)
@@ -50,22 +49,17 @@ export function mapElsewhere(task: TaskInfo): number | undefined {
   const npc = task.state === TaskState.NotAccepted ? row.fnpc : isDone ? row.tnpc : 0;
   // Where it was done no longer matters.
   if (isDone && !npc) return undefined;
-  const mapId = npc ? cm.mapnpc[npc]?.mapid : mapOfGoals(row.goals);
+  const mapId = npc ? cm.mapnpc[npc]?.mapid : mapOfGoal(task);
   return mapId && mapId !== gd.map.curMapId ? mapId : undefined;
 }
 
-const TRAVEL = '2';
+const TRAVEL = 2;
 
-/** The map to which the first goal with a place leads. */
-function mapOfGoals(goals: string): number | undefined {
-  for (const goalId of numbers(goals, '&')) {
-    const goal = cm.goals[goalId];
-    const npc = cm.mapnpc[goal?.mapNpcId ?? 0];
-    if (npc) return npc.mapid;
-    const [kind, deliver] = fields(goal?.link);
-    if (kind === TRAVEL) return cm.deliver[Number(deliver)]?.toMapId;
-  }
-  return undefined;
+/** The map on which the next goal is reached. */
+function mapOfGoal(task: TaskInfo): number | undefined {
+  const [kind, deliver = 0] = numbers(linkTowards(task));
+  if (kind) return kind === TRAVEL ? cm.deliver[deliver]?.toMapId : undefined;
+  return cm.mapnpc[cm.goals[nextGoal(task) ?? 0]?.mapNpcId ?? 0]?.mapid;
 }
 
 /** The targets of a bounty, and how many of them are down. */

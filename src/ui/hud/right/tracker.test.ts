@@ -220,3 +220,29 @@ test('what helps with a task opens beside it, without what is used up', async ()
   expect(game.uim.getUI(HELPERS)).toBeNull();
   game.end();
 });
+
+test('what the next goal wants decides whether a task leads elsewhere, not a goal that is reached', async () => {
+  const goals = { 11: { ...tables.goals[11], link: '2#1' }, 12: { ...tables.goals[12], link: '2#2' } };
+  const task = { ...tables.task, 3: { ...tables.task[3], goals: '11&12' } };
+  const deliver = { 1: { toMapId: 8 }, 2: { toMapId: 7 } };
+  const { game, pages, tell } = await track({ tables: { ...tables, goals, task, deliver } });
+  tell(bean(3, TaskState.Accepted, 5));
+  game.tap(rowsOf(pages).tasks[0]!.bg);
+  expect(game.uim.layer(2001).children).toEqual([]);
+  game.end();
+});
+
+test('who is too weak for the next part of the story stays where he is and reads what helps', async () => {
+  const task = { ...tables.task, 1: { ...tables.task[1], condition: FAILS } };
+  const { game, pages, tell } = await track({ tables: { ...tables, task } });
+  gd.task.isAutoGoTask = true;
+  gd.map.gotoStagePoint = () => expect.unreachable();
+  tell(bean(1, TaskState.NotAccepted));
+  game.tap(rowsOf(pages).tasks[0]!.bg);
+  expect(game.uim.getUI(HELPERS)).not.toBeNull();
+  gd.player.level = 999;
+  gd.player.sendNotif(20);
+  game.stage.step(50);
+  expect(game.uim.getUI(HELPERS)).toBeNull();
+  game.end();
+});
