@@ -165,6 +165,18 @@ test('gear is worn by whom it suits and makes him stronger', async () => {
   expect(content.tables.item[sword]![ItemColumn.attributes]).toContain('5#6');
 });
 
+test('a hand slot that has run out of potions takes the next ones', async () => {
+  await player.enter();
+  const { bag } = hero();
+  const [pill, slot] = [103, 10_003];
+  order('give', { item: pill });
+  player.send(BagModel, 33, { lid: bag.find(null, pill)!.lid, gridIndex: slot });
+  await player.pass(0);
+  bag.take(pill, 1);
+  order('give', { item: pill, count: 2 });
+  expect(bag.find(null, pill)).toMatchObject({ gridIndex: slot, count: 2 });
+});
+
 test('gear tells which monster left it, also after it was thrown away', async () => {
   await player.enter();
   order('level', { level: 60 });

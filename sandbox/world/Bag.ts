@@ -56,6 +56,8 @@ export class Bag {
   /** All money that ever went out, by its kind. */
   readonly outlay = new Map<number, number>();
   private removed: Long[] = [];
+  /** What lay in the hand slots last: more of it goes there again. */
+  private readonly usedUp = new Map<number, number>();
 
   get free(): number {
     const inCells = [...this.items.values()].filter(({ gridIndex }) => gridIndex < FIRST_HAND);
@@ -115,10 +117,11 @@ export class Bag {
     return left;
   }
 
-  /** Puts one certain item into the first free cell. */
+  /** Puts one certain item into the hand slot that has run out of it, or into the first free cell. */
   put(item: BagItem): void {
     const taken = new Set([...this.items.values()].map(({ gridIndex }) => gridIndex));
-    item.gridIndex = 0;
+    const hands = [...this.usedUp].filter(([, itemId]) => itemId === item.itemId);
+    item.gridIndex = hands.find(([hand]) => !taken.has(hand))?.[0] ?? 0;
     while (taken.has(item.gridIndex)) item.gridIndex++;
     if (isHoly(item.itemId)) item.gridIndex = OUTSIDE;
     this.items.set(item.lid.toString(), item);
@@ -142,7 +145,11 @@ export class Bag {
   takeFrom(item: BagItem, count: number): void {
     item.count -= count;
     if (item.count > 0) this.changed.add(item.lid.toString());
-    else this.remove(item);
+    else {
+      if (item.gridIndex >= FIRST_HAND && item.gridIndex < FIRST_HAND + HANDS)
+        this.usedUp.set(item.gridIndex, item.itemId);
+      this.remove(item);
+    }
   }
 
   remove(item: BagItem): void {
