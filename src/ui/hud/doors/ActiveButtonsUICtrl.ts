@@ -141,8 +141,8 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   private belongs({ group, minimize, hideCondition }: ButtonRow, folding = false): boolean {
     if (group === Block.NONE) return false;
     if (this.isShow) return true;
-    // There the board of a boss needs the room.
-    if (gd.map.checkInXianLingMap()) return false;
+    // There the board of a boss needs the room, or nothing can be pressed.
+    if (gd.map.checkInSpecialMap()) return false;
     if (group === Block.LEFT) return true;
     return !minimize && !(folding && hideCondition && checkCondition(hideCondition));
   }

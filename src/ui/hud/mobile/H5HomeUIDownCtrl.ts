@@ -211,6 +211,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     this.grp_sysBtns.right = this.toggleFlag ? SLIDE.away : SLIDE.systems + right;
     const { btn_bag } = this;
     GlobelUtil.pointsDic.bag = btn_bag.toGlobal({ x: btn_bag.width / 2, y: btn_bag.height / 2 });
+    this.guide.follow();
     uim.getUI(CHAT)?.onResize(width, height);
   }
 }

@@ -27,12 +27,18 @@ export class QuickGuide {
     if (id === Notif.AUTO_FIGHT) this.look(PATIENCE);
     else if (id === WALK_ENDED) this.look(0);
     else if (id === Notif.SCENE) uim.hide(BUBBLE);
-    else if (id === Notif.BAG && data && uim.getUI(BUBBLE)) this.point();
+    else if (id === Notif.BAG && data) this.follow();
+  }
+
+  /** The slots have changed, or stand elsewhere. */
+  follow(): void {
+    if (uim.getUI(BUBBLE)) this.point();
   }
 
   private look(delay: number): void {
     this.waits?.();
     this.waits = undefined;
+    if (gd.arpgInst.autoFightType === AutoFight.MANUAL) uim.hide(BUBBLE);
     if (gd.arpgInst.autoFightType !== AutoFight.FIGHT || gd.arpgInst.issafe) return;
     const decide = (): void => {
       if (Object.keys(emIns.getAllMonster()).length > 0) uim.hide(BUBBLE);

@@ -228,7 +228,7 @@ test('who fights by himself and finds nobody is pointed to the item that helps, 
     45507: { value: '2' },
     45508: { value: '404' },
   };
-  const { game } = await play({ tables: { ...tables, global, item: { 404: ['随机石'] } } });
+  const { game, bar } = await play({ tables: { ...tables, global, item: { 404: ['随机石'] } } });
   const bubble = () => game.uim.getUI(218);
   const hold = (slot: number) => {
     const item = { itemId: 404, lid: Long.fromNumber(7), gridIndex: slot, config: cm.item[404] };
@@ -245,6 +245,10 @@ test('who fights by himself and finds nobody is pointed to the item that helps, 
   const x = bubble()?.x ?? 0;
   hold(10005);
   expect(bubble()?.x).toBeCloseTo(x + 128, 0);
+  const fromItem = () => bubble()!.x - bar.grp_handItems.getGlobalPosition().x;
+  const before = fromItem();
+  game.resize(1000, 720);
+  expect(fromItem()).toBeCloseTo(before, 0);
   monsters[1] = {};
   gd.player.sendNotif(208, 1);
   game.stage.step(1100);
