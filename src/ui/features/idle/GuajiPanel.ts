@@ -107,6 +107,7 @@ export class GuajiPanel extends skinned(UIBase, 'GuajiPanelSkin') {
     const isOpen = !!info?.activited;
     this.grp_reward.visible = isOpen;
     this.grp_unlock.visible = !isOpen;
+    this.btn_unlock.label = `${cm.recharge[globalNumber(UNLOCK)]?.rmb ?? 0}元开通`;
     const rewards = cells(info?.rewardList ?? []);
     const taskRewards = cells(info?.taskRewards ?? []);
     this.rewards.show(rewards);

@@ -58,7 +58,8 @@ export class AutoPatrolPanel extends skinned(UIBase, 'AutoPatrolPanelSkin') {
     const { isRechargeXunhang, guajiState } = gd.autopatrol;
     this.showSwitches();
     this.btn_autoxunhang.visible = this.btn_autofanji.visible = isRechargeXunhang;
-    this.rect_bg.visible = this.group_desc.visible = !isRechargeXunhang;
+    this.rect_bg.visible = this.group_desc.visible = this.txt_price.visible = !isRechargeXunhang;
+    this.txt_price.text = `${cm.recharge[product()]?.rmb ?? 0}元`;
     this.btn_xunhang.label = isRechargeXunhang ? (guajiState ? '停止巡航' : '开始巡航') : '立即解锁';
     this.btn_xunhang.enabled = !this.countdown.running;
     if (!this.countdown.running) this.txt_time.text = '';
@@ -106,9 +107,10 @@ export class AutoPatrolPanel extends skinned(UIBase, 'AutoPatrolPanelSkin') {
   }
 }
 
-function unlock(): void {
-  toPay(numberAt(cm.patrolMap[AutoPatrolId.recharge]?.param, 0));
-}
+/** The recharge that unlocks it. */
+const product = (): number => numberAt(cm.patrolMap[AutoPatrolId.recharge]?.param, 0);
+
+const unlock = (): void => toPay(product());
 
 /** The hero's health in percent. */
 function health(): number {
