@@ -10,7 +10,7 @@ const CHECK = 20_000;
 export function gatherCrowd(world: World, size: number): void {
   const come = (): void => {
     const walker = new Walker(world, Math.ceil(world.random() ** 1.5 * 28));
-    const guilds = [...world.heroes].flatMap(({ guild }) => guild ?? []);
+    const guilds = [...world.heroes].flatMap(({ guild }) => (guild?.leader instanceof Walker ? guild : []));
     if (guilds.length > 0 && world.chance(0.7)) world.pick(guilds).take(walker);
     else if (world.chance(0.4)) found(walker);
     joinTeam(walker);

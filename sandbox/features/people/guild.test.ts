@@ -10,6 +10,7 @@ import { setting } from '../../content';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
+import { Walker } from '../../world/Walker';
 import { findTask, finish } from '../tasks';
 
 const MONEY = 2;
@@ -70,6 +71,18 @@ test('whoever asks a guild that fills up goes on waiting, and its new officers h
   ann.send(UnionModel, 22, { memberId: bobId, position: GuildPost.deputy });
   await ann.pass(0);
   expect((await bob.all(UnionModel, 12)).at(-1)).toHaveLength(1);
+});
+
+test('those who play by themselves ask to join a guild that wants to be asked', async () => {
+  const { leader } = await found();
+  const comer = new Walker(sandbox.world, 5);
+  ann.forget();
+  await ann.pass(60_000);
+  const [applicant] = (await ann.all(UnionModel, 12)).at(-1)!;
+  expect(applicant!.memberName).toBe(comer.name);
+  ann.send(UnionModel, 18, { ids: [applicant!.id], answer: AGREED });
+  await ann.pass(0);
+  expect(comer.guild).toBe(leader!.guild);
 });
 
 test('a guild shares out red packets, and its leader hands it over', async () => {

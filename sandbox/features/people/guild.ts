@@ -110,6 +110,26 @@ on(UnionModel, 1, (hero, { unionId }) => {
   });
 });
 
+/** So many of those who play by themselves come to a player's guild, one by one; where he wants to be asked, they ask. */
+const COMERS = 8;
+function attract(guild: Guild, came = new Set<Hero>()): void {
+  const { world } = guild.leader;
+  world.clock.after(world.between(10_000, 60_000), () => {
+    if (guild.members.size === 0) return;
+    const free = [...world.heroes].filter(
+      (one) => one instanceof Walker && !came.has(one) && !refusal(one, guild),
+    );
+    const comer = free.length > 0 ? world.pick(free) : undefined;
+    if (comer) came.add(comer);
+    if (comer && guild.isOpen) join(comer, guild);
+    else if (comer) {
+      guild.applicants.add(comer);
+      tellApplicants(guild);
+    }
+    if (guild.members.size < COMERS) attract(guild, came);
+  });
+}
+
 on(UnionModel, 4, (hero, { name: given, autoEnter, enterLevel }) => {
   const name = given.trim();
   if (hero.guild || name === '') return;
@@ -124,6 +144,7 @@ on(UnionModel, 4, (hero, { name: given, autoEnter, enterLevel }) => {
   tellMembership(hero);
   tellGuild(hero);
   hero.send(UnionModel, 13, name);
+  attract(guild);
 });
 
 /** Why somebody is no member any more, by the message that tells him. */
@@ -144,10 +165,11 @@ export function part(hero: Hero, why: (typeof Parting)[keyof typeof Parting] = P
 when('lost', ({ guild }) => guild && tellMembers(guild));
 /** Players come back to their guild; those who play by themselves don't. */
 when('left', (hero) => {
+  if (!(hero instanceof Walker)) return;
+  for (const one of guildsOf(hero.world)) if (one.applicants.delete(hero)) tellApplicants(one);
   const { guild } = hero;
-  if (!guild || !(hero instanceof Walker)) return;
-  guild.leave(hero);
-  tellMembers(guild);
+  guild?.leave(hero);
+  if (guild) tellMembers(guild);
 });
 
 on(UnionModel, 14, (hero) => {

@@ -41,8 +41,18 @@ when('entered', tellTeam);
 
 on(GroupModel, 4, (hero) => {
   if (hero.team) hero.warn('你已经有队伍了');
-  else new Team(hero);
+  else attract(new Team(hero));
 });
+
+/** Before long somebody who plays by himself wants to come along. */
+function attract(team: Team): void {
+  const { captain, id } = team;
+  const { world } = captain;
+  world.clock.after(world.between(10_000, 40_000), () => {
+    const free = [...world.heroes].filter((one) => one instanceof Walker && !refusal(one, team));
+    if (free.length > 0 && team.captain === captain) ask(world.pick(free), id);
+  });
+}
 
 on(GroupModel, 12, (hero) => {
   const near = teamsOf(hero.world).filter(
@@ -72,7 +82,7 @@ function decide(team: Team, hero: Hero, isWelcome: boolean): void {
   team.take(hero);
 }
 
-on(GroupModel, 10, (hero, { groupId }) => {
+function ask(hero: Hero, groupId: Team['id']): void {
   const team = find(hero, groupId);
   const reason = hero.team ? '你已经有队伍了' : refusal(hero, team);
   if (!team || reason) return hero.warn(reason ?? '');
@@ -82,7 +92,8 @@ on(GroupModel, 10, (hero, { groupId }) => {
   if (captain instanceof Walker) return considers(captain, hero, (agrees) => decide(team, hero, agrees));
   team.applicants.add(hero);
   tellApplicants(team);
-});
+}
+on(GroupModel, 10, (hero, { groupId }) => ask(hero, groupId));
 
 on(GroupModel, 7, (hero, { answer, uid }) => {
   const { team } = hero;
