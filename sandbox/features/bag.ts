@@ -109,7 +109,7 @@ interface Choice {
 const WHOLE_CATEGORY = 0;
 const AUTOMATIC = -1;
 
-const recycling = ofHero(() => ({ choices: [] as Choice[], auto: false }));
+const recycling = ofHero(() => ({ choices: [] as Choice[], auto: false, isLent: false }));
 
 function tellRecycling(hero: Hero): void {
   const { choices, auto } = recycling(hero);
@@ -126,12 +126,14 @@ onUse(CHARM, (hero, row) => {
   const buff = Number(row[ItemColumn.useParam]);
   hero.addBuff(buff);
   if (buff !== Buff.RECYCLING) return 1;
+  const kept = recycling(hero);
   const recycle = (auto: boolean): void => {
-    recycling(hero).auto = auto;
+    kept.auto = kept.isLent = auto;
     tellRecycling(hero);
   };
-  recycle(true);
-  const isOver = () => !hero.buffs.has(buff) && !cards(hero).has(RECYCLES);
+  // Who has switched it on himself keeps it.
+  if (!kept.auto) recycle(true);
+  const isOver = () => kept.isLent && !hero.buffs.has(buff) && !cards(hero).has(RECYCLES);
   hero.world.clock.after((buffKinds[buff]!.seconds + 1) * 1000, () => isOver() && recycle(false));
   return 1;
 });
@@ -143,7 +145,7 @@ const itemsOf = (category: number): number[] =>
 
 on(BagModel, 36, (hero, { id, type, state }) => {
   const kept = recycling(hero);
-  if (id === AUTOMATIC) kept.auto = state;
+  if (id === AUTOMATIC) Object.assign(kept, { auto: state, isLent: false });
   else {
     const ids = id === WHOLE_CATEGORY ? itemsOf(type) : [id];
     const others = kept.choices.filter((choice) => choice.type !== type || !ids.includes(choice.id));

@@ -8,7 +8,7 @@ import { clock } from '#platform/services/Clock';
 import type { Long } from '#platform/Long';
 import { cm, gd, ncm } from '#registry';
 import { Notif } from '../Notif';
-import { mayRecycle } from './RecyclePick';
+import { isOutgrown, mayRecycle } from './RecyclePick';
 import { AUTOMATIC, type Kind, RecycleKind, recycleRow, RecycleTicks } from './RecycleTicks';
 
 const AUTO_SMELTING = 2006;
@@ -18,6 +18,8 @@ const WHOLE_CATEGORY = 0;
 const FEW_CELLS = 5;
 /** A server that hasn't answered by then won't. */
 const ANSWER_TIME = 5000;
+/** The tab of recycling with the gear that monsters leave. */
+const COMMON_GEAR = 0;
 
 /** What the player ticks for recycling, and what goes by itself when the bag is nearly full. */
 export class BagRecycle extends RecycleTicks {
@@ -54,6 +56,15 @@ export class BagRecycle extends RecycleTicks {
       .filter((item) => this.isTicked(item.itemId) && this.recyclePick.has(item) && mayRecycle(item))
       .map(({ lid }) => lid);
     return this.lidss;
+  }
+
+  /** Who has hardly any room and nothing picked finds the common gear picked that he has outgrown. */
+  suggestRecycling(): void {
+    if (this.emptyItemGridCount > FEW_CELLS || this.recyclePick.picked().length > 0) return;
+    for (const piece of this.equipList) {
+      const isCommon = recycleRow(piece.itemId, RecycleKind.RECYCLE)?.TabType === COMMON_GEAR;
+      if (isCommon && mayRecycle(piece) && isOutgrown(piece)) this.recyclePick.suggest(piece);
+    }
   }
 
   /** What automatic smelting takes; it switches itself off when their cost can't be paid. */

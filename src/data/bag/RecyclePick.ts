@@ -1,7 +1,9 @@
 import { ItemColumn } from '#config/rows/item';
 import { HandPick } from '#logic/items/HandPick';
 import { isItemShowArrow, type ItemLike } from '#logic/gear/equipment';
-import { checkNbvalue, checkSubType } from '#logic/gear/power';
+import { checkNbvalue, checkSubType, piecePower } from '#logic/gear/power';
+import { slotOf, worn } from '#logic/items';
+import type { GridData } from '#logic/items/GridData';
 import type { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
 
@@ -24,6 +26,13 @@ export function mayRecycle(item: Recyclable): boolean {
   const isKept =
     (isExcellent && !jiPinRecycleBoo) || (isOwn && !benZhiYeRecycleBoo) || (hasGem && !fuHunRecycleBoo);
   return !isKept && !gd.insure.isInsured(item.lid) && !isNeeded(item) && !isItemShowArrow(item);
+}
+
+/** Whether it is a plain piece, worth no more than what the hero wears in its place. */
+export function isOutgrown(item: Recyclable): boolean {
+  const place = checkSubType(slotOf(item.itemId));
+  const isPlain = !item.jiPinBean?.attributeType.length && !item.gemId;
+  return isPlain && !!worn(place) && piecePower(item as GridData) <= checkNbvalue(place);
 }
 
 /**

@@ -28,6 +28,11 @@ export class HandPick<T extends Owned> {
     this.byHand.set(keyOf(item.lid), on);
   }
 
+  /** Puts an item in, unless the player has decided on it himself. */
+  suggest(item: T): void {
+    if (!this.byHand.has(keyOf(item.lid))) this.set(item, true);
+  }
+
   /** Puts an item in, or takes it out. False: it can't be picked. */
   toggle(item: T): boolean {
     this.set(item, !this.has(item));

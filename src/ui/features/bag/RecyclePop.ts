@@ -6,6 +6,12 @@ import { RecyclingPop } from '#ui/units/picks/RecyclingPop';
 /** Recycles what lies in the bag. */
 export class RecyclePop extends RecyclingPop {
   protected override readonly moreTabs = ['坐骑'];
+
+  override refr(): void {
+    gd.bag.suggestRecycling();
+    super.refr();
+  }
+
   protected showPick = () => gd.bag.showRecyclePick();
   protected endPick = () => gd.bag.endRecyclePick();
   protected makeRoom = () => gd.bag.makeRoom();

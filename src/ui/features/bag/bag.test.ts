@@ -47,6 +47,7 @@ beforeEach(async () => {
   game = await startGame({ tables, windows: { [TRADE]: PopUpBase } });
   gd.player.equipInfo = { 1: { itemId: SWORD } } as never;
   fillBag(SWORD, BETTER, STAFF, { itemId: PILL, count: 7 });
+  gd.bag.emptyItemGridCount = 9;
   bag = game.open<BagPop>(BAG);
   game.sent();
 });
@@ -167,6 +168,19 @@ it('recycles what is ticked and not needed; what the player takes out stays, wha
   expect(game.sent()).toEqual([[10007, [lid(1)]]]);
   uim.hide(BAG);
   expect([gd.bag.recycleLids, uim.getUI(RECYCLE)]).toEqual([{}, null]);
+});
+
+it('picks what the hero has outgrown when hardly any room is left, but not what he takes out', () => {
+  const opened = () => {
+    uim.hide(RECYCLE);
+    game.open<RecyclePop>(RECYCLE);
+    return Object.keys(gd.bag.recycleLids);
+  };
+  expect(opened()).toEqual([]);
+  gd.bag.emptyItemGridCount = 5;
+  expect(opened()).toEqual(['1', '3']);
+  game.tap(cell(2));
+  expect(opened()).toEqual(['1']);
 });
 
 it('shows in the list of a category what is ticked, also from outside', () => {

@@ -27,6 +27,8 @@ export interface PopUp {
   isShown?(): boolean;
   /** Says why not. */
   mayOpen?(): boolean;
+  /** Something can be done there. */
+  lit?(): boolean;
 }
 
 /** What a character wears, round his figure. */
@@ -69,6 +71,11 @@ export abstract class OutfitPage extends skinned(UIBase, 'RolePop_zbSkin') {
     this.drawPieces();
     this.drawFigure();
     for (const { button, isShown } of this.popUps) button.visible = isShown?.() ?? true;
+    this.drawDots();
+  }
+
+  protected drawDots(): void {
+    for (const { button, lit } of this.popUps) if (lit) this.updateHint(button, lit());
   }
 
   protected hidePopUps(but?: number): void {

@@ -10,6 +10,7 @@ import type { DragEventData } from '#ui/framework/DragManager';
 import { onDrop } from '#ui/units/onDrop';
 import { TapRule } from '#ui/units/TapRule';
 import { takeOff } from '#ui/units/wornCells';
+import { hasBetterTreasure } from './gear/RoleLingBaoPop';
 import { OutfitPage, type PopUp } from './OutfitPage';
 import { DollCell, SEEN_SLOTS } from './PaperDoll';
 import { hero } from './wearers';
@@ -40,7 +41,7 @@ export class RolePop_zb extends OutfitPage {
     { button: this.btn_sb, id: 635 },
     { button: this.btn_ms, id: 511, isShown: () => checkOpenLevel(511) },
     { button: this.btn_sx, id: DRAGON_GEAR },
-    { button: this.btn_lb, id: 636, mayOpen: () => holds(43313, true) },
+    { button: this.btn_lb, id: 636, mayOpen: () => holds(43313, true), lit: hasBetterTreasure },
     { button: this.btn_yh, id: 613 },
   ];
 
@@ -57,7 +58,7 @@ export class RolePop_zb extends OutfitPage {
 
   override refr(): void {
     super.refr();
-    this.bindSubject(gd.player, gd.fame, gd.insure, gd.zhenfa);
+    this.bindSubject(gd.player, gd.bag, gd.fame, gd.insure, gd.zhenfa);
     this.updateSelected();
   }
 
@@ -66,6 +67,7 @@ export class RolePop_zb extends OutfitPage {
     if (PIECES.includes(id)) this.drawPieces();
     if (PIECES.includes(id) || LOOKS.includes(id)) this.drawFigure();
     if (id === Notif.STORED_TEXTS) this.updateSelected();
+    if (id === Notif.BAG || id === Notif.WORN) this.drawDots();
   }
 
   private changed(changes: readonly SlotChange[]): void {

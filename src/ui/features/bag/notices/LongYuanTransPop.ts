@@ -5,6 +5,7 @@ import { numbers } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { BagModel } from '#net/models/BagModel';
+import { DeliverModel } from '#net/models/DeliverModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm } from '#registry';
@@ -36,11 +37,12 @@ export class LongYuanTransPop extends skinned(PopUpBase<number>, 'StonePlacesSki
     this.held.show(stone ?? 0);
   }
 
-  private go({ id }: Place): void {
+  private go({ id, toMapId }: Place): void {
     const now = serverNow();
     if (now - gd.player.transTime < REST) return ncm.err('传送石cd中');
-    // A stone is spent only for a way that is taken.
-    if (!deliverToFindNpc(id, true)) return;
+    // A stone is spent only for a way that is taken, and nobody spends one to walk.
+    if (toMapId === gd.map.curMapId) DeliverModel.ins().send1(id);
+    else if (!deliverToFindNpc(id, true)) return;
     gd.player.transTime = now;
     const { data: stone } = this.opd;
     const lid = gd.bag.getLidFromItemId(stone ?? 0);

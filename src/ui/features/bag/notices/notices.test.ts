@@ -46,6 +46,7 @@ it('spends a stone only for a way that is taken, and rests after it', async () =
   expect(go(0)).toEqual([72001, 10004]);
   expect([go(0), game.data.notices.at(-1)]).toEqual([[], '传送石cd中']);
   game.stage.step(2100);
+  gd.map.curMapId = 9;
   expect(go(0)).toEqual([72001, 10004]);
 });
 

@@ -37,6 +37,19 @@ function betterFor(slot: number) {
 
 const canImprove = (slot: number): boolean => !!betterFor(slot);
 
+/** The treasures in their tiers. */
+const tiers = () => {
+  const { player } = gd;
+  return [
+    player.houTianLingBaoEquipIndex_6,
+    player.xianTianLingBaoEquipIndex_6,
+    player.hunDunLingBaoEquipIndex_6,
+  ];
+};
+
+/** Whether the bag holds a better treasure than the hero wears. */
+export const hasBetterTreasure = (): boolean => tiers().flat().some(canImprove);
+
 /** The hero's spirit treasures, in three tiers of six. */
 export class RoleLingBaoPop extends skinned(PopCommon, 'RoleLingBaoPopSkin') {
   override radioName = ['后天', '先天', '混沌'];
@@ -44,11 +57,7 @@ export class RoleLingBaoPop extends skinned(PopCommon, 'RoleLingBaoPopSkin') {
   protected override tabsTop = 52;
   protected readonly host: number = CHARACTER;
   protected readonly wearer: Wearer = hero;
-  private readonly tiers = [
-    gd.player.houTianLingBaoEquipIndex_6,
-    gd.player.xianTianLingBaoEquipIndex_6,
-    gd.player.hunDunLingBaoEquipIndex_6,
-  ];
+  private readonly tiers = tiers();
   override tabDots = Object.fromEntries(
     this.tiers.map((slots, tier) => [tier, () => this.isOwn && slots.some(canImprove)]),
   );
