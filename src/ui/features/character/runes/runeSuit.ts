@@ -34,7 +34,7 @@ function tell(level: number): Told {
   const pieces = numbers(row.equipid).map((itemId) => {
     const worn = gd.player.equipInfo[slotOf(itemId)];
     const counts = !!worn && gradeOf(worn.itemId) >= row.rank;
-    const text = `${nameOf(itemId).slice(-2)}(${level}级)`;
+    const text = `${nameOf(itemId).slice(-2).replace('·', '')}(${level}级)`;
     return { counts, text: counts ? Html.str1(text, REACHED) : Html.str(text, GREY) };
   });
   const active = pieces.filter(({ counts }) => counts).length >= row.param;
