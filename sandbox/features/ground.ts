@@ -1,10 +1,14 @@
+import { ItemColumn } from '#config/rows/item';
+import { numbers } from '#logic/text/joined';
 import { MapModel } from '#net/models/MapModel';
 import type { Long } from '#platform/Long';
+import { content } from '../content';
 import { on } from '../server/messages';
 import { Drop } from '../world/Drop';
 import { isGear } from '../world/finds';
-import { happened } from '../world/happenings';
+import { happened, when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
+import { itemRow } from '../world/items';
 import { labour, SEARCHED } from '../world/labour';
 import { Monster } from '../world/Monster';
 import { isInsured } from './gear/insurance';
@@ -41,6 +45,19 @@ on(MapModel, 46, (hero, { lid, count }) => {
   const part = hero.bag.split(item, count);
   const drop = new Drop(item.itemId, count, undefined, hero, isGear(item.itemId) ? part : undefined);
   hero.place.add(drop, ...hero.place.roomAt(hero.x, hero.y, 2));
+});
+
+/** A map tells how many pieces at least and at most fall out of the bag of who falls there; for a while they stay his. */
+when('died', (hero) => {
+  const { bag, place, world } = hero;
+  const [least = 0, most = 0] = numbers(content.tables.map[place?.id ?? 0]?.deathDrop);
+  const loose = [...bag.items.values()].filter(({ itemId, lid }) => isGear(itemId) && !isInsured(hero, lid));
+  for (let left = most > 0 ? world.whole(least, most) : 0; left > 0 && loose.length > 0; left--) {
+    const piece = loose.splice(world.whole(0, loose.length - 1), 1)[0]!;
+    bag.remove(piece);
+    place!.add(new Drop(piece.itemId, 1, hero, hero, piece), ...place!.roomAt(hero.x, hero.y, 2));
+    hero.warn(`${itemRow(piece.itemId)?.[ItemColumn.name]}掉在了地上`);
+  }
 });
 
 function search(hero: Hero, corpse: Monster): void {

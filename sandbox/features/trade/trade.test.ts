@@ -23,6 +23,7 @@ import { dawn } from '../../world/days';
 import { Guild } from '../../world/Guild';
 import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { go } from '../../world/travel';
 import { Walker } from '../../world/Walker';
 import { order, paid } from '../orders';
 import { isMember } from './privileges';
@@ -234,6 +235,23 @@ test('insured gear stays with its hero until he gives the insurance up', async (
   throwAway();
   await ann.all(InsureequipModel, 4);
   expect([bag.count(BLADE), bag.count(COINS)]).toEqual([0, 2000]);
+});
+
+test('who falls in a dangerous place may lose gear out of his bag there, but none that is insured', async () => {
+  const [ann] = players as [TestPlayer];
+  const [hero] = heroes as [Hero];
+  const BLADE = 11014;
+  hero.bag.add(BLADE, 2);
+  hero.bag.add(COINS, 5000);
+  ann.send(InsureequipModel, 1, { lid: hero.bag.find(undefined, BLADE)!.lid });
+  await ann.next(InsureequipModel, 4);
+  const left = [1001, 1003, 1003].map((mapId) => {
+    go(hero, mapId, 60, 60);
+    hero.arrive();
+    happened('died', hero, hero);
+    return hero.bag.count(BLADE);
+  });
+  expect(left).toEqual([2, 1, 1]);
 });
 
 test('a weekly limit holds until the next week', async () => {

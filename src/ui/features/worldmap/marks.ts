@@ -86,8 +86,8 @@ function monsterMark(id: number, at: PointData, style: number): MapMark {
 const HOME = 12;
 
 /** A monster that the server tells of. At home a boss has his name already. */
-function toldMark(id: number, { x, y }: PointData, scale: MapScale): MapMark {
-  const mark = monsterMark(id, scale.ofCell(x, y), 4003);
+function toldMark(id: number, { x, y }: PointData, scale: MapScale, style = 4003): MapMark {
+  const mark = monsterMark(id, scale.ofCell(x, y), style);
   const isNamed = cm.minimap[gd.map.curMapId]?.some(
     (point) => point.name === mark.name && Math.max(Math.abs(point.x - x), Math.abs(point.y - y)) <= HOME,
   );
@@ -121,7 +121,7 @@ function timedMarks(scale: MapScale): MapMark[] {
   );
   return (gd.arpgInst.monsterPanelInfo2[curMapId]?.monsterTimeList ?? []).flatMap((entry) => {
     const [id = 0, time = 0, x = 0, y = 0] = numbers(entry);
-    return id && time < 0 && shown.has(`${id}`) ? monsterMark(id, scale.ofCell(x, y), 4012) : [];
+    return id && time < 0 && shown.has(`${id}`) ? toldMark(id, { x, y }, scale, 4012) : [];
   });
 }
 
@@ -130,9 +130,12 @@ export const tombMarks = (scale: MapScale): MapMark[] =>
     .filter(({ npcObject }) => npcObject?.npcid === NpcId.tomb)
     .map(({ x, y }) => ({ picture: 'h_tomb_icon', at: scale.ofPixel(x, y), width: 30, height: 28 }));
 
-/** The players of a battle map: friends blue, enemies red. */
-export const playerMarks = (scale: MapScale): MapMark[] =>
-  gd.honourbattle.allRoleInMap.map(({ camp, x, y }) => {
-    const isFriend = camp === emIns.firstPlayer?.playerObject?.camp;
-    return { ...dot(isFriend ? 'h_blue' : 'h_red'), at: scale.ofCell(x, y) };
-  });
+/** The players of a battle map: friends blue, enemies red. The server says of each on whose side he is, also of the hero. */
+export function playerMarks(scale: MapScale): MapMark[] {
+  const players = gd.honourbattle.allRoleInMap;
+  const own = players.find(({ rid }) => rid.equals(gd.player.uid))?.camp;
+  return players.map(({ camp, x, y }) => ({
+    ...dot(camp === own ? 'h_blue' : 'h_red'),
+    at: scale.ofCell(x, y),
+  }));
+}
