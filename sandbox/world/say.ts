@@ -28,6 +28,9 @@ const channels: Readonly<Record<number, Hears>> = {
   [Channel.PRIVATE]: (_, other, to) => other === to,
 };
 
+export const canHear = (hero: Hero, speaker: Hero, channel: number): boolean =>
+  !!channels[channel]?.(speaker, hero);
+
 interface Speech {
   speaker: Hero;
   channel: number;

@@ -7,7 +7,7 @@ import { on } from '../../server/messages';
 import { answerTo } from '../../world/chatter';
 import type { Hero } from '../../world/Hero';
 import { itemRow, worn } from '../../world/items';
-import { say, utter } from '../../world/say';
+import { canHear, say, utter } from '../../world/say';
 import { Walker } from '../../world/Walker';
 import { hasDrawn } from '../gear/surpriseBox';
 import { obey } from './console';
@@ -46,9 +46,7 @@ on(ChatModel, 3, (hero, { targetId, channel, text, itemLids, equipIndexes }) => 
 /** Now and then one of the others has something to say to that. Whoever is asked in private always has. */
 function answer(hero: Hero, channel: number, text: string, to?: Hero): void {
   const { world } = hero;
-  const around = [...(channel === Channel.NEARBY ? hero.seen : world.heroes)];
-  const mates = channel === Channel.TEAM ? (hero.team?.members ?? []) : around;
-  const others = mates.filter((thing) => thing instanceof Walker);
+  const others = [...world.heroes].filter((one) => one instanceof Walker && canHear(hero, one, channel));
   const answerer = to ?? (world.chance(0.6) ? world.pick(others) : undefined);
   if (!(answerer instanceof Walker)) return;
   world.clock.after(world.between(1500, 5000), () => {
