@@ -1,8 +1,10 @@
 import { ItemColumn } from '#config/rows/item';
+import { type ItemCount, itemCounts, sumCounts } from '#logic/text/items';
 import { BagModel } from '#net/models/BagModel';
 import type { Long } from '#platform/Long';
 import { content } from '../content';
 import { on } from '../server/messages';
+import { Attribute } from '../world/balance';
 import { Buff, buffKinds } from '../world/buffKinds';
 import { happened, when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
@@ -79,6 +81,7 @@ const RECYCLED = 675;
 
 function recycle(hero: Hero, lids: readonly Long[]): void {
   let pieces = 0;
+  const worth: ItemCount[] = [];
   for (const lid of lids) {
     const special = hero.bag.specials.get(lid.toString());
     const item = special ?? hero.bag.find(lid);
@@ -88,10 +91,12 @@ function recycle(hero: Hero, lids: readonly Long[]): void {
       hero.bag.remove(item);
       salvage(hero, item);
     } else hero.bag.removeSpecial(item);
-    for (let i = 0; i < item.count; i++) hero.gainAll(gains);
+    worth.push(...itemCounts(gains).map((gain) => ({ ...gain, count: gain.count * item.count })));
     pieces += item.count;
   }
   if (pieces === 0) return;
+  const share = (hero.attributes[Attribute.RECYCLING] ?? 10_000) / 10_000;
+  for (const [itemId, count] of sumCounts(worth)) hero.gain(itemId, Math.floor(count * share));
   // The player is shown what they were worth.
   hero.bag.action = RECYCLED;
   happened('recycled', hero, pieces);

@@ -241,5 +241,6 @@ function powerOfRow({ attack, defence }: RowOf<'monster'>): Power {
     critical: 0,
     againstMonsters: 0,
     reduction: 0,
+    steals: 0,
   };
 }

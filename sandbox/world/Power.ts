@@ -15,6 +15,8 @@ export interface Power {
   againstMonsters: number;
   /** What every blow loses on it. */
   reduction: number;
+  /** What every blow gives back to him. */
+  steals: number;
 }
 
 const range = (attributes: Readonly<Record<number, number>>, least: number, most: number): Range => {
@@ -45,5 +47,6 @@ export function powerOf(attributes: Readonly<Record<number, number>>, career: nu
     critical: (attributes[Attribute.CRITICAL] ?? 0) / 10_000,
     againstMonsters: (attributes[Attribute.AGAINST_MONSTERS] ?? 0) / 10_000,
     reduction: attributes[Attribute.REDUCTION] ?? 0,
+    steals: attributes[Attribute.LIFE_STEAL] ?? 0,
   };
 }

@@ -18,6 +18,12 @@ export const Attribute = {
   MAGIC: 93,
   SPIRIT_LEAST: 94,
   SPIRIT: 95,
+  /** Health that every blow brings to who deals it. */
+  LIFE_STEAL: 116,
+  /** What recycled things bring, in ten-thousandths of what they are worth. */
+  RECYCLING: 118,
+  /** By as many ten-thousandths monsters leave something more often. */
+  LOOT: 161,
   /** The power of demon pets: by as many ten-thousandths their master strikes harder. */
   PET_POWER: 462,
 } as const;
@@ -68,7 +74,8 @@ const careers: Readonly<Record<number, Readonly<Record<number, Growth>>>> = {
 /** The attributes that a level gives by itself. */
 export function attributesOfLevel(career: number, level: number): Record<number, number> {
   const entries = Object.entries(careers[career] ?? {});
-  return Object.fromEntries(entries.map(([id, [start, per]]) => [id, Math.round(start + per * level)]));
+  const grown = entries.map(([id, [start, per]]) => [id, Math.round(start + per * level)]);
+  return { ...Object.fromEntries(grown), [Attribute.RECYCLING]: 10_000 };
 }
 
 /** What a point of an attribute adds to a hero's fight value: gear of the same attributes counts about as much. */

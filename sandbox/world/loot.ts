@@ -1,7 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { entries, numbers } from '#logic/text/joined';
 import { content } from '../content';
-import { DropChance } from './balance';
+import { Attribute, DropChance } from './balance';
 import { isGear } from './finds';
 import { gearFor, suits } from './gear';
 import type { Hero } from './Hero';
@@ -53,19 +53,20 @@ export function findsOf(hero: Hero, monster: Monster): Loot {
   const box = boxOf(monster);
   const gear = box.filter(([id = 0]) => isGear(id));
   const found: Loot = [];
+  const lucky = 1 + (hero.attributes[Attribute.LOOT] ?? 0) / 10_000;
   for (const [itemId = 0, count = 1] of box) {
     const item = itemRow(itemId);
     if (!item || item[ItemColumn.kind] === ItemKind.EQUIPMENT) continue;
     if (itemId === COINS) {
       if (isBoss || world.chance(DropChance.COINS))
         found.push([itemId, Math.ceil(count * world.between(0.7, 1.4))]);
-    } else if (isBoss || isForTask(itemId) || world.chance(DropChance.USEFUL)) {
+    } else if (isBoss || isForTask(itemId) || world.chance(DropChance.USEFUL * lucky)) {
       found.push([itemId, count]);
     }
   }
   const suiting = gear.find(([id = 0]) => suits(itemRow(id)!, hero));
   if (isBoss && suiting) found.push([suiting[0]!, 1]);
-  else if (world.chance(DropChance.GEAR)) {
+  else if (world.chance(DropChance.GEAR * lucky)) {
     // Plain pieces of the level range in which the monster lives.
     const common = gearFor({ level, career: hero.career });
     const best = Math.max(...common.map((row) => row[ItemColumn.level]));

@@ -39,6 +39,8 @@ export function strike(attacker: Fighter, { skillId, power, targets, x, y, heals
   const aim = { targetId: targets[0]?.lid ?? attacker.lid, x, y };
   place.tell(attacker, FightModel, 2, { attackerId: attacker.lid, skillId, ...aim, hits });
   if (heals) return false;
+  const landed = hits.filter(({ hurt }) => hurt > 0).length;
+  if (attacker.heal(attacker.power.steals * landed) > 0) attacker.tellHealth();
   targets.forEach((target, i) => target.feel(hits[i]!.hurt, attacker));
   return (hits[0]?.hurt ?? 0) > 0;
 }

@@ -1,5 +1,7 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { ItemColumn } from '#config/rows/item';
 import { slots } from '#logic/items';
+import { itemCounts } from '#logic/text/items';
 import { numberAt } from '#logic/text/joined';
 import { BagModel } from '#net/models/BagModel';
 import { BossModel } from '#net/models/BossModel';
@@ -19,13 +21,17 @@ import { content } from '../../content';
 import { order } from '../orders';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
+import { Attribute } from '../../world/balance';
 import { Buff } from '../../world/buffKinds';
 import { BASIC_ATTACK, CALLED_DOG } from '../../world/cast';
 import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { itemRow } from '../../world/items';
+import { spawn } from '../../world/Lair';
 import { loot } from '../../world/loot';
 import { wear } from '../../world/newHero';
 import { reward } from '../../world/reward';
+import { strike } from '../../world/strike';
 import { summon } from '../../world/summons';
 
 const COINS = 1;
@@ -40,6 +46,7 @@ const MAIL = 11052;
 const BLOOD_GEAR = 31;
 const HEALTH = 1;
 const REDUCTION = 50;
+const WILD_PIG = 6001;
 
 let sandbox: Sandbox;
 let player: TestPlayer;
@@ -138,6 +145,24 @@ test('worn pieces are materials, too, and what was set into used up gear comes b
   player.send(BagModel, 7, { lids: [mail.lid] });
   await player.pass(0);
   expect([MAIL, SOUL].map((id) => hero.bag.count(id))).toEqual([0, 1]);
+});
+
+test('who recycles at a better rate gets more, and who steals life heals with every blow', async () => {
+  hero.attributes[Attribute.RECYCLING] = 15_000;
+  hero.bag.add(MAIL, 2);
+  const [{ itemId, count } = { itemId: 0, count: 0 }] = itemCounts(itemRow(MAIL)?.[ItemColumn.recycle]);
+  const before = hero.bag.count(itemId);
+  const mails = [...hero.bag.items.values()].filter((item) => item.itemId === MAIL);
+  player.send(BagModel, 7, { lids: mails.map(({ lid }) => lid) });
+  await player.pass(0);
+  expect(hero.bag.count(itemId) - before).toBe(Math.floor(2 * count * 1.5));
+
+  hero.hp = 10;
+  hero.power = { ...hero.power, steals: 4 };
+  roll = 0.5;
+  const prey = spawn(hero.place!, WILD_PIG, { x: hero.x, y: hero.y, range: 1 });
+  strike(hero, { skillId: BASIC_ATTACK, power: 100, targets: [prey], x: hero.x, y: hero.y });
+  expect(hero.hp).toBe(14);
 });
 
 test('special rings do what they say', async () => {
