@@ -103,7 +103,13 @@ on(HuntModel, 11, (hero, { activityId, count }) => {
   store(hero, item);
   hero.send(HuntModel, 12, { activityId, huntCount: huntsIn(hero, activityId) + count, item });
   countHunts(hero, activityId, count);
+  // The digs on a map are rewarded by their number: its button tells of that at once.
+  if (content.tables.activitys[activityId]?.showType === MYSTERY) tellCount(hero, activityId);
 });
+
+const MYSTERY = 15;
+const tellCount = (hero: Hero, activityId: number): void =>
+  hero.send(HuntModel, 14, { activityId, huntCount: huntsIn(hero, activityId) });
 
 /** One hunt, the hero's so-manieth: an ordinary prize, or the grand one when its number has come. */
 function hunt(hero: Hero, activityId: number, number: number, pool: Prize[]): string {
@@ -147,8 +153,7 @@ function specialList(activityId: number, { special, hunts }: Summary) {
 }
 
 on(HuntModel, 13, (hero, { activityId }) => {
-  if (content.tables.activityLongZhu[activityId])
-    hero.send(HuntModel, 14, { activityId, huntCount: huntsIn(hero, activityId) });
+  if (content.tables.activityLongZhu[activityId]) tellCount(hero, activityId);
   const summary = summaryOf(hero, activityId);
   hero.send(HuntModel, 26, {
     activityId,

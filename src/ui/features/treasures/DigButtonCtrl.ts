@@ -104,6 +104,11 @@ export class DigButtonCtrlExt extends skinned(DigButtonCtrl, 'DigButtonCtrlSkinE
     );
   }
 
+  /** Rewards that were left the last time wait behind their button. */
+  override refr(): void {
+    HuntModel.ins().send13(this.opd.data ?? 0);
+  }
+
   protected override draw(): void {
     super.draw();
     this.updateHint(this.btn_bz_rwd, gd.activity.checkShenMiWaBaoHint());
