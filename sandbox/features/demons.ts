@@ -10,6 +10,8 @@ import { when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { Instance } from '../world/Instance';
 import type { Monster } from '../world/Monster';
+import { ofEach } from '../world/ofHero';
+import type { Place } from '../world/Place';
 import { sendLeftovers } from './mail';
 
 const INVADED = 180001;
@@ -70,11 +72,11 @@ on(TianmoModel, 3, (hero, { taskId }) => {
 
 // ---- how hurt the demons are, and when those that fell did
 
-function tellHealth(hero: Hero): void {
-  const { place, world } = hero;
-  if (!place || place.id !== INVADED) return;
+function tellHealth(place: Place | undefined): void {
+  if (place?.id !== INVADED) return;
+  const { world } = place;
   const demons = place.lairs.filter(({ isBoss }) => isBoss);
-  hero.send(TianmoModel, 4, {
+  const state = {
     mapCfgId: INVADED,
     hpList: demons.map(({ monsterId, monster }) => ({
       key: monsterId,
@@ -84,7 +86,8 @@ function tellHealth(hero: Hero): void {
     monsterTimeList: demons.map(
       ({ monsterId, lives, diedAt }) => `${monsterId}#${lives ? 0 : world.timeAt(diedAt)}`,
     ),
-  });
+  };
+  for (const hero of place.heroes()) hero.send(TianmoModel, 4, state);
 }
 /** Where bodies are refined, panels count by the same message. */
 const BODY_TRIAL = 83;
@@ -97,9 +100,18 @@ function tellTrial({ place }: Hero): void {
 when('arrived', tellTrial);
 when('killed', tellTrial);
 
-when('arrived', tellHealth);
-when('struck', tellHealth);
-when('killed', tellHealth);
-when('returned', ({ place }) => {
-  if (place.id === INVADED) for (const hero of place.heroes()) tellHealth(hero);
+when('arrived', ({ place }) => tellHealth(place));
+when('killed', ({ place }) => tellHealth(place));
+when('returned', ({ place }) => tellHealth(place));
+
+/** Everybody there sees how a fight goes, once a second. */
+const fought = ofEach((_place: Place) => ({ isDue: false }));
+const NEWS = 1000;
+when('struck', ({ place, world }, { isBoss }) => {
+  if (!isBoss || place?.id !== INVADED || fought(place).isDue) return;
+  fought(place).isDue = true;
+  world.clock.after(NEWS, () => {
+    fought(place).isDue = false;
+    tellHealth(place);
+  });
 });

@@ -144,8 +144,11 @@ test('a look at a hidden map ends after ten minutes, a stay by ticket after an h
 });
 
 test('each task of the demon invasion counts its own kind of demon, and all hear when those fell', async () => {
+  const other = await TestPlayer.connect(sandbox);
+  await other.enter('bob');
   obey(sandbox.world, { do: 'go', map: 180001, x: 21, y: 20 });
   await player.arrive();
+  await other.arrive();
   for (const { monster } of hero().place!.lairs) {
     monster?.lose(monster.hp);
     monster?.feel(1, hero());
@@ -159,7 +162,7 @@ test('each task of the demon invasion counts its own kind of demon, and all hear
     [202, 3],
     [301, 1],
   ]);
-  const { monsterTimeList } = (await player.all(TianmoModel, 4)).at(-1)!;
+  const { monsterTimeList } = (await other.all(TianmoModel, 4)).at(-1)!;
   const fell = monsterTimeList.map((entry) => Number(entry.split('#')[1]) - sandbox.world.timeAt());
   expect(fell).toEqual([1500, 1500, 1500, 1500]);
 });

@@ -93,6 +93,8 @@ export class Instance extends Place {
     for (const hero of this.heroes()) {
       this.tellRun(hero);
       (won.has(hero) ? this.plan.won : this.plan.lost)?.(hero);
+      if (isLate && !won.has(hero) && !this.plan.lost && this.waves.length > 0)
+        hero.inform('时间已到，挑战失败');
     }
     if (isLate)
       this.world.clock.after(PAUSE, () => {

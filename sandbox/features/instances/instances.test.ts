@@ -4,6 +4,7 @@ import { DeliverModel } from '#net/models/DeliverModel';
 import { DreamLandModel } from '#net/models/DreamLandModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { Group79Model } from '#net/models/Group79Model';
+import { FirechinesedragonModel } from '#net/models/FirechinesedragonModel';
 import { GuajiModel } from '#net/models/GuajiModel';
 import { HonghuangModel } from '#net/models/HonghuangModel';
 import { JiutianModel } from '#net/models/JiutianModel';
@@ -120,6 +121,11 @@ test('who comes back to an instance that he has won finds it beaten, and in the 
   await slayAll();
   await comeBack();
   expect(await player.next(Group79Model, 13)).toBe(1);
+  player.send(DuplicateModel, 2, { duplicateId: 4727 });
+  await player.arrive();
+  await slayAll();
+  await comeBack();
+  expect(await player.next(FirechinesedragonModel, 3)).toBe(1);
 });
 
 test('a floor counts when it is beaten, not when the time is up or the hero was carried out', async () => {

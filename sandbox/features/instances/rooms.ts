@@ -146,6 +146,11 @@ const kills: Readonly<Record<number, (hero: Hero, place: Instance) => void>> = {
   },
 };
 const practised = ofEach<Instance, { kills: number }>(() => ({ kills: 0 }));
+when('arrived', (hero) => {
+  const { place } = hero;
+  const isBack = place instanceof Instance && place.rules.duplicateType === Kind.PRACTICE;
+  if (isBack && practised(place).kills > 0) hero.send(DuplicateModel, 79, practised(place).kills);
+});
 
 when('killed', (hero, { place }) => {
   if (place instanceof Instance) kills[place.rules.duplicateType]?.(hero, place);

@@ -7,6 +7,7 @@ import { isRunning, nextRun } from '../../world/calendar';
 import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import type { Place } from '../../world/Place';
 
 const MAP = 176004;
 /** The row of `dailyActivityTime` that says when it is open. */
@@ -34,6 +35,11 @@ function tell(hero: Hero): void {
   hero.send(MapModel, 89, { submitCount: handedIn(hero).count, endTime, shuiJingTime });
 }
 
+/** The crystal is there for everybody, or for nobody. */
+function tellAll(place: Place): void {
+  if (place.id === MAP) for (const hero of place.heroes()) tell(hero);
+}
+
 when('arrived', (hero) => {
   if (hero.place?.id === MAP) tell(hero);
   else if (hero.ore) carry(hero, 0);
@@ -46,7 +52,11 @@ when('died', (hero) => {
 when('gathered', (hero, monsterId) => {
   if (hero.place?.id !== MAP || !content.tables.kuangmaizhengduo[monsterId - FIRST_ORE + 1]) return;
   carry(hero, monsterId);
-  tell(hero);
+  if (monsterId === CRYSTAL) tellAll(hero.place);
+  else tell(hero);
+});
+when('returned', ({ monsterId, place }) => {
+  if (monsterId === CRYSTAL) tellAll(place);
 });
 
 on(MapModel, 88, (hero) => {

@@ -1,6 +1,7 @@
 import { FirechinesedragonModel } from '#net/models/FirechinesedragonModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Instance } from '../../world/Instance';
 import { ofHero } from '../../world/ofHero';
@@ -23,9 +24,23 @@ onInstance(FLOORS, ({ id }) => ({
   },
 }));
 
+function take(hero: Hero, floor: number): boolean {
+  const isThere = rewards(hero).delete(floor);
+  if (isThere) openBox(hero, Number(content.tables.duplicate[floor]?.showRewards));
+  return isThere;
+}
+
+/** Whoever comes back to a floor that he has won hears of it again; what he has left behind elsewhere is brought to him. */
+when('arrived', (hero) => {
+  const here = floorOf(hero)?.rules.id;
+  for (const floor of rewards(hero)) {
+    if (floor === here) hero.send(FirechinesedragonModel, 3, 1);
+    else take(hero, floor);
+  }
+});
+
 on(FirechinesedragonModel, 2, (hero, { instanceId }) => {
-  if (!rewards(hero).delete(instanceId)) return hero.warn('没有可以领取的奖励');
-  openBox(hero, Number(content.tables.duplicate[instanceId]?.showRewards));
+  if (!take(hero, instanceId)) hero.warn('没有可以领取的奖励');
 });
 
 /** Goes a floor down; from the last one back to the world. */

@@ -23,7 +23,7 @@ export interface TowerWheel {
 
 /** The climbing towers: the floor reached in each, and what can be earned there. */
 export class TongTianRoadData extends Milestones {
-  /** The tower whose floor the hero fights for. After a new start of the page it is the one told of last. */
+  /** The tower whose floor the hero fights for. After a new start of the page his instance tells. */
   private fought = 0;
   /** Of the tower that the server told of last: the last floor that was beaten, a row of `tongtian`; 0 for none. */
   cfgId = 0;
@@ -65,7 +65,11 @@ export class TongTianRoadData extends Milestones {
   }
 
   get tower(): number {
-    return this.fought || (this.svdataInfo?.type ?? TONGTIAN_TYPE.LINGLONG);
+    const isHere = (tower: number): boolean => TOWERS[tower]?.instance === gd.arpgInst.cfgId;
+    return (
+      this.fought ||
+      (Object.values(TONGTIAN_TYPE).find(isHere) ?? this.svdataInfo?.type ?? TONGTIAN_TYPE.LINGLONG)
+    );
   }
 
   private get floors(): readonly Floor[] {

@@ -13,12 +13,14 @@ interface Tower {
   plan: number;
   /** Its floors are rows behind this number. */
   first: number;
+  /** The row of `duplicate` that they are fought in. */
+  instance: number;
 }
 
 /** The climbing towers by their type. */
 export const TOWERS: Readonly<Record<number, Tower | undefined>> = {
-  1: { name: '玲珑塔', window: 703, plan: 356, first: 100_000 },
-  2: { name: '异火塔', window: 896, plan: 898, first: 200_000 },
+  1: { name: '玲珑塔', window: 703, plan: 356, first: 100_000, instance: 2101 },
+  2: { name: '异火塔', window: 896, plan: 898, first: 200_000, instance: 2102 },
 };
 
 /** The floor to which the hero has climbed in a tower; 0 while it isn't known. */

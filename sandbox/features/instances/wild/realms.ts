@@ -69,8 +69,11 @@ when('killed', (hero, { isBoss, place }) => {
   // Whose boss has fallen has to call the next one, unless he waits until it returns by itself.
   const realm = realmRows().find(({ mapId }) => mapId === place?.id);
   if (realm && isBoss) {
-    progress.set(realm.id, 0);
-    return tellBosses(hero);
+    for (const other of place!.heroes()) {
+      realms(other).progress.set(realm.id, 0);
+      tellBosses(other);
+    }
+    return;
   }
   for (const [id, value] of progress) {
     if (value >= CALLED) continue;

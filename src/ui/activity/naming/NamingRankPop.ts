@@ -9,6 +9,7 @@ const titled = (name: string, career: number): string => `${name}　${careers[ca
 
 /** Who has paid how much for the right to name the server. It is opened with the activity. */
 export class NamingRankPop extends PrizesPop<ActivityRow> {
+  protected override readonly isOfMap = false;
   protected override subjects = () => [gd.activity];
 
   protected override sheets(row: ActivityRow): PrizeSheet[] {

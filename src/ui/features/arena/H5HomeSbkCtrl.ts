@@ -1,6 +1,9 @@
+import { Html } from '#logic/Html';
+import { secondsLeft } from '#logic/time/server';
 import { ShobakModel } from '#net/models/ShobakModel';
 import { cm, gd, uim } from '#registry';
 import { nextClaim } from '#ui/units/panels/nextClaim';
+import { bad, type Line } from '#ui/units/panels/PanelLine';
 import { ownRank } from '#ui/units/panels/Rank';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 import { placeOf } from './ranks';
@@ -13,26 +16,34 @@ export class H5HomeSbkCtrl extends SidePanel {
   protected override subjects = () => [gd.arpgInst, gd.union, gd.inst];
 
   protected override content(): PanelContent {
-    const common = { tabs: ['排行', '个人'], help: 151, prizes: () => uim.showOrHide(PRIZES) };
-    if (this.tab === RANKING) {
-      const ranks = gd.union.sbkAllPersonList.map(placeOf);
-      return { ...common, ranks, own: ownRank(ranks, { name: gd.player.roleName, score: 0 }) };
-    }
     const { personScore = 0, hasReward = [] } = gd.inst.sbkScore ?? {};
     const steps = Object.values(cm.sbkRewardpoint).map(({ id, point, reward }) => ({
       id,
       target: point,
       reward,
     }));
-    return {
-      ...common,
-      lines: [{ text: '王城归属', value: gd.union.skbUnionName || '无' }],
-      claim: nextClaim(steps, {
-        title: '个人积分',
-        now: personScore,
-        taken: hasReward,
-        claim: (id) => ShobakModel.ins().send8(id),
-      }),
+    const claim = nextClaim(steps, {
+      title: '个人积分',
+      now: personScore,
+      taken: hasReward,
+      claim: (id) => ShobakModel.ins().send8(id),
+    });
+    const common = {
+      tabs: ['排行', { name: '个人', dot: claim?.state === 'ready' }],
+      help: 151,
+      prizes: () => uim.showOrHide(PRIZES),
+      lines: [this.time(), { text: '王城归属', value: Html.escape(gd.union.skbUnionName) || '无' }],
     };
+    if (this.tab !== RANKING) return { ...common, claim };
+    const ranks = gd.union.sbkAllPersonList.map(placeOf);
+    return { ...common, ranks, own: ownRank(ranks, { name: gd.player.roleName, score: 0 }) };
+  }
+
+  /** Until the siege begins, then until it is over. */
+  private time(): Line {
+    const { sbkStartTime: start, sbkLastTime } = gd.union;
+    return secondsLeft(start) > 0
+      ? { text: '距离攻城：', until: start, done: () => this.redraw() }
+      : { text: '攻城倒计时：', until: start + sbkLastTime, over: bad('已结束') };
   }
 }

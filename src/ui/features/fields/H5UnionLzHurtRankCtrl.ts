@@ -1,5 +1,6 @@
 import { present } from '#logic/lists';
 import { gd, uim } from '#registry';
+import { instanceTime } from '#ui/units/panels/ends';
 import { ownRank } from '#ui/units/panels/Rank';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 import { damage } from './damage';
@@ -20,6 +21,7 @@ export class H5UnionLzHurtRankCtrl extends SidePanel {
     }));
     return {
       title: '行会总伤害',
+      lines: [instanceTime('副本倒计时：')],
       ranks,
       own: ownRank(ranks, {
         name: gd.union.unionName ? `${gd.union.unionName}(行会)` : '尚无行会',

@@ -1,6 +1,7 @@
 import { present } from '#logic/lists';
 import { gd, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
+import { instanceTime } from '#ui/units/panels/ends';
 import { ownRank } from '#ui/units/panels/Rank';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 import { fighterRank } from './damage';
@@ -18,6 +19,7 @@ export class H5UnionLzHurtRankCtrl1 extends SidePanel {
     return {
       title: '个人伤害',
       prizes: () => uim.showOrHide(PRIZES, new UIData(...TRIAL)),
+      lines: [instanceTime('副本倒计时：')],
       ranks,
       own: ownRank(ranks, { name: gd.player.roleName, score: 0 }),
       acts: [{ caption: '鼓舞', run: () => uim.showOrHide(ENCOURAGE) }],

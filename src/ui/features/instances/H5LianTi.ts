@@ -1,6 +1,6 @@
 import { numberAt, numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
-import { instanceTime, placeName } from '#ui/units/panels/ends';
+import { instanceTime, isInstanceOver, placeName } from '#ui/units/panels/ends';
 import { good } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 import { callGuardian } from '../rebirth/callGuardian';
@@ -25,7 +25,7 @@ export class H5LianTi extends SidePanel {
         { text: '剩余数量：', value: good(count) },
         instanceTime('挑战剩余时间：'),
       ],
-      acts: [{ caption: '召唤首领', run: callGuardian }],
+      acts: isInstanceOver() ? [] : [{ caption: '召唤首领', run: callGuardian }],
     };
   }
 }

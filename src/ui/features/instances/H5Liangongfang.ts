@@ -3,7 +3,7 @@ import { Lang } from '#logic/Lang';
 import { numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 import { HomeRightActiveType as Kind } from '#ui/hud/right/HomeRightActiveType';
-import { instanceTime } from '#ui/units/panels/ends';
+import { instanceTime, isInstanceOver } from '#ui/units/panels/ends';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
 /** A practice room: how many were beaten, and what the hero trains for. */
@@ -21,7 +21,7 @@ export class H5Liangongfang extends SidePanel {
       title: row.name,
       lines: [
         Lang.get('击败怪物{0}/{1}', beaten, room.num),
-        ...(isTrial ? [] : [instanceTime('挑战剩余时间：')]),
+        ...(isTrial && !isInstanceOver() ? [] : [instanceTime('挑战剩余时间：')]),
       ],
       items: BoxUtil.getItem(room.item),
     };

@@ -1,5 +1,6 @@
+import { Notif } from '#data/Notif';
 import { skinned } from '#platform/ui/skin/skinned';
-import { uim } from '#registry';
+import { gd, uim } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import type { Rank } from './Rank';
 
@@ -26,6 +27,8 @@ export interface PrizeSheet {
  * first one.
  */
 export abstract class PrizesPop<D = unknown> extends skinned(PopUpBase, 'PrizesPopSkin') {
+  /** It tells of the map on which the hero is, and closes when he comes to another one. */
+  protected readonly isOfMap: boolean = true;
   protected abstract sheets(given: D): readonly PrizeSheet[];
 
   protected override myCreated(): void {
@@ -39,6 +42,11 @@ export abstract class PrizesPop<D = unknown> extends skinned(PopUpBase, 'PrizesP
 
   override refr(): void {
     this.tabs.chosen = 0;
+    this.bindSubject(gd.map);
+  }
+
+  override update(id: number): void {
+    if (id === Notif.MAP && this.isOfMap) this.closeUI();
   }
 
   protected override draw(): void {

@@ -6,6 +6,7 @@ import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import type { Allowance } from '../bosses/AllowanceBar';
 import type { Act } from '../common/Act';
+import type { Choice } from '../common/ChoiceTabs';
 import { type Line, PanelLine } from './PanelLine';
 import type { Rank } from './Rank';
 
@@ -15,7 +16,7 @@ const RULES = 749;
 export interface PanelContent {
   title?: string;
   /** Names of tabs in the title's place; `tab` is the chosen one. */
-  tabs?: readonly string[];
+  tabs?: readonly (string | Omit<Choice, 'key'>)[];
   /** The row of `lang` that explains the rules, under a question mark. */
   help?: number;
   /** Opens what can be won, under a chest. */
@@ -61,7 +62,7 @@ export abstract class SidePanel extends skinned(UIBase, 'SidePanelSkin') {
     const { lines = [], ranks, own, items = [], claim, acts = [] } = this.told;
     this.grp_head.visible = !!title || tabs.length > 0 || !!help || !!prizes || !!bar;
     this.tabs.visible = tabs.length > 0;
-    this.tabs.show(tabs.map((name, key) => ({ key, name })));
+    this.tabs.show(tabs.map((tab, key) => ({ key, ...(typeof tab === 'string' ? { name: tab } : tab) })));
     this.txt_title.text = title;
     this.btn_help.visible = !!help;
     this.btn_prizes.visible = !!prizes;
