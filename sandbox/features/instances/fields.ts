@@ -1,5 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
+import { timedPlays } from '#logic/maps/timedPlays';
 import { lists } from '#logic/text/joined';
 import { ChatModel } from '#net/models/ChatModel';
 import { DreamLandModel } from '#net/models/DreamLandModel';
@@ -28,7 +29,7 @@ const CHALLENGES = 10;
 const RETURN = 3_600_000;
 /** The announcement that a boss has shown up. */
 const RETURNED = 1002;
-/** Milliseconds that a hero may stay where it isn't about a boss. */
+/** Milliseconds that a hero may stay where his time is told. */
 const STAY = 600_000;
 /** The use of items that let him stay as long again. */
 const MORE_TIME = 8244;
@@ -235,7 +236,7 @@ when('arrived', (hero) => {
   const stay = stays(hero);
   const play = playOf(hero.place?.id);
   // Who comes back after a lost connection goes on with the time that he had.
-  if (play && !play.monsterId)
+  if (play && timedPlays.includes(play.mapType))
     letStay(hero, play, stay.mapId === play.id ? stay.until : hero.world.clock.now + STAY);
   else stay.mapId = 0;
 });

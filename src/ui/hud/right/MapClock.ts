@@ -5,9 +5,11 @@ import { cm, gd } from '#registry';
 import type { HudUnit } from '../units/HudUnit';
 import { IconButton } from '../units/IconButton';
 
-const TIME_TOLD = 500;
+/** Of most maps, and of the one at the gate of heaven. */
+const TIME_TOLD = [500, 568];
 const MAP_ENTERED = [95, 228];
 const DREAMLAND = 22;
+const GATE = 33;
 const FIRE_QILIN = 5;
 
 /** How long the hero may stay where many dream or hunt together. */
@@ -27,12 +29,8 @@ export class MapClock extends IconButton implements HudUnit {
   }
 
   update(id: number): void {
-    if (id === TIME_TOLD) {
-      const isDream = cm.mapPlay[gd.map.curMapId]?.mapType === DREAMLAND;
-      const { dreamlandTime, mapPlayRemainTime } = gd.arpgInst;
-      this.end = serverNow() / 1000 + (isDream ? dreamlandTime : mapPlayRemainTime);
-    }
-    if (id === TIME_TOLD || MAP_ENTERED.includes(id)) this.refr();
+    if (TIME_TOLD.includes(id)) this.end = serverNow() / 1000 + secondsLeft();
+    if (TIME_TOLD.includes(id) || MAP_ENTERED.includes(id)) this.refr();
   }
 
   private endHere(): number {
@@ -40,4 +38,14 @@ export class MapClock extends IconButton implements HudUnit {
     const hunt = checkFuBenBtn(FBButtonID.hql_tanmi) && cm.dailyActivityTime[FIRE_QILIN];
     return hunt ? serverNow() / 1000 + secondsUntil(hunt, 'end') : 0;
   }
+}
+
+/** As the server has told them last. */
+function secondsLeft(): number {
+  const { dreamlandTime, mapPlayRemainTime } = gd.arpgInst;
+  const told: Record<number, number | undefined> = {
+    [DREAMLAND]: dreamlandTime,
+    [GATE]: gd.activity.tianMenTime,
+  };
+  return told[cm.mapPlay[gd.map.curMapId]?.mapType ?? 0] ?? mapPlayRemainTime;
 }

@@ -157,8 +157,8 @@ test('where many play together the time that is left is told, whatever is looked
   const game = await startGame({ tables });
   const { btn_clock } = game.open<H5RightActiveCtrl>(COLUMN);
   enter(600);
-  gd.arpgInst.mapPlayRemainTime = 65;
-  gd.arpgInst.sendNotif(500);
+  gd.activity.tianMenTime = 65;
+  gd.activity.sendNotif(568);
   game.stage.step(5000);
   btn_clock.refr();
   expect([btn_clock.visible, btn_clock.labelDisplay?.text]).toEqual([true, '01:00']);
