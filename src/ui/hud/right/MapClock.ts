@@ -2,12 +2,14 @@ import { checkFuBenBtn, FBButtonID } from '#logic/maps/mapButtons';
 import { secondsUntil } from '#logic/time/dailyEvents';
 import { serverNow } from '#logic/time/server';
 import { cm, gd } from '#registry';
+import { instanceEnd } from '#ui/units/panels/ends';
 import type { HudUnit } from '../units/HudUnit';
 import { IconButton } from '../units/IconButton';
 
 /** Of most maps, and of the one at the gate of heaven. */
 const TIME_TOLD = [500, 568];
-const MAP_ENTERED = [95, 228];
+/** The hero has come to a map, or an instance has begun or ended. */
+const MAP_CHANGED = [95, 228, 769];
 const DREAMLAND = 22;
 const GATE = 33;
 const FIRE_QILIN = 5;
@@ -30,13 +32,15 @@ export class MapClock extends IconButton implements HudUnit {
 
   update(id: number): void {
     if (TIME_TOLD.includes(id)) this.end = serverNow() / 1000 + secondsLeft();
-    if (TIME_TOLD.includes(id) || MAP_ENTERED.includes(id)) this.refr();
+    if (TIME_TOLD.includes(id) || MAP_CHANGED.includes(id)) this.refr();
   }
 
   private endHere(): number {
     if (checkFuBenBtn(FBButtonID.hj)) return this.end;
     const hunt = checkFuBenBtn(FBButtonID.hql_tanmi) && cm.dailyActivityTime[FIRE_QILIN];
-    return hunt ? serverNow() / 1000 + secondsUntil(hunt, 'end') : 0;
+    if (!hunt) return 0;
+    // The copy of the map may end before the event does.
+    return Math.min(instanceEnd() || Infinity, serverNow() / 1000 + secondsUntil(hunt, 'end'));
   }
 }
 

@@ -3,7 +3,7 @@ import { cm, gd } from '#registry';
 import { bad, good, type Line } from './PanelLine';
 
 /** The server second at which the running instance ends. */
-function instanceEnd(): number {
+export function instanceEnd(): number {
   const { cfgId, createTime, endTime } = gd.arpgInst;
   return endTime || createTime + (cm.duplicate[cfgId]?.totalTime ?? 0);
 }
