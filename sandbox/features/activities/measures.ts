@@ -16,6 +16,7 @@ export const Race = {
   ATTACK: 42,
   RINGS: 43,
   SUITS: 438,
+  WEAPONS: 267,
   REBIRTHS: 435,
   LEVEL: 430,
   INGOTS: 29,
@@ -41,6 +42,13 @@ const suits = ({ worn }: Hero): number =>
     .map(({ itemId }) => itemRow(itemId))
     .reduce((sum, row) => sum + (row?.[ItemColumn.suits] ? row[ItemColumn.power] : 0), 0);
 
+/** The same of the fine weapons. */
+const WEAPONS = [330, 341] as const;
+const weapons = ({ worn }: Hero): number =>
+  [...worn]
+    .filter(([slot]) => slot >= WEAPONS[0] && slot <= WEAPONS[1])
+    .reduce((sum, [, { itemId }]) => sum + (itemRow(itemId)?.[ItemColumn.power] ?? 0), 0);
+
 /** What has been spent today, of a currency and its bound twin. */
 const [CHARMS, INGOTS] = [2, 20];
 const outlay = ({ bag }: Hero, money: number): number =>
@@ -53,6 +61,7 @@ const measures: Readonly<Record<number, (hero: Hero) => number>> = {
   [Race.ATTACK]: attack,
   [Race.RINGS]: rings,
   [Race.SUITS]: suits,
+  [Race.WEAPONS]: weapons,
   [Race.REBIRTHS]: (hero) => lives(hero).cfgId,
   [Race.INGOTS]: (hero) => outlay(hero, INGOTS) - before(hero).ingots,
   [Race.CHARMS]: (hero) => outlay(hero, CHARMS) - before(hero).charms,
@@ -65,6 +74,7 @@ const measures: Readonly<Record<number, (hero: Hero) => number>> = {
 const pace: Readonly<Record<number, number>> = {
   [Race.RINGS]: 0.5,
   [Race.SUITS]: 8,
+  [Race.WEAPONS]: 12,
   [Race.REBIRTHS]: 0.05,
   [Race.INGOTS]: 20,
   [Race.CHARMS]: 6,

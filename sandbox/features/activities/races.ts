@@ -67,8 +67,9 @@ function tellRace(hero: Hero, activityId = 0): void {
     selfData: value(hero),
   });
   const own = value(hero);
-  if (row.activityType === Race.SUITS)
-    hero.send(ActivityModel, 82, { activityId, power: Long.fromNumber(own) });
+  const power = { activityId, power: Long.fromNumber(own) };
+  if (row.activityType === Race.SUITS) hero.send(ActivityModel, 82, power);
+  if (row.activityType === Race.WEAPONS) hero.send(ActivityModel, 83, power);
   if (row.activityType === Race.INGOTS) hero.send(ActivityModel, 18, { activityId, yuanbaoNum: own });
 }
 on(ActivityModel, 27, (hero, { activityId }) => tellRace(hero, activityId));

@@ -3,6 +3,7 @@ import { getModleBySex } from '#logic/gear/looks';
 import { inOrder } from '#logic/rows';
 import { numbers } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
+import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { UIPlayerAnimation } from '#ui/framework/previews/UIPlayerAnimation';
@@ -12,6 +13,8 @@ import { rewardCells } from '#ui/units/rewardCells';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 
 const TOLD = 796;
+/** A step of the strip with its gap. */
+const PITCH = 110;
 
 type Tier = RowOf<'mianfeileichong'>;
 
@@ -56,7 +59,14 @@ export class FreeRechargePage extends skinned(ActivityPage, 'FreeRechargePageSki
     this.grp_state.visible = !!state;
     if (!state) return;
     const dots = tiers.filter(({ id }) => gd.activity.cheeckFreeRechargeHintById(activity, id));
-    this.tabs.chosen ??= (tiers.findLast(({ num }) => state.recharge >= num) ?? tiers[0])?.id;
+    if (this.tabs.chosen === undefined) {
+      const place = Math.max(
+        0,
+        tiers.findLastIndex(({ num }) => state.recharge >= num),
+      );
+      this.tabs.chosen = tiers[place]?.id;
+      clock.after(100, () => this.strip.scroller.scrollTo({ h: PITCH * (place - 1) }), this);
+    }
     this.tabs.show(
       tiers.map((tier) => ({
         key: tier.id,
