@@ -1,16 +1,15 @@
+import { BEST_SKILL_LEVEL } from '#logic/states';
 import { SkillModel } from '#net/models/SkillModel';
 import { content } from '../content';
 import { happened } from './happenings';
 import type { Hero } from './Hero';
-
-const BEST = 3;
 
 /** Learns a skill, or knows it better. Says whether the book was worth reading. */
 export function learnSkill(hero: Hero, skillId: number): boolean {
   const row = content.tables.skill[skillId];
   if (!row || (row.career !== 0 && row.career !== hero.career)) return false;
   const level = (hero.skills.get(skillId) ?? 0) + 1;
-  if (level > BEST) {
+  if (level > BEST_SKILL_LEVEL) {
     hero.warn(`${row.name}已经练到头了`);
     return false;
   }

@@ -51,6 +51,9 @@ export const Task_Id = {
   upgrade_2: 38,
 } as const;
 
+/** Each further book makes a learned skill stronger, up to this level. */
+export const BEST_SKILL_LEVEL = 3;
+
 /** Whether a reward can be claimed. Goal records count the other way: there 1 is claimable and 2 claimed. */
 export const LingquStatus = { None: -1, NotGet: 0, Got: 1, CanGet: 2 } as const;
 

@@ -4,6 +4,7 @@ import { ShortcutType } from '#data/player/PlayerShortcuts';
 import { Capability } from '#logic/Capability';
 import { quickGetItem } from '#logic/items/quickGet';
 import { inOrder } from '#logic/rows';
+import { BEST_SKILL_LEVEL } from '#logic/states';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap, onTouch, Touch } from '#platform/ui/touch';
@@ -27,6 +28,9 @@ function bookOf(skillId: number): number {
     row?.[ItemColumn.useKind] === TEACHES && Number(row[ItemColumn.useParam]) === skillId;
   return inOrder(cm.item).find(teaches)?.[ItemColumn.id] ?? 0;
 }
+
+/** Books teach a skill, and more of them make it stronger. */
+const mayRead = (skillId: number): boolean => levelOf(skillId) < BEST_SKILL_LEVEL && bookOf(skillId) > 0;
 
 /** By the book in his bag; without one the ways to get it open. */
 function learn(skillId: number): void {
@@ -53,7 +57,7 @@ class SkillRow extends skinned(ItemRenderer<number>, 'RolePop_jnRenderSkin') {
     tipOn(Capability.mobileUI ? this.grp_skill : this.img_skill, () => {
       if (this.data) explainSkill(this.data, this);
     });
-    onTap(this.txt_state, () => this.data && !levelOf(this.data) && learn(this.data));
+    onTap(this.txt_state, () => this.data && mayRead(this.data) && learn(this.data));
   }
 
   protected override dataChanged(): void {
@@ -65,9 +69,10 @@ class SkillRow extends skinned(ItemRenderer<number>, 'RolePop_jnRenderSkin') {
     this.grp_skill.alpha = level > 0 ? 1 : 0.5;
     this.txt_name.text = name;
     this.txt_lv.text = level > 0 ? `Lv.${level}${passive ? '  被动' : ''}` : `${needed}级可学`;
-    this.txt_state.text = level > 0 ? '已学习' : '去学习';
-    this.txt_state.underline = level === 0;
-    this.txt_state.textStyle = level > 0 ? 'hint' : 'good';
+    const isLink = mayRead(data);
+    this.txt_state.text = level === 0 ? '去学习' : isLink ? '再精进' : '已学习';
+    this.txt_state.underline = isLink;
+    this.txt_state.textStyle = isLink ? 'good' : 'hint';
   }
 
   private startDrag(): void {

@@ -6,7 +6,7 @@ import { Html } from '#logic/Html';
 import { follow } from '#logic/links';
 import { Logic } from '#logic/Logic';
 import { isOwned } from '#logic/items/isOwned';
-import { itemCount } from '#logic/text/items';
+import { itemCount, itemCounts } from '#logic/text/items';
 import { entries, fields } from '#logic/text/joined';
 import { ArrayCollection } from '#platform/controls/ArrayCollection';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -77,14 +77,25 @@ export class ZWayGetDialog extends skinned(PopUpBase<null>, 'ZWayGetDialogSkin')
 
 const goodsOf = (id: number): number | undefined => itemCount(cm.store[id]?.itemId)?.itemId;
 
-/** What the shop has besides follows on what is looked for, but no books of learned skills. */
+/** Boxes of which the player chooses one thing: "id#count;id#count". */
+const CHOICES = [222, 327, 422];
+
+/** How well goods fit what is looked for: the thing itself, a box with it, anything else. */
+function fit(goods: number | undefined, itemId: number): number {
+  if (goods === itemId) return 2;
+  const row = cm.item[goods ?? 0];
+  if (!row || !CHOICES.includes(row[ItemColumn.useKind])) return 0;
+  return Number(itemCounts(row[ItemColumn.useParam], ';').some((held) => held.itemId === itemId));
+}
+
+/** What the shop has besides follows on what is looked for, but no books that teach nothing more. */
 function offersOf({ storeId, condition }: RowOf<'wayGeter'>, itemId: number): { storeId: number }[] {
   const conditions = fields(condition);
   return fields(storeId)
     .filter((_, i) => !condition || Logic.checkCondition(conditions[i]))
     .map((id) => ({ storeId: Number(id), goods: goodsOf(Number(id)) }))
     .filter(({ goods }) => !goods || !cm.item[goods] || !isOwned(cm.item[goods]))
-    .toSorted((one, other) => Number(other.goods === itemId) - Number(one.goods === itemId));
+    .toSorted((one, other) => fit(other.goods, itemId) - fit(one.goods, itemId));
 }
 
 /** A link is followed by its text, or else goes by the row's name. */

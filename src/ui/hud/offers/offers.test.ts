@@ -74,7 +74,7 @@ test('a look or a skill that the player has is not offered again', () => {
   expect([game.sent().map(([, count]) => count), visibleOffers()]).toEqual([[1], []]);
   gd.bag.checkEquipGet(held(PILL, 1, 3), true);
   Object.assign(cm.item[MARKED]!, { 21: 3, 22: '11031' });
-  gd.skill.roleSkillObject = { skillDic: { 11031: { level: 1 } } } as never;
+  gd.skill.roleSkillObject = { skillDic: { 11031: { level: 3 } } } as never;
   gd.bag.checkEquipGet(held(MARKED, 1), true);
   expect(visibleOffers()).toEqual([]);
 });
