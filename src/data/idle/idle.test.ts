@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { GuajiModel } from '#net/models/GuajiModel';
+import { MapModel } from '#net/models/MapModel';
 import { RoleModel } from '#net/models/RoleModel';
+import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
 import { notifications } from '../../../tests/harness/gameData';
@@ -47,6 +49,18 @@ it('patrols the chosen maps in the order of their slots until the settings chang
     666, 665,
   ]);
   expect([hero.lines, autopatrol.curIndex]).toEqual([['开始自动巡航', '取消自动巡航'], 0]);
+});
+
+it('gets up where he fell while there are ingots for it, else in town, where he is healed', () => {
+  const { autopatrol, arpgInst, bag } = gd;
+  Object.assign(autopatrol, { patrolMap: ['1#10', '2#20'], isAutoFuhuo: true, guajiState: true });
+  const falls = (cost: number) => {
+    arpgInst.reliveHandle({ killerId: Long.Zero, killerName: '', time: 60, cost });
+    return [hero.lastRequest(MapModel), autopatrol.changeMap, autopatrol.curIndex];
+  };
+  vi.spyOn(bag, 'getCount').mockReturnValue(5);
+  expect(falls(5)).toEqual([{ onTheSpot: 1 }, 3, 1]);
+  expect(falls(6)).toEqual([{ onTheSpot: 0 }, 2, 1]);
 });
 
 it('keeps the hero fighting on the chosen map until he has died too often', () => {

@@ -23,6 +23,7 @@ export const AutoFight = { FIGHT: 1, WALK: 2, MANUAL: 3, ESCORT: 4, HALTED: 50 }
 
 /** How long somebody who hit the hero counts as an attacker. */
 const ATTACKER_TIME = 3000;
+const INGOTS = 20;
 /** Cells from which buried treasure can be dug up. */
 const DIG_REACH = 2;
 const DIG_OFFERED = 412;
@@ -128,9 +129,13 @@ export class ArpgInstanceData extends InstanceRecords {
       uim.show(Tower.result, { data: { configId, success: 0 }, args: [] });
     } else if (cls === Beasts.map) uim.show(Beasts.result, { data: -1, args: [] });
     else if (patrol.guajiState && patrol.isAutoFuhuo) {
-      patrol.changeMap = 3;
-      patrol.changeIndex();
-      MapModel.ins().send25(1);
+      // Who can't pay for the spot gets up in town, and the healer sees him first.
+      const canPay = gd.bag.getCount(INGOTS, true) >= offer.cost;
+      if (canPay) {
+        patrol.changeMap = 3;
+        patrol.changeIndex();
+      } else patrol.rest();
+      MapModel.ins().send25(Number(canPay));
     } else showReliveDialog({ data: offer, args: [] });
   }
 

@@ -15,6 +15,8 @@ import { openCellTip } from '#ui/framework/cells/cellTip';
 const [WISHES, DROPS] = [43227, 43236];
 const TEXT = 2812;
 const MOST = 3;
+/** The panel's height with the list of wishes, and without. */
+const [LISTED, CHOSEN] = [430, 264];
 
 export interface Wishes {
   dalu: number;
@@ -71,6 +73,7 @@ export class YongChuangTianGuanWishPanel extends skinned(Component, 'YongChuangT
     this.list.onItemTap(({ item }) => this.toggle((item as Wish).itemId));
     onTap(this.btn_select, () => this.confirm());
     onTap(this.btn_close, () => (this.visible = false));
+    onTap(this.touchGroup, () => this.offer(false));
   }
 
   /** Opens on the wishes that the server keeps. */
@@ -78,13 +81,19 @@ export class YongChuangTianGuanWishPanel extends skinned(Component, 'YongChuangT
     this.stored = wishes;
     this.chosen = this.kept;
     this.visible = true;
-    this.grp_list.visible = false;
+    this.offer(false);
     this.txt_wish_tip.textFlow = Html.toEle(Lang.getId(TEXT));
     this.draw();
   }
 
   private get kept(): number[] {
     return turn(this.stored.yuanWangList, DROPS, WISHES);
+  }
+
+  /** Shows what can be wished, or only what was chosen. */
+  private offer(all: boolean): void {
+    this.grp_list.visible = all;
+    this.height = all ? LISTED : CHOSEN;
   }
 
   private draw(): void {
@@ -96,13 +105,13 @@ export class YongChuangTianGuanWishPanel extends skinned(Component, 'YongChuangT
 
   private tapSlot(place: number): void {
     const isFilled = place < this.chosen.length;
-    if (!isFilled || this.chosen.length === MOST) this.grp_list.visible = true;
+    if (!isFilled || this.chosen.length === MOST) this.offer(true);
     else this.taps.tap(place);
   }
 
   private takeBack(place: number): void {
     this.chosen.splice(place, 1);
-    this.grp_list.visible = true;
+    this.offer(true);
     this.draw();
   }
 
