@@ -185,6 +185,15 @@ test('the keys that change the target go through all enemies by distance before 
   expect(world.hero._entityAI?.tabSelectPlayer()).toBeUndefined();
 });
 
+test('monsters that the player has hidden are fought all the same', () => {
+  settings[1156] = true;
+  world.enter(1, 50, 50);
+  world.receive(MapModel, 3, monster(20, BOAR, 52, 50));
+  world.step(200);
+  expect(emIns.getEntity('20')?.inView).toBe(false);
+  expect(world.hero._entityAI?.findAttEnemy(world.hero)?.uid).toBe('20');
+});
+
 test('a hero who leaves the map lets go of his target', () => {
   world.enter(1, 50, 50);
   world.receive(MapModel, 3, monster(20, BOAR, 51, 50));

@@ -64,10 +64,16 @@ export class BagOffers extends BagUse {
     const row = cm.item[item.itemId];
     if (!row || !checkNotices) return;
     if (row[ItemColumn.kind] === ItemKind.EQUIPMENT) {
-      const gain = powerGain(item);
-      const isOpen = !conditionShenEquip(row[ItemColumn.slot]) && itemConditon(row);
-      if (gain && isOpen && suits(row)) this.queue(item, row, gain);
+      const gain = this.wearGain(item);
+      if (gain) this.queue(item, row, gain);
     } else if (this.isOffered(row)) this.queue(item, row);
+  }
+
+  /** The power that the hero gains by a piece, if he may put it on. */
+  wearGain(item: BagItem): number | undefined {
+    const row = cm.item[item.itemId];
+    const isOpen = !!row && !conditionShenEquip(row[ItemColumn.slot]) && itemConditon(row);
+    return isOpen && suits(row) ? powerGain(item) : undefined;
   }
 
   private isOffered(row: ItemRow): boolean {

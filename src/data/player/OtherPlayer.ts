@@ -27,10 +27,12 @@ export class OtherPlayer extends PlayerUpgrades {
     );
   }
 
+  /** The emperor's gear comes in a list of its own. */
   setOtherPlayerEquip(pieces: PlayerSnapshot['equipItemBeanList']): void {
-    this.otherPlayerEquip = Object.fromEntries(
-      present(pieces).map((piece) => [piece.subtype, wornRecord(piece)]),
-    );
+    this.otherPlayerEquip = Object.fromEntries([
+      ...present(this.viewed?.lbList).map((piece) => [piece.index, wornRecord(piece)] as const),
+      ...present(pieces).map((piece) => [piece.subtype, wornRecord(piece)] as const),
+    ]);
   }
 
   getOtherPlayerQiLingByPos(slot: number): number {

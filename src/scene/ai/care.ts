@@ -1,4 +1,5 @@
 import { constants } from '#logic/constants';
+import { checkCostItems } from '#logic/items/costs';
 import { Refills, refills } from '#logic/items/potions';
 import { isOn, Setting } from '#logic/settings';
 import { StoreModel } from '#net/models/StoreModel';
@@ -16,9 +17,12 @@ const POTION_SETTINGS = [3104, 3103, 3102, 3101, 3100];
 /** Until the server has answered, the same help is not asked for again. */
 const POTION_PAUSE = 1000;
 const STONE_PAUSE = 3000;
+/** A shop that has refused is left alone for a while. */
+const SHOP_PAUSE = 60_000;
 
 let nextPotion = 0;
 let nextStone = 0;
+let nextPurchase = 0;
 
 /** Drinks potions and breaks stones when the hero falls below what the player has set. */
 export function careFor(hero: Player): void {
@@ -34,13 +38,13 @@ export function careFor(hero: Player): void {
     const isOut = hasRunOut();
     if (thirsts || !isOut) gd.setting.remindOfPotions(isOut);
   }
+  buyStones();
   if (clock.now < nextStone || gd.arpgInst.issafe) return;
   const { homeXY, random } = gd.map.config;
   const goesHome = !!homeXY && isBelow(Setting.RETURN_STONE, health) && use(RETURN_STONE);
   // The patrol heals in town and goes out again.
   if (goesHome && gd.autopatrol.guajiState) gd.autopatrol.rest();
-  const breaks =
-    goesHome || (random === 1 && isBelow(Setting.RANDOM_STONE, health) && (use(RANDOM_STONE) || buyStones()));
+  const breaks = goesHome || (random === 1 && isBelow(Setting.RANDOM_STONE, health) && use(RANDOM_STONE));
   if (breaks) nextStone = clock.now + STONE_PAUSE;
 }
 
@@ -69,9 +73,15 @@ function use(itemId: number): boolean {
   return true;
 }
 
-function buyStones(): boolean {
-  if (!isOn(Setting.BUY_STONES)) return false;
+/** Who waits with it until he needs one is dead before it has come. */
+function buyStones(): void {
+  if (clock.now < nextPurchase || !isOn(Setting.BUY_STONES) || gd.bag.getCount(RANDOM_STONE) > 0) return;
   const row = cm.store[Number(cm.global[STONE_SHOP]?.value)];
-  if (row) StoreModel.ins().send1(row.id, Math.min(Math.max(1, row.count), MOST_STONES), Long.Zero);
-  return !!row;
+  if (!row) return;
+  const price = gd.store.getPriceToday(row);
+  const pack = Math.min(Math.max(1, row.count), MOST_STONES);
+  const count = [pack, 1].find((some) => checkCostItems(`${row.moneyType}#${price * some}`, true));
+  if (!count) return;
+  nextPurchase = clock.now + SHOP_PAUSE;
+  StoreModel.ins().send1(row.id, count, Long.Zero);
 }

@@ -15,7 +15,7 @@ export const distance = (a: Entity, b: Entity): number =>
 export const nearestEnemy = <T extends Entity>(hero: Entity, entities: readonly T[]): T | undefined =>
   nearestKnownEnemy(
     hero,
-    entities.filter(({ inView }) => inView),
+    entities.filter(({ isAimable }) => isAimable),
   );
 
 /** The same with those whom the server has told of beyond the screen's edge. */

@@ -266,10 +266,10 @@ export abstract class AnimalEntity extends Entity {
 
   showHealth(colour?: number): void {
     const { fighterObject: fighter } = this;
-    const isShown = fighter && !fighter.isDead && isOn(Setting.HEALTH_BARS) && this.needsBar(fighter);
-    if (!isShown) return this._entityInfo.showBar(null);
+    if (!fighter || fighter.isDead || !this.needsBar(fighter)) return this._entityInfo.showBar(null);
+    const share = isOn(Setting.HEALTH_BARS) ? fighter.delayhp / Math.max(1, fighter.maxHp) : null;
     const text = isOn(Setting.HEALTH_NUMBERS) ? `${fighter.delayhp}/${fighter.maxHp}` : '';
-    this._entityInfo.showBar(fighter.delayhp / Math.max(1, fighter.maxHp), colour, text);
+    this._entityInfo.showBar(share, colour, text);
   }
 
   /** An unhurt figure that nobody has chosen has nothing to tell. */

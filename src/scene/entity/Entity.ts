@@ -32,6 +32,11 @@ export abstract class Entity {
 
   constructor(private readonly keeper: EntityKeeper) {}
 
+  /** Whether the hero may choose it as his enemy by himself. */
+  get isAimable(): boolean {
+    return this.inView;
+  }
+
   get uid(): string {
     return this.gameObject.uid;
   }

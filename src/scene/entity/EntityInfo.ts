@@ -35,6 +35,7 @@ export class EntityInfo {
   private readonly below = new Container();
   private readonly lines: Text[] = [];
   private bar: Container | null = null;
+  private barBack: Sprite | null = null;
   private barFill: Sprite | null = null;
   private barText: Text | null = null;
   private speech: Text | null = null;
@@ -101,16 +102,17 @@ export class EntityInfo {
     this.arrange();
   }
 
-  /** The health bar, filled to a share; null takes it away. */
+  /** The health bar, filled to a share; null leaves only the text, if there is one. */
   showBar(share: number | null, colour = 0xd8382c, text = ''): void {
-    if (share === null) {
+    if (share === null && !text) {
       this.bar?.destroy({ children: true });
-      if (this.bar) this.bar = this.barFill = this.barText = null;
+      if (this.bar) this.bar = this.barBack = this.barFill = this.barText = null;
     } else {
       this.bar ??= this.makeBar();
-      if (this.barFill) {
+      if (this.barFill && this.barBack) {
+        this.barFill.visible = this.barBack.visible = share !== null;
         this.barFill.tint = colour;
-        this.barFill.width = Math.max(0, Math.min(1, share)) * BAR_WIDTH;
+        this.barFill.width = Math.max(0, Math.min(1, share ?? 0)) * BAR_WIDTH;
       }
       this.showBarText(text);
     }
@@ -164,7 +166,7 @@ export class EntityInfo {
 
   private makeBar(): Container {
     const bar = this.above.addChild(new Container());
-    const back = bar.addChild(new Sprite(Texture.WHITE));
+    const back = (this.barBack = bar.addChild(new Sprite(Texture.WHITE)));
     back.tint = 0x0b0d10;
     back.alpha = 0.75;
     back.setSize(BAR_WIDTH + 2, BAR_HEIGHT + 2);

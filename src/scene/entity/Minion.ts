@@ -35,6 +35,7 @@ export class Minion extends Monster {
   }
 
   override checkSystemSet(setting: number): void {
+    super.checkSystemSet(setting);
     if (Object.values(hiddenBy).includes(setting)) this.redraw();
   }
 

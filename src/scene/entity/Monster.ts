@@ -19,6 +19,8 @@ const redrawnBy: ReadonlySet<number> = new Set([
 
 /** A monster or boss in view. */
 export class Monster extends AnimalEntity {
+  private onScreen = true;
+
   constructor(keeper: EntityKeeper) {
     super(keeper);
     this.layer = EntityKind.MONSTER;
@@ -50,6 +52,16 @@ export class Monster extends AnimalEntity {
     if (this.isPlant) this._entityInfo.showBar(null);
     else this.showHealth();
     this.placeInfo();
+  }
+
+  /** Those that the player has hidden bite all the same. */
+  override get isAimable(): boolean {
+    return this.onScreen;
+  }
+
+  override cull(inView: boolean): void {
+    this.onScreen = inView;
+    super.cull(inView);
   }
 
   override checkSystemSet(setting: number): void {

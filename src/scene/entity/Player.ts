@@ -2,6 +2,7 @@ import { getModleBySex } from '#logic/gear/looks';
 import { isOn, Setting } from '#logic/settings';
 import { cm, emIns, gd } from '#registry';
 import type { ArpgAI } from '../ai/ArpgAI';
+import { Part } from '../animation/Part';
 import { EntityKind } from '../EntityKind';
 import { EffectLayer, SceneEffectManager } from '../effect/SceneEffectManager';
 import type { NormalEffect } from '../effect/NormalEffect';
@@ -70,10 +71,13 @@ export class Player extends AnimalEntity {
     const { playerObject } = this;
     if (!playerObject) return;
     const full = this.isHero || isOn(Setting.FULL_LOOKS);
-    for (const [part, model] of figureOf(playerObject.looks, full)) this.animation.addType(part, model);
+    const isPlain = isOn(Setting.HIDE_EFFECTS);
+    for (const [part, model] of figureOf(playerObject.looks, full)) {
+      this.animation.addType(part, isPlain && part === Part.BODY_EFFECT ? 0 : model);
+    }
     this.opacity = playerObject.invisible ? 0.45 : 1;
     this.isHidden = this.hides();
-    this.showRing(isOn(Setting.HIDE_EFFECTS) ? 0 : playerObject.looks.fazhenId);
+    this.showRing(isPlain ? 0 : playerObject.looks.fazhenId);
     this.setFaQiEffect(playerObject.shenBingVipLevel);
     this.showInfo();
   }
@@ -88,11 +92,11 @@ export class Player extends AnimalEntity {
       if (player.unionName && isOn(Setting.GUILD_NAMES)) {
         lines.push({ text: player.unionName, colour: colours.guild });
       }
-      const title = cm.title[player.looks.titleId]?.name;
-      if (title && isOn(Setting.TITLES)) lines.push({ text: title, colour: colours.title });
-      const honour = (this.isHero && gd.cuitiData.titleName) || cm.fenghao[player.fenghao]?.name;
-      if (honour && isOn(Setting.HONORIFICS)) lines.push({ text: honour, colour: colours.honour });
     }
+    const title = cm.title[player.looks.titleId]?.name;
+    if (title && isOn(Setting.TITLES)) lines.push({ text: title, colour: colours.title });
+    const honour = (this.isHero && gd.cuitiData.titleName) || cm.fenghao[player.fenghao]?.name;
+    if (honour && isOn(Setting.HONORIFICS)) lines.push({ text: honour, colour: colours.honour });
     if (player.assistName) lines.push({ text: `协助 ${player.assistName}`, colour: colours.guild });
     if (this.mark) lines.push({ text: this.mark, colour: colours.honour });
     this._entityInfo.showLines(lines);
@@ -134,7 +138,8 @@ export class Player extends AnimalEntity {
   }
 
   /** The privilege aura of a tier. */
-  setFaQiEffect(level: number): void {
+  setFaQiEffect(tier: number): void {
+    const level = isOn(Setting.HIDE_EFFECTS) ? 0 : tier;
     if (level === this.auraLevel) return;
     this.auraLevel = level;
     this.aura?.dispose();
@@ -201,6 +206,7 @@ const redrawnBy: ReadonlySet<number> = new Set([
   Setting.HIDE_FRIENDS,
   Setting.HIDE_EFFECTS,
   Setting.TITLES,
+  Setting.HONORIFICS,
   Setting.GUILD_NAMES,
   Setting.FULL_LOOKS,
   Setting.PLAYER_NAMES,

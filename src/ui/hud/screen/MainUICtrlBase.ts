@@ -61,6 +61,7 @@ export class MainUICtrlBase extends UIBase {
     398: () => this.resetProgress(),
     236: () => this.resetProgress(),
     322: () => showTaskComplete(this),
+    172: () => this.redImg.showRedEff(),
     202: () => this.redImg.showRedEff(),
     431: () => this.fightTimeOut(),
     282: () => this.tellSafe(true),
