@@ -42,7 +42,7 @@ function tell(hero: Hero): void {
 }
 on(ZhuanshengModel, 1, tell);
 
-function beReborn(hero: Hero, cfgId: number): void {
+export function beReborn(hero: Hero, cfgId: number): void {
   const { rewardCcondition, reward, mark } = rowOf(hero);
   Object.assign(lives(hero), { cfgId, lit: 0 });
   hero.refresh();

@@ -2,6 +2,8 @@ import { openDay } from '../../world/days';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { Monster } from '../../world/Monster';
+import { content } from '../../content';
+import { beReborn, lives } from '../growth/rebirth';
 import { enterInstance } from '../instances/entries';
 
 /** Obeys, or says what there is to say. */
@@ -33,6 +35,14 @@ const orders: Readonly<Record<string, Order>> = {
     hero.level += 100;
     hero.exp = 0;
     hero.rise();
+    return undefined;
+  },
+  转生10级(hero) {
+    for (let i = 0; i < 10; i++) {
+      const next = content.tables.zhuanshengtype[lives(hero).cfgId]?.nextId;
+      if (!next) return '当前已满级';
+      beReborn(hero, next);
+    }
     return undefined;
   },
   kill(hero) {
