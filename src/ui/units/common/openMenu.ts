@@ -24,8 +24,7 @@ export function openMenu(acts: readonly Act[], beside: View | PointData): void {
   if (acts.length === 0) return;
   const layer = uim.layers.tipLayer;
   const ground = layer.addChild(new Rect({ fill: 0, fillAlpha: 0 }));
-  ground.includeInLayout = false;
-  ground.setSize(uim.stageWidth, uim.stageHeight);
+  ground.left = ground.right = ground.top = ground.bottom = 0;
   const menu = layer.addChild(new ActMenu());
   menu.includeInLayout = false;
   const untie = beside instanceof View ? beside.own(() => close?.()) : () => {};
