@@ -37,14 +37,15 @@ when('hit', (hero, target, skillId) => {
 
 boon((hero) => [promised(weaponRow(hero)?.[ItemColumn.treasureText], hero.career)]);
 
-/** The sword whose light mends those who walk with its bearer, and how much of their health it gives back. */
-const LANTERN_SWORD = { slot: 701, itemId: 70101, share: 0.03, reach: 8 } as const;
+/** The swords whose light mends those who walk with their bearer, and how much of their health each gives back. */
+const LANTERN_SWORDS: Readonly<Record<number, number>> = { 70101: 0.03, 70102: 0.05 };
+const [LANTERN_SLOT, REACH] = [701, 8];
 
 when('killed', (hero) => {
-  const { slot, itemId, share, reach } = LANTERN_SWORD;
-  if (hero.worn.get(slot)?.itemId !== itemId) return;
+  const share = LANTERN_SWORDS[hero.worn.get(LANTERN_SLOT)?.itemId ?? 0];
+  if (!share) return;
   for (const mate of hero.team?.members ?? []) {
-    if (mate === hero || mate.isDead || mate.place !== hero.place || mate.distance(hero) > reach) continue;
+    if (mate === hero || mate.isDead || mate.place !== hero.place || mate.distance(hero) > REACH) continue;
     if (mate.heal(mate.maxHp * share) > 0) mate.tellHealth();
   }
 });

@@ -69,7 +69,7 @@ on(StrangefireModel, 5, (hero, { recipeId, fireItemId, targetItemId }) => {
 const slotOf = (itemId: number): number => itemRow(itemId)?.[ItemColumn.slot] ?? 0;
 
 reveal(({ worn }) => ({
-  yiHuoBeanList: [...worn].map(([key, item]) => ({ key, value: spirits.get(item) ?? 0 })),
+  yiHuoBeanList: [...worn].map(([key, { hunDunGemId }]) => ({ key, value: hunDunGemId })),
 }));
 
 on(StrangefireModel, 1, (hero, { itemId: equipId, value: gemId }) => {

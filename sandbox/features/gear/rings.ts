@@ -3,11 +3,12 @@ import { BuffModel } from '#net/models/BuffModel';
 import { EquipModel } from '#net/models/EquipModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
-import { charm } from '../../world/boons';
+import { boon, charm } from '../../world/boons';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
+import { promised } from '../../world/promised';
 import { Ladder } from '../../world/Ladder';
 import { reveal } from '../../world/views';
 
@@ -29,12 +30,20 @@ const powers: Readonly<Record<number, number>> = {
   40220003: 0.15,
   40041076: 0.15,
   14042: 0.2,
+  14046: 0.3,
   14043: 0.1,
 };
 const powerIn = (hero: Hero, slot: number): number => {
   const ring = hero.worn.get(slot);
   return ring ? (powers[ring.itemId] ?? 0) + tempering.placeOf(hero, slot) / 100 : 0;
 };
+
+/** Others make their bearer stronger, as their texts say. */
+boon((hero) =>
+  Object.keys(content.tables.tejiecuilian).map((slot) =>
+    promised(itemRow(hero.worn.get(Number(slot))?.itemId ?? 0)?.[ItemColumn.elementText], hero.career),
+  ),
+);
 
 charm({
   // Inner power bears a part of every blow, as long as there is some.

@@ -1,5 +1,6 @@
 import { ItemColumn } from '#config/rows/item';
 import { cm, gd } from '#registry';
+import { careerPart } from '../text/career';
 import { entries, type Joined, lists, numbers } from '../text/joined';
 
 export type WornPieces = Readonly<Record<number, { itemId: number } | null | undefined>>;
@@ -44,11 +45,17 @@ export const SuitUtil = {
     return info;
   },
 
-  /** Of several suits ("#"-joined) the one that has the slot, else the first. */
+  /**
+   * Of several suits ("#"-joined) the one that has the slot, else the first. A piece for everybody names one suit for each
+   * career: the one counts of which most is worn, else that of the player.
+   */
   getEqupSuitInfoByArr(suitIds: Joined, pieces: WornPieces, slot: number): SuitInfo | null {
     const ids = entries(suitIds, '#').map(Number);
-    const id = ids.find((suitId) => lists(cm.equipsuit[suitId]?.subType, slot)) ?? ids[0];
-    return id ? SuitUtil.getEqupSuitInfo(id, pieces) : null;
+    const withSlot = ids.filter((suitId) => lists(cm.equipsuit[suitId]?.subType, slot));
+    const usual = Number(careerPart(withSlot.join('&'), '&', 'strict')) || ids[0];
+    if (!usual) return null;
+    const infos = [usual, ...withSlot].map((suitId) => SuitUtil.getEqupSuitInfo(suitId, pieces));
+    return infos.reduce((best, info) => (info.curNum > best.curNum ? info : best));
   },
 
   /** How many looks of a suit the player owns. The parts name their suit in their rows. */

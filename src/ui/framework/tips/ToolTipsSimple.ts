@@ -20,6 +20,8 @@ const WITH_ICON = 999;
 /** Nearer to the left edge there is no room for a preview before the tooltip. */
 const PREVIEW_ROOM = 160;
 
+const withoutLinks = (text: string): string => text.replace(/<\/?[au]\b[^>]*>/g, '');
+
 type ItemRecord = Partial<GridData> & { itemId: number };
 
 /** The tooltip of an ordinary item: what it is, what it takes, and how it looks on its bearer. */
@@ -49,7 +51,9 @@ export class ToolTipsSimple extends skinned(TipBase<ItemRecord>, 'ToolTipsSimple
     this.shown = { record, row, mode };
     this.drawHead(record, row);
     this.txt_desc.textColor = Logic.getCol(TipStyle.plain);
-    this.txt_desc.textFlow = Html.toEle(descriptionOf(record, row));
+    const description = descriptionOf(record, row);
+    // Nobody can press a link of a tooltip that goes with the pointer.
+    this.txt_desc.textFlow = Html.toEle(this.followsPointer ? withoutLinks(description) : description);
     this.txt_desc.visible = this.txt_desc.text !== '';
     this.facts.clear();
     for (const tell of [attributes, requirement, usesLeft, held]) tell(row, this.facts);

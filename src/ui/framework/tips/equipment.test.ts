@@ -167,6 +167,30 @@ test('the suit counts worn pieces', async () => {
   );
 });
 
+test('of the suits that a piece for everybody has, one for each career, it names the one that is worn', async () => {
+  const equipsuit = Object.fromEntries(
+    ['赤焰', '紫霄', '太极'].map((name, i) => [
+      7 + i,
+      { ...tables.equipsuit[7], id: 7 + i, name, subType: '1#2' },
+    ]),
+  );
+  const ring = { ...tables.item[RING], 89: '7#8#9' };
+  game = await startGame({ tables: { ...tables, equipsuit, item: { ...tables.item, [RING]: ring } } });
+  gd.player.career = 2;
+  expect(show(RING, 3)).toContain('紫霄(0/2)');
+  wear(1, SWORD);
+  expect(show(RING, 3)).toContain('赤焰(1/2)');
+});
+
+test('the fire in a piece is told once, and the spirit of a fire beside it', async () => {
+  const fire = { 0: 203, 1: 2, 2: '萤烛', 40: '5#3', 83: '发光' };
+  game = await startGame({ tables: { ...tables, item: { ...tables.item, 203: fire } } });
+  gd.player.initYiHuoFuhunInfo([{ key: 1, value: 203 }]);
+  const told = show(SWORD, Mode.worn, { index: 1, hunDunGemId: 203, strangeFireId: STONE });
+  expect(told.filter((text) => text === '[异火装备]')).toHaveLength(1);
+  expect(told).toEqual(expect.arrayContaining(['[灵火属性]', '赤焰石']));
+});
+
 test('a long column is turned by the wheel, wherever the pointer is', async () => {
   game = await startGame({ tables, mobile: true });
   show(SWORD, 3, { fromBean: { type: 2, params: ['商店'] } });

@@ -127,7 +127,9 @@ export function spiritTreasure({ row }: ShownPiece, column: TipColumn): void {
 export function beastSkill({ record, kind }: ShownPiece, column: TipColumn): void {
   if (kind !== BEAST_SKILL) return;
   const level = record.improveLevel ?? 0;
-  const row = Object.values(cm.qianghuashoujue[record.itemId] ?? {}).find((other) => other.level === level);
+  const rows = Object.values(cm.qianghuashoujue[record.itemId] ?? {});
+  // One that nobody has yet tells what it does at first.
+  const row = rows.find((other) => other.level === level) ?? rows[0];
   if (level > 0) column.listed('[强化属性]', CommonUtils.getAttr(row?.attr2, true, REACHED, REACHED));
   column.section();
   column.titled('[元素属性]', careerPart(row?.showbuff, '|'));

@@ -39,6 +39,7 @@ export const sections: readonly Section[] = [
   { draw: slot.exclusiveSoul },
   { draw: slot.spirit, modes: [...wornByAnyone, Mode.fusion] },
   { draw: slot.strangeFire },
+  { draw: slot.spiritFire },
   { draw: slot.inscriptions, modes: wornByAnyone },
   { draw: own.exclusiveAttributes },
   { draw: slot.awakening, modes: wornByAnyone },

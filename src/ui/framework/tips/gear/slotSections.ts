@@ -155,6 +155,14 @@ export function strangeFire({ mode, owner, place, record }: ShownPiece, column: 
   if (inSlot || (tried && tried !== record.itemId)) fire(tried || inSlot, column);
 }
 
+/** The spirit of a fire that lives in the piece. */
+export function spiritFire({ record: { strangeFireId = 0 } }: ShownPiece, column: TipColumn): void {
+  if (!cm.item[strangeFireId]) return;
+  column.title('[灵火属性]');
+  column.item(strangeFireId);
+  column.attributes(greenAttributes(attributesOf(strangeFireId)));
+}
+
 function fire(itemId: number, column: TipColumn): void {
   const row = cm.item[itemId];
   const text = careerPart(row?.[ItemColumn.elementText], '|');
@@ -175,7 +183,8 @@ export function inscriptions({ owner, place, record }: ShownPiece, column: TipCo
     column.attributes(greenAttributes(careerPart(cm.mingwenByItemId[id]?.attribute)));
   }
   column.section();
-  fire(record.hunDunGemId ?? 0, column);
+  // The fire of the slot has been told already.
+  if (record.hunDunGemId !== owner.strangeFire(place)) fire(record.hunDunGemId ?? 0, column);
 }
 
 export function awakening({ row, owner, slot }: ShownPiece, column: TipColumn): void {
