@@ -7,6 +7,7 @@ import { entries, fields, numbers, toNumber } from '#logic/text/joined';
 import { TaskModel } from '#net/models/TaskModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { missing } from '../../world/conditions';
 import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -115,7 +116,11 @@ const PLACES = 3;
 const multiples: Readonly<Record<number, number>> = { 3: EliteRule.THREE, 5: EliteRule.FIVE };
 
 const elite = ofDay(() => ({ done: 0 }), {
-  tell: (hero) => tasksOn(hero, ELITE).length > 0 && tellElite(hero),
+  tell(hero) {
+    if (tasksOn(hero, ELITE).length === 0) return;
+    drawElite(hero);
+    tellElite(hero);
+  },
 });
 
 const challengeOf = ({ row }: Task): RowOf<'qiyutask'> | undefined =>
@@ -131,9 +136,9 @@ function has(hero: Hero, privilege: number): boolean {
 function drawElite(hero: Hero): void {
   const kept = tasksOn(hero, ELITE).filter((task) => !isOpen(task));
   const busy = new Set(kept.map(({ row }) => row.id));
-  const others = inOrder(content.tables.qiyutask).flatMap(({ task }) =>
-    busy.has(task) ? [] : (content.tables.task[task] ?? []),
-  );
+  const others = inOrder(content.tables.qiyutask)
+    .flatMap(({ task }) => content.tables.task[task] ?? [])
+    .filter(({ id, condition }) => !busy.has(id) && !missing(hero, condition));
   layOut(hero, ELITE, [...kept, ...someOf(hero.world, others, PLACES - kept.length)]);
 }
 

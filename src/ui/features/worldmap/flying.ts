@@ -30,7 +30,7 @@ export function restoreFlying(): boolean {
 
 /** Switches it, if the player may. Gives how it stands then. */
 export function switchFlying(on: boolean): boolean {
-  if (!gd.privilege.privilegeInfo[PRIVILEGE]) {
+  if (!hasRight()) {
     ncm.err('未激活王者特权');
     return false;
   }

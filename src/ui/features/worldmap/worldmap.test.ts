@@ -159,6 +159,9 @@ it('walks to a tapped cell, or flies when the player may and the map lets him', 
   tapCell(page, 40, 30);
   expect([game.sent(), page.grp_endP.visible]).toEqual([[[72004, 40, 30, 1]], true]);
   game.tap(page.check_fly);
+  expect([page.check_fly.selected, gd.map.isOpenMaTaFeiYan, game.data.notices]).toEqual([false, false, []]);
+  gd.activity.checkOpenYuekaByActId = () => false;
+  game.tap(page.check_fly);
   expect([page.check_fly.selected, game.data.notices]).toEqual([false, ['未激活王者特权']]);
 
   uim.hide(MAP);
