@@ -7,6 +7,7 @@ import { on } from '../../server/messages';
 import { isRunning } from '../../world/calendar';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { closes } from '../../world/travel';
 import { Offers } from '../activities/shapes';
 import { paysPlaces } from '../podium';
 import { contest } from './contest';
@@ -61,6 +62,12 @@ function climb(hero: Hero): void {
   const next = content.tables.jiutian[Rows.FLOORS]?.[floor + 1];
   if (floor >= 0 && next && heavens.scores(hero).jiFen >= next.param) visit(hero, floors()[floor + 1]!);
 }
+
+/** Nobody comes to a floor for which he hasn't the points, by whatever way. */
+closes((hero, mapId) => {
+  const { param = 0 } = content.tables.jiutian[Rows.FLOORS]?.[floors().indexOf(mapId)] ?? {};
+  return heavens.scores(hero).jiFen < param ? `积分满${param}才能上这一重，先从一重打起` : undefined;
+});
 
 on(JiutianModel, 1, (hero, { entryId }) => {
   // An entry and its map read like an item and its count.
