@@ -47,9 +47,13 @@ export const isSpecialAttrMax = (id: number): boolean =>
   Object.entries(PARTNERS).some(([lower, upper]) => upper === id && Number(lower) !== id);
 export const getSpecialAttrName = (id: number): string => PAIR_NAMES[id] ?? '';
 
-/** Attribute ids in the order in which they are shown: that of their table. */
+/** Life and inner power, then what strikes, then what protects. */
+const FOREMOST = [1, 36, 4, 5, 92, 93, 94, 95, 121, 120, 6, 7, 20, 21];
+const placeOf = (id: number): number => (FOREMOST.includes(id) ? FOREMOST.indexOf(id) : FOREMOST.length);
+
+/** Attribute ids in the order in which they are shown: what matters most, then the others by their number. */
 export function getAttrIndex(ids: Iterable<number | string>): number[] {
-  return [...ids].map(Number).sort((a, b) => a - b);
+  return [...ids].map(Number).sort((a, b) => placeOf(a) - placeOf(b) || a - b);
 }
 
 /** A value as its attribute writes it: whole, or hundredths of a percent. */
