@@ -32,7 +32,9 @@ export function showResult(
     clock.after(
       200,
       () => {
-        if (uim.getUI(REWARDS_WINDOW) || gd.player.getSetState(SHOW_REWARDS) === false) return;
+        // Who wants no window, or reads the last one, is told in lines.
+        if (uim.getUI(REWARDS_WINDOW) || gd.player.getSetState(SHOW_REWARDS) === false)
+          return ncm.show(lines.filter(({ gain }) => gain).map(writeLine));
         // A single kind of things takes a small notice.
         const [[itemId, count] = []] = gains;
         if (gains.size === 1) uim.show(SINGLE_REWARD, { data: `${itemId}#${count}`, args: [] });

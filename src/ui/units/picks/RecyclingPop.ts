@@ -67,6 +67,11 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
   private switchAuto(): void {
     AudioManager.Instance.playSound(TICK_SOUND);
     gd.bag.switchAutoRecycle();
+    const { autoRecycleBoo: isOn, recycleCfg } = gd.bag;
+    const isTicked = Object.values(recycleCfg).some((items) =>
+      Object.keys(items).some((id) => gd.bag.isTicked(Number(id))),
+    );
+    if (isOn && !isTicked) ncm.err('勾选了的种类才会自动回收');
   }
 
   private doRecycle(): void {
