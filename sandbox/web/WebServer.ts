@@ -6,6 +6,7 @@ import { launchScript } from './launch';
 import { redeem } from './codes';
 import { recentServers, serverList } from './lists';
 import * as naming from './naming';
+import { usage } from './usage';
 
 /** Practice grounds are for this machine only. */
 const HOST = '127.0.0.1';
@@ -58,6 +59,7 @@ export class WebServer {
       '/account': (_, response, url) =>
         json(response, recentServers(this.world, url.searchParams.get('loginname') ?? '', this.listSettings)),
       '/code': (_, response, url) => json(response, redeem(this.world, url.searchParams)),
+      '/usage/data/Logchat': (_, response, url) => json(response, usage(this.world, url.searchParams)),
       '/naming/get_title.php': (_, response) => json(response, [naming.state(this.world)]),
       '/naming/title_name.php': (_, response, url) =>
         json(response, naming.submit(this.world, url.searchParams)),

@@ -35,6 +35,7 @@ export function launchScript(version: string): string {
     APIlocation: '/account?',
     check_codeUrl: '/code?',
     namingUrl: '/naming/',
+    usageService: '/usage',
   };
   return `globalThis.js_gameVars = ${JSON.stringify(settings)};
 {

@@ -1,7 +1,10 @@
 import { request } from 'node:http';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { Channel } from '#logic/chat/channels';
+import { ChatModel } from '#net/models/ChatModel';
+import { Long } from '#platform/Long';
 import type { Sandbox } from '../startSandbox';
-import { stillWorld } from '../TestPlayer';
+import { stillWorld, TestPlayer } from '../TestPlayer';
 
 let sandbox: Sandbox;
 beforeAll(async () => {
@@ -56,4 +59,26 @@ test('only the own page plays and gives orders', async () => {
 test('an order that is too long is not read to its end', async () => {
   const body = JSON.stringify({ do: 'restart', text: 'x'.repeat(1_000_000) });
   expect(await status('/sandbox/do', { 'Content-Type': 'application/json' }, body)).toBe(413);
+});
+
+test('players learn how often what they have written was used', async () => {
+  const ann = await TestPlayer.connect(sandbox);
+  const rid = await ann.enter('ann');
+  ann.send(ChatModel, 3, {
+    targetId: Long.Zero,
+    channel: Channel.WORLD,
+    text: '有人吗',
+    itemLids: [],
+    equipIndexes: [],
+  });
+  await ann.pass(0);
+  const now = sandbox.world.seconds();
+  const count = async (stime: number, type: number): Promise<unknown> => {
+    const query = new URLSearchParams(
+      Object.entries({ rid, stime, etime: now, type }).map(([k, v]) => [k, `${v}`]),
+    );
+    return (await fetch(`${sandbox.address}usage/data/Logchat?${query}`)).json();
+  };
+  expect(await count(now - 60, 2)).toEqual([{ lnum: 1 }]);
+  expect(await count(now + 60, 2)).toEqual([{ lnum: 0 }]);
 });

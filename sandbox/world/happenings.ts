@@ -51,6 +51,8 @@ interface Happenings {
   starred: [hero: Hero, group: number];
   /** He has got the reward of a task. */
   handedIn: [hero: Hero, taskId: number];
+  /** He has written something to others. */
+  said: [hero: Hero];
   gathered: [hero: Hero, monsterId: number];
   /** He has a guild, another one or none any more, or it sides with others. */
   enlisted: [hero: Hero];

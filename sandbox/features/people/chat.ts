@@ -5,6 +5,7 @@ import { PeopleList } from '#net/models/FriendModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { answerTo } from '../../world/chatter';
+import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { itemRow, worn } from '../../world/items';
 import { canHear, say, utter } from '../../world/say';
@@ -36,6 +37,7 @@ on(ChatModel, 3, (hero, { targetId, channel, text, itemLids, equipIndexes }) => 
   if (channel === Channel.PRIVATE && to === hero && text.startsWith('@')) return obey(hero, text.slice(1));
   const dice = text === DICE ? 1 + Math.floor(hero.world.random() * 6) : 0;
   say(hero, channel, text.slice(0, LONGEST), to, items, dice);
+  happened('said', hero);
   if (channel === Channel.PRIVATE && to && to !== hero) {
     list(hero, PeopleList.RECENT, to);
     list(to, PeopleList.RECENT, hero);
