@@ -3,6 +3,7 @@ import { E_LookOtherPlayer_From } from '#data/social/ChatData';
 import { taskOfNpc } from '#data/tasks/npcTasks';
 import { isOn, Setting } from '#logic/settings';
 import { emIns, gd } from '#registry';
+import { pickByHand } from './ai/pickUp';
 import { AnimalEntity } from './entity/AnimalEntity';
 import { DropEntity } from './entity/DropEntity';
 import { Minion } from './entity/Minion';
@@ -93,7 +94,10 @@ export class SceneInput {
     if (!hero) return;
     const { gridX, gridY } = entity.gameObject;
     const { npcObject, monsterObject } = entity;
-    if (entity instanceof DropEntity) return this.walkTo([gridX, gridY]);
+    if (entity instanceof DropEntity) {
+      pickByHand(entity);
+      return this.walkTo([gridX, gridY]);
+    }
     emIns.selectEntity(entity.uid);
     if (npcObject) {
       this.walkTo([gridX, gridY]);

@@ -109,6 +109,25 @@ it('all that the furnace takes can be picked beforehand, by its kind', () => {
   expect(Object.keys(huishou).filter((id) => kindOf(id) && !boxed.has(kindOf(id)))).toEqual([]);
 });
 
+it('all common gear can be left lying', () => {
+  const { item, pickup } = tables as {
+    item: Record<string, RowOf<'item'>>;
+    pickup: Record<string, RowOf<'pickup'>>;
+  };
+  const listed = new Set(
+    Object.values(pickup).flatMap((rows) => Object.values(rows).map(({ itemid }) => itemid)),
+  );
+  const [GEAR, IS_WORN] = [2, 1];
+  const common = Object.entries(item).filter(
+    ([, row]) =>
+      row[ItemColumn.kind] === GEAR &&
+      row[ItemColumn.craftKind] === IS_WORN &&
+      slots(1, 10).includes(row[ItemColumn.slot]),
+  );
+  expect(common.length).toBeGreaterThan(0);
+  expect(common.filter(([id]) => !listed.has(Number(id))).map(([, row]) => row[ItemColumn.name])).toEqual([]);
+});
+
 it('links lead to pages that stand', async () => {
   const built = Object.keys(allWindows).map(Number);
   const hasWindow = windowCheck();

@@ -14,11 +14,16 @@ const PET_PATIENCE = 2000;
 const PAUSE = 600;
 
 let askedAt = -Infinity;
+/** The drop that the player has tapped himself. */
+let tapped = '';
+
+/** Takes a drop even if the player has the hero leave such things lying. */
+export const pickByHand = ({ uid }: DropEntity): void => void (tapped = uid);
 
 /** A drop that the hero may take and the player wants, as long as there is room for it. */
-export function isWanted(hero: Player, { dropObject: drop }: DropEntity): boolean {
+export function isWanted(hero: Player, { uid, dropObject: drop }: DropEntity): boolean {
   const isFree = drop.ownerId.isZero() || drop.ownerId.equals(hero.realUid);
-  if (!isFree || !gd.player.checkPinkuUp(drop.itemId)) return false;
+  if (!isFree || (uid !== tapped && !gd.player.checkPinkuUp(drop.itemId))) return false;
   return gd.bag.emptyItemGridCount > 0 || drop.config?.[ItemColumn.kind] === CURRENCY;
 }
 
