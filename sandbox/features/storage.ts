@@ -9,7 +9,6 @@ type Page = NonNullable<Reply<typeof BagModel, 22>[number]>;
 
 const PAGES = 5;
 const CELLS = 48;
-const Operation = { IN: 1, OUT: 2 } as const;
 
 /** The warehouse: pages from 1, of which the first is open at the start. */
 const pages = ofHero(() =>
@@ -47,28 +46,46 @@ export function unlockStorage(hero: Hero, key: number, keys: number, page: numbe
 
 on(BagModel, 21, (hero, { page }) => tellPage(hero, page));
 
+/** The free cell that comes first. */
+function freeCell(items: readonly BagItem[]): number {
+  const taken = new Set(items.map(({ gridIndex }) => gridIndex));
+  return [...Array(CELLS).keys()].find((cell) => !taken.has(cell)) ?? 0;
+}
+
+// Things join the stacks of their kind; what finds no room stays where it was.
 on(BagModel, 24, (hero, { lid, page }) => {
   const shelf = pageOf(hero, page);
   const item = hero.bag.find(lid);
   if (!shelf || !item) return;
-  if (shelf.items.length >= shelf.open) return hero.warn('仓库已满');
-  hero.bag.remove(item);
-  const taken = new Set(shelf.items.map(({ gridIndex }) => gridIndex));
-  const stored = { ...item, gridIndex: [...Array(CELLS).keys()].find((cell) => !taken.has(cell))! };
-  shelf.items.push(stored);
-  hero.send(BagModel, 23, { operate: Operation.IN, item: stored, page });
-  hero.send(BagModel, 27, grids(hero, page));
+  const empty = joinStacks([...shelf.items, item]);
+  shelf.items = shelf.items.filter((held) => !empty.includes(held));
+  const isFull = item.count > 0 && shelf.items.length >= shelf.open;
+  if (isFull) {
+    hero.bag.touch(item);
+    hero.warn('仓库已满');
+  } else hero.bag.remove(item);
+  if (item.count > 0 && !isFull) {
+    item.gridIndex = freeCell(shelf.items);
+    shelf.items.push(item);
+  }
+  tellPage(hero, page);
 });
 
 on(BagModel, 25, (hero, { lid, page }) => {
   const shelf = pageOf(hero, page);
   const item = shelf?.items.find((held) => held.lid.equals(lid));
   if (!shelf || !item) return;
-  if (hero.bag.free === 0) return hero.warn('背包已满');
-  shelf.items = shelf.items.filter((held) => held !== item);
-  hero.bag.put({ ...item });
-  hero.send(BagModel, 23, { operate: Operation.OUT, item: { ...item, count: 0 }, page });
-  hero.send(BagModel, 27, grids(hero, page));
+  const alike = [...hero.bag.items.values()].filter(({ itemId }) => itemId === item.itemId);
+  const empty = joinStacks([...alike, item]);
+  for (const held of alike) {
+    if (empty.includes(held)) hero.bag.remove(held);
+    else hero.bag.touch(held);
+  }
+  const isFull = item.count > 0 && hero.bag.free === 0;
+  if (isFull) hero.warn('背包已满');
+  else shelf.items = shelf.items.filter((held) => held !== item);
+  if (item.count > 0 && !isFull) hero.bag.put(item);
+  tellPage(hero, page);
 });
 
 /** Tidies a page. */

@@ -23,6 +23,7 @@ import { dawn } from '../../world/days';
 import { Guild } from '../../world/Guild';
 import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { spirits } from '../../world/items';
 import { go } from '../../world/travel';
 import { Walker } from '../../world/Walker';
 import { order, paid } from '../orders';
@@ -235,6 +236,31 @@ test('insured gear stays with its hero until he gives the insurance up', async (
   throwAway();
   await ann.all(InsureequipModel, 4);
   expect([bag.count(BLADE), bag.count(COINS)]).toEqual([0, 2000]);
+});
+
+test('a warehouse joins what is alike, and gives gear back with what lives in it', async () => {
+  const [ann] = players as [TestPlayer];
+  const [{ bag }] = heroes as [Hero];
+  const move = (request: 24 | 25, lid: Long) =>
+    ann.send(BagModel, request, { ...blankRequest(BagModel, request), lid, page: 1 });
+  const store = (itemId: number, count: number): Long => {
+    bag.add(itemId, count);
+    const { lid } = bag.find(undefined, itemId)!;
+    move(24, lid);
+    return lid;
+  };
+  bag.add(SWORD, 1);
+  spirits.set(bag.find(undefined, SWORD)!, 60211);
+  const gear = store(SWORD, 0);
+  const potions = store(POTION, 5);
+  await ann.all(BagModel, 22);
+  store(POTION, 3);
+  const pages = (await ann.all(BagModel, 22)).at(-1);
+  expect(pages?.[0]?.itemList.map((item) => item?.count)).toEqual([1, 8]);
+  bag.add(POTION, 2);
+  for (const lid of [gear, potions]) move(25, lid);
+  await ann.all(BagModel, 22);
+  expect([bag.find(undefined, POTION)!.count, spirits.get(bag.find(undefined, SWORD)!)]).toEqual([10, 60211]);
 });
 
 test('who falls in a dangerous place may lose gear out of his bag there, but none that is insured', async () => {
