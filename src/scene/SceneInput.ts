@@ -9,9 +9,9 @@ import { DropEntity } from './entity/DropEntity';
 import { Minion } from './entity/Minion';
 import type { Entity } from './entity/Entity';
 import { columnOf, rowOf } from './entity/Walk';
+import { sendHero, sendToGather } from './errands';
 import type { HeldWalk } from './instance/HeldWalk';
 import type { Camera } from './map/Camera';
-import type { Cell } from './map/MapGrid';
 import type { MonsterObject } from './record/MonsterObject';
 import { canAttack } from './relations';
 
@@ -78,15 +78,7 @@ export class SceneInput {
     const { view, scale } = this.camera;
     const x = view.x + this.pointer.x / scale;
     const y = view.y + this.pointer.y / scale;
-    this.walkTo([columnOf(x), rowOf(y)]);
-  }
-
-  private walkTo(cell: Cell, arrived?: () => void): void {
-    const ai = emIns.firstPlayer?._entityAI;
-    if (!ai) return;
-    gd.arpgInst.findNPCid = 0;
-    ai.interrupt();
-    emIns.firstPlayer?._entityAI?.walkTo(cell, arrived);
+    sendHero([columnOf(x), rowOf(y)]);
   }
 
   private choose(entity: Entity, isShift: boolean): void {
@@ -96,18 +88,15 @@ export class SceneInput {
     const { npcObject, monsterObject } = entity;
     if (entity instanceof DropEntity) {
       pickByHand(entity);
-      return this.walkTo([gridX, gridY]);
+      return sendHero([gridX, gridY]);
     }
     emIns.selectEntity(entity.uid);
     if (npcObject) {
-      this.walkTo([gridX, gridY]);
+      sendHero([gridX, gridY]);
       gd.arpgInst.findNPCid = npcObject.mapNpcId;
       gd.arpgInst.findNpcLid = entity.realUid;
     } else if (monsterObject && isToGather(monsterObject)) {
-      this.walkTo([gridX, gridY], () => {
-        gd.arpgInst.sendNotif(395, entity.realUid);
-        gd.cangbaotu.sendCaiji(entity.realUid, monsterObject);
-      });
+      sendToGather(entity);
     } else if (canAttack(hero, entity) && (!entity.playerObject || isShift || isOn(Setting.NO_SHIFT))) {
       hero._entityAI?.attackTarget(entity);
     }

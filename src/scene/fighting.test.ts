@@ -166,16 +166,20 @@ test('the shovel is offered where treasure is buried, until the hero leaves or s
   expect(offers).toEqual([true, false]);
 });
 
-test('a corpse that can be searched lies there until it is', async () => {
+test('a corpse that can be searched lies there until it is, and is offered to who has slain it', async () => {
+  const offers: unknown[] = [];
   world.enter(1, 50, 50);
+  gd.player.uid = id(HERO);
+  gd.arpgInst.addObserver({ update: (notif: number, uid: unknown) => notif === 395 && offers.push(uid) });
   for (const canSearchCorpse of [true, false]) {
     const lid = canSearchCorpse ? 100 : 101;
     world.receive(MapModel, 3, monster(lid, BOAR, 54, 50, { canSearchCorpse }));
+    world.receive(MapModel, 22, { lid: id(lid), ownerId: id(HERO), name: '阿九' });
     world.receive(FightModel, 6, { lid: id(lid), killerId: id(HERO) });
   }
   await world.loaded();
   world.step(3000);
-  expect(Object.keys(emIns.getAllMonster())).toEqual(['100']);
+  expect([Object.keys(emIns.getAllMonster()), offers]).toEqual([['100'], [id(100)]]);
   world.tap(54, 50);
   for (let i = 0; i < 20; i++) world.step(100);
   expect(world.requests(MapModel, 41)).toEqual([{ type: 1, targetId: id(100) }]);

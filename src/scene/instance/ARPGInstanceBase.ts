@@ -10,6 +10,7 @@ import { emIns, gd, ncm } from '#registry';
 import { AIManager } from '../ai/AIManager';
 import { Action } from '../animation/Action';
 import { FloatingText } from '../effect/FloatingText';
+import type { Entity } from '../entity/Entity';
 import { EntityFreeFsm } from '../entity/states';
 import { ARpgBuffManager } from '../fight/ARpgBuffManager';
 import { fall, showHealth } from '../fight/hits';
@@ -24,6 +25,16 @@ const RUN = 2;
 const CHARGE_CELL_TIME = 70;
 const CORPSE_TIME = 1000;
 const FADE_TIME = 300;
+
+/** By then a corpse is gone in which there is nothing. */
+const SEARCHED_AFTER = 2000;
+
+/** Who has slain a boss may search what he carried. */
+function offerCorpse({ uid, realUid, gameObject }: Entity): void {
+  if (!gd.arpgInst.ownerDic[uid]?.ownerId.equals(gd.player.uid)) return;
+  const isThere = () => emIns.getEntity(uid)?.gameObject === gameObject;
+  clock.after(SEARCHED_AFTER, () => isThere() && gd.arpgInst.sendNotif(395, realUid));
+}
 
 /** The controller of a map: what the server's messages do to the entities on it. */
 export class ARPGInstanceBase extends InstanceChanges {
@@ -126,7 +137,7 @@ export class ARPGInstanceBase extends InstanceChanges {
     if (!monsterObject) return;
     if (monsterObject.config?.dieSound) AudioManager.Instance.playSound(monsterObject.config.dieSound);
     // What can be searched lies there until the server takes it away.
-    if (monsterObject.canSearchCorpse) return;
+    if (monsterObject.canSearchCorpse) return offerCorpse(entity);
     clock.after(CORPSE_TIME - FADE_TIME, () => {
       if (entity.gameObject === monsterObject) entity.vanish();
     });

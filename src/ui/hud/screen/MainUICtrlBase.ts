@@ -1,5 +1,6 @@
 import { serverNow } from '#logic/time/server';
 import { checkCondition } from '#logic/conditions/check';
+import type { Long } from '#platform/Long';
 import { Label } from '#platform/ui/Label';
 import { ActivityRemindManager, cm, gd, ncm, uim } from '#registry';
 import type { Entity } from '#scene/entity/Entity';
@@ -10,6 +11,7 @@ import { DIGGING } from '../units/DigButton';
 import { allData } from '../units/HudUnit';
 import { CaiJiProgressCtrl, type Progress } from './CaiJiProgressCtrl';
 import { FightBadge } from './FightBadge';
+import { GatherButton } from './GatherButton';
 import { LimitedOffer, type Offer } from './LimitedOffer';
 import { RedScreen } from './RedScreen';
 import { targetBar } from './TargetBar';
@@ -44,6 +46,7 @@ export class MainUICtrlBase extends UIBase {
   private readonly offer = new LimitedOffer(this);
   private readonly redImg = this.addChildAt(new RedScreen(), 0);
   private caijiPro: CaiJiProgressCtrl | undefined;
+  private gathering: GatherButton | undefined;
   private wzzbstate: Label | undefined;
   /** The map for which it was set up. */
   private mapId = 0;
@@ -57,6 +60,8 @@ export class MainUICtrlBase extends UIBase {
     27: () => this.foldColumn(gd.player.main_show),
     190: () => this.foldColumn(false),
     191: () => this.foldColumn(true),
+    395: (uid) => this.offerGathering(uid as Long),
+    396: () => this.gathering?.offer(),
     397: (progress) => this.startProgress(progress as Progress),
     398: () => this.resetProgress(),
     236: () => this.resetProgress(),
@@ -103,6 +108,7 @@ export class MainUICtrlBase extends UIBase {
   override onResize(width: number, height: number): void {
     this.badge.place(width, height);
     this.redImg.setSize(width, height);
+    for (const view of [this.caijiPro, this.gathering]) if (view) Object.assign(view, placeOfWork());
     if (this.wzzbstate) this.wzzbstate.y = belowHero(height, ABOVE_BOTTOM);
     targetBar.place(this.boss.height);
   }
@@ -150,13 +156,12 @@ export class MainUICtrlBase extends UIBase {
   private startProgress(progress: Progress): void {
     if (TREASURE_MAPS.includes(gd.map.curMapId) && !gd.cangbaotu.checkCost()) return ncm.err('道具不足');
     this.caijiPro ??= this.addChild(new CaiJiProgressCtrl());
-    const { stageWidth, stageHeight } = uim;
-    const away = Math.min(BESIDE_HERO.away, stageWidth / 2 - OFFERS);
-    const place =
-      stageHeight < LOW
-        ? { horizontalCenter: -away, y: BESIDE_HERO.y }
-        : { horizontalCenter: 0, y: stageHeight - BELOW_BADGE };
-    Object.assign(this.caijiPro, place).showProgress(progress);
+    Object.assign(this.caijiPro, placeOfWork()).showProgress(progress);
+  }
+
+  private offerGathering(uid: Long): void {
+    this.gathering ??= this.addChild(new GatherButton());
+    Object.assign(this.gathering, placeOfWork()).offer(uid);
   }
 
   private resetProgress(): void {
@@ -189,6 +194,14 @@ export class MainUICtrlBase extends UIBase {
     if (left > 0) uim.show(HEAVEN);
     else uim.hide(HEAVEN);
   }
+}
+
+function placeOfWork(): { horizontalCenter: number; y: number } {
+  const { stageWidth, stageHeight } = uim;
+  const away = Math.min(BESIDE_HERO.away, stageWidth / 2 - OFFERS);
+  return stageHeight < LOW
+    ? { horizontalCenter: -away, y: BESIDE_HERO.y }
+    : { horizontalCenter: 0, y: stageHeight - BELOW_BADGE };
 }
 
 /** On phones the tip of a full bag, which belongs to the bar, covers the list. */

@@ -6,6 +6,7 @@ import { cm, emIns, gd } from '#registry';
 import { MonsterObject } from '#scene/record/MonsterObject';
 import type { BloodMainView } from '../targets/BloodMainView';
 import type { FightBadge } from './FightBadge';
+import { GatherButton } from './GatherButton';
 import { MainUICtrlBase } from './MainUICtrlBase';
 
 const ATTRIBUTES = 211;
@@ -154,4 +155,25 @@ test('a progress closes its ring once; a treasure needs its price', () => {
   gd.cangbaotu.checkCost = () => false;
   gd.arpgInst.sendNotif(397, progress);
   expect(game.data.notices).toEqual(['道具不足']);
+});
+
+test('what was slain near by can be searched with a tap, until the hero does it or goes away', () => {
+  const hero = { gridX: 1, gridY: 1 };
+  const walkTo = vi.fn();
+  const gameObject = { gridX: 4, gridY: 5 };
+  const corpse = { gameObject, monsterObject: { isDead: 1 }, realUid: 7 };
+  const ai = { interrupt: () => {}, walkTo };
+  Object.assign(emIns, { firstPlayer: { gameObject: hero, _entityAI: ai }, getEntity: () => corpse });
+  gd.arpgInst.sendNotif(395, 7);
+  const button = screen.children.find((child) => child instanceof GatherButton)!;
+  expect([button.visible, button.label]).toEqual([true, '搜索尸体']);
+  game.tap(button);
+  expect(walkTo).toHaveBeenCalledWith([4, 5], expect.any(Function));
+  hero.gridX = 40;
+  game.stage.step(600);
+  expect(button.visible).toBe(false);
+  hero.gridX = 1;
+  game.stage.step(600);
+  gd.arpgInst.sendNotif(396);
+  expect(button.visible).toBe(false);
 });
