@@ -1,6 +1,6 @@
 import { conditions, id, int, list, record, text } from '../shapes';
 
-/** What the world map shows of a map. NPCs, gates and bosses are added by the content build. */
+/** What the world map shows of a map: chests and gathering places. NPCs, gates and bosses are added by the content build. */
 export const minimap = list(
   record({
     mapid: id('map'),

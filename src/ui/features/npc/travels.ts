@@ -18,18 +18,24 @@ type Destination = RowOf<'deliver'>;
 const PALACE_GATE = 77006;
 const GUILD_WINDOW = 506;
 const CASTLE_MAP = 1026;
+/** Who lets heroes into the castle from town. */
+const HERALD = 2098;
 /** Windows from which one travels, too. */
 const BEHIND = [617, 698];
+
+/** Castles are for guilds: who has none finds one first. */
+function toCastle(): void {
+  if (!gd.union.haveUnion) uim.show(GUILD_WINDOW);
+  gd.inst.sendReqEnterArpgMapMessaged(CASTLE_MAP);
+}
 
 /** NPCs whose way is not that of the destination's row. */
 const ownWays: Readonly<Record<number, (deliverId: number, npc: NpcRow) => void>> = {
   [NpcId.kuafuqxzl]: () => PvpShabakeModel.ins().send10(),
   [NpcId.sbkhg]: (deliverId) => ShobakModel.ins().send14(deliverId),
   [NpcId.tujianNpc]: (_, { duplicateId }) => DuplicateModel.ins().send2(Number(duplicateId)),
-  [NpcId.SBKEntrance]: () => {
-    if (!gd.union.haveUnion) uim.show(GUILD_WINDOW);
-    gd.inst.sendReqEnterArpgMapMessaged(CASTLE_MAP);
-  },
+  [NpcId.SBKEntrance]: toCastle,
+  [HERALD]: toCastle,
   [PALACE_GATE]: (deliverId) => CrossShabakeModel.ins().send8(gd.player.uid, deliverId),
 };
 
