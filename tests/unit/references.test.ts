@@ -4,7 +4,7 @@ import { ItemColumn } from '#config/rows/item';
 import { RecycleKind } from '#data/bag/RecycleTicks';
 import { slots } from '#logic/items';
 import { GoalAim } from '#logic/states';
-import { lists } from '#logic/text/joined';
+import { entries, fields, lists } from '#logic/text/joined';
 import type { RowOf } from '#config/tables';
 import { PopCommon } from '#ui/framework/PopCommon';
 import type { SourceError } from '../../tools/content/Output';
@@ -73,6 +73,22 @@ it('what a task hunts or picks lives where its link leads', () => {
     );
   });
   expect(lost.map(({ id, goInfo }) => `${id} ${goInfo}`)).toEqual([]);
+});
+
+it('ways to a shopkeeper lead to one who sells what is looked for', () => {
+  const { wayGeter, deliver, npc, store } = tables as {
+    wayGeter: Record<string, RowOf<'wayGeter'>>;
+    deliver: Record<string, RowOf<'deliver'>>;
+    npc: Record<string, RowOf<'npc'>>;
+    store: Record<string, RowOf<'store'>>;
+  };
+  const lost = Object.values(wayGeter).filter(({ storeId, iconLink }) => {
+    const shops = fields(storeId).map((id) => store[id]?.sellId);
+    const gates = entries(iconLink).filter((link) => link.startsWith('2#'));
+    const sellers = gates.map((link) => npc[deliver[Number.parseInt(link.slice(2))]?.toNpcId ?? 0]);
+    return shops.length > 0 && sellers.some((seller) => !shops.includes(Number(seller?.param)));
+  });
+  expect(lost.map(({ id, name }) => `${id} ${name}`)).toEqual([]);
 });
 
 it('each box that is opened holds something, and purses grow by a few percent a level', () => {

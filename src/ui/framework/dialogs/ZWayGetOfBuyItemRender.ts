@@ -49,7 +49,7 @@ export class ZWayGetOfBuyItemRender extends skinned(
 
   private get cost(): { itemId: number; count: number } {
     const { storeCfg: row } = this;
-    return { itemId: row?.moneyType ?? 0, count: row ? this.buyNum * gd.store.getStoreItemPrice(row) : 0 };
+    return { itemId: row?.moneyType ?? 0, count: row ? this.buyNum * gd.store.getPriceToday(row) : 0 };
   }
 
   private choose(count: number, write = false): void {
