@@ -23,6 +23,9 @@ const RANDOM_NAME = 720;
 /** The levels from which a guild may take members; 1 takes all. */
 const LEVELS = [1, 10, 20, 30, 40];
 
+/** The name as it was left: whoever was refused goes on from it. */
+let lastName = '';
+
 /** Founds a guild: its name, what it costs, and whom it takes. */
 export class UnionCreateDialog extends skinned(PopUpBase, 'UnionCreateDialogSkin') {
   private readonly costArr = new ArrayCollection<ItemCount>();
@@ -56,6 +59,7 @@ export class UnionCreateDialog extends skinned(PopUpBase, 'UnionCreateDialogSkin
     this.bindSubject(gd.bag, gd.union);
     this.updateCost();
     this.limit(this.limitLevel);
+    this.textinput.text = lastName;
     this.cbox_auto.selected = true;
   }
 
@@ -79,12 +83,14 @@ export class UnionCreateDialog extends skinned(PopUpBase, 'UnionCreateDialogSkin
   }
 
   private create(): void {
-    const name = this.textinput.text;
+    const name = this.textinput.text.trim();
     if (!name) return ncm.err(Lang.get('名字为空'));
     if (name === Lang.get(PROMPT)) return ncm.err(name);
     if (!Logic.checkCondition(gd.union.GetCreateCondition(), true)) return;
     const strange = strangeCharacter(name);
     if (strange) return ncm.err(`行会名称不能为特殊字符"${strange}"`);
+    const lack = this.costArr.source.find((cost) => !costState(cost).enough);
+    if (lack) return ncm.err(`${nameOf(lack.itemId)}不足`);
     const check = ++this.check;
     checkText(name, () => {
       if (check !== this.check) return;
@@ -94,6 +100,7 @@ export class UnionCreateDialog extends skinned(PopUpBase, 'UnionCreateDialogSkin
   }
 
   protected override closed(): void {
+    lastName = this.textinput.text;
     this.check++;
   }
 }

@@ -82,7 +82,9 @@ test('a guild is founded under a name that the host has passed', async () => {
   found('');
   found('请输入行会名称');
   found('点灯*会');
-  expect(game.data.notices).toEqual(['名字为空', '请输入行会名称', '行会名称不能为特殊字符"*"']);
+  found('点灯会');
+  expect(game.data.notices).toEqual(['名字为空', '请输入行会名称', '行会名称不能为特殊字符"*"', '金币不足']);
+  gd.bag.getCount = () => 100;
   found('点灯会');
   found('提灯会');
   passed[0]?.();
@@ -90,6 +92,7 @@ test('a guild is founded under a name that the host has passed', async () => {
   window.textinput.text = '改了';
   passed[1]?.();
   expect([game.sent(), game.uim.getUI(705)]).toEqual([[[23004, '提灯会', 1, 1, 1]], null]);
+  expect(game.open<UnionCreateDialog>(705).textinput.text).toBe('改了');
 });
 
 test('a member gets a post that is free', async () => {
