@@ -10,9 +10,8 @@ import { remark } from './chatter';
 import { Drop } from './Drop';
 import type { Fighter } from './Fighter';
 import { Hero } from './Hero';
-import { gearFor } from './gear';
+import { bestGearFor } from './gear';
 import { Instance } from './Instance';
-import type { ItemRow } from './items';
 import { Monster } from './Monster';
 import { heroName } from './names';
 import { home, wear } from './newHero';
@@ -49,7 +48,7 @@ export class Walker extends Hero {
     for (const skill of Object.values(content.tables.skill)) {
       if (skill.career === this.career && skill.level <= level && skill.cd > 0) this.skills.set(skill.id, 1);
     }
-    for (const itemId of bestGear(this)) wear(this, itemId);
+    for (const row of bestGearFor(this)) wear(this, row[ItemColumn.id]);
     world.heroes.add(this);
     const { place, x, y } = home(world);
     this.headFor(place, x + world.whole(-9, 9), y + world.whole(-5, 5));
@@ -200,14 +199,4 @@ export class Walker extends Hero {
       this.returnHome();
     });
   }
-}
-
-/** The best piece for each slot. */
-function bestGear(hero: Hero): number[] {
-  const best = new Map<number, ItemRow>();
-  for (const row of gearFor(hero)) {
-    const known = best.get(row[ItemColumn.slot]);
-    if (!known || row[ItemColumn.grade] > known[ItemColumn.grade]) best.set(row[ItemColumn.slot], row);
-  }
-  return [...best.values()].map((row) => row[ItemColumn.id]);
 }

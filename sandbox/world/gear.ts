@@ -25,3 +25,13 @@ export function gearFor(wearer: Wearer): ItemRow[] {
     return isCommon && row[ItemColumn.level] <= wearer.level && suits(row, wearer);
   });
 }
+
+/** The best common piece for each slot that suits somebody. */
+export function bestGearFor(wearer: Wearer): ItemRow[] {
+  const best = new Map<number, ItemRow>();
+  for (const row of gearFor(wearer)) {
+    const known = best.get(row[ItemColumn.slot]);
+    if (!known || row[ItemColumn.grade] > known[ItemColumn.grade]) best.set(row[ItemColumn.slot], row);
+  }
+  return [...best.values()];
+}

@@ -3,7 +3,7 @@ import { entries, numbers } from '#logic/text/joined';
 import { content } from '../content';
 import { Attribute, DropChance } from './balance';
 import { isGear } from './finds';
-import { gearFor, suits } from './gear';
+import { bestGearFor, suits } from './gear';
 import type { Hero } from './Hero';
 import { ItemKind, itemRow } from './items';
 import type { Monster } from './Monster';
@@ -68,9 +68,7 @@ export function findsOf(hero: Hero, monster: Monster): Loot {
   if (isBoss && suiting) found.push([suiting[0]!, 1]);
   else if (world.chance(DropChance.GEAR * lucky)) {
     // Plain pieces of the level range in which the monster lives.
-    const common = gearFor({ level, career: hero.career });
-    const best = Math.max(...common.map((row) => row[ItemColumn.level]));
-    const pieces = common.filter((row) => row[ItemColumn.level] === best);
+    const pieces = bestGearFor({ level, career: hero.career });
     if (pieces.length > 0) found.push([world.pick(pieces)[ItemColumn.id], 1]);
   }
   return found;

@@ -39,7 +39,8 @@ on(CompoundModel, 10, (hero, { configId, uniqueIds }) => {
 
 on(CompoundModel, 13, (hero, { configId }) => {
   const row = content.tables.compound2[configId];
-  if (!row?.boxreward || blessingOf(hero, configId) < row.bless) return;
+  if (!row?.boxreward) return;
+  if (blessingOf(hero, configId) < row.bless) return hero.warn('祝福值还没满');
   blessings(hero).set(configId, blessingOf(hero, configId) - row.bless);
   hero.gainAll(row.boxreward);
   tell(hero, configId);

@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { skilledCount } from '#logic/items/skilled';
 import { type ItemCount, itemCount, itemCounts } from '#logic/text/items';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { content } from '../../content';
@@ -18,8 +19,6 @@ const MOST_AT_ONCE = 9999;
 const SURE = 10_000;
 /** Recipes of this kind take things apart. */
 const APART = 2;
-const COINS = 1;
-const SKILLED_RATE = 0.8;
 
 /** What failures have added to the chances of recipes. */
 const luck = ofHero(() => new Map<number, number>());
@@ -45,12 +44,10 @@ function tries(hero: Hero, row: Recipe): boolean {
   return isDone;
 }
 
-/** What a recipe takes: a skilled hand wastes fewer coins. */
-function neededFor(hero: Hero, { itemid1, jiqiao }: Recipe, count: number): ItemCount[] {
-  const rate = jiqiao && hero.buffs.has(Buff.SKILL) ? SKILLED_RATE : 1;
-  return times(itemid1, count).map((item) =>
-    item.itemId === COINS ? { ...item, count: Math.ceil(item.count * rate) } : item,
-  );
+/** Materials as the hero needs them: a skilled hand wastes fewer coins. */
+function neededBy(hero: Hero, { jiqiao }: Recipe, materials: readonly ItemCount[]): ItemCount[] {
+  if (!jiqiao || !hero.buffs.has(Buff.SKILL)) return [...materials];
+  return materials.map(({ itemId, count }) => ({ itemId, count: skilledCount(itemId, count) }));
 }
 
 on(CompoundModel, 3, (hero, { configId, count, sure }) => {
@@ -61,7 +58,14 @@ on(CompoundModel, 3, (hero, { configId, count, sure }) => {
   const helper = sure ? times(row.baiFenbai, count) : [];
   // What the hero wears counts where players see what they have of the materials; it is never taken apart.
   const withWorn = row.type4 !== APART;
-  if (!takeMaterials(hero, saved(hero, [...neededFor(hero, row, count), ...helper]), withWorn)) return;
+  if (
+    !takeMaterials(
+      hero,
+      saved(hero, [...neededBy(hero, row, times(row.itemid1, count)), ...helper]),
+      withWorn,
+    )
+  )
+    return;
   let made = 0;
   for (let i = 0; i < count; i++) if (helper.length > 0 || tries(hero, row)) made++;
   const [first] = itemCounts(row.product);
@@ -105,8 +109,8 @@ on(CompoundModel, 12, (hero, { configId }) => {
   const rest = [
     { itemId: a.itemId, count: a.count - covered.a },
     { itemId: b.itemId, count: b.count - covered.b },
-  ];
-  if (!takeMaterials(hero, saved(hero, [...used, ...rest.filter(({ count }) => count > 0)]))) return;
+  ].filter(({ count }) => count > 0);
+  if (!takeMaterials(hero, saved(hero, [...used, ...neededBy(hero, recipe, rest)]))) return;
   hero.gainAll(row.product);
   const itemId = itemCount(row.product)?.itemId ?? 0;
   hero.send(CompoundModel, 4, { configId, succedCound: 1, itemId });

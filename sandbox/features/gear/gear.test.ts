@@ -27,6 +27,7 @@ import { BASIC_ATTACK, CALLED_DOG } from '../../world/cast';
 import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
+import { bestGearFor } from '../../world/gear';
 import { spawn } from '../../world/Lair';
 import { loot } from '../../world/loot';
 import { wear } from '../../world/newHero';
@@ -78,14 +79,14 @@ test('a failure costs the materials and makes the next try easier; the lower pie
   player.send(CompoundModel, 3, make);
   expect(await player.next(PromptModel, 2)).toBe('材料不足');
 
-  // Two gems stand for six raw ones; three more and the coins that are left complete the nine.
+  // Two gems stand for six raw ones; nine more and the coins that are left complete the fifteen.
   hero.bag.add(GEM, 2);
-  hero.bag.add(RAW, 4);
+  hero.bag.add(RAW, 10);
   const coins = hero.bag.count(COINS);
   player.send(CompoundModel, 12, { configId: 111 });
   await player.next(CompoundModel, 4);
   expect([GEM, RAW, FINE_GEM].map((id) => hero.bag.count(id))).toEqual([0, 1, 2]);
-  expect(coins - hero.bag.count(COINS)).toBe(1600 - 2 * 200);
+  expect(coins - hero.bag.count(COINS)).toBe(2600 - 2 * 200);
 });
 
 test('a skilled hand wastes fewer coins on the recipes that tell so', async () => {
@@ -313,6 +314,12 @@ test('blood gear can be made for each of its places, and all of it together make
     });
   expect([...hero.worn.keys()]).toEqual([CLOTHES, ...slots(71, 80)]);
   expect(gains.at(-1)).toBe(500);
+});
+
+test('between two levels of gear monsters leave the lower one for the slots that the higher one has not', () => {
+  const slotsAt = (level: number) =>
+    new Set(bestGearFor({ level, career: 1 }).map((row) => row[ItemColumn.slot]));
+  expect(slotsAt(33)).toEqual(slotsAt(20));
 });
 
 test('a boss leaves a hero no more in a day than its lists allow, but always what a task wants', async () => {

@@ -34,7 +34,7 @@ export const compound_id = record({
   closeCondition: conditions,
   /** Set: the skilled are told that they save something. */
   jiqiao: int,
-  /** How often a day; 0 for any number. */
+  /** How often in all; 0 for any number. */
   time: int,
   /** 1: the recipe is gone once it was made so often. */
   pageHide: int,

@@ -60,9 +60,17 @@ export class BagCompound extends BagRecycle {
     if (recipe.type4 === 2 ? !checkCostItems(recipe.itemid1, true) : !checkCondition(recipe.condition3))
       return false;
     if (recipe.time && gd.countData.getCount(recipe.id) >= recipe.time) return false;
-    return materials.every(
+    const isHeld = materials.every(
       ([itemId, count]) => this.heldForCompound(itemId) >= this.discounted(itemId, count),
     );
+    // Such recipes are listed only for gear that is better than what lies in the bag, too.
+    return isHeld && !(recipe.showLevel && this.bestOwned(slotOf(product)) >= gradeOf(product));
+  }
+
+  /** The highest grade that the hero has for a slot, on him or in his bag. */
+  bestOwned(slot: number): number {
+    const grades = this.getSubtype(slot).map(({ itemId }) => gradeOf(itemId));
+    return Math.max(0, wornGrade(slot) ?? 0, ...grades);
   }
 
   /** In the bag, and worn in its slot. */

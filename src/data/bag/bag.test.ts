@@ -331,3 +331,20 @@ it('makes a recipe with fewer of the listed materials while the discount item is
   gd.player.equipInfo = { 8: { itemId: 105 } } as never;
   expect(gd.bag.checkCompoundInGroup(recipe)).toBe(true);
 });
+
+it('asks to make gear only when nothing in the bag is as good', () => {
+  hero = new TestHero({ item: { ...rows, 105: row(2, '戒指', { 4: 10, 23: 8 }) } });
+  const recipe = {
+    id: 1,
+    product: '105#1',
+    itemid1: '13#1',
+    condition: '',
+    condition3: '',
+    prompt: '',
+    showLevel: 10,
+  } as never;
+  change({ itemList: [item(13, 8)] });
+  expect(gd.bag.checkCompoundInGroup(recipe)).toBe(true);
+  change({ itemList: [item(105)] });
+  expect(gd.bag.checkCompoundInGroup(recipe)).toBe(false);
+});

@@ -8,5 +8,6 @@ const pages: Readonly<Record<number, (type: number) => boolean>> = {
   6: (type) => type === 700,
 };
 
-/** Whether a type of recipes stands on a page; a page without a rule has all. */
-export const isOnRecipePage = (page: number, type: number): boolean => pages[page]?.(type) ?? true;
+/** Whether a type of recipes stands on a page, or with -1 on any; a page without a rule has all. */
+export const isOnRecipePage = (page: number, type: number): boolean =>
+  page < 0 ? Object.values(pages).some((fits) => fits(type)) : (pages[page]?.(type) ?? true);

@@ -12,7 +12,6 @@ import { CompoundModel } from '#net/models/CompoundModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { AlertDialog, cm, gd, ncm, uim } from '#registry';
-import { ARpgBuffManager } from '#scene/fight/ARpgBuffManager';
 import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
@@ -22,14 +21,14 @@ import { rules } from '#ui/units/common/rules';
 import { StockRow } from '#ui/units/common/StockRow';
 import { type Need, needOf } from '#ui/units/recipes/NeedCell';
 import { AccessRow, waysOf } from './AccessRow';
-import { isCoin, priceOf, usesSouls } from './materials';
+import { isCoin, isSkilledIn, priceOf, usesSouls } from './materials';
 import { quickPlan } from './quickPlan';
 import { type Group, groupsOn, takesApart, titleOf } from './recipes';
 
 const [BATCH, ASKS] = [634, 184];
 const QUICK_RULES = 2636;
-/** The buff of the skilled, and what it says. */
-const SKILLED = { buff: 5820001, text: 3318 } as const;
+/** What the skilled read. */
+const SKILLED = 3318;
 const SURE = 10_000;
 
 /** Recipes of a tab in groups, and the chosen one over its cauldron. */
@@ -130,7 +129,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
       text: this.notesOf(recipe),
       deal: {
         caption: apart ? '分 解' : '合 成',
-        price: priceOf(materials),
+        price: priceOf(materials, isSkilledIn(recipe)),
         dot: this.hint(recipe),
         run: () => this.make(recipe),
       },
@@ -142,17 +141,17 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
   }
 
   /** Chances, what failures do to them, and what the skilled save. */
-  private notesOf({ id, probability, probabilityUp, itemSave, jiqiao }: Recipe): string {
+  private notesOf(recipe: Recipe): string {
+    const { id, probability, probabilityUp, itemSave } = recipe;
     const extra = gd.xunbao.extraProbabilityArr.findLast((one) => one?.key === id)?.value ?? 0;
     const rate = Math.floor(Math.min(probability + extra, SURE) / 100);
     const more = Html.str(`${Math.floor(probabilityUp / 100)}%`, Html.New101);
-    const isSkilled = jiqiao > 0 && ARpgBuffManager.Instance.checkHasBuffById(SKILLED.buff);
     const chances = [
       probability <= SURE && `成功率：${rate}%`,
       probabilityUp && `每次失败成功几率+${more}`,
       itemSave && '失败不损失材料',
     ];
-    return [chances.filter(Boolean).join('　'), isSkilled && Lang.getId(SKILLED.text)]
+    return [chances.filter(Boolean).join('　'), isSkilledIn(recipe) && Lang.getId(SKILLED)]
       .filter(Boolean)
       .join('\n');
   }

@@ -1,17 +1,25 @@
 import { ItemColumn } from '#config/rows/item';
 import { kindOf, worn } from '#logic/items';
+import { skilledCount } from '#logic/items/skilled';
 import { SECOND_SLOTS } from '#logic/gear/slots';
 import type { ItemCount } from '#logic/text/items';
 import { cm, gd } from '#registry';
+import { ARpgBuffManager } from '#scene/fight/ARpgBuffManager';
 
 const [COIN, EQUIPMENT] = [1, 2];
 
 export const isCoin = ({ itemId }: ItemCount): boolean => kindOf(itemId) === COIN;
 
+const SKILLED = 5820001;
+/** The hero's skilled hands save coins on a recipe. */
+export const isSkilledIn = ({ jiqiao }: { jiqiao: number }): boolean =>
+  jiqiao > 0 && ARpgBuffManager.Instance.checkHasBuffById(SKILLED);
+
 /** What is paid for a recipe, with what the hero saves. */
-export const priceOf = (materials: readonly ItemCount[]): string =>
+export const priceOf = (materials: readonly ItemCount[], isSkilled = false): string =>
   materials
     .filter(isCoin)
+    .map(({ itemId, count }) => ({ itemId, count: isSkilled ? skilledCount(itemId, count) : count }))
     .map(({ itemId, count }) => `${itemId}#${gd.bag.discounted(itemId, count)}`)
     .toReversed()
     .join('&');

@@ -1,8 +1,10 @@
 import { present } from '#logic/lists';
 import { slotOf } from '#logic/items';
+import { skilledCount } from '#logic/items/skilled';
 import { type ItemCount, itemCount, itemCounts } from '#logic/text/items';
 import { inOrder } from '#logic/rows';
 import { cm, gd } from '#registry';
+import { isSkilledIn } from './materials';
 
 /** A piece made at once from the pieces below it, and raw materials for the rest. */
 export interface QuickPlan {
@@ -13,15 +15,19 @@ export interface QuickPlan {
 }
 
 /** What a piece is worth in both of its raw materials. A third entry adds to the second. */
-function worthOf(quickSynthesis: string): [ItemCount, ItemCount] | undefined {
+function worthOf(quickSynthesis: string, isSkilled: boolean): [ItemCount, ItemCount] | undefined {
   const [a, b, more] = itemCounts(quickSynthesis);
-  return a && b && [a, { itemId: b.itemId, count: b.count + (more?.count ?? 0) }];
+  if (!a || !b) return undefined;
+  const count = b.count + (more?.count ?? 0);
+  return [a, { itemId: b.itemId, count: isSkilled ? skilledCount(b.itemId, count) : count }];
 }
 
 /** The plan for a recipe; none when it is no part of a chain. */
 export function quickPlan(recipeId: number): QuickPlan | undefined {
   const row = cm.quicksynthesis[recipeId];
-  const worth = row && row.quickGrouping >= 1 ? worthOf(row.quickSynthesis) : undefined;
+  const recipe = cm.compound_id[recipeId];
+  const isSkilled = !!recipe && isSkilledIn(recipe);
+  const worth = row && row.quickGrouping >= 1 ? worthOf(row.quickSynthesis, isSkilled) : undefined;
   if (!row || !worth) return undefined;
   const slot = slotOf(itemCount(row.product)?.itemId ?? 0);
   const worn = slot
@@ -35,7 +41,7 @@ export function quickPlan(recipeId: number): QuickPlan | undefined {
   );
   // The dearest go in first, as long as they aren't worth more than the piece.
   for (const one of lower.toReversed()) {
-    const own = worthOf(one.quickSynthesis);
+    const own = worthOf(one.quickSynthesis, isSkilled);
     const itemId = itemCount(one.product)?.itemId ?? 0;
     if (!own || own[0].count <= 0) continue;
     const held = gd.bag.getCount(itemId, true) + Number(worn?.itemId === itemId);

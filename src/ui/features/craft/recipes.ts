@@ -1,7 +1,7 @@
 import type { Recipe } from '#data/bag/BagCompound';
 import { checkCondition } from '#logic/conditions/check';
 import { checkCostItems } from '#logic/items/costs';
-import { gradeOf, nameOf, slotOf, worn } from '#logic/items';
+import { gradeOf, nameOf, slotOf } from '#logic/items';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
 import { isOnRecipePage } from '#logic/items/recipePages';
@@ -29,13 +29,6 @@ export const takesApart = ({ type4 }: Recipe): boolean => type4 === Kind.TAKE_AP
 export const titleOf = (recipe: Recipe): string =>
   nameOf(numberAt(takesApart(recipe) ? recipe.itemid1 : recipe.product, 0));
 
-/** The highest grade that the hero has for a slot, on him or in his bag. */
-function bestOwned(slot: number): number {
-  const here = worn(slot);
-  const owned = [...gd.bag.getSubtype(slot), ...(here ? [here] : [])];
-  return Math.max(0, ...owned.map(({ itemId }) => gradeOf(itemId)));
-}
-
 const isUsedUp = ({ id, time }: Recipe): boolean => time > 0 && gd.countData.getCount(id) >= time;
 
 function isOpen(recipe: Recipe): boolean {
@@ -61,7 +54,7 @@ export function listed(recipes: readonly Recipe[]): Recipe[] {
     const product = numberAt(recipe.product, 0);
     if (takesApart(recipe) || !product || !recipe.showLevel) return true;
     const slot = slotOf(product);
-    const own = best.get(slot) ?? bestOwned(slot);
+    const own = best.get(slot) ?? gd.bag.bestOwned(slot);
     best.set(slot, own);
     const ahead = gradeOf(product) - own;
     return ahead >= 1 && ahead <= recipe.showLevel;
