@@ -33,8 +33,8 @@ export const Setting = {
   HEALTH_BARS: 1195,
   /** Nobody and nothing turns transparent before the hero. */
   OPAQUE: 1196,
-  /** Keys without a skill show too. */
-  EMPTY_KEYS: 1193,
+  /** Skills have their keys on the screen. */
+  SKILL_KEYS: 1193,
   /** The second column of the desktop's keys shows. */
   SECOND_KEYS: 1228,
   LOW_HEALTH: 1197,
@@ -73,7 +73,7 @@ const onByDefault: ReadonlySet<number> = new Set([
   Setting.HEALTH_BARS,
   Setting.BASIC_ATTACK,
   Setting.SHAKING,
-  Setting.EMPTY_KEYS,
+  Setting.SKILL_KEYS,
   Setting.LOW_HEALTH,
   Setting.FLIGHTS,
   Setting.RECYCLE_REWARDS,

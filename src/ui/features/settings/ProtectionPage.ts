@@ -30,7 +30,7 @@ const display: readonly { id: number; str: string }[] = [
   { id: Setting.PLAYER_NAMES, str: '人名显示' },
   { id: Setting.HEALTH_NUMBERS, str: '数字显血' },
   { id: Setting.TITLES, str: '显示称号' },
-  { id: Setting.EMPTY_KEYS, str: '技能快捷显示' },
+  { id: Setting.SKILL_KEYS, str: '技能快捷显示' },
   { id: Setting.FLOATING_DAMAGE, str: '数字飘血' },
   { id: Setting.NO_SHIFT, str: '免shift' },
   { id: Setting.HEALTH_BARS, str: '显示血条' },

@@ -55,7 +55,7 @@ export class HomeUIRightCtrl extends skinned(UIBase, 'HomeUIRightCtrlSkin') {
     this.KeyArr.forEach((cell, i) => {
       const shortcut = gd.player.handyKeys[i];
       if (shortcut) cell.setInfo(shortcut);
-      cell.visible = !!shortcut?.param || isOn(Setting.EMPTY_KEYS);
+      cell.visible = shortcut?.type === ShortcutType.ITEM || isOn(Setting.SKILL_KEYS);
     });
   }
 

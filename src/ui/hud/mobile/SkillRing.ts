@@ -113,7 +113,7 @@ export class SkillRing extends Component implements HudUnit {
       if (!shortcut) continue;
       cell.setInfo(shortcut);
       cell.alpha = cell.skillId ? 1 : EMPTY;
-      cell.visible = cell.skillId > 0 || isOn(Setting.EMPTY_KEYS);
+      cell.visible = slot === gd.player.mSkillHandKeyStartIndex || isOn(Setting.SKILL_KEYS);
     }
   }
 
