@@ -1,4 +1,5 @@
 import { isOn, Setting } from '#logic/settings';
+import { gd } from '#registry';
 import { EntityKind } from '../EntityKind';
 import { EffectLayer, SceneEffectManager } from '../effect/SceneEffectManager';
 import type { NormalEffect } from '../effect/NormalEffect';
@@ -36,7 +37,7 @@ export class Minion extends Monster {
 
   override checkSystemSet(setting: number): void {
     super.checkSystemSet(setting);
-    if (Object.values(hiddenBy).includes(setting)) this.redraw();
+    if (setting === Setting.HIDE_PLAYERS || Object.values(hiddenBy).includes(setting)) this.redraw();
   }
 
   protected override clear(): void {
@@ -46,8 +47,18 @@ export class Minion extends Monster {
     super.clear();
   }
 
+  protected override get isElite(): boolean {
+    return false;
+  }
+
+  private get isOthers(): boolean {
+    const { ownerId } = this.monsterObject ?? {};
+    return !!ownerId && !ownerId.isZero() && !ownerId.equals(gd.player.uid);
+  }
+
+  /** Nobody's pet walks about without him. */
   protected override hides(): boolean {
     const setting = hiddenBy[this.monsterObject?.config?.type ?? 0];
-    return setting !== undefined && isOn(setting);
+    return (setting !== undefined && isOn(setting)) || (this.isOthers && isOn(Setting.HIDE_PLAYERS));
   }
 }
