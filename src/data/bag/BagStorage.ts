@@ -31,6 +31,11 @@ export class BagStorage extends HandSlots {
   tradeItem: Record<string, Offer> = {};
   myTradeItemByLid: Record<string, BagItem> = {};
 
+  /** Before the bag has come nothing is known of it. */
+  get isFull(): boolean {
+    return this.maxItemGridCount > 0 && this.emptyItemGridCount === 0;
+  }
+
   /** Cells of the bag that keys can still unlock. */
   get lockedGridCount(): number {
     return Math.max(0, this.allItemGridCount - this.maxItemGridCount);

@@ -123,6 +123,7 @@ export class BagPop extends skinned(PopCommon, 'BagPopSkin') {
     });
     const capacity = lockedGridCount > 0 ? maxItemGridCount - handItemCount : Infinity;
     this.cells.fill(items, { first: this.curPage * PAGE, count: PAGE, capacity });
+    this.updateHint(this.btn_recy, gd.bag.isFull);
     guim?.cancelGuide(CARD_GUIDE);
     const task = gd.task.currentMainTask;
     if (task?.id === Task_Id.use_tequan_card && task.state === TaskState.Accepted) guim?.active(CARD_GUIDE);

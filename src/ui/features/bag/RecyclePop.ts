@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { BagModel } from '#net/models/BagModel';
 import type { Long } from '#platform/Long';
 import { gd } from '#registry';
@@ -10,6 +11,12 @@ export class RecyclePop extends RecyclingPop {
   override refr(): void {
     gd.bag.suggestRecycling();
     super.refr();
+  }
+
+  override update(id: number, data?: unknown): void {
+    super.update(id, data);
+    if (id === Notif.RECYCLE_PICK)
+      this.updateHint(this.btn_oneKey, gd.bag.isFull && this.picked().length > 0);
   }
 
   protected showPick = () => gd.bag.showRecyclePick();

@@ -29,12 +29,9 @@ const asOnPhones = Object.entries(shared).map(([name, twin]) => [
   () => checkOpenLevelBtn(phoneButtons[twin]) && !!phoneHints[twin]?.(),
 ]);
 
-/** Before the bag has come nothing is known of it. */
-const isBagFull = (): boolean => gd.bag.maxItemGridCount > 0 && gd.bag.emptyItemGridCount === 0;
-
 /** When the red dot of a system button is lit. */
 export const systemHints: Partial<Record<keyof typeof systemButtons, () => boolean>> = {
-  btn_bag: () => gd.angler.bag_hasItemCanBeUse === 1 || isBagFull(),
+  btn_bag: () => gd.angler.bag_hasItemCanBeUse === 1 || gd.bag.isFull,
   btn_union: () =>
     (checkOpenLevel(GUILD) && (gd.angler.union_redpackage === 1 || gd.union.CanUpShenhuang())) ||
     !!gd.angler.unionDonateHint ||
