@@ -12,10 +12,10 @@ type Act = (dialog: NpcDialog2, npc: NpcRow, ...about: string[]) => void;
 
 /** What the options do, by their kind. */
 const acts: Readonly<Record<string, Act>> = {
-  // A window and its page.
-  1(dialog, _npc, window, page) {
+  // A window, its page and what that opens with.
+  1(dialog, _npc, window, page = '0', ...about) {
     dialog.endTalk();
-    uim.show(Number(window), new UIData(null, Number(page ?? 0)));
+    uim.show(Number(window), new UIData(null, ...[page, ...about].map(Number)));
   },
   // A destination.
   2(dialog, npc, deliverId) {

@@ -157,6 +157,10 @@ it('tells beforehand what an option takes', async () => {
   expect(hints(5)).toEqual(['', '15级开放', '', '20级']);
   // The keeper of a way of his own asks for nothing.
   expect(hints(97)).toEqual(['', '15级开放', '', '']);
+
+  // A window also hears on what it shall open.
+  choose(talk(2, { deliver: '1&里面有谁#546#0#2' }), '里面有谁');
+  expect(uim.getUI(546)?.opd.args).toEqual([0, 2]);
 });
 
 it('explains what a jeweller makes without making it', async () => {
