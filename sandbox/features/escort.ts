@@ -80,10 +80,21 @@ function tell(hero: Hero): void {
     crossCfgId: idOn(BETWEEN_SERVERS),
   });
 }
-when('entered', tell);
+/** How many loads he has taken from others today. */
+function tellRobberies(hero: Hero): void {
+  const [localRobCount = 0, kfRobCount = 0] = [OWN_SERVER, BETWEEN_SERVERS].map((type) =>
+    counted(hero, ways[type]!.robbed),
+  );
+  hero.send(EscortModel, 10, { localRobCount, kfRobCount });
+}
+when('entered', (hero) => {
+  tell(hero);
+  tellRobberies(hero);
+});
 when('dawned', (hero) => {
   escorts(hero).counts = { [OWN_SERVER]: 0, [BETWEEN_SERVERS]: 0 };
   tell(hero);
+  tellRobberies(hero);
 });
 
 /** The road between the posts: carts keep to it. */
@@ -142,6 +153,7 @@ function rob(robber: Hero, row: CartRow): void {
   if (counted(robber, robbed) >= numberAt(setting(Global.ROBBERIES), 0))
     return robber.warn('今日劫镖次数已用完');
   count(robber, robbed);
+  tellRobberies(robber);
   robber.gainAll(row.failreward);
 }
 

@@ -64,6 +64,8 @@ export const Notif = {
   /** Tasks besides the main one have come further, or others have come. */
   TASKS: 324,
   ALL_PIECES: 329,
+  /** Of escorts and robberies, how many there were today. */
+  ESCORTS: 332,
   CART_MOVED: 333,
   /** The hero's cart is in sight. */
   CART_SEEN: 334,

@@ -32,6 +32,7 @@ export class H5YaBiaoCtrl extends skinned(UIBase, 'H5HomeYaBiaoSkin') {
   }
 
   override update(id: number): void {
+    if (id === Notif.ESCORTS) this.showInfo();
     if (id === Notif.CART_MOVED) this.showState();
     if (id === Notif.CART_SEEN && gd.yabiao.isAuto && this.cart) gd.yabiao.autoEms();
     if (id === Notif.CART_SEEN || id === Notif.FIGHTER_HEALTH) this.showHp();
@@ -63,6 +64,7 @@ export class H5YaBiaoCtrl extends skinned(UIBase, 'H5HomeYaBiaoSkin') {
     this.autoBtn.label = `自动${verb}`;
     this.numLabel.text = `今日${verb}次数：${done}/${limit}`;
     this.numLabel1.text = `今日劫镖次数：${robbed}/4`;
+    this.txt_left.until(yabiao.endTime);
     this.showState();
     this.showHp();
   }

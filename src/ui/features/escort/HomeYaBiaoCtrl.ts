@@ -49,6 +49,7 @@ export class HomeYaBiaoCtrl extends SidePanel {
       title: cm.biaoche[yabiao.tally(this.isJoint).cartId]?.name ?? '押镖',
       lines: [
         { text: '镖车状态：', value: yabiao.emsMove === MOVES ? good('移动中...') : bad('停止') },
+        { text: '剩余时间：', until: yabiao.endTime },
         ...(maxHp > 0
           ? [{ text: '镖车血量', value: `${delayhp}/${maxHp}`, part: Math.min(1, delayhp / maxHp) }]
           : []),
