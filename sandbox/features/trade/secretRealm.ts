@@ -11,9 +11,9 @@ import type { Hero } from '../../world/Hero';
 import { Instance } from '../../world/Instance';
 import { enterInstance } from '../instances/entries';
 
-/** The kinds of instances in which treasures are looked for, and how many lie there. */
+/** The kinds of instances in which treasures are looked for, and how many lie there: enough for all flights of a day. */
 const REALMS = [69, 71];
-const TREASURES = 40;
+const TREASURES = 100;
 /** A flight ends beside a treasure this often, and beside one of the great ones, which lie there once a day. */
 const LUCK = 0.6;
 const GREAT = 0.1;

@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { present } from '#logic/lists';
 import { GridFactory } from '#logic/items/GridFactory';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -33,7 +34,7 @@ const cardOf = (row: Row, winner: number): Fighter => ({
 export class XiuLuoResultPop extends skinned(PopUpBase, 'XiuLuoResultPopSkin') {
   override readonly showsGains = true;
 
-  protected override subjects = () => [gd.honourbattle];
+  protected override subjects = () => [gd.honourbattle, gd.map];
 
   protected override createBlackRect(): void {
     this.addBackdrop();
@@ -56,6 +57,11 @@ export class XiuLuoResultPop extends skinned(PopUpBase, 'XiuLuoResultPopSkin') {
     if (result?.winCamp === myCamp && result.winKillCount !== result.loseKillCount) {
       celebrate(this, 'celebrate/burst');
     }
+  }
+
+  /** The time has led him out. */
+  override update(id: number): void {
+    if (id === Notif.MAP) this.closeUI();
   }
 
   protected override draw(): void {

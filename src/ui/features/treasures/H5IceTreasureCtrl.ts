@@ -1,7 +1,7 @@
 import { globalNumber, RealmRule } from '#logic/globals';
 import { numberAt, numbers } from '#logic/text/joined';
 import { IcetreasureModel } from '#net/models/IcetreasureModel';
-import { cm, gd, uim } from '#registry';
+import { cm, gd, ncm, uim } from '#registry';
 import { costText } from '#ui/framework/costState';
 import { UIData } from '#ui/framework/UIData';
 import { instanceTime } from '#ui/units/panels/ends';
@@ -26,8 +26,8 @@ export class H5IceTreasureCtrl extends SidePanel {
       prizes: () => uim.showOrHide(REWARDS),
       lines: [
         instanceTime('剩余时间:'),
-        ...(isOver ? [{ text: bad('今日随机飞次数已用完') }] : this.price()),
         { text: '随机宝藏:', value: good(`剩余${treasures?.count ?? 0}`) },
+        ...(isOver ? [{ text: bad('今日随机飞次数已用完') }] : this.price()),
       ],
       acts: flights.map((times) => ({ caption: `飞${times}次`, run: () => this.fly(times) })),
     };
@@ -57,6 +57,8 @@ export class H5IceTreasureCtrl extends SidePanel {
   }
 
   private fly(times: number): void {
+    const today = globalNumber(RealmRule.DAILY) - (gd.iceTreasure.changanmijingInfo?.count ?? 0);
+    if (times > today) return ncm.err(`今日只能再飞${today}次`);
     const held = gd.bag.getCount(numberAt(cm.global[RealmRule.TICKET]?.value, 0), true);
     const bundles = times / BUNDLE;
     if (times > held + this.free) {

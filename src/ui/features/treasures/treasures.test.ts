@@ -45,12 +45,16 @@ it('flights are free at first, then take tickets, which are bought when the hero
   game.tap(panel.acts.buttonOf(0)!);
   expect([game.sent(), !!uim.getUI(450)]).toEqual([[], true]);
   uim.hide(450);
-  game.tap(panel.lines.rowOf(2)!);
+  game.tap(panel.lines.rowOf(3)!);
   game.tap(panel.acts.buttonOf(1)!);
   expect(game.sent()).toEqual([
     [220007, 5],
     [220006, 50],
   ]);
+  // Nothing is bought for flights that the day no longer allows.
+  flown(60);
+  game.tap(panel.acts.buttonOf(1)!);
+  expect(game.sent()).toEqual([]);
   flown(100);
   expect([panel.acts.visible, textsOf(panel.lines)[2]]).toEqual([false, '今日随机飞次数已用完']);
 });
