@@ -56,7 +56,7 @@ it('flights are free at first, then take tickets, which are bought when the hero
   game.tap(panel.acts.buttonOf(1)!);
   expect(game.sent()).toEqual([]);
   flown(100);
-  expect([panel.acts.visible, textsOf(panel.lines)[2]]).toEqual([false, '今日随机飞次数已用完']);
+  expect([panel.acts.visible, textsOf(panel.lines).at(-1)]).toEqual([false, '今日随机飞次数已用完']);
 });
 
 it('a shovel that is missing is offered for money; who says so is not asked again', () => {
