@@ -4,6 +4,7 @@ import { checkCondition } from '#logic/conditions/check';
 import { getCareerName } from '#logic/text/texts';
 import { RankModel } from '#net/models/RankModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
+import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { launchSettings } from '#platform/Vars';
@@ -15,6 +16,7 @@ import { OtherRolePop_zb } from '../character/OtherRolePop';
 import { AURAS, type RankKind, rankKinds } from './rankKinds';
 
 const VIEW = 609;
+const ANSWER = 500;
 const careers = ['全部', '战士', '法师', '道士'] as const;
 /** Rows of `global` with the conditions of two kinds. */
 const gates: Readonly<Record<number, number>> = { 16: 46048, [AURAS]: 41723 };
@@ -124,6 +126,8 @@ export class RankPanel extends skinned(UIBase<number>, 'RankPanelSkin') {
   private look({ uid }: RankEntry): void {
     this.chosen = uid.toString();
     gd.chat.sendGetPlayerInfo(uid, E_LookOtherPlayer_From.rank_look);
+    // Nobody answers for who has left: the one before doesn't stand there in his place.
+    clock.after(ANSWER, () => this.inView && this.drawOutfit(), this);
   }
 
   private chooseCareer(): void {

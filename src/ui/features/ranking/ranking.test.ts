@@ -50,6 +50,15 @@ it('shows a ranking with the own place, and looks at the first', () => {
   expect(page.grp_zb.children[0]!.visible).toBe(false);
 });
 
+it('shows nobody else in the place of who has left', () => {
+  arrive(LEVELS);
+  gd.rank.view(Long.fromNumber(1));
+  game.stage.settle();
+  game.tap(page.list.rowOf(1)!);
+  game.stage.step(600);
+  expect(page.grp_zb.children[0]!.visible).toBe(false);
+});
+
 it('counts the places of one career, until a kind has no careers', () => {
   arrive(LEVELS);
   game.tap(page.btn_career);
