@@ -25,10 +25,6 @@ on(BagModel, 4, (hero, { itemId, lid, count, clientParam, storagePage }) => {
   else useItem(hero, item, count, clientParam ?? 0);
 });
 
-/** The client travels by itself, and spends a stone for it. */
-const STONE = 329;
-onUse(STONE, () => 1);
-
 const KEY = 14;
 const ALL_CELLS = 53;
 

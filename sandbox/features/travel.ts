@@ -2,11 +2,21 @@ import { DeliverModel } from '#net/models/DeliverModel';
 import { content } from '../content';
 import { on } from '../server/messages';
 import type { Hero } from '../world/Hero';
+import { ofHero } from '../world/ofHero';
 import { deliver, go, refusalOf } from '../world/travel';
+import { onUse } from '../world/useItem';
+
+const trips = ofHero(() => ({ left: false }));
 
 on(DeliverModel, 1, (hero, { deliverId }) => {
-  if (deliver(hero, deliverId)) hero.send(DeliverModel, 2, deliverId);
+  const left = deliver(hero, deliverId);
+  trips(hero).left = left;
+  if (left) hero.send(DeliverModel, 2, deliverId);
 });
+
+/** The client travels by itself, and spends a stone for it. */
+const STONE = 329;
+onUse(STONE, (hero) => Number(trips(hero).left));
 
 /** Diggers fly to what they have found, on any map. */
 const isTreasure = (mapId: number, x: number, y: number): boolean =>
