@@ -32,7 +32,8 @@ function targetOf(link: Joined, text: string): Target | undefined {
     case 506:
       return { id, record: gd.union.haveUnion ? openWith(null, ...args) : openWith(null, 0) };
     case 204:
-      return { id: chatWindow(), record: given ? openWith(null, 1, args[0], rest[1]) : null };
+      // The desktop's chat is always open.
+      return { id: chatWindow(), record: given ? openWith(null, 1, args[0], rest[1]) : null, turns: true };
     case 224:
       return { id, record: text ? openWith(gd.task.currentMainTask, text) : record };
     case 509:
