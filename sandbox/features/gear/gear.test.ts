@@ -183,7 +183,7 @@ test('gems go into the books that the hero wears', async () => {
   const plain = { ...hero.attributes };
   hero.bag.add(RAW, 2);
   player.send(XinfaModel, 7, { kind: 0 });
-  expect(await player.next(PromptModel, 2)).toBe('没有可以镶嵌的宝石');
+  expect(await player.next(PromptModel, 2)).toBe('宝石要镶在秘籍里，请先穿戴秘籍');
   wear(hero, BOOK);
   player.send(XinfaModel, 7, { kind: 0 });
   await player.pass(0);

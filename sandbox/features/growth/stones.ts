@@ -156,6 +156,7 @@ function fill(hero: Hero, places: readonly number[]): number {
 /** The pages of relics and of rings ask alike, so the player hears where his stones went. */
 on(XinfaModel, 7, (hero, { kind }) => {
   if (kind === Kind.GEM) {
+    if (!BOOKS.some((place) => hero.worn.has(place))) return hero.warn('宝石要镶在秘籍里，请先穿戴秘籍');
     if (fill(hero, BOOKS) === 0) hero.warn('没有可以镶嵌的宝石');
     return;
   }

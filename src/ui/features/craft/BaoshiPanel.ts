@@ -3,7 +3,7 @@ import type { RowOf } from '#config/tables';
 import { getAttrByDisplay3 } from '#logic/text/attributeText';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
-import { nameOf } from '#logic/items';
+import { nameOf, worn } from '#logic/items';
 import { present } from '#logic/lists';
 import { XinfaModel } from '#net/models/XinfaModel';
 import { DoubleTap } from '#platform/ui/DoubleTap';
@@ -164,8 +164,12 @@ export class BaoshiPanel extends skinned(UIBase, 'BaoshiPanelSkin') {
   /** Upgrades the chosen gem, or fills all sockets when there is none. */
   private improve(): void {
     const { meant: gem } = this;
-    if (!gem) XinfaModel.ins().send7(GEMS);
-    else if (!gem.product) ncm.err('当前宝石已达最高等级');
+    if (!gem) {
+      XinfaModel.ins().send7(GEMS);
+      // Without a book no gem has a place: here is where to get one.
+      const book = gd.xinfa.itemIdList[gd.player.mijiEquipIndex_12.indexOf(this.slot)] ?? 0;
+      if (!worn(this.slot) && gd.bag.hasSource(book)) gd.bag.showLack(book);
+    } else if (!gem.product) ncm.err('当前宝石已达最高等级');
     else {
       const where = this.gemId === OWN ? { index: this.ring.chosen } : {};
       uim.show(UPGRADE, new UIData({ sub: this.slot, cfg: gem, type: GEMS, ...where }));

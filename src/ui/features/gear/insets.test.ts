@@ -2,8 +2,9 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { fillBag, items } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 
+import { ItemColumn } from '#config/rows/item';
 import { Long } from '#platform/Long';
-import { gd } from '#registry';
+import { gd, uim } from '#registry';
 import type { PopCommon } from '#ui/framework/PopCommon';
 import type { GearRow } from '#ui/units/gear/GearRow';
 import type { InsetPage } from '#ui/units/gear/InsetPage';
@@ -16,7 +17,7 @@ const tables = {
     [COIN]: { 1: 3, 2: '铜钱' },
     [SWORD]: piece('剑', 1),
     [RELIC_SWORD]: piece('古剑', 3),
-    [SOUL]: { 1: 3, 2: '器魂', 69: 2 },
+    [SOUL]: { 0: SOUL, 1: 3, 2: '器魂', 69: 2, [ItemColumn.wayGet]: 1 },
     [HOLY_SOUL]: piece('圣魂', 4),
   },
   global: { 39505: { value: `${COIN}#5` }, 39506: { value: `${COIN}#3` } },
@@ -71,4 +72,14 @@ it('takes souls out of what lies in the bag, too', () => {
   game.sent();
   game.tap(page.deal.btn);
   expect(game.sent()).toEqual([[13044, Long.fromNumber(2), 1, 0]]);
+});
+
+it('leads to what a piece takes when the bag holds none of it', () => {
+  wear({ itemId: SWORD });
+  fillBag();
+  const page = open(SOULS);
+  game.tap(page.list.rowOf(0)!);
+  game.sent();
+  game.tap(page.deal.btn);
+  expect([game.sent(), !!uim.getUI(808)]).toEqual([[], true]);
 });

@@ -9,13 +9,16 @@ import { StrangefireModel } from '#net/models/StrangefireModel';
 import { Long } from '#platform/Long';
 import { cm, gd } from '#registry';
 import type { Inset } from '#ui/units/gear/InsetPage';
-import { craftItems, craftKind } from '#ui/units/gear/pieces';
+import { craftItems, craftKind, wantedOf } from '#ui/units/gear/pieces';
 
 /** What crafting takes pieces and things for. */
 const Craft = { PIECE: 1, SOUL: 2, HOLY: 3, HIGH: 5, FIRE: 8, SPIRIT_FIRE: 9, STONE: 10 } as const;
 
 const fee = (id: number) => (): Joined => cm.global[id]?.value;
 const sexOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.sex] || 0;
+
+const livesIn = (pieceId: number, soulId: number): boolean =>
+  !slotOf(soulId) || slotOf(soulId) === slotOf(pieceId);
 
 /** Souls live in gear of the kind before their own. Those that are gear themselves belong to a slot. */
 export const soul: Inset = {
@@ -26,10 +29,8 @@ export const soul: Inset = {
       ? checkCondition(cm.global[Global.HIGH_SOULS_OPEN]?.value)
       : kind === Craft.PIECE || kind === Craft.HOLY;
   },
-  things: ({ itemId }) =>
-    craftItems(craftKind(itemId) + 1).filter(
-      (thing) => !slotOf(thing.itemId) || slotOf(thing.itemId) === slotOf(itemId),
-    ),
+  things: ({ itemId }) => craftItems(craftKind(itemId) + 1).filter((thing) => livesIn(itemId, thing.itemId)),
+  wanted: ({ itemId }) => wantedOf(craftKind(itemId) + 1, (thing) => livesIn(itemId, thing)),
   asks: (_piece, thing) => [0, gd.player.sex].includes(sexOf(thing.itemId)),
   price: fee(39505),
   priceOut: fee(39506),
@@ -49,14 +50,15 @@ export const soul: Inset = {
 export const sameSlot = (a: { itemId: number }, b: { itemId: number }): boolean =>
   slotOf(a.itemId) === slotOf(b.itemId);
 
+const burnsIn = (pieceId: number, fireId: number): boolean =>
+  slotOf(fireId) === slotOf(pieceId) && sexOf(fireId) === sexOf(pieceId);
+
 /** Strange fires burn in the gear of their slot and sex. */
 export const fire: Inset = {
   field: 'hunDunGemId',
   takes: ({ itemId }) => craftKind(itemId) === Craft.PIECE,
-  things: (piece) =>
-    craftItems(Craft.FIRE).filter(
-      (thing) => sameSlot(thing, piece) && sexOf(thing.itemId) === sexOf(piece.itemId),
-    ),
+  things: (piece) => craftItems(Craft.FIRE).filter((thing) => burnsIn(piece.itemId, thing.itemId)),
+  wanted: ({ itemId }) => wantedOf(Craft.FIRE, (thing) => burnsIn(itemId, thing)),
   price: fee(Global.CHAOS_GEM_FEE),
   priceOut: fee(43216),
   put: ({ lid, source, index }, { itemId }) => EquipModel.ins().send79(lid, itemId, source, index),
@@ -77,6 +79,7 @@ export const stone: Inset = {
   field: 'tiTanGemId',
   takes: ({ itemId }) => craftKind(itemId) === Craft.PIECE,
   things: () => craftItems(Craft.STONE),
+  wanted: () => wantedOf(Craft.STONE),
   price: (itemId) => cm.titanCfg[itemId]?.[0]?.cost1,
   priceOut: (itemId) => cm.titanCfg[itemId]?.[0]?.splitCost,
   put: ({ lid, source, index }, { itemId }) =>
@@ -93,14 +96,15 @@ export const stone: Inset = {
   },
 };
 
+const movesInto = (pieceId: number, spiritId: number): boolean =>
+  (fireSlots[slotOf(spiritId)] ?? []).includes(slotOf(pieceId));
+
 /** Spirits of fires live in the gear that their own slots are for. */
 export const spiritFire: Inset = {
   field: 'strangeFireId',
   takes: ({ itemId }) => craftKind(itemId) === Craft.PIECE,
-  things: ({ itemId }) =>
-    craftItems(Craft.SPIRIT_FIRE).filter((thing) =>
-      (fireSlots[slotOf(thing.itemId)] ?? []).includes(slotOf(itemId)),
-    ),
+  things: ({ itemId }) => craftItems(Craft.SPIRIT_FIRE).filter((thing) => movesInto(itemId, thing.itemId)),
+  wanted: ({ itemId }) => wantedOf(Craft.SPIRIT_FIRE, (thing) => movesInto(itemId, thing)),
   asks: () => true,
   price: () => '',
   priceOut: () => '',

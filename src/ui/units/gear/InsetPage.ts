@@ -7,8 +7,9 @@ import { checkCostItems } from '#logic/items/costs';
 import { cloneItem } from '#logic/gear/equipment';
 import type { GridData } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
+import { nameOf } from '#logic/items';
 import type { Joined } from '#logic/text/joined';
-import { cm } from '#registry';
+import { cm, gd } from '#registry';
 import { celebrate } from '../common/celebrate';
 import { GearPage, type GearWords, type Work } from './GearPage';
 import { type Piece, rankOf } from './pieces';
@@ -22,6 +23,8 @@ export interface Inset {
   takes(piece: Piece): boolean;
   /** What of the bag fits into a piece. */
   things(piece: Piece): readonly GridData[];
+  /** What who holds none of them for a piece could get. */
+  wanted?(piece: Piece): number | undefined;
   /** Whether a thing in the bag asks for being set in; unless told otherwise, when its price is held. */
   asks?: ((piece: Piece, thing: GridData) => boolean) | undefined;
   /** What a thing gives; its item's attributes unless told otherwise. */
@@ -92,6 +95,14 @@ export abstract class InsetPage extends GearPage {
       };
     }
     if (!piece || !thing) {
+      const wanted = piece && this.wantedFor(piece);
+      if (wanted) {
+        const run = (): boolean => {
+          gd.bag.showLack(wanted);
+          return false;
+        };
+        return { results: [], text: `可以放入：${nameOf(wanted)}`, deal: { caption: '去获取', run } };
+      }
       const hint = isOut ? '请选择要拆分的装备' : piece ? '请放入材料' : '请选择装备';
       return { results: [], deal: { caption: isOut ? words.out : words.put, hint } };
     }
@@ -111,6 +122,11 @@ export abstract class InsetPage extends GearPage {
         run: () => inset.put(piece, thing),
       },
     };
+  }
+
+  private wantedFor(piece: Piece): number | undefined {
+    const { inset } = this;
+    return inset.takes(piece) && inset.things(piece).length === 0 ? inset.wanted?.(piece) : undefined;
   }
 
   protected withInset(piece: Piece, itemId: number): GridData {

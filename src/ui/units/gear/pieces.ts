@@ -35,5 +35,12 @@ export function piecesAt(source: Source): Piece[] {
 export const craftItems = (kind: number): GridData[] =>
   [...gd.bag.itemList, ...gd.bag.equipList].filter(({ itemId }) => craftKind(itemId) === kind).map(cloneItem);
 
+/** Something of a kind that can be got, for who holds none that fits. */
+export const wantedOf = (kind: number, fits: (itemId: number) => boolean = () => true): number | undefined =>
+  Object.values(cm.item)
+    .filter((row) => row[ItemColumn.craftKind] === kind)
+    .map((row) => row[ItemColumn.id])
+    .find((itemId) => fits(itemId) && gd.bag.hasSource(itemId));
+
 export const craftKind = (itemId: number): number => cm.item[itemId]?.[ItemColumn.craftKind] || 0;
 export const rankOf = (itemId: number): number => cm.item[itemId]?.[ItemColumn.rank] || 0;
