@@ -11,6 +11,7 @@ import { missing } from '../../world/conditions';
 import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { ofHero } from '../../world/ofHero';
 import { bean, boards, finish, layOut, type Task, tasksOn } from '../tasks';
 import { gifts } from './commonGifts';
 import { someOf } from './shelves';
@@ -142,9 +143,17 @@ function drawElite(hero: Hero): void {
   layOut(hero, ELITE, [...kept, ...someOf(hero.world, others, PLACES - kept.length)]);
 }
 
+/** Challenges of which a hero has heard that he has met them: no window shows that while he fights. */
+const met = ofHero(() => new Set<Task>());
+
 function tellElite(hero: Hero): void {
   if (tasksOn(hero, ELITE).length === 0) drawElite(hero);
   const tasks = tasksOn(hero, ELITE);
+  for (const task of tasks) {
+    if (task.state !== TaskState.Finish || met(hero).has(task)) continue;
+    met(hero).add(task);
+    hero.inform(`${task.row.name}完成了，可以领奖了`);
+  }
   hero.send(TaskModel, 32, {
     taskList: tasks.map(bean),
     taskIdList: tasks.map((task) => ({ key: challengeOf(task)?.id ?? 0, value: task.row.id })),
