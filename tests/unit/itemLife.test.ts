@@ -3,6 +3,7 @@ import { BagModel } from '#net/models/BagModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, gd, install } from '#registry';
+import { newItem } from '../../sandbox/world/items';
 import { Journey } from '../harness/journey';
 
 const [PILL, RARE_PILL, EXPERIENCE, WOOD_SWORD, IRON_SWORD, STAFF] = [101, 103, 301, 11011, 11012, 12011];
@@ -77,13 +78,10 @@ test('the warehouse keeps things and gives them back', () => {
 test('two stacks are used as one, and come together by a drag or by tidying', () => {
   const stacks = (itemId: number) =>
     gd.bag.itemList.filter((item) => item.itemId === itemId).map(({ count }) => count);
-  /** Some come back from the warehouse while others lie in the bag. */
+  /** As a trade leaves them. */
   const giveApart = (itemId: number, first: number, second: number): void => {
-    give(itemId, first);
-    BagModel.ins().send21(1);
-    gd.bag.storageIn(itemId, lidOf(itemId), 0, first, 1);
     give(itemId, second);
-    gd.bag.storageOut(itemId, gd.bag.storageList[1]!.itemList[0]!.lid, 0, first, 1);
+    player.happen((hero) => hero.bag.put(newItem(itemId, first)));
   };
   giveApart(PILL, 4, 3);
   expect(stacks(PILL)).toEqual([3, 4]);
