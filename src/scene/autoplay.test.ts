@@ -185,6 +185,19 @@ test('the keys that change the target go through all enemies by distance before 
   expect(world.hero._entityAI?.tabSelectPlayer()).toBeUndefined();
 });
 
+test('friends that the player has hidden are gone as soon as he joins them', () => {
+  settings[1154] = true;
+  gd.arpgInst.fightModel = FightMode.GROUP;
+  world.enter(1, 50, 50);
+  world.receive(MapModel, 2, player(11, 52, 50, { groupId: id(7) }));
+  world.step(200);
+  const isSeen = () => emIns.getEntity('11')?.inView;
+  expect(isSeen()).toBe(true);
+  world.receive(MapModel, 2, player(HERO, 50, 50, { groupId: id(7) }));
+  world.step(200);
+  expect(isSeen()).toBe(false);
+});
+
 test('monsters that the player has hidden are fought all the same', () => {
   settings[1156] = true;
   world.enter(1, 50, 50);

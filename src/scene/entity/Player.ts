@@ -8,6 +8,7 @@ import { EffectLayer, SceneEffectManager } from '../effect/SceneEffectManager';
 import type { NormalEffect } from '../effect/NormalEffect';
 import type { GameTime } from '../GameTime';
 import type { Cell } from '../map/MapGrid';
+import type { PlayerObject } from '../record/PlayerObject';
 import { FightMode, isFriend } from '../relations';
 import { AnimalEntity } from './AnimalEntity';
 import type { EntityKeeper } from './Entity';
@@ -41,6 +42,7 @@ export class Player extends AnimalEntity {
   /** The chosen target, the automatic play and the way ahead: the hero's only. */
   _entityTargetId = '';
   _entityAI: ArpgAI | null = null;
+  private sides = '';
   private mark = '';
   private ring: NormalEffect | null = null;
   private ringId = 0;
@@ -80,6 +82,15 @@ export class Player extends AnimalEntity {
     this.showRing(isPlain ? 0 : playerObject.looks.fazhenId);
     this.setFaQiEffect(playerObject.shenBingVipLevel);
     this.showInfo();
+    if (this.isHero) this.takeSides(playerObject);
+  }
+
+  /** Whoever joins others sees anew who is a friend. */
+  private takeSides({ groupId, unionId, asuramName, camp, league }: PlayerObject): void {
+    const sides = [groupId, unionId, asuramName, camp, league].join();
+    if (sides === this.sides) return;
+    this.sides = sides;
+    for (const player of Object.values(emIns.getAllPlayer())) if (player !== this) player.redraw();
   }
 
   override showInfo(): void {
@@ -166,7 +177,7 @@ export class Player extends AnimalEntity {
   }
 
   protected override clear(): void {
-    this.mark = '';
+    this.mark = this.sides = '';
     this.ring?.dispose();
     this.ring = null;
     this.ringId = 0;
