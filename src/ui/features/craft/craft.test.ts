@@ -43,7 +43,8 @@ const worth = (page3: number, product: number, parts: string) => {
 const tables = {
   item: {
     [COIN]: { 1: 1, 2: '金币' },
-    ...Object.fromEntries([ORE, GEM, PEARL, CHARM].map((id) => [id, { 1: 3, 2: `物${id}` }])),
+    ...Object.fromEntries([ORE, GEM, PEARL].map((id) => [id, { 1: 3, 2: `物${id}` }])),
+    [CHARM]: { 1: 3, 2: '物14', 15: 1 },
     [SWORD]: { 1: 2, 2: '剑', 23: 1 },
     [BLADE]: { 1: 2, 2: '刀', 23: 1 },
   },

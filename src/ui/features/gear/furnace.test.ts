@@ -15,7 +15,7 @@ const tables = {
     [SWORD]: { 1: 2, 2: '剑', 23: 1, 69: 1, 90: `${COAL}#3` },
     [SHIELD]: { 1: 2, 2: '盾', 23: 2, 69: 1, 90: `${COAL}#5` },
     [SPIRIT]: { 1: 3, 2: '器灵', 69: 10 },
-    [COAL]: { 1: 3, 2: '炭' },
+    [COAL]: { 1: 3, 2: '炭', 15: 1 },
   },
   huishou: Object.fromEntries(
     [SWORD, SHIELD].map((id) => [id, { 2: { id, type: 2, type1: 21, typename: '兵甲', TabType: 0 } }]),

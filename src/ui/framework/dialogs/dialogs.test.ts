@@ -2,6 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
 import { textsOf } from '../../../../tests/harness/texts';
+import { quickGetItem } from '#logic/items/quickGet';
 import { Long } from '#platform/Long';
 import { Subject } from '#platform/Subject';
 import { gd } from '#registry';
@@ -143,6 +144,9 @@ test('what is missing can be bought where its conditions hold', async () => {
   expect(game.sent()).toEqual([[16001, 2, 5, Long.Zero]]);
   game.open(808, new UIData(null, 102));
   expect(textsOf(offer())).toContain('养气散');
+  game.uim.hide(808);
+  quickGetItem(COIN);
+  expect([game.data.notices.at(-1), game.uim.getUI(808)]).toEqual(['道具不足', null]);
 });
 
 test('bundles of tickets cost what is due after those bought today', async () => {

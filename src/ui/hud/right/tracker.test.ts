@@ -112,7 +112,7 @@ test('tasks stand above the chores of the day; rows stay with their tasks', asyn
 });
 
 test('the chore of treasure maps uses one, or tells where there are some', async () => {
-  const item = { 248: { [ItemColumn.name]: '藏宝图' } };
+  const item = { 248: { [ItemColumn.name]: '藏宝图', [ItemColumn.wayGet]: 1 } };
   const { game, pages } = await track({ tables: { ...tables, item } });
   gd.cangbaotu.updateCbtCount(2);
   game.stage.settle();
