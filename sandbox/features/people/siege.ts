@@ -121,7 +121,10 @@ when('arrived', (hero) => {
 });
 
 when('dawned', (hero) => {
-  if (hero.place?.id === MAP) tellScore(hero);
+  if (hero.place?.id === MAP) {
+    tellScore(hero);
+    tellRanks(hero);
+  }
   // The day of the next siege may be another one.
   tellCastle(hero);
 });

@@ -13,7 +13,7 @@ const MOST = 10;
 
 /** The road to hell: the ten with the most points. */
 export class H5DiyuzhiluCtrl extends SidePanel {
-  protected override subjects = () => [gd.diyuzhilu];
+  protected override subjects = () => [gd.diyuzhilu, gd.serv];
 
   protected override content(): PanelContent {
     const ranks = present(gd.diyuzhilu.diyuzhiluRankInfo?.jiFenRank ?? []).map(placeOf);

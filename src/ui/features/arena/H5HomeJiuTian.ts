@@ -19,7 +19,7 @@ const bosses: Readonly<Record<number, string | undefined>> = {
 
 /** A floor of the nine heavens: the points for the next one, and the bosses at the top. */
 export class H5HomeJiuTian extends SidePanel {
-  protected override subjects = () => [gd.jiutian];
+  protected override subjects = () => [gd.jiutian, gd.serv];
 
   override update(id: number): void {
     if (id === GODDESS_SHOWS) uim.show(GODDESS);

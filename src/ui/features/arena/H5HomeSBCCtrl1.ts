@@ -26,7 +26,7 @@ function holderText(): string {
 
 /** The siege between servers: what stands, what returns when, and the way there. */
 export class H5HomeSBCCtrl1 extends SidePanel {
-  protected override subjects = () => [gd.kuafusbk];
+  protected override subjects = () => [gd.kuafusbk, gd.serv];
 
   protected override content(): PanelContent {
     return {

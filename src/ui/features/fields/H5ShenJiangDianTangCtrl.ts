@@ -32,6 +32,8 @@ export class H5ShenJiangDianTangCtrl extends SidePanel {
         name: '心魔值',
         left: Math.min(honghuang.curXinMoValue, most),
         most,
+        // What grows in his heart closes the halls to him.
+        isFine: honghuang.curXinMoValue < most,
         ...(canRaise && { buy: () => calm(most) }),
       },
       lines: [Lang.getId(Text.STORY), Lang.getId(Text.DROPS)],

@@ -16,7 +16,7 @@ const TASKS = 449;
 
 /** The invasion of the demons: how many live, how hurt they are, and the way to each. */
 export class H5TianMoCtrl extends SidePanel {
-  protected override subjects = () => [gd.tianmo];
+  protected override subjects = () => [gd.tianmo, gd.serv];
 
   protected override content(): PanelContent {
     const demons = this.demons();

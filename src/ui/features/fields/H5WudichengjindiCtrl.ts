@@ -10,7 +10,7 @@ const PRIZES = 43115;
 
 /** The forbidden land: what is left to beat there, and what it may leave. */
 export class H5WudichengjindiCtrl extends SidePanel {
-  protected override subjects = () => [gd.diyuzhilu];
+  protected override subjects = () => [gd.diyuzhilu, gd.serv];
 
   protected override content(): PanelContent {
     const { bossCount = 0, monsterCount = 0 } = gd.diyuzhilu.wudichengjindiInfo ?? {};

@@ -10,6 +10,8 @@ export interface Allowance {
   name: string;
   left: number;
   most?: number | undefined;
+  /** Whether the number is a good one: while there is something left, unless told. */
+  isFine?: boolean;
   /** The server second at which one more comes back; 0 for none. */
   next?: number | undefined;
   /** What comes then: "后恢复1次" unless told. */
@@ -40,12 +42,12 @@ export class AllowanceBar extends skinned(Component, 'AllowanceBarSkin') {
   show(allowance: Allowance | undefined): void {
     this.visible = !!allowance;
     if (!allowance) return this.countdown.stop();
-    const { name, left, most, next = 0, more, note, gain = '后恢复1次' } = allowance;
+    const { name, left, most, isFine = left > 0, next = 0, more, note, gain = '后恢复1次' } = allowance;
     this.gain = gain;
     this.buy = allowance.buy && (() => allowance.buy?.());
     this.txt_name.text = `${name}：`;
     this.txt_left.text = most === undefined ? left : `${left}/${most}`;
-    this.txt_left.textStyle = left > 0 ? 'good' : 'bad';
+    this.txt_left.textStyle = isFine ? 'good' : 'bad';
     this.txt_more.text = note ?? (more === undefined ? '' : `（可购买${more}次）`);
     this.txt_more.visible = this.txt_more.text !== '';
     this.txt_more.textStyle = more === 0 ? 'hint' : 'small';

@@ -21,7 +21,7 @@ export function instanceTime(text: string): Line {
 /** A minute of the server's day as a server second. */
 export const dayMinute = (minute: number): number => gd.serv.curZeroTime / 1000 + minute * 60;
 
-/** The time left of an event of the day. */
+/** The time left of an event of the day. Who shows it listens to `gd.serv`, too: the next day has its own. */
 export const eventTime = (event: number): Line => ({
   text: '活动倒计时：',
   until: dayMinute(cm.dailyActivityTime[event]?.overTime ?? 0),
