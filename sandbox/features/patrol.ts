@@ -45,6 +45,8 @@ on(AutopatrolModel, 2, (hero, { id, value }) => {
     const isSlot = content.tables.patrolMaps[SLOTS]?.[0]?.some((slot) => slot.id === id);
     const refusal = map && isSlot ? missing(hero, map.conditions) : '没有这张巡航地图';
     if (refusal) return hero.warn(refusal);
+    // No map comes twice in a round: it moves.
+    for (const [slot, chosen] of maps) if (chosen === value) maps.delete(slot);
     maps.set(id, value);
   }
   tell(hero);
