@@ -30,6 +30,8 @@ const QUICK_RULES = 2636;
 /** What the skilled read. */
 const SKILLED = 3318;
 const SURE = 10_000;
+/** The hero's buffs have changed: his hands may be skilled now. */
+const BUFFS = 270;
 
 /** Recipes of a tab in groups, and the chosen one over its cauldron. */
 export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin') {
@@ -66,6 +68,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
 
   override refr(): void {
     CompoundModel.ins().send20();
+    this.bindSubject(gd.arpgInst);
     this.asked = this.opd.args.slice(1).map(Number);
   }
 
@@ -140,20 +143,20 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
     this.ways.show(ways);
   }
 
-  /** Chances, what failures do to them, and what the skilled save. */
+  /** Chances, what failures do to them, how often it can still be made, and what the skilled save. */
   private notesOf(recipe: Recipe): string {
-    const { id, probability, probabilityUp, itemSave } = recipe;
+    const { id, probability, probabilityUp, itemSave, time } = recipe;
     const extra = gd.xunbao.extraProbabilityArr.findLast((one) => one?.key === id)?.value ?? 0;
     const rate = Math.floor(Math.min(probability + extra, SURE) / 100);
     const more = Html.str(`${Math.floor(probabilityUp / 100)}%`, Html.New101);
-    const chances = [
+    const notes = [
       probability <= SURE && `成功率：${rate}%`,
       probabilityUp && `每次失败成功几率+${more}`,
       itemSave && '失败不损失材料',
+      time && `还能合成${time - gd.countData.getCount(id)}次`,
+      isSkilledIn(recipe) && Lang.getId(SKILLED),
     ];
-    return [chances.filter(Boolean).join('　'), isSkilledIn(recipe) && Lang.getId(SKILLED)]
-      .filter(Boolean)
-      .join('\n');
+    return notes.filter(Boolean).join('　');
   }
 
   private hasSure = ({ probability, baiFenbai }: Recipe): boolean => probability <= SURE && baiFenbai !== '';
@@ -246,6 +249,7 @@ export class BagPopCompound extends skinned(UIBase<number>, 'BagPopCompoundSkin'
   }
 
   override update(id: number, data?: unknown): void {
+    if (id === BUFFS) this.redraw();
     if (id !== Notif.CRAFTED) return;
     const { configId, succedCound } = data as { configId: number; succedCound: number };
     const recipe = cm.compound_id[configId];

@@ -1,7 +1,9 @@
 import { gradeOf, nameOf, worn } from '#logic/items';
+import { follow } from '#logic/links';
 import type { Reply } from '#net/defineModel';
 import { EquipModel } from '#net/models/EquipModel';
 import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
 import { celebrate } from '#ui/units/common/celebrate';
 import { rules } from '#ui/units/common/rules';
@@ -12,6 +14,8 @@ import { type GrowthLine, GrowthPage } from '#ui/units/growth/GrowthPage';
 const READY = 8;
 const RULES = 2775;
 const TOLD = 692;
+/** Where special rings are made. */
+const RINGS = '518#2';
 
 /** Special rings are tempered; every failure may bring more luck. */
 export class TeJieCuiLianView extends skinned(GrowthPage, 'TejieCuiLianSkin') {
@@ -25,6 +29,7 @@ export class TeJieCuiLianView extends skinned(GrowthPage, 'TejieCuiLianSkin') {
   protected override myCreated(): void {
     super.myCreated();
     rules(this.btn_help, RULES);
+    onTap(this.txt_get, () => follow(RINGS));
   }
 
   override refr(): void {
@@ -67,7 +72,7 @@ export class TeJieCuiLianView extends skinned(GrowthPage, 'TejieCuiLianSkin') {
   protected override draw(): void {
     super.draw();
     const isHere = this.chosen !== undefined;
-    this.text_noEquip.visible = !isHere;
+    this.text_noEquip.visible = this.txt_get.visible = !isHere;
     this.ring.visible = isHere;
     if (!isHere) this.txt_name.text = '特戒淬炼';
   }
