@@ -69,6 +69,8 @@ export function serverList(settings: ListSettings): object {
       agreement: {
         userAgreement: '<b>用户协议</b><br>这里是练习场：随便打，随便摔，不留案底。',
         userPrivacy: '<b>隐私政策</b><br>只记得你的名字，而且记不长。',
+        childrenprivacy: '<b>儿童隐私</b><br>不满十四岁的少侠，先问过家里大人，再来点灯。',
+        thirdparty: '<b>共享清单</b><br>没有第三方。连第二方都只有一个看门的。',
         dafaultSelectd: 1,
       },
       cancellation: { show: 0 },
