@@ -13,6 +13,7 @@ import { itemPicture } from '#ui/framework/pictures';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { tipOn } from '#ui/framework/tipOn';
 import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
+import { showSource } from '#ui/units/common/Act';
 import { Asking } from '#ui/units/common/Asking';
 import { flyToBag } from '#ui/units/common/flyToBag';
 
@@ -55,8 +56,10 @@ class ExchangeRow extends skinned(ItemRenderer<Exchange>, 'HuntExchangeRowSkin')
   private exchange(): void {
     if (!this.data) return;
     const { id, actType, costId } = this.data;
-    if (this.held < itemOf(costId).count) ncm.err('材料不足');
-    else this.asking.ask(id, () => ActivityModel.ins().send136(id, actType));
+    if (this.held < itemOf(costId).count) {
+      ncm.err('材料不足');
+      showSource({ price: costId, unbound: true });
+    } else this.asking.ask(id, () => ActivityModel.ins().send136(id, actType));
   }
 }
 
