@@ -57,14 +57,20 @@ export class BagCompound extends BagRecycle {
     if (!product) return false;
     const isRated = kindOf(product) === ItemKind.EQUIPMENT && !cm.item[product]?.[ItemColumn.special];
     if (isRated && (wornGrade(slotOf(product)) ?? Number.NEGATIVE_INFINITY) >= gradeOf(product)) return false;
-    if (recipe.type4 === 2 ? !checkCostItems(recipe.itemid1, true) : !checkCondition(recipe.condition3))
-      return false;
+    if (recipe.type4 === 2 ? !this.hasSpare(recipe) : !checkCondition(recipe.condition3)) return false;
     if (recipe.time && gd.countData.getCount(recipe.id) >= recipe.time) return false;
     const isHeld = materials.every(
       ([itemId, count]) => this.heldForCompound(itemId) >= this.discounted(itemId, count),
     );
     // Such recipes are listed only for gear that is better than what lies in the bag, too.
     return isHeld && !(recipe.showLevel && this.bestOwned(slotOf(product)) >= gradeOf(product));
+  }
+
+  /** Something can be taken apart that the hero hadn't better wear. */
+  private hasSpare(recipe: Recipe): boolean {
+    const taken = partsOf(recipe).materials.map(([itemId]) => itemId);
+    const isWanted = this.equipList.some((piece) => taken.includes(piece.itemId) && this.wearGain(piece));
+    return !isWanted && checkCostItems(recipe.itemid1, true);
   }
 
   /** The highest grade that the hero has for a slot, on him or in his bag. */

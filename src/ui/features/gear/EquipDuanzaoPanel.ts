@@ -58,7 +58,8 @@ export class EquipDuanzaoPanel extends skinned(GrowthPage, 'EquipDuanzaoPanelSki
     const isElsewhere = row?.type3 === IN_GUILD;
     const isFar = !!row && !isElsewhere && (cm.map[gd.map.curMapId]?.landid ?? 0) < row.landId;
     this.txt_go.visible = isElsewhere;
-    this.updateHint(this.txt_go, isElsewhere && costsOf(row).some((cost) => checkCostItems(cost, true)));
+    const asks = isElsewhere && costsOf(row).some((cost) => checkCostItems(cost, true));
+    this.updateHint(this.txt_go, asks, 22);
     this.txt_tips.visible = isFar;
     this.txt_tips.label = `请前往第${row?.landId ?? 0}大陆升级`;
     const deals = row && !isElsewhere && !isFar ? forgeDeals(row) : [];
