@@ -17,7 +17,8 @@ export class H5KuangMaiZhengDuoCtrl extends SidePanel {
     const { submitCount = 0, endTime = 0, shuiJingTime = 0 } = gd.arpgInst.kuangmaiInfo ?? {};
     const total = globalNumber(Global.ORE_DELIVERIES);
     const counter = counters[gd.map.curMapId];
-    const ore = cm.getMonsterConfig(emIns.firstPlayer?.playerObject?.kuangmai ?? 0)?.name3;
+    const carried = cm.getMonsterConfig(emIns.firstPlayer?.playerObject?.kuangmai ?? 0);
+    const ore = carried?.name3 || carried?.name;
     return {
       title: placeName(),
       lines: [
