@@ -6,7 +6,7 @@ import { missing } from '../../world/conditions';
 import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { boxOf, holdsBack, leavesMore } from '../../world/loot';
+import { boxOf, holdsBack, leavesMore, type Loot } from '../../world/loot';
 import type { Monster } from '../../world/Monster';
 import { kindsAt } from '../bossLists';
 
@@ -77,13 +77,17 @@ on(RoleModel, 71, (hero, { dropCfgId }) => {
 });
 
 /**
- * Besides what is its own, a boss leaves one of the things that a list shows of it: of the list that counts its drops,
- * else of any.
+ * Besides what is its own, a boss leaves one of the things that the list shows which counts its drops, and one of another
+ * list: each list keeps what it promises.
  */
 leavesMore(({ world }, boss) => {
   const kinds = boss.isBoss ? kindsAt(boss.place?.id ?? 0, boss.monsterId) : [];
-  const kind = kinds.find(({ dropid }) => dropid) ?? (kinds.length > 0 ? world.pick(kinds) : undefined);
+  const counted = kinds.find(({ dropid }) => dropid);
+  const others = kinds.filter((kind) => kind !== counted);
   const own = boxOf(boss).map(([itemId]) => itemId);
-  const things = numbers(kind?.showReward).filter((itemId) => !own.includes(itemId));
-  return things.length > 0 ? [[world.pick(things), 1]] : [];
+  const shown = [counted, others.length > 0 ? world.pick(others) : undefined];
+  return shown.flatMap((kind): Loot => {
+    const things = numbers(kind?.showReward).filter((itemId) => !own.includes(itemId));
+    return things.length > 0 ? [[world.pick(things), 1]] : [];
+  });
 });

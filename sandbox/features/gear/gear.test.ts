@@ -350,11 +350,12 @@ test('a boss of a group leaves as much a day as the group has', async () => {
   expect((await player.all(BossModel, 4)).at(-1)).toEqual({ group, count: most });
 });
 
-test('a boss leaves things that its list shows, and all lists hear of its death and return', async () => {
+test('a boss leaves things that each of its lists shows, and all lists hear of its death and return', async () => {
   const lair = sandbox.world.places.get(212001)!.lairs.find(({ isBoss }) => isBoss)!;
   const boss = lair.monster!;
-  const saddle = numberAt(content.tables.bossTiaoZhan[301]!.showReward, 0);
-  expect(loot(hero, boss)).toContainEqual([saddle, 1]);
+  const left = loot(hero, boss);
+  for (const list of [301, 701])
+    expect(left).toContainEqual([numberAt(content.tables.bossTiaoZhan[list]!.showReward, 0), 1]);
   boss.lose(boss.hp);
   boss.feel(1, hero);
   const heard = async () => {

@@ -8,7 +8,9 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { strikersOf } from '../../world/strikers';
+import { refusalOf } from '../../world/travel';
 import { onUse } from '../../world/useItem';
+import { doors } from '../instances/fields';
 
 /** The kind of items that give an order, and how many orders of a day pay. */
 const TOKEN = 2131;
@@ -42,12 +44,15 @@ when('dawned', (hero) => {
   tell(hero);
 });
 
-/** Bosses who live in the open world, where the way to them leads, and whom the hero may challenge. */
+/** Bosses of the open world whom the hero may challenge, and to whom he can go at once and for nothing. */
 const targets = (hero: Hero) =>
   inOrder(content.tables.bossTiaoZhan).filter(({ showid, mapid, deliver, conditionTab }) => {
-    const lairs = hero.world.places.get(numberAt(mapid, 0))?.lairs ?? [];
+    const mapId = numberAt(mapid, 0);
+    const lairs = hero.world.places.get(mapId)?.lairs ?? [];
     const livesThere = lairs.some(({ monsterId }) => monsterId === numberAt(showid, 0));
-    return livesThere && deliver && !missing(hero, conditionTab);
+    const way = content.tables.deliver[numberAt(deliver, 0)];
+    const isOpen = way?.toMapId === mapId && !way.cost && !doors.has(mapId) && !refusalOf(hero, mapId);
+    return livesThere && isOpen && !missing(hero, way.condition) && !missing(hero, conditionTab);
   });
 
 onUse(TOKEN, (hero) => {

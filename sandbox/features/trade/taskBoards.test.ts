@@ -1,8 +1,13 @@
-import { afterEach, expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
 import { TaskState, TaskType } from '#logic/states';
+import { numberAt } from '#logic/text/joined';
+import { ImperialedictchallengeModel } from '#net/models/ImperialedictchallengeModel';
 import { TaskModel } from '#net/models/TaskModel';
+import { content } from '../../content';
 import { newCustomer } from '../../TestCustomer';
 import { dawn } from '../../world/days';
+import { deliver } from '../../world/travel';
+import { useItem } from '../../world/useItem';
 import { finish, tasksOn } from '../tasks';
 
 let customer: Awaited<ReturnType<typeof newCustomer>>;
@@ -23,4 +28,24 @@ test('a new day brings other elite challenges in the place of those that were re
   sandbox.world.skip(1);
   dawn(hero);
   expect(states()).toEqual([TaskState.Finish, TaskState.NotAccepted, TaskState.NotAccepted]);
+});
+
+test('an edict wants a boss to whom the hero can go at once', async () => {
+  customer = await newCustomer();
+  const { hero, player, sandbox } = customer;
+  const { world } = sandbox;
+  const TOKEN = 2131;
+  hero.level = 10;
+  hero.bag.add(TOKEN, 20);
+  for (let luck = 0; luck < 1; luck += 0.05) {
+    vi.spyOn(world, 'pick').mockImplementation((list) => list[Math.floor(luck * list.length)]!);
+    useItem(hero, hero.bag.find(null, TOKEN)!, 1, 0);
+    const order = (await player.all(ImperialedictchallengeModel, 4)).at(-1)!;
+    const way = numberAt(order.linkID, 1);
+    expect(deliver(hero, way), order.linkID).toBe(true);
+    const { lairs } = world.places.get(content.tables.deliver[way]!.toMapId)!;
+    expect(lairs.map(({ monsterId }) => monsterId)).toContain(order.monsterConfigId);
+    player.send(ImperialedictchallengeModel, 2, {});
+    await player.pass(100);
+  }
 });
