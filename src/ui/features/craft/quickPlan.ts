@@ -18,8 +18,9 @@ export interface QuickPlan {
 function worthOf(quickSynthesis: string, isSkilled: boolean): [ItemCount, ItemCount] | undefined {
   const [a, b, more] = itemCounts(quickSynthesis);
   if (!a || !b) return undefined;
-  const count = b.count + (more?.count ?? 0);
-  return [a, { itemId: b.itemId, count: isSkilled ? skilledCount(b.itemId, count) : count }];
+  const full = b.count + (more?.count ?? 0);
+  const count = isSkilled ? skilledCount(b.itemId, full) : full;
+  return [a, { itemId: b.itemId, count: Math.ceil(gd.bag.discounted(b.itemId, count)) }];
 }
 
 /** The plan for a recipe; none when it is no part of a chain. */

@@ -50,7 +50,9 @@ export class BatchItemCompoundAlert extends skinned(PopUpBase<Recipe>, 'BatchIte
   private mostOf({ itemid1 }: Recipe): number {
     const times = itemCounts(itemid1)
       .filter(({ count }) => count > 0)
-      .map(({ itemId, count }) => Math.floor(gd.bag.getCount(itemId, true) / count));
+      .map(({ itemId, count }) =>
+        Math.floor(gd.bag.getCount(itemId, true) / gd.bag.discounted(itemId, count)),
+      );
     return times.length > 0 ? Math.min(...times) : 0;
   }
 
