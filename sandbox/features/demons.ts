@@ -91,7 +91,7 @@ function tellHealth(place: Place | undefined): void {
 }
 /** Where bodies are refined, panels count by the same message. */
 const BODY_TRIAL = 83;
-function tellTrial({ place }: Hero): void {
+export function tellTrial({ place }: Hero): void {
   if (!(place instanceof Instance) || place.rules.duplicateType !== BODY_TRIAL) return;
   const monsterList = place.counts().map(({ key, value }) => `${key}#${value}`);
   const counts = { mapCfgId: place.id, hpList: [], monsterList, monsterTimeList: [] };

@@ -11,6 +11,7 @@ import type { Monster } from '../../world/Monster';
 import { ofHero } from '../../world/ofHero';
 import { Ladder } from '../../world/Ladder';
 import { promised } from '../../world/promised';
+import { tellTrial } from '../demons';
 import { onInstance, payOut } from '../instances/entries';
 import { gifts } from '../trade/commonGifts';
 
@@ -98,6 +99,7 @@ on(LiantiModel, 5, (hero) => {
   if (!place || place.row.safe === 1) return hero.warn('此地不能召唤');
   if (!hero.pays(refining.rowOf(hero, REALMS)?.monsterCost ?? '')) return;
   called.set(spawn(place, GUARDIAN, { x, y, range: 2 }), hero);
+  tellTrial(hero);
 });
 when('killed', (_, monster) => {
   const caller = called.get(monster);
