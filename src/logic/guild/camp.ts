@@ -1,6 +1,7 @@
 /** The two camps between which guilds choose: 1 the immortals, 2 the demons. */
 import { DeliverModel } from '#net/models/DeliverModel';
 import { gd } from '#registry';
+import { leave } from '../links';
 import { GuildPost } from './guildPosts';
 import { entries, type Joined } from '../text/joined';
 
@@ -20,8 +21,10 @@ export function fullCamp(): 0 | 1 | 2 {
   return jingYun > 2 * shenFeng ? 1 : 0;
 }
 
+/** Takes the hero to where his camp meets. Windows make way. */
 export function toCamp(): void {
   DeliverModel.ins().send1(MEETING_POINTS[gd.zhenying.chooseZhenYing === 1 ? 0 : 1]);
+  leave();
 }
 
 /** Whether the player decides for his guild. */

@@ -55,7 +55,6 @@ export class LingEquip extends skinned(UIBase, 'LingEquipSkin') {
   private go(): void {
     if (!gd.zhenying.chooseZhenYing) return ncm.err('请先加入阵营！');
     toCamp();
-    uim.hide(CAMP);
   }
 
   protected override draw(): void {

@@ -46,10 +46,7 @@ export class UnionCampPanel extends skinned(UIBase, 'UnionCampPanelSkin') {
     this.addAutoEventListener(() => this.join(1), this.btn_join1);
     this.addAutoEventListener(() => this.join(2), this.btn_join2);
     this.addAutoEventListener(() => this.leaveCamp(), this.btn_leave);
-    this.addAutoEventListener(() => {
-      toCamp();
-      uim.hide(CAMP);
-    }, this.btn_go);
+    this.addAutoEventListener(toCamp, this.btn_go);
     // The way to the work leads through the world.
     const open = (work: number) => () => {
       uim.hide(CAMP);
@@ -112,9 +109,8 @@ export class UnionCampPanel extends skinned(UIBase, 'UnionCampPanelSkin') {
   /** The guild has just joined: its members meet in the camp. */
   private welcome(): void {
     this.camp = gd.zhenying.chooseZhenYing;
-    uim.show(WELCOME);
     toCamp();
-    uim.hide(CAMP);
+    uim.show(WELCOME);
   }
 
   private join(camp: 1 | 2): void {

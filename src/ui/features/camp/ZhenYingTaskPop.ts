@@ -1,5 +1,6 @@
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
+import { leave } from '#logic/links';
 import { itemCount } from '#logic/text/items';
 import { entries, toNumber } from '#logic/text/joined';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
@@ -37,7 +38,7 @@ export class ZhenYingTaskPop extends skinned(PopUpBase, 'ZhenYingTaskSkin') {
     this.list.itemRenderer = ZhenYingTaskRender;
     this.price.itemRenderer = StockRow;
     this.addAutoEventListener(() => {
-      if (this.row && goToWork(this.work, this.row)) this.closeUI();
+      if (this.row && goToWork(this.work, this.row)) leave();
     }, this.btn_go);
     this.addAutoEventListener(() => this.row && doWork(this.work, this.row, false), this.btn_begin);
     this.addAutoEventListener(() => this.row && doWork(this.work, this.row, true), this.btn_get);

@@ -1,6 +1,7 @@
 import type { Claim } from '#data/shapes/claims';
 import { Global } from '#logic/globals';
 import { campPart } from '#logic/guild/camp';
+import { leave } from '#logic/links';
 import { dailyTask, pursue, taskClaim, tasksInOrder } from '#data/tasks/dailyTasks';
 import { numbers } from '#logic/text/joined';
 import { DeliverModel } from '#net/models/DeliverModel';
@@ -18,7 +19,10 @@ function go(taskId: number): void {
   uim.hide(CAMP);
   if (Kind.BY_CAMP.some((kind) => kind === type)) pursue(taskId, campPart(link));
   else if (link) pursue(taskId);
-  else DeliverModel.ins().send1(Number(campPart(cm.global[PLACES]?.value, '#')));
+  else {
+    DeliverModel.ins().send1(Number(campPart(cm.global[PLACES]?.value, '#')));
+    leave();
+  }
 }
 
 /** The tasks that raise the player's prestige: those that the server tells of today. */
