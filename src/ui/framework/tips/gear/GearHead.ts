@@ -71,8 +71,10 @@ export class GearHead extends skinned(Component, 'GearHeadSkin') {
     if (treasure) Tween.get(this.img_treasure, { loop: true }).to({ alpha: 0.65 }, 900).to({ alpha: 1 }, 900);
 
     const lid = keyOf(record.lid);
+    // Only the hero's own insurances are known.
+    const isOwn = lid !== '0' && mode !== Mode.viewed;
     const insurable =
-      cm.cover[record.itemId] && lid !== '0' && Logic.checkCondition(cm.global[INSURANCE_OPEN]?.value);
+      cm.cover[record.itemId] && isOwn && Logic.checkCondition(cm.global[INSURANCE_OPEN]?.value);
     const insured = gd.insure.insureEquip[lid] !== undefined;
     this.img_toubao.visible = !!insurable;
     this.img_toubao.alpha = insured ? 1 : 0.6;

@@ -84,7 +84,7 @@ const viewed = () => gd.player.otherPlayer;
 
 export const viewedGear: GearOwner = {
   pieces: () => gd.player.otherPlayerEquip,
-  suitPieces: () => gd.player.otherPlayerLongzhuang,
+  suitPieces: () => ({ ...gd.player.otherPlayerEquip, ...gd.player.otherPlayerLongzhuang }),
   strengthening: (slot) => viewed()?.strengthList[STRENGTHENING[slot] ?? (slot <= 10 ? slot - 1 : -1)] ?? 0,
   forging({ subtype = 0 }) {
     const index = GlobelUtil.getIndexByPos(subtype);

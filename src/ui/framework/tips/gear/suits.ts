@@ -135,7 +135,7 @@ export function suitsOf(piece: ShownPiece): [Suit | null, Suit | null] {
   const ids = row[ItemColumn.suits];
   const own = isHolyGear
     ? holyGearSuit(piece)
-    : ordinarySuit(SuitUtil.getEqupSuitInfoByArr(ids, owner.suitPieces(), slot), slot);
+    : ordinarySuit(SuitUtil.getEqupSuitInfoByArr(ids, owner.suitPieces(), row[ItemColumn.slot]), slot);
   const first = ids ? own : null;
   if (Logic.isEquipFuxi(slot)) return fuxiSuits();
   const isUltimate = Logic.isJueji(slot);
