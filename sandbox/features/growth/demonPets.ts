@@ -44,6 +44,16 @@ boon((hero) =>
   }),
 );
 
+/** What the divine general knows strengthens whoever has ever got it. */
+const TOKENS = [40175211, 40175212, 40175213];
+const tokens = ofHero(() => new Set<number>());
+boon((hero) => [...tokens(hero)].map((itemId) => itemRow(itemId)?.[ItemColumn.attributes]));
+when('gained', (hero, itemId) => {
+  if (!TOKENS.includes(itemId)) return;
+  tokens(hero).add(itemId);
+  hero.refresh();
+});
+
 const tellPets = (hero: Hero): void =>
   hero.send(MochongModel, 1, {
     moChongBeanList: pets.reached(hero).map(([type, { id }]) => ({ type, cfgId: id, spSkillList: [] })),
