@@ -180,9 +180,7 @@ test('of the suits that a piece for everybody has, one for each career, it names
   expect(show(RING, 3)).toContain('紫霄(0/2)');
   wear(1, SWORD);
   expect(show(RING, 3)).toContain('赤焰(1/2)');
-  gd.player.setOtherPlayerEquip([
-    { ...wornRecord({ index: 1, itemId: SWORD, lid: lid(1) }), subtype: 1 },
-  ] as never);
+  gd.player.setOtherPlayerEquip([{ index: 1, itemId: SWORD, lid: lid(1), subtype: 1 }] as never);
   expect(show(RING, Mode.viewed, { index: 9 })).toContain('赤焰(1/2)');
 });
 
