@@ -60,6 +60,7 @@ export class ArmTipsSimple extends skinned(TipBase<GearRecord>, 'ArmTipsSimpleSk
     this.piece = piece;
     if (!piece) return this.close();
     this.head.draw(piece);
+    this.column.hasLinks = !this.followsPointer;
     drawSections(piece, this.column);
     const highest = Capability.mobileUI ? TALLEST.mobile : TALLEST.desktop;
     this.s1.height = Math.min(this.column.preferredHeight(), highest, uim.stageHeight - AROUND);

@@ -9,6 +9,7 @@ import { GridFactory } from '#logic/items/GridFactory';
 import { nameOf } from '#logic/items';
 import { BagEquipRender } from '../cells/BagEquipRender';
 import { AttrComponent } from '../widgets/AttrComponent';
+import { followLinks, linked } from './links';
 
 const WIDTH = 236;
 const SMALL = 26;
@@ -27,6 +28,8 @@ export const inStyle = (text: string | number, style: number): string => Html.st
  * adds nothing leaves no trace.
  */
 export class TipColumn extends Group {
+  /** Whether its links can be pressed. */
+  hasLinks = false;
   private ruleDue = false;
 
   constructor(private readonly room = WIDTH) {
@@ -113,7 +116,8 @@ export class TipColumn extends Group {
     const label = new Label('', { size, bold, textColor: Logic.getCol(TipStyle.plain) });
     label.lineSpacing = SPACING;
     label.maxWidth = this.room;
-    label.textFlow = Html.toEle(markup);
+    label.textFlow = linked(markup, this.hasLinks);
+    if (this.hasLinks && markup.includes('<a ')) followLinks(label);
     return label;
   }
 }

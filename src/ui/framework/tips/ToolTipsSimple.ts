@@ -4,12 +4,13 @@ import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
 import { Logic } from '#logic/Logic';
 import { skinned } from '#platform/ui/skin/skinned';
-import { ChatAnnounce, cm, TipsManager, uim } from '#registry';
+import { cm, TipsManager, uim } from '#registry';
 import { BagEquipRender } from '../cells/BagEquipRender';
 import { showActions, wireActions } from './actions';
 import { descriptionOf } from './item/description';
 import { attributes, held, requirement, usesLeft } from './item/facts';
 import { copyAtTap, showItemId } from './itemId';
+import { followLinks, linked } from './links';
 import { LookPanel } from './LookPanel';
 import { TipBase } from './TipBase';
 import { TipColumn, TipStyle } from './TipColumn';
@@ -19,8 +20,6 @@ const WIDTH = 232;
 const WITH_ICON = 999;
 /** Nearer to the left edge there is no room for a preview before the tooltip. */
 const PREVIEW_ROOM = 160;
-
-const withoutLinks = (text: string): string => text.replace(/<\/?[au]\b[^>]*>/g, '');
 
 type ItemRecord = Partial<GridData> & { itemId: number };
 
@@ -34,11 +33,7 @@ export class ToolTipsSimple extends skinned(TipBase<ItemRecord>, 'ToolTipsSimple
   protected override initBase(): void {
     super.initBase();
     this.cell.eventMode = 'none';
-    this.txt_desc.onLink((link) => {
-      const point = this.txt_desc.toGlobal({ x: 0, y: 0 });
-      TipsManager.Instance.closeTip();
-      ChatAnnounce?.onLink(link, point);
-    });
+    followLinks(this.txt_desc);
     copyAtTap(this.txt_itemId);
     wireActions(this, () => this.shown);
   }
@@ -51,9 +46,7 @@ export class ToolTipsSimple extends skinned(TipBase<ItemRecord>, 'ToolTipsSimple
     this.shown = { record, row, mode };
     this.drawHead(record, row);
     this.txt_desc.textColor = Logic.getCol(TipStyle.plain);
-    const description = descriptionOf(record, row);
-    // Nobody can press a link of a tooltip that goes with the pointer.
-    this.txt_desc.textFlow = Html.toEle(this.followsPointer ? withoutLinks(description) : description);
+    this.txt_desc.textFlow = linked(descriptionOf(record, row), !this.followsPointer);
     this.txt_desc.visible = this.txt_desc.text !== '';
     this.facts.clear();
     for (const tell of [attributes, requirement, usesLeft, held]) tell(row, this.facts);

@@ -193,6 +193,17 @@ test('the fire in a piece is told once, and the spirit of a fire beside it', asy
   expect(told).toEqual(expect.arrayContaining(['[灵火属性]', '赤焰石']));
 });
 
+test('on phones the ways to get a piece can be followed from its tooltip', async () => {
+  const found = { ...tables.item[SWORD], 42: `<a href='event:item|3|${HELMET}'>来处</a>` };
+  game = await startGame({ tables: { ...tables, item: { ...tables.item, [SWORD]: found } }, mobile: true });
+  show(SWORD, 3);
+  const links = tip().s1.viewport!.children[0]!.children.filter((view) => textsOf(view).includes('来处'));
+  const { x, y } = links[0]!.getBounds();
+  game.stage.tap({ x: x + 8, y: y + 8 });
+  game.stage.settle();
+  expect(textsOf(tip())[0]).toBe('赤焰盔');
+});
+
 test('a long column is turned by the wheel, wherever the pointer is', async () => {
   game = await startGame({ tables, mobile: true });
   show(SWORD, 3, { fromBean: { type: 2, params: ['商店'] } });
