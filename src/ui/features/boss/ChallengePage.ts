@@ -37,8 +37,12 @@ export class ChallengePage extends BossListPage {
 
   /** Whoever comes looks at one that he can still challenge. */
   protected override bosses(group: number): readonly Boss[] {
-    const isOver = (boss: Boss): boolean => gd.xuanShang.isSpent(kindOf(boss)!);
-    return super.bosses(group).toSorted((a, b) => Number(isOver(a)) - Number(isOver(b)));
+    const isPinned = gd.xuanShang.shoulingtopdic;
+    const delay = (boss: Boss): number => {
+      if (gd.xuanShang.isSpent(kindOf(boss)!)) return 2;
+      return Number(boss.need?.met === false && !isPinned[boss.key]);
+    };
+    return super.bosses(group).toSorted((a, b) => delay(a) - delay(b));
   }
 
   protected override asks(first: BossKind): boolean {

@@ -33,6 +33,7 @@ const kinds = [
   kind(5, { type2: 2, name2: '副本', dropid: 1 }),
   kind(6, { ...supreme, deliver: '1#2#3', mapid: '1#2#3' }),
   kind(7, supreme),
+  kind(8, { conditionTab: FAILS }),
 ];
 const byType = <T>(make: (type: number) => T) =>
   Object.fromEntries(kinds.map(({ type }) => [type, make(type)]));
@@ -61,11 +62,11 @@ async function open(...args: unknown[]): Promise<BossPage> {
 
 const listed = (page: BossPage) => page.list.dataProvider?.source.map(({ key }) => key);
 
-it('lists pinned bosses first and those that have sunk last', async () => {
+it('lists pinned bosses first, then those that have sunk, and last whom the hero can not challenge', async () => {
   const page = await open(CHALLENGE, 3);
-  expect(listed(page)).toEqual([1, 3, 2]);
+  expect(listed(page)).toEqual([1, 3, 2, 8]);
   game.receive(PINS, [7, 4, 3]);
-  expect(listed(page)).toEqual([3, 1, 2]);
+  expect(listed(page)).toEqual([3, 1, 2, 8]);
 });
 
 it('leads to the boss that is looked at, whatever dies or moves in the list meanwhile', async () => {
