@@ -32,13 +32,13 @@ export class EnterGameInstance {
     const closed = server.show_state === ServerState.Maintenance;
     if (closed && !qufu.isInWhiteList && !launch().superLogin) {
       this.mServerInfo = undefined;
-      if (!isMiniGame()) notice.alert('服务器维护中');
+      // It may be open when the player tries again.
+      const renew = (): void => SceneManager.Instance.current?.renew?.();
+      if (!isMiniGame()) notice.alert('服务器维护中', renew);
       else
-        void miniGame()?.showModal({
-          title: '网络连接',
-          content: '服务器维护中！！！',
-          confirmText: '我知道了',
-        });
+        void miniGame()
+          ?.showModal({ title: '网络连接', content: '服务器维护中！！！', confirmText: '我知道了' })
+          .then(renew);
       return;
     }
     if (isMiniGame()) refreshVersionFile(server);
@@ -55,6 +55,8 @@ export class EnterGameInstance {
     if (isMiniGame()) {
       miniGame()?.showLoading({ title: '服务器连接中...', mask: true });
       qufu.connectLoadingFlag = true;
+    } else if (SceneManager.Instance.currentName !== 'connecting') {
+      notice.await('正在连接服务器.....');
     }
     this.connection ??= new Connection();
     if (!this.handler) {

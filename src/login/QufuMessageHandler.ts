@@ -37,6 +37,8 @@ const words: Readonly<Record<number, (text: string) => void>> = {
 export interface RoleScreen {
   setinfo?(answer: { cmd: number }): void;
   errtips?(text: string): void;
+  /** A role was not created. */
+  refuse?(text: string): void;
   initInfo?(): void;
   showRandomName?(name: string): void;
 }
@@ -67,6 +69,7 @@ export class QufuMessageHandler implements IReceiveHandler {
   private stopHeartBeats?: () => void;
   /** The role that was chosen: a connection lost while the game loads takes it again. */
   private role?: Long;
+  private isNewRole = false;
 
   constructor(private readonly connection: Connection) {}
 
@@ -158,6 +161,7 @@ export class QufuMessageHandler implements IReceiveHandler {
     const loads = scenes.currentName === 'loading';
     switch (id) {
       case QufuMessageHandler.CMDResLoginMessage:
+        this.isNewRole = false;
         launch().createRoleMsg = readRoles(payload as Parameters<typeof readRoles>[0]);
         if (loads && this.role) this.sendReqTryEnterGameMessage(this.role);
         else if (screen) screen.initInfo?.();
@@ -168,14 +172,16 @@ export class QufuMessageHandler implements IReceiveHandler {
         screen?.showRandomName?.(String(payload));
         break;
       case QufuMessageHandler.CMDResCreateRoleMessage:
-        screen?.errtips?.(refusals[Number(payload)] ?? '创建角色失败');
+        screen?.refuse?.(refusals[Number(payload)] ?? '创建角色失败');
         break;
       case QufuMessageHandler.CMDResCreateRoleSuccessMessage:
+        this.isNewRole = true;
         this.sendReqTryEnterGameMessage(payload as Long);
         break;
       case QufuMessageHandler.CMDResTryEnterGameMessage:
         if (payload !== 0) {
-          if (screen) screen.errtips?.('进入游戏失败，请重试');
+          // The screen doesn't list a new role yet: to try again there would ask for another one.
+          if (screen && !this.isNewRole) screen.errtips?.('进入游戏失败，请重试');
           else notice.alert('进入游戏失败，请重试', reloadGame);
         } else if (!loads) scenes.changeScene('loading');
         break;

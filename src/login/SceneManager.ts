@@ -3,6 +3,8 @@ export interface Scene {
   show(): void;
   hide(): void;
   onResize?(): void;
+  /** Asks how the servers stand now. */
+  renew?(): void;
 }
 
 export type SceneName = 'connecting' | 'selectServer' | 'createRole' | 'loading';

@@ -7,6 +7,9 @@ import { SceneManager } from './SceneManager';
 
 type Reply = Record<string, unknown>;
 
+/** The start screen waits for the recent servers. */
+const RECENT_WAIT = 8000;
+
 /** Switches of the list's `condition` block that go to the game as launch settings. */
 const gameSwitches = [
   'disableRoleNameInput',
@@ -26,14 +29,22 @@ export const TalkToPhp = {
   },
 
   async requestServerList(): Promise<boolean> {
-    const reply = await http.text(TalkToPhp.listAddress((channel) => `serverlist_${channel}`));
-    const list = reply.ok ? readJson(reply.value) : undefined;
-    if (!isReply(list)) {
-      console.error('server list:', reply.ok ? 'not readable' : reply.error);
-      return false;
-    }
-    TalkToPhp.onGetData(list);
-    return true;
+    const list = await fetchList();
+    if (list) TalkToPhp.onGetData(list);
+    return !!list;
+  },
+
+  /** Asks again how the known servers stand: one in maintenance may be open by now. */
+  async renewServers(): Promise<void> {
+    const [list, recent] = await Promise.all([
+      fetchList(),
+      launch().username ? TalkToPhp.requestLatelyList() : '',
+    ]);
+    if (recent) TalkToPhp.updateLatelyList(recent);
+    const rows = [list?.refer, ...(Array.isArray(list?.servers) ? (list.servers as unknown[]) : [])];
+    const states = new Map(rows.map(NServerData.from).map((server) => [server.qufu_id, server.show_state]));
+    for (const server of [qufu.refer, ...qufu.servers, ...(qufu.lastLoginList ?? [])])
+      server.show_state = states.get(server.qufu_id) ?? server.show_state;
   },
 
   /** Keeps the server list and goes on to the player's recent servers. */
@@ -77,7 +88,10 @@ export const TalkToPhp = {
       loginname: text(username),
       time: String(Math.floor(performance.now())),
     });
-    const reply = await http.text(`${APIlocation ?? ''}${query}`);
+    const ask = () => http.text(`${APIlocation ?? ''}${query}`, { timeout: RECENT_WAIT });
+    let reply = await ask();
+    // Without an answer a player would be offered a server on which he has no role.
+    if (!reply.ok) reply = await ask();
     return reply.ok ? reply.value : '';
   },
 
@@ -116,8 +130,17 @@ export const TalkToPhp = {
     qufu.initLastlogin = true;
     const rows = readJson(reply || '[]');
     qufu.lastLoginList = Array.isArray(rows) ? rows.filter(Array.isArray).map(NServerData.from) : [];
+    for (const server of qufu.lastLoginList) server.Recently_login = true;
   },
 };
+
+async function fetchList(): Promise<Reply | undefined> {
+  const reply = await http.text(TalkToPhp.listAddress((channel) => `serverlist_${channel}`));
+  const list = reply.ok ? readJson(reply.value) : undefined;
+  if (isReply(list)) return list;
+  console.error('server list:', reply.ok ? 'not readable' : reply.error);
+  return undefined;
+}
 
 /** Whole entries only: part of an address or an empty one never counts. */
 export function markWhiteListed(): void {

@@ -64,7 +64,7 @@ test('a server in maintenance is refused, and another one can be entered after i
   const connect = vi.spyOn(Connection.prototype, 'connect').mockImplementation(() => {});
   qufu.domain = 'game.test';
   EnterGameInstance.Instance.enterGame(server(4));
-  expect(alert).toHaveBeenCalledWith('服务器维护中');
+  expect(alert).toHaveBeenCalledWith('服务器维护中', expect.anything());
   expect(connect).not.toHaveBeenCalled();
   EnterGameInstance.Instance.enterGame(server());
   EnterGameInstance.Instance.enterGame(server());
@@ -136,6 +136,22 @@ test('a new player goes straight into the recommended server, unless it is close
   qufu.refer = server(4);
   TalkToPhp.onLatelyList('[]');
   expect([enter.mock.calls.length, scenes]).toEqual([1, ['selectServer']]);
+});
+
+test('servers that open are known as open, and a service that fails takes no recent server away', async () => {
+  Object.assign(launch(), { username: 'ann' });
+  const closed = ['龙城', 12, 4, 1000, '7', ''];
+  TalkToPhp.updateLatelyList(JSON.stringify([closed]));
+  qufu.servers = [server(4)];
+  const ask = vi.spyOn(http, 'text');
+  ask.mockImplementation(async (address) =>
+    address.includes('serverlist')
+      ? { ok: true, value: JSON.stringify({ servers: [['龙城', 12, 2]] }) }
+      : { ok: false, error: '502' },
+  );
+  await TalkToPhp.renewServers();
+  expect([qufu.servers, qufu.lastLoginList].map((list) => list?.[0]?.show_state)).toEqual([2, 2]);
+  ask.mockRestore();
 });
 
 test('the roles that the server tells are offered in their order, also when only the second place is taken', () => {

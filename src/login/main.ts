@@ -42,7 +42,9 @@ function resize(): void {
 /** The escape key presses the last button of the dialog in front, which closes it. */
 function closeOnEscape({ key }: KeyboardEvent): void {
   if (key !== 'Escape') return;
-  const closing = stage().querySelectorAll<HTMLElement>('[role=dialog]:not(.hidden, .code-box) > button');
+  const closing = stage().querySelectorAll<HTMLElement>(
+    '[role=dialog]:not(.hidden, .code-box) > button, [role=alertdialog] button',
+  );
   closing[closing.length - 1]?.click();
 }
 

@@ -5,18 +5,30 @@ import { richText } from './richText';
 const LONGEST = 400;
 const STAY = 4000;
 
+/** Where most don't have to wait, only who does is told so. */
+const PATIENCE = 1000;
+
 let line: HTMLElement | undefined;
+let cancelLine: (() => void) | undefined;
 let words: HTMLElement | undefined;
 
 /** Words of the page over whatever scene is shown. */
 export const notice = {
+  /** One line at a time: the next takes its place. */
   showLine(text: string): void {
-    if (line) return;
+    notice.hideLine();
     line = el('div', { class: 'notice-line' }, text);
     stage().append(line);
   },
 
+  /** What the page waits for, once it takes a while. */
+  await(text: string): void {
+    notice.hideLine();
+    cancelLine = clock.after(PATIENCE, () => notice.showLine(text));
+  },
+
   hideLine(): void {
+    cancelLine?.();
     line?.remove();
     line = undefined;
   },
@@ -38,6 +50,7 @@ export const notice = {
       shade.remove();
       onClose?.();
     };
+    const agree = button('确定', close, 'gold');
     const shade = el(
       'div',
       { class: 'shade', attrs: { role: 'alertdialog' } },
@@ -46,9 +59,11 @@ export const notice = {
         { class: 'panel alert' },
         el('h2', {}, '提示'),
         el('p', {}, richText(text.slice(0, LONGEST))),
-        button('确定', close, 'gold'),
+        agree,
       ),
     );
     stage().append(shade);
+    // Keys would go on pressing what lies below.
+    agree.focus();
   },
 };

@@ -10,7 +10,7 @@ import { notice } from './notice';
 import { qufu } from './qufu';
 import { fileAddress, isOutdated, readRelease } from './release';
 import { type Scene, SceneManager } from './SceneManager';
-import { isReply, readJson } from './TalkToPhp';
+import { isReply, readJson, TalkToPhp } from './TalkToPhp';
 import { BgView } from './views/BgView';
 import { CreateRoleUICtrl } from './views/CreateRoleUICtrl';
 import { LoadingView } from './views/LoadingView';
@@ -24,7 +24,14 @@ export class SelectServerScene implements Scene {
   private readonly start = new BgView((view) => this.open(view));
 
   show(): void {
+    notice.hideLine();
     stage().append(this.start.view);
+  }
+
+  async renew(): Promise<void> {
+    await TalkToPhp.renewServers();
+    this.start.updateRerState();
+    if (this.over instanceof SelectView) this.over.renew();
   }
 
   hide(): void {
@@ -64,18 +71,25 @@ export class ConnectLoadingScene implements Scene {
     const { qufuList, platform, serverid } = launch();
     const name = `serverlist_${encodeURIComponent(String(platform))}_${encodeURIComponent(String(serverid))}`;
     const reply = await http.text(`${qufuList ?? ''}gameserverlist/${name}.txt?v=${Date.now()}`);
-    if (reply.ok) return this.onGetData(reply.value);
-    console.error(`${name}: ${reply.error}`);
-    notice.alert('服务器列表加载失败，请检查网络后重试', () => void this.request());
+    if (reply.ok && this.onGetData(reply.value)) return;
+    console.error(`${name}: ${reply.ok ? 'names no server' : reply.error}`);
+    notice.alert('服务器列表加载失败，请检查网络后重试', () => this.renew());
   }
 
-  private onGetData(text: string): void {
-    const reply = text && readJson(text);
-    if (!isReply(reply)) return;
+  renew(): void {
+    void this.request();
+  }
+
+  /** False when the reply names no server. */
+  private onGetData(text: string): boolean {
+    const reply = readJson(text);
+    const server = NServerData.from(isReply(reply) && reply.refer);
+    if (!isReply(reply) || !server.qufu_id) return false;
     qufu.resver = String(reply.resver ?? '');
     launch().resver = qufu.resver;
     qufu.domain = String(reply.domain ?? '');
-    EnterGameInstance.Instance.enterGame(NServerData.from(reply.refer));
+    EnterGameInstance.Instance.enterGame(server);
+    return true;
   }
 
   hide(): void {

@@ -50,6 +50,8 @@ function decide(): void {
 }
 
 async function requestServerList(): Promise<void> {
+  notice.await('正在获取服务器列表.....');
   if (await TalkToPhp.requestServerList()) return;
+  notice.hideLine();
   notice.alert('服务器列表加载失败，请检查网络后重试', () => void requestServerList());
 }

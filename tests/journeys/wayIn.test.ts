@@ -114,6 +114,36 @@ test('a hint leaves the buttons where they are, and who types a name is given ti
   expect(await page.locator('.countdown').textContent()).toMatch(/\((30|29)\)/);
 });
 
+test('what is refused can be tried again: a server in maintenance, and a name that is taken', async () => {
+  const taken = [...sandbox.world.accounts.values()].flatMap(({ heroes }) => heroes)[0]!.name;
+  await page.goto(address('joe'));
+  await page.locator('#terms').check();
+  await page.locator('.start-controls .server').click();
+  const closed = page.locator('.server-list [data-state="4"]');
+  await closed.click();
+  await page.getByText('服务器维护中').waitFor();
+  await page.route('**/serverlist/**', async (route) => {
+    const reply = await route.fetch();
+    const list = (await reply.json()) as { servers: unknown[][] };
+    for (const server of list.servers) server[2] = 2;
+    await route.fulfill({ response: reply, json: list });
+  });
+  await page.keyboard.press('Enter');
+  await expect.poll(() => closed.count(), patience).toBe(0);
+  await page.locator('.server-list .server').nth(1).click();
+
+  await page.getByText('(27)').waitFor();
+  await page.getByLabel('名字').fill(taken);
+  await page.getByText('提 交').click();
+  await page.getByText('角色名已存在').waitFor();
+  await page.getByText('随机').click();
+  await expect.poll(() => page.getByLabel('名字').inputValue(), patience).not.toBe(taken);
+  await page.getByText('提 交').dblclick();
+  expect(await cell()).toHaveLength(2);
+  const account = [...sandbox.world.accounts.values()].find(({ username }) => username === 'joe');
+  expect(account!.heroes).toHaveLength(1);
+});
+
 test('a list of 2,000 servers can be looked through to the first one', async () => {
   await page.route('**/serverlist/**', async (route) => {
     const reply = await route.fetch();

@@ -269,6 +269,7 @@ async function platformLogin(): Promise<void> {
   const { platform } = globalThis as { platform?: { login?(): Promise<object | undefined> } };
   const answer = await platform?.login?.();
   if (answer) Object.assign(launch(), answer);
+  markWhiteListed();
 }
 
 /** Back to the server list by a reload, where the host has one. False where it has none. */

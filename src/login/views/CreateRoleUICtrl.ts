@@ -16,6 +16,8 @@ export const rolesPicture = (): string => getVirtualUrl('img/bg_role.jpg');
 
 const CREATION_TIME = 30;
 const ERROR_TIME = 2000;
+/** After this time an answer counts as lost. */
+const ANSWER_TIME = 5000;
 
 interface Slot {
   view: HTMLElement;
@@ -62,6 +64,8 @@ export class CreateRoleUICtrl implements RoleScreen {
   /** The last random name. */
   private offered = '';
   private _code = '';
+  /** Until then a role that was asked for may still come: a second tap doesn't make another. */
+  private asksUntil = 0;
   private roles: Role[] = [];
   private stopCountdown?: () => void;
   private readonly slots = [this.makeSlot(1), this.makeSlot(2)] as const;
@@ -101,7 +105,7 @@ export class CreateRoleUICtrl implements RoleScreen {
         'div',
         { class: 'name-row' },
         this.nameInput,
-        button('随机', () => this.setrandomname(), 'small'),
+        button('随机', () => this.onRandom(), 'small'),
       ),
       button('提 交', () => this.checkCreateRole(), 'gold'),
       this.closeCreation,
@@ -149,6 +153,7 @@ export class CreateRoleUICtrl implements RoleScreen {
   initInfo(): void {
     const record = launch().createRoleMsg;
     if (!record) return;
+    this.asksUntil = 0;
     const before = this.roles.length;
     this.roles = rolesOf(record);
     this.slots.forEach(({ label }, i) => {
@@ -175,7 +180,20 @@ export class CreateRoleUICtrl implements RoleScreen {
   }
 
   setinfo({ cmd }: { cmd: number }): void {
-    if (cmd === QufuMessageHandler.CMDResUseActiveCodeErrorMessage) this.openCodeBox();
+    if (cmd !== QufuMessageHandler.CMDResUseActiveCodeErrorMessage) return;
+    this.asksUntil = 0;
+    this._code = '';
+    this.errtips('邀请码无效，请重新输入');
+    this.openCodeBox();
+  }
+
+  /** Who is refused gets time for another name; one that he hasn't written himself makes way for the next. */
+  refuse(text: string): void {
+    this.asksUntil = 0;
+    this.errtips(text);
+    if (!this.creating) return;
+    this.setTimeLimit();
+    if (this.nameInput.value === this.offered) this.setrandomname();
   }
 
   errtips(text: string): void {
@@ -245,6 +263,11 @@ export class CreateRoleUICtrl implements RoleScreen {
     if (changes && this.nameInput.value === this.offered) this.setrandomname();
   }
 
+  private onRandom(): void {
+    this.setTimeLimit();
+    this.setrandomname();
+  }
+
   private setrandomname(): void {
     EnterGameInstance.Instance.handler?.sendReqRandomNameMessage(this.nowsex);
   }
@@ -266,19 +289,19 @@ export class CreateRoleUICtrl implements RoleScreen {
   }
 
   private checkCreateRole(): void {
-    const name = this.nameInput.value.trim();
-    const handler = EnterGameInstance.Instance.handler;
-    if (qufu.needInvitateCode) {
-      if (this._code) {
-        handler?.sendReqUseInvitateCodeMessage(name, this.nowsex, this.nowcarrer, this._code);
-      } else {
-        this.errtips('请输入邀请码');
-        this.openCodeBox();
-      }
+    if (qufu.needInvitateCode && !this._code) {
+      this.errtips('请输入邀请码');
+      this.openCodeBox();
       return;
     }
+    if (clock.now < this.asksUntil) return;
+    this.asksUntil = clock.now + ANSWER_TIME;
+    const name = this.nameInput.value.trim();
+    const { handler } = EnterGameInstance.Instance;
     show(this.codeBox, false);
-    handler?.sendReqCreateRoleMessage(name, this.nowsex, this.nowcarrer);
+    if (qufu.needInvitateCode)
+      handler?.sendReqUseInvitateCodeMessage(name, this.nowsex, this.nowcarrer, this._code);
+    else handler?.sendReqCreateRoleMessage(name, this.nowsex, this.nowcarrer);
   }
 
   private openCodeBox(): void {
@@ -321,7 +344,7 @@ export class CreateRoleUICtrl implements RoleScreen {
       slot.clip = name ? new Clip(name) : undefined;
       if (slot.clip) slot.model.append(slot.clip.view);
     });
-    this.createButton.disabled = this.roles.length >= 2;
+    this.createButton.disabled = this.creating || this.roles.length >= 2;
   }
 
   private makeSlot(index: number): Slot {

@@ -45,7 +45,7 @@ export class SelectView {
   private readonly list = el('div', { class: 'server-list' });
   private readonly flames = [new Clip('fire', { additive: true }), new Clip('fire', { additive: true })];
   private readonly cache = new Map<string, { until: number; servers: NServerData[] }>();
-  private shown = '';
+  private shown?: Group;
   readonly view: HTMLElement;
 
   constructor(private readonly close: () => void) {
@@ -79,15 +79,23 @@ export class SelectView {
     void this.select(recent.servers.length > 0 ? recent : (groups[1] ?? recent));
   }
 
+  /** The servers may stand otherwise now. */
+  renew(): void {
+    this.cache.clear();
+    if (this.shown) void this.select(this.shown);
+  }
+
   private async select(group: Group): Promise<void> {
-    this.shown = group.name;
+    this.shown = group;
     for (const tab of this.tabs.children) tab.classList.toggle('selected', tab.textContent === group.name);
     if (group.name === '最近登录') {
-      this.draw(group.servers ?? []);
+      this.draw(qufu.lastLoginList ?? []);
       return;
     }
+    // Those of the group before must not be taken for its own.
+    if (!group.servers) this.list.replaceChildren(el('p', { class: 'empty' }, '加载中...'));
     const servers = group.servers ? serversOf(group.servers) : await this.fetch(group.name);
-    if (this.shown !== group.name) return;
+    if (this.shown !== group) return;
     if (servers) this.draw(servers);
     else this.offerAgain(group);
   }
