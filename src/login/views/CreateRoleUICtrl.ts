@@ -183,7 +183,7 @@ export class CreateRoleUICtrl implements RoleScreen {
     if (cmd !== QufuMessageHandler.CMDResUseActiveCodeErrorMessage) return;
     this.asksUntil = 0;
     this._code = '';
-    this.errtips('邀请码无效，请重新输入');
+    this.errtips('邀请码错误');
     this.openCodeBox();
   }
 
@@ -226,8 +226,8 @@ export class CreateRoleUICtrl implements RoleScreen {
     this.choose(1 + Math.floor(Math.random() * 3), this.nowsex);
     this.flash?.dispose();
     this.flash = new Clip('create_eff', { additive: true, times: 1 });
-    this.flash.view.style.left = `${this.selectindex === 1 ? 400 : 745}px`;
-    this.flash.view.style.top = '200px';
+    this.flash.view.classList.add('create-flash');
+    this.flash.view.classList.toggle('for-second', this.selectindex === 2);
     this.view.append(this.flash.view);
   }
 
