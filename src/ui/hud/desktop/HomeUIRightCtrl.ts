@@ -80,7 +80,7 @@ export class HomeUIRightCtrl extends skinned(UIBase, 'HomeUIRightCtrlSkin') {
     RoleModel.ins().send23(Setting.SECOND_KEYS, !state, null, value, value2);
   }
 
-  /** Something was dropped: on a key it goes there; what is dragged off a key leaves it. */
+  /** Something was dropped: on a key it goes there, and the key that had it takes what lay there; dropped elsewhere it leaves its key. */
   override centerEventHandler(id: number, data?: unknown): void {
     super.centerEventHandler(id, data);
     if (id !== DROPPED || !this.inView) return;
@@ -92,8 +92,14 @@ export class HomeUIRightCtrl extends skinned(UIBase, 'HomeUIRightCtrlSkin') {
     const isItem = FROM_BAG.includes(from);
     if (!isItem && from !== FROM_SKILLS && from !== FROM_KEY) return;
     const { index, type = ShortcutType.EMPTY, param = 0 } = target?.mdata ?? {};
-    if (index !== undefined) this.put(index, isItem ? ShortcutType.ITEM : targetData.type, targetData.id);
-    if (from === FROM_KEY && index !== targetData.index) this.put(targetData.index ?? 0, type, param);
+    const kind = isItem ? ShortcutType.ITEM : targetData.type;
+    const left = from === FROM_KEY ? targetData.index : target && this.keyOf(kind, targetData.id);
+    if (index !== undefined) this.put(index, kind, targetData.id);
+    if (left !== undefined && left !== index) this.put(left, type, param);
+  }
+
+  private keyOf(type: number, param: number): number | undefined {
+    return this.KeyArr.find(({ mdata }) => mdata?.type === type && mdata.param === param)?.mdata?.index;
   }
 
   private put(index: number, type: number, param: number): void {

@@ -4,6 +4,7 @@ import { type Game, startGame } from '../../../../tests/harness/game';
 import { textsOf } from '../../../../tests/harness/texts';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
+import { GameEventCenter } from '#platform/services/GameEventCenter';
 import { gd, install, TipsManager } from '#registry';
 import { checkActBtnState } from '#scene/mapChange';
 import { UIBase } from '#ui/framework/UIBase';
@@ -124,6 +125,18 @@ test('a cast cools its own key down, and the keys that share the wait', () => {
   gd.skill.skillCDs[1] = clock.now + 3000;
   gd.player.sendNotif(371, { type: 1, param: 1 });
   expect(left().map((ms) => Math.round(ms / 100))).toEqual([30, 8, 0, 0]);
+});
+
+test('what is dropped on a key leaves the key that it had', () => {
+  [1, 2, 3].forEach((skill, i) => (gd.player.handyKeys[i] = { index: i, type: 1, param: skill }));
+  const [, second] = game.open<HomeUIRightCtrl>(206).KeyArr;
+  const { x, y } = second!.getBounds();
+  const dropped = { from: 20, stopP: { x: x + 9, y: y + 9 }, targetData: { type: 1, id: 3 } };
+  GameEventCenter.Instance.dispatcher(13, dropped);
+  expect(game.sent().filter(([id]) => id === 8031)).toEqual([
+    [8031, 1, 1, 3],
+    [8031, 2, 1, 2],
+  ]);
 });
 
 test('a skill that the map lends has a button with its cooldown, until the map is left', () => {

@@ -5,7 +5,7 @@ import { effects, gd, TipsManager, uim } from '#registry';
 import { DragManager } from '#ui/framework/DragManager';
 import { itemPicture, skillIcon } from '#ui/framework/pictures';
 import { tipOn } from '#ui/framework/tipOn';
-import { KeyCell } from './KeyCell';
+import { KeyCell, type Shortcut } from './KeyCell';
 
 /** What a drag from a key is marked with. */
 export const FROM_KEY = 5;
@@ -15,13 +15,22 @@ const ITEM_TIP = 1;
 /** A key of the keyboard on the desktop's main screen, with what it casts or uses. */
 export class Shortcutkey extends KeyCell {
   declare readonly txt_key: Label;
+  private stopTip = (): void => {};
 
   constructor(key: string) {
     super('ShortcutkeySkin', false);
     this.txt_key.text = key;
     onTap(this, () => !DragManager.instance._touchStatus && this.press());
     onTouch(this, Touch.Down, (event) => event.button === 0 && this.startDrag());
-    tipOn(this, ({ xx, yy, x }) => this.explain(xx, yy, x));
+  }
+
+  /** What is dropped here comes under a pointer that already reads of what lay here. */
+  override setInfo(shortcut: Shortcut): void {
+    const { type, param } = this.mdata ?? {};
+    super.setInfo(shortcut);
+    if (type === shortcut.type && param === shortcut.param) return;
+    this.stopTip();
+    this.stopTip = tipOn(this, ({ xx, yy, x }) => this.explain(xx, yy, x));
   }
 
   /** Also for the key itself. */
