@@ -52,6 +52,7 @@ export class QufuMessageHandler implements IReceiveHandler {
   static readonly CMDResRandomNameMessage = 1005;
   static readonly CMDResLoginMessage = 1007;
   static readonly CMDReqHeartMessage = 1009;
+  static readonly CMDResHeartMessage = 1010;
   static readonly CMDResVersionErrorMessage = 1011;
   static readonly CMDResRestartMessage = 1013;
   static readonly CMDResLoginRefusedMessage = 1014;
@@ -80,6 +81,7 @@ export class QufuMessageHandler implements IReceiveHandler {
     this.stopHeartBeats = clock.every(HEARTBEAT_EVERY, () =>
       this.connection.sendData(QufuMessageHandler.CMDReqHeartMessage),
     );
+    notice.hideLine();
     if (launch().username === undefined) {
       SceneManager.Instance.changeScene('loading');
     } else {
@@ -87,7 +89,6 @@ export class QufuMessageHandler implements IReceiveHandler {
       this.sendReqTemporaryLoginMessage(loginRequest());
       this.reportPlatformInfo();
     }
-    notice.hideLine();
     if (qufu.connectLoadingFlag) {
       miniGame()?.hideLoading();
       qufu.connectLoadingFlag = false;
@@ -146,6 +147,7 @@ export class QufuMessageHandler implements IReceiveHandler {
     const say = words[id];
     const codec = say ? PromptModel.replyCodec(id - 7000) : UserModel.replyCodec(id - 1000);
     if (!codec) return;
+    if (id !== QufuMessageHandler.CMDResHeartMessage) notice.hideLine();
     try {
       const payload = codec.read(new ByteReader(body));
       if (say) say(String(payload));
@@ -256,5 +258,7 @@ export class QufuMessageHandler implements IReceiveHandler {
     const body = new ByteWriter();
     codec?.write(body, request);
     this.connection.sendData(id, body.bytes);
+    // Without a connection the player reads that it is lost.
+    if (this.connection.connected()) notice.await('正在等待服务器.....');
   }
 }

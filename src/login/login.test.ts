@@ -159,7 +159,7 @@ test('the roles that the server tells are offered in their order, also when only
   expect(rolesOf(record as never).map(({ name }) => name)).toEqual(['云']);
 });
 
-test('an open connection logs in, and a message out of shape is dropped', () => {
+test('an open connection logs in and tells who waits for the answer; a message out of shape is dropped', () => {
   const sent: Uint8Array[] = [];
   const socket = {
     readyState: 1,
@@ -170,8 +170,12 @@ test('an open connection logs in, and a message out of shape is dropped', () => 
   connection.connect('h', 1);
   Object.assign(launch(), { username: 'ann' });
   const handler = new QufuMessageHandler(connection);
-  vi.spyOn(notice, 'hideLine').mockImplementation(() => {});
+  const line = vi.spyOn(notice, 'showLine').mockImplementation(() => {});
   handler.connected();
+  clock.advance(900);
+  expect(line).not.toHaveBeenCalled();
+  clock.advance(200);
+  expect(line).toHaveBeenCalledOnce();
   const login = sent[0]!;
   expect(new DataView(login.buffer).getInt32(4)).toBe(1001);
   const body = UserModel.requestCodec(1)!.read(new ByteReader(login.subarray(10)));
