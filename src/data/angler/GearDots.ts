@@ -211,12 +211,13 @@ export abstract class GearDots extends CheckQueue {
 
   /** Looks of each kind, and titles. */
   checkFashionAnger(notify = true): void {
-    if (!entered() || !checkOpenLevel(501) || gd.bag.itemList.length === 0) return;
+    if (!entered() || !checkOpenLevel(501)) return;
     const { fame } = gd;
     const hints = [2, 3, 4, 5, 6].map((kind) => Number(fame.checkSelectAnger(kind)));
     const before = [this.fashion2, this.fashion3, this.fashion4, this.fashion5, this.fashion6, this.fashion];
     [this.fashion2 = 0, this.fashion3 = 0, this.fashion4 = 0, this.fashion5 = 0, this.fashion6 = 0] = hints;
-    this.fashion = Number(hints.includes(1) || fame.checkAllTitleHint());
+    // Clothes, weapons and parts of suits have no flag of their own.
+    this.fashion = Number(fame.checkSelectAnger(-1) || fame.checkAllTitleHint());
     this.tell(notify && [...hints, this.fashion].some((hint, i) => hint !== before[i]));
   }
 }

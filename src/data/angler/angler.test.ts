@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { ItemColumn } from '#config/rows/item';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
@@ -119,6 +120,19 @@ it('hints at a soul for a worn piece only when it goes into that slot and fits t
     return angler.equip_fuhun;
   };
   expect([2, 3, 4].map(hintWith)).toEqual([0, 0, 1]);
+});
+
+it('lights the button of looks for clothes, too, until the last of them has left the bag', () => {
+  start({
+    item: items(1, { [ItemColumn.useKind]: 4, [ItemColumn.useParam]: '7' }),
+    title: { 7: { id: 7, type: 1, isShow: 1 } },
+  });
+  const hintWith = (...pieces: BagItem[]): number => {
+    gd.bag.itemList = pieces;
+    gd.angler.checkFashionAnger();
+    return gd.angler.fashion;
+  };
+  expect([hintWith(held(1)), hintWith()]).toEqual([1, 0]);
 });
 
 it('a full pass over a grown hero takes less than 5 ms', () => {
