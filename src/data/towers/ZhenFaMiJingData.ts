@@ -10,7 +10,7 @@ import { goalState } from '../shapes/goals';
 
 type Level = (typeof cm.zhenFaMiJing)[number];
 
-const WINDOW = 354;
+const [WINDOW, PAGE] = [354, 1];
 const REALM_STORE = 100;
 const PURCHASES = 405001;
 
@@ -39,7 +39,7 @@ export class ZhenFaMiJingData extends DataBase {
       const level = cm.zhenFaMiJing[realm.configId];
       if (level?.storeid || level?.purchaseid) this.giftHintTag = true;
     }
-    gd.angler.checkHintById(pageKey(WINDOW, 1));
+    gd.angler.checkHintById(pageKey(WINDOW, PAGE));
     // The levels have milestones on the tower's page, too.
     gd.tongtianroad.checkHints();
     this.sendNotif(752);
@@ -89,7 +89,7 @@ export class ZhenFaMiJingData extends DataBase {
   seeGifts(): void {
     if (!this.giftHintTag) return;
     this.giftHintTag = false;
-    gd.angler.checkHintById(pageKey(WINDOW, 1));
+    gd.angler.checkHintById(pageKey(WINDOW, PAGE));
   }
 
   /** Some level offers something that can still be bought. */
@@ -100,7 +100,10 @@ export class ZhenFaMiJingData extends DataBase {
   }
 
   checkAllHint(): boolean {
-    return this.checkDailyRedPoint() || this.checkHuiKuiRewardRedPoint() || this.checkHuiKuiGiftRedPoint();
+    return (
+      Logic.checkOpenLevel(WINDOW, PAGE) &&
+      (this.checkDailyRedPoint() || this.checkHuiKuiRewardRedPoint() || this.checkHuiKuiGiftRedPoint())
+    );
   }
 }
 
