@@ -1,3 +1,4 @@
+import type { Container } from 'pixi.js';
 import { Capability } from '#logic/Capability';
 import { specialUI } from '#logic/windows';
 import type { ArrayCollection } from '#platform/controls/ArrayCollection';
@@ -24,6 +25,8 @@ export class PopCommon extends tabbed(skinned(PopUpBase, 'PopCommonSkin')) {
   protected tabPlace: TabPlace = 0;
   /** How far below the window's upper edge they begin; their place has a usual one. */
   protected tabsTop: number | undefined;
+  /** Another such window lies right upon it, between whose tabs its own would stick out. */
+  private covered = false;
 
   protected override createBlackRect(): void {
     if (Capability.mobileUI && !specialUI(this.uiType)) this.addBackdrop(0);
@@ -37,6 +40,23 @@ export class PopCommon extends tabbed(skinned(PopUpBase, 'PopCommonSkin')) {
   protected override closed(): void {
     super.closed();
     uim.hideWithshowOrHide(true, this.uiType);
+    PopCommon.coverTabs(this.parent);
+  }
+
+  override onResize(width: number, height: number): void {
+    super.onResize(width, height);
+    PopCommon.coverTabs(this.parent);
+  }
+
+  private static coverTabs(layer: Container | null): void {
+    const above: PopCommon[] = [];
+    for (const window of layer?.children.toReversed() ?? []) {
+      if (!(window instanceof PopCommon) || !window.inView) continue;
+      const { x, y, width } = window;
+      window.covered = above.some((other) => other.x === x && other.y === y && other.width === width);
+      if (window.radioList) window.radioList.renderable = !window.covered;
+      above.push(window);
+    }
   }
 
   protected askedPage(): unknown {
@@ -50,6 +70,7 @@ export class PopCommon extends tabbed(skinned(PopUpBase, 'PopCommonSkin')) {
   protected makeStrip(items: ArrayCollection<TabItem>): TabStrip {
     const strip = this.createRadio(items, this.tabPlace);
     if (this.tabsTop !== undefined) strip.top = this.tabsTop;
+    strip.renderable = !this.covered;
     return strip;
   }
 

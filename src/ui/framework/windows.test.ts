@@ -139,6 +139,17 @@ test('tabs beyond the room of the window scroll, and the chosen one is in sight'
   expect(places[1]?.bottom).toBeLessThanOrEqual(window.y + window.height);
 });
 
+test('the tabs of a window never stick out beside those of one right upon it', async () => {
+  class Other extends Tabbed {}
+  await start({ windows: { [TABBED]: Tabbed, [PLAIN]: Other } });
+  const below = game.open<Tabbed>(TABBED);
+  const above = game.open<Other>(PLAIN);
+  below.showRadio();
+  expect([below, above].map(({ radioList }) => radioList?.renderable)).toEqual([false, true]);
+  game.uim.hide(PLAIN);
+  expect(below.radioList?.renderable).toBe(true);
+});
+
 test('a page can have tabs of its own, which open by the second argument', async () => {
   class Inner extends TabCommon {
     override radioName = ['武器', '衣服'];

@@ -92,7 +92,7 @@ export class UnionPopRedInfo extends skinned(UIBase, 'UnionPopRedInfoSkin') {
     const text = lines
       .map((line) => `${DateUtil.getTimeStrMDHM(line.time * 1000)} ${line.text}`)
       .join('<br>');
-    this.txt_history.textFlow = Html.toEle(text);
+    this.txt_history.textFlow = Html.toEle(text || '还没有人发过红包');
     this.scroller.scrollTo({ v: Infinity });
   }
 }
