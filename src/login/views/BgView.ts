@@ -16,6 +16,8 @@ import { TextBox } from './TextBox';
 
 const HEALTH_NOTICE = 3000;
 const ERROR_TIME = 1500;
+/** On the server button while no server is offered. */
+const NO_SERVER = '区服';
 
 type Agreement = 'userAgreement' | 'privacyPolicy' | 'childrenprivacy' | 'thirdparty';
 
@@ -56,7 +58,7 @@ function offeredServer(): NServerData | undefined {
 
 /** The start screen: the offered server, the start button, the terms and notices. */
 export class BgView {
-  private readonly serverButton = button('区服', () => void this.onServer(), 'server');
+  private readonly serverButton = button(NO_SERVER, () => void this.onServer(), 'server');
   private readonly checkbox = el('input', { type: 'checkbox', id: 'terms' } as object);
   private readonly termsText = el('label', { attrs: { for: 'terms' } });
   private readonly terms = el('div', { class: 'terms' }, this.checkbox, this.termsText);
@@ -135,7 +137,7 @@ export class BgView {
   updateRerState(): void {
     const server = offeredServer();
     const label = server ? (launch().KRAV_EXM ? server.qufu_name : serverLabel(server)) : '';
-    this.serverButton.textContent = label;
+    this.serverButton.textContent = label || NO_SERVER;
     this.serverButton.dataset.state = label && server ? String(server.show_state) : '';
     if (mustAgree() && !this.boxTouched) {
       this.checkbox.checked = qufu.dafaultSelectd && !!qufu.lastLoginList?.length;
