@@ -26,6 +26,11 @@ export class NoticeUseItemView extends OfferPop {
     return this.opd.data?.itemId ?? 0;
   }
 
+  /** Some may have been used from the bag meanwhile. */
+  private get usable(): number {
+    return Math.min(this.curCount, gd.bag.getCount(this.itemId, true));
+  }
+
   rollon(): void {}
 
   override refr(): void {
@@ -35,7 +40,7 @@ export class NoticeUseItemView extends OfferPop {
   }
 
   protected override draw(): void {
-    this.item.data = GridFactory.createItemGridVo(this.itemId, null, this.curCount);
+    this.item.data = GridFactory.createItemGridVo(this.itemId, null, this.usable);
   }
 
   override update(id: number, data?: unknown): void {
@@ -46,7 +51,7 @@ export class NoticeUseItemView extends OfferPop {
   }
 
   protected override accept(): void {
-    const count = Math.min(this.curCount, gd.bag.getCount(this.itemId, true));
+    const count = this.usable;
     if (count > 0) BagModel.ins().send4(count, this.itemId, Long.Zero, 0);
     this.preDis();
   }
