@@ -2,6 +2,7 @@ import { JinjieModel } from '#net/models/JinjieModel';
 import { SkillModel } from '#net/models/SkillModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { learnSkill } from '../../world/learnSkill';
 import { ofHero } from '../../world/ofHero';
@@ -31,6 +32,9 @@ function tell(hero: Hero): void {
   });
 }
 on(JinjieModel, 1, tell);
+when('levelled', (hero) => {
+  if (hero.level >= Points.FIRST) tell(hero);
+});
 
 on(JinjieModel, 3, (hero, { skillId: id }) => {
   const state = advancement(hero);

@@ -10,6 +10,7 @@ import { ChatModel } from '#net/models/ChatModel';
 import { CompoundModel } from '#net/models/CompoundModel';
 import { EquipModel } from '#net/models/EquipModel';
 import { FuxiModel } from '#net/models/FuxiModel';
+import { JinjieModel } from '#net/models/JinjieModel';
 import { LiantiModel } from '#net/models/LiantiModel';
 import { MapModel } from '#net/models/MapModel';
 import { PromptModel } from '#net/models/PromptModel';
@@ -453,4 +454,10 @@ test('whoever takes up another career has its first skill on his keys, and his h
   expect([hero.career, pets()]).toEqual([2, 0]);
   await player.pass(200);
   expect((await bob.all(MapModel, 2)).at(-1)).toMatchObject({ lid: hero.lid, career: 2 });
+});
+
+test('who reaches a level with a point for his school hears of it', async () => {
+  hero.level = 35;
+  hero.rise();
+  expect(await player.next(JinjieModel, 2)).toMatchObject({ point: 3 });
 });
