@@ -13,6 +13,11 @@ const TREASURES = 2;
 const TASKS: readonly number[] = [Task_Id.recycle_1, Task_Id.recycle_2, Task_Id.recycle_3];
 const RULES = [Notif.RECYCLE_RULES, Notif.RECYCLE_TICKS];
 
+const isAnyTicked = (): boolean =>
+  Object.values(gd.bag.recycleCfg).some((items) =>
+    Object.keys(items).some((id) => gd.bag.isTicked(Number(id))),
+  );
+
 /** Recycling: categories are ticked here, single items are tapped in the window beside it. */
 export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') {
   /** Tabs that only this window has. */
@@ -67,16 +72,13 @@ export abstract class RecyclingPop extends skinned(PopCommon, 'RecyclePopSkin') 
   private switchAuto(): void {
     AudioManager.Instance.playSound(TICK_SOUND);
     gd.bag.switchAutoRecycle();
-    const { autoRecycleBoo: isOn, recycleCfg } = gd.bag;
-    const isTicked = Object.values(recycleCfg).some((items) =>
-      Object.keys(items).some((id) => gd.bag.isTicked(Number(id))),
-    );
-    if (isOn && !isTicked) ncm.err('勾选了的种类才会自动回收');
+    if (gd.bag.autoRecycleBoo && !isAnyTicked()) ncm.err('勾选了的种类才会自动回收');
   }
 
   private doRecycle(): void {
     const picked = this.picked();
-    if (picked.length === 0) return ncm.err('请先选出要回收的物品');
+    if (picked.length === 0)
+      return ncm.err(isAnyTicked() ? '勾选的种类里没有可以回收的' : '请先选出要回收的物品');
     this.recycle(picked);
     this.endPick();
     uim.hide(SETTINGS);
