@@ -79,7 +79,7 @@ when('died', (hero, killer) => {
   // Nobody reads that he has beaten himself.
   const death = { by: by === hero ? undefined : by, time: clock.now };
   deaths.set(hero, death);
-  if (!(hero.place instanceof Instance && hero.place.endsHere())) tellDeath(hero);
+  if (!(hero.place instanceof Instance) || hero.place.asksFallen(hero)) tellDeath(hero);
   clock.after(REST * 1000, () => {
     if (deaths.get(hero) === death) revive(hero, false);
   });

@@ -21,8 +21,12 @@ export interface Plan {
   /** What follows for each hero who is there at the end. It comes once. */
   won?: Ending;
   lost?: Ending;
+  /** Tells how it has ended: also those who come back to it afterwards. */
+  tells?(hero: Hero, isWon: boolean): void;
   /** Whoever falls has lost, instead of being asked how he wants to come back. */
   endsByDeath?: boolean;
+  /** So many milliseconds after his fall a hero stands again by himself. */
+  standsUpAfter?: number;
 }
 
 /** An instance without a time of its own runs this long; who stays in one that is over is taken back. */
@@ -73,10 +77,13 @@ export class Instance extends Place {
     hero.headFor(this, ...this.entrance);
   }
 
-  /** Somebody has fallen. Says whether that was the end. */
-  endsHere(): boolean {
-    if (this.plan.endsByDeath) this.finish();
-    return !!this.plan.endsByDeath;
+  /** Somebody has fallen. Says whether he is asked how he wants to come back. */
+  asksFallen(hero: Hero): boolean {
+    const { endsByDeath, standsUpAfter } = this.plan;
+    if (endsByDeath) this.finish();
+    if (standsUpAfter)
+      this.world.clock.after(standsUpAfter, () => hero.isDead && hero.place === this && hero.revive(1));
+    return !endsByDeath && !standsUpAfter;
   }
 
   /** It is over, and these have won. */
@@ -93,6 +100,7 @@ export class Instance extends Place {
     for (const hero of this.heroes()) {
       this.tellRun(hero);
       (won.has(hero) ? this.plan.won : this.plan.lost)?.(hero);
+      this.tellResult(hero);
       if (isLate && !won.has(hero) && !this.plan.lost && this.waves.length > 0)
         hero.inform('时间已到，挑战失败');
     }
@@ -104,6 +112,10 @@ export class Instance extends Place {
     this.world.clock.after(GRACE * SECOND, () => {
       for (const hero of this.guests()) hero.goBack();
     });
+  }
+
+  tellResult(hero: Hero): void {
+    if (this.isOver) this.plan.tells?.(hero, this.isWon);
   }
 
   override announce(hero: Hero): void {

@@ -232,7 +232,7 @@ export class GameSceneManager {
     this.updateMap(1);
     const { gridX, gridY } = hero.gameObject;
     AIManager.instance.walk.enterCell(hero, gridX, gridY);
-    if (gd.arpgInst.autoFightType === AutoFight.HALTED) gd.arpgInst.setAutoFight(AutoFight.MANUAL);
+    gd.arpgInst.resumeAutoFight();
     if (this.isAnnounced) return;
     this.isAnnounced = true;
     for (const told of [gd.arpgInst, gd.map]) told.sendNotif(Notif.MAP, gd.map.curMapId);

@@ -14,6 +14,7 @@ import { canAttack, FightMode } from './relations';
 const BOAR = 6004;
 const HERB = 6005;
 const GUARD = 6006;
+const CART = 6501;
 const LORD = 6101;
 const TYRANT = 6012;
 const SUMMONED = 10;
@@ -39,6 +40,7 @@ const tables = {
     [TYRANT]: { id: TYRANT, name: '石傀', type: 1, showLevel: 24 },
     [HERB]: { id: HERB, name: '枫露草', type: 1, gather: 1 },
     [GUARD]: { id: GUARD, name: '神兽', type: SUMMONED },
+    [CART]: { id: CART, name: '镖车', type: 1 },
   },
   skill: {
     ...Object.fromEntries(
@@ -99,6 +101,7 @@ test('whom the hero may strike follows the attack mode; companions share the fat
   world.receive(MapModel, 3, monster(21, HERB, 50, 52));
   world.receive(MapModel, 3, monster(22, GUARD, 50, 53, { ownerId: id(HERO) }));
   world.receive(MapModel, 3, monster(23, GUARD, 50, 54, { ownerId: id(11) }));
+  world.receive(MapModel, 3, monster(24, CART, 50, 55, { ownerId: id(11) }));
   const prey = (mode: number) =>
     emIns
       .getEntities()
@@ -107,9 +110,9 @@ test('whom the hero may strike follows the attack mode; companions share the fat
       .sort((a, b) => a - b);
   expect(prey(FightMode.PEACE)).toEqual([20]);
   expect(prey(FightMode.GROUP)).toEqual([10, 12, 13, 20]);
-  expect(prey(FightMode.GUILD)).toEqual([10, 11, 13, 20, 23]);
+  expect(prey(FightMode.GUILD)).toEqual([10, 11, 13, 20, 23, 24]);
   expect(prey(FightMode.GOOD_AND_EVIL)).toEqual([13, 20]);
-  expect(prey(FightMode.ALL)).toEqual([10, 11, 12, 13, 20, 23]);
+  expect(prey(FightMode.ALL)).toEqual([10, 11, 12, 13, 20, 23, 24]);
 });
 
 test('a weak hero drinks what he carries, the best first, and breaks a stone when that does not help', () => {

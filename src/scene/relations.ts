@@ -17,8 +17,8 @@ export const FightMode = {
 
 /** From this value on a name is coloured, and its bearer fair game for the righteous. */
 const EVIL = 100;
-/** The type of monsters that a player's skill has called. */
-const SUMMONED = 10;
+/** Types of monsters. A player's skill has called the second; the first with an owner is the cart that he escorts. */
+const [ORDINARY, SUMMONED] = [1, 10];
 
 /** Whether the hero and another player fight on one side in a mode. */
 export function isFriend(hero: PlayerObject, other: PlayerObject, mode: number): boolean {
@@ -50,8 +50,12 @@ export function canAttack(hero: Entity, target: Entity, mode = gd.arpgInst.fight
   if (!monsterObject || monsterObject.config?.gather || monsterObject.config?.canselect) return false;
   const isCompanion = monsterObject.type === EntityKind.MINION || monsterObject.config?.type === SUMMONED;
   const owner = monsterObject.ownerId;
-  if (!isCompanion && !owner.equals(hero.realUid)) return true;
-  // A companion is as good as its master, and out of bounds while nobody knows him.
+  if (owner.equals(hero.realUid)) return false;
   const master = emIns.getEntity(owner.toString());
-  return !!master && master !== hero && canAttack(hero, master, mode);
+  // A companion is as good as its master, and out of bounds while nobody knows him.
+  if (isCompanion) return !!master && canAttack(hero, master, mode);
+  if (owner.isZero() || monsterObject.config?.type !== ORDINARY) return true;
+  return master?.playerObject
+    ? !isFriend(hero.playerObject, master.playerObject, mode)
+    : mode !== FightMode.PEACE;
 }

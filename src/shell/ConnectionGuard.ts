@@ -163,7 +163,7 @@ export class ConnectionGuard implements CenterListener {
   stopOtherActive(): void {
     const hero = emIns.firstPlayer;
     if (!hero) return;
-    gd.arpgInst.setAutoFight(AutoFight.HALTED);
+    gd.arpgInst.haltAutoFight();
     hero.changeFSMState(EntityFreeFsm.Instance);
   }
 

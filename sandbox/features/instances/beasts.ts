@@ -52,7 +52,9 @@ onInstance(BEASTS, ({ id }) => ({
       .find(({ duplicateid }) => duplicateid === id);
     if (step && !cleared.has(id)) hero.gainAll(step.reward);
     cleared.add(id);
-    hero.send(XiongshouModel, 4, WON);
+  },
+  tells(hero, isWon) {
+    if (isWon) hero.send(XiongshouModel, 4, WON);
   },
 }));
 

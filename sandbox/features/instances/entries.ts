@@ -4,6 +4,7 @@ import { DuplicateModel } from '#net/models/DuplicateModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { count, counted } from '../../world/counters';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Instance, type Plan } from '../../world/Instance';
 import { openBox } from '../../world/useItem';
@@ -70,6 +71,10 @@ export function enterInstance(hero: Hero, duplicateId: number, own?: Plan): Inst
   instance.enter(hero);
   return instance;
 }
+
+when('arrived', (hero) => {
+  if (hero.place instanceof Instance) hero.place.tellResult(hero);
+});
 
 on(DuplicateModel, 2, (hero, { duplicateId }) => void enterInstance(hero, duplicateId));
 on(DuplicateModel, 3, (hero) => void hero.goBack());

@@ -61,16 +61,15 @@ on(TongtianroadModel, 2, (hero, { type }) => {
   if (!floor) return hero.warn('已经达到最高层');
   const refusal = missing(hero, floor.mapConditions) ?? missing(hero, String(floor.condition || ''));
   if (refusal) return hero.warn(refusal);
-  const result = { type, configId: floor.id };
   enterInstance(hero, INSTANCES[type] ?? 0, {
     waves: [floor.id],
     won() {
       tower.configId = floor.id;
       hero.gainAll(floor.rewards);
       tellTower(hero, type);
-      hero.send(TongtianroadModel, 5, { ...result, success: 1 });
     },
-    lost: () => hero.send(TongtianroadModel, 5, { ...result, success: 0 }),
+    tells: (_, isWon) =>
+      hero.send(TongtianroadModel, 5, { type, configId: floor.id, success: Number(isWon) }),
   });
 });
 
@@ -148,9 +147,8 @@ on(TongtianroadModel, 9, (hero) => {
       realm.configId = level.id;
       hero.gainAll(level.reward);
       tellRealm(hero);
-      hero.send(TongtianroadModel, 11, { configId: level.id, success: 1 });
     },
-    lost: () => hero.send(TongtianroadModel, 11, { configId: level.id, success: 0 }),
+    tells: (_, isWon) => hero.send(TongtianroadModel, 11, { configId: level.id, success: Number(isWon) }),
   });
 });
 

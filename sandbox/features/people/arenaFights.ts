@@ -175,6 +175,7 @@ function begin(sides: readonly Hero[][], shadows: Hero[] = []): void {
   const isDuel = sides.length === 2;
   const place = new Instance(first.world, row, {
     ...(isDuel && { waves: [] }),
+    standsUpAfter: BREATH,
     won: (hero) => end(hero, Outcome.WON),
     lost: (hero) => end(hero, verdict(hero)),
   });
@@ -250,8 +251,6 @@ when('died', (hero, killer) => {
   if (ring.flag === hero) delete ring.flag;
   if (killer?.master instanceof Hero && killer.master !== hero) count(killer.master, fight);
   tellBoards(fight);
-  // Nobody stays dead in the ring.
-  hero.world.clock.after(BREATH, () => hero.isDead && hero.place === place && hero.revive(1));
   decide(fight);
   if (!place.isOver) hero.inform('你已出局，等同伴分出胜负');
 });

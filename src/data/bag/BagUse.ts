@@ -24,7 +24,8 @@ import { useAsked } from './usePrompts';
 
 const SHOP_WINDOW = 520;
 const COUNT_WINDOW = 683;
-const WEAR_BY_LINK = 350;
+/** Put on in a window of their own, to which their link leads. */
+export const WORN_ELSEWHERE = 350;
 /** Alerts that offer a currency. */
 const COIN_ALERTS: Record<number, number> = { 2: 80, 6: 80, 43: 198 };
 
@@ -71,7 +72,7 @@ export class BagUse extends BagStorage {
 
   wearEquip(row: ItemRow | undefined, lid: Long): void {
     if (!row) return;
-    if (row[ItemColumn.useKind] === WEAR_BY_LINK) return this.followLink(row);
+    if (row[ItemColumn.useKind] === WORN_ELSEWHERE) return this.followLink(row);
     const refusal = conditionShenEquip(row[ItemColumn.slot]) ?? wearRefusal(row);
     if (refusal) return ncm.err(refusal);
     gd.player.wearEquip(1, gd.player.uid, checkSubType(row[ItemColumn.slot]), lid);

@@ -8,6 +8,7 @@ import { serverNow } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import { TaskModel } from '#net/models/TaskModel';
 import { ZhenyingModel } from '#net/models/ZhenyingModel';
+import { storage } from '#platform/services/storage';
 import { cm, gd, uim } from '#registry';
 import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
@@ -22,6 +23,9 @@ const WORK_BADGE = 870;
 
 /** The number of a kind, of a work window or of a work's row. */
 const kindOf = (number: number) => (number > Kind.COPY ? Kind.SPY : Kind.COPY);
+
+/** The server doesn't tell how long work still rests: whoever loads the page anew finds it here. */
+const restKey = (kind: number): string => `campRest.${gd.player.uid}.${kind}`;
 
 /** The camp that the player's guild has chosen, and what he does for it. */
 export class ZhenYingData extends DataBase {
@@ -102,10 +106,17 @@ export class ZhenYingData extends DataBase {
   updateBanZhuanInfo({ cfgId, state }: Camp<10>): void {
     const kind = kindOf(cfgId);
     this.banzhuanInfo = state;
-    this.banzhuanTime[kind] = serverNow() + 1000 * (this.getZhenYingBanZhaunCfg(kind)?.lqcd ?? 0);
+    const end = serverNow() + 1000 * (this.getZhenYingBanZhaunCfg(kind)?.lqcd ?? 0);
+    this.banzhuanTime[kind] = end;
+    storage.set(restKey(kind), String(end));
     const itemId = this.checkBagItemByType(kind);
     if (itemId) goodNews(`${kind === Kind.COPY ? '拓印' : '刺探'}成功，获得${nameOf(itemId)}`);
     this.sendNotif(723);
+  }
+
+  /** The server millisecond from which work of a kind can be done again. */
+  restsUntil(kind: number): number {
+    return (this.banzhuanTime[kind] ??= Number(storage.get(restKey(kind))));
   }
 
   getZhenYingBanZhaunCfg(kind = 0): Work | undefined {

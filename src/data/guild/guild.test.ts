@@ -289,6 +289,8 @@ describe('the camp', () => {
     const done = (cfgId: number) => hero.receive(ZhenyingModel, 10, { cfgId, state: 1 });
     done(4);
     expect([gd.zhenying.banzhuanTime, hero.notices]).toEqual([{ 4: 140_000 }, []]);
+    gd.zhenying.banzhuanTime = {}; // the page was loaded anew
+    expect([2, 4].map((kind) => gd.zhenying.restsUntil(kind))).toEqual([0, 140_000]);
     hold(102, 202);
     done(4);
     expect(hero.notices).toEqual(['刺探成功，获得密信']);

@@ -62,6 +62,8 @@ export class ArpgInstanceData extends InstanceRecords {
   autoHide = false;
 
   private onTreasure = false;
+  /** What the hero was doing when his automatic play was halted. */
+  private halted: number = AutoFight.MANUAL;
   private readonly attackers = new Map<string, { name: string; time: number }>();
 
   /** Changes what the hero does by himself. */
@@ -71,6 +73,18 @@ export class ArpgInstanceData extends InstanceRecords {
     if (type !== AutoFight.WALK) gd.task.isIngTaskGo = false;
     if (changes) emIns.changeAI(type);
     gd.player.sendNotif(Notif.AUTO_FIGHT, type);
+  }
+
+  /** The connection is lost. */
+  haltAutoFight(): void {
+    if (this.autoFightType !== AutoFight.HALTED) this.halted = this.autoFightType;
+    this.setAutoFight(AutoFight.HALTED);
+  }
+
+  /** The hero stands in the world again: a fight goes on, while a way has to be found anew. */
+  resumeAutoFight(): void {
+    if (this.autoFightType !== AutoFight.HALTED) return;
+    this.setAutoFight(this.halted === AutoFight.FIGHT ? AutoFight.FIGHT : AutoFight.MANUAL);
   }
 
   getFightModelStr(mode = this.fightModel): string {

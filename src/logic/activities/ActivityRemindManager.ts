@@ -15,7 +15,14 @@ const BUTTON_CHANGED = 36;
 const LEAD = 600;
 const DAY_MINUTES = 1440;
 
-/** Announces the events of the day that don't last all of it, each once: first in a window, then by a button of the activity column. */
+/** Whether one event begins while another runs, and is over before it. */
+const isWithin = (event: DailyEvent, longer: DailyEvent | undefined): boolean =>
+  !!longer && event.startTime > longer.startTime && event.overTime <= longer.overTime;
+
+/**
+ * Announces the events of the day that don't last all of it, each once: first in a window, then by a button of the activity
+ * column. A short event within a long one has the button until it is over.
+ */
 export class ActivityRemindManager {
   static readonly instance = new ActivityRemindManager();
   curOpenaActivitydata?: DailyEvent;
@@ -24,33 +31,39 @@ export class ActivityRemindManager {
   /** An event was announced; others wait until its button has gone. */
   private bOpened = false;
   private oldId = 0;
+  /** The event that has left its button to a shorter one. */
+  private outer?: DailyEvent;
   private endWait?: () => void;
 
-  /** Announces the event that is due, or waits for the next one. */
+  /** Announces the event that is due, and looks again when another one is near or begins. */
   settime(): void {
     this.endWait?.();
     const coming = Object.values(cm.dailyActivityTime)
       .filter(({ id }) => cm.dailyActivityShow[id] && checkCondition(cm.dailyActivityShow[id].showConditions))
       .filter(({ startTime, overTime }) => overTime - startTime < DAY_MINUTES - 1)
       .map((event) => ({ event, start: secondsUntil(event, 'start'), end: secondsUntil(event, 'end') }));
+    const next = Math.min(...coming.flatMap(({ start }) => [start - LEAD, start]).filter((wait) => wait > 0));
+    if (Number.isFinite(next)) this.endWait = clock.after(next * 1000, () => this.settime(), this);
     const due = coming
       .filter(({ start, end }) => end > 0 && start <= LEAD)
-      .sort((a, b) => Math.abs(a.start) - Math.abs(b.start))[0];
-    if (due) {
-      this.showAdvance(due.event, due.start);
-      return;
-    }
-    const next = Math.min(...coming.map(({ start }) => start).filter((start) => start > LEAD));
-    if (Number.isFinite(next)) this.endWait = clock.after((next - LEAD) * 1000, () => this.settime(), this);
+      .sort((a, b) => Math.abs(a.start) - Math.abs(b.start));
+    const [first] = due;
+    if (!first) return;
+    const inner = due.find(({ event }) => first.start <= 0 && isWithin(event, first.event)) ?? first;
+    this.showAdvance(inner.event, inner.start);
   }
 
   showAdvance(event: DailyEvent, secondsToStart: number): void {
-    if (this.bOpened || gd.honourbattle.isWzzbMap) return;
+    const current = this.curOpenaActivitydata;
+    const givesWay = this.bOpened && isWithin(event, current);
+    if ((this.bOpened && !givesWay) || gd.honourbattle.isWzzbMap) return;
+    if (givesWay) this.outer = current;
     this.bOpened = true;
     this.curOpenaActivitydata = event;
     if (event.id === this.oldId) return;
     this.oldId = event.id;
-    uim.show(WINDOW, { data: event, args: [] });
+    if (event === this.outer) this.outer = undefined;
+    else uim.show(WINDOW, { data: event, args: [] });
     gd.activity.isShowAdvanceBtn = true;
     gd.activity.sendNotif(BUTTON_CHANGED);
     this.alert?.init(event, secondsToStart);

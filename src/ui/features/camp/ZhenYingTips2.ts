@@ -43,7 +43,7 @@ export class ZhenYingTips2 extends skinned(PopUpBase<[itemId: number, kind: numb
     const [itemId = 0, kind = 0] = data ?? [];
     if (kind > 0 || !this.kind) this.kind = kind;
     this.item.data = GridFactory.createItemGridVo(itemId, null, 1);
-    this.countdown.start((gd.zhenying.banzhuanTime[this.kind] ?? 0) / 1000);
+    this.countdown.start(gd.zhenying.restsUntil(this.kind) / 1000);
   }
 
   private write(left: number): void {

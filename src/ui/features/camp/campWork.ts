@@ -78,7 +78,7 @@ const isUsedUp = ({ kind }: WorkKind, { limit }: Work): boolean =>
 function refusal(work: WorkKind, row: Work): string | undefined {
   if (isUsedUp(work, row)) return '今日完成次数已达上限';
   if (gd.bag.getCount(work.best, true) > 0) return '当前已是最高品质，无需替换';
-  const isResting = serverNow() <= (gd.zhenying.banzhuanTime[work.kind] ?? 0);
+  const isResting = serverNow() <= gd.zhenying.restsUntil(work.kind);
   return isResting ? '正在冷却中，请等待冷却时间结束' : undefined;
 }
 

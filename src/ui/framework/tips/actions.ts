@@ -1,3 +1,5 @@
+import { ItemColumn } from '#config/rows/item';
+import { WORN_ELSEWHERE } from '#data/bag/BagUse';
 import { CallBack3 } from '#logic/CallBack';
 import type { GridData, ItemRow } from '#logic/items/GridData';
 import { keyOf } from '#logic/keys';
@@ -49,7 +51,7 @@ export function wireActions(tip: TipBase & Buttons, shown: () => ShownItem | nul
 }
 
 /** Shows the buttons that have something to do, if they can be reached. Says whether there are any. */
-export function showActions(tip: TipBase & Buttons, { record, mode }: ShownItem): boolean {
+export function showActions(tip: TipBase & Buttons, { record, row, mode }: ShownItem): boolean {
   const usable =
     tip.eventMode === 'static' && (mode !== Mode.bag || gd.bag.bagDic[keyOf(record.lid)] !== undefined);
   let any = false;
@@ -59,6 +61,7 @@ export function showActions(tip: TipBase & Buttons, { record, mode }: ShownItem)
     button.visible = usable && actions[name].mode === mode;
     any ||= button.visible;
   }
+  if (tip.btn_puton) tip.btn_puton.label = row[ItemColumn.useKind] === WORN_ELSEWHERE ? '前往' : '穿戴';
   return any;
 }
 

@@ -51,11 +51,13 @@ export abstract class ChatBox extends UIBase<GridData> {
   /** The player reads older lines: new ones don't move the list. */
   private isLookingMsg = false;
   private readonly partners = new PartnerPanel();
+  /** A private line on its way: its partner may be offline. */
+  private whispered = '';
 
   private readonly heard: Readonly<Record<number, (data?: unknown) => void>> = {
     105: (line) => this.arrived(line as ChatLine),
     106: () => this.drawPartner(),
-    111: () => (this.isLookingMsg = false),
+    111: () => this.heardMyself(),
     113: () => this.updateMsg(),
   };
 
@@ -179,11 +181,23 @@ export abstract class ChatBox extends UIBase<GridData> {
 
   private say(): void {
     const { text } = this.txt_input;
-    this.session.send(text, () => {
-      // What was typed while the host looked at the line stays.
-      if (this.txt_input.text === text) this.txt_input.text = '';
+    this.session.send(text, (isPrivate) => {
+      if (isPrivate) this.whispered = text;
+      else this.forget(text);
       this.drawRest();
     });
+  }
+
+  /** The server sends the player his own lines, too: those that it has passed on. */
+  private heardMyself(): void {
+    this.isLookingMsg = false;
+    if (this.whispered) this.forget(this.whispered);
+    this.whispered = '';
+  }
+
+  /** Empties the field. What was typed meanwhile stays. */
+  private forget(said: string): void {
+    if (this.txt_input.text === said) this.txt_input.text = '';
   }
 
   private recall(): void {

@@ -101,7 +101,7 @@ export class ChatSession {
   }
 
   /** Says what was typed. `sent` runs when it is on its way or was a command; refusals are told, and the text stays. */
-  send(typed: string, sent: () => void): void {
+  send(typed: string, sent: (isPrivate: boolean) => void): void {
     const refusal = this.refusal();
     if (refusal) return ncm.err(refusal);
     const text = gd.chat.checkMsgSpecialSymbol(typed).trim();
@@ -109,7 +109,7 @@ export class ChatSession {
     const command = commands[text];
     if (command?.when()) {
       command.run();
-      return sent();
+      return sent(false);
     }
     if (this.checkedUntil > clock.now) return ncm.err('正在检查发言内容，请稍候');
     // What is checked is what goes out, to whom it was meant for at the tap.
@@ -122,7 +122,7 @@ export class ChatSession {
       this.item = undefined;
       if (!this.post(text, shared ? [shared] : [], { channel: speaksOn, partner })) return;
       this.remember(text);
-      sent();
+      sent(speaksOn === Channel.PRIVATE);
     });
   }
 

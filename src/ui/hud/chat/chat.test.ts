@@ -58,6 +58,20 @@ it('reads emoji, names and items out of lines, and takes nothing that players wr
   expect([to?.text, name?.text, name?.style?.href]).toEqual(['你对', '小满说：', 'event:user|7|小满']);
 });
 
+it('keeps a private line until its partner has it: he may be offline', () => {
+  const chat = game.open<ChatMaxCtrl>(204);
+  gd.chat.talkToId = PAL;
+  chat.select(Channel.PRIVATE);
+  chat.txt_input.text = '在吗';
+  game.tap(chat.btn_send);
+  expect([game.sent(), chat.txt_input.text]).toEqual([
+    [[6003, PAL, Channel.PRIVATE, '在吗', [], []]],
+    '在吗',
+  ]);
+  game.receive(6004, line('在吗', ME, { type: Channel.PRIVATE }));
+  expect(chat.txt_input.text).toBe('');
+});
+
 it('sends what was typed to the chosen channel, then rests for five seconds', async () => {
   const chat = game.open<ChatMaxCtrl>(204);
   chat.txt_input.text = '①';

@@ -221,8 +221,18 @@ test('an announced event is over with its time, though it comes again tomorrow; 
     serviceFinish: 99,
     serviceTime: '1#2#3',
   });
-  const events = { 1: { id: 1, ...minute(5, 7) }, 2: { id: 2, ...minute(6, 9), serviceFinish: 1 } };
-  const named = { 1: { descShow: '灯会：亮。' }, 2: { descShow: '夜宴：吃。' } };
+  const events = {
+    1: { id: 1, ...minute(5, 7) },
+    2: { id: 2, ...minute(6, 9), serviceFinish: 1 },
+    3: { id: 3, ...minute(30, 90), serviceFinish: 1 },
+    4: { id: 4, ...minute(45, 50), serviceFinish: 1 },
+  };
+  const named = {
+    1: { descShow: '灯会：亮。' },
+    2: { descShow: '夜宴：吃。' },
+    3: { descShow: '攻城：打。' },
+    4: { descShow: '火潮：扑。' },
+  };
   install({ ActivityRemindManager });
   const [game, column] = await play([row(1002)], {
     tables: { activebuttons: table(row(1002)), dailyActivityTime: events, dailyActivityShow: named, map: {} },
@@ -235,10 +245,18 @@ test('an announced event is over with its time, though it comes again tomorrow; 
     return shown(column);
   };
   expect([after(1), after(5), after(2), after(2)]).toEqual([['灯会'], ['灯会'], ['夜宴'], []]);
+  // A short event within a long one has the button until it is over.
+  expect([after(15), after(10), after(10), after(10), after(35)]).toEqual([
+    ['攻城'],
+    ['火潮'],
+    ['火潮'],
+    ['攻城'],
+    [],
+  ]);
   for (const day of [2, 3]) {
     gd.serv.openDay = day;
     gd.serv.curZeroTime += DAY_MS;
-    expect([after(1430), after(10)], `day ${day}`).toEqual([['灯会'], []]);
+    expect([after(day === 2 ? 1350 : 1430), after(10)], `day ${day}`).toEqual([['灯会'], []]);
   }
   game.end();
 });
