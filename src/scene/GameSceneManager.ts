@@ -1,6 +1,5 @@
 import type { Container } from 'pixi.js';
 import { Notif } from '#data/Notif';
-import { AutoFight } from '#data/world/ArpgInstanceData';
 import { Setting } from '#logic/settings';
 import { isMiniGame } from '#logic/windows';
 import { ZhenyingModel } from '#net/models/ZhenyingModel';

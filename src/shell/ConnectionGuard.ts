@@ -1,5 +1,4 @@
 import { DataManager } from '#data/DataManager';
-import { AutoFight } from '#data/world/ArpgInstanceData';
 import { CallBack3 } from '#logic/CallBack';
 import { Lang } from '#logic/Lang';
 import { hideReliveDialog, isMiniGame } from '#logic/windows';
