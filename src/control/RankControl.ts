@@ -5,6 +5,6 @@ import { Control } from './Control';
 export class RankControl extends Control {
   constructor() {
     super();
-    this.pass(RankModel, 'rank', { 2: 'setList' });
+    this.pass(RankModel, 'rank', { 2: 'setList', 6: 'setKills' });
   }
 }

@@ -94,11 +94,15 @@ export function isOn(id: number): boolean {
   return gd.player.getSetState(id) ?? onByDefault.has(id);
 }
 
-/** Asks the server to store a change; what is left out stays as it is. Windows change when the answer comes. */
+/**
+ * Asks the server to store a change; what is left out stays as it is. The numbers go along as they stand: a server may
+ * keep whatever it is sent. Windows change when the answer comes.
+ */
 export function sendSetting(
   id: number,
   changes: { state?: boolean; state1?: boolean; value?: number; value2?: number },
 ): void {
-  const { state = null, state1 = null, value = -1, value2 = -1 } = changes;
+  const kept = gd.player.settingDic[id];
+  const { state = null, state1 = null, value = kept?.value ?? -1, value2 = kept?.value2 ?? -1 } = changes;
   RoleModel.ins().send23(id, state, state1, value, value2);
 }

@@ -1,8 +1,8 @@
 import type { BagItem } from '#data/bag/BagContents';
 import { HandPick } from '#logic/items/HandPick';
 import { inOrder } from '#logic/rows';
+import { sendSetting } from '#logic/settings';
 import { MochongModel } from '#net/models/MochongModel';
-import { RoleModel } from '#net/models/RoleModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { cloneItem } from '#logic/gear/equipment';
@@ -13,7 +13,6 @@ import type { Tick } from '#ui/units/picks/TickRow';
 
 const RULES = 2833;
 const CELLS = 48;
-const NONE = -1;
 /** So many are told one by one; more as their sum. */
 const FEW = 3;
 
@@ -28,7 +27,7 @@ const ticks = (): Tick[] =>
   inOrder(cm.mochongtunshicailiao).map(({ itemId, name }) => ({
     name,
     on: !!gd.player.getSetState(itemId),
-    set: (on) => RoleModel.ins().send23(itemId, on, false, NONE, NONE),
+    set: (on) => sendSetting(itemId, { state: on }),
   }));
 
 /** The general devours what lies in the bag: the player picks it, and enough for a whole level goes at once. */

@@ -2,7 +2,6 @@ import { E_LookOtherPlayer_From } from '#data/social/ChatData';
 import type { RankEntry } from '#data/social/RankData';
 import { checkCondition } from '#logic/conditions/check';
 import { getCareerName } from '#logic/text/texts';
-import { RankModel } from '#net/models/RankModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { clock } from '#platform/services/Clock';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -41,7 +40,7 @@ class RankRow extends skinned(ItemRenderer<Place>, 'RankPlaceSkin') {
     this.txt_rank.text = rank <= 3 ? '' : rank;
     this.txt_name.text = entry.name;
     this.txt_name.textStyle = entry.uid.equals(gd.player.uid) ? 'good' : 'text';
-    this.txt_career.text = getCareerName(entry.career);
+    this.txt_career.text = getCareerName(entry.career ?? 0);
     this.txt_other.text = kind.value(entry);
     const member = String(launchSettings().channel) === OWN_BADGES ? entry.extraBean : entry.bean;
     const { isMember = false, level = 0, yearPay = false, luxury = false } = member ?? {};
@@ -87,7 +86,7 @@ export class RankPanel extends skinned(UIBase<number>, 'RankPanelSkin') {
     this.kind = rankKinds.find((one) => one.kind === kind) ?? this.kind;
     if (!this.kind.careers) this.career = 0;
     this.shown = undefined;
-    if (isOpen(kind)) RankModel.ins().send1(kind);
+    if (isOpen(kind)) gd.rank.ask(kind);
     else ncm.err('开服第2天开启');
     this.draw();
   }

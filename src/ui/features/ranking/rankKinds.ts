@@ -16,7 +16,7 @@ const [FIRST_TOWER, SECOND_TOWER] = [100_000, 200_000];
 /** Beyond this rebirth the level says no more. */
 const HOLY = 100;
 
-function levelText({ rein, level }: RankEntry): string {
+function levelText({ rein = 0, level = 0 }: RankEntry): string {
   const reborn = cm.zhuanshengtype[rein]?.level ?? 0;
   return (reborn > 0 ? `${reborn}转` : '') + (reborn > HOLY ? '' : `${level}级`);
 }
@@ -32,31 +32,31 @@ export const rankKinds: readonly RankKind[] = [
     kind: 4,
     name: '阵法榜',
     heading: '阵法等级',
-    value: ({ zhenFa }) => formationText(zhenFa.toNumber()),
+    value: ({ zhenFa }) => formationText(zhenFa?.toNumber() ?? 0),
     careers: true,
   },
   {
     kind: 15,
     name: '圣器榜',
     heading: '圣器星级',
-    value: ({ hallowsStar }) => `${hallowsStar}星`,
+    value: ({ hallowsStar = 0 }) => `${hallowsStar}星`,
     careers: true,
   },
   {
     kind: 16,
     name: '通天榜',
     heading: '层数',
-    value: ({ tongTianRoadId }) => String(tongTianRoadId - FIRST_TOWER),
+    value: ({ tongTianRoadId = FIRST_TOWER }) => String(tongTianRoadId - FIRST_TOWER),
     careers: true,
   },
   {
     kind: 17,
     name: '异火榜',
     heading: '层数',
-    value: ({ tongTianRoad2Id }) => String(tongTianRoad2Id - SECOND_TOWER),
+    value: ({ tongTianRoad2Id = SECOND_TOWER }) => String(tongTianRoad2Id - SECOND_TOWER),
     careers: true,
   },
-  { kind: 14, name: '光环榜', heading: '光环', value: ({ guanghuan }) => `${guanghuan}级`, careers: true },
+  { kind: 14, name: '光环榜', heading: '光环', value: ({ guanghuan = 0 }) => `${guanghuan}级`, careers: true },
 ];
 /** Only who is led there sees the ranking of auras. */
 export const AURAS = 14;

@@ -72,6 +72,13 @@ it('counts the places of one career, until a kind has no careers', () => {
   expect([page.btn_career.visible, page.list.dataProvider?.length]).toEqual([false, 3]);
 });
 
+it('shows a ranking by kills as the kind that was asked for', () => {
+  game.tap(page.tabs.rowOf(1)!);
+  const kills = { uid: Long.fromNumber(3), name: '丁', rank: 1, fakeVipLevel: 0, killCount: 9 };
+  game.receive(26006, [{ ...kills, unionName: '明月楼' }, null]);
+  expect([rows(), page.txt_own.text]).toEqual([expect.stringContaining('丁 明月楼'), '我的排名：1']);
+});
+
 it('says when nobody is ranked', () => {
   arrive(LEVELS, []);
   expect([page.txt_own.text, page.btn_role.visible]).toEqual(['我的排名：未上榜', false]);

@@ -67,6 +67,9 @@ it('a threshold is stored once the hand rests, and news meanwhile do not move it
   expect([slider.value, game.sent()]).toEqual([50, []]);
   game.stage.step(250);
   expect(game.sent()).toEqual([[SEND, 1140, false, null, 50, -1]]);
+  answer(1140, { value: 50 });
+  game.tap(part(row, 'grp_check'));
+  expect(game.sent()).toEqual([[SEND, 1140, true, null, 50, -1]]);
 });
 
 it.each([
@@ -85,7 +88,7 @@ it.each([
 it('switches all items of a type together, and lists only types that are open', async () => {
   const page = await open<PickupPage>(3);
   expect(page.list.dataProvider?.length).toBe(1);
-  answer(4101, { state: false, state1: true });
+  answer(4101, { state: false, state1: true, value: -1 });
   game.tap(part(page.list.rowOf(0), 'grp_2'));
   expect(game.sent()).toEqual([
     [SEND, 4101, false, true, -1, -1],
