@@ -1,4 +1,5 @@
 import type { RowOf } from '#config/tables';
+import { restOfTrack } from '#logic/activities/restOfTrack';
 import { itemCounts } from '#logic/text/items';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content, setting } from '../../content';
@@ -18,9 +19,6 @@ const [WEEKLY, DAILY] = [100, 21000];
 const pages = [WEEKLY, DAILY];
 /** The prizes: "count#item" each. */
 const PRIZES = 42868;
-/** What a yuan costs when the rest of the way is bought at once. */
-const TALISMAN = 2;
-const TALISMANS_A_YUAN = 10;
 /** Packs that veterans have bought. */
 const BEFORE = 15;
 
@@ -112,12 +110,11 @@ gives(
   (hero, { activityId }) => tell(hero, activityId),
 );
 
-/** Goes the rest of the way to the last prize, at the price of the cheapest pack. */
+/** Goes the rest of the way to the last prize. */
 on(ActivityModel, 167, (hero, { activityId, count }) => {
-  const prices = packsOf(activityId).flatMap(({ buy }) => (buy > 0 ? buy : []));
-  const rest = (prizesOf(activityId).at(-1)?.needed ?? 0) - purchases(hero, activityId);
-  if (prices.length === 0 || rest <= 0 || count !== rest) return hero.warn('已经到头了');
-  if (!hero.pays(`${TALISMAN}#${Math.min(...prices) * TALISMANS_A_YUAN * rest}`)) return;
-  others(hero).set(activityId, otherPacks(hero, activityId) + rest);
+  const rest = restOfTrack(packsOf(activityId), setting(PRIZES), purchases(hero, activityId));
+  if (!rest || count !== rest.count) return hero.warn('已经到头了');
+  if (!hero.pays(rest.price)) return;
+  others(hero).set(activityId, otherPacks(hero, activityId) + count);
   tell(hero, activityId);
 });

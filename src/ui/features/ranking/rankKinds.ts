@@ -56,7 +56,13 @@ export const rankKinds: readonly RankKind[] = [
     value: ({ tongTianRoad2Id = SECOND_TOWER }) => String(tongTianRoad2Id - SECOND_TOWER),
     careers: true,
   },
-  { kind: 14, name: '光环榜', heading: '光环', value: ({ guanghuan = 0 }) => `${guanghuan}级`, careers: true },
+  {
+    kind: 14,
+    name: '光环榜',
+    heading: '光环',
+    value: ({ guanghuan = 0 }) => `${guanghuan}级`,
+    careers: true,
+  },
 ];
 /** Only who is led there sees the ranking of auras. */
 export const AURAS = 14;

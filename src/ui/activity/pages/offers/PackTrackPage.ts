@@ -1,9 +1,13 @@
 import type { Claim } from '#data/shapes/claims';
+import { restOfTrack } from '#logic/activities/restOfTrack';
 import { Global } from '#logic/globals';
 import { itemCounts } from '#logic/text/items';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { skinned } from '#platform/ui/skin/skinned';
+import { onTap } from '#platform/ui/touch';
 import { cm, gd } from '#registry';
+import { canPay } from '#ui/units/common/Act';
+import { ask } from '#ui/units/common/ask';
 import { boxes } from '#ui/units/offers/boxes';
 import { ActivityPage } from '#ui/activity/ActivityPage';
 
@@ -30,6 +34,11 @@ export function purchaseClaims(activityId: number): Claim[] {
 export class PackTrackPage extends skinned(ActivityPage, 'PackTrackPageSkin') {
   static readonly showTypes = [100];
 
+  protected override myCreated(): void {
+    super.myCreated();
+    onTap(this.btn_rest, () => this.buyRest());
+  }
+
   override refr(): void {
     super.refr();
     gd.activity.setZhiGouClicked(this.row.id);
@@ -40,5 +49,21 @@ export class PackTrackPage extends skinned(ActivityPage, 'PackTrackPageSkin') {
     const claims = purchaseClaims(this.row.id);
     this.track.show(claims);
     this.txt_count.text = `已购${claims[0]?.now ?? 0}次`;
+    this.btn_rest.visible = !!this.rest;
+  }
+
+  private get rest() {
+    const { id } = this.row;
+    const packs = Object.values(cm.m_spbox[id] ?? {});
+    return restOfTrack(packs, cm.global[Global.PURCHASE_STAGES]?.value, gd.activity.buyCountInfo[id] ?? 0);
+  }
+
+  private buyRest(): void {
+    const { rest, row } = this;
+    if (!rest) return;
+    const { count, talismans, price } = rest;
+    ask(`还需要${count}次即可获得最终大奖，是否花费${talismans}灵符购买？`, () => {
+      if (canPay(price)) ActivityModel.ins().send167(row.id, count);
+    });
   }
 }

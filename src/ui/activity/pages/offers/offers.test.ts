@@ -1,14 +1,18 @@
 import { afterEach, expect, it } from 'vitest';
+import { fillBag } from '../../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../../tests/harness/game';
+import { Global } from '#logic/globals';
 import type { List } from '#platform/controls/List';
 import { ActivityTimeUtil, cm, gd } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 import type { Offer } from '#ui/units/offers/Offer';
 import { GiftsPage } from './GiftsPage';
+import { PackTrackPage } from './PackTrackPage';
 import { HostPage } from '#ui/activity/pages/HostPage';
 import { LongPacksPage } from './PacksPage';
 
-const [PACKS, ASCENT, BY_LEVEL, FOR_COINS] = [900, 600001, 620001, 630001];
+const [PACKS, ASCENT, BY_LEVEL, FOR_COINS, TRACK] = [900, 600001, 620001, 630001, 901];
+const COIN = 2;
 const [FROM_1, BELOW_1] = [31, 41];
 
 const activity = { timeType: 1, startTime: 1, overTime: 1, description: '' };
@@ -18,7 +22,11 @@ const tables = {
     [ASCENT]: { ...activity, id: ASCENT, name: '飞升', showType: 60001 },
     [BY_LEVEL]: { ...activity, id: BY_LEVEL, name: '转生直购' },
     [FOR_COINS]: { ...activity, id: FOR_COINS, name: '灵符好礼' },
+    [TRACK]: { ...activity, id: TRACK, name: '直购有礼', showType: 100 },
   },
+  global: { [Global.PURCHASE_STAGES]: { value: '5#302&25#306' } },
+  item: { [COIN]: { 0: COIN, 1: 1, 2: '灵符' }, 302: { 0: 302, 1: 3 }, 306: { 0: 306, 1: 3 } },
+  m_spbox: { [TRACK]: { 1: { id: 1, buy: 0 }, 2: { id: 2, buy: 12 }, 3: { id: 3, buy: 6 } } },
   purchase: { [PACKS]: { 1: { id: 1, time: 1, desc: '小匣', rmb: 6 } } },
   conditions: {
     [FROM_1]: { id: FROM_1, conditionType: 3, conditionParam: '1' },
@@ -72,4 +80,27 @@ it('shows each activity of a host on a tab, and its gifts by the level that the 
   expect(gifts()).toEqual(['老手']);
   game.tap(host.tabs.rowOf(tabOf(FOR_COINS))!);
   expect([host.page instanceof GiftsPage, gifts()]).toEqual([true, ['云梯']]);
+});
+
+it('goes the rest of the way to the last prize at once, for who has the coins', async () => {
+  game = await startGame({ tables });
+  ActivityTimeUtil.checkActivityLastTime = () => undefined;
+  const page = game.stage.add(new PackTrackPage());
+  page.show(new UIData(cm.activitys[TRACK]!));
+  const buy = (coins: number) => {
+    fillBag({ itemId: COIN, count: coins });
+    game.tap(page.btn_rest);
+    // It stands over the question here.
+    page.visible = false;
+    game.agree();
+    page.visible = true;
+    game.stage.step(400);
+    return game.sent();
+  };
+  gd.activity.buyCountInfo[TRACK] = 20;
+  expect([buy(299), buy(300)]).toEqual([[], [[4167, TRACK, 5]]]);
+  gd.activity.buyCountInfo[TRACK] = 25;
+  gd.activity.sendNotif(72, TRACK);
+  game.stage.settle();
+  expect(page.btn_rest.visible).toBe(false);
 });
