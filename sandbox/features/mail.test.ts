@@ -38,6 +38,13 @@ test('what has no room in the bag comes by mail, and stays there until there is 
   ann.send(EmailModel, 5, { ids: [id] });
   await ann.pass(100);
   expect(hero.bag.count(PART)).toBe(2);
+  // More of it lies on the same stack.
+  hero.bag.add(SWORD, hero.bag.free);
+  sendMail(hero, { title: '', content: '', items: `${PART}#3` });
+  const more = (await ann.all(EmailModel, 4)).at(-1)!;
+  ann.send(EmailModel, 5, { ids: [more.id] });
+  await ann.pass(100);
+  expect(hero.bag.count(PART)).toBe(5);
 });
 
 test('at midnight the merits begin anew; rewards that were earned and not taken come by mail', async () => {

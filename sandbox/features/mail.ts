@@ -160,7 +160,7 @@ export function sendLeftovers(hero: Hero, of: string, items: string): void {
   const title = `${of}奖励补发`;
   const now = hero.world.seconds();
   const mail = mails(hero).find((one) => one.title === title && one.time === now);
-  if (!mail) return sendMail(hero, { title, content: `昨天的${of}奖励您忘了领，给您送来了。`, items });
+  if (!mail) return sendMail(hero, { title, content: `您有一份${of}奖励忘了领，给您送来了。`, items });
   mail.items = stacked(`${mail.items}&${items}`);
   hero.send(EmailModel, 4, mail);
 }
@@ -185,13 +185,13 @@ on(EmailModel, 3, (hero, { ids }) => {
   }
 });
 
-/** How many cells a mail may fill. */
-const cellsFor = ({ items }: Mail): number =>
-  itemCounts(items).filter(({ itemId }) => takesCell(itemId)).length;
+/** How many kinds of things in a mail need a free cell. */
+const cellsFor = ({ bag }: Hero, { items }: Mail): number =>
+  itemCounts(items).filter(({ itemId, count }) => takesCell(itemId) && !bag.canStack(itemId, count)).length;
 
 /** Says whether there was room for it. */
 function claim(hero: Hero, mail: Mail): boolean {
-  if (hero.bag.free < cellsFor(mail)) return false;
+  if (hero.bag.free < cellsFor(hero, mail)) return false;
   mail.state = MailState.CLAIMED;
   hero.gainAll(mail.items);
   hero.send(EmailModel, 4, mail);

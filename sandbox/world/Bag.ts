@@ -69,6 +69,13 @@ export class Bag {
     return !takesCell(itemId) || this.free > 0;
   }
 
+  /** Whether so many find room on the stacks that lie here. */
+  canStack(itemId: number, count: number): boolean {
+    const stack = stackOf(itemId);
+    const held = [...this.items.values()].filter((item) => item.itemId === itemId);
+    return held.reduce((room, item) => room + Math.max(0, stack - item.count), 0) >= count;
+  }
+
   get hasChanges(): boolean {
     return this.changed.size + this.changedCoins.size + this.removed.length > 0;
   }

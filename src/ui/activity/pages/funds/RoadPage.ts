@@ -46,7 +46,7 @@ export class RoadPage extends skinned(ActivityPage, 'RoadPageSkin') {
   override refr(): void {
     const { road } = this;
     const roads = rowsWith(cm.activitys, 'activityType', BY_AGE);
-    if (road && roads.some(({ startTime }) => startTime > road.overTime)) {
+    if (road?.showType === BY_AGE && roads.some(({ startTime }) => startTime > road.overTime)) {
       this.txt_time.before = '下一轮投资刷新倒计时：';
       this.txt_time.ended = '本轮活动已结束,稍后进行下一轮';
     }
