@@ -32,10 +32,15 @@ const BESIDE_TALK = 424;
  */
 const PHONE = { left: 276, aboveChat: 190, card: 256, besideTalk: 440, aboveOffer: 304 } as const;
 
+/** From the top of the desktop: the last line ends there, or above a tall chat and the reminders on it. */
+const LAST_LINE = 456;
+const [CHAT, REMINDERS] = [204, 54];
+const lastLine = (): number => Math.min(LAST_LINE, (uim.getUI(CHAT)?.y ?? uim.stageHeight) - REMINDERS);
+
 /** Items are offered there when the list of attributes has their place. */
 const isTaken = (): boolean => offered.card || (offered.item && gd.arpgInst.tongTianTeQuanUIPos);
 const aboveBottom = (): number => {
-  if (!Capability.mobileUI) return uim.stageHeight - 456;
+  if (!Capability.mobileUI) return uim.stageHeight - lastLine();
   const { bottom } = insetsOf(uim.layer(GAINS));
   if (offered.talk) return bottom + (offered.item ? PHONE.aboveOffer : PHONE.aboveChat);
   return isTaken() ? uim.stageHeight - PHONE.card : PHONE.aboveChat + bottom;

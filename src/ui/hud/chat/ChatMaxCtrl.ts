@@ -1,6 +1,6 @@
 import { getType } from '#logic/text/texts';
 import { skinned } from '#platform/ui/skin/skinned';
-import { gd, uim } from '#registry';
+import { gd, ncm, uim } from '#registry';
 import { normalTips } from '#ui/framework/tipOn';
 import type { Act } from '#ui/units/common/Act';
 import { ChatBox } from './ChatBox';
@@ -67,5 +67,6 @@ export class ChatMaxCtrl extends skinned(ChatBox, 'ChatMaxCtrlSkin') {
     this.height = gd.chat.chatHeighterBool ? Math.min(HEIGHT.tall, height - bottom - top) : HEIGHT.low;
     this.position.set(left, height - this.height - bottom);
     this.img_bg.alpha = gd.chat.chatHeighterBool ? 0.9 : 0.55;
+    ncm.placeLines();
   }
 }
