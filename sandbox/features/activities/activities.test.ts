@@ -170,10 +170,10 @@ test('who has come to the end of the road begins it anew the next day', async ()
   expect(await ask(185, { step: 1 })).toBeUndefined();
 });
 
-test('gifts for every day begin anew every week', async () => {
+test.each([3001, 6001])('gifts for every day begin anew every week: %i', async (activityId) => {
   const { ask, hero } = customer;
   Object.assign(hero.world, { veterans: false });
-  const claim = (goal: number) => ask(1, { activityId: 3001, goalType: 1, goal, count: 1 });
+  const claim = (goal: number) => ask(1, { activityId, goalType: 1, goal, count: 1 });
   expect([await claim(1), await claim(1)]).toEqual([undefined, '已经领取过了']);
   await sleep(7);
   expect([await claim(2), await claim(1)]).toEqual(['还没有达成', undefined]);

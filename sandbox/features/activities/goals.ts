@@ -26,7 +26,7 @@ type Goal = RowOf<'activitygoals'>[number];
 /** What comes anew every weekend, and every week. */
 const [WEEKEND, WEEK_OF_RECHARGES] = [19832, 460007];
 /** Gifts for every day, whose row of days begins anew every week, too. */
-const EVERY_DAY = [3001, 5001, 5002];
+const EVERY_DAY = [3001, 5001, 5002, 6001, 6003, 6011];
 /** Days with a recharge, in any order or in a row. Where they don't end they begin anew, too. */
 const [DAYS, DAYS_IN_A_ROW, ENDLESS] = [222, 223, 3];
 function isWeekly(goal: Goal): boolean {
@@ -64,6 +64,9 @@ function weekOfRecharges(hero: Hero, goal: Goal): number {
   if (goal.type === SUM) return sumsOf(hero, before).reduce((sum, cents) => sum + cents, 0);
   return askedBy(goal) > 0 ? daysPaidInRow(hero, askedBy(goal), before) : daysPlayedInWeek(hero);
 }
+
+const daysOfLogins = (hero: Hero, goal: Goal): number =>
+  isWeekly(goal) ? daysPlayedInWeek(hero) : daysPlayed(hero);
 
 /** Days on which a hero has come on the weekend that is, or was the last one. */
 const weekends = ofHero(({ world }) => ({ days: Number(isWeekend(world)) }));
@@ -118,11 +121,11 @@ const counts: Readonly<Record<number, (hero: Hero, goal: Goal) => number>> = {
   [DAYS]: daysOfRecharges,
   [DAYS_IN_A_ROW]: daysInRow,
   1002: (hero, { id }) => dayOfInvestment(hero, id),
-  19824: (hero, goal) => (isWeekly(goal) ? daysPlayedInWeek(hero) : daysPlayed(hero)),
+  19824: daysOfLogins,
   19828: spentOnFormation,
   [WEEKEND]: (hero) => weekends(hero).days,
   20003: bossesKilled,
-  21001: daysPlayed,
+  21001: daysOfLogins,
   37001: feats,
   41: ({ attributes, career }) => attackOf(attributes, career),
   39021: powerOf,
@@ -263,13 +266,13 @@ when('dawning', (hero, passed) => {
     .flat()
     .filter((goal) => runs(hero, goal.id, passed) && isOver(hero, goal, passed));
   sendLeftovers(hero, '充值活动', rewards.collect(hero, over.filter(isDaily)));
-  sendLeftovers(hero, '活动', rewards.collect(hero, over));
+  for (const all of [rewards, extraRewards]) sendLeftovers(hero, '活动', all.collect(hero, over));
 });
 when('dawned', (hero, passed) => {
   const anew = Object.values(content.tables.activitygoals)
     .flat()
     .filter((goal) => isAnew(hero, goal, passed));
-  rewards.forget(hero, anew);
+  for (const all of [rewards, extraRewards]) all.forget(hero, anew);
   tellStates(hero);
 });
 /** What is recharged, and every new day, changes more than goals. */

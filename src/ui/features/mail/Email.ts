@@ -125,6 +125,7 @@ export class Email extends skinned(UIBase, 'EmailSkin') {
     this.txt_count.textFlow = Html.toEle(`邮件数量：${count}/${MOST} (超过${MOST}将被清理) `);
     this.txt_none.visible = mails.length === 0;
     this.btn_claimAll.visible = this.btn_deleteAll.visible = mails.length > 0;
+    this.updateHint(this.btn_claimAll, mails.some(holdsItems));
     this.drawMail(mail);
     if (mail) this.read(mail);
   }
