@@ -130,11 +130,11 @@ export class BagOffers extends BagUse {
     for (const item of Object.values(this.bagDic)) this.checkEquipGet(item, true);
   }
 
-  /** The hero has risen: gear that was kept for his new level can be worn now. */
-  offerKeptGear(before: number): void {
-    for (const piece of this.equipList) {
-      const level = cm.item[piece.itemId]?.[ItemColumn.level] ?? 0;
-      if (level > before && level <= gd.player.level) this.checkEquipGet(piece, true);
+  /** The hero has risen: gear and books that were kept for his new level can be used now. */
+  offerKept(before: number): void {
+    for (const item of Object.values(this.bagDic)) {
+      const level = cm.item[item.itemId]?.[ItemColumn.level] ?? 0;
+      if (level > before && level <= gd.player.level) this.checkEquipGet(item, true);
     }
   }
 

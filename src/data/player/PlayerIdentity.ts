@@ -119,7 +119,7 @@ export class PlayerIdentity extends DataBase {
     // Some events of the day are announced from a level on.
     if (rose) ActivityRemindManager?.instance.settime();
     if (rose && level === globalNumber(GUIDE_LEVEL)) gd.task.sendNotif(Notif.MAIN_TASK, LEVEL_GUIDE);
-    if (rose) gd.bag.offerKeptGear(before);
+    if (rose) gd.bag.offerKept(before);
     if (rose && gd.serv.enterComp) AudioManager.Instance.playSound(RISE_SOUND);
     if (rose) PlatformManager?.Instance.dataReport(roleReport(LEVEL_REPORT));
   }

@@ -11,7 +11,7 @@ export const windowOf = (id: number): View | null =>
 /** Whether a window comes and goes; those of the main screen stay. */
 export const isPopUp = (id: number): boolean => id === TOOLTIP || uim.layer(id) === uim.layers.popLayer;
 
-/** A control in an open window, by the path that rows of `guideStepCfg` give. Hidden ones are not found. */
+/** A control in an open window, by the path that rows of `guideStepCfg` give. Hidden ones and empty keys are not found. */
 export function findControl(windowId: number, path: string): View | undefined {
   const [names = '', item] = path.split('#');
   let found: unknown = windowOf(windowId);
@@ -21,7 +21,7 @@ export function findControl(windowId: number, path: string): View | undefined {
       : (found as Record<string, unknown> | undefined)?.[name];
   }
   if (item && found instanceof Container) found = cellOf(found, Number(item));
-  return found instanceof View && isSeen(found) ? found : undefined;
+  return found instanceof View && isSeen(found) && !isBlank(found) ? found : undefined;
 }
 
 function cellOf(parent: Container, itemId: number): Container | undefined {
@@ -32,6 +32,8 @@ function cellOf(parent: Container, itemId: number): Container | undefined {
   }
   return undefined;
 }
+
+const isBlank = (view: View): boolean => (view as { isBlank?: boolean }).isBlank === true;
 
 function isSeen(view: Container): boolean {
   for (let at: Container | null = view; at; at = at.parent) if (!at.visible) return false;

@@ -14,6 +14,7 @@ import type { TipBase } from './TipBase';
 
 const DISCARD_ALERT = 6;
 const SALE = 615;
+const ORDINARY = 3;
 const SYSTEM = 3;
 const WORLD = 1;
 
@@ -24,15 +25,21 @@ interface ShownItem {
   mode: number;
 }
 
+interface Action {
+  mode: number;
+  fits?(row: ItemRow): boolean;
+  run(item: ShownItem): unknown;
+}
+
 /** What the buttons of tooltips do with the item, and where it must be shown for them. */
 const actions = {
   btn_puton: { mode: Mode.bag, run: ({ row, record }) => record.lid && gd.bag.wearEquip(row, record.lid) },
-  btn_sure: { mode: Mode.bag, run: ({ record }) => gd.bag.useItem(record) },
+  btn_sure: { mode: Mode.bag, fits: hasUse, run: ({ record }) => gd.bag.useItem(record) },
   btn_show: { mode: Mode.bag, run: showInChat },
   btn_giveup: { mode: Mode.bag, run: discard },
   btn_paiputon: { mode: Mode.forSale, run: ({ record }) => uim.show(SALE, new UIData(record)) },
   btn_xiajia: { mode: Mode.offered, run: ({ record }) => record.lid && BourseModel.ins().send16(record.lid) },
-} satisfies Record<string, { mode: number; run(item: ShownItem): unknown }>;
+} satisfies Record<string, Action>;
 
 type Buttons = { readonly [Name in keyof typeof actions]?: Button };
 const names = Object.keys(actions) as (keyof Buttons)[];
@@ -58,11 +65,17 @@ export function showActions(tip: TipBase & Buttons, { record, row, mode }: Shown
   for (const name of names) {
     const button = tip[name];
     if (!button) continue;
-    button.visible = usable && actions[name].mode === mode;
+    const action: Action = actions[name];
+    button.visible = usable && action.mode === mode && (action.fits?.(row) ?? true);
     any ||= button.visible;
   }
   if (tip.btn_puton) tip.btn_puton.label = row[ItemColumn.useKind] === WORN_ELSEWHERE ? '前往' : '穿戴';
   return any;
+}
+
+/** Some things are only carried, handed in, or asked for where they are needed. */
+function hasUse(row: ItemRow): boolean {
+  return row[ItemColumn.kind] !== ORDINARY || row[ItemColumn.useKind] > 0 || row[ItemColumn.link] !== '';
 }
 
 /** Nobody can talk on the system's channel. */

@@ -33,6 +33,11 @@ export class KeyCell extends Component {
     return this.mdata?.type === ShortcutType.SKILL ? this.mdata.param : 0;
   }
 
+  /** A guide doesn't point at a key that does nothing. */
+  get isBlank(): boolean {
+    return !this.mdata?.param;
+  }
+
   setInfo(shortcut: Shortcut): void {
     const { type, param } = shortcut;
     const isNew = type !== this.mdata?.type || param !== this.mdata.param;

@@ -98,18 +98,22 @@ test('an offer with a link tells how many are held, and goes with the last one',
   expect(visibleOffers()).toEqual([]);
 });
 
-test('of all offers one shows; gear that was kept for a level is offered when that comes', () => {
+test('of all offers one shows; gear and books that were kept for a level are offered when that comes', () => {
   gd.bag.showViewShow(held(PILL, 3), 3);
-  gd.bag.equipList = [held(HELMET, 1)];
+  Object.assign(cm.item[MARKED]!, { 24: 10 });
+  for (const kept of [HELMET, MARKED]) held(kept, 1);
   const rise = (level: number) => game.receive(8004, { level, levelParam: 0 });
   rise(9);
   expect(offers(NoticeWearEquipView)).toEqual([]);
   rise(10);
   rise(11);
-  expect([offers(NoticeWearEquipView).length, visibleOffers()]).toEqual([1, []]);
+  expect([offers(NoticeWearEquipView).length, visibleOffers()]).toEqual([2, []]);
+  const shown = () => visibleOffers().map(({ opd }) => opd.data?.itemId);
   game.stage.step(400);
   game.tap(offers(NoticeUseItemView)[0]!.btn_close);
-  expect(visibleOffers().map(({ opd }) => opd.data?.itemId)).toEqual([HELMET]);
+  expect(shown()).toEqual([MARKED]);
+  game.tap(visibleOffers()[0]!.btn_close);
+  expect(shown()).toEqual([HELMET]);
 });
 
 test('a second ring goes on the other hand', () => {
