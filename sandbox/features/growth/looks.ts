@@ -80,6 +80,9 @@ onUse(LOOK_ITEM, (hero, row) => {
   } else lent(hero).delete(titleId);
   if (isOwned) hero.send(TitleModel, 2, beanOf(hero)([titleId, owned(hero).get(titleId)!]));
   else giveLook(hero, titleId);
+  // Who has nothing of its kind on wants to see it at once.
+  const type = rowOf(titleId)?.type;
+  if (type !== undefined && type !== Look.zuoqi && !hero.shown.has(type)) showLook(hero, titleId);
   return 1;
 });
 

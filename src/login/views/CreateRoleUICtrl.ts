@@ -23,6 +23,7 @@ interface Slot {
   view: HTMLElement;
   model: HTMLElement;
   label: HTMLElement;
+  pick: HTMLElement;
   clip?: Clip;
 }
 
@@ -337,6 +338,8 @@ export class CreateRoleUICtrl implements RoleScreen {
       const figure = made ? [this.nowcarrer, this.nowsex] : role && [role.career, role.sex];
       slot.view.classList.toggle('selected', index === this.selectindex);
       show(slot.view, !!figure || this.roles.length > 0);
+      // Who is being made is chosen already. The figure keeps its place.
+      slot.pick.style.visibility = made ? 'hidden' : '';
       const name = figure ? `carrer${figure[0]}_${figure[1]}` : '';
       if (slot.model.dataset.figure === name) return;
       slot.model.dataset.figure = name;
@@ -351,7 +354,7 @@ export class CreateRoleUICtrl implements RoleScreen {
     const model = el('div', { class: 'role-model', on: { click: () => this.changecarrer(index) } });
     const label = el('div', { class: 'role-label' });
     const pick = button('选 择', () => this.changecarrer(index), 'small');
-    return { view: el('div', { class: `role-slot slot${index}` }, model, label, pick), model, label };
+    return { view: el('div', { class: `role-slot slot${index}` }, model, label, pick), model, label, pick };
   }
 
   private choices(names: string[], onChoose: (value: number) => void): HTMLButtonElement[] {

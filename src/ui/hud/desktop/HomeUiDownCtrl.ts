@@ -1,5 +1,5 @@
 import { Notif } from '#data/Notif';
-import { AlertDialog, effects, gd, guim, mum, uim } from '#registry';
+import { AlertDialog, effects, gd, guim, mum, TipsManager, uim } from '#registry';
 import { CallBack3 } from '#logic/CallBack';
 import { GlobelUtil } from '#logic/GlobelUtil';
 import { checkOpenLevel, checkOpenLevelBtn } from '#logic/conditions/openLevel';
@@ -7,10 +7,11 @@ import { ShobakModel } from '#net/models/ShobakModel';
 import { reloadGame } from '#platform/host/reload';
 import { skinned } from '#platform/ui/skin/skinned';
 import type { Entity } from '#scene/entity/Entity';
-import { normalTips } from '#ui/framework/tipOn';
+import { normalTips, tipOn } from '#ui/framework/tipOn';
 import { UIBase } from '#ui/framework/UIBase';
 import { hearOfBorrowedSkills } from '../units/borrowedSkills';
 import { ExpBurst } from '../units/ExpBurst';
+import { showExperience } from '../units/experienceTip';
 import { HintTable, lookSoon } from '../units/HintTable';
 import { allData, unitsIn } from '../units/HudUnit';
 import { levelText } from '../units/levelText';
@@ -44,6 +45,8 @@ const ABOVE = -48;
 const REMINDERS = 12;
 /** Where they stand on the tall chat, right of the hero's state. */
 const ON_CHAT = { x: 56, y: -50 };
+/** How far the reminder of a full bag stands above what it stands on. */
+const BAG_TIP = -110;
 /** Where experience gathers, above the bar. */
 const BURST = { x: 576, y: -300 };
 
@@ -81,9 +84,14 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
       if (chat?.changeHeight) chat.changeHeight();
       else uim.show(CHAT);
       this.placeReminders();
+      this.placeBagTip();
     }, this.btn_chat);
     normalTips(this.btn_out, '换角(ALT+X)');
     normalTips(this.btn_chat, '聊天');
+    for (const orb of [this.hpGro, this.mpGro]) {
+      tipOn(orb, ({ xx, yy, x }) => TipsManager.Instance.showTips(0, { text: orb.told, xx, yy }, 3, x));
+    }
+    tipOn(this.exp, ({ xx, yy }) => showExperience(xx, yy));
   }
 
   private reminderRows(): readonly Reminder[] {
@@ -180,6 +188,16 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
     mum.ressize();
     uim.getUI(CHAT)?.onResize(width, height);
     this.placeReminders();
+    this.placeBagTip();
+  }
+
+  /** Above the bar. On narrow stages the chat stands there: then above that, if there is room. */
+  private placeBagTip(): void {
+    const { bagTip } = this;
+    const chat = uim.getUI(CHAT);
+    const left = this.x + this.width - Number(bagTip.right) - bagTip.width;
+    const above = chat && chat.x + chat.width > left ? chat.y - this.y + BAG_TIP : BAG_TIP;
+    bagTip.y = this.y + above > 0 ? above : BAG_TIP;
   }
 
   /** Above the bar, or above the chat when that covers the place. */

@@ -56,6 +56,15 @@ export class Orb extends Group implements HudUnit {
     return Math.max(0, this.percent);
   }
 
+  /** What it holds, in numbers. */
+  get told(): string {
+    const hero = emIns.firstPlayer?.fighterObject;
+    if (!hero) return '';
+    return this.holds === 'health'
+      ? `生命值：${hero.truehp}/${hero.maxHp}`
+      : `内力：${hero.trueInner}/${hero.maxInner}`;
+  }
+
   redraw(): void {
     this.ball?.dispose();
     if (!this.size) return;
