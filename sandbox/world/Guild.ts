@@ -18,6 +18,7 @@ export const GuildEvent = {
   ALTAR_ROSE: 128,
   TOOK_CASTLE: 129,
   RED_PACKET: 130,
+  FOUNDED: 131,
 } as const;
 
 const LOG_LENGTH = 50;
@@ -82,7 +83,8 @@ export class Guild {
     this.members.set(hero, position);
     this.applicants.delete(hero);
     this.invited.delete(hero);
-    this.note(hero, { announceId: GuildEvent.JOINED });
+    const isFounder = position === GuildPost.leader;
+    this.note(hero, { announceId: isFounder ? GuildEvent.FOUNDED : GuildEvent.JOINED });
     hero.refresh();
   }
 

@@ -2,6 +2,7 @@ import { Notif } from '#data/Notif';
 import { CallBack3 } from '#logic/CallBack';
 import { Html } from '#logic/Html';
 import { present } from '#logic/lists';
+import { oneCall } from '#logic/maps/summons';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { DreamLandModel } from '#net/models/DreamLandModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
@@ -243,6 +244,8 @@ function offerInstance(duplicateId: number): void {
   AlertDialog.showAlertById(118, answer, name);
 }
 
+const askToBoss = oneCall();
+
 /** A boss has been called on another map: who agrees travels there. */
 function offerSummons({ mapId, monsterId }: { mapId: number; monsterId: number }): void {
   const monster = cm.getMonsterConfig(monsterId);
@@ -255,14 +258,5 @@ function offerSummons({ mapId, monsterId }: { mapId: number; monsterId: number }
     if (way) deliverToFindNpc(way.id, true);
     else PlayModel.ins().send3(mapId);
   });
-  AlertDialog.showAlertById(
-    138,
-    answer,
-    [monster.name, map.name],
-    undefined,
-    undefined,
-    undefined,
-    undefined,
-    3,
-  );
+  askToBoss(AlertDialog.showAlertById(138, answer, [monster.name, map.name]));
 }

@@ -2,6 +2,7 @@
 import { inOrder } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
+import { crowdOf } from '../../world/crowd';
 import { isEvening, ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
@@ -13,50 +14,62 @@ import { closed } from '../trade/shop';
 
 const PAGE = 100008;
 const SHOP = 72;
-/** The prize of each of the six winners, and who they are besides the hero. */
+/** The prize of each of the six numbers that are drawn. */
 const RANKS = [1, 2, 2, 3, 3, 3];
-const OTHERS = ['石敢当', '', '柳如烟', '', '燕小七'];
+/** So many numbers the others buy in a day, and at most so many between two of a player's. */
+const [OTHERS, BETWEEN] = [200, 6];
+const FIRST = 1001;
 
-const own = ofDay(() => ({ numbers: [] as number[], isPaid: false }), {
+/** A day's sale: who holds which number, and in the evening those that have won. */
+interface Sale {
+  midnight: number;
+  next: number;
+  buyers: Map<number, string>;
+  winners?: { num: number; name: string }[];
+}
+const begin = ({ midnight }: World): Sale => ({ midnight, next: FIRST, buyers: new Map() });
+const sales = ofEach((world: World) => ({ today: begin(world) }));
+
+function saleOf(world: World): Sale {
+  if (sales(world).today.midnight !== world.midnight) sales(world).today = begin(world);
+  return sales(world).today;
+}
+
+function winnersOf(world: World, sale: Sale): { num: number; name: string }[] {
+  if (sale.winners) return sale.winners;
+  const others = crowdOf(world).map(({ name }) => name);
+  const numbers = Array.from({ length: sale.next + OTHERS - FIRST }, (_, i) => FIRST + i);
+  sale.winners = RANKS.flatMap(() => numbers.splice(world.whole(0, numbers.length - 1), 1)).map((num) => ({
+    num,
+    name: sale.buyers.get(num) ?? (others.length > 0 ? world.pick(others) : ''),
+  }));
+  return sale.winners;
+}
+
+const own = ofDay(() => ({ numbers: [] as number[], sale: undefined as Sale | undefined, isPaid: false }), {
   end: (hero) => pay(hero),
   tell(hero) {
     tell(hero);
   },
 });
-const FIRST = 1001;
-const sold = ofEach(({ midnight }: World) => ({ midnight, next: FIRST }));
 
-/** Each day's numbers begin anew. */
-function nextNumber(world: World): number {
-  const { midnight } = world;
-  if (sold(world).midnight !== midnight) Object.assign(sold(world), { midnight, next: FIRST });
-  return sold(world).next++;
-}
-
-/** Whoever has bought a number wins something. */
-const placeOf = (hero: Hero): number => (own(hero).numbers[0] ?? 0) % RANKS.length;
-
-/** Sends the prize, once the winners are known. */
+/** Sends what the hero's numbers have won. */
 function pay(hero: Hero): void {
-  const { numbers, isPaid } = own(hero);
-  const rank = RANKS[placeOf(hero)];
-  const prize = inOrder(content.tables.tianXuanZhiZi).find(({ index }) => index === rank);
-  if (isPaid || numbers.length === 0 || !prize) return;
+  const { numbers, sale, isPaid } = own(hero);
+  if (isPaid || !sale) return;
   own(hero).isPaid = true;
-  const text = `您的号码${numbers[0]}中了${['', '一', '二', '三'][prize.index]}等奖。`;
-  sendMail(hero, { title: '天选之子', content: text, items: prize.reward });
+  for (const [place, { num }] of winnersOf(hero.world, sale).entries()) {
+    const prize = inOrder(content.tables.tianXuanZhiZi).find(({ index }) => index === RANKS[place]);
+    if (!prize || !numbers.includes(num)) continue;
+    const text = `您的号码${num}中了${['', '一', '二', '三'][prize.index]}等奖。`;
+    sendMail(hero, { title: '天选之子', content: text, items: prize.reward });
+  }
 }
 
 function drawn(hero: Hero): { num: number; name: string }[] {
   if (!isEvening(hero.world)) return [];
   pay(hero);
-  const winners = OTHERS.map((name, i) => ({ num: 2001 + i * 37, name }));
-  const [first] = own(hero).numbers;
-  return winners.toSpliced(
-    placeOf(hero),
-    0,
-    first ? { num: first, name: hero.name } : { num: 2222, name: '' },
-  );
+  return winnersOf(hero.world, saleOf(hero.world));
 }
 
 const tell = telling(ActivityModel, 207, (hero) => ({
@@ -68,6 +81,13 @@ when('evening', (hero) => tell(hero));
 closed.set(SHOP, ({ world }) => (isEvening(world) ? '今日抢购已结束' : undefined));
 when('bought', (hero, storeId, count) => {
   if (content.tables.store[storeId]?.sellId !== SHOP) return;
-  for (let i = 0; i < count; i++) own(hero).numbers.push(nextNumber(hero.world));
+  const { world, name } = hero;
+  const sale = saleOf(world);
+  own(hero).sale = sale;
+  for (let i = 0; i < count; i++) {
+    sale.next += world.whole(0, BETWEEN);
+    own(hero).numbers.push(sale.next);
+    sale.buyers.set(sale.next++, name);
+  }
   tell(hero);
 });

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { present } from '#logic/lists';
 import { rowsWith } from '#logic/rows';
 import { TaskState } from '#logic/states';
 import { ActivityModel } from '#net/models/ActivityModel';
@@ -246,6 +247,22 @@ test('the lucky number is told in the evening, and digits that come later wait f
   world.skip(1 - EVENING);
   dawn(hero);
   expect(await luck()).toMatchObject({ playerNums, luckyNum: 0 });
+});
+
+test('six of all the numbers of a day win, whoever holds them, and everybody reads the same ones', async () => {
+  const { hero, player, ask } = customer;
+  const { world } = hero;
+  happened('bought', hero, 72_001, 300);
+  world.skip(20 / 24 - (world.timeAt() - world.midnight) / 86_400_000);
+  dusk(hero);
+  const told = async () => (await player.all(ActivityModel, 207)).at(-1)!;
+  const { selfNums, bigRewardNums: all } = await told();
+  const bigRewardNums = present(all);
+  const own = bigRewardNums.filter(({ name }) => name === hero.name).map(({ num }) => num);
+  expect([selfNums.length, new Set(bigRewardNums.map(({ num }) => num)).size]).toEqual([300, 6]);
+  expect(own).toEqual(bigRewardNums.map(({ num }) => num).filter((num) => selfNums.includes(num)));
+  const mails = (await player.all(EmailModel, 4)).filter(({ title }) => title === '天选之子');
+  expect(mails).toHaveLength(own.length);
 });
 
 test('who has paid most names the server, until the title is given anew and counts from its beginning', async () => {

@@ -22,6 +22,7 @@ const named: Readonly<Record<number, (event: Event) => unknown[]>> = {
   128: ({ oldLevel, newLevel }) => [oldLevel, newLevel],
   129: () => [],
   130: ({ operate }) => [operate],
+  131: ({ operate }) => [operate],
   244: ({ operate }) => [operate],
   246: ({ operate, target }) => [operate, target],
   441: ({ operate }) => [operate],
