@@ -250,7 +250,7 @@ test('the lucky number is told in the evening, and digits that come later wait f
 });
 
 test('six of all the numbers of a day win, whoever holds them, and everybody reads the same ones', async () => {
-  const { hero, player, ask } = customer;
+  const { hero, player } = customer;
   const { world } = hero;
   happened('bought', hero, 72_001, 300);
   world.skip(20 / 24 - (world.timeAt() - world.midnight) / 86_400_000);
