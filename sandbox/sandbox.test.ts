@@ -226,17 +226,19 @@ test('a task is taken, reached and handed in by word of mouth', async () => {
   expect(hero().level).toBe(2);
 });
 
-test('after a lost connection the hero stands where he stood', async () => {
+test('after a lost connection the hero stands where he stood, and hears the last of what has happened', async () => {
   const uid = await player.enter();
   player.forget();
   order('go', { map: 1002, x: 58, y: 100 });
   await player.arrive();
   const { x, y } = await player.next(MapModel, 9);
   await player.leave();
+  for (const text of ['一', '二', '三', '四', '二']) hero().inform(text);
   player = await TestPlayer.connect(sandbox);
   expect(await player.enter()).toEqual(uid);
   expect(await player.next(MapModel, 9)).toEqual({ lid: uid, x, y });
   expect(hero().place?.id).toBe(1002);
+  expect((await player.all(PromptModel, 1)).slice(-3)).toEqual(['三', '四', '二']);
 });
 
 const EAST = 2;

@@ -135,7 +135,10 @@ function start(hero: Hero, cartId: number): void {
   const cart: Cart = new Cart(way.bearer, hero, row.name, cells, {
     went: (share) => went(hero, share),
     fell(by) {
-      if (by instanceof Hero) rob(by, row);
+      if (by instanceof Hero) {
+        rob(by, row);
+        hero.warn(`${by.name}劫了你的${row.name}`);
+      }
       finish(hero, false);
     },
   });
@@ -189,6 +192,8 @@ function finish(hero: Hero, isSuccess: boolean): void {
     hero.gain(itemId, isDouble ? count * 2 : count);
   }
   hero.send(EscortModel, 3, { isSuccess, isDouble });
+  if (hero.isAway)
+    hero.inform(`${now.row.name}${isSuccess ? '送到了，报酬' : '没有送到，剩下的报酬'}已放进背包`);
   tell(hero);
 }
 

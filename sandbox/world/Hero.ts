@@ -30,6 +30,12 @@ const LEVEL_UP = 9201;
 /** Milliseconds after an arrival in which no monster goes for a hero by itself. */
 const FIRST_LOOK = 3000;
 
+/** The messages that tell a player something. */
+const Tone = { NEWS: 1, WARNING: 2 } as const;
+type Tone = (typeof Tone)[keyof typeof Tone];
+/** So many of them wait for a player who is away. */
+const MOST_MISSED = 3;
+
 const playerRecord = record(player);
 type Bean = RecordOf<typeof player>;
 
@@ -70,6 +76,8 @@ export class Hero extends HeroBody {
   isOut = false;
   /** Clock time until which his player still looks around on the new map. */
   private newUntil = 0;
+  /** The last that he wasn't told because he was away. */
+  private readonly missed = new Map<string, Tone>();
   /** Something had no room in the bag, which he hasn't been told yet. */
   private hasMailed = false;
 
@@ -95,12 +103,25 @@ export class Hero extends HeroBody {
 
   /** Tells the player why something doesn't work, in plain words: notices travel as marked-up texts. */
   warn(text: string): void {
-    this.send(PromptModel, 2, escapeMarkup(text));
+    this.tell(Tone.WARNING, text);
   }
 
   /** Tells the player what has happened. */
   inform(text: string): void {
-    this.send(PromptModel, 1, escapeMarkup(text));
+    this.tell(Tone.NEWS, text);
+  }
+
+  private tell(tone: Tone, text: string): void {
+    if (!this.isAway) return this.send(PromptModel, tone, escapeMarkup(text));
+    this.missed.delete(text);
+    this.missed.set(text, tone);
+    const [oldest = ''] = this.missed.keys();
+    if (this.missed.size > MOST_MISSED) this.missed.delete(oldest);
+  }
+
+  private tellMissed(): void {
+    for (const [text, tone] of this.missed) this.tell(tone, text);
+    this.missed.clear();
   }
 
   /** Pays the price of something that has a condition, or hears what is missing. */
@@ -171,7 +192,10 @@ export class Hero extends HeroBody {
     const [column, row] = place.grid.canStand(x, y) ? [x, y] : place.roomAt(x, y);
     place.add(this, column, row);
     this.send(MapModel, 9, { lid: this.lid, x: column, y: row });
-    if (this.client) this.send(MapModel, 1, place.view(this));
+    if (this.client) {
+      this.send(MapModel, 1, place.view(this));
+      this.tellMissed();
+    }
     happened('arrived', this);
   }
 

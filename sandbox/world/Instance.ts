@@ -72,9 +72,9 @@ export class Instance extends Place {
   }
 
   /** Takes a hero in, wherever he is. */
-  enter(hero: Hero): void {
+  enter(hero: Hero, [x, y] = this.entrance): void {
     if (hero.isDead) hero.revive(1);
-    hero.headFor(this, ...this.entrance);
+    hero.headFor(this, x, y);
   }
 
   /** Somebody has fallen. Says whether he is asked how he wants to come back. */

@@ -81,7 +81,7 @@ test('a trade changes hands whole, or not at all when one of them is lost; then 
   await bob.pass(400);
   await bob.press('确认交易');
   bob.cut();
-  await ann.until('ann hears of it', () => ann.reading('交易已取消'));
+  await ann.until('ann hears of it', () => ann.reading('交易已取消') && ann.reading('听雨掉线了'));
   await comeBack(bob);
   expect([held(ann), held(bob), bob.reading('交易')]).toEqual([...before, undefined]);
 

@@ -29,8 +29,9 @@ const kinds = new Map<number, (row: Row) => Kind>();
 export const onInstance = (kind: number, plan: (row: Row) => Kind): void => void kinds.set(kind, plan);
 
 /** Gives what the box that an instance shows holds, and shows it unless the hero sees a ranking instead. */
-export function payOut(hero: Hero, { id, showRewards }: Row, hasRanking = false): void {
+export function payOut(hero: Hero, { id, name, showRewards }: Row, hasRanking = false): void {
   const rewards = openBox(hero, toNumber(showRewards));
+  if (hero.isAway) hero.inform(`${name}通关了，奖励已放进背包`);
   hero.send(DuplicateModel, 9, { duplicateId: id, success: 1, rank: 1, rewards });
   if (rewards.length > 0 && !hasRanking) hero.send(DuplicateModel, 53, rewards);
 }

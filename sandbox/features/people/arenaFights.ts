@@ -25,6 +25,8 @@ const SEARCH = [3000, 8000] as const;
 const READY = 5500;
 /** Until a fallen one stands again. */
 const BREATH = 600;
+/** Cells from the middle to where each side stands. */
+const APART = 3;
 const Camp = { OWN: 1, OTHER: 2 } as const;
 
 /** A fight as one side sees it. */
@@ -180,7 +182,9 @@ function begin(sides: readonly Hero[][], shadows: Hero[] = []): void {
     lost: (hero) => end(hero, verdict(hero)),
   });
   const ring: Ring = { kills: new Map(), fled: new Set(), fallen: new Set(), flags: new Map() };
+  const [x, y] = place.entrance;
   for (const side of sides) {
+    const column = sides.length > 1 ? x + (side === sides[0] ? -APART : APART) : x;
     const team = side.filter((hero) => hero.world.heroes.has(hero) && hero.place);
     const others = sides.find((other) => other !== side) ?? shadows;
     for (const hero of team) {
@@ -190,7 +194,7 @@ function begin(sides: readonly Hero[][], shadows: Hero[] = []): void {
         strikes(hero, FightMode.GROUP);
       }
       tellCounts(hero);
-      place.enter(hero);
+      place.enter(hero, place.roomAt(column, y + team.indexOf(hero)));
     }
   }
 }
@@ -346,6 +350,8 @@ when('arrived', (hero) => {
   if (!fight) return depart(hero);
   // The others have gone before he came.
   if (fight.place.isOver) return end(hero, Outcome.WON);
+  // Who was away when his side was found hasn't heard which it is.
+  hero.send(GamepvpModel, 37, Camp.OWN);
   tellBoards(fight);
   tellChoices(fight);
 });

@@ -83,6 +83,7 @@ export function join(hero: Hero, guild: Guild): string | undefined {
   tellMembers(guild);
   for (const one of new Set([guild, ...asked])) tellApplicants(one);
   hero.send(UnionModel, 13, guild.name);
+  if (hero.isAway) hero.inform(`你加入了${guild.name}`);
   return undefined;
 }
 

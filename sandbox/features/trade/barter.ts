@@ -51,6 +51,13 @@ const canMeet = (hero: Hero, other: Hero): boolean =>
   hero.distance(other) <= REACH &&
   [hero, other].every(({ isAway, isDead }) => !isAway && !isDead);
 
+/** Why two can't go on, as one of them reads it. */
+function partingOf(one: Hero, other: Hero): string {
+  if (other.isAway) return `${other.name}掉线了`;
+  if (one.isDead) return '你倒下了';
+  return other.isDead ? `${other.name}倒下了` : '你们离得太远了';
+}
+
 on(TradeModel, 1, (hero, { uid }) => {
   const whom = hero.world.find(uid);
   if (!whom || !canMeet(hero, whom)) return hero.warn('对方不在附近');
@@ -81,7 +88,14 @@ function answer(hero: Hero, asker: Hero | undefined, said: number): void {
   if (said !== TradeAnswer.YES) return asker.warn(`${hero.name}拒绝了交易`);
   if (!canMeet(hero, asker) || trades.has(hero) || trades.has(asker)) return hero.warn('现在不能交易');
   const watch = () => {
-    if (!canMeet(hero, asker)) end(hero);
+    if (canMeet(hero, asker)) return;
+    for (const [one, other] of [
+      [asker, hero],
+      [hero, asker],
+    ] as const) {
+      if (!one.isAway) one.warn(partingOf(one, other));
+    }
+    end(hero);
   };
   const trade: Trade = {
     sides: [newSide(asker), newSide(hero)],

@@ -70,6 +70,7 @@ export class UnionPopRedInfo extends skinned(UIBase, 'UnionPopRedInfoSkin') {
     this.grp_count.visible = this.img_glow.visible = open.length > 0;
     this.txt_count.text = open.length;
     this.txt_none.visible = open.length === 0;
+    this.txt_none.text = last?.surplusRedPack ? '你抢过了，剩下的留给同门' : '没有能抢的红包了，发一个吧';
     this.btn_grab.currentState = open.length > 0 ? 'up' : 'disabled';
     this.drawHistory();
   }
