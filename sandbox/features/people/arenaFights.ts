@@ -281,7 +281,10 @@ function verdict(hero: Hero): number {
 
 const names = (heroes: readonly Hero[]): string[] => heroes.map(({ name }) => name);
 
+const VERDICTS: Readonly<Record<number, string>> = { [Outcome.WON]: '你赢了', [Outcome.DRAWN]: '打成平手' };
+
 function report(hero: Hero, outcome: number, { team, others }: Fight): void {
+  if (hero.isAway) hero.inform(`你掉线时，神魔乱斗已经结束：${VERDICTS[outcome] ?? '你输了'}`);
   note(hero, outcome, { teamA: names(team), teamB: names(others) });
   tellAchievements(hero);
 }
