@@ -68,7 +68,11 @@ export function enterInstance(hero: Hero, duplicateId: number, own?: Plan): Inst
   );
   const instance = running ?? new Instance(hero.world, row, plan);
   if (!running) plan.furnish?.(instance);
-  if (!running) for (const mate of mates) if (mate !== hero) mate.send(DuplicateModel, 30, duplicateId);
+  for (const mate of running ? [] : mates) {
+    if (mate === hero) continue;
+    mate.send(DuplicateModel, 30, duplicateId);
+    if (mate.isAway) mate.inform(`${hero.name}去了${row.name}，等你一起`);
+  }
   instance.enter(hero);
   return instance;
 }
