@@ -28,6 +28,8 @@ const BREATH = 600;
 /** Cells from the middle to where each side stands. */
 const APART = 3;
 const Camp = { OWN: 1, OTHER: 2 } as const;
+/** Waves of shadows, the weakest first. */
+const SHADOWS = [121352, 121353, 121354, 121355, 121356, 121357] as const;
 
 /** A fight as one side sees it. */
 interface Fight {
@@ -166,6 +168,15 @@ function introduce(team: readonly Hero[], others: readonly Hero[]): void {
   }
 }
 
+/** The strongest shadows that are not above the weakest of a side. */
+function shadowWave(side: readonly Hero[]): number {
+  const level = Math.min(...side.map((hero) => hero.level));
+  const { monsterWave, monster } = content.tables;
+  return (
+    SHADOWS.findLast((wave) => (monster[monsterWave[wave]?.mid ?? 0]?.showLevel ?? 0) <= level) ?? SHADOWS[0]
+  );
+}
+
 const isReady = (hero: Hero): boolean => hero.world.heroes.has(hero) && !!hero.place && !hero.isAway;
 
 /** One side fights monsters in the shape of `shadows`, two fight each other. */
@@ -176,7 +187,7 @@ function begin(sides: readonly Hero[][], shadows: Hero[] = []): void {
   if (!row || !first || !sides.flat().some(({ place }) => place)) return;
   const isDuel = sides.length === 2;
   const place = new Instance(first.world, row, {
-    ...(isDuel && { waves: [] }),
+    waves: isDuel ? [] : [shadowWave(sides.flat())],
     standsUpAfter: BREATH,
     won: (hero) => end(hero, Outcome.WON),
     lost: (hero) => end(hero, verdict(hero)),

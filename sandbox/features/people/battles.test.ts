@@ -139,6 +139,9 @@ test('who falls in the arena wins with his team, and a fight without an end goes
   for (const one of [hero, other]) one.goBack();
   for (const player of [ann, bob]) await player.arrive();
   await fight();
+  const shadows = hero.place!.near(Monster, hero, 99);
+  expect(shadows.map(({ level }) => level)).toEqual([60, 60, 60]);
+  for (const { power } of shadows) power.attack = [0, 0];
   await ann.pass(300_000);
   expect(await ann.next(GamepvpModel, 16)).toMatchObject({ winKillCount: 0, loseKillCount: 0 });
 });

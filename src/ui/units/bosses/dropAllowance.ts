@@ -47,7 +47,7 @@ export function fightForDrop(limit: number, fight: () => void): void {
   else if (drops.getRemianBuyNum(limit) <= 0) ncm.err('今日挑战奖励次数已尽!');
   else {
     const question = (price: string): string =>
-      `今日奖励次数已用完，无法再对BOSS产生伤害，\n是否消耗${Html.str(price, Logic.getCol(LINK))}购买额外奖励次数。`;
+      `今日奖励次数已用完，无法再对BOSS产生伤害，是否消耗${Html.str(price, Logic.getCol(LINK))}购买额外奖励次数。`;
     askToBuy(costOf(limit), question, buy(limit));
   }
 }
