@@ -68,7 +68,7 @@ class MailRow extends skinned(ItemRendererBase<Mail>, 'MailRowSkin') {
     this.img_letter.source = isNew ? 'mail_closed' : 'mail_open';
     this.img_gift.visible = holdsItems(mail);
     this.txt_title.textFlow = Html.short(Html.escape(mail.title), 11);
-    this.txt_title.alpha = isNew || holdsItems(mail) ? 1 : 0.65;
+    this.txt_title.alpha = isNew || holdsItems(mail) ? 1 : 0.8;
     this.txt_time.text = DateUtil.getTimeStrYMDHM(mail.time * 1000);
     this.dots.updateHint(this.img_letter, calls(mail), 10, -8);
   }
