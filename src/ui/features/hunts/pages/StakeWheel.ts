@@ -57,9 +57,13 @@ export class StakeWheel extends skinned(WheelPage, 'StakeWheelSkin') {
     this.updateHint(this.btn_go, gd.activity.checkStakeWheelHint(this.row), -8, 8);
     this.txt_num.text = `剩余次数：${canDrawCount}次`;
     this.txt_getMoney.tell(String(talismans.reduce((sum, { count }) => sum + count, 0)));
+    const isOver = !!state && !extraRechargeCount && !canDrawCount;
     this.txt_money.text = extraRechargeCount
       ? `再充${Math.ceil(extraRechargeCount / 100)}元，可多转一次`
-      : '';
+      : isOver
+        ? '次数已经用完，感谢您的参与'
+        : '';
+    this.btn_recharge.visible = !isOver;
     const stake = this.stakes[roundTimes];
     this.gro_cost.visible = !!stake;
     if (!stake) return;
