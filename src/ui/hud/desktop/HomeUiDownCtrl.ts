@@ -43,6 +43,8 @@ const WINDOWS = 534;
 const ABOVE = -48;
 /** How far above the bar they begin. */
 const REMINDERS = 12;
+/** With less room between orbs and windows they stand above the orbs, in two rows. */
+const NARROW = { room: 180, x: 8, y: -42, width: 196, above: -96 };
 /** Where they stand on the tall chat, right of the hero's state. */
 const ON_CHAT = { x: 56, y: -50 };
 /** How far the reminder of a full bag stands above what it stands on. */
@@ -210,6 +212,9 @@ export class HomeUiDownCtrl extends skinned(UIBase, 'HomeUiDownCtrlSkin') {
       row.y = chat.y + ON_CHAT.y - this.y - remindGro.y;
       row.room = chat.width - ON_CHAT.x;
       remindGro.room = [row];
+    } else if (row.room < NARROW.room) {
+      const first = { x: NARROW.x - remindGro.x, y: NARROW.y, room: NARROW.width };
+      remindGro.room = [first, { ...first, y: NARROW.above }];
     } else remindGro.room = [row, { ...row, y: ABOVE }];
   }
 }
