@@ -7,7 +7,7 @@ import { DAY_SECONDS } from '#logic/time/server';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { cm, gd } from '#registry';
+import { ActivityTimeUtil, cm, gd } from '#registry';
 import type { Prize } from '#ui/units/draws/Prize';
 import { WheelPage } from '../WheelPage';
 
@@ -106,6 +106,9 @@ export class PointWheel extends skinned(WheelPage, 'PointWheelSkin') {
     const endDay = Number(this.state()?.endDay ?? 0);
     // It ends as its last day begins, by the server's calendar.
     const today = gd.serv.curZeroTime / 1000;
-    if (endDay) this.txt_time.until(today + Math.floor((endDay - today) / DAY_SECONDS) * DAY_SECONDS);
+    const end = today + Math.floor((endDay - today) / DAY_SECONDS) * DAY_SECONDS;
+    // The activity may be over before the wheel's week is.
+    const { endtime = Infinity } = ActivityTimeUtil.checkActivityLastTime(this.row) ?? {};
+    if (endDay) this.txt_time.until(Math.min(end, endtime));
   }
 }
