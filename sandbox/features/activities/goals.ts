@@ -14,6 +14,7 @@ import { attackOf } from '../../world/Power';
 import { Walker } from '../../world/Walker';
 import type { World } from '../../world/World';
 import { spentOnFormation } from '../growth/formations';
+import { rebirths } from '../growth/rebirth';
 import { activeRelics } from '../growth/relics';
 import { sendLeftovers } from '../mail';
 import { daysPaid, daysPaidInRow, paid, sumsOf, yuanToday } from '../orders';
@@ -227,8 +228,20 @@ function isNews(hero: Hero, goal: Goal, { now, rewardState }: ReturnType<typeof 
   return isNew;
 }
 
+/** The group of the gifts for a rebirth: each comes with the life before. */
+const REBIRTH = 66;
+const lives = ofHero((hero) => ({ told: rebirths(hero) }));
+when('grown', (hero) => {
+  const now = rebirths(hero);
+  if (lives(hero).told === now) return;
+  lives(hero).told = now;
+  tellGoals(hero, REBIRTH);
+});
+
 function tellGoals(hero: Hero, group: number): void {
-  const rows = Object.values(content.tables.activitys).filter((row) => row.group === group);
+  const rows = Object.values(content.tables.activitys).filter(
+    (row) => row.group === group && (group !== REBIRTH || !missing(hero, row.conditions)),
+  );
   const told = (goal: Goal) => {
     const bean = goalBean(hero, goal);
     isNews(hero, goal, bean);
