@@ -117,7 +117,7 @@ test('gifts for the castle are ranked by the week, and strengthen their giver fo
   await ann.pass(500);
   expect(await ann.next(ShachengjuanxianModel, 3)).toMatchObject({ count: 0, oldcount: 10_000 });
   const titles = (await ann.all(EmailModel, 4)).map(({ title }) => title);
-  expect(titles).toContain('王城捐赠榜奖励');
+  expect(titles).toContain('王城捐献榜奖励');
 });
 
 test('a hero who rises gets the lessons of his levels once, and takes what lies in them', async () => {

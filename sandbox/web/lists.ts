@@ -49,7 +49,7 @@ export function serverList(settings: ListSettings): object {
           '<font color="#ffd24a">青石灯会</font>',
           '镇上的灯灭了三盏，正在招人手。会走路就行，会打架更好。',
           '',
-          '<font color="#ffd24a">头七天</font>',
+          '<font color="#ffd24a">开头七天</font>',
           '天天登录天天有礼，第七天的那份最沉。',
           '',
           '<font color="#ffd24a">夜里八点</font>',

@@ -70,7 +70,7 @@ on(MochongModel, 3, (hero, { type }) => {
 onUse(PILL, (hero, row, count) => {
   const itemId = row[ItemColumn.id];
   if (pets.reached(hero).length === 0) {
-    hero.warn('请先激活对应魔宠');
+    hero.warn('请先激活对应神将');
     return 0;
   }
   taken(hero).set(itemId, (taken(hero).get(itemId) ?? 0) + count);

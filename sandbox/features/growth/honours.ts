@@ -43,7 +43,7 @@ const paid = ofDay(() => ({ ranks: new Set<number>() }), {
   end(hero, { ranks }) {
     const rank = rankOf(hero);
     const pay = content.tables.weiWangRank[rank]?.reward ?? '';
-    if (rank > 0 && !ranks.has(rank)) sendLeftovers(hero, '威望俸禄', pay);
+    if (rank > 0 && !ranks.has(rank)) sendLeftovers(hero, '境界俸禄', pay);
   },
   tell: (hero) => tellRank(hero),
 });

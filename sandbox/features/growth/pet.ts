@@ -57,7 +57,7 @@ on(ChongwuModel, 2, (hero) => {
 
 onUse(PACT, (hero, row) => {
   if (rowOf(hero)) {
-    hero.warn('已经有灵宠了');
+    hero.warn('已经有宠物了');
     return 0;
   }
   keep(hero, Number(row[ItemColumn.useParam]));

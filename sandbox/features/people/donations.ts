@@ -49,7 +49,7 @@ const rowsOfType = (wanted: number) =>
 /** With the week a round ends. */
 paysPlaces((world) => [
   {
-    title: '王城捐赠榜',
+    title: '王城捐献榜',
     ranked: ranking(world),
     prizeOf(place, hero) {
       const row = rowsOfType(Row.PLACE).find(({ rank }) => rank === place);

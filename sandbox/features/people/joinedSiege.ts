@@ -159,7 +159,7 @@ when('over', (world, eventId) => {
   const result = holder ? `${holder.name}占着城` : '城还没有主人';
   for (const mapId of [MAP, TWIN]) {
     for (const hero of world.places.get(mapId)?.heroes() ?? []) {
-      hero.inform(`今晚的争夺结束了，${result}。榜上的奖励零点走信箱。`);
+      hero.inform(`今晚的争夺结束了，${result}。榜上的奖励零点走邮件。`);
       hero.goBack();
     }
   }

@@ -10,7 +10,7 @@ const rules = Array.from(
 
 export const openings: Openings = {
   428: () =>
-    of('<font color="#ffd76a">人皇BOSS</font>已经现身，各路英雄速来共战！<br>奖励：仙玉、元宝、稀有装备。'),
+    of('<font color="#ffd76a">人皇BOSS</font>已经现身，各路英雄速来共战！<br>奖励：灵符、元宝、稀有装备。'),
   449: () => {
     const taskInfo = [
       { key: 102, value: 30 },

@@ -141,8 +141,8 @@ export class ZhunHunPanel extends skinned(UIBase, 'SoulCastingPageSkin') {
     const locks = itemCounts(cm.global[LOCKS]?.value)[this.locked.size - 1];
     const [plain, fine] = itemCounts(cm.global[Global.SOUL_WASHING]?.value);
     this.txt_lock.text = locks ? `锁定${this.locked.size}条，另需${nameOf(locks.itemId)}×${locks.count}` : '';
-    this.btn_tl.show(this.wash('普通洗练', 1, [plain, locks], isBetter));
-    this.btn_tlHigh.show(this.wash('高级洗练', 2, [fine, locks], isBetter));
+    this.btn_tl.show(this.wash('普通洗炼', 1, [plain, locks], isBetter));
+    this.btn_tlHigh.show(this.wash('高级洗炼', 2, [fine, locks], isBetter));
   }
 
   private wash(

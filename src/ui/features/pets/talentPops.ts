@@ -27,8 +27,8 @@ export class ShouJuePreviewPop extends skinned(PopUpBase, 'ShouJuePreviewPopSkin
 
 /** Recycles talents. The boxes stay as they were while the game runs. */
 export class ShouJueRecyclePop extends GradeRecyclePop {
-  protected readonly title = '兽诀回收';
-  protected readonly boxes = ['一级兽诀', '二级兽诀', '三级兽诀'];
+  protected readonly title = '兽决回收';
+  protected readonly boxes = ['一级兽决', '二级兽决', '三级兽决'];
 
   protected pieces = () =>
     gd.bag.shoujueList

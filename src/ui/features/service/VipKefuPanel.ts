@@ -8,7 +8,7 @@ const [MEMBERS, CODE, CHANNEL] = [0, 1, 2];
 
 /** The service of the operator: his care for members, and gift codes. */
 export class VipKefuPanel extends PopCommon {
-  override radioName = ['超级会员', '礼包码', '专属客服'];
+  override radioName = ['超级会员', '激活码', '专属客服'];
   override pages = { [MEMBERS]: VipKefuPage, [CODE]: FuliPopKey, [CHANNEL]: FuliPopSuperMember };
 
   override checkAddItem(page: number): boolean {

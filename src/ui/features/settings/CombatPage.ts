@@ -35,9 +35,9 @@ const habits: readonly Switch[] = [
   { id: Setting.HIDE_PLAYERS, text: '屏蔽玩家', tips: '其他玩家都不显示' },
   { id: Setting.HIDE_FRIENDS, text: '屏蔽友方', tips: '不显示当前攻击模式下打不了的玩家，和平模式除外' },
   { id: Setting.HIDE_EFFECTS, text: '屏蔽特效', tips: '套装、足迹和光环不显示' },
-  { id: Setting.HIDE_PETS, text: '屏蔽灵宠', tips: '跟在人身后的灵宠都不显示' },
+  { id: Setting.HIDE_PETS, text: '屏蔽宠物', tips: '跟在人身后的宠物都不显示' },
   { id: Setting.GUILD_NAMES, text: '显示行会名', tips: '玩家名字上方显示所在行会' },
-  { id: Setting.BUY_STONES, text: '自动购买随机石', tips: '随机石用完时，自动到商铺补上' },
+  { id: Setting.BUY_STONES, text: '自动购买随机石', tips: '随机石用完时，自动买来补上' },
 ];
 
 const announcements: readonly Required<Pick<Switch, 'id' | 'text' | 'tips' | 'skill'>>[] = [

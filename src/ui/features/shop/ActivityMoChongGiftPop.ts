@@ -61,6 +61,6 @@ export class ActivityMoChongGiftPop extends skinned(PopUpBase, 'ActivityMoChongG
     this.txt_desc.text = text;
     this.grp_value.visible = gift.type !== FREE;
     this.txt_power.text = `口粮 ×${food}`;
-    this.txt_attributes.text = `魔宠之力 +${power}`;
+    this.txt_attributes.text = `神将之力 +${power}`;
   }
 }

@@ -14,7 +14,7 @@ const ASKED_GOODS = 61029;
 /** Where a shop's money comes from. */
 const SOURCES: Readonly<Record<number, number>> = { [StoreData.Store_ShenBingBi]: 3022812 };
 const NOTES: Readonly<Record<number, string>> = {
-  [StoreData.Store_Fengyun]: '风云币在跨服战场上赢得',
+  [StoreData.Store_Fengyun]: '风云币在神魔乱斗里赢得',
   [StoreData.Store_KuaFu2]: '跨服徽在跨服异界里赢得',
 };
 

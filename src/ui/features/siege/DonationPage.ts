@@ -52,7 +52,7 @@ export class DonationPage extends skinned(UIBase, 'DonationPageSkin') {
 
   private donate(): void {
     const amount = toNumber(this.text_num.text);
-    if (!Number.isInteger(amount) || amount <= 0) return ncm.err('请输入捐赠数量');
+    if (!Number.isInteger(amount) || amount <= 0) return ncm.err('请输入捐献数量');
     if (amount > gd.bag.getCount(MONEY, true)) return ncm.err('灵符不足');
     ShachengjuanxianModel.ins().send1(DONATIONS, amount);
     this.text_num.text = '';

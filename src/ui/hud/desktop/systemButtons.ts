@@ -33,7 +33,7 @@ export const systemButtons = {
   btn_shengqi: { window: 245, tip: '圣器' },
   btn_tiangong: { window: 291, tip: '天工' },
   btn_union: { window: 506, tip: '行会', key: 'F' },
-  btn_unionCamp: { window: 723, tip: '威望' },
+  btn_unionCamp: { window: 723, tip: '阵营' },
   btn_friend: { window: 526, tip: '社交', key: 'G' },
   btn_paimai: { window: 591, tip: '拍卖', key: 'P' },
   btn_store: { window: 520, tip: '商铺', key: 'O' },

@@ -31,7 +31,7 @@ export const waysToGrow: readonly UpgradeHint[] = [
   },
   { name: '称号', link: '1#557', lit: () => !!gd.angler.fenghao },
   { name: '淬体', link: '1#398', lit: () => gd.liantiData.anyBodyHint() },
-  { name: '神魔炼体', link: '1#398#1', lit: () => gd.shenmo.anyHint() },
+  { name: '神魔锻体', link: '1#398#1', lit: () => gd.shenmo.anyHint() },
   { name: '炼妖', link: '1#555#2', lit: () => gd.lianyaohuData.checkUpRed() },
   { name: '圣装', link: '1#555#3', lit: () => CommonUtils.shengZhuangHint() },
   { name: '四大传承', link: '1#451', lit: () => gd.inherit.checkRed() },
