@@ -15,7 +15,7 @@ const ASKED_GOODS = 61029;
 const SOURCES: Readonly<Record<number, number>> = { [StoreData.Store_ShenBingBi]: 3022812 };
 const NOTES: Readonly<Record<number, string>> = {
   [StoreData.Store_Fengyun]: '风云币在神魔乱斗里赢得',
-  [StoreData.Store_KuaFu2]: '跨服徽在跨服异界里赢得',
+  [StoreData.Store_KuaFu2]: '跨服徽在赤壁之战的异界里赢得',
 };
 
 /**
