@@ -93,7 +93,7 @@ const Lang = { FIGHTS: 2780, TASKS: 2781 } as const;
 type Log = { type: number; logTime: number; logLangId: number; logParams: string[] };
 const offline = ofHero(() => ({ isOpen: false, since: 0, minutes: 0, taskMinutes: 0, logs: [] as Log[] }));
 
-/** Coins for every minute, an ingot and a potion for every ten and a charm for every hour; for tasks a purse for every hour. */
+/** Coins for every minute, an ingot and a potion for every ten and a pill for every hour; for tasks a purse for every hour. */
 function gains(minutes: number, times = 1): string {
   const tens = Math.ceil(minutes / 10);
   const counts = { 499: minutes * COINS_A_MINUTE, 41: tens, 103: tens, 301: Math.ceil(minutes / 60) };

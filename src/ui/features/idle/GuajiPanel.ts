@@ -22,6 +22,7 @@ import { currentRow, type GoalRow, reachedOf } from '../quest/mainLine';
 
 const RULES = 2790;
 const REWARD_TEXT = 2789;
+const NOTHING_YET = '战利品都领走了。放心出门，替你打怪的人还在。';
 const LOCKED_TEXTS = [2791, 2795] as const;
 /** The row of `recharge` that opens it. */
 const UNLOCK = 43174;
@@ -34,7 +35,7 @@ type Log = NonNullable<Info['logs'][number]>;
 function writeLog({ logLangId, logParams }: Log): string {
   const [first = '', ...others] = present(logParams);
   const items = itemCounts(first).map(({ itemId, count }) => `${count}${nameOf(itemId)}`);
-  const told = ITEM_LOGS.includes(logLangId) ? items.join('') : first;
+  const told = ITEM_LOGS.includes(logLangId) ? items.join('、') : first;
   return Lang.getId(logLangId, ...[told, ...others].map((part) => Html.escape(part)));
 }
 
@@ -115,8 +116,9 @@ export class GuajiPanel extends skinned(UIBase, 'GuajiPanelSkin') {
     this.grp_task.visible = taskRewards.length > 0;
     this.taskRewards.show(taskRewards);
     this.txt_title.text = `当前挂机元宝收益${info?.rewardMultiple ?? 1}倍`;
-    const away = `<font color='0x01F801'>${info?.offLineTime ?? 0}分钟</font>`;
-    this.txt_desc.textFlow = Html.toEle(Lang.getId(REWARD_TEXT, away));
+    const minutes = info?.offLineTime ?? 0;
+    const away = Lang.getId(REWARD_TEXT, `<font color='0x01F801'>${minutes}分钟</font>`);
+    this.txt_desc.textFlow = Html.toEle(minutes > 0 || rewards.length > 0 ? away : NOTHING_YET);
     this.txt_tips1.textFlow = Html.toEle(Lang.getId(LOCKED_TEXTS[0]));
     this.txt_tips2.textFlow = Html.toEle(Lang.getId(LOCKED_TEXTS[1]));
     const logs = isOpen ? present(info.logs).filter(({ type }) => type === this.logs.chosen) : [];

@@ -44,5 +44,5 @@ it('what others have written into a log stays text', async () => {
   const rewards = { rewardList: [], taskRewards: [], rewardMultiple: 1 };
   game.receive(260002, { activited: 1, offLineTime: 5, ...rewards, logs });
   game.stage.step(50);
-  expect(textsOf(page.list_log)).toEqual(expect.arrayContaining(['遇到<b>坏人</b>', '得到2剑3盾']));
+  expect(textsOf(page.list_log)).toEqual(expect.arrayContaining(['遇到<b>坏人</b>', '得到2剑、3盾']));
 });
