@@ -88,15 +88,18 @@ const MOST_MINUTES = 24 * 60;
 const BEGINNING = 150;
 const DOUBLE = '2#20';
 const COINS_A_MINUTE = 12;
+/** For every level of the hero: a night is worth about one more. */
+const EXPERIENCE_A_MINUTE = 3;
 const Lang = { FIGHTS: 2780, TASKS: 2781 } as const;
 
 type Log = { type: number; logTime: number; logLangId: number; logParams: string[] };
 const offline = ofHero(() => ({ isOpen: false, since: 0, minutes: 0, taskMinutes: 0, logs: [] as Log[] }));
 
-/** Coins for every minute, an ingot and a potion for every ten and a pill for every hour; for tasks a purse for every hour. */
-function gains(minutes: number, times = 1): string {
-  const tens = Math.ceil(minutes / 10);
-  const counts = { 499: minutes * COINS_A_MINUTE, 41: tens, 103: tens, 301: Math.ceil(minutes / 60) };
+/** Experience and coins for every minute, more for every ten and every hour; for tasks a purse for every hour. */
+function gains({ level }: Hero, minutes: number, times = 1): string {
+  const [tens, hours] = [Math.ceil(minutes / 10), Math.ceil(minutes / 60)];
+  const experience = minutes * level * EXPERIENCE_A_MINUTE;
+  const counts = { 3: experience, 499: minutes * COINS_A_MINUTE, 41: tens, 103: tens, 301: hours };
   if (minutes < 1) return '';
   return Object.entries(counts)
     .map(([itemId, count]) => `${itemId}#${count * times}`)
@@ -109,7 +112,7 @@ function tellOffline(hero: Hero): void {
   hero.send(GuajisystemModel, 2, {
     activited: Number(isOpen),
     offLineTime: minutes,
-    rewardList: itemCounts(gains(minutes)),
+    rewardList: itemCounts(gains(hero, minutes)),
     taskRewards: itemCounts(taskGains(taskMinutes)),
     logs,
     rewardMultiple: 1,
@@ -156,7 +159,7 @@ function log(hero: Hero, type: number, logLangId: number, gained: string): void 
 
 on(GuajisystemModel, 3, (hero, { double }) => {
   const away = offline(hero);
-  const gained = gains(away.minutes, double ? 2 : 1);
+  const gained = gains(hero, away.minutes, double ? 2 : 1);
   if (!away.isOpen || !gained) return hero.warn('没有可以领取的奖励');
   if (double && !hero.pays(DOUBLE)) return;
   away.minutes = 0;

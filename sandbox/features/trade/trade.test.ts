@@ -369,7 +369,10 @@ test('points and spoils of those who are away come by the clock', async () => {
   happened('lost', hero);
   sandbox.world.skip(1 / 24);
   happened('entered', hero);
-  expect(await ann.next(GuajisystemModel, 2)).toMatchObject({ offLineTime: 150 + 60 });
+  expect(await ann.next(GuajisystemModel, 2)).toMatchObject({
+    offLineTime: 150 + 60,
+    rewardList: expect.arrayContaining([{ itemId: 3, count: 210 * 3 * hero.level }]) as unknown,
+  });
   ann.send(GuajiModel, 1, {});
   // Ten for every second minute; who is there gets twice as many.
   expect(await ann.next(GuajiModel, 3)).toMatchObject({ activePoint: 50 + 300 });
