@@ -66,7 +66,7 @@ export const CommonUtils = {
   },
 
   /** A share from 0 to 1 for the number font, in which "b" is the percent sign. */
-  getExpPercentText: (ratio: number) => `${Math.floor(ratio * 10000) / 100}b`,
+  getExpPercentText: (ratio: number) => `${Math.floor(ratio * 10000 + 1e-6) / 100}b`,
 
   /** The values of a list as a record that can be asked. */
   arrayToMap(list: Iterable<string | number>): Record<string | number, true> {

@@ -75,6 +75,10 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   private pending: (() => void) | undefined;
   /** It has folded for the bar of a target. */
   private madeWay = false;
+  /** Targets follow each other. */
+  private isFighting = false;
+  /** The player wants it in the middle of a fight: then the bars wait. */
+  private isKept = false;
   private comingBack: (() => void) | undefined;
   private bubble: FirstChargeDialog2 | undefined;
 
@@ -201,7 +205,8 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
     const rest = right.slice(shown.length);
     const isSame = rest.length === this.rest.length && rest.every((row, i) => row === this.rest[i]);
     this.rest = rest;
-    if (!isSame) this.fillPanel?.(rest);
+    // Who looks through the panel keeps it when the column folds.
+    if (!isSame && this.isShow) this.fillPanel?.(rest);
     for (const { id } of this.rest) this.buttons.get(id)!.visible = false;
     left.forEach(({ id }, i) => this.put(this.buttons.get(id), ROWS * this.columns - 1 - i, time));
     shown.forEach(({ id }, place) => this.put(this.buttons.get(id), place, time));
@@ -244,15 +249,22 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   makeWay(needed: boolean): void {
     this.comingBack?.();
     this.comingBack = undefined;
-    if (!needed && this.madeWay) this.comingBack = clock.after(CALM, () => this.changeShowOrHide(true), this);
-    if (!needed || this.madeWay || !this.isShow) return;
+    if (needed) this.isFighting = true;
+    else if (this.isFighting) this.comingBack = clock.after(CALM, () => this.calmDown(), this);
+    if (!needed || this.madeWay || this.isKept || !this.isShow) return;
     this.changeShowOrHide(false);
     this.madeWay = true;
+  }
+
+  private calmDown(): void {
+    this.isFighting = this.isKept = false;
+    if (this.madeWay) this.changeShowOrHide(true);
   }
 
   private toggle(): void {
     if (gd.honourbattle.isWzzbMap) return;
     const show = !this.isShow;
+    this.isKept = show && this.isFighting;
     if (!isPlayed(gd.map.curMapId)) gd.boss.oldActBtnState = show;
     const board = gd.map.checkInHongHuangMap() ? 739 : gd.map.checkInXianLingMap() ? 794 : 0;
     if (!board) return this.changeShowOrHide(show);
@@ -274,8 +286,6 @@ export class ActiveButtonsUICtrl extends skinned(UIBase, 'ActiveButtonsUICtrlSki
   }
 
   private turn(show: boolean): void {
-    this.comingBack?.();
-    this.comingBack = undefined;
     this.madeWay = false;
     this.isShow = gd.boss.actBtnState = show;
     Tween.get<{ angle: number }>(this.btn_hideUp, { replace: true }).to({ angle: show ? 0 : 180 }, TURN);

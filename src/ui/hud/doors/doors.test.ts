@@ -119,6 +119,17 @@ test('the column makes way for the bar of a target, and comes back when no other
   targetBar.show();
   game.stage.step(4000);
   expect(shown(column)).toEqual(['b1']);
+  // Who unfolds it in the middle of a fight keeps it for the targets that follow.
+  const next = () => targetBar.show({ uid: '1', gameObject: monster, monsterObject: monster } as never);
+  next();
+  game.tap(column.btn_hideUp);
+  next();
+  game.stage.step(1000);
+  expect(shown(column)).toEqual(['b1']);
+  targetBar.show();
+  game.stage.step(4000);
+  next();
+  expect(shown(column)).toEqual([]);
   // In the wilds the player's hand alone unfolds it, but there, too, it would lie below the bar.
   cm.global[43310] = { value: '7' } as never;
   gd.map.curMapId = 7;

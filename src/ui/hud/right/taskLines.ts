@@ -31,7 +31,7 @@ export function taskLines(task: TaskInfo): TaskLine[] {
   }
   if (task.state === TaskState.Finish)
     return [{ text: row.tnpc ? `回复 ${npcName(row.tnpc)}` : '点击领取奖励', state: 'done' }];
-  return numbers(row.goals, '&').map((goalId) => {
+  const goals = numbers(row.goals, '&').map((goalId): TaskLine => {
     const goal = cm.goals[goalId];
     const reached = task.goalDataList.find((known) => known?.goalId === goalId)?.curCount ?? 0;
     // Some tell the way there behind what is to do.
@@ -39,6 +39,8 @@ export function taskLines(task: TaskInfo): TaskLine[] {
     const text = aim.replaceAll('{0}', String(reached));
     return reached >= (goal?.count ?? 1) ? { text, state: 'done' } : { text };
   });
+  // The tracker has room for a line or two: what is left to do comes first.
+  return [...goals.filter(({ state }) => !state), ...goals.filter(({ state }) => state)];
 }
 
 /** The other map on which the next step of a task waits; none when it is this one, or when the task has no place. */
