@@ -10,11 +10,12 @@ import { gateTowards } from '#logic/maps/gates';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import type { Reply } from '#net/defineModel';
 import type { TaskModel } from '#net/models/TaskModel';
+import { clock } from '#platform/services/Clock';
 import { AlertDialog, cm, emIns, gd, guim, uim } from '#registry';
 import { DataBase } from '../DataBase';
 import { Notif } from '../Notif';
 import { AutoFight } from '../world/ArpgInstanceData';
-import { hasMetOther, isAhead, isHunt, leadTo, nextGoal } from './taskTravel';
+import { hasMetOther, hasSeenPlace, isAhead, isHunt, leadTo, nextGoal } from './taskTravel';
 
 type TaskBean = NonNullable<Reply<typeof TaskModel, 1>>;
 type SevenDays = Reply<typeof TaskModel, 35>;
@@ -29,6 +30,8 @@ export interface TaskInfo {
 
 const QUEST_BOOK = 301;
 const WEEK_SECONDS = 604800;
+/** So long the hero looks round where a task has led him, before the story goes on. */
+const LOOK = 4000;
 /** Windows that the tracker opens for a task's type. */
 const PANELS: Record<number, number> = { 1000: 871, 1001: 871, 2: 678, 3: 453 };
 /** The row of `global` with the way to the star officer. */
@@ -63,6 +66,8 @@ export class TaskData extends DataBase {
   private walkingFor?: TaskInfo;
   /** Somebody whom the hero was to meet talks to him: the player reads that before he goes on. */
   private listens = false;
+  private isNewHere = false;
+  private endLook: (() => void) | undefined;
   /** A task on another map to which the hero goes on foot. */
   private onFoot: { task: TaskInfo; mapId: number } | undefined;
 
@@ -85,7 +90,10 @@ export class TaskData extends DataBase {
     if (isMain) this.currentMainTask = task;
     else this.dailyTaskDic[task.type] = task;
     const isNew = before?.id !== task.id;
-    if (isMain && before && !isNew) this.listens ||= hasMetOther(before, task);
+    if (isMain && before && !isNew) {
+      this.listens ||= hasMetOther(before, task);
+      this.isNewHere ||= hasSeenPlace(before, task);
+    }
     if (task.type === TaskType.MainUiTask) this.sendNotif(Notif.BOOK_TASK, task);
     this.sendNotif(Notif.TASK, task);
     if (isMain) {
@@ -236,6 +244,11 @@ export class TaskData extends DataBase {
     const { currentMainTask: next } = this;
     // Whoever gives the next task would only send him away.
     if (!this.isAutoGoTask || this.listens || (next && isAhead(next))) return;
+    if (this.isNewHere) {
+      this.isNewHere = false;
+      this.endLook = clock.after(LOOK, () => this.goOn(), this);
+      return;
+    }
     const ai = emIns.firstPlayer?._entityAI;
     if (ai) ai.thenLeave(leave);
     else leave();
@@ -261,12 +274,13 @@ export class TaskData extends DataBase {
   /** The player has other plans than the way on foot. */
   endWalk(): void {
     this.onFoot = undefined;
+    this.endLook?.();
   }
 
   /** The hero stands on a new map: a way on foot goes on. */
   arrived(): void {
     const { task, mapId } = this.onFoot ?? {};
-    this.endWalk();
+    this.onFoot = undefined;
     if (!task || !mapId) return;
     if (mapId === gd.map.curMapId) this.transForTask(task, true);
     else this.walkTo(task, mapId);

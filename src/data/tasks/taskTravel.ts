@@ -56,6 +56,12 @@ export function hasMetOther(before: TaskInfo, now: TaskInfo): boolean {
   return aim === GoalAim.TALK && nextGoal(now) !== goal && mapNpcId !== cm.task[now.id]?.tnpc;
 }
 
+/** The hero has come to a place that he was to see. */
+export function hasSeenPlace(before: TaskInfo, now: TaskInfo): boolean {
+  const goal = nextGoal(before);
+  return cm.goals[goal ?? 0]?.aim === GoalAim.VISIT && nextGoal(now) !== goal;
+}
+
 /** Opens the window in which a goal is reached, and shows what to tap there. A second tap on the task doesn't close it. */
 function openFor(link: string, window: number): void {
   gd.task.workplace = window;

@@ -51,6 +51,32 @@ it('leads the hero to the next thing that a task wants', () => {
   expect(closed, 'when he sets out').toHaveBeenCalledWith(541);
 });
 
+it('looks round where the story has led him before he goes on, unless the player walks', () => {
+  start({
+    task: { 1: { type: 1, goals: '11', tnpc: 6 } },
+    goals: { 11: { count: 1, aim: 8, link: '2#31' } },
+    mapnpc: { 6: { mapid: 8, x: 1, y: 1 } },
+  });
+  const go = vi.spyOn(gd.task, 'gotask');
+  const arrive = () => {
+    for (const curCount of [0, 1]) {
+      const goalDataList = [{ goalId: 11, curCount }];
+      gd.task.UpdateTaskProcess({ taskId: 1, state: 2 + curCount, goalDataList } as never);
+    }
+    gd.task.goOn();
+    gd.task.arrived();
+  };
+  arrive();
+  clock.frame(2000);
+  expect(go).not.toHaveBeenCalled();
+  clock.frame(3000);
+  expect(go).toHaveBeenCalledOnce();
+  arrive();
+  gd.task.endWalk();
+  clock.frame(9000);
+  expect(go).toHaveBeenCalledOnce();
+});
+
 it('hunts by himself where a task of the day leads, once he really goes', () => {
   start({
     task: { 7: { type: 7, goals: '11' }, 8: { type: 8, goals: '12' }, 9: { type: 3 } },
