@@ -21,6 +21,8 @@ const HALF_WIDTH = 26;
 const STOUT = 0.3;
 const USUAL_HEIGHT = 90;
 const BELOW_FEET = 12;
+/** How far above a drop its name reaches: fingers go for that, the picture is small. */
+const DROP_NAME = 72;
 
 /** Turns presses on the world into orders for the hero. */
 export class SceneInput {
@@ -113,12 +115,15 @@ export class SceneInput {
     for (const entity of emIns.getEntities()) {
       if (!entity.inView || entity === hero || !isTappable(entity)) continue;
       const height = entity instanceof AnimalEntity ? entity.figureHeight || USUAL_HEIGHT : HALF_WIDTH;
+      const reach = entity instanceof DropEntity ? DROP_NAME : height;
       const isHit =
         Math.abs(x - entity.x) <= Math.max(HALF_WIDTH, height * STOUT) &&
         y <= entity.y + BELOW_FEET &&
-        y >= entity.y - height;
+        y >= entity.y - reach;
       if (!isHit) continue;
-      const rank = entity.y + 1e6 * urgencyOf(entity, hero);
+      // What stands there itself comes before the name of another.
+      const isName = y < entity.y - height;
+      const rank = entity.y + 1e6 * (urgencyOf(entity, hero) - (isName ? 0.5 : 0));
       if (rank <= bestRank) continue;
       best = entity;
       bestRank = rank;
