@@ -8,7 +8,7 @@ import { Vars } from '#platform/Vars';
 import { closesFor, hasOwnRule, isForbiddenHere, REVIEW_CLOSED, windowFor } from './manager/rules';
 import type { Later } from './manager/Later';
 import { arrange, makeRoomFor, placeOf } from './manager/places';
-import { coverBelow, topmost } from './manager/stacking';
+import { coverBelow, isBuried, topmost } from './manager/stacking';
 import { PopUpBase } from './PopUpBase';
 import type { UIBase } from './UIBase';
 import { tellMissing } from './missing';
@@ -150,8 +150,11 @@ export class UIManager {
     for (const window of ended) window.dispose();
   }
 
+  /** Toggles a window. One that lies hidden behind another comes to the front. */
   showOrHide(id: number, data?: WindowArgs | null): void {
     const open = this.getUI(id);
+    const popUps = Array.from(this.shown.values()).filter((window) => window instanceof PopUpBase);
+    if (open instanceof PopUpBase && isBuried(open, popUps)) return void this.show(id, data ?? open.opd);
     if (id === CHARACTER && open && data?.args.length) {
       const { currSelectRadioIndex: page } = open as { currSelectRadioIndex?: number };
       const [asked] = data.args;

@@ -233,6 +233,16 @@ test('the escape key closes the topmost window, but not the main screen', async 
   expect([uim.closeTopmost(), uim.closeTopmost(), uim.getUI(HUD) !== null]).toEqual([true, false, true]);
 });
 
+test('the key of a window that lies hidden behind another brings it to the front, the next press closes it', async () => {
+  await start({ windows });
+  game.open(PLAIN);
+  game.open(TABBED);
+  uim.showOrHide(PLAIN);
+  expect([uim.getUI(PLAIN) !== null, uim.layer(PLAIN).children.at(-1)]).toEqual([true, uim.getUI(PLAIN)]);
+  uim.showOrHide(PLAIN);
+  expect([uim.getUI(PLAIN), uim.getUI(TABBED) !== null]).toEqual([null, true]);
+});
+
 test('taps on a window never reach the world behind it', async () => {
   await start({ windows });
   const taps = vi.fn();
