@@ -1,6 +1,8 @@
 import { SkillModel } from '#net/models/SkillModel';
-import { when } from '../world/happenings';
+import { charm } from '../world/boons';
+import { Buff } from '../world/buffKinds';
 import { BASIC_ATTACK } from '../world/cast';
+import { when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 
 /** All that a hero can do. */
@@ -13,3 +15,12 @@ export function tellSkills(hero: Hero): void {
   );
 }
 when('entered', tellSkills);
+
+/** Who knows the shield of light better is spared more. */
+const SHIELD = { skill: 12091, perLevel: 0.05 } as const;
+charm({
+  softens(hero, hurt) {
+    const practice = (hero.skills.get(SHIELD.skill) ?? 1) - 1;
+    return hero.buffs.has(Buff.SHIELD) ? hurt * (1 - SHIELD.perLevel * practice) : hurt;
+  },
+});

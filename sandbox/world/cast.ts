@@ -23,8 +23,9 @@ const BLOW_TIME = 43225;
 /** Targets walk on, and clocks differ, while a request is on its way. */
 const SLACK = { cells: 2, time: 250 } as const;
 
-/** Percent of the attack that a skill gains with each of its levels. */
+/** Percent of the attack that a skill gains with each of its levels, and the share by which a called dog grows. */
 const POWER_PER_LEVEL = 4;
+const DOG_PER_LEVEL = 0.1;
 
 type SkillRow = RowOf<'skill'>;
 
@@ -56,8 +57,10 @@ export function cast(hero: Hero, order: Order): void {
     hero.fought();
   }
   if (row.id === Skill.CHARGE && first) charge(hero, first);
-  if (row.id === Skill.CALL_DOG) summon(hero, { monsterId: CALLED_DOG });
-  const power = row.power + POWER_PER_LEVEL * ((hero.skills.get(row.id) ?? 1) - 1);
+  const practice = (hero.skills.get(row.id) ?? 1) - 1;
+  if (row.id === Skill.CALL_DOG)
+    summon(hero, { monsterId: CALLED_DOG, strength: 1 + DOG_PER_LEVEL * practice });
+  const power = row.power + POWER_PER_LEVEL * practice;
   // Spells that only leave a buff strike nobody, but everybody sees them.
   const struck = row.power > 0 ? targets : [];
   const hurts = strike(hero, { skillId: row.id, power, targets: struck, x: order.x, y: order.y, heals });

@@ -24,7 +24,8 @@ import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { Attribute } from '../../world/balance';
 import { Buff } from '../../world/buffKinds';
-import { BASIC_ATTACK, CALLED_DOG } from '../../world/cast';
+import { BASIC_ATTACK, CALLED_DOG, cast } from '../../world/cast';
+import type { Fighter } from '../../world/Fighter';
 import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { itemRow } from '../../world/items';
@@ -177,6 +178,23 @@ test('special rings do what they say', async () => {
   for (const _ of [1, 2]) hero.feel(1, hero);
   expect(hero.hp).toBe(10 + Math.round(hero.maxHp / 10));
   expect((await player.all(BuffModel, 9)).at(-1)).toBe(sandbox.world.seconds() + 60);
+});
+
+test('who has read more books on them bears a better shield and calls a stronger hound', async () => {
+  const [SHIELD, HOUND] = [12091, 13161];
+  hero.addBuff(Buff.SHIELD);
+  const spared = [1, 3].map((level) => hero.skills.set(SHIELD, level) && hero.soften(100));
+  expect(spared).toEqual([100, 90]);
+  const strengths: number[] = [];
+  for (const level of [1, 3]) {
+    hero.skills.set(HOUND, level);
+    hero.inner = 100;
+    cast(hero, { skillId: HOUND, x: hero.x, y: hero.y });
+    const hound = [...hero.place!.things].find(({ kind }) => kind === 'pets') as Fighter;
+    strengths.push(hound.maxHp);
+    await player.pass(20_000);
+  }
+  expect(strengths[1]! / strengths[0]!).toBeCloseTo(1.2, 1);
 });
 
 test('gems go into the books that the hero wears', async () => {
