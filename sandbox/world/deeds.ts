@@ -29,8 +29,9 @@ when('dawned', (hero) => {
 export const killedToday = (hero: Hero): number => killed(hero) - before(hero).killed;
 export const bossesToday = (hero: Hero): number => bossesKilled(hero) - before(hero).bosses;
 
-/** How far a hero is with a goal of hunting. */
-export const huntedFor = (hero: Hero, { aim, param }: RowOf<'goals'>): number =>
-  aim === GoalAim.KILL
-    ? numbers(param).reduce((sum, monster) => sum + (deeds(hero).kills.get(monster) ?? 0), 0)
-    : 0;
+/** How far a hero is with a goal of hunting; one that names no monsters counts all. */
+export function huntedFor(hero: Hero, { aim, param }: RowOf<'goals'>): number {
+  if (aim !== GoalAim.KILL) return 0;
+  const counts = numbers(param).map((monster) => deeds(hero).kills.get(monster) ?? 0);
+  return param ? counts.reduce((sum, count) => sum + count, 0) : killed(hero);
+}

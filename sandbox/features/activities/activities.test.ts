@@ -209,6 +209,15 @@ test('merit has a goal a day', async () => {
   expect(await claim(60032)).toBeUndefined();
 });
 
+test('a hunt that names no monsters counts them all', async () => {
+  const { ask, hero } = customer;
+  Object.assign(hero.world, { veterans: false });
+  const claim = () => ask(1, { activityId: 38301, goalType: 1, goal: 3830101, count: 1 });
+  expect(await claim()).toBe('还没有达成');
+  for (let i = 0; i < 10; i++) happened('killed', hero, { monsterId: 6001, row: { type: 1 } } as Monster);
+  expect(await claim()).toBeUndefined();
+});
+
 test('merit that nobody was rewarded for, and what a week of recharges has brought, come by mail', async () => {
   const { ask, hero, player } = customer;
   Object.assign(hero.world, { veterans: false });

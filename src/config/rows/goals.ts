@@ -18,7 +18,7 @@ export const goals = record({
    * in the slot, 6 uses of the item, 7 pieces recycled, 8 visits of the map, 9 skills learned, 10 gatherings.
    */
   aim: int,
-  /** Whom or what: ids joined by "#", of which any one counts. */
+  /** Whom or what: ids joined by "#", of which any one counts; none for all. */
   param: text,
   /** Typed links joined by "|", and the condition of each. */
   link: link,
