@@ -27,9 +27,8 @@ test('what has no room in the bag comes by mail, and stays there until there is 
   await ann.enter('ann');
   const [hero] = [...sandbox.world.heroes] as [Hero];
   hero.bag.add(SWORD, hero.bag.free);
-  hero.gainAll(`${PART}#2&${SWORD}#1`);
-  await ann.next(EmailModel, 4);
-  const { id, items } = (await ann.next(EmailModel, 4))!;
+  hero.gainAll(`${PART}#1&${PART}#1&${SWORD}#1`);
+  const { id, items } = (await ann.all(EmailModel, 4)).at(-1)!;
   expect([items, hero.bag.count(PART)]).toEqual([`${PART}#2&${SWORD}#1`, 0]);
   ann.send(EmailModel, 5, { ids: [id] });
   await ann.pass(100);

@@ -115,6 +115,10 @@ function post(hero: Hero, mail: Mail): void {
     );
 }
 
+/** Things of one kind are one stack. */
+const stacked = (items: string): string =>
+  [...sumCounts(itemCounts(items))].map(([itemId, count]) => `${itemId}#${count}`).join('&');
+
 /** So many kinds of things go into one parcel. */
 const PARCEL = 8;
 const OVERFLOW = {
@@ -137,14 +141,10 @@ when('overflowed', (hero, itemId, count) => {
     time: hero.world.seconds(),
     items: '',
   };
-  mail.items = [mail.items, `${itemId}#${count}`].filter(Boolean).join('&');
+  mail.items = stacked(`${mail.items}&${itemId}#${count}`);
   if (!parcel) post(hero, mail);
   hero.send(EmailModel, 4, mail);
 });
-
-/** Things of one kind are one stack. */
-const stacked = (items: string): string =>
-  [...sumCounts(itemCounts(items))].map(([itemId, count]) => `${itemId}#${count}`).join('&');
 
 export function sendMail(hero: Hero, letter: Pick<Mail, 'title' | 'content' | 'items'>): void {
   const time = hero.world.seconds();
