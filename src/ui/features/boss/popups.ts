@@ -111,6 +111,6 @@ export class BossShouLingPop extends PopCommon {
 }
 
 export class PersonalBossPop extends PopCommon {
-  override radioName = ['单挑首领'];
+  override radioName = ['独斗首领'];
   override pages = [PersonalBossPage];
 }

@@ -38,7 +38,7 @@ export const beastSoul: Inset = {
     things: '可以融合的',
     thing: '放入兽魂',
     noThings: '没有合适的兽魂',
-    noFilled: '没有融了兽魂的装备',
+    noFilled: '没有融入兽魂的装备',
   },
 };
 

@@ -170,7 +170,7 @@ export class LongZhuangFenJie extends DragonGearPage {
   protected gemsOf = ({ item }: Piece): Gems => gemsIn(item);
 
   protected override words(): Partial<GearWords> {
-    return { ...super.words(), noPieces: '没有融了宝石的龙装' };
+    return { ...super.words(), noPieces: '没有融入宝石的龙装' };
   }
 
   protected override takes(piece: Piece): boolean {

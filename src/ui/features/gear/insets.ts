@@ -43,7 +43,7 @@ export const soul: Inset = {
     things: '背包里的魂',
     thing: '放入魂',
     noThings: '没有合适的魂',
-    noFilled: '没有附了魂的装备',
+    noFilled: '没有附魂的装备',
   },
 };
 
@@ -70,7 +70,7 @@ export const fire: Inset = {
     things: '异火装备',
     thing: '放入异火',
     noThings: '没有异火装备',
-    noFilled: '没有融了异火的装备',
+    noFilled: '没有融入异火的装备',
   },
 };
 
@@ -92,7 +92,7 @@ export const stone: Inset = {
     things: '神石',
     thing: '放入神石',
     noThings: '没有神石',
-    noFilled: '没有镶了神石的装备',
+    noFilled: '没有镶着神石的装备',
   },
 };
 
@@ -117,6 +117,6 @@ export const spiritFire: Inset = {
     things: '灵火',
     thing: '放入灵火',
     noThings: '没有合适的灵火',
-    noFilled: '没有附了灵火的装备',
+    noFilled: '没有附灵火的装备',
   },
 };

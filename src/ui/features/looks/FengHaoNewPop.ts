@@ -44,7 +44,7 @@ function noteOf({ gainPoint }: RowOf<'fenghao_fugu'>): string {
   const tierAt = (points: number) => lastReached(cm.cuitiDanYaocfgs, ({ count }) => count <= points);
   const tier = tierAt(hasPoint + gainPoint);
   const isNew = tier && tier !== tierAt(hasPoint);
-  return `升级获得天赋点：${gainPoint}${isNew ? `\n并到丹灵之心${tier.id}阶：\n${getAttr(tier.attribute)}` : ''}`;
+  return `升级获得天赋点：${gainPoint}${isNew ? `\n丹灵之心升到${tier.id}阶：\n${getAttr(tier.attribute)}` : ''}`;
 }
 
 /** The card of a title. */
