@@ -17,10 +17,15 @@ const RECYCLING = 670;
 /** The kind of talk in which tasks are given and taken back. */
 const TASK_DIALOG = 100;
 
+interface Cell {
+  gridX: number;
+  gridY: number;
+}
+
 /** Who it is in the scene. */
 type Who = { npcLid: Long } | undefined;
 
-/** Cells that the hero may take while he talks: he begins up to three away, and NPCs hear him up to six. */
+/** So far from where the talk began, or from the NPC, he still listens: he may first step to the other side. */
 const EARSHOT = 3;
 
 /** Opens what NPCs say: one dialog at a time, which has the screen without the right-side column. */
@@ -30,7 +35,7 @@ export class NpcDialogManager {
   /** With whom the talk is, and what he had for the player when it began. */
   private npc: { row: NpcRow | null; from: unknown; dataEx?: Who; task: string } | undefined;
   /** Where the hero stood when the talk began. */
-  private spot = { gridX: 0, gridY: 0 };
+  private spot: Cell = { gridX: 0, gridY: 0 };
 
   /** `data` is the NPC's row, `dataEx` who it is in the scene. */
   showTips(kind: number, data: NpcRow | null = null, from: unknown = null, dataEx?: Who): void {
@@ -66,9 +71,7 @@ export class NpcDialogManager {
   update(id: number): void {
     if (id === Notif.TASK) return this.heardOfTask();
     if (id !== Notif.HERO_CELL) return;
-    const { gridX, gridY } = heroCell();
-    if (Math.max(Math.abs(gridX - this.spot.gridX), Math.abs(gridY - this.spot.gridY)) > EARSHOT)
-      this.closeTip();
+    if (!isNear(this.spot) && !isNear(cellOf(this.npc?.dataEx))) this.closeTip();
   }
 
   /** During a talk about other things the NPC has come to be the one whom a task waits for. */
@@ -102,7 +105,16 @@ function taskKey(row: NpcRow | null): string {
   return task ? `${task.id} ${task.state}` : '';
 }
 
-function heroCell(): { gridX: number; gridY: number } {
+const cellOf = (who: Who): Cell | undefined =>
+  who?.npcLid &&
+  Object.values(emIns.getAllNpc()).find(({ realUid }) => realUid.equals(who.npcLid))?.gameObject;
+
+function isNear(cell: Cell | undefined): boolean {
+  const { gridX, gridY } = heroCell();
+  return !!cell && Math.max(Math.abs(gridX - cell.gridX), Math.abs(gridY - cell.gridY)) <= EARSHOT;
+}
+
+function heroCell(): Cell {
   const { gridX = 0, gridY = 0 } = emIns.firstPlayer?.gameObject ?? {};
   return { gridX, gridY };
 }

@@ -1,3 +1,4 @@
+import { Long } from '#platform/Long';
 import { afterEach, expect, it } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { FAILS, HOLDS } from '../../../../tests/harness/gameData';
@@ -279,6 +280,19 @@ it('ends the talk when the hero walks away', async () => {
   expect(NpcDialogManager.Instance._curTip).not.toBeNull();
   walk(17);
   expect(NpcDialogManager.Instance._curTip).toBeNull();
+  // To the other side of whom he talks to isn't away.
+  const realUid = Long.fromNumber(7);
+  const npc = { realUid, gameObject: { gridX: 15, gridY: 5 }, npcObject: { config: { id: 11 } } };
+  const stands = { getAllNpc: () => ({ 7: npc }) };
+  gd.arpgInst.openNPCDialog(npc as never);
+  for (const [gridX, isOpen] of [
+    [13, true],
+    [10, false],
+  ] as const) {
+    install({ emIns: { ...stands, firstPlayer: { gameObject: { gridX, gridY: 5 } } } as never });
+    gd.player.sendNotif(Notif.HERO_CELL);
+    expect(!!NpcDialogManager.Instance._curTip).toBe(isOpen);
+  }
   talkTo(game, 11, { depiction: '留步。' });
   escape();
   expect(NpcDialogManager.Instance._curTip).toBeNull();
