@@ -60,7 +60,14 @@ export class Bag {
   private readonly usedUp = new Map<number, number>();
 
   get free(): number {
-    const inCells = [...this.items.values()].filter(({ gridIndex }) => gridIndex < FIRST_HAND);
+    return this.freeWithout([]);
+  }
+
+  /** The cells that are free once these have gone. */
+  freeWithout(gone: readonly BagItem[]): number {
+    const inCells = [...this.items.values()].filter(
+      (item) => item.gridIndex < FIRST_HAND && !gone.includes(item),
+    );
     return this.cells - HANDS - inCells.length;
   }
 

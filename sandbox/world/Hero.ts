@@ -189,7 +189,7 @@ export class Hero extends HeroBody {
     const { place, x, y } = this.heading;
     this.heading = undefined;
     this.newUntil = this.world.clock.now + FIRST_LOOK;
-    const [column, row] = place.grid.canStand(x, y) ? [x, y] : place.roomAt(x, y);
+    const [column, row] = place.isFree(x, y) ? [x, y] : place.roomAt(x, y);
     place.add(this, column, row);
     this.send(MapModel, 9, { lid: this.lid, x: column, y: row });
     if (this.client) {

@@ -67,7 +67,9 @@ on(FriendModel, 4, (hero, { type, uid, name }) => {
   const other = hero.world.find(name || uid);
   if (!other || !lists(hero).has(type)) return hero.warn('找不到这位玩家');
   if (other === hero) return hero.warn('不能添加自己');
-  if (type !== PeopleList.FRIENDS || other instanceof Walker) {
+  // Whoever still counts him as a friend needn't be asked again.
+  const isKnown = peopleOn(other, PeopleList.FRIENDS).includes(hero);
+  if (type !== PeopleList.FRIENDS || other instanceof Walker || isKnown) {
     list(hero, type, other);
     return hero.inform(type === PeopleList.FRIENDS ? `${other.name}成了你的好友` : `${other.name}已记入名单`);
   }

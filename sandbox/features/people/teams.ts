@@ -87,6 +87,7 @@ function ask(hero: Hero, groupId: Team['id']): void {
   const reason = hero.team ? '你已经有队伍了' : refusal(hero, team);
   if (!team || reason) return hero.warn(reason ?? '');
   const { captain } = team;
+  if (ignores(captain, hero)) return;
   if (takesUnasked(captain, hero)) return team.take(hero);
   hero.inform('已申请加入队伍');
   if (captain instanceof Walker) return considers(captain, hero, (agrees) => decide(team, hero, agrees));

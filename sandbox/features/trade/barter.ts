@@ -60,7 +60,8 @@ function partingOf(one: Hero, other: Hero): string {
 
 on(TradeModel, 1, (hero, { uid }) => {
   const whom = hero.world.find(uid);
-  if (!whom || !canMeet(hero, whom)) return hero.warn('对方不在附近');
+  if (!whom || whom.place !== hero.place) return hero.warn('对方不在附近');
+  if (!canMeet(hero, whom)) return hero.warn(partingOf(hero, whom));
   if (trades.has(hero) || trades.has(whom)) return hero.warn('正在交易中');
   if (ignores(whom, hero)) return;
   const { clock } = hero.world;
@@ -199,7 +200,11 @@ const holds = ({ hero: { bag }, items, money }: Side): boolean =>
   [...items.values()].every(({ item, count }) => bag.find(item.lid) === item && item.count >= count) &&
   [...money].every(([itemId, count]) => (bag.coins.get(itemId) ?? 0) >= count);
 
-const hasRoom = (own: Side, other: Side): boolean => own.hero.bag.free >= other.items.size;
+/** What he gives away whole makes room for what he gets. */
+function hasRoom(own: Side, other: Side): boolean {
+  const given = [...own.items.values()].flatMap(({ item, count }) => (count === item.count ? item : []));
+  return own.hero.bag.freeWithout(given) >= other.items.size;
+}
 
 /** Everything changes hands at once, or nothing does. */
 function settle(one: Side, other: Side): boolean {

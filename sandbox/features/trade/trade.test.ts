@@ -73,6 +73,9 @@ test('a trade swaps what both have seen, or nothing', async () => {
   second.bag.add(COINS, 100);
   const potions = first.bag.find(undefined, POTION)!;
   const sword = second.bag.find(undefined, SWORD)!;
+  // His bag is full: the sword makes room.
+  const { free } = second.bag;
+  second.bag.cells -= free;
 
   await begin();
   ann.send(BagModel, 29, { lid: potions.lid, itemId: POTION, count: 5 });
@@ -99,6 +102,7 @@ test('a trade swaps what both have seen, or nothing', async () => {
   expect(first.bag.find(sword.lid)).toBe(sword);
 
   // What is gone by then can't be had twice.
+  second.bag.cells += free;
   await begin();
   ann.send(BagModel, 29, { lid: potions.lid, itemId: POTION, count: 15 });
   for (const state of [LOCK, CONFIRM]) {
