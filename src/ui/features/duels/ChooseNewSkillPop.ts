@@ -7,6 +7,7 @@ import { cm, gd, ncm, TipsManager } from '#registry';
 import { skillIcon } from '#ui/framework/pictures';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { type TipPlace, tipOn } from '#ui/framework/tipOn';
+import { isInstanceOver } from '#ui/units/panels/ends';
 
 type Choice = NonNullable<typeof gd.honourbattle.myBuffPanelInfo>;
 
@@ -54,7 +55,7 @@ class SkillChoice extends skinned(ItemRenderer<number>, 'SkillChoiceSkin') {
 
 /** Before a fight between servers each fighter chooses a skill for it, and sees what the others take. */
 export class ChooseNewSkillPop extends skinned(PopUpBase, 'ChooseNewSkillPopSkin') {
-  protected override subjects = () => [gd.honourbattle];
+  protected override subjects = () => [gd.honourbattle, gd.arpgInst];
 
   protected override myCreated(): void {
     super.myCreated();
@@ -65,7 +66,7 @@ export class ChooseNewSkillPop extends skinned(PopUpBase, 'ChooseNewSkillPopSkin
   }
 
   override update(id: number): void {
-    if (id === CHOSEN) this.closeUI();
+    if (id === CHOSEN || isInstanceOver()) this.closeUI();
   }
 
   private choose(): void {
