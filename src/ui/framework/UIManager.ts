@@ -7,6 +7,7 @@ import type { MainLayer } from '#shell/MainLayer';
 import { Vars } from '#platform/Vars';
 import { closesFor, hasOwnRule, isForbiddenHere, REVIEW_CLOSED, windowFor } from './manager/rules';
 import type { Later } from './manager/Later';
+import { leavePart } from './manager/innerParts';
 import { arrange, makeRoomFor, placeOf } from './manager/places';
 import { coverBelow, isBuried, topmost } from './manager/stacking';
 import { PopUpBase } from './PopUpBase';
@@ -193,14 +194,14 @@ export class UIManager {
     }
   }
 
-  /** Closes the topmost window that the escape key may close. Says whether there was one. */
+  /** Closes the topmost window that the escape key may close, or what is open in it. Says whether there was one. */
   closeTopmost(): boolean {
     const closable = Array.from(this.shown.values()).filter((window) => {
       const line = this.line(window.uiType);
       return window.visible && (line?.esc ?? window instanceof PopUpBase);
     });
     const top = topmost(this.layers, closable);
-    if (top) this.hide(top.uiType);
+    if (top && !leavePart(top)) this.hide(top.uiType);
     return !!top;
   }
 }

@@ -2,9 +2,11 @@ import { afterEach, expect, test, vi } from 'vitest';
 import { type Game, type GameOptions, startGame } from '../../../tests/harness/game';
 import { FAILS } from '../../../tests/harness/gameData';
 import { Subject } from '#platform/Subject';
+import { Group } from '#platform/ui/Group';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { gd, uim } from '#registry';
+import { leavesFirst } from './manager/innerParts';
 import { PopCommon } from './PopCommon';
 import { PopUpBase } from './PopUpBase';
 import { TabCommon } from './TabCommon';
@@ -241,6 +243,15 @@ test('the key of a window that lies hidden behind another brings it to the front
   expect([uim.getUI(PLAIN) !== null, uim.layer(PLAIN).children.at(-1)]).toEqual([true, uim.getUI(PLAIN)]);
   uim.showOrHide(PLAIN);
   expect([uim.getUI(PLAIN), uim.getUI(TABBED) !== null]).toEqual([null, true]);
+});
+
+test('the escape key closes what is open in a window before the window', async () => {
+  await start({ windows });
+  const window = game.open(PLAIN);
+  const part = window.addChild(new Group());
+  leavesFirst(part);
+  expect([uim.closeTopmost(), part.visible, uim.getUI(PLAIN)]).toEqual([true, false, window]);
+  expect([uim.closeTopmost(), uim.getUI(PLAIN)]).toEqual([true, null]);
 });
 
 test('taps on a window never reach the world behind it', async () => {

@@ -11,6 +11,7 @@ import { UIBase } from '#ui/framework/UIBase';
 import { canPay } from '#ui/units/common/Act';
 import { celebrate } from '#ui/units/common/celebrate';
 import { rules } from '#ui/units/common/rules';
+import { leavesFirst } from '#ui/framework/manager/innerParts';
 import { stepOf, winRate } from './steps';
 
 const ARENA = 318;
@@ -43,6 +44,7 @@ export class XiuLuoZhanChangPanel extends skinned(UIBase, 'XiuLuoZhanChangPanelS
     ]);
     onTap(this.btn_piPei, () => this.match());
     onTap(this.grp_dwtsTip, () => (this.grp_dwtsTip.visible = false));
+    leavesFirst(this.grp_dwtsTip);
   }
 
   override refr(): void {

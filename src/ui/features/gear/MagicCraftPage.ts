@@ -15,6 +15,7 @@ import { UIBase } from '#ui/framework/UIBase';
 import { showSource } from '#ui/units/common/Act';
 import { rules } from '#ui/units/common/rules';
 import { type Need, needOf } from '#ui/units/recipes/NeedCell';
+import { leavesFirst } from '#ui/framework/manager/innerParts';
 
 type Recipe = RowOf<'fabaohecheng'>[number];
 
@@ -35,6 +36,7 @@ export class FaBaoCompound extends skinned(UIBase, 'FaBaoCompoundSkin') {
     this.listObj.itemRenderer = BagEquipRender;
     onTap(this.btn_show, () => (this.grp_show.visible = !this.grp_show.visible));
     onTap(this.btn_close, () => (this.grp_show.visible = false));
+    leavesFirst(this.grp_show);
   }
 
   override refr(): void {

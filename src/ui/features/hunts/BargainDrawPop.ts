@@ -16,6 +16,7 @@ import { cm, gd, ncm, uim } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 import { rules } from '#ui/units/common/rules';
 import { Draw } from '#ui/units/draws/Draw';
+import { leavesFirst } from '#ui/framework/manager/innerParts';
 import { LogLine } from './LogLine';
 
 const SPECIALS = 401;
@@ -56,6 +57,7 @@ export class BargainDrawPop extends skinned(PopUpBase, 'BargainDrawPopSkin') {
     rules(this.txt_draw_desc, ODDS);
     onTap(this.btn_draw_log, () => this.showLog(true));
     onTap(this.btnCloseLog, () => this.showLog(false));
+    leavesFirst(this.gp_log);
     this.check_skip.selected = gd.activity.meiRiTeHuiDrawSkip;
     this.check_skip.onChange((on) => {
       gd.activity.meiRiTeHuiDrawSkip = on;

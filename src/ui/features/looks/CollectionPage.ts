@@ -22,6 +22,7 @@ import { UIBase } from '#ui/framework/UIBase';
 import { justTaken } from '#ui/units/claims/taking';
 import { flyToBag } from '#ui/units/common/flyToBag';
 import { rules } from '#ui/units/common/rules';
+import { leavesFirst } from '#ui/framework/manager/innerParts';
 
 type Stage = NonNullable<NonNullable<RowOf<'shenzhuangcollect'>>[number]>;
 
@@ -105,6 +106,7 @@ export class CollectionPage extends skinned(UIBase<number>, 'CollectionPageSkin'
     });
     onTap(this.btn_suit, () => void (this.grp_suits.visible = true));
     onTap(this.btn_close, () => void (this.grp_suits.visible = false));
+    leavesFirst(this.grp_suits);
     tipOn(this.title, (place) => {
       const { item } = this.stage ?? {};
       if (item) openCellTip(GridFactory.createItemGridVo(item, null, 1), place);

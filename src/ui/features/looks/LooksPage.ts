@@ -15,6 +15,7 @@ import { cm, gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import { type GrowthLine, GrowthRow } from '#ui/units/growth/GrowthPage';
+import { leavesFirst } from '#ui/framework/manager/innerParts';
 import { FashionSuitPage } from './FashionSuitPage';
 import { changeLook, isWorn, KINDS, levelText, type Look, ownedLooks, signOf, SUITS, TOP } from './kinds';
 import { LookFigure } from './LookFigure';
@@ -81,6 +82,7 @@ export class LooksPage extends skinned(UIBase<number>, 'LooksPageSkin') {
     });
     onTap(this.btn_total, () => this.showTotal(true));
     onTap(this.grp_total, () => this.showTotal(false));
+    leavesFirst(this.grp_total, () => this.showTotal(false));
   }
 
   override refr(): void {

@@ -19,6 +19,7 @@ import type { Boss } from '#ui/units/bosses/Boss';
 import { BossPage } from '#ui/units/bosses/BossPage';
 import type { Act, Deal } from '#ui/units/common/Act';
 import { rewardCells } from '#ui/units/rewardCells';
+import { leavesFirst } from '#ui/framework/manager/innerParts';
 import { YongChuangTianGuanWishPanel } from './YongChuangTianGuanWishPanel';
 
 type Layer = RowOf<'tianguan'>[number];
@@ -65,6 +66,7 @@ export class YongChuangTianGuanPanel extends skinned(BossPage, 'YongChuangTianGu
     });
     onTap(this.btn_boxes, () => (this.grp_boxes.visible = true));
     onTap(this.img_shade, () => (this.grp_boxes.visible = false));
+    leavesFirst(this.grp_boxes);
   }
 
   override refr(): void {

@@ -10,6 +10,7 @@ import { onLongPress, onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { AlertDialog, cm } from '#registry';
 import { openCellTip } from '#ui/framework/cells/cellTip';
+import { leavesFirst } from '#ui/framework/manager/innerParts';
 
 /** Rows of `global`: what can be wished, and place by place the drops that the server knows it by. */
 const [WISHES, DROPS] = [43227, 43236];
@@ -73,6 +74,7 @@ export class YongChuangTianGuanWishPanel extends skinned(Component, 'YongChuangT
     this.list.onItemTap(({ item }) => this.toggle((item as Wish).itemId));
     onTap(this.btn_select, () => this.confirm());
     onTap(this.btn_close, () => (this.visible = false));
+    leavesFirst(this);
     onTap(this.touchGroup, () => this.offer(false));
   }
 

@@ -8,6 +8,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import type { Deal } from '../common/Act';
 import { BagEquipRender } from '#ui/framework/cells/BagEquipRender';
+import { leavesFirst } from '#ui/framework/manager/innerParts';
 import { flyToBag } from '../common/flyToBag';
 import { itemCells } from '../rewardCells';
 import type { Draw } from './Draw';
@@ -36,6 +37,7 @@ export class WonItems extends skinned(Component, 'WonItemsSkin') {
     this.list.itemRenderer = BagEquipRender;
     onTap(this.btn_close, () => this.close());
     onTap(this.img_ground, () => this.close());
+    leavesFirst(this, () => this.close());
     Tween.get(this.grp_rays, { loop: true }).to({ angle: 360 }, 24000);
   }
 

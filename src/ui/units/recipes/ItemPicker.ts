@@ -4,6 +4,7 @@ import { Component } from '#platform/ui/Component';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { gd } from '#registry';
+import { leavesFirst } from '#ui/framework/manager/innerParts';
 import { type Act, dressButton } from '../common/Act';
 import { type GearLine, GearRow } from '../gear/GearRow';
 
@@ -34,6 +35,7 @@ export class ItemPicker extends skinned(Component, 'ItemPickerSkin') {
       this.draw();
     });
     onTap(this.ground, () => this.close());
+    leavesFirst(this, () => this.close());
     onTap(this.btn_put, () => this.act?.run?.());
   }
 

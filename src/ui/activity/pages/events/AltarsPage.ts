@@ -12,6 +12,7 @@ import { ViewHint } from '#ui/framework/ViewHint';
 import { marquee } from '#ui/framework/widgets/ScrollerLabel';
 import { itemCells, rewardCells } from '#ui/units/rewardCells';
 import { ActivityPage } from '#ui/activity/ActivityPage';
+import { leavesFirst } from '#ui/framework/manager/innerParts';
 
 type Altar = RowOf<'landopen4'>[number];
 
@@ -81,6 +82,7 @@ class OfferingDialog extends skinned(Component, 'OfferingDialogSkin') {
     this.visible = false;
     this.eventMode = 'static';
     onTap(this.closeBtn, () => this.close());
+    leavesFirst(this, () => this.close());
     onTap(this.btn_sure, () => this.offer());
   }
 

@@ -15,6 +15,7 @@ import { itemCells } from '#ui/units/rewardCells';
 import { isSoldOut, money, type Offer } from '#ui/units/offers/Offer';
 import { OfferRow } from '#ui/units/offers/OfferRow';
 import { ActivityPage } from '#ui/activity/ActivityPage';
+import { leavesFirst } from '#ui/framework/manager/innerParts';
 
 type Pack = RowOf<'libaozixuan'>[number];
 
@@ -83,6 +84,7 @@ class PackChoicePanel extends skinned(Component, 'PackChoicePanelSkin') {
     this.eventMode = 'static';
     this.list.itemRenderer = OptionCell;
     onTap(this.closeBtn, () => (this.visible = false));
+    leavesFirst(this);
     onTap(this.btn_sure, () => {
       if (this.pack && this.chosen >= 0) this.confirm(this.pack, this.chosen);
       this.visible = false;
