@@ -126,9 +126,12 @@ export class YongChuangTianGuanPanel extends skinned(BossPage, 'YongChuangTianGu
   protected override drawBoss(boss: Boss | undefined): void {
     const { info, current } = this;
     const isNext = boss?.key === current;
-    const canSweep = isNext && !!info && info.saoDang > 0;
-    this.sweep.show(canSweep ? sweepDeal('扫荡', PRICE, 0) : undefined);
-    this.quick.show(canSweep ? sweepDeal('一键扫荡', Global.QUICK_SWEEP, 1) : undefined);
+    const sweeps = (isNext && info?.saoDang) || 0;
+    // For the last one alone nobody pays the price of all.
+    const quick = sweeps > 1 ? sweepDeal('一键扫荡', Global.QUICK_SWEEP, 1) : undefined;
+    this.sweep.show(sweeps > 0 ? sweepDeal('扫荡', PRICE, 0, !quick) : undefined);
+    this.quick.show(quick);
+    this.quick.includeInLayout = !!quick;
     const isAhead = !!boss && boss.key > current && !info?.saoDang;
     this.txt_hint.text = !boss || isNext ? '' : isAhead ? '请先通关上一层' : `请前往第${current + 1}层`;
     const { progress, maxValue, canGet } = gd.tianguanData.getBoxRewardInfo(LAND);
@@ -168,11 +171,11 @@ export class YongChuangTianGuanPanel extends skinned(BossPage, 'YongChuangTianGu
 
 const priceOf = ({ duplicate }: Layer): string => cm.duplicate[duplicate]?.needitems ?? '';
 
-function sweepDeal(caption: string, price: number, quick: number): Deal {
+function sweepDeal(caption: string, price: number, quick: number, isLit = true): Deal {
   return {
     caption,
     price: cm.global[price]?.value,
-    dot: quick === 1 && gd.tianguanData.checkCanSweep(),
+    dot: isLit && gd.tianguanData.checkCanSweep(),
     run: () => {
       if (isOutside()) TianguanModel.ins().send5(LAND, quick);
     },
