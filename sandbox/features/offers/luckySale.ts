@@ -61,7 +61,7 @@ function pay(hero: Hero): void {
   for (const [place, { num }] of winnersOf(hero.world, sale).entries()) {
     const prize = inOrder(content.tables.tianXuanZhiZi).find(({ index }) => index === RANKS[place]);
     if (!prize || !numbers.includes(num)) continue;
-    const text = `您的号码${num}中了${['', '一', '二', '三'][prize.index]}等奖。`;
+    const text = `您的数字${num}中了${['', '一', '二', '三'][prize.index]}等奖。`;
     sendMail(hero, { title: '天选之子', content: text, items: prize.reward });
   }
 }
