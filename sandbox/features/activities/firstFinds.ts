@@ -1,3 +1,4 @@
+import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { rowsWith } from '#logic/rows';
 import { ActivityModel } from '#net/models/ActivityModel';
@@ -5,6 +6,7 @@ import { content } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { itemRow } from '../../world/items';
 import { ofEach, ofHero } from '../../world/ofHero';
 import type { World } from '../../world/World';
 import { sendMail } from '../mail';
@@ -49,7 +51,8 @@ function name(hero: Hero, equipId: number): void {
   const before = findersOf(hero, equipId);
   if (!piece || before.length >= FINDERS) return;
   finders(hero.world).set(equipId, [...before, hero.name]);
-  const content = `全服第${'一二三'[before.length]}个找到它的人是您，名字已经刻上去了。`;
+  const found = itemRow(equipId)?.[ItemColumn.name] ?? '';
+  const content = `全服第${'一二三'[before.length]}个找到${found}的人是您，名字已经刻上去了。`;
   sendMail(hero, { title: '首爆大奖', content, items: piece.reward });
   for (const other of hero.world.heroes) tellServer(other);
 }
