@@ -117,9 +117,13 @@ function hunt(hero: Hero, activityId: number, number: number, pool: Prize[]): st
   summary.hunts++;
   const prize = findPrize(hero.world, pool, number);
   const treasures = rowsWith(content.tables.fortreasures, 'activityId', activityId);
-  const special = treasures.filter(
-    ({ num, request }) => num > 0 && (request === HuntTarget.SERVER ? summary.hunts : number) % num === 0,
-  );
+  // What lies in the ground of a map is there once a round.
+  const every = isOnMap(activityId) ? roundOf(activityId) : 0;
+  const special = treasures.filter(({ num, request }) => {
+    if (num <= 0) return false;
+    if (request !== HuntTarget.SERVER) return number % num === 0;
+    return every ? summary.hunts % every === num % every : summary.hunts % num === 0;
+  });
   for (const { id } of special) summary.special.set(id, (summary.special.get(id) ?? 0) + 1);
   const found = [prize?.itemId, ...special.map(({ boxid }) => boxid)].filter(Boolean).join('&');
   for (const { itemId } of itemCounts(found)) {
@@ -135,19 +139,21 @@ function hunt(hero: Hero, activityId: number, number: number, pool: Prize[]): st
 /** Where all hunt towards one prize, their count begins anew once somebody has found that. */
 const ON_MAP = 12;
 const COMMON_HUNTS = [11, ON_MAP, 14];
+const isOnMap = (activityId: number): boolean => content.tables.activitys[activityId]?.showType === ON_MAP;
+const roundOf = (activityId: number): number =>
+  Math.max(1, ...commonGoals(huntOf(activityId)).map(({ num }) => num));
 function huntsInRound(activityId: number, hunts: number): number {
   if (!COMMON_HUNTS.includes(content.tables.activitys[activityId]?.showType ?? 0)) return hunts;
-  return hunts % Math.max(1, ...commonGoals(huntOf(activityId)).map(({ num }) => num));
+  return hunts % roundOf(activityId);
 }
 
 /** So many of a prize are laid out: when all are found, as many again. */
 const stockOf = (treasure: number): number =>
   rowsOf(content.tables.xunbaoAct).find(({ fortreasureId }) => fortreasureId === treasure)?.count ?? Infinity;
 function specialList(activityId: number, { special, hunts }: Summary) {
-  // What lies in the ground of a map is there again with each round.
-  if (content.tables.activitys[activityId]?.showType === ON_MAP) {
+  if (isOnMap(activityId)) {
     const digs = huntsInRound(activityId, hunts);
-    return commonGoals(activityId).map(({ id, num }) => ({ treasureId: id, count: Math.floor(digs / num) }));
+    return commonGoals(activityId).map(({ id, num }) => ({ treasureId: id, count: Number(digs >= num) }));
   }
   return [...special].map(([treasureId, found]) => ({ treasureId, count: found % stockOf(treasureId) }));
 }

@@ -414,6 +414,19 @@ test('daily hunts begin anew each day, and what they earned comes by mail', asyn
   expect(JSON.stringify(mail)).toContain(`${PURSE}`);
 });
 
+test('what lies in the ground of a map is dug up once a round', async () => {
+  const [ann] = players as [TestPlayer];
+  const [hero] = heroes as [Hero];
+  const [ON_MAP, TICKETS, ROUND, TREASURES] = [21012, 2101, 60, 6];
+  hero.gain(TICKETS, ROUND);
+  let found = 0;
+  for (let hunts = 0; hunts < ROUND; hunts += 10) {
+    ann.send(HuntModel, 11, { activityId: ON_MAP, count: 10 });
+    found += (await ann.next(HuntModel, 12)).item.length;
+  }
+  expect(found).toBe(ROUND + TREASURES);
+});
+
 test('the royal privilege can be tried for half an hour, and bought all the same', async () => {
   const [ann] = players as [TestPlayer];
   const [hero] = heroes as [Hero];
