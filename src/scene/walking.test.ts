@@ -114,7 +114,8 @@ test('the hero talks at an NPC’s side, where both can be seen', () => {
   const talk = vi.spyOn(gd.arpgInst, 'openNPCDialog').mockImplementation(() => {});
   const keeper = {
     lid: Long.fromNumber(9),
-    mapNpcId: 9,
+    // One of those who may stand several times on a map.
+    mapNpcId: 9002,
     npcId: 9,
     x: 50,
     y: 40,
@@ -123,7 +124,7 @@ test('the hero talks at an NPC’s side, where both can be seen', () => {
     dupCfgId: 0,
   };
   world.receive(MapModel, 4, keeper);
-  gd.arpgInst.findNPCid = 9;
+  gd.arpgInst.findNPCid = 9002;
   world.hero._entityAI?.walkTo([50, 40]);
   paces(world.hero, 200);
   const { gridX, gridY } = world.hero.gameObject;

@@ -47,9 +47,9 @@ function stepAside(hero: Player, [x, y]: Cell, walk: HeroWalk): void {
   if (place) walk.goTo(hero, place, () => hero.face(x, y));
 }
 
-/** Some NPCs stand several times on one map: only the one that was tapped counts. */
+/** Some NPCs stand several times on one map: if one was tapped, only he counts. */
 function isMeant(npc: Npc): boolean {
   const { findNPCid, findNpcLid, separateNpcIdList } = gd.arpgInst;
   if (npc.npcObject?.mapNpcId !== findNPCid) return false;
-  return !separateNpcIdList.includes(findNPCid) || npc.realUid.equals(findNpcLid);
+  return !findNpcLid || !separateNpcIdList.includes(findNPCid) || npc.realUid.equals(findNpcLid);
 }
