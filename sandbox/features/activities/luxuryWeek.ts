@@ -1,10 +1,12 @@
 import type { RowOf } from '#config/tables';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { content } from '../../content';
+import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { Walker } from '../../world/Walker';
 import { sumsOf } from '../orders';
 import { dayOfLife } from '../role';
-import { gives, Offers, rowsOf, telling, tellWithGroup } from './shapes';
+import { activitiesOf, gives, Offers, rowsOf, telling, tellWithGroup } from './shapes';
 
 type Day = RowOf<'master'>[number];
 
@@ -47,6 +49,10 @@ function giveTotals(hero: Hero, activityId = 0): void {
   hero.send(ActivityModel, 109, { activityId, rewardList: totals.had(hero, rows).map(({ id }) => id) });
 }
 tellWithGroup(PAGE, giveTotals);
+// Days whose gifts have just been sent after him count, too.
+when('dawned', (hero) => {
+  if (!(hero instanceof Walker)) for (const id of activitiesOf(PAGE)) giveTotals(hero, id);
+});
 
 gives(
   ActivityModel,
