@@ -1,7 +1,12 @@
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { skinned } from '#platform/ui/skin/skinned';
+import { uim } from '#registry';
 import { PopUpBase } from '../PopUpBase';
+
+const [LOWEST, HIGHEST] = [190, 430];
+/** Above and below the text. */
+const AROUND = 104;
 
 /** A text to read: `new UIData(languageId)`, or `new UIData(0, text)`. */
 export class RulesPop extends skinned(PopUpBase<number | string>, 'RulesPopSkin') {
@@ -14,5 +19,8 @@ export class RulesPop extends skinned(PopUpBase<number | string>, 'RulesPopSkin'
     const text = data ? Lang.getId(data) : String(args[0] ?? '');
     this.txt_text.textFlow = Html.toEle(text);
     this.scroller.scrollTo({ v: 0 });
+    // As large as the text needs; long ones scroll.
+    this.height = Math.max(LOWEST, Math.min(HIGHEST, this.txt_text.preferredHeight() + AROUND));
+    this.onResize(uim.stageWidth, uim.stageHeight);
   }
 }
