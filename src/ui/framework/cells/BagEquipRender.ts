@@ -14,7 +14,7 @@ import { gd, TipsManager } from '#registry';
 import { DragManager } from '../DragManager';
 import { itemPicture } from '../pictures';
 import { UISceneEffectAnimation } from '../previews/UISceneEffectAnimation';
-import { placeBeside, tipOn } from '../tipOn';
+import { placeBeside, type TipPlace, tipOn } from '../tipOn';
 import { openCellTip, WINDOW_TAPS } from './cellTip';
 import { QualityEffect } from './QualityEffect';
 import { qualityFrame, showEffQuality } from './quality';
@@ -88,10 +88,15 @@ export class BagEquipRender extends skinned(ItemRenderer<GridData>, 'BagEquipRen
     return data && !data.isNull && data.itemId ? data : null;
   }
 
+  /** The pointer rests on a cell without an item. */
+  protected explainEmpty(_place: TipPlace): void {}
+
   private listen(): void {
     tipOn(this.touchGroup, (place) => {
       const { item } = this;
-      if (!item || !this.opensTip(item) || DragManager.instance._touchStatus) return;
+      if (DragManager.instance._touchStatus) return;
+      if (!item) return this.explainEmpty(place);
+      if (!this.opensTip(item)) return;
       this.explained = toldBy(item);
       openCellTip(item, place);
     });

@@ -1,12 +1,14 @@
 import { Capability } from '#logic/Capability';
 import { EquipGridData } from '#logic/items/EquipGridData';
 import type { GridData } from '#logic/items/GridData';
+import { slotName } from '#logic/gear/slotName';
 import { emptySlotPicture } from '#logic/gear/slots';
 import { Picture } from '#platform/ui/Picture';
 import { onTouch, Touch } from '#platform/ui/touch';
-import { gd } from '#registry';
+import { gd, TipsManager } from '#registry';
 import { DragManager, type DropTarget } from '../DragManager';
 import { itemPicture } from '../pictures';
+import type { TipPlace } from '../tipOn';
 import { UISceneEffectAnimation } from '../previews/UISceneEffectAnimation';
 import { BagEquipRender, type CellLook } from './BagEquipRender';
 
@@ -28,6 +30,12 @@ export class EquipItemRender extends BagEquipRender implements DropTarget {
 
   protected override opensTip(item: GridData): boolean {
     return super.opensTip(item) && !(Capability.mobileUI && OWN.includes(item.from ?? 0));
+  }
+
+  /** What belongs there. */
+  protected override explainEmpty({ xx, yy, x }: TipPlace): void {
+    const text = slotName(this.data?.index ?? 0);
+    if (text && !Capability.mobileUI) TipsManager.Instance.showTips(0, { text, xx, yy }, 3, x);
   }
 
   private startDrag(): void {
