@@ -121,6 +121,8 @@ export abstract class BossListPage extends skinned(BossPage, 'BossListPageSkin')
 
   /** Asks how many live: of each that is listed once a show, and of all when one returns. */
   protected override draw(): void {
+    // Whoever followed a red dot finds the group that it stands for.
+    this.tabs.chosen ??= this.groups().find(({ dot }) => dot)?.key;
     super.draw();
     this.awaitReturn();
     for (const { key } of this.list.dataProvider?.source ?? []) {
