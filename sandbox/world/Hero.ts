@@ -209,6 +209,7 @@ export class Hero extends HeroBody {
   /** Leaves the world, and keeps his place in it. */
   leave(): void {
     this.awaySince ||= this.world.timeAt();
+    if (this.wayBack && this.place) this.inform(`离线太久，已退出${this.place.row.name}`);
     this.heading = this.wayBack ?? this.spot;
     this.place?.remove(this);
     this.world.heroes.delete(this);

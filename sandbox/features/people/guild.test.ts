@@ -5,11 +5,13 @@ import { TaskState } from '#logic/states';
 import { numbers } from '#logic/text/joined';
 import { EmailModel } from '#net/models/EmailModel';
 import { PromptModel } from '#net/models/PromptModel';
+import { UnionbaodiModel } from '#net/models/UnionbaodiModel';
 import { UnionModel } from '#net/models/UnionModel';
 import { setting } from '../../content';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
+import { Instance } from '../../world/Instance';
 import { Walker } from '../../world/Walker';
 import { findTask, finish } from '../tasks';
 
@@ -43,8 +45,14 @@ async function found() {
   return { bobId, leader, member };
 }
 
-test('only officers send members away, and who has left waits before he joins again', async () => {
+test('only officers send members away, also out of their land, and who has left waits before he joins again', async () => {
   const { bobId, leader, member } = await found();
+  member!.level = 60;
+  ann.send(UnionbaodiModel, 1, {});
+  await ann.pass(0);
+  bob.send(UnionbaodiModel, 2, {});
+  await bob.arrive();
+  expect(member!.place).toBeInstanceOf(Instance);
   const { guild } = leader!;
   bob.send(UnionModel, 19, { memberId: leader!.lid });
   expect(await bob.next(PromptModel, 2)).toBe('只有会长和副会长可以这么做');
@@ -52,6 +60,8 @@ test('only officers send members away, and who has left waits before he joins ag
   expect(await ann.next(PromptModel, 2)).toBe('先把会长的位子交给别人');
   ann.send(UnionModel, 19, { memberId: bobId });
   await bob.next(UnionModel, 15);
+  await bob.arrive();
+  expect(member!.place).not.toBeInstanceOf(Instance);
   bob.forget();
   bob.send(UnionModel, 1, { unionId: guild!.id });
   expect(await bob.next(PromptModel, 2)).toContain('冷却');

@@ -10,7 +10,7 @@ import { weekOf } from '../../world/days';
 import type { Guild } from '../../world/Guild';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import type { Instance } from '../../world/Instance';
+import { Instance } from '../../world/Instance';
 import { ofEach, ofHero } from '../../world/ofHero';
 import { Walker } from '../../world/Walker';
 import { leavesMore } from '../../world/loot';
@@ -72,7 +72,13 @@ on(UnionbaodiModel, 3, (hero) => {
   tell(hero);
   askLeader(hero);
 });
-when('enlisted', tell);
+when('enlisted', (hero) => {
+  const { guild, place } = hero;
+  const isInLand = place instanceof Instance && place.rules.id === LAND;
+  // Whoever is no member any more has to go.
+  if (isInLand && (!guild || lands(guild).place !== place)) hero.goBack();
+  tell(hero);
+});
 when('dawned', (hero) => {
   const week = weekOf(hero.world);
   const land = hero.guild && lands(hero.guild);
