@@ -1,3 +1,4 @@
+import { NetManager } from '#net/NetManager';
 import { endOwned } from '#platform/services/owned';
 import { type IObserver, Subject } from '#platform/Subject';
 
@@ -20,7 +21,7 @@ export class DataBase extends Subject {
   askOnce(what: string, ask: () => void): void {
     if (this.asked.has(what)) return;
     this.asked.add(what);
-    ask();
+    NetManager.Instance.quietly(ask);
   }
 
   /** After a lost connection: what was asked may never have been answered. */

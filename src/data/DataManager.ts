@@ -1,3 +1,4 @@
+import { NetManager } from '#net/NetManager';
 import { clock } from '#platform/services/Clock';
 import { gd } from '#registry';
 import { DataBase } from './DataBase';
@@ -52,7 +53,7 @@ export class DataManager {
     const next = () => {
       const name = waiting.shift();
       if (waiting.length === 0) this.endRequests?.();
-      if (name) objects[name]?.sendLoginReq();
+      if (name) NetManager.Instance.quietly(() => objects[name]?.sendLoginReq());
       // Many red dots depend on what was only asked for now.
       if (waiting.length === 0) clock.after(ANSWERED, () => gd.angler.checkAllAngler(), gd.angler);
     };

@@ -23,7 +23,13 @@ export class NetManager {
   setConnection(connection: IConnection): void {
     this.connection?.disconnect();
     this.connection = connection;
-    connection.setHandler(this.handler);
+    const { handler } = this;
+    connection.setHandler({
+      connected: () => handler.connected(),
+      connectError: () => handler.connectError(),
+      disConnect: () => handler.disConnect(),
+      receive: (id, body) => this.quietly(() => handler.receive(id, body)),
+    });
   }
 
   connect(host: string, port: number): void {
@@ -58,6 +64,13 @@ export class NetManager {
       this.toldLoss = clock.now;
       ncm.err('网络已断开，刚才的操作没有完成');
     }
+  }
+
+  /** Sends what the game asks for by itself: the player waits for none of it. */
+  quietly(send: () => void): void {
+    const { lastRequest } = this;
+    send();
+    this.lastRequest = lastRequest;
   }
 
   registerHandler(id: number, handler: ICMDHandler): void {

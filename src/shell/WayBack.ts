@@ -84,5 +84,5 @@ function arrive(accepted: boolean): void {
   GameEventCenter.Instance.dispatcher(NetEvent.Connected);
   if (!isReady) return;
   DataManager.Instance.sendLoginReqs();
-  uim.askAnew();
+  NetManager.Instance.quietly(() => uim.askAnew());
 }

@@ -1,6 +1,8 @@
+import { ItemColumn } from '#config/rows/item';
 import { GuildPost } from '#logic/guild/guildPosts';
 import type { Guild } from '../../world/Guild';
 import type { Hero } from '../../world/Hero';
+import { itemRow } from '../../world/items';
 import type { World } from '../../world/World';
 import { guildsOf } from './guildNews';
 
@@ -84,6 +86,8 @@ export class Castle {
     }
     this.given.add(spoil.key);
     member.gain(spoil.itemId, spoil.count);
+    const name = itemRow(spoil.itemId)?.[ItemColumn.name] ?? '';
+    if (member !== leader) member.inform(`${leader.name}把战利品${name}×${spoil.count}分给了你`);
     return true;
   }
 

@@ -70,6 +70,7 @@ const field = new Battlefield(
     if (!ownCastle(hero.world).fallTo(hero.guild)) return;
     hero.guild.note(hero, { announceId: GuildEvent.TOOK_CASTLE });
     for (const member of hero.guild.members.keys()) rewardFirst(member);
+    hero.guild.leader.inform('战利品到手了，一小时内到“王城争霸”里分给大家');
     for (const other of hero.world.heroes) {
       other.warn(`${hero.guild.name}攻下了王城！`);
       tellHolder(other);
