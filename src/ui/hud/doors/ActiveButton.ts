@@ -63,8 +63,8 @@ export class ActiveButton extends IconButton {
       const { running } = this.time;
       this.time.stop();
       this.tell('');
-      // The news of it came before the last second was counted.
-      if (running) this.timeIsOver();
+      // The news of it came before the last second was counted, or the column was folded then.
+      if (running || (this.id === TIME_GIFTS && gd.timeGift.giftIsOpen)) this.timeIsOver();
     }
     if (this.id !== TIME_GIFTS || !gd.timeGift.tips) return;
     gd.timeGift.tips = false;

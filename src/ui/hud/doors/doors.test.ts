@@ -174,8 +174,8 @@ test('a countdown that has ended keeps its last text while its offer stands', as
 });
 
 test('gifts whose time ran out while nobody counted are asked for again, so that their button goes', async () => {
-  const button = row(100034, { timer: 1 });
-  const [game] = await play([button], {
+  const button = row(100034, { timer: 1, minimize: 1 });
+  const [game, column] = await play([button], {
     tables: {
       activebuttons: table(button),
       timeGifg: { 1: { id: 1, group: 1, number: 1, overtime: 60 } },
@@ -189,6 +189,15 @@ test('gifts whose time ran out while nobody counted are asked for again, so that
   gd.serv.servertime += DAY_MS;
   gd.activity.sendNotif(164);
   game.stage.step(300);
+  expect(game.sent()).toContainEqual([276002]);
+
+  offer(serverNow() / 1000);
+  game.stage.step(300);
+  game.tap(column.btn_hideUp);
+  game.stage.step(1000);
+  gd.serv.servertime += DAY_MS;
+  game.sent();
+  game.tap(column.btn_hideUp);
   expect(game.sent()).toContainEqual([276002]);
   game.end();
 });
