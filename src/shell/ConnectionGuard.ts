@@ -84,6 +84,8 @@ export class ConnectionGuard implements CenterListener {
   private onConnected(): void {
     const isUnsure = NetManager.Instance.lastRequest > gd.serv.answeredUntil;
     if (this.reconnectActivate && isUnsure) ncm.err(Lang.get('断线前的操作可能没有完成，请留意'));
+    // He is told once.
+    NetManager.Instance.lastRequest = -1;
     this.reconnectActivate = false;
     gd.serv.reconnecting = false;
     this.clearAlertTimer();
