@@ -5,6 +5,7 @@ import { lists, numbers } from '#logic/text/joined';
 import { XuanshangModel } from '#net/models/XuanshangModel';
 import { content } from '../content';
 import { on } from '../server/messages';
+import { fieldsOf } from '../world/battlefields';
 import { when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { Instance } from '../world/Instance';
@@ -20,7 +21,7 @@ export const kindsAt = (mapId: number, monsterId: number): RowOf<'bossTiaoZhan'>
 
 /** The city of divine weapons asks for its bosses by one kind and reads them under another. */
 const CITY = 16;
-/** The row of `kuafuzhanchang` that tells of it. */
+/** The kind of battlefield that it is. */
 const CITY_FIELD = 7;
 /** Its kind of instance. */
 const CITY_KIND = 302;
@@ -97,10 +98,12 @@ function tellLiving(hero: Hero, kind: number): void {
     ),
   );
   // The hub of the battlefields asks for those who hold the city itself.
-  const { mapid = 0, monsterid = '' } = (kind === CITY && content.tables.kuafuzhanchang[CITY_FIELD]) || {};
-  const holders = numbers(monsterid).map((monsterId) => {
-    return { mapId: mapid, monsterId, count: livingAt(hero, mapid, monsterId) };
-  });
+  const cities = kind === CITY ? fieldsOf(CITY_FIELD) : [];
+  const holders = cities.flatMap(({ mapid, monsterid }) =>
+    numbers(monsterid).map((monsterId) => {
+      return { mapId: mapid, monsterId, count: livingAt(hero, mapid, monsterId) };
+    }),
+  );
   hero.send(XuanshangModel, 12, { type: kind === CITY ? 0 : kind, countList: [...countList, ...holders] });
 }
 /** Who has asked for the bosses of the city hears of them from then on. */
@@ -117,7 +120,7 @@ function livingAt(hero: Hero, mapId: number, monsterId: number): number {
   return place.counts().find(({ key }) => key === monsterId)?.value ?? 0;
 }
 function tellCity(place: Place): void {
-  const isCity = place.id === content.tables.kuafuzhanchang[CITY_FIELD]?.mapid;
+  const isCity = fieldsOf(CITY_FIELD).some(({ mapid }) => mapid === place.id);
   for (const hero of place.world.heroes) if (isCity && watches(hero).city) tellLiving(hero, CITY);
 }
 when('killed', (hero, { place, isBoss }) => {

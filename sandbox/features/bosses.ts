@@ -4,6 +4,7 @@ import { Group43Model } from '#net/models/Group43Model';
 import { MapModel } from '#net/models/MapModel';
 import { content } from '../content';
 import { on } from '../server/messages';
+import { fieldFor } from '../world/battlefields';
 import { when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { Instance } from '../world/Instance';
@@ -66,12 +67,13 @@ on(MapModel, 87, (hero) => {
   hero.send(MapModel, 86, { isRequest: true, action: ADDED, monsters });
 });
 
-/** The bosses of the battlefields between servers call for challengers when they return. */
+/** The bosses of the battlefields between servers call for challengers of their strength when they return. */
 when('returned', ({ place, monster, isBoss }) => {
   const field = Object.values(content.tables.kuafuzhanchang).find(({ mapid }) => mapid === place.id);
   if (!isBoss || !field?.announce) return;
   const parts = [String(field.announce), monster?.name ?? '', place.row.name];
-  for (const hero of place.world.heroes) hero.send(ChatModel, 8, parts);
+  for (const hero of place.world.heroes)
+    if (fieldFor(hero, field.index) === field) hero.send(ChatModel, 8, parts);
 });
 
 /** The world hears who has brought a boss down that everybody may fight. */

@@ -1,9 +1,10 @@
 import type { RowOf } from '#config/tables';
 import { itemCounts } from '#logic/text/items';
-import { numbers } from '#logic/text/joined';
+import { fields, numbers } from '#logic/text/joined';
 import { TianmoModel } from '#net/models/TianmoModel';
 import { content, setting } from '../content';
 import { on } from '../server/messages';
+import { fieldsOf } from '../world/battlefields';
 import { Boss } from '../world/Boss';
 import { ofDay } from '../world/days';
 import { when } from '../world/happenings';
@@ -14,7 +15,9 @@ import { ofEach } from '../world/ofHero';
 import type { Place } from '../world/Place';
 import { sendLeftovers } from './mail';
 
-const INVADED = 180001;
+/** The kind of battlefield that they invade. */
+const INVADED = 4;
+const isInvaded = (place?: Place): boolean => fieldsOf(INVADED).some(({ mapid }) => mapid === place?.id);
 const LEADER = 43058;
 /** The chains of tasks, by who has to fall. */
 const Chain = { demons: 1, captains: 2, leader: 3 } as const;
@@ -46,20 +49,20 @@ function tellTasks(hero: Hero): void {
 on(TianmoModel, 1, tellTasks);
 
 function chainOf(victim: Monster): number {
-  const [leader] = numbers(setting(LEADER));
-  if (victim.monsterId === leader) return Chain.leader;
+  const leaders = fields(setting(LEADER), '|').map((entry) => numbers(entry)[0]);
+  if (leaders.includes(victim.monsterId)) return Chain.leader;
   return victim instanceof Boss ? Chain.captains : Chain.demons;
 }
 
 when('killed', (hero, victim) => {
-  if (hero.place?.id !== INVADED) return;
+  if (!isInvaded(hero.place)) return;
   const { done } = deeds(hero);
   const chain = chainOf(victim);
   done.set(chain, (done.get(chain) ?? 0) + 1);
   tellTasks(hero);
 });
 when('arrived', (hero) => {
-  if (hero.place?.id === INVADED) tellTasks(hero);
+  if (isInvaded(hero.place)) tellTasks(hero);
 });
 
 on(TianmoModel, 3, (hero, { taskId }) => {
@@ -73,11 +76,11 @@ on(TianmoModel, 3, (hero, { taskId }) => {
 // ---- how hurt the demons are, and when those that fell did
 
 function tellHealth(place: Place | undefined): void {
-  if (place?.id !== INVADED) return;
+  if (!place || !isInvaded(place)) return;
   const { world } = place;
   const demons = place.lairs.filter(({ isBoss }) => isBoss);
   const state = {
-    mapCfgId: INVADED,
+    mapCfgId: place.id,
     hpList: demons.map(({ monsterId, monster }) => ({
       key: monsterId,
       value: monster ? Math.ceil((monster.hp * 100) / monster.maxHp) : 0,
@@ -108,7 +111,7 @@ when('returned', ({ place }) => tellHealth(place));
 const fought = ofEach((_place: Place) => ({ isDue: false }));
 const NEWS = 1000;
 when('struck', ({ place, world }, { isBoss }) => {
-  if (!isBoss || place?.id !== INVADED || fought(place).isDue) return;
+  if (!isBoss || !place || !isInvaded(place) || fought(place).isDue) return;
   fought(place).isDue = true;
   world.clock.after(NEWS, () => {
     fought(place).isDue = false;

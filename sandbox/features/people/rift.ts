@@ -5,6 +5,7 @@ import { CrossModel } from '#net/models/CrossModel';
 import { CrossyijiModel } from '#net/models/CrossyijiModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
+import { fieldFor } from '../../world/battlefields';
 import { missing } from '../../world/conditions';
 import { ofDay } from '../../world/days';
 import { when } from '../../world/happenings';
@@ -68,4 +69,4 @@ on(CrossyijiModel, 3, (hero) => {
   tellStamina(hero);
 });
 
-on(CrossyijiModel, 1, (hero) => void deliver(hero, rift()?.deliverid ?? 0));
+on(CrossyijiModel, 1, (hero) => void deliver(hero, fieldFor(hero, RIFT)?.deliverid ?? 0));

@@ -228,8 +228,9 @@ export class ArpgInstanceData extends InstanceRecords {
    * The bosses of the front line, joined by "#", and whether they stand on the extra map: they do once those of the main
    * map have all died, as long as the battle lasts.
    */
-  getZhanXianCurMonsterData(): readonly [ids: string, isExtraMap: boolean] {
-    const row = cm.kuafuzhanchang[FRONT_LINE];
+  getZhanXianCurMonsterData(
+    row = cm.kuafuzhanchang[FRONT_LINE],
+  ): readonly [ids: string, isExtraMap: boolean] {
     const [main = '', extra = ''] = row?.monsterid?.split('|') ?? [];
     const panel = row && this.monsterPanelInfo2[row.mapid];
     if (!row || !panel || !checkCondition(row.activityTime)) return [main, false];

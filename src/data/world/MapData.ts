@@ -1,5 +1,6 @@
 import type { RowOf } from '#config/tables';
 import { present } from '#logic/lists';
+import { fieldsOf } from '#logic/maps/battlefields';
 import { entries, fields, lists, numberAt } from '#logic/text/joined';
 import type { Reply } from '#net/defineModel';
 import type { MapModel } from '#net/models/MapModel';
@@ -159,11 +160,11 @@ export class MapData extends DataBase {
   }
 
   checkInZhanXianMap(mapId = this.curMapId): boolean {
-    return mapId !== 0 && mapId === cm.kuafuzhanchang[FRONT_LINE]?.mapid;
+    return mapId !== 0 && fieldsOf(FRONT_LINE).some(({ mapid }) => mapid === mapId);
   }
 
   checkInZhanXianKuaFuMap(mapId = this.curMapId): boolean {
-    return mapId !== 0 && mapId === cm.kuafuzhanchang[FRONT_LINE]?.extraMapId;
+    return mapId !== 0 && fieldsOf(FRONT_LINE).some(({ extraMapId }) => extraMapId === mapId);
   }
 
   /** The digging activity of a map, 0 for none. */

@@ -1,6 +1,7 @@
 import { checkCondition } from '#logic/conditions/check';
 import { Html } from '#logic/Html';
 import { travel } from '#logic/links';
+import { fieldFor } from '#logic/maps/battlefields';
 import { numberAt } from '#logic/text/joined';
 import { MapModel } from '#net/models/MapModel';
 import { XuanshangModel } from '#net/models/XuanshangModel';
@@ -14,6 +15,7 @@ import { ScrollerLabel } from '#ui/framework/widgets/ScrollerLabel';
 import { rules } from '#ui/units/common/rules';
 import { rewardCells } from '#ui/units/rewardCells';
 import { type Battlefield, battlefields, type FieldBoss, KuafuZhanchangRadioType } from './battlefields';
+import { chooseField } from './chooseField';
 
 const CITY_BOSSES = 16;
 const GUILD_TASKS = 507;
@@ -47,6 +49,11 @@ export class BattlefieldPage extends skinned(UIBase<number>, 'BattlefieldPageSki
     return Number(this.opd.data);
   }
 
+  /** The place that is chosen. */
+  private get row() {
+    return cm.kuafuzhanchang[this.places.chosen ?? this.kind];
+  }
+
   private get field(): Battlefield | undefined {
     return battlefields[this.kind];
   }
@@ -54,7 +61,13 @@ export class BattlefieldPage extends skinned(UIBase<number>, 'BattlefieldPageSki
   protected override myCreated(): void {
     super.myCreated();
     this.list.itemRenderer = FieldBossCard;
-    onTap(this.btn_go, () => travel(cm.kuafuzhanchang[this.kind]?.deliverid ?? 0));
+    onTap(this.btn_go, () => travel(this.row?.deliverid ?? 0));
+    this.own(
+      this.places.onChoose(() => {
+        this.askMap();
+        this.redraw();
+      }),
+    );
     onTap(this.btn_task, () => {
       if (gd.union.haveUnion) uim.show(GUILD_TASKS, new UIData(null, 1));
       else ncm.err('您还未加入行会');
@@ -64,13 +77,17 @@ export class BattlefieldPage extends skinned(UIBase<number>, 'BattlefieldPageSki
 
   override refr(): void {
     super.refr();
-    const { mapid = 0 } = cm.kuafuzhanchang[this.kind] ?? {};
-    if (this.field?.asksMap) MapModel.ins().send79(mapid);
+    this.places.chosen = fieldFor(this.kind)?.id;
+    this.askMap();
     if (this.kind === KuafuZhanchangRadioType.shenbingcheng) XuanshangModel.ins().send13(CITY_BOSSES);
   }
 
+  private askMap(): void {
+    if (this.field?.asksMap) MapModel.ins().send79(this.row?.mapid ?? 0);
+  }
+
   protected override draw(): void {
-    const row = cm.kuafuzhanchang[this.kind];
+    const row = chooseField(this.places, this.kind);
     const { field } = this;
     if (!row || !field) return;
     const bosses = field.bosses(row);

@@ -29,7 +29,7 @@ function staminaWaits(): boolean {
 /** The names of tabs at the places of their kinds. */
 function namesOf(rows: Readonly<Record<number, { index: number; namebtn: string }>>): string[] {
   const names: string[] = [];
-  for (const { index, namebtn } of Object.values(rows)) names[index] = namebtn;
+  for (const { index, namebtn } of Object.values(rows)) names[index] ??= namebtn;
   return Array.from(names, (name) => name ?? '');
 }
 

@@ -3,6 +3,7 @@ import { checkCondition } from '#logic/conditions/check';
 import { Global } from '#logic/globals';
 import { Html } from '#logic/Html';
 import { travel } from '#logic/links';
+import { fieldFor } from '#logic/maps/battlefields';
 import { CrossModel } from '#net/models/CrossModel';
 import { CrossyijiModel } from '#net/models/CrossyijiModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
@@ -17,6 +18,7 @@ import type { MapMark } from '#ui/units/MapMarkers';
 import { MapScale } from '#ui/units/MapScale';
 import { rewardCells } from '#ui/units/rewardCells';
 import { pointMark } from '../worldmap/marks';
+import { chooseField } from './chooseField';
 
 const RULES = 2662;
 const MAP_PICTURE = 7;
@@ -38,8 +40,13 @@ export class KuafuChiBiZhiZhanPanel extends skinned(UIBase<number>, 'KuafuChiBiZ
   protected override subjects = () => [gd.kuafu];
   private readonly mapScale = new MapScale(this.img_map.width, this.img_map.height);
 
+  private get kind(): number {
+    return Number(this.opd.data ?? 0);
+  }
+
+  /** The place that is chosen. */
   private get row() {
-    return cm.kuafuzhanchang[Number(this.opd.data ?? 0)];
+    return cm.kuafuzhanchang[this.places.chosen ?? this.kind];
   }
 
   protected override myCreated(): void {
@@ -51,15 +58,18 @@ export class KuafuChiBiZhiZhanPanel extends skinned(UIBase<number>, 'KuafuChiBiZ
     onTap(this.txt_look, () => this.showMap());
     onTap(this.txt_back, () => (this.grp_map.visible = false));
     this.grp_map.visible = false;
+    this.own(this.places.onChoose(() => this.redraw()));
   }
 
   override refr(): void {
     super.refr();
+    this.places.chosen = fieldFor(this.kind)?.id;
     CrossModel.ins().send1();
     CrossyijiModel.ins().send4();
   }
 
   protected override draw(): void {
+    chooseField(this.places, this.kind);
     const { bossList, tiliState } = gd.kuafu;
     const others = bossList.map(({ sid }) => sid).filter((sid) => sid !== Vars.serverid);
     const joined = [Vars.serverid, ...others].filter((sid) => sid > 0);
@@ -81,7 +91,6 @@ export class KuafuChiBiZhiZhanPanel extends skinned(UIBase<number>, 'KuafuChiBiZ
 
   private showMap(): void {
     this.grp_map.visible = true;
-    if (this.img_map.source) return;
     const map = cm.map[cm.deliver[this.row?.deliverid ?? 0]?.toMapId ?? 0];
     if (!map) return;
     this.img_map.source = ResUrl.url(map.img, MAP_PICTURE);

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import { FAILS } from '../../../../tests/harness/gameData';
 import { textsOf } from '../../../../tests/harness/texts';
-import { gd } from '#registry';
+import { cm, gd } from '#registry';
 import type { TabCommon } from '#ui/framework/TabCommon';
 import type { BattlefieldPage } from './BattlefieldPage';
 import { battlefields, bossState } from './battlefields';
@@ -40,6 +40,21 @@ it('each battlefield that is open has its tab and its page, also after one that 
   game.tap(fields.radioList!.tabOf(3)!);
   expect(textsOf((fields.page as BattlefieldPage).list)).toEqual(expect.arrayContaining(['将', '王']));
   expect(game.sent().at(-1)).toEqual([67079, MAP]);
+});
+
+it('heroes see the place for their strength first, and may choose a weaker one', () => {
+  const [NEAR, FAR, FARTHEST] = [MAP, 78, 79];
+  cm.kuafuzhanchang = {
+    1: { id: 1, ...field(1, { monsterid: `${BOSS}` }) },
+    11: { id: 11, ...field(1, { monsterid: `${OTHER}`, mapid: FAR }) },
+    21: { id: 21, ...field(1, { monsterid: `${BOSS}`, mapid: FARTHEST, conditions: FAILS }) },
+  } as unknown as typeof cm.kuafuzhanchang;
+  const { page } = fieldsOf() as unknown as { page: BattlefieldPage };
+  expect(game.sent().at(-1)).toEqual([67079, FAR]);
+  expect(textsOf(page.list)).toContain('王');
+  game.tap(page.places.children[0]!);
+  expect(game.sent().at(-1)).toEqual([67079, NEAR]);
+  expect(textsOf(page.list)).toContain('将');
 });
 
 it('a boss that has died counts down to its return', () => {

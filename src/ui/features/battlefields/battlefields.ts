@@ -142,7 +142,7 @@ export const battlefields: Readonly<Record<number, Battlefield>> = {
   [kinds.zhanxianxingdong]: {
     asksMap: true,
     bosses: (row) => {
-      const [ids, isExtraMap] = gd.arpgInst.getZhanXianCurMonsterData();
+      const [ids, isExtraMap] = gd.arpgInst.getZhanXianCurMonsterData(row);
       const rewards = fields((isExtraMap && row.extraItemId) || row.itemid, '|');
       return numbers(ids).map((monster, i) => ({ monster, reward: rewards[i] ?? '' }));
     },

@@ -9,7 +9,8 @@ import { dayMinute } from '#ui/units/panels/ends';
 import { bad, good, type Line } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
-const EXTRA_MAP = 123317;
+/** The way behind the first front; those of the others are found by their maps. */
+const [FRONT_LINE, EXTRA_MAP] = [6, 123317];
 /** Minutes of the day at which the battle begins, and how long it lasts. */
 const STARTS = [15 * 60, 22 * 60];
 const LASTS = 30;
@@ -54,7 +55,9 @@ export class H5KuaFuZhanXianCtrl extends SidePanel {
     const { front } = this;
     const isMain = front?.mapid === gd.map.curMapId;
     const go = (): void => {
-      if (checkCondition(front?.extraCondition, true)) deliverToFindNpc(EXTRA_MAP);
+      const isFirst = front === cm.kuafuzhanchang[FRONT_LINE];
+      const way = Object.values(cm.deliver).find(({ toMapId }) => toMapId === front?.extraMapId);
+      if (checkCondition(front?.extraCondition, true)) deliverToFindNpc(isFirst ? EXTRA_MAP : (way?.id ?? 0));
     };
     return {
       title: front?.namebtn ?? '',

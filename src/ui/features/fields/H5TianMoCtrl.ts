@@ -1,4 +1,5 @@
-import { entries, numbers } from '#logic/text/joined';
+import { fieldsOf } from '#logic/maps/battlefields';
+import { entries, fields, numbers } from '#logic/text/joined';
 import { serverNow } from '#logic/time/server';
 import { TianmoModel } from '#net/models/TianmoModel';
 import { present } from '#logic/lists';
@@ -7,11 +8,18 @@ import { dayMinute, eventTime } from '#ui/units/panels/ends';
 import { bad, good, type Line } from '#ui/units/panels/PanelLine';
 import { type PanelContent, SidePanel } from '#ui/units/panels/SidePanel';
 
+const FIELD = 4;
 const EVENT = 16;
 /** Minutes after the beginning at which the leader comes. */
 const LEADER_COMES = 10;
-/** The settings: the demons with their seconds of return and places, and their leader. */
+/** The settings: the demons with their seconds of return and places, and their leader, for each strength of the field. */
 const Setting = { DEMONS: 43034, LEADER: 43058 } as const;
+
+function here(setting: number): string {
+  const groups = fields(cm.global[setting]?.value, '|');
+  const place = fieldsOf(FIELD).findIndex(({ mapid }) => mapid === gd.map.curMapId);
+  return groups[Math.max(0, place)] ?? '';
+}
 const TASKS = 449;
 
 /** The invasion of the demons: how many live, how hurt they are, and the way to each. */
@@ -20,7 +28,7 @@ export class H5TianMoCtrl extends SidePanel {
 
   protected override content(): PanelContent {
     const demons = this.demons();
-    const [, x = 0, y = 0] = numbers(cm.global[Setting.LEADER]?.value);
+    const [, x = 0, y = 0] = numbers(here(Setting.LEADER));
     const toLeader = (): void => gd.map.gotoStagePoint(x, y, gd.map.curMapId);
     const openTasks = (): void => {
       TianmoModel.ins().send1();
@@ -53,7 +61,7 @@ export class H5TianMoCtrl extends SidePanel {
   }
 
   private leader(): Line {
-    const [leader = 0] = numbers(cm.global[Setting.LEADER]?.value);
+    const [leader = 0] = numbers(here(Setting.LEADER));
     const comes = dayMinute((cm.dailyActivityTime[EVENT]?.startTime ?? 0) + LEADER_COMES);
     const text = '天魔首领：';
     if ((this.diedAt(leader) ?? 0) > 0) return { text, value: bad('已击杀') };
@@ -62,7 +70,7 @@ export class H5TianMoCtrl extends SidePanel {
   }
 
   private demons(): { isAlive: boolean; line: Line }[] {
-    return entries(cm.global[Setting.DEMONS]?.value).map((entry) => {
+    return entries(here(Setting.DEMONS)).map((entry) => {
       const [monster = 0, returns = 0, x = 0, y = 0] = numbers(entry);
       const health = present(this.known?.hpList ?? []).find(({ key }) => key === monster)?.value ?? 0;
       const died = this.diedAt(monster) ?? 0;

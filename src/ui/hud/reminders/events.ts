@@ -3,6 +3,7 @@ import { checkCondition } from '#logic/conditions/check';
 import { checkOpenLevelBtn } from '#logic/conditions/openLevel';
 import { entries, numbers } from '#logic/text/joined';
 import { secondsLeft, serverNow } from '#logic/time/server';
+import { fieldFor } from '#logic/maps/battlefields';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { clock } from '#platform/services/Clock';
@@ -39,7 +40,7 @@ function battleBoss(boss: {
       strip.hide(name);
       const text = `<font color='#00ff00'>${title}</font> 已在${where}刷新，打开赤壁之战—${page}界面前往挑战，丰厚奖励等您来拿！`;
       const go = () => {
-        const deliver = cm.kuafuzhanchang[row]?.deliverid;
+        const deliver = fieldFor(row)?.deliverid;
         if (deliver) deliverToFindNpc(deliver);
       };
       AlertDialog.showAlert(text, '', ['前往挑战'], answers(go));

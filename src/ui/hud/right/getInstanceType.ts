@@ -1,9 +1,12 @@
+import { fieldsOf } from '#logic/maps/battlefields';
 import { lists } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 import { HomeRightActiveType as Kind, NO_KIND } from './HomeRightActiveType';
 
 /** Kinds of instances without a panel, and those without a kind. */
 const PLAIN_INSTANCES = [0, 2, 22, 70, 78];
+/** The battlefield that demons invade. */
+const INVADED = 4;
 const FIRST_WELFARE_MAP = 193001;
 const LAST_WELFARE_MAP = 193024;
 
@@ -26,7 +29,6 @@ const mapKinds: Readonly<Record<number, number | (() => number)>> = {
   121316: Kind.kuafuduoqi,
   121379: () => (siegeRuns() ? Kind.shenbingcheng : NO_KIND),
   121389: () => (siegeRuns() ? Kind.shenbingcheng : NO_KIND),
-  180001: Kind.tianmolaixi,
   180002: Kind.diyuzhilu,
   176003: Kind.kuangmaizhengduo,
   176004: Kind.kuangmaizhengduo,
@@ -79,6 +81,7 @@ const rules: readonly ((mapId: number) => number | undefined)[] = [
   (mapId) => playKinds[cm.mapPlay[mapId]?.mapType ?? 0],
   listed(41731, Kind.mizang),
   listed(43053, Kind.jiutian),
+  (mapId) => (fieldsOf(INVADED).some(({ mapid }) => mapid === mapId) ? Kind.tianmolaixi : undefined),
   listed(46019, Kind.zhuanshengfuben),
   () => {
     if (gd.map.checkInHongHuangMap()) return Kind.hongHuangShenYu;
