@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
+import { AlertDlgManager } from '#ui/framework/alerts/AlertDlgManager';
 import { UIBase } from '#ui/framework/UIBase';
 import { startGame } from '../../../../tests/harness/game';
 import { clickExit } from './exits';
@@ -182,7 +183,13 @@ test('an exit asks only where something would be lost', async () => {
   clickExit(Kind.huanggongbaoku, () => {});
   expect(game.sent()).toEqual([[LEAVE]]);
   enter(160040, 1);
+  gd.arpgInst.dupstate = 1;
+  clickExit(Kind.TIANGONG, () => {});
+  expect([game.sent(), AlertDlgManager.Instance.open]).toEqual([[], true]);
+  // While he thinks about it, the fight is won.
   gd.arpgInst.dupstate = 2;
+  game.stage.step(200);
+  expect(AlertDlgManager.Instance.open).toBe(false);
   clickExit(Kind.TIANGONG, () => {});
   expect(game.sent()).toEqual([[LEAVE]]);
   clickExit(Kind.tianmen, () => {});

@@ -5,6 +5,7 @@ import { onAgree } from '#logic/onAgree';
 import { deliverToFindNpc } from '#logic/maps/travel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { PlayModel } from '#net/models/PlayModel';
+import { clock } from '#platform/services/Clock';
 import { AlertDialog, cm, gd, uim } from '#registry';
 import { isInstanceOver } from '#ui/units/panels/ends';
 import { isInInstance } from './getInstanceType';
@@ -48,6 +49,7 @@ const TOWN = 123140;
 const VALLEY_EXIT = 35301;
 const LEAVE_QUESTION = 70;
 const TOWER_QUESTION = 2813;
+const LOOK_EVERY = 100;
 /** Windows of a map that close with it. */
 const MAP_WINDOWS = [205, 200];
 /** A map that leads back to its activity, and its place in the hub of each layout. */
@@ -66,8 +68,17 @@ function leave(): void {
   else deliverToFindNpc(TOWN, true);
 }
 
-const ask = (langId: number, run: () => void): unknown =>
-  AlertDialog.showAlert(Lang.getId(langId), '', ['取消', '确定'], onAgree(run));
+/** A question about a place, or a fight there, is settled once the hero is elsewhere or the fight is over. */
+function holdWhileHere(question: ReturnType<typeof AlertDialog.showAlert>): void {
+  const [map, isOver] = [gd.map.curMapId, isInstanceOver()];
+  const look = (): void => {
+    if (gd.map.curMapId !== map || isInstanceOver() !== isOver) question.dispose();
+  };
+  clock.every(LOOK_EVERY, look, question);
+}
+
+const ask = (langId: number, run: () => void): void =>
+  holdWhileHere(AlertDialog.showAlert(Lang.getId(langId), '', ['取消', '确定'], onAgree(run)));
 
 function askAndLeave(langId: number): void {
   ask(langId, () => {
@@ -79,7 +90,7 @@ function askAndLeave(langId: number): void {
 /** Only who leaves before the end loses something. */
 function askWhileFighting(run: () => void): void {
   if (isInstanceOver()) run();
-  else AlertDialog.showAlertById(LEAVE_QUESTION, onAgree(run));
+  else holdWhileHere(AlertDialog.showAlertById(LEAVE_QUESTION, onAgree(run)));
 }
 
 /** Ways out that differ from the usual one. `forget` drops the column's kind. */
