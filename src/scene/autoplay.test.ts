@@ -7,7 +7,7 @@ import { FightModel } from '#net/models/FightModel';
 import { MapModel } from '#net/models/MapModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
-import { emIns, gd, ncm } from '#registry';
+import { cm, emIns, gd, ncm } from '#registry';
 import { fightOnArrival } from './mapChange';
 import { canAttack, FightMode } from './relations';
 
@@ -390,10 +390,16 @@ test('he picks up what the last kill has left before he leaves for his next task
   expect(world.requests(FightModel, 1)).toEqual([]);
 });
 
-test('the automatic fight goes on from map to map, and ends in town', () => {
+test('the automatic fight goes on from map to map, and ends in town or before whom the hero was sent to', () => {
   gd.arpgInst.setAutoFight(AutoFight.FIGHT);
   fightOnArrival(false);
   expect(gd.arpgInst.autoFightType).toBe(AutoFight.FIGHT);
+  Object.assign(cm, { mapnpc: { 29: { mapid: gd.map.curMapId } } });
+  gd.arpgInst.findNPCid = 29;
+  fightOnArrival(false);
+  expect(gd.arpgInst.autoFightType).toBe(AutoFight.MANUAL);
+  gd.arpgInst.findNPCid = 0;
+  gd.arpgInst.setAutoFight(AutoFight.FIGHT);
   const { config } = gd.map;
   vi.spyOn(gd.map, 'config', 'get').mockReturnValue({ ...config, safe: 1 });
   fightOnArrival(false);

@@ -60,15 +60,16 @@ const HUNTS: readonly number[] = [
 
 /**
  * Who enters one of these has come to fight: his hero sets about it, and rests when he is back. In town there is nobody to
- * fight, and only a patrol goes on. Says whether he fights.
+ * fight, and only a patrol goes on. Whoever was sent to somebody talks to him first. Says whether he fights.
  */
 export function fightOnArrival(before: boolean): boolean {
   const { arpgInst } = gd;
   const { mapId, duplicateType = 0 } = cm.duplicate[arpgInst.cfgId] ?? {};
   const isHome = !!gd.map.config.safe && !gd.autopatrol.guajiState;
   const hunts = mapId === gd.map.curMapId && HUNTS.includes(duplicateType);
+  const isExpected = cm.mapnpc[arpgInst.findNPCid]?.mapid === gd.map.curMapId;
   if (hunts) arpgInst.setAutoFight(AutoFight.FIGHT);
-  else if ((before || isHome) && arpgInst.autoFightType === AutoFight.FIGHT)
+  else if ((before || isHome || isExpected) && arpgInst.autoFightType === AutoFight.FIGHT)
     arpgInst.setAutoFight(AutoFight.MANUAL);
   return hunts;
 }

@@ -32,12 +32,13 @@ export class ExpBar extends Component implements HudUnit {
     else if (id === LEVEL_AND_EXPERIENCE) this.show();
   }
 
-  /** Whole percents, of the record or of what the hero has. */
+  /** Whole percents, of the record or of what the hero has. A level that is not reached is never told to be complete. */
   show(
     { curExp, upgrade } = { curExp: gd.player.exp as Amount, upgrade: gd.player.upgrade as Amount },
   ): void {
     const needed = upgrade.toNumber();
-    const ratio = needed > 0 ? Math.min(1, Math.round((curExp.toNumber() / needed) * 100) / 100) : 0;
+    const share = needed > 0 ? curExp.toNumber() / needed : 0;
+    const ratio = share < 1 ? Math.min(0.99, Math.round(share * 100) / 100) : 1;
     if (this.bitl_exp) this.bitl_exp.text = needed > 0 ? CommonUtils.getExpPercentText(ratio) : '0.00b';
     const width = this.fullWidth * ratio;
     const fill = Tween.get<{ width: number }>(this.img_exp, { replace: true });
