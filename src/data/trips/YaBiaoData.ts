@@ -1,3 +1,4 @@
+import { hoursOf } from '#logic/time/dailyEvents';
 import { DateUtil } from '#logic/time/DateUtil';
 import { inOrder } from '#logic/rows';
 import { numberAt } from '#logic/text/joined';
@@ -144,6 +145,11 @@ export class YaBiaoData extends DataBase {
 
   isDoubleEms(): boolean {
     return DateUtil.checkDailyState(DOUBLE_REWARDS) === 1;
+  }
+
+  /** When escorts bring double rewards. */
+  get doubleHours(): string {
+    return hoursOf(cm.dailyActivityTime[DOUBLE_REWARDS]);
   }
 
   /** Starts an escort; a better cart than the one at hand is bought first. */

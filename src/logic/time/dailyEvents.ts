@@ -1,6 +1,7 @@
 import type { RowOf } from '#config/tables';
 import { cm, gd } from '#registry';
 import { lists } from '../text/joined';
+import { clockText } from './countdownText';
 import { DAY_MS, DAY_SECONDS, minutesToday, serverNow } from './server';
 
 export type DailyEvent = RowOf<'dailyActivityTime'>;
@@ -10,6 +11,10 @@ export function countedDay({ id, mergeTime }: DailyEvent): number {
   const { hefuDay, openDay } = gd.serv;
   return hefuDay > 0 && (mergeTime !== '0' || id === 1) ? hefuDay : openDay;
 }
+
+/** The hours of an event as players read them: "18:45-19:45". */
+export const hoursOf = (event: Pick<DailyEvent, 'startTime' | 'overTime'> | undefined): string =>
+  [event?.startTime ?? 0, event?.overTime ?? 0].map((minute) => clockText(minute, 'minutes')).join('-');
 
 /** Whether an event of the day takes place `daysAhead` days from today. */
 export function takesPlace(event: DailyEvent, daysAhead = 0): boolean {

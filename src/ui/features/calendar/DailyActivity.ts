@@ -6,7 +6,7 @@ import { Html } from '#logic/Html';
 import { follow } from '#logic/links';
 import { inOrder } from '#logic/rows';
 import { entries, numberAt } from '#logic/text/joined';
-import { countedDay, takesPlace } from '#logic/time/dailyEvents';
+import { countedDay, hoursOf, takesPlace } from '#logic/time/dailyEvents';
 import { minutesToday } from '#logic/time/server';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { onTap } from '#platform/ui/touch';
@@ -46,10 +46,9 @@ class DailyActivityRender extends skinned(ItemRenderer<DayEvent>, 'DailyActivity
   protected override dataChanged(): void {
     if (!this.data) return;
     const { event } = this.data;
-    const { startTime = 0, overTime = 0 } = cm.dailyActivityTime[event.activityId] ?? {};
     this.icon.source = event.icon ? ResUrl.url(event.icon, ICONS) : '';
     this.txt_desc.textFlow = Html.toEle(event.descShow);
-    this.txt_time.text = `${clock(startTime)}-${clock(overTime)}`;
+    this.txt_time.text = hoursOf(cm.dailyActivityTime[event.activityId]);
     this.rewards.show(
       entries(event.showReward)
         .slice(0, REWARDS)
@@ -60,9 +59,6 @@ class DailyActivityRender extends skinned(ItemRenderer<DayEvent>, 'DailyActivity
     this.btn_go.visible = state === State.RUNS;
   }
 }
-
-const clock = (minute: number): string =>
-  [Math.floor(minute / 60), minute % 60].map((part) => String(part).padStart(2, '0')).join(':');
 
 /** The events of a week, day by day; in its first week by the days of the server. */
 export class DailyActivity extends skinned(UIBase, 'DailyActivitySkin') {

@@ -1,6 +1,6 @@
 import type { RowOf } from '#config/tables';
-import { CallBack3 } from '#logic/CallBack';
 import { Global } from '#logic/globals';
+import { onAgree } from '#logic/onAgree';
 import { numberAt } from '#logic/text/joined';
 import { EscortModel } from '#net/models/EscortModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -68,7 +68,8 @@ export class YaBiao extends skinned(PopUpBase, 'YaBiaoPopSkin') {
     if (gd.yabiao.isDoubleEms()) return EscortModel.ins().send1(cart.id);
     AlertDialog.showAlertById(
       this.kind.plain,
-      new CallBack3((answer) => answer === AlertDialog.AGREE && EscortModel.ins().send1(cart.id)),
+      onAgree(() => EscortModel.ins().send1(cart.id)),
+      gd.yabiao.doubleHours,
     );
   }
 }
