@@ -84,11 +84,15 @@ export class Walker extends Hero {
     this.walkTo(...this.place!.somewhere(x, y + 2, 3));
   }
 
+  huntFor(seconds: number): void {
+    this.huntsUntil = this.world.clock.now + seconds * SECOND;
+  }
+
   /** Comes to somebody who calls, and stays for a while. */
   hurryTo({ place, x, y }: Hero): void {
     if (!place || this.isDead || refusalOf(this, place.id)) return;
     if (place instanceof Instance ? place.isOver : this.world.places.get(place.id) !== place) return;
-    this.huntsUntil = this.world.clock.now + 60 * SECOND;
+    this.huntFor(60);
     this.headFor(place, ...place.roomAt(x, y));
   }
 

@@ -1,4 +1,7 @@
-/** Fights in the arena, three a side: against others who look for one, or against the shadows of those who don't. */
+/**
+ * Fights in the arena, three a side: against others who look for one, or against the shadows of those who don't. Who comes
+ * with fewer then has passers-by at his side.
+ */
 import { numberAt } from '#logic/text/joined';
 import { GamepvpModel } from '#net/models/GamepvpModel';
 import { MapModel } from '#net/models/MapModel';
@@ -20,11 +23,14 @@ import { tellAchievements } from './arenaAchievements';
 const SIDE = 3;
 /** The row of `global` with the condition of a fight. */
 const CONDITION = 43158;
-/** Milliseconds: the search, and from a match to the fight, while players see whom they meet. */
+/** Milliseconds: the search, from a match to the fight, while players see whom they meet, and until passers-by strike. */
 const SEARCH = [3000, 8000] as const;
 const READY = 5500;
+const CHOICE = 5000;
 /** Until a fallen one stands again. */
 const BREATH = 600;
+/** Levels by which those differ at most who fight together. */
+const ALIKE = 10;
 /** Cells from the middle to where each side stands. */
 const APART = 3;
 const Camp = { OWN: 1, OTHER: 2 } as const;
@@ -124,21 +130,28 @@ function rivalsOf(team: readonly Hero[]): Hero[] | undefined {
   return rival && waiting(rival).team;
 }
 
-function shadowsOf(team: readonly Hero[]): Hero[] {
+/** So many who play by themselves, about as strong as a team and in nobody's company. */
+function passersBy(team: readonly Hero[], count: number): Hero[] {
   const { world } = team[0]!;
   const strength = Math.max(...team.map(({ level }) => level));
-  const others = [...world.heroes]
-    .filter((one) => one instanceof Walker)
-    .sort((a, b) => Math.abs(a.level - strength) - Math.abs(b.level - strength))
-    .slice(0, SIDE);
+  const distance = ({ level }: Hero): number => Math.abs(level - strength);
+  const isFree = (one: Hero): boolean =>
+    one instanceof Walker && !one.team && !one.isBusy && fights(one).now?.place.isOver !== false && !team.includes(one);
+  const found = [...world.heroes]
+    .filter((one) => isFree(one) && distance(one) <= ALIKE)
+    .sort((a, b) => distance(a) - distance(b))
+    .slice(0, count);
   // Somebody always comes from another server.
-  while (others.length < SIDE) others.push(new Walker(world, strength));
-  return others;
+  while (found.length < count) found.push(new Walker(world, strength));
+  return found;
 }
 
 function match(team: Hero[]): void {
   const rivals = rivalsOf(team);
-  if (!rivals) return meet(team, shadowsOf(team));
+  if (!rivals) {
+    const side = [...team, ...passersBy(team, SIDE - team.length)];
+    return meet(side, passersBy(side, SIDE));
+  }
   for (const [side, others] of [
     [team, rivals],
     [rivals, team],
@@ -148,7 +161,7 @@ function match(team: Hero[]): void {
     const sides = [team, rivals];
     if (sides.every((side) => side.some(isReady))) begin(sides);
     // Rivals who are lost meanwhile leave their shadows.
-    else for (const side of sides) begin([side], shadowsOf(side));
+    else for (const side of sides) begin([side], passersBy(side, SIDE));
   });
 }
 
@@ -170,7 +183,7 @@ function introduce(team: readonly Hero[], others: readonly Hero[]): void {
 
 /** The strongest shadows that are not above the weakest of a side. */
 function shadowWave(side: readonly Hero[]): number {
-  const level = Math.min(...side.map((hero) => hero.level));
+  const level = Math.min(...side.filter((hero) => hero.client).map((hero) => hero.level));
   const { monsterWave, monster } = content.tables;
   return (
     SHADOWS.findLast((wave) => (monster[monsterWave[wave]?.mid ?? 0]?.showLevel ?? 0) <= level) ?? SHADOWS[0]
@@ -205,7 +218,8 @@ function begin(sides: readonly Hero[][], shadows: Hero[] = []): void {
         strikes(hero, FightMode.GROUP);
       }
       tellCounts(hero);
-      place.enter(hero, place.roomAt(column, y + team.indexOf(hero)));
+      // Passers-by would have won before the player is there.
+      if (!(hero instanceof Walker)) place.enter(hero, place.roomAt(column, y + team.indexOf(hero)));
     }
   }
 }
@@ -368,8 +382,19 @@ when('arrived', (hero) => {
   hero.send(GamepvpModel, 37, Camp.OWN);
   tellBoards(fight);
   tellChoices(fight);
+  if (hero.client) for (const mate of fight.team) if (mate instanceof Walker) join(mate, fight);
 });
 when('left', depart);
+
+/** A passer-by comes, and waits until the players have chosen their skills. */
+function join(mate: Walker, { place, team, ring }: Fight): void {
+  if (mate.place === place || isOut(mate, ring)) return;
+  const [x, y] = place.entrance;
+  mate.isBusy = true;
+  mate.huntFor(place.rules.totalTime);
+  place.enter(mate, place.roomAt(x, y + team.indexOf(mate)));
+  mate.world.clock.after(CHOICE, () => (mate.isBusy = false));
+}
 
 /** He is no longer in the ring. Who goes before the end has run away. */
 function depart(hero: Hero): void {

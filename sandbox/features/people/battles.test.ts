@@ -134,14 +134,17 @@ test('who falls in the arena wins with his team, and a fight without an end goes
   await ann.pass(200);
   const result = await ann.next(GamepvpModel, 16);
   expect(result).toMatchObject({ winCamp: 1, winKillCount: 3, loseKillCount: 1 });
-  expect(result.rankList.map((row) => row?.duoQiCount)).toEqual([0, 1, 0, 0, 0]);
+  expect(result.rankList.map((row) => row?.duoQiCount)).toEqual([0, 1, 0, 0, 0, 0]);
 
   for (const one of [hero, other]) one.goBack();
   for (const player of [ann, bob]) await player.arrive();
   await fight();
   const shadows = hero.place!.near(Monster, hero, 99);
   expect(shadows.map(({ level }) => level)).toEqual([60, 60, 60]);
-  for (const { power } of shadows) power.attack = [0, 0];
+  for (const shadow of shadows) {
+    shadow.power.attack = [0, 0];
+    shadow.hp = shadow.maxHp = 1e9;
+  }
   await ann.pass(300_000);
   expect(await ann.next(GamepvpModel, 16)).toMatchObject({ winKillCount: 0, loseKillCount: 0 });
 });
