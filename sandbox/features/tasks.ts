@@ -47,7 +47,7 @@ const goalsOf = ({ row }: Pick<Task, 'row'>): Goal[] =>
 const ANYTHING = '0';
 
 /** Kinds of tasks that a new hero begins with, each with its first one: the story and its chapters. */
-const lines = [TaskType.Main, TaskType.MainUiTask];
+const lines: readonly number[] = [TaskType.Main, TaskType.MainUiTask];
 
 const tasks = ofHero((hero) => {
   const all = Object.values(content.tables.task);
@@ -76,6 +76,13 @@ export function layOut(hero: Hero, type: number, all: readonly (Task | RowOf<'ta
     all.map((one) => ('row' in one ? one : fresh(one))),
   );
 }
+
+/** The tasks of the story that have sent a hero to a monster, until he hands them in. */
+export const storySends = (hero: Hero, monsterId: number): number[] =>
+  [...tasks(hero).values()]
+    .filter(({ row, state }) => lines.includes(row.type) && state !== TaskState.NotAccepted)
+    .filter((task) => goalsOf(task).some(({ aim, param }) => aim === Aim.KILL && lists(param, monsterId)))
+    .map(({ row }) => row.id);
 
 /** Everything that a hero has to do or could take on. */
 const allTasks = (hero: Hero): Task[] => [...tasks(hero).values(), ...[...boardTasks(hero).values()].flat()];

@@ -8,7 +8,9 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { boxOf, holdsBack, leavesMore, type Loot } from '../../world/loot';
 import type { Monster } from '../../world/Monster';
+import { ofHero } from '../../world/ofHero';
 import { kindsAt } from '../bossLists';
+import { storySends } from '../tasks';
 
 /** Prices that differ from purchase to purchase stand in a list. */
 const PRICE_EACH = 2;
@@ -56,13 +58,20 @@ export function isUsedUp(hero: Hero, limitId: number): boolean {
   return (today(hero).taken.get(limitId) ?? 0) >= all;
 }
 
+/** A boss to whom the story sends leaves his things besides those of the day, once for each task. */
+const told = ofHero(() => new Set<number>());
+const newToStory = (hero: Hero, { monsterId }: Monster): number[] =>
+  storySends(hero, monsterId).filter((taskId) => !told(hero).has(taskId));
+
 holdsBack((hero, monster) => {
   const limitId = limitOf(monster);
-  return limitId > 0 && isUsedUp(hero, limitId);
+  return limitId > 0 && isUsedUp(hero, limitId) && newToStory(hero, monster).length === 0;
 });
 when('killed', (hero, monster) => {
   const limitId = limitOf(monster);
-  if (limitId > 0 && !isUsedUp(hero, limitId)) takeDrop(hero, limitId);
+  const tasks = newToStory(hero, monster);
+  for (const taskId of tasks) told(hero).add(taskId);
+  if (limitId > 0 && tasks.length === 0 && !isUsedUp(hero, limitId)) takeDrop(hero, limitId);
 });
 
 on(RoleModel, 71, (hero, { dropCfgId }) => {

@@ -20,6 +20,7 @@ import { XinfaModel } from '#net/models/XinfaModel';
 import { XuanshangModel } from '#net/models/XuanshangModel';
 import { content } from '../../content';
 import { order } from '../orders';
+import { giveTask } from '../tasks';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
 import { Attribute } from '../../world/balance';
@@ -354,6 +355,16 @@ test('a boss leaves a hero no more in a day than its lists allow, but always wha
     count: freeCount + buyCount,
     buyCount,
   });
+});
+
+test('a boss to whom the story sends a hero takes nothing from his day', async () => {
+  giveTask(hero, 20205);
+  const boss = sandbox.world.places.get(1003)!.lairs.find(({ isBoss }) => isBoss)!.monster!;
+  reward(hero, boss);
+  player.send(RoleModel, 69, {});
+  expect((await player.all(RoleModel, 70)).at(-1)?.[0]?.count).toBe(0);
+  reward(hero, boss);
+  expect((await player.all(RoleModel, 70)).at(-1)?.[0]?.count).toBe(1);
 });
 
 test('a boss of a group leaves as much a day as the group has', async () => {
