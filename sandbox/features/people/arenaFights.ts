@@ -136,7 +136,11 @@ function passersBy(team: readonly Hero[], count: number): Hero[] {
   const strength = Math.max(...team.map(({ level }) => level));
   const distance = ({ level }: Hero): number => Math.abs(level - strength);
   const isFree = (one: Hero): boolean =>
-    one instanceof Walker && !one.team && !one.isBusy && fights(one).now?.place.isOver !== false && !team.includes(one);
+    one instanceof Walker &&
+    !one.team &&
+    !one.isBusy &&
+    fights(one).now?.place.isOver !== false &&
+    !team.includes(one);
   const found = [...world.heroes]
     .filter((one) => isFree(one) && distance(one) <= ALIKE)
     .sort((a, b) => distance(a) - distance(b))
