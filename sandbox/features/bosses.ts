@@ -1,5 +1,4 @@
 import { escapeMarkup } from '#logic/html/markup';
-import { ChatModel } from '#net/models/ChatModel';
 import { Group43Model } from '#net/models/Group43Model';
 import { MapModel } from '#net/models/MapModel';
 import { content } from '../content';
@@ -9,6 +8,7 @@ import { when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { Instance } from '../world/Instance';
 import { ofHero } from '../world/ofHero';
+import { proclaim } from '../world/say';
 import type { Place } from '../world/Place';
 
 /** How panels read the state of a boss: below 0 it lives, above 0 is the moment of its death. */
@@ -71,9 +71,8 @@ on(MapModel, 87, (hero) => {
 when('returned', ({ place, monster, isBoss }) => {
   const field = Object.values(content.tables.kuafuzhanchang).find(({ mapid }) => mapid === place.id);
   if (!isBoss || !field?.announce) return;
-  const parts = [String(field.announce), monster?.name ?? '', place.row.name];
-  for (const hero of place.world.heroes)
-    if (fieldFor(hero, field.index) === field) hero.send(ChatModel, 8, parts);
+  const able = [...place.world.heroes].filter((hero) => fieldFor(hero, field.index) === field);
+  proclaim(able, field.announce, monster?.name ?? '', place.row.name);
 });
 
 /** The world hears who has brought a boss down that everybody may fight. */

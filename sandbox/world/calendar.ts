@@ -34,13 +34,19 @@ export function isRunning(world: World, eventId: number): boolean {
   return !!run && run.start <= world.timeAt();
 }
 
+/** What the calendar calls an event, and what it says of it. */
+export function eventWords(eventId: number): [name: string, text: string] {
+  const [name = '', text = ''] = content.tables.dailyActivityShow[eventId]?.descShow.split('：') ?? [];
+  return [name, text];
+}
+
 const known = ofEach((_world: World) => ({ second: 0, running: [] as number[] }));
 
 /** From when on an event goes, for players who come too early. */
 export const startOf = (eventId: number): string =>
   `每晚${(content.tables.dailyActivityTime[eventId]?.startTime ?? 0) / 60}点开战`;
 
-/** Tells when events end; looks once a second. */
+/** Tells when events begin and end; looks once a second. */
 export function followEvents(world: World): void {
   const last = known(world);
   if (last.second === world.seconds()) return;
@@ -48,6 +54,9 @@ export function followEvents(world: World): void {
     .map(Number)
     .filter((id) => isRunning(world, id));
   const over = last.running.filter((id) => !running.includes(id));
+  // What runs when the world begins has begun before.
+  const begun = last.second ? running.filter((id) => !last.running.includes(id)) : [];
   Object.assign(last, { second: world.seconds(), running });
   for (const id of over) happened('over', world, id);
+  for (const id of begun) happened('began', world, id);
 }

@@ -60,7 +60,9 @@ interface Happenings {
   bought: [hero: Hero, storeId: number, count: number];
   /** An order for real money is paid: a row of `recharge`. */
   paid: [hero: Hero, rechargeId: number];
-  /** An event of the day has ended: a row of `dailyActivityTime`. */
+  /** An event of the day has begun: a row of `dailyActivityTime`. */
+  began: [world: World, eventId: number];
+  /** It has ended. */
   over: [world: World, eventId: number];
 }
 

@@ -54,11 +54,19 @@ export function utter<Q, P, N extends keyof P & number>(
   for (const hero of hearersOf(speech)) hero.send(model, n, payload);
 }
 
-/** What a hero has heard last, for when he comes back; newest first. */
-const heard = ofHero(() => [] as Line[]);
+/** Tells players an announcement: a row of `announce`, and what its text names. */
+export function proclaim(heroes: Iterable<Hero>, announceId: number, ...names: (string | number)[]): void {
+  for (const hero of heroes) hero.send(ChatModel, 8, [announceId, ...names].map(String));
+}
+
+/** What a hero has heard last, for when he comes back soon; newest first. */
+const heard = ofHero(() => [] as { line: Line; at: number }[]);
 const REMEMBERED = 20;
+const STALE = 600_000;
 when('entered', (hero) => {
-  if (heard(hero).length > 0) hero.send(ChatModel, 10, { pulledMsgs: heard(hero) });
+  const { now } = hero.world.clock;
+  const pulledMsgs = heard(hero).flatMap(({ line, at }) => (now - at < STALE ? line : []));
+  if (pulledMsgs.length > 0) hero.send(ChatModel, 10, { pulledMsgs });
 });
 
 /** Somebody says something in the chat. */
@@ -85,7 +93,7 @@ export function say(
   };
   for (const hero of hearersOf({ speaker, channel, to })) {
     hero.send(ChatModel, 4, line);
-    heard(hero).unshift(line);
+    heard(hero).unshift({ line, at: hero.world.clock.now });
     heard(hero).splice(REMEMBERED);
   }
 }

@@ -2,7 +2,6 @@ import { ItemColumn } from '#config/rows/item';
 import type { RowOf } from '#config/tables';
 import { timedPlays } from '#logic/maps/timedPlays';
 import { lists } from '#logic/text/joined';
-import { ChatModel } from '#net/models/ChatModel';
 import { DreamLandModel } from '#net/models/DreamLandModel';
 import { PlayModel } from '#net/models/PlayModel';
 import { TianmenModel } from '#net/models/TianmenModel';
@@ -16,6 +15,7 @@ import type { Lair } from '../../world/Lair';
 import type { Monster } from '../../world/Monster';
 import { findsOf, leavesMore } from '../../world/loot';
 import { ofHero } from '../../world/ofHero';
+import { proclaim } from '../../world/say';
 import { onUse } from '../../world/useItem';
 import type { World } from '../../world/World';
 import { visit } from './visits';
@@ -172,10 +172,10 @@ when('returned', ({ place, monster, monsterId }) => {
   const kinds = Object.values(content.tables.bossTiaoZhan)
     .filter(({ showid, mapid }) => lists(showid, monsterId) && lists(mapid, place.id))
     .map(({ type }) => type);
-  for (const hero of place.world.heroes) {
-    if (!kinds.some((type) => settings(hero).announced.has(type))) continue;
-    hero.send(ChatModel, 8, [String(RETURNED), monster?.name ?? '', place.row.name]);
-  }
+  const listeners = [...place.world.heroes].filter((hero) =>
+    kinds.some((type) => settings(hero).announced.has(type)),
+  );
+  proclaim(listeners, RETURNED, monster?.name ?? '', place.row.name);
 });
 
 /** A challenge pays twice when the hero has paid twice for it. */

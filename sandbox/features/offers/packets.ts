@@ -1,12 +1,12 @@
 import { itemCounts } from '#logic/text/items';
 import { numbers } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
-import { ChatModel } from '#net/models/ChatModel';
 import { setting } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { proclaim } from '../../world/say';
 import { draw, state } from '../activities/shapes';
 import { isSquareOpen } from '../people/windfalls';
 import { ring, ringGoals } from './rechargeTotals';
@@ -60,5 +60,5 @@ on(ActivityModel, 351, (hero) => {
   tell(hero);
   hero.send(ActivityModel, 353, amount);
   if (count % SQUARE_CALLS !== 0 || !isSquareOpen(hero.world)) return;
-  for (const other of hero.world.heroes) other.send(ChatModel, 8, [String(SQUARE_OPENS), hero.name]);
+  proclaim(hero.world.heroes, SQUARE_OPENS, hero.name);
 });

@@ -15,6 +15,9 @@ export interface Spoil {
 
 const HOUR = 3_600_000;
 
+/** Announcements: a guild has taken a castle, or holds it when the siege is over. */
+export const CastleNews = { FELL: 1008, HELD: 1009 } as const;
+
 /** What follows when a castle falls, and when the time to share out what it has brought is over. */
 interface Outcome {
   taken(castle: Castle): void;

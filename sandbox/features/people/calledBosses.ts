@@ -1,5 +1,4 @@
 import { numbers } from '#logic/text/joined';
-import { ChatModel } from '#net/models/ChatModel';
 import { NpcModel } from '#net/models/NpcModel';
 import { PlayModel } from '#net/models/PlayModel';
 import type { Cell } from '#scene/map/MapGrid';
@@ -12,6 +11,7 @@ import type { Hero } from '../../world/Hero';
 import { spawn } from '../../world/Lair';
 import type { Monster } from '../../world/Monster';
 import { ofHero } from '../../world/ofHero';
+import { proclaim } from '../../world/say';
 import { tellMembers } from './guildNews';
 
 /** The announcement that invites the others. */
@@ -49,8 +49,7 @@ on(NpcModel, 1, (hero: Hero, { bossRowId }) => {
   if (x === undefined || y === undefined) return hero.warn('城里不许叫怪物');
   const monster = spawn(place, monsterId, { x, y, range: 0 });
   called(hero).boss = monster;
-  const parts = [CALLED, hero.name, place.row.name, monster.name];
-  for (const other of hero.world.heroes) other.send(ChatModel, 8, parts.map(String));
+  proclaim(hero.world.heroes, CALLED, hero.name, place.row.name, monster.name);
   const companions = new Set([...(hero.team?.members ?? []), ...(hero.guild?.members.keys() ?? [])]);
   for (const other of companions)
     if (other.place !== place) other.send(PlayModel, 34, { mapId: place.id, monsterId });

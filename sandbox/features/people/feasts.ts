@@ -1,7 +1,7 @@
 /** Hours of the day at which monsters carry something more, as the calendar says. */
 import { entries, numbers } from '#logic/text/joined';
 import { content } from '../../content';
-import { isRunning } from '../../world/calendar';
+import { eventWords, isRunning } from '../../world/calendar';
 import { when } from '../../world/happenings';
 import { leavesMore } from '../../world/loot';
 
@@ -26,7 +26,6 @@ leavesMore(({ world }, monster) =>
 
 when('over', (world, eventId) => {
   const feast = feasts.find(({ event }) => event === eventId);
-  const [name = ''] = content.tables.dailyActivityShow[eventId]?.descShow.split('：') ?? [];
   for (const hero of world.places.get(feast?.mapId ?? 0)?.heroes() ?? [])
-    hero.inform(`${name}结束了，下次再来。`);
+    hero.inform(`${eventWords(eventId)[0]}结束了，下次再来。`);
 });

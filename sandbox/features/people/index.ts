@@ -29,6 +29,7 @@ import './healer';
 import './dragon';
 import './finds';
 import './calledBosses';
+import './eventNews';
 import './feasts';
 import './holidays';
 import './windfalls';

@@ -10,16 +10,18 @@ import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { blankListing } from '../../server/blank';
 import { on } from '../../server/messages';
-import { isRunning, nextRun, startOf } from '../../world/calendar';
+import { eventWords, isRunning, nextRun, startOf } from '../../world/calendar';
 import { Battlefield } from '../../world/Battlefield';
 import { when } from '../../world/happenings';
 import { figure } from '../../world/figure';
 import { Hero } from '../../world/Hero';
 import type { Lair } from '../../world/Lair';
 import { ofHero } from '../../world/ofHero';
+import { proclaim } from '../../world/say';
 import { deliver } from '../../world/travel';
 import { Offers } from '../activities/shapes';
 import { paysPlaces } from '../podium';
+import { CastleNews } from './Castle';
 import { countsKills, guildsOf, postOf } from './guildNews';
 import { joinedCastle } from './spoils';
 import { visit } from '../instances/visits';
@@ -121,7 +123,7 @@ const field = new Battlefield(isCity, (hero, victim) => {
           callTo(PALACE, other, hero);
       }
     } else if (hero.guild && joinedCastle(hero.world).fallTo(hero.guild)) {
-      for (const other of hero.world.heroes) other.warn(`${hero.guild.name}攻下了神兵城！`);
+      proclaim(hero.world.heroes, CastleNews.FELL, hero.guild.name, '神兵城');
     }
   }
   for (const tier of tiers()) if (rewards.state(hero, tier) === GOAL_012.ready) rewards.take(hero, tier);
@@ -156,10 +158,10 @@ paysPlaces((world) => {
 when('over', (world, eventId) => {
   if (eventId !== HOURS) return;
   const { holder } = joinedCastle(world);
-  const result = holder ? `${holder.name}占着城` : '城还没有主人';
+  if (holder) proclaim(world.heroes, CastleNews.HELD, eventWords(HOURS)[0], holder.name, '神兵城');
   for (const mapId of [MAP, TWIN]) {
     for (const hero of world.places.get(mapId)?.heroes() ?? []) {
-      hero.inform(`今晚的争夺结束了，${result}。榜上的奖励零点走邮件。`);
+      hero.inform('今晚的争夺结束了，榜上的奖励零点走邮件。');
       hero.goBack();
     }
   }

@@ -3,13 +3,14 @@ import { ShobakModel, Siege } from '#net/models/ShobakModel';
 import { Long } from '#platform/Long';
 import { content } from '../../content';
 import { on } from '../../server/messages';
-import { isRunning, nextRun, startOf } from '../../world/calendar';
+import { eventWords, isRunning, nextRun, startOf } from '../../world/calendar';
 import { figure } from '../../world/figure';
 import { Battlefield } from '../../world/Battlefield';
 import { when } from '../../world/happenings';
 import { GuildEvent } from '../../world/Guild';
 import { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { proclaim } from '../../world/say';
 import { populate } from '../../world/populate';
 import { deliver } from '../../world/travel';
 import { runs } from '../activities/running';
@@ -17,6 +18,7 @@ import { activitiesOf, Offers } from '../activities/shapes';
 import { enterInstance, onInstance } from '../instances/entries';
 import { doors } from '../instances/fields';
 import { sendMail } from '../mail';
+import { CastleNews } from './Castle';
 import { countsKills, guildsOf } from './guildNews';
 import { ownCastle, shares, tellShares } from './spoils';
 
@@ -71,8 +73,8 @@ const field = new Battlefield(
     hero.guild.note(hero, { announceId: GuildEvent.TOOK_CASTLE });
     for (const member of hero.guild.members.keys()) rewardFirst(member);
     hero.guild.leader.inform('战利品到手了，一小时内到“王城争霸”里分给大家');
+    proclaim(hero.world.heroes, CastleNews.FELL, hero.guild.name, '王城');
     for (const other of hero.world.heroes) {
-      other.warn(`${hero.guild.name}攻下了王城！`);
       tellHolder(other);
       tellCastle(other);
     }
@@ -112,7 +114,10 @@ when('entered', (hero) => {
   tellCastle(hero);
 });
 when('over', (world, eventId) => {
-  if (eventId === HOURS) for (const hero of world.heroes) tellCastle(hero);
+  if (eventId !== HOURS) return;
+  const { holder } = ownCastle(world);
+  if (holder) proclaim(world.heroes, CastleNews.HELD, eventWords(HOURS)[0], holder.name, '王城');
+  for (const hero of world.heroes) tellCastle(hero);
 });
 when('arrived', (hero) => {
   if (hero.place?.id !== MAP) return;
@@ -153,10 +158,13 @@ on(ShobakModel, 19, (hero) => {
 });
 
 /** Everybody fights in the same castle. */
-onInstance(KIND, () => ({
+onInstance(KIND, (_, { world }) => ({
   company: 'all',
   refusal: ({ guild }) => (guild ? undefined : '先加入一个行会'),
   furnish: populate,
+  // Whoever comes early or late fights until the end of the siege.
+  seconds: ((nextRun(world, HOURS)?.end ?? 0) - world.timeAt()) / 1000,
+  tells: (hero) => hero.inform('今晚的攻城结束了，没领的积分奖励零点走邮件。'),
 }));
 doors.set(MAP, (hero) => void enterInstance(hero, MAP));
 

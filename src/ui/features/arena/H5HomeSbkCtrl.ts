@@ -2,6 +2,7 @@ import { Html } from '#logic/Html';
 import { secondsLeft } from '#logic/time/server';
 import { ShobakModel } from '#net/models/ShobakModel';
 import { cm, gd, uim } from '#registry';
+import { instanceTime, isInstanceOver } from '#ui/units/panels/ends';
 import { nextClaim } from '#ui/units/panels/nextClaim';
 import { bad, type Line } from '#ui/units/panels/PanelLine';
 import { ownRank } from '#ui/units/panels/Rank';
@@ -39,8 +40,9 @@ export class H5HomeSbkCtrl extends SidePanel {
     return { ...common, ranks, own: ownRank(ranks, { name: gd.player.roleName, score: 0 }) };
   }
 
-  /** Until the siege begins, then until it is over. */
+  /** Until the siege begins, then until it is over, then until the hero is taken out. */
   private time(): Line {
+    if (isInstanceOver()) return instanceTime('');
     const { sbkStartTime: start, sbkLastTime } = gd.union;
     return secondsLeft(start) > 0
       ? { text: '距离攻城：', until: start, done: () => this.redraw() }

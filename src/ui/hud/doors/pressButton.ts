@@ -1,8 +1,9 @@
 import type { ButtonRow } from '#logic/activities/buttonRules';
+import { Capability } from '#logic/Capability';
 import { checkLinkOpen } from '#logic/links';
 import { quickGetItem } from '#logic/items/quickGet';
 import { UserModel } from '#net/models/UserModel';
-import { ActivityRemindManager, gd, PlatformManager } from '#registry';
+import { ActivityRemindManager, gd, NpcDialogManager, PlatformManager } from '#registry';
 
 /** More time in dreams. */
 const DREAM_ITEM = 8244;
@@ -15,7 +16,11 @@ const byId: Record<number, (() => void) | undefined> = {
     PlatformManager.Instance.openWindowsUrl('', 0, 4);
   },
   999: () => quickGetItem(DREAM_ITEM),
-  1002: () => ActivityRemindManager?.instance.openAdvance(true),
+  1002() {
+    // On phones the card waits for the end of a talk.
+    if (Capability.mobileUI) NpcDialogManager?.Instance.closeTip();
+    ActivityRemindManager?.instance.openAdvance(true);
+  },
 };
 
 /** Does what a button of the activity column is for. Where the kings fight it rests. */

@@ -1,5 +1,7 @@
+import { GuildPost } from '#logic/guild/guildPosts';
 import { Lang } from '#logic/Lang';
 import { secondsLeft } from '#logic/time/server';
+import { Siege } from '#net/models/ShobakModel';
 import { AlertDialog, gd, ncm, uim } from '#registry';
 import type { Reminder } from '../units/ReminderStrip';
 import { answers, open, toggle, toggles } from './opening';
@@ -18,9 +20,16 @@ function treasureLandEnd(): number {
   return openTime ? openTime + TREASURE_LAND : 0;
 }
 
-function siegeDeadline(): number {
-  return gd.union.sbkFPInfo?.deadTime.toNumber() ?? 0;
+/** Until when what the castle between servers has brought can be shared out. */
+const joinedDeadline = (): number => gd.union.sbkFPInfo?.deadTime.toNumber() ?? 0;
+
+/** The same of the own castle: only its leader can do something. */
+function ownDeadline(): number {
+  const { sbkFPRewardState: spoils, sbkFPTime } = gd.union;
+  const hasSome = spoils.some((one) => one?.state === 0);
+  return hasSome && gd.union.getUnionPosition() === GuildPost.leader ? sbkFPTime / 1000 : 0;
 }
+const siegeDeadline = (): number => Math.max(joinedDeadline(), ownDeadline());
 
 /** The guild calls its people to the flag of a siege between servers. */
 const siegeCall: Reminder = {
@@ -110,10 +119,10 @@ export const ofGuild = {
     name: 'fenpei',
     tip: '攻城奖励分配',
     icon: 'menu_union',
-    on: [169],
+    on: [167, 169],
     shown: () => secondsLeft(siegeDeadline()) > 0,
     until: siegeDeadline,
-    tap: toggles(759),
+    tap: () => (secondsLeft(joinedDeadline()) > 0 ? toggle(759) : uim.showOrHide(760, { data: Siege.OWN, args: [] })),
   },
   siegeCall,
 } satisfies Record<string, Reminder>;
