@@ -24,6 +24,10 @@ const isWild = (mapId: number): boolean =>
 export const isPlayed = (mapId: number): boolean =>
   !!cm.mapPlay[mapId] || isWild(mapId) || Object.values(cm.duplicate).some((row) => row.mapId === mapId);
 
+/** The tab of the battlefield that a map belongs to. */
+const fieldOf = (mapId: number): number =>
+  Object.values(cm.kuafuzhanchang).find((row) => [row.mapid, row.extraMapId].includes(mapId))?.index ?? 0;
+
 /** Folds the activity column away on maps that are played, and shows it again as it was. */
 export function checkActBtnState(before: number, mapId: number): void {
   const { player, boss } = gd;
@@ -38,7 +42,7 @@ export function checkActBtnState(before: number, mapId: number): void {
     gd.arpgInst.sendNotif(283);
     uim.hide(SKILL_CHOICE);
   }
-  if (isHome && oldClass === RETURN_CLASS) uim.show(BATTLEFIELDS);
+  if (isHome && oldClass === RETURN_CLASS) uim.show(BATTLEFIELDS, { data: null, args: [0, fieldOf(before)] });
   if (isPlayed(mapId)) player.sendNotif(189, false);
   else if (isPlayed(before)) player.sendNotif(189, boss.oldActBtnState);
   if (cm.map[mapId]?.minimize) player.sendNotif(189, false);

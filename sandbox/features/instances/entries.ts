@@ -26,7 +26,8 @@ export interface Kind extends Plan {
 const kinds = new Map<number, (row: Row, hero: Hero) => Kind>();
 
 /** Says what becomes of the instances of a kind (`duplicateType`) that players enter by themselves. */
-export const onInstance = (kind: number, plan: (row: Row, hero: Hero) => Kind): void => void kinds.set(kind, plan);
+export const onInstance = (kind: number, plan: (row: Row, hero: Hero) => Kind): void =>
+  void kinds.set(kind, plan);
 
 /** Gives what the box that an instance shows holds, and shows it unless the hero sees a ranking instead. */
 export function payOut(hero: Hero, { id, name, showRewards }: Row, hasRanking = false): void {
@@ -55,7 +56,8 @@ export function enterInstance(hero: Hero, duplicateId: number, own?: Plan): Inst
   if (!row) hero.warn('没有这个副本');
   if (!row) return undefined;
 
-  const plan: Kind = own ?? kinds.get(row.duplicateType)?.(row, hero) ?? { won: (winner) => payOut(winner, row) };
+  const plan: Kind = own ??
+    kinds.get(row.duplicateType)?.(row, hero) ?? { won: (winner) => payOut(winner, row) };
   const refusal = plan.refusal?.(hero);
   if (refusal) hero.warn(refusal);
   if (refusal || !spendEntry(hero, row)) return undefined;

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { ChatModel } from '#net/models/ChatModel';
 import { CrossunionoccupyModel } from '#net/models/CrossunionoccupyModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
 import { EmailModel } from '#net/models/EmailModel';
@@ -62,12 +63,12 @@ test('whose guild breaks the gate holds the castle, and its leader shares out on
   slay(hero);
   expect((await bob.next(ShobakModel, 9)).unionName).toBe('');
   expect((await bob.next(ShobakModel, 9)).unionName).toBe('听雨楼');
+  expect((await bob.all(ChatModel, 8)).map((parts) => parts.slice(1))).toContainEqual(['听雨楼', '王城']);
   // He needn't ask what there is to share out.
   expect((await ann.all(ShobakModel, 18)).map(({ type }) => type)).toEqual([Siege.OWN]);
 
   const give = { memberId: hero.lid, unionId: hero.guild!.id, itemId: 305, type: 1 };
   bob.send(ShobakModel, 17, give);
-  expect(await bob.next(PromptModel, 2)).toContain('攻下');
   expect(await bob.next(PromptModel, 2)).toBe('只有城主可以分配奖励');
   for (let i = 0; i < 2; i++) ann.send(ShobakModel, 17, give);
   ann.send(UnionModel, 36, { kind: 0, money: 500, content: '', count: 2 });
@@ -83,6 +84,8 @@ test('whose guild breaks the gate holds the castle, and its leader shares out on
   await ann.pass(3_600_000);
   const mail = (await ann.all(EmailModel, 4)).find(({ title }) => title === '攻城战利品');
   expect(mail?.items).toBe('306#1&14021#1');
+  // Who came late had less than an hour to fight.
+  expect((hero.place ?? hero.heading?.place)?.id).toBe(1001);
 });
 
 test('a fight in the arena counts when it is fought: whoever runs away gets nothing for it', async () => {

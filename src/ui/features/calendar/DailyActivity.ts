@@ -1,9 +1,9 @@
 import type { RowOf } from '#config/tables';
 import { ResUrl } from '#config/ResUrl';
+import { goToEvent } from '#logic/activities/goToEvent';
 import { checkCondition } from '#logic/conditions/check';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
-import { follow } from '#logic/links';
 import { inOrder } from '#logic/rows';
 import { entries, numberAt } from '#logic/text/joined';
 import { countedDay, hoursOf, takesPlace } from '#logic/time/dailyEvents';
@@ -40,7 +40,7 @@ function stateOf({ event, ahead }: DayEvent): string {
 class DailyActivityRender extends skinned(ItemRenderer<DayEvent>, 'DailyActivityRenderSkin') {
   constructor() {
     super();
-    onTap(this.btn_go, () => this.data && follow(this.data.event.links));
+    onTap(this.btn_go, () => this.data && goToEvent(this.data.event.activityId));
   }
 
   protected override dataChanged(): void {

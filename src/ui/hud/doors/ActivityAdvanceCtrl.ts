@@ -1,6 +1,6 @@
 import { ResUrl } from '#config/ResUrl';
+import { goToEvent } from '#logic/activities/goToEvent';
 import { DateUtil } from '#logic/time/DateUtil';
-import { checkLinkOpen2 } from '#logic/links';
 import { Countdown } from '#logic/time/Countdown';
 import { type DailyEvent, secondsUntil } from '#logic/time/dailyEvents';
 import { serverNow } from '#logic/time/server';
@@ -57,9 +57,9 @@ export class ActivityAdvanceCtrl extends NoticeCard {
 
   protected override go(): void {
     if (gd.honourbattle.isWzzbMap) return ncm.err('该场景无法跳转');
-    const link = this.event && cm.dailyActivityShow[this.event.id]?.links;
+    const { event } = this;
     this.close();
-    checkLinkOpen2(link);
+    if (event) goToEvent(event.id);
   }
 
   protected override close(): void {

@@ -122,7 +122,8 @@ export const ofGuild = {
     on: [167, 169],
     shown: () => secondsLeft(siegeDeadline()) > 0,
     until: siegeDeadline,
-    tap: () => (secondsLeft(joinedDeadline()) > 0 ? toggle(759) : uim.showOrHide(760, { data: Siege.OWN, args: [] })),
+    tap: () =>
+      secondsLeft(joinedDeadline()) > 0 ? toggle(759) : uim.showOrHide(760, { data: Siege.OWN, args: [] }),
   },
   siegeCall,
 } satisfies Record<string, Reminder>;
