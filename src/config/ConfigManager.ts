@@ -1,8 +1,8 @@
 import { http } from '#platform/services/http';
+import { resources } from '#platform/services/resources/ResourceManager';
 import { launchSettings, Vars } from '#platform/Vars';
 import { install } from '#registry';
 import { ConfigLoader } from './ConfigLoader';
-import { versions } from './GameVersionController';
 import { type GridCell, readMapGrid, readMapPack } from './mapFiles';
 import { ResUrl } from './ResUrl';
 import { readServerSwitches, type ServerSwitches } from './serverSwitches';
@@ -72,15 +72,16 @@ export class ConfigManager extends Registry {
     Object.assign(this.mapDatas, readMapPack(bytes));
   }
 
-  /** Reads the grid of a map that is drawn from small tiles, and tells its tile manager. */
-  async readOriginal(name: string, tiles: { isReaded: boolean }): Promise<void> {
-    const file = await http.bytes(versions.getVirtualUrl(ResUrl.url(name, 60)));
-    if (!file.ok) return console.warn(`Map grid ${name}: ${file.error}`);
-    const { grid, version } = readMapGrid(file.value);
-    this.originalData = grid;
-    this.newMapVersion = version;
-    console.log(version);
-    tiles.isReaded = true;
+  /** Reads the grid of a map that is drawn from small tiles, and tells its tile manager. Returns the way to let it go. */
+  readOriginal(name: string, tiles: { isReaded: boolean }): () => void {
+    return resources.hold('bin', ResUrl.url(name, 60), (file) => {
+      if (!file) return;
+      const { grid, version } = readMapGrid(file);
+      this.originalData = grid;
+      this.newMapVersion = version;
+      console.log(version);
+      tiles.isReaded = true;
+    });
   }
 
   /** Asks for the server-list file of the player's platform and channel, which holds the operator's switches. */

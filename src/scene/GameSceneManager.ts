@@ -202,7 +202,7 @@ export class GameSceneManager {
       const tiles = new OriginalMapTileManager();
       this.ground = tiles;
       grid.showsVeiled = false;
-      void cm.readOriginal(config.fmap, tiles);
+      tiles.letGo = cm.readOriginal(config.fmap, tiles);
     } else this.ground = new MapTileManager(config, width, height);
     if (config.cls === CAMP_MAP) {
       gd.zhenying.checkBagItemByType();

@@ -10,6 +10,7 @@ import { type CenterListener, GameEventCenter } from '#platform/services/GameEve
 import { AlertDialog, emIns, gd, ncm, uim } from '#registry';
 import { EntityFreeFsm } from '#scene/entity/states';
 import { GameState, GameStateManager } from './states/GameStateManager';
+import { wayBack } from './WayBack';
 
 const ALERT_AFTER = 3000;
 const FOREGROUND_CHECK = 2000;
@@ -133,6 +134,8 @@ export class ConnectionGuard implements CenterListener {
     gd.serv.reconnecting = true;
     this.clearAlertTimer();
     this.closeAlert();
+    ncm.err(Lang.get('正在重新连接...'));
+    wayBack.waitForAnswer();
     if (isMiniGame()) NetManager.Instance.connect(gd.serv.host, gd.serv.port);
     else NetManager.Instance.reconnect();
   }

@@ -12,7 +12,7 @@ import { GameState, GameStateManager } from './states/GameStateManager';
 
 const ROLES = 1007;
 const CHOSEN = 1029;
-/** A server that takes connections but says nothing counts as lost again. */
+/** A server that doesn't answer, or takes connections but says nothing, counts as lost again. */
 const PATIENCE = 15_000;
 
 let stopWaiting = (): void => {};
@@ -36,6 +36,12 @@ export const wayBack = {
       },
     });
   },
+
+  /** The server has been called. */
+  waitForAnswer(): void {
+    stopWaiting();
+    stopWaiting = clock.after(PATIENCE, lose);
+  },
 };
 
 /** The hero's role; before he has entered, the one that was chosen on the login page. */
@@ -50,8 +56,7 @@ function lose(): void {
 }
 
 function login(): void {
-  stopWaiting();
-  stopWaiting = clock.after(PATIENCE, lose);
+  wayBack.waitForAnswer();
   const request = loginRequest();
   UserModel.ins().send1(
     request.username,

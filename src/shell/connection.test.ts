@@ -87,12 +87,12 @@ test('a lost connection asks after 3 seconds, and counts as back when the hero h
   NetManager.Instance.lastRequest = clock.now;
   game.receive(1029, 0);
   expect([numbers(), shell.reconnectActivate, gd.serv.reconnecting]).toEqual([[1008], false, false]);
-  expect(game.data.notices).toEqual(['断线前的操作可能没有完成，请留意']);
+  expect(game.data.notices).toEqual(['正在重新连接...', '断线前的操作可能没有完成，请留意']);
   wait(20);
   expect([alert(), reload.mock.calls.length]).toEqual([undefined, 0]);
 });
 
-test('a connection that comes back in time asks nothing, and one that stays silent is lost again', () => {
+test('a connection that comes back in time asks nothing, and one without an answer is lost again', () => {
   line.lose();
   wait(2);
   GameEventCenter.Instance.dispatcher(ShellEvent.Connected);
@@ -103,6 +103,12 @@ test('a connection that comes back in time asks nothing, and one that stays sile
   wait(3.1);
   game.tap(alert()!.btn_cancel);
   line.comeBack();
+  wait(14);
+  expect(alert()).toBeUndefined();
+  wait(5);
+  expect(alert()?.txt_title.text).toBe('断开连接');
+  // Nobody takes the next call.
+  game.tap(alert()!.btn_cancel);
   wait(14);
   expect(alert()).toBeUndefined();
   wait(5);

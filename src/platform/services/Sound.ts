@@ -1,5 +1,9 @@
 import type { Sound as Playable } from '@pixi/sound';
+import { clock } from './Clock';
 import { resources } from './resources/ResourceManager';
+
+/** Music that could not be loaded is tried again after so long, and so often. */
+const [AGAIN_AFTER, TRIES] = [20_000, 5];
 
 /** One sound by its resource name. It loads when it is first played; where there is no audio it stays silent. */
 export class Sound {
@@ -7,6 +11,7 @@ export class Sound {
   private playable: Playable | null = null;
   /** Counts the orders, so that a sound stopped while it loads does not start after all. */
   private order = 0;
+  private failures = 0;
   private loudness = 1;
 
   constructor(readonly name: string) {}
@@ -30,11 +35,19 @@ export class Sound {
     if (this.playable) return again(times);
     this.loading ??= load(this.name);
     void this.loading.then((playable) => {
-      if (!playable) return;
+      if (!playable) return this.failed(order, times);
       this.playable = playable;
       playable.volume = this.loudness;
       again(times);
     });
+  }
+
+  /** The next order loads it anew, and music that is still wanted comes later. */
+  private failed(order: number, times: number): void {
+    this.loading = undefined;
+    this.failures += 1;
+    if (times >= 0 || this.failures >= TRIES) return;
+    clock.after(AGAIN_AFTER, () => order === this.order && this.play(times), this);
   }
 
   stop(): void {

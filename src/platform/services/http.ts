@@ -9,7 +9,7 @@ export interface HttpOptions {
   headers?: Record<string, string>;
   body?: BodyInit;
   priority?: RequestPriority;
-  /** Milliseconds until the request is given up; 30 seconds by default. */
+  /** Milliseconds without any news after which the request is given up; 30 seconds by default. */
   timeout?: number;
 }
 
@@ -43,16 +43,21 @@ export class Http {
   ): Promise<Result<T>> {
     const abort = new AbortController();
     let error = '';
-    const cancel = clock.after(timeout, () => {
-      error = `no answer within ${timeout} ms`;
-      abort.abort();
-    });
+    let cancel = (): void => {};
+    const wait = (): void => {
+      cancel();
+      cancel = clock.after(timeout, () => {
+        error = `no answer within ${timeout} ms`;
+        abort.abort();
+      });
+    };
+    wait();
     try {
       const ready = this.ready.get(url) as Uint8Array<ArrayBuffer> | undefined;
       this.ready.delete(url);
       const response = ready ? new Response(ready) : await this.fetch(url, { ...init, signal: abort.signal });
       if (!response.ok) return { ok: false, error: `${response.status} ${response.statusText}`.trim() };
-      return { ok: true, value: await read(response) };
+      return { ok: true, value: await read(await arrived(response, wait)) };
     } catch (reason) {
       error ||= reason instanceof Error ? reason.message : String(reason);
       return { ok: false, error, isPassing: true };
@@ -60,6 +65,18 @@ export class Http {
       cancel();
     }
   }
+}
+
+/** Waits for the whole answer. A large file takes its time on a slow line: `heard` runs whenever a piece of it comes. */
+async function arrived(response: Response, heard: () => void): Promise<Response> {
+  const reader = response.body?.getReader?.();
+  if (!reader) return response;
+  const pieces: Uint8Array<ArrayBuffer>[] = [];
+  for (let next = await reader.read(); !next.done; next = await reader.read()) {
+    pieces.push(next.value);
+    heard();
+  }
+  return new Response(new Blob(pieces));
 }
 
 export const http = new Http((url, init) => fetch(url, init));

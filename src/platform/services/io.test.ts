@@ -23,6 +23,24 @@ it('gives the answer of a request, or the reason why there is none', async () =>
   expect(await slow).toEqual({ ok: false, error: 'no answer within 500 ms', isPassing: true });
 });
 
+it('waits for a large file as long as more of it comes', async () => {
+  let send!: ReadableStreamDefaultController<Uint8Array>;
+  const body = new ReadableStream<Uint8Array>({ start: (controller) => void (send = controller) });
+  const http = new Http(async (_, { signal }) => {
+    signal?.addEventListener('abort', () => send.error(new Error('aborted')));
+    return new Response(body);
+  });
+  const file = http.text('large', { timeout: 500 });
+  for (const piece of ['a', 'b', 'c']) {
+    clock.advance(400);
+    send.enqueue(new TextEncoder().encode(piece));
+    await new Promise((done) => setImmediate(done));
+  }
+  clock.advance(400);
+  send.close();
+  expect(await file).toEqual({ ok: true, value: 'abc' });
+});
+
 it('keeps values for the session when the browser refuses to store them', () => {
   const refuse = (): never => {
     throw new DOMException('full', 'QuotaExceededError');

@@ -50,6 +50,8 @@ export class OriginalMapTileManager implements MapLayer {
   private isRead = false;
   private seen = '';
   private time = 0;
+  /** Lets the file of its grid go. */
+  letGo: () => void = () => {};
 
   constructor() {
     sceneLayers.getLayer(Layer.GROUND).addChild(this.floor, this.details);
@@ -99,6 +101,7 @@ export class OriginalMapTileManager implements MapLayer {
   }
 
   dispose(): void {
+    this.letGo();
     for (const key of this.built.keys()) this.drop(key);
     this.floor.destroy();
     this.details.destroy();

@@ -3,7 +3,6 @@ import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { tabMark } from '#logic/activities/tabMark';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { clock } from '#platform/services/Clock';
-import type { Button } from '#platform/ui/Button';
 import { ColumnLayout, RowLayout } from '#platform/ui/layout/LinearLayout';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
@@ -21,12 +20,10 @@ const GROUPLESS = 700001;
 const places: Readonly<Record<number, 'untabbed' | 'below' | undefined>> = { 21: 'untabbed', 140: 'below' };
 const ACTIVITY_ASKED = 134;
 /** A tab with the gap below it. */
-const [TAB, GAP] = [48, 4];
+const TAB = 48;
 /** Activities begin and end by the clock. */
 const PACE = 2000;
 const SCROLL = 200;
-/** The room above and below the tabs, without and with arrows. */
-const [EDGE, ARROW] = [6, 22];
 
 /** What some pages need to be listed with the right dot. */
 const asks: Readonly<Record<number, ((id: number) => void) | undefined>> = {
@@ -80,9 +77,6 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     super.myCreated();
     this.tabs.locked = () => (gd.activity.curRadioSelectedValue > 0 ? '请等待抽奖完毕' : undefined);
     this.tabs.onChoose(() => this.draw());
-    this.own(this.scroller.onScroll(() => this.pointOn()));
-    this.addAutoEventListener(() => this.goOn(this.litBeyond().above.at(-1), -1), this.btn_above);
-    this.addAutoEventListener(() => this.goOn(this.litBeyond().more[0], 1), this.btn_more);
     clock.every(PACE, () => this.redraw(), this);
   }
 
@@ -97,7 +91,7 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     for (const row of this.rows) asks[row.showType]?.(row.id);
     const [, activity = 0, second = 0, third = 0] = this.opd.args.map(Number);
     this.turnTo(activity === OF_KIND ? { acttype: second, sub: third } : { actid: activity, sub: second });
-    this.scroller.scrollV = 0;
+    this.strip.scroller.scrollV = 0;
     this.showTab();
   }
 
@@ -124,7 +118,7 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
   protected override draw(): void {
     const { rows } = this;
     this.tabs.show(rows.map((row) => ({ key: row.id, name: row.name, dot: tabMark(row), row })));
-    this.pointOn();
+    this.strip.follow();
     const row = rows.find(({ id }) => id === this.tabs.chosen);
     if ((row?.id ?? 0) !== this.shown) {
       this.turn(row);
@@ -133,55 +127,13 @@ export class ActivityBoard extends skinned(UIBase, 'ActivityBoardSkin') {
     if (rows.length === 0) this.emptied?.();
   }
 
-  /** The places of tabs with a red dot that are scrolled out of sight. */
-  private litBeyond(): { above: number[]; more: number[] } {
-    const { scrollV, height } = this.scroller;
-    const all = this.tabs.dataProvider?.source ?? [];
-    const lit = this.currentState ? [] : all.flatMap(({ dot }, place) => (dot ? place : []));
-    return {
-      above: lit.filter((place) => (place + 0.5) * TAB < scrollV),
-      more: lit.filter((place) => (place + 0.5) * TAB > scrollV + height),
-    };
-  }
-
-  /** Arrows beside the tabs show that there are more, and lead to red dots among them first. */
-  private pointOn(): void {
-    const { scroller, tabs } = this;
-    const length = (tabs.dataProvider?.length ?? 0) * TAB;
-    const isLong = !this.currentState && length > this.grp_tabs.height - 2 * EDGE + GAP;
-    // Both have their room all the time: tabs that are scrolled don't jump.
-    scroller.top = scroller.bottom = isLong ? ARROW : EDGE;
-    const { above, more } = this.litBeyond();
-    this.point(this.btn_above, isLong && scroller.scrollV > 1, above);
-    this.point(this.btn_more, isLong && scroller.scrollV < scroller.maxScrollV - 1, more);
-  }
-
-  private point(button: Button, isOn: boolean, lit: readonly number[]): void {
-    button.visible = isOn;
-    // Turned like its button: beside the arrow.
-    this.updateHint(button, isOn && lit.length > 0, 10, -20);
-  }
-
-  private goOn(lit: number | undefined, way: 1 | -1): void {
-    const { scrollV, height } = this.scroller;
-    this.scrollTo(lit ?? (scrollV + height / 2 + way * (height - TAB)) / TAB - 0.5);
-  }
-
   /** Brings the chosen tab into sight, once the tabs are laid out. */
   private showTab(): void {
     const scroll = (): void => {
-      const { scrollV, height } = this.scroller;
       const place = this.tabs.selectedIndex;
-      const isHidden = place * TAB < scrollV || (place + 1) * TAB > scrollV + height;
-      if (!this.currentState && place >= 0 && isHidden) this.scrollTo(place);
+      if (!this.currentState && place >= 0) this.strip.reveal(place * TAB, (place + 1) * TAB, SCROLL);
     };
     clock.after(0, scroll, this);
-  }
-
-  private scrollTo(place = 0): void {
-    const { scroller } = this;
-    const v = (place + 0.5) * TAB - scroller.height / 2;
-    scroller.scrollTo({ v: Math.max(0, Math.min(v, scroller.maxScrollV)) }, SCROLL);
   }
 
   private turn(row: ActivityRow | undefined): void {

@@ -54,7 +54,7 @@ export class PopCommon extends tabbed(skinned(PopUpBase, 'PopCommonSkin')) {
       if (!(window instanceof PopCommon) || !window.inView) continue;
       const { x, y, width } = window;
       window.covered = above.some((other) => other.x === x && other.y === y && other.width === width);
-      if (window.radioList) window.radioList.renderable = !window.covered;
+      if (window.radioList) window.radioList.covered = window.covered;
       above.push(window);
     }
   }
@@ -70,7 +70,7 @@ export class PopCommon extends tabbed(skinned(PopUpBase, 'PopCommonSkin')) {
   protected makeStrip(items: ArrayCollection<TabItem>): TabStrip {
     const strip = this.createRadio(items, this.tabPlace);
     if (this.tabsTop !== undefined) strip.top = this.tabsTop;
-    strip.renderable = !this.covered;
+    strip.covered = this.covered;
     return strip;
   }
 

@@ -1,12 +1,12 @@
 import type { ArrayCollection } from '#platform/controls/ArrayCollection';
 import { DataGroup } from '#platform/controls/DataGroup';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
-import { Scroller } from '#platform/controls/Scroller';
 import { FilterUtil } from '#platform/ui/FilterUtil';
 import { Group } from '#platform/ui/Group';
 import { ColumnLayout, RowLayout } from '#platform/ui/layout/LinearLayout';
 import { RadioButton } from '#platform/ui/RadioButton';
 import type { RadioButtonGroup } from '#platform/ui/RadioButtonGroup';
+import { TabScroller } from './scrolling/TabScroller';
 
 /** A tab of a window. */
 export interface TabItem {
@@ -57,10 +57,14 @@ const looks = [
   { row: TopTab, layout: () => new RowLayout({ gap: 1 }), at: { left: 10, top: 70 } },
 ] as const;
 
+const middleOf = ([from, to]: readonly [number, number]): number => (from + to) / 2;
+
 /** The tabs of a window or page. Its children carry `radio`, whose `value` is the page. */
 export class TabStrip extends DataGroup<TabItem> {
   declare readonly children: radioButtom[];
-  private scroller: Scroller | undefined;
+  /** Tells which tabs have a red dot. */
+  isLit: (tab: radioButtom) => boolean = () => false;
+  private scroller: TabScroller | undefined;
 
   constructor(
     items: ArrayCollection<TabItem>,
@@ -102,26 +106,39 @@ export class TabStrip extends DataGroup<TabItem> {
     if (!(parent instanceof Group)) return;
     // In a group of its own the strip keeps all its tabs: their red dots count.
     const content = new Group();
-    const scroller = parent.addChild(new Scroller(content));
+    const scroller = parent.addChild(new TabScroller());
     const [width, height] = isRow ? [room, this.height] : [this.width, room];
-    Object.assign(scroller, { direction: isRow ? 'horizontal' : 'vertical', bars: 'never' });
+    Object.assign(scroller, { direction: isRow ? 'horizontal' : 'vertical' });
     Object.assign(scroller, { left, right, top, width, height });
     Object.assign(this, { left: undefined, right: undefined, top: undefined, x: 0, y: 0 });
     content.addChild(this);
+    scroller.viewport = content;
+    scroller.lit = () =>
+      this.children.filter((tab) => this.isLit(tab)).map((tab) => middleOf(this.reach(tab)));
     this.scroller = scroller;
     this.own(() => scroller.dispose());
+  }
+
+  /** From where to where a tab reaches along the strip. */
+  private reach({ x, y, width, height }: radioButtom): [from: number, to: number] {
+    return this.isRow ? [x, x + width] : [y, y + height];
   }
 
   /** Scrolls to a page's tab when it is out of sight. */
   reveal(value: number): void {
     const tab = this.tabOf(value);
-    const { scroller } = this;
-    if (!tab || !scroller) return;
-    const { scrollH, scrollV, width, height } = scroller;
-    scroller.scrollTo({
-      h: Math.max(tab.x + tab.width - width, Math.min(scrollH, tab.x)),
-      v: Math.max(tab.y + tab.height - height, Math.min(scrollV, tab.y)),
-    });
+    if (tab) this.scroller?.reveal(...this.reach(tab));
+  }
+
+  /** A red dot has come or gone. */
+  dotsChanged(): void {
+    this.scroller?.follow();
+  }
+
+  /** Another window covers the tabs: they hide, with what leads to more of them. */
+  set covered(isCovered: boolean) {
+    this.renderable = !isCovered;
+    if (this.scroller) this.scroller.renderable = !isCovered;
   }
 
   /** The tab of a page, when there is one. */

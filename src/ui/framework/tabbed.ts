@@ -79,7 +79,9 @@ export function tabbed<B extends WindowClass>(base: B) {
       this.radioList = null;
       const items = this.tabItems();
       this.shownTabs = tabsText(items);
-      if (items.length > 1) this.radioList = this.makeStrip(new ArrayCollection<TabItem>(items));
+      if (items.length < 2) return;
+      this.radioList = this.makeStrip(new ArrayCollection<TabItem>(items));
+      this.radioList.isLit = (tab) => this.isLit(tab);
     }
 
     private tabItems(): TabItem[] {
@@ -134,6 +136,7 @@ export function tabbed<B extends WindowClass>(base: B) {
       image?: string,
     ): void {
       super.updateHint(control, on, dx, dy, image);
+      if (control && control.parent === this.radioList) this.radioList?.dotsChanged();
     }
 
     /** Turns to a page. */

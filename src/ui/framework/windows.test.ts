@@ -7,6 +7,8 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
 import { gd, uim } from '#registry';
 import { leavesFirst } from './manager/innerParts';
+import { Picture } from '#platform/ui/Picture';
+import { TabScroller } from './scrolling/TabScroller';
 import { PopCommon } from './PopCommon';
 import { PopUpBase } from './PopUpBase';
 import { TabCommon } from './TabCommon';
@@ -129,8 +131,9 @@ test('tabs come and open while the window stands', async () => {
   ]);
 });
 
-test('tabs beyond the room of the window scroll, and the chosen one is in sight', async () => {
+test('tabs beyond the room of the window scroll: an arrow says that there are more, and leads to a red dot', async () => {
   class Crowded extends PopCommon {
+    override tabDots = { 3: () => true };
     override radioName = Array.from({ length: 14 }, (_, i) => `第${i}页礼包`);
     override pages = Array.from({ length: 14 }, () => OtherPage);
   }
@@ -139,6 +142,13 @@ test('tabs beyond the room of the window scroll, and the chosen one is in sight'
   const places = [0, 13].map((page) => window.radioList?.tabOf(page)?.getBounds());
   expect(places[0]?.bottom).toBeLessThan(window.y);
   expect(places[1]?.bottom).toBeLessThanOrEqual(window.y + window.height);
+  const { btn_prev, btn_next } = window.children.find((child) => child instanceof TabScroller)!;
+  expect([btn_prev.visible, btn_next.visible]).toEqual([true, false]);
+  expect(btn_prev.children.some((child) => child instanceof Picture && child.source === 'h_hint')).toBe(true);
+  game.tap(btn_prev);
+  game.stage.step(400);
+  const lit = window.radioList!.tabOf(3)!.getBounds();
+  expect([lit.top > window.y, lit.bottom < window.y + window.height]).toEqual([true, true]);
 });
 
 test('the tabs of a window never stick out beside those of one right upon it', async () => {

@@ -255,6 +255,12 @@ export const elements: Readonly<Record<string, Element>> = {
     content: 'viewport',
     attributes: { step: 'number' },
   },
+  TabScroller: {
+    from: '#ui/framework/scrolling/TabScroller',
+    like: 'Component',
+    content: 'viewport',
+    attributes: { direction: ['horizontal', 'vertical'] },
+  },
   TimeLeft: {
     from: '#ui/units/common/TimeLeft',
     like: 'Label',
