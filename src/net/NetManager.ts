@@ -18,6 +18,7 @@ export class NetManager {
   lastRequest = -1;
   private connection?: IConnection;
   private toldLoss = -Infinity;
+  private isQuiet = false;
 
   /** Goes on with a connection that is already open: the login page's. */
   setConnection(connection: IConnection): void {
@@ -52,13 +53,13 @@ export class NetManager {
 
   heart(): void {}
 
-  /** A request that can't go out is lost, and the player hears so: he may have paid for something. */
+  /** A request that can't go out is lost. Who has pressed something hears so: he may have paid for it. */
   sendMessage(id: number, body: Uint8Array, _flag = false): void {
     if (!this.connection) return;
     const group = Math.floor(id / 1000);
     const isHeard = this.connected() && (group === LOGIN || !gd.serv.reconnecting);
     if (isHeard) this.connection.sendData(id, body);
-    if (PASSING.includes(group)) return;
+    if (PASSING.includes(group) || this.isQuiet || clock.isRunning) return;
     if (isHeard) this.lastRequest = clock.now;
     else if (clock.now - this.toldLoss > TELL_EVERY) {
       this.toldLoss = clock.now;
@@ -68,9 +69,13 @@ export class NetManager {
 
   /** Sends what the game asks for by itself: the player waits for none of it. */
   quietly(send: () => void): void {
-    const { lastRequest } = this;
-    send();
-    this.lastRequest = lastRequest;
+    const wasQuiet = this.isQuiet;
+    this.isQuiet = true;
+    try {
+      send();
+    } finally {
+      this.isQuiet = wasQuiet;
+    }
   }
 
   registerHandler(id: number, handler: ICMDHandler): void {

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { IReceiveHandler } from '#net/Connection';
+import { MagicweaponModel } from '#net/models/MagicweaponModel';
 import { NetManager } from '#net/NetManager';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
@@ -127,6 +128,17 @@ test('a connection lost while the game loads takes the role that was chosen on t
   game.receive(1029, 0);
   expect(game.sent().slice(1)).toEqual([[1028, chosen]]);
   expect(gd.serv.reconnecting).toBe(false);
+});
+
+test('who has pressed something hears that it was lost; what the game asks for by itself is missed by nobody', () => {
+  const send = (): void => MagicweaponModel.ins().send4();
+  line.isOpen = false;
+  clock.after(100, send);
+  NetManager.Instance.quietly(send);
+  wait(2);
+  expect(game.data.notices).toEqual([]);
+  send();
+  expect(game.data.notices).toEqual(['网络已断开，刚才的操作没有完成']);
 });
 
 test('the other button reloads the game, and so does the fourth wish to connect again', () => {

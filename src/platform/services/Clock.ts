@@ -16,6 +16,8 @@ export class Clock {
   now = 0;
   /** Pictures that the screen has asked for. Time also passes without them. */
   pictures = 0;
+  /** What happens now happens by itself, in a frame: nobody has pressed anything. */
+  isRunning = false;
   private readonly tasks = new Set<Task>();
   private readonly listeners = new Set<FrameListener>();
 
@@ -42,6 +44,7 @@ export class Clock {
   /** One frame: first the timers that are due, in their order, then the frame listeners. */
   frame(elapsed: number): void {
     this.now += elapsed;
+    this.isRunning = true;
     const due: Task[] = [];
     for (const task of this.tasks) if (task.due <= this.now) due.push(task);
     due.sort((a, b) => a.due - b.due);
@@ -57,6 +60,7 @@ export class Clock {
       this.guard(task.run);
     }
     for (const listener of this.listeners) this.guard(() => listener(elapsed, this.now));
+    this.isRunning = false;
   }
 
   /** Passes time in frames, as it passes on the screen. For tests and for skipping ahead. */
