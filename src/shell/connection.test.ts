@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { IReceiveHandler } from '#net/Connection';
-import { MagicweaponModel } from '#net/models/MagicweaponModel';
 import { NetManager } from '#net/NetManager';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
@@ -131,7 +130,8 @@ test('a connection lost while the game loads takes the role that was chosen on t
 });
 
 test('who has pressed something hears that it was lost; what the game asks for by itself is missed by nobody', () => {
-  const send = (): void => MagicweaponModel.ins().send4();
+  const { Instance, prototype } = NetManager;
+  const send = (): void => prototype.sendMessage.call(Instance, 244_004, new Uint8Array());
   line.isOpen = false;
   clock.after(100, send);
   NetManager.Instance.quietly(send);
