@@ -103,13 +103,14 @@ const isDaily = (goal: Goal): boolean => {
   return count === yuanToday || (count === recharged && !isSum(goal));
 };
 
+const everRecharged = (hero: Hero): number => paid(hero).yuan * 100;
 const powerOf = ({ totalPower }: Hero): number => totalPower;
 
 /** What the types of activities count. */
 const counts: Readonly<Record<number, (hero: Hero, goal: Goal) => number>> = {
   113: ({ level }) => level,
   37: recharged,
-  170: (hero) => paid(hero).yuan * 100,
+  170: everRecharged,
   172: recharged,
   200011: recharged,
   [WEEK_OF_RECHARGES]: weekOfRecharges,
@@ -203,7 +204,7 @@ const extraRewards = new Offers<Goal>(keyOf, (goal, hero) => ({
 }));
 
 /** Of what was spent players read the whole sum, however little a goal asks for. */
-const spent = [recharged, spentOnFormation];
+const spent = [recharged, everRecharged, spentOnFormation];
 
 function goalBean(hero: Hero, goal: Goal) {
   const now = reached(hero, goal);

@@ -3,6 +3,7 @@ import { BagModel } from '#net/models/BagModel';
 import { DeliverModel } from '#net/models/DeliverModel';
 import { DreamLandModel } from '#net/models/DreamLandModel';
 import { DuplicateModel } from '#net/models/DuplicateModel';
+import { EmailModel } from '#net/models/EmailModel';
 import { Group79Model } from '#net/models/Group79Model';
 import { FirechinesedragonModel } from '#net/models/FirechinesedragonModel';
 import { GuajiModel } from '#net/models/GuajiModel';
@@ -186,13 +187,20 @@ test('in the pit each place has its prize, which is the one that the result show
   expect([hero(), rival].map(({ bag }, i) => bag.count(scrolls) - held[i]!)).toEqual([200, 300]);
 });
 
-test('a privilege of the wild zones is known to who comes back', async () => {
+test('a privilege of the wild zones is known to who comes back, and sends what he forgot to take', async () => {
   const PRIVILEGE = 2751;
   obey(sandbox.world, { do: 'pay', product: PRIVILEGE });
   await player.leave();
   player = await TestPlayer.connect(sandbox);
   await player.enter();
   expect(await player.next(HonghuangModel, 15)).toMatchObject([{ configId: 1, count: 0 }]);
+  player.send(HonghuangModel, 16, { privilegeId: 1 });
+  await player.pass(100);
+  obey(sandbox.world, { do: 'day', count: 2 });
+  await player.pass(100);
+  const mails = await player.all(EmailModel, 4);
+  // Two a day, and the first day's are taken.
+  expect(mails.find(({ title }) => title === '洪荒特权奖励补发')?.items).toContain('20010351#2');
 });
 
 test('what a hero has ticked for field bosses is still ticked when he comes back', async () => {

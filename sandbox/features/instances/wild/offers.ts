@@ -9,6 +9,7 @@ import type { Hero } from '../../../world/Hero';
 import { ofHero } from '../../../world/ofHero';
 import { closes } from '../../../world/travel';
 import { hasMountPower } from '../../growth/mount';
+import { sendLeftovers } from '../../mail';
 import { onVisit } from '../visits';
 import { pairs } from './pairs';
 
@@ -76,8 +77,16 @@ export function tellPrivileges(hero: Hero): void {
 }
 
 when('entered', tellPrivileges);
-when('dawned', (hero) => {
-  for (const privilege of privileges(hero).values()) privilege.count = 0;
+when('dawned', (hero, days) => {
+  const today = hero.world.midnight / 1000;
+  for (const [id, privilege] of privileges(hero)) {
+    // It is paid for all of its days: the rewards that he forgot come by mail.
+    const over = Array.from({ length: days }, (_, i) => today - (days - i) * DAY);
+    const missed = over.slice(privilege.count > 0 ? 1 : 0).filter((day) => privilege.overdueTime > day);
+    const reward = content.tables.zhuzai[id]?.gift ?? '';
+    sendLeftovers(hero, '洪荒特权', missed.map(() => reward).join('&'));
+    privilege.count = 0;
+  }
   tellPrivileges(hero);
 });
 

@@ -24,6 +24,7 @@ const privilege = ofHero(() => ({ end: 0 }));
 const isPrivileged = (hero: Hero): boolean => privilege(hero).end > hero.world.seconds();
 const tell = (hero: Hero): void => hero.send(RoleModel, 74, isPrivileged(hero) ? privilege(hero).end : 0);
 when('entered', tell);
+when('dawned', tell);
 
 when('paid', (hero, rechargeId) => {
   if (rechargeId !== Number(setting(Privilege.RECHARGE))) return;

@@ -1,3 +1,4 @@
+import { numberAt } from '#logic/text/joined';
 import { ActivityModel } from '#net/models/ActivityModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, type WindowArgs } from '#registry';
@@ -6,6 +7,8 @@ import { UIData } from '#ui/framework/UIData';
 import { DigWheel } from './pages/DigWheel';
 
 const ACTIVITY = 100004;
+/** The activity says in cents what a draw takes. */
+const CENTS = 100;
 
 /** The wheel of the towers: the day's recharges turn it. */
 class TowerWheel extends DigWheel {
@@ -20,7 +23,9 @@ class TowerWheel extends DigWheel {
   }
 
   protected override message(): string {
-    return '每日充值指定金额可获得一次抽奖机会，<br>每日最多可获得8次抽奖机会';
+    const yuan = numberAt(this.row.param, 0) / CENTS;
+    const amount = yuan > 0 ? `（${yuan}元）` : '';
+    return `每日充值指定金额${amount}可获得一次抽奖机会，<br>每日最多可获得8次抽奖机会`;
   }
 
   override refr(): void {

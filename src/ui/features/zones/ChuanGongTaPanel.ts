@@ -4,6 +4,8 @@ import { getConditionShow } from '#logic/conditions/show';
 import { globalNumber } from '#logic/globals';
 import { travel } from '#logic/links';
 import { toPay } from '#logic/host/pay';
+import { countdownText } from '#logic/time/countdownText';
+import { secondsLeft } from '#logic/time/server';
 import { RoleModel } from '#net/models/RoleModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { onTap } from '#platform/ui/touch';
@@ -151,6 +153,7 @@ export class ChuanGongPrivilegePop extends skinned(PopUpBase, 'ChuanGongPrivileg
     this.list.show(rewardCells(cm.global[GIFT]?.value));
     const price = cm.recharge[globalNumber(RECHARGE)]?.rmb ?? 0;
     this.btn_buy.label = isPrivileged() ? '已开通' : '立即开通';
-    this.txt_price.text = isPrivileged() ? '' : `${price}元`;
+    const left = secondsLeft(gd.honghuang.privilegeTime);
+    this.txt_price.text = isPrivileged() ? `剩余${countdownText(left, { units: 2 })}` : `${price}元`;
   }
 }

@@ -43,7 +43,7 @@ class HongHuangPrivilegeView extends skinned(UIBase, 'HongHuangPrivilegeSkin') {
     const runs = overdueTime * 1000 > serverNow();
     const { pace, sooner } = zoneStamina[1];
     const hours = (numberAt(cm.global[pace]?.value, 1) - globalNumber(sooner)) / 60;
-    this.txt_gain.text = `体力每${hours}小时回复1点`;
+    this.txt_gain.text = `开通三十天：体力每${hours}小时回复1点`;
     this.opening.show(rewardCells(row.kaiton));
     const claim: Claim = {
       key: `zone privilege ${row.id} ${overdueTime}`,
