@@ -43,10 +43,18 @@ function tellSect(hero: Hero): void {
     leftFreeRefreshCount: rerolls,
   });
 }
+/** So many tasks are a match for a hero: the hardest that he may take on. */
+const MATCHES = 3;
+const matchesFor = (hero: Hero, type: number): RowOf<'task'>[] =>
+  rowsWith(content.tables.task, 'type', type)
+    .filter(({ level }) => level <= hero.level)
+    .toSorted((a, b) => b.level - a.level)
+    .slice(0, MATCHES);
+
 /** Another one than the last. */
 function drawSect(hero: Hero): void {
   const [last] = tasksOn(hero, SECT);
-  const others = rowsWith(content.tables.task, 'type', SECT).filter((row) => row !== last?.row);
+  const others = matchesFor(hero, SECT).filter((row) => row !== last?.row);
   layOut(hero, SECT, someOf(hero.world, others, 1));
 }
 
@@ -79,18 +87,13 @@ on(TaskModel, 10, (hero) => {
 
 const HUNT = TaskType.ChuMo;
 const HUNTS = 5;
-/** So many demons are a match for a hero: the strongest that he may hunt. */
-const MATCHES = 3;
 
 const hunts = ofDay(() => ({ left: HUNTS }), { tell: (hero) => tellHunt(hero) });
 
 function tellHunt(hero: Hero): void {
   const { left } = hunts(hero);
   const [last] = tasksOn(hero, HUNT);
-  const matches = rowsWith(content.tables.task, 'type', HUNT)
-    .filter(({ level }) => level <= hero.level)
-    .toSorted((a, b) => b.level - a.level)
-    .slice(0, MATCHES);
+  const matches = matchesFor(hero, HUNT);
   const isOutgrown = last?.state === TaskState.NotAccepted && !matches.includes(last.row);
   if (left > 0 && (!last || last.state === TaskState.Committed || isOutgrown)) {
     layOut(hero, HUNT, someOf(hero.world, matches, 1));
@@ -113,6 +116,8 @@ boards.set(HUNT, {
 
 const ELITE = TaskType.QiYu;
 const PLACES = 3;
+/** They are drawn from so many that are about as strong as the hero. */
+const ALIKE = 5;
 /** What a multiple reward costs. */
 const multiples: Readonly<Record<number, number>> = { 3: EliteRule.THREE, 5: EliteRule.FIVE };
 
@@ -137,9 +142,13 @@ function has(hero: Hero, privilege: number): boolean {
 function drawElite(hero: Hero): void {
   const kept = tasksOn(hero, ELITE).filter((task) => !isOpen(task));
   const busy = new Set(kept.map(({ row }) => row.id));
+  const distance = ({ monsterId }: RowOf<'qiyutask'>): number =>
+    Math.abs((content.tables.monster[monsterId]?.showLevel ?? 0) - hero.level);
   const others = inOrder(content.tables.qiyutask)
+    .toSorted((a, b) => distance(a) - distance(b))
     .flatMap(({ task }) => content.tables.task[task] ?? [])
-    .filter(({ id, condition }) => !busy.has(id) && !missing(hero, condition));
+    .filter(({ id, condition }) => !busy.has(id) && !missing(hero, condition))
+    .slice(0, ALIKE);
   layOut(hero, ELITE, [...kept, ...someOf(hero.world, others, PLACES - kept.length)]);
 }
 
