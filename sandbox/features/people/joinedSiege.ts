@@ -90,7 +90,7 @@ function tellDefence(hero: Hero): void {
 
 const blankLord = blankListing(CrossShabakeModel, 4).leaderBean[0]!;
 
-on(CrossShabakeModel, 5, (hero) => {
+function tellSiege(hero: Hero): void {
   const { lords } = joinedCastle(hero.world);
   const leaderBean = lords.map((lord, place) => ({
     ...blankLord,
@@ -102,7 +102,8 @@ on(CrossShabakeModel, 5, (hero) => {
     sid: OWN_SERVER,
   }));
   hero.send(CrossShabakeModel, 4, { state: Number(isRunning(hero.world, HOURS)), leaderBean });
-});
+}
+on(CrossShabakeModel, 5, tellSiege);
 
 /** The way to the palace, and who was called there. */
 const PALACE = 77006;
@@ -153,6 +154,12 @@ paysPlaces((world) => {
         prizeOf(Reward.HOLDING, postOf(hero) === GuildPost.leader ? Holder.LEADER : Holder.MEMBER),
     },
   ];
+});
+
+/** Who has come early sees that it begins. */
+when('began', (world, eventId) => {
+  if (eventId !== HOURS) return;
+  for (const hero of world.heroes) if (isCity(hero.place?.id)) tellSiege(hero);
 });
 
 when('over', (world, eventId) => {
