@@ -1,11 +1,12 @@
 import { Capability } from '#logic/Capability';
 import { skinned } from '#platform/ui/skin/skinned';
 import { UIBase } from '#ui/framework/UIBase';
-import { insetsOf } from '#ui/framework/stage';
 import { besideTasks, sharePlace } from '../units/onePlace';
 
-/** Below the activity column, left of the tips there. */
-const DESKTOP = { right: 484, top: 160 };
+/** Below the activity column and the news that run there. */
+const TOP = 180;
+/** Half of what the hero's name takes in the middle. */
+const NAME = 56;
 const GAP = 4;
 /** What stands beside the tasks ends there. */
 const BESIDE_TASKS = 396;
@@ -27,17 +28,17 @@ export abstract class NoticeCard extends skinned(UIBase, 'NoticeCardSkin') {
     return 0;
   }
 
-  /** The hero stands below the first: the others are left of it, if they have room there. */
+  /** The others are left of the first, if they have room there, or below it. */
   private stand(x: number): void {
     const left = x - this.width - GAP;
     const isBeside = this.row > 0 && left >= BESIDE_TASKS;
     const below = this.row - Number(isBeside);
-    this.position.set(isBeside ? left : x, DESKTOP.top + below * (this.height + GAP));
+    this.position.set(isBeside ? left : x, TOP + below * (this.height + GAP));
   }
 
   override onResize(width: number): void {
     if (Capability.mobileUI) this.position.copyFrom(besideTasks(this));
-    else this.stand(width - insetsOf(this).right - DESKTOP.right - this.width);
+    else this.stand(Math.max(BESIDE_TASKS, Math.floor(width / 2) - NAME - this.width));
     sharePlace(this);
   }
 }
