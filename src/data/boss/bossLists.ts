@@ -5,6 +5,12 @@ import { cm, gd } from '#registry';
 
 export type BossKind = NonNullable<RowOf<'bossTiaoZhan'>>;
 
+/** The hero has grown out of it. */
+const hasSunk = ({ toLast }: BossKind): boolean => !!toLast && checkCondition(toLast);
+
+/** It can be fought, and still brings something. */
+export const fitsHero = (row: BossKind): boolean => checkCondition(row.conditionTab) && !hasSunk(row);
+
 /** The kinds of bosses of a family, or of one group in it: pinned ones first, those that have sunk last. */
 export function listedBosses(family: number, group?: number): BossKind[] {
   const { shoulingtoparr: pins, shoulingtopdic: isPinned } = gd.xuanShang;
@@ -14,7 +20,6 @@ export function listedBosses(family: number, group?: number): BossKind[] {
   );
   const pinned = pins.flatMap((type) => listed.filter((row) => row.type === type));
   const others = listed.filter(({ type }) => !isPinned[type]);
-  const hasSunk = ({ toLast }: BossKind) => !!toLast && checkCondition(toLast);
   const sunk = others.filter(hasSunk).toSorted((a, b) => a.type - b.type);
   return [...pinned, ...others.filter((row) => !hasSunk(row)), ...sunk];
 }

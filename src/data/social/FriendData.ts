@@ -48,6 +48,10 @@ export class FriendData extends DataBase implements Lists {
     this.sendNotif(345);
   }
 
+  isFriend(uid: Long | string): boolean {
+    return this.friendList.some((person) => keyOf(person.uid) === keyOf(uid));
+  }
+
   isInHeiMingDan(uid: Long | string): boolean {
     return this.hmdList.some((person) => keyOf(person.uid) === keyOf(uid));
   }

@@ -78,6 +78,11 @@ export abstract class BossListPage extends skinned(BossPage, 'BossListPageSkin')
     return false;
   }
 
+  /** Whoever followed a red dot finds the group that it stands for. */
+  protected firstGroup(): number | undefined {
+    return this.groups().find(({ dot }) => dot)?.key;
+  }
+
   protected get isAsked(): boolean {
     return !!this.first && this.asks(this.first);
   }
@@ -121,8 +126,7 @@ export abstract class BossListPage extends skinned(BossPage, 'BossListPageSkin')
 
   /** Asks how many live: of each that is listed once a show, and of all when one returns. */
   protected override draw(): void {
-    // Whoever followed a red dot finds the group that it stands for.
-    this.tabs.chosen ??= this.groups().find(({ dot }) => dot)?.key;
+    this.tabs.chosen ??= this.firstGroup();
     super.draw();
     this.awaitReturn();
     for (const { key } of this.list.dataProvider?.source ?? []) {

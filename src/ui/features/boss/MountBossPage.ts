@@ -1,8 +1,9 @@
-import { type BossKind, listedBosses } from '#data/boss/bossLists';
+import { type BossKind, fitsHero, listedBosses } from '#data/boss/bossLists';
 import { XuanshangModel } from '#net/models/XuanshangModel';
 import { gd } from '#registry';
 import type { Allowance } from '#ui/units/bosses/AllowanceBar';
 import type { Boss } from '#ui/units/bosses/Boss';
+import type { Choice } from '#ui/units/common/ChoiceTabs';
 import { BossListPage, kindOf } from './BossListPage';
 
 /** Bosses whose drops nobody can buy more of: conditions add to them. */
@@ -29,6 +30,11 @@ export abstract class CountedBossPage extends BossListPage {
     const { group } = super.wanted();
     const row = this.rowsAsked(group)[Number(this.placeAsked() ?? -1)];
     return { ...(group ? { group } : {}), ...(row ? { boss: row.type } : {}) };
+  }
+
+  protected override firstGroup(): number | undefined {
+    const fits = ({ key }: Choice): boolean => listedBosses(this.family, key).some(fitsHero);
+    return super.firstGroup() ?? this.groups().findLast(fits)?.key;
   }
 
   protected override allowanceOf(boss: Boss): Allowance | undefined {

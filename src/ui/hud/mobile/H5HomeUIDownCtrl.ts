@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { GlobelUtil } from '#logic/GlobelUtil';
 import { isMiniGame } from '#logic/windows';
 import { checkOpenLevelBtn } from '#logic/conditions/openLevel';
@@ -60,6 +61,8 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     3: () => this.updateAttack(),
     21: () => this.playExpMpvie(),
     92: (systems) => this.fold(!systems),
+    // Whoever comes to another place may have to fight at once.
+    [Notif.MAP]: () => void (this.toggleFlag || this.fold(true)),
     112: () => void (this.btn_gm.visible = true),
     541: () => {
       placeOffers();

@@ -2,7 +2,7 @@ import type { Long } from '#platform/Long';
 import { skinned } from '#platform/ui/skin/skinned';
 import { unfolds } from '#platform/ui/touch';
 import { cm, emIns, gd, ncm } from '#registry';
-import { actsWith, isClosedMap, type PersonAct } from '#ui/units/people/actsWith';
+import { actWith, isClosedMap, type PersonAct } from '#ui/units/people/actsWith';
 import type { ShownBuff } from '../units/BuffRender';
 import { BuffSource } from './H5BuffInfoDialog';
 import { TargetView } from './TargetView';
@@ -77,7 +77,6 @@ export class PlayerBloodView extends skinned(TargetView, 'PlayerBloodViewSkin') 
     const uid = this.headentity?.realUid;
     // Who has left the scene can't be met any more.
     if (!uid || (caption === '邀请组队' && !emIns.getEntity(uid.toString()))) return;
-    const [act] = actsWith({ uid, name: this.headentity?.playerObject?.name ?? '' }, caption);
-    act?.run?.();
+    actWith({ uid, name: this.headentity?.playerObject?.name ?? '' }, caption);
   }
 }

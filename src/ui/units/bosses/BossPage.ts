@@ -101,6 +101,7 @@ export class BossPage extends skinned(UIBase, 'BossPageSkin') {
     this.list.show(bosses);
     const place = bosses.findIndex(({ key }) => key === this.list.chosen);
     this.looksAt = bosses[place];
+    if (this.reveals) this.tabs.reveal();
     if (this.reveals && place >= 0) CommonUtils.showInViewport(this.scroller, ROW, place);
     this.reveals = false;
     this.showBoss(this.looksAt);

@@ -1,4 +1,4 @@
-import { type BossKind, listedBosses } from '#data/boss/bossLists';
+import { type BossKind, fitsHero, listedBosses } from '#data/boss/bossLists';
 import { checkCondition } from '#logic/conditions/check';
 import { travel } from '#logic/links';
 import { numberAt, numbers } from '#logic/text/joined';
@@ -62,6 +62,7 @@ export abstract class MapBossPage extends BossPage {
   }
 
   override refr(): void {
+    this.tabs.chosen ??= numberAt(this.rows.findLast(fitsHero)?.mapid, 0) || undefined;
     super.refr();
     this.ask(this.group || (this.groups()[0]?.key ?? 0));
   }

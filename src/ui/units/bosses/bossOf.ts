@@ -1,11 +1,14 @@
 import { ItemColumn } from '#config/rows/item';
+import type { RowOf } from '#config/tables';
 import type { BossKind } from '#data/boss/bossLists';
 import { checkCondition, splitCondition } from '#logic/conditions/check';
 import { getConditionListShow, getConditionShow } from '#logic/conditions/show';
 import type { GridData } from '#logic/items/GridData';
 import { GridFactory } from '#logic/items/GridFactory';
+import { nameOf } from '#logic/items';
 import { travel } from '#logic/links';
 import { quickGetItem } from '#logic/items/quickGet';
+import { itemCounts } from '#logic/text/items';
 import { entries, fields, type Joined, numberAt, numbers } from '#logic/text/joined';
 import { cm, gd } from '#registry';
 import type { Boss, Way } from './Boss';
@@ -40,6 +43,14 @@ function goBy(deliverId: number): void {
   else travel(deliverId);
 }
 
+/** An open way says what it takes, a closed one what is missing: its level isn't that of the boss. */
+function noteOf({ cost, condition, showText }: NonNullable<RowOf<'deliver'>>, isOpen: boolean): string {
+  if (!isOpen) return showText || getConditionListShow(condition);
+  return itemCounts(cost)
+    .map(({ itemId, count }) => `${nameOf(itemId)}×${count}`)
+    .join('、');
+}
+
 /** The ways to a kind of boss, those that are open first. */
 export function waysOf({ type, deliver, mapid }: BossKind): Way[] {
   const maps = numbers(mapid);
@@ -52,7 +63,7 @@ export function waysOf({ type, deliver, mapid }: BossKind): Way[] {
     return [
       {
         caption: row.showName,
-        note: row.showText || (isOpen ? '' : getConditionListShow(row.condition)),
+        note: noteOf(row, isOpen),
         living: `${count}/${sumCount}`,
         isOpen,
         run,

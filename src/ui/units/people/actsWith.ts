@@ -81,14 +81,21 @@ const acts = {
 
 export type PersonAct = keyof typeof acts;
 
+/** What needn't be offered any more. */
+const isDone: Partial<Record<PersonAct, (person: Person) => boolean>> = {
+  添加好友: ({ uid }) => gd.friend.isFriend(uid),
+  拉黑: ({ uid }) => gd.friend.isInHeiMingDan(uid),
+};
+
+export function actWith(person: Person, caption: PersonAct): void {
+  if (isClosedMap()) ncm.err('当前地图无法使用');
+  else acts[caption](person);
+}
+
 /** The acts of some words, for `openMenu` or buttons. The player has none with himself. */
 export function actsWith(person: Person, ...captions: readonly PersonAct[]): Act[] {
   if (keyOf(person.uid) === keyOf(gd.player.uid)) return [];
-  return captions.map((caption) => ({
-    caption,
-    run: () => {
-      if (isClosedMap()) ncm.err('当前地图无法使用');
-      else acts[caption](person);
-    },
-  }));
+  return captions
+    .filter((caption) => !isDone[caption]?.(person))
+    .map((caption) => ({ caption, run: () => actWith(person, caption) }));
 }
