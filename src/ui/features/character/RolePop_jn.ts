@@ -1,8 +1,6 @@
 import { SkillPopRadio } from '#data/skills/SkillJinJieData';
-import { ItemColumn } from '#config/rows/item';
 import { ShortcutType } from '#data/player/PlayerShortcuts';
 import { Capability } from '#logic/Capability';
-import { quickGetItem } from '#logic/items/quickGet';
 import { inOrder } from '#logic/rows';
 import { BEST_SKILL_LEVEL } from '#logic/states';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
@@ -14,31 +12,16 @@ import { skillIcon } from '#ui/framework/pictures';
 import { UIBase } from '#ui/framework/UIBase';
 import { UIData } from '#ui/framework/UIData';
 import { tipOn } from '#ui/framework/tipOn';
+import { bookOf, learn } from './skills/books';
 import { explainSkill } from './skills/explainSkill';
 
 const SKILLS = 504;
 const FROM_SKILLS = 20;
-const TEACHES = 3;
 
 const levelOf = (skillId: number): number => gd.skill.roleSkillObject.skillDic[skillId]?.level ?? 0;
 
-/** The book that teaches a skill; 0 where none does. */
-function bookOf(skillId: number): number {
-  const teaches = (row: (typeof cm.item)[number]): boolean =>
-    row?.[ItemColumn.useKind] === TEACHES && Number(row[ItemColumn.useParam]) === skillId;
-  return inOrder(cm.item).find(teaches)?.[ItemColumn.id] ?? 0;
-}
-
 /** Books teach a skill, and more of them make it stronger. */
 const mayRead = (skillId: number): boolean => levelOf(skillId) < BEST_SKILL_LEVEL && bookOf(skillId) > 0;
-
-/** By the book in his bag; without one the ways to get it open. */
-function learn(skillId: number): void {
-  const book = bookOf(skillId);
-  const held = Object.values(gd.bag.bagDic).find((item) => item?.itemId === book);
-  if (held) gd.bag.useItem(held);
-  else quickGetItem(book);
-}
 
 /** The skills of the hero's career: what he has learned, and what books can teach him. */
 function ownSkills(): number[] {

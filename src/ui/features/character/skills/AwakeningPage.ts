@@ -1,12 +1,13 @@
 import { SkillModel } from '#net/models/SkillModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
-import { cm, gd, TipsManager } from '#registry';
+import { cm, gd, ncm, TipsManager } from '#registry';
 import { skillIcon } from '#ui/framework/pictures';
 import { normalTips, tipOn } from '#ui/framework/tipOn';
 import { rules } from '#ui/units/common/rules';
 import type { Step } from '#ui/units/growth/Gains';
 import { type GrowthLine, GrowthPage } from '#ui/units/growth/GrowthPage';
+import { bookOf, learn } from './books';
 import { suitText } from './suitText';
 
 const RULES = 2750;
@@ -69,15 +70,16 @@ export class AwakeningPage extends skinned(GrowthPage, 'AwakeningPageSkin') {
   protected override stepOf(skillId: number): Step {
     const level = this.levelOf(skillId);
     const now = cm.skillawareness[skillId]?.[level];
-    const run = () => SkillModel.ins().send10(skillId, 1);
+    const awaken = { caption: '觉醒', price: now?.cost, run: () => SkillModel.ins().send10(skillId, 1) };
+    const read = (): false => {
+      ncm.err('请先学习该技能');
+      if (bookOf(skillId)) learn(skillId);
+      return false;
+    };
     return {
       now,
       next: cm.skillawareness[skillId]?.[level + 1],
-      deal: {
-        caption: '觉醒',
-        price: now?.cost,
-        ...(gd.skill.checkSkillIsLearn(skillId) ? { run } : { hint: '请先学习该技能' }),
-      },
+      deal: gd.skill.checkSkillIsLearn(skillId) ? awaken : { caption: '去学习', run: read },
     };
   }
 

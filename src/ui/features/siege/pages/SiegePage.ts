@@ -34,6 +34,8 @@ interface Board {
   rules: number;
   /** What the window of prizes is opened with. */
   prizes: number;
+  /** The castle's map. */
+  castle: number;
   go(): void;
 }
 
@@ -50,6 +52,7 @@ const boards: Readonly<Record<number, () => Board>> = {
     end: gd.union.sbkStartTime + gd.union.sbkLastTime,
     rules: 151,
     prizes: 0,
+    castle: 1026,
     go: () => (gd.union.haveUnion ? travel(1026) : uim.show(GUILD)),
   }),
   [Siege.JOINED]: () => ({
@@ -57,6 +60,7 @@ const boards: Readonly<Record<number, () => Board>> = {
     ...eventTimes(cm.dailyActivityTime[JOINED_SIEGE]),
     rules: 2698,
     prizes: 1,
+    castle: 121379,
     go: () => travel(20036),
   }),
 };
@@ -72,7 +76,7 @@ function dateText(seconds: number): string {
 /** Who holds the castle, when the next siege begins, and what it brings: here, and between servers. */
 export class SiegePage extends skinned(ActivityPage, 'SiegePageSkin') {
   static readonly showTypes = [23];
-  protected override subjects = () => [gd.union, gd.kuafusbk, gd.serv];
+  protected override subjects = () => [gd.union, gd.kuafusbk, gd.serv, gd.map];
 
   private get siege(): number {
     return this.tabs.chosen ?? Siege.OWN;
@@ -121,6 +125,7 @@ export class SiegePage extends skinned(ActivityPage, 'SiegePageSkin') {
       const more = holder && ([holder.dunPai, holder.douLi, holder.fashionWing, 0] as const);
       podium.show({ name: holder?.name, dress: holder && more && { ...holder, more } });
     }
+    this.btn_go.visible = gd.map.curMapId !== board.castle;
     const until = spoilsUntil(siege);
     this.btn_share.visible = secondsLeft(until) > 0;
     this.txt_share.until(until);
