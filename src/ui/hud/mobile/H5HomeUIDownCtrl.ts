@@ -62,7 +62,7 @@ export class H5HomeUIDownCtrl extends skinned(HomeUIDownBase, 'H5HomeUIDownCtrlS
     21: () => this.playExpMpvie(),
     92: (systems) => this.fold(!systems),
     // Whoever comes to another place may have to fight at once.
-    [Notif.MAP]: () => void (this.toggleFlag || this.fold(true)),
+    [Notif.MAP]: () => this.toggleFlag || this.fold(true),
     112: () => void (this.btn_gm.visible = true),
     541: () => {
       placeOffers();
