@@ -7,28 +7,31 @@ import type { Lair } from '../../world/Lair';
 import { leavesMore } from '../../world/loot';
 import type { Place } from '../../world/Place';
 
-/** Its row of `kuafuyijie`. */
-const WORLD = 0;
 const MINUTE = 60_000;
 /** Nobody grows while he is being struck. */
 const BREATH = 10_000;
 
-/** The boss of each side, whom it grows into, and after how long. */
+/** How long each side takes to grow, and who grows into whom on the worlds for the different strengths of heroes. */
 const sides = [
-  { small: 270001, big: 270101, after: 10 * MINUTE },
-  { small: 270004, big: 270104, after: 4 * MINUTE },
+  { after: 10 * MINUTE, grown: { 270001: 270101, 270135: 270202, 270155: 270204, 270175: 270206 } },
+  { after: 4 * MINUTE, grown: { 270004: 270104, 270137: 270203, 270157: 270205, 270177: 270207 } },
 ] as const;
+const kinds = sides.flatMap(({ after, grown }, side) =>
+  Object.entries(grown).map(([small, big]) => ({ side, after, small: Number(small), big })),
+);
 
-const row = () => content.tables.kuafuyijie[WORLD];
-const isThere = (place?: Place): boolean =>
-  !!place && place.id === content.tables.deliver[row()?.deliverid ?? 0]?.toMapId;
+const worldAt = (place?: Place) =>
+  Object.values(content.tables.kuafuyijie).find(
+    ({ deliverid }) => place && place.id === content.tables.deliver[deliverid]?.toMapId,
+  );
+const isThere = (place?: Place): boolean => !!worldAt(place);
 
 /** Since when bosses stand there; the first ones always did. */
 const since = new WeakMap<Lair, number>();
 
 function watch(lair: Lair): void {
   const { monster, monsterId, place } = lair;
-  const side = sides.find(({ small }) => small === monsterId);
+  const side = kinds.find(({ small }) => small === monsterId);
   if (!side || monster?.monsterId !== monsterId) return;
   const { clock } = place.world;
   const grow = (): void => {
@@ -48,9 +51,7 @@ when('returned', (lair) => {
 });
 
 leavesMore((_, { monsterId, place }) => {
-  const side = isThere(place)
-    ? sides.findIndex(({ small, big }) => [small, big].some((id) => id === monsterId))
-    : -1;
-  const reward = itemCounts(fields(row()?.itemid, '|')[side]);
+  const side = kinds.find(({ small, big }) => [small, big].includes(monsterId))?.side ?? -1;
+  const reward = itemCounts(fields(worldAt(place)?.itemid, '|')[side]);
   return reward.map(({ itemId, count }): [number, number] => [itemId, count]);
 });

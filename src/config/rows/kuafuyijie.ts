@@ -2,7 +2,8 @@ import { conditions, each, id, ids, int, record, text } from '../shapes';
 
 /** A world beyond, in the window of the battlefields between servers. */
 export const kuafuyijie = record({
-  /** Its kind, which is its key too. */
+  id: int,
+  /** Its kind. Each strength of heroes has a row of it, the weakest first. */
   index: int,
   namebtn: text,
   conditions,

@@ -16,6 +16,7 @@ import { rewardCells } from '#ui/units/rewardCells';
 import { ShopPage } from '../shop/ShopPage';
 import { BattlefieldPage } from './BattlefieldPage';
 import { battlefields, KuafuZhanchangRadioType } from './battlefields';
+import { choosePlace } from './chooseField';
 import { KuafuChiBiZhiZhanPanel } from './RiftPage';
 
 /** Fields on which servers meet, marked as such. */
@@ -68,16 +69,28 @@ class KuafuZhanchangPanel extends TabCommon {
 
 /** A world beyond: its two sides, and the way there. */
 class KuaFuYiJieWuXiaPanel extends skinned(UIBase<number>, 'KuaFuYiJieWuXiaPanelSkin') {
+  private get worlds() {
+    const kind = Number(this.opd.data ?? 0);
+    return Object.values(cm.kuafuyijie).filter(({ index }) => index === kind);
+  }
+
   private get row() {
-    return cm.kuafuyijie[Number(this.opd.data ?? 0)];
+    return this.worlds.find(({ id }) => id === this.places.chosen) ?? this.worlds[0];
   }
 
   protected override myCreated(): void {
     super.myCreated();
     onTap(this.btn_go, () => travel(this.row?.deliverid ?? 0));
+    this.own(this.places.onChoose(() => this.redraw()));
+  }
+
+  override refr(): void {
+    super.refr();
+    this.places.chosen = this.worlds.findLast(({ conditions }) => checkCondition(conditions))?.id;
   }
 
   protected override draw(): void {
+    choosePlace(this.places, this.worlds);
     const { itemid, effect, tips } = this.row ?? {};
     const text = (side: number): string => {
       const id = numberAt(tips, side, '|');
@@ -86,7 +99,8 @@ class KuaFuYiJieWuXiaPanel extends skinned(UIBase<number>, 'KuaFuYiJieWuXiaPanel
     this.list_rwd0.show(rewardCells(fields(itemid, '|')[0]));
     this.list_rwd1.show(rewardCells(fields(itemid, '|')[1]));
     // A single world has no tab that names it.
-    this.txt_world.text = Object.keys(cm.kuafuyijie).length > 1 ? '' : (this.row?.namebtn ?? '');
+    const isAlone = Object.values(cm.kuafuyijie).every(({ index }) => index === this.row?.index);
+    this.txt_world.text = isAlone ? (this.row?.namebtn ?? '') : '';
     this.effect0.model = numberAt(effect, 0, '|');
     this.effect1.model = numberAt(effect, 1, '|');
     this.txt_desc0.textFlow = Html.toEle(text(0));

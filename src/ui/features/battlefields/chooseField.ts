@@ -5,14 +5,17 @@ import { fields } from '#logic/text/joined';
 import { cm } from '#registry';
 import type { ChoiceTabs } from '#ui/units/common/ChoiceTabs';
 
+type Place = Pick<RowOf<'kuafuzhanchang'>, 'id' | 'deliverid' | 'conditions'>;
+
 /** Shows the places of a battlefield, one for each strength of heroes, and gives the chosen one. */
-export function chooseField(tabs: ChoiceTabs, kind: number): RowOf<'kuafuzhanchang'> | undefined {
-  const places = fieldsOf(kind);
+export const chooseField = (tabs: ChoiceTabs, kind: number) => choosePlace(tabs, fieldsOf(kind));
+
+export function choosePlace<P extends Place>(tabs: ChoiceTabs, places: readonly P[]): P | undefined {
   tabs.visible = places.length > 1;
   tabs.show(
-    places.map(({ id, mapid, conditions }) => ({
+    places.map(({ id, deliverid, conditions }) => ({
       key: id,
-      name: fields(cm.map[mapid]?.name, '·')[0] ?? '',
+      name: fields(cm.map[cm.deliver[deliverid]?.toMapId ?? 0]?.name, '·')[0] ?? '',
       closed: getDiscontentCondition(conditions) || undefined,
     })),
   );
