@@ -7,7 +7,7 @@ import { checkOpenLevel } from '#logic/conditions/openLevel';
 import { groupBy, inOrder, rowsWith } from '#logic/rows';
 import { TaskState } from '#logic/states';
 import { toNumber } from '#logic/text/joined';
-import { serverNow } from '#logic/time/server';
+import { serverDate } from '#logic/time/server';
 import type { Reply } from '#net/defineModel';
 import { ActivityModel } from '#net/models/ActivityModel';
 import type { TaskModel } from '#net/models/TaskModel';
@@ -65,7 +65,7 @@ export class ActivityEvents extends ActivityTargets {
 
   getQuFuNameCurConfig(): ActivityRow | undefined {
     const later = gd.serv.openDay - Naming.firstDays;
-    const isFirst = later < 0 || new Date(serverNow()).getDate() - later > 3;
+    const isFirst = later < 0 || serverDate().getDate() - later > 3;
     return cm.activitys[isFirst ? Naming.FIRST : Naming.SECOND];
   }
 

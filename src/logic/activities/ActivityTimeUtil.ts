@@ -5,7 +5,7 @@ import { checkCondition } from '../conditions/check';
 import { DateUtil } from '../time/DateUtil';
 import { Html } from '../Html';
 import { Logic } from '../Logic';
-import { DAY_MS, DAY_SECONDS, ENDLESS, secondsLeft, serverNow } from '../time/server';
+import { DAY_MS, DAY_SECONDS, ENDLESS, secondsLeft, serverDate, serverNow } from '../time/server';
 import { SecondTimerUtil } from '../time/timers';
 import type { ActivityRow } from './running';
 
@@ -30,7 +30,7 @@ const REMAINING = 50;
 const BEIJING_MS = 8 * 3600 * 1000;
 
 const dateText = (ms: number): string => {
-  const date = new Date(ms);
+  const date = serverDate(ms);
   return `${date.getFullYear()}年${date.getMonth() + 1}月${date.getDate()}日${date.getHours()}时${date.getMinutes()}分`;
 };
 

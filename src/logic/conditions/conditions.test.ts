@@ -39,7 +39,11 @@ beforeEach(() => {
     skill: { roleSkillObject: { skillDic: { 7: { level: 3 } } } },
     tongtianroad: { getLayernum: () => 4 },
     zhenying: {},
-    serv: { servertime: new Date(2026, 5, 1, 11, 59).getTime() - clock.now, curZeroTime: 0, curWeekDay: 1 },
+    serv: {
+      servertime: new Date(2026, 5, 1, 11, 59).getTime() - clock.now,
+      curZeroTime: new Date(2026, 5, 1).getTime(),
+      curWeekDay: 1,
+    },
   });
 });
 

@@ -7,12 +7,6 @@ import { type ConditionTests, between } from './Param';
 
 const HOUR_SECONDS = 3600;
 
-/** Minutes of the day on the server's clock, as the player's device tells them. */
-function localMinute(): number {
-  const now = new Date(serverNow());
-  return now.getHours() * 60 + now.getMinutes();
-}
-
 /** Tests of the server's calendar and of the platform. */
 export const serverTests: ConditionTests = {
   9: ({ n }) => gd.serv.openDay >= n,
@@ -23,7 +17,7 @@ export const serverTests: ConditionTests = {
   67: ({ n }) => minutesToday() >= n,
   68: ({ text }) => lists(text, gd.serv.curWeekDay),
   70: ({ text }) => isRunning(text),
-  105: ({ p1, p2 }) => p1 <= localMinute() && localMinute() < p2,
+  105: ({ p1, p2 }) => p1 <= minutesToday() && minutesToday() < p2,
   220: ({ p1 }) => {
     const activity = cm.activitys[p1];
     return !!activity && ActivityTimeUtil.checkActivityState(activity);

@@ -1,13 +1,13 @@
 import { gd } from '#registry';
 import { clockText, countdownText } from './countdownText';
 import { type DailyEvent, daysBetween, isRunning, secondsUntil } from './dailyEvents';
-import { DAY_MS, serverNow } from './server';
+import { DAY_MS, serverDate, serverNow } from './server';
 
 const two = (value: number): string => String(value).padStart(2, '0');
 
 /** A moment in milliseconds, written as the form says: Y, M, D, h, m and s stand for its parts. */
 function dateText(ms: number, form: string): string {
-  const date = new Date(ms);
+  const date = serverDate(ms);
   const parts: Record<string, string> = {
     Y: String(date.getFullYear()),
     M: two(date.getMonth() + 1),

@@ -2,7 +2,7 @@ import type { RowOf } from '#config/tables';
 import { cm, gd } from '#registry';
 import { lists } from '../text/joined';
 import { clockText } from './countdownText';
-import { DAY_MS, DAY_SECONDS, minutesToday, serverNow } from './server';
+import { DAY_MS, DAY_SECONDS, minutesToday, serverDate, serverNow } from './server';
 
 export type DailyEvent = RowOf<'dailyActivityTime'>;
 
@@ -50,5 +50,7 @@ export function secondsUntil(event: DailyEvent, edge: 'start' | 'end'): number {
 
 /** Whole calendar days between two moments in milliseconds, whichever comes first. */
 export function daysBetween(a: number, b: number): number {
-  return Math.abs(Math.round((new Date(a).setHours(0, 0, 0, 0) - new Date(b).setHours(0, 0, 0, 0)) / DAY_MS));
+  return Math.abs(
+    Math.round((serverDate(a).setHours(0, 0, 0, 0) - serverDate(b).setHours(0, 0, 0, 0)) / DAY_MS),
+  );
 }

@@ -11,6 +11,22 @@ export function serverNow(): number {
   return gd.serv.servertime + clock.now;
 }
 
+/** No time zone is further ahead. */
+const FARTHEST = 14 * 3600 * 1000;
+
+/**
+ * A date whose hours and days are those of the server's clock: players may live in another time zone, but events and days
+ * are told by the server's.
+ */
+export function serverDate(ms = serverNow()): Date {
+  const date = new Date(ms);
+  const { curZeroTime } = gd.serv;
+  if (!curZeroTime) return date;
+  const ahead = DAY_MS - (curZeroTime % DAY_MS);
+  const there = ahead > FARTHEST ? ahead - DAY_MS : ahead;
+  return new Date(ms + there + date.getTimezoneOffset() * 60_000);
+}
+
 /** Whole seconds until a moment of the server clock; below 0 once it has passed. */
 export function secondsLeft(endSeconds: number): number {
   // Sums of frames are off by less than a thousandth, which must not count as a second.

@@ -4,6 +4,8 @@ import { endOwned } from '#platform/services/owned';
 import { gd } from '#registry';
 import { Countdown } from './Countdown';
 import { clockText, countdownText } from './countdownText';
+import { DateUtil } from './DateUtil';
+import { daysBetween } from './dailyEvents';
 
 beforeEach(() => {
   clock.clear();
@@ -21,6 +23,17 @@ test.each([
 ])('writes time left as %s', (text, expected) => {
   expect(text).toBe(expected);
 });
+
+test.each(['+08:00', '-05:00', '+13:00'])(
+  'days and hours are those of the server, wherever the player is: %s',
+  (zone) => {
+    gd.serv.curZeroTime = Date.parse(`2026-03-02T00:00${zone}`);
+    const evening = Date.parse(`2026-03-02T20:05${zone}`);
+    expect(DateUtil.getTimeStrYMDHM(evening)).toBe('2026-03-02 20:05');
+    expect(daysBetween(evening, gd.serv.curZeroTime)).toBe(0);
+    expect(daysBetween(evening, gd.serv.curZeroTime - 1)).toBe(1);
+  },
+);
 
 test('a countdown holds one timer, ends at 0 and with its owner', () => {
   const seen: number[] = [];

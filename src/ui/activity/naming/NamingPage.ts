@@ -4,7 +4,7 @@ import { askTitle, type ServerTitle } from '#logic/activities/naming';
 import { type ActivityRow, isRunning } from '#logic/activities/running';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
-import { DAY_MS, serverNow } from '#logic/time/server';
+import { DAY_MS, serverDate, serverNow } from '#logic/time/server';
 import { ActivityModel } from '#net/models/ActivityModel';
 import type { Long } from '#platform/Long';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -24,7 +24,7 @@ const YOUNG = 15 * DAY_MS;
 
 /** When the title is given anew. */
 export function resetDate(now: number, openTime: number): string {
-  const today = new Date(now);
+  const today = serverDate(now);
   const monthsOn = (months: number, day = 1) => new Date(today.getFullYear(), today.getMonth() + months, day);
   const isYoung = openTime + YOUNG > monthsOn(1, RESET_DAY).getTime() - 1000;
   const reset = monthsOn(isYoung ? 2 : 1);

@@ -1,5 +1,6 @@
 import { Html } from '#logic/Html';
 import { present } from '#logic/lists';
+import { serverDate } from '#logic/time/server';
 import { GamepvpModel } from '#net/models/GamepvpModel';
 import { ItemRenderer } from '#platform/controls/ItemRenderer';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -21,7 +22,7 @@ const ends: Readonly<Record<number, typeof VICTORY>> = {
 
 /** "2026年1月5日" above "9时7分". */
 function timeOf(seconds: number): string {
-  const time = new Date(seconds * 1000);
+  const time = serverDate(seconds * 1000);
   const day = `${time.getFullYear()}年${time.getMonth() + 1}月${time.getDate()}日`;
   return `${day}\n${time.getHours()}时${time.getMinutes()}分`;
 }

@@ -1,7 +1,7 @@
 import { Html } from '#logic/Html';
 import { travel } from '#logic/links';
 import { type DailyEvent, secondsUntil } from '#logic/time/dailyEvents';
-import { secondsLeft, serverNow } from '#logic/time/server';
+import { secondsLeft, serverDate, serverNow } from '#logic/time/server';
 import { CrossShabakeModel } from '#net/models/CrossShabakeModel';
 import { ShobakModel, Siege } from '#net/models/ShobakModel';
 import { skinned } from '#platform/ui/skin/skinned';
@@ -67,7 +67,7 @@ const boards: Readonly<Record<number, () => Board>> = {
 
 /** "2026-3-9  20:00:00" */
 function dateText(seconds: number): string {
-  const date = new Date(Math.round(seconds / 60) * 60_000);
+  const date = serverDate(Math.round(seconds / 60) * 60_000);
   const two = (part: number): string => String(part).padStart(2, '0');
   const day = [date.getFullYear(), date.getMonth() + 1, date.getDate()].join('-');
   return `${day}  ${two(date.getHours())}:${two(date.getMinutes())}:00`;
