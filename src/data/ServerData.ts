@@ -4,6 +4,8 @@ import { gd } from '#registry';
 import { DataBase } from './DataBase';
 
 const HEARTBEAT_MS = 5000;
+/** So many heartbeats without an answer tell that nobody is there, though the connection seems to stand. */
+const SILENT_BEATS = 6;
 
 /** The game server: its address, its clock and its calendar. It outlives a new login. */
 export class ServerData extends DataBase {
@@ -33,6 +35,10 @@ export class ServerData extends DataBase {
   delay = 0;
   /** When the heartbeat went out that has no answer yet. */
   private beatAt: number | undefined;
+  /** How many heartbeats went out since the last answer. */
+  private unanswered = 0;
+  /** Hears that the server has fallen silent. */
+  silent: () => void = () => {};
   /** The server has taken everything that went out before this time: it answers in order. */
   answeredUntil = 0;
   private stopBeating?: () => void;
@@ -54,6 +60,7 @@ export class ServerData extends DataBase {
   /** Sets the clock by a server's time in milliseconds, the answer to a heartbeat. */
   sync(now: number): void {
     this.servertime = now - clock.now;
+    this.unanswered = 0;
     if (this.beatAt === undefined) return;
     this.delay = clock.now - this.beatAt;
     this.answeredUntil = this.beatAt;
@@ -63,7 +70,10 @@ export class ServerData extends DataBase {
 
   startHeartBeats(): void {
     this.stopHeartBeats();
+    this.unanswered = 0;
     this.stopBeating = clock.every(HEARTBEAT_MS, () => {
+      if (this.unanswered >= SILENT_BEATS) return this.silent();
+      this.unanswered += 1;
       this.beatAt = clock.now;
       UserModel.ins().send9();
     });

@@ -22,6 +22,7 @@ let stopWaiting = (): void => {};
  */
 export const wayBack = {
   listen(): void {
+    gd.serv.silent = lose;
     NetManager.Instance.handler.addObserver({
       update: (event) => {
         if (event !== NetEvent.Connected) stopWaiting();
@@ -50,7 +51,8 @@ function role(): Long {
   return uid.isZero() ? (launch().createRoleMsg?.lastLoginUid ?? uid) : uid;
 }
 
-function lose(): void {
+/** Nobody answers any more: the connection counts as lost. */
+export function lose(): void {
   NetManager.Instance.disconnect();
   GameEventCenter.Instance.dispatcher(NetEvent.Disconnected);
 }

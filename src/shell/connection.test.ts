@@ -11,7 +11,7 @@ import { type Game, startGame } from '../../tests/harness/game';
 import { ShellEvent } from './ConnectionGuard';
 import { GameState, GameStateManager } from './states/GameStateManager';
 import { VornGame } from './VornGame';
-import { wayBack } from './WayBack';
+import { lose, wayBack } from './WayBack';
 
 /** A line to a server that can be cut. */
 const line = {
@@ -61,6 +61,7 @@ beforeEach(async () => {
   vi.spyOn(GameStateManager.Instance, 'id', 'get').mockReturnValue(GameState.Map);
 });
 afterEach(() => {
+  gd.serv.stopHeartBeats();
   for (const id of Object.values(ShellEvent)) GameEventCenter.Instance.removeListener(id, shell);
   game.end();
   vi.unstubAllGlobals();
@@ -113,6 +114,20 @@ test('a connection that comes back in time asks nothing, and one without an answ
   expect(alert()).toBeUndefined();
   wait(5);
   expect(alert()?.txt_title.text).toBe('断开连接');
+});
+
+test('a connection that stands but carries nothing any more is lost, too', () => {
+  line.isOpen = true;
+  gd.serv.silent = lose;
+  gd.serv.startHeartBeats();
+  for (let beat = 0; beat < 10; beat++) {
+    wait(5);
+    gd.serv.sync(1);
+  }
+  wait(28);
+  expect([alert(), line.isOpen]).toEqual([undefined, true]);
+  wait(12);
+  expect([alert()?.txt_title.text, line.isOpen]).toEqual(['断开连接', false]);
 });
 
 test('a connection lost while the game loads takes the role that was chosen on the page, and waits for the game', () => {
