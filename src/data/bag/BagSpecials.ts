@@ -4,6 +4,7 @@ import type { Reply } from '#net/defineModel';
 import type { BagModel } from '#net/models/BagModel';
 import type { Long } from '#platform/Long';
 import { BagCompound } from './BagCompound';
+import { counted } from './lines';
 import { type HolyPiece, ItemKind, isHolyGear, type SpecialItem, type Talent } from './BagContents';
 
 export type BagChangeMessage = Reply<typeof BagModel, 3>;
@@ -40,7 +41,8 @@ export class BagSpecials extends BagCompound {
         if (place >= 0) list[place] = entry;
         else list.push(entry);
       }
-      if (entry.count > before) this.showArrs.push({ gain: true, text: nameOf(itemId) });
+      const more = entry.count - before;
+      if (more > 0) this.showArrs.push({ gain: true, text: counted(nameOf(itemId), more) });
     }
   }
 
