@@ -337,6 +337,10 @@ test('what the task wants gathered he gathers one after another, and fights only
   world.receive(MapModel, 3, monster(23, BOAR, 58, 51));
   pass(1600);
   expect(world.requests(FightModel, 1)).toContainEqual(expect.objectContaining({ targetId: id(23) }));
+  world.receive(MapModel, 8, id(23));
+  Object.assign(gd.task, { pursued: { ...task, state: TaskState.Finish } });
+  pass(1600);
+  expect(gd.arpgInst.autoFightType).toBe(AutoFight.MANUAL);
 });
 
 test('whoever presses a skill hears why it can not be cast', () => {

@@ -1,3 +1,4 @@
+import { AutoFight } from '#data/world/ArpgInstanceData';
 import { clock } from '#platform/services/Clock';
 import { emIns, gd } from '#registry';
 import type { DropEntity } from '../entity/DropEntity';
@@ -42,11 +43,12 @@ export class ArpgFirstPlayerAI extends ArpgAI {
   /** On his way to another field. */
   private isSearching = false;
   private answerDue = 0;
+  private isGathering = false;
   private farewell: Farewell | undefined;
 
   override start(): void {
     this.restUntil = this.idleSince = 0;
-    this.isSearching = false;
+    this.isSearching = this.isGathering = false;
     this.givenUp.clear();
     this.grounds.forget();
   }
@@ -69,6 +71,7 @@ export class ArpgFirstPlayerAI extends ArpgAI {
     const drop = this.nearestDrop(hero);
     if (drop && this.fetch(hero, drop)) return;
     if (this.farewell) return this.leave(this.farewell);
+    if (this.hasGathered()) return gd.arpgInst.setAutoFight(AutoFight.MANUAL);
     const next = this.nextTarget(hero);
     if (next) {
       this.idleSince = 0;
@@ -117,6 +120,13 @@ export class ArpgFirstPlayerAI extends ArpgAI {
       this.walk.trim(([x, y]) => Math.max(Math.abs(x - gridX), Math.abs(y - gridY)) <= 1);
     } else this.giveUp(plant);
     return true;
+  }
+
+  /** All that he was sent to gather is his: who came for herbs doesn't go on to hunt. */
+  private hasGathered(): boolean {
+    const before = this.isGathering;
+    this.isGathering = this.plants().length > 0;
+    return before && !this.isGathering && taskPrey().length === 0;
   }
 
   /** What he gathers here. */

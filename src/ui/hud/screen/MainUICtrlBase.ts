@@ -1,3 +1,4 @@
+import { Notif } from '#data/Notif';
 import { serverNow } from '#logic/time/server';
 import { checkCondition } from '#logic/conditions/check';
 import type { Long } from '#platform/Long';
@@ -55,6 +56,7 @@ export class MainUICtrlBase extends UIBase {
     3: () => AttributeRune.ins().attributesChanged(),
     95: () => this.takeMap(),
     208: (type) => this.badge.changeState(Number(type)),
+    [Notif.TASK]: () => this.badge.changeState(gd.arpgInst.autoFightType),
     221: (entity) => this.selected(entity as Entity),
     225: () => targetBar.show(),
     27: () => this.foldColumn(gd.player.main_show),
