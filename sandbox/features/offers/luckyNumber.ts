@@ -25,8 +25,9 @@ function draw(hero: Hero): void {
   const hasWon = luck(hero).held.includes(drawn);
   Object.assign(luck(hero), { drawn, hasWon });
   const items = content.tables.luckyReward[activityOf(PAGE)]?.[0]?.luckyReward ?? '';
-  if (hasWon)
-    sendMail(hero, { title: '幸运夺魁', content: `今晚的幸运数字是${drawn}，您手里正好有。`, items });
+  const news = `今晚的幸运数字是${drawn}，您手里`;
+  if (hasWon) sendMail(hero, { title: '幸运夺魁', content: `${news}正好有。`, items });
+  else if (luck(hero).held.length > 0) hero.inform(`${news}没有，数字都留着`);
 }
 
 const tell = state(ActivityModel, 318, 317, (hero) => {

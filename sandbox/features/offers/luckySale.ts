@@ -58,7 +58,9 @@ function pay(hero: Hero): void {
   const { numbers, sale, isPaid } = own(hero);
   if (isPaid || !sale) return;
   own(hero).isPaid = true;
-  for (const [place, { num }] of winnersOf(hero.world, sale).entries()) {
+  const winners = winnersOf(hero.world, sale);
+  if (!winners.some(({ num }) => numbers.includes(num))) hero.inform('天选之子开奖了，您的数字没有中');
+  for (const [place, { num }] of winners.entries()) {
     const prize = inOrder(content.tables.tianXuanZhiZi).find(({ index }) => index === RANKS[place]);
     if (!prize || !numbers.includes(num)) continue;
     const text = `您的数字${num}中了${['', '一', '二', '三'][prize.index]}等奖。`;
