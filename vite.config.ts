@@ -2,7 +2,8 @@ import { defineConfig } from 'vite';
 
 /** The renderers that few browsers need stay out of the part that all load. */
 const isUsualPixi = (id: string): boolean =>
-  /node_modules[\\/]pixi\.js[\\/]/.test(id) && !/[\\/](gpu|canvas)[\\/]|[\\/]index\.mjs$|webworker/i.test(id);
+  /node_modules[\\/]pixi\.js[\\/]/.test(id) &&
+  !/[\\/](gpu|canvas|accessibility|dom)[\\/]|[\\/]index\.mjs$|webworker|browserAll/i.test(id);
 
 /** The login page is small and shows at once; it loads the game's code, named by `manifest.json`, behind its bar. */
 export default defineConfig({
