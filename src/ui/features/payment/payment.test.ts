@@ -128,6 +128,9 @@ it('orders a product once, and again after the purchase', async () => {
   expect(game.sent().filter(([id]) => id === 44009)).toEqual([[44009, 1]]);
   buys([{ rechargeId: 1, count: 1, rewardInfo: [] }]);
   tap();
+  expect(game.sent()).toEqual([]);
+  game.stage.step(500);
+  tap();
   expect(game.sent().filter(([id]) => id === 44009)).toEqual([[44009, 1]]);
 });
 

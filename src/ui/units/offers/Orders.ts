@@ -15,10 +15,11 @@ export class Orders {
   private readonly open = new Map<number, number>();
   private settled = 0;
   private placedAt = 0;
+  private placed: number | undefined;
 
   place(offer: Offer): void {
-    if (clock.now < this.settled) return;
     const { key, bought, price } = offer;
+    if (clock.now < this.settled || this.isDoubled(key)) return;
     const asks = offer.asks || (!!price && isMoney(price) && asksForVouchers(price.recharge));
     const isRefused = refusalOf(offer) !== undefined;
     // What couldn't be paid for was refused: the next tap hears why again.
@@ -28,8 +29,14 @@ export class Orders {
     if (asks || isRefused) buy(offer);
     else if (!this.asking.waits(key, `${bought}`)) {
       this.placedAt = clock.now;
+      this.placed = key;
       this.asking.ask(key, () => buy(offer), `${bought}`);
     } else if (clock.now > this.placedAt + SETTLING) ncm.err('正在处理，请稍候');
+  }
+
+  /** The second half of a double tap, however fast the answer to the first one was. */
+  private isDoubled(key: number): boolean {
+    return key === this.placed && clock.now < this.placedAt + SETTLING;
   }
 
   /** Says once that what was ordered has been bought. */

@@ -136,6 +136,9 @@ it('gives free gifts, and takes items for others only when they are held', async
   tap('小包');
   tap('小包');
   countGifts([1, 1], [2, 1]);
+  // However fast the answer is, a double tap buys one.
+  tap('小包');
+  game.stage.step(500);
   tap('小包');
   expect(game.sent()).toEqual([
     [273005, ACTIVITY, 2],
