@@ -74,6 +74,15 @@ test('a look grows by itself and as a part of its suit, each at its own price', 
   expect(hero.bag.count(SCALES)).toBe(0);
 });
 
+test('a second copy of a look turns into what raises the first', async () => {
+  const [TITLE, SLIPS] = [7001, 5652];
+  use(TITLE);
+  await ann.next(TitleModel, 2);
+  use(TITLE);
+  await ann.pass(100);
+  expect([hero.bag.count(TITLE), hero.bag.count(SLIPS)]).toEqual([0, 30]);
+});
+
 test('one weapon grows with every boss that its owner brings down, up to its end', async () => {
   const attack = () => hero.attributes[5]!;
   const hunt = () => happened('killed', hero, { monsterId: 6101, isBoss: true, row: { type: 4 } } as Monster);

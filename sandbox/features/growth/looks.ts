@@ -1,6 +1,7 @@
 import { ItemColumn } from '#config/rows/item';
 import { Global } from '#logic/globals';
 import { title_type as Look } from '#logic/states';
+import { type ItemCount, itemCounts } from '#logic/text/items';
 import { numbers } from '#logic/text/joined';
 import { MapModel } from '#net/models/MapModel';
 import { TitleModel } from '#net/models/TitleModel';
@@ -10,6 +11,7 @@ import { on } from '../../server/messages';
 import { count, counted } from '../../world/counters';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
+import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
 import { onUse } from '../../world/useItem';
 import { boon } from '../../world/boons';
@@ -18,6 +20,7 @@ import { reveal } from '../../world/views';
 
 /** Items of this kind give the look that they name. */
 const LOOK_ITEM = 4;
+const FATE: ItemCount = { itemId: 5652, count: 30 };
 
 /** The looks that a hero owns, rows of `title`, with their levels as parts of a suit. */
 const owned = ofHero(() => new Map<number, number>());
@@ -66,13 +69,28 @@ export function giveLook(hero: Hero, titleId: number): void {
   tellLevels(hero);
 }
 
+/** What all levels of a look take; of one that doesn't grow, as much as a title takes. */
+function materialOf(titleId: number): ItemCount {
+  const levels = content.tables.titlelevel[titleId] ?? [];
+  const costs = levels.flatMap(({ cost }) => itemCounts(cost));
+  const count = costs.reduce((sum, one) => sum + one.count, 0);
+  return costs[0] ? { ...costs[0], count } : FATE;
+}
+
 /** An item names its look, and the seconds for which it lends it. */
 onUse(LOOK_ITEM, (hero, row) => {
   const [titleId = 0, seconds = 0] = numbers(row[ItemColumn.useParam]);
   const isOwned = owned(hero).has(titleId);
   if (isOwned && (seconds > 0 || !lent(hero).has(titleId))) {
-    hero.warn(`已经拥有${rowOf(titleId)?.name}`);
-    return 0;
+    if (seconds > 0) {
+      hero.warn(`已经拥有${rowOf(titleId)?.name}`);
+      return 0;
+    }
+    // A second one is worth what raises the look.
+    const { itemId, count } = materialOf(titleId);
+    hero.inform(`已经有${rowOf(titleId)?.name}了，换成${itemRow(itemId)?.[ItemColumn.name] ?? ''}`);
+    hero.gain(itemId, count);
+    return 1;
   }
   if (seconds > 0) {
     lent(hero).set(titleId, hero.world.seconds() + seconds);
