@@ -17,6 +17,7 @@ import type { XiongShouTiaoZhanPage } from './XiongShouTiaoZhanPage';
 const WINDOW = 549;
 const [SUPREME, CHALLENGE] = [0, 1];
 const [COUNTS, TIMES, PINS] = [108007, 108005, 108009];
+const INSCRIPTIONS = 4;
 const [BUY, ENTER, ASK_TIMES] = [8071, 71002, 108006];
 
 /** Kinds by type: each has a monster, a map and a way of its own. */
@@ -34,6 +35,10 @@ const kinds = [
   kind(6, { ...supreme, deliver: '1#2#3', mapid: '1#2#3' }),
   kind(7, supreme),
   kind(8, { conditionTab: FAILS }),
+  kind(9, { type1: 17, type2: 1, type3: 1 }),
+  kind(10, { type1: 17, type2: 2, type3: 1 }),
+  kind(11, { type1: 17, type2: 3, type3: 1, toLast: HOLDS }),
+  kind(12, { type1: 17, type2: 4, type3: 1, conditionTab: FAILS }),
 ];
 const byType = <T>(make: (type: number) => T) =>
   Object.fromEntries(kinds.map(({ type }) => [type, make(type)]));
@@ -61,6 +66,10 @@ async function open(...args: unknown[]): Promise<BossPage> {
 }
 
 const listed = (page: BossPage) => page.list.dataProvider?.source.map(({ key }) => key);
+
+it('opens bosses by their levels on the last group with one for the hero', async () => {
+  expect((await open(INSCRIPTIONS)).group).toBe(2);
+});
 
 it('lists pinned bosses first, then those that have sunk, and last whom the hero can not challenge', async () => {
   const page = await open(CHALLENGE, 3);

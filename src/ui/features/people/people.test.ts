@@ -34,7 +34,7 @@ afterEach(() => game.end());
 it('offers for each list what can be done with its people', () => {
   const lists = {
     friendList: [person],
-    zuijinList: [],
+    zuijinList: [person],
     choudiList: [],
     hmdList: [{ ...person, uid: id(8) }],
   };
@@ -53,6 +53,10 @@ it('offers for each list what can be done with its people', () => {
   expect(game.sent()).toEqual([[100005, 1, id(7)]]);
   game.tap(friends.tabs.rowOf(3)!);
   expect([friends.txt_count.text, friends.btn_add.label]).toEqual(['黑名单：1/100', '加入黑名单']);
+  // He is a friend already.
+  game.tap(friends.tabs.rowOf(1)!);
+  game.tap(friends.list.rowOf(0)!);
+  expect(menu().map(({ label }) => label)).toEqual(['查看信息', '私聊', '邀请组队', '拉黑']);
 });
 
 it('finds people by name, and stays open without one', () => {
