@@ -35,6 +35,12 @@ export abstract class MapBossPage extends BossPage {
     return undefined;
   }
 
+  /** The page's argument: a map. */
+  protected override wanted(): { group?: number } {
+    const map = Number(this.opd.args[1]);
+    return this.groups().some(({ key }) => key === map) ? { group: map } : {};
+  }
+
   private get rows(): BossKind[] {
     return listedBosses(this.family);
   }
