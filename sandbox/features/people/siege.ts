@@ -118,6 +118,8 @@ when('over', (world, eventId) => {
   const { holder } = ownCastle(world);
   if (holder) proclaim(world.heroes, CastleNews.HELD, eventWords(HOURS)[0], holder.name, '王城');
   for (const hero of world.heroes) tellCastle(hero);
+  // The calendar may have been turned.
+  for (const place of world.instances) if (place.rules.id === MAP) place.finish();
 });
 when('arrived', (hero) => {
   if (hero.place?.id !== MAP) return;

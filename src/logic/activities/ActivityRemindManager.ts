@@ -13,6 +13,7 @@ const WINDOW = 221;
 const BUTTON_CHANGED = 36;
 /** An event is announced this many seconds before it begins. */
 const LEAD = 600;
+const LONGEST_WAIT = 60;
 const DAY_MINUTES = 1440;
 
 /** Whether one event begins while another runs, and is over before it. */
@@ -43,7 +44,9 @@ export class ActivityRemindManager {
       .filter(({ startTime, overTime }) => overTime - startTime < DAY_MINUTES - 1)
       .map((event) => ({ event, start: secondsUntil(event, 'start'), end: secondsUntil(event, 'end') }));
     const next = Math.min(...coming.flatMap(({ start }) => [start - LEAD, start]).filter((wait) => wait > 0));
-    if (Number.isFinite(next)) this.endWait = clock.after(next * 1000, () => this.settime(), this);
+    // While a phone sleeps, the server's clock runs ahead of the game's.
+    const wait = Math.min(next, LONGEST_WAIT);
+    if (Number.isFinite(next)) this.endWait = clock.after(wait * 1000, () => this.settime(), this);
     const due = coming
       .filter(({ start, end }) => end > 0 && start <= LEAD)
       .sort((a, b) => Math.abs(a.start) - Math.abs(b.start));
