@@ -56,14 +56,22 @@ test('whose guild breaks the gate holds the castle, and its leader shares out on
   const bob = await TestPlayer.connect(sandbox);
   const other = sandbox.world.find(await bob.enter('bob'))!;
   new Guild('听雨楼', hero);
+  await ann.pass(200);
   goOnAt(20.5);
+  await ann.pass(200);
   ann.send(DuplicateModel, 2, { duplicateId: 1026 });
   await ann.arrive();
   await ann.pass(200);
   slay(hero);
   expect((await bob.next(ShobakModel, 9)).unionName).toBe('');
   expect((await bob.next(ShobakModel, 9)).unionName).toBe('听雨楼');
-  expect((await bob.all(ChatModel, 8)).map((parts) => parts.slice(1))).toContainEqual(['听雨楼', '王城']);
+  // Bob, who can't go there yet, hears only how it ends.
+  const [ofAnn, ofBob] = [await ann.all(ChatModel, 8), await bob.all(ChatModel, 8)];
+  expect(ofAnn.map((parts) => parts.slice(1, 3))).toEqual([
+    ['王城争霸', '21:00'],
+    ['听雨楼', '王城'],
+  ]);
+  expect(ofBob.map((parts) => parts.slice(1, 3))).toEqual([['听雨楼', '王城']]);
   // He needn't ask what there is to share out.
   expect((await ann.all(ShobakModel, 18)).map(({ type }) => type)).toEqual([Siege.OWN]);
 

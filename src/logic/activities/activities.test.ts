@@ -148,7 +148,9 @@ test('announces an event of the day ten minutes before it begins, once, and then
   manager.alert = { btn() {}, init };
   manager.settime();
   expect(hero.windows).toEqual([]);
-  clock.advance(50 * 60 * 1000 + 20, 1000);
+  // A phone that sleeps falls behind the server.
+  gd.serv.servertime += 49 * 60 * 1000;
+  clock.advance(61_000, 1000);
   expect(hero.windows.map(([id, given]) => [id, (given as { id: number }).id])).toEqual([[221, 2]]);
   expect([gd.activity.isShowAdvanceBtn, init.mock.calls.length]).toEqual([true, 1]);
   manager.settime();
