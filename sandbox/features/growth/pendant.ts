@@ -69,6 +69,7 @@ function advance(hero: Hero, taskId: number, times: number): void {
   today.done.set(taskId, now);
   if (now === row.count) {
     today.points += row.point;
+    hero.inform(`每日功勋完成：${row.showAim}`);
     hero.gainAll(row.reward);
   }
   tellMerits(hero);

@@ -4,7 +4,7 @@ import { Capability } from '#logic/Capability';
 import { GridFactory } from '#logic/items/GridFactory';
 import { BagModel } from '#net/models/BagModel';
 import { Long } from '#platform/Long';
-import { cm, gd, mum } from '#registry';
+import { cm, gd } from '#registry';
 import { OfferPop } from './OfferPop';
 
 const MORE_CAME = 10;
@@ -31,12 +31,9 @@ export class NoticeUseItemView extends OfferPop {
     return Math.min(this.curCount, gd.bag.getCount(this.itemId, true));
   }
 
-  rollon(): void {}
-
   override refr(): void {
     this.bindSubject(gd.bag);
     this.itemName.text = cm.item[this.itemId]?.[ItemColumn.name] ?? '';
-    mum.resiger(this);
   }
 
   protected override draw(): void {

@@ -11,7 +11,7 @@ import { checkSubType } from '#logic/gear/power';
 import { checkLinkOpen2 } from '#logic/links';
 import { fields, lists } from '#logic/text/joined';
 import type { Long } from '#platform/Long';
-import { gd, mum } from '#registry';
+import { gd } from '#registry';
 import { OfferPop } from './OfferPop';
 
 /** Marks an item for quick use and no more. */
@@ -53,8 +53,6 @@ export class NoticeWearEquipView extends OfferPop {
     this.addAutoEventListener(() => checkLinkOpen2(this.link[0]), this.txt_link);
   }
 
-  rollon(): void {}
-
   override refr(): void {
     this.bindSubject(gd.bag, gd.player);
     const [, text] = this.link;
@@ -68,7 +66,6 @@ export class NoticeWearEquipView extends OfferPop {
     const colour = this.isGear ? Html.ITEM_COLORS_ARR[quality] : undefined;
     this.itemName.textFlow = Html.getHTML(this.row[ItemColumn.name], colour ?? 0xf4ead6);
     this.drawPiece();
-    mum.resiger(this);
     if (this.piece.itemId === AT_ONCE) this.accept();
   }
 
