@@ -136,6 +136,6 @@ export class MobileTaskViewItem extends skinned(ItemRendererBase<TrackedTask>, '
       if (answer === AlertDialog.AGREE) this.setOut(task, true);
       else if (answer === AlertDialog.CANCEL) gd.task.walkTo(task, mapId);
     };
-    AlertDialog.showAlertById(FLY_QUESTION, new CallBack3(go));
+    AlertDialog.showAlertById(FLY_QUESTION, new CallBack3(go), cm.map[mapId]?.name);
   }
 }
