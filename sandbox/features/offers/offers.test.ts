@@ -76,9 +76,9 @@ test('a fund pays who has bought it, and its prize comes once all of it is bough
 test('a draw costs more each time, leaves out what is won, and ends with its last round', async () => {
   const { hero, player, ask } = customer;
   const draw = () => ask(311, { activityId: 430001 });
-  hero.bag.add(TALISMANS, 59);
+  hero.bag.add(TALISMANS, 24);
   expect([await draw(), await draw()]).toEqual([undefined, '灵符不足']);
-  expect(hero.bag.count(TALISMANS)).toBe(39);
+  expect(hero.bag.count(TALISMANS)).toBe(14);
   hero.bag.add(TALISMANS, 100_000);
   for (let i = 1; i < 24; i++) expect(await draw()).toBeUndefined();
   const [state] = await player.all(ActivityModel, 310);
