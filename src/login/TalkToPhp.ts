@@ -2,6 +2,7 @@ import { http } from '#platform/services/http';
 import { EnterGameInstance } from './EnterGameInstance';
 import { isOne, launch } from './launch';
 import { NServerData, ServerState } from './NServerData';
+import { TRIES } from './release';
 import { qufu } from './qufu';
 import { SceneManager } from './SceneManager';
 
@@ -135,7 +136,10 @@ export const TalkToPhp = {
 };
 
 async function fetchList(): Promise<Reply | undefined> {
-  const reply = await http.text(TalkToPhp.listAddress((channel) => `serverlist_${channel}`));
+  const reply = await http.text(
+    TalkToPhp.listAddress((channel) => `serverlist_${channel}`),
+    { tries: TRIES },
+  );
   const list = reply.ok ? readJson(reply.value) : undefined;
   if (isReply(list)) return list;
   console.error('server list:', reply.ok ? 'not readable' : reply.error);

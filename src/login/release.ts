@@ -13,8 +13,11 @@ interface Release {
 
 export const fileAddress = (file: string): string => new URL(file, document.baseURI).href;
 
+/** One request that is lost on its way doesn't keep the player out. */
+export const TRIES = 3;
+
 export async function readRelease(): Promise<Release> {
-  const reply = await http.json<Release>(`manifest.json?v=${Date.now()}`);
+  const reply = await http.json<Release>(`manifest.json?v=${Date.now()}`, { tries: TRIES });
   if (!reply.ok) throw new Error(`manifest.json: ${reply.error}`);
   return reply.value;
 }

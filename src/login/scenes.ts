@@ -8,7 +8,7 @@ import { configPack } from './miniGameCache';
 import { NServerData } from './NServerData';
 import { notice } from './notice';
 import { qufu } from './qufu';
-import { fileAddress, isOutdated, readRelease } from './release';
+import { fileAddress, isOutdated, readRelease, TRIES } from './release';
 import { type Scene, SceneManager } from './SceneManager';
 import { isReply, readJson, TalkToPhp } from './TalkToPhp';
 import { BgView } from './views/BgView';
@@ -70,7 +70,9 @@ export class ConnectLoadingScene implements Scene {
   private async request(): Promise<void> {
     const { qufuList, platform, serverid } = launch();
     const name = `serverlist_${encodeURIComponent(String(platform))}_${encodeURIComponent(String(serverid))}`;
-    const reply = await http.text(`${qufuList ?? ''}gameserverlist/${name}.txt?v=${Date.now()}`);
+    const reply = await http.text(`${qufuList ?? ''}gameserverlist/${name}.txt?v=${Date.now()}`, {
+      tries: TRIES,
+    });
     if (reply.ok && this.onGetData(reply.value)) return;
     console.error(`${name}: ${reply.ok ? 'names no server' : reply.error}`);
     notice.alert('服务器列表加载失败，请检查网络后重试', () => this.renew());
@@ -142,7 +144,6 @@ export class LoadingScene implements Scene {
     } catch (error) {
       if (error instanceof Outdated) return notice.alert('游戏版本已更新，请重新进入游戏', reloadGame);
       console.error('the game could not be loaded:', error);
-      // Browsers remember code that failed to load: only a new page asks for it again.
       notice.alert('游戏加载失败，请检查网络后重试', reloadGame);
     }
   }
@@ -154,10 +155,13 @@ export class LoadingScene implements Scene {
       await new Promise<void>((done) => (this.versionChecked = done));
       this.versionChecked = undefined;
     } else if (file.endsWith('.json')) {
-      const reply = await http.json(fileAddress(file));
+      const reply = await http.json(fileAddress(file), { tries: TRIES });
       if (!reply.ok) throw new Error(`${file}: ${reply.error}`);
       launch().allManifast = reply.value;
     } else {
+      // Browsers remember code that failed to load: it is imported when it has come.
+      const reply = await http.bytes(fileAddress(file), { tries: TRIES });
+      if (!reply.ok) throw new Error(`${file}: ${reply.error}`);
       await import(/* @vite-ignore */ fileAddress(file));
     }
   }

@@ -11,7 +11,12 @@ export interface HttpOptions {
   priority?: RequestPriority;
   /** Milliseconds without any news after which the request is given up; 30 seconds by default. */
   timeout?: number;
+  /** How often it is asked as long as nobody answers; once by default. */
+  tries?: number;
 }
+
+/** Milliseconds until the next try. */
+const AGAIN_AFTER = 1000;
 
 /** Fetches by HTTP. */
 export class Http {
@@ -38,7 +43,20 @@ export class Http {
 
   private async request<T>(
     url: string,
-    { timeout = 30_000, ...init }: HttpOptions = {},
+    { tries = 1, ...options }: HttpOptions = {},
+    read: (response: Response) => Promise<T>,
+  ): Promise<Result<T>> {
+    let result = await this.ask(url, options, read);
+    for (let left = tries - 1; left > 0 && !result.ok && result.isPassing; left--) {
+      await new Promise<void>((done) => clock.after(AGAIN_AFTER, done));
+      result = await this.ask(url, options, read);
+    }
+    return result;
+  }
+
+  private async ask<T>(
+    url: string,
+    { timeout = 30_000, ...init }: HttpOptions,
     read: (response: Response) => Promise<T>,
   ): Promise<Result<T>> {
     const abort = new AbortController();

@@ -23,6 +23,24 @@ it('gives the answer of a request, or the reason why there is none', async () =>
   expect(await slow).toEqual({ ok: false, error: 'no answer within 500 ms', isPassing: true });
 });
 
+it('asks again when nobody answers, and takes a refusal for an answer', async () => {
+  const fetched = vi.fn(async (url: string) => {
+    if (url === 'gone') return new Response('', { status: 404 });
+    if (fetched.mock.calls.length < 3) throw new TypeError('fetch failed');
+    return new Response('here');
+  });
+  const http = new Http(fetched);
+  const file = http.text('late', { tries: 3 });
+  for (const _try of [1, 2]) {
+    await new Promise((done) => setImmediate(done));
+    clock.advance(1001);
+  }
+  expect(await file).toEqual({ ok: true, value: 'here' });
+  fetched.mockClear();
+  expect(await http.text('gone', { tries: 3 })).toMatchObject({ ok: false });
+  expect(fetched).toHaveBeenCalledOnce();
+});
+
 it('waits for a large file as long as more of it comes', async () => {
   let send!: ReadableStreamDefaultController<Uint8Array>;
   const body = new ReadableStream<Uint8Array>({ start: (controller) => void (send = controller) });
