@@ -17,6 +17,8 @@ export class KuafuData extends DataBase {
   iskuafu = false;
   /** A notice about it waits to be shown. */
   kuafuTips = false;
+  /** The player has seen it: a new connection brings it again. */
+  isTipSeen = false;
   /** 0: today's stamina was not taken yet. */
   tiliState?: number;
 

@@ -164,7 +164,9 @@ function tellOfCrossServer(): void {
   if (uim.getUI(CROSS_SERVER_NOTICE) || !gd.kuafu.kuafuTips) return;
   gd.kuafu.kuafuTips = false;
   const [, condition] = fields(cm.global[Global.CROSS_SERVER_DAYS]?.value, '|');
-  if (gd.kuafu.iskuafu && checkCondition(condition)) uim.show(CROSS_SERVER_NOTICE);
+  if (gd.kuafu.isTipSeen || !gd.kuafu.iskuafu || !checkCondition(condition)) return;
+  gd.kuafu.isTipSeen = true;
+  uim.show(CROSS_SERVER_NOTICE);
 }
 
 function goToTreasureKeeper(): void {
