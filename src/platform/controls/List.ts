@@ -1,6 +1,6 @@
-import type { FederatedPointerEvent } from 'pixi.js';
+import type { FederatedPointerEvent, PointData } from 'pixi.js';
 import type { Layout } from '#platform/ui/layout/Layout';
-import { onTap } from '#platform/ui/touch';
+import { onTap, TAP_ROOM } from '#platform/ui/touch';
 import type { CollectionChange } from './ArrayCollection';
 import { DataGroup } from './DataGroup';
 import type { ItemRenderer } from './ItemRenderer';
@@ -15,9 +15,14 @@ export interface ItemTap<T> {
 /** Rows of which one can be selected by a tap. Selecting by code raises no event. */
 export class List<T = unknown> extends DataGroup<T> {
   private index = -1;
+  private pressedAt: PointData = { x: 0, y: 0 };
 
   constructor(layout?: Layout) {
     super(layout);
+    const press = (event: Event): void => {
+      this.pressedAt = (event as unknown as FederatedPointerEvent).global.clone();
+    };
+    this.addEventListener('pointerdown', press, { capture: true });
     onTap(this, (event) => this.tapped(event));
   }
 
@@ -71,11 +76,17 @@ export class List<T = unknown> extends DataGroup<T> {
   private tapped(event: FederatedPointerEvent): void {
     const row = this.rowAt(event.global);
     const item = row && this.dataProvider?.getItemAt(row.itemIndex);
-    if (!row || item === undefined) return;
+    if (!row || item === undefined || this.isSwipe(event, row)) return;
     const tap: ItemTap<T> = { item, itemIndex: row.itemIndex, row, event };
     const changed = row.itemIndex !== this.index;
     this.selectedIndex = row.itemIndex;
     this.emit('itemtap', tap);
     if (changed) this.emit('change', tap);
+  }
+
+  /** Over a list without room to scroll a swipe ends on another row. */
+  private isSwipe({ global }: FederatedPointerEvent, row: ItemRenderer<T>): boolean {
+    const { x, y } = this.pressedAt;
+    return Math.hypot(global.x - x, global.y - y) >= TAP_ROOM && this.rowAt(this.pressedAt) !== row;
   }
 }

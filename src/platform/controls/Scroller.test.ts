@@ -1,9 +1,13 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { clock } from '#platform/services/Clock';
 import { Group } from '#platform/ui/Group';
+import { ColumnLayout } from '#platform/ui/layout/LinearLayout';
 import { Rect } from '#platform/ui/Rect';
 import { onTap } from '#platform/ui/touch';
 import { TestStage } from '../../../tests/harness/stage';
+import { ArrayCollection } from './ArrayCollection';
+import { ItemRenderer } from './ItemRenderer';
+import { List } from './List';
 import { Scroller } from './Scroller';
 
 let stage: TestStage;
@@ -50,6 +54,21 @@ it('follows a drag, which swallows the tap, and lets a tap through', () => {
   expect([view.scrollV, tapped.mock.calls.length]).toEqual([90, 0]);
   stage.tap({ x: 100, y: 50 });
   expect(tapped).toHaveBeenCalledOnce();
+});
+
+it('chooses no row of a list that ends where the swipe does', () => {
+  const list = new List<number>(new ColumnLayout({}));
+  list.itemRenderer = class extends ItemRenderer<number> {
+    protected override dataChanged(): void {
+      this.setSize(200, 50);
+    }
+  };
+  list.dataProvider = new ArrayCollection([0, 1, 2]);
+  stage.add(scroller(list));
+  drag(100, 125, 100, 25);
+  expect(list.selectedIndex).toBe(-1);
+  stage.tap({ x: 100, y: 75 });
+  expect(list.selectedIndex).toBe(1);
 });
 
 it('carries on after a throw, and comes back from beyond its end', () => {
