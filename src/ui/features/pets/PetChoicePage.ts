@@ -8,7 +8,7 @@ import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd, ncm } from '#registry';
 import { AlertDialog } from '#ui/framework/alerts/AlertDialog';
 import { headOf } from '#ui/units/bosses/BossRow';
-import { showSource } from '#ui/units/common/Act';
+import { canPay } from '#ui/units/common/Act';
 import { type Figure, FigurePage } from '#ui/units/growth/FigurePage';
 import type { Step } from '#ui/units/growth/Gains';
 import type { GrowthLine } from '#ui/units/growth/GrowthPage';
@@ -48,11 +48,8 @@ export class PetChoicePage extends skinned(FigurePage, 'PetChoicePageSkin') {
     const gains = { attribute: row.attr };
     const { itemId = 0, count = 0 } = itemCount(row.cost) ?? {};
     const ask = (alert: number, args: unknown[], send: () => void) => {
-      const pay = (): void => {
-        showSource({ price: row.cost });
-        send();
-      };
-      AlertDialog.showAlertById(alert, onAgree(pay), args);
+      // Nobody is asked to spend what he hasn't got.
+      if (canPay(row.cost)) AlertDialog.showAlertById(alert, onAgree(send), args);
       return false;
     };
     const choose = () => ask(CHOOSE, [count], () => ChongwuModel.ins().send3(row.id));

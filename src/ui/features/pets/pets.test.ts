@@ -49,7 +49,7 @@ const tables = {
 let game: Game;
 beforeEach(async () => {
   game = await startGame({ tables });
-  fillBag({ itemId: MEAT, count: 9 }, COLLAR, DIRTY, PLAIN);
+  fillBag({ itemId: MEAT, count: 9 }, COLLAR, DIRTY, PLAIN, { itemId: PACT, count: 1 });
 });
 afterEach(() => game.end());
 
