@@ -8,8 +8,8 @@ const TOP = 180;
 /** Half of what the hero's name takes in the middle. */
 const NAME = 56;
 const GAP = 4;
-/** What stands beside the tasks ends there. */
-const BESIDE_TASKS = 396;
+/** Talks, and what stands beside the tasks, end there. */
+const BESIDE_TASKS = 420;
 
 /** A small card that tells of something near the hero's time or place, with the way there. */
 export abstract class NoticeCard extends skinned(UIBase, 'NoticeCardSkin') {
