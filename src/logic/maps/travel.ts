@@ -48,10 +48,10 @@ export function deliverToFindNpc(deliverId: number, showNotice = false): boolean
   if (play) return enterPlay(deliverId, row.toMapId, play.mapType);
 
   gd.activity.deliverId = deliverId;
+  // Whoever he was on his way to before doesn't speak to him any more.
+  gd.arpgInst.findNPCid = row.toNpcId || 0;
   if (cm.duplicate[deliverId]) DuplicateModel.ins().send2(deliverId);
   else if (walks) gd.map.gotoStagePoint(x, y, mapId);
   else DeliverModel.ins().send1(deliverId);
-  // Whoever he was on his way to before doesn't speak to him any more.
-  gd.arpgInst.findNPCid = row.toNpcId || 0;
   return true;
 }
