@@ -67,6 +67,13 @@ function show(itemId: number, mode: number, more = {}): string[] {
   return textsOf(tip());
 }
 
+test('a piece for one career says whose it is', async () => {
+  const item = { ...tables.item, [HELMET]: { ...tables.item[HELMET], 54: 3 } };
+  game = await startGame({ tables: { ...tables, item } });
+  expect(show(HELMET, Mode.bag).join('\n')).toContain('需要职业：道士');
+  expect(show(RING, Mode.bag).join('\n')).not.toContain('需要职业');
+});
+
 test('tells what the slot gives to a worn piece, to its own player or to the one looked at', async () => {
   game = await startGame({ tables });
   gd.player.strengthInfo = { 1: { index: 1, level: 12 } };

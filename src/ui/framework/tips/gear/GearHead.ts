@@ -114,7 +114,7 @@ function levelText(piece: ShownPiece): string {
   return level > 0 ? `+${level}` : '';
 }
 
-/** Kind, requirement and grade, one a line. */
+/** Kind, requirements and grade, one a line. */
 export function factsOf(piece: ShownPiece): string[] {
   const { row } = piece;
   const isEquipment = row[ItemColumn.kind] === EQUIPMENT;
@@ -124,6 +124,11 @@ export function factsOf(piece: ShownPiece): string[] {
   const asked = row[ItemColumn.subKind] === NO_REQUIREMENT ? [] : entries(row[ItemColumn.condition]);
   const style = Logic.itemConditon(row) ? TipStyle.plain : TipStyle.bad;
   for (const id of asked) facts.push(inStyle(Logic.getConditionShow(id), style));
+  const career = row[ItemColumn.career];
+  if (isEquipment && career) {
+    const fits = career === gd.player.career;
+    facts.push(inStyle(`需要职业：${Logic.getCareerName(career)}`, fits ? TipStyle.plain : TipStyle.bad));
+  }
   const grade = gradeText(piece);
   if (grade) facts.push(inStyle(grade, TipStyle.plain));
   return facts;
