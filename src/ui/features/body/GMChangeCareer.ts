@@ -1,17 +1,19 @@
 import { Html } from '#logic/Html';
 import { Lang } from '#logic/Lang';
 import { Logic } from '#logic/Logic';
+import { onAgree } from '#logic/onAgree';
 import { Countdown } from '#logic/time/Countdown';
 import { countdownText } from '#logic/time/countdownText';
 import { secondsLeft } from '#logic/time/server';
 import { RoleModel } from '#net/models/RoleModel';
 import { skinned } from '#platform/ui/skin/skinned';
 import { onTap } from '#platform/ui/touch';
-import { gd, ncm } from '#registry';
+import { AlertDialog, gd, ncm } from '#registry';
 import { PopUpBase } from '#ui/framework/PopUpBase';
 
 const CAREERS = [1, 2, 3];
 const [BEFORE, AFTER] = [2577, 2578];
+const QUESTION = 225;
 
 /** The hero takes up one of the two other careers. */
 export class GMChangeCareer extends skinned(PopUpBase, 'GMChangeCareerSkin') {
@@ -59,6 +61,9 @@ export class GMChangeCareer extends skinned(PopUpBase, 'GMChangeCareerSkin') {
     if (!info) return;
     if (info.leftConvertCount === 0) ncm.err('剩余转职次数不足！');
     else if (info.cdEndTime > 0 && secondsLeft(info.cdEndTime) > 0) ncm.err('还在冷却中！');
-    else RoleModel.ins().send52(career);
+    else {
+      const run = onAgree(() => RoleModel.ins().send52(career));
+      AlertDialog.showAlertById(QUESTION, run, Logic.getCareerName(career));
+    }
   }
 }

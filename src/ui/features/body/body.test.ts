@@ -16,6 +16,7 @@ const tables = {
   item: { [PILL]: { 1: 3, 2: '丹', 14: BOUND, 19: 'pill' }, [BOUND]: { 1: 3, 2: '丹', 19: 'pill' } },
   attribute_score: { 1: { description: '生命', type: 1, display2: 1 } },
   global: { 46010: { value: FAILS } },
+  tipsBox: { 225: { text: '转职{0}', buttons: '取消#确定' } },
   lianti: Object.fromEntries(
     [101, 102].flatMap((type) =>
       [0, 1].map((level) => [
@@ -142,7 +143,7 @@ it('raises a lineage for unbound items only, and tells what is missing', () => {
   expect(game.sent()).toEqual([[238001, 1]]);
 });
 
-it('changes the career while changes are left and no rest is due', () => {
+it('changes the career once asked, while changes are left and no rest is due', () => {
   gd.player.career = 2;
   const window = game.open<GMChangeCareer>(3454);
   const after = (leftConvertCount: number, rest: number) => {
@@ -151,6 +152,10 @@ it('changes the career while changes are left and no rest is due', () => {
     game.stage.settle();
     game.sent();
     game.tap(window.btn_career1);
+    if (leftConvertCount > 0 && !rest) {
+      expect(game.sent()).toEqual([]);
+      game.agree();
+    }
     return game.sent()[0] ?? game.data.notices.at(-1);
   };
   expect([after(0, 90), after(2, 90), after(2, 0)]).toEqual([
