@@ -108,6 +108,6 @@ it('tries a download again that got no answer, as long as somebody waits for it'
   const arrived = vi.fn();
   resources.use('assets/common.png', arrived);
   await vi.waitFor(() => expect(arrived).toHaveBeenCalledWith(null));
-  clock.advance(resources.retryDelay, 1000);
+  clock.advance(resources.firstRetryDelay, 1000);
   await vi.waitFor(() => expect(arrived).toHaveBeenLastCalledWith(expect.objectContaining({ width: 64 })));
 });

@@ -28,7 +28,8 @@ export class ResourceManager implements PictureSource, Files {
   addressOf: (path: string) => string = (path) => path;
   /** Milliseconds that an unused file stays, since what was just closed is often opened again. */
   releaseDelay = 20_000;
-  /** Milliseconds after which a download that got no answer is tried again for those who still wait. */
+  /** Milliseconds after which a download that got no answer is tried again for those who still wait: soon, then at leisure. */
+  firstRetryDelay = 2000;
   retryDelay = 10_000;
   /** Hears of whatever could not be had. */
   missing: () => void = () => {};
@@ -167,7 +168,8 @@ export class ResourceManager implements PictureSource, Files {
     if (result.ok) file.value = result.value;
     else {
       this.tell(url, result.error);
-      if (result.isPassing) clock.after(this.retryDelay, () => this.retry(entry, file));
+      const wait = file.failed ? this.retryDelay : this.firstRetryDelay;
+      if (result.isPassing) clock.after(wait, () => this.retry(entry, file));
       if (file.failed) return;
     }
     file.failed = !result.ok;
