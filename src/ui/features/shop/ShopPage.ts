@@ -47,6 +47,8 @@ export class ShopPage extends skinned(UIBase<number>, 'ShopPageSkin') {
   }
 
   private enter(shop: number | undefined): void {
+    // Its question is about goods of the shop that is left.
+    uim.hide(BUY_WINDOW);
     this.shop = shop;
     if (shop === undefined) return;
     this.list.show(goods(shop));

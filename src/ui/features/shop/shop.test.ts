@@ -74,6 +74,15 @@ it('leads straight to the purchase that a link asks for, and takes it away when 
   expect(uim.getUI(BUY)).toBeNull();
 });
 
+it('takes the question of a purchase away with the shop that it belongs to', async () => {
+  const { tabs, list } = await open(MALL, 0, 1);
+  stock(GEMS, 1);
+  game.tap((list.rowOf(0) as OfferRow).btn_buy!);
+  expect(uim.getUI(BUY)?.opd.data).toMatchObject({ storeId: 1 });
+  game.tap(tabs.rowOf(0)!);
+  expect([tabs.chosen, uim.getUI(BUY)]).toEqual([3, null]);
+});
+
 it('shows a shop that is none of the mall without tabs', async () => {
   const { tabs } = await open(COIN_SHOP);
   expect([tabs.visible, game.sent()]).toEqual([false, [[16002, 60]]]);
