@@ -70,7 +70,7 @@ function refusal(npc: NpcRow, { condition }: Destination): string | undefined {
 export function teleport(npc: NpcRow, row: Destination): NpcOption {
   return {
     caption: row.showName,
-    hint: row.showText,
+    hint: row.showText || refusal(npc, row),
     isOpen: refusal(npc, row) === undefined,
     run() {
       const reason = refusal(npc, row);
