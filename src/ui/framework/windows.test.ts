@@ -142,7 +142,12 @@ test('tabs beyond the room of the window scroll: an arrow says that there are mo
   const places = [0, 13].map((page) => window.radioList?.tabOf(page)?.getBounds());
   expect(places[0]?.bottom).toBeLessThan(window.y);
   expect(places[1]?.bottom).toBeLessThanOrEqual(window.y + window.height);
-  const { btn_prev, btn_next } = window.children.find((child) => child instanceof TabScroller)!;
+  const strip = window.children.find((child) => child instanceof TabScroller)!;
+  const { btn_prev, btn_next, scroller } = strip;
+  const place = scroller.scrollV;
+  strip.invalidate();
+  game.stage.settle();
+  expect([place > 0, scroller.scrollV]).toEqual([true, place]);
   expect([btn_prev.visible, btn_next.visible]).toEqual([true, false]);
   expect(btn_prev.children.some((child) => child instanceof Picture && child.source === 'h_hint')).toBe(true);
   game.tap(btn_prev);

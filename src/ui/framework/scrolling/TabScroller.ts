@@ -44,7 +44,8 @@ export class TabScroller extends skinned(Component, 'TabScrollerSkin') {
     // Both arrows have their room all the time: tabs that are scrolled don't jump.
     const edge = (length ?? 0) > (isRow ? width : height) ? ROOM : 0;
     scroller.position.set(isRow ? edge : 0, isRow ? 0 : edge);
-    scroller.fit(width - (isRow ? 2 * edge : 0), height - (isRow ? 0 : 2 * edge));
+    // A size of its own: at its natural one, with all tabs in sight, it would forget how far it was scrolled.
+    scroller.setSize(width - (isRow ? 2 * edge : 0), height - (isRow ? 0 : 2 * edge));
     const end = (isRow ? width : height) - ARROW;
     for (const [button, at] of [
       [btn_prev, 0],
