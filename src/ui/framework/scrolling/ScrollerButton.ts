@@ -28,7 +28,7 @@ export class ScrollerButton {
     private readonly down: View,
     public step: number,
     private readonly time = 300,
-    private readonly horizontal = false,
+    public horizontal = false,
   ) {
     this.ends = [
       onTap(up, () => this.move(-1)),

@@ -61,7 +61,8 @@ export class TabScroller extends skinned(Component, 'TabScrollerSkin') {
   /** The arrows follow the red dots. */
   follow(): void {
     const { scroller, btn_prev, btn_next, isRow } = this;
-    this.arrows ??= new ScrollerButton(scroller, btn_prev, btn_next, 0, TIME, isRow);
+    this.arrows ??= new ScrollerButton(scroller, btn_prev, btn_next, 0, TIME);
+    this.arrows.horizontal = isRow;
     this.arrows.step = (isRow ? scroller.width : scroller.height) * 0.9;
     this.arrows.dotAt = [10, -4];
     this.arrows.lit = this.lit ?? (() => litRows(scroller));
