@@ -28,9 +28,16 @@ const kinds: Record<number, Use> = {
   1(hero, row) {
     const [health = '', inner = ''] = row[ItemColumn.useParam].split('#');
     if (hero.isDead) return 0;
-    hero.heal(amount(health, hero.maxHp) * (health.endsWith('%') ? 1 : Math.max(1, hero.maxHp / GROWN_BODY)));
+    const [heals, restores] = [amount(health, hero.maxHp), amount(inner, hero.maxInner)];
+    const helps = (heals > 0 && hero.hp < hero.maxHp) || (restores > 0 && hero.inner < hero.maxInner);
+    if (!helps) {
+      const full = [heals > 0 ? '生命' : '', restores > 0 ? '内力' : ''].filter(Boolean).join('和');
+      hero.warn(`${full}是满的，先留着`);
+      return 0;
+    }
+    hero.heal(heals * (health.endsWith('%') ? 1 : Math.max(1, hero.maxHp / GROWN_BODY)));
     hero.tellHealth();
-    hero.spendInner(-amount(inner, hero.maxInner));
+    hero.spendInner(-restores);
     return 1;
   },
   2(hero, row, count) {

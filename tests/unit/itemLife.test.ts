@@ -42,6 +42,10 @@ test('what comes is told, and what is used does its work', () => {
   give(EXPERIENCE, 2);
   expect(told()).toEqual(['获得 止血散*5', '获得 经验丹*2']);
   const { level } = gd.player;
+  // Who lacks nothing keeps his potion.
+  use(PILL);
+  expect([gd.bag.getCount(PILL), player.notices]).toEqual([5, ['生命是满的，先留着']]);
+  player.there.lose(1);
   use(PILL);
   use(EXPERIENCE, 2);
   expect([gd.bag.getCount(PILL), gd.bag.getCount(EXPERIENCE)]).toEqual([4, 0]);
