@@ -1,6 +1,5 @@
 import type { RowOf } from '#config/tables';
 import { ResUrl } from '#config/ResUrl';
-import { goToEvent } from '#logic/activities/goToEvent';
 import { checkCondition } from '#logic/conditions/check';
 import { GridFactory } from '#logic/items/GridFactory';
 import { Html } from '#logic/Html';
@@ -13,6 +12,7 @@ import { onTap } from '#platform/ui/touch';
 import { skinned } from '#platform/ui/skin/skinned';
 import { cm, gd } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
+import { goToEvent } from '#ui/hud/right/goToEvent';
 
 type Shown = RowOf<'dailyActivityShow'>;
 

@@ -1,10 +1,10 @@
 import { ResUrl } from '#config/ResUrl';
-import { goToEvent } from '#logic/activities/goToEvent';
 import { DateUtil } from '#logic/time/DateUtil';
 import { Countdown } from '#logic/time/Countdown';
 import { type DailyEvent, secondsUntil } from '#logic/time/dailyEvents';
 import { serverNow } from '#logic/time/server';
 import { cm, gd, ncm } from '#registry';
+import { goToEvent } from '../right/goToEvent';
 import { NoticeCard } from './NoticeCard';
 
 const EVENT_PICTURE = 35;
@@ -57,9 +57,7 @@ export class ActivityAdvanceCtrl extends NoticeCard {
 
   protected override go(): void {
     if (gd.honourbattle.isWzzbMap) return ncm.err('该场景无法跳转');
-    const { event } = this;
-    this.close();
-    if (event) goToEvent(event.id);
+    if (this.event) goToEvent(this.event.id, () => this.close());
   }
 
   protected override close(): void {

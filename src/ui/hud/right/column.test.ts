@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { DeliverModel } from '#net/models/DeliverModel';
 import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, gd } from '#registry';
@@ -7,6 +8,7 @@ import { UIBase } from '#ui/framework/UIBase';
 import { startGame } from '../../../../tests/harness/game';
 import { clickExit } from './exits';
 import { getInstanceType } from './getInstanceType';
+import { goToEvent } from './goToEvent';
 import type { H5RightActiveCtrl } from './H5RightActiveCtrl';
 import { HomeRightActiveType as Kind, NO_KIND } from './HomeRightActiveType';
 import { sidePanels } from './sidePanels';
@@ -194,6 +196,29 @@ test('an exit asks only where something would be lost', async () => {
   expect(game.sent()).toEqual([[LEAVE]]);
   clickExit(Kind.tianmen, () => {});
   expect(game.sent()).toEqual([[73024]]);
+  game.end();
+});
+
+test('the way to an event asks where the exit does, and to nobody who loses nothing', async () => {
+  const duplicate = { ...tables.duplicate, 4: { id: 4, mapId: 500, duplicateType: Kind.ZhenFaMiJing } };
+  const dailyActivityShow = { 1: { links: '2#9' } };
+  const deliver = { 9: { id: 9, toMapId: 1 } };
+  const tipsBox = { 70: { text: '是否离开' } };
+  const game = await startGame({ tables: { ...tables, duplicate, dailyActivityShow, deliver, tipsBox } });
+  const TRAVEL = DeliverModel.group * 1000 + 1;
+  const went = () => game.sent().filter(([id]) => id === TRAVEL).length;
+  const begun = vi.fn();
+  enter(500, 4);
+  gd.arpgInst.dupstate = 1;
+  goToEvent(1, begun);
+  expect([went(), begun.mock.calls.length]).toEqual([0, 0]);
+  game.agree();
+  expect([went(), begun.mock.calls.length]).toEqual([1, 1]);
+  gd.arpgInst.dupstate = 2;
+  goToEvent(1);
+  enter(502);
+  goToEvent(1);
+  expect([went(), AlertDlgManager.Instance.open]).toEqual([2, false]);
   game.end();
 });
 

@@ -8,7 +8,7 @@ import { PlayModel } from '#net/models/PlayModel';
 import { clock } from '#platform/services/Clock';
 import { AlertDialog, cm, gd, uim } from '#registry';
 import { isInstanceOver } from '#ui/units/panels/ends';
-import { isInInstance } from './getInstanceType';
+import { getInstanceType, isInInstance } from './getInstanceType';
 import { HomeRightActiveType as Kind } from './HomeRightActiveType';
 
 /** Kinds of maps with an exit, besides the maps that ask for one in their row. */
@@ -80,17 +80,28 @@ function holdWhileHere(question: ReturnType<typeof AlertDialog.showAlert>): void
 const ask = (langId: number, run: () => void): void =>
   holdWhileHere(AlertDialog.showAlert(Lang.getId(langId), '', ['取消', '确定'], onAgree(run)));
 
-function askAndLeave(langId: number): void {
-  ask(langId, () => {
-    for (const id of MAP_WINDOWS) uim.hide(id);
-    leave();
-  });
+/** Where who leaves before the end loses something. */
+const FIGHTS: readonly number[] = [Kind.kuafuwzzb, Kind.ZhenFaMiJing, Kind.TongTianRoad];
+
+function hasChestsLeft(): boolean {
+  const { bookItemid, bookDugIndexs } = gd.cangbaotu;
+  return !!cm.baotucost[bookItemid]?.[bookDugIndexs.length + 1];
 }
 
-/** Only who leaves before the end loses something. */
-function askWhileFighting(run: () => void): void {
-  if (isInstanceOver()) run();
-  else holdWhileHere(AlertDialog.showAlertById(LEAVE_QUESTION, onAgree(run)));
+/** Runs what leads out of the current map. Where something would be lost, the player is asked first. */
+export function askBeforeLeaving(run: () => void, kind = getInstanceType(gd.map.curMapId)): void {
+  const { mapquitlang } = gd.map.config;
+  if (mapquitlang) ask(mapquitlang, run);
+  else if (FIGHTS.includes(kind) && !isInstanceOver())
+    holdWhileHere(AlertDialog.showAlertById(LEAVE_QUESTION, onAgree(run)));
+  else if (kind === Kind.huanggongbaoku && hasChestsLeft()) ask(LEAVE_QUESTION, run);
+  else if (isTowerFloor() && !isInstanceOver()) ask(TOWER_QUESTION, run);
+  else run();
+}
+
+function closeAndLeave(): void {
+  for (const id of MAP_WINDOWS) uim.hide(id);
+  leave();
 }
 
 /** Ways out that differ from the usual one. `forget` drops the column's kind. */
@@ -100,30 +111,25 @@ const ways: Readonly<Record<number, (forget: () => void) => unknown>> = {
   [Kind.MapType_26]: () => PlayModel.ins().send24(),
   [Kind.tianmen]: () => PlayModel.ins().send24(),
   [Kind.kuafuduoqi]: () => PlayModel.ins().send24(),
-  [Kind.kuafuwzzb]: () => askWhileFighting(leaveInstance),
-  [Kind.ZhenFaMiJing]: () => askWhileFighting(leaveInstance),
-  [Kind.TongTianRoad]: (forget) =>
-    askWhileFighting(() => {
-      leaveInstance();
-      forget();
-    }),
-  [Kind.huanggongbaoku]() {
-    const { bookItemid, bookDugIndexs } = gd.cangbaotu;
-    const chestsLeft = cm.baotucost[bookItemid]?.[bookDugIndexs.length + 1];
-    if (chestsLeft) askAndLeave(LEAVE_QUESTION);
-    else leaveInstance();
+  [Kind.kuafuwzzb]: leaveInstance,
+  [Kind.ZhenFaMiJing]: leaveInstance,
+  [Kind.TongTianRoad](forget) {
+    leaveInstance();
+    forget();
   },
+  [Kind.huanggongbaoku]: () => (hasChestsLeft() ? closeAndLeave() : leaveInstance()),
 };
 
-/** Leads out of the current map; where something would be lost, it asks first. */
-export function clickExit(kind: number, forget: () => void): void {
-  const { mapquitlang } = gd.map.config;
+function takeWay(kind: number, forget: () => void): void {
   const way = ways[kind];
-  if (mapquitlang) return askAndLeave(mapquitlang);
+  if (gd.map.config.mapquitlang) return closeAndLeave();
   if (way) return void way(forget);
   if (gd.map.curMapId === HUNT_MAP)
     uim.show(HUB, { data: null, args: HUNT_PAGE[Capability.mobileUI ? 'mobile' : 'desktop'] });
-  if (!isTowerFloor()) leave();
-  else if (isInstanceOver()) leaveInstance();
-  else ask(TOWER_QUESTION, leaveInstance);
+  if (isTowerFloor()) leaveInstance();
+  else leave();
 }
+
+/** Leads out of the current map; where something would be lost, it asks first. */
+export const clickExit = (kind: number, forget: () => void): void =>
+  askBeforeLeaving(() => takeWay(kind, forget), kind);
