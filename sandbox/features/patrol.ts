@@ -8,6 +8,7 @@ import { when } from '../world/happenings';
 import type { Hero } from '../world/Hero';
 import { ofHero } from '../world/ofHero';
 import { go } from '../world/travel';
+import { sellsForGood } from './activities/shapes';
 import { bought } from './orders';
 
 /** Rows of `patrolMap` that are no maps: the purchase that opens the patrol, and its switches. */
@@ -35,6 +36,7 @@ on(AutopatrolModel, 1, tell);
 when('paid', (hero, rechargeId) => {
   if (rechargeId === price()) tell(hero);
 });
+sellsForGood((hero, rechargeId) => (rechargeId === price() ? isOpen(hero) : undefined));
 
 on(AutopatrolModel, 2, (hero, { id, value }) => {
   const { switches, maps } = patrols(hero);

@@ -21,7 +21,7 @@ import { daysPaid, daysPaidInRow, paid, sumsOf, yuanToday } from '../orders';
 import { beginsWeek, daysOfWeek, daysPlayed, daysPlayedInWeek } from '../role';
 import { dayOfInvestment } from './investments';
 import { hasJustEnded, runs } from './running';
-import { halfway, Offers, state, tellGroup } from './shapes';
+import { halfway, Offers, sellsForGood, state, tellGroup } from './shapes';
 
 type Goal = RowOf<'activitygoals'>[number];
 /** What comes anew every weekend, and every week. */
@@ -155,6 +155,9 @@ when('paid', (hero, rechargeId) => {
   customer.hasPaid = true;
   customer.hasUnlocked ||= rechargeId === Number(setting(UNLOCK));
 });
+sellsForGood((hero, rechargeId) =>
+  rechargeId === Number(setting(UNLOCK)) ? customers(hero).hasUnlocked : undefined,
+);
 
 function hasExtras(hero: Hero, goal: Goal): boolean {
   const { hasPaid, hasUnlocked } = customers(hero);

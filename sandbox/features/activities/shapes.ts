@@ -236,6 +236,17 @@ export function sells<Row>(
   });
 }
 
+/**
+ * What is bought once for good, and not as a row of offers: nobody pays for it again. `isHeld` says whether a hero has what is
+ * sold under a row of `recharge`; nothing, if that is sold elsewhere.
+ */
+export function sellsForGood(isHeld: (hero: Hero, rechargeId: number) => boolean | undefined): void {
+  objections.push((hero, rechargeId) => {
+    const held = isHeld(hero, rechargeId);
+    return held === undefined ? [] : [held ? '已经买过了，不用再付钱' : undefined];
+  });
+}
+
 // ---- draws
 
 /** One of the rows: the heavier, the likelier. */

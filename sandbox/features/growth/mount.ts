@@ -1,5 +1,5 @@
 import { ItemColumn } from '#config/rows/item';
-import { entries } from '#logic/text/joined';
+import { entries, numberAt } from '#logic/text/joined';
 import { ZuoqiModel } from '#net/models/ZuoqiModel';
 import { content, setting } from '../../content';
 import { on } from '../../server/messages';
@@ -8,6 +8,7 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
 import { onUse } from '../../world/useItem';
+import { sellsForGood } from '../activities/shapes';
 import { giveLook, hideLook } from './looks';
 import { paysStep } from '../../world/paysStep';
 import { reveal } from '../../world/views';
@@ -67,6 +68,9 @@ when('paid', (hero, rechargeId) => {
   hero.gainAll(reward ?? '');
   tell(hero);
 });
+sellsForGood((hero, rechargeId) =>
+  rechargeId === numberAt(setting(PRIVILEGE), 0, '|') ? hasMountPower(hero) : undefined,
+);
 
 onUse(MOUNT_CARD, (hero, row) => {
   const star = Number(row[ItemColumn.useParam]);

@@ -7,6 +7,7 @@ import { missing } from '../../world/conditions';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { sellsForGood } from '../activities/shapes';
 import { sendLeftovers } from '../mail';
 import { enterInstance } from './entries';
 
@@ -107,11 +108,17 @@ function claimMilestone(
   return false;
 }
 
+const claimedIn = (hero: Hero, system: number): Set<number> =>
+  system === MilestoneSystem.REALM ? realms(hero).claimed : milestones(hero);
+sellsForGood((hero, rechargeId) => {
+  const pack = Object.values(content.tables.linglonghuikui).find(({ recharge }) => recharge === rechargeId);
+  return pack && claimedIn(hero, pack.systemType).has(pack.id);
+});
 /** Packs for money are the hero's once they are paid. */
 when('paid', (hero, rechargeId) => {
   for (const { id, recharge, reward, systemType } of Object.values(content.tables.linglonghuikui)) {
     if (!recharge || recharge !== rechargeId) continue;
-    (systemType === MilestoneSystem.REALM ? realms(hero).claimed : milestones(hero)).add(id);
+    claimedIn(hero, systemType).add(id);
     hero.gainAll(reward);
     tellTower(hero, FIRST_TOWER);
     tellRealm(hero);

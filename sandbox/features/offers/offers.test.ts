@@ -62,6 +62,22 @@ test('a pack with a limit for the day is on sale again the next day', () => {
   expect(whyNotSold(hero, MULTIPLIED)).toBeUndefined();
 });
 
+test.each([
+  ['the second bounties', 314],
+  ['the power of the spirits', 5961],
+  ['the hunt while away', 1203],
+  ['the patrol', 2801],
+  ['the privilege of the city', 1202],
+  ['a pack of a tower', 4504],
+])('%s is paid once', (_, product) => {
+  const { hero } = customer;
+  const before = paid(hero).yuan;
+  order(hero, product);
+  order(hero, product);
+  expect(paid(hero).yuan - before).toBe(content.tables.recharge[product]!.rmb);
+  expect(whyNotSold(hero, product)).toBe('已经买过了，不用再付钱');
+});
+
 test('a fund pays who has bought it, and its prize comes once all of it is bought', async () => {
   const { hero, ask } = customer;
   const prize = { activityId: 6706 };

@@ -11,6 +11,7 @@ import { missing } from '../../world/conditions';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { ofHero } from '../../world/ofHero';
+import { sellsForGood } from '../activities/shapes';
 import { raiseTitles } from '../growth/looks';
 import { beginNewLife } from '../growth/rebirth';
 import { isOn } from '../settings';
@@ -136,6 +137,9 @@ when('paid', (hero, rechargeId) => {
   passes(hero, BEGINNING);
   tellOffline(hero);
 });
+sellsForGood((hero, rechargeId) =>
+  rechargeId === toNumber(setting(OFFLINE)) ? offline(hero).isOpen : undefined,
+);
 
 /** What the player has ticked, to be done while he is away. */
 const Tick = { REBIRTH: 3020, TITLES: 3021, TIPS: 3022 } as const;
