@@ -67,7 +67,6 @@ test.each([
   ['the power of the spirits', 5961],
   ['the hunt while away', 1203],
   ['the patrol', 2801],
-  ['the privilege of the city', 1202],
   ['a pack of a tower', 4504],
 ])('%s is paid once', (_, product) => {
   const { hero } = customer;

@@ -4,7 +4,7 @@ import { setting } from '../../content';
 import { on } from '../../server/messages';
 import { when } from '../../world/happenings';
 import { ofHero } from '../../world/ofHero';
-import { sellsForGood, state } from '../activities/shapes';
+import { state } from '../activities/shapes';
 import { addsDropsFor } from '../gear/bossDrops';
 import { sendLeftovers } from '../mail';
 
@@ -29,9 +29,6 @@ when('paid', (hero, rechargeId) => {
   privileges(hero).privilege = 1;
   tell(hero);
 });
-sellsForGood((hero, rechargeId) =>
-  rechargeId === toNumber(setting(Setting.RECHARGE)) ? privileges(hero).privilege === 1 : undefined,
-);
 
 on(ShenbingchengModel, 1, (hero) => {
   const { privilege, reward } = privileges(hero);
