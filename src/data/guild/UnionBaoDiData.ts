@@ -13,6 +13,8 @@ const TREASURE_LAND = 3;
 export class UnionBaoDiData extends DataBase {
   data?: Reply<typeof UnionbaodiModel, 4>;
   zhuanPan?: Reply<typeof UnionbaodiModel, 6>;
+  /** The opening that the player has seen on its page. */
+  seenOpening = 0;
 
   override sendLoginReq(): void {
     UnionbaodiModel.ins().send3();

@@ -51,6 +51,7 @@ export class UnionBaoDi extends skinned(UIBase, 'UnionBaoDiSkin') {
 
   protected override draw(): void {
     const { totalCount = 0, usedCount = 0, openTime = 0 } = gd.baodi.data ?? {};
+    gd.baodi.seenOpening = openTime;
     const end = openTime + LASTS;
     const isOpen = openTime > 0 && end > serverNow() / 1000;
     this.txt_count.text = `本周剩余开启次数：${totalCount - usedCount}`;

@@ -7,6 +7,8 @@ import type { Reminder } from '../units/ReminderStrip';
 import { answers, open, toggle, toggles } from './opening';
 
 const TREASURE_LAND = 7200;
+const LAND_CHANGED = 726;
+const GUILD = 506;
 /** The page of the auction house. */
 const GUILD_AUCTION = 1;
 /** A call to the flag, and its end. */
@@ -29,6 +31,15 @@ function ownDeadline(): number {
   const hasSome = spoils.some((one) => one?.state === 0);
   return hasSome && gd.union.getUnionPosition() === GuildPost.leader ? sbkFPTime / 1000 : 0;
 }
+/** Whoever looks at something else of his guild meanwhile is told when he closes it. */
+function isGuildOpen(): boolean {
+  const window = uim.getUI(GUILD);
+  window?.once('closed', () => {
+    if (gd.baodi.seenOpening !== gd.baodi.data?.openTime) gd.baodi.sendNotif(LAND_CHANGED);
+  });
+  return !!window;
+}
+
 const siegeDeadline = (): number => Math.max(joinedDeadline(), ownDeadline());
 
 /** The guild calls its people to the flag of a siege between servers. */
@@ -106,8 +117,8 @@ export const ofGuild = {
     name: 'baodi',
     tip: '行会宝地',
     icon: 'menu_union',
-    on: [726],
-    shown: () => secondsLeft(treasureLandEnd()) >= 0 && !uim.getUI(506),
+    on: [LAND_CHANGED],
+    shown: () => secondsLeft(treasureLandEnd()) >= 0 && !isGuildOpen(),
     until: treasureLandEnd,
     tap(strip) {
       strip.hide('baodi');

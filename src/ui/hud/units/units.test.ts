@@ -8,6 +8,7 @@ import { Long } from '#platform/Long';
 import { clock } from '#platform/services/Clock';
 import { cm, emIns, gd, uim } from '#registry';
 import { UIBase } from '#ui/framework/UIBase';
+import { UnionBaoDi } from '#ui/features/guild/UnionBaoDi';
 import { BagFullPanel } from './BagFullPanel';
 import { BuffRow } from './BuffRow';
 import { CooldownSweep } from './CooldownSweep';
@@ -103,6 +104,24 @@ test('a fire dragon whose time is up is told once, also to who was away', async 
   expect(isShown()).toBe(false);
   gd.player.updatePetOverTime(serverNow() / 1000 - 100_000);
   expect(isShown()).toBe(false);
+  game.end();
+});
+
+test('who looks at his guild while its land opens is told after it, unless he has seen the land itself', async () => {
+  const { game, view } = await strip();
+  view.take([reminders.baodi]);
+  gd.baodi.addObserver(view);
+  const shownAfter = (look = () => {}): boolean => {
+    game.open(506);
+    const openTime = Math.floor(serverNow() / 1000);
+    game.receive(264004, { totalCount: 2, usedCount: 1, todayCount: 1, myCount: 1, openTime, bossIdx: 0 });
+    expect(view.isShown('baodi')).toBe(false);
+    look();
+    uim.hide(506);
+    return view.isShown('baodi');
+  };
+  expect(shownAfter()).toBe(true);
+  expect(shownAfter(() => game.stage.add(new UnionBaoDi()).show())).toBe(false);
   game.end();
 });
 
