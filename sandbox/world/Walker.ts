@@ -15,6 +15,7 @@ import { Instance } from './Instance';
 import { Monster } from './Monster';
 import { heroName } from './names';
 import { home, wear } from './newHero';
+import type { Place } from './Place';
 import { mayStrike } from './relations';
 import { say } from './say';
 import { refusalOf } from './travel';
@@ -32,6 +33,8 @@ const BREAK = 8 * SECOND;
 export class Walker extends Hero {
   /** He deals with somebody, and stays where he is. */
   isBusy = false;
+  /** Heroes whom he fights, where it is one side against another. */
+  foes: readonly Hero[] = [];
   private path: Cell[] = [];
   private nextThought = 0;
   private nextStep = 0;
@@ -58,7 +61,8 @@ export class Walker extends Hero {
     super.update(elapsed);
     const { now } = this.world.clock;
     if (this.isDead || this.isStunned || this.isBusy) return;
-    if (this.hp < this.maxHp / 3 && now > this.nextDrink) {
+    // A duel comes to an end: nobody drinks in it.
+    if (this.hp < this.maxHp / 3 && now > this.nextDrink && this.foes.length === 0) {
       this.nextDrink = now + 4 * SECOND;
       this.heal(this.maxHp / 3);
       this.tellHealth();
@@ -82,6 +86,11 @@ export class Walker extends Hero {
     const npcs = Object.values(content.tables.mapnpc).filter(({ mapid }) => mapid === this.place!.id);
     const { x, y } = world.pick(npcs);
     this.walkTo(...this.place!.somewhere(x, y + 2, 3));
+  }
+
+  override headFor(place: Place, x: number, y: number): void {
+    this.path = [];
+    super.headFor(place, x, y);
   }
 
   huntFor(seconds: number): void {
@@ -160,16 +169,18 @@ export class Walker extends Hero {
     return !!row && row.power > 0 && row.commonCd === 1 && row.cost <= this.inner;
   }
 
-  private isPrey(target: { place?: unknown }): target is Monster {
-    if (!(target instanceof Monster) || !mayStrike(this, target)) return false;
+  private isPrey(target: Fighter): boolean {
+    if (!mayStrike(this, target)) return false;
+    if (!(target instanceof Monster)) return this.foes.some((foe) => foe === target);
     const { owner, isBoss } = target;
     // In a trial all fight together. Where guilds contest something, it is for the players to win it.
     if (this.place instanceof Instance && !isContested(this.place.id)) return true;
     return (!isBoss && (!owner || owner === this)) || (!!this.team && owner?.team === this.team);
   }
 
-  private findPrey(): Monster | undefined {
-    const prey = this.place!.near(Monster, this, HUNT).filter((monster) => this.isPrey(monster));
+  private findPrey(): Fighter | undefined {
+    const near: Fighter[] = [...this.foes, ...this.place!.near(Monster, this, HUNT)];
+    const prey = near.filter((target) => this.isPrey(target));
     return prey.sort((a, b) => this.distance(a) - this.distance(b))[0];
   }
 

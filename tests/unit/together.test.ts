@@ -150,7 +150,8 @@ test('two who look for a fight meet each other, and whoever is lost in it has lo
     await game.press('开始匹配');
   }
   await ann.until('both are in the ring', () => [ann, bob].every(({ rooms }) => rooms.uim.getUI(SKILLS)));
-  expect([ann.hero.place, ann.rooms.gd.arpgInst.fightModel]).toEqual([bob.hero.place, 1]);
+  expect([ann.hero.place, ann.rooms.gd.arpgInst.fightModel]).toEqual([bob.hero.place, 9]);
+  expect([ann, bob].map((game) => game.reading('正在连接'))).toEqual([undefined, undefined]);
   for (const game of [ann, bob]) for (const text of ['燎原斩', '确定']) await game.press(text);
   const lent = await ann.until('the skill is hers', () => ann.rooms.uim.getUI(LENT_SKILL));
   await ann.touch(lent as unknown as Container);

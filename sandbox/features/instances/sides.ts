@@ -81,8 +81,8 @@ function join(hero: Hero, place: Place): void {
 
 function leave(hero: Hero): void {
   const battle = battles(hero);
-  hero.side = 0;
   if (battle.mode === undefined) return;
+  hero.side = 0;
   strikes(hero, battle.mode);
   battle.mode = undefined;
 }

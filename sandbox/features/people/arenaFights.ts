@@ -1,6 +1,6 @@
 /**
  * Fights in the arena, three a side: against others who look for one, or against the shadows of those who don't. Who comes
- * with fewer then has passers-by at his side.
+ * with fewer has passers-by at his side.
  */
 import { numberAt } from '#logic/text/joined';
 import { GamepvpModel } from '#net/models/GamepvpModel';
@@ -31,6 +31,8 @@ const CHOICE = 5000;
 const BREATH = 600;
 /** Levels by which those differ at most who fight together. */
 const ALIKE = 10;
+/** Seconds for which passers-by stay about once they were asked. */
+const PATIENCE = 30;
 /** Cells from the middle to where each side stands. */
 const APART = 3;
 const Camp = { OWN: 1, OTHER: 2 } as const;
@@ -42,6 +44,8 @@ interface Fight {
   place: Instance;
   team: Hero[];
   others: Hero[];
+  /** The column at which the side stands in the beginning. */
+  column: number;
   /** What both sides know. */
   ring: Ring;
 }
@@ -139,14 +143,16 @@ function passersBy(team: readonly Hero[], count: number): Hero[] {
     one instanceof Walker &&
     !one.team &&
     !one.isBusy &&
+    !one.isDead &&
     fights(one).now?.place.isOver !== false &&
     !team.includes(one);
   const found = [...world.heroes]
-    .filter((one) => isFree(one) && distance(one) <= ALIKE)
+    .filter((one): one is Walker => isFree(one) && distance(one) <= ALIKE)
     .sort((a, b) => distance(a) - distance(b))
     .slice(0, count);
   // Somebody always comes from another server.
   while (found.length < count) found.push(new Walker(world, strength));
+  for (const one of found) one.huntFor(PATIENCE);
   return found;
 }
 
@@ -156,13 +162,13 @@ function match(team: Hero[]): void {
     const side = [...team, ...passersBy(team, SIDE - team.length)];
     return meet(side, passersBy(side, SIDE));
   }
-  for (const [side, others] of [
-    [team, rivals],
-    [rivals, team],
-  ] as const)
-    introduce(side, others);
+  const players = [...team, ...rivals];
+  const helpers = passersBy(players, 2 * SIDE - players.length);
+  const own = [...team, ...helpers.splice(0, SIDE - team.length)];
+  const sides = [own, [...rivals, ...helpers]];
+  introduce(own, sides[1]!);
+  introduce(sides[1]!, own);
   team[0]!.world.clock.after(READY, () => {
-    const sides = [team, rivals];
     if (sides.every((side) => side.some(isReady))) begin(sides);
     // Rivals who are lost meanwhile leave their shadows.
     else for (const side of sides) begin([side], passersBy(side, SIDE));
@@ -194,7 +200,8 @@ function shadowWave(side: readonly Hero[]): number {
   );
 }
 
-const isReady = (hero: Hero): boolean => hero.world.heroes.has(hero) && !!hero.place && !hero.isAway;
+const isReady = (hero: Hero): boolean =>
+  !(hero instanceof Walker) && hero.world.heroes.has(hero) && !!hero.place && !hero.isAway;
 
 /** One side fights monsters in the shape of `shadows`, two fight each other. */
 function begin(sides: readonly Hero[][], shadows: Hero[] = []): void {
@@ -216,10 +223,11 @@ function begin(sides: readonly Hero[][], shadows: Hero[] = []): void {
     const team = side.filter((hero) => hero.world.heroes.has(hero) && hero.place);
     const others = sides.find((other) => other !== side) ?? shadows;
     for (const hero of team) {
-      fights(hero).now = { place, team, others, ring };
+      fights(hero).now = { place, team, others, column, ring };
       if (isDuel) {
         fights(hero).mode = hero.fightMode;
-        strikes(hero, FightMode.GROUP);
+        hero.side = side === sides[0] ? Camp.OWN : Camp.OTHER;
+        strikes(hero, FightMode.LEAGUE);
       }
       tellCounts(hero);
       // Passers-by would have won before the player is there.
@@ -264,12 +272,14 @@ function count(hero: Hero, { ring }: Fight): void {
   ring.flag = hero;
 }
 
+/** Whether he fights there himself. Shadows don't. */
+const isIn = (hero: Hero, place: Instance): boolean => fights(hero).now?.place === place;
 const isOut = (hero: Hero, { fled, fallen }: Ring): boolean => fled.has(hero) || fallen.has(hero);
 
 when('killed', (hero) => {
   const fight = fighting(hero);
   if (!fight) return;
-  const shadow = fight.others.find((one) => one instanceof Walker && !isOut(one, fight.ring));
+  const shadow = fight.others.find((one) => !isIn(one, fight.place) && !isOut(one, fight.ring));
   if (shadow) fight.ring.fallen.add(shadow);
   count(hero, fight);
   tellBoards(fight);
@@ -288,10 +298,12 @@ when('died', (hero, killer) => {
   if (!place.isOver) hero.inform('你已出局，等同伴分出胜负');
 });
 
-/** A side that nobody fights for any more has lost. */
+/** A side that nobody fights for any more has lost. Passers-by don't stay when those have run whom they came for. */
 function decide({ place, team, others, ring }: Fight): void {
-  const isHere = (hero: Hero): boolean => fights(hero).now?.place === place;
-  if (team.every((hero) => !isHere(hero) || isOut(hero, ring))) place.finish(others.filter(isHere));
+  const isHere = (hero: Hero): boolean => isIn(hero, place);
+  const isBeaten = team.every((hero) => !isHere(hero) || isOut(hero, ring));
+  const isLeft = team.every((hero) => hero instanceof Walker || ring.fled.has(hero));
+  if (isBeaten || isLeft) place.finish(others.filter(isHere));
 }
 
 /** The points that a side has lost: all of them with its last fighter. */
@@ -386,17 +398,20 @@ when('arrived', (hero) => {
   hero.send(GamepvpModel, 37, Camp.OWN);
   tellBoards(fight);
   tellChoices(fight);
-  if (hero.client) for (const mate of fight.team) if (mate instanceof Walker) join(mate, fight);
+  if (!hero.client) return;
+  for (const one of [...fight.team, ...fight.others])
+    if (one instanceof Walker && isIn(one, fight.place)) join(one, fights(one).now!);
 });
 when('left', depart);
 
 /** A passer-by comes, and waits until the players have chosen their skills. */
-function join(mate: Walker, { place, team, ring }: Fight): void {
+function join(mate: Walker, { place, team, others, column, ring }: Fight): void {
   if (mate.place === place || isOut(mate, ring)) return;
-  const [x, y] = place.entrance;
+  const [, y] = place.entrance;
   mate.isBusy = true;
+  mate.foes = others.filter((other) => isIn(other, place));
   mate.huntFor(place.rules.totalTime);
-  place.enter(mate, place.roomAt(x, y + team.indexOf(mate)));
+  place.enter(mate, place.roomAt(column, y + team.indexOf(mate)));
   mate.world.clock.after(CHOICE, () => (mate.isBusy = false));
 }
 
@@ -405,7 +420,11 @@ function depart(hero: Hero): void {
   const { now, skill, mode } = fights(hero);
   Object.assign(fights(hero), { now: undefined, skill: undefined, mode: undefined });
   if (skill) hero.skills.delete(skillOf(skill));
-  if (mode !== undefined) strikes(hero, mode);
+  if (mode !== undefined) {
+    hero.side = 0;
+    strikes(hero, mode);
+  }
+  if (hero instanceof Walker) hero.foes = [];
   hero.isOut = false;
   if (!now) return;
   report(hero, now.ring.fallen.has(hero) ? Outcome.LOST : Outcome.FLED, now);

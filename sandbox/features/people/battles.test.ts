@@ -160,6 +160,37 @@ test('who falls in the arena wins with his team, and a fight without an end goes
   expect(await ann.next(GamepvpModel, 16)).toMatchObject({ winKillCount: 0, loseKillCount: 0 });
 });
 
+test('two who meet alone in the arena have passers-by at their sides, who fight it out without them', async () => {
+  const bob = await TestPlayer.connect(sandbox);
+  const other = sandbox.world.find(await bob.enter('bob'))!;
+  obey(sandbox.world, { do: 'level', level: 60 });
+  for (const player of [ann, bob]) player.send(GamepvpModel, 1, { matchType: 2 });
+  await ann.pass(15_000);
+  for (const player of [ann, bob]) await player.arrive();
+  await ann.pass(200);
+  const fighters = [...hero.place!.heroes()];
+  expect([1, 2].map((side) => fighters.filter((one) => one.side === side).length)).toEqual([3, 3]);
+  const enemies = fighters.filter((one) => mayStrike(hero, one));
+  expect([enemies.length, enemies.includes(other)]).toEqual([3, true]);
+  const choices = await Promise.all([ann, bob].map((player) => player.all(GamepvpModel, 38)));
+  expect(choices.map((all) => all.at(-1)!.length)).toEqual([6, 6]);
+
+  for (const one of [hero, other]) {
+    one.lose(one.hp);
+    one.feel(1, one === hero ? other : hero);
+  }
+  await ann.pass(120_000);
+  const results = await Promise.all([ann, bob].map((player) => player.next(GamepvpModel, 16)));
+  expect(results.map(({ winCamp }) => winCamp).sort()).toEqual([1, 2]);
+  expect(results[0]!.rankList).toHaveLength(6);
+  for (const one of [hero, other]) one.goBack();
+  for (const player of [ann, bob]) await player.arrive();
+  expect([hero, other].map(({ side, fightMode }) => [side, fightMode])).toEqual([
+    [0, 0],
+    [0, 0],
+  ]);
+});
+
 test('a flag is taken by whoever stands there long enough', async () => {
   new Guild('听雨楼', hero);
   obey(sandbox.world, { do: 'go', map: 121316, x: 21, y: 20 });
