@@ -4,6 +4,7 @@ import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { UnionCreateDialog } from '#ui/framework/dialogs/UnionCreateDialog';
 import type { PlayerBloodView } from '#ui/hud/targets/PlayerBloodView';
 import type { ReminderStrip } from '#ui/hud/units/ReminderStrip';
+import { Walker } from '../../sandbox/world/Walker';
 import { useDownloads } from '../harness/downloads';
 import { anotherGame, PlayedGame } from '../harness/played';
 
@@ -152,6 +153,9 @@ test('two who look for a fight meet each other, and whoever is lost in it has lo
   await ann.until('both are in the ring', () => [ann, bob].every(({ rooms }) => rooms.uim.getUI(SKILLS)));
   expect([ann.hero.place, ann.rooms.gd.arpgInst.fightModel]).toEqual([bob.hero.place, 9]);
   expect([ann, bob].map((game) => game.reading('正在连接'))).toEqual([undefined, undefined]);
+  // Those at his side would perhaps win without him.
+  for (const one of bob.hero.place!.heroes())
+    if (one instanceof Walker && one.side === bob.hero.side) one.foes = [];
   for (const game of [ann, bob]) for (const text of ['燎原斩', '确定']) await game.press(text);
   const lent = await ann.until('the skill is hers', () => ann.rooms.uim.getUI(LENT_SKILL));
   await ann.touch(lent as unknown as Container);

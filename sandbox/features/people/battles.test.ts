@@ -181,7 +181,7 @@ test('two who meet alone in the arena have passers-by at their sides, who fight 
   }
   await ann.pass(120_000);
   const results = await Promise.all([ann, bob].map((player) => player.next(GamepvpModel, 16)));
-  expect(results.map(({ winCamp }) => winCamp).sort()).toEqual([1, 2]);
+  expect(new Set(results.map(({ winCamp }) => winCamp))).toEqual(new Set([1, 2]));
   expect(results[0]!.rankList).toHaveLength(6);
   for (const one of [hero, other]) one.goBack();
   for (const player of [ann, bob]) await player.arrive();
