@@ -14,11 +14,13 @@ import { RechargeModel } from '#net/models/RechargeModel';
 import { StoreModel } from '#net/models/StoreModel';
 import { TradeModel } from '#net/models/TradeModel';
 import { TreasuremapModel } from '#net/models/TreasuremapModel';
+import { XuanshangModel } from '#net/models/XuanshangModel';
 import { YaoqianshuModel } from '#net/models/YaoqianshuModel';
 import { Long } from '#platform/Long';
 import { blankRequest } from '../../server/blank';
 import type { Sandbox } from '../../startSandbox';
 import { stillWorld, TestPlayer } from '../../TestPlayer';
+import { obey } from '../../web/control';
 import { dawn } from '../../world/days';
 import { Guild } from '../../world/Guild';
 import { happened } from '../../world/happenings';
@@ -463,4 +465,18 @@ test('the money tree bears anew each week, and what hung there comes by mail, wi
   const { emails } = await ann.next(EmailModel, 2);
   const mail = emails.find((one) => one?.title.includes('摇钱树'));
   expect([JSON.stringify(mail).includes(`${PURSE}#2`), await ripe()]).toEqual([true, true]);
+});
+
+test('the first bounty of the list is one to claim, else the hardest that suits the hero', async () => {
+  const [ann] = players as [TestPlayer];
+  const [hero] = heroes as [Hero];
+  const first = async () => (await ann.all(XuanshangModel, 1)).at(-1)?.find((one) => !one?.hasDraw)?.type;
+  expect(await first()).toBe(1);
+  obey(sandbox.world, { do: 'level', level: 80 });
+  expect(await first()).toBe(11);
+  const { monster } = sandbox.world.places.get(1002)!.lairs.find(({ isBoss }) => isBoss)!;
+  happened('killed', hero, monster!);
+  expect(await first()).toBe(1);
+  ann.send(XuanshangModel, 2, { type: 1 });
+  expect(await first()).toBe(11);
 });

@@ -3,6 +3,7 @@ import type { Claim } from '#data/shapes/claims';
 import { goalState } from '#data/shapes/goals';
 import { AutoFight } from '#data/world/ArpgInstanceData';
 import { checkCondition } from '#logic/conditions/check';
+import { CommonUtils } from '#logic/CommonUtils';
 import { travel } from '#logic/links';
 import { Html } from '#logic/Html';
 import { inOrder } from '#logic/rows';
@@ -30,6 +31,8 @@ const GUIDES = [57, 65];
 const SELF_CLAIMED = 1;
 const PATIENCE = 5;
 const SPECIAL = 2;
+/** The height of a tab with its gap. */
+const TAB = 52;
 
 class BountyTab extends skinned(ChoiceTab, 'BountyTabSkin') {
   protected override dataChanged(): void {
@@ -68,7 +71,7 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
 
   override refr(): void {
     super.refr();
-    this.tabs.chosen = gd.xuanShang.minType ?? 1;
+    this.tabs.chosen = undefined;
     const task = gd.task.currentMainTask;
     if (task?.id === ASKING_TASK && task.state === TaskState.Accepted)
       gd.task.sendNotif(Notif.MAIN_TASK, task);
@@ -91,7 +94,13 @@ export class XuanShang extends skinned(UIBase, 'XuanShangSkin') {
 
   protected override draw(): void {
     this.stopWaiting?.();
-    this.tabs.show(this.open);
+    const { open } = this;
+    if (!open.some(({ key }) => key === this.tabs.chosen)) {
+      this.tabs.chosen = gd.xuanShang.minType ?? 1;
+      const place = open.findIndex(({ key }) => key === this.tabs.chosen);
+      CommonUtils.showInViewport(this.scroller, TAB, Math.max(0, place));
+    }
+    this.tabs.show(open);
     const type = this.tabs.chosen ?? 0;
     const row = cm.xuanShang[type];
     this.txt_none.text = row
