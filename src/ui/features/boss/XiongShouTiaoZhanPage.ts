@@ -47,6 +47,18 @@ export class XiongShouTiaoZhanPage extends skinned(BossPage, 'XiongShouTiaoZhanP
     this.txt_about.onLink((link) => ChatAnnounce.onLink(link));
   }
 
+  /** A prize that waits, or else the last open group in which something is left. */
+  protected override wanted(): { boss?: number } {
+    const open = gd.xiongshou.arrCfgs.flatMap(([first], i) =>
+      first && checkCondition(first.startCondition) ? i + 1 : [],
+    );
+    const boss =
+      open.find((group) => gd.xiongshou.redHint1(group)) ??
+      open.findLast((group) => !gd.xiongshou.checkAll(group)) ??
+      open.at(-1);
+    return boss ? { boss } : {};
+  }
+
   override refr(): void {
     super.refr();
     this.looked.clear();

@@ -136,6 +136,23 @@ it('enters the instance while a reward waits, then offers to buy one, then refus
   expect([tapWith(1, 1), gd.xuanShang.checkTiaoZhanHint()]).toEqual([[[ENTER, 90]], true]);
 });
 
+it('opens at the last group of beasts that the hero may fight, or at a prize that waits', async () => {
+  const step = (id: number, startCondition = '') => ({
+    [id]: { id, type: id, duplicateid: id, monsterid: 1, time: 999, victoryReward: '61#1', startCondition },
+  });
+  const first = Object.assign({}, ...[1, 5, 6, 7, 8].map((id) => step(id)));
+  const xiongshoutiaozhan = { 1: first, 2: step(2), 3: step(3, FAILS) };
+  game = await startGame({ tables: { ...tables, xiongshoutiaozhan } });
+  const opened = (duplicate: number[]): number | undefined => {
+    game.receive(278003, { duplicate, reward: [], startTime: [], complete: [{ key: 1, value: 1 }] });
+    const { page } = game.open<BossChallengePop>(WINDOW, { data: null, args: [3] });
+    const { key } = (page as XiongShouTiaoZhanPage).boss ?? {};
+    game.uim.hide(WINDOW);
+    return key;
+  };
+  expect([opened([]), opened([1, 5, 6, 7, 8])]).toEqual([2, 1]);
+});
+
 it('shows the next step of a beast, and gives the prize of a beaten one once', async () => {
   const step = (id: number) => {
     const prize = id === 15 ? '61#1' : '';
