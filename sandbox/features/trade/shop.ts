@@ -2,6 +2,7 @@ import { ItemColumn } from '#config/rows/item';
 import { LimitKind } from '#config/rows/store';
 import type { RowOf } from '#config/tables';
 import { rowsWith } from '#logic/rows';
+import { BEST_SKILL_LEVEL } from '#logic/states';
 import { itemCounts } from '#logic/text/items';
 import { entries, fields, lists, numberAt, numbers, toNumber } from '#logic/text/joined';
 import { StoreModel } from '#net/models/StoreModel';
@@ -178,6 +179,15 @@ function discountOf(hero: Hero, coupon: Long, total: number): number {
   return row?.[ItemColumn.useKind] === COUPON && total >= least ? Math.min(total, amount) : 0;
 }
 
+/** With the books that he has already, the hero could read one of these for nothing. */
+const teachesTooMuch = (hero: Hero, { itemId }: Goods, count: number): boolean =>
+  itemCounts(itemId).some((book) => {
+    const row = itemRow(book.itemId);
+    if (row?.[ItemColumn.useKind] !== TEACHES) return false;
+    const level = hero.skills.get(Number(row[ItemColumn.useParam])) ?? 0;
+    return level + hero.bag.count(book.itemId) + book.count * count > BEST_SKILL_LEVEL;
+  });
+
 on(StoreModel, 1, (hero, { storeId, count, coupon }) => {
   const row = content.tables.store[storeId];
   if (!row || count < 1 || count > MOST_AT_ONCE) return;
@@ -189,6 +199,7 @@ on(StoreModel, 1, (hero, { storeId, count, coupon }) => {
     : '该物品已售罄';
   if (refusal) return hero.warn(refusal);
   if (count > leftOf(hero, row)) return hero.warn('超过限购数量');
+  if (teachesTooMuch(hero, row, count)) return hero.warn('书已经够了，再多也练不上去');
   const price = Math.max(0, priceOf(row, before) - pageDiscount(hero, row));
   const total = Math.ceil(price * count);
   const discount = discountOf(hero, coupon, total);

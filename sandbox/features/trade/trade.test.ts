@@ -27,6 +27,7 @@ import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { spirits } from '../../world/items';
 import { go } from '../../world/travel';
+import { useItem } from '../../world/useItem';
 import { Walker } from '../../world/Walker';
 import { order, paid } from '../orders';
 import { isMember } from './privileges';
@@ -298,6 +299,23 @@ test('a weekly limit holds until the next week', async () => {
     bought.push(bag.count(WEEKLY_ITEM));
   }
   expect(bought).toEqual([50, 50, 100]);
+});
+
+test('nobody pays for more books than a skill takes, and one too many stays in the bag', async () => {
+  const [BOOK, GOODS, SKILL] = [211031, 307, 11031];
+  const [ann] = players as [TestPlayer];
+  const [hero] = heroes as [Hero];
+  hero.bag.add(COINS, 10_000);
+  hero.skills.set(SKILL, 1);
+  const buy = async (count: number): Promise<number> => {
+    ann.send(StoreModel, 1, { storeId: GOODS, count, coupon: Long.Zero });
+    await ann.all(StoreModel, 4);
+    return hero.bag.count(BOOK);
+  };
+  expect([await buy(3), await buy(2), await buy(1), hero.bag.count(COINS)]).toEqual([0, 2, 2, 9400]);
+  hero.skills.set(SKILL, 3);
+  useItem(hero, hero.bag.find(undefined, BOOK)!, 1, 0);
+  expect(hero.bag.count(BOOK)).toBe(2);
 });
 
 test('a pack costs less for each one of its page that is sold out', async () => {
