@@ -306,13 +306,17 @@ test('on phones a tabbed window hides what lies behind it until it is closed by 
 });
 
 test('bag and character stand side by side, and alone in the middle', async () => {
-  await start({ windows: { 541: Plain, 501: Plain } });
+  await start({ windows: { 541: Plain, 501: Plain, 805: Plain } });
   const places = () => [501, 541].map((id) => uim.getUI(id)?.x);
   game.open(541);
   const [, middle] = places();
   game.open(501);
   const [own, bag] = places();
   expect([own! < middle!, bag! > middle!]).toEqual([true, true]);
+  game.open(805);
+  expect(uim.getUI(501), 'artefacts take its place').toBeNull();
+  game.open(501);
+  expect([uim.getUI(805), ...places()]).toEqual([null, own, bag]);
   uim.hide(541);
   expect(places()).toEqual([middle, undefined]);
 });

@@ -64,9 +64,12 @@ export function placeOf(uim: UIManager, id: number): Place | undefined {
 
 /** Of warehouse, recycling, artefacts and the kings' ones one at a time works with the bag. */
 const TAKE_TURNS = [542, 670, 805, 3573];
+/** Artefacts, and those of kings, stand where the character does: one of them at a time. */
+const ONE_PLACE = [CHARACTER, 805, 3573];
 
 /** A window has opened: one that works with the bag brings it along. */
 export function makeRoomFor(uim: UIManager, id: number): void {
+  if (ONE_PLACE.includes(id)) for (const other of ONE_PLACE) if (other !== id) uim.hide(other);
   if (besideBag[id]) {
     for (const other of TAKE_TURNS) if (other !== id) uim.hide(other);
     if (!uim.getUI(BAG)) uim.show(BAG, { data: null, args: [0] });
