@@ -15,8 +15,7 @@ import { insured } from './insurance';
 
 // ---- what sponsors take back
 
-/** Takes what is held of some rows, of each at most so many pieces. */
-function takeBack(hero: Hero, ids: readonly number[], most = Infinity): void {
+function takeBack(hero: Hero, ids: readonly number[]): void {
   for (const id of ids) {
     const row = content.tables.rmbHuiShou[id];
     const reward = itemCount(row?.reward);
@@ -24,18 +23,14 @@ function takeBack(hero: Hero, ids: readonly number[], most = Infinity): void {
     const free = all.filter(({ lid }) => !insured(hero).has(lid.toString()));
     if (all.length > free.length) hero.warn('投保中的装备不能回收');
     if (!reward) continue;
-    let left = most;
     for (const item of free) {
-      const count = Math.min(left, item.count);
-      if (count === 0) break;
-      left -= count;
-      hero.gain(reward.itemId, reward.count * count);
-      hero.bag.takeFrom(item, count);
+      hero.gain(reward.itemId, reward.count * item.count);
+      hero.bag.takeFrom(item, item.count);
       salvage(hero, item);
     }
   }
 }
-on(BagModel, 48, (hero, { recycleCfgId }) => takeBack(hero, [recycleCfgId], 1));
+on(BagModel, 48, (hero, { recycleCfgId }) => takeBack(hero, [recycleCfgId]));
 on(BagModel, 56, (hero, { recycleCfgIds }) => takeBack(hero, recycleCfgIds));
 
 // ---- points into ingots
