@@ -50,7 +50,7 @@ afterAll(async () => {
   await sandbox.close();
 });
 
-/** Where the nearest drop or, without one, the nearest prey stands on the page. */
+/** Where a near drop or, without one, some near prey is on the page. Who misses one that runs tries another. */
 async function next(prey: number): Promise<{ x: number; y: number }> {
   const place = await page.waitForFunction((monsterId) => {
     const { emIns, where } = (globalThis as unknown as { game: Game }).game;
@@ -60,10 +60,14 @@ async function next(prey: number): Promise<{ x: number; y: number }> {
     const monsters = Object.values(emIns.getAllMonster()).filter(
       ({ monsterObject }) => monsterObject?.monsterid === monsterId && !monsterObject.isDead,
     );
-    const [seen] = [Object.values(emIns.getAllDrop()), monsters].flatMap((kind) =>
-      kind.filter((one) => distance(one) < 7).sort((a, b) => distance(a) - distance(b)),
-    );
-    return seen && where(seen.view);
+    const [drops, prey] = [Object.values(emIns.getAllDrop()), monsters].map((kind) =>
+      kind.filter((one) => distance(one) < 7),
+    ) as [Seen[], Seen[]];
+    const all = drops.length > 0 ? drops : prey;
+    const seen = all[Math.floor(Math.random() * all.length)];
+    if (!seen) return undefined;
+    const { x, y } = where(seen.view);
+    return { x, y: drops.length > 0 ? y : y - 16 };
   }, prey);
   return (await place.jsonValue())!;
 }
