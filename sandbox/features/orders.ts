@@ -77,12 +77,17 @@ on(RechargeModel, 105, tellPaid);
 gives(RechargeModel, 5, gifts, ({ giftId }) => content.tables.dailypay[giftId], tellPaid);
 gives(RechargeModel, 107, sumGifts, ({ giftId }) => content.tables.everydaypay[giftId], tellPaid);
 
-/** Buys a row of `recharge`. Every order is paid at once here; who sells the row hears of it by `when('paid')`. */
-export function order(hero: Hero, rechargeId: number): void {
+/**
+ * Buys a row of `recharge`, and says whether the hero has it. Every order is paid at once here; who sells the row hears of it by
+ * `when('paid')`.
+ */
+export function order(hero: Hero, rechargeId: number): boolean {
   const row = content.tables.recharge[rechargeId];
-  if (!row) return hero.warn('没有这件商品');
-  const refusal = whyNotSold(hero, rechargeId);
-  if (refusal) return hero.warn(refusal);
+  const refusal = row ? whyNotSold(hero, rechargeId) : '没有这件商品';
+  if (!row || refusal) {
+    hero.warn(refusal ?? '');
+    return false;
+  }
   paid(hero).yuan += row.rmb;
   paid(hero).today += row.rmb * 100;
   bought(hero).set(rechargeId, (bought(hero).get(rechargeId) ?? 0) + 1);
@@ -91,5 +96,6 @@ export function order(hero: Hero, rechargeId: number): void {
   count(hero, PURCHASES, rechargeId);
   happened('paid', hero, rechargeId);
   hero.send(RechargeModel, 7, undefined);
+  return true;
 }
-on(PlatformModel, 9, (hero, { goodsId }) => order(hero, goodsId));
+on(PlatformModel, 9, (hero, { goodsId }) => void order(hero, goodsId));

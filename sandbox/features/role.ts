@@ -32,6 +32,13 @@ when('dawned', (hero, passed) => {
 export const daysPlayed = (hero: Hero): number => played(hero).days;
 export const daysPlayedInWeek = (hero: Hero): number => played(hero).ofWeek;
 
+const firstWeek = ofHero((hero) => ({ day: 1 + past(hero, 2) }));
+when('dawned', (hero) => {
+  if (dayOfLife(hero) <= WEEK) firstWeek(hero).day = dayOfLife(hero);
+});
+/** The last day of his first week on which a hero was here: what its days give is for those who come. */
+export const lastFirstDay = (hero: Hero): number => firstWeek(hero).day;
+
 // Nobody has to prove his age to practise.
 when('entered', (hero) => hero.send(FcmModel, 1, true));
 

@@ -58,13 +58,7 @@ const kinds: Record<number, Use> = {
     if (spot) hero.jump(spot[0]!, spot[1]!);
     return 1;
   },
-  12(hero, row) {
-    // A recharge card: who takes orders hears of its use.
-    if (row[ItemColumn.useParam]) return 1;
-    if (!hero.place?.row.homeXY) return refuse(hero, row);
-    const { place, x, y } = home(hero.world);
-    return Number(go(hero, place.id, x, y));
-  },
+  12: leadHome,
   17(hero, row, count) {
     const least = Number(row[ItemColumn.useParam]);
     for (let i = 0; i < count; i++) hero.learn(Math.max(least, levelCost(hero.level) * PILL_SHARE));
@@ -78,6 +72,12 @@ const kinds: Record<number, Use> = {
   327: (hero, row, _, choice) => choose(hero, row, 1, choice, row[ItemColumn.openCost]),
   422: choose,
 };
+
+export function leadHome(hero: Hero, row: ItemRow): number {
+  if (!hero.place?.row.homeXY) return refuse(hero, row);
+  const { place, x, y } = home(hero.world);
+  return Number(go(hero, place.id, x, y));
+}
 
 /** One of the things in a box, by its item id, as often as boxes are opened. */
 function choose(hero: Hero, row: ItemRow, count: number, choice: number, price = ''): number {

@@ -145,6 +145,14 @@ test('nothing that a day has brought is lost because nobody took it', async () =
   expect(mails.get('活动奖励补发')).toMatch(/302#\d\d/);
 });
 
+test('who stays away from his third day on gets no gifts for the rest of the first week', async () => {
+  const { player } = customer;
+  await sleep(20);
+  const mails = new Map((await player.all(EmailModel, 4)).map(({ title, items }) => [title, items]));
+  expect(mails.get('七日豪礼奖励补发')).toContain('302#5');
+  expect(mails.get('圣器战令奖励补发')).toBe('302#5');
+});
+
 test('bosses leave more ingots to who has come further', () => {
   const { hero, sandbox } = customer;
   const lairs = [...sandbox.world.places.values()].flatMap((place) => place.lairs);

@@ -5,7 +5,7 @@ import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
 import { Walker } from '../../world/Walker';
 import { sumsOf } from '../orders';
-import { dayOfLife } from '../role';
+import { lastFirstDay } from '../role';
 import { activitiesOf, gives, Offers, rowsOf, telling, tellWithGroup } from './shapes';
 
 type Day = RowOf<'master'>[number];
@@ -13,7 +13,7 @@ type Day = RowOf<'master'>[number];
 const PAGE = 143;
 /** What asks for a recharge asks for it on that very day, but waits to be taken. */
 const isReached = (hero: Hero, { day, money }: Day): boolean =>
-  day <= dayOfLife(hero) && (sumsOf(hero)[day - 1] ?? 0) >= money;
+  day <= lastFirstDay(hero) && (sumsOf(hero)[day - 1] ?? 0) >= money;
 
 const days = new Offers<Day>(
   ({ activityid, day, group }) => `${activityid} ${day} ${group}`,

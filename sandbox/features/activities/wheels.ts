@@ -164,12 +164,12 @@ on(ActivityModel, 88, (hero, { activityId }) => {
   if (open.length === 0) return hero.warn('奖励已抽完');
   if (points < cost) return hero.warn('抽奖次数不足');
 
-  // Some wheels take a stake, more with every draw, and give a multiple of it back.
+  // Some wheels take a stake, more with every draw, and give a multiple of it back: the larger, the rarer.
   const stakes = stakesOf(row);
   const stake = stakes[wheel.draws];
   if (stakes.length > 0 && !stake) return hero.warn('抽奖次数不足');
   if (!hero.pays(stake ?? '')) return;
-  const prize = draw(hero.world, open)!;
+  const prize = draw(hero.world, open, ({ returncost = 0 }) => 1 / (returncost || 1))!;
   const back = ((itemCount(stake)?.count ?? 0) * (prize.returncost ?? 0)) / 100;
   const reward = stake ? `${BOUND_TALISMAN}#${Math.round(back)}` : prize.item;
   hero.gainAll(reward);

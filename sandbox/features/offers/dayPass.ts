@@ -8,7 +8,7 @@ import type { Hero } from '../../world/Hero';
 import { Walker } from '../../world/Walker';
 import { activitiesOf, gives, Offers, rowsOf, sells, state } from '../activities/shapes';
 import { sendLeftovers } from '../mail';
-import { dayOfLife } from '../role';
+import { dayOfLife, lastFirstDay } from '../role';
 
 const PAGE = 70401;
 /** A pass runs through the first days of each hero. */
@@ -32,7 +32,9 @@ const passDays = new Offers<RowOf<'zhanlingReward'>[number]>(
   ({ id }) => id,
   ({ reward, limit, lingQuCard, activityId }, hero) => {
     const cards = passCards.had(hero, cardsOf(activityId)).map(({ id }) => id);
-    return { reward, isReached: limit <= dayOfLife(hero) && (!lingQuCard || cards.includes(lingQuCard)) };
+    // What is paid for comes also to who stays away.
+    const day = lingQuCard ? dayOfLife(hero) : lastFirstDay(hero);
+    return { reward, isReached: limit <= day && (!lingQuCard || cards.includes(lingQuCard)) };
   },
   ({ limit, lingQuCard }) => limit === 1 && !lingQuCard,
 );

@@ -1,23 +1,22 @@
 import type { RowOf } from '#config/tables';
 import { ItemColumn } from '#config/rows/item';
 import { inOrder } from '#logic/rows';
-import { entries, numbers } from '#logic/text/joined';
+import { entries, numberAt, numbers } from '#logic/text/joined';
 import { RechargeModel } from '#net/models/RechargeModel';
 import { content } from '../../content';
 import { on } from '../../server/messages';
 import { DAY, openDay } from '../../world/days';
 import { when } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { itemRow } from '../../world/items';
 import { ofHero } from '../../world/ofHero';
-import { onUse } from '../../world/useItem';
-import { Offers, whyNotSold } from '../activities/shapes';
+import { leadHome, onUse } from '../../world/useItem';
+import { Offers } from '../activities/shapes';
 import { bought, order, paid, tellPaid } from '../orders';
 
 /** Vouchers that pay in place of money, a yuan each; the bound ones first. */
 const VOUCHERS = [889, 888];
 /** Kinds of use. */
-const [RECHARGE_CARD, RECHARGE_VOUCHER, SHOP_VOUCHER] = [12, 16, 53];
+const [CARD_OR_STONE, RECHARGE_VOUCHER, SHOP_VOUCHER] = [12, 16, 53];
 
 /** What products bring besides: from a day on, after so many purchases, a box, until a count. */
 const giftsOfProduct = (id: number) =>
@@ -39,10 +38,7 @@ on(RechargeModel, 104, (hero, { rechargeId }) => {
   const price = content.tables.recharge[rechargeId]?.rmb ?? 0;
   const voucher = VOUCHERS.find((itemId) => hero.bag.count(itemId) >= price);
   if (price <= 0 || !voucher) return hero.warn('道具不足');
-  const refusal = whyNotSold(hero, rechargeId);
-  if (refusal) return hero.warn(refusal);
-  hero.bag.take(voucher, price);
-  order(hero, rechargeId);
+  if (order(hero, rechargeId)) hero.bag.take(voucher, price);
 });
 
 for (const kind of [RECHARGE_VOUCHER, SHOP_VOUCHER]) {
@@ -52,12 +48,10 @@ for (const kind of [RECHARGE_VOUCHER, SHOP_VOUCHER]) {
   });
 }
 
-/** A recharge card counts as the product that it names. */
-when('used', (hero, itemId) => {
-  const row = itemRow(itemId);
-  if (row?.[ItemColumn.useKind] !== RECHARGE_CARD) return;
-  const [, , rechargeId] = numbers(row[ItemColumn.useParam]);
-  if (rechargeId) order(hero, rechargeId);
+/** A recharge card counts as the product that it names: who can't have that keeps the card. Stones of the same kind lead home. */
+onUse(CARD_OR_STONE, (hero, row) => {
+  const rechargeId = numberAt(row[ItemColumn.useParam], 2);
+  return rechargeId ? Number(order(hero, rechargeId)) : leadHome(hero, row);
 });
 
 // ---- the first recharge: levels, each with gifts for the day on which it was reached and for later ones

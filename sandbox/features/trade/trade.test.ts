@@ -1,4 +1,5 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
+import { ItemColumn } from '#config/rows/item';
 import { BagModel } from '#net/models/BagModel';
 import { BourseModel } from '#net/models/BourseModel';
 import { EmailModel } from '#net/models/EmailModel';
@@ -25,7 +26,7 @@ import { dawn } from '../../world/days';
 import { Guild } from '../../world/Guild';
 import { happened } from '../../world/happenings';
 import type { Hero } from '../../world/Hero';
-import { spirits } from '../../world/items';
+import { itemRow, spirits } from '../../world/items';
 import { go } from '../../world/travel';
 import { useItem } from '../../world/useItem';
 import { Walker } from '../../world/Walker';
@@ -359,6 +360,23 @@ test('a used recharge card counts as the recharge that it names', async () => {
   expect(paid(hero).yuan - yuan).toBe(YUAN);
   expect(hero.bag.count(MONEY) - money).toBeGreaterThanOrEqual(CHARMS);
   expect(hero.bag.count(RECHARGE_CARD)).toBe(0);
+});
+
+test('a recharge card stays in the bag when its product is refused', async () => {
+  const [ann] = players as [TestPlayer];
+  const [hero] = heroes as [Hero];
+  const [CARD, FIVE_A_DAY] = [890, 316];
+  const card = itemRow(CARD)!;
+  const names = (product: string) => Object.assign(card, { [ItemColumn.useParam]: product });
+  const own = card[ItemColumn.useParam];
+  onTestFinished(() => void names(own));
+  names(`0#0#${FIVE_A_DAY}`);
+  for (let i = 0; i < 5; i++) order(hero, FIVE_A_DAY);
+  hero.gain(CARD, 1);
+  ann.forget();
+  ann.send(BagModel, 4, { ...blankRequest(BagModel, 4), itemId: CARD, count: 1 });
+  await ann.next(PromptModel, 2);
+  expect(hero.bag.count(CARD)).toBe(1);
 });
 
 test('vouchers stay in the bag when what they should pay is sold out', async () => {

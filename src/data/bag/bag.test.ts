@@ -184,6 +184,7 @@ describe('using and wearing', () => {
     expect(use(50, 3, { 65: FAILS })).toEqual(['等级不足']);
     use(50, 3, { 32: 1 });
     expect(hero.lastRequest(BagModel)).toMatchObject({ count: 1 });
+    expect(use(50, 1, { 21: 222, 24: gd.player.level + 1 })).toEqual([`需要${gd.player.level + 1}级`]);
     use(50, 1, { 21: 222 });
     expect(hero.windows).toMatchObject([[559, { 3: '道具' }]]);
   });

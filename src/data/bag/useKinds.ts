@@ -41,7 +41,12 @@ type Action = (bag: BagUse, row: ItemRow, cell: Cell) => void;
 const use = (bag: BagUse, { itemId, lid }: Cell, count: number): void =>
   bag.sendReqUseItem(count, itemId, 0, lid);
 const useAll: Action = (bag, _, cell) => use(bag, cell, cell.count);
-const chooseFromBox: Action = (_, row) => void uim.show(559, { data: row, args: [] });
+/** Nobody chooses from a box that he can't open yet. */
+const chooseFromBox: Action = (_, row) => {
+  const level = row[ItemColumn.level];
+  if (level > gd.player.level) ncm.err(`需要${level}级`);
+  else uim.show(559, { data: row, args: [] });
+};
 
 /** What using an item of a kind does. */
 const kinds: Readonly<Record<number, Action>> = {

@@ -138,8 +138,6 @@ export class GiftBagPop extends skinned(PopUpBase<ItemRow>, 'GiftBagPopSkin') {
         ? [{ itemId: selected.itemId, count: 1 }]
         : [];
     if (chosen.length === 0) return ncm.err('请选择想要的奖励');
-    const level = this.opd.data?.[ItemColumn.level] ?? 0;
-    if (level > gd.player.level) return ncm.err(`需要${level}级`);
     for (const { itemId, count } of chosen) BagModel.ins().send4(count, id, Long.Zero, itemId, 0);
     this.closeUI();
   }

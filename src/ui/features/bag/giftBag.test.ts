@@ -50,10 +50,6 @@ it('opens a box that has a price one at a time', () => {
   const window = open(308);
   expect([window.txt_count.visible, window.price.visible]).toEqual([false, true]);
   game.tap(window.list.rowOf(1)!);
-  Object.assign(cm.item[308]!, { [ItemColumn.level]: gd.player.level + 1 });
-  game.tap(window.btn_get);
-  expect(game.data.notices).toEqual([`需要${gd.player.level + 1}级`]);
-  Object.assign(cm.item[308]!, { [ItemColumn.level]: 0 });
   game.tap(window.btn_get);
   expect([game.sent(), game.uim.getUI(559)]).toEqual([[[10004, 1, 308, Long.Zero, 102, 0]], null]);
 });

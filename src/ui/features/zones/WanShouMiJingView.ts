@@ -7,7 +7,6 @@ import { gd, ncm, uim } from '#registry';
 import { UIData } from '#ui/framework/UIData';
 import type { Allowance } from '#ui/units/bosses/AllowanceBar';
 import { buyBeastVisit } from '#ui/units/bosses/beastVisits';
-import type { Choice } from '#ui/units/common/ChoiceTabs';
 import { ChatAnnounce } from '#ui/units/people/ChatAnnounce';
 import { ZonePage } from './ZonePage';
 
@@ -30,8 +29,6 @@ export class WanShouMiJingView extends skinned(ZonePage, 'WanShouMiJingPanelSkin
     super.refr();
     HonghuangModel.ins().send10();
   }
-
-  protected override usual = ([first]: readonly Choice[]): Choice | undefined => first;
 
   protected override allowanceOf(): Allowance {
     const { honghuang } = gd;

@@ -47,16 +47,11 @@ export abstract class ZonePage extends skinned(BossPage, 'ZonePageSkin') {
     });
   }
 
-  /** The map on which it opens when none is named. */
-  protected usual(open: readonly Choice[]): Choice | undefined {
-    return open.at(-1);
-  }
-
   /** The opener may name a map and the number of a boss in it. */
   protected override wanted(): { group?: number; boss?: number } {
     const [, map, list] = this.opd.args.map(Number);
     const open = this.groups().filter(({ closed }) => !closed);
-    const group = (open.find(({ key }) => key === map) ?? this.usual(open))?.key;
+    const group = (open.find(({ key }) => key === map) ?? open.at(-1))?.key;
     const boss = this.rows.find((row) => row.sub === group && row.list === list)?.id;
     return { ...(group ? { group } : {}), ...(boss ? { boss } : {}) };
   }
