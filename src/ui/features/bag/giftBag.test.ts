@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, it } from 'vitest';
 import { ItemColumn } from '#config/rows/item';
 import { Long } from '#platform/Long';
 import type { Skins } from '#platform/ui/skin/Skins';
-import { cm, gd } from '#registry';
+import { cm } from '#registry';
 import { fillBag } from '../../../../tests/harness/bag';
 import { type Game, startGame } from '../../../../tests/harness/game';
 import type { GiftBagPop } from './GiftBagPop';
